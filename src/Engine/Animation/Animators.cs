@@ -1,0 +1,7 @@
+namespace Kettlorum.Engine;
+
+static class Animators
+{
+    internal static void Advance() { }
+    internal static void Reset() { }
+}

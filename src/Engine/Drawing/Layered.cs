@@ -1,0 +1,49 @@
+namespace Kettlorum.Engine;
+
+/// <summary>
+/// A part that has a place in the stack of what is seen and pressed: first by named layer, then by number, then by the order of the tree.
+/// </summary>
+public abstract class Layered : Component
+{
+    /// <summary>One of <see cref="Stack.Layers"/>.</summary>
+    public string Layer { get; set; } = Stack.DefaultLayer;
+
+    /// <summary>Within the layer; higher numbers lie on top.</summary>
+    public int SortOrder { get; set; }
+}
+
+/// <summary>A part that can be seen.</summary>
+public abstract class Drawn : Layered
+{
+    public Color Tint { get; set; } = Color.White;
+
+    /// <summary>Puts itself on the screen. <paramref name="opacity"/> is what the groups above leave of it.</summary>
+    protected internal abstract void Draw(Painter painter, float opacity);
+}
+
+/// <summary>Everything below lies in the stack as one: nothing from outside comes between.</summary>
+public class SortGroup : Layered
+{
+    /// <summary>Called around the drawing of what is inside: masks and clips live here.</summary>
+    protected internal virtual void Begin(Painter painter, float opacity) { }
+
+    protected internal virtual void End(Painter painter) { }
+
+    /// <summary>False where this hides what is below, so that it cannot be pressed either.</summary>
+    protected internal virtual bool Shows(System.Numerics.Vector2 point) => true;
+}
+
+/// <summary>Opacity and input for everything below; groups within groups add up.</summary>
+public sealed class Group : Component
+{
+    public float Opacity { get; set; } = 1;
+
+    /// <summary>False: what is below shows itself as disabled and cannot be used.</summary>
+    public bool Interactable { get; set; } = true;
+
+    /// <summary>False: the pointer goes through to what lies underneath.</summary>
+    public bool BlocksPointer { get; set; } = true;
+
+    /// <summary>Starts afresh in place of adding to the groups above.</summary>
+    public bool IgnoresParents { get; set; }
+}

@@ -1,0 +1,129 @@
+namespace Kettlorum.Engine;
+
+/// <summary>One place in the stack, with what the groups above say of it.</summary>
+public readonly record struct Stacked(Layered Part, StackPlace Place, float Opacity, bool Interactable, bool BlocksPointer);
+
+public enum StackPlace { Alone, GroupBegins, GroupEnds }
+
+/// <summary>
+/// The order in which things lie on each other. Drawing reads it from the bottom, the pointer from the top, so what is seen on top is
+/// what is pressed.
+/// </summary>
+public static class Stack
+{
+    public const string DefaultLayer = "Default";
+
+    static readonly List<string> layers = [DefaultLayer];
+    static readonly List<Stacked> flat = [];
+    static readonly List<Entry> entries = [];
+    static int counted;
+
+    /// <summary>From the bottom to the top.</summary>
+    public static IReadOnlyList<string> Layers => layers;
+
+    public static void SetLayers(params ReadOnlySpan<string> names)
+    {
+        layers.Clear();
+        layers.AddRange(names);
+        if (!layers.Contains(DefaultLayer)) layers.Insert(0, DefaultLayer);
+    }
+
+    /// <summary>Everything that is there now, from the bottom to the top. Valid until the next call.</summary>
+    public static IReadOnlyList<Stacked> Flatten()
+    {
+        flat.Clear();
+        entries.Clear();
+        counted = 0;
+        foreach (var scene in Scenes.Loaded) Gather(scene);
+        Gather(Scenes.Lasting);
+        Settle(0);
+        return flat;
+    }
+
+    /// <summary>The same for one object and all below it.</summary>
+    public static IReadOnlyList<Stacked> Flatten(SceneObject root)
+    {
+        flat.Clear();
+        entries.Clear();
+        counted = 0;
+        Gather(root, new(1, true, true));
+        Settle(0);
+        return flat;
+    }
+
+    readonly record struct Context(float Opacity, bool Interactable, bool BlocksPointer);
+
+    readonly record struct Entry(int Layer, int Order, int Turn, Layered Part, Context Context);
+
+    static void Gather(Scene scene)
+    {
+        foreach (var root in scene.roots) Gather(root, new(1, true, true));
+    }
+
+    static void Gather(SceneObject at, Context context)
+    {
+        if (!at.Active || at.IsGone) return;
+        SortGroup? asOne = null;
+        foreach (var part in at.ComponentList)
+        {
+            if (!part.IsAwake) continue;
+            if (part is Group group) context = Inside(group, context);
+            else if (part is SortGroup sorted) asOne = sorted;
+        }
+        if (asOne is not null)
+        {
+            Add(asOne, context);
+            return;
+        }
+        GatherInside(at, context);
+    }
+
+    static void GatherInside(SceneObject at, Context context)
+    {
+        foreach (var part in at.ComponentList)
+            if (part is Layered layered and not SortGroup && part.IsAwake) Add(layered, context);
+        foreach (var child in at.ChildList) Gather(child, context);
+    }
+
+    static Context Inside(Group group, Context above)
+    {
+        if (group.IgnoresParents) above = new(1, true, true);
+        return new(above.Opacity * group.Opacity, above.Interactable && group.Interactable, above.BlocksPointer && group.BlocksPointer);
+    }
+
+    static void Add(Layered part, Context context)
+    {
+        var layer = layers.IndexOf(part.Layer);
+        if (layer < 0)
+        {
+            Log.WarnOnce($"{part} lies on the layer '{part.Layer}', which there is none of.");
+            layer = 0;
+        }
+        entries.Add(new(layer, part.SortOrder, counted++, part, context));
+    }
+
+    /// <summary>Sorts the entries from an index on and lays them flat, opening groups as it meets them.</summary>
+    static void Settle(int from)
+    {
+        var count = entries.Count - from;
+        System.Runtime.InteropServices.CollectionsMarshal.AsSpan(entries).Slice(from, count).Sort(static (a, b) =>
+            a.Layer != b.Layer ? a.Layer.CompareTo(b.Layer) : a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Turn.CompareTo(b.Turn));
+        for (var i = from; i < from + count; i++)
+        {
+            var (part, context) = (entries[i].Part, entries[i].Context);
+            if (part is not SortGroup group)
+            {
+                flat.Add(Lay(part, StackPlace.Alone, context));
+                continue;
+            }
+            flat.Add(Lay(group, StackPlace.GroupBegins, context));
+            var inside = entries.Count;
+            GatherInside(group.Object, context);
+            Settle(inside);
+            entries.RemoveRange(inside, entries.Count - inside);
+            flat.Add(Lay(group, StackPlace.GroupEnds, context));
+        }
+    }
+
+    static Stacked Lay(Layered part, StackPlace place, Context context) => new(part, place, context.Opacity, context.Interactable, context.BlocksPointer);
+}

@@ -1,0 +1,24 @@
+namespace Kettlorum.Engine;
+
+public enum LogLevel { Info, Warning, Error }
+
+/// <summary>What the game says about itself. The host decides where it is written; tests fail on errors.</summary>
+public static class Log
+{
+    public static event Action<LogLevel, string>? Written;
+
+    public static void Info(string message) => Written?.Invoke(LogLevel.Info, message);
+    public static void Warn(string message) => Written?.Invoke(LogLevel.Warning, message);
+    public static void Error(string message) => Written?.Invoke(LogLevel.Error, message);
+    public static void Error(string where, Exception what) => Error($"{where}: {what}");
+
+    static readonly HashSet<string> told = [];
+
+    /// <summary>A fault that would repeat each frame is told once.</summary>
+    public static void WarnOnce(string message)
+    {
+        if (told.Add(message)) Warn(message);
+    }
+
+    internal static void Reset() => told.Clear();
+}

@@ -1,0 +1,53 @@
+namespace Kettlorum.Engine;
+
+/// <summary>One frame, from the clock to the last farewell. The window calls it sixty times a second, a test as often as it likes.</summary>
+public static class Loop
+{
+    public static bool IsRunning { get; private set; }
+
+    /// <summary>Lets the game live for some real seconds, and shows it when there is someone to see it.</summary>
+    public static void Frame(float seconds, Action? draw = null)
+    {
+        IsRunning = true;
+        try
+        {
+            Time.Advance(seconds);
+            Pointer.Advance();
+            Lifecycle.Start();
+            while (Time.TakeFixedStep())
+            {
+                Lifecycle.FixedStep();
+                Physics.Step();
+            }
+            Lifecycle.Step();
+            DelayedCalls.Advance();
+            Routines.Advance();
+            Tweens.Advance();
+            Animators.Advance();
+            Lifecycle.LateStep();
+            Layouts.Settle();
+            Routines.EndFrame();
+            draw?.Invoke();
+            Lifecycle.Bury();
+            Scenes.Settle();
+        }
+        finally { IsRunning = false; }
+    }
+
+    /// <summary>Ends everything and forgets it, so that another game can start in the same process.</summary>
+    public static void Reset()
+    {
+        Scenes.Reset();
+        DelayedCalls.Reset();
+        Routines.Reset();
+        Lifecycle.Reset();
+        Tweens.Reset();
+        Animators.Reset();
+        Layouts.Reset();
+        Physics.Reset();
+        Pointer.Reset();
+        ClassEvents.Reset();
+        Time.Reset();
+        Log.Reset();
+    }
+}

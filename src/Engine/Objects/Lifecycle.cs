@@ -1,0 +1,237 @@
+using System.Reflection;
+
+namespace Kettlorum.Engine;
+
+/// <summary>Takes every component through its steps, in the one order that the whole game relies on.</summary>
+static class Lifecycle
+{
+    static readonly StepList fixedSteps = new(nameof(Component.FixedStep), part => part.FixedStep());
+    static readonly StepList steps = new(nameof(Component.Step), part => part.Step());
+    static readonly StepList lateSteps = new(nameof(Component.LateStep), part => part.LateStep());
+
+    static readonly List<Component> toStart = [], starting = [];
+    static readonly List<SceneObject> condemned = [];
+    static readonly List<Component> condemnedParts = [];
+    static readonly List<SceneObject> builtMeanwhile = [];
+
+    /// <summary>How many templates are at work: what they make is created when the outermost has returned.</summary>
+    static int templates;
+    static long births;
+
+    internal static void Build(SceneObject root, Template template)
+    {
+        templates++;
+        try { template(root); }
+        finally { templates--; }
+        if (templates > 0)
+        {
+            builtMeanwhile.Add(root);
+            return;
+        }
+        Refresh(root);
+        // Most of these stand below the root and are created by now; those that a template put elsewhere are not.
+        while (builtMeanwhile.Count > 0)
+        {
+            var next = builtMeanwhile[0];
+            builtMeanwhile.RemoveAt(0);
+            Refresh(next);
+        }
+    }
+
+    internal static void Sketch(SceneObject root, Template template)
+    {
+        templates++;
+        try { template(root); }
+        finally { templates--; }
+    }
+
+    internal static void Added(Component part)
+    {
+        if (templates == 0) Refresh(part, part.Object.ActiveInTree);
+    }
+
+    /// <summary>Creates, enables or disables what is below an object, as its place in the tree now asks for.</summary>
+    internal static void Refresh(SceneObject at)
+    {
+        // A sample stands in no scene and never lives.
+        if (at.Scene == Scene.None) return;
+        for (var i = 0; i < at.ComponentList.Count; i++) Refresh(at.ComponentList[i], at.ActiveInTree);
+        for (var i = 0; i < at.ChildList.Count; i++) Refresh(at.ChildList[i]);
+    }
+
+    internal static void Refresh(Component part, bool objectIsActive)
+    {
+        if (part.WasBuried || part.Object.Scene == Scene.None) return;
+        if (objectIsActive && !part.WasCreated && !part.IsGone)
+        {
+            if (templates > 0) return;
+            part.WasCreated = true;
+            part.Birth = births++;
+            Guard(part, static part => part.Created());
+            if (part.IsGone) return;
+            objectIsActive = part.Object.ActiveInTree;
+        }
+        var live = objectIsActive && part.IsOn && part.WasCreated;
+        if (live == part.IsLive) return;
+        part.IsLive = live;
+        if (live)
+        {
+            if (!part.WasStarted && !toStart.Contains(part)) toStart.Add(part);
+            Guard(part, static part => part.Enabled());
+        }
+        else
+        {
+            if (!objectIsActive) Routines.Stop(part);
+            Guard(part, static part => part.Disabled());
+        }
+    }
+
+    /// <summary>Starts all that is new and switched on, also what comes to be meanwhile, before anything takes a step.</summary>
+    internal static void Start()
+    {
+        while (toStart.Exists(part => part.IsLive && !part.IsGone))
+        {
+            starting.AddRange(toStart);
+            toStart.Clear();
+            starting.Sort(InTurn);
+            foreach (var part in starting)
+            {
+                if (part.IsGone) continue;
+                if (!part.IsLive)
+                {
+                    toStart.Add(part);
+                    continue;
+                }
+                part.WasStarted = true;
+                Guard(part, static part => part.Started());
+                fixedSteps.Welcome(part);
+                steps.Welcome(part);
+                lateSteps.Welcome(part);
+            }
+            starting.Clear();
+        }
+    }
+
+    internal static void FixedStep() => fixedSteps.Run();
+    internal static void Step() => steps.Run();
+    internal static void LateStep() => lateSteps.Run();
+
+    internal static void Condemn(SceneObject thing) => condemned.Add(thing);
+
+    internal static void Condemn(Component part)
+    {
+        if (part.IsGone) return;
+        part.IsGone = true;
+        condemnedParts.Add(part);
+    }
+
+    /// <summary>Takes away what was destroyed in this frame, and what that destroys in turn.</summary>
+    internal static void Bury()
+    {
+        while (condemned.Count + condemnedParts.Count > 0)
+        {
+            for (var i = 0; i < condemnedParts.Count; i++)
+            {
+                Bury(condemnedParts[i]);
+                condemnedParts[i].Object.ComponentList.Remove(condemnedParts[i]);
+            }
+            condemnedParts.Clear();
+            for (var i = 0; i < condemned.Count; i++)
+            {
+                Bury(condemned[i]);
+                condemned[i].Leave();
+            }
+            condemned.Clear();
+        }
+    }
+
+    static void Bury(SceneObject thing)
+    {
+        foreach (var part in thing.ComponentList.ToArray()) Bury(part);
+        foreach (var child in thing.ChildList.ToArray()) Bury(child);
+    }
+
+    static void Bury(Component part)
+    {
+        if (part.WasBuried) return;
+        if (part.IsLive)
+        {
+            part.IsLive = false;
+            Guard(part, static part => part.Disabled());
+        }
+        part.WasBuried = true;
+        part.IsGone = true;
+        if (part.WasCreated) Guard(part, static part => part.Destroyed());
+    }
+
+    /// <summary>A fault in one component is told with its place, and stops nobody else.</summary>
+    internal static void Guard(Component part, Action<Component> step)
+    {
+        try { step(part); }
+        catch (Exception fault) { Log.Error(part.ToString(), fault); }
+    }
+
+    static int InTurn(Component a, Component b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Birth.CompareTo(b.Birth);
+
+    internal static void Reset()
+    {
+        condemned.Clear();
+        condemnedParts.Clear();
+        toStart.Clear();
+        starting.Clear();
+        builtMeanwhile.Clear();
+        fixedSteps.Clear();
+        steps.Clear();
+        lateSteps.Clear();
+        templates = 0;
+        births = 0;
+    }
+
+    /// <summary>The components that have something to do in one step of the frame, in turn.</summary>
+    sealed class StepList(string step, Action<Component> take)
+    {
+        readonly List<Component> members = [], newcomers = [];
+        readonly Dictionary<Type, bool> overrides = [];
+
+        internal void Welcome(Component part)
+        {
+            if (Overrides(part.GetType())) newcomers.Add(part);
+        }
+
+        internal void Run()
+        {
+            Seat();
+            var buried = 0;
+            foreach (var part in members)
+            {
+                if (part.WasBuried) buried++;
+                else if (part.IsLive) Guard(part, take);
+            }
+            if (buried > 0) members.RemoveAll(static part => part.WasBuried);
+        }
+
+        internal void Clear()
+        {
+            members.Clear();
+            newcomers.Clear();
+        }
+
+        void Seat()
+        {
+            foreach (var part in newcomers)
+            {
+                var at = members.Count;
+                while (at > 0 && InTurn(members[at - 1], part) > 0) at--;
+                members.Insert(at, part);
+            }
+            newcomers.Clear();
+        }
+
+        bool Overrides(Type type)
+        {
+            if (!overrides.TryGetValue(type, out var does))
+                overrides[type] = does = type.GetMethod(step, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public)!.DeclaringType != typeof(Component);
+            return does;
+        }
+    }
+}

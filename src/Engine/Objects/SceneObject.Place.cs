@@ -1,0 +1,78 @@
+using System.Numerics;
+
+namespace Kettlorum.Engine;
+
+/// <summary>
+/// Where a thing is. One space for level and interface: y up, the origin in the middle of the screen, one unit a design pixel.
+/// </summary>
+public sealed partial class SceneObject
+{
+    Vector2 position, scale = Vector2.One, size;
+    float turn;
+    Matrix3x2 world;
+    bool worldIsOld = true;
+
+    /// <summary>Seen from the parent.</summary>
+    public Vector2 Position { get => position; set { position = value; MarkMoved(); } }
+
+    public float X { get => position.X; set => Position = position with { X = value }; }
+    public float Y { get => position.Y; set => Position = position with { Y = value }; }
+
+    /// <summary>Degrees, against the clock.</summary>
+    public float Turn { get => turn; set { turn = value; MarkMoved(); } }
+
+    public Vector2 Scale { get => scale; set { scale = value; MarkMoved(); } }
+
+    /// <summary>Width and height in units, for interface pieces, pictures that stretch and whatever can be pressed.</summary>
+    public Vector2 Size { get => size; set => size = value; }
+
+    /// <summary>The point of its own rectangle that stands at <see cref="Position"/>: (0,0) is the lower left corner, (1,1) the upper right.</summary>
+    public Vector2 Pivot { get; set; } = new(.5f, .5f);
+
+    /// <summary>The lower left corner of its rectangle, in its own space.</summary>
+    public Vector2 Corner => -size * Pivot;
+
+    /// <summary>From this object's own space to the screen's.</summary>
+    public Matrix3x2 World
+    {
+        get
+        {
+            if (worldIsOld)
+            {
+                var own = Matrix3x2.CreateScale(scale) * Matrix3x2.CreateRotation(turn * MathF.PI / 180) * Matrix3x2.CreateTranslation(position);
+                world = Parent is null ? own : own * Parent.World;
+                worldIsOld = false;
+            }
+            return world;
+        }
+        private set
+        {
+            if (Parent is not null) value = Matrix3x2.Invert(Parent.World, out var back) ? value * back : value;
+            position = value.Translation;
+            turn = MathF.Atan2(value.M12, value.M11) * 180 / MathF.PI;
+            var width = MathF.Sqrt(value.M11 * value.M11 + value.M12 * value.M12);
+            scale = new(width, width == 0 ? 0 : value.GetDeterminant() / width);
+            MarkMoved();
+        }
+    }
+
+    /// <summary>On the screen, whatever the parents do.</summary>
+    public Vector2 WorldPosition
+    {
+        get => World.Translation;
+        set => Position = Parent is null ? value : Parent.ToLocal(value);
+    }
+
+    /// <summary>A point of the screen, seen from this object.</summary>
+    public Vector2 ToLocal(Vector2 point) => Matrix3x2.Invert(World, out var back) ? Vector2.Transform(point, back) : default;
+
+    public Vector2 ToWorld(Vector2 point) => Vector2.Transform(point, World);
+
+    void MarkMoved()
+    {
+        // An object whose place is old has only such objects below it.
+        if (worldIsOld) return;
+        worldIsOld = true;
+        foreach (var child in children) child.MarkMoved();
+    }
+}

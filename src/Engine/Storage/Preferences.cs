@@ -1,0 +1,50 @@
+using System.Globalization;
+
+namespace Kettlorum.Engine;
+
+/// <summary>Where preferences are kept between two runs.</summary>
+public interface IPreferenceStore
+{
+    IReadOnlyDictionary<string, string> Read();
+
+    /// <summary>Keeps all of it or, when anything goes wrong, what was there before. True when it is safe.</summary>
+    bool Write(IReadOnlyDictionary<string, string> all);
+}
+
+/// <summary>
+/// Small values by key that outlive the program. They change in memory at once and are safe after <see cref="Save"/>.
+/// </summary>
+public sealed class Preferences
+{
+    /// <summary>Those of this player. In memory until the host puts them on a disk.</summary>
+    public static Preferences Player { get; set; } = new(store: null);
+
+    readonly IPreferenceStore? store;
+    readonly Dictionary<string, string> values = [];
+
+    public Preferences(IPreferenceStore? store)
+    {
+        this.store = store;
+        if (store is null) return;
+        foreach (var (key, value) in store.Read()) values[key] = value;
+    }
+
+    public bool Has(string key) => values.ContainsKey(key);
+    public string Text(string key, string fallback = "") => values.GetValueOrDefault(key, fallback);
+
+    public int Integer(string key, int fallback = 0) =>
+        values.TryGetValue(key, out var text) && int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : fallback;
+
+    public float Real(string key, float fallback = 0) =>
+        values.TryGetValue(key, out var text) && float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value : fallback;
+
+    public void Set(string key, string value) => values[key] = value;
+    public void Set(string key, int value) => values[key] = value.ToString(CultureInfo.InvariantCulture);
+    public void Set(string key, float value) => values[key] = value.ToString("R", CultureInfo.InvariantCulture);
+
+    public void Delete(string key) => values.Remove(key);
+    public void DeleteAll() => values.Clear();
+
+    /// <summary>True when everything is safe.</summary>
+    public bool Save() => store is null || store.Write(values);
+}

@@ -1,0 +1,141 @@
+namespace Kettlorum.Engine;
+
+/// <summary>What a routine may wait for.</summary>
+public abstract class Wait
+{
+    /// <summary>Asked once a frame.</summary>
+    internal abstract bool IsOver();
+
+    /// <summary>Seconds of game time.</summary>
+    public static Wait Seconds(float seconds) => new Span(seconds, real: false);
+
+    /// <summary>Seconds that a pause does not stop.</summary>
+    public static Wait RealSeconds(float seconds) => new Span(seconds, real: true);
+
+    public static Wait Until(Func<bool> condition) => new Condition(condition);
+    public static Wait While(Func<bool> condition) => new Condition(() => !condition());
+
+    /// <summary>After everything has moved and is laid out, just before it is drawn.</summary>
+    public static Wait FrameEnd { get; } = new End();
+
+    sealed class Span(float seconds, bool real) : Wait
+    {
+        double left = seconds;
+        internal override bool IsOver() => (left -= real ? Time.RealDelta : Time.Delta) <= 1e-6;
+    }
+
+    sealed class Condition(Func<bool> condition) : Wait
+    {
+        internal override bool IsOver() => condition();
+    }
+
+    sealed class End : Wait
+    {
+        internal override bool IsOver() => true;
+    }
+}
+
+/// <summary>A method that waits in between.</summary>
+public sealed class Routine
+{
+    readonly Stack<IEnumerator<object?>> steps = new();
+
+    internal Routine(Component owner, IEnumerator<object?> first)
+    {
+        Owner = owner;
+        steps.Push(first);
+    }
+
+    internal Component Owner { get; }
+    internal Wait? Waiting { get; private set; }
+
+    /// <summary>The frame in which it last came to rest: it goes on in a later one.</summary>
+    internal long RestedInFrame { get; private set; }
+
+    public bool IsRunning { get; private set; } = true;
+
+    public void Stop() => IsRunning = false;
+
+    /// <summary>Goes on until it has to wait for something.</summary>
+    internal void Go()
+    {
+        if (Waiting is { } wait && !wait.IsOver()) return;
+        Waiting = null;
+        RestedInFrame = Time.Frame;
+        while (IsRunning)
+        {
+            if (!steps.Peek().MoveNext())
+            {
+                // An inner routine that has ended costs no frame.
+                steps.Pop();
+                if (steps.Count == 0) IsRunning = false;
+                continue;
+            }
+            switch (steps.Peek().Current)
+            {
+                case null: return;
+                case IEnumerator<object?> inner: steps.Push(inner); break;
+                case Routine other:
+                    if (!other.IsRunning) break;
+                    Waiting = Wait.While(() => other.IsRunning);
+                    return;
+                case Wait next: Waiting = next; return;
+                case var what: throw new InvalidOperationException($"A routine cannot wait for a {what.GetType().Name}.");
+            }
+        }
+    }
+}
+
+static class Routines
+{
+    static readonly List<Routine> running = [];
+
+    internal static Routine Run(Component owner, IEnumerator<object?> steps)
+    {
+        var routine = new Routine(owner, steps);
+        if (owner.IsGone || !owner.Object.ActiveInTree)
+        {
+            Log.Warn($"{owner} is switched off, so its routine does not run.");
+            routine.Stop();
+            return routine;
+        }
+        running.Add(routine);
+        // The first piece runs at once; what it waits for is looked at from the next frame on.
+        Go(routine);
+        return routine;
+    }
+
+    internal static void Stop(Component owner)
+    {
+        foreach (var routine in running)
+            if (routine.Owner == owner) routine.Stop();
+    }
+
+    internal static void Advance() => Advance(atFrameEnd: false);
+    internal static void EndFrame() => Advance(atFrameEnd: true);
+
+    static void Advance(bool atFrameEnd)
+    {
+        var count = running.Count;
+        for (var i = 0; i < count; i++)
+        {
+            var routine = running[i];
+            if (routine.Owner.IsGone) routine.Stop();
+            if (!routine.IsRunning || ReferenceEquals(routine.Waiting, Wait.FrameEnd) != atFrameEnd) continue;
+            if (atFrameEnd || routine.RestedInFrame != Time.Frame) Go(routine);
+        }
+        running.RemoveAll(static routine => !routine.IsRunning);
+    }
+
+    static void Go(Routine routine)
+    {
+        try { routine.Go(); }
+        catch (Exception fault)
+        {
+            routine.Stop();
+            Log.Error($"{routine.Owner}, routine", fault);
+        }
+    }
+
+    internal static void Reset() => running.Clear();
+}

@@ -1,0 +1,51 @@
+namespace Kettlorum.Tests;
+
+public class SpaceTests : Stage
+{
+    class Mark : Drawn
+    {
+        protected override void Draw(Painter painter, float opacity) { }
+    }
+
+    [Fact]
+    public void A_thing_keeps_its_place_on_the_screen_when_it_changes_hands()
+    {
+        var table = new SceneObject("table", null) { Position = new(100, 50), Turn = 90, Scale = new(2) };
+        var cup = new SceneObject("cup", table) { Position = new(10, 0) };
+        Assert.Equal(100, cup.WorldPosition.X, 1e-3f);
+        Assert.Equal(70, cup.WorldPosition.Y, 1e-3f);
+
+        cup.SetParent(null);
+        Assert.Equal(70, cup.Position.Y, 1e-3f);
+        Assert.Equal(2, cup.Scale.X, 1e-3f);
+        table.Position = default;
+        Assert.Equal(70, cup.WorldPosition.Y, 1e-3f);
+    }
+
+    [Fact]
+    public void Layers_then_numbers_then_the_tree_and_groups_as_one()
+    {
+        Stack.SetLayers("Default", "Ui");
+        SceneObject.Build("all", all =>
+        {
+            all.Child("money").Add(new Mark { Layer = "Ui" });
+            all.Child("guest", guest =>
+            {
+                guest.Add(new SortGroup { SortOrder = 1 });
+                guest.Add(new Group { Opacity = .5f });
+                guest.Child("hat").Add(new Mark { SortOrder = 9 });
+                guest.Child("head").Add(new Mark());
+            });
+            all.Child("cook").Add(new Mark { SortOrder = 2 });
+            all.Child("floor").Add(new Mark());
+        });
+        Frame();
+        var stack = Stack.Flatten().Where(entry => entry.Place == StackPlace.Alone).ToList();
+        Assert.Equal("floor head hat cook money", string.Join(' ', stack.Select(entry => entry.Part.Object.Name)));
+        Assert.Equal(.5f, stack[1].Opacity);
+    }
+
+    [Theory]
+    [InlineData(.3f * 100, "30"), InlineData(1234.5678f, "1234.568"), InlineData(-.5f, "-0.5")]
+    public void Reals_are_written_with_seven_digits(float value, string text) => Assert.Equal(text, Numbers.Text(value));
+}

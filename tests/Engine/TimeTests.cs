@@ -1,0 +1,111 @@
+namespace Kettlorum.Tests;
+
+public class TimeTests : Stage
+{
+    class Cook : Component
+    {
+        public int steps;
+        protected override void FixedStep() => steps++;
+    }
+
+    readonly List<string> told = [];
+    readonly Cook cook;
+
+    public TimeTests() => cook = SceneObject.Build<Cook>("cook", root => root.Add<Cook>());
+
+    void Ring() => told.Add("ring");
+
+    [Fact]
+    public void Calls_come_in_time_by_name_and_go_with_their_component()
+    {
+        cook.After(0, Ring);
+        Assert.True(cook.HasCall(nameof(Ring)));
+        Frame();
+        Assert.Equal(["ring"], told);
+
+        cook.After(.5f, Ring);
+        cook.After(.5f, Ring).Cancel();
+        cook.After(.5f, () => told.Add("pot"), "pot");
+        cook.CancelCalls("pot");
+        Play(.4f);
+        Assert.Single(told);
+        cook.Object.Active = false; // Switched off, it still keeps its appointments.
+        Play(.2f);
+        Assert.Equal(2, told.Count);
+
+        cook.After(.1f, Ring);
+        cook.Object.Destroy();
+        Play(.5f);
+        Assert.Equal(2, told.Count);
+    }
+
+    [Fact]
+    public void A_pause_stops_game_time_alone()
+    {
+        cook.After(.1f, Ring);
+        cook.AfterReal(.1f, () => told.Add("real"));
+        Time.Scale = 0;
+        Play(.5f);
+        Assert.Equal(["real"], told);
+        Assert.Equal(0, cook.steps);
+        Time.Scale = 1;
+        Play(.5f);
+        Assert.Equal(["real", "ring"], told);
+        Assert.InRange(cook.steps, 24, 26);
+    }
+
+    [Fact]
+    public void A_hiccup_counts_as_a_tenth_of_a_second()
+    {
+        Frame(5);
+        Assert.Equal(.1, Time.Now, 3);
+    }
+
+    [Fact]
+    public void Routines_wait_for_time_frames_conditions_and_each_other_and_stop_when_switched_off()
+    {
+        var open = false;
+        cook.Run(Shift());
+        Assert.Equal(["in"], told);
+        Frame();
+        Assert.Equal(["in", "next frame", "inner"], told);
+        Play(.3f);
+        Assert.Equal("rested", told[^1]);
+        open = true;
+        Frame();
+        Assert.Equal(["open", "end of frame"], told[^2..]);
+
+        cook.Run(Nap());
+        cook.Object.Active = false;
+        Play(1);
+        Assert.Equal("end of frame", told[^1]);
+
+        IEnumerator<object?> Shift()
+        {
+            told.Add("in");
+            yield return null;
+            told.Add("next frame");
+            yield return Nothing();
+            yield return Inner();
+            told.Add("rested");
+            yield return Wait.Until(() => open);
+            told.Add("open");
+            yield return Wait.FrameEnd;
+            told.Add("end of frame");
+        }
+
+        IEnumerator<object?> Inner()
+        {
+            told.Add("inner");
+            yield return Wait.Seconds(.2f);
+        }
+
+        static IEnumerator<object?> Nothing() { yield break; }
+
+        IEnumerator<object?> Nap()
+        {
+            yield return Wait.Seconds(.5f);
+            told.Add("slept");
+        }
+    }
+}

@@ -1,0 +1,96 @@
+namespace Kettlorum.Tests;
+
+public class TweenTests : Stage
+{
+    readonly SceneObject coin;
+    readonly List<string> told = [];
+
+    public TweenTests() => coin = new("coin", null);
+
+    [Fact]
+    public void A_value_arrives_and_says_so_even_when_it_takes_no_time()
+    {
+        coin.MoveTo(new(100, 0), 1).By(Ease.Linear).Delay(.5f).Then(() => told.Add("there"));
+        coin.ScaleTo(2, 0).Then(() => told.Add("grown"));
+        Play(1);
+        Assert.Equal(["grown"], told);
+        Assert.Equal(50, coin.X, 1f);
+        Play(.6f);
+        Assert.Equal(["grown", "there"], told);
+        Assert.Equal(new(100, 0), coin.Position);
+    }
+
+    [Fact]
+    public void The_last_word_of_a_killed_tween_is_optional()
+    {
+        coin.MoveXTo(10, 1).Then(() => told.Add("x"));
+        Frame();
+        Tweens.Kill(coin);
+        Assert.Empty(told);
+        coin.MoveXTo(10, 1).Then(() => told.Add("x"));
+        Tweens.Kill(coin, complete: true);
+        Assert.Equal(["x"], told);
+        Assert.Equal(10, coin.X);
+    }
+
+    [Fact]
+    public void A_sequence_keeps_its_order_and_runs_again()
+    {
+        Tweens.Sequence(coin)
+            .Append(coin.MoveXTo(10, .2f).Then(() => told.Add("out")))
+            .Join(coin.ScaleTo(2, .1f))
+            .Call(() => told.Add("pause"))
+            .Wait(.2f)
+            .Append(coin.MoveXTo(0, .2f).Then(() => told.Add("home")))
+            .Loop(2)
+            .Then(() => told.Add("end"));
+        Play(.3f);
+        Assert.Equal(["out", "pause"], told);
+        Assert.Equal((10, 2), (coin.X, coin.Scale.X));
+        Play(1.2f);
+        Assert.Equal(["out", "pause", "home", "out", "pause", "home", "end"], told);
+        Assert.Equal(0, coin.X);
+    }
+
+    [Fact]
+    public void There_and_back_ends_where_it_began()
+    {
+        coin.MoveXTo(10, .2f).Loop(2, yoyo: true);
+        Play(.2f);
+        Assert.Equal(10, coin.X, 1f);
+        Play(.3f);
+        Assert.Equal(0, coin.X);
+    }
+
+    [Fact]
+    public void A_path_tells_of_every_point_the_first_included()
+    {
+        var reached = new List<int>();
+        coin.MoveAlong([new(0, 0), new(10, 0), new(10, 30)], 1, reached.Add);
+        Frame();
+        Assert.Equal([0], reached);
+        Play(.5f);
+        Assert.Equal([0, 1], reached);
+        Assert.Equal(10, coin.X);
+        Play(.6f);
+        Assert.Equal([0, 1, 2], reached);
+        Assert.Equal(new(10, 30), coin.Position);
+    }
+
+    [Theory]
+    [InlineData(Ease.OutBack), InlineData(Ease.InOutElastic), InlineData(Ease.OutBounce), InlineData(Ease.InOutExpo), InlineData(Ease.InCirc)]
+    public void Every_ease_begins_at_0_and_ends_at_1(Ease ease)
+    {
+        Assert.Equal(0, ease.At(0), 3e-3f);
+        Assert.Equal(1, ease.At(1), 3e-3f);
+    }
+
+    [Fact]
+    public void Tweens_of_what_is_gone_stop()
+    {
+        coin.MoveXTo(10, 1).Then(() => told.Add("x"));
+        coin.Destroy();
+        Play(2);
+        Assert.Empty(told);
+    }
+}

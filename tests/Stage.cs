@@ -1,0 +1,52 @@
+[assembly: CollectionBehavior(DisableTestParallelization = true)]
+
+namespace Kettlorum.Tests;
+
+/// <summary>An empty stage for one test: frames pass when it says so, and an error in the log fails the test.</summary>
+public abstract class Stage : IDisposable
+{
+    readonly List<string> errors = [];
+
+    protected HandClock Calendar { get; } = new(new DateTimeOffset(2026, 5, 4, 9, 0, 0, TimeSpan.Zero));
+
+    protected Stage()
+    {
+        Loop.Reset();
+        Clock.Source = Calendar;
+        Preferences.Player = new(store: null);
+        Log.Written += Note;
+    }
+
+    void Note(LogLevel level, string message)
+    {
+        if (level == LogLevel.Error) errors.Add(message);
+    }
+
+    /// <summary>Lets time pass in frames of a sixtieth second.</summary>
+    protected void Play(float seconds)
+    {
+        for (var left = seconds; left > 1e-4f; left -= 1 / 60f)
+        {
+            Calendar.Advance(TimeSpan.FromSeconds(1 / 60.0));
+            Loop.Frame(Math.Min(left, 1 / 60f));
+        }
+    }
+
+    protected static void Frame(float seconds = 1 / 60f) => Loop.Frame(seconds);
+
+    /// <summary>Takes an error that the test asked for out of the list.</summary>
+    protected void ExpectError(string part)
+    {
+        var found = errors.Find(error => error.Contains(part));
+        Assert.True(found is not null, $"No error tells of '{part}'. There are: {string.Join(" | ", errors)}");
+        errors.Remove(found);
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= Note;
+        Loop.Reset();
+        GC.SuppressFinalize(this);
+        Assert.True(errors.Count == 0, string.Join('\n', errors));
+    }
+}
