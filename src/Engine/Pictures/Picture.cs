@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Kettlorum.Engine;
 
@@ -7,7 +8,7 @@ namespace Kettlorum.Engine;
 /// </summary>
 public sealed class Picture
 {
-    internal Picture(string name, Vector2 size, Vector2 origin) => (Name, Size, Origin) = (name, size, origin);
+    internal Picture(string name, Vector2 size, Vector2 origin, Action<SKCanvas> paint) => (Name, Size, Origin, Paint) = (name, size, origin, paint);
 
     /// <summary>As it was asked for: "food/coffee".</summary>
     public string Name { get; }
@@ -17,4 +18,7 @@ public sealed class Picture
 
     /// <summary>The artist's point (0,0), as a share of the size from the lower left corner: a dish's middle, a person's feet.</summary>
     public Vector2 Origin { get; }
+
+    /// <summary>Puts it on a canvas whose unit is the picture's, with (0,0) in the upper left corner and y down.</summary>
+    internal Action<SKCanvas> Paint { get; }
 }

@@ -1,0 +1,44 @@
+using System.Text.Json;
+
+namespace Kettlorum.Engine;
+
+/// <summary>
+/// The files that a designer changes without a compiler: the folder "content", beside the program or above it in the source tree.
+/// </summary>
+public static class Content
+{
+    static readonly JsonSerializerOptions json = new(JsonSerializerDefaults.General)
+    {
+        PropertyNamingPolicy = JsonNamingPolicy.SnakeCaseLower,
+        IncludeFields = true,
+        AllowTrailingCommas = true,
+        ReadCommentHandling = JsonCommentHandling.Skip,
+        UnmappedMemberHandling = System.Text.Json.Serialization.JsonUnmappedMemberHandling.Disallow,
+        Converters = { new System.Text.Json.Serialization.JsonStringEnumConverter() },
+    };
+
+    public static string Folder { get; set; } = Find();
+
+    /// <summary>Where a file lies: "sound/sounds.json".</summary>
+    public static string PathOf(string name) => Path.Combine(Folder, name);
+
+    public static bool Has(string name) => File.Exists(PathOf(name));
+
+    public static string Text(string name) => File.ReadAllText(PathOf(name));
+
+    public static Stream Open(string name) => File.OpenRead(PathOf(name));
+
+    /// <summary>Reads a table. Members are written in snake_case; one that the record does not know is a typing error, and told as such.</summary>
+    public static T Read<T>(string name)
+    {
+        try { return JsonSerializer.Deserialize<T>(Text(name), json) ?? throw new JsonException("it is empty"); }
+        catch (JsonException fault) { throw new InvalidDataException($"{name}: {fault.Message}", fault); }
+    }
+
+    static string Find()
+    {
+        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at is not null; at = at.Parent)
+            if (Directory.Exists(Path.Combine(at.FullName, "content", "art"))) return Path.Combine(at.FullName, "content");
+        return Path.Combine(AppContext.BaseDirectory, "content");
+    }
+}
