@@ -147,7 +147,7 @@ public class LifecycleTests : Stage
         Scenes.Load("second");
         Frame();
 
-        Assert.Equal("first", Manager.Instance.owner);
+        Assert.Equal("first", Manager.instance.owner);
         Assert.Single(Scenes.FindAll<Manager>());
         Assert.Null(Screen.Current);
     }

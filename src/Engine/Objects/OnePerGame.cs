@@ -5,12 +5,12 @@ namespace Kettlorum.Engine;
 /// </summary>
 public abstract class OnePerGame<T> : Component where T : OnePerGame<T>
 {
-    static T? instance;
+    static T? one;
 
-    /// <summary>The one. Asking before it exists is a mistake in the order of starting.</summary>
-    public static T Instance => instance ?? throw new InvalidOperationException($"There is no {typeof(T).Name} yet: the first scene must hold one.");
+    /// <summary>The one, by the name that the game has always used. Asking before it exists is a mistake in the order of starting.</summary>
+    public static T instance => one ?? throw new InvalidOperationException($"There is no {typeof(T).Name} yet: the first scene must hold one.");
 
-    public static bool Exists => instance is { IsGone: false };
+    public static bool Exists => one is { IsGone: false };
 
     protected internal sealed override void Created()
     {
@@ -19,16 +19,16 @@ public abstract class OnePerGame<T> : Component where T : OnePerGame<T>
             Object.Destroy();
             return;
         }
-        instance = (T)this;
+        one = (T)this;
         Object.OutliveScenes();
         FirstCreated();
     }
 
     protected internal sealed override void Destroyed()
     {
-        if (instance != this) return;
+        if (one != this) return;
         Gone();
-        instance = null;
+        one = null;
     }
 
     /// <summary>Created, of the one that stays.</summary>

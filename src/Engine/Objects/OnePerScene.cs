@@ -5,7 +5,7 @@ public abstract class OnePerScene<T> : Component where T : OnePerScene<T>
 {
     static T? found;
 
-    public static T Instance => Current ?? throw new InvalidOperationException($"No loaded scene has a {typeof(T).Name}.");
+    public static T instance => Current ?? throw new InvalidOperationException($"No loaded scene has a {typeof(T).Name}.");
 
     /// <summary>Null where no loaded scene has one.</summary>
     public static T? Current
