@@ -1,0 +1,20 @@
+namespace Kettlorum.Game;
+
+/// <summary>The names that mini-games and the foodtruck share.</summary>
+public static class EnumConfigMinigames
+{
+    /// <summary>What a player has just finished when a mini-game or the foodtruck pays.</summary>
+    public enum RewardMinigameCD { None, CompleteDay, CompleteDayRTF, PVP }
+
+    /// <summary>What keeps a cell of the merge board shut.</summary>
+    public enum SpecialLockCellType { None, level, block, bubble, supplies }
+
+    /// <summary>The steps of item sets and of merge elements.</summary>
+    public enum TierId { None, tier_1, tier_2, tier_3, tier_4, tier_5, tier_6, tier_7, tier_8, tier_9, tier_10, tier_11, tier_12 }
+
+    /// <summary>Whose merge board this is.</summary>
+    public enum EventID { None }
+
+    /// <summary>How often something turns up.</summary>
+    public enum RarityType { Common, Rare, Epic }
+}
