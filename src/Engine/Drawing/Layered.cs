@@ -6,10 +6,10 @@ namespace Kettlorum.Engine;
 public abstract class Layered : Component
 {
     /// <summary>One of <see cref="Stack.Layers"/>.</summary>
-    public string Layer { get; set; } = Stack.DefaultLayer;
+    public virtual string Layer { get; set; } = Stack.DefaultLayer;
 
     /// <summary>Within the layer; higher numbers lie on top.</summary>
-    public int SortOrder { get; set; }
+    public virtual int SortOrder { get; set; }
 }
 
 /// <summary>A part that can be seen.</summary>

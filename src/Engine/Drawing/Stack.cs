@@ -34,7 +34,7 @@ public static class Stack
         flat.Clear();
         entries.Clear();
         counted = 0;
-        foreach (var scene in Scenes.Loaded) Gather(scene);
+        for (var i = 0; i < Scenes.Loaded.Count; i++) Gather(Scenes.Loaded[i]);
         Gather(Scenes.Lasting);
         Settle(0);
         return flat;

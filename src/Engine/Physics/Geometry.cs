@@ -1,0 +1,59 @@
+using System.Numerics;
+
+namespace Kettlorum.Engine;
+
+static class Geometry
+{
+    /// <summary>Whether a point lies within a closed line: a ray from there crosses the line an odd number of times.</summary>
+    internal static bool IsInside(ReadOnlySpan<Vector2> outline, Vector2 point)
+    {
+        var inside = false;
+        var b = outline[^1];
+        foreach (var a in outline)
+        {
+            if (a.Y > point.Y != b.Y > point.Y && point.X < a.X + (point.Y - a.Y) / (b.Y - a.Y) * (b.X - a.X)) inside = !inside;
+            b = a;
+        }
+        return inside;
+    }
+
+    /// <summary>From a point to the nearest point between two others.</summary>
+    internal static float DistanceSquared(Vector2 point, Vector2 a, Vector2 b)
+    {
+        var side = b - a;
+        var share = side == default ? 0 : Math.Clamp(Vector2.Dot(point - a, side) / side.LengthSquared(), 0, 1);
+        return Vector2.DistanceSquared(point, a + side * share);
+    }
+
+    /// <summary>After which share of its way a point first comes within a margin of the line between two others.</summary>
+    internal static float? Enters(Vector2 from, Vector2 way, Vector2 a, Vector2 b, float margin)
+    {
+        var first = Earlier(EntersCircle(from, way, a, margin), EntersCircle(from, way, b, margin));
+        if (a == b) return first;
+        var side = b - a;
+        var aside = new Vector2(-side.Y, side.X) * (margin / side.Length());
+        return Earlier(first, Earlier(Crosses(from, way, a + aside, side), Crosses(from, way, a - aside, side)));
+    }
+
+    static float? Earlier(float? a, float? b) => a is null || b < a ? b : a;
+
+    static float? EntersCircle(Vector2 from, Vector2 way, Vector2 centre, float radius)
+    {
+        var start = from - centre;
+        float a = way.LengthSquared(), b = Vector2.Dot(start, way), c = start.LengthSquared() - radius * radius;
+        var root = b * b - a * c;
+        if (a == 0 || root < 0) return null;
+        var share = (-b - MathF.Sqrt(root)) / a;
+        return share is >= 0 and <= 1 ? share : null;
+    }
+
+    static float? Crosses(Vector2 from, Vector2 way, Vector2 start, Vector2 side)
+    {
+        var turn = Cross(way, side);
+        if (turn == 0) return null;
+        var share = Cross(start - from, side) / turn;
+        return share is >= 0 and <= 1 && Cross(start - from, way) / turn is >= 0 and <= 1 ? share : null;
+    }
+
+    static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
+}

@@ -1,0 +1,109 @@
+namespace Kettlorum.Tests;
+
+public class ColliderTests : Stage
+{
+    readonly List<Collider> found = [];
+
+    string Names => string.Join(' ', found.Select(one => one.Object.Name));
+
+    /// <summary>Every shape stands at (100, 50), is moved by (0, 10) and turned by a quarter, so it reaches to the left of its object.</summary>
+    public static TheoryData<string, Vector2, bool> Points => new()
+    {
+        { "box", new(90, 69), true }, { "box", new(90, 71), false }, { "box", new(84, 50), true }, { "box", new(98, 50), false },
+        { "circle", new(90, 55), true }, { "circle", new(94, 55), false },
+        { "capsule", new(90, 69), true }, { "capsule", new(85.5f, 69.5f), false },
+        { "edge", new(90, 55), true }, { "edge", new(91, 55), false },
+        { "bay", new(88, 55), true }, { "bay", new(82, 50), false }, { "bay", new(82, 58), true },
+    };
+
+    static Collider Shape(string name) => name switch
+    {
+        "box" => new BoxCollider { Size = new(40, 14) },
+        "circle" => new CircleCollider { Radius = 6 },
+        "capsule" => new CapsuleCollider { Size = new(40, 10) },
+        "edge" => new EdgeCollider { Points = [new(-20, 0), new(20, 0)] },
+        _ => new PolygonCollider { Points = [new(-10, 0), new(10, 0), new(10, 10), new(5, 10), new(0, 4), new(-5, 10), new(-10, 10)] },
+    };
+
+    [Theory, MemberData(nameof(Points))]
+    public void A_shape_covers_what_it_fills_wherever_it_stands(string name, Vector2 point, bool covered)
+    {
+        var shape = Put(name, Shape(name), new(100, 50));
+        shape.Offset = new(0, 10);
+        shape.Object.Turn = 90;
+        Assert.Equal(covered, shape.Covers(point));
+    }
+
+    [Fact]
+    public void The_topmost_is_found_first_whatever_was_built_first()
+    {
+        SceneObject.Build("pile", pile =>
+        {
+            pile.Child("lid", lid =>
+            {
+                lid.Add(new CircleCollider { Radius = 5 });
+                lid.Add(new Mark { SortOrder = 3 });
+            });
+            pile.Child("pot").Add(new BoxCollider { Size = new(20) });
+            pile.Child("stove").Add(new BoxCollider { Size = new(60), SortOrder = -1, Plane = 2 }).Object.Tag = "hot";
+            pile.Child("fridge", fridge => fridge.Add(new BoxCollider { Size = new(20) }), at: new(200, 0));
+        });
+        Physics.At(default, found);
+        Assert.Empty(found); // Nothing can be pressed before it has started.
+        Frame();
+
+        Physics.At(default, found);
+        Assert.Equal("lid pot stove", Names);
+        Physics.At(default, found, new(Tag: "hot"));
+        Assert.Equal("stove", Names);
+        Physics.At(default, found, new(Planes: 1 << 0));
+        Assert.Equal("lid pot", Names);
+        Physics.In(new(12, -5), new(195, 5), found);
+        Assert.Equal("fridge stove", Names);
+        found[1].IsOn = false;
+        Physics.At(new(25, 0), found);
+        Assert.Empty(found);
+    }
+
+    [Fact]
+    public void A_swipe_meets_the_nearest_first_and_misses_what_it_passes()
+    {
+        Put("far", new CircleCollider { Radius = 10 }, new(100, 0));
+        Put("near", new EdgeCollider { Points = [new(0, -9), new(0, 9)] }, new(50, 0));
+        Put("aside", new CapsuleCollider { Size = new(100, 10) }, new(50, 20));
+        Frame();
+
+        Physics.Between(default, new(200, 0), found);
+        Assert.Equal("near far", Names);
+        Assert.Equal(.45f, found[1].EnteredBy(default, new(200, 0))!.Value, 1e-5f);
+        Physics.Between(new(200, 0), default, found);
+        Assert.Equal("far near", Names);
+        Physics.Between(default, new(49, 0), found);
+        Assert.Empty(found);
+    }
+
+    [Fact]
+    public void Asking_leaves_no_garbage()
+    {
+        for (var i = 0; i < 20; i++) Put("cup", new CircleCollider { Radius = 50 }, new(i, 0));
+        Frame();
+        Ask();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Ask();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Ask()
+        {
+            Physics.At(default, found);
+            Physics.Between(new(-200, 0), new(200, 0), found);
+        }
+    }
+
+    class Mark : Drawn
+    {
+        protected override void Draw(Painter painter, float opacity) { }
+    }
+
+    static T Put<T>(string name, T shape, Vector2 at) where T : Collider =>
+        (T)SceneObject.Build<Collider>(name, root => root.Add(shape), at: at);
+}
