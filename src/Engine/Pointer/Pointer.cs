@@ -1,7 +1,60 @@
+using System.Numerics;
+
 namespace Kettlorum.Engine;
 
-static class Pointer
+/// <summary>
+/// Where the player points and what he presses, once a frame, before anything starts or steps. Everything is in units of the screen.
+/// </summary>
+public static partial class Pointer
 {
-    internal static void Advance() { }
-    internal static void Reset() { }
+    /// <summary>Held and moved this far, a press becomes a drag.</summary>
+    public const float DragDistance = 8;
+
+    /// <summary>While something is being told of an event: where that happened.</summary>
+    public static Vector2 Position { get; private set; }
+
+    /// <summary>Where the latest press was.</summary>
+    public static Vector2 PressedAt { get; private set; }
+
+    public static bool IsDown { get; private set; }
+
+    /// <summary>In this frame. A quick tap is pressed and released in the same.</summary>
+    public static bool WasPressed { get; private set; }
+
+    /// <summary>In this frame.</summary>
+    public static bool WasReleased { get; private set; }
+
+    /// <summary>Notches in this frame; up and to the right are positive.</summary>
+    public static Vector2 Wheel { get; private set; }
+
+    /// <summary>The topmost thing under the pointer, or null.</summary>
+    public static Touchable? Over { get; private set; }
+
+    /// <summary>
+    /// What happens here is meant for the interface, not for the world behind it. Stays so for the whole frame of a press or release on
+    /// something that has closed itself since.
+    /// </summary>
+    public static bool IsOverInterface { get; private set; }
+
+    /// <summary>For the window to show.</summary>
+    public static Cursor Cursor { get; private set; }
+
+    /// <summary>All that lies under a point and would stop the pointer, from the top down, into a list that the caller keeps.</summary>
+    public static void FindAt(Vector2 point, List<Touchable> found)
+    {
+        found.Clear();
+        var stack = Stack.Flatten();
+        for (var i = stack.Count - 1; i >= 0; i--)
+        {
+            var (part, place, _, _, blocksPointer) = stack[i];
+            if (place == StackPlace.GroupEnds && !((SortGroup)part).Shows(point)) i = BeginOf(part, stack, i);
+            else if (blocksPointer && part is Touchable thing && thing.StopsPointer && thing.Covers(point)) found.Add(thing);
+        }
+    }
+
+    static int BeginOf(Layered group, IReadOnlyList<Stacked> stack, int end)
+    {
+        while (stack[end].Part != group || stack[end].Place != StackPlace.GroupBegins) end--;
+        return end;
+    }
 }

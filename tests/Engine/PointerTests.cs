@@ -1,0 +1,240 @@
+namespace Kettlorum.Tests;
+
+public class PointerTests : Stage
+{
+    readonly List<string> told = [];
+
+    Touchable Thing(string name, SceneObject? parent = null, Vector2 at = default, float size = 100, bool drags = false, bool wheel = false)
+    {
+        var thing = new SceneObject(name, parent) { Position = at, Size = new(size) }.Add<Touchable>();
+        thing.Pressed += () => told.Add(name + " pressed");
+        thing.Released += () => told.Add(name + " released");
+        thing.Clicked += () => told.Add(name + " clicked");
+        if (drags)
+        {
+            thing.DragBegan += () => told.Add(name + " taken");
+            thing.DragEnded += () => told.Add(name + " dropped");
+        }
+        if (wheel) thing.WheelTurned += turn => told.Add($"{name} turned {turn.Y}");
+        return thing;
+    }
+
+    static void Tap(Vector2 at)
+    {
+        Pointer.ReportPress(at);
+        Pointer.ReportRelease(at);
+    }
+
+    string Told()
+    {
+        var all = string.Join(", ", told);
+        told.Clear();
+        return all;
+    }
+
+    [Fact]
+    public void A_tap_shorter_than_a_frame_clicks_what_lies_on_top()
+    {
+        Thing("floor");
+        var cup = Thing("cup");
+        Tap(default);
+        Frame();
+        Assert.Equal("", Told()); // Nothing can be pressed before it has started.
+
+        Tap(default);
+        Frame();
+        Assert.Equal("cup pressed, cup released, cup clicked", Told());
+        Assert.True(Pointer.WasPressed && Pointer.WasReleased && !Pointer.IsDown);
+
+        cup.SortOrder = -1;
+        Tap(new(49, -49));
+        Frame();
+        Assert.Equal("floor pressed, floor released, floor clicked", Told());
+        Tap(new(51, 0));
+        Frame();
+        Assert.Equal("", Told());
+    }
+
+    [Fact]
+    public void A_click_needs_both_ends_on_the_same_thing()
+    {
+        Thing("cup");
+        Thing("plate", at: new(200, 0));
+        Frame();
+        Pointer.ReportPress(default);
+        Frame();
+        Pointer.ReportRelease(new(200, 0));
+        Frame();
+        Assert.Equal("cup pressed, cup released", Told());
+
+        Pointer.ReportPress(default);
+        Pointer.ReportFocusLost();
+        Pointer.ReportRelease(default);
+        Frame();
+        Assert.Equal("cup pressed, cup released", Told());
+    }
+
+    [Fact]
+    public void Groups_and_clips_decide_what_can_be_pressed()
+    {
+        Thing("floor");
+        var window = new SceneObject("window", null);
+        var group = window.Add<Group>();
+        var clip = window.Add<LeftHalf>();
+        Thing("cup", window);
+        Frame();
+
+        group.Interactable = false;
+        Tap(new(-10, 0));
+        Frame();
+        Assert.Equal("", Told());
+
+        (group.Interactable, group.BlocksPointer) = (true, false);
+        Tap(new(-10, 0));
+        Frame();
+        Assert.Equal("floor pressed, floor released, floor clicked", Told());
+
+        group.BlocksPointer = true;
+        Tap(new(10, 0));
+        Tap(new(-10, 0));
+        Frame();
+        Assert.Equal("floor pressed, floor released, floor clicked, cup pressed, cup released, cup clicked", Told());
+        Assert.True(clip.IsAwake);
+    }
+
+    class LeftHalf : SortGroup
+    {
+        protected override bool Shows(Vector2 point) => point.X < 0;
+    }
+
+    [Fact]
+    public void What_is_scaled_to_nothing_or_has_closed_itself_is_not_pressed()
+    {
+        var floor = Thing("floor");
+        var popup = Thing("popup", size: 300);
+        popup.Object.Scale = default;
+        Frame();
+        Tap(default);
+        Frame();
+        Assert.StartsWith("floor pressed", Told());
+
+        popup.Object.Scale = Vector2.One;
+        popup.Clicked += popup.Object.Destroy;
+        floor.Object.Destroy();
+        Tap(default);
+        Frame();
+        Assert.EndsWith("popup clicked", Told());
+        Assert.Null(Pointer.Over);
+        Assert.True(Pointer.IsOverInterface); // The world behind must not take this tap for its own.
+        Frame();
+        Assert.False(Pointer.IsOverInterface);
+    }
+
+    [Fact]
+    public void A_list_scrolls_wherever_it_is_taken_hold_of_and_a_drag_is_no_click()
+    {
+        var list = Thing("list", size: 400, drags: true, wheel: true);
+        Thing("cell", list.Object);
+        Frame();
+        Pointer.ReportPress(default);
+        Pointer.ReportMove(new(5, 0));
+        Frame();
+        Assert.Equal("cell pressed", Told());
+        Pointer.ReportMove(new(20, 0));
+        Frame();
+        Assert.Equal("list taken, cell released", Told());
+        Pointer.ReportRelease(new(20, 0));
+        Frame();
+        Assert.Equal("list dropped", Told());
+
+        Pointer.ReportWheel(new(0, -2));
+        Frame();
+        Assert.Equal("list turned -2", Told());
+    }
+
+    [Fact]
+    public void A_thing_may_let_an_event_go_on()
+    {
+        Thing("floor", size: 400);
+        var shelf = Thing("shelf", at: new(0, 1000));
+        var cup = Thing("cup", shelf.Object, at: new(0, -1000));
+        cup.Clicked += Pointer.PassUnderneath;
+        Frame();
+        Tap(default);
+        Frame();
+        Assert.Equal("cup pressed, cup released, cup clicked, floor clicked", Told());
+
+        cup.Clicked += Pointer.PassUp;
+        Tap(default);
+        Frame();
+        Assert.Equal("cup pressed, cup released, cup clicked, shelf clicked", Told());
+    }
+
+    [Fact]
+    public void Pointing_counts_for_all_above_and_changes_when_things_move()
+    {
+        var card = Thing("card", size: 400);
+        var button = Thing("button", card.Object);
+        Pointer.ReportMove(default);
+        Frame();
+        Frame();
+        Assert.True(card.IsPointedAt && button.IsPointedAt);
+        Assert.Equal(Cursor.Hand, Pointer.Cursor);
+
+        button.Object.X = 120;
+        Frame();
+        Assert.True(card.IsPointedAt && !button.IsPointedAt);
+        Pointer.ReportLeave();
+        Frame();
+        Assert.False(card.IsPointedAt);
+        Assert.Equal(Cursor.Arrow, Pointer.Cursor);
+    }
+
+    [Fact]
+    public void A_fault_in_one_handler_does_not_lose_the_next_tap()
+    {
+        var cup = Thing("cup");
+        cup.Pressed += () => throw new InvalidOperationException("spilled milk");
+        Frame();
+        Tap(default);
+        Frame();
+        ExpectError("cup:Touchable");
+        Assert.EndsWith("cup clicked", Told());
+    }
+
+    [Fact]
+    public void Keys_keep_their_order_and_are_let_go_with_the_focus()
+    {
+        Keys.ReportText("á");
+        Keys.ReportPress(Key.Left);
+        Keys.ReportRelease(Key.Left);
+        Keys.ReportPress(Key.Shift);
+        Frame();
+        Assert.Equal([new(Key.None, "á"), new(Key.Left), new(Key.Shift)], Keys.Strokes);
+        Assert.True(Keys.WasPressed(Key.Left) && !Keys.IsHeld(Key.Left) && Keys.IsHeld(Key.Shift));
+        Keys.ReportFocusLost();
+        Frame();
+        Assert.False(Keys.IsHeld(Key.Shift) || Keys.WasPressed(Key.Left));
+    }
+
+    [Fact]
+    public void The_back_key_is_told_to_the_latest_taker_that_is_awake()
+    {
+        var game = Thing("game");
+        var popup = Thing("popup");
+        Keys.TakeBack(game, () => told.Add("pause"));
+        Keys.TakeBack(popup, () => told.Add("close"));
+        Frame();
+        Back();
+        popup.Object.Destroy();
+        Back();
+        Assert.Equal("close, pause", Told());
+
+        static void Back()
+        {
+            Keys.ReportPress(Key.Escape);
+            Keys.ReportRelease(Key.Escape);
+            Frame();
+        }
+    }
+}
