@@ -221,6 +221,14 @@ public sealed partial class SceneObject
         home.roots.Add(this);
     }
 
+    internal void MoveToCurrentScene()
+    {
+        if (Parent is not null) SetParent(null, keepPlace: false);
+        if (scene == Scenes.Receiving) return;
+        Leave();
+        MoveTo(Scenes.Receiving);
+    }
+
     internal void Leave()
     {
         Siblings.Remove(this);

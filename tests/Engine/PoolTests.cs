@@ -1,0 +1,74 @@
+namespace Kettlorum.Tests;
+
+public class PoolTests : Stage
+{
+    static readonly List<string> told = [];
+
+    class Bubble : Component
+    {
+        protected override void Created() => told.Add("created");
+        protected override void Enabled()
+        {
+            told.Add($"enabled at {Object.WorldPosition.X}");
+            After(1, () => Pool.GiveBack(Object));
+        }
+        protected override void Disabled() => told.Add("disabled");
+    }
+
+    static Pool bubbles => Pool.Of("bubble", root => root.Add<Bubble>());
+
+    public PoolTests() => told.Clear();
+
+    [Fact]
+    public void A_copy_that_comes_back_is_used_again_in_its_new_place()
+    {
+        var tray = new SceneObject("tray", null) { Position = new(100, 0) };
+        var first = bubbles.Take(tray, new(5, 0));
+        Frame();
+        first.Scale = new(0);
+        first.MoveXTo(500, 2);
+        Play(.5f);
+        Pool.GiveBack(first);
+        Pool.GiveBack(first);
+        tray.Destroy();
+
+        var second = bubbles.Take(at: new(7, 0));
+        Assert.Same(first, second);
+        Assert.NotSame(second, bubbles.Take());
+        Assert.Equal(["created", "enabled at 105", "disabled", "enabled at 7", "created", "enabled at 0"], told);
+        Play(.8f); // The first life would have ended by now.
+        Assert.True(second.ActiveInTree);
+        Assert.Equal((7, 1), (second.X, second.Scale.X));
+        Play(.3f);
+        Assert.False(second.Active);
+    }
+
+    [Fact]
+    public void What_went_with_its_scene_is_forgotten_and_strangers_are_destroyed()
+    {
+        Scenes.Define("street", _ => { });
+        var gone = bubbles.Take();
+        Pool.GiveBack(gone);
+        Scenes.Load("street");
+        Pool.GiveBack(gone);
+        Assert.NotSame(gone, bubbles.Take());
+
+        var stranger = new SceneObject("stranger", null);
+        Pool.GiveBack(stranger);
+        Assert.True(stranger.IsGone);
+    }
+
+    [Fact]
+    public void Copies_made_ahead_wait_in_silence()
+    {
+        bubbles.Prepare(2);
+        Frame();
+        Assert.Empty(told);
+        var waiting = Scenes.Current.Roots.ToList();
+        Assert.Contains(bubbles.Take(), waiting);
+        Assert.Equal(["created", "enabled at 0"], told);
+        Pool.ClearAll();
+        Frame();
+        Assert.Single(Scenes.Current.Roots);
+    }
+}
