@@ -48,4 +48,16 @@ public class SpaceTests : Stage
     [Theory]
     [InlineData(.3f * 100, "30"), InlineData(1234.5678f, "1234.568"), InlineData(-.5f, "-0.5")]
     public void Reals_are_written_with_seven_digits(float value, string text) => Assert.Equal(text, Numbers.Text(value));
+
+    [Theory]
+    [InlineData(1280, 720, 1137.8f, 640), InlineData(3000, 1000, 1280, 640), InlineData(1100, 1100, 1100, 1100)]
+    public void A_window_always_shows_the_whole_cafe(int wide, int high, float unitsWide, float unitsHigh)
+    {
+        View.Fit(wide, high);
+        Assert.Equal(unitsWide, View.Size.X, .1f);
+        Assert.Equal(unitsHigh, View.Size.Y, .1f);
+        Assert.Equal(Vector2.Zero, View.ToUnits(new(wide / 2f, high / 2f)));
+        Assert.Equal(unitsHigh / 2, View.ToUnits(View.ToPixels(new(0, unitsHigh / 2))).Y, .1f);
+        Assert.Equal(0, View.ToPixels(new(0, unitsHigh / 2)).Y, .1f);
+    }
 }

@@ -1,0 +1,37 @@
+using System.Numerics;
+
+namespace Kettlorum.Engine;
+
+/// <summary>
+/// How much of the game's space the window shows: never less than 1100 by 640 units. A wide window shows more at the sides, up to 1280,
+/// and bars beyond; a narrow one shows more above and below.
+/// </summary>
+public static class View
+{
+    public const float Height = 640, NarrowestWidth = 1100, WidestWidth = 1280;
+
+    static Vector2 window;
+
+    /// <summary>What can be seen, in units, around the origin.</summary>
+    public static Vector2 Size { get; private set; }
+
+    /// <summary>Pixels of the window in one unit.</summary>
+    public static float Scale { get; private set; }
+
+    static View() => Reset();
+
+    /// <summary>Called by the window when it opens and when its size changes.</summary>
+    public static void Fit(int pixelsWide, int pixelsHigh)
+    {
+        window = new(Math.Max(1, pixelsWide), Math.Max(1, pixelsHigh));
+        Scale = Math.Min(window.X / NarrowestWidth, window.Y / Height);
+        Size = new(Math.Min(window.X / Scale, WidestWidth), window.Y / Scale);
+    }
+
+    /// <summary>From a pixel of the window, counted from its upper left corner.</summary>
+    public static Vector2 ToUnits(Vector2 pixel) => (pixel - window / 2) / Scale * new Vector2(1, -1);
+
+    public static Vector2 ToPixels(Vector2 point) => point * new Vector2(1, -1) * Scale + window / 2;
+
+    internal static void Reset() => Fit(1280, 720);
+}
