@@ -1,7 +1,22 @@
 namespace Kettlorum.Engine;
 
+/// <summary>All animators that are switched on, in the order in which they were.</summary>
 static class Animators
 {
-    internal static void Advance() { }
-    internal static void Reset() { }
+    static readonly List<Animator> running = [];
+
+    internal static void Welcome(Animator animator)
+    {
+        // One that was switched off and on again within a frame is still here.
+        if (!running.Contains(animator)) running.Add(animator);
+    }
+
+    internal static void Advance()
+    {
+        for (var i = 0; i < running.Count; i++)
+            if (running[i].IsAwake) Lifecycle.Guard(running[i], static part => ((Animator)part).Advance());
+        running.RemoveAll(static animator => !animator.IsLive);
+    }
+
+    internal static void Reset() => running.Clear();
 }

@@ -123,13 +123,21 @@ public sealed partial class SceneObject
     /// <summary>A direct child by name, or one further down by a path ("panel/title").</summary>
     public SceneObject? Find(string path)
     {
+        // Clips look for their children in every frame, so this leaves no garbage.
         var at = this;
-        foreach (var name in path.Split('/'))
+        foreach (var name in path.AsSpan().Split('/'))
         {
-            at = at.children.Find(child => child.Name == name && !child.IsGone);
-            if (at is null) return null;
+            if (at.ChildNamed(path.AsSpan(name)) is not { } child) return null;
+            at = child;
         }
         return at;
+    }
+
+    SceneObject? ChildNamed(ReadOnlySpan<char> name)
+    {
+        foreach (var child in children)
+            if (name.SequenceEqual(child.Name) && !child.IsGone) return child;
+        return null;
     }
 
     /// <summary>Whether this object itself is switched on.</summary>

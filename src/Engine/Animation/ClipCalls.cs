@@ -1,0 +1,37 @@
+using System.Reflection;
+
+namespace Kettlorum.Engine;
+
+/// <summary>Finds the method that a clip names, on any component of the object that plays it.</summary>
+static class ClipCalls
+{
+    static readonly Dictionary<(Type, string), Call?> known = [];
+
+    sealed record Call(MethodInvoker Method, object? Word);
+
+    internal static void Make(string call, SceneObject on)
+    {
+        var isHeard = false;
+        var parts = on.ComponentList;
+        for (var i = 0; i < parts.Count; i++)
+        {
+            if (parts[i].IsGone || Find(parts[i].GetType(), call) is not { } found) continue;
+            isHeard = true;
+            if (found.Word is null) found.Method.Invoke(parts[i]);
+            else found.Method.Invoke(parts[i], found.Word);
+        }
+        // Whoever waits for a call that never comes waits for ever.
+        if (!isHeard) Log.Error($"A clip on '{on.Path}' calls '{call}', which none of its parts has.");
+    }
+
+    static Call? Find(Type type, string call)
+    {
+        if (known.TryGetValue((type, call), out var found)) return found;
+        var words = call.Split(' ', 2);
+        for (var at = type; at is not null && found is null; at = at.BaseType)
+            foreach (var method in at.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+                if (method.Name == words[0] && method.GetParameters() is var asked && asked.Length == words.Length - 1)
+                    found = new(MethodInvoker.Create(method), asked.Length == 0 ? null : Convert.ChangeType(words[1], asked[0].ParameterType));
+        return known[(type, call)] = found;
+    }
+}

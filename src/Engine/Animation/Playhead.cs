@@ -1,0 +1,136 @@
+namespace Kettlorum.Engine;
+
+/// <summary>Where one layer of an animator stands.</summary>
+sealed class Playhead
+{
+    /// <summary>A machine that changes more often in one frame runs in a circle.</summary>
+    const int MostChanges = 20;
+
+    readonly Animator animator;
+    readonly Controller.LayerPlan plan;
+    readonly StateBehaviour[][] behaviours;
+    int state;
+
+    /// <summary>Seconds of the clip since the state was entered, all turns together.</summary>
+    double time;
+
+    bool isEntered;
+
+    /// <summary>Counts the states that were entered, to notice when a call or a handler has led elsewhere.</summary>
+    int visit;
+
+    Clip.CallList calls;
+
+    internal Playhead(Animator animator, Controller.LayerPlan plan)
+    {
+        (this.animator, this.plan) = (animator, plan);
+        behaviours = [.. plan.States.Select(state => state.Behaviours.Select(make => make()).ToArray())];
+    }
+
+    internal float Weight { get; set; } = 1;
+
+    Controller.StatePlan Now => plan.States[state];
+    Clip Clip => Now.Clip;
+
+    internal StateInfo Info => new(Now.Name, Clip.Seconds, Clip.Loops, Clip.Seconds == 0 ? 1 : (float)(time / Clip.Seconds));
+
+    internal void Rewind() => (state, time, isEntered, visit) = (0, 0, false, visit + 1);
+
+    internal void Play(string name, float from)
+    {
+        var next = Find(name);
+        Go(next, from * plan.States[next].Clip.Seconds);
+    }
+
+    internal void Advance(float seconds)
+    {
+        var isNew = !isEntered;
+        if (isNew)
+        {
+            Enter();
+            seconds = 0;
+        }
+        for (var changes = 0; animator.IsLive; changes++)
+        {
+            if (changes == MostChanges)
+            {
+                Log.WarnOnce($"{animator}: its states lead in a circle, now at '{Now.Name}'.");
+                break;
+            }
+            var before = visit;
+            var way = Run(ref seconds);
+            if (!isNew && changes == 0 && visit == before)
+                foreach (var behaviour in behaviours[state]) behaviour.Step(animator, Info);
+            if (visit != before) continue;
+            way ??= FindWay(atEnd: false);
+            if (way is null) break;
+            animator.SpendTriggers(way);
+            Go(Find(way.To), 0);
+        }
+        if (animator.IsLive) Clip.Show(animator.Object, time, Weight);
+    }
+
+    /// <summary>Plays on. When the clip ends on the way and leads on, gives that way back and leaves the rest of the time.</summary>
+    Controller.Way? Run(ref float seconds)
+    {
+        var speed = Now.Speed * (Now.SpeedBy < 0 ? 1 : animator.Value(Now.SpeedBy));
+        var turn = Clip.Loops && Clip.Seconds > 0 ? (int)(time / Clip.Seconds) : 0;
+        var end = (turn + 1.0) * Clip.Seconds;
+        var there = time + seconds * speed;
+        var way = there >= end - Clip.Instant ? FindWay(atEnd: true) : null;
+        seconds = way is null || speed == 0 ? 0 : Math.Max(0, (float)(there - Math.Max(end, time)) / speed);
+        time = way is null ? there : Math.Max(end, time);
+        MakeCalls(way is null ? int.MaxValue : turn);
+        return way;
+    }
+
+    void MakeCalls(int lastTurn)
+    {
+        var before = visit;
+        while (visit == before && calls.Take(time, lastTurn, out var call)) Clip.Make(call, animator.Object);
+    }
+
+    Controller.Way? FindWay(bool atEnd)
+    {
+        // A flag that leads here from anywhere does not lead here again and again; a trigger does, once for each time it is fired.
+        foreach (var way in plan.FromAnywhere)
+            if (way.AtEnd == atEnd && (way.To != Now.Name || way.HasTrigger) && animator.Holds(way)) return way;
+        foreach (var way in Now.Ways)
+            if (way.AtEnd == atEnd && animator.Holds(way)) return way;
+        return null;
+    }
+
+    void Go(int next, double at)
+    {
+        var mine = ++visit;
+        if (isEntered)
+        {
+            isEntered = false;
+            var left = Info;
+            foreach (var behaviour in behaviours[state]) behaviour.Left(animator, left);
+            // Whoever was told may have chosen another state; that one counts.
+            if (visit == mine) (state, time) = (next, at);
+            if (animator.IsLive) Enter();
+        }
+        // Before its first frame nobody is told: the handlers may not be ready yet.
+        else (state, time) = (next, at);
+    }
+
+    void Enter()
+    {
+        isEntered = true;
+        calls = new(Clip, time);
+        var mine = ++visit;
+        foreach (var behaviour in behaviours[state])
+        {
+            behaviour.Entered(animator, Info);
+            if (visit != mine) return;
+        }
+    }
+
+    int Find(string name)
+    {
+        var found = plan.States.FindIndex(state => state.Name == name);
+        return found >= 0 ? found : throw new ArgumentException($"{animator} has no state '{name}' here.");
+    }
+}

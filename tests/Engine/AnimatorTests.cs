@@ -1,0 +1,191 @@
+namespace Kettlorum.Tests;
+
+public class AnimatorTests : Stage
+{
+    /// <summary>Stands above the animated object and writes down what it is told.</summary>
+    class Kitchen : Component, HandledBehaviour.IHandlerBehaviour
+    {
+        public readonly List<string> told = [];
+        public void OnEnterState(string name, Animator animator, StateInfo stateInfo) => told.Add("in " + name);
+        public void OnExitState(string name, Animator animator, StateInfo stateInfo) => told.Add("out " + name);
+    }
+
+    class Bell : Component
+    {
+        public readonly List<int> rings = [];
+        void Ring(int times) => rings.Add(times);
+    }
+
+    readonly Kitchen kitchen;
+
+    public AnimatorTests() => kitchen = SceneObject.Build<Kitchen>("kitchen", root => root.Add<Kitchen>());
+
+    Animator Put(Controller controller)
+    {
+        var thing = kitchen.Object.Child("thing");
+        thing.Add<Bell>();
+        return thing.Add(new Animator(controller));
+    }
+
+    string Told()
+    {
+        var all = string.Join(", ", kitchen.told);
+        kitchen.told.Clear();
+        return all;
+    }
+
+    static Controller Oven() => new Controller("oven")
+        .State("idle").Tells()
+            .On("isPoke").To("baking")
+        .State("baking", new Clip(1), speedBy: "heat").Tells()
+            .Then("ready")
+        .State("ready").Tells()
+            .Below("stock", 1).To("idle")
+        .Anywhere()
+            .When("isBroken").To("broken")
+        .State("broken").Tells("smoke")
+            .Unless("isBroken").To("idle");
+
+    [Fact]
+    public void States_follow_their_ways_and_tell_the_handler_above()
+    {
+        var oven = Put(Oven());
+        oven.Set("stock", 2);
+        Frame();
+        oven.Fire("isPoke");
+        Play(.9f);
+        Assert.Equal("in idle, out idle, in baking", Told());
+        Play(.2f);
+        Assert.Equal("out baking, in ready", Told());
+        oven.Set("stock", 0);
+        Frame();
+        Frame();
+        Assert.True(oven.IsIn("idle")); // The trigger was spent on the way.
+        Told();
+
+        oven.Set("isBroken", true);
+        Play(.1f);
+        oven.Set("isBroken", false);
+        Frame();
+        Assert.Equal("out idle, in smoke, out smoke, in idle", Told());
+    }
+
+    [Theory]
+    [InlineData(1, 1, 1, 1)]
+    [InlineData(2, 1, 1, .5f)]
+    [InlineData(1, 4, 1, .25f)]
+    [InlineData(1, 1, .5f, 2)]
+    public void A_clip_runs_at_the_speed_of_animator_parameter_and_game(float speed, float heat, float game, float seconds)
+    {
+        var oven = Put(Oven());
+        oven.Set("stock", 1);
+        oven.Speed = speed;
+        oven.Set("heat", heat);
+        Time.Scale = game;
+        oven.Play("baking");
+        Frame();
+        Play(seconds - .05f);
+        Assert.True(oven.IsIn("baking"));
+        Play(.1f);
+        Assert.True(oven.IsIn("ready"));
+    }
+
+    [Theory]
+    [InlineData(1 / 60f)]
+    [InlineData(.1f)]
+    public void A_clip_makes_each_call_once_in_order_however_long_the_frames_are(float frame)
+    {
+        var clip = new Clip(.04f, loops: true).Call(.03f, "Ring 3").Call(0, "Ring 0").Call(.01f, "Ring 1");
+        var thing = Put(new Controller("clock").State("ticking", clip));
+        Frame(); // It begins.
+        for (var time = 0f; time < .1999f; time += frame) Frame(frame);
+        Assert.Equal([0, 1, 3, 0, 1, 3, 0, 1, 3, 0, 1, 3, 0, 1, 3, 0], thing.Get<Bell>()!.rings);
+    }
+
+    [Fact]
+    public void What_a_short_clip_leaves_of_a_long_frame_goes_to_the_next()
+    {
+        var thing = Put(new Controller("chest")
+            .State("shut", new Clip(.03f).Call(.03f, "Ring 1")).Then("open")
+            .State("open", new Clip(1)));
+        Frame();
+        Frame(.1f);
+        Assert.Equal([1], thing.Get<Bell>()!.rings);
+        Assert.Equal(.07f, thing.State().Turns, 3);
+    }
+
+    [Fact]
+    public void A_call_that_nobody_hears_is_an_error()
+    {
+        Put(new Controller("chest").State("shut", new Clip(1).Call(0, "Landed")));
+        Frame();
+        ExpectError("'Landed'");
+    }
+
+    [Theory]
+    [InlineData(false, "idle")]
+    [InlineData(true, "baking")]
+    public void Switched_on_again_it_starts_over_unless_it_keeps_its_state(bool keeps, string state)
+    {
+        var oven = Put(Oven());
+        oven.KeepsState = keeps;
+        Frame();
+        oven.Fire("isPoke");
+        Play(.2f);
+        oven.Object.Active = false;
+        Play(2);
+        oven.Object.Active = true;
+        Frame();
+        Assert.Equal(state, oven.State().Name);
+    }
+
+    [Fact]
+    public void What_is_set_while_it_is_off_counts_from_its_first_frame()
+    {
+        var oven = Put(Oven());
+        oven.Object.Active = false;
+        oven.Set("isBroken", true);
+        oven.Object.Active = true;
+        Frame();
+        Assert.Equal("in idle, out idle, in smoke", Told());
+    }
+
+    [Fact]
+    public void Layers_run_beside_each_other_and_the_upper_covers_the_lower_by_its_weight()
+    {
+        var thing = Put(new Controller("chest")
+            .State("lift", new Clip(1).At(0, y: 0, turn: 0).At(1, y: 10, turn: 90, ease: Ease.Linear))
+            .Beside()
+            .State("rest")
+            .State("sink", new Clip(1).At(0, y: -10)));
+        Frame();
+        thing.Play("sink", layer: 1);
+        thing.SetWeight(1, .5f);
+        Play(.5f);
+        Assert.Equal(-2.5f, thing.Object.Y, 3);
+        Assert.Equal(45, thing.Object.Turn, 3);
+
+        thing.Speed = 0;
+        thing.Play("lift", from: .8f);
+        Play(.5f);
+        Assert.Equal(-1, thing.Object.Y, 3);
+    }
+
+    class SwitchOff : StateBehaviour
+    {
+        protected override void Left(Animator animator, StateInfo state) => animator.Object.Active = false;
+    }
+
+    [Fact]
+    public void A_state_may_switch_its_object_off_as_it_is_left()
+    {
+        var thing = Put(new Controller("smoke")
+            .State("puff", new Clip(.1f)).Tells().With(() => new SwitchOff()).Then("gone")
+            .State("gone").Tells());
+        Play(.3f);
+        Assert.Equal("in puff, out puff", Told());
+        thing.Object.Active = true;
+        Frame();
+        Assert.Equal("in puff", Told());
+    }
+}
