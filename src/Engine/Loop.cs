@@ -5,6 +5,12 @@ public static class Loop
 {
     public static bool IsRunning { get; private set; }
 
+    /// <summary>How many games this process has ended. See <see cref="PerGame{T}"/>.</summary>
+    internal static long Game { get; private set; }
+
+    /// <summary>How many frames a second the window shows at most.</summary>
+    public static int FramesPerSecond { get; set; } = 60;
+
     /// <summary>Lets the game live for some real seconds, and shows it when there is someone to see it.</summary>
     public static void Frame(float seconds, Action? draw = null)
     {
@@ -53,5 +59,7 @@ public static class Loop
         View.Reset();
         Time.Reset();
         Log.Reset();
+        FramesPerSecond = 60;
+        Game++;
     }
 }

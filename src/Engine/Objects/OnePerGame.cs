@@ -10,6 +10,9 @@ public abstract class OnePerGame<T> : Component where T : OnePerGame<T>
     /// <summary>The one, by the name that the game has always used. Asking before it exists is a mistake in the order of starting.</summary>
     public static T instance => one ?? throw new InvalidOperationException($"There is no {typeof(T).Name} yet: the first scene must hold one.");
 
+    /// <summary>For those that no scene holds: the one, made on first use.</summary>
+    protected static T OneOrNew(Func<T> make) => Exists ? instance : SceneObject.Build<T>(typeof(T).Name, root => root.Add(make()));
+
     public static bool Exists => one is { IsGone: false };
 
     protected internal sealed override void Created()

@@ -1,0 +1,15 @@
+namespace Kettlorum.Engine;
+
+/// <summary>Telling those who follow an event so that a fault in one of them keeps the news from nobody else.</summary>
+public static class Followers
+{
+    public static void TellEach(this Action? followers)
+    {
+        if (followers is null) return;
+        foreach (var follower in Delegate.EnumerateInvocationList(followers))
+        {
+            try { follower(); }
+            catch (Exception fault) { Log.Error($"{follower.Target ?? follower.Method.DeclaringType}, told in {follower.Method.Name}", fault); }
+        }
+    }
+}
