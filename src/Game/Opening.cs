@@ -7,7 +7,7 @@ public static class Opening
     public static void Begin()
     {
         ClassEvents.Watch(typeof(Opening).Assembly);
-        Scenes.Define("Boot", _ => { });
+        Scenes.Define("Boot", _ => Managers.Build());
         Scenes.Load("Boot");
     }
 }

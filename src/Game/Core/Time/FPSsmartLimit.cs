@@ -1,0 +1,82 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// Chooses how many frames a second the game shows. It measures in the busy scenes, and a machine that cannot keep up goes down to an
+/// even 30, until the player asks for more in the settings.
+/// </summary>
+public sealed class FPSsmartLimit : OnePerGame<FPSsmartLimit>
+{
+    /// <summary>A choice for this machine, so it stays out of the save store and its cloud copies.</summary>
+    const string saveFps_id = "FPSsmartLimit_currentFPS_id";
+    const int Full = 60, Half = 30;
+    const float Enough = 50;
+
+    readonly List<float> previousData = [];
+    bool CaptureFPS;
+    double initTime;
+    long initFpsCount;
+
+    /// <summary>The scenes worth measuring in.</summary>
+    public IReadOnlyList<string> ScenesEvaluate = [];
+
+    public Action? InitCaptureFPS, EndCaptureFPS;
+    public Action<float>? EndValidateFPS;
+
+    /// <summary>The scene that was entered last.</summary>
+    public string current_scene { get; private set; } = "";
+
+    public int Current_FPS
+    {
+        get => Preferences.Player.Integer(saveFps_id, Full);
+        set
+        {
+            Loop.FramesPerSecond = value;
+            Preferences.Player.Set(saveFps_id, value);
+        }
+    }
+
+    protected override void FirstCreated()
+    {
+        InitCaptureFPS = Init_CaptureFPS;
+        EndCaptureFPS = End_CaptureFPS;
+        EndValidateFPS = End_ValidateFPS;
+        Loop.FramesPerSecond = Current_FPS;
+    }
+
+    public void OnEnterScene(string scene)
+    {
+        current_scene = scene;
+        if (ScenesEvaluate.Contains(scene)) InitCaptureFPS?.Invoke();
+    }
+
+    public void InitChangeScene()
+    {
+        if (!CaptureFPS) return;
+        EndCaptureFPS?.Invoke();
+        ConfigActionFPS();
+    }
+
+    public void Init_CaptureFPS()
+    {
+        if (CaptureFPS || Current_FPS < Full) return;
+        (CaptureFPS, initTime, initFpsCount) = (true, Time.Now, Time.Frame);
+    }
+
+    public void End_CaptureFPS()
+    {
+        if (!CaptureFPS) return;
+        CaptureFPS = false;
+        var rate = (float)((Time.Frame - initFpsCount) / (Time.Now - initTime));
+        if (!float.IsNaN(rate)) previousData.Add(rate);
+    }
+
+    public void ConfigActionFPS()
+    {
+        if (previousData.Count == 0) return;
+        var average = previousData.Sum() / previousData.Count;
+        previousData.Clear();
+        EndValidateFPS?.Invoke(average);
+    }
+
+    public void End_ValidateFPS(float fps) => Current_FPS = fps < Enough ? Half : Full;
+}

@@ -1,0 +1,47 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// Sets the speed of game time. Four things have a say, and the speed is their product, so a pause, fast forward and an advert can
+/// overlap without undoing each other.
+/// </summary>
+public sealed class TimeManager : OnePerGame<TimeManager>
+{
+    /// <summary>Above this speed the music is not pitched any higher.</summary>
+    const float FastestPitched = 3.5f;
+
+    float f_pause = 1, f_time = 1, f_ads = 1;
+    /// <summary>The fast-forward button goes through <see cref="SetSpeed"/>, so this one rests.</summary>
+    readonly float f_ff = 1;
+
+    public bool IsPaused => f_pause == 0;
+
+    public void Pause()
+    {
+        FPSsmartLimit.instance.EndCaptureFPS?.Invoke();
+        f_pause = 0;
+        UpdateTime();
+    }
+
+    /// <summary>Goes on at once, however often <see cref="Pause"/> was called.</summary>
+    public void Unpause()
+    {
+        FPSsmartLimit.instance.InitCaptureFPS?.Invoke();
+        f_pause = 1;
+        UpdateTime();
+    }
+
+    public void SetSpeed(float t)
+    {
+        f_time = t;
+        UpdateTime();
+        SoundManager.instance.Pitch(1 + (Math.Min(t, FastestPitched) - 1) * .25f);
+    }
+
+    public void SetShowingAds(bool shown)
+    {
+        f_ads = shown ? 0 : 1;
+        UpdateTime();
+    }
+
+    public void UpdateTime() => Time.Scale = f_pause * f_time * f_ff * f_ads;
+}

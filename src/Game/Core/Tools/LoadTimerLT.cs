@@ -1,0 +1,32 @@
+namespace Kettlorum.Game;
+
+/// <summary>Measures how long things take to load, for whoever wants to make them faster.</summary>
+public sealed class LoadTimerLT : OnePerGame<LoadTimerLT>
+{
+    /// <summary>All that was measured under one name.</summary>
+    public sealed class LoadTimerDTO(string id)
+    {
+        readonly List<float> time_assets_capture = [];
+        double initCaptureTime;
+
+        public string Id => id;
+        public IReadOnlyList<float> Seconds => time_assets_capture;
+
+        internal void Begin() => initCaptureTime = Time.Now;
+        internal void End() => time_assets_capture.Add((float)(Time.Now - initCaptureTime));
+    }
+
+    readonly List<LoadTimerDTO> elements = [];
+
+    public IReadOnlyList<LoadTimerDTO> Elements => elements;
+
+    public void InitCaptureTime(string id)
+    {
+        if (Find(id) is not { } element) elements.Add(element = new(id));
+        element.Begin();
+    }
+
+    public void EndCaptureTime(string id) => Find(id)?.End();
+
+    LoadTimerDTO? Find(string id) => elements.Find(element => element.Id == id);
+}

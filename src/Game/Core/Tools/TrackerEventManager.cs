@@ -1,0 +1,13 @@
+namespace Kettlorum.Game;
+
+/// <summary>Tells the whole game that something was unlocked: shops, machines and power-ups react, whoever gave it.</summary>
+public sealed class TrackerEventManager : OnePerGame<TrackerEventManager>
+{
+    public const string OUTFIT_ID = "OUTFITS", EXTRA_TIME_ID = "EXTRATIME", DANCE_ID = "DANCE", FOODTRUCK_BATTLEPASS_ID = "FTR_BATTLE_PASS";
+    public const string UNLOCK_STATE = "UNLOCK_STATE", UPDATE_STATE = "UPDATE_STATE";
+
+    /// <summary>What it is about, and what happened to it.</summary>
+    public static event Action<string, string>? OnTrackerEvent;
+
+    public static void ExcecuteEvent(string eventID, string stateID) => OnTrackerEvent?.Invoke(eventID, stateID);
+}

@@ -1,0 +1,134 @@
+using Timer = Kettlorum.Game.Timer;
+
+namespace Kettlorum.Tests;
+
+public class GameTimeTests : Stage
+{
+    int calls;
+
+    public GameTimeTests() => Managers.Build();
+
+    void Count() => calls++;
+
+    [Fact]
+    public void Pause_speed_and_adverts_overlap_without_undoing_each_other()
+    {
+        var time = TimeManager.instance;
+        time.Pause();
+        time.Pause();
+        time.SetSpeed(4);
+        time.SetShowingAds(true);
+        Assert.True(time.IsPaused);
+        time.SetShowingAds(false);
+        Assert.Equal(0, Time.Scale);
+        time.Unpause();
+        Assert.Equal(4, Time.Scale);
+    }
+
+    [Theory]
+    [InlineData(1, 1), InlineData(4, 1.625), InlineData(10, 1.625), InlineData(.5, .875)]
+    public void Music_is_pitched_with_the_speed_up_to_a_point(float speed, float pitch)
+    {
+        TimeManager.instance.SetSpeed(speed);
+        Assert.Equal(pitch, SoundManager.instance.HeardPitch);
+    }
+
+    [Fact]
+    public void The_tick_follows_game_time_and_tells_real_time_to_everybody()
+    {
+        var timer = RealTimer.instance;
+        var start = timer.CurrTime;
+        timer.onTick += () => throw new InvalidOperationException("spilled milk");
+        timer.onTick += Count;
+
+        Play(1.1f);
+        Assert.Equal((1, start + 1), (calls, timer.CurrTime));
+        ExpectError("spilled milk");
+
+        TimeManager.instance.Pause();
+        Play(3);
+        Assert.Equal((1, start + 1), (calls, timer.CurrTime));
+
+        TimeManager.instance.Unpause();
+        Play(1);
+        Assert.Equal((2, start + 5), (calls, timer.CurrTime));
+        ExpectError("spilled milk");
+    }
+
+    [Fact]
+    public void A_timer_fires_on_the_update_after_its_time_is_full_and_drops_what_its_own_call_sets_up()
+    {
+        var timer = new Timer();
+        timer.SetupTimer(() => { Count(); timer.SetupTimer(Count, 0); }, 1);
+        timer.Update(.5f);
+        timer.Update(.5f);
+        Assert.Equal(0, calls);
+        timer.Update(.5f);
+        Assert.Equal(1, calls);
+        Assert.False(timer.Running);
+
+        timer.SetupTimer(Count, 1);
+        timer.SetupTimer(Count, 1, invokePreviousAction: true);
+        Assert.Equal(2, calls);
+        timer.Clear(invokeOnComplete: false);
+        timer.Clear(invokeOnComplete: true);
+        Assert.Equal(2, calls);
+    }
+
+    [Fact]
+    public void A_timer_system_uses_only_idle_timers_again()
+    {
+        var system = new TimerSystem();
+        var first = system.SetupTimer(Count, 0);
+        var second = system.SetupTimer(Count, 5);
+        Assert.NotSame(first, second);
+        system.Update(1);
+        Assert.Equal(1, calls);
+        Assert.Same(first, system.SetupTimer(Count, 5));
+        system.Clear(invokeOnComplete: true);
+        Assert.Equal(3, calls);
+    }
+
+    [Fact]
+    public void A_single_call_keeps_to_its_clock_and_can_be_cancelled()
+    {
+        TimeManager.instance.Pause();
+        AutoTimer.Do(Count, .2f, useTimescale: true);
+        AutoTimer.Do(Count, .2f, useTimescale: false);
+        AutoTimer.Do(Count, .2f, useTimescale: false).Kill();
+        Play(.3f);
+        Assert.Equal(1, calls);
+        TimeManager.instance.Unpause();
+        Play(.3f);
+        Assert.Equal(2, calls);
+    }
+
+    [Fact]
+    public void Moments_are_whole_seconds_and_spans_read_well()
+    {
+        Assert.Equal(Calendar.GetUtcNow().ToUnixTimeSeconds(), TimeUtils.GetTimerEpoch());
+        Assert.Equal(0, TimeUtils.GetTimerEpoch(0L));
+        Assert.Equal(TimeUtils.GetTimerNow(), TimeUtils.GetTimerEpoch(Clock.Now.Ticks));
+        Assert.Equal(TimeUtils.GetTimerNow() - 9 * 3600 + 86400, TimeUtils.GetTimerMidnight(1));
+        Assert.Equal(TimeUtils.GetTimerNow(), TimeUtils.GetTimerEpoch(TimeUtils.UnixTimeStampToLocalDateTime(TimeUtils.GetTimerEpoch())));
+        Assert.Equal("02:05", TimeUtils.GetNiceTimeMS(125));
+        Assert.Equal("01:02:05", TimeUtils.GetNiceTimeHMS(3725));
+        Assert.Equal("01 : 01 : 01 : 01", TimeUtils.GetNiceTimeDHMS(90061));
+    }
+
+    [Theory]
+    [InlineData(50, 60), InlineData(49, 30)]
+    public void A_machine_that_cannot_keep_up_goes_down_to_30_frames_and_stays_there(int rate, int cap)
+    {
+        var limit = FPSsmartLimit.instance;
+        limit.OnEnterScene("Game");
+        for (var i = 0; i < 100; i++) Frame(1f / rate);
+        limit.InitChangeScene();
+        Assert.Equal((cap, cap), (limit.Current_FPS, Loop.FramesPerSecond));
+
+        limit.OnEnterScene("Game");
+        for (var i = 0; i < 100; i++) Frame(1 / 100f);
+        limit.InitChangeScene();
+        Assert.Equal(cap, limit.Current_FPS);
+    }
+}

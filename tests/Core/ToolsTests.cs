@@ -1,0 +1,89 @@
+namespace Kettlorum.Tests;
+
+public class ToolsTests : Stage
+{
+    readonly List<string> told = [];
+
+    [Fact]
+    public void Answers_from_other_threads_run_in_the_next_frame_in_order_and_a_fault_delays_the_rest()
+    {
+        MainThreadDispatcher.EnsureExists();
+        var service = new Thread(() =>
+        {
+            MainThreadDispatcher.Enqueue(() => { told.Add("first"); MainThreadDispatcher.Enqueue(() => told.Add("third")); });
+            MainThreadDispatcher.Enqueue(() => throw new InvalidOperationException("burnt toast"));
+            MainThreadDispatcher.Enqueue(() => told.Add("second"));
+        });
+        service.Start();
+        service.Join();
+        Assert.Empty(told);
+        Frame();
+        ExpectError("burnt toast");
+        Assert.Equal(["first"], told);
+        Frame();
+        Assert.Equal(["first", "second", "third"], told);
+    }
+
+    [Fact]
+    public void A_smoother_takes_the_same_real_time_for_any_change()
+    {
+        var shown = new NumberSmoother(0, speed: 2);
+        Time.Scale = 0;
+        foreach (var target in new[] { 10f, -5000f })
+        {
+            shown.Set(target);
+            for (var i = 0; i < 29; i++) Move();
+            Assert.NotEqual(target, Move());
+            Move();
+            Assert.Equal(target, Move());
+            Assert.False(shown.Render(out _));
+        }
+        shown.Set(3, innmeadiate: true);
+        Assert.True(shown.Render(out var value));
+        Assert.Equal(3, value);
+
+        float Move()
+        {
+            Frame(1 / 62f);
+            shown.Render(out var value);
+            return value;
+        }
+    }
+
+    [Fact]
+    public void A_lerper_hastens_and_stands_still_without_game_time()
+    {
+        var shown = new NumberLerper(0, smooth: 10);
+        shown.Set(100);
+        Assert.True(shown.Render(out var value));
+        Assert.Equal(0, value);
+        Frame(.1f);
+        shown.Render(out var first);
+        Frame(.1f);
+        shown.Render(out var second);
+        Assert.Equal((1, 3), (first, second));
+    }
+
+    [Fact]
+    public void A_tweener_tells_its_last_value_twice_then_rests()
+    {
+        var shown = new NumberTweener();
+        shown.Set(5, 9, 0);
+        Frame();
+        Assert.True(shown.Render(out var value) && value == 9);
+        Assert.True(shown.Render(out value) && value == 9);
+        Assert.False(shown.Render(out _));
+    }
+
+    [Fact]
+    public void A_disabler_acts_when_it_is_told_to()
+    {
+        var lamp = new SceneObject("lamp", null);
+        var toy = new SceneObject("toy", null);
+        SceneObject.Build("off", root => root.Add(new Disabler { when = Disabler.When.OnAwake, objects = [lamp] }));
+        SceneObject.Build("gone", root => root.Add(new Disabler { when = Disabler.When.OnStart, how = Disabler.How.Destroy, objects = [toy] }));
+        Assert.Equal((false, false), (lamp.Active, toy.IsGone));
+        Frame();
+        Assert.True(toy.IsGone);
+    }
+}
