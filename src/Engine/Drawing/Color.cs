@@ -9,13 +9,16 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static readonly Color White = new(1, 1, 1), Black = new(0, 0, 0), Clear = new(1, 1, 1, 0);
 
     /// <summary>From "#RRGGBB" or "#RRGGBBAA".</summary>
-    public static Color Hex(string hex)
+    public static Color Hex(string hex) => TryHex(hex, out var colour) ? colour : throw new FormatException($"'{hex}' is not a colour: write #RRGGBB or #RRGGBBAA.");
+
+    public static bool TryHex(ReadOnlySpan<char> hex, out Color colour)
     {
-        var digits = hex.AsSpan().TrimStart('#');
-        if (digits.Length is not (6 or 8) || !uint.TryParse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var bits))
-            throw new FormatException($"'{hex}' is not a colour: write #RRGGBB or #RRGGBBAA.");
+        colour = default;
+        var digits = hex.TrimStart('#');
+        if (digits.Length is not (6 or 8) || !uint.TryParse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var bits)) return false;
         if (digits.Length == 6) bits = bits << 8 | 0xff;
-        return new((bits >> 24) / 255f, (bits >> 16 & 0xff) / 255f, (bits >> 8 & 0xff) / 255f, (bits & 0xff) / 255f);
+        colour = new((bits >> 24) / 255f, (bits >> 16 & 0xff) / 255f, (bits >> 8 & 0xff) / 255f, (bits & 0xff) / 255f);
+        return true;
     }
 
     public static Color Lerp(Color a, Color b, float share) => new(Vector4.Lerp(a.Vector, b.Vector, share));

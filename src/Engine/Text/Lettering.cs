@@ -1,0 +1,95 @@
+using System.Numerics;
+using System.Text;
+using SkiaSharp;
+
+namespace Kettlorum.Engine;
+
+/// <summary>How a letter leans in a title that dances.</summary>
+enum Lean { None, Left, Right }
+
+/// <summary>One letter at one size: what is drawn first of all letters, then what is drawn over it. Null where nothing is.</summary>
+sealed record Letter(Picture? Edge, Picture? Face);
+
+/// <summary>
+/// A way to draw text, which alone knows its own proportions. Letters are pictures in white that take their colour when they are drawn.
+/// </summary>
+public sealed class Lettering
+{
+    /// <summary>Titles, buttons and numbers: swollen letters with round corners, an edge and a hard shadow below.</summary>
+    public static readonly Lettering Display = new("OpenSans_SemiCondensed-ExtraBold") { tracking = .045f, hasEdge = true };
+
+    /// <summary>What is read on a pale ground: plain letters.</summary>
+    public static readonly Lettering Reading = new("OpenSans-Bold");
+
+    /// <summary>Letters stand between pixels. Twice as fine as the screen, they stay sharp there.</summary>
+    internal const float Fineness = 2;
+
+    const float LeanDegrees = 3, LeanRise = .03f;
+
+    readonly string name;
+    readonly Typeface face;
+    readonly Dictionary<(Rune, float, Lean), Letter> letters = [];
+    bool hasEdge;
+    float tracking;
+
+    Lettering(string typeface) => (name, face) = (typeface, new(typeface));
+
+    /// <summary>From one line to the next, as a share of the letter size.</summary>
+    public float LineHeight => face.LineHeight;
+
+    internal float CapitalHeight => face.CapitalHeight;
+
+    /// <summary>The room before the first letter, which is half of what lies between two.</summary>
+    internal float Margin => tracking / 2;
+
+    internal float Advance(Rune letter) => face.Advance(letter) + tracking;
+
+    internal Letter Letter(Rune letter, float size, Lean lean)
+    {
+        if (!letters.TryGetValue((letter, size, lean), out var drawn))
+            letters[(letter, size, lean)] = drawn = Draw(letter, size, lean);
+        return drawn;
+    }
+
+    Letter Draw(Rune letter, float size, Lean lean)
+    {
+        var outline = face.Outline(letter, size);
+        if (outline.IsEmpty) return new(null, null);
+        if (lean != Lean.None) outline.Transform(Leaning(letter, size, lean));
+        var title = $"letter/{name}/{Numbers.Text(size)}/{lean}/{letter.Value:X}";
+        if (!hasEdge) return new(null, Picture(title, outline, stroke: 0, drop: 0));
+        // Small letters would clog with the swell of large ones, and lose a thinner edge.
+        var swell = size * (size < 26 ? .02f : .05f);
+        var edge = Math.Max(1.8f, size * (size < 32 ? .1f : .085f));
+        return new(Picture(title + "/edge", outline, swell + 2 * edge, drop: Math.Max(1.2f, size * .07f)), Picture(title, outline, swell, drop: 0));
+    }
+
+    /// <summary>Turns a letter about the middle of its capital height.</summary>
+    SKMatrix Leaning(Rune letter, float size, Lean lean)
+    {
+        var way = lean == Lean.Left ? -1 : 1;
+        return SKMatrix.CreateRotationDegrees(way * LeanDegrees, face.Advance(letter) * size / 2, -CapitalHeight * size / 2)
+            .PostConcat(SKMatrix.CreateTranslation(0, way * LeanRise * size));
+    }
+
+    /// <summary>The outline filled and widened by a round pen; with a drop, once more below.</summary>
+    static Picture Picture(string title, SKPath outline, float stroke, float drop)
+    {
+        var bounds = outline.TightBounds;
+        bounds.Inflate(stroke / 2 + 1, stroke / 2 + 1);
+        bounds.Bottom += drop;
+        // Whole units, so that the pen point falls alike in every letter.
+        bounds = new(MathF.Floor(bounds.Left), MathF.Floor(bounds.Top), MathF.Ceiling(bounds.Right), MathF.Ceiling(bounds.Bottom));
+        return Pictures.Made(title, new Vector2(bounds.Width, bounds.Height) * Fineness, new(-bounds.Left / bounds.Width, bounds.Bottom / bounds.Height), canvas =>
+        {
+            using var pen = new SKPaint { IsAntialias = true, Color = SKColors.White, StrokeWidth = stroke, StrokeJoin = SKStrokeJoin.Round };
+            if (stroke > 0) pen.Style = SKPaintStyle.StrokeAndFill;
+            canvas.Scale(Fineness);
+            canvas.Translate(-bounds.Left, -bounds.Top);
+            canvas.DrawPath(outline, pen);
+            if (drop == 0) return;
+            canvas.Translate(0, drop);
+            canvas.DrawPath(outline, pen);
+        });
+    }
+}

@@ -1,0 +1,114 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using System.Text;
+
+namespace Kettlorum.Engine;
+
+/// <summary>What decides how a text is set, apart from the text.</summary>
+/// <param name="Align">Where the lines stand in the box: (0,0) is its lower left corner, (1,1) its upper right.</param>
+/// <param name="Box">Width and height to fill. Without a width nothing wraps.</param>
+readonly record struct Setting(Lettering Lettering, float LetterSize, Vector2 Align, Vector2 Box, bool Wraps, bool Shrinks, bool Dances);
+
+/// <summary>A letter where it belongs, seen from the box's lower left corner. Without a colour it has that of the label.</summary>
+readonly record struct PlacedLetter(Letter Letter, Vector2 Pen, Color? Colour);
+
+/// <summary>
+/// Sets a text in lines. Measures are kept as shares of the letter size, so a text shrinks without being measured again; the lists are
+/// kept too, so that a number that changes makes no garbage.
+/// </summary>
+sealed class Typesetting
+{
+    /// <summary>Smaller steps would fill the atlas with letters that nobody can tell apart.</summary>
+    const float SizeStep = .5f;
+
+    /// <summary>A text that must shrink below this share of its size is too long for its place, and better seen to stick out.</summary>
+    const float SmallestShare = .5f;
+
+    readonly record struct Line(int Start, int End, float Width);
+
+    readonly List<(Rune Letter, Color? Colour)> letters = [];
+    readonly List<Line> lines = [];
+    readonly List<PlacedLetter> placed = [];
+
+    internal ReadOnlySpan<PlacedLetter> Placed => CollectionsMarshal.AsSpan(placed);
+    internal int LineCount => lines.Count;
+
+    /// <summary>After shrinking.</summary>
+    internal float LetterSize { get; private set; }
+
+    /// <summary>Width of the longest line, and the height of all.</summary>
+    internal Vector2 Extent { get; private set; }
+
+    internal void Set(ReadOnlySpan<char> text, in Setting setting)
+    {
+        letters.Clear();
+        Markup.Read(text, letters);
+        LetterSize = Step(setting.LetterSize);
+        Break(setting);
+        while (setting.Shrinks && !Fits(setting.Box) && LetterSize > setting.LetterSize * SmallestShare)
+        {
+            LetterSize -= SizeStep;
+            Break(setting);
+        }
+        Place(setting);
+    }
+
+    static float Step(float size) => MathF.Round(size / SizeStep) * SizeStep;
+
+    bool Fits(Vector2 box) => (box.X <= 0 || Extent.X <= box.X) && (box.Y <= 0 || lines.Count == 1 || Extent.Y <= box.Y);
+
+    void Break(in Setting setting)
+    {
+        var lettering = setting.Lettering;
+        var room = setting.Wraps && setting.Box.X > 0 ? setting.Box.X / LetterSize : float.PositiveInfinity;
+        lines.Clear();
+        int start = 0, space = -1;
+        float width = 0, widthToSpace = 0, longest = 0;
+        for (var i = 0; i < letters.Count; i++)
+        {
+            var letter = letters[i].Letter;
+            if (letter.Value == '\n')
+            {
+                End(i, i + 1, width);
+                continue;
+            }
+            if (letter.Value == ' ') (space, widthToSpace) = (i, width);
+            width += lettering.Advance(letter);
+            // A space may stick out of the line that it ends.
+            if (width <= room || letter.Value == ' ' || i == start) continue;
+            if (space > start) End(space, space + 1, widthToSpace);
+            else End(i, i, width - lettering.Advance(letter));
+            i = start - 1;
+        }
+        End(letters.Count, letters.Count, width);
+        Extent = new Vector2(longest, lines.Count * lettering.LineHeight) * LetterSize;
+
+        void End(int end, int next, float lineWidth)
+        {
+            lines.Add(new(start, end, lineWidth));
+            longest = Math.Max(longest, lineWidth);
+            (start, space, width) = (next, -1, 0);
+        }
+    }
+
+    void Place(in Setting setting)
+    {
+        placed.Clear();
+        var (lettering, size) = (setting.Lettering, LetterSize);
+        // Capitals stand in the middle of their line, so a single word sits in the middle of its button.
+        var baseline = (setting.Box.Y - Extent.Y) * setting.Align.Y + Extent.Y - (lettering.LineHeight + lettering.CapitalHeight) / 2 * size;
+        foreach (var line in lines)
+        {
+            var x = (setting.Box.X - line.Width * size) * setting.Align.X + lettering.Margin * size;
+            var lean = setting.Dances ? Lean.Left : Lean.None;
+            for (var i = line.Start; i < line.End; i++)
+            {
+                var (letter, colour) = letters[i];
+                if (!Rune.IsWhiteSpace(letter)) placed.Add(new(lettering.Letter(letter, size, lean), new(x, baseline), colour));
+                if (setting.Dances) lean = lean == Lean.Left ? Lean.Right : Lean.Left;
+                x += lettering.Advance(letter) * size;
+            }
+            baseline -= lettering.LineHeight * size;
+        }
+    }
+}
