@@ -4,7 +4,7 @@ namespace Kettlorum.Engine;
 public abstract class Wait
 {
     /// <summary>Asked once a frame.</summary>
-    internal abstract bool IsOver();
+    protected internal abstract bool IsOver();
 
     /// <summary>Seconds of game time.</summary>
     public static Wait Seconds(float seconds) => new Span(seconds, real: false);
@@ -21,17 +21,17 @@ public abstract class Wait
     sealed class Span(float seconds, bool real) : Wait
     {
         double left = seconds;
-        internal override bool IsOver() => (left -= real ? Time.RealDelta : Time.Delta) <= 1e-6;
+        protected internal override bool IsOver() => (left -= real ? Time.RealDelta : Time.Delta) <= 1e-6;
     }
 
     sealed class Condition(Func<bool> condition) : Wait
     {
-        internal override bool IsOver() => condition();
+        protected internal override bool IsOver() => condition();
     }
 
     sealed class End : Wait
     {
-        internal override bool IsOver() => true;
+        protected internal override bool IsOver() => true;
     }
 }
 

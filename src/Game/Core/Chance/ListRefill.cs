@@ -1,0 +1,75 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// A bag that everything is drawn from once before anything comes again. Recorded days replay its draws, so their order matters.
+/// </summary>
+public sealed class ListRefill<T>(Random? r = null)
+{
+    readonly List<T> elements_original = [], elements_current = [];
+    readonly Random? random = r;
+
+    public ListRefill(IEnumerable<T> elements, Random? r = null) : this(r)
+    {
+        elements_original.AddRange(elements);
+        Refill();
+    }
+
+    /// <summary>How many there are in all, drawn or not.</summary>
+    public int Count => elements_original.Count;
+
+    public bool CanFetchRandom => elements_current.Count > 0;
+
+    public T Get(int i) => elements_original[i];
+
+    /// <summary>Can already be drawn in this round.</summary>
+    public void Add(T element)
+    {
+        elements_original.Add(element);
+        elements_current.Add(element);
+    }
+
+    /// <summary>Takes one such element out of this round; it is back in the next.</summary>
+    public void Remove(T value)
+    {
+        RefillWhenEmpty();
+        elements_current.Remove(value);
+    }
+
+    public void Clear()
+    {
+        elements_original.Clear();
+        elements_current.Clear();
+    }
+
+    public T FetchRandom()
+    {
+        RefillWhenEmpty();
+        return Take((random ?? Chance.Shared).Next(elements_current.Count));
+    }
+
+    public T FetchFirst()
+    {
+        RefillWhenEmpty();
+        return Take(0);
+    }
+
+    public T FetchLast()
+    {
+        RefillWhenEmpty();
+        return Take(elements_current.Count - 1);
+    }
+
+    T Take(int i)
+    {
+        var taken = elements_current[i];
+        elements_current.RemoveAt(i);
+        return taken;
+    }
+
+    void RefillWhenEmpty()
+    {
+        if (elements_current.Count == 0) Refill();
+    }
+
+    void Refill() => elements_current.AddRange(elements_original);
+}

@@ -1,0 +1,54 @@
+namespace Kettlorum.Game;
+
+/// <summary>From <see cref="min"/> to <see cref="max"/>, both included. Every call draws anew.</summary>
+public sealed class RangedFloat(float min, float max)
+{
+    public float min = min, max = max;
+
+    public RangedFloat() : this(0, 1) { }
+
+    public float GetRandomValue(Random? rng = null) => (rng ?? Chance.Shared).NextFloat(min, max);
+
+    public void Validate() => max = Math.Max(min, max);
+    public void Init() => (min, max) = (0, 1);
+
+    public override string ToString() => $"[Class: {nameof(RangedFloat)}, Min: {Numbers.Text(min)}, Max: {Numbers.Text(max)}]";
+}
+
+/// <summary>From <see cref="min"/> up to <see cref="max"/>. Every call draws anew.</summary>
+public sealed class RangedInt(int min, int max)
+{
+    public int min = min, max = max;
+
+    public RangedInt() : this(0, 1) { }
+
+    /// <summary><see cref="max"/> itself never comes, unless the range holds nothing else.</summary>
+    public int GetRandomValue(Random? rng = null) => (rng ?? Chance.Shared).Next(min, max);
+
+    public int GetRandomValueInclusive(Random? rng = null) => (rng ?? Chance.Shared).Next(min, max + 1);
+
+    public void Validate() => max = Math.Max(min, max);
+    public void Init() => (min, max) = (0, 1);
+
+    public override string ToString() => $"[Class: {nameof(RangedInt)}, Min: {min}, Max: {max}]";
+}
+
+/// <summary>A range that remembers what was drawn.</summary>
+public sealed class RangeFloat
+{
+    public float min, max;
+
+    public float value { get; private set; }
+
+    public void RegenValue() => value = Chance.Shared.NextFloat(min, max);
+}
+
+/// <summary>A range of whole numbers, both ends included, that remembers what was drawn.</summary>
+public sealed class RangeInt
+{
+    public int min, max;
+
+    public int value { get; private set; }
+
+    public void RegenValue() => value = Chance.Shared.Next(min, max + 1);
+}

@@ -1,0 +1,38 @@
+namespace Kettlorum.Game;
+
+/// <summary>Pictures by name, each with how far it is moved when it is shown.</summary>
+public sealed class SpriteDict : NamedDict<SpriteDict, SpriteDict.SpriteDictDTO>
+{
+    public sealed record SpriteDictDTO(string name, Picture sprite, Vector2 offset = default) : NamedEntry(name);
+
+    public List<SpriteDictDTO> sprites = [];
+
+    private protected override List<SpriteDictDTO> Entries => sprites;
+
+    public Picture? GetSprite(string name) => Find(name)?.sprite;
+
+    /// <summary>Whether it is in this very list.</summary>
+    public bool Contains(string name) => Own(name) is not null;
+
+    /// <summary>An extension that does not move it leaves the word to the next.</summary>
+    public Vector2 GetOffset(string name)
+    {
+        if (Own(name) is { } own) return own.offset;
+        foreach (var extension in extensions)
+            if (extension.GetOffset(name) is var offset && offset.LengthSquared() >= 1e-10f) return offset;
+        return default;
+    }
+}
+
+/// <summary>Pictures by name and level, the lowest level first.</summary>
+public sealed class SpriteDictLevels : NamedDict<SpriteDictLevels, SpriteDictLevels.SpriteDictLevelsDTO>
+{
+    public sealed record SpriteDictLevelsDTO(string name, Picture[] sprites) : NamedEntry(name);
+
+    public List<SpriteDictLevelsDTO> sprites = [];
+
+    private protected override List<SpriteDictLevelsDTO> Entries => sprites;
+
+    /// <summary>A level without a picture of its own wears the nearest.</summary>
+    public Picture? GetSprite(string name, int level) => GenericUtils.GetAtIndexOrLastAvailable(Find(name)?.sprites, level);
+}

@@ -1,0 +1,33 @@
+namespace Kettlorum.Game;
+
+/// <summary>A list written in one text, with commas: "1,2,3". Whoever asks for more than there is gets what he brings along.</summary>
+public abstract class Chain<T>
+{
+    readonly T[] l;
+
+    private protected Chain(IEnumerable<T> values) => l = [.. values];
+
+    private protected delegate bool Parse(string text, out T value);
+
+    /// <summary>A piece that cannot be read takes no place: those after it move up.</summary>
+    private protected static IEnumerable<T> Read(string? chain, Parse parse)
+    {
+        foreach (var piece in Pieces(chain))
+            if (parse(piece, out var value)) yield return value;
+    }
+
+    private protected static string[] Pieces(string? chain) => string.IsNullOrEmpty(chain) ? [] : chain.Split(',');
+
+    public int Count => l.Length;
+
+    public T GetValue(int i, T def) => i >= 0 && i < l.Length ? l[i] : def;
+
+    public bool Contains(T value) => l.Contains(value);
+}
+
+public sealed class ChainInt(string? chain) : Chain<int>(Read(chain, NumberUtils.Parse));
+
+public sealed class ChainFloat(string? chain) : Chain<float>(Read(chain, NumberUtils.Parse));
+
+/// <summary>Keeps every piece as it stands, spaces and empty ones too.</summary>
+public sealed class ChainString(string? chain) : Chain<string>(Pieces(chain));

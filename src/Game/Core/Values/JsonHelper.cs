@@ -1,0 +1,22 @@
+using System.Text.Json;
+
+namespace Kettlorum.Game;
+
+public static class JsonHelper
+{
+    static readonly JsonSerializerOptions options = new() { IncludeFields = true };
+
+    public sealed class Wrapper<T>
+    {
+        public T[]? array;
+    }
+
+    /// <summary>Reads "[...]" or {"array": [...]}. Null when the text is neither.</summary>
+    public static T[]? getJsonArray<T>(string? json)
+    {
+        if (string.IsNullOrEmpty(json)) return null;
+        var wrapped = json[0] == '[' ? $"{{ \"array\": {json}}}" : json;
+        try { return JsonSerializer.Deserialize<Wrapper<T>>(wrapped, options)?.array; }
+        catch (JsonException) { return null; }
+    }
+}

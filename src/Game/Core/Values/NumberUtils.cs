@@ -1,0 +1,49 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Kettlorum.Game;
+
+/// <summary>Arithmetic that many rules share.</summary>
+public static class NumberUtils
+{
+    const NumberStyles Integer = NumberStyles.Integer, Real = NumberStyles.Float;
+
+    public static bool IsDecimal(float number) => MathF.Ceiling(number) != MathF.Floor(number);
+
+    /// <summary>The greatest common divisor. Of 0 and 0 it is 0.</summary>
+    public static int GCD(int a, int b)
+    {
+        while (b != 0) (a, b) = (b, a % b);
+        return a;
+    }
+
+    /// <summary>Where a value of one range lies in another; it may lie outside of both.</summary>
+    public static float Remap(float value, float from1, float to1, float from2, float to2) => (value - from1) / (to1 - from1) * (to2 - from2) + from2;
+
+    /// <summary>How far along the way from a to b a point lies: 0 at a, 1 at b.</summary>
+    public static float InverseLerp(Vector3 a, Vector3 b, Vector3 value) => Vector3.Dot(value - a, b - a) / Vector3.Dot(b - a, b - a);
+
+    public static bool AlmostEquals(float value1, float value2, float precision = .0001f) => MathF.Abs(value1 - value2) <= precision;
+
+    /// <summary>From 0 to 1 in steps of a millionth, both ends included.</summary>
+    public static float NextFloat(this Random rng) => rng.Next(1_000_001) / 1_000_000f;
+
+    public static float NextFloat(this Random rng, float min, float max) => (max - min) * rng.NextFloat() + min;
+
+    /// <summary>Short enough for a button: 1500 is "1.5k".</summary>
+    public static string GetNiceNumber(float n) => n < 1000 ? Numbers.Text(n) : (n / 1000).ToString("0.#", CultureInfo.InvariantCulture) + "k";
+
+    /// <summary>What is left after dividing, with the sign of b: one step back from the first of five is the last.</summary>
+    public static int Mod(int a, int b) => a - b * (int)Math.Floor((double)a / b);
+
+    /// <summary>Whole digits with a sign at most.</summary>
+    public static int TryParse(string? value, int _default) => Parse(value, out int number) ? number : _default;
+
+    /// <summary>A point is the only decimal mark, whatever the player's language.</summary>
+    public static float TryParse(string? value, float _default) => Parse(value, out float number) ? number : _default;
+
+    internal static bool Parse(string? text, out int number) => int.TryParse(text, Integer, CultureInfo.InvariantCulture, out number);
+
+    // "NaN" and "Infinity" would pass as reals, and no price can be that.
+    internal static bool Parse(string? text, out float number) => float.TryParse(text, Real, CultureInfo.InvariantCulture, out number) && float.IsFinite(number);
+}

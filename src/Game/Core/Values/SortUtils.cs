@@ -1,0 +1,50 @@
+namespace Kettlorum.Game;
+
+public static class SortUtils
+{
+    /// <summary>Everything before it moves down by one.</summary>
+    public static void MoveToTop<T>(IList<T> list, int index)
+    {
+        var moved = list[index];
+        list.RemoveAt(index);
+        list.Insert(0, moved);
+    }
+
+    /// <summary>
+    /// Sorts in place by a rule that need not be an order, and so may contradict itself: after <paramref name="maxLoops"/> it gives up.
+    /// Recorded days depend on where equal elements end up, so the steps are fixed.
+    /// </summary>
+    /// <param name="list">What to sort.</param>
+    /// <param name="isBelow">Whether the first belongs before the second.</param>
+    /// <param name="maxLoops">Enough for half as many elements.</param>
+    public static void QuickSort<T>(IList<T> list, Func<T, T, bool> isBelow, int maxLoops = 10000) =>
+        new QuickSorter<T>(list, isBelow, maxLoops).Sort(0, list.Count - 1);
+
+    sealed class QuickSorter<T>(IList<T> list, Func<T, T, bool> isBelow, int maxIterations)
+    {
+        int iterations;
+
+        public void Sort(int start, int end)
+        {
+            if (iterations > maxIterations) return;
+            if (start < end)
+            {
+                var pivot = Partition(start, end);
+                Sort(start, pivot - 1);
+                Sort(pivot + 1, end);
+            }
+            iterations++;
+        }
+
+        int Partition(int start, int end)
+        {
+            var boundary = start;
+            for (var i = start; i < end; i++)
+                if (isBelow(list[i], list[end])) Swap(boundary++, i);
+            Swap(boundary, end);
+            return boundary;
+        }
+
+        void Swap(int a, int b) => (list[a], list[b]) = (list[b], list[a]);
+    }
+}

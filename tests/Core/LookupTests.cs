@@ -1,0 +1,68 @@
+namespace Kettlorum.Tests;
+
+public class LookupTests : Stage
+{
+    readonly SceneObject shelf;
+
+    public LookupTests() => shelf = new("shelf", null);
+
+    static Picture Picture(string name) => Pictures.Get(name);
+
+    SpriteDict Dict(params SpriteDict.SpriteDictDTO[] entries) => shelf.Add(new SpriteDict { sprites = [.. entries] });
+
+    [Fact]
+    public void What_a_list_lacks_its_extensions_know()
+    {
+        var far = Dict(new("tea", Picture("far"), new(3, 3)), new("cake", Picture("cake")));
+        var near = Dict(new SpriteDict.SpriteDictDTO("tea", Picture("near")));
+        var own = Dict(new SpriteDict.SpriteDictDTO("milk", Picture("milk")));
+        near.extensions.Add(far);
+        own.extensions.AddRange([near, far]);
+
+        Assert.Equal(("milk", "near", "cake"), (own.GetSprite("milk")?.Name, own.GetSprite("tea")?.Name, own.GetSprite("cake")?.Name));
+        Assert.Null(own.GetSprite("rum"));
+        Assert.False(own.Contains("tea"));
+        Assert.Equal(new(3, 3), own.GetOffset("tea"));
+        Assert.Equal(default, near.GetOffset("tea"));
+    }
+
+    [Theory]
+    [InlineData(-5, "small")]
+    [InlineData(1, "big")]
+    [InlineData(99, "big")]
+    public void A_level_without_a_picture_wears_the_nearest(int level, string expected)
+    {
+        var levels = shelf.Add(new SpriteDictLevels { sprites = [new("oven", [Picture("small"), Picture("big")])] });
+        Assert.Equal(expected, levels.GetSprite("oven", level)?.Name);
+    }
+
+    [Fact]
+    public void Parts_are_found_upwards_as_far_as_asked()
+    {
+        var cup = shelf.Child("tray").Child("cup");
+        var dict = Dict();
+        Assert.Equal("shelf>tray>cup", GenericUtils.FullObjectPath(cup));
+        Assert.Same(dict, GenericUtils.GetComponentInParent<SpriteDict>(cup, 2));
+        Assert.Null(GenericUtils.GetComponentInParent<SpriteDict>(cup, 1));
+        shelf.Active = false;
+        Assert.Empty(GenericUtils.GetComponentsInParent<SpriteDict>(cup, 2));
+        Assert.Single(GenericUtils.GetComponentsInParent<SpriteDict>(cup, 2, includeInactive: true));
+    }
+
+    [Fact]
+    public void A_routine_waits_until_its_value_has_arrived()
+    {
+        var seen = new List<float>();
+        var dict = Dict();
+        dict.Run(Rise());
+        Play(.2f);
+        Assert.Equal((0, 1), (seen[0], seen[^2]));
+        Assert.Equal(2, seen[^1]);
+
+        IEnumerator<object?> Rise()
+        {
+            yield return new SimpleEasing.WaitForEasing(seen.Add, .1f, SimpleEasing.QuadOut);
+            seen.Add(2);
+        }
+    }
+}
