@@ -21,6 +21,7 @@ public sealed class Preferences
 
     readonly IPreferenceStore? store;
     readonly Dictionary<string, string> values = [];
+    bool isSafe = true;
 
     public Preferences(IPreferenceStore? store)
     {
@@ -38,13 +39,26 @@ public sealed class Preferences
     public float Real(string key, float fallback = 0) =>
         values.TryGetValue(key, out var text) && float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value : fallback;
 
-    public void Set(string key, string value) => values[key] = value;
-    public void Set(string key, int value) => values[key] = value.ToString(CultureInfo.InvariantCulture);
-    public void Set(string key, float value) => values[key] = value.ToString("R", CultureInfo.InvariantCulture);
+    public void Set(string key, string value)
+    {
+        if (values.TryGetValue(key, out var old) && old == value) return;
+        values[key] = value;
+        isSafe = false;
+    }
 
-    public void Delete(string key) => values.Remove(key);
-    public void DeleteAll() => values.Clear();
+    public void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
 
-    /// <summary>True when everything is safe.</summary>
-    public bool Save() => store is null || store.Write(values);
+    /// <summary>With every digit, so that it comes back as the same number.</summary>
+    public void Set(string key, float value) => Set(key, value.ToString("R", CultureInfo.InvariantCulture));
+
+    public void Delete(string key) => isSafe &= !values.Remove(key);
+
+    public void DeleteAll()
+    {
+        isSafe &= values.Count == 0;
+        values.Clear();
+    }
+
+    /// <summary>True when everything is safe. Costs nothing when nothing has changed, else as long as the disk takes.</summary>
+    public bool Save() => isSafe = isSafe || store is null || store.Write(values);
 }
