@@ -83,6 +83,24 @@ public class ColliderTests : Stage
     }
 
     [Fact]
+    public void It_can_be_pressed_once_somebody_listens()
+    {
+        var pot = Put("pot", new CircleCollider { Radius = 10 }, default);
+        Put("steam", new CircleCollider { Radius = 30 }, default);
+        var taps = 0;
+        pot.Clicked += () => taps++;
+        Frame();
+        foreach (var at in new Vector2[] { new(9, 0), new(11, 0) })
+        {
+            Pointer.ReportPress(at);
+            Pointer.ReportRelease(at);
+            Frame();
+        }
+        Assert.Equal(1, taps);
+        Assert.False(Pointer.IsOverInterface);
+    }
+
+    [Fact]
     public void Asking_leaves_no_garbage()
     {
         for (var i = 0; i < 20; i++) Put("cup", new CircleCollider { Radius = 50 }, new(i, 0));

@@ -4,11 +4,11 @@ using System.Runtime.InteropServices;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// The part of the screen that an object fills, whatever its picture looks like. <see cref="Physics"/> finds it, the pointer presses it,
-/// and a <see cref="Body"/> on the same object falls and bounces with it. Switch it off with <see cref="Component.IsOn"/>.
+/// The part of the screen that an object fills, whatever its picture looks like. <see cref="Physics"/> finds it, the pointer presses it
+/// when somebody listens, and a <see cref="Body"/> falls and bounces with it. Switch it off with <see cref="Component.IsOn"/>.
 /// </summary>
 /// <remarks>Every shape is a line through some points with a margin around it: a circle is one point with a wide margin.</remarks>
-public abstract class Collider : Layered
+public abstract class Collider : Touchable
 {
     readonly List<Vector2> outline = [], placed = [];
     Matrix3x2 place;
@@ -26,7 +26,7 @@ public abstract class Collider : Layered
     public override int SortOrder { get => Object.Get<Drawn>()?.SortOrder ?? base.SortOrder; set => base.SortOrder = value; }
 
     /// <summary>Whether a point of the screen lies inside.</summary>
-    public bool Covers(Vector2 point)
+    public override bool Covers(Vector2 point)
     {
         var points = Placed();
         if (IsFilled && Geometry.IsInside(points, point)) return true;
@@ -67,6 +67,11 @@ public abstract class Collider : Layered
 
     /// <summary>Called by each shape when its measures change.</summary>
     private protected void Reshape() => outline.Clear();
+
+    /// <summary>Nobody sees it, so it is in nobody's way.</summary>
+    protected internal override bool StopsPointer => IsListenedTo;
+
+    protected internal override bool IsInterface => false;
 
     protected internal override void Enabled() => Physics.Colliders.Add(this);
     protected internal override void Disabled() => Physics.Colliders.Remove(this);

@@ -1,0 +1,67 @@
+using System.Numerics;
+
+namespace Kettlorum.Engine;
+
+/// <summary>
+/// Pulls particles to its own place while it is awake, and tells when they arrive. One that ends on the way has arrived too: a payment
+/// that hangs on it must not be lost.
+/// </summary>
+public class Attractor : Component
+{
+    /// <summary>Whose particles it pulls.</summary>
+    public Particles? pSys;
+
+    /// <summary>Units a second.</summary>
+    public float attraction = 1000;
+
+    /// <summary>They are caught this far from the middle.</summary>
+    public float Radius = 40;
+
+    /// <summary>Once for each shower.</summary>
+    public event Action? onFirstParticleReach;
+
+    /// <summary>How many arrived in this frame.</summary>
+    public event Action<int>? onParticleReach;
+
+    /// <summary>None is left.</summary>
+    public event Action? onLastParticleReach;
+
+    /// <summary>Some arrived: the moment for a sound.</summary>
+    protected virtual void Collect() { }
+
+    protected internal override void LateStep()
+    {
+        if (pSys is null) return;
+        Pull(pSys);
+        pSys.EndWithin(Object.WorldPosition, Radius);
+        var (count, hasFirst) = pSys.TakeEnded();
+        if (count > 0) Tell(count, hasFirst, wasLast: pSys.Count == 0);
+    }
+
+    void Pull(Particles particles)
+    {
+        var target = particles.FromScreen(Object.WorldPosition);
+        var step = attraction * Time.Delta;
+        foreach (ref var one in particles.Live)
+        {
+            var way = target - one.Position;
+            var length = way.Length();
+            one.Position = length <= step ? target : one.Position + way * (step / length);
+        }
+    }
+
+    void Tell(int count, bool hasFirst, bool wasLast)
+    {
+        if (hasFirst) Guard(() => onFirstParticleReach?.Invoke());
+        Guard(() => onParticleReach?.Invoke(count));
+        Guard(Collect);
+        if (wasLast) Guard(() => onLastParticleReach?.Invoke());
+    }
+
+    /// <summary>A fault in one follower must not keep the others waiting for ever.</summary>
+    void Guard(Action tell)
+    {
+        try { tell(); }
+        catch (Exception fault) { Log.Error(ToString(), fault); }
+    }
+}

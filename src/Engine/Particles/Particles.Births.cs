@@ -1,0 +1,77 @@
+using System.Numerics;
+
+namespace Kettlorum.Engine;
+
+/// <summary>When and where particles come to be.</summary>
+public sealed partial class Particles
+{
+    float elapsed, due;
+
+    /// <summary>They are born anywhere in an area of this size around the object.</summary>
+    public Vector2 Area { get; set; }
+
+    /// <summary>The area is an ellipse, not a rectangle.</summary>
+    public bool IsAreaRound { get; set; }
+
+    /// <summary>How many a second come by themselves.</summary>
+    public float Rate { get; set; }
+
+    /// <summary>How many come at once, and how many seconds after the start.</summary>
+    public IReadOnlyList<(float At, int Count)> Bursts { get; set; } = [];
+
+    /// <summary>How long they come by themselves.</summary>
+    public float Seconds { get; set; } = float.PositiveInfinity;
+
+    /// <summary>Begins again after <see cref="Seconds"/>.</summary>
+    public bool IsLooping { get; set; }
+
+    /// <summary>False: no more come by themselves. Those in flight fly on.</summary>
+    public bool IsEmitting { get; set; } = true;
+
+    /// <summary>Begins again with the first burst.</summary>
+    public void Restart() => elapsed = due = 0;
+
+    public void Emit(int count) => Emit(count, Object.WorldPosition);
+
+    /// <summary>Sends off so many at once from a point of the screen.</summary>
+    public void Emit(int count, Vector2 from)
+    {
+        var (origin, way) = CarriesAlong ? (Object.ToLocal(from), Matrix3x2.Identity) : (from, Object.World);
+        var scale = new Vector2(way.M11, way.M12).Length();
+        for (; count > 0; count--)
+        {
+            var heading = Heading.Pick(Chance) * MathF.PI / 180;
+            live.Add(new()
+            {
+                Position = origin + Vector2.TransformNormal(PlaceInArea(), way),
+                Velocity = Vector2.TransformNormal(new Vector2(MathF.Cos(heading), MathF.Sin(heading)) * Speed.Pick(Chance), way),
+                Turn = Turn.Pick(Chance),
+                Spin = Spin.Pick(Chance),
+                Size = Size.Pick(Chance) * scale,
+                Life = Life.Pick(Chance),
+            });
+            isFirstToCome = true;
+        }
+    }
+
+    Vector2 PlaceInArea()
+    {
+        Vector2 place;
+        do place = new Vector2(Chance.NextSingle(), Chance.NextSingle()) - new Vector2(.5f);
+        while (IsAreaRound && place.LengthSquared() > .25f);
+        return place * Area;
+    }
+
+    void EmitInTime(float seconds)
+    {
+        if (!IsEmitting || elapsed >= Seconds) return;
+        var before = elapsed;
+        elapsed += seconds;
+        for (var i = 0; i < Bursts.Count; i++)
+            if (Bursts[i].At >= before && Bursts[i].At < elapsed) Emit(Bursts[i].Count);
+        due += Rate * seconds;
+        Emit((int)due);
+        due -= (int)due;
+        if (IsLooping && elapsed >= Seconds) elapsed = 0;
+    }
+}

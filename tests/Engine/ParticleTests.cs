@@ -1,0 +1,136 @@
+namespace Kettlorum.Tests;
+
+public class ParticleTests : Stage
+{
+    readonly List<string> told = [];
+
+    static Particles Shower(Action<Particles>? set = null) => SceneObject.Build<Particles>("shower", root =>
+    {
+        var particles = root.Add<Particles>();
+        set?.Invoke(particles);
+    });
+
+    Attractor Purse(Particles coins, Vector2 at)
+    {
+        var purse = new SceneObject("purse", null) { Position = at }.Add(new Attractor { pSys = coins, attraction = 400 });
+        purse.onFirstParticleReach += () => told.Add("first");
+        purse.onParticleReach += count => told.Add($"{count}");
+        purse.onLastParticleReach += () => told.Add("last");
+        return purse;
+    }
+
+    [Fact]
+    public void Coins_fly_to_the_purse_and_tell_of_the_first_each_and_the_last()
+    {
+        var coins = Shower(coins => coins.Life = 10);
+        var purse = Purse(coins, new(400, 0));
+        purse.IsOn = false;
+        coins.Emit(2, new(0, 0));
+        coins.Emit(1, new(200, 0));
+        Play(.5f);
+        Assert.Equal(3, coins.Count);
+        purse.IsOn = true;
+        Play(.5f);
+        Assert.Equal(["first", "1"], told);
+        Play(.5f);
+        Assert.Equal(["first", "1", "2", "last"], told);
+
+        told.Clear();
+        coins.Emit(4, new(390, 0));
+        Play(.1f);
+        Assert.Equal(["first", "4", "last"], told);
+    }
+
+    [Fact]
+    public void What_dies_on_the_way_has_arrived_too_and_a_faulty_follower_keeps_nobody_waiting()
+    {
+        var coins = Shower(coins => coins.Life = .2f);
+        var purse = Purse(coins, new(4000, 0));
+        purse.onFirstParticleReach += () => throw new InvalidOperationException("hole in the purse");
+        purse.IsOn = false;
+        coins.Emit(3);
+        Play(.5f);
+        purse.IsOn = true;
+        Frame();
+        Assert.Equal(["first", "3", "last"], told);
+        ExpectError("hole in the purse");
+
+        // Used again, it does not tell of those that were in flight when it was switched off.
+        told.Clear();
+        coins.Emit(3);
+        coins.Object.Active = false;
+        coins.Object.Active = true;
+        Play(.5f);
+        Assert.Empty(told);
+    }
+
+    [Fact]
+    public void They_come_in_bursts_and_over_time_until_told_otherwise()
+    {
+        var steam = Shower(steam => (steam.Rate, steam.Bursts, steam.Seconds, steam.Life) = (30, [(0, 5), (.5f, 10)], 1, 100));
+        Frame();
+        Assert.Equal(5, steam.Count);
+        Play(.45f);
+        Assert.Equal(5 + 14, steam.Count);
+        Play(2);
+        Assert.Equal(5 + 10 + 30, steam.Count, 1f);
+        steam.Restart();
+        steam.IsEmitting = false;
+        Play(1);
+        Assert.Equal(45, steam.Count, 1f);
+    }
+
+    [Fact]
+    public void The_same_seed_flies_the_same_way()
+    {
+        static Vector2[] Fly(int seed)
+        {
+            var sparks = Shower(sparks => (sparks.Seed, sparks.Speed, sparks.Area, sparks.Gravity) = (seed, new(50, 100), new(30), new(0, -100)));
+            Frame();
+            sparks.Emit(5);
+            Frame(.1f);
+            return [.. sparks.Live.ToArray().Select(one => one.Position)];
+        }
+        Assert.Equal(Fly(7), Fly(7));
+        Assert.NotEqual(Fly(7), Fly(8));
+    }
+
+    [Fact]
+    public void Size_colour_and_picture_change_with_age()
+    {
+        Picture bud = Pictures.Made("bud", new(10, 20), default, _ => { }), bloom = Pictures.Made("bloom", new(40, 40), default, _ => { });
+        var petals = Shower(petals =>
+        {
+            (petals.Faces, petals.Size, petals.Sizes) = ([bud, bloom], 20, [1, 2, 0]);
+            (petals.Colours, petals.Speed, petals.Heading, petals.CarriesAlong) = ([Color.White, Color.Clear], 100, 90, true);
+        });
+        petals.Object.Scale = new(2);
+        Frame();
+        petals.Emit(1);
+        petals.Live[0].Age = .15f;
+        Play(.1f);
+        var canvas = new Canvas();
+        petals.Draw(canvas, .5f);
+        petals.Live[0].Age = .75f;
+        petals.Draw(canvas, 1);
+        Assert.Equal(["bud at 0 20, 15 x 30, 37 %", "bloom at 0 20, 20 x 20, 25 %"], canvas.Seen);
+    }
+
+    class Canvas : Painter
+    {
+        public readonly List<string> Seen = [];
+        public override void Draw(Picture picture, in System.Numerics.Matrix3x2 place, Vector2 size, Vector2 pivot, in Ink ink) =>
+            Seen.Add($"{picture.Name} at {place.M31:0} {place.M32:0}, {size.X:0} x {size.Y:0}, {(int)(ink.Tint.A * 100 + .01f)} %");
+    }
+
+    [Fact]
+    public void A_steady_stream_leaves_no_garbage()
+    {
+        var steam = Shower(steam => (steam.Rate, steam.Life) = (200, .5f));
+        Purse(steam, new(1000, 0)).Radius = 1;
+        Play(2);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        steam.LateStep();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+}
