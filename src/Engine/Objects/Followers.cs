@@ -12,4 +12,14 @@ public static class Followers
             catch (Exception fault) { Log.Error($"{follower.Target ?? follower.Method.DeclaringType}, told in {follower.Method.Name}", fault); }
         }
     }
+
+    public static void TellEach<T>(this Action<T>? followers, T news)
+    {
+        if (followers is null) return;
+        foreach (var follower in Delegate.EnumerateInvocationList(followers))
+        {
+            try { follower(news); }
+            catch (Exception fault) { Log.Error($"{follower.Target ?? follower.Method.DeclaringType}, told in {follower.Method.Name}", fault); }
+        }
+    }
 }

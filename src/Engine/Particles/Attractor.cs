@@ -35,7 +35,13 @@ public class Attractor : Component
         Pull(pSys);
         pSys.EndWithin(Object.WorldPosition, Radius);
         var (count, hasFirst) = pSys.TakeEnded();
-        if (count > 0) Tell(count, hasFirst, wasLast: pSys.Count == 0);
+        if (count == 0) return;
+        // Asked before anybody is told, who may send off the next shower.
+        var wasLast = pSys.Count == 0;
+        if (hasFirst) onFirstParticleReach.TellEach();
+        onParticleReach.TellEach(count);
+        if (wasLast) onLastParticleReach.TellEach();
+        Collect();
     }
 
     void Pull(Particles particles)
@@ -48,20 +54,5 @@ public class Attractor : Component
             var length = way.Length();
             one.Position = length <= step ? target : one.Position + way * (step / length);
         }
-    }
-
-    void Tell(int count, bool hasFirst, bool wasLast)
-    {
-        if (hasFirst) Guard(() => onFirstParticleReach?.Invoke());
-        Guard(() => onParticleReach?.Invoke(count));
-        Guard(Collect);
-        if (wasLast) Guard(() => onLastParticleReach?.Invoke());
-    }
-
-    /// <summary>A fault in one follower must not keep the others waiting for ever.</summary>
-    void Guard(Action tell)
-    {
-        try { tell(); }
-        catch (Exception fault) { Log.Error(ToString(), fault); }
     }
 }

@@ -8,7 +8,7 @@ namespace Kettlorum.Engine;
 /// </summary>
 public sealed class Pool
 {
-    static readonly Dictionary<string, Pool> known = [];
+    static readonly PerGame<Dictionary<string, Pool>> known = new(() => []);
 
     readonly string name;
     readonly Template template;
@@ -19,7 +19,7 @@ public sealed class Pool
     /// <summary>The pool of this name, made from the template when it is asked for first.</summary>
     public static Pool Of(string name, Template template)
     {
-        if (!known.TryGetValue(name, out var pool)) known[name] = pool = new(name, template);
+        if (!known.Value.TryGetValue(name, out var pool)) known.Value[name] = pool = new(name, template);
         return pool;
     }
 
@@ -57,7 +57,7 @@ public sealed class Pool
     /// <summary>Destroys all copies that rest, in every pool. Those in use come back as before.</summary>
     public static void ClearAll()
     {
-        foreach (var pool in known.Values)
+        foreach (var pool in known.Value.Values)
             while (pool.resting.TryPop(out var one)) one.Object.Destroy();
     }
 
@@ -68,8 +68,6 @@ public sealed class Pool
             root.Add(new Pooled(this, root.Scale, inUse: active));
             if (!active) root.Active = false;
         }, parent, at);
-
-    internal static void Reset() => known.Clear();
 
     /// <summary>Remembers where a copy belongs, and whether it is there.</summary>
     sealed class Pooled(Pool home, Vector2 scale, bool inUse) : Component
