@@ -1,0 +1,48 @@
+using System.Numerics;
+
+namespace Kettlorum.Engine;
+
+/// <summary>
+/// Ties an object to edges of its parent's rectangle, or of the screen when the parent has none: the distance to each edge, null where it
+/// is not tied. Tied to two opposite edges, it stretches between them. Layouts leave it alone.
+/// </summary>
+public sealed class Anchored : Placer
+{
+    public float? Left { get; set; }
+    public float? Right { get; set; }
+    public float? Top { get; set; }
+    public float? Bottom { get; set; }
+
+    Vector2? place;
+
+    protected override void Forget() => place = null;
+
+    protected internal override bool Place()
+    {
+        var (low, high) = Surroundings();
+        var size = new Vector2(Stretch(Object.Size.X, low.X, high.X, Left, Right), Stretch(Object.Size.Y, low.Y, high.Y, Bottom, Top));
+        var due = new Vector2(
+            Tie(Object.X, size.X, Object.Pivot.X, low.X, high.X, Left, Right),
+            Tie(Object.Y, size.Y, Object.Pivot.Y, low.Y, high.Y, Bottom, Top));
+        if (Left is null && Right is null) due.X = place?.X ?? due.X;
+        if (Bottom is null && Top is null) due.Y = place?.Y ?? due.Y;
+        if (due == place && size == Object.Size) return false;
+        // A bar that has slid out of sight stays there when the window changes.
+        Object.Position = place is { } before ? Object.Position + due - before : due;
+        Object.Size = size;
+        place = due;
+        return true;
+    }
+
+    (Vector2 Low, Vector2 High) Surroundings()
+    {
+        if (Object.Parent is not { } parent) return (-View.Size / 2, View.Size / 2);
+        return parent.Size == default ? (parent.ToLocal(-View.Size / 2), parent.ToLocal(View.Size / 2)) : (parent.Corner, parent.Corner + parent.Size);
+    }
+
+    static float Stretch(float size, float low, float high, float? toLow, float? toHigh) =>
+        toLow is { } near && toHigh is { } far ? Math.Max(0, high - far - low - near) : size;
+
+    static float Tie(float position, float size, float pivot, float low, float high, float? toLow, float? toHigh) =>
+        toLow is { } near ? low + near + pivot * size : toHigh is { } far ? high - far - (1 - pivot) * size : position;
+}

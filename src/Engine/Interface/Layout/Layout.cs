@@ -1,0 +1,102 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Kettlorum.Engine;
+
+/// <summary>A part that knows how much room its object should have, such as a text. What wraps keeps the width that it has.</summary>
+public interface ISized
+{
+    Vector2 PreferredSize { get; }
+}
+
+/// <summary>Room along the edges of a rectangle.</summary>
+public readonly record struct Edges(float Left, float Right, float Top, float Bottom)
+{
+    public Edges(float sides, float topAndBottom) : this(sides, sides, topAndBottom, topAndBottom) { }
+
+    public Vector2 Total => new(Left + Right, Top + Bottom);
+
+    public static implicit operator Edges(float all) => new(all, all);
+}
+
+/// <summary>
+/// Places the children of its object within the object's rectangle, in the order of the tree. Children that are switched off, gone or
+/// <see cref="Anchored"/> do not count.
+/// </summary>
+public abstract class Layout : Placer, ISized
+{
+    /// <summary>A child and the size that it wants.</summary>
+    protected readonly record struct Cell(SceneObject Child, Vector2 Size);
+
+    List<Cell> cells = [], before = [];
+    Vector2 sizeBefore;
+    bool isOld = true;
+
+    public Edges Padding { get; set => Change(ref field, value); }
+
+    /// <summary>Where the children stand when there is room to spare: (0,0) is the lower left corner, (1,1) the upper right.</summary>
+    public Vector2 Align { get; set => Change(ref field, value); } = new(.5f);
+
+    /// <summary>The object becomes as wide as its children need, unless a layout above decides.</summary>
+    public bool FitsWidth { get; set => Change(ref field, value); }
+
+    /// <summary>The object becomes as high as its children need, unless a layout above decides.</summary>
+    public bool FitsHeight { get; set => Change(ref field, value); }
+
+    /// <summary>What the children need with padding, in the directions that fit; else the object's own size.</summary>
+    public Vector2 PreferredSize
+    {
+        get
+        {
+            if (!FitsWidth && !FitsHeight) return Object.Size;
+            Count();
+            var needed = Measure(CollectionsMarshal.AsSpan(cells)) + Padding.Total;
+            return new(FitsWidth ? needed.X : Object.Size.X, FitsHeight ? needed.Y : Object.Size.Y);
+        }
+    }
+
+    /// <summary>What these cells take, without padding.</summary>
+    protected abstract Vector2 Measure(ReadOnlySpan<Cell> cells);
+
+    /// <summary>Puts the cells into a room of this size. <see cref="Put"/> places each.</summary>
+    protected abstract void Arrange(ReadOnlySpan<Cell> cells, Vector2 room);
+
+    /// <summary>Places a child by its upper left corner, counted from the room's.</summary>
+    protected void Put(SceneObject child, Vector2 fromLeftAndTop, Vector2 size)
+    {
+        var corner = Object.Corner + new Vector2(Padding.Left + fromLeftAndTop.X, Object.Size.Y - Padding.Top - fromLeftAndTop.Y - size.Y);
+        child.Size = size;
+        child.Position = corner + child.Pivot * size;
+    }
+
+    protected void Change<T>(ref T setting, T value)
+    {
+        isOld |= !EqualityComparer<T>.Default.Equals(setting, value);
+        setting = value;
+    }
+
+    protected sealed override void Forget() => isOld = true;
+
+    protected internal sealed override bool Place()
+    {
+        if (!IsPlacedByParent) Object.Size = PreferredSize;
+        Count();
+        if (!isOld && sizeBefore == Object.Size && CollectionsMarshal.AsSpan(cells).SequenceEqual(CollectionsMarshal.AsSpan(before))) return false;
+        isOld = false;
+        sizeBefore = Object.Size;
+        Arrange(CollectionsMarshal.AsSpan(cells), Object.Size - Padding.Total);
+        Count();
+        (cells, before) = (before, cells);
+        return true;
+    }
+
+    bool IsPlacedByParent => Object.Parent?.Get<Layout>() is { IsOn: true } && Object.Get<Anchored>() is null;
+
+    void Count()
+    {
+        cells.Clear();
+        foreach (var child in Object.ChildList)
+            if (child is { Active: true, IsGone: false } && child.Get<Anchored>() is null)
+                cells.Add(new(child, child.Get<ISized>()?.PreferredSize ?? child.Size));
+    }
+}

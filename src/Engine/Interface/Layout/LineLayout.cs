@@ -1,0 +1,55 @@
+using System.Numerics;
+
+namespace Kettlorum.Engine;
+
+/// <summary>Children side by side, from left to right.</summary>
+public sealed class RowLayout() : LineLayout(isRow: true);
+
+/// <summary>Children below each other, from the top.</summary>
+public sealed class ColumnLayout() : LineLayout(isRow: false);
+
+public abstract class LineLayout : Layout
+{
+    readonly bool isRow;
+
+    private protected LineLayout(bool isRow) => this.isRow = isRow;
+
+    public float Spacing { get; set => Change(ref field, value); }
+
+    /// <summary>Children fill the width of the object. Side by side, they get equal shares.</summary>
+    public bool StretchesWidth { get; set => Change(ref field, value); }
+
+    /// <summary>Children fill the height of the object. Below each other, they get equal shares.</summary>
+    public bool StretchesHeight { get; set => Change(ref field, value); }
+
+    // Both directions are one calculation: along the line, and across it.
+    float Along(Vector2 size) => isRow ? size.X : size.Y;
+    float Across(Vector2 size) => isRow ? size.Y : size.X;
+    Vector2 Join(float along, float across) => isRow ? new(along, across) : new(across, along);
+
+    protected override Vector2 Measure(ReadOnlySpan<Cell> cells)
+    {
+        var (length, breadth) = (Spacing * Math.Max(0, cells.Length - 1), 0f);
+        foreach (var cell in cells)
+        {
+            length += Along(cell.Size);
+            breadth = Math.Max(breadth, Across(cell.Size));
+        }
+        return Join(length, breadth);
+    }
+
+    protected override void Arrange(ReadOnlySpan<Cell> cells, Vector2 room)
+    {
+        var (sharesLength, fillsBreadth) = isRow ? (StretchesWidth, StretchesHeight) : (StretchesHeight, StretchesWidth);
+        var share = (Along(room) - Spacing * (cells.Length - 1)) / cells.Length;
+        var fromLeftAndTop = Align with { Y = 1 - Align.Y };
+        var at = sharesLength ? 0 : (Along(room) - Along(Measure(cells))) * Along(fromLeftAndTop);
+        foreach (var cell in cells)
+        {
+            var length = sharesLength ? share : Along(cell.Size);
+            var breadth = fillsBreadth ? Across(room) : Across(cell.Size);
+            Put(cell.Child, Join(at, (Across(room) - breadth) * Across(fromLeftAndTop)), Join(length, breadth));
+            at += length + Spacing;
+        }
+    }
+}

@@ -1,7 +1,0 @@
-namespace Kettlorum.Engine;
-
-static class Layouts
-{
-    internal static void Settle() { }
-    internal static void Reset() { }
-}
