@@ -14,7 +14,6 @@ public abstract class Stage : IDisposable
         Loop.Reset();
         Clock.Source = Calendar;
         Preferences.Player = new(store: null);
-        Chance.Seed(1);
         Log.Written += Note;
     }
 
@@ -43,7 +42,7 @@ public abstract class Stage : IDisposable
         errors.Remove(found);
     }
 
-    public void Dispose()
+    public virtual void Dispose()
     {
         Log.Written -= Note;
         Loop.Reset();

@@ -12,6 +12,7 @@ public static class Content
         PropertyNamingPolicy = JsonNamingPolicy.SnakeCaseLower,
         IncludeFields = true,
         AllowTrailingCommas = true,
+        AllowDuplicateProperties = false,
         ReadCommentHandling = JsonCommentHandling.Skip,
         UnmappedMemberHandling = System.Text.Json.Serialization.JsonUnmappedMemberHandling.Disallow,
         Converters = { new System.Text.Json.Serialization.JsonStringEnumConverter() },
@@ -29,9 +30,12 @@ public static class Content
     public static Stream Open(string name) => File.OpenRead(PathOf(name));
 
     /// <summary>Reads a table. Members are written in snake_case; one that the record does not know is a typing error, and told as such.</summary>
-    public static T Read<T>(string name)
+    public static T Read<T>(string name) => Parse<T>(Text(name), name);
+
+    /// <summary>The same for a text from elsewhere, which its name stands for in messages.</summary>
+    public static T Parse<T>(string text, string name)
     {
-        try { return JsonSerializer.Deserialize<T>(Text(name), json) ?? throw new JsonException("it is empty"); }
+        try { return JsonSerializer.Deserialize<T>(text, json) ?? throw new JsonException("it is empty"); }
         catch (JsonException fault) { throw new InvalidDataException($"{name}: {fault.Message}", fault); }
     }
 

@@ -8,6 +8,8 @@ public static class Managers
 {
     public static void Build()
     {
+        Hire(new CloudServicesResolver());
+        Hire(new Tracking());
         Hire(new FPSsmartLimit { ScenesEvaluate = ["Game", "GameAI", "GameVS", "GameRTF", "GameFoodtruck", "StageMap"] });
         Hire(new SoundManager());
         Hire(new TimeManager());

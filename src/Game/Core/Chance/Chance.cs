@@ -6,8 +6,10 @@ namespace Kettlorum.Game;
 /// </summary>
 public static class Chance
 {
-    public static Random Shared { get; private set; } = new((int)Clock.UtcNow.Ticks);
+    static readonly PerGame<Random> shared = new(static () => new((int)Clock.UtcNow.Ticks));
+
+    public static Random Shared => shared.Value;
 
     /// <summary>Starts over: the same number brings the same luck.</summary>
-    public static void Seed(int seed) => Shared = new(seed);
+    public static void Seed(int seed) => shared.Value = new(seed);
 }

@@ -12,7 +12,7 @@ public sealed class PrefabDict : NamedDict<PrefabDict, PrefabDict.PrefabDictDTO>
     public Template? GetPrefab(string name)
     {
         var found = Find(name);
-        if (found is null) Log.Warn($"{name} not found in {Object.Name}");
+        if (found is null) MyLogger.LogError($"{name} not found in {Object.Name}");
         return found?.prefab;
     }
 }
