@@ -12,12 +12,19 @@ public abstract class Collider : Touchable
 {
     readonly List<Vector2> outline = [], placed = [];
     Matrix3x2 place;
+    Solid? solid;
 
     /// <summary>From the middle of the object, in its own space.</summary>
     public Vector2 Offset { get; set { field = value; Reshape(); } }
 
     /// <summary>On which of 32 planes it lies: queries may ask for some of them only.</summary>
     public int Plane { get; set; }
+
+    /// <summary>Bodies fall through it, and it tells of them all the same.</summary>
+    public bool IsZone { get; set { field = value; Reshape(); } }
+
+    /// <summary>A body came: told to its collider and to the one that it ran into or, with a zone, came into.</summary>
+    public event Action<Collider>? Met;
 
     /// <summary>That of the picture on the same object, if there is one: what is seen on top is pressed first.</summary>
     public override string Layer { get => Object.Get<Drawn>()?.Layer ?? base.Layer; set => base.Layer = value; }
@@ -66,7 +73,18 @@ public abstract class Collider : Touchable
     private protected virtual bool IsFilled => false;
 
     /// <summary>Called by each shape when its measures change.</summary>
-    private protected void Reshape() => outline.Clear();
+    private protected void Reshape()
+    {
+        outline.Clear();
+        Version++;
+    }
+
+    /// <summary>Grows with each change of its own measures.</summary>
+    internal int Version { get; private set; }
+
+    internal Solid Solid => solid ??= new(this);
+
+    internal void Meet(Collider other) => Met.TellEach(other);
 
     /// <summary>Nobody sees it, so it is in nobody's way.</summary>
     protected internal override bool StopsPointer => IsListenedTo;
@@ -74,12 +92,25 @@ public abstract class Collider : Touchable
     protected internal override bool IsInterface => false;
 
     protected internal override void Enabled() => Physics.Colliders.Add(this);
-    protected internal override void Disabled() => Physics.Colliders.Remove(this);
+    protected internal override void Disabled()
+    {
+        Physics.Colliders.Remove(this);
+        solid?.Leave();
+    }
+
+    float PlacedMargin => MarginIn(place);
 
     // A margin stays round, also where the object is stretched.
-    float PlacedMargin => Margin == 0 ? 0 : Margin * MathF.Max(new Vector2(place.M11, place.M12).Length(), new Vector2(place.M21, place.M22).Length());
+    float MarginIn(Matrix3x2 space) => Margin == 0 ? 0 : Margin * MathF.Max(new Vector2(space.M11, space.M12).Length(), new Vector2(space.M21, space.M22).Length());
 
     int Sides(ReadOnlySpan<Vector2> points) => IsFilled || points.Length == 1 ? points.Length : points.Length - 1;
+
+    /// <summary>Its line as another space sees it.</summary>
+    internal (Vector2[] Points, float Margin, bool IsFilled) TraceIn(Matrix3x2 space)
+    {
+        Placed();
+        return ([.. outline.Select(point => Vector2.Transform(point + Offset, space))], MarginIn(space), IsFilled);
+    }
 
     ReadOnlySpan<Vector2> Placed()
     {

@@ -68,11 +68,12 @@ public static class Physics
         }
     }
 
-    internal static void Step() { }
+    internal static void Step() => Simulation.Step();
 
     internal static void Reset()
     {
         Colliders.Clear();
         distances.Clear();
+        Simulation.Reset();
     }
 }

@@ -17,7 +17,7 @@ public sealed class BoxCollider : Collider
 
 public sealed class CircleCollider : Collider
 {
-    public float Radius { get; set; } = .5f;
+    public float Radius { get; set { field = value; Reshape(); } } = .5f;
 
     private protected override float Margin => Radius;
     private protected override void Trace(List<Vector2> outline) => outline.Add(default);

@@ -1,0 +1,44 @@
+using System.Numerics;
+using nkast.Aether.Physics2D.Dynamics.Joints;
+
+namespace Kettlorum.Engine;
+
+/// <summary>Nails the body on its object to the wall, so that it can only turn. A motor may turn it.</summary>
+public sealed class Hinge : Component
+{
+    RevoluteJoint? joint;
+
+    /// <summary>Where the nail is, seen from the object. Fixed from its first moment on.</summary>
+    public Vector2 Nail { get; init; }
+
+    /// <summary>Degrees a second, against the clock. Null without a motor.</summary>
+    public float? MotorSpeed { get; set; }
+
+    /// <summary>The most that the motor can do to keep its speed.</summary>
+    public float MotorTorque { get; set; } = 10_000;
+
+    protected internal override void Enabled() => Simulation.Hinges.Add(this);
+
+    protected internal override void Disabled()
+    {
+        Simulation.Hinges.Remove(this);
+        if (joint is not null && Simulation.World.JointList.Contains(joint)) Simulation.World.Remove(joint);
+        joint = null;
+    }
+
+    internal void Hold()
+    {
+        var body = Object.Need<Body>().Simulated;
+        if (joint?.BodyB != body) joint = Drive(body);
+        joint.MotorEnabled = MotorSpeed is not null;
+        joint.MotorSpeed = (MotorSpeed ?? 0) * MathF.PI / 180;
+        joint.MaxMotorTorque = MotorTorque / (Simulation.UnitsPerMetre * Simulation.UnitsPerMetre);
+    }
+
+    RevoluteJoint Drive(nkast.Aether.Physics2D.Dynamics.Body body)
+    {
+        var nail = new RevoluteJoint(Simulation.Wall, body, Object.ToWorld(Nail).ToMetres(), useWorldCoordinates: true);
+        Simulation.World.Add(nail);
+        return nail;
+    }
+}

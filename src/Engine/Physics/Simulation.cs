@@ -1,0 +1,105 @@
+using System.Numerics;
+using nkast.Aether.Physics2D.Dynamics;
+using nkast.Aether.Physics2D.Dynamics.Contacts;
+using Simulated = nkast.Aether.Physics2D.Dynamics.Body;
+
+namespace Kettlorum.Engine;
+
+/// <summary>Where bodies fall. It stands still while there is none, so a level with a hundred things to tap pays nothing for it.</summary>
+static class Simulation
+{
+    /// <summary>The package reckons with things between a tenth of a metre and ten metres.</summary>
+    internal const float UnitsPerMetre = 100;
+
+    internal static readonly List<Body> Bodies = [];
+    internal static readonly List<Hinge> Hinges = [];
+
+    static readonly Dictionary<(Collider, Collider), int> touching = [];
+    static readonly List<(Collider, Collider)> met = [];
+
+    static Simulated? wall;
+
+    internal static World World { get; private set; } = Begin();
+
+    /// <summary>What hinges are nailed to.</summary>
+    internal static Simulated Wall => wall ??= World.CreateBody();
+
+    static World Begin()
+    {
+        var world = new World(Vector2.Zero.ToPackage());
+        world.ContactManager.BeginContact = Meet;
+        world.ContactManager.EndContact = Part;
+        return world;
+    }
+
+    internal static void Step()
+    {
+        if (Bodies.Count == 0) return;
+        foreach (var collider in Physics.Colliders) collider.Solid.Settle();
+        foreach (var body in Bodies) body.Fall();
+        foreach (var hinge in Hinges) hinge.Hold();
+        World.Step(Time.FixedDelta);
+        foreach (var body in Bodies) body.Follow();
+        Tell();
+    }
+
+    /// <summary>Only now may those who hear of it change what is there.</summary>
+    static void Tell()
+    {
+        for (var i = 0; i < met.Count; i++)
+        {
+            var (a, b) = met[i];
+            if (a.IsLive && b.IsLive) a.Meet(b);
+            if (a.IsLive && b.IsLive) b.Meet(a);
+        }
+        met.Clear();
+    }
+
+    static bool Meet(Contact contact)
+    {
+        var pair = PairOf(contact);
+        // Colliders of several pieces meet once.
+        if ((touching[pair] = touching.GetValueOrDefault(pair) + 1) == 1) met.Add(pair);
+        return true;
+    }
+
+    static void Part(Contact contact)
+    {
+        var pair = PairOf(contact);
+        if (--touching[pair] == 0) touching.Remove(pair);
+    }
+
+    static (Collider, Collider) PairOf(Contact contact)
+    {
+        var (a, b) = ((Collider)contact.FixtureA.Tag, (Collider)contact.FixtureB.Tag);
+        return a.Birth < b.Birth ? (a, b) : (b, a);
+    }
+
+    internal static float TurnOf(Matrix3x2 place) => MathF.Atan2(place.M12, place.M11);
+
+    internal static void Place(Simulated body, Matrix3x2 place)
+    {
+        var (position, turn) = (place.Translation.ToMetres(), TurnOf(place));
+        if (body.Position == position && body.Rotation == turn) return;
+        body.SetTransform(position, turn);
+        if (body.BodyType == BodyType.Dynamic) body.Awake = true;
+    }
+
+    /// <summary>From the screen to a body's own space, in units.</summary>
+    internal static Matrix3x2 FromWorldTo(Simulated body) =>
+        Matrix3x2.CreateTranslation(-body.Position.ToUnits()) * Matrix3x2.CreateRotation(-body.Rotation);
+
+    internal static nkast.Aether.Physics2D.Common.Vector2 ToPackage(this Vector2 one) => new(one.X, one.Y);
+    internal static nkast.Aether.Physics2D.Common.Vector2 ToMetres(this Vector2 units) => (units / UnitsPerMetre).ToPackage();
+    internal static Vector2 ToUnits(this nkast.Aether.Physics2D.Common.Vector2 metres) => new Vector2(metres.X, metres.Y) * UnitsPerMetre;
+
+    internal static void Reset()
+    {
+        Bodies.Clear();
+        Hinges.Clear();
+        touching.Clear();
+        met.Clear();
+        World = Begin();
+        wall = null;
+    }
+}

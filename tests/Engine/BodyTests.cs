@@ -1,0 +1,90 @@
+namespace Kettlorum.Tests;
+
+public class BodyTests : Stage
+{
+    readonly List<string> told = [];
+
+    static Body Chip(Vector2 at) => SceneObject.Build<Body>("chip", chip =>
+    {
+        chip.Add(new Body { GravityScale = 80 });
+        chip.Add(new CircleCollider { Radius = 10 });
+    }, at: at);
+
+    static T Ground<T>(string name, T shape, Vector2 at) where T : Collider =>
+        (T)SceneObject.Build<Collider>(name, root => root.Add(shape), at: at);
+
+    [Fact]
+    public void A_chip_falls_through_a_zone_onto_the_floor_and_both_tell_whom_they_met()
+    {
+        var chip = Chip(new(0, 200));
+        Ground("mill", new BoxCollider { Size = new(50, 20), IsZone = true }, new(0, 100));
+        var floor = Ground("floor", new EdgeCollider { Points = [new(-100, 0), new(100, 0)] }, default);
+        chip.Get<Collider>()!.Met += other => told.Add("chip met " + other.Object.Name);
+        floor.Met += other => told.Add("floor met " + other.Object.Name);
+
+        Play(.2f);
+        Assert.Equal(200 - 9.81f * 80 * .2f * .2f / 2, chip.Object.Y, 2f);
+        Play(1.5f);
+        Assert.Equal(["chip met mill", "chip met floor", "floor met chip"], told);
+        Assert.Equal(10, chip.Object.Y, .5f);
+
+        floor.IsOn = false; // It crumbles under the resting chip.
+        Play(.3f);
+        Assert.True(chip.Object.Y < -10);
+    }
+
+    [Fact]
+    public void Pushes_count_in_units_whatever_the_size()
+    {
+        var chip = Chip(default);
+        chip.GravityScale = 0;
+        chip.Mass = 2;
+        chip.Kick(new(40, 0));
+        Assert.Equal(20, chip.Velocity.X, .01f);
+        chip.TwistAtOnce(100); // A disc of 2 and radius 10 weighs 100 against turning.
+        Assert.Equal(180 / MathF.PI, chip.Spin, .1f);
+        Play(1);
+        Assert.Equal(20, chip.Object.X, .5f);
+        Assert.Equal(57, chip.Object.Turn, 2f);
+
+        chip.Velocity = default;
+        chip.Object.Position = new(-50, 7); // Put back by hand, it goes on from there.
+        chip.Push(new(0, 100));
+        Play(.5f);
+        Assert.Equal(-50, chip.Object.X, .1f);
+        Assert.Equal(7.5f, chip.Object.Y, .1f);
+    }
+
+    [Theory]
+    [InlineData("box", 20), InlineData("capsule", 20), InlineData("bay", 12)]
+    public void Every_shape_carries_a_chip_also_when_scaled(string shape, float rest)
+    {
+        Collider ground = shape switch
+        {
+            "box" => new BoxCollider { Size = new(100, 10) },
+            "capsule" => new CapsuleCollider { Size = new(100, 10) },
+            _ => new PolygonCollider { Points = [new(-50, -5), new(50, -5), new(50, 40), new(10, 40), new(10, 1), new(-10, 1), new(-10, 40), new(-50, 40)] },
+        };
+        Ground(shape, ground, default).Object.Scale = new(2);
+        var chip = Chip(new(0, 60));
+        Play(2);
+        Assert.Equal(rest, chip.Object.Y, .7f);
+    }
+
+    [Fact]
+    public void A_motor_turns_what_is_nailed_to_the_wall()
+    {
+        var mill = SceneObject.Build<Hinge>("mill", mill =>
+        {
+            mill.Add(new BoxCollider { Size = new(100, 10) });
+            mill.Add(new Body { GravityScale = 80 });
+            mill.Add(new Hinge { MotorSpeed = 90 });
+        }, at: new(30, 40));
+        Play(1);
+        Assert.Equal(90, mill.Object.Turn, 8f); // It takes a moment to gather speed.
+        Assert.Equal(30, mill.Object.X, .5f);
+        mill.MotorSpeed = -90;
+        Play(1);
+        Assert.Equal(0, mill.Object.Turn, 8f);
+    }
+}
