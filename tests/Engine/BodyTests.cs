@@ -77,14 +77,14 @@ public class BodyTests : Stage
         var mill = SceneObject.Build<Hinge>("mill", mill =>
         {
             mill.Add(new BoxCollider { Size = new(100, 10) });
-            mill.Add(new Body { GravityScale = 80 });
+            mill.Add(new Body { GravityScale = 80, Mass = .1f });
             mill.Add(new Hinge { MotorSpeed = 90 });
         }, at: new(30, 40));
         Play(1);
-        Assert.Equal(90, mill.Object.Turn, 8f); // It takes a moment to gather speed.
+        Assert.Equal(90, mill.Object.Turn, 5f);
         Assert.Equal(30, mill.Object.X, .5f);
         mill.MotorSpeed = -90;
         Play(1);
-        Assert.Equal(0, mill.Object.Turn, 8f);
+        Assert.Equal(0, mill.Object.Turn, 5f);
     }
 }
