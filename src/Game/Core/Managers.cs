@@ -8,14 +8,40 @@ public static class Managers
 {
     public static void Build()
     {
+        Hire(NewSaveManager());
         Hire(new CloudServicesResolver());
+        Hire(new LoginManager(), new LoginModuleGamesService());
+        Hire(new AuthManager(), new AuthModuleGamesService());
+        Hire(new CloudManager(), new CloudModuleFunctions());
+        Hire(new ConnectionManager());
         Hire(new Tracking());
         Hire(new FPSsmartLimit { ScenesEvaluate = ["Game", "GameAI", "GameVS", "GameRTF", "GameFoodtruck", "StageMap"] });
         Hire(new SoundManager());
+        Hire(new PopupManager());
+        Hire(new GenderManager());
         Hire(new TimeManager());
         Hire(new RealTimer());
         Hire(new TrackerEventManager());
     }
 
-    static void Hire(Component manager) => SceneObject.Build(manager.GetType().Name, root => root.Add(manager));
+    static void Hire(Component manager, params ReadOnlySpan<Component> helpers)
+    {
+        Component[] all = [manager, .. helpers];
+        SceneObject.Build(manager.GetType().Name, root => Array.ForEach(all, part => root.Add(part)));
+    }
+
+    /// <summary>With what is remembered though no manager registers it.</summary>
+    static SaveManager NewSaveManager() => new()
+    {
+        manual_saves_string =
+        [
+            new("gender", ""), new("playing_since_version", ""), new("new_version_visto", ""), new("tutos_visto", ""),
+            new("cloud_user_id", ""), new("cloud_user_name", ""),
+        ],
+        manual_saves_int =
+        [
+            new("old_season_progress", 0), new("old_season_progress2", 0), new("bm_progress", 0), new("accept_tos", 0),
+            new("info_dance_visto", 0), new("help_powerup", 1),
+        ],
+    };
 }

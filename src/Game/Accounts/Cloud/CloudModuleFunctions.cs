@@ -1,0 +1,80 @@
+namespace Kettlorum.Game;
+
+/// <summary>Reads and writes the document by two functions of our server. The signed-in user is the one it belongs to.</summary>
+public sealed class CloudModuleFunctions : CloudModule
+{
+    /// <summary>The server's number for this edition of the game.</summary>
+    const int Platform = 1;
+
+    static IServer Server => OutsideWorld.Now.Server;
+
+    public override ModId GetModId() => ModId.Functions;
+
+    public override void LoadFromCloud(Action<bool, string, OperationStatus> report) => Run(Load(report));
+
+    public override void SaveToCloud(string data, float progress, Action<bool, OperationStatus>? report) =>
+        Send(data, progress, report, OperationStatus.ECode.CantSaveWithouthLoadingFirst);
+
+    public override void ResetToCloud(string data, float progress, Action<bool, OperationStatus>? report) =>
+        Send(data, progress, report, OperationStatus.ECode.CantResetWithouthLoadingFirst);
+
+    void Send(string data, float progress, Action<bool, OperationStatus>? report, OperationStatus.ECode refusal)
+    {
+        if (is_loaded) Run(Save(data, progress, report));
+        else report?.Invoke(false, OperationStatus.Failed(refusal));
+    }
+
+    IEnumerator<object?> Load(Action<bool, string, OperationStatus> report)
+    {
+        var status = OperationStatus.Fine;
+        yield return SignIn(status);
+        if (status.Success)
+        {
+            var reply = Server.Call("loadData", new Dictionary<string, object> { ["platform"] = Platform });
+            yield return Patience.For(reply);
+            Understand(reply, status, fields => Data = StringCompressor.DecompressString(fields.GetValueOrDefault("datax") as string ?? ""));
+        }
+        is_loaded |= status.Success;
+        report(status.Success, status.Success ? Data : "", status);
+    }
+
+    IEnumerator<object?> Save(string data, float progress, Action<bool, OperationStatus>? report)
+    {
+        var status = OperationStatus.Fine;
+        yield return SignIn(status);
+        if (status.Success)
+        {
+            var reply = Server.Call("saveData", new Dictionary<string, object>
+            {
+                ["datax"] = StringCompressor.CompressString(data), ["progress"] = progress, ["platform"] = Platform,
+            });
+            yield return Patience.For(reply);
+            Understand(reply, status, static fields =>
+            {
+                if (fields["success"] is not true) throw new InvalidDataException("The server has not kept the game.");
+            });
+        }
+        report?.Invoke(status.Success, status);
+    }
+
+    static IEnumerator<object?> SignIn(OperationStatus status)
+    {
+        yield return AuthManager.instance.ICheckAuth(status, new(force_login: false));
+        if (!status.Success && status.errorCode != OperationStatus.ECode.DependenciesNotResolved) status.SetStatus(false, OperationStatus.ECode.Unauthenticated);
+    }
+
+    /// <summary>Whatever is wrong with a reply, the copy here and the one there stay as they are.</summary>
+    static void Understand(Task<object?> reply, OperationStatus status, Action<IReadOnlyDictionary<string, object?>> read)
+    {
+        try
+        {
+            if (!reply.IsCompletedSuccessfully) throw new IOException(reply.Reason());
+            read((IReadOnlyDictionary<string, object?>)reply.Result!);
+        }
+        catch (Exception fault)
+        {
+            Tracking.Log(fault.Message);
+            status.SetStatus(false, OperationStatus.ECode.InternalError);
+        }
+    }
+}

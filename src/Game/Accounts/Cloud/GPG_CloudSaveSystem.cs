@@ -1,0 +1,80 @@
+namespace Kettlorum.Game;
+
+/// <summary>The platform's saved game: the whole document as a text.</summary>
+public sealed class GPG_CloudSaveSystem
+{
+    const string m_saveName = "game_save_name";
+
+    static readonly PerGame<GPG_CloudSaveSystem> _instance = new(static () => new());
+
+    /// <summary>Until it was read once, nothing is written: a copy that nobody has looked at may be the better one.</summary>
+    bool is_loaded;
+
+    public static GPG_CloudSaveSystem Instance => _instance.Value;
+    public static bool Authenticated => Games.Player is not null;
+    static IGamesService Games => OutsideWorld.Now.Games;
+
+    /// <summary>Whether it worked, the document, and what went wrong.</summary>
+    public event Action<bool, string, OperationStatus>? onLoadData;
+    public event Action<bool, OperationStatus>? onSaveData, onResetData;
+
+    /// <summary>As it was last read or written.</summary>
+    public string Data { get; private set; } = "";
+
+    public void LoadFromCloud()
+    {
+        if (Authenticated) Run(Load());
+        else onLoadData?.Invoke(false, "", OperationStatus.Failed(OperationStatus.ECode.Unauthenticated));
+    }
+
+    public void SaveToCloud(string data)
+    {
+        if (!is_loaded)
+        {
+            onSaveData?.Invoke(false, OperationStatus.Failed(OperationStatus.ECode.CantSaveWithouthLoadingFirst));
+            return;
+        }
+        Data = data;
+        if (Authenticated) Run(Write("SavedGameWritten", status => onSaveData?.Invoke(status.Success, status)));
+        else MyLogger.LogWarning("Unauthenticated. Ignoring save at GPG_CloudSaveSystem/SaveToCloud");
+    }
+
+    public void ResetToCloud()
+    {
+        if (!is_loaded)
+        {
+            onResetData?.Invoke(false, OperationStatus.Failed(OperationStatus.ECode.CantResetWithouthLoadingFirst));
+            return;
+        }
+        Data = "";
+        if (Authenticated) Run(Write("ResetGameWritten", status => onResetData?.Invoke(status.Success, status)));
+        else onResetData?.Invoke(false, OperationStatus.Failed(OperationStatus.ECode.Unauthenticated));
+    }
+
+    IEnumerator<object?> Load()
+    {
+        var text = Games.ReadSavedGame(m_saveName);
+        yield return Patience.For(text);
+        if (!text.IsCompletedSuccessfully)
+        {
+            Tracking.Log($"SavedGameLoaded failed: {text.Reason()}");
+            onLoadData?.Invoke(false, "", OperationStatus.Failed(OperationStatus.ECode.InternalError));
+            yield break;
+        }
+        // An empty saved game is a new one, and no reason to forget what was written to it.
+        if (text.Result.Length > 0) Data = text.Result;
+        is_loaded = true;
+        onLoadData?.Invoke(true, Data, OperationStatus.Fine);
+    }
+
+    IEnumerator<object?> Write(string name, Action<OperationStatus> report)
+    {
+        var written = Games.WriteSavedGame(m_saveName, Data);
+        yield return Patience.For(written);
+        if (!written.IsCompletedSuccessfully) Tracking.Log($"{name} failed: {written.Reason()}");
+        report(written.IsCompletedSuccessfully ? OperationStatus.Fine : OperationStatus.Failed(OperationStatus.ECode.InternalError));
+    }
+
+    /// <summary>This is no component, so the one that asks it waits for it.</summary>
+    static void Run(IEnumerator<object?> steps) => GPGFI_CloudSaveSystem.Instance.Run(steps);
+}

@@ -1,0 +1,33 @@
+namespace Kettlorum.Game;
+
+/// <summary>How a sign-in or a cloud call ended. The names of the codes are looked up as texts for the player, so they stay.</summary>
+public sealed class OperationStatus(bool success, OperationStatus.ECode errorCode)
+{
+    public enum ECode
+    {
+        None = 0,
+        Unauthenticated = 1,
+        GameCenterManual = 2,
+        ModNotFound = 4,
+        AutoNotFound = 5,
+        DependenciesNotResolved = 6,
+        NullCredential = 7,
+        InternalError = 8,
+        CantSaveWithouthLoadingFirst = 9,
+        NotImplemented = 10,
+        GameCenterNotEnabledOnPC = 11,
+        Forbidden = 12,
+        CantResetWithouthLoadingFirst = 13,
+    }
+
+    public bool Success { get; private set; } = success;
+    public ECode errorCode { get; private set; } = errorCode;
+
+    /// <summary>The code's name.</summary>
+    public string ErrorCode => errorCode.ToString();
+
+    public static OperationStatus Fine => new(true, ECode.None);
+    public static OperationStatus Failed(ECode errorCode) => new(false, errorCode);
+
+    public void SetStatus(bool success, ECode errorCode) => (Success, this.errorCode) = (success, errorCode);
+}

@@ -1,0 +1,80 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// Start here. An account has two halves: the platform's games service knows who plays and keeps one saved game
+/// (<see cref="LoginManager"/>, <see cref="GPG_CloudSaveSystem"/>), our server knows the same player as its user and keeps another copy
+/// (<see cref="AuthManager"/>, <see cref="CloudManager"/>). <see cref="GPGFI_CloudSaveSystem"/> decides between the two.
+/// <para>Here is what all that talks to. By default it is this very machine; another service takes its place by one line.</para>
+/// </summary>
+/// <param name="storage">What the stand-ins keep, apart from the game's own preferences: starting over here leaves it alone.</param>
+public sealed class OutsideWorld(Preferences storage)
+{
+    static readonly PerGame<OutsideWorld> now = new(static () => new(new Preferences(store: null)));
+
+    /// <summary>In memory until the host brings one that lasts.</summary>
+    public static OutsideWorld Now
+    {
+        get => now.Value;
+        set => now.Value = value;
+    }
+
+    public IGamesService Games { get; set; } = new LocalGames(storage);
+    public IServer Server { get; set; } = new LocalServer(storage);
+    public INetwork Network { get; set; } = new LocalNetwork();
+}
+
+/// <summary>Somebody as a service knows him.</summary>
+public sealed record Account(string Id, string DisplayName);
+
+/// <summary>The platform's service for games: who plays, and one saved game.</summary>
+public interface IGamesService
+{
+    /// <summary>Null until signed in.</summary>
+    Account? Player { get; }
+
+    /// <param name="interactive">The service may ask the player. Otherwise it signs in whom it knows, or nobody.</param>
+    Task SignIn(bool interactive);
+
+    /// <summary>A code by which our server recognises the player, once.</summary>
+    /// <param name="fresh">Not the one from last time.</param>
+    Task<string> GetServerCode(bool fresh);
+
+    /// <summary>Empty when there is none yet.</summary>
+    Task<string> ReadSavedGame(string name);
+
+    Task WriteSavedGame(string name, string text);
+}
+
+/// <summary>Our server: its users, and functions by name that it runs for them.</summary>
+public interface IServer
+{
+    /// <summary>Whether this machine has all that is needed to reach it.</summary>
+    Task<bool> CheckDependencies();
+
+    /// <summary>Null until signed in.</summary>
+    Account? User { get; }
+
+    /// <summary>Makes sure that the server still knows the user.</summary>
+    Task RefreshUser();
+
+    /// <summary>What proves to the server who somebody is. Throws when the token is none.</summary>
+    Credential GetCredential(AuthModule.ModId provider, string token);
+
+    Task<Account> SignIn(Credential credential);
+    void SignOut();
+
+    /// <summary>Texts, numbers and flags by name go in. Out comes such a map, a list of them, a number or nothing.</summary>
+    Task<object?> Call(string function, IReadOnlyDictionary<string, object> data);
+}
+
+/// <summary>A proof from one of the services that a player can sign in with.</summary>
+public sealed record Credential(AuthModule.ModId Provider, string Token);
+
+/// <summary>The way to all of them.</summary>
+public interface INetwork
+{
+    bool IsReachable { get; }
+
+    /// <summary>Asks an address for nothing but an answer.</summary>
+    Task<bool> Probe(string address);
+}

@@ -1,0 +1,32 @@
+namespace Kettlorum.Game;
+
+/// <summary>A server's function: what a user sends, and what he gets.</summary>
+public delegate object? ServerFunction(Account user, IReadOnlyDictionary<string, object> data);
+
+/// <summary>Our server, in the same process and with storage of its own, so that nothing in the game can tell the difference.</summary>
+public sealed class LocalServer : StandIn, IServer
+{
+    public LocalServer(Preferences storage) => Functions = new()
+    {
+        ["loadData"] = (user, _) => new Dictionary<string, object?> { ["datax"] = storage.Text(Key(user)) },
+        ["saveData"] = (user, data) => new Dictionary<string, object?> { ["success"] = Keep(storage, Key(user), (string)data["datax"]) },
+    };
+
+    public Dictionary<string, ServerFunction> Functions { get; }
+
+    public Account? User { get; private set; }
+
+    public Task<bool> CheckDependencies() => Answer(static () => true);
+    public Task RefreshUser() => Answer(() => User);
+    public Credential GetCredential(AuthModule.ModId provider, string token) => new(provider, token);
+
+    /// <summary>The token names the player, as the games service on this machine hands it out.</summary>
+    public Task<Account> SignIn(Credential credential) => Answer(() => User = new(credential.Token.Split(':')[0], "Player"));
+
+    public void SignOut() => User = null;
+
+    public Task<object?> Call(string function, IReadOnlyDictionary<string, object> data) => Answer(() =>
+        Functions[function](User ?? throw new UnauthorizedAccessException("Nobody is signed in."), data));
+
+    static string Key(Account user) => $"document_{user.Id}";
+}

@@ -1,0 +1,170 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// Signs the player in to our server, by whose user the cloud copy and all play with others are kept. Each provider that can vouch for him is
+/// a part on this object.
+/// </summary>
+public sealed class AuthManager : OnePerGame<AuthManager>
+{
+    /// <summary>Kept in the preferences of this machine, beside the saves.</summary>
+    const string LAST_AUTH_KEY = "lastAuth";
+
+    bool flag_auth, temp_forcedLogin;
+    AuthModule.ModId temp_modId;
+    Action<bool, string>? onAuth;
+
+    /// <summary>The player, as our server knows him or, until then, as his platform does.</summary>
+    public sealed class AuthUser
+    {
+        Account? login;
+
+        public Account? user { get; internal set; }
+        public string UserId => (user ?? login)?.Id ?? "";
+        public string DisplayName => (user ?? login)?.DisplayName ?? "";
+
+        internal void SetLogin(Account player) => login = player;
+    }
+
+    /// <summary>What one attempt gathers on its way.</summary>
+    /// <param name="force_login">The player asked for it, so the platform may ask him back.</param>
+    public sealed class OperationData(bool force_login)
+    {
+        public bool force_login { get; } = force_login;
+        public Credential? credential;
+        public Account? user;
+    }
+
+    static IServer Server => OutsideWorld.Now.Server;
+
+    public AuthUser authUser { get; } = new();
+
+    public static bool IsLogged() => CloudServicesResolver.instance.IsGuchi && Server.User is not null;
+
+    /// <summary>Begins in the next frame. Of several who ask, the latest is answered: whether it worked, and the name of what went wrong.</summary>
+    public void Auth(AuthModule.ModId modId, bool forcedLogin, Action<bool, string> onAuth)
+    {
+        (this.onAuth, temp_modId, temp_forcedLogin, flag_auth) = (onAuth, modId, forcedLogin, true);
+        MyLogger.Log($"Loggin wth {modId}.");
+    }
+
+    /// <summary>With whoever vouched for the player last time.</summary>
+    public void AuthAuto(bool forcedLogin, Action<bool, string> onAuth)
+    {
+        if ((AuthModule.ModId)Preferences.Player.Integer(LAST_AUTH_KEY) is var last and not AuthModule.ModId.None)
+        {
+            Auth(last, forcedLogin, onAuth);
+            MyLogger.Log($"Using {last} as auto login.");
+            return;
+        }
+        this.onAuth = onAuth;
+        AuthFailed(OperationStatus.Failed(OperationStatus.ECode.AutoNotFound));
+        MyLogger.LogWarning("Auto auth not available.");
+    }
+
+    protected override void Step()
+    {
+        if (!flag_auth) return;
+        flag_auth = false;
+        Run(IAuth());
+    }
+
+    IEnumerator<object?> IAuth()
+    {
+        var status = OperationStatus.Failed(OperationStatus.ECode.None);
+        var data = new OperationData(temp_forcedLogin);
+        yield return ICheckAuth(status, data);
+        if (status.Success) AuthSucceed(data.user!, temp_modId);
+        else AuthFailed(status);
+    }
+
+    /// <summary>Makes sure that somebody is signed in. Whoever calls the server runs this first.</summary>
+    public IEnumerator<object?> ICheckAuth(OperationStatus status, OperationData data)
+    {
+        yield return ICheckDependencies(status);
+        if (!status.Success) yield break;
+
+        yield return IsSessionUpToDate(status);
+        if (status.Success)
+        {
+            data.user = Server.User;
+            Tracking.Log("Auth Cache found.");
+            yield break;
+        }
+
+        if (GetAuthModule(temp_modId) is not { } module)
+        {
+            status.SetStatus(false, OperationStatus.ECode.ModNotFound);
+            yield break;
+        }
+        yield return module.GetCredentials(status, data);
+        if (!status.Success) yield break;
+        yield return ISignIn(status, data);
+        if (status.Success) yield break;
+
+        Server.SignOut();
+        yield return module.GetCredentialsRetry(status, data);
+        yield return ISignIn(status, data);
+        Tracking.Log("Auth retry.");
+    }
+
+    static IEnumerator<object?> ICheckDependencies(OperationStatus status)
+    {
+        var resolver = CloudServicesResolver.instance;
+        while (!resolver.IsReady) yield return null;
+        status.SetStatus(resolver.Success, resolver.Success ? OperationStatus.ECode.None : OperationStatus.ECode.DependenciesNotResolved);
+    }
+
+    static IEnumerator<object?> IsSessionUpToDate(OperationStatus status)
+    {
+        if (Server.User is null)
+        {
+            status.SetStatus(false, OperationStatus.ECode.Unauthenticated);
+            yield break;
+        }
+        var refreshed = Server.RefreshUser();
+        yield return Patience.For(refreshed);
+        SetStatus(status, refreshed);
+    }
+
+    static IEnumerator<object?> ISignIn(OperationStatus status, OperationData data)
+    {
+        if (data.credential is null)
+        {
+            status.SetStatus(false, OperationStatus.ECode.NullCredential);
+            yield break;
+        }
+        var user = Server.SignIn(data.credential);
+        yield return Patience.For(user);
+        SetStatus(status, user);
+        if (status.Success) data.user = user.Result;
+        else Tracking.Log(user.Reason());
+    }
+
+    static void SetStatus(OperationStatus status, Task answer) =>
+        status.SetStatus(answer.IsCompletedSuccessfully, answer.IsCompletedSuccessfully ? OperationStatus.ECode.None : OperationStatus.ECode.InternalError);
+
+    void AuthSucceed(Account user, AuthModule.ModId modId)
+    {
+        authUser.user = user;
+        Answer(true, "");
+        if (modId != AuthModule.ModId.None) Preferences.Player.Set(LAST_AUTH_KEY, (int)modId);
+        TrackingAnalManager.Instance.SetUserProfile(authUser.UserId, authUser.DisplayName);
+    }
+
+    void AuthFailed(OperationStatus status) => Answer(false, status.ErrorCode);
+
+    void Answer(bool success, string errorCode)
+    {
+        var callback = onAuth;
+        onAuth = null;
+        callback?.Invoke(success, errorCode);
+    }
+
+    AuthModule? GetAuthModule(AuthModule.ModId modId)
+    {
+        foreach (var part in Object.Components)
+            if (part is AuthModule module && module.GetModId() == modId) return module;
+        MyLogger.LogError($"AuthModule {modId} not found.");
+        return null;
+    }
+}

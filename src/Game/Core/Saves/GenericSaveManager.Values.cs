@@ -1,0 +1,47 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// What can be remembered: texts, reals and whole numbers. A flag is kept as 1 or 0, a list as a text with commas, so a text in a list must
+/// have none. Ids that nobody has registered read as nothing, and writing them does nothing.
+/// </summary>
+public abstract partial class GenericSaveManager
+{
+    public void RegisterData(string id, string default_value) => Register(saves_string, id, default_value);
+    public void RegisterData(string id, float default_value) => Register(saves_float, id, default_value);
+    public void RegisterData(string id, int default_value) => Register(saves_int, id, default_value);
+    public void RegisterData(string id, bool default_value) => RegisterData(id, Number(default_value));
+    public void RegisterData(string id, IEnumerable<int> default_value) => RegisterData(id, Join(default_value));
+    public void RegisterData(string id, IEnumerable<bool> default_value) => RegisterData(id, Join(default_value.Select(Number)));
+    public void RegisterData(string id, IEnumerable<string> default_value) => RegisterData(id, Join(default_value));
+
+    public void SetData(string id, string value) => saves_string.Set(id, value);
+    public void SetData(string id, float value) => saves_float.Set(id, value);
+    public void SetData(string id, int value) => saves_int.Set(id, value);
+    public void SetData(string id, bool value) => SetData(id, Number(value));
+    public void SetData(string id, IEnumerable<int> value) => SetData(id, Join(value));
+    public void SetData(string id, IEnumerable<bool> value) => SetData(id, Join(value.Select(Number)));
+    public void SetData(string id, IEnumerable<string> value) => SetData(id, Join(value));
+
+    public string GetDataString(string id) => saves_string.Get(id, "");
+    public float GetDataFloat(string id) => saves_float.Get(id, 0);
+    public int GetDataInt(string id) => saves_int.Get(id, 0);
+    public bool GetDataBool(string id) => GetDataInt(id) == 1;
+    public List<int> GetDataListInt(string id) => [.. Numbers(GetDataString(id))];
+    public List<bool> GetDataListBool(string id) => [.. Numbers(GetDataString(id)).Select(static number => number > 0)];
+
+    /// <summary>An empty list comes back as one empty text: the two look alike when they are joined.</summary>
+    public List<string> GetDataListString(string id) => saves_string.Has(id) ? [.. GetDataString(id).Split(',')] : [];
+
+    void Register<T>(SaveTable<T> table, string id, T default_value)
+    {
+        table.Register(id, default_value);
+        // Latecomers find what is saved, too. Else their first write would replace it.
+        if (hasRead) table.Read(id);
+    }
+
+    static int Number(bool flag) => flag ? 1 : 0;
+    static string Join<T>(IEnumerable<T> items) => string.Join(',', items);
+
+    /// <summary>What is no number counts as 0, so that the others keep their places.</summary>
+    static IEnumerable<int> Numbers(string list) => list.Length == 0 ? [] : list.Split(',').Select(static item => NumberUtils.TryParse(item, 0));
+}

@@ -1,0 +1,103 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// Remembers the game. While it loads, each manager registers its ids with what they are in a new game; when it has loaded, each reads
+/// them; from then on they write through it, and <see cref="Save"/> makes it safe.
+/// </summary>
+public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
+{
+    readonly SaveTable<string> saves_string;
+    readonly SaveTable<float> saves_float;
+    readonly SaveTable<int> saves_int;
+    readonly List<(Action Callback, int Priority)> stackOnLoadData = [];
+    bool hasRead;
+
+    /// <summary>What no manager registers, but somebody reads or writes.</summary>
+    public IReadOnlyList<SaveStringDTO> manual_saves_string = [];
+    public IReadOnlyList<SaveFloatDTO> manual_saves_float = [];
+    public IReadOnlyList<SaveIntDTO> manual_saves_int = [];
+
+    /// <summary>Several games could live side by side; this one is always 0.</summary>
+    public int slot_id { get; private set; }
+
+    /// <summary>Time to register ids.</summary>
+    public event Action? onLoadingData;
+
+    /// <summary>Would stop the start-up with a message. Nothing that can happen to a save is that bad, so it is never told.</summary>
+    public event Action<string>? onLoadDataFailed { add { } remove { } }
+
+    protected GenericSaveManager()
+    {
+        saves_string = new(GetKey, static (key, fallback) => Preferences.Player.Text(key, fallback), static (key, value) => Preferences.Player.Set(key, value));
+        saves_float = new(GetKey, static (key, fallback) => Preferences.Player.Real(key, fallback), static (key, value) => Preferences.Player.Set(key, value));
+        saves_int = new(GetKey, static (key, fallback) => Preferences.Player.Integer(key, fallback), static (key, value) => Preferences.Player.Set(key, value));
+    }
+
+    public void Init()
+    {
+        foreach (var entry in manual_saves_string) RegisterData(entry.id, entry.value);
+        foreach (var entry in manual_saves_float) RegisterData(entry.id, entry.value);
+        foreach (var entry in manual_saves_int) RegisterData(entry.id, entry.value);
+    }
+
+    /// <summary>The key in the player's preferences.</summary>
+    public string GetKey(string id) => $"{slot_id}_{id}";
+
+    /// <summary>
+    /// Calls back after every load, lower priorities first, equal ones in the order of registration. Who comes after a load is called
+    /// from the next one on.
+    /// </summary>
+    public void RegisterOnLoadData(Action callback, int priority) => stackOnLoadData.Add((callback, priority));
+
+    public virtual void Load(int slot_id)
+    {
+        this.slot_id = slot_id;
+        onLoadingData.TellEach();
+        Read();
+        MarkOldSeasons();
+        LoadCloudCopy(whenDone: TellLoaded);
+    }
+
+    /// <summary>Makes it safe on this machine, and in the cloud too when asked.</summary>
+    /// <param name="saveCloud">Also write the cloud copies.</param>
+    /// <param name="trace">Who asks, for the log.</param>
+    public void Save(bool saveCloud, string trace)
+    {
+        MyLogger.Log($"Saving: {trace}");
+        Preferences.Player.Save();
+        if (saveCloud) SaveCloudCopies();
+    }
+
+    /// <summary>Back to a new game.</summary>
+    public void SetDefaultData()
+    {
+        saves_float.SetDefaults();
+        saves_int.SetDefaults();
+        saves_string.SetDefaults();
+    }
+
+    void Read()
+    {
+        saves_string.Read();
+        saves_float.Read();
+        saves_int.Read();
+        hasRead = true;
+    }
+
+    /// <summary>
+    /// Progress of seasons played before old seasons were counted is worth a fixed sum, once. Without it, such a player's cloud copy would
+    /// lose against a newcomer's.
+    /// </summary>
+    void MarkOldSeasons()
+    {
+        const string mark = "old_season_progress";
+        if (GetDataInt(mark) != 0) return;
+        var hasPlayed = saves_int.Entries.Any(static entry => entry.id.StartsWith("current_season_", StringComparison.Ordinal) && entry.value > 0);
+        SetData(mark, hasPlayed ? 10000 : 1);
+    }
+
+    void TellLoaded()
+    {
+        foreach (var (callback, _) in stackOnLoadData.OrderBy(static follower => follower.Priority)) callback.TellEach();
+    }
+}

@@ -1,0 +1,183 @@
+using System.Text;
+
+namespace Kettlorum.Tests;
+
+/// <summary>The game here, the saved game and the copy on the server: who wins, and what happens when one of them fails.</summary>
+public class CloudTests : Stage
+{
+    static SaveManager Saves => SaveManager.instance;
+    static LocalGames Games => (LocalGames)OutsideWorld.Now.Games;
+    static LocalServer Server => (LocalServer)OutsideWorld.Now.Server;
+
+    readonly Preferences cloud = new(store: null);
+
+    public CloudTests()
+    {
+        OutsideWorld.Now = new(cloud);
+        Managers.Build();
+        Saves.RegisterData("scoresUsa", "");
+        Saves.RegisterData("coins", 50f);
+    }
+
+    string SavedGame { get => cloud.Text("game_save_name"); set => cloud.Set("game_save_name", value); }
+    string Hosted { get => StringCompressor.DecompressString(cloud.Text("document_player")); set => cloud.Set("document_player", StringCompressor.CompressString(value)); }
+
+    static string Copy(int score, string more = "") =>
+        $$"""{"saves_string":[{"id":"scoresUsa","value":"{{score}},0","default_value":""}],"saves_int":[{"id":"from_afar","value":{{score}},"default_value":0}{{more}}]}""";
+
+    [Theory]
+    [InlineData(0, 0, 0, 0), InlineData(100, 0, 0, 100), InlineData(100, 120, 150, 150), InlineData(100, 150, 120, 150), InlineData(100, 99, 99, 100)]
+    public void The_game_with_most_progress_is_played_on(int here, int savedGame, int hosted, int wins)
+    {
+        Preferences.Player.Set("0_scoresUsa", $"{here}");
+        Preferences.Player.Set("0_old_season_progress", 0);
+        if (savedGame > 0) SavedGame = Copy(savedGame);
+        if (hosted > 0) Hosted = Copy(hosted);
+        SaveTests.SignInAndLoad();
+        Assert.True(Saves.isDataSynced);
+        Assert.Equal(wins, Saves.GetDataListInt("scoresUsa")[0]);
+        Assert.Equal(50, Saves.GetDataFloat("coins"));
+        Assert.Equal(wins != here, Preferences.Player.Has("0_from_afar"));
+    }
+
+    [Fact]
+    public void What_a_newer_game_has_saved_is_carried_along_until_a_reset()
+    {
+        SavedGame = Copy(500, """,{"id":"tokens","value":9}""");
+        SaveTests.SignInAndLoad();
+        Assert.Equal((500, 0), (Saves.GetDataInt("from_afar"), Saves.GetDataInt("tokens")));
+        Assert.Equal(9, Preferences.Player.Integer("0_tokens"));
+        Saves.Save(saveCloud: true, "test");
+        Assert.Contains("from_afar", Hosted);
+        Assert.DoesNotContain("tokens", SavedGame);
+
+        Assert.True(Reset());
+        Assert.Equal((0, "", ""), (Saves.GetDataInt("from_afar"), SavedGame, Hosted));
+        Saves.RegisterData("from_afar", 3);
+        Assert.Equal(3, Saves.GetDataInt("from_afar"));
+    }
+
+    [Theory]
+    [InlineData(79, true, false), InlineData(80, true, true)]
+    public void Small_progress_does_not_trouble_the_server(int score, bool inSavedGame, bool onServer)
+    {
+        SaveTests.SignInAndLoad();
+        Saves.SetData("old_season_progress", 0);
+        Saves.SetData("scoresUsa", $"{score}");
+        Saves.Save(saveCloud: true, "test");
+        Assert.Equal((inSavedGame, onServer), (SavedGame.Contains($"\"{score}\""), Hosted.Contains($"\"{score}\"")));
+    }
+
+    [Fact]
+    public void A_better_copy_is_never_written_over()
+    {
+        SaveTests.SignIn();
+        SavedGame = Copy(500);
+        Hosted = Copy(500);
+        Games.Mood = Server.Mood = Mood.Refuses;
+        SaveTests.Load(); // Neither could be read.
+        Saves.SetData("scoresUsa", "300");
+        Saves.Save(saveCloud: true, "test");
+        Games.Mood = Server.Mood = Mood.Answers;
+        Saves.Save(saveCloud: true, "test");
+        Assert.Equal((Copy(500), Copy(500), false), (SavedGame, Hosted, Saves.isDataSynced));
+    }
+
+    [Theory]
+    [InlineData(Mood.Refuses), InlineData(Mood.KeepsSilent)]
+    public void Without_any_service_the_game_starts_with_what_is_here(Mood mood)
+    {
+        Loop.Reset();
+        OutsideWorld.Now = new(cloud);
+        Games.Mood = Server.Mood = mood;
+        Preferences.Player.Set("0_gender", "Female");
+        Managers.Build();
+        SaveTests.SignInAndLoad();
+        Assert.Equal((true, false), (GenderManager.instance.HasGender, Saves.isDataSynced));
+        Assert.False(Reset());
+        Assert.True(GenderManager.instance.HasGender);
+    }
+
+    [Fact]
+    public void A_reset_leaves_a_new_game_everywhere()
+    {
+        SaveTests.SignInAndLoad();
+        Saves.SetData("coins", 7f);
+        Saves.SetData("scoresUsa", "300");
+        Preferences.Player.Set("of_nobody", 1);
+        Saves.Save(saveCloud: true, "test");
+        Assert.True(Reset());
+        Assert.Equal((50f, "", 0f), (Saves.GetDataFloat("coins"), Saves.GetDataString("scoresUsa"), Saves.GetProgress()));
+        Assert.Equal((50f, false), (Preferences.Player.Real("0_coins"), Preferences.Player.Has("of_nobody")));
+        Assert.Equal(("", ""), (SavedGame, Hosted));
+    }
+
+    [Theory]
+    [InlineData(3, true), InlineData(4, false)]
+    public void A_reset_tries_the_server_four_times_and_touches_nothing_when_it_fails(int refusals, bool succeeds)
+    {
+        SaveTests.SignInAndLoad();
+        Saves.SetData("coins", 7f);
+        var save = Server.Functions["saveData"];
+        Server.Functions["saveData"] = (user, data) => refusals-- > 0 ? new Dictionary<string, object?> { ["success"] = false } : save(user, data);
+        Assert.Equal(succeeds, Reset());
+        Assert.Equal(succeeds ? 50 : 7, Saves.GetDataFloat("coins"));
+    }
+
+    [Fact]
+    public void Signing_in_by_hand_asks_for_a_restart_when_the_cloud_is_ahead()
+    {
+        SaveTests.SignInAndLoad();
+        Assert.Equal((true, false, "None"), Sync());
+        Hosted = Copy(500);
+        Assert.Equal((true, true, "None"), Sync());
+        Assert.Equal("", Saves.GetDataString("scoresUsa"));
+        Games.Mood = Server.Mood = Mood.Refuses;
+        Assert.Equal((false, false, "Unauthenticated"), Sync());
+    }
+
+    [Theory]
+    [InlineData("", 0), InlineData("coffee", 0), InlineData("""{"saves_string":null}""", 0)]
+    [InlineData("""{"saves_int":[{"id":"bm_progress","value":999},{"value":1},null]}""", .999f)]
+    [InlineData("""{"saves_string":[{"id":"scoresNone","value":"1,2"},{"id":"scoresMars","value":"9"}],"saves_int":[{"id":"old_season_progress2","value":4}]}""", 7)]
+    public void Progress_counts_scores_past_seasons_and_duels(string document, float progress) =>
+        Assert.Equal(progress, GenericSaveManager.GetProgress(document));
+
+    [Fact]
+    public void Texts_travel_small_and_whole()
+    {
+        const string text = "Café ☕";
+        var payload = Convert.FromBase64String(StringCompressor.CompressString(text));
+        Assert.Equal([(byte)Encoding.UTF8.GetByteCount(text), 0, 0, 0, 0x1f, 0x8b], payload[..6]);
+        Assert.Equal(text, StringCompressor.DecompressString(Convert.ToBase64String(payload)));
+        Assert.Equal("", StringCompressor.DecompressString(""));
+        Assert.Equal("", StringCompressor.DecompressString(StringCompressor.CompressString("")));
+        Assert.Equal("Caf", WithLength(3));
+        Assert.Equal(text + "\0", WithLength((byte)(payload[0] + 1)));
+        Assert.Throws<InvalidDataException>(() => WithLength(0, highest: 0x7f));
+        Assert.Throws<InvalidDataException>(() => WithLength(0, highest: 0xff));
+
+        string WithLength(byte lowest, byte highest = 0) =>
+            StringCompressor.DecompressString(Convert.ToBase64String([lowest, 0, 0, highest, .. payload[4..]]));
+    }
+
+    static bool Reset()
+    {
+        bool? result = null;
+        Saves.onResetedData += Note;
+        Saves.ResetProgress();
+        SaveTests.WaitFor(() => result is not null);
+        Saves.onResetedData -= Note;
+        return result!.Value;
+
+        void Note(bool success, OperationStatus status) => result = success;
+    }
+
+    static (bool, bool, string) Sync()
+    {
+        (bool, bool, string)? result = null;
+        Saves.SyncData((synced, restart, error) => result = (synced, restart, error));
+        SaveTests.WaitFor(() => result is not null);
+        return result!.Value;
+    }
+}

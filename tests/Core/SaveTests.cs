@@ -1,0 +1,185 @@
+namespace Kettlorum.Tests;
+
+public class SaveTests : Stage
+{
+    static SaveManager Saves => SaveManager.instance;
+
+    public SaveTests() => Managers.Build();
+
+    /// <summary>As the start-up does it: the managers have had a frame, everybody is signed in, then the saves are loaded.</summary>
+    internal static void SignInAndLoad()
+    {
+        SignIn();
+        Load();
+    }
+
+    internal static void SignIn()
+    {
+        var done = false;
+        Frame();
+        LoginController.FirstLogin(_ => LoginController.FirstAuth((_, _) => done = true));
+        WaitFor(() => done);
+    }
+
+    internal static void Load()
+    {
+        var loaded = false;
+        Saves.RegisterOnLoadData(() => loaded = true, priority: 99);
+        Saves.Load(0);
+        WaitFor(() => loaded);
+    }
+
+    internal static void WaitFor(Func<bool> done, float seconds = 300)
+    {
+        for (; !done(); seconds -= .1f)
+        {
+            Assert.True(seconds > 0, "It never happened.");
+            Frame(.1f);
+        }
+    }
+
+    /// <summary>The program ends and starts again; what was saved is all that is left.</summary>
+    static void Restart()
+    {
+        var (kept, world) = (Preferences.Player, OutsideWorld.Now);
+        Loop.Reset();
+        (Preferences.Player, OutsideWorld.Now) = (kept, world);
+        Managers.Build();
+    }
+
+    [Fact]
+    public void Every_type_comes_back_after_a_restart()
+    {
+        Frame();
+        Register();
+        Saves.Load(0);
+        Saves.SetData("text", "coffee, ä");
+        Saves.SetData("real", .1f);
+        Saves.SetData("whole", -7);
+        Saves.SetData("flag", true);
+        Saves.SetData("wholes", [3, 1, 2]);
+        Saves.SetData("flags", [true, false]);
+        Saves.SetData("texts", ["a", "", "c"]);
+        Assert.Equal("coffee, ä", Preferences.Player.Text("0_text"));
+
+        Restart();
+        Frame();
+        Register();
+        Saves.Load(0);
+        Assert.Equal("coffee, ä", Saves.GetDataString("text"));
+        Assert.Equal(.1f, Saves.GetDataFloat("real"));
+        Assert.Equal(-7, Saves.GetDataInt("whole"));
+        Assert.True(Saves.GetDataBool("flag"));
+        Assert.Equal([3, 1, 2], Saves.GetDataListInt("wholes"));
+        Assert.Equal([true, false], Saves.GetDataListBool("flags"));
+        Assert.Equal(["a", "", "c"], Saves.GetDataListString("texts"));
+
+        static void Register() => Saves.onLoadingData += RegisterOnce;
+        static void RegisterOnce()
+        {
+            Saves.onLoadingData -= RegisterOnce;
+            Saves.RegisterData("text", "");
+            Saves.RegisterData("real", 0f);
+            Saves.RegisterData("whole", 0);
+            Saves.RegisterData("flag", false);
+            Saves.RegisterData("wholes", Array.Empty<int>());
+            Saves.RegisterData("flags", Array.Empty<bool>());
+            Saves.RegisterData("texts", Array.Empty<string>());
+        }
+    }
+
+    [Fact]
+    public void Damaged_and_unknown_values_read_as_nothing()
+    {
+        Preferences.Player.Set("0_list", "1,,x,2");
+        Preferences.Player.Set("0_flag", "2");
+        Preferences.Player.Set("0_whole", "coffee");
+        SignInAndLoad();
+        Saves.RegisterData("list", "");
+        Saves.RegisterData("flag", true);
+        Saves.RegisterData("whole", 5);
+        Saves.RegisterData("empty", Array.Empty<string>());
+
+        Assert.Equal([1, 0, 0, 2], Saves.GetDataListInt("list"));
+        Assert.Equal([true, false, false, true], Saves.GetDataListBool("list"));
+        Assert.False(Saves.GetDataBool("flag"));
+        Assert.Equal(5, Saves.GetDataInt("whole"));
+        Assert.Equal([""], Saves.GetDataListString("empty"));
+
+        Saves.SetData("nobody", 3);
+        Assert.False(Preferences.Player.Has("0_nobody"));
+        Assert.Equal((0, "", 0f), (Saves.GetDataInt("nobody"), Saves.GetDataString("nobody"), Saves.GetDataFloat("nobody")));
+        Assert.Empty(Saves.GetDataListString("nobody"));
+    }
+
+    [Fact]
+    public void Who_registers_late_finds_what_is_saved_and_the_first_to_register_decides()
+    {
+        Preferences.Player.Set("0_late", 12);
+        SignInAndLoad();
+        Saves.RegisterData("late", 1);
+        Assert.Equal(12, Saves.GetDataInt("late"));
+        Saves.RegisterData("late", 2);
+        Saves.SetDefaultData();
+        Assert.Equal((1, 1), (Saves.GetDataInt("late"), Preferences.Player.Integer("0_late")));
+    }
+
+    [Fact]
+    public void Followers_are_told_once_per_load_by_priority_and_a_fault_in_one_stops_nobody()
+    {
+        var told = new List<string>();
+        SignIn();
+        Saves.RegisterOnLoadData(() => told.Add("third"), 4);
+        Saves.RegisterOnLoadData(() => throw new InvalidOperationException("spilled milk"), 1);
+        Saves.RegisterOnLoadData(() => told.Add("first"), 1);
+        Saves.RegisterOnLoadData(() => told.Add("second"), 1);
+        Load();
+        Assert.Equal(["first", "second", "third"], told);
+        ExpectError("spilled milk");
+
+        told.Clear();
+        Saves.RegisterOnLoadData(() => told.Add("late"), 0);
+        Assert.Empty(told);
+        Load();
+        Assert.Equal(["late", "first", "second", "third"], told);
+        ExpectError("spilled milk");
+    }
+
+    [Theory]
+    [InlineData(0, 0, 1), InlineData(0, 3, 10000), InlineData(5, 3, 5)]
+    public void Seasons_played_before_they_were_counted_are_worth_a_fixed_sum_once(int marked, int season, int progress)
+    {
+        Preferences.Player.Set("0_old_season_progress", marked);
+        Preferences.Player.Set("0_current_season_Xmas", season);
+        Saves.RegisterData("current_season_Xmas", 0);
+        SignInAndLoad();
+        Assert.Equal(progress, Saves.GetDataInt("old_season_progress"));
+    }
+
+    [Theory]
+    [InlineData("1.22.10", 12210), InlineData("1.22.10a", 12210), InlineData("1.22.10ab", 12200), InlineData("1.9.4a", 10904)]
+    [InlineData("2", 20000), InlineData("", 0), InlineData("x.1", 100)]
+    public void Versions_are_numbers_that_grow(string version, int number) => Assert.Equal(number, SaveManager.NumerizeVersion(version));
+
+    [Theory]
+    [InlineData("", "", false), InlineData("Female", "1.9.4a", true), InlineData("Female", "1.20.0", false)]
+    public void The_version_of_the_install_is_noted_once(string gender, string saved, bool isOld)
+    {
+        Preferences.Player.Set("0_gender", gender);
+        if (!isOld) Preferences.Player.Set("0_playing_since_version", saved);
+        SignInAndLoad();
+        Assert.Equal(saved.Length > 0 ? saved : Device.Version, Saves.GetDataString("playing_since_version"));
+        Assert.True(SaveManager.NumerizeVersion(Device.Version) >= 12210);
+    }
+
+    [Fact]
+    public void Only_a_better_combo_is_kept()
+    {
+        SignInAndLoad();
+        Saves.SetBestCombo(StageId.Usa, 5);
+        Saves.SetBestCombo(StageId.Usa, 4);
+        Assert.Equal((5, 0), (Saves.GetBestCombo(StageId.Usa), Saves.GetBestCombo(StageId.Japan)));
+        Saves.AdsGemsButtonClicked = true;
+        Assert.Equal((true, false), (Saves.AdsGemsButtonClicked, Saves.AdsGemsButtonClicked));
+    }
+}
