@@ -17,8 +17,13 @@ public static class Log
     /// <summary>A fault that would repeat each frame is told once.</summary>
     public static void WarnOnce(string message)
     {
-        if (told.Add(message)) Warn(message);
+        lock (told)
+            if (!told.Add(message)) return;
+        Warn(message);
     }
 
-    internal static void Reset() => told.Clear();
+    internal static void Reset()
+    {
+        lock (told) told.Clear();
+    }
 }

@@ -1,0 +1,52 @@
+using NVorbis;
+
+namespace Kettlorum.Engine;
+
+/// <summary>
+/// An Ogg file on its way into memory. It can be played as soon as its beginning is there, and from then on neither the disk nor the
+/// garbage of unpacking can make it stutter.
+/// </summary>
+sealed class Recording
+{
+    /// <summary>A frame that no recording has.</summary>
+    public const int Silence = -1;
+
+    readonly int channels;
+    short[] samples = [];
+    volatile int ready;
+
+    /// <summary>Begins to unpack in the background.</summary>
+    public Recording(Func<VorbisReader> open, int frames, int channels, Action<Exception> fail)
+    {
+        this.channels = channels;
+        Done = Task.Run(() =>
+        {
+            samples = new short[frames * channels];
+            try { Unpack(open); }
+            catch (Exception fault) { fail(fault); }
+            ready = frames; // What could not be read is silence.
+        });
+    }
+
+    public Task Done { get; }
+
+    /// <summary>How many frames can be played already.</summary>
+    public int Ready => ready;
+
+    public float Left(int frame) => frame == Silence ? 0 : samples[frame * channels] / (float)short.MaxValue;
+    public float Right(int frame) => frame == Silence ? 0 : samples[frame * channels + channels - 1] / (float)short.MaxValue;
+
+    void Unpack(Func<VorbisReader> open)
+    {
+        using var ogg = open();
+        if (ogg.Channels != channels) throw new InvalidDataException($"It has {ogg.Channels} channels, not {channels}.");
+        var some = new float[4096 * channels];
+        for (var at = 0; at < samples.Length;)
+        {
+            var count = Math.Min(ogg.ReadSamples(some), samples.Length - at);
+            if (count == 0) return;
+            for (var i = 0; i < count; i++) samples[at++] = (short)(Math.Clamp(some[i], -1, 1) * short.MaxValue);
+            ready = at / channels;
+        }
+    }
+}

@@ -1,0 +1,107 @@
+namespace Kettlorum.Engine;
+
+/// <summary>
+/// All that is heard, by the ids of content/sound/sounds.json. What plays, and for how long, is the same with and without a sound card.
+/// </summary>
+public static class Sound
+{
+    static readonly List<SoundSource> playing = [];
+    static readonly Mixer mixer = new();
+    static bool hasCard;
+
+    public static SoundBus Master { get; } = new();
+    public static SoundBus MusicBus { get; } = new();
+    public static SoundBus EffectBus { get; } = new();
+
+    /// <summary>What plays the current music, or null in silence.</summary>
+    public static SoundSource? CurrentMusic { get; private set; }
+
+    /// <summary>All that plays now, heard or not.</summary>
+    public static IEnumerable<SoundSource> Playing => playing.Where(static source => source.IsPlaying);
+
+    public static bool IsPlaying(string id) => Playing.Any(source => source.Clip?.Id == id);
+
+    /// <summary>Starts a sound. It loops as the table says unless told otherwise. Null where there is no such sound.</summary>
+    public static SoundSource? Play(string id, bool? loop = null, float delay = 0)
+    {
+        if (Clip(id) is not { } clip) return null;
+        var source = new SoundSource(clip.IsMusic ? MusicBus : EffectBus) { Clip = clip, Loop = loop ?? clip.Loop };
+        source.Play(delay);
+        return source;
+    }
+
+    /// <summary>Fades from the music that plays to another. The one that plays already goes on, at the new volume.</summary>
+    public static void Music(string id, float volume = 1, float fadeSeconds = .5f)
+    {
+        if (Clip(id) is not { } clip) return;
+        if (CurrentMusic?.Clip?.Name != clip.Name)
+        {
+            StopMusic(fadeSeconds);
+            CurrentMusic = new(MusicBus) { Clip = clip, Loop = true, Volume = 0 };
+            CurrentMusic.Play();
+        }
+        CurrentMusic.Fade(volume, fadeSeconds);
+    }
+
+    public static void StopMusic(float fadeSeconds = .5f)
+    {
+        CurrentMusic?.FadeOut(fadeSeconds);
+        CurrentMusic = null;
+    }
+
+    /// <summary>A sound of the table. One that is missing is named in the log, once.</summary>
+    public static SoundClip? Clip(string id)
+    {
+        if (Table.TryGetValue(id, out var clip)) return clip;
+        Log.WarnOnce($"There is no sound '{id}' in {SoundClip.Folder}/sounds.json.");
+        return null;
+    }
+
+    /// <summary>Called by the sound card, on its own thread, whenever it needs more: left and right in turn, 44,100 times a second.</summary>
+    public static void Mix(Span<float> stereo) => mixer.Mix(stereo);
+
+    /// <summary>From now on a sound card asks for the sounds, and sets their pace in place of the frames.</summary>
+    public static void Connect()
+    {
+        hasCard = true;
+        // Nobody has asked for them yet, so one after the other will do: the game needs the processor for its first picture.
+        _ = Task.Run(async () =>
+        {
+            foreach (var clip in Table.Values)
+                if (!clip.IsMusic) await clip.Prepare().ConfigureAwait(false);
+        });
+    }
+
+    static Dictionary<string, SoundClip> Table => field ??= ReadTable();
+
+    static Dictionary<string, SoundClip> ReadTable()
+    {
+        var table = new Dictionary<string, SoundClip>();
+        foreach (var row in Content.Read<SoundRow[]>($"{SoundClip.Folder}/sounds.json"))
+            if (!table.TryAdd(row.Id, new(row))) Log.Warn($"sounds.json: '{row.Id}' stands there twice; the first counts.");
+        return table;
+    }
+
+    internal static void Begin(SoundSource source, Voice voice)
+    {
+        if (!playing.Contains(source)) playing.Add(source);
+        mixer.Add(voice);
+    }
+
+    internal static void Advance()
+    {
+        if (!hasCard) mixer.Pass(Time.RealDelta);
+        playing.RemoveAll(static source => !source.IsPlaying);
+    }
+
+    internal static void Reset()
+    {
+        foreach (var source in playing) source.Stop();
+        playing.Clear();
+        CurrentMusic = null;
+        if (!hasCard) mixer.Pass(0);
+        Master.Reset();
+        MusicBus.Reset();
+        EffectBus.Reset();
+    }
+}

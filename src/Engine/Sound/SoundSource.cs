@@ -1,0 +1,66 @@
+namespace Kettlorum.Engine;
+
+/// <summary>
+/// Plays one recording at a time. Whoever started a loop keeps its source and stops it; volume and pitch may change at any moment.
+/// </summary>
+public sealed class SoundSource(SoundBus bus)
+{
+    Voice? voice;
+
+    /// <summary>What the next <see cref="Play"/> plays.</summary>
+    public SoundClip? Clip { get; set; }
+
+    public bool Loop { get; set; }
+
+    /// <summary>Beside the clip's own place in the mix.</summary>
+    public float Volume { get; set; } = 1;
+
+    /// <summary>2 is an octave higher and takes half the time.</summary>
+    public float Pitch { get; set => field = Math.Clamp(value, 0, 4); } = 1;
+
+    /// <summary>What is muted plays on, unheard.</summary>
+    public bool IsMuted { get; set; }
+
+    /// <summary>From the call of <see cref="Play"/> to the last sample, through delays and pauses.</summary>
+    public bool IsPlaying => voice is { IsOver: false };
+
+    internal float Loudness => IsMuted ? 0 : Volume * bus.Loudness * Sound.Master.Loudness;
+
+    /// <summary>Plays the clip from its beginning, in place of what this played before.</summary>
+    public void Play(float delay = 0)
+    {
+        Stop();
+        if (Clip is null) return;
+        voice = new(this, Clip, delay);
+        Sound.Begin(this, voice);
+    }
+
+    public void Stop()
+    {
+        Tweens.Kill(this);
+        voice?.Leave();
+        voice = null;
+    }
+
+    public void Pause() => SetPaused(true);
+    public void Resume() => SetPaused(false);
+
+    /// <summary>Changes the volume little by little, also while the game pauses.</summary>
+    public void Fade(float to, float seconds)
+    {
+        Tweens.Kill(this);
+        Tweens.To(this, () => Volume, value => Volume = value, to, seconds).By(Ease.Linear).Real();
+    }
+
+    /// <summary>Fades to silence and stops.</summary>
+    public void FadeOut(float seconds)
+    {
+        Tweens.Kill(this);
+        Tweens.To(this, () => Volume, value => Volume = value, 0, seconds).By(Ease.Linear).Real().Then(Stop);
+    }
+
+    void SetPaused(bool paused)
+    {
+        if (voice is not null) voice.IsPaused = paused;
+    }
+}

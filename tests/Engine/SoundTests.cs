@@ -1,0 +1,127 @@
+namespace Kettlorum.Tests;
+
+public class SoundTests : Stage
+{
+    [Fact]
+    public void Without_a_sound_card_everything_lasts_as_long_as_it_would_be_heard()
+    {
+        var click = Sound.Play("ui-click", delay: .5f)!;
+        var length = click.Clip!.Seconds;
+        Play(.5f + length - .05f);
+        Assert.True(click.IsPlaying);
+        Play(.1f);
+        Assert.False(click.IsPlaying);
+
+        click.Pitch = 2;
+        click.Play();
+        Play(length / 2 + .05f);
+        Assert.False(click.IsPlaying);
+
+        click.Play();
+        click.Pause();
+        Play(length + 1);
+        Assert.True(click.IsPlaying);
+        click.Resume();
+        Play(length);
+        Assert.False(click.IsPlaying);
+    }
+
+    [Fact]
+    public void A_loop_plays_until_it_is_stopped()
+    {
+        var kettle = Sound.Play("machine-kettle")!;
+        Play(kettle.Clip!.Seconds * 3.5f);
+        Assert.True(Sound.IsPlaying("machine-kettle"));
+        kettle.Stop();
+        Assert.False(Sound.IsPlaying("machine-kettle"));
+    }
+
+    [Fact]
+    public void One_music_gives_way_to_the_next_and_the_same_goes_on()
+    {
+        Sound.Music("game-usa");
+        Play(1);
+        var first = Sound.CurrentMusic!;
+        Assert.Equal(1, first.Volume);
+
+        Time.Scale = 0; // Fades do not wait for a paused game.
+        Sound.Music("game-usa", volume: .5f);
+        Play(1);
+        Assert.Same(first, Sound.CurrentMusic);
+        Assert.Equal(.5f, first.Volume);
+
+        Sound.Music("level-map");
+        Play(.25f);
+        Assert.Equal(2, Sound.Playing.Count());
+        Play(.5f);
+        Assert.Equal("level-map", Assert.Single(Sound.Playing).Clip!.Id);
+
+        Sound.StopMusic();
+        Play(1);
+        Assert.Empty(Sound.Playing);
+    }
+
+    [Fact]
+    public void A_missing_sound_names_itself_once()
+    {
+        var told = new List<string>();
+        Log.Written += Note;
+        Assert.Null(Sound.Play("ui-clcik"));
+        Assert.Null(Sound.Play("ui-clcik"));
+        Log.Written -= Note;
+        Assert.Contains("ui-clcik", Assert.Single(told));
+
+        void Note(LogLevel level, string message) => told.Add(message);
+    }
+
+    [Theory]
+    [InlineData("vs-win")]
+    [InlineData("machine-kettle")]
+    public async Task A_loop_comes_round_without_losing_a_sample(string id)
+    {
+        var clip = Sound.Clip(id)!;
+        await clip.Prepare();
+        Sound.Play(id);
+        var round = (int)MathF.Round(clip.Seconds * SoundClip.Rate);
+        var heard = Listen(round + SoundClip.Rate / 2);
+        Assert.Contains(heard, sample => sample != 0);
+        Assert.Equal(heard[..SoundClip.Rate], heard[(round * 2)..]);
+    }
+
+    [Fact]
+    public async Task A_crowd_of_sounds_does_not_hurt()
+    {
+        await Sound.Clip("coin-collect")!.Prepare();
+        Sound.Play("coin-collect");
+        var alone = Loudness(SoundClip.Rate);
+        Assert.True(alone > 0);
+
+        for (var i = 0; i < 40; i++) Sound.Play("coin-collect");
+        Assert.Equal(alone, Loudness(SoundClip.Rate));
+
+        for (var i = 0; i < 40; i++) Sound.Play("coin-collect", delay: i / 40f);
+        Assert.InRange(Loudness(SoundClip.Rate * 2), alone, MathF.Min(1, alone * 3));
+
+        static float Loudness(int frames) => Listen(frames).Max(Math.Abs);
+    }
+
+    [Fact]
+    public void Every_sound_of_the_table_is_there_and_loops_as_long_as_its_file()
+    {
+        foreach (var row in Content.Read<SoundRow[]>("sound/sounds.json"))
+        {
+            using var ogg = new NVorbis.VorbisReader(Content.PathOf($"sound/{row.File}"));
+            Assert.Equal(SoundClip.Rate, ogg.SampleRate);
+            Assert.Equal(row.Kind == SoundKind.Music ? 2 : 1, ogg.Channels);
+            Assert.Equal(ogg.TotalSamples, Math.Round(Sound.Clip(row.Id)!.Seconds * (double)SoundClip.Rate), 1.0);
+        }
+    }
+
+    /// <summary>What a sound card would hear: left and right in turn.</summary>
+    static float[] Listen(int frames)
+    {
+        var heard = new float[frames * 2];
+        Sound.Mix(heard);
+        return heard;
+    }
+}
