@@ -80,9 +80,15 @@ public static class Stack
 
     static void GatherInside(SceneObject at, Context context)
     {
+        Culling? culling = null;
         foreach (var part in at.ComponentList)
-            if (part is Layered layered and not SortGroup && part.IsAwake) Add(layered, context);
-        foreach (var child in at.ChildList) Gather(child, context);
+        {
+            if (!part.IsAwake) continue;
+            if (part is Layered layered and not SortGroup) Add(layered, context);
+            else if (part is Culling found) culling = found;
+        }
+        foreach (var child in at.ChildList)
+            if (culling is null || culling.Sees(child)) Gather(child, context);
     }
 
     static Context Inside(Group group, Context above)

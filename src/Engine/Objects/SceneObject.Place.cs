@@ -32,6 +32,18 @@ public sealed partial class SceneObject
     /// <summary>The lower left corner of its rectangle, in its own space.</summary>
     public Vector2 Corner => -size * Pivot;
 
+    /// <summary>The upright rectangle of the screen that its own, however turned, lies in.</summary>
+    public (Vector2 Low, Vector2 High) Bounds
+    {
+        get
+        {
+            var (place, corner) = (World, Corner);
+            var (a, b) = (Vector2.Transform(corner, place), Vector2.Transform(corner + size, place));
+            var (c, d) = (Vector2.Transform(corner + size with { X = 0 }, place), Vector2.Transform(corner + size with { Y = 0 }, place));
+            return (Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
+        }
+    }
+
     /// <summary>From this object's own space to the screen's.</summary>
     public Matrix3x2 World
     {

@@ -1,0 +1,38 @@
+namespace Kettlorum.Engine;
+
+/// <summary>How a control presents itself.</summary>
+public enum ControlState { Normal, PointedAt, Pressed, Disabled }
+
+/// <summary>
+/// Something to use with the pointer. It knows what state it is in; whoever gives it its look follows <see cref="StateChanged"/>.
+/// </summary>
+public abstract class Control : Touchable
+{
+    /// <summary>Settled once a frame, before anything is drawn.</summary>
+    public ControlState State { get; private set; }
+
+    public event Action<ControlState>? StateChanged;
+
+    protected Control() => Cursor = Engine.Cursor.Hand;
+
+    protected internal override void LateStep()
+    {
+        var now = Presented();
+        if (now == State) return;
+        State = now;
+        StateChanged?.Invoke(now);
+    }
+
+    protected internal override void Disabled() => State = ControlState.Normal;
+
+    ControlState Presented()
+    {
+        if (!IsUsable) return ControlState.Disabled;
+        // Held and slid off, it shows that letting go now would do nothing.
+        if (IsPressed) return IsPointedAt ? ControlState.Pressed : ControlState.Normal;
+        return IsPointedAt && !Pointer.IsDown ? ControlState.PointedAt : ControlState.Normal;
+    }
+}
+
+/// <summary>Does something when it is clicked: follow <see cref="Touchable.Clicked"/>.</summary>
+public class Button : Control;

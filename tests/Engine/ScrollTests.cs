@@ -1,0 +1,160 @@
+namespace Kettlorum.Tests;
+
+public class ScrollTests : Stage
+{
+    readonly ScrollView list;
+    readonly SceneObject cells;
+
+    /// <summary>A window of 200 x 300 onto twenty cells of 100, below each other.</summary>
+    public ScrollTests()
+    {
+        list = SceneObject.Build<ScrollView>("list", list =>
+        {
+            list.Size = new(200, 300);
+            list.Child("cells", cells =>
+            {
+                cells.Add(new ColumnLayout { FitsHeight = true });
+                for (var i = 0; i < 20; i++) cells.Child($"cell {i}", cell => { cell.Size = new(100); cell.Add<Touchable>(); });
+            });
+            list.Add<ScrollView>();
+        });
+        cells = list.Content;
+        Frame();
+    }
+
+    void Swipe(float from, float to, float seconds)
+    {
+        Pointer.ReportPress(new(0, from));
+        for (var time = 0f; time < seconds; time += 1 / 60f)
+        {
+            Frame();
+            Pointer.ReportMove(new(0, from + (to - from) * Math.Min(1, time / seconds)));
+        }
+        Frame();
+        Pointer.ReportRelease(new(0, to));
+        Frame();
+    }
+
+    [Fact]
+    public void A_list_begins_at_its_top_and_follows_the_hand()
+    {
+        Assert.Equal(new(0, 1), list.NormalizedPosition);
+        Assert.Equal(1700, list.Reach.Y);
+        Swipe(-100, 60, .5f);
+        Assert.InRange(list.Place.Y, 130, 200);
+
+        list.NormalizedPosition = default;
+        Assert.Equal(1700, list.Place.Y, .1f);
+    }
+
+    [Fact]
+    public void A_flick_coasts_to_rest_and_a_press_catches_it()
+    {
+        Swipe(-100, 100, .1f);
+        var released = list.Place.Y;
+        Play(.2f);
+        Assert.True(list.Place.Y > released + 100);
+        Pointer.ReportPress(default);
+        Frame();
+        var caught = list.Place.Y;
+        Play(1);
+        Assert.Equal(caught, list.Place.Y);
+    }
+
+    [Fact]
+    public void Beyond_its_ends_it_yields_less_and_springs_back()
+    {
+        Swipe(140, -140, .5f);
+        Assert.InRange(list.Place.Y, -140, -20);
+        Play(1);
+        Assert.Equal(0, list.Place.Y, .01f);
+
+        list.Elasticity = 0;
+        Swipe(140, -140, .5f);
+        Assert.Equal(0, list.Place.Y, .01f);
+    }
+
+    [Fact]
+    public void The_wheel_scrolls_and_stops_at_the_end()
+    {
+        var told = 0;
+        list.Scrolled += () => told++;
+        Pointer.ReportMove(default);
+        Pointer.ReportWheel(new(0, -2));
+        Play(1);
+        Assert.Equal(180, list.Place.Y, .01f);
+        Assert.True(told > 5);
+        Pointer.ReportWheel(new(0, 5));
+        Play(1);
+        Assert.Equal(0, list.Place.Y, .01f);
+    }
+
+    [Fact]
+    public void Snapping_it_rests_on_an_item_and_a_swipe_turns_one_page()
+    {
+        list.SnapsEvery = 100;
+        Swipe(-100, 35, .5f);
+        Play(1);
+        Assert.Equal(0, list.Place.Y % 100, .01f);
+
+        list.SnapsEvery = 300;
+        list.GoTo(2);
+        Play(1);
+        Assert.Equal(600, list.Place.Y, .01f);
+        Swipe(-140, 140, .05f);
+        Play(1);
+        Assert.Equal((900, 3), (MathF.Round(list.Place.Y), list.Index));
+        Pointer.ReportWheel(new(0, 1));
+        Play(1);
+        Assert.Equal(600, list.Place.Y, .01f);
+    }
+
+    [Fact]
+    public void Only_cells_in_sight_are_laid_on_the_stack()
+    {
+        Assert.InRange(Stack.Flatten().Count(entry => entry.Part.Object.Name.StartsWith("cell")), 3, 4);
+        list.Place = new(0, 1000);
+        Assert.Contains(Stack.Flatten(), entry => entry.Part.Object.Name == "cell 11");
+        Assert.DoesNotContain(Stack.Flatten(), entry => entry.Part.Object.Name == "cell 1");
+    }
+
+    [Fact]
+    public void When_the_list_grows_the_same_lines_stay_in_sight()
+    {
+        list.Place = new(0, 500);
+        cells.Child("new").Size = new(100, 400);
+        Frame();
+        Assert.Equal(500, list.Place.Y, .01f);
+        foreach (var cell in cells.Children.Skip(4)) cell.Active = false;
+        Frame();
+        Assert.Equal(100, list.Place.Y, .01f);
+    }
+
+    [Fact]
+    public void Across_its_own_way_a_drag_belongs_to_the_list_around_it()
+    {
+        var pages = SceneObject.Build<ScrollView>("pages", pages =>
+        {
+            pages.Size = new(200, 300);
+            pages.Child("strip").Size = new(600, 300);
+            pages.Add(new ScrollView { Horizontal = true, Vertical = false });
+        });
+        list.Object.SetParent(pages.Content);
+        Frame();
+        Pointer.ReportPress(default);
+        Pointer.ReportMove(new(-30, 5));
+        Frame();
+        Assert.True(pages.IsDragging && !list.IsDragging);
+    }
+
+    [Fact]
+    public void At_rest_it_makes_no_garbage()
+    {
+        Pointer.ReportMove(default);
+        Frame();
+        Frame();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Frame();
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+}
