@@ -198,7 +198,7 @@ public class PointerTests : Stage
         Frame();
         Tap(default);
         Frame();
-        ExpectError("cup:Touchable");
+        ExpectError("spilled milk");
         Assert.EndsWith("cup clicked", Told());
     }
 

@@ -47,13 +47,16 @@ public sealed class Group : Component
     /// <summary>Starts afresh in place of adding to the groups above.</summary>
     public bool IgnoresParents { get; set; }
 
+    /// <summary>From the moment that it is added: what is to fade in must not flash up before.</summary>
+    internal bool Counts => IsLive && !IsGone;
+
     /// <summary>Whether no group on an object or above it puts it out of use.</summary>
     public static bool AllowsUse(SceneObject at)
     {
         for (var above = at; above is not null; above = above.Parent)
             foreach (var part in above.ComponentList)
             {
-                if (part is not Group { IsAwake: true } group) continue;
+                if (part is not Group { Counts: true } group) continue;
                 if (!group.Interactable) return false;
                 if (group.IgnoresParents) return true;
             }

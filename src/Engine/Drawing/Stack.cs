@@ -66,9 +66,8 @@ public static class Stack
         SortGroup? asOne = null;
         foreach (var part in at.ComponentList)
         {
-            if (!part.IsAwake) continue;
-            if (part is Group group) context = Inside(group, context);
-            else if (part is SortGroup sorted) asOne = sorted;
+            if (part is Group { Counts: true } group) context = Inside(group, context);
+            else if (part is SortGroup { IsAwake: true } sorted) asOne = sorted;
         }
         if (asOne is not null)
         {

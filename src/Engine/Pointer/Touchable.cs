@@ -71,22 +71,18 @@ public class Touchable : Layered
 
     internal void Tell(Happening what)
     {
-        try
+        switch (what)
         {
-            switch (what)
-            {
-                case Happening.Press: Pressed?.Invoke(); break;
-                case Happening.Release: Released?.Invoke(); break;
-                case Happening.Click: Clicked?.Invoke(); break;
-                case Happening.Enter: Entered?.Invoke(); break;
-                case Happening.Leave: Left?.Invoke(); break;
-                case Happening.DragBegin: DragBegan?.Invoke(); break;
-                case Happening.Drag: Dragged?.Invoke(); break;
-                case Happening.DragEnd: DragEnded?.Invoke(); break;
-                case Happening.Wheel: WheelTurned?.Invoke(Pointer.Wheel); break;
-            }
+            case Happening.Press: Pressed.TellEach(); break;
+            case Happening.Release: Released.TellEach(); break;
+            case Happening.Click: Clicked.TellEach(); break;
+            case Happening.Enter: Entered.TellEach(); break;
+            case Happening.Leave: Left.TellEach(); break;
+            case Happening.DragBegin: DragBegan.TellEach(); break;
+            case Happening.Drag: Dragged.TellEach(); break;
+            case Happening.DragEnd: DragEnded.TellEach(); break;
+            case Happening.Wheel: WheelTurned.TellEach(Pointer.Wheel); break;
         }
-        catch (Exception fault) { Log.Error($"{this}, {what}", fault); }
     }
 }
 

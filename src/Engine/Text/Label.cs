@@ -6,7 +6,7 @@ namespace Kettlorum.Engine;
 /// Text on the screen, with colours in it as <see cref="Markup"/> has them. It stands in its object's rectangle, or around its position
 /// when that has no size. Known by its measures without any window.
 /// </summary>
-public sealed class Label : Drawn
+public sealed class Label : Drawn, ISized
 {
     readonly Typesetting typesetting = new();
     Setting? set;
@@ -57,8 +57,15 @@ public sealed class Label : Drawn
 
     public int LineCount => Settled().LineCount;
 
-    /// <summary>What the text takes, wrapped to the rectangle's width where it wraps.</summary>
-    public Vector2 PreferredSize => Settled().Extent;
+    /// <summary>What the text takes. A text that wraps keeps to its width, one that shrinks to its whole rectangle.</summary>
+    public Vector2 PreferredSize
+    {
+        get
+        {
+            var (box, extent) = (Object.Size, Settled().Extent);
+            return new((Wraps || Shrinks) && box.X > 0 ? box.X : extent.X, Shrinks && box.Y > 0 ? box.Y : extent.Y);
+        }
+    }
 
     /// <summary>The letter size after shrinking.</summary>
     public float SettledLetterSize => Settled().LetterSize;

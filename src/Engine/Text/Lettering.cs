@@ -44,6 +44,14 @@ public sealed class Lettering
 
     internal float Advance(Rune letter) => face.Advance(letter) + tracking;
 
+    /// <summary>From the start of a line to the end of this text, which has no tags.</summary>
+    internal float Length(ReadOnlySpan<char> text, float size)
+    {
+        var shares = 0f;
+        foreach (var letter in text.EnumerateRunes()) shares += Advance(letter);
+        return shares * size;
+    }
+
     internal Letter Letter(Rune letter, float size, Lean lean)
     {
         if (!letters.TryGetValue((letter, size, lean), out var drawn))

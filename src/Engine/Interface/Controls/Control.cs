@@ -20,7 +20,7 @@ public abstract class Control : Touchable
         var now = Presented();
         if (now == State) return;
         State = now;
-        StateChanged?.Invoke(now);
+        StateChanged.TellEach(now);
     }
 
     protected internal override void Disabled() => State = ControlState.Normal;

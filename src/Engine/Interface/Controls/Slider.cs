@@ -25,7 +25,7 @@ public sealed class Slider : Control
             value = Math.Clamp(value, Least, Math.Max(Least, Most));
             if (value == this.value) return;
             this.value = value;
-            Changed?.Invoke(value);
+            Changed.TellEach(value);
         }
     }
 

@@ -20,7 +20,7 @@ public sealed class Toggle : Control
             isChecked = value;
             if (value) Group?.Choose(this);
             else Group?.Lose(this);
-            Changed?.Invoke(value);
+            Changed.TellEach(value);
         }
     }
 

@@ -96,7 +96,7 @@ public sealed partial class ScrollView : Touchable
         else Velocity = Vector2.Lerp(Velocity, (Content.Position - last) / seconds, Math.Min(1, seconds * 10));
         if (Content.Position == last) return;
         last = Content.Position;
-        Scrolled?.Invoke();
+        Scrolled.TellEach();
     }
 
     void Coast(float seconds)

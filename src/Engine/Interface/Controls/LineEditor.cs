@@ -1,0 +1,91 @@
+using System.Globalization;
+
+namespace Kettlorum.Engine;
+
+/// <summary>
+/// A line of text with a caret and a selection between the caret and an anchor. What looks like one letter is passed and deleted as one,
+/// however many characters it has.
+/// </summary>
+sealed class LineEditor
+{
+    internal string Text { get; private set; } = "";
+    internal int Caret { get; private set; }
+    internal int Anchor { get; private set; }
+
+    internal int From => Math.Min(Caret, Anchor);
+    internal int To => Math.Max(Caret, Anchor);
+    internal string Selected => Text[From..To];
+
+    internal void Replace(string text)
+    {
+        Text = text;
+        Caret = Anchor = text.Length;
+    }
+
+    internal void MoveTo(int caret, bool selecting = false)
+    {
+        Caret = Math.Clamp(caret, 0, Text.Length);
+        if (!selecting) Anchor = Caret;
+    }
+
+    internal void Select(int from, int to) => (Anchor, Caret) = (from, to);
+
+    /// <summary>One step to the left (-1) or right (1). A selection that is not to grow collapses to that side.</summary>
+    internal void Move(int direction, bool byWord, bool selecting)
+    {
+        if (!selecting && From < To) MoveTo(direction < 0 ? From : To);
+        else MoveTo(Next(direction, byWord), selecting);
+    }
+
+    /// <summary>Deletes the selection, or what one step passes.</summary>
+    internal void Delete(int direction, bool byWord)
+    {
+        if (From == To) Caret = Next(direction, byWord);
+        Insert("", most: 0);
+    }
+
+    /// <summary>Takes the selection's place, as far as the line may grow; 0: without end.</summary>
+    internal void Insert(string text, int most)
+    {
+        var (before, after) = (Text[..From], Text[To..]);
+        if (most > 0)
+        {
+            var room = Math.Max(0, most - before.Length - after.Length);
+            while (text.Length > room) text = text[..StartOfLetter(text, text.Length)];
+        }
+        Text = before + text + after;
+        MoveTo(before.Length + text.Length);
+    }
+
+    /// <summary>The letters around a place up to the next spaces.</summary>
+    internal void SelectWord(int at)
+    {
+        var (from, to) = (at, at);
+        while (from > 0 && Text[from - 1] != ' ') from--;
+        while (to < Text.Length && Text[to] != ' ') to++;
+        Select(from, to);
+    }
+
+    int Next(int direction, bool byWord)
+    {
+        var at = Step(Caret, direction);
+        if (!byWord) return at;
+        // Over the spaces, then over the word.
+        while (at > 0 && at < Text.Length && Behind(at, direction) == ' ') at = Step(at, direction);
+        while (at > 0 && at < Text.Length && Ahead(at, direction) != ' ') at = Step(at, direction);
+        return at;
+    }
+
+    char Behind(int at, int direction) => Text[direction > 0 ? at - 1 : at];
+    char Ahead(int at, int direction) => Text[direction > 0 ? at : at - 1];
+
+    int Step(int from, int direction) =>
+        direction < 0 ? StartOfLetter(Text, from) : from + (from < Text.Length ? StringInfo.GetNextTextElementLength(Text, from) : 0);
+
+    static int StartOfLetter(string text, int end)
+    {
+        var start = 0;
+        while (start < end && start + StringInfo.GetNextTextElementLength(text, start) is var next && next < end) start = next;
+        return start;
+    }
+}

@@ -1,0 +1,225 @@
+using System.Numerics;
+
+namespace Kettlorum.Engine;
+
+/// <summary>
+/// A line that the player types into. It shows itself on the first <see cref="Label"/> below its object and
+/// moves the marks for caret and selection that it is given.
+/// </summary>
+public sealed class TextField : Control
+{
+    const float BlinkSeconds = .5f, DoubleClickSeconds = .4f;
+
+    readonly LineEditor line = new();
+    double caretMoved, lastPress = double.NegativeInfinity;
+    float shift;
+    long reachedByTabIn = -1;
+
+    /// <summary>The one that is being typed into, or null.</summary>
+    public static TextField? Focused { get; private set; }
+
+    /// <summary>Tells of every change, by the player or by the game.</summary>
+    public event Action<string>? Changed;
+
+    /// <summary>The player pressed Enter.</summary>
+    public event Action? Submitted;
+
+    public event Action? FocusChanged;
+
+    /// <summary>0: without end.</summary>
+    public int MostCharacters { get; set; }
+
+    /// <summary>Shows dots, as for a password, and lets nothing be copied.</summary>
+    public bool IsSecret { get; set { field = value; Show(); } }
+
+    /// <summary>Stands where the next letter will, and blinks.</summary>
+    public SceneObject? CaretMark { get; set; }
+
+    /// <summary>Lies behind the selected letters.</summary>
+    public SceneObject? SelectionMark { get; set; }
+
+    public bool IsFocused => Focused == this;
+
+    public string Selected => line.Selected;
+
+    public string Text
+    {
+        get => line.Text;
+        set
+        {
+            if (value == line.Text) return;
+            line.Replace(value);
+            Tell();
+        }
+    }
+
+    public TextField()
+    {
+        Cursor = Engine.Cursor.Text;
+        Pressed += PressLetter;
+        Dragged += SelectToPointer;
+    }
+
+    public void Focus()
+    {
+        if (IsFocused) return;
+        Focused?.Blur();
+        Focused = this;
+        Keys.TakeBack(this, Blur);
+        caretMoved = Time.RealNow;
+        FocusChanged.TellEach();
+    }
+
+    public void Blur()
+    {
+        if (!IsFocused) return;
+        Focused = null;
+        Keys.LeaveBack(this);
+        line.MoveTo(line.Caret);
+        FocusChanged.TellEach();
+    }
+
+    protected internal override void Started()
+    {
+        if (Face is { } face) face.Align = face.Align with { X = 0 };
+        Show();
+    }
+
+    protected internal override void Disabled()
+    {
+        base.Disabled();
+        Blur();
+    }
+
+    protected internal override void Step()
+    {
+        if (!IsFocused) return;
+        if (!IsUsable || Pointer.WasPressed && !IsPointedAt)
+        {
+            Blur();
+            return;
+        }
+        // These strokes were meant for the field before.
+        if (reachedByTabIn == Time.Frame) return;
+        var text = Text;
+        foreach (var stroke in Keys.Strokes)
+        {
+            caretMoved = Time.RealNow;
+            if (stroke.Text != "") Insert(stroke.Text);
+            else if (!Edit(stroke.Key)) break;
+        }
+        if (text != Text) Tell();
+    }
+
+    protected internal override void LateStep()
+    {
+        base.LateStep();
+        PlaceMarks();
+    }
+
+    /// <summary>False when the field is left.</summary>
+    bool Edit(Key key)
+    {
+        var (selecting, command) = (Keys.IsHeld(Key.Shift), Keys.IsHeld(Key.Command));
+        switch (key)
+        {
+            case Key.Left: line.Move(-1, command, selecting); break;
+            case Key.Right: line.Move(1, command, selecting); break;
+            case Key.Home or Key.Up: line.MoveTo(0, selecting); break;
+            case Key.End or Key.Down: line.MoveTo(Text.Length, selecting); break;
+            case Key.Backspace: line.Delete(-1, command); break;
+            case Key.Delete: line.Delete(1, command); break;
+            case Key.A when command: line.Select(0, Text.Length); break;
+            case Key.C when command: Copy(); break;
+            case Key.X when command: if (Copy()) Insert(""); break;
+            case Key.V when command: Insert(Clipboard.Current.Text); break;
+            case Key.Enter: Submitted.TellEach(); break;
+            case Key.Tab: FocusNeighbour(selecting ? -1 : 1); return false;
+        }
+        return IsFocused;
+    }
+
+    bool Copy()
+    {
+        if (IsSecret || Selected == "") return false;
+        Clipboard.Current.Text = Selected;
+        return true;
+    }
+
+    /// <summary>It is one line: what would break it is left out.</summary>
+    void Insert(string text) => line.Insert(string.Concat(text.Where(letter => !char.IsControl(letter))), MostCharacters);
+
+    void FocusNeighbour(int direction)
+    {
+        var fields = Scenes.FindAll<TextField>().Where(field => field.IsUsable).ToList();
+        var next = fields[(fields.IndexOf(this) + direction + fields.Count) % fields.Count];
+        next.Focus();
+        next.line.Select(0, next.Text.Length);
+        next.reachedByTabIn = Time.Frame;
+    }
+
+    void PressLetter()
+    {
+        Focus();
+        var isDouble = Time.RealNow - lastPress < DoubleClickSeconds;
+        lastPress = caretMoved = Time.RealNow;
+        if (isDouble) line.SelectWord(AtPointer());
+        else line.MoveTo(AtPointer(), Keys.IsHeld(Key.Shift));
+    }
+
+    void SelectToPointer() => line.MoveTo(AtPointer(), selecting: true);
+
+    void Tell()
+    {
+        Show();
+        Changed.TellEach(Text);
+    }
+
+    Label? Face => Object.Below<Label>();
+
+    string Shown => IsSecret ? new('•', Text.Length) : Text;
+
+    void Show()
+    {
+        if (Face is { } face) face.Text = Markup.Escape(Shown);
+    }
+
+    /// <summary>The letter boundary nearest to the pointer.</summary>
+    int AtPointer()
+    {
+        if (Face is not { } face) return Text.Length;
+        var x = face.Object.ToLocal(Pointer.Position).X - face.Object.Corner.X;
+        var at = 0;
+        while (at < Text.Length && (Length(face, at) + Length(face, at + 1)) / 2 < x) at++;
+        return at < Text.Length && char.IsLowSurrogate(Text[at]) ? at + 1 : at;
+    }
+
+    float Length(Label face, int letters) => face.Lettering.Length(Shown.AsSpan(0, letters), face.LetterSize);
+
+    void PlaceMarks()
+    {
+        CaretMark?.Active = IsFocused && (Time.RealNow - caretMoved) % (2 * BlinkSeconds) < BlinkSeconds;
+        SelectionMark?.Active = IsFocused && Selected != "";
+        if (Face is not { } face) return;
+        KeepCaretInSight(face);
+        if (!IsFocused) return;
+        CaretMark?.WorldPosition = PlaceOf(face, line.Caret);
+        if (SelectionMark is not { Active: true } mark) return;
+        var (from, to) = (Length(face, line.From), Length(face, line.To));
+        mark.Size = mark.Size with { X = to - from };
+        mark.WorldPosition = face.Object.ToWorld(face.Object.Corner + new Vector2(from + (to - from) * mark.Pivot.X, face.Object.Size.Y / 2));
+    }
+
+    Vector2 PlaceOf(Label face, int letter) => face.Object.ToWorld(face.Object.Corner + new Vector2(Length(face, letter), face.Object.Size.Y / 2));
+
+    /// <summary>A long line moves to the left under its window.</summary>
+    void KeepCaretInSight(Label face)
+    {
+        var (caret, window) = (Length(face, IsFocused ? line.Caret : 0), face.Object.Size.X);
+        if (window <= 0) return;
+        var wanted = Math.Clamp(shift, Math.Max(0, caret - window), caret);
+        if (wanted == shift) return;
+        face.Object.X += shift - wanted;
+        shift = wanted;
+    }
+}

@@ -1,0 +1,207 @@
+namespace Kettlorum.Tests;
+
+public class ControlTests : Stage
+{
+    readonly List<string> told = [];
+
+    T Put<T>(T control, Vector2 at = default, float width = 200) where T : Control
+    {
+        new SceneObject(typeof(T).Name, null) { Position = at, Size = new(width, 40) }.Add(control);
+        Frame();
+        return control;
+    }
+
+    static void Click(Vector2 at)
+    {
+        Pointer.ReportPress(at);
+        Pointer.ReportRelease(at);
+        Frame();
+    }
+
+    static void Type(params ReadOnlySpan<Key> keys)
+    {
+        foreach (var key in keys) Keys.ReportPress(key);
+        Frame();
+        foreach (var key in keys) Keys.ReportRelease(key);
+        Frame();
+    }
+
+    static void Write(string text)
+    {
+        Keys.ReportText(text);
+        Frame();
+    }
+
+    string Told()
+    {
+        var all = string.Join(", ", told);
+        told.Clear();
+        return all;
+    }
+
+    [Fact]
+    public void A_button_answers_the_pointer_before_the_press()
+    {
+        var button = Put(new Button());
+        button.StateChanged += state => told.Add($"{state}");
+        button.Clicked += () => told.Add("click");
+        Pointer.ReportMove(default);
+        Frame();
+        Pointer.ReportPress(default);
+        Frame();
+        Pointer.ReportMove(new(0, 50));
+        Frame();
+        Pointer.ReportMove(default);
+        Frame();
+        Pointer.ReportRelease(default);
+        Frame();
+        Assert.Equal("PointedAt, Pressed, Normal, Pressed, click, PointedAt", Told());
+
+        var group = button.Object.Add<Group>();
+        group.Interactable = false;
+        Click(default);
+        Frame();
+        Assert.Equal("Disabled", Told());
+    }
+
+    [Fact]
+    public void Of_a_group_of_toggles_one_is_on()
+    {
+        var tabs = new ToggleGroup();
+        var food = Put(new Toggle { Group = tabs, IsChecked = true });
+        var drinks = Put(new Toggle { Group = tabs }, at: new(0, 100));
+        food.Changed += on => told.Add($"food {on}");
+        drinks.Changed += on => told.Add($"drinks {on}");
+        Click(new(0, 100));
+        Assert.Equal("food False, drinks True", Told());
+        Click(new(0, 100));
+        Assert.Equal("", Told());
+        Assert.Equal(drinks, tabs.Chosen);
+
+        tabs.AllowsNone = true;
+        Click(new(0, 100));
+        Assert.Null(tabs.Chosen);
+    }
+
+    [Fact]
+    public void A_slider_goes_where_it_is_pressed_and_dragged()
+    {
+        var slider = Put(new Slider { Most = 10, Grain = 1 });
+        Click(new(-42, 0));
+        Assert.Equal(3, slider.Value);
+        Pointer.ReportPress(default);
+        Pointer.ReportMove(new(500, 300));
+        Frame();
+        Assert.Equal((10, 1), (slider.Value, slider.Share));
+    }
+
+    [Fact]
+    public void A_drop_down_closes_on_a_choice_elsewhere_and_the_back_key()
+    {
+        var menu = Put(new DropDown { Options = { "tea", "coffee" } });
+        menu.Opened += () => told.Add("open");
+        menu.Closed += () => told.Add("closed");
+        Click(default);
+        Assert.Equal("open", Told());
+        menu.Choose(1);
+        Assert.Equal(("coffee", "closed"), (menu.ChosenText, Told()));
+        Click(default);
+        Click(new(0, 300));
+        Assert.Equal("open, closed", Told());
+        Click(default);
+        Type(Key.Escape);
+        Assert.Equal("open, closed", Told());
+    }
+
+    TextField Field(Vector2 at = default)
+    {
+        var field = Put(new TextField(), at);
+        field.Object.Child("text", text => { text.Size = new(200, 40); text.Add(new Label { LetterSize = 20 }); });
+        Frame();
+        return field;
+    }
+
+    [Fact]
+    public void A_line_is_typed_selected_copied_and_left()
+    {
+        var field = Field();
+        field.Submitted += () => told.Add("sent");
+        Write("nobody hears this");
+        Click(new(90, 0));
+        Write("José y ");
+        Write("Ana👩‍🍳");
+        Type(Key.Backspace); // A cook of five characters is one letter.
+        Assert.Equal("José y Ana", field.Text);
+
+        Type(Key.Shift, Key.Command, Key.Left);
+        Type(Key.Command, Key.X);
+        Assert.Equal(("José y ", "Ana"), (field.Text, Clipboard.Current.Text));
+        Type(Key.Home);
+        Type(Key.Command, Key.V);
+        Type(Key.Enter);
+        Assert.Equal(("AnaJosé y ", "sent"), (field.Text, Told()));
+
+        Type(Key.Escape);
+        Write("x");
+        Assert.Equal("AnaJosé y ", field.Text);
+        Assert.Null(TextField.Focused);
+    }
+
+    [Fact]
+    public void The_pointer_sets_the_caret_between_letters_and_selects()
+    {
+        var field = Field();
+        field.Text = "W";
+        var letter = field.Object.Below<Label>()!.PreferredSize.X;
+        field.Text = "WWii";
+        Click(new(-100 + letter * .9f, 0));
+        Write("-");
+        Assert.Equal("W-Wii", field.Text);
+
+        Play(1);
+        Pointer.ReportPress(new(-100, 0));
+        Pointer.ReportMove(new(90, 0));
+        Frame();
+        Assert.Equal("W-Wii", field.Selected);
+        Write("tea\n");
+        Assert.Equal("tea", field.Text);
+    }
+
+    [Fact]
+    public void A_secret_line_has_a_limit_and_keeps_to_itself()
+    {
+        var (name, word) = (Field(), Field(at: new(0, -100)));
+        (word.IsSecret, word.MostCharacters) = (true, 4);
+        Click(default);
+        Type(Key.Tab);
+        Assert.True(word.IsFocused && !name.IsFocused);
+        Write("12345");
+        Clipboard.Current.Text = "";
+        Type(Key.Command, Key.A);
+        Type(Key.Command, Key.C);
+        Assert.Equal(("1234", "", "••••"), (word.Text, Clipboard.Current.Text, word.Object.Below<Label>()!.Text));
+    }
+
+    [Fact]
+    public void A_scroll_bar_shows_and_moves_its_list()
+    {
+        var list = SceneObject.Build<ScrollView>("list", list =>
+        {
+            list.Size = new(100, 200);
+            list.Child("content").Size = new(100, 800);
+            list.Add<ScrollView>();
+        });
+        var track = new SceneObject("track", null) { X = 100, Size = new(10, 200) };
+        var knob = track.Child("knob");
+        track.Add(new ScrollBar { View = list, Knob = knob });
+        Frame();
+        Assert.Equal((50, 75), (knob.Size.Y, knob.Y));
+
+        Pointer.ReportPress(new(100, 75));
+        Pointer.ReportMove(new(100, 0));
+        Frame();
+        Assert.Equal(300, list.Place.Y, .01f);
+        Frame();
+        Assert.Equal(0, knob.Y, .01f);
+    }
+}
