@@ -104,6 +104,25 @@ public class GameTimeTests : Stage
     }
 
     [Fact]
+    public void A_trigger_goes_off_once_a_step_at_most_and_alike_for_the_same_seed()
+    {
+        Assert.Equal(Bot(7), Bot(7));
+        Assert.NotEqual(Bot(7), Bot(8));
+        var trigger = new TimeTrigger(1, 1);
+        Assert.True(trigger.Update(5));
+        Assert.False(trigger.Update(.9f));
+        trigger.Reset();
+        Assert.False(trigger.Update(.9f));
+        Assert.True(trigger.Update(.1f));
+
+        static string Bot(int seed)
+        {
+            var hesitation = new SeededTimeTrigger(.1f, .5f, new(seed));
+            return string.Concat(Enumerable.Range(0, 200).Select(_ => hesitation.Update(.02f) ? '!' : '.'));
+        }
+    }
+
+    [Fact]
     public void Moments_are_whole_seconds_and_spans_read_well()
     {
         Assert.Equal(Calendar.GetUtcNow().ToUnixTimeSeconds(), TimeUtils.GetTimerEpoch());

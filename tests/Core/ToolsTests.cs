@@ -86,4 +86,54 @@ public class ToolsTests : Stage
         Frame();
         Assert.True(toy.IsGone);
     }
+
+    [Fact]
+    public void What_moves_cannot_be_pressed()
+    {
+        var tray = SceneObject.Build("tray", root =>
+        {
+            root.Add(new BoxCollider());
+            root.Add(new DisableColliderOnMove());
+            root.Position = new(5, 5);
+        });
+        var collider = tray.Need<Collider>();
+        Frame();
+        Assert.True(collider.IsOn); // As it was made, until it stands still for the first time.
+        Frame();
+        tray.X++;
+        Frame();
+        Assert.False(collider.IsOn);
+        Frame();
+        Assert.True(collider.IsOn);
+    }
+
+    [Fact]
+    public void A_scene_hands_its_things_out_again_until_it_is_cleared()
+    {
+        Assert.Null(SimplePoolManager.Current);
+        var pool = SceneObject.Build<SimplePoolManager>("pool", root => root.Add(new SimplePoolManager
+        {
+            items_enum = [new(SimplePoolSpawnerId.stage_fireworks, static _ => { })],
+            items_string = [new("UI_OPEN", static _ => { })],
+        }));
+        Assert.Same(pool, SimplePoolManager.instance);
+        var first = pool.Spawn_Item(SimplePoolSpawnerId.stage_fireworks);
+        var second = pool.Spawn_Item("stage_fireworks");
+        var third = pool.Spawn_Item("UI_OPEN");
+        Assert.True(first is not null && second is not null && first != second);
+        Assert.Null(pool.Spawn_Item("UI_CLOSED"));
+        third!.Destroy();
+        pool.Clear();
+        Assert.False(first.Active);
+        Assert.Null(pool.Spawn_Item("stage_fireworks"));
+    }
+
+    [Fact]
+    public void Tools_gather_lines_and_know_the_system()
+    {
+        TempData.instance.AddData("pots", "first");
+        TempData.instance.AddData("pots", "second");
+        Assert.Equal(("first\nsecond", ""), (TempData.instance.ExportStringData("pots"), TempData.instance.ExportStringData("pans")));
+        Assert.True(SystemUtils.GetAndroidVersion() > 20);
+    }
 }

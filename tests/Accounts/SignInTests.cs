@@ -1,0 +1,106 @@
+namespace Kettlorum.Tests;
+
+public class SignInTests : Stage
+{
+    const AuthModule.ModId GamesService = AuthModule.ModId.GamesService;
+
+    static LocalGames Games => (LocalGames)OutsideWorld.Now.Games;
+    static LocalServer Server => (LocalServer)OutsideWorld.Now.Server;
+    static AuthManager Auth => AuthManager.instance;
+
+    public SignInTests()
+    {
+        Managers.Build();
+        Frame();
+    }
+
+    [Fact]
+    public void The_platform_knows_the_player_before_the_server_does()
+    {
+        OperationStatus? login = null;
+        LoginController.FirstLogin(status => login = status);
+        Assert.True(login!.Success);
+        Assert.Equal(("player", false), (Auth.authUser.UserId, AuthManager.IsLogged()));
+        Assert.Equal((true, ""), Answer(LoginController.FirstAuth));
+        Assert.True(AuthManager.IsLogged());
+        Assert.False(LoginController.IsLogged()); // No cloud copy was read yet.
+        SaveTests.Load();
+        Assert.True(LoginController.IsLogged());
+
+        Server.SignOut();
+        Assert.Equal((true, ""), Answer(answer => Auth.AuthAuto(forcedLogin: false, answer)));
+    }
+
+    [Theory]
+    [InlineData(Mood.Refuses, Mood.Answers, "Unauthenticated"), InlineData(Mood.KeepsSilent, Mood.Answers, "Unauthenticated")]
+    [InlineData(Mood.Answers, Mood.Refuses, "InternalError"), InlineData(Mood.Answers, Mood.KeepsSilent, "InternalError")]
+    public void Whatever_fails_is_told_by_name(Mood games, Mood server, string error)
+    {
+        (Games.Mood, Server.Mood) = (games, server);
+        Assert.Equal((false, error), Answer(LoginController.ManualAuth));
+        Assert.False(AuthManager.IsLogged());
+    }
+
+    [Fact]
+    public void Without_the_services_or_a_provider_nobody_signs_in()
+    {
+        Assert.Equal((false, "ModNotFound"), Answer(answer => LoginController.ChooseAuth(AuthModule.ModId.Social, answer)));
+        Assert.Equal((false, "AutoNotFound"), Answer(answer => Auth.AuthAuto(forcedLogin: false, answer)));
+        OperationStatus? login = null;
+        LoginManager.instance.Login(AuthModule.ModId.GameCenter, new(force_login: true), status => login = status);
+        Assert.Equal(OperationStatus.ECode.ModNotFound, login!.errorCode);
+
+        Loop.Reset();
+        Server.Mood = Mood.Refuses;
+        Managers.Build();
+        var told = new List<bool>();
+        CloudServicesResolver.instance.ListenForResolve(told.Add);
+        Frame();
+        Assert.Equal((false, "DependenciesNotResolved"), Answer(LoginController.FirstAuth));
+        CloudServicesResolver.instance.ListenForResolve(told.Add);
+        Assert.Equal([false, false], told);
+    }
+
+    [Fact]
+    public void A_refused_code_is_replaced_by_a_fresh_one_once()
+    {
+        var server = new PickyServer(accepts: "player:1");
+        OutsideWorld.Now.Server = server;
+        Assert.Equal((true, ""), Answer(LoginController.FirstAuth));
+        Assert.Equal(["player:0", "player:1"], server.Tokens);
+    }
+
+    [Fact]
+    public void Of_two_who_ask_at_once_the_later_is_answered()
+    {
+        Auth.Auth(GamesService, forcedLogin: false, (_, _) => Assert.Fail("He is not asking any more."));
+        Assert.Equal((true, ""), Answer(LoginController.FirstAuth));
+    }
+
+    static (bool, string) Answer(Action<Action<bool, string>> ask)
+    {
+        (bool, string)? answer = null;
+        ask((success, error) => answer = (success, error));
+        SaveTests.WaitFor(() => answer is not null);
+        return answer!.Value;
+    }
+
+    /// <summary>Takes one token only.</summary>
+    sealed class PickyServer(string accepts) : IServer
+    {
+        internal readonly List<string> Tokens = [];
+
+        public Account? User { get; private set; }
+        public Task<bool> CheckDependencies() => Task.FromResult(true);
+        public Task RefreshUser() => Task.CompletedTask;
+        public Credential GetCredential(AuthModule.ModId provider, string token) => new(provider, token);
+        public void SignOut() => User = null;
+        public Task<object?> Call(string function, IReadOnlyDictionary<string, object> data) => Task.FromResult<object?>(null);
+
+        public Task<Account> SignIn(Credential credential)
+        {
+            Tokens.Add(credential.Token);
+            return credential.Token == accepts ? Task.FromResult(User = new("player", "Player")) : Task.FromException<Account>(new UnauthorizedAccessException());
+        }
+    }
+}
