@@ -26,6 +26,11 @@ public class LayoutTests : Stage
         Frame();
         Assert.Equal("-60,20 -20,20", Places(row));
         Assert.Equal("80,30 90,-5", Places(column));
+
+        row.Child("push").Add<Spring>();
+        row.Child("last").Size = new(20);
+        Frame();
+        Assert.Equal("-60,20 -20,20 35,20 90,20", Places(row));
     }
 
     [Theory]

@@ -16,17 +16,17 @@ public class TextTests : Stage
         var label = Write(text, width);
         label.Wraps = true;
         Assert.Equal(lines, label.LineCount);
-        Assert.Equal(lines * 20 * label.Lettering.LineHeight, label.PreferredSize.Y, 1e-3f);
-        if (width > 0) Assert.InRange(label.PreferredSize.X, 0, width);
+        Assert.Equal(lines * 20 * label.Lettering.LineHeight, label.TextSize.Y, 1e-3f);
+        if (width > 0) Assert.InRange(label.TextSize.X, 0, width);
     }
 
     [Fact]
     public void Text_shrinks_to_its_place_but_stays_readable()
     {
         var label = Write("a fairly long title", 150);
-        Assert.InRange(label.PreferredSize.X, 151, 300);
+        Assert.InRange(label.TextSize.X, 151, 300);
         label.Shrinks = true;
-        Assert.InRange(label.PreferredSize.X, 130, 150);
+        Assert.InRange(label.TextSize.X, 130, 150);
         label.Object.Size = new(10, 0);
         Assert.Equal(10, label.SettledLetterSize);
     }

@@ -52,27 +52,35 @@ public sealed class Label : Drawn, ISized
     /// <summary>Takes smaller letters when the rectangle is too small.</summary>
     public bool Shrinks { get; set; }
 
+    /// <summary>How wide the text may be where a layout makes the rectangle as wide as the text. 0: the rectangle decides.</summary>
+    public float MostWidth { get; set; }
+
     /// <summary>Letters lean to and fro, as in titles.</summary>
     public bool Dances { get; set; }
 
     public int LineCount => Settled().LineCount;
 
-    /// <summary>What the text takes. A text that wraps keeps to its width, one that shrinks to its whole rectangle.</summary>
+    /// <summary>
+    /// What the text takes. Where its rectangle decides, a text that wraps keeps to the width, and one that shrinks to the height too.
+    /// </summary>
     public Vector2 PreferredSize
     {
         get
         {
-            var (box, extent) = (Object.Size, Settled().Extent);
+            var (box, extent) = (MostWidth > 0 ? default : Object.Size, Settled().Extent);
             return new((Wraps || Shrinks) && box.X > 0 ? box.X : extent.X, Shrinks && box.Y > 0 ? box.Y : extent.Y);
         }
     }
+
+    /// <summary>What the letters take in their lines.</summary>
+    public Vector2 TextSize => Settled().Extent;
 
     /// <summary>The letter size after shrinking.</summary>
     public float SettledLetterSize => Settled().LetterSize;
 
     Typesetting Settled()
     {
-        var wanted = new Setting(Lettering, LetterSize, Align, Object.Size, Wraps, Shrinks, Dances);
+        var wanted = new Setting(Lettering, LetterSize, Align, Object.Size, MostWidth > 0 ? new(MostWidth, 0) : Object.Size, Wraps, Shrinks, Dances);
         if (set != wanted)
         {
             typesetting.Set(characters.AsSpan(0, length), wanted);

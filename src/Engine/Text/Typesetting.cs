@@ -6,8 +6,8 @@ namespace Kettlorum.Engine;
 
 /// <summary>What decides how a text is set, apart from the text.</summary>
 /// <param name="Align">Where the lines stand in the box: (0,0) is its lower left corner, (1,1) its upper right.</param>
-/// <param name="Box">Width and height to fill. Without a width nothing wraps.</param>
-readonly record struct Setting(Lettering Lettering, float LetterSize, Vector2 Align, Vector2 Box, bool Wraps, bool Shrinks, bool Dances);
+/// <param name="Room">What the text should not outgrow, in width or height; at 0 it may.</param>
+readonly record struct Setting(Lettering Lettering, float LetterSize, Vector2 Align, Vector2 Box, Vector2 Room, bool Wraps, bool Shrinks, bool Dances);
 
 /// <summary>A letter where it belongs, seen from the box's lower left corner. Without a colour it has that of the label.</summary>
 readonly record struct PlacedLetter(Letter Letter, Vector2 Pen, Color? Colour);
@@ -45,7 +45,7 @@ sealed class Typesetting
         Markup.Read(text, letters);
         LetterSize = Step(setting.LetterSize);
         Break(setting);
-        while (setting.Shrinks && !Fits(setting.Box) && LetterSize > setting.LetterSize * SmallestShare)
+        while (setting.Shrinks && !Fits(setting) && LetterSize > setting.LetterSize * SmallestShare)
         {
             LetterSize -= SizeStep;
             Break(setting);
@@ -55,12 +55,13 @@ sealed class Typesetting
 
     static float Step(float size) => MathF.Round(size / SizeStep) * SizeStep;
 
-    bool Fits(Vector2 box) => (box.X <= 0 || Extent.X <= box.X) && (box.Y <= 0 || lines.Count == 1 || Extent.Y <= box.Y);
+    bool Fits(in Setting setting) =>
+        (setting.Room.X <= 0 || Extent.X <= setting.Room.X) && (setting.Room.Y <= 0 || lines.Count == 1 || Extent.Y <= setting.Room.Y);
 
     void Break(in Setting setting)
     {
         var lettering = setting.Lettering;
-        var room = setting.Wraps && setting.Box.X > 0 ? setting.Box.X / LetterSize : float.PositiveInfinity;
+        var room = setting.Wraps && setting.Room.X > 0 ? setting.Room.X / LetterSize : float.PositiveInfinity;
         lines.Clear();
         int start = 0, space = -1;
         float width = 0, widthToSpace = 0, longest = 0;

@@ -43,13 +43,25 @@ public abstract class LineLayout : Layout
         var (sharesLength, fillsBreadth) = isRow ? (StretchesWidth, StretchesHeight) : (StretchesHeight, StretchesWidth);
         var share = (Along(room) - Spacing * (cells.Length - 1)) / cells.Length;
         var fromLeftAndTop = Align with { Y = 1 - Align.Y };
-        var at = sharesLength ? 0 : (Along(room) - Along(Measure(cells))) * Along(fromLeftAndTop);
+        var spare = Along(room) - Along(Measure(cells));
+        var spring = Springs(cells) is > 0 and var count ? Math.Max(0, spare / count) : 0;
+        var at = sharesLength || spring > 0 ? 0 : spare * Along(fromLeftAndTop);
         foreach (var cell in cells)
         {
-            var length = sharesLength ? share : Along(cell.Size);
+            var length = sharesLength ? share : IsSpring(cell) ? spring : Along(cell.Size);
             var breadth = fillsBreadth ? Across(room) : Across(cell.Size);
             Put(cell.Child, Join(at, (Across(room) - breadth) * Across(fromLeftAndTop)), Join(length, breadth));
             at += length + Spacing;
         }
     }
+
+    static int Springs(ReadOnlySpan<Cell> cells)
+    {
+        var count = 0;
+        foreach (var cell in cells)
+            if (IsSpring(cell)) count++;
+        return count;
+    }
+
+    static bool IsSpring(Cell cell) => cell.Child.Get<Spring>() is not null;
 }
