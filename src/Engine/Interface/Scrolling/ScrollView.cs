@@ -8,11 +8,11 @@ namespace Kettlorum.Engine;
 /// </summary>
 public sealed partial class ScrollView : Touchable
 {
-    Vector2 last;
-    bool wasPlaced;
-
     /// <summary>How much speed is left after a second of coasting.</summary>
     const float SpeedKept = .135f;
+
+    Vector2 last;
+    bool wasPlaced;
 
     /// <summary>Seconds in which the content springs back from beyond its ends; 0 lets it stop dead there.</summary>
     public float Elasticity { get; set; } = .1f;
@@ -94,6 +94,7 @@ public sealed partial class ScrollView : Touchable
         if (seconds <= 0) return;
         if (!IsDragging) Coast(seconds);
         else Velocity = Vector2.Lerp(Velocity, (Content.Position - last) / seconds, Math.Min(1, seconds * 10));
+        if (IsEndless) BringRound();
         if (Content.Position == last) return;
         last = Content.Position;
         Scrolled.TellEach();
@@ -118,13 +119,13 @@ public sealed partial class ScrollView : Touchable
 
     void Coast(ref float place, ref float speed, float reach, float seconds)
     {
-        var end = Math.Clamp(place, 0, reach);
+        var end = Within(place, reach);
         if (place == end || Elasticity <= 0)
         {
             speed = MathF.Abs(speed) < 1 ? 0 : speed * MathF.Pow(SpeedKept, seconds);
             place = end + speed * seconds;
-            if (Elasticity > 0 || place >= 0 && place <= reach) return;
-            (place, speed) = (Math.Clamp(place, 0, reach), 0);
+            if (Elasticity > 0 || place == Within(place, reach)) return;
+            (place, speed) = (Within(place, reach), 0);
             return;
         }
         // A spring that comes back without swinging.
@@ -134,6 +135,15 @@ public sealed partial class ScrollView : Touchable
         (place, speed) = (end + (beyond + change) * left, (speed - stiffness * change) * left);
         if (MathF.Abs(place - end) < .1f) (place, speed) = (end, 0);
     }
+
+    /// <summary>The nearest place that the content can go to.</summary>
+    Vector2 Within(Vector2 place)
+    {
+        var (reach, here) = (Reach, Place);
+        return new(Horizontal ? Within(place.X, reach.X) : here.X, Vertical ? Within(place.Y, reach.Y) : here.Y);
+    }
+
+    float Within(float place, float reach) => IsEndless ? place : Math.Clamp(place, 0, reach);
 
     /// <summary>What grows or shrinks does so at its end: the player goes on looking at the same lines.</summary>
     sealed class Keeper(ScrollView view) : Placer
@@ -147,7 +157,7 @@ public sealed partial class ScrollView : Touchable
             if (contentSize == view.Content.Size && viewSize == view.Object.Size) return false;
             var before = view.PlaceAt(contentSize, viewSize);
             (contentSize, viewSize) = (view.Content.Size, view.Object.Size);
-            view.Place = Vector2.Clamp(before, default, view.Reach);
+            view.Place = view.Within(before);
             return true;
         }
     }
