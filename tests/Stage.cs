@@ -14,6 +14,7 @@ public abstract class Stage : IDisposable
         Loop.Reset();
         Clock.Source = Calendar;
         Preferences.Player = new(store: null);
+        Locale.Name = "en";
         Log.Written += Note;
     }
 

@@ -9,6 +9,7 @@ public static class Managers
     public static void Build()
     {
         Hire(NewSaveManager());
+        Hire(new LocalizationManager());
         Hire(new CloudServicesResolver());
         Hire(new LoginManager(), new LoginModuleGamesService());
         Hire(new AuthManager(), new AuthModuleGamesService());

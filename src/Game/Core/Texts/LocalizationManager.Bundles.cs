@@ -1,0 +1,40 @@
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Kettlorum.Game;
+
+/// <remarks>Offers that are downloaded bring their own texts, each in every language.</remarks>
+public sealed partial class LocalizationManager
+{
+    /// <summary>Where a language stands in an item. All others read the English text.</summary>
+    static readonly Dictionary<SystemLanguage, XName> columns = new()
+    {
+        [SystemLanguage.Chinese] = "ChinoTradicional", [SystemLanguage.ChineseSimplified] = "ChinoTradicional", [SystemLanguage.ChineseTraditional] = "ChinoTradicional",
+        [SystemLanguage.French] = "Frances", [SystemLanguage.German] = "Aleman", [SystemLanguage.Indonesian] = "Indonesio", [SystemLanguage.Italian] = "Italiano",
+        [SystemLanguage.Japanese] = "Japanese", [SystemLanguage.Korean] = "Korean", [SystemLanguage.Portuguese] = "Portugues", [SystemLanguage.Russian] = "Ruso",
+        [SystemLanguage.Spanish] = "Spanish", [SystemLanguage.Thai] = "Tailand",
+    };
+
+    readonly Dictionary<string, XElement> localized_text = [];
+
+    /// <summary>Adds the texts of a bundle to those of earlier ones. Where two name the same thing, the later one has the word.</summary>
+    /// <param name="localization_files">Each a row of LocalizedItem elements without a root.</param>
+    public void LoadTextAssets(params ReadOnlySpan<string> localization_files)
+    {
+        foreach (var file in localization_files)
+        {
+            try
+            {
+                foreach (var item in XElement.Parse($"<LocalizedItems>{file}</LocalizedItems>").Elements("LocalizedItem"))
+                    if (item.Attribute("identifier") is { } identifier) localized_text[identifier.Value] = item;
+            }
+            catch (XmlException fault)
+            {
+                MyLogger.LogError($"The texts of a bundle cannot be read: {fault.Message}");
+            }
+        }
+    }
+
+    string FindInBundles(string identifier) =>
+        localized_text.GetValueOrDefault(identifier)?.Element(columns.GetValueOrDefault(language.system_language) ?? "English")?.Value ?? "";
+}

@@ -1,0 +1,40 @@
+namespace Kettlorum.Game;
+
+/// <summary>The languages that a system may speak, by the names that content knows them under.</summary>
+public enum SystemLanguage
+{
+    English, Spanish, Portuguese, Italian, French, German, Japanese, Russian, Indonesian, Chinese, ChineseSimplified, ChineseTraditional, Korean, Thai, Dutch,
+}
+
+public sealed partial class LocalizationManager
+{
+    /// <summary>A language that the game speaks.</summary>
+    /// <param name="system_language">Chooses texts of bundles, and pictures with words in them.</param>
+    /// <param name="LocaleName">Chooses the language by the player's system: "es". Names its table of texts, too.</param>
+    /// <param name="is_eastern">Offers are laid out another way.</param>
+    public sealed record LanguageDTO(SystemLanguage system_language, string LocaleName, bool is_eastern = false);
+
+    readonly LanguageDTO[] languages = Content.Read<LanguageDTO[]>("texts/languages.json");
+    LanguageDTO language;
+
+    public LocalizationManager() => language = Choose(Locale.Name);
+
+    public SystemLanguage GetSystemLanguage() => language.system_language;
+
+    public bool IsEastern() => language.is_eastern;
+
+    /// <summary>For those who work on the game: players are spoken to in the language of their system.</summary>
+    public void SetSystemLanguage(SystemLanguage lenguage)
+    {
+        language = languages.LastOrDefault(known => known.system_language == lenguage) ?? language;
+        Load(callback: null);
+    }
+
+    /// <summary>Whoever speaks another Spanish than ours still rather reads Spanish.</summary>
+    LanguageDTO Choose(string locale) =>
+        languages.LastOrDefault(known => known.LocaleName == locale)
+            ?? languages.LastOrDefault(known => known.LocaleName == Locale.Language(locale))
+            ?? languages[0];
+
+    static Dictionary<string, string> ReadTable(LanguageDTO language) => Content.Read<Dictionary<string, string>>($"texts/{language.LocaleName}.json");
+}

@@ -1,0 +1,34 @@
+namespace Kettlorum.Game;
+
+/// <remarks>Times that are left, in the player's words: "02h 15m". Each tells as much as its place has room and use for.</remarks>
+public sealed partial class LocalizationManager
+{
+    /// <summary>For what is not drawn anew each second: the last minute stands still.</summary>
+    public string GetTimeShortStatic(TimeSpan date_left) =>
+        date_left.TotalHours >= 1 ? GetTimeShort(date_left) : date_left.Minutes >= 1 ? Minutes(date_left.Minutes) : $"< {Minutes(1)}";
+
+    /// <summary>The two largest units.</summary>
+    public string GetTimeShort(TimeSpan date_left) =>
+        date_left.Days >= 1 ? $"{Days(date_left.Days)} {Hours(date_left.Hours)}"
+        : date_left.Hours >= 1 ? $"{Hours(date_left.Hours)} {Minutes(date_left.Minutes)}"
+        : $"{Minutes(date_left.Minutes)} {Seconds(date_left.Seconds)}";
+
+    public string GetTimeLong(TimeSpan date_left) =>
+        $"{Days(date_left.Days)} {Hours(date_left.Hours)} {Minutes(date_left.Minutes)} {Seconds(Math.Max(0, date_left.Seconds))}";
+
+    public string GetTimeSeconds(TimeSpan date_left) => Seconds(date_left.Seconds);
+
+    /// <summary>For unlimited hours, in hours however many: "24h", "01h 30m", "15m".</summary>
+    public string GetTimeSuppliesShort(int duration)
+    {
+        var (hours, minutes) = (duration / 3600, duration / 60 % 60);
+        return hours < 1 ? Minutes(minutes) : minutes < 1 ? Hours(hours) : $"{Hours(hours)} {Minutes(minutes)}";
+    }
+
+    string Days(int number) => Unit("timer_day", number);
+    string Hours(int number) => Unit("timer_hour", number);
+    string Minutes(int number) => Unit("timer_minute", number);
+    string Seconds(int number) => Unit("timer_second", number);
+
+    string Unit(string identifier, int number) => GetText(identifier, new LocalizationReplaceDTO("[0]", $"{number:00}"));
+}
