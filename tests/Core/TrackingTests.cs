@@ -10,15 +10,13 @@ public class TrackingTests : Stage, ICrashReports
     public TrackingTests()
     {
         Managers.Build();
-        Tracking.Reports = this;
-        Tracking.Remote = new RemoteFile(file);
+        OutsideWorld.Now.Reports = this;
+        OutsideWorld.Now.Remote = new RemoteFile(file);
     }
 
     public override void Dispose()
     {
         File.Delete(file);
-        Tracking.Reports = new CrashLog();
-        Tracking.Remote = null;
         base.Dispose();
     }
 

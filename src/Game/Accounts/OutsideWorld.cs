@@ -21,6 +21,10 @@ public sealed class OutsideWorld(Preferences storage)
     public IGamesService Games { get; set; } = new LocalGames(storage);
     public IServer Server { get; set; } = new LocalServer(storage);
     public INetwork Network { get; set; } = new LocalNetwork();
+    public ICrashReports Reports { get; set; } = new CrashLog();
+
+    /// <summary>Null where nobody tunes the game from afar.</summary>
+    public IRemoteValues? Remote { get; set; }
 }
 
 /// <summary>Somebody as a service knows him.</summary>

@@ -27,7 +27,7 @@ public sealed class CrashLog : ICrashReports
 /// <remarks>What is reported before the services are ready is dropped.</remarks>
 public sealed partial class Tracking
 {
-    public static ICrashReports Reports { get; set; } = new CrashLog();
+    static ICrashReports Reports => OutsideWorld.Now.Reports;
 
     public static void Log(string message)
     {

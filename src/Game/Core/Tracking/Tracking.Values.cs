@@ -4,9 +4,6 @@ namespace Kettlorum.Game;
 
 public sealed partial class Tracking
 {
-    /// <summary>Null where nobody tunes the game from afar.</summary>
-    public static IRemoteValues? Remote { get; set; }
-
     /// <summary>Every key there is, so that nothing else ever gets in from outside.</summary>
     readonly Dictionary<string, string> remote_data = RemoteFile.Texts(Content.Read<Dictionary<string, JsonElement>>("remote.json"));
 
@@ -31,7 +28,7 @@ public sealed partial class Tracking
     }
 
     /// <summary>Asks again; the game itself asks once, at its start.</summary>
-    public void SetComplete() => Remote?.Fetch(values => Interlocked.Exchange(ref news, values));
+    public void SetComplete() => OutsideWorld.Now.Remote?.Fetch(values => Interlocked.Exchange(ref news, values));
 
     protected override void Step()
     {
