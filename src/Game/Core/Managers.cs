@@ -20,6 +20,11 @@ public static class Managers
         Hire(new SoundManager());
         Hire(new PopupManager());
         Hire(new GenderManager());
+        Hire(new BalanceManager());
+        Hire(new SkillManager());
+        Hire(new LevelManager());
+        Hire(new LevelManagerFoodtruck());
+        Hire(new FoodtruckProgressController());
         Hire(new TimeManager());
         Hire(new RealTimer());
         Hire(new TrackerEventManager());

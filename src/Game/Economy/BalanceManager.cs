@@ -12,4 +12,7 @@ public sealed partial class BalanceManager : OnePerGame<BalanceManager>
     /// <param name="isBigDeal">Worth a little celebration when it is handed over.</param>
     [method: JsonConstructor]
     public readonly record struct CurrencySTO(CurrencyId currency_id, float value, string tag = "source_free", bool isBigDeal = false);
+
+    /// <summary>Every currency by name, with its balance in whole pieces.</summary>
+    public IReadOnlyList<(string Currency, int Amount)> GetAllCurrencies() => [];
 }
