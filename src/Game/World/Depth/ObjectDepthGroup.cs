@@ -1,0 +1,7 @@
+namespace Kettlorum.Game;
+
+/// <summary>Sorts an object and all below it as one.</summary>
+public sealed class ObjectDepthGroup : DepthByPosition
+{
+    protected override Layered sr => Object.Need<SortGroup>();
+}

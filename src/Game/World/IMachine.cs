@@ -1,0 +1,4 @@
+namespace Kettlorum.Game;
+
+/// <summary>Makes dishes.</summary>
+public interface IMachine;

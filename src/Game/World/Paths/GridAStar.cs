@@ -1,0 +1,111 @@
+namespace Kettlorum.Game.GridSearch;
+
+/// <summary>A cell that can be walked on, or not.</summary>
+public interface IPathNode
+{
+    bool IsWalkable();
+}
+
+/// <summary>
+/// Finds a way over a grid in steps to the four sides. It looks along straight lines and only weighs the cells where a way may turn; these
+/// are joined up again at the end. Walls are taken as they stand at the moment of the search.
+/// </summary>
+/// <typeparam name="TPathNode">The caller's cells.</typeparam>
+/// <typeparam name="TUserContext">Handed through by callers and not looked at.</typeparam>
+public abstract partial class GridAStar<TPathNode, TUserContext> where TPathNode : class, IPathNode
+{
+    readonly PathNode[,] m_SearchSpace;
+    readonly OpenCloseMap m_OpenSet, m_ClosedSet;
+    readonly PriorityQueue<PathNode> m_OrderedOpenSet = new(Comparer<PathNode>.Create(static (a, b) => a.F.CompareTo(b.F)));
+    readonly PathNode?[,] m_CameFrom;
+
+    public GridAStar(TPathNode[,] inGrid)
+    {
+        SearchSpace = inGrid;
+        (Width, Height) = (inGrid.GetLength(0), inGrid.GetLength(1));
+        m_SearchSpace = new PathNode[Width, Height];
+        for (var x = 0; x < Width; x++)
+            for (var y = 0; y < Height; y++)
+                m_SearchSpace[x, y] = new(x, y, inGrid[x, y] ?? throw new ArgumentException($"The grid has no cell ({x}, {y}).", nameof(inGrid)));
+        (m_OpenSet, m_ClosedSet) = (new(Width, Height), new(Width, Height));
+        m_CameFrom = new PathNode?[Width, Height];
+    }
+
+    public TPathNode[,] SearchSpace { get; }
+    public int Width { get; }
+    public int Height { get; }
+
+    /// <summary>What a straight way between two cells costs, and the least that any way does.</summary>
+    protected abstract double Heuristic(PathNode inStart, PathNode inEnd);
+
+    /// <summary>All cells from the start to the end, both included; null when there is no way. Both must lie on the grid.</summary>
+    public LinkedList<TPathNode>? Search(Vector2 inStartNode, Vector2 inEndNode, TUserContext? inUserContext = default)
+    {
+        var start = m_SearchSpace[(int)inStartNode.X, (int)inStartNode.Y];
+        var end = m_SearchSpace[(int)inEndNode.X, (int)inEndNode.Y];
+        if (start == end) return new([end.UserContext]);
+
+        Forget();
+        Open(start, 0, end);
+        while (!m_OpenSet.IsEmpty)
+        {
+            var node = m_OrderedOpenSet.Pop();
+            if (node == end) return FillPath(JumpPointsTo(end));
+            m_OpenSet.Remove(node);
+            m_ClosedSet.Add(node);
+            foreach (var next in GetSuccessor(node, end))
+            {
+                if (m_ClosedSet.Contains(next)) continue;
+                var cost = node.G + Heuristic(node, next);
+                if (m_OpenSet.Contains(next) && cost >= next.G) continue;
+                m_CameFrom[next.X, next.Y] = node;
+                Open(next, cost, end);
+            }
+        }
+        return null;
+    }
+
+    void Forget()
+    {
+        m_OpenSet.Clear();
+        m_ClosedSet.Clear();
+        m_OrderedOpenSet.Clear();
+        Array.Clear(m_CameFrom);
+    }
+
+    /// <summary>Takes a node up, or again at a lower cost.</summary>
+    void Open(PathNode node, double cost, PathNode end)
+    {
+        (node.G, node.H) = (cost, Heuristic(node, end));
+        if (m_OpenSet.Contains(node))
+        {
+            m_OrderedOpenSet.Update(node);
+            return;
+        }
+        m_OpenSet.Add(node);
+        m_OrderedOpenSet.Push(node);
+    }
+
+    List<PathNode> JumpPointsTo(PathNode end)
+    {
+        List<PathNode> points = [];
+        for (var node = end; node is not null; node = m_CameFrom[node.X, node.Y]) points.Add(node);
+        points.Reverse();
+        return points;
+    }
+
+    /// <summary>Joins the points where a way turns by the cells between them.</summary>
+    LinkedList<TPathNode> FillPath(List<PathNode> points)
+    {
+        LinkedList<TPathNode> path = new();
+        for (var i = 1; i < points.Count; i++) OrtogonalPath(points[i - 1], points[i], path);
+        path.AddLast(points[^1].UserContext);
+        return path;
+    }
+
+    void OrtogonalPath(PathNode a, PathNode b, LinkedList<TPathNode> path)
+    {
+        var (dx, dy) = (Math.Sign(b.X - a.X), Math.Sign(b.Y - a.Y));
+        for (var (x, y) = (a.X, a.Y); (x, y) != (b.X, b.Y); (x, y) = (x + dx, y + dy)) path.AddLast(SearchSpace[x, y]);
+    }
+}

@@ -1,0 +1,79 @@
+namespace Kettlorum.Game.GridSearch;
+
+/// <summary>Knows where it stands in a <see cref="PriorityQueue{T}"/>.</summary>
+public interface IIndexedObject
+{
+    int Index { get; set; }
+}
+
+/// <summary>A heap that gives back the smallest first. Which of two equals comes first is part of the way that walkers take.</summary>
+public class PriorityQueue<T>(IComparer<T> comparer, int capacity = 0) where T : class, IIndexedObject
+{
+    protected List<T> InnerList { get; } = new(capacity);
+
+    public PriorityQueue() : this(Comparer<T>.Default) { }
+
+    public int Count => InnerList.Count;
+
+    protected virtual int OnCompare(int i, int j) => comparer.Compare(InnerList[i], InnerList[j]);
+
+    /// <summary>Answers where it came to stand.</summary>
+    public int Push(T item)
+    {
+        var at = item.Index = InnerList.Count;
+        InnerList.Add(item);
+        while (at > 0 && OnCompare(at, (at - 1) / 2) < 0)
+        {
+            SwitchElements(at, (at - 1) / 2);
+            at = (at - 1) / 2;
+        }
+        return at;
+    }
+
+    public T Pop()
+    {
+        var smallest = InnerList[0];
+        InnerList[0] = InnerList[^1];
+        InnerList[0].Index = 0;
+        InnerList.RemoveAt(InnerList.Count - 1);
+        smallest.Index = -1;
+        SiftDown();
+        return smallest;
+    }
+
+    /// <summary>
+    /// An item has become smaller. It moves along the list, not up the heap, so the smallest is not always first afterwards: walkers do
+    /// not always take the shortest way, and recorded matches rely on the ways that they take.
+    /// </summary>
+    public void Update(T item)
+    {
+        var at = item.Index;
+        for (; at > 0 && OnCompare(at - 1, at) > 0; at--) SwitchElements(at - 1, at);
+        for (; at < Count - 1 && OnCompare(at + 1, at) < 0; at++) SwitchElements(at + 1, at);
+    }
+
+    /// <summary>The smallest, or null when there is none.</summary>
+    public T? Peek() => InnerList.Count > 0 ? InnerList[0] : null;
+
+    public void Clear() => InnerList.Clear();
+
+    protected void SwitchElements(int i, int j)
+    {
+        (InnerList[i], InnerList[j]) = (InnerList[j], InnerList[i]);
+        InnerList[i].Index = i;
+        InnerList[j].Index = j;
+    }
+
+    void SiftDown()
+    {
+        for (var at = 0; ;)
+        {
+            var smallest = at;
+            for (var child = 2 * at + 1; child <= 2 * at + 2 && child < Count; child++)
+                if (OnCompare(smallest, child) > 0) smallest = child;
+            if (smallest == at) return;
+            SwitchElements(at, smallest);
+            at = smallest;
+        }
+    }
+}

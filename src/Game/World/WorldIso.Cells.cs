@@ -1,0 +1,70 @@
+namespace Kettlorum.Game;
+
+/// <summary>Cells, and where they lie: X runs to the lower right, Y to the upper right, and cell (0, 0) is the map's origin.</summary>
+public sealed partial class WorldIso
+{
+    public int grid_x = 5, grid_y = 5;
+
+    /// <summary>Width and height of one diamond.</summary>
+    public float grid_w = GameConfig.TILE_SIZE.X, grid_h = GameConfig.TILE_SIZE.Y;
+
+    /// <summary>By column and row.</summary>
+    public MyPathNode[,] grid = new MyPathNode[0, 0];
+
+    public void CreateGrid()
+    {
+        grid = new MyPathNode[grid_x, grid_y];
+        for (var x = 0; x < grid_x; x++)
+            for (var y = 0; y < grid_y; y++) grid[x, y] = new(x, y, GetPosExternalNode(x, y));
+    }
+
+    /// <summary>Forgets all walls, and takes those that stand now.</summary>
+    public void RefreshGrid()
+    {
+        CreateGrid();
+        foreach (var thing in map_tile.All<ObjectIso>(evenInactive: false)) thing.RefreshWalls();
+    }
+
+    public void WallCell(int i, int j) => grid[i, j].IsWall = true;
+    public void UnwallCell(int i, int j) => grid[i, j].IsWall = false;
+
+    /// <summary>Where the middle of a cell is or, beyond the grid, would be.</summary>
+    public Vector2 GetPosExternalNode(int pos_x, int pos_y) => new(grid_w / 2 * (pos_x + pos_y), grid_h / 2 * (pos_y - pos_x));
+
+    /// <summary>The cell at a point of the map. It may lie beyond the grid.</summary>
+    public Vector2 CellFromPosition(Vector2 p)
+    {
+        var y = MathF.Round(p.X / grid_w + p.Y / grid_h);
+        return new(MathF.Round(2 * p.X / grid_w - y), y);
+    }
+
+    /// <summary>
+    /// A tap near an edge may mean the neighbour: of a cell and those around it, the one whose middle is nearest to the point that was
+    /// tapped.
+    /// </summary>
+    public Vector2 FixClick(Vector2 click, float ii, float jj)
+    {
+        var (best, shortest) = (click, float.PositiveInfinity);
+        foreach (var step in around)
+        {
+            var (x, y) = ((int)(click.X + step.X), (int)(click.Y + step.Y));
+            if (!CheckBounds(x, y)) continue;
+            var distance = Vector2.Distance(grid[x, y].Position, new(ii, jj));
+            if (distance < shortest) (best, shortest) = (new(x, y), distance);
+        }
+        return best;
+    }
+
+    // Of neighbours equally near, the earlier one is meant.
+    static readonly Vector2[] around = [new(0, 0), new(0, 1), new(1, 1), new(1, 0), new(1, -1), new(0, -1), new(-1, -1), new(-1, 0), new(-1, 1)];
+
+    public bool CheckBounds(float i, float j) => i >= 0 && i < grid_x && j >= 0 && j < grid_y;
+
+    public Vector2 ClampPos(float i, float j) => new(Math.Clamp(i, 0, grid_x - 1), Math.Clamp(j, 0, grid_y - 1));
+
+    /// <summary>Stands for a cell that there is none of.</summary>
+    public static Vector2 GetInvalidVector() => new(-1, -1);
+
+    /// <summary>No guest is sent to the first column or row, so a cell there counts as none as well.</summary>
+    public static bool CheckValidVector(Vector2 v) => v is { X: > 0, Y: > 0 };
+}

@@ -1,0 +1,83 @@
+using Kettlorum.Game.IsoSorting;
+
+namespace Kettlorum.Tests;
+
+public class DepthTests : Cafe
+{
+    class Mark : Drawn
+    {
+        protected override void Draw(Painter painter, float opacity) { }
+    }
+
+    [Fact]
+    public void Lower_on_the_screen_is_nearer_and_a_long_side_counts()
+    {
+        Open(6, 6);
+        var counter = Put("counter", 0, 0, new ObjectDepthGroup(), iso => (iso.size_x, iso.p_z, iso.offset) = (2, 3, new(0, 10)));
+        counter.Object.Add(new SortGroup());
+        var guest = SceneObject.Build<ObjectDepth>("guest", root =>
+        {
+            root.Add(new Mark { Layer = "Default" });
+            var hat = root.Child("hat", hat => hat.Add(new Mark())).Add(new ObjectDepthChild { depth_offset = 2.7f });
+            var shadow = root.Child("shadow", shadow => shadow.Add(new Mark())).Add(new ObjectDepthChild { depth_offset = -1, inmutable_layer = true });
+            root.Add(new ObjectDepth { isStatic = false, deph_children = [hat, shadow] });
+        }, at: new(0, -37.6f));
+        guest.SetLayer("ObjectIso");
+        Frame();
+        Assert.Equal(5, counter.Get<SortGroup>()!.SortOrder);
+        Assert.Equal([("ObjectIso", 37), ("ObjectIso", 39), ("Default", 36)], guest.Object.All<Drawn>().Select(mark => (mark.Layer, mark.SortOrder)));
+
+        guest.Object.Y = 20;
+        Frame();
+        Assert.Equal(-20, guest.Get<Mark>()!.SortOrder);
+    }
+
+    static IsoObjectSorting Line(string name, int x, int y, int sizeX = 1, int sizeY = 1, bool isStatic = true)
+    {
+        var line = Put(name, x, y, new IsoObjectSorting { isStatic = isStatic }, iso => (iso.size_x, iso.size_y) = (sizeX, sizeY));
+        line.Object.Add(new SortGroup());
+        return line;
+    }
+
+    [Fact]
+    public void What_is_further_up_lies_behind_even_where_one_number_could_not_tell()
+    {
+        Open(9, 9).Object.Add(new IsoWorldSorting());
+        var back = Line("back", 1, 3);
+        var counter = Line("counter", 1, 2, sizeX: 4);
+        var cook = Line("cook", 4, 1, isStatic: false);
+        var aside = Line("aside", 8, 8);
+        Frame();
+        Assert.Equal([50, 51, 52, 50], new[] { back, counter, cook, aside }.Select(line => line.GetDepth()));
+        Assert.Equal(52, cook.Get<SortGroup>()!.SortOrder);
+
+        cook.Object.Position += new Vector2(0, 60); // Around the counter.
+        Frame();
+        Assert.True(cook.GetDepth() < counter.GetDepth());
+
+        back.Object.Destroy();
+        Frame();
+        cook.Object.Position += new Vector2(0, -60);
+        Frame();
+        Assert.Equal([50, 51], new[] { counter, cook }.Select(line => line.GetDepth()));
+    }
+
+    [Theory, InlineData(1, false), InlineData(2, true)]
+    public void A_cook_is_sorted_by_lines_only_where_there_is_something_to_stand_behind(int others, bool byLines)
+    {
+        Open(9, 9).Object.Add(new IsoWorldSorting());
+        for (var i = 0; i < others; i++) Line("shelf" + i, i, 5);
+        Frame();
+        var cook = SceneObject.Build<PlayerHybrideSorting>("cook", root =>
+        {
+            root.Add(new ObjectIso());
+            root.Add(new SortGroup());
+            root.Add(new ObjectDepthGroup { isStatic = false });
+            root.Add(new PlayerHybrideSorting());
+        }, WorldIso.instance.map_tile);
+        Frame();
+        Assert.Equal(byLines, !cook.IsGone);
+        Assert.Equal(!byLines, cook.Get<ObjectDepthGroup>()!.IsOn);
+        Assert.Equal(byLines ? 1 : 0, IsoWorldSorting.instance.PlayersHybrideSize);
+    }
+}

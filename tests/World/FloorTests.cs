@@ -1,0 +1,84 @@
+namespace Kettlorum.Tests;
+
+public class FloorTests : Cafe
+{
+    [Theory]
+    [InlineData(105, 12, 2, 3), InlineData(0, 0, 0, 0), InlineData(125, 12, 3, 3), InlineData(-30, 0, 0, -1)]
+    public void Cells_lie_in_a_diamond_and_are_found_again(float x, float y, int column, int row) =>
+        Assert.Equal(new Vector2(column, row), Open(5, 5).CellFromPosition(new(x, y)));
+
+    [Theory]
+    [InlineData(2, 2, 84 + 20, 11, 2, 3)] // Near the upper right edge the neighbour is meant.
+    [InlineData(2, 2, 84, 0, 2, 2)]
+    [InlineData(0, 0, -50, 0, 0, 0)]
+    [InlineData(0, 0, 21, 0, 0, 1)] // As near as (1, 0), and looked at first.
+    [InlineData(4, 4, 200, 0, 4, 4)]
+    public void A_tap_means_the_nearest_cell_of_the_floor(int column, int row, float x, float y, int meantColumn, int meantRow) =>
+        Assert.Equal(new Vector2(meantColumn, meantRow), Open(5, 5).FixClick(new(column, row), x, y));
+
+    [Fact]
+    public void The_map_is_in_its_place_before_anything_starts()
+    {
+        var told = new List<string>();
+        void Tell() => told.Add(WorldIso.instance.GetPoke("oven") is null ? "no oven" : "oven");
+        WorldIso.OnStartAfterSpots += Tell;
+
+        var world = Open(4, 4, map =>
+        {
+            map.Child("counter", Standing(3, 1, iso => (iso.size_x, iso.size_y, iso.offset) = (2, 2, new(0, 5))));
+            map.Child("rug", Standing(0, 0, iso => iso.isStatic = false));
+        });
+        Assert.True(world.IsReady);
+        Assert.Equal(["3,1", "3,2"], Walls(world)); // What lies beyond the last column is no wall.
+        Assert.Equal(new Vector2(84, -24 + 5), world.GetObject("counter")!.Position);
+        Assert.Null(world.GetObject("stove"));
+
+        world.WallCell(0, 3);
+        world.RefreshGrid();
+        Assert.Equal(["3,1", "3,2"], Walls(world));
+
+        world.AddPoke("oven", new ObjectPoke());
+        Assert.Empty(told);
+        Frame();
+        Assert.Equal(["oven"], told);
+        WorldIso.OnStartAfterSpots -= Tell;
+
+        Put("counter", 0, 1, new ObjectPoke());
+        ExpectError("'counter'");
+        Assert.Equal(new Vector2(84, -19), world.GetObject("counter")!.Position);
+    }
+
+    static IEnumerable<string> Walls(WorldIso world) => world.grid.Cast<MyPathNode>().Where(cell => cell.IsWall).Select(cell => $"{cell.X},{cell.Y}");
+
+    [Fact]
+    public void In_a_duel_each_half_has_its_own_player()
+    {
+        var world = Open(8, 8, map =>
+        {
+            map.Child("half1").Child("oven").Add(new ObjectPoke());
+            map.Child("half2", half =>
+            {
+                half.Add(new ObjectSpot());
+                half.Child("oven_p2").Add(new ObjectPoke()).Object.Active = false;
+            }, at: new(0, 300));
+        }, versus: true);
+        var pokes = world.map_tile.All<ObjectPoke>().ToList();
+        Assert.Same(Human, pokes[0].omni_player);
+        Assert.Same(Rival, pokes[1].omni_player);
+        Assert.Same(Rival, world.map_tile.Below<ObjectSpot>()!.omni_player);
+        Assert.Equal(new(0, 300), world.dimenstion_p2!.Position);
+    }
+
+    [Fact]
+    public void A_cafe_without_a_map_says_so_and_does_not_become_ready()
+    {
+        SceneObject.Build("downloads", root => root.Add<DLCManager>());
+        var world = SceneObject.Build<WorldIso>("floor", floor => floor.Add(new WorldIso { map_tile = floor }));
+        ExpectError("no map");
+        Assert.False(world.IsReady);
+    }
+
+    [Theory]
+    [InlineData(-1, -1, false), InlineData(0, 4, false), InlineData(4, 0, false), InlineData(1, 1, true)]
+    public void Nobody_is_sent_to_the_first_column_or_row(float x, float y, bool valid) => Assert.Equal(valid, WorldIso.CheckValidVector(new(x, y)));
+}

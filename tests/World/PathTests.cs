@@ -1,0 +1,91 @@
+using Kettlorum.Game.GridSearch;
+
+namespace Kettlorum.Tests;
+
+public class PathTests
+{
+    /// <summary>Rows from the top down, the last one is Y = 0. S and E may stand on walls of their own making: s and e.</summary>
+    static string Walk(params string[] rows)
+    {
+        var grid = new MyPathNode[rows[0].Length, rows.Length];
+        Vector2 start = default, end = default;
+        for (var x = 0; x < rows[0].Length; x++)
+            for (var y = 0; y < rows.Length; y++)
+            {
+                var mark = rows[rows.Length - 1 - y][x];
+                grid[x, y] = new(x, y, default) { IsWall = mark is '#' or 's' or 'e' };
+                if (mark is 'S' or 's') start = new(x, y);
+                if (mark is 'E' or 'e') end = new(x, y);
+            }
+        var path = new ObjectMove.MySolver(grid).Search(start, end);
+        return path is null ? "no way" : string.Join(' ', path.Select(cell => $"{cell.X}{cell.Y}"));
+    }
+
+    [Fact]
+    public void An_open_floor_is_crossed_in_one_known_way() => Assert.Equal("00 01 02 12 22", Walk("..E", "...", "S.."));
+
+    [Fact]
+    public void Who_blocks_his_own_cell_can_leave_it_and_nobody_enters_a_wall()
+    {
+        Assert.Equal("00 10 20", Walk("s.E"));
+        Assert.Equal("no way", Walk("S.e"));
+        Assert.Equal("no way", Walk("S#.", ".#.", ".#E"));
+    }
+
+    [Fact]
+    public void Ways_lead_around_walls_step_by_step() =>
+        Assert.Equal("00 01 02 03 13 23 33 43 42 41 40", Walk(".....", ".###.", ".###.", "S###E"));
+
+    /// <summary>Whatever the floor, a way is there exactly when one can walk it, and without walls it is as short as can be.</summary>
+    [Fact]
+    public void Every_way_can_be_walked_and_is_found_when_there_is_one()
+    {
+        var chance = new Random(5);
+        for (var round = 0; round < 400; round++)
+        {
+            var grid = new MyPathNode[9, 7];
+            for (var x = 0; x < 9; x++)
+                for (var y = 0; y < 7; y++) grid[x, y] = new(x, y, default) { IsWall = chance.Next(100) < round % 5 * 10 };
+            var (start, end) = (grid[chance.Next(9), chance.Next(7)], grid[chance.Next(9), chance.Next(7)]);
+            var path = new ObjectMove.MySolver(grid).Search(new(start.X, start.Y), new(end.X, end.Y))?.ToList();
+
+            Assert.Equal(start == end || IsWithinReach(grid, start, end), path is not null);
+            if (path is null) continue;
+            Assert.Equal((start, end), (path[0], path[^1]));
+            foreach (var (from, to) in path.Zip(path.Skip(1)))
+                Assert.True(Distance(from, to) == 1 && to.IsWalkable());
+            if (round % 5 == 0) Assert.Equal(Distance(start, end) + 1, path.Count);
+        }
+    }
+
+    static int Distance(MyPathNode a, MyPathNode b) => Math.Abs(a.X - b.X) + Math.Abs(a.Y - b.Y);
+
+    static bool IsWithinReach(MyPathNode[,] grid, MyPathNode start, MyPathNode end)
+    {
+        HashSet<MyPathNode> seen = [start];
+        Queue<MyPathNode> open = new(seen);
+        while (open.TryDequeue(out var at))
+            foreach (var next in grid.Cast<MyPathNode>().Where(cell => Distance(cell, at) == 1 && cell.IsWalkable()))
+                if (seen.Add(next)) open.Enqueue(next);
+        return seen.Contains(end);
+    }
+
+    sealed class Item(int value) : IIndexedObject, IComparable<Item>
+    {
+        public int value = value;
+        public int Index { get; set; }
+        public int CompareTo(Item? other) => value.CompareTo(other!.value);
+    }
+
+    [Fact]
+    public void An_item_that_has_become_smaller_moves_along_the_list()
+    {
+        var queue = new PriorityQueue<Item>();
+        Item[] items = [.. new[] { 1, 9, 2, 10, 11, 30, 31 }.Select(value => new Item(value))];
+        foreach (var item in items) queue.Push(item);
+        items[3].value = 5;
+        queue.Update(items[3]);
+        // A true heap would give the 5 before the 9. Recorded matches know it this way.
+        Assert.Equal([1, 2, 9, 5, 11, 30, 31], items.Select(_ => queue.Pop().value));
+    }
+}
