@@ -213,6 +213,13 @@ public sealed partial class SceneObject
         Lifecycle.Condemn(this);
     }
 
+    public bool IsBelow(SceneObject other)
+    {
+        for (var at = Parent; at is not null; at = at.Parent)
+            if (at == other) return true;
+        return false;
+    }
+
     /// <summary>Names from the top down, for messages.</summary>
     public string Path => Parent is null ? Name : $"{Parent.Path}/{Name}";
 

@@ -1,0 +1,135 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// The whole game without window, network or sleep: it taps what a player would tap and reads what a player would see. The tests and
+/// the rehearsal both play through it.
+/// </summary>
+public sealed class TestGame : IDisposable
+{
+    const float FrameSeconds = 1 / 60f;
+
+    readonly List<string> errors = [];
+    readonly List<Touchable> found = [];
+
+    /// <summary>Starts from the first scene.</summary>
+    /// <param name="saved">What the player kept from an earlier evening; null for a new player.</param>
+    /// <param name="begin">Another beginning than the game's own, for tests of a single screen.</param>
+    public TestGame(Preferences? saved = null, DateTimeOffset? now = null, Action? begin = null)
+    {
+        Loop.Reset();
+        Calendar = new(now ?? new(2026, 5, 4, 18, 0, 0, TimeSpan.Zero));
+        Clock.Source = Calendar;
+        Preferences.Player = saved ?? new(store: null);
+        Log.Written += Note;
+        (begin ?? Opening.Begin)();
+    }
+
+    public HandClock Calendar { get; }
+
+    /// <summary>What went wrong so far.</summary>
+    public IReadOnlyList<string> Errors => errors;
+
+    public void Frame(float seconds = FrameSeconds)
+    {
+        Calendar.Advance(TimeSpan.FromSeconds(seconds));
+        Loop.Frame(seconds);
+    }
+
+    public void Play(float seconds)
+    {
+        for (var frames = MathF.Ceiling(seconds / FrameSeconds - 1e-3f); frames > 0; frames--) Frame();
+    }
+
+    /// <summary>Plays until something is so. What never comes is a fault, told with what the player sees instead.</summary>
+    public void PlayUntil(Func<bool> condition, float atMost = 30, string what = "what was waited for")
+    {
+        for (var left = atMost; !condition(); left -= FrameSeconds)
+        {
+            if (left < 0) throw new InvalidOperationException($"After {atMost} seconds still not {what}. To be seen: {string.Join(" | ", Texts)}. Errors: {string.Join(" | ", errors)}");
+            Frame();
+        }
+    }
+
+    /// <summary>All that can be read at this moment, from the bottom of the stack to the top.</summary>
+    public IEnumerable<string> Texts =>
+        from entry in Stack.Flatten().ToArray()
+        where entry is { Part: Label { Text.Length: > 0 }, Opacity: > .01f }
+        select ((Label)entry.Part).Text;
+
+    public bool Sees(string text) => Texts.Any(seen => seen.Contains(text, StringComparison.OrdinalIgnoreCase));
+
+    /// <summary>Presses and releases what goes by this name (a path's end is enough: "brief/play"), in one frame.</summary>
+    public void Tap(string name)
+    {
+        var target = Find(name) ?? throw new InvalidOperationException($"There is nothing to tap named '{name}'. To be seen: {string.Join(" | ", Texts)}");
+        var at = PointOf(target) ?? throw new InvalidOperationException($"'{target.Object.Path}' cannot be reached: {Cover(target)} lies over it.");
+        Tap(at);
+    }
+
+    /// <summary>Whether a player could tap this now.</summary>
+    public bool CanTap(string name) => Find(name) is { } target && PointOf(target) is not null;
+
+    public void Tap(Vector2 at)
+    {
+        Pointer.ReportPress(at);
+        Pointer.ReportRelease(at);
+        Frame();
+    }
+
+    Touchable? Find(string name)
+    {
+        Touchable? usable = null;
+        foreach (var touchable in Scenes.FindAll<Touchable>())
+        {
+            if (!touchable.IsAwake || !IsNamed(touchable.Object, name)) continue;
+            if (touchable.IsUsable) return touchable;
+            usable ??= touchable;
+        }
+        return usable;
+    }
+
+    static bool IsNamed(SceneObject thing, string name)
+    {
+        SceneObject? at = thing;
+        foreach (var part in name.Split('/').Reverse())
+        {
+            if (at?.Name != part) return false;
+            at = at.Parent;
+        }
+        return true;
+    }
+
+    /// <summary>Where the thing itself is under the pointer: its middle, or any other place that is free.</summary>
+    Vector2? PointOf(Touchable target)
+    {
+        var thing = target.Object;
+        var (corner, size) = (thing.Corner, thing.Size);
+        foreach (var share in Places)
+        {
+            var at = thing.ToWorld(size == default ? default : corner + size * share);
+            if (Math.Abs(at.X) > View.Size.X / 2 || Math.Abs(at.Y) > View.Size.Y / 2) continue;
+            Pointer.FindAt(at, found);
+            if (found is [var top, ..] && (top == target || top.Object.IsBelow(thing))) return at;
+        }
+        return null;
+    }
+
+    static readonly Vector2[] Places = [new(.5f), new(.5f, .75f), new(.5f, .25f), new(.25f, .5f), new(.75f, .5f), new(.1f, .1f), new(.9f, .9f), new(.1f, .9f), new(.9f, .1f)];
+
+    string Cover(Touchable target)
+    {
+        Pointer.FindAt(target.Object.WorldPosition, found);
+        return found is [var top, ..] ? top.Object.Path : "the window's edge";
+    }
+
+    void Note(LogLevel level, string message)
+    {
+        if (level == LogLevel.Error) errors.Add(message);
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= Note;
+        Loop.Reset();
+    }
+}
