@@ -119,7 +119,11 @@ public class WalkTests : Cafe
         Play(.08f);
         Assert.Contains("stops", told);
         cook.ClickACell(new(0, 0), default, null);
-        Play(.52f);
+        cook.Speed = 4;
+        cook.Speed = 1; // Over before he has made a step.
+        Play(.95f);
+        Assert.True(cook.IsQueued);
+        Play(.1f);
         Assert.False(cook.IsQueued);
     }
 

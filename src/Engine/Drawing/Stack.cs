@@ -13,20 +13,17 @@ public static class Stack
 {
     public const string DefaultLayer = "Default";
 
-    static readonly List<string> layers = [DefaultLayer];
+    static readonly PerGame<IReadOnlyList<string>> layers = new(() => [DefaultLayer]);
     static readonly List<Stacked> flat = [];
     static readonly List<Entry> entries = [];
     static int counted;
 
     /// <summary>From the bottom to the top.</summary>
-    public static IReadOnlyList<string> Layers => layers;
+    public static IReadOnlyList<string> Layers => layers.Value;
 
-    public static void SetLayers(params ReadOnlySpan<string> names)
-    {
-        layers.Clear();
-        layers.AddRange(names);
-        if (!layers.Contains(DefaultLayer)) layers.Insert(0, DefaultLayer);
-    }
+    /// <summary>The default layer lies below all others, unless it is named among them.</summary>
+    public static void SetLayers(params ReadOnlySpan<string> names) =>
+        layers.Value = names.Contains(DefaultLayer) ? [.. names] : [DefaultLayer, .. names];
 
     /// <summary>Everything that is there now, from the bottom to the top. Valid until the next call.</summary>
     public static IReadOnlyList<Stacked> Flatten()
@@ -98,13 +95,20 @@ public static class Stack
 
     static void Add(Layered part, Context context)
     {
-        var layer = layers.IndexOf(part.Layer);
+        var layer = IndexOf(part.Layer);
         if (layer < 0)
         {
             Log.WarnOnce($"{part} lies on the layer '{part.Layer}', which there is none of.");
             layer = 0;
         }
         entries.Add(new(layer, part.SortOrder, counted++, part, context));
+    }
+
+    static int IndexOf(string name)
+    {
+        for (var i = 0; i < Layers.Count; i++)
+            if (Layers[i] == name) return i;
+        return -1;
     }
 
     /// <summary>Sorts the entries from an index on and lays them flat, opening groups as it meets them.</summary>

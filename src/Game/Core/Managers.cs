@@ -23,6 +23,7 @@ public static class Managers
         Hire(new BalanceManager());
         Hire(new SkillManager());
         Hire(new LevelManager());
+        Hire(new DLCManager());
         Hire(new LevelManagerFoodtruck());
         Hire(new FoodtruckProgressController());
         Hire(new TimeManager());

@@ -12,7 +12,8 @@ public partial class ObjectMove
         get;
         set
         {
-            moveTween?.Speed = value / field;
+            // It may change several times on one way, there and back again.
+            moveTween?.Speed *= value / field;
             field = value;
             face.Speed = value;
         }
