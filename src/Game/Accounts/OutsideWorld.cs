@@ -20,6 +20,8 @@ public sealed class OutsideWorld(Preferences storage)
 
     public IGamesService Games { get; set; } = new LocalGames(storage);
     public IServer Server { get; set; } = new LocalServer(storage);
+    public IAnalytics Analytics { get; set; } = new AnalyticsLog();
+    public ISocialEvents Social { get; set; } = new AnalyticsLog();
     public INetwork Network { get; set; } = new LocalNetwork();
     public ICrashReports Reports { get; set; } = new CrashLog();
 

@@ -1,0 +1,148 @@
+namespace Kettlorum.Game;
+
+/// <summary>What is told, and in which words.</summary>
+public sealed partial class TrackingAnalManager
+{
+    static readonly string[] powers = ["fast_forward", "deus_ex_machina", "happy_bomb", "combo_freeze"];
+
+    readonly Dictionary<string, int> power_counts = powers.ToDictionary(static id => id, static _ => 0);
+
+    /// <summary>The day's coins by where they came from. The day fills this in before it tells its result.</summary>
+    public int moneyTip, moneyCombo, moneyWifi, moneyArcade, moneyTake, moneySale, moneySuperRecipe;
+
+    public int bestCombo;
+
+    /// <summary>Seconds played, and seconds given; 0 when the day has no clock.</summary>
+    public float timeNeeded, timeSet;
+
+    /// <summary>Still to be served at the end; -1 when the day does not count them.</summary>
+    public float remainCustomers;
+
+    /// <summary>The player got more time and customers in this day.</summary>
+    public bool POST_SCORE_FLAG_CONTINUE;
+
+    static int Stars => LevelManager.instance.GetCurrentStars(include_rtf: true, include_beauty: true);
+    static int Skills => SkillManager.instance.GetSkillPoints();
+
+    /// <summary>A power-up was used. Others than the four of a day do not count.</summary>
+    public void RegisterPowerCount(string id)
+    {
+        if (power_counts.TryGetValue(id, out var count)) power_counts[id] = count + 1;
+    }
+
+    public void RegisterPostLevelStart(int level, StageId stage_id, bool is_rtf) => TellStart(new Parameters()
+        .AddString("stage_id", $"{stage_id}")
+        .AddString("level", $"{level}")
+        .AddString("game_mode", Mode(is_rtf))
+        .AddInt("total_stars", Stars));
+
+    public void RegisterPostLevelStartFoodtruck(int level) => TellStart(new Parameters()
+        .AddString("stage_id", $"{StageId.FTR}")
+        .AddString("level", $"{level}")
+        .AddString("game_mode", Mode(is_rtf: false)));
+
+    /// <param name="score">The day's money.</param>
+    /// <param name="level">The day.</param>
+    /// <param name="stars">0 when it was lost, less when the player gave up.</param>
+    /// <param name="stage_id">The cafe.</param>
+    /// <param name="is_rtf">On the road to fame.</param>
+    public void RegisterPostScore(int score, int level, int stars, StageId stage_id, bool is_rtf)
+    {
+        var stage = LevelManager.instance.GetStage();
+        var result = DayStatistics()
+            .AddString("stars", $"{stars}")
+            .AddString("variant_version", $"{stage?.variant_version}")
+            .AddString("calib_version", stage?.GetCalibrationVersion() ?? "")
+            .AddInt("score", score)
+            .AddInt("moneyWifi", moneyWifi)
+            .AddInt("moneyArcade", moneyArcade)
+            .AddString("stage_id", $"{stage_id}")
+            .AddString("level", $"{level}")
+            .AddInt("level_progress", (int)stage_id * 1000 + level)
+            .AddString("game_mode", Mode(is_rtf));
+        TellResult(stars switch { >= 1 => "level_complete", 0 => "level_failed", _ => "level_surrender" }, result);
+    }
+
+    public void RegisterPostScoreFoodtruck(int score, int level, int stars) => TellResult("foodtruck_level_complete", DayStatistics()
+        .AddString("foodtruck_level_result", $"{Math.Sign(stars)}")
+        .AddString("foodtruck_level_variant", $"{LevelManagerFoodtruck.instance.GetVariantVersion()}")
+        .AddString("foodtruck_level_progress", $"{level}")
+        .AddString("foodtruck_level_resetnum", $"{FoodtruckProgressController.instance.getCurrentPlays}")
+        .AddInt("score", score));
+
+    /// <summary>A duel is decided. Equal scores count as won.</summary>
+    public void RegisterBmMatch(int level, int recipes, string stage_id, int me_score, int op_score, int faults)
+    {
+        var result = VS_SaveSystem.MatchEndedBySurrender ? "surrender" : me_score < op_score ? "lose" : "win";
+        RegisterEvent($"bm_match_{result}", PLEVEL_LEVEL_PROGRESS, new Parameters()
+            .AddString("platform", PLATFORM)
+            .AddInt("recipes", recipes)
+            .AddInt("me_score", me_score)
+            .AddInt("op_score", op_score)
+            .AddInt("faults", faults)
+            .AddString("stage_id", stage_id)
+            .AddString("level", $"{level}")
+            .AddInt("total_stars", Stars)
+            .AddInt("total_skills", Skills));
+        RegisterBalanceUpdateVC();
+        SpendPowers(SINK_BM);
+    }
+
+    public void RegisterEventMatch(string match_result) =>
+        RegisterEvent("event_match", PLEVEL_LEVEL_PROGRESS, new Parameters().AddString("match_result", match_result));
+
+    public void RegisterEventDig(string progress, string result) =>
+        RegisterEvent("event_dig", PLEVEL_LEVEL_PROGRESS, new Parameters().AddString("event_dig_progress", progress).AddString("event_dig_result", result));
+
+    public void RegisterEventMergeClaim(string progress) =>
+        RegisterEvent("event_merge_claim", PLEVEL_LEVEL_PROGRESS, new Parameters().AddString("event_merge_claim_progress", progress));
+
+    public void RegisterIAPFailed(string product_id, string subproduct_id, string error_code) => RegisterEvent("iap_failed", PLEVEL_IAP, new Parameters()
+        .AddString("product_id", product_id)
+        .AddString("subproduct_id", subproduct_id)
+        .AddString("error_code", error_code));
+
+    public void RegisterOnbo(string name, int step) => RegisterEvent("tuto", PLEVEL_ONBOARDING, Lesson(name, step));
+    public void RegisterTutoBegin(string name) => RegisterEvent("tuto", PLEVEL_ONBOARDING, Lesson(name, step: 1).AddInt("complete", 0));
+    public void RegisterTutoComplete(string name) => RegisterEvent("tuto", PLEVEL_ONBOARDING, Lesson(name, step: 1).AddInt("complete", 1));
+
+    static Parameters Lesson(string name, int step) => new Parameters().AddString("tuto_name", name).AddInt("tuto_step", step);
+    static string Mode(bool is_rtf) => is_rtf ? "rtf" : "normal";
+
+    /// <summary>What every kind of day tells.</summary>
+    Parameters DayStatistics() => new Parameters()
+        .AddString("isContinue", POST_SCORE_FLAG_CONTINUE ? "1" : "0")
+        .AddFloat("timeNeeded", timeNeeded)
+        .AddFloat("timeSet", timeSet)
+        .AddFloat("unattendedCust", remainCustomers)
+        .AddInt("moneyTip", moneyTip)
+        .AddInt("moneyCombo", moneyCombo)
+        .AddInt("moneyTake", moneyTake)
+        .AddInt("moneySale", moneySale)
+        .AddInt("moneySuperRecipe", moneySuperRecipe)
+        .AddInt("bestCombo", bestCombo)
+        .AddInt("total_stars", Stars)
+        .AddInt("total_skills", Skills);
+
+    void TellStart(Parameters start)
+    {
+        RegisterEvent("level_start", PLEVEL_LEVEL_PROGRESS, start.AddInt("total_skills", Skills));
+        RegisterBalanceUpdateVC();
+    }
+
+    void TellResult(string id, Parameters result)
+    {
+        RegisterEvent(id, PLEVEL_LEVEL_PROGRESS, result);
+        RegisterBalanceUpdateVC();
+        POST_SCORE_FLAG_CONTINUE = false;
+        SpendPowers(SINK_SINGLE);
+    }
+
+    /// <summary>Power-ups used in a day go out like money.</summary>
+    void SpendPowers(string tag)
+    {
+        var count = power_counts.Values.Sum();
+        foreach (var id in powers) power_counts[id] = 0;
+        if (count > 0) RegisterSpendVC("powerups", [new(CurrencyId.Powerups, count)], tag);
+    }
+}

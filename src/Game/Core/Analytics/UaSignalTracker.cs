@@ -1,0 +1,115 @@
+using System.Text.Json;
+
+namespace Kettlorum.Game;
+
+/// <summary>
+/// Sums up the player's life in the game and gives each of five signals once, when it shows that he is here to stay. Advertisers look for
+/// more like him ("ua" is user acquisition).
+/// </summary>
+public sealed class UaSignalTracker
+{
+    /// <summary>Kept in the preferences of this machine, so no cloud copy brings it to another.</summary>
+    const string STATE_KEY = "ua_signal_state";
+    const int Day = 86400;
+
+    static readonly JsonSerializerOptions json = new() { IncludeFields = true };
+
+    delegate ref bool Fired(UaSignalState state);
+
+    static readonly (string Name, Fired Fired, Func<UaSignalState, bool> IsDue)[] signals =
+    [
+        ("sig_l10_30m", static state => ref state.fired_l10_30m, static state => state is { highestLevel: >= 1010, totalPlaytimeSec: >= 1800 }),
+        ("sig_d3_ret_rads5", static state => ref state.fired_d3_ret_rads5, static state => state is { d3Returned: true, rewardedAdsTotal: >= 5 }),
+        ("sig_iap5_time", static state => ref state.fired_iap5_time, static state => state is { iapTotalUsd: > 5, totalPlaytimeSec: >= 1800 }),
+        ("sig_l20_2iap", static state => ref state.fired_l20_2iap, static state => state is { highestLevel: >= 1020, iapCount: >= 2 }),
+        ("sig_d7_ret_rads10", static state => ref state.fired_d7_ret_rads10, static state => state is { d7Returned: true, rewardedAdsTotal: >= 10 }),
+    ];
+
+    UaSignalState state = new();
+    double _sessionStartRealtime;
+    bool _sessionOpen;
+
+    /// <summary>Reads what is known. What cannot be read begins anew, today.</summary>
+    public void Init()
+    {
+        try { state = JsonSerializer.Deserialize<UaSignalState>(Preferences.Player.Text(STATE_KEY, "{}"), json) ?? new(); }
+        catch (JsonException) { state = new(); }
+        if (state.firstOpenUnix == 0) state.firstOpenUnix = Clock.Epoch;
+    }
+
+    public void OnAppStart() => StartSession();
+
+    public void OnAppPause(bool paused)
+    {
+        if (paused) EndSession();
+        else StartSession();
+    }
+
+    /// <param name="globalLevel">The cafe's number times 1000, plus the day.</param>
+    public void OnLevelAchieved(int globalLevel)
+    {
+        state.highestLevel = Math.Max(state.highestLevel, globalLevel);
+        Evaluate();
+    }
+
+    public void OnRewardedAdWatched()
+    {
+        state.rewardedAdsTotal++;
+        // The advert's own thread may be the one that tells.
+        MainThreadDispatcher.Enqueue(Evaluate);
+    }
+
+    public void OnIap(double priceUsd)
+    {
+        state.iapCount++;
+        state.iapTotalUsd += priceUsd;
+        MainThreadDispatcher.Enqueue(Evaluate);
+    }
+
+    void StartSession()
+    {
+        var days = (Clock.Epoch - state.firstOpenUnix) / Day;
+        state.d1Returned |= days > 0;
+        state.d3Returned |= days > 2;
+        state.d7Returned |= days > 6;
+        if (_sessionOpen) return;
+        (_sessionOpen, _sessionStartRealtime) = (true, Time.RealNow);
+        Evaluate();
+    }
+
+    void EndSession()
+    {
+        if (!_sessionOpen) return;
+        _sessionOpen = false;
+        state.totalPlaytimeSec += Time.RealNow - _sessionStartRealtime;
+    }
+
+    void Evaluate()
+    {
+        var hasFired = false;
+        foreach (var (name, fired, isDue) in signals)
+        {
+            if (fired(state) || !isDue(state)) continue;
+            hasFired = fired(state) = true;
+            if (OutsideWorld.Now.Social.IsInitialized) OutsideWorld.Now.Social.Log(name, valueToSum: null);
+        }
+        Preferences.Player.Set(STATE_KEY, JsonSerializer.Serialize(state, json));
+        if (hasFired) Preferences.Player.Save();
+    }
+}
+
+/// <summary>What is known of the player's life, as it is saved.</summary>
+public sealed class UaSignalState
+{
+    public long firstOpenUnix;
+
+    /// <summary>Of sessions that have ended.</summary>
+    public double totalPlaytimeSec;
+    public int highestLevel, rewardedAdsTotal, iapCount;
+    public double iapTotalUsd;
+
+    /// <summary>Came back after so many days.</summary>
+    public bool d1Returned, d3Returned, d7Returned;
+
+    public bool fired_l10_30m, fired_d3_ret_rads5, fired_iap5_time, fired_l20_2iap, fired_d7_ret_rads10;
+}

@@ -1,0 +1,167 @@
+namespace Kettlorum.Tests;
+
+public class AnalyticsTests : Stage, IAnalytics, ISocialEvents
+{
+    readonly List<string> told = [], advertised = [];
+
+    static TrackingAnalManager Tell => TrackingAnalManager.Instance;
+
+    public AnalyticsTests()
+    {
+        Managers.Build();
+        (OutsideWorld.Now.Analytics, OutsideWorld.Now.Social) = (this, this);
+    }
+
+    bool ISocialEvents.IsInitialized => true;
+    void ISocialEvents.Initialize(Action onComplete) => onComplete();
+    void ISocialEvents.ActivateApp() { }
+    void IAnalytics.Log(string name, params IReadOnlyList<(string Name, object Value)> parameters) => told.Add(Line(name, parameters));
+    void IAnalytics.SetUserProperty(string id, string value) => told.Add($"{id}={value}");
+    void IAnalytics.SetUserId(string id) => told.Add($"user={id}");
+    void ISocialEvents.Log(string name, double? valueToSum, params IReadOnlyList<(string Name, object Value)> parameters) =>
+        advertised.Add(Line($"{name} {valueToSum}".Trim(), parameters));
+
+    static string Line(string name, IReadOnlyList<(string Name, object Value)> parameters) =>
+        string.Join(' ', parameters.Select(static parameter => $"{parameter.Name}={parameter.Value}").Prepend(name));
+
+    void Start()
+    {
+        Tell.Init();
+        Frame();
+        told.Clear();
+    }
+
+    [Fact]
+    public void Money_is_summed_up_and_told_when_the_player_moves_on_one_heading_a_frame()
+    {
+        Start();
+        Tell.LAST_PRODUCT_ID_TRACKING = "coins1";
+        Tell.RegisterEarnVC(CurrencyId.Coins, 10, TrackingAnalManager.SOURCE_ADS, "first");
+        Tell.RegisterEarnVC(CurrencyId.Coins, 5, TrackingAnalManager.SOURCE_ADS, "second");
+        Tell.RegisterEarnVC(CurrencyId.Gems, 0, TrackingAnalManager.SOURCE_ADS, "second");
+        Tell.RegisterEarnVC(CurrencyId.Gems, 7, TrackingAnalManager.SOURCE_IAP);
+        Assert.Empty(told);
+        Tell.SetCurrentStage("Japan");
+        Tell.RegisterEarnVC(CurrencyId.Coins, 1, TrackingAnalManager.SOURCE_MAP);
+        Tell.FlushEarnVC(); // The last flush still runs, so this waits.
+        Assert.Equal(["source_vc value=15 tag=source_ads item_name=second curr_tag=coins stage_id=None", "current_stage=Japan"], told);
+        Play(.1f);
+        Assert.Equal("source_vc value=7 tag=source_iap item_name=coins1 curr_tag=gems stage_id=None", told[^1]);
+
+        Tell.SetCurrentStage("Japan");
+        Assert.Equal(3, told.Count);
+        Tell.SetCurentLevel(StageId.FTR, 3);
+        Assert.Equal(["source_vc value=1 tag=map item_name= curr_tag=coins stage_id=None", "current_level_foodtruck=3"], told[3..]);
+    }
+
+    [Theory]
+    [InlineData("sink_skills", CurrencyId.Gems, "goal_buy_power value=3"), InlineData("sink_skills", CurrencyId.Coins, null), InlineData("map", CurrencyId.Gems, null)]
+    public void Buying_what_we_like_to_sell_is_told_at_once(string tag, CurrencyId currency, string? goal)
+    {
+        Start();
+        Tell.RegisterSpendVC("shoes", [new(currency, 30)], tag);
+        Assert.Equal(goal, told.SingleOrDefault());
+    }
+
+    [Theory]
+    [InlineData(3, "level_complete"), InlineData(0, "level_failed"), InlineData(-1, "level_surrender")]
+    public void A_day_tells_its_result_and_its_power_ups(int stars, string name)
+    {
+        Start();
+        (Tell.timeNeeded, Tell.moneyTip, Tell.POST_SCORE_FLAG_CONTINUE) = (61.5f, 12, true);
+        foreach (var power in new[] { "happy_bomb", "happy_bomb", "combo_freeze", "coffee" }) Tell.RegisterPowerCount(power);
+        Tell.RegisterPostScore(100, 4, stars, StageId.Japan, is_rtf: false);
+        Assert.StartsWith($"{name} timeNeeded=61.5 ", told[0]);
+        Assert.Contains(" moneyTip=12 ", told[0]);
+        Assert.Contains(" level_progress=2004", told[0]);
+        Assert.Contains($" isContinue=1 stars={stars} ", told[0]);
+        Assert.Equal(["balance_update_vc"], told[1..]);
+        Assert.False(Tell.POST_SCORE_FLAG_CONTINUE);
+
+        Tell.RegisterPostScore(100, 4, stars, StageId.Japan, is_rtf: false);
+        told.Clear();
+        Tell.FlushSpendVC();
+        Assert.Equal(["sink_vc value=3 tag=level_play item_name=powerups curr_tag=powerups stage_id=None"], told);
+    }
+
+    [Fact]
+    public void Equal_scores_win_a_duel()
+    {
+        Start();
+        Tell.RegisterBmMatch(3, recipes: 10, "Usa", me_score: 5, op_score: 5, faults: 0);
+        Assert.StartsWith("bm_match_win ", told[0]);
+        Tell.RegisterBmMatch(3, recipes: 10, "Usa", me_score: 4, op_score: 5, faults: 0);
+        Assert.StartsWith("bm_match_lose ", told[2]);
+    }
+
+    [Fact]
+    public void The_game_introduces_itself_once_and_names_its_experiment_when_it_is_known()
+    {
+        Tell.RegisterOnbo("gameintro", 1); // Nobody listens yet.
+        Tell.Init();
+        Tell.AfterInit();
+        Tell.AfterInit();
+        Frame();
+        Assert.Equal(["playing_since_version=0", "install_store=direct", "bundle_id=com.quorvane.kettlorum"], told);
+
+        var file = Path.GetTempFileName();
+        File.WriteAllText(file, """{ "fire_exp_tag": "blue" }""");
+        OutsideWorld.Now.Remote = new RemoteFile(file);
+        Tracking.instance.Init();
+        Play(.1f);
+        Tracking.instance.SetComplete();
+        Play(.1f);
+        File.Delete(file);
+        Assert.Equal(["fire_exp_tag=blue", "fire_exp_received"], told[3..]);
+    }
+
+    [Theory]
+    [InlineData("com.quorvane.kettlorum.gems1.v8", "Gems"), InlineData("com.quorvane.kettlorum.noads", "NoAds")]
+    [InlineData("com.quorvane.kettlorum.noadsandgems", "Gems"), InlineData("coffee", "")]
+    public void Products_belong_to_groups(string product, string group) => Assert.Equal(group, TrackingAnalManager.GetIAPGroup(product));
+
+    [Fact]
+    public void Each_signal_of_a_player_who_stays_is_given_once()
+    {
+        var tracker = new UaSignalTracker();
+        tracker.Init();
+        tracker.OnAppStart();
+        tracker.OnLevelAchieved(1020);
+        for (var i = 0; i < 18000; i++) Frame(.1f);
+        Assert.Empty(advertised);
+        tracker.OnAppPause(true); // Only sessions that have ended count.
+        tracker.OnLevelAchieved(1010);
+        Assert.Equal(["sig_l10_30m"], advertised);
+        tracker.OnIap(3);
+        tracker.OnIap(3);
+        for (var i = 0; i < 5; i++) tracker.OnRewardedAdWatched();
+        Assert.Single(advertised);
+        Frame();
+        Assert.Equal(["sig_iap5_time", "sig_l20_2iap"], advertised[1..]);
+
+        // Three days later, after a restart.
+        Calendar.Advance(TimeSpan.FromDays(3));
+        tracker = new();
+        tracker.Init();
+        tracker.OnAppStart();
+        Assert.Equal(["sig_d3_ret_rads5"], advertised[3..]);
+        tracker.OnLevelAchieved(1030);
+        Assert.Equal(4, advertised.Count);
+    }
+
+    [Fact]
+    public void Advertisers_hear_of_days_lessons_and_adverts_only()
+    {
+        Start();
+        Tell.RegisterTutoBegin("fast_day");
+        Tell.RegisterTutoComplete("fast_day");
+        Tell.RegisterTutoComplete("CupboardRecipes");
+        Tell.RegisterEventMatch("won");
+        Tell.RegisterAdImpression(new("shop", "us", "Banner", "top", "USD", .5));
+        Assert.Equal(
+        [
+            "fb_mobile_tutorial_completion fb_content_id=fast_day fb_success=0", "fb_mobile_tutorial_completion fb_content_id=fast_day fb_success=1",
+            "AdImpression 0.5 fb_ad_type=banner fb_currency=USD",
+        ], advertised);
+    }
+}
