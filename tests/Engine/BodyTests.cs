@@ -17,6 +17,9 @@ public class BodyTests : Stage
     public void A_chip_falls_through_a_zone_onto_the_floor_and_both_tell_whom_they_met()
     {
         var chip = Chip(new(0, 200));
+        chip.GravityScale = 0;
+        Play(2); // It hangs there until it is let go.
+        chip.GravityScale = 80;
         Ground("mill", new BoxCollider { Size = new(50, 20), IsZone = true }, new(0, 100));
         var floor = Ground("floor", new EdgeCollider { Points = [new(-100, 0), new(100, 0)] }, default);
         chip.Get<Collider>()!.Met += other => told.Add("chip met " + other.Object.Name);

@@ -60,7 +60,11 @@ public class ColliderTests : Stage
         Assert.Equal("lid pot", Names);
         Physics.In(new(12, -5), new(195, 5), found);
         Assert.Equal("fridge stove", Names);
-        found[1].IsOn = false;
+        var stove = found[1];
+        stove.Object.Scale = default;
+        Physics.At(default, found);
+        Assert.Equal("lid pot", Names);
+        (stove.Object.Scale, stove.IsOn) = (new(1), false);
         Physics.At(new(25, 0), found);
         Assert.Empty(found);
     }

@@ -21,7 +21,7 @@ public struct Particle
     public float Age, Life;
 
     /// <summary>From 0 at birth to 1 at the end.</summary>
-    public readonly float Share => Age / Life;
+    public readonly float Share => Age < Life ? Age / Life : 1;
 }
 
 /// <summary>A measure that is drawn by lot between two ends for each particle.</summary>

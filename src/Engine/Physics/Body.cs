@@ -70,6 +70,8 @@ public sealed class Body : Component
             if (simulated is null)
             {
                 simulated = Simulation.World.CreateBody(bodyType: nkast.Aether.Physics2D.Dynamics.BodyType.Dynamic);
+                // Asleep, it would not notice when its gravity changes or the ground slides away below it.
+                simulated.SleepingAllowed = false;
                 hasNewShape = true;
             }
             if (lastPlace != Object.World) Simulation.Place(simulated, lastPlace = Object.World);
@@ -90,15 +92,11 @@ public sealed class Body : Component
         hasNewShape = false;
     }
 
-    internal void Fall()
-    {
-        var body = Simulated;
-        if (body.Awake) body.ApplyForce(new Vector2(0, -Gravity * GravityScale * mass).ToMetres());
-    }
+    internal void Fall() => Push(new(0, -Gravity * GravityScale * mass));
 
     internal void Follow()
     {
-        if (simulated is not { Awake: true } body) return;
+        var body = Simulated;
         Object.WorldPosition = body.Position.ToUnits();
         Object.Turn += (body.Rotation - Simulation.TurnOf(Object.World)) * 180 / MathF.PI;
         lastPlace = Object.World;

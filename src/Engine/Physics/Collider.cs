@@ -36,6 +36,7 @@ public abstract class Collider : Touchable
     public override bool Covers(Vector2 point)
     {
         var points = Placed();
+        if (IsScaledToNothing) return false;
         if (IsFilled && Geometry.IsInside(points, point)) return true;
         var reach = PlacedMargin * PlacedMargin;
         for (var i = 0; i < Sides(points); i++)
@@ -48,6 +49,7 @@ public abstract class Collider : Touchable
     {
         if (Covers(from)) return 0;
         var points = Placed();
+        if (IsScaledToNothing) return null;
         float? first = null;
         for (var i = 0; i < Sides(points); i++)
             if (Geometry.Enters(from, to - from, points[i], points[(i + 1) % points.Length], PlacedMargin) is { } share && !(share >= first)) first = share;
@@ -58,6 +60,7 @@ public abstract class Collider : Touchable
     public bool Touches(Vector2 low, Vector2 high)
     {
         var point = Placed()[0];
+        if (IsScaledToNothing) return false;
         if (point.X >= low.X && point.Y >= low.Y && point.X <= high.X && point.Y <= high.Y) return true;
         Vector2 right = new(high.X, low.Y), left = new(low.X, high.Y);
         return EnteredBy(low, right) is not null || EnteredBy(right, high) is not null || EnteredBy(high, left) is not null || EnteredBy(left, low) is not null;
@@ -92,11 +95,14 @@ public abstract class Collider : Touchable
     protected internal override bool IsInterface => false;
 
     protected internal override void Enabled() => Physics.Colliders.Add(this);
+
     protected internal override void Disabled()
     {
         Physics.Colliders.Remove(this);
         solid?.Leave();
     }
+
+    bool IsScaledToNothing => place.GetDeterminant() == 0;
 
     float PlacedMargin => MarginIn(place);
 

@@ -82,7 +82,6 @@ static class Simulation
         var (position, turn) = (place.Translation.ToMetres(), TurnOf(place));
         if (body.Position == position && body.Rotation == turn) return;
         body.SetTransform(position, turn);
-        if (body.BodyType == BodyType.Dynamic) body.Awake = true;
     }
 
     /// <summary>From the screen to a body's own space, in units.</summary>
