@@ -19,6 +19,23 @@ public sealed class Picture
     /// <summary>The artist's point (0,0), as a share of the size from the lower left corner: a dish's middle, a person's feet.</summary>
     public Vector2 Origin { get; }
 
-    /// <summary>Puts it on a canvas whose unit is the picture's, with (0,0) in the upper left corner and y down.</summary>
-    internal Action<SKCanvas> Paint { get; }
+    /// <summary>What stays whole at the edges when the rest stretches. All 0 for a picture that is not made to stretch.</summary>
+    public Border Border { get; internal init; }
+
+    /// <summary>Puts it on a canvas whose unit is the picture's, with (0,0) in the upper left corner and y down. Called on any thread.</summary>
+    public Action<SKCanvas> Paint { get; }
+
+    /// <summary>Painted so quickly that it is there in the frame that first asks for it: a letter must not come late.</summary>
+    internal bool IsQuick { get; init; }
+
+    /// <summary>Its pixels in the atlas, by how large it is drawn.</summary>
+    internal Print?[] Prints = [];
+
+    /// <summary>The one of them that was drawn last.</summary>
+    internal Print? Print;
+
+    public override string ToString() => Name;
 }
+
+/// <summary>Widths in units, from each edge.</summary>
+public readonly record struct Border(float Left, float Top, float Right, float Bottom);

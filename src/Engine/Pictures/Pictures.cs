@@ -3,33 +3,106 @@ using SkiaSharp;
 
 namespace Kettlorum.Engine;
 
-/// <summary>
-/// Which of a drawing's faces to show: a machine that is ready, at level 2, with 3 cups left. Null shows the first there is.
-/// </summary>
-public readonly record struct Look(string? State = null, int? Level = null, int? Stock = null, string? Dish = null)
-{
-    /// <summary>Other colours by class: "hair:#8A4B32 shirt:#F0564A".</summary>
-    public string Colours { get; init; } = "";
-}
-
-/// <summary>All drawings, by the names of their files below content/art.</summary>
+/// <summary>All drawings, by the names of their files below content/art. To be asked on the main thread.</summary>
 public static class Pictures
 {
     static readonly Dictionary<(string, Look), Picture> known = [];
+    static readonly Dictionary<(string, string, string), Picture> parts = [];
+    static readonly Dictionary<(string, Look), GaugeArt> gauges = [];
+    static readonly Dictionary<string, Drawing?> drawings = [];
 
-    /// <summary>The drawing, or a bright placeholder that its name stands on when there is none.</summary>
+    /// <summary>Whoever puts pictures on the screen. Null without a window.</summary>
+    internal static Atlas? Atlas { get; set; }
+
+    /// <summary>A white square, for everything that is plain colour.</summary>
+    public static Picture Plain { get; } = new("plain", Vector2.One, Vector2.Zero, static canvas => canvas.Clear(SKColors.White)) { IsQuick = true };
+
+    /// <summary>The drawing, or a bright placeholder when there is none.</summary>
     public static Picture Get(string name, Look look = default)
     {
+        // A look that was left out has no colours at all, not even "".
+        look = look with { Colours = look.Colours ?? "" };
         if (!known.TryGetValue((name, look), out var picture))
-            known[(name, look)] = picture = new(name, new(48), new(.5f), static _ => { });
+            known[(name, look)] = picture = Find(name)?.Show(look) ?? Placeholder(name);
         return picture;
     }
 
-    /// <summary>A picture that is drawn by code, such as a letter or a lucky card. Kept by its name.</summary>
-    public static Picture Made(string name, Vector2 size, Vector2 origin, Action<SKCanvas> paint)
+    /// <summary>
+    /// One group of a file, drawn around its own pivot, which is the picture's origin. Wherever the file lays it out does not matter.
+    /// An empty group is a picture without size.
+    /// </summary>
+    public static Picture Part(string name, string group, string colours = "")
     {
-        if (!known.TryGetValue((name, default), out var picture))
-            known[(name, default)] = picture = new(name, size, origin, paint);
+        if (!parts.TryGetValue((name, group, colours), out var picture))
+            parts[(name, group, colours)] = picture = Find(name)?.Part(group, colours) ?? Placeholder($"{name}#{group}");
         return picture;
     }
+
+    /// <summary>A drawing whose ring can be shown in part.</summary>
+    public static GaugeArt Gauge(string name, Look look = default)
+    {
+        look = look with { Colours = look.Colours ?? "" };
+        if (!gauges.TryGetValue((name, look), out var gauge))
+        {
+            var nothing = Find(name) is null ? Placeholder(name) : null;
+            gauges[(name, look)] = gauge = nothing is null ? Find(name)!.Gauge(look) : new(nothing, nothing, nothing, [0, 1]);
+        }
+        return gauge;
+    }
+
+    /// <summary>Whether a file has a group of this name.</summary>
+    public static bool HasPart(string name, string group) => Find(name)?.Has(group) ?? false;
+
+    /// <summary>
+    /// A picture that is drawn by code, such as a letter or a lucky card. Kept by its name. <paramref name="paint"/> may be called again,
+    /// on any thread, when the window has another size.
+    /// </summary>
+    public static Picture Made(string name, Vector2 size, Vector2 origin, Action<SKCanvas> paint, Border border = default)
+    {
+        if (!known.TryGetValue((name, new() { Colours = "" }), out var picture))
+            known[(name, new() { Colours = "" })] = picture = new(name, size, origin, paint) { Border = border, IsQuick = true };
+        return picture;
+    }
+
+    /// <summary>Has pictures painted in the background before they are needed.</summary>
+    public static void Warm(params ReadOnlySpan<string> names)
+    {
+        foreach (var name in names) Warm(Get(name));
+    }
+
+    public static void Warm(Picture picture) => Atlas?.Ask(picture);
+
+    /// <summary>False while pictures that were asked for are still being painted.</summary>
+    public static bool AllReady => Atlas is not { IsBusy: true };
+
+    /// <summary>Forgets what was missing, so that whoever asks next is told again.</summary>
+    internal static void Reset()
+    {
+        foreach (var (key, picture) in known)
+            if (picture.Paint == PaintPlaceholder) known.Remove(key);
+        foreach (var (key, picture) in parts)
+            if (picture.Paint == PaintPlaceholder) parts.Remove(key);
+    }
+
+    static Drawing? Find(string name)
+    {
+        if (!drawings.TryGetValue(name, out var drawing))
+            drawings[name] = drawing = Content.Has($"art/{name}.svg") ? new(name) : null;
+        return drawing;
+    }
+
+    static Picture Placeholder(string name)
+    {
+        Log.Error($"There is no picture '{name}'.");
+        return new(name, new(48), new(.5f), PaintPlaceholder);
+    }
+
+    static readonly Action<SKCanvas> PaintPlaceholder = static canvas =>
+    {
+        using var paint = new SKPaint { Color = new(0xFFFF2EC4), IsAntialias = true };
+        canvas.DrawRoundRect(2, 2, 44, 44, 8, 8, paint);
+        (paint.Color, paint.Style, paint.StrokeWidth, paint.StrokeCap) = (new(0xFFFFF200), SKPaintStyle.Stroke, 6, SKStrokeCap.Round);
+        canvas.DrawLine(14, 14, 34, 34, paint);
+        canvas.DrawLine(34, 14, 14, 34, paint);
+    };
 }

@@ -1,0 +1,63 @@
+using System.Numerics;
+using Microsoft.Xna.Framework.Graphics;
+using Xna = Microsoft.Xna.Framework;
+
+namespace Kettlorum.Engine;
+
+/// <summary>One texture with many pictures, which stand in rows like books on shelves.</summary>
+sealed class AtlasPage
+{
+    internal const int Side = 2048;
+
+    struct Shelf
+    {
+        internal int Top, Height, Filled;
+    }
+
+    readonly List<Shelf> shelves = [];
+    int filled;
+
+    internal Texture2D Texture { get; }
+
+    /// <summary>A white pixel of this page: plain colours are drawn from it, so that they do not ask for another texture.</summary>
+    internal Vector2 White { get; }
+
+    internal AtlasPage(GraphicsDevice device)
+    {
+        Texture = new(device, Side, Side);
+        var white = new byte[4 * 4 * 4];
+        white.AsSpan().Fill(255);
+        TryPlace(4, 4, out var x, out var y);
+        Texture.SetData(0, new Xna.Rectangle(x, y, 4, 4), white, 0, white.Length);
+        White = new Vector2(x + 2, y + 2) / Side;
+    }
+
+    /// <summary>A page for one large picture alone.</summary>
+    internal AtlasPage(GraphicsDevice device, int width, int height)
+    {
+        Texture = new(device, width, height);
+        filled = int.MaxValue;
+    }
+
+    internal bool TryPlace(int width, int height, out int x, out int y)
+    {
+        (x, y) = (0, 0);
+        if (filled == int.MaxValue) return false;
+        for (var i = 0; i < shelves.Count; i++)
+        {
+            var shelf = shelves[i];
+            // A low picture on a high shelf would waste the room above it.
+            if (height > shelf.Height || height * 4 < shelf.Height * 3 || shelf.Filled + width > Side) continue;
+            (x, y) = (shelf.Filled, shelf.Top);
+            shelves[i] = shelf with { Filled = shelf.Filled + width };
+            return true;
+        }
+        // Some air, so that pictures a little higher find room as well.
+        var tall = Math.Min((height + 7) / 8 * 8, Side - filled);
+        if (tall < height) return false;
+        y = filled;
+        shelves.Add(new() { Top = filled, Height = tall, Filled = width });
+        filled += tall;
+        return true;
+    }
+}

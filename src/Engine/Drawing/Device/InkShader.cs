@@ -1,0 +1,77 @@
+using System.Text;
+using Microsoft.Xna.Framework.Graphics;
+
+namespace Kettlorum.Engine;
+
+/// <summary>
+/// One program that does every <see cref="Ink"/>, told by the vertices, so that a grey button between two bright ones does not break the
+/// batch. The compiler for such programs runs on Windows only; so ours travel in the envelope of the stock sprite effect.
+/// </summary>
+static class InkShader
+{
+    const string Vertices = """
+        uniform vec4 vs_uniforms_vec4[4];
+        uniform vec4 posFixup;
+        attribute vec4 vs_v0, vs_v1, vs_v2, vs_v3;
+        varying vec4 tint, wash;
+        varying vec3 spot;
+
+        void main()
+        {
+            gl_Position = vec4(dot(vs_v0, vs_uniforms_vec4[0]), dot(vs_v0, vs_uniforms_vec4[1]), 0.0, 1.0);
+            gl_Position.y *= posFixup.y;
+            gl_Position.xy += posFixup.zw;
+            tint = vs_v1;
+            spot = vs_v2.xyz;
+            wash = vs_v3;
+        }
+
+        """;
+
+    const string Pixels = """
+        uniform sampler2D ps_s0;
+        varying vec4 tint, wash;
+        varying vec3 spot;
+
+        void main()
+        {
+            vec4 pixel = texture2D(ps_s0, spot.xy);
+            vec3 grey = vec3(dot(pixel.rgb, vec3(0.3, 0.59, 0.11)));
+            pixel.rgb = mix(mix(pixel.rgb, grey, spot.z), wash.rgb * pixel.a, wash.a);
+            gl_FragColor = pixel * tint;
+        }
+
+        """;
+
+    internal static Effect Load(GraphicsDevice device)
+    {
+        const string Stock = "Microsoft.Xna.Framework.Platform.Graphics.Effect.Resources.SpriteEffect.ogl.mgfxo";
+        using var stream = typeof(Effect).Assembly.GetManifestResourceStream(Stock) ?? throw new InvalidOperationException($"MonoGame has no {Stock}.");
+        var file = new byte[stream.Length];
+        stream.ReadExactly(file);
+        file = WithProgram(file, Pixels);
+        file = WithProgram(file, Vertices);
+        file = WithFourthAttribute(file);
+        // Effects are kept by this key: with the old one, the stock effect would come back.
+        "Inks"u8.CopyTo(file.AsSpan(6));
+        return new(device, file);
+    }
+
+    /// <summary>Puts a program in the place of the next stock one, which its length stands before.</summary>
+    static byte[] WithProgram(byte[] file, string program)
+    {
+        var at = file.AsSpan().IndexOf("#ifdef GL_ES"u8);
+        var length = BitConverter.ToInt32(file, at - 4);
+        var code = Encoding.ASCII.GetBytes(program);
+        return [.. file[..(at - 4)], .. BitConverter.GetBytes(code.Length), .. code, .. file[(at + length)..]];
+    }
+
+    /// <summary>The stock vertices have a place, a colour and a spot on the texture; ours have a second colour.</summary>
+    static byte[] WithFourthAttribute(byte[] file)
+    {
+        var first = file.AsSpan().LastIndexOf("\u0005vs_v0"u8);
+        var end = file.AsSpan().LastIndexOf("\u0005vs_v2"u8) + 10;
+        const byte Colour = 1, Second = 1;
+        return [.. file[..(first - 1)], 4, .. file[first..end], .. "\u0005vs_v3"u8, Colour, Second, 0, 0, .. file[end..]];
+    }
+}

@@ -1,0 +1,17 @@
+using System.Numerics;
+
+namespace Kettlorum.Engine;
+
+/// <summary>Shows what is below only inside the object's rectangle, which must stand upright.</summary>
+public class ClipGroup : SortGroup
+{
+    protected internal override void Begin(Painter painter, float opacity) => painter.BeginClip(Object.World, Object.Corner, Object.Size);
+
+    protected internal override void End(Painter painter) => painter.EndClip();
+
+    protected internal override bool Shows(Vector2 point)
+    {
+        var inside = Object.ToLocal(point) - Object.Corner;
+        return inside.X >= 0 && inside.Y >= 0 && inside.X <= Object.Size.X && inside.Y <= Object.Size.Y;
+    }
+}

@@ -1,0 +1,22 @@
+namespace Kettlorum.Engine;
+
+/// <summary>Fades what is below as one picture, so that nothing shines through anything else.</summary>
+public sealed class FadeGroup : SortGroup
+{
+    bool onSheet;
+
+    public float Opacity { get; set; } = 1;
+
+    protected internal override void Begin(Painter painter, float opacity)
+    {
+        onSheet = Opacity < 1;
+        if (onSheet) painter.BeginLayer();
+    }
+
+    protected internal override void End(Painter painter)
+    {
+        if (onSheet) painter.EndLayer(Math.Max(0, Opacity));
+    }
+
+    protected internal override bool Shows(System.Numerics.Vector2 point) => Opacity > 0;
+}

@@ -1,0 +1,15 @@
+using System.Numerics;
+
+namespace Kettlorum.Engine;
+
+/// <summary>One plain colour: over the object's rectangle, or over the whole screen when the object has no size.</summary>
+public sealed class Fill : Drawn
+{
+    public Fill(Color colour) => Tint = colour;
+
+    protected internal override void Draw(Painter painter, float opacity)
+    {
+        if (Object.Size == default) painter.Fill(Matrix3x2.Identity, View.Size, new(.5f), Tint.Fade(opacity));
+        else painter.Fill(Object.World, Object.Size, Object.Pivot, Tint.Fade(opacity));
+    }
+}

@@ -1,0 +1,30 @@
+using System.Numerics;
+
+namespace Kettlorum.Engine;
+
+public enum FillFrom { Left, Right, Bottom, Top, Clock, CounterClock }
+
+/// <summary>Shows a share of a picture: from one side on, or as a clock's hand passes over it.</summary>
+public class FilledSprite(string name, FillFrom from = FillFrom.Left, Look look = default) : Sprite(name, look)
+{
+    /// <summary>From 0, nothing, to 1, all of it.</summary>
+    public float Share { get; set; } = 1;
+
+    protected internal override void Draw(Painter painter, float opacity)
+    {
+        var share = Math.Clamp(Share, 0, 1);
+        if (share == 0) return;
+        var (size, pivot) = Frame();
+        Span<Corner> pieces = stackalloc Corner[Shapes.LongestFan];
+        var count = from switch
+        {
+            FillFrom.Clock => Shapes.Fan(pieces, -size * pivot, size, share),
+            FillFrom.CounterClock => Shapes.Fan(pieces, -size * pivot, size, -share),
+            FillFrom.Right => Shapes.Cut(pieces, -size * pivot, size, new(1 - share, 0), Vector2.One),
+            FillFrom.Top => Shapes.Cut(pieces, -size * pivot, size, new(0, 1 - share), Vector2.One),
+            FillFrom.Bottom => Shapes.Cut(pieces, -size * pivot, size, Vector2.Zero, new(1, share)),
+            _ => Shapes.Cut(pieces, -size * pivot, size, Vector2.Zero, new(share, 1)),
+        };
+        painter.Draw(Picture, Place(), pieces[..count], Ink(opacity));
+    }
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace Kettlorum.Engine;
+
+/// <summary>
+/// Shows a picture. On an object without a size it stands with the artist's point at the object's place, as large as it was drawn; else it
+/// fits into the object's rectangle.
+/// </summary>
+public class Sprite(Picture picture) : Drawn
+{
+    public Sprite(string name, Look look = default) : this(Pictures.Get(name, look)) { }
+
+    public Picture Picture { get; set; } = picture;
+
+    /// <summary>Seen in a mirror.</summary>
+    public bool Flip { get; set; }
+
+    /// <summary>Fills the rectangle in place of keeping its own proportions.</summary>
+    public bool Stretch { get; set; }
+
+    /// <summary>1 turns all colour to grey.</summary>
+    public float Grey { get; set; }
+
+    /// <summary>Covers the picture's own colours, as strongly as its opacity: a white flash, a dark silhouette.</summary>
+    public Color Wash { get; set; }
+
+    /// <summary>Adds light in place of covering.</summary>
+    public bool Glow { get; set; }
+
+    /// <summary>Another picture, or another look of the same.</summary>
+    public void Show(string name, Look look = default) => Picture = Pictures.Get(name, look);
+
+    /// <summary>Makes the object as large as the picture was drawn.</summary>
+    public void SetNativeSize() => (Object.Size, Object.Pivot) = (Picture.Size, Picture.Origin);
+
+    protected internal override void Draw(Painter painter, float opacity)
+    {
+        var (size, pivot) = Frame();
+        painter.Draw(Picture, Place(), size, pivot, Ink(opacity));
+    }
+
+    private protected Matrix3x2 Place() => Flip ? Matrix3x2.CreateScale(-1, 1) * Object.World : Object.World;
+
+    private protected Ink Ink(float opacity) => new(Tint.Fade(opacity)) { Grey = Grey, Wash = Wash, Glow = Glow };
+
+    /// <summary>The size in which it is seen, and the point of it that lies at the object's place.</summary>
+    private protected (Vector2 Size, Vector2 Pivot) Frame()
+    {
+        var (own, room) = (Picture.Size, Object.Size);
+        if (room == default) return (own, Picture.Origin);
+        var size = Stretch ? room : own * Math.Min(room.X / own.X, room.Y / own.Y);
+        // In the middle of the object's rectangle.
+        var pivot = new Vector2(.5f) + (Object.Pivot - new Vector2(.5f)) * room / size;
+        return (size, Flip ? pivot with { X = 1 - pivot.X } : pivot);
+    }
+}

@@ -1,0 +1,76 @@
+using System.Numerics;
+
+namespace Kettlorum.Engine;
+
+/// <summary>A point of a rectangle and the point of the picture that is seen there, as a share of its size from the lower left.</summary>
+public readonly record struct Corner(Vector2 At, Vector2 Share);
+
+/// <summary>Cuts pictures into pieces of four corners each: bars, clocks, panels.</summary>
+static class Shapes
+{
+    /// <summary>What lies between two shares of the picture, where it lies in the whole.</summary>
+    internal static int Cut(Span<Corner> pieces, Vector2 corner, Vector2 size, Vector2 from, Vector2 to)
+    {
+        Corner At(float x, float y) => new(corner + size * new Vector2(x, y), new(x, y));
+        (pieces[0], pieces[1], pieces[2], pieces[3]) = (At(from.X, from.Y), At(to.X, from.Y), At(to.X, to.Y), At(from.X, to.Y));
+        return 4;
+    }
+
+    internal const int LongestNine = 9 * 4;
+
+    /// <summary>
+    /// Stretches a picture without touching its corners. A piece lower than its own height has smaller corners; one that has no middle to
+    /// stretch, like a pill, has corners that grow with it.
+    /// </summary>
+    internal static int Nine(Span<Corner> pieces, Picture picture, Vector2 corner, Vector2 size, float cornerScale, float pixelsPerUnit)
+    {
+        var (border, own) = (picture.Border, picture.Size);
+        var tall = size.Y / own.Y;
+        var isPill = own.Y - border.Top - border.Bottom <= 2;
+        var scale = cornerScale > 0 ? cornerScale : isPill ? tall : Math.Min(1, tall);
+        var wide = Math.Min(scale, size.X / (border.Left + border.Right));
+        var high = Math.Min(scale, size.Y / (border.Top + border.Bottom));
+
+        Span<float> atX = [0, Whole(border.Left * wide), size.X - Whole(border.Right * wide), size.X];
+        Span<float> atY = [0, Whole(border.Bottom * high), size.Y - Whole(border.Top * high), size.Y];
+        Span<float> shareX = [0, border.Left / own.X, 1 - border.Right / own.X, 1];
+        Span<float> shareY = [0, border.Bottom / own.Y, 1 - border.Top / own.Y, 1];
+        var count = 0;
+        for (var y = 0; y < 3; y++)
+            for (var x = 0; x < 3; x++)
+            {
+                if (atX[x + 1] <= atX[x] || atY[y + 1] <= atY[y]) continue;
+                pieces[count++] = new(corner + new Vector2(atX[x], atY[y]), new(shareX[x], shareY[y]));
+                pieces[count++] = new(corner + new Vector2(atX[x + 1], atY[y]), new(shareX[x + 1], shareY[y]));
+                pieces[count++] = new(corner + new Vector2(atX[x + 1], atY[y + 1]), new(shareX[x + 1], shareY[y + 1]));
+                pieces[count++] = new(corner + new Vector2(atX[x], atY[y + 1]), new(shareX[x], shareY[y + 1]));
+            }
+        return count;
+
+        float Whole(float length) => MathF.Round(length * pixelsPerUnit) / pixelsPerUnit;
+    }
+
+    internal const int LongestFan = 4 * 4;
+
+    /// <summary>What a clock's hand has passed over since it stood upright, in turns; below 0 it goes the other way.</summary>
+    internal static int Fan(Span<Corner> pieces, Vector2 corner, Vector2 size, float turns)
+    {
+        var (eighths, way) = (Math.Min(Math.Abs(turns), 1) * 8, turns < 0 ? -1 : 1);
+        var count = 0;
+        for (var i = 0; i < eighths; i += 2)
+        {
+            pieces[count++] = new(corner + size / 2, new(.5f));
+            pieces[count++] = Rim(i);
+            pieces[count++] = Rim(Math.Min(i + 1, eighths));
+            pieces[count++] = Rim(Math.Min(i + 2, eighths));
+        }
+        return count;
+
+        Corner Rim(float eighth)
+        {
+            var (x, y) = MathF.SinCos(eighth * way * MathF.PI / 4);
+            var share = new Vector2(x, y) / (2 * Math.Max(Math.Abs(x), Math.Abs(y))) + new Vector2(.5f);
+            return new(corner + size * share, share);
+        }
+    }
+}

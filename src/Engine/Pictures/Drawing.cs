@@ -1,0 +1,236 @@
+using System.Globalization;
+using System.Numerics;
+using System.Xml;
+using System.Xml.Linq;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Kettlorum.Engine;
+
+/// <summary>
+/// One SVG file. Its groups marked data-state, data-level, data-stock and data-dish are its faces, of which a <see cref="Look"/> chooses;
+/// the classes of its elements are the colours that can be changed.
+/// </summary>
+sealed class Drawing
+{
+    /// <summary>What the smoke over a burnt dish adds to the room that a drawing takes.</summary>
+    const float SmokeTop = -36;
+
+    readonly string name;
+    readonly Box box;
+
+    /// <summary>How large it is meant to be beside the units that it is drawn in.</summary>
+    readonly float scale = 1;
+    readonly Border border;
+    readonly Lazy<XElement> root;
+    readonly Dictionary<string, SKRectI> inks = [];
+
+    /// <summary>Reads only the first line; the rest waits until somebody wants to see it.</summary>
+    internal Drawing(string name)
+    {
+        this.name = name;
+        root = new(() => XElement.Load(Content.PathOf($"art/{name}.svg")));
+        using var file = Content.Open($"art/{name}.svg");
+        using var reader = XmlReader.Create(file);
+        reader.MoveToContent();
+        if (Numbers("viewBox") is not [var x, var y, var width, var height]) throw new InvalidDataException($"art/{name}.svg has no viewBox.");
+        box = new(x, y, width, height);
+        if (Numbers("width") is [var wanted]) scale = wanted / width;
+        if (Numbers("data-slice") is [var left, var top, var right, var bottom]) border = new(left, top, right, bottom);
+
+        float[]? Numbers(string attribute) => reader.GetAttribute(attribute) is { } text ? Drawing.Numbers(text) : null;
+    }
+
+    internal Picture Show(Look look) => Whole(look, static _ => { });
+
+    /// <summary>True when there is a group of this name.</summary>
+    internal bool Has(string group) => Group(root.Value, group) is not null;
+
+    internal Picture? Part(string group, string colours)
+    {
+        if (!Has(group)) return null;
+        if (!inks.TryGetValue(group, out var ink)) inks[group] = ink = Measure(Lone(group, ""));
+        Vector2 size = new(ink.Width, ink.Height);
+        // The group's pivot is (0,0), and y goes down in a file.
+        var origin = size == default ? default : new Vector2(-ink.Left, ink.Bottom) / size;
+        return new($"{name}#{group}", size, origin, canvas =>
+        {
+            canvas.Translate(-ink.Left, -ink.Top);
+            canvas.ClipRect(SKRect.Create(ink.Left, ink.Top, ink.Width, ink.Height));
+            Paint(Lone(group, colours), canvas);
+        });
+    }
+
+    /// <summary>The ring of a gauge, with what lies under and over it.</summary>
+    internal GaugeArt Gauge(Look look)
+    {
+        if (Ring(root.Value) is not { } ring) throw new InvalidDataException($"art/{name}.svg has no ring with a data-length.");
+        return new(
+            Whole(look, static file => Keep(file, before: true, ring: false, after: false)),
+            Whole(look, static file => Keep(file, before: false, ring: true, after: false)),
+            Whole(look, static file => Keep(file, before: false, ring: false, after: true)),
+            Turns((string)ring.Attribute("d")!));
+    }
+
+    static XElement? Ring(XElement file) => file.Descendants().FirstOrDefault(static at => at.Attribute("data-length") is not null);
+
+    static void Keep(XElement file, bool before, bool ring, bool after)
+    {
+        var mark = Ring(file)!;
+        mark.SetAttributeValue("stroke-dasharray", null);
+        for (var at = mark; at != file; at = at.Parent!)
+        {
+            if (!before) at.ElementsBeforeSelf().Remove();
+            if (!after) at.ElementsAfterSelf().Remove();
+        }
+        if (!ring) mark.Remove();
+    }
+
+    /// <summary>How far round the picture's middle a ring has come at each equal step of its length, in turns from the top.</summary>
+    float[] Turns(string path)
+    {
+        using var way = SKPath.ParseSvgPathData(path);
+        using var measure = new SKPathMeasure(way);
+        var turns = new float[33];
+        for (var i = 1; i < turns.Length - 1; i++)
+        {
+            var at = measure.GetPosition(measure.Length * i / (turns.Length - 1));
+            var turn = MathF.Atan2((at.X - box.X) / box.Width - .5f, .5f - (at.Y - box.Y) / box.Height) / MathF.Tau;
+            turns[i] = turn < 0 ? turn + 1 : turn;
+        }
+        turns[^1] = 1;
+        return turns;
+    }
+
+    Picture Whole(Look look, Action<XElement> change)
+    {
+        var room = look.Burnt ? box.From(Math.Min(box.Y, SmokeTop)) : box;
+        return new(name, new Vector2(room.Width, room.Height) * scale, room.Origin, canvas =>
+        {
+            var file = new XElement(root.Value);
+            Choose(file, "state", look.State);
+            Choose(file, "level", look.Level?.ToString(CultureInfo.InvariantCulture));
+            Choose(file, "stock", look.Stock?.ToString(CultureInfo.InvariantCulture));
+            Choose(file, "dish", look.Dish);
+            Recolour(file, look.Colours);
+            change(file);
+            canvas.Scale(scale);
+            canvas.Translate(-room.X, -room.Y);
+            if (look.Burnt) PaintBurnt(file, canvas);
+            else Paint(file, canvas);
+        })
+        { Border = border };
+    }
+
+    /// <summary>Among the faces that stand side by side, shows the wanted one. Where there is no such face, all stays as the file has it.</summary>
+    void Choose(XElement file, string kind, string? wanted)
+    {
+        if (wanted is null) return;
+        var faces = file.Descendants().Where(at => at.Attribute("data-" + kind) is not null).ToList();
+        if (faces.Count > 0 && !faces.Exists(Wanted)) Log.WarnOnce($"art/{name}.svg has no {kind} '{wanted}'.");
+        foreach (var siblings in faces.GroupBy(static face => face.Parent))
+        {
+            if (!siblings.Any(Wanted)) continue;
+            foreach (var face in siblings) face.SetAttributeValue("display", Wanted(face) ? null : "none");
+        }
+
+        bool Wanted(XElement face) => (string?)face.Attribute("data-" + kind) == wanted;
+    }
+
+    static void Recolour(XElement file, string colours)
+    {
+        foreach (var colour in colours.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (colour.Split(':') is not [var part, var fill]) throw new FormatException($"'{colour}' is not a colour for a class: write hair:#8A4B32.");
+            foreach (var element in file.DescendantsAndSelf())
+                if ((string?)element.Attribute("class") == part) element.SetAttributeValue("fill", fill);
+        }
+    }
+
+    /// <summary>A file that holds one group of this one, where its pivot is the middle.</summary>
+    XElement Lone(string group, string colours)
+    {
+        var file = new XElement(root.Value);
+        var wanted = Group(file, group)!;
+        wanted.SetAttributeValue("transform", null);
+        wanted.SetAttributeValue("display", null);
+        file.Elements().Where(other => other != wanted && other.Name.LocalName != "defs").Remove();
+        file.SetAttributeValue("viewBox", $"{-Reach} {-Reach} {2 * Reach} {2 * Reach}");
+        Recolour(file, colours);
+        return file;
+    }
+
+    static XElement? Group(XElement file, string group) => file.Elements().FirstOrDefault(at => (string?)at.Attribute("id") == group);
+
+    /// <summary>No part of a person is farther than this from its pivot.</summary>
+    const int Reach = 128;
+
+    /// <summary>Where a picture has any ink at all, to the whole unit.</summary>
+    static unsafe SKRectI Measure(XElement file)
+    {
+        using var pixels = new SKBitmap(new SKImageInfo(2 * Reach, 2 * Reach, SKColorType.Alpha8));
+        using (var canvas = new SKCanvas(pixels))
+        {
+            canvas.Clear();
+            canvas.Translate(Reach, Reach);
+            Paint(file, canvas);
+        }
+        int left = int.MaxValue, top = int.MaxValue, right = 0, bottom = 0;
+        for (var y = 0; y < pixels.Height; y++)
+        {
+            var row = new ReadOnlySpan<byte>((byte*)pixels.GetPixels() + y * pixels.RowBytes, pixels.Width);
+            var first = row.IndexOfAnyExcept((byte)0);
+            if (first < 0) continue;
+            left = Math.Min(left, first);
+            right = Math.Max(right, row.LastIndexOfAnyExcept((byte)0) + 1);
+            top = Math.Min(top, y);
+            bottom = y + 1;
+        }
+        return right == 0 ? default : new(left - Reach, top - Reach, right - Reach, bottom - Reach);
+    }
+
+    /// <summary>Draws a file so that its own (0,0) is the canvas's.</summary>
+    static void Paint(XElement file, SKCanvas canvas)
+    {
+        // Else the picture would be stretched to these.
+        file.SetAttributeValue("width", null);
+        file.SetAttributeValue("height", null);
+        using var svg = new SKSvg();
+        using var reader = file.CreateReader();
+        if (svg.Load(reader) is not { } picture) return;
+        var view = Numbers((string)file.Attribute("viewBox")!);
+        canvas.Save();
+        canvas.Translate(view[0] - picture.CullRect.Left, view[1] - picture.CullRect.Top);
+        canvas.DrawPicture(picture);
+        canvas.Restore();
+    }
+
+    /// <summary>All colours go towards brown, and smoke rises.</summary>
+    static void PaintBurnt(XElement file, SKCanvas canvas)
+    {
+        using var filter = SKColorFilter.CreateColorMatrix([.28f, .21f, .04f, 0, .05f, .11f, .24f, .05f, 0, .03f, .11f, .17f, .12f, 0, .07f, 0, 0, 0, 1, 0]);
+        using var paint = new SKPaint { ColorFilter = filter };
+        canvas.SaveLayer(paint);
+        Paint(file, canvas);
+        canvas.Restore();
+        Paint(XElement.Load(Content.PathOf("art/food/burnt.svg")), canvas);
+    }
+
+    /// <summary>The part of the plane that a file shows, y down.</summary>
+    readonly record struct Box(float X, float Y, float Width, float Height)
+    {
+        internal Box From(float top) => this with { Y = top, Height = Height + Y - top };
+
+        /// <summary>Where (0,0) is. A file that has it in its upper left corner says nothing by it, and is held by its middle.</summary>
+        internal Vector2 Origin
+        {
+            get
+            {
+                var point = new Vector2(-X / Width, 1 + Y / Height);
+                return Vector2.Abs(point - Vector2.UnitY) is { X: < .1f, Y: < .1f } ? new(.5f) : point;
+            }
+        }
+    }
+
+    static float[] Numbers(string text) => [.. text.Split(' ').Select(static part => float.Parse(part, CultureInfo.InvariantCulture))];
+}

@@ -1,0 +1,21 @@
+namespace Kettlorum.Engine;
+
+/// <summary>A drawing with a ring that fills: what lies under the ring, the full ring, and what lies over it.</summary>
+public sealed class GaugeArt
+{
+    readonly float[] turns;
+
+    internal GaugeArt(Picture under, Picture ring, Picture over, float[] turns) => (Under, Ring, Over, this.turns) = (under, ring, over, turns);
+
+    public Picture Under { get; }
+    public Picture Ring { get; }
+    public Picture Over { get; }
+
+    /// <summary>Where a share of the ring's length ends, in turns from the top: on a long ring the corners take longer.</summary>
+    internal float Turns(float share)
+    {
+        var at = Math.Clamp(share, 0, 1) * (turns.Length - 1);
+        var step = Math.Min((int)at, turns.Length - 2);
+        return float.Lerp(turns[step], turns[step + 1], at - step);
+    }
+}

@@ -1,0 +1,27 @@
+namespace Kettlorum.Game;
+
+/// <summary>A picture of the picture book: a scene that is built, plays for some seconds, and is drawn.</summary>
+public sealed record Page(string Name, Action Build, float Seconds);
+
+/// <summary>
+/// The pages of one subsystem. Derive from this next to the screens it shows, and name each page in the constructor, one line each:
+/// <c>Page("cafe", () => Scenes.Load("Cafe"), seconds: 3);</c> The picture book finds every such class by itself.
+/// </summary>
+public abstract class Pages
+{
+    readonly List<Page> pages = [];
+
+    /// <summary>Every page there is, by name.</summary>
+    public static IReadOnlyList<Page> All { get; } =
+    [
+        .. typeof(Pages).Assembly.GetTypes()
+            .Where(static type => type.IsSubclassOf(typeof(Pages)))
+            .SelectMany(static type => ((Pages)Activator.CreateInstance(type)!).pages)
+            .OrderBy(static page => page.Name, StringComparer.Ordinal),
+    ];
+
+    protected void Page(string name, Action build, float seconds = 0) => pages.Add(new(name, build, seconds));
+
+    /// <summary>A page that is one object and what its template puts below it.</summary>
+    protected void Page(string name, Template build, float seconds = 0) => Page(name, () => SceneObject.Build(name, build), seconds);
+}

@@ -1,0 +1,103 @@
+using System.Numerics;
+
+namespace Kettlorum.Tests;
+
+public class DrawingTests : Stage
+{
+    /// <summary>Notes what it is asked to draw, as rectangles on the screen.</summary>
+    sealed class Notebook : Painter
+    {
+        internal readonly List<(string Name, Vector2 Low, Vector2 High)> Seen = [];
+        internal Corner[] Pieces = [];
+
+        public override void Draw(Picture picture, in Matrix3x2 place, Vector2 size, Vector2 pivot, in Ink ink) =>
+            Note(picture, [Vector2.Transform(-size * pivot, place), Vector2.Transform(size * (Vector2.One - pivot), place)]);
+
+        public override void Draw(Picture picture, in Matrix3x2 place, ReadOnlySpan<Corner> pieces, in Ink ink)
+        {
+            Pieces = pieces.ToArray();
+            var where = place;
+            Note(picture, Pieces.Select(corner => Vector2.Transform(corner.At, where)).ToList());
+        }
+
+        void Note(Picture picture, List<Vector2> points) => Seen.Add((picture.Name, points.Aggregate(Vector2.Min), points.Aggregate(Vector2.Max)));
+    }
+
+    static (string Name, Vector2 Low, Vector2 High) Drawn(Component part, Vector2 size = default) => Draw(part, size).Seen[^1];
+
+    static Notebook Draw(Component part, Vector2 size)
+    {
+        var thing = SceneObject.Build("thing", thing => thing.Add(part), at: new(100, 0));
+        thing.Size = size;
+        Frame();
+        var notes = new Notebook();
+        notes.Draw(Stack.Flatten(thing));
+        return notes;
+    }
+
+    [Fact]
+    public void A_picture_keeps_its_size_or_fits_into_its_object()
+    {
+        var own = Drawn(new Sprite("interface/kit/plate"));
+        Assert.Equal(Pictures.Get("interface/kit/plate").Size, own.High - own.Low);
+
+        var fitted = Drawn(new Sprite("food/coffee"), new(80, 40));
+        Assert.Equal((new Vector2(80, -20), new Vector2(120, 20)), (fitted.Low, fitted.High));
+
+        var stretched = Drawn(new Sprite("food/coffee") { Stretch = true }, new(80, 40));
+        Assert.Equal(new(80, 40), stretched.High - stretched.Low);
+    }
+
+    [Theory]
+    [InlineData(FillFrom.Left, .25f, 80, -20, 90, 20)]
+    [InlineData(FillFrom.Right, .25f, 110, -20, 120, 20)]
+    [InlineData(FillFrom.Bottom, .5f, 80, -20, 120, 0)]
+    [InlineData(FillFrom.Top, .5f, 80, 0, 120, 20)]
+    [InlineData(FillFrom.Clock, .25f, 100, 0, 120, 20)]
+    [InlineData(FillFrom.CounterClock, .5f, 80, -20, 100, 20)]
+    [InlineData(FillFrom.Clock, 1, 80, -20, 120, 20)]
+    public void A_share_of_a_picture_grows_from_its_side(FillFrom from, float share, float left, float bottom, float right, float top)
+    {
+        var (_, low, high) = Drawn(new FilledSprite("food/coffee", from) { Share = share }, new(40));
+        Assert.True(Vector2.Distance(low, new(left, bottom)) + Vector2.Distance(high, new(right, top)) < 1e-3f, $"{low} to {high}");
+    }
+
+    [Theory]
+    [InlineData("panel", 400, 300, 48, 56)] // large enough: corners as they were drawn
+    [InlineData("panel", 400, 84, 24, 28)] // half its own height: half the corners
+    [InlineData("bar", 300, 42, 24, 20)] // a pill: corners grow with it
+    [InlineData("panel", 48, 300, 24, 56)] // too narrow for two corners: half for each
+    public void Panels_stretch_between_their_corners(string name, float width, float height, float left, float bottom)
+    {
+        var pieces = Draw(new NineSprite("interface/kit/" + name), new(width, height)).Pieces;
+        var corner = new Vector2(width, height) / -2;
+        Assert.Equal(new(left, bottom), pieces[2].At - corner);
+        Assert.Equal(-corner, pieces[^2].At);
+    }
+
+    [Fact]
+    public void Darkness_lets_taps_through_its_holes()
+    {
+        var cook = new SceneObject("cook", null) { Position = new(200, 0) };
+        var dark = new Darkness(Color.Black) { Holes = { new() { Over = cook, Size = new(100), Radius = 50 } } };
+        Assert.False(dark.Covers(new(240, 0)));
+        Assert.True(dark.Covers(new(240, 40)));
+        dark.Holes[0].Scale = 2;
+        Assert.False(dark.Covers(new(240, 40)));
+        cook.X = 0;
+        Assert.True(dark.Covers(new(240, 40)));
+    }
+
+    sealed class Window : ClipGroup
+    {
+        internal bool Has(Vector2 point) => Shows(point);
+    }
+
+    [Fact]
+    public void What_a_clip_hides_cannot_be_pressed()
+    {
+        var window = new SceneObject("window", null) { Position = new(50, 0), Size = new(20, 10), Scale = new(2) }.Add(new Window());
+        Assert.True(window.Has(new(69, 9)));
+        Assert.False(window.Has(new(71, 0)));
+    }
+}

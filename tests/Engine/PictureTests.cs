@@ -1,0 +1,76 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Kettlorum.Tests;
+
+public class PictureTests : Stage
+{
+    [Fact]
+    public void A_picture_is_measured_without_a_window_and_held_by_the_artists_point()
+    {
+        var machine = Pictures.Get("furniture/mac-coffee-usa");
+        Assert.Equal(new(98, 173), machine.Size);
+        // The view box begins 46 to the left of the point and ends 54 below it.
+        Assert.Equal(46 / 98f, machine.Origin.X, 1e-4f);
+        Assert.Equal(54 / 173f, machine.Origin.Y, 1e-4f);
+        // Drawn from the corner on: nobody said where to hold it.
+        Assert.Equal(new(.5f), Pictures.Get("interface/kit/panel").Origin);
+        Assert.Equal(new(48, 48, 48, 56), Pictures.Get("interface/kit/panel").Border);
+    }
+
+    [Fact]
+    public void A_look_chooses_faces_and_colours()
+    {
+        var plain = Paint(Pictures.Get("furniture/mac-coffee-usa"));
+        Assert.Equal(plain, Paint(Pictures.Get("furniture/mac-coffee-usa", new("idle", 1))));
+        Assert.NotEqual(plain, Paint(Pictures.Get("furniture/mac-coffee-usa", new("broken"))));
+        Assert.NotEqual(plain, Paint(Pictures.Get("furniture/mac-coffee-usa", new(Level: 3))));
+
+        var hair = Pictures.Part("people/hair-tuft", "hair", "hair:#00FF00");
+        Assert.Contains(new SKColor(0, 255, 0), Paint(hair));
+        Assert.DoesNotContain(new SKColor(0, 255, 0), Paint(Pictures.Part("people/hair-tuft", "hair")));
+    }
+
+    [Fact]
+    public void A_part_is_cut_out_around_its_own_pivot_wherever_the_file_has_it()
+    {
+        var head = Pictures.Part("people/base", "head");
+        // From 26.5 left to 29.5 right of the neck, 56.5 above to 3.5 below, to the whole unit.
+        Assert.InRange(head.Size.X, 55, 60);
+        Assert.InRange(head.Size.Y, 58, 63);
+        Assert.Equal(4 / head.Size.Y, head.Origin.Y, .02f);
+        Assert.True(Pictures.HasPart("people/base", "shin"));
+        Assert.False(Pictures.HasPart("people/base", "tail"));
+    }
+
+    [Fact]
+    public void A_missing_picture_is_told_once_and_seen_as_a_bright_box()
+    {
+        var missing = Pictures.Get("food/nothing");
+        Assert.Same(missing, Pictures.Get("food/nothing"));
+        ExpectError("food/nothing");
+        Assert.Contains(new SKColor(0xFFFF2EC4), Paint(missing));
+    }
+
+    [Fact]
+    public void Every_drawing_can_be_measured()
+    {
+        var art = Content.PathOf("art");
+        foreach (var file in Directory.EnumerateFiles(art, "*.svg", SearchOption.AllDirectories))
+        {
+            var picture = Pictures.Get(Path.ChangeExtension(Path.GetRelativePath(art, file), null).Replace('\\', '/'));
+            Assert.True(picture.Size is { X: > 0, Y: > 0 }, picture.Name);
+        }
+    }
+
+    static SKColor[] Paint(Picture picture)
+    {
+        using var pixels = new SKBitmap((int)picture.Size.X, (int)picture.Size.Y);
+        using (var canvas = new SKCanvas(pixels))
+        {
+            canvas.Clear();
+            picture.Paint(canvas);
+        }
+        return pixels.Pixels;
+    }
+}

@@ -1,0 +1,68 @@
+using System.Numerics;
+using Kettlorum.Engine;
+using Microsoft.Xna.Framework;
+using Microsoft.Xna.Framework.Graphics;
+using Color = Microsoft.Xna.Framework.Color;
+using Vector2 = System.Numerics.Vector2;
+
+namespace Kettlorum.Tools;
+
+/// <summary>Notes what a page draws, and draws the same with MonoGame's own sprite batch: the measure of what drawing must cost at least.</summary>
+sealed class BareBatch(GraphicsDevice device) : Painter, IDisposable
+{
+    readonly record struct Quad(Texture2D Texture, Rectangle Source, Vector2 At, float Turn, Vector2 Scale);
+
+    readonly SpriteBatch batch = new(device);
+    readonly Texture2D white = White(device);
+    readonly List<Quad> quads = [];
+
+    internal void Note()
+    {
+        quads.Clear();
+        Draw(Stack.Flatten());
+    }
+
+    public override void Draw(Picture picture, in Matrix3x2 place, Vector2 size, Vector2 pivot, in Ink ink) => Add(picture, place, -size * pivot, size, Vector2.Zero, Vector2.One);
+
+    public override void Draw(Picture picture, in Matrix3x2 place, ReadOnlySpan<Corner> pieces, in Ink ink)
+    {
+        for (var i = 0; i < pieces.Length; i += 4) Add(picture, place, pieces[i].At, pieces[i + 2].At - pieces[i].At, pieces[i].Share, pieces[i + 2].Share);
+    }
+
+    static Texture2D White(GraphicsDevice device)
+    {
+        var white = new Texture2D(device, 1, 1);
+        white.SetData([Color.White]);
+        return white;
+    }
+
+    void Add(Picture picture, in Matrix3x2 place, Vector2 low, Vector2 size, Vector2 from, Vector2 to)
+    {
+        var (texture, source) = (white, new Rectangle(0, 0, 1, 1));
+        if (picture.Print is { Page: { } page } print)
+        {
+            texture = page.Texture;
+            var whole = new Vector2(texture.Width, texture.Height);
+            Vector2 a = (print.At + print.Reach * from) * whole, b = (print.At + print.Reach * to) * whole;
+            source = new((int)a.X, (int)b.Y, Math.Max(1, (int)(b.X - a.X)), Math.Max(1, (int)(a.Y - b.Y)));
+        }
+        Vector2 right = new(place.M11, place.M12), up = new(place.M21, place.M22);
+        var scale = new Vector2(right.Length() * size.X / source.Width, up.Length() * size.Y / source.Height) * View.Scale;
+        quads.Add(new(texture, source, View.ToPixels(Vector2.Transform(low + new Vector2(0, size.Y), place)), -MathF.Atan2(right.Y, right.X), scale));
+    }
+
+    internal void Draw(RenderTarget2D paper)
+    {
+        device.SetRenderTarget(paper);
+        device.Clear(Color.Black);
+        batch.Begin(SpriteSortMode.Deferred, BlendState.AlphaBlend, SamplerState.LinearClamp);
+        foreach (var quad in quads) batch.Draw(quad.Texture, quad.At, quad.Source, Color.White, quad.Turn, default, quad.Scale, SpriteEffects.None, 0);
+        batch.End();
+    }
+
+    public void Dispose()
+    {
+        batch.Dispose();
+        white.Dispose();
+    }
+}

@@ -1,0 +1,29 @@
+using System.Globalization;
+using Kettlorum.Game;
+
+namespace Kettlorum.Tools;
+
+/// <summary>What the command line asks for.</summary>
+sealed record Options(string Folder, IReadOnlyList<string> Names, int Width, int Height, int Frames)
+{
+    /// <summary>Null when the command line makes no sense.</summary>
+    internal static Options? Read(string[] arguments)
+    {
+        var (width, height, frames) = (1280, 720, 0);
+        var words = new List<string>();
+        for (var i = 0; i < arguments.Length; i++)
+        {
+            if (!arguments[i].StartsWith("--", StringComparison.Ordinal)) words.Add(arguments[i]);
+            else if (i + 1 == arguments.Length) return null;
+            else if (arguments[i] == "--measure" && Number(arguments[++i], out frames)) continue;
+            else if (arguments[i] == "--size" && arguments[++i].Split('x') is [var wide, var high] && Number(wide, out width) && Number(high, out height)) continue;
+            else return null;
+        }
+        return words.Count == 0 ? null : new(words[0], words[1..], width, height, frames);
+
+        static bool Number(string text, out int number) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out number) && number > 0;
+    }
+
+    internal bool Wants(Page page) =>
+        Names.Count == 0 || Names.Any(name => name.EndsWith('*') ? page.Name.StartsWith(name[..^1], StringComparison.Ordinal) : page.Name == name);
+}

@@ -1,0 +1,45 @@
+// Draws every page of the game to PNG files, in the states that matter.
+//
+//   dotnet run --project tools/PictureBook -- OUT [page...] [--size 2560x1440] [--measure FRAMES]
+//
+// A page's name may end in *. Pages are registered in classes derived from Kettlorum.Game.Pages.
+
+using Kettlorum.Engine;
+using Kettlorum.Game;
+using Kettlorum.Tools;
+
+if (Offscreen.Restarted(args, out var exitCode)) return exitCode;
+
+var options = Options.Read(args);
+if (options is null)
+{
+    Console.Error.WriteLine("PictureBook OUT [page...] [--size 2560x1440] [--measure FRAMES]");
+    return 2;
+}
+var pages = Pages.All.Where(options.Wants).ToList();
+if (pages.Count == 0)
+{
+    Console.Error.WriteLine($"There is no such page. There are: {string.Join(' ', Pages.All.Select(static page => page.Name))}");
+    return 1;
+}
+
+var faults = 0;
+Log.Written += (level, message) =>
+{
+    if (level == LogLevel.Error) faults++;
+    Console.Error.WriteLine($"{level}: {message}");
+};
+using var screen = new Offscreen(options.Width, options.Height);
+var book = new Book(screen, options.Folder);
+if (options.Frames > 0)
+{
+    var measure = new Measure(screen, book);
+    Measure.PrintHeader();
+    foreach (var page in pages) measure.Print(page, options.Frames);
+}
+else
+{
+    foreach (var page in pages) book.Draw(page);
+    book.DrawContactSheet();
+}
+return faults == 0 ? 0 : 1;
