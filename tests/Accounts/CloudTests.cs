@@ -33,7 +33,7 @@ public class CloudTests : Stage
         Preferences.Player.Set("0_old_season_progress", 0);
         if (savedGame > 0) SavedGame = Copy(savedGame);
         if (hosted > 0) Hosted = Copy(hosted);
-        SaveTests.SignInAndLoad();
+        StartUp.SignInAndLoad();
         Assert.True(Saves.isDataSynced);
         Assert.Equal(wins, Saves.GetDataListInt("scoresUsa")[0]);
         Assert.Equal(50, Saves.GetDataFloat("coins"));
@@ -44,7 +44,7 @@ public class CloudTests : Stage
     public void What_a_newer_game_has_saved_is_carried_along_until_a_reset()
     {
         SavedGame = Copy(500, """,{"id":"tokens","value":9}""");
-        SaveTests.SignInAndLoad();
+        StartUp.SignInAndLoad();
         Assert.Equal((500, 0), (Saves.GetDataInt("from_afar"), Saves.GetDataInt("tokens")));
         Assert.Equal(9, Preferences.Player.Integer("0_tokens"));
         Saves.Save(saveCloud: true, "test");
@@ -61,7 +61,7 @@ public class CloudTests : Stage
     [InlineData(79, true, false), InlineData(80, true, true)]
     public void Small_progress_does_not_trouble_the_server(int score, bool inSavedGame, bool onServer)
     {
-        SaveTests.SignInAndLoad();
+        StartUp.SignInAndLoad();
         Saves.SetData("old_season_progress", 0);
         Saves.SetData("scoresUsa", $"{score}");
         Saves.Save(saveCloud: true, "test");
@@ -71,11 +71,11 @@ public class CloudTests : Stage
     [Fact]
     public void A_better_copy_is_never_written_over()
     {
-        SaveTests.SignIn();
+        StartUp.SignIn();
         SavedGame = Copy(500);
         Hosted = Copy(500);
         Games.Mood = Server.Mood = Mood.Refuses;
-        SaveTests.Load(); // Neither could be read.
+        StartUp.Load(); // Neither could be read.
         Saves.SetData("scoresUsa", "300");
         Saves.Save(saveCloud: true, "test");
         Games.Mood = Server.Mood = Mood.Answers;
@@ -92,7 +92,7 @@ public class CloudTests : Stage
         Games.Mood = Server.Mood = mood;
         Preferences.Player.Set("0_gender", "Female");
         Managers.Build();
-        SaveTests.SignInAndLoad();
+        StartUp.SignInAndLoad();
         Assert.Equal((true, false), (GenderManager.instance.HasGender, Saves.isDataSynced));
         Assert.False(Reset());
         Assert.True(GenderManager.instance.HasGender);
@@ -101,7 +101,7 @@ public class CloudTests : Stage
     [Fact]
     public void A_reset_leaves_a_new_game_everywhere()
     {
-        SaveTests.SignInAndLoad();
+        StartUp.SignInAndLoad();
         Saves.SetData("coins", 7f);
         Saves.SetData("scoresUsa", "300");
         Preferences.Player.Set("of_nobody", 1);
@@ -116,7 +116,7 @@ public class CloudTests : Stage
     [InlineData(3, true), InlineData(4, false)]
     public void A_reset_tries_the_server_four_times_and_touches_nothing_when_it_fails(int refusals, bool succeeds)
     {
-        SaveTests.SignInAndLoad();
+        StartUp.SignInAndLoad();
         Saves.SetData("coins", 7f);
         var save = Server.Functions["saveData"];
         Server.Functions["saveData"] = (user, data) => refusals-- > 0 ? new Dictionary<string, object?> { ["success"] = false } : save(user, data);
@@ -127,7 +127,7 @@ public class CloudTests : Stage
     [Fact]
     public void Signing_in_by_hand_asks_for_a_restart_when_the_cloud_is_ahead()
     {
-        SaveTests.SignInAndLoad();
+        StartUp.SignInAndLoad();
         Assert.Equal((true, false, "None"), Sync());
         Hosted = Copy(500);
         Assert.Equal((true, true, "None"), Sync());
@@ -166,7 +166,7 @@ public class CloudTests : Stage
         bool? result = null;
         Saves.onResetedData += Note;
         Saves.ResetProgress();
-        SaveTests.WaitFor(() => result is not null);
+        StartUp.WaitFor(() => result is not null);
         Saves.onResetedData -= Note;
         return result!.Value;
 
@@ -177,7 +177,7 @@ public class CloudTests : Stage
     {
         (bool, bool, string)? result = null;
         Saves.SyncData((synced, restart, error) => result = (synced, restart, error));
-        SaveTests.WaitFor(() => result is not null);
+        StartUp.WaitFor(() => result is not null);
         return result!.Value;
     }
 }

@@ -24,7 +24,7 @@ public class SignInTests : Stage
         Assert.Equal((true, ""), Answer(LoginController.FirstAuth));
         Assert.True(AuthManager.IsLogged());
         Assert.False(LoginController.IsLogged()); // No cloud copy was read yet.
-        SaveTests.Load();
+        StartUp.Load();
         Assert.True(LoginController.IsLogged());
 
         Server.SignOut();
@@ -81,7 +81,7 @@ public class SignInTests : Stage
     {
         (bool, string)? answer = null;
         ask((success, error) => answer = (success, error));
-        SaveTests.WaitFor(() => answer is not null);
+        StartUp.WaitFor(() => answer is not null);
         return answer!.Value;
     }
 

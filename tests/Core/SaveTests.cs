@@ -6,38 +6,6 @@ public class SaveTests : Stage
 
     public SaveTests() => Managers.Build();
 
-    /// <summary>As the start-up does it: the managers have had a frame, everybody is signed in, then the saves are loaded.</summary>
-    internal static void SignInAndLoad()
-    {
-        SignIn();
-        Load();
-    }
-
-    internal static void SignIn()
-    {
-        var done = false;
-        Frame();
-        LoginController.FirstLogin(_ => LoginController.FirstAuth((_, _) => done = true));
-        WaitFor(() => done);
-    }
-
-    internal static void Load()
-    {
-        var loaded = false;
-        Saves.RegisterOnLoadData(() => loaded = true, priority: 99);
-        Saves.Load(0);
-        WaitFor(() => loaded);
-    }
-
-    internal static void WaitFor(Func<bool> done, float seconds = 300)
-    {
-        for (; !done(); seconds -= .1f)
-        {
-            Assert.True(seconds > 0, "It never happened.");
-            Frame(.1f);
-        }
-    }
-
     /// <summary>The program ends and starts again; what was saved is all that is left.</summary>
     static void Restart()
     {
@@ -94,7 +62,7 @@ public class SaveTests : Stage
         Preferences.Player.Set("0_list", "1,,x,2");
         Preferences.Player.Set("0_flag", "2");
         Preferences.Player.Set("0_whole", "coffee");
-        SignInAndLoad();
+        StartUp.SignInAndLoad();
         Saves.RegisterData("list", "");
         Saves.RegisterData("flag", true);
         Saves.RegisterData("whole", 5);
@@ -116,7 +84,7 @@ public class SaveTests : Stage
     public void Who_registers_late_finds_what_is_saved_and_the_first_to_register_decides()
     {
         Preferences.Player.Set("0_late", 12);
-        SignInAndLoad();
+        StartUp.SignInAndLoad();
         Saves.RegisterData("late", 1);
         Assert.Equal(12, Saves.GetDataInt("late"));
         Saves.RegisterData("late", 2);
@@ -128,19 +96,19 @@ public class SaveTests : Stage
     public void Followers_are_told_once_per_load_by_priority_and_a_fault_in_one_stops_nobody()
     {
         var told = new List<string>();
-        SignIn();
+        StartUp.SignIn();
         Saves.RegisterOnLoadData(() => told.Add("third"), 4);
         Saves.RegisterOnLoadData(() => throw new InvalidOperationException("spilled milk"), 1);
         Saves.RegisterOnLoadData(() => told.Add("first"), 1);
         Saves.RegisterOnLoadData(() => told.Add("second"), 1);
-        Load();
+        StartUp.Load();
         Assert.Equal(["first", "second", "third"], told);
         ExpectError("spilled milk");
 
         told.Clear();
         Saves.RegisterOnLoadData(() => told.Add("late"), 0);
         Assert.Empty(told);
-        Load();
+        StartUp.Load();
         Assert.Equal(["late", "first", "second", "third"], told);
         ExpectError("spilled milk");
     }
@@ -152,7 +120,7 @@ public class SaveTests : Stage
         Preferences.Player.Set("0_old_season_progress", marked);
         Preferences.Player.Set("0_current_season_Xmas", season);
         Saves.RegisterData("current_season_Xmas", 0);
-        SignInAndLoad();
+        StartUp.SignInAndLoad();
         Assert.Equal(progress, Saves.GetDataInt("old_season_progress"));
     }
 
@@ -167,7 +135,7 @@ public class SaveTests : Stage
     {
         Preferences.Player.Set("0_gender", gender);
         if (!isOld) Preferences.Player.Set("0_playing_since_version", saved);
-        SignInAndLoad();
+        StartUp.SignInAndLoad();
         Assert.Equal(saved.Length > 0 ? saved : Device.Version, Saves.GetDataString("playing_since_version"));
         Assert.True(SaveManager.NumerizeVersion(Device.Version) >= 12210);
     }
@@ -175,7 +143,7 @@ public class SaveTests : Stage
     [Fact]
     public void Only_a_better_combo_is_kept()
     {
-        SignInAndLoad();
+        StartUp.SignInAndLoad();
         Saves.SetBestCombo(StageId.Usa, 5);
         Saves.SetBestCombo(StageId.Usa, 4);
         Assert.Equal((5, 0), (Saves.GetBestCombo(StageId.Usa), Saves.GetBestCombo(StageId.Japan)));

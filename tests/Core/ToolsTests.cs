@@ -136,4 +136,17 @@ public class ToolsTests : Stage
         Assert.Equal(("first\nsecond", ""), (TempData.instance.ExportStringData("pots"), TempData.instance.ExportStringData("pans")));
         Assert.True(SystemUtils.GetAndroidVersion() > 20);
     }
+
+    [Fact]
+    public void Loading_is_measured_by_name()
+    {
+        var timer = SceneObject.Build<LoadTimerLT>("timer", root => root.Add(new LoadTimerLT()));
+        timer.EndCaptureTime("never begun");
+        timer.InitCaptureTime("cafe");
+        Play(.5f);
+        timer.EndCaptureTime("cafe");
+        timer.InitCaptureTime("cafe");
+        timer.EndCaptureTime("cafe");
+        Assert.Equal([.5f, 0], Assert.Single(timer.Elements).Seconds.Select(static seconds => MathF.Round(seconds, 3)));
+    }
 }

@@ -28,7 +28,6 @@ public static class Managers
         Hire(new FoodtruckProgressController());
         Hire(new TimeManager());
         Hire(new RealTimer());
-        Hire(new TrackerEventManager());
     }
 
     static void Hire(Component manager, params ReadOnlySpan<Component> helpers)

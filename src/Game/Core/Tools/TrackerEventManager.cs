@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>Tells the whole game that something was unlocked: shops, machines and power-ups react, whoever gave it.</summary>
-public sealed class TrackerEventManager : OnePerGame<TrackerEventManager>
+public static class TrackerEventManager
 {
     public const string OUTFIT_ID = "OUTFITS", EXTRA_TIME_ID = "EXTRATIME", DANCE_ID = "DANCE", FOODTRUCK_BATTLEPASS_ID = "FTR_BATTLE_PASS";
     public const string UNLOCK_STATE = "UNLOCK_STATE", UPDATE_STATE = "UPDATE_STATE";
@@ -9,5 +9,6 @@ public sealed class TrackerEventManager : OnePerGame<TrackerEventManager>
     /// <summary>What it is about, and what happened to it.</summary>
     public static event Action<string, string>? OnTrackerEvent;
 
+    /// <summary>It lost its spelling long ago.</summary>
     public static void ExcecuteEvent(string eventID, string stateID) => OnTrackerEvent?.Invoke(eventID, stateID);
 }

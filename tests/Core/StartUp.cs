@@ -1,0 +1,37 @@
+namespace Kettlorum.Tests;
+
+/// <summary>What the start-up does before the player sees anything, for tests that begin after it.</summary>
+static class StartUp
+{
+    /// <summary>The managers have had a frame, everybody is signed in, then the saves are loaded.</summary>
+    internal static void SignInAndLoad()
+    {
+        SignIn();
+        Load();
+    }
+
+    internal static void SignIn()
+    {
+        var done = false;
+        Loop.Frame(.1f);
+        LoginController.FirstLogin(_ => LoginController.FirstAuth((_, _) => done = true));
+        WaitFor(() => done);
+    }
+
+    internal static void Load()
+    {
+        var loaded = false;
+        SaveManager.instance.RegisterOnLoadData(() => loaded = true, priority: 99);
+        SaveManager.instance.Load(0);
+        WaitFor(() => loaded);
+    }
+
+    internal static void WaitFor(Func<bool> done, float seconds = 300)
+    {
+        for (; !done(); seconds -= .1f)
+        {
+            Assert.True(seconds > 0, "It never happened.");
+            Loop.Frame(.1f);
+        }
+    }
+}
