@@ -96,6 +96,37 @@ public class ParticleTests : Stage
     }
 
     [Fact]
+    public void Size_colour_and_picture_change_with_age()
+    {
+        Picture bud = Pictures.Made("bud", new(10, 20), default, _ => { }), bloom = Pictures.Made("bloom", new(40, 40), default, _ => { });
+        var petals = new SceneObject("petals", null) { Scale = new(2) }.Add(new Petals
+        {
+            Faces = [bud, bloom], Size = 20, Sizes = [1, 2, 0], Colours = [Color.White, Color.Clear], Speed = 100, Heading = 90, CarriesAlong = true,
+        });
+        Frame();
+        petals.Emit(1);
+        petals.Live[0].Age = .15f;
+        Play(.1f);
+        var canvas = new Canvas();
+        petals.Show(canvas, .5f);
+        petals.Live[0].Age = .75f;
+        petals.Show(canvas, 1);
+        Assert.Equal(["bud 20 up, 15 x 30, 37 %", "bloom 20 up, 20 x 20, 25 %"], canvas.Seen);
+    }
+
+    class Petals : Particles
+    {
+        public void Show(Painter painter, float opacity) => Draw(painter, opacity);
+    }
+
+    class Canvas : Painter
+    {
+        public readonly List<string> Seen = [];
+        public override void Draw(Picture picture, in System.Numerics.Matrix3x2 place, Vector2 size, Vector2 pivot, in Ink ink) =>
+            Seen.Add($"{picture.Name} {place.M32:0} up, {size.X:0} x {size.Y:0}, {(int)(ink.Tint.A * 100 + .01f)} %");
+    }
+
+    [Fact]
     public void A_steady_stream_leaves_no_garbage()
     {
         var steam = Shower(steam => (steam.Rate, steam.Life) = (200, .5f));

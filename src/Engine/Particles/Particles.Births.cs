@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Kettlorum.Engine;
 
 /// <summary>When and where particles come to be.</summary>
-public sealed partial class Particles
+public partial class Particles
 {
     float elapsed, due;
 

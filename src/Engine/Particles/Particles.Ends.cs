@@ -1,7 +1,7 @@
 namespace Kettlorum.Engine;
 
 /// <summary>What the attractor has not told of yet. Kept here, so that those which end before it wakes are told of too.</summary>
-public sealed partial class Particles
+public partial class Particles
 {
     int ended;
     bool isFirstToCome;

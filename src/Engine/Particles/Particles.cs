@@ -7,7 +7,7 @@ namespace Kettlorum.Engine;
 /// Many small pictures that fly and fade: steam, confetti, coins on their way to the purse. The game may wait for them, so they fly
 /// without a window too, and each one ends: by its age, or earlier where an <see cref="Attractor"/> catches it.
 /// </summary>
-public sealed partial class Particles : Drawn
+public partial class Particles : Drawn
 {
     readonly List<Particle> live = [];
     Random? chance;

@@ -36,7 +36,7 @@ public sealed class ObjectIso : Component
 
     protected override void Created()
     {
-        if (auto_init && World.IsReady) Init();
+        if (auto_init && WorldIso.Current is { IsReady: true }) Init();
     }
 
     public void Init()
