@@ -1,0 +1,29 @@
+using System.Diagnostics;
+
+namespace Kettlorum.Desktop;
+
+/// <summary>Prints how quickly the game begins and how little it takes when nobody touches it, and ends it.</summary>
+static class Measure
+{
+    static readonly TimeSpan settling = TimeSpan.FromSeconds(3), watching = TimeSpan.FromSeconds(3);
+
+    public static void Watch(Host host) => host.Shown += () =>
+    {
+        using var process = Process.GetCurrentProcess();
+        Console.WriteLine($"First picture after {(Clock.Now - process.StartTime).TotalMilliseconds:0} ms");
+        _ = Task.Run(() => LookAtRest(host));
+    };
+
+    static async Task LookAtRest(Host host)
+    {
+        await Task.Delay(settling);
+        using var process = Process.GetCurrentProcess();
+        var (work, frames, allocated) = (process.TotalProcessorTime, host.Frames, GC.GetTotalAllocatedBytes());
+        await Task.Delay(watching);
+        process.Refresh();
+        frames = host.Frames - frames;
+        Console.WriteLine($"At rest: {frames / watching.TotalSeconds:0.0} frames a second, {(process.TotalProcessorTime - work) / watching:0.0 %} of a core, "
+            + $"{process.WorkingSet64 >> 20} MB, {(GC.GetTotalAllocatedBytes() - allocated) / Math.Max(1, frames)} bytes allocated a frame");
+        Engine.Window.Close();
+    }
+}

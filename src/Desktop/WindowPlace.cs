@@ -1,0 +1,85 @@
+using System.Globalization;
+
+namespace Kettlorum.Desktop;
+
+/// <summary>Where the window stands, from one evening to the next, and the way to the full screen and back.</summary>
+sealed class WindowPlace
+{
+    const string Key = "window";
+
+    enum Shape { Normal, Maximised, FullScreen }
+
+    /// <summary>Where it stands when it fills nothing.</summary>
+    Sdl.Bounds bounds;
+    Shape shape;
+
+    public WindowPlace()
+    {
+        if (!Recall()) bounds = Suggest();
+    }
+
+    public (int Width, int Height) Size => (bounds.Width, bounds.Height);
+
+    public void Apply(Microsoft.Xna.Framework.GameWindow window)
+    {
+        window.Position = new(bounds.X, bounds.Y);
+        if (shape == Shape.Maximised) Sdl.Maximise(window.Handle);
+        if (shape == Shape.FullScreen) ToggleFullScreen(window.Handle);
+    }
+
+    /// <summary>Some desktops first put the frame where its inside should be, and the window would sink a little every evening.</summary>
+    public void Straighten(Microsoft.Xna.Framework.GameWindow window)
+    {
+        if (shape == Shape.Normal) window.Position = new(bounds.X, bounds.Y);
+    }
+
+    /// <summary>Without a change of the screen's own resolution. The library remembers where the window stood.</summary>
+    public static void ToggleFullScreen(nint window) =>
+        _ = Sdl.SetFullScreen(window, (Sdl.GetWindowFlags(window) & Sdl.FullScreen) != 0 ? 0 : Sdl.FullScreen);
+
+    /// <summary>Takes note of where the player has put the window. A window that fills the screen keeps its former place in mind.</summary>
+    public void Note(nint window)
+    {
+        var flags = Sdl.GetWindowFlags(window);
+        if ((flags & Sdl.Minimised) != 0) return;
+        shape = (flags & Sdl.FullScreen) != 0 ? Shape.FullScreen : (flags & Sdl.Maximised) != 0 ? Shape.Maximised : Shape.Normal;
+        if (shape != Shape.Normal) return;
+        Sdl.GetPosition(window, out var x, out var y);
+        Sdl.GetSize(window, out var width, out var height);
+        bounds = new(x, y, width, height);
+    }
+
+    public void Remember() => Preferences.Player.Set(Key, string.Create(CultureInfo.InvariantCulture, $"{shape} {bounds.X} {bounds.Y} {bounds.Width} {bounds.Height}"));
+
+    bool Recall()
+    {
+        var words = Preferences.Player.Text(Key).Split(' ');
+        if (words.Length != 5 || !Enum.TryParse(words[0], out shape)) return false;
+        var numbers = new int[4];
+        for (var i = 0; i < 4; i++)
+            if (!int.TryParse(words[i + 1], NumberStyles.Integer, CultureInfo.InvariantCulture, out numbers[i])) return false;
+        bounds = new(numbers[0], numbers[1], numbers[2], numbers[3]);
+        return Screens().Any(IsWithinReach);
+    }
+
+    /// <summary>The title bar can be taken hold of: a screen may have been unplugged since.</summary>
+    bool IsWithinReach(Sdl.Bounds screen) =>
+        bounds is { Width: >= 320, Height: >= 240 }
+        && bounds.X + bounds.Width / 2 >= screen.X && bounds.X + bounds.Width / 2 < screen.X + screen.Width
+        && bounds.Y >= screen.Y && bounds.Y < screen.Y + screen.Height;
+
+    /// <summary>Four fifths of the first screen, however dense it is, in the middle.</summary>
+    static Sdl.Bounds Suggest()
+    {
+        var screen = Screens().FirstOrDefault(new Sdl.Bounds(0, 0, 1600, 900));
+        var height = Math.Min(screen.Height, screen.Width * 9 / 16) * 4 / 5;
+        var width = height * 16 / 9;
+        return new(screen.X + (screen.Width - width) / 2, screen.Y + (screen.Height - height) / 2, width, height);
+    }
+
+    static IEnumerable<Sdl.Bounds> Screens()
+    {
+        for (var i = 0; i < Sdl.CountDisplays(); i++)
+            if (Sdl.GetUsableBounds(i, out var bounds) == 0) yield return bounds;
+    }
+}

@@ -1,0 +1,56 @@
+namespace Kettlorum.Engine;
+
+/// <summary>Whether the player is with us, as the window tells, and what the game asks of the window. Tests take its place.</summary>
+public static class Window
+{
+    /// <summary>
+    /// The player puts the game away (true), so that no frames pass, or takes it up again (false). Whoever looks at another program while
+    /// the game stays in sight does neither.
+    /// </summary>
+    public static event Action<bool>? PutAway;
+
+    /// <summary>The keyboard and the eye turn to the game (true) or to another program (false).</summary>
+    public static event Action<bool>? Focused;
+
+    public static bool IsPutAway { get; private set; }
+    public static bool IsFocused { get; private set; } = true;
+
+    /// <summary>The game wants to end, after this frame.</summary>
+    public static bool IsClosing { get; private set; }
+
+    public static void Close() => IsClosing = true;
+
+    public static void ReportPutAway(bool away)
+    {
+        if (away == IsPutAway) return;
+        IsPutAway = away;
+        Tell(PutAway, away);
+    }
+
+    public static void ReportFocus(bool focused)
+    {
+        if (focused == IsFocused) return;
+        IsFocused = focused;
+        if (!focused)
+        {
+            Pointer.ReportFocusLost();
+            Keys.ReportFocusLost();
+        }
+        Tell(Focused, focused);
+    }
+
+    static void Tell(Action<bool>? followers, bool news)
+    {
+        foreach (var follower in Delegate.EnumerateInvocationList(followers))
+        {
+            try { follower(news); }
+            catch (Exception fault) { Log.Error($"{follower.Target}, {follower.Method.Name}", fault); }
+        }
+    }
+
+    internal static void Reset()
+    {
+        (PutAway, Focused) = (null, null);
+        (IsPutAway, IsFocused, IsClosing) = (false, true, false);
+    }
+}
