@@ -8,26 +8,54 @@ public static class Managers
 {
     public static void Build()
     {
+        // Core
         Hire(NewSaveManager());
         Hire(new LocalizationManager());
+        Hire(new Tracking());
+        Hire(new FPSsmartLimit { ScenesEvaluate = ["Game", "GameAI", "GameVS", "GameRTF", "GameFoodtruck", "StageMap"] });
+        Hire(new SoundManager());
+        Hire(new TimeManager());
+        Hire(new RealTimer());
+
+        // Accounts
         Hire(new CloudServicesResolver());
         Hire(new LoginManager(), new LoginModuleGamesService());
         Hire(new AuthManager(), new AuthModuleGamesService());
         Hire(new CloudManager(), new CloudModuleFunctions());
         Hire(new ConnectionManager());
-        Hire(new Tracking());
-        Hire(new FPSsmartLimit { ScenesEvaluate = ["Game", "GameAI", "GameVS", "GameRTF", "GameFoodtruck", "StageMap"] });
-        Hire(new SoundManager());
+        Hire(new DLCManager());
+
+        // Interface
         Hire(new PopupManager());
-        Hire(new GenderManager());
+
+        // Stages
+        Hire(new LevelManager());
+        Hire(new RTFLevelManager());
+
+        // Economy
         Hire(new BalanceManager());
         Hire(new SkillManager());
-        Hire(new LevelManager());
-        Hire(new DLCManager());
+        Hire(new GenderManager());
+
+        // Store
+        Hire(new PurchaseManager());
+        Hire(new PurchaseDemandManager());
+        Hire(new MallerManager());
+        Hire(new VipPassManager());
+
+        // Foodtruck
+        Hire(new FoodtruckManager());
         Hire(new LevelManagerFoodtruck());
+        Hire(new FoodtruckEventController());
         Hire(new FoodtruckProgressController());
-        Hire(new TimeManager());
-        Hire(new RealTimer());
+        Hire(new FoodtruckDifficultyController());
+
+        // Events, mini-games and guides
+        Hire(new GlobalEventManager());
+        Hire(new TimerEventManager());
+        Hire(new RepetitiveEventManager());
+        Hire(new GachaManager());
+        Hire(new GuideManager());
     }
 
     static void Hire(Component manager, params ReadOnlySpan<Component> helpers)
@@ -48,6 +76,7 @@ public static class Managers
         [
             new("old_season_progress", 0), new("old_season_progress2", 0), new("bm_progress", 0), new("accept_tos", 0),
             new("info_dance_visto", 0), new("help_powerup", 1),
+            new(GameConfig.SAVE_HERITAGE_MAP_VISTO, 0), new(GameConfig.SAVE_VELLMAR_MAP_VISTO, 0),
         ],
     };
 }

@@ -1,8 +1,11 @@
 namespace Kettlorum.Game;
 
-/// <summary>How far the foodtruck has come this week: it has not left yet.</summary>
-public sealed class FoodtruckProgressController : OnePerGame<FoodtruckProgressController>
+/// <summary>How the player's week with the foodtruck goes.</summary>
+public sealed partial class FoodtruckProgressController : OnePerGame<FoodtruckProgressController>
 {
-    /// <summary>How often its road was begun.</summary>
-    public int getCurrentPlays => 0;
+    /// <summary>How often the road was begun this week.</summary>
+    public int getCurrentPlays { get; set; }
+
+    /// <summary>The player knows that the last week is over.</summary>
+    public bool isConfirmEndGlobalEvent;
 }

@@ -1,0 +1,40 @@
+namespace Kettlorum.Game;
+
+/// <summary>What the player is ready for, by the days he has won in the first cafe.</summary>
+public static partial class GameConfig
+{
+    static readonly PerGame<bool> isComicOver = new(static () => false);
+
+    /// <summary>The comic has been told to its end, so there is no way back to it.</summary>
+    public static bool NO_BACK
+    {
+        get => isComicOver.Value;
+        set => isComicOver.Value = value;
+    }
+
+    /// <summary>The best day in the first cafe.</summary>
+    internal static int Progress => LevelManager.instance.GetStage(StageId.Usa).DayBest;
+
+    public static bool ThresholdShowButtonBack() => Progress >= BACK_LEVEL_UNLOCK || !NO_BACK;
+    public static bool ThresholdShowButtonShare() => Progress >= SHARE_LEVEL_UNLOCK;
+    public static bool ThresholdShowButtonRate() => Progress >= RATE_UNLOCK;
+    public static bool ThresholdRemindToSaveOnCloud() => Progress > 9;
+    public static bool CanAvoidAllTutoRecipe() => Progress > 1;
+    public static bool ThresholdCanOpenMiniGame() => Progress > 10;
+
+    /// <summary>Before its day, the guide opens the shop once, and from then on it is open.</summary>
+    public static bool ThresholdCanOpenSkillShop() => Progress >= SKILL_LEVEL_TO_UNLOCK || GuideManager.instance.IsVisto(GuideManager.GuideId.ShopSkill);
+
+    public static bool ThresholdActiveResetProgress() => Progress > 9 && Scenes.Current.Name == "StageMap";
+
+    /// <summary>Nobody dances while a rule of the fame road ties one hand.</summary>
+    public static bool CanExecuteCelebration() => RTFObserver.Current?.HasTracking("ONE_HAND") != true;
+
+    /// <summary>More time for a day must respect the day's rules.</summary>
+    public static bool SceneHasMoreTimeRules() => Scenes.Current.Name is "GameRTF" or "GameFoodtruck";
+
+    public static IReadOnlyList<string> GetSceneMoreTimeRules() =>
+        GameConfigFoodtruck.IsFoodtruck()
+            ? LevelManagerFoodtruck.instance.GetLevel(-1).level_data.GetRules()
+            : RTFLevelManager.instance.GetStage(StageId.None)?.GetLevel(-1)?.GetRules() ?? [];
+}

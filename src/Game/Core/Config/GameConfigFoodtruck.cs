@@ -1,0 +1,55 @@
+namespace Kettlorum.Game;
+
+/// <summary>What is different on the foodtruck.</summary>
+public static partial class GameConfigFoodtruck
+{
+    public const string PID_GOLDEN_PASS_PACK_V8 = "com.quorvane.kettlorum.goldenpassftr1.v8";
+    public const string FREE_ROAD_PASS_ID = "FreeTrack", GOLDEN_ROAD_PASS_ID = "PremiumTrack";
+    public const float BURN_LIMIT = 15;
+
+    /// <summary>What a gem's worth of warranty costs in the coins of the road, where gems are not taken.</summary>
+    const int CoinsPerGem = 238;
+
+    const int DayCompleteReward = 3, DayCompleteRTFReward = 5, PvpReward = 8;
+
+    public static readonly IReadOnlyList<DateTime> TIMER_FTR_EVENT_EXPIRE = GameConfig.Season("2025-10-09", "2025-10-22");
+    public static readonly IReadOnlyList<DateTime> TIMER_FTR_GENERIC_EXPIRE = GameConfig.Season("2025-10-22", "2025-12-06");
+    public static readonly IReadOnlyList<DateTime> TIMER_FIXFOODTRUCK_EXPIRE = GameConfig.Season("2025-12-01", "2026-01-19");
+
+    /// <summary>The remote keys of its days, one for each length of the road.</summary>
+    public static readonly IReadOnlyList<string> Clalibration_Ids = ["calibration5_FTR_3", "calibration5_FTR_5", "calibration5_FTR_7"];
+
+    public static bool IsFoodtruck() => FoodtruckManager.instance.IsFoodtruck && LevelManager.instance.Stage == StageId.FTR;
+
+    public static bool ThresholdPlayFTR() => GameConfig.Progress > 40;
+
+    /// <summary>While a week is on, and afterwards until the player knows that it is over.</summary>
+    public static bool ThresholdShowButtonFTR() =>
+        GameConfig.Progress > 10
+        && (FoodtruckEventController.instance.HasRemoteEventConfig()
+            || FoodtruckEventController.instance.evento.isCheck && !FoodtruckProgressController.instance.isConfirmEndGlobalEvent);
+
+    public static bool Modifier_Prices_Machines(string spot, int cost_coins, int cost_gems, out int new_cost_coins, out int new_cost_gems)
+    {
+        (new_cost_coins, new_cost_gems) = (0, 0);
+        if (!IsFoodtruck()) return false;
+        new_cost_coins = spot == "Warranty" ? cost_gems * CoinsPerGem : cost_coins;
+        return true;
+    }
+
+    public static bool Can_Fail_Spot(string spot_id) => GameConfig.CanFail(spot_id, LevelManagerFoodtruck.instance.day);
+
+    /// <summary>For the winner of the week: more turns of the capsule machine when he opened more than one row of prizes.</summary>
+    public static GachaManager.GachaSpinPrizeDTO GetPriceWinPlayer() =>
+        new(FoodtruckEventController.instance.evento.unlockedTracks.Count == 1 ? 5 : 15, "foodtruck");
+
+    public static CurrencySTO GetFreePassPrice() => new(CurrencyId.Coins, 5000, tag: "");
+
+    public static int GetRewardCompleteLevelMerge(RewardMinigameCD reward_id) => reward_id switch
+    {
+        RewardMinigameCD.CompleteDay => DayCompleteReward,
+        RewardMinigameCD.CompleteDayRTF => DayCompleteRTFReward,
+        RewardMinigameCD.PVP => PvpReward,
+        _ => 0,
+    };
+}

@@ -1,0 +1,19 @@
+namespace Kettlorum.Game;
+
+/// <summary>What mini-games pay, and the neighbours of a cell on the merge board.</summary>
+public static class GameConfigMinigames
+{
+    const int DayCompleteReward = 5, DayCompleteRTFReward = 7, PvpReward = 10;
+
+    public static readonly IReadOnlyList<Vector2> BrokeBlockDir = [new(0, 1), new(1, 0), new(0, -1), new(-1, 0)];
+
+    public static readonly IReadOnlyList<DateTime> TIMER_HW25_MINIGAME_EXPIRE = GameConfig.Season("2025-10-03", "2025-10-31");
+
+    public static int GetRewardCompleteLevelMerge(RewardMinigameCD reward_id) => reward_id switch
+    {
+        RewardMinigameCD.CompleteDay => DayCompleteReward,
+        RewardMinigameCD.CompleteDayRTF => DayCompleteRTFReward,
+        RewardMinigameCD.PVP => PvpReward,
+        _ => 0,
+    };
+}

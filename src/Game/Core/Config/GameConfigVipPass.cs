@@ -1,0 +1,43 @@
+namespace Kettlorum.Game;
+
+/// <summary>What the VIP pass gives, and when it is offered.</summary>
+public static class GameConfigVipPass
+{
+    public const string PID_VIP_PASS_V8 = "com.quorvane.kettlorum.vippass.v8";
+
+    /// <summary>The share that it takes off the price of a cafe.</summary>
+    public const float VIP_PASS_OFFER_OPEN_CAFE = .2f;
+
+    const int ADD_LEVELS_SKILLS = 3;
+
+    /// <summary>What is as good as it gets while the pass lasts.</summary>
+    public static readonly IReadOnlyList<string> MAX_MACHINES = ["Wifi", "Warranty"];
+
+    public static bool HasVipPass() => VipPassManager.Exists && VipPassManager.instance.IsActive;
+
+    public static int GetAditionLevelSkills() => HasVipPass() ? ADD_LEVELS_SKILLS : 0;
+
+    public static bool HasModifierLevelMachine(string element_id) => MAX_MACHINES.Contains(element_id);
+
+    /// <summary>Only asked while a pass lasts.</summary>
+    public static bool ModifierLevelMachine(string element_id, int current_level, int max_level, out int modifier_level)
+    {
+        var isRaised = HasModifierLevelMachine(element_id);
+        modifier_level = isRaised ? max_level : current_level;
+        return isRaised;
+    }
+
+    public static bool RemoteActiveVipPass() => GameConfig.IsOn("vippass_mode_active");
+
+    public static bool ThresholdShowVipPass() => (PurchaseManager.instance.CanStore || HasVipPass()) && RemoteActiveVipPass() && GameConfig.Progress > 10;
+
+    /// <summary>Offers the pass without being asked for, until it was seen. Tells whether it did.</summary>
+    public static bool AutoShowVipPass()
+    {
+        var pass = VipPassManager.instance;
+        if (!PurchaseManager.instance.CanStore || pass.IsActive || !pass.autoShowVipPass) return false;
+        var wasShown = MallerManager.instance.ShowVipPass();
+        pass.autoShowVipPass = !wasShown;
+        return wasShown;
+    }
+}

@@ -1,0 +1,10 @@
+namespace Kettlorum.Game;
+
+/// <summary>Days that a cafe celebrates every year. So far none does.</summary>
+public sealed partial class RepetitiveEventManager : OnePerGame<RepetitiveEventManager>
+{
+    public bool IsAviable(StageId stageid, EventRepetitive repetitive_event) => false;
+
+    /// <summary>The share of the price that the day takes off.</summary>
+    public float GetOffer(StageId stageid, EventRepetitive repetitive_event) => 1;
+}

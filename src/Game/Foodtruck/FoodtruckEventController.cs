@@ -1,0 +1,20 @@
+namespace Kettlorum.Game;
+
+/// <summary>The week that the foodtruck is out. So far it never is.</summary>
+public sealed partial class FoodtruckEventController : OnePerGame<FoodtruckEventController>
+{
+    public FTREvent evento = new();
+
+    /// <summary>A week is announced from afar, and it is now.</summary>
+    public bool HasRemoteEventConfig() => false;
+}
+
+/// <summary>One week of the foodtruck.</summary>
+public sealed partial class FTREvent
+{
+    /// <summary>The player has looked at it.</summary>
+    public bool isCheck;
+
+    /// <summary>Rows of prizes that the player has opened this week.</summary>
+    public List<string> unlockedTracks = [];
+}

@@ -1,0 +1,16 @@
+namespace Kettlorum.Game;
+
+/// <summary>Shows the player how things are done, each once. So far it has nothing to show.</summary>
+public sealed partial class GuideManager : OnePerGame<GuideManager>
+{
+    public enum GuideId
+    {
+        ShopUpgrade, ShopSkill, MapRecollect, MapBuy, MapUpgrade, ShopClose, LevelNext, LevelPlay, LevelNewSeason, LevelBack, ShopEvent,
+        MemoryGame, MemoryGameClose, CupboardRecipes, BmBrief, BmShop, BmUnlock, BmBrief_P1, BmBrief_P2, BmBrief_P3, Share, RTFBrief,
+        RTFLevelMap, HeritageMap, Saltmere, Vouchers, Gacha, Decos_P1, Decos_P2, RTFLevelMap_Short, Decos_Reminder, Saltmere_Short,
+        Saltmere_UnlockButton, GachaShop_Help, PokerGame, GardenGame, NewShopPack, MiniGameGeneric, FoodtruckGame,
+    }
+
+    /// <summary>Whether the player has seen it. A guide that there is not counts as seen, so that nobody waits for it.</summary>
+    public bool IsVisto(GuideId id) => true;
+}

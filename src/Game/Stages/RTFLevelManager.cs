@@ -1,0 +1,23 @@
+namespace Kettlorum.Game;
+
+/// <summary>The fame road: further days of a cafe under rules of their own. So far no cafe has one.</summary>
+public sealed partial class RTFLevelManager : OnePerGame<RTFLevelManager>
+{
+    /// <summary>Of <see cref="StageId.None"/>, the cafe the player is in. Null where there is no fame road.</summary>
+    public RTFStageDTO? GetStage(StageId stage_id) => null;
+
+    public sealed partial class RTFStageDTO
+    {
+        /// <summary>Of -1, the current day. Null before the road begins.</summary>
+        public RTFLevelData.RTFLevelDTO? GetLevel(int level) => null;
+    }
+}
+
+public static partial class RTFLevelData
+{
+    /// <summary>One day under rules.</summary>
+    public sealed partial class RTFLevelDTO
+    {
+        public IReadOnlyList<string> GetRules() => [];
+    }
+}

@@ -1,0 +1,15 @@
+namespace Kettlorum.Game;
+
+/// <summary>Thirty days of comfort.</summary>
+public sealed partial class VipPassManager : OnePerGame<VipPassManager>
+{
+    const int duration = 2592000;
+
+    /// <summary>When it was bought last; 0 for never.</summary>
+    public int last_show;
+
+    /// <summary>May still be offered without being asked for.</summary>
+    public bool autoShowVipPass;
+
+    public bool IsActive => RealTimer.instance.CurrTime - last_show <= duration;
+}
