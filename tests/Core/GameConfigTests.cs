@@ -12,9 +12,10 @@ public class GameConfigTests : Stage
         Managers.Build();
         Frame();
         (store, cafes) = (PurchaseManager.instance, LevelManager.instance);
+        cafes.Stage = StageId.Usa;
     }
 
-    void Reach(int day) => cafes.GetStage(StageId.Usa).Day = day;
+    void Reach(int day, StageId cafe = StageId.Usa) => cafes.GetStage(cafe)?.Day = day;
 
     static void Tune(string key, string value) => Tracking.instance.SetRemoteValue(key, value);
 
@@ -30,7 +31,7 @@ public class GameConfigTests : Stage
         Assert.Equal((true, false), (ThresholdShowButtonBack(), ThresholdCanOpenMiniGame()));
         Reach(11);
         Assert.True(ThresholdCanOpenMiniGame());
-        cafes.GetStage(StageId.Usa).Day = 2; // An old day played again takes nothing away.
+        Reach(2); // An old day played again takes nothing away.
         Assert.True(ThresholdCanOpenMiniGame());
     }
 
@@ -39,7 +40,7 @@ public class GameConfigTests : Stage
     {
         Reach(6);
         Assert.Equal((true, false), (ThresholdShowRewardAds(), ThresholdShowInterstitialAds("ads_enabled")));
-        cafes.GetStage(StageId.Japan).Day = 6;
+        Reach(6, StageId.Japan);
         Assert.True(ThresholdShowInterstitialAds("ads_enabled"));
         Assert.False(ThresholdShowInterstitialAds("interstitial_if_lose"));
         Assert.Equal("interstitial_if_lose", AdsModule.temp_interstitial_adZone);

@@ -25,7 +25,7 @@ public static partial class GameConfig
         new(StageId.XMAS24, CurrencyId.Coins, 360),
     ];
 
-    public static bool Cafe_Open_Stars(StageId stageId) => LevelManager.instance.GetStage(stageId).CoffeMode == CoffeMode.SpecialWithPowerUps;
+    public static bool Cafe_Open_Stars(StageId stageId) => Cafe(stageId).CoffeMode == CoffeMode.SpecialWithPowerUps;
 
     public static int Cafe_Stars_Prize_Open(StageId stageId) => (int)ApplyDiscountOpenCafe(stageId, CostIn(open_coffe_dto, stageId));
 
@@ -57,7 +57,7 @@ public static partial class GameConfig
 
     public static bool Can_Fail_Spot(string spot_id) => GameConfigFoodtruck.IsFoodtruck() ? GameConfigFoodtruck.Can_Fail_Spot(spot_id) : Can_Fail_Spot_NormalStage(spot_id);
 
-    public static bool Can_Fail_Spot_NormalStage(string spot_id) => CanFail(spot_id, LevelManager.instance.GetStage(StageId.None).Day);
+    public static bool Can_Fail_Spot_NormalStage(string spot_id) => CanFail(spot_id, LevelManager.instance.GetStage()?.Day ?? 1);
 
     /// <summary>Nothing breaks while it is still new to the player.</summary>
     internal static bool CanFail(string spot_id, int day)

@@ -23,7 +23,7 @@ public static partial class GameConfig
     public static bool CanShowExclusiveGachaEvent() => GachaManager.instance.gacha_event.GetActiveEvents().Count > 0;
     public static bool ExclusiveGachaEventTime() => GachaManager.instance.gacha_event.E_Event_Time_IsAviable();
 
-    public static bool Can_Show_Xmass19() => LevelManager.instance.GetStage(StageId.Xmas).GetStatus != LevelManager.StageDTO.StageStatus.Closed;
+    public static bool Can_Show_Xmass19() => Cafe(StageId.Xmas).GetStatus != LevelManager.StageDTO.StageStatus.Closed;
 
     static int LeftSinceFirstLook(string save_id, int seconds)
     {

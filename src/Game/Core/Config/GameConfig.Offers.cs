@@ -48,7 +48,7 @@ public static partial class GameConfig
     {
         if (Store.FindOffer3(PID_GLOBALEVENT_OFFER_5USD) is not { } offer) return false;
         if (GetGlobalEventETA() == 0 && !offer.duration.IsShown()) return false;
-        if (LevelManager.instance.GetStage(GlobalEventConfig.LATEST_SEASON).GetStatus != LevelManager.StageDTO.StageStatus.Open || !offer.CanClaim) return false;
+        if (Cafe(GlobalEventConfig.LATEST_SEASON).GetStatus != LevelManager.StageDTO.StageStatus.Open || !offer.CanClaim) return false;
         offer.Tick();
         offer.duration.Show();
         return offer.duration.IsShown();

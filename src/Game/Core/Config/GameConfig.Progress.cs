@@ -13,7 +13,10 @@ public static partial class GameConfig
     }
 
     /// <summary>The best day in the first cafe.</summary>
-    internal static int Progress => LevelManager.instance.GetStage(StageId.Usa).DayBest;
+    internal static int Progress => Cafe(StageId.Usa).DayBest;
+
+    static LevelManager.StageDTO Cafe(StageId stage_id) =>
+        LevelManager.instance.GetStage(stage_id) ?? throw new InvalidOperationException($"The catalogue of cafes has no {stage_id}.");
 
     public static bool ThresholdShowButtonBack() => Progress >= BACK_LEVEL_UNLOCK || !NO_BACK;
     public static bool ThresholdShowButtonShare() => Progress >= SHARE_LEVEL_UNLOCK;

@@ -31,7 +31,7 @@ public static partial class GameConfig
 
     /// <summary>Having won that day once is enough, even if the first cafe was started over since.</summary>
     public static bool ThresholdCanPurchaseSpecialStage() =>
-        LevelManager.instance.GetStage(StageId.Usa).GetStarsAtLevel_Special(DayThatOpensEventCafes) != 0 || Progress > DayThatOpensEventCafes;
+        Cafe(StageId.Usa).GetStarsAtLevel_Special(DayThatOpensEventCafes) != 0 || Progress > DayThatOpensEventCafes;
 
     static int DayThatOpensEventCafes => NumberUtils.TryParse(Remote("level_need_play_event_cafe"), DaysBeforeEventCafe);
 }
