@@ -1,0 +1,82 @@
+namespace Kettlorum.Engine;
+
+/// <summary>
+/// What a person has on. Clothes are files with parts in them; what is put on later covers what was there, and an empty part hides it.
+/// </summary>
+sealed class Costume
+{
+    readonly Person who;
+    readonly List<WardrobeItem> items;
+    readonly List<string> extras = [];
+    string colours = "", merged;
+
+    /// <summary>Found when they are first seen, for each face anew: a furious face covers even the prettiest eyes.</summary>
+    readonly Dictionary<(string Face, string Part), Picture?> seen = [];
+
+    internal Costume(Person who)
+    {
+        this.who = who;
+        items = [.. who.Outfit.Select(static id => Puppets.Item(id) ?? throw new InvalidDataException($"wardrobe.xml has no '{id}'."))];
+        merged = MergeColours();
+    }
+
+    /// <param name="thing">An item of the wardrobe, which takes the place of another of its kind, or a file of art/people.</param>
+    internal void PutOn(string thing)
+    {
+        if (Puppets.Item(thing) is not { } item) extras.Add(thing);
+        else if (items.FindIndex(other => other.Kind == item.Kind) is >= 0 and var place) items[place] = item;
+        else items.Add(item);
+        Change();
+    }
+
+    /// <param name="thing">A kind ("hat"), an item or a file.</param>
+    internal void TakeOff(string thing)
+    {
+        items.RemoveAll(item => item.Id == thing || item.Kind == thing);
+        extras.Remove(thing);
+        Change();
+    }
+
+    /// <summary>"hair:#8A4B32 shirt:#F0564A", over the colours that the clothes come in.</summary>
+    internal string Colours { get => colours; set { colours = value; Change(); } }
+
+    void Change()
+    {
+        seen.Clear();
+        merged = MergeColours();
+    }
+
+    /// <summary>The picture of a part, or null where there is nothing to see.</summary>
+    internal Picture? Part(string part, string face)
+    {
+        if (!seen.TryGetValue((face, part), out var picture)) seen[(face, part)] = picture = Find(part, face);
+        return picture;
+    }
+
+    internal Picture? Prop(string name) => Part(name, "props");
+
+    Picture? Find(string part, string face)
+    {
+        foreach (var file in Files(face))
+            if (Pictures.HasPart("people/" + file, part)) return Pictures.Part("people/" + file, part, merged) is { Size.X: > 0 } picture ? picture : null;
+        return null;
+    }
+
+    /// <summary>From the outermost to the skin.</summary>
+    IEnumerable<string> Files(string face)
+    {
+        if (face == "props") return ["props"];
+        var clothes = items.SelectMany(static item => item.Wear).Concat(who.Wear).Concat(extras).Reverse().Append("base");
+        // Calm faces leave the eyes to the wardrobe, strong ones have their own.
+        return face is "happy" or "neutral" ? clothes.Append("face-" + face) : clothes.Prepend("face-" + face);
+    }
+
+    /// <summary>One colour for each class, the last that was named.</summary>
+    string MergeColours()
+    {
+        var last = new SortedDictionary<string, string>(StringComparer.Ordinal);
+        foreach (var colour in items.SelectMany(static item => item.Colours).Concat(who.Colours).Concat(colours.Split(' ', StringSplitOptions.RemoveEmptyEntries)))
+            last[colour.Split(':')[0]] = colour;
+        return string.Join(' ', last.Values);
+    }
+}

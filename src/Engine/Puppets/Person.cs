@@ -1,0 +1,54 @@
+using System.Xml.Linq;
+
+namespace Kettlorum.Engine;
+
+/// <summary>Somebody of rig.xml: a build, and what they come in.</summary>
+public sealed class Person
+{
+    internal Person(XElement who)
+    {
+        Name = (string)who.Attribute("name")!;
+        Size = (float?)who.Attribute("size") ?? 1;
+        Tall = (float?)who.Attribute("tall") ?? 0;
+        Wide = (float?)who.Attribute("wide") ?? 1;
+        Outfit = Words(who.Attribute("outfit"));
+        Wear = Words(who.Attribute("wear"));
+        Colours = Words(who.Attribute("colours"));
+    }
+
+    public string Name { get; }
+
+    /// <summary>1 for most, less for a child.</summary>
+    public float Size { get; }
+
+    /// <summary>Units more of leg.</summary>
+    internal float Tall { get; }
+
+    internal float Wide { get; }
+    internal string[] Outfit { get; }
+    internal string[] Wear { get; }
+    internal string[] Colours { get; }
+
+    internal static string[] Words(XAttribute? list) => ((string?)list ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries);
+}
+
+/// <summary>Something to put on: of each kind (suit, hair, hat ...) one at a time.</summary>
+public sealed class WardrobeItem
+{
+    internal WardrobeItem(XElement item)
+    {
+        Id = (string)item.Attribute("id")!;
+        Name = (string)item.Attribute("name")!;
+        Kind = Id.Split('-') is [_, var kind, _] ? kind : throw new InvalidDataException($"wardrobe.xml: '{Id}' is not written like boy-hat-01.");
+        Wear = Person.Words(item.Attribute("wear"));
+        Colours = Person.Words(item.Attribute("colours"));
+    }
+
+    /// <summary>"boy-hat-01".</summary>
+    public string Id { get; }
+
+    public string Name { get; }
+    public string Kind { get; }
+    internal string[] Wear { get; }
+    internal string[] Colours { get; }
+}

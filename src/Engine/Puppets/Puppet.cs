@@ -1,0 +1,171 @@
+using System.Numerics;
+
+namespace Kettlorum.Engine;
+
+/// <summary>
+/// A person on the floor: somebody of rig.xml in their clothes, playing the motions of motion.xml. The object stands between the feet.
+/// An <see cref="Animator"/> on the same object leads it, or <see cref="Play"/> does. Without a window it still walks on time.
+/// </summary>
+public sealed class Puppet : Drawn
+{
+    const float BlendSeconds = .1f;
+
+    /// <summary>Posed and drawn one after the other.</summary>
+    static readonly Pose pose = new();
+
+    readonly Costume costume;
+    readonly Vector3[] before = new Vector3[Motion.Moves];
+    Motion motion = Puppets.Motion("stop");
+    double time;
+    float blended = 1;
+    bool isLed, isMirrored;
+    Clip.CallList calls;
+
+    public Puppet(string who) : this(Puppets.Person(who)) { }
+
+    public Puppet(Person who)
+    {
+        Who = who;
+        costume = new(who);
+        calls = new(motion, time);
+    }
+
+    public Person Who { get; }
+
+    /// <summary>Seen from behind.</summary>
+    public bool IsBack { get; set; }
+
+    /// <summary>"delighted", "happy", "neutral", "annoyed", "furious" and more. Null leaves it to the motion.</summary>
+    public string? Mood { get; set; }
+
+    /// <summary>A dish in a hand, carried upright.</summary>
+    public Picture? Near { get; set; }
+    public Picture? Far { get; set; }
+
+    public bool HasShadow { get; set; } = true;
+
+    /// <summary>How fast it plays by itself; an animator has its own speed.</summary>
+    public float Speed { get; set; } = 1;
+
+    /// <summary>Tells of what happens in a motion: "step", "bite", "land".</summary>
+    public event Action<string>? Happened;
+
+    /// <summary>Looks along the floor: to (1,0), which is the lower right, (-1,0), (0,1), the upper right, or (0,-1).</summary>
+    public void Face(Vector2 way)
+    {
+        if (way.X == 0 && way.Y == 0) return;
+        var alongX = Math.Abs(way.X) >= Math.Abs(way.Y);
+        (IsBack, isMirrored) = (alongX ? way.X < 0 : way.Y > 0, !alongX);
+    }
+
+    /// <summary>Puts on items of the wardrobe, each in place of another of its kind, or files of art/people.</summary>
+    public void Wear(params ReadOnlySpan<string> things)
+    {
+        foreach (var thing in things) costume.PutOn(thing);
+    }
+
+    /// <param name="thing">A kind ("hat"), an item or a file.</param>
+    public void TakeOff(string thing) => costume.TakeOff(thing);
+
+    /// <summary>By class, over those that the clothes come in: "hair:#8A4B32 shirt:#F0564A".</summary>
+    public string Colours { get => costume.Colours; set => costume.Colours = value; }
+
+    /// <summary>Plays a motion by itself, without an animator.</summary>
+    public void Play(string name, float from = 0)
+    {
+        isLed = false;
+        var next = Puppets.Motion(name);
+        Change(next);
+        time = from * next.Seconds;
+        calls = new(next, time);
+    }
+
+    /// <summary>Where a part of the body is on the screen: "head", "hand-near".</summary>
+    public Vector2 PointOf(string part)
+    {
+        var rig = TakePose(out var place);
+        return (Standing(pose[rig[part]]) * place).Translation;
+    }
+
+    /// <summary>An animator shows a moment of a motion.</summary>
+    internal void Follow(Motion next, double at)
+    {
+        isLed = true;
+        if (next != motion) Change(next);
+        time = at;
+    }
+
+    internal void Tell(string happening) => Happened?.Invoke(happening);
+
+    void Change(Motion next)
+    {
+        // Who has not been on the stage yet has nothing to come from.
+        if (IsAwake)
+        {
+            Pose.Read(motion, time, before, blended, before);
+            blended = 0;
+        }
+        motion = next;
+    }
+
+    // After the animators, so that both kinds of puppets stand at the same moment.
+    protected internal override void LateStep()
+    {
+        blended = Math.Min(1, blended + Time.RealDelta / BlendSeconds);
+        if (isLed) return;
+        time += Time.Delta * Speed;
+        while (calls.Take(time, int.MaxValue, out var happening)) Tell(happening);
+    }
+
+    protected internal override void Draw(Painter painter, float opacity)
+    {
+        var rig = TakePose(out var place);
+        Ink ink = Tint.Fade(opacity);
+        if (HasShadow) DrawShadow(painter, place, ink);
+        var face = Mood ?? motion.Word(Sign.Face, time) ?? "happy";
+        foreach (var slot in rig.Slots)
+        {
+            var part = Standing(pose[slot]) * place;
+            if (slot.IsHeld) Hold(painter, slot.IsFar ? Far : Near, part, ink);
+            else if (PictureOf(slot, face) is { } picture) painter.Draw(picture, part, picture.Size, picture.Origin, ink);
+        }
+    }
+
+    Picture? PictureOf(Slot slot, string face)
+    {
+        if (slot.Prop is { } prop) return motion.Word(prop, time) is { } word and not "none" ? costume.Prop(word) : null;
+        var isBlinking = slot.Name == "eyes" && motion.Word(Sign.Eyes, time) == "blink";
+        return costume.Part(isBlinking ? "blink" : slot.Art, face);
+    }
+
+    /// <summary>A motion may spin its person by quarter turns.</summary>
+    Rig TakePose(out Matrix3x2 place)
+    {
+        var turns = (IsBack ? 2 : 0) + (motion.Word(Sign.Turn, time) is { } turn ? turn[0] - '0' : 0);
+        var rig = turns % 4 < 2 ? Puppets.Front : Puppets.Back;
+        pose.Take(Who, rig, motion, time, before, blended);
+        var isFlipped = isMirrored != (turns % 2 != 0);
+        place = Matrix3x2.CreateScale(isFlipped ? -Who.Size : Who.Size, Who.Size) * Object.World;
+        return rig;
+    }
+
+    static void Hold(Painter painter, Picture? dish, in Matrix3x2 hand, in Ink ink)
+    {
+        if (dish is not null) painter.Draw(dish, Matrix3x2.CreateScale(.8f) * Matrix3x2.CreateTranslation(0, 13) * hand, dish.Size, dish.Origin, ink);
+    }
+
+    static void DrawShadow(Painter painter, in Matrix3x2 place, in Ink ink)
+    {
+        var shadow = Pictures.Made("puppet-shadow", new(52, 24), new(.5f, .5f), static canvas =>
+        {
+            using var paint = new SkiaSharp.SKPaint { IsAntialias = true, Color = new(0x3E, 0x23, 0x40, 36) };
+            canvas.DrawOval(28, 12, 24, 10, paint);
+            paint.Color = paint.Color.WithAlpha(41);
+            canvas.DrawOval(27, 12, 18, 7, paint);
+        });
+        painter.Draw(shadow, Matrix3x2.CreateScale(1 - pose.Jump / 90) * place, shadow.Size, shadow.Origin, ink);
+    }
+
+    /// <summary>Drawings have y going down, the screen has it going up.</summary>
+    static Matrix3x2 Standing(in Matrix3x2 drawn) => new(drawn.M11, -drawn.M12, -drawn.M21, drawn.M22, drawn.M31, -drawn.M32);
+}

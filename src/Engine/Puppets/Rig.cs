@@ -1,0 +1,98 @@
+using System.Globalization;
+using System.Numerics;
+using System.Xml.Linq;
+
+namespace Kettlorum.Engine;
+
+/// <summary>How the parts of a person hang together, seen from one side.</summary>
+public sealed class Rig
+{
+    readonly Slot[] slots;
+
+    internal Rig(XElement view)
+    {
+        IsBack = view.Name.LocalName == "back";
+        slots = [.. view.Elements().Select(static line => new Slot(line))];
+        foreach (var slot in slots)
+            if (slot.On is { } bone) slot.Parent = Array.Find(slots, other => other.Name == bone) ?? throw new InvalidDataException($"rig.xml: '{slot.Name}' hangs on '{bone}', which there is none of.");
+        for (var i = 0; i < slots.Length; i++) slots[i].Index = i;
+        FromTheGround = [.. slots.OrderBy(static slot => slot.Depths)];
+    }
+
+    public bool IsBack { get; }
+
+    /// <summary>In the order of drawing.</summary>
+    public ReadOnlySpan<Slot> Slots => slots;
+
+    /// <summary>Each after the bone that it hangs on.</summary>
+    internal Slot[] FromTheGround { get; }
+
+    public Slot this[string name] => Array.Find(slots, slot => slot.Name == name) ?? throw new ArgumentException($"A person has no '{name}'.");
+}
+
+/// <summary>A bone, a part that is drawn, or both.</summary>
+public sealed class Slot
+{
+    internal enum Limb { Other, Torso, Upper, Lower, Leg, Shin, Shoe }
+
+    internal Slot(XElement line)
+    {
+        Name = line.Name.LocalName;
+        On = (string?)line.Attribute("on");
+        Art = (string?)line.Attribute("art") ?? Name;
+        IsHeld = Name.StartsWith("item-", StringComparison.Ordinal);
+        if (line.Attribute("prop") is not null) Prop = Enum.Parse<Sign>(Name.Replace("-", ""), ignoreCase: true);
+        IsUpright = line.Attribute("upright") is not null;
+        IsGlued = On is not null && line.Attribute("at") is null;
+        At = Pair("at");
+        Foot = Pair("foot");
+        About = Pair("about");
+        Depth = (float?)line.Attribute("depth") ?? 0;
+        Sway = (float?)line.Attribute("sway") ?? 0;
+        Late = (float?)line.Attribute("late") ?? 0;
+        IsFar = Name.EndsWith("-far", StringComparison.Ordinal);
+        Kind = Enum.TryParse<Limb>(Name.Split('-')[0], ignoreCase: true, out var limb) ? limb : Limb.Other;
+        var turn = Kind == Limb.Shoe ? Name.Replace("shoe", "toe") : Name;
+        Turn = Enum.TryParse<Move>(turn.Replace("-", ""), ignoreCase: true, out var move) ? move : null;
+
+        Vector2 Pair(string name) => (string?)line.Attribute(name) is { } pair && pair.Split(' ') is [var x, var y]
+            ? new(float.Parse(x, CultureInfo.InvariantCulture), float.Parse(y, CultureInfo.InvariantCulture)) : default;
+    }
+
+    public string Name { get; }
+
+    /// <summary>The group that is drawn here.</summary>
+    public string Art { get; }
+
+    /// <summary>Shows what the motion says here, not clothes.</summary>
+    public Sign? Prop { get; }
+
+    /// <summary>Shows a dish.</summary>
+    public bool IsHeld { get; }
+
+    internal string? On { get; }
+    internal Slot? Parent { get; set; }
+    internal int Index { get; set; }
+    internal int Depths => Parent is null ? 0 : Parent.Depths + 1;
+
+    /// <summary>Stays upright, whatever the hand does.</summary>
+    internal bool IsUpright { get; }
+
+    /// <summary>Has no joint of its own.</summary>
+    internal bool IsGlued { get; }
+
+    internal Vector2 At { get; }
+    internal Vector2 Foot { get; }
+    internal Vector2 About { get; }
+    internal float Depth { get; }
+    internal float Sway { get; }
+
+    /// <summary>Seconds that this joint follows after the others.</summary>
+    internal float Late { get; }
+
+    internal bool IsFar { get; }
+    internal Limb Kind { get; }
+
+    /// <summary>What turns it, if anything.</summary>
+    internal Move? Turn { get; }
+}

@@ -1,0 +1,80 @@
+namespace Kettlorum.Game;
+
+/// <summary>Everybody, in all they can do, wear and feel.</summary>
+sealed class PuppetPages : Pages
+{
+    static readonly string[] Moods = ["delighted", "happy", "neutral", "annoyed", "furious", "sad", "tired", "wow", "oops", "chew", "yawn"];
+
+    public PuppetPages()
+    {
+        Page("puppets-suits", root => Crowd(root, 18, Suits));
+        Page("puppets-suits-back", root => Crowd(root, 18, (puppet, i) =>
+        {
+            Suits(puppet, i);
+            puppet.Face(new(i % 2 - 1, i % 2));
+        }));
+        Page("puppets-hair-and-hats", root => Crowd(root, 32, static (puppet, i) => puppet.Wear($"{Cook(i)}-{(i < 16 ? "hair" : "hat")}-{i / 2 % 8 + 1:00}", $"{Cook(i)}-skin-{i % 5 + 1:00}")));
+        Page("puppets-guests", root => Crowd(root, 24, static (puppet, i) => puppet.Face(i < 12 ? new(1, 0) : new(-1, 0)), Guests));
+        Page("puppets-moods", root => Crowd(root, 2 * Moods.Length, static (puppet, i) => puppet.Mood = Moods[i / 2]));
+        Page("puppets-hands", root => Crowd(root, 16, Hands));
+        Page("puppets-motions", root => Crowd(root, Puppets.Motions.Count, static (puppet, i) => Hold(puppet, Puppets.Motions.ElementAt(i)), static i => i % 3 == 2 ? Guests(i) : Cook(i)));
+        Page("puppets-walking", Walk, seconds: 1.5f);
+        Page("puppets-rush-hour", root => Crowd(root, 40, static (puppet, i) => puppet.Play(i % 2 == 0 ? "carry-two-walk" : "wait-happy", i / 40f), Guests), seconds: .5f);
+    }
+
+    static string Cook(int i) => i % 2 == 0 ? "boy" : "girl";
+
+    static string Guests(int i) => Puppets.People.ElementAt(4 + i % (Puppets.People.Count - 4)).Name;
+
+    static void Suits(Puppet puppet, int i) => puppet.Wear($"{Cook(i)}-suit-{i / 2:00}", $"{Cook(i)}-hat-{i / 2:00}");
+
+    static void Hold(Puppet puppet, Motion motion)
+    {
+        if (motion.Name.Contains("carry") || motion.Name is "eat" or "drink") puppet.Near = Pictures.Get("food/coffee");
+        if (motion.Name.Contains("two")) puppet.Far = Pictures.Get("food/taco");
+        puppet.Play(motion.Name, motion.Seconds == 0 ? 0 : motion.Still / motion.Seconds);
+        puppet.Speed = 0;
+    }
+
+    static void Hands(Puppet puppet, int i)
+    {
+        puppet.Near = Pictures.Get("food/burger");
+        if (i % 4 > 1) puppet.Far = Pictures.Get("food/juice");
+        puppet.Play((i % 4 > 1 ? "carry-two" : "carry-one") + (i < 8 ? "" : "-walk"), i / 16f);
+        puppet.Face(i / 2 % 4 < 2 ? new(1, 0) : new(0, 1));
+    }
+
+    /// <summary>Four ways along the floor: the planted foot must stay on its tile.</summary>
+    static void Walk(SceneObject root)
+    {
+        root.Add(new Fill(Color.Hex("#FFE8BF")));
+        Vector2[] ways = [new(1, 0), new(0, 1), new(-1, 0), new(0, -1)];
+        foreach (var way in ways)
+        {
+            var puppet = Put(root, "boy", default);
+            puppet.Face(way);
+            puppet.Play("walk");
+            var slant = new Vector2((way.X + way.Y) * .875f, (way.Y - way.X) * .5f);
+            puppet.Object.Position = slant * 40;
+            puppet.Object.MoveBy(slant * Puppets.Motion("walk").GroundSpeed * 3, 3).By(Ease.Linear);
+        }
+    }
+
+    static void Crowd(SceneObject root, int count, Action<Puppet, int> prepare, Func<int, string>? who = null)
+    {
+        const int Columns = 12;
+        root.Add(new Fill(Color.Hex("#FFE8BF")));
+        for (var i = 0; i < count; i++)
+        {
+            var puppet = Put(root, (who ?? Cook)(i), new(i % Columns * 94 - 517, 170 - i / Columns * 152));
+            prepare(puppet, i);
+        }
+    }
+
+    static Puppet Put(SceneObject root, string who, Vector2 at)
+    {
+        var thing = root.Child(who);
+        thing.Position = at;
+        return thing.Add(new Puppet(who));
+    }
+}

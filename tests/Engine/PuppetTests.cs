@@ -1,0 +1,147 @@
+using System.Numerics;
+
+namespace Kettlorum.Tests;
+
+public class PuppetTests : Stage
+{
+    /// <summary>Remembers what was drawn, and where.</summary>
+    class Sketchbook : Painter
+    {
+        public readonly Dictionary<string, Matrix3x2> seen = [];
+
+        public override void Draw(Picture picture, in Matrix3x2 place, Vector2 size, Vector2 pivot, in Ink ink) => seen[picture.Name] = place;
+    }
+
+    static Puppet Put(string who) => SceneObject.Build<Puppet>(who, root => root.Add(new Puppet(who)));
+
+    static Dictionary<string, Matrix3x2> Look()
+    {
+        var book = new Sketchbook();
+        book.Draw(Stack.Flatten());
+        return book.seen;
+    }
+
+    [Theory]
+    [InlineData("walk", false)]
+    [InlineData("walk", true)]
+    [InlineData("sprint", false)]
+    [InlineData("stomp", false)]
+    public void A_planted_foot_stays_where_it_is_while_its_person_walks_on(string name, bool back)
+    {
+        var motion = Puppets.Motion(name);
+        var rig = back ? Puppets.Back : Puppets.Front;
+        var pose = new Pose();
+        Vector2? planted = null;
+        var (still, steps) = (0, 0);
+        for (var time = 0.0; time < motion.Seconds; time += .01)
+        {
+            pose.Take(Puppets.Person("boy"), rig, motion, time);
+            var walked = new Vector2(.875f, .5f) * (float)(motion.GroundSpeed * time) * (back ? -1 : 1);
+            var foot = pose[rig["shoe-near"]].Translation + walked;
+            if (planted is { } before && Vector2.Distance(before, foot) < .1f) still++;
+            planted = foot;
+            steps++;
+        }
+        Assert.InRange((float)still / steps, .2f, .7f);
+    }
+
+    [Fact]
+    public void An_animator_leads_it_and_its_steps_are_heard_without_a_window()
+    {
+        var cook = Put("boy");
+        var heard = new List<string>();
+        cook.Happened += heard.Add;
+        var animator = cook.Object.Add(new Animator(new Controller("cook")
+            .State("stop", Puppets.Motion("stop")).When("isWalk").To("walk")
+            .State("walk", Puppets.Motion("walk"), speedBy: "walkSpeed").Unless("isWalk").To("stop")));
+        Play(1);
+        Assert.Empty(heard);
+        animator.Set("isWalk", true);
+        animator.Set("walkSpeed", 2);
+        Play(.56f);
+        Assert.Equal(["step", "step", "step", "step"], heard);
+    }
+
+    [Fact]
+    public void Nothing_jumps_when_one_motion_follows_another()
+    {
+        var cook = Put("boy");
+        cook.Play("cheer-1");
+        Play(.3f);
+        var hand = cook.PointOf("hand-near");
+        cook.Play("stop");
+        var farthest = 0f;
+        for (var frame = 0; frame < 12; frame++)
+        {
+            farthest = Math.Max(farthest, Vector2.Distance(hand, cook.PointOf("hand-near")));
+            hand = cook.PointOf("hand-near");
+            Frame();
+        }
+        Assert.InRange(farthest, 1, 20); // At once it would be 70.
+    }
+
+    [Fact]
+    public void Later_clothes_cover_earlier_ones_at_once()
+    {
+        var cook = Put("boy");
+        cook.Wear("boy-hair-07");
+        Frame();
+        Assert.Contains("people/hair-knot#top", Look().Keys);
+
+        cook.Wear("boy-hat-01", "acc-shades");
+        Assert.Contains("people/hat-lid#hat", Look().Keys);
+        Assert.DoesNotContain("people/hair-knot#top", Look().Keys); // The lid hides the knot.
+        cook.Mood = "furious";
+        Assert.Contains("people/face-furious#mouth", Look().Keys);
+        cook.TakeOff("hat");
+        Assert.Contains("people/hair-knot#top", Look().Keys);
+    }
+
+    [Theory]
+    [InlineData(1, 0, "head", false)]
+    [InlineData(-1, 0, "back-head", false)]
+    [InlineData(0, 1, "back-head", true)]
+    [InlineData(0, -1, "head", true)]
+    public void It_looks_four_ways_along_the_floor(int x, int y, string head, bool mirrored)
+    {
+        var cook = Put("boy");
+        cook.Face(new(x, y));
+        Frame();
+        Assert.Equal(mirrored, Look()["people/base#" + head].GetDeterminant() < 0);
+    }
+
+    [Fact]
+    public void A_floor_full_of_people_leaves_no_garbage()
+    {
+        foreach (var who in Puppets.People.Concat(Puppets.People).Concat(Puppets.People).Take(40)) Put(who.Name).Play("carry-two-walk");
+        var book = new Sketchbook();
+        void Live()
+        {
+            Frame();
+            book.Draw(Stack.Flatten());
+        }
+        for (var i = 0; i < 60; i++) Live();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 60; i++) Live();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
+    public void Whatever_people_wear_hold_and_feel_has_been_drawn()
+    {
+        foreach (var who in Puppets.People)
+        {
+            var puppet = Put(who.Name);
+            foreach (var motion in Puppets.Motions)
+            {
+                puppet.Play(motion.Name);
+                for (var time = 0f; time <= motion.Seconds; time += .1f)
+                {
+                    Frame(.1f);
+                    Look();
+                }
+            }
+            puppet.Object.Destroy();
+        }
+    }
+}
