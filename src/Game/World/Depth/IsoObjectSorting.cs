@@ -38,7 +38,7 @@ public class IsoObjectSorting : Component
 
     internal Vector2 vpos_ini { get; private set; }
     internal Vector2 vpos_opp { get; private set; }
-    internal float vpos_mid_height => (vpos_ini.Y + vpos_opp.Y) / 2;
+    internal float vpos_mid_height => IsoSortingUtils.LineCenterHeight(vpos_ini, vpos_opp);
 
     /// <summary>Its line is another than in the last round.</summary>
     public bool is_dirty { get; internal set; }

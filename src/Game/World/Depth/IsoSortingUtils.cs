@@ -13,6 +13,8 @@ public static class IsoSortingUtils
     /// <summary>A is further up on the screen, so B covers it.</summary>
     public static bool IsBelow(IsoObjectSorting A, IsoObjectSorting B) => CompareLineAndLine(A, B) == -1;
 
+    public static float LineCenterHeight(Vector2 A, Vector2 B) => (A.Y + B.Y) / 2;
+
     /// <summary>-1 when the first is above the second, 1 when it is below.</summary>
     static int CompareLineAndLine(IsoObjectSorting line1, IsoObjectSorting line2)
     {
