@@ -15,17 +15,19 @@ public abstract class Control : Touchable
 
     protected Control() => Cursor = Engine.Cursor.Hand;
 
-    protected internal override void LateStep()
+    protected internal override void LateStep() => Present(Seen());
+
+    /// <summary>Shown again, it must not look as if it were still pressed.</summary>
+    protected internal override void Disabled() => Present(ControlState.Normal);
+
+    void Present(ControlState state)
     {
-        var now = Presented();
-        if (now == State) return;
-        State = now;
-        StateChanged.TellEach(now);
+        if (state == State) return;
+        State = state;
+        StateChanged.TellEach(state);
     }
 
-    protected internal override void Disabled() => State = ControlState.Normal;
-
-    ControlState Presented()
+    ControlState Seen()
     {
         if (!IsUsable) return ControlState.Disabled;
         // Held and slid off, it shows that letting go now would do nothing.

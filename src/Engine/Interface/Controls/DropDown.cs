@@ -33,7 +33,13 @@ public sealed class DropDown : Control
     /// <summary>Empty when there is nothing to choose from.</summary>
     public string ChosenText => Chosen >= 0 && Chosen < Options.Count ? Options[Chosen] : "";
 
-    public DropDown() => Clicked += () => { if (IsOpen) Close(); else Open(); };
+    public DropDown() => Clicked += Turn;
+
+    void Turn()
+    {
+        if (IsOpen) Close();
+        else Open();
+    }
 
     public void Open()
     {

@@ -7,6 +7,10 @@ public sealed class ScrollBar : Control
 {
     const float ShortestKnob = 24;
 
+    /// <summary>Along the track, from its left or upper end.</summary>
+    float knobFrom, knobLength;
+
+    /// <summary>Where on the knob the pointer took it.</summary>
     float grip;
 
     public required ScrollView View { get; init; }
@@ -31,15 +35,21 @@ public sealed class ScrollBar : Control
         Knob.Active = reach > 0;
         if (reach <= 0) return;
         var (track, seen) = (Along(Object.Size), Along(View.Object.Size));
-        var length = Math.Clamp(track * seen / (seen + reach), Math.Min(ShortestKnob, track), track);
-        var from = (track - length) * Math.Clamp(Along(View.Place) / reach, 0, 1);
-        Knob.Size = IsVertical ? Knob.Size with { Y = length } : Knob.Size with { X = length };
-        var corner = IsVertical ? new Vector2(Knob.X - Knob.Pivot.X * Knob.Size.X, Object.Corner.Y + track - from - length) : new(Object.Corner.X + from, Knob.Y - Knob.Pivot.Y * Knob.Size.Y);
-        Knob.Position = corner + Knob.Pivot * Knob.Size;
+        knobLength = Math.Clamp(track * seen / (seen + reach), Math.Min(ShortestKnob, track), track);
+        knobFrom = (track - knobLength) * Math.Clamp(Along(View.Place) / reach, 0, 1);
+        if (IsVertical)
+        {
+            Knob.Size = Knob.Size with { Y = knobLength };
+            Knob.Y = Object.Corner.Y + track - knobFrom - knobLength * (1 - Knob.Pivot.Y);
+        }
+        else
+        {
+            Knob.Size = Knob.Size with { X = knobLength };
+            Knob.X = Object.Corner.X + knobFrom + knobLength * Knob.Pivot.X;
+        }
     }
 
-    /// <summary>How far along the track the pointer is.</summary>
-    float Pointed
+    float PointedAlong
     {
         get
         {
@@ -48,30 +58,20 @@ public sealed class ScrollBar : Control
         }
     }
 
-    float KnobFrom
-    {
-        get
-        {
-            var corner = Knob.Position + Knob.Corner - Object.Corner;
-            return IsVertical ? Object.Size.Y - corner.Y - Knob.Size.Y : corner.X;
-        }
-    }
-
     void Take()
     {
-        var length = Along(Knob.Size);
-        grip = Pointed - KnobFrom;
+        grip = PointedAlong - knobFrom;
         // Beside the knob: it comes to the pointer.
-        if (grip < 0 || grip > length) grip = length / 2;
+        if (grip < 0 || grip > knobLength) grip = knobLength / 2;
         Drag();
     }
 
     void Drag()
     {
-        var room = Along(Object.Size) - Along(Knob.Size);
+        var room = Along(Object.Size) - knobLength;
         if (room <= 0) return;
-        var place = (Pointed - grip) / room * Along(View.Reach);
+        var place = Math.Clamp((PointedAlong - grip) / room, 0, 1) * Along(View.Reach);
         View.StopMovement();
-        View.Place = Vector2.Clamp(IsVertical ? View.Place with { Y = place } : View.Place with { X = place }, default, View.Reach);
+        View.Place = IsVertical ? View.Place with { Y = place } : View.Place with { X = place };
     }
 }
