@@ -128,6 +128,10 @@ public class ScrollTests : Stage
         foreach (var cell in cells.Children.Skip(4)) cell.Active = false;
         Frame();
         Assert.Equal(100, list.Place.Y, .01f);
+
+        foreach (var cell in cells.Children) cell.Active = true;
+        list.NormalizedPosition = default; // Filled and scrolled in one go.
+        Assert.Equal(2100, list.Place.Y, .01f);
     }
 
     [Fact]

@@ -11,7 +11,7 @@ sealed class LayoutPages : Pages
     {
         Page("layouts", Layouts, seconds: 1);
         Page("layouts-lists", Lists, seconds: 1);
-        Page("layouts-controls", Controls, seconds: .2f);
+        Page("layouts-controls", Controls, seconds: .3f);
     }
 
     static void Layouts(SceneObject root)
@@ -24,12 +24,12 @@ sealed class LayoutPages : Pages
 
         // As many columns as fit, and the last row in the middle.
         var dishes = Panel(root, new(-270, 60), new(440, 0));
-        dishes.Add(new GridLayout { CellSize = new(84), Spacing = new(12), Padding = 32, FitsHeight = true, LastAlign = .5f });
-        foreach (var dish in Dishes) Socket(dishes, dish);
+        dishes.Add(new GridLayout { CellSize = new(84), Spacing = new(12), Padding = new(32, 32, 40, 52), FitsHeight = true, LastAlign = .5f });
+        foreach (var dish in Dishes[..7]) Socket(dishes, dish);
 
         // A panel as large as its rows, which are as wide as the longest.
         var prices = Panel(root, new(270, 110), default);
-        prices.Add(new ColumnLayout { Padding = new(32, 32, 28, 36), Spacing = 10, FitsWidth = true, FitsHeight = true, StretchesWidth = true });
+        prices.Add(new ColumnLayout { Padding = new(36, 36, 40, 52), Spacing = 10, FitsWidth = true, FitsHeight = true, StretchesWidth = true });
         foreach (var (dish, text) in new[] { ("taco", "Tacos"), ("coffee", "Coffee with a cloud of milk"), ("waffle", "Waffles") })
         {
             var row = prices.Child("row");
@@ -129,11 +129,20 @@ sealed class LayoutPages : Pages
             var look = toggle.Add(new Sprite("interface/kit/toggle-off"));
             look.SetNativeSize();
             var control = toggle.Add(new Toggle());
-            control.Changed += on => look.Show(on ? "interface/kit/toggle-on" : "interface/kit/toggle-off");
+            var thumb = toggle.Child("thumb");
+            thumb.Add(new Sprite("interface/kit/knob"));
+            control.Changed += on => Show(on);
+            Show(false);
             control.IsChecked = isChecked;
+
+            void Show(bool on)
+            {
+                look.Show(on ? "interface/kit/toggle-on" : "interface/kit/toggle-off");
+                thumb.X = on ? 20 : -20;
+            }
         }
 
-        input.After(0, () =>
+        input.After(.1f, () =>
         {
             input.Focus();
             Keys.ReportPress(Key.Shift);

@@ -175,7 +175,7 @@ public sealed class TextField : Control
         Changed.TellEach(Text);
     }
 
-    Label? Face => Object.Below<Label>();
+    Label? Face => field ??= Object.Below<Label>();
 
     string Shown => IsSecret ? new('•', Text.Length) : Text;
 

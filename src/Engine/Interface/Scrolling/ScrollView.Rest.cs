@@ -39,6 +39,7 @@ public sealed partial class ScrollView
     public void JumpTo(int index)
     {
         StopMovement();
+        Layouts.Settle();
         Place = Within(PlaceOf(index));
     }
 
@@ -46,6 +47,7 @@ public sealed partial class ScrollView
     public void GlideTo(Vector2 place)
     {
         Velocity = default;
+        Layouts.Settle();
         glide = Within(place);
     }
 

@@ -67,7 +67,11 @@ public sealed partial class ScrollView : Touchable
             var (place, reach) = (Place, Reach);
             return new(reach.X > 0 ? place.X / reach.X : 0, reach.Y > 0 ? 1 - place.Y / reach.Y : 1);
         }
-        set => Place = new Vector2(value.X, 1 - value.Y) * Reach;
+        set
+        {
+            Layouts.Settle(); // A list that was just filled has its length only now.
+            Place = new Vector2(value.X, 1 - value.Y) * Reach;
+        }
     }
 
     public ScrollView()
