@@ -96,4 +96,26 @@ public partial class TextsTests : Stage
         Frame();
         Assert.Equal(("WINTER FAIR\n[0]d", "3d"), (one.Text, other.Text));
     }
+
+    [Fact]
+    public void Pictures_with_words_show_those_of_the_language_or_nothing()
+    {
+        Speak("es");
+        var pictures = LocalizationResourcesManager.instance;
+        pictures.sheets = [new(SystemLanguage.English, [Pictures.Get("food/taco")]), new(SystemLanguage.Spanish, [Pictures.Get("food/coffee")])];
+        var (early, calls) = (Show(0), 0);
+        Frame();
+        pictures.Load(SystemLanguage.Spanish, () => calls++);
+        pictures.Load(SystemLanguage.English, () => calls++);
+        var (known, unknown) = (Show(0), Show(1));
+        Frame();
+        Assert.Equal((2, "food/coffee"), (calls, known.Picture.Name));
+        Assert.Equal((0, 1, 0), (early.Tint.A, known.Tint.A, unknown.Tint.A));
+
+        static Sprite Show(int index) => SceneObject.Build<Sprite>("sign", sign =>
+        {
+            sign.Add(new Sprite("food/cake"));
+            sign.Add(new UiLocalizedImage { index = index });
+        });
+    }
 }

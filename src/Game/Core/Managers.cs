@@ -11,6 +11,7 @@ public static class Managers
         // Core
         Hire(NewSaveManager());
         Hire(new LocalizationManager());
+        Hire(new LocalizationResourcesManager());
         Hire(new Tracking());
         Hire(new FPSsmartLimit { ScenesEvaluate = ["Game", "GameAI", "GameVS", "GameRTF", "GameFoodtruck", "StageMap"] });
         Hire(new SoundManager());
