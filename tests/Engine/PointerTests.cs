@@ -131,6 +131,18 @@ public class PointerTests : Stage
     }
 
     [Fact]
+    public void What_began_on_the_interface_never_reaches_the_world()
+    {
+        Thing("slider");
+        Frame();
+        Pointer.ReportPress(default);
+        Pointer.ReportMove(new(300, 0));
+        Frame();
+        Frame();
+        Assert.True(Pointer.Over is null && Pointer.IsOverInterface);
+    }
+
+    [Fact]
     public void A_list_scrolls_wherever_it_is_taken_hold_of_and_a_drag_is_no_click()
     {
         var list = Thing("list", size: 400, drags: true, wheel: true);

@@ -38,9 +38,12 @@ public static partial class Pointer
         reports.RemoveRange(0, count);
         // Things move under a pointer that rests.
         Look();
-        IsOverInterface |= Over is { IsInterface: true };
+        NoteWhoseItIs();
         Cursor = CursorOver(pressedOn ?? Over);
     }
+
+    /// <summary>What began on the interface stays with it, wherever the hand goes.</summary>
+    static void NoteWhoseItIs() => IsOverInterface |= (pressedOn ?? Over) is { IsInterface: true };
 
     static void Take(Report report)
     {
@@ -72,7 +75,7 @@ public static partial class Pointer
         if (IsDown) Release(); // The release happened where nobody saw it.
         Look();
         (IsDown, WasPressed, PressedAt, pressedOn, mayDrag) = (true, true, Position, Over, true);
-        IsOverInterface |= Over is { IsInterface: true };
+        NoteWhoseItIs();
         Tell(Happening.Press);
     }
 
@@ -81,7 +84,7 @@ public static partial class Pointer
         if (!IsDown) return;
         Look();
         (IsDown, WasReleased) = (false, true);
-        IsOverInterface |= Over is { IsInterface: true };
+        NoteWhoseItIs();
         var isClick = Over is not null && Over == pressedOn && dragged is null;
         LetGo();
         if (isClick) Tell(Happening.Click);

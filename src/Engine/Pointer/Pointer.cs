@@ -31,8 +31,8 @@ public static partial class Pointer
     public static Touchable? Over { get; private set; }
 
     /// <summary>
-    /// What happens here is meant for the interface, not for the world behind it. Stays so for the whole frame of a press or release on
-    /// something that has closed itself since.
+    /// What the pointer does is meant for the interface, not for the world behind it: it is there, or its press began there. Stays so for
+    /// the whole frame of a press or release on something that has closed itself since.
     /// </summary>
     public static bool IsOverInterface { get; private set; }
 

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// A line that the player types into. It shows itself on the first <see cref="Label"/> below its object and
-/// moves the marks for caret and selection that it is given.
+/// A line that the player types into. It shows itself on the first <see cref="Label"/> below its object, and moves the marks for caret and
+/// selection that it is given.
 /// </summary>
 public sealed class TextField : Control
 {
