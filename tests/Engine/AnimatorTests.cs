@@ -171,6 +171,18 @@ public class AnimatorTests : Stage
         Assert.Equal(-1, thing.Object.Y, 3);
     }
 
+    [Fact]
+    public void A_clip_shows_the_states_of_a_drawing_below()
+    {
+        var thing = Put(new Controller("machine").State("at work", new Clip(1).Of("art").At(0, state: "producing").At(.5f, state: "ready")));
+        var sprite = thing.Object.Child("art").Add(new Sprite("furniture/mac-coffee-usa", new("idle", Level: 2)));
+        var second = Pictures.Get("furniture/mac-coffee-usa", new("producing", Level: 2));
+        Play(.4f);
+        Assert.Same(second, sprite.Picture);
+        Play(.2f);
+        Assert.Equal("ready", sprite.State);
+    }
+
     class SwitchOff : StateBehaviour
     {
         protected override void Left(Animator animator, StateInfo state) => animator.Object.Active = false;

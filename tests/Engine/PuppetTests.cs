@@ -97,6 +97,15 @@ public class PuppetTests : Stage
         Assert.Contains("people/hair-knot#top", Look().Keys);
     }
 
+    [Fact]
+    public void People_in_different_clothes_share_the_pictures_that_look_the_same()
+    {
+        const string Colours = "shirt:#F0564A trousers:#4F86C6";
+        Assert.Same(Pictures.Part("people/base", "blink"), Pictures.Part("people/base", "blink", Colours));
+        Assert.Same(Pictures.Part("people/base", "upper", "shirt:#F0564A"), Pictures.Part("people/base", "upper", Colours));
+        Assert.NotSame(Pictures.Part("people/base", "upper"), Pictures.Part("people/base", "upper", Colours));
+    }
+
     [Theory]
     [InlineData(1, 0, "head", false)]
     [InlineData(-1, 0, "back-head", false)]

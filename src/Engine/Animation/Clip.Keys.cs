@@ -10,7 +10,11 @@ public partial class Clip
     /// <summary>One property of one object, and where it is at which moment.</summary>
     sealed record Track(string Child, Property Property, List<Key> Keys);
 
+    /// <summary>Which state of a sprite's drawing shows from which moment on.</summary>
+    sealed record States(string Child, List<(float At, string State)> Keys);
+
     readonly List<Track> tracks = [];
+    readonly List<States> states = [];
     string child = "";
 
     /// <summary>The keys that follow are those of an object below the one that plays the clip: "chest/lid".</summary>
@@ -23,8 +27,9 @@ public partial class Clip
     /// <summary>
     /// Where things are at a moment. Name only what changes; in between it flows from key to key.
     /// </summary>
+    /// <param name="state">Of the drawing that a <see cref="Sprite"/> there shows, until the next.</param>
     /// <param name="ease">How it comes here from the key before.</param>
-    public Clip At(float at, float? x = null, float? y = null, float? turn = null, float? scale = null, float? wide = null, float? high = null, float? opacity = null, Ease ease = Ease.InOutSine)
+    public Clip At(float at, float? x = null, float? y = null, float? turn = null, float? scale = null, float? wide = null, float? high = null, float? opacity = null, string? state = null, Ease ease = Ease.InOutSine)
     {
         Add(Property.X, x);
         Add(Property.Y, y);
@@ -32,6 +37,12 @@ public partial class Clip
         Add(Property.Width, wide ?? scale);
         Add(Property.Height, high ?? scale);
         Add(Property.Opacity, opacity);
+        if (state is not null)
+        {
+            var shown = states.Find(shown => shown.Child == child);
+            if (shown is null) states.Add(shown = new(child, []));
+            shown.Keys.Add((at, state));
+        }
         return this;
 
         void Add(Property property, float? value)
@@ -47,8 +58,12 @@ public partial class Clip
     void ShowKeys(SceneObject on, float moment, float weight)
     {
         foreach (var track in tracks)
-            if ((track.Child == "" ? on : on.Find(track.Child)) is { } thing) Move(thing, track.Property, ValueAt(track.Keys, moment), weight);
+            if (Thing(on, track.Child) is { } thing) Move(thing, track.Property, ValueAt(track.Keys, moment), weight);
+        foreach (var (path, keys) in states)
+            if (weight > 0 && Thing(on, path)?.Get<Sprite>() is { } sprite) sprite.State = StateAt(keys, moment);
     }
+
+    static SceneObject? Thing(SceneObject on, string path) => path == "" ? on : on.Find(path);
 
     static float ValueAt(List<Key> keys, float moment)
     {
@@ -59,6 +74,13 @@ public partial class Clip
         if (next == keys.Count) return from.Value;
         var to = keys[next];
         return from.Value + (to.Value - from.Value) * to.Ease.At((moment - from.At) / (to.At - from.At));
+    }
+
+    static string StateAt(List<(float At, string State)> keys, float moment)
+    {
+        var now = 0;
+        while (now + 1 < keys.Count && keys[now + 1].At <= moment) now++;
+        return keys[now].State;
     }
 
     static void Move(SceneObject thing, Property property, float value, float weight)

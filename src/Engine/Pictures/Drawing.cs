@@ -58,7 +58,16 @@ sealed class Drawing
             canvas.Translate(-ink.Left, -ink.Top);
             canvas.ClipRect(SKRect.Create(ink.Left, ink.Top, ink.Width, ink.Height));
             Paint(Lone(group, colours), canvas);
-        });
+        })
+        // Nobody appears in pieces, or loses their trousers while the new ones are painted.
+        { IsQuick = true };
+    }
+
+    /// <summary>Those colours that a group has something to put on.</summary>
+    internal string Used(string group, string colours)
+    {
+        var classes = Group(root.Value, group)?.DescendantsAndSelf().Select(static at => (string?)at.Attribute("class")).ToHashSet() ?? [];
+        return string.Join(' ', colours.Split(' ', StringSplitOptions.RemoveEmptyEntries).Where(colour => classes.Contains(colour.Split(':')[0])));
     }
 
     /// <summary>The ring of a gauge, with what lies under and over it.</summary>

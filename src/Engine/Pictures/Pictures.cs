@@ -33,9 +33,11 @@ public static class Pictures
     /// </summary>
     public static Picture Part(string name, string group, string colours = "")
     {
-        if (!parts.TryGetValue((name, group, colours), out var picture))
-            parts[(name, group, colours)] = picture = Find(name)?.Part(group, colours) ?? Placeholder($"{name}#{group}");
-        return picture;
+        if (parts.TryGetValue((name, group, colours), out var picture)) return picture;
+        // Two people in different trousers can have the same eyes.
+        var used = Find(name)?.Used(group, colours) ?? colours;
+        picture = used == colours ? Find(name)?.Part(group, colours) ?? Placeholder($"{name}#{group}") : Part(name, group, used);
+        return parts[(name, group, colours)] = picture;
     }
 
     /// <summary>A drawing whose ring can be shown in part.</summary>

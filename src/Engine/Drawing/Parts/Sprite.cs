@@ -8,7 +8,9 @@ namespace Kettlorum.Engine;
 /// </summary>
 public class Sprite(Picture picture) : Drawn
 {
-    public Sprite(string name, Look look = default) : this(Pictures.Get(name, look)) { }
+    Look look;
+
+    public Sprite(string name, Look look = default) : this(Pictures.Get(name, look)) => this.look = look;
 
     public Picture Picture { get; set; } = picture;
 
@@ -28,7 +30,17 @@ public class Sprite(Picture picture) : Drawn
     public bool Glow { get; set; }
 
     /// <summary>Another picture, or another look of the same.</summary>
-    public void Show(string name, Look look = default) => Picture = Pictures.Get(name, look);
+    public void Show(string name, Look look = default) => (Picture, this.look) = (Pictures.Get(name, look), look);
+
+    /// <summary>Which state of the drawing is seen: "ready". Its level, stock and colours stay.</summary>
+    public string? State
+    {
+        get => look.State;
+        set
+        {
+            if (value != look.State) Show(Picture.Name, look with { State = value });
+        }
+    }
 
     /// <summary>Makes the object as large as the picture was drawn.</summary>
     public void SetNativeSize() => (Object.Size, Object.Pivot) = (Picture.Size, Picture.Origin);
