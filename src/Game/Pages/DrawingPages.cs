@@ -60,8 +60,22 @@ sealed class DrawingPages : Pages
             Put(root, 220 + i * 74, 20, new Gauge("interface/icons/power-fast-button") { Share = i / 4f }).Size = new(72, 76);
         }
         Put(root, 300, -120, new Fill(Color.Hex("#F0564A"))).Size = new(120, 60);
+        Put(root, 0, 0, new Pen());
         var tilted = Put(root, 460, -120, new Fill(Color.Hex("#F0564A").Fade(.5f)));
         (tilted.Size, tilted.Turn) = (new(120, 60), 20);
+    }
+
+    /// <summary>Lines of all directions.</summary>
+    sealed class Pen : Drawn
+    {
+        protected override void Draw(Painter painter, float opacity)
+        {
+            for (var i = 0; i < 12; i++)
+            {
+                var (y, x) = MathF.SinCos(i * MathF.PI / 6);
+                painter.Line(new(100, -240), new(100 + x * 60, -240 + y * 60), 1 + i, Color.Hex("#3E2340"));
+            }
+        }
     }
 
     static void NinePatches(SceneObject root)

@@ -17,6 +17,9 @@ sealed class AtlasPage
     readonly List<Shelf> shelves = [];
     int filled;
 
+    /// <summary>Holds one large picture alone.</summary>
+    internal bool IsForOne { get; }
+
     internal Texture2D Texture { get; }
 
     /// <summary>A white pixel of this page: plain colours are drawn from it, so that they do not ask for another texture.</summary>
@@ -32,17 +35,16 @@ sealed class AtlasPage
         White = new Vector2(x + 2, y + 2) / Side;
     }
 
-    /// <summary>A page for one large picture alone.</summary>
     internal AtlasPage(GraphicsDevice device, int width, int height)
     {
         Texture = new(device, width, height);
-        filled = int.MaxValue;
+        IsForOne = true;
     }
 
     internal bool TryPlace(int width, int height, out int x, out int y)
     {
         (x, y) = (0, 0);
-        if (filled == int.MaxValue) return false;
+        if (IsForOne) return false;
         for (var i = 0; i < shelves.Count; i++)
         {
             var shelf = shelves[i];

@@ -23,6 +23,7 @@ public sealed class ScreenPainter : Painter, IDisposable
     RenderTarget2D? canvas;
     (int Width, int Height) window;
     int openSheets;
+    (Atlas Atlas, int Placed) drawnWith;
     long frame;
 
     public ScreenPainter(GraphicsDevice device)
@@ -49,6 +50,7 @@ public sealed class ScreenPainter : Painter, IDisposable
         frame++;
         Pictures.Atlas = atlas = atlas.Advance(frame, View.Scale);
         page = atlas.AnyPage;
+        drawnWith = (atlas, atlas.Placed);
         canvas = onto;
         window = (width, height);
         Begin(width, height);
@@ -59,13 +61,12 @@ public sealed class ScreenPainter : Painter, IDisposable
     /// <summary>Waits until every picture that was asked for is there. True when the next frame will show more than the last.</summary>
     public bool WaitForPictures()
     {
-        if (!atlas.IsBusy) return false;
         while (atlas.IsBusy)
         {
             Thread.Yield();
             Pictures.Atlas = atlas = atlas.Advance(frame, View.Scale);
         }
-        return true;
+        return drawnWith != (atlas, atlas.Placed);
     }
 
     void Begin(int width, int height)

@@ -8,8 +8,6 @@ public sealed class Hole
     /// <summary>How many units its edge is soft.</summary>
     const float Softness = 6;
 
-    Picture? shape;
-
     /// <summary>What it stays over. Null for a hole at a place of its own.</summary>
     public SceneObject? Over { get; init; }
 
@@ -19,11 +17,7 @@ public sealed class Hole
     public Vector2 Size { get; set; }
 
     /// <summary>Half the smaller side makes it a circle or a pill.</summary>
-    public float Radius
-    {
-        get;
-        set => (field, shape) = (value, null);
-    } = 26;
+    public float Radius { get; set; } = 26;
 
     public float Scale { get; set; } = 1;
 
@@ -32,9 +26,8 @@ public sealed class Hole
     internal void Cut(Painter painter)
     {
         if (Scale <= 0) return;
-        var size = Size + new Vector2(2 * Softness);
         var place = Matrix3x2.CreateScale(Scale) * Matrix3x2.CreateTranslation(Middle);
-        SoftShapes.Draw(painter, shape ??= SoftShapes.Soft(Radius, Softness), place, -size / 2, size, new(Color.White) { Blend = Blend.Cut });
+        SoftShapes.Draw(painter, Radius, Softness, place, -Size / 2, Size, new(Color.White) { Blend = Blend.Cut });
     }
 
     internal bool Has(Vector2 point)
@@ -46,7 +39,9 @@ public sealed class Hole
     }
 }
 
-/// <summary>Covers the whole screen except for some soft holes: lessons show with it what to press.</summary>
+/// <summary>
+/// Covers the whole screen except for some soft holes: lessons show with it what to press. What lies in the dark cannot be pressed.
+/// </summary>
 public sealed class Darkness : Drawn
 {
     public Darkness(Color colour) => Tint = colour;
@@ -56,11 +51,22 @@ public sealed class Darkness : Drawn
     /// <summary>True where it is dark: a tap there must not reach what lies below.</summary>
     public bool Covers(Vector2 point) => !Holes.Exists(hole => hole.Has(point));
 
+    protected internal override void Created() => Object.Add(new Shade(this));
+
     protected internal override void Draw(Painter painter, float opacity)
     {
         painter.BeginLayer();
         painter.Fill(Matrix3x2.Identity, View.Size, new(.5f), Tint);
         foreach (var hole in Holes) hole.Cut(painter);
         painter.EndLayer(opacity);
+    }
+
+    /// <summary>Lies where the darkness lies, in the way of the pointer.</summary>
+    sealed class Shade(Darkness darkness) : Touchable
+    {
+        public override string Layer => darkness.Layer;
+        public override int SortOrder => darkness.SortOrder;
+
+        public override bool Covers(Vector2 point) => darkness.IsAwake && darkness.Covers(point);
     }
 }
