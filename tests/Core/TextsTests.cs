@@ -20,23 +20,28 @@ public partial class TextsTests : Stage
     public void The_game_speaks_the_language_of_the_system_if_it_can(string locale, SystemLanguage expected) =>
         Assert.Equal(expected, Speak(locale).GetSystemLanguage());
 
-    public static TheoryData<string> Languages => [.. Directory.GetFiles(Content.PathOf("texts"), "??.json").Select(file => Path.GetFileNameWithoutExtension(file))];
+    public static TheoryData<string> Tables =>
+        [.. Directory.GetDirectories(Content.PathOf("texts")).SelectMany(language => Content.Files($"texts/{Path.GetFileName(language)}", "*.json"))];
 
     /// <summary>What a text leaves open, marks or colours must be the same in all languages, or a number is missing from a sentence.</summary>
-    [Theory, MemberData(nameof(Languages))]
-    public void Every_language_says_everything(string language)
+    [Theory, MemberData(nameof(Tables))]
+    public void A_translated_table_says_all_that_the_english_one_says(string table)
     {
-        var (english, own) = (Read("en"), Read(language));
+        var (english, own) = (Read($"texts/en/{Path.GetFileName(table)}"), Read(table));
         Assert.Equal(english.Keys.Order(), own.Keys.Order());
         foreach (var (identifier, text) in own)
         {
             Assert.False(string.IsNullOrWhiteSpace(text), identifier);
-            Assert.True(Marks(english[identifier]).SequenceEqual(Marks(text)), $"{language}, {identifier}: '{text}' leaves other places open than '{english[identifier]}'.");
+            Assert.True(Marks(english[identifier]).SequenceEqual(Marks(text)), $"{identifier}: '{text}' leaves other places open than '{english[identifier]}'.");
         }
 
-        static Dictionary<string, string> Read(string language) => Content.Read<Dictionary<string, string>>($"texts/{language}.json");
+        static Dictionary<string, string> Read(string table) => Content.Read<Dictionary<string, string>>(table);
         static IEnumerable<string> Marks(string text) => Mark().Matches(text).Select(mark => mark.Value).Order();
     }
+
+    [Fact]
+    public void No_text_stands_in_two_tables() =>
+        Assert.Distinct(Content.Files("texts/en", "*.json").SelectMany(table => Content.Read<Dictionary<string, string>>(table).Keys));
 
     [GeneratedRegex(@"\[\w+\]|\{\{|\}\}|\[\[|\]\]|</?color[^>]*>")]
     private static partial Regex Mark();

@@ -23,6 +23,10 @@ public static class Content
     /// <summary>Where a file lies: "sound/sounds.json".</summary>
     public static string PathOf(string name) => Path.Combine(Folder, name);
 
+    /// <summary>The names of all files like "*.json" in a folder, always in the same order.</summary>
+    public static IEnumerable<string> Files(string folder, string pattern) =>
+        Directory.EnumerateFiles(PathOf(folder), pattern).Select(file => $"{folder}/{Path.GetFileName(file)}").Order(StringComparer.Ordinal);
+
     public static bool Has(string name) => File.Exists(PathOf(name));
 
     public static string Text(string name) => File.ReadAllText(PathOf(name));

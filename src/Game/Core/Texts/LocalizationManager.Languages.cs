@@ -10,7 +10,7 @@ public sealed partial class LocalizationManager
 {
     /// <summary>A language that the game speaks.</summary>
     /// <param name="system_language">Chooses texts of bundles, and pictures with words in them.</param>
-    /// <param name="LocaleName">Chooses the language by the player's system: "es". Names its table of texts, too.</param>
+    /// <param name="LocaleName">Chooses the language by the player's system: "es". Names the folder of its texts, too.</param>
     /// <param name="is_eastern">Offers are laid out another way.</param>
     public sealed record LanguageDTO(SystemLanguage system_language, string LocaleName, bool is_eastern = false);
 
@@ -36,5 +36,7 @@ public sealed partial class LocalizationManager
             ?? languages.LastOrDefault(known => known.LocaleName == Locale.Language(locale))
             ?? languages[0];
 
-    static Dictionary<string, string> ReadTable(LanguageDTO language) => Content.Read<Dictionary<string, string>>($"texts/{language.LocaleName}.json");
+    /// <summary>All tables of a language, one for each part of the game.</summary>
+    static IEnumerable<KeyValuePair<string, string>> Read(LanguageDTO language) =>
+        Content.Files($"texts/{language.LocaleName}", "*.json").SelectMany(Content.Read<Dictionary<string, string>>);
 }

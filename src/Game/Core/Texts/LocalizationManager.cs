@@ -13,15 +13,15 @@ public sealed partial class LocalizationManager : OnePerGame<LocalizationManager
     const string Season = "[Christmas]", SeasonId = "chr22_ev_title_scr1";
 
     readonly HashSet<string> missed = [];
-    Dictionary<string, string> texts = [];
+    readonly Dictionary<string, string> texts = [];
 
     public IReadOnlyCollection<string> Identifiers => texts.Keys;
 
     /// <summary>Reads the texts of the language. What nobody has translated yet speaks the first language.</summary>
     public void Load(Action? callback)
     {
-        texts = ReadTable(languages[0]);
-        foreach (var (identifier, text) in ReadTable(language))
+        texts.Clear();
+        foreach (var (identifier, text) in Read(languages[0]).Concat(Read(language)))
             if (text.Length > 0) texts[identifier] = text;
         callback?.Invoke();
     }
