@@ -1,9 +1,28 @@
+using System.Numerics;
+
 namespace Kettlorum.Tests;
 
 public class TextTests : Stage
 {
+    /// <summary>Notes what is drawn, where and in which colour.</summary>
+    sealed class Notebook : Painter
+    {
+        public readonly List<(string Picture, float X, Color Tint)> notes = new(1000);
+
+        public override void Draw(Picture picture, in Matrix3x2 place, Vector2 size, Vector2 pivot, in Ink ink) =>
+            notes.Add((picture.Name, place.Translation.X, ink.Tint));
+    }
+
     static Label Write(string text, float width = 0, float height = 0) =>
         SceneObject.Build<Label>("text", root => root.Add(new Label { Text = text }).Object.Size = new(width, height));
+
+    static List<(string Picture, float X, Color Tint)> Draw(Label label)
+    {
+        Frame();
+        var notebook = new Notebook();
+        notebook.Draw(Stack.Flatten(label.Object));
+        return notebook.notes;
+    }
 
     [Theory]
     [InlineData("two waffles", 0, 1)]
@@ -29,5 +48,77 @@ public class TextTests : Stage
         Assert.InRange(label.TextSize.X, 130, 150);
         label.Object.Size = new(10, 0);
         Assert.Equal(10, label.SettledLetterSize);
+    }
+
+    [Fact]
+    public void Text_stands_where_its_box_tells()
+    {
+        var label = Write("llll", 200);
+        label.Object.Pivot = new(0, .5f);
+        float Start(float align)
+        {
+            label.Align = new(align, .5f);
+            return Draw(label)[0].X;
+        }
+        Assert.Equal(0, Start(0), 1e-3f);
+        Assert.Equal(200 - label.TextSize.X, Start(1), 1e-3f);
+        label.Object.Size = default; // Without a box, it hangs on its position.
+        Assert.Equal(-label.TextSize.X / 2, Start(.5f), 1e-3f);
+    }
+
+    [Theory]
+    [InlineData("<color=#FF0000>ab</color>c", "red red white")]
+    [InlineData("a<color=#FF0000>b", "white red")]
+    [InlineData("<3", "white white")]
+    [InlineData("<color=?>", "white white white white white white white white white")]
+    public void Tags_colour_letters_and_anything_else_stands_as_it_is(string text, string colours)
+    {
+        var label = Write(text);
+        Assert.Equal(colours, string.Join(' ', Draw(label).Select(letter => letter.Tint == Color.White ? "white" : "red")));
+        label.Text = Markup.Escape(text);
+        Assert.Equal(text.Length, Draw(label).Count(letter => letter.Tint == Color.White));
+    }
+
+    [Fact]
+    public void Edges_lie_below_all_letters()
+    {
+        var label = Write("+45");
+        label.Lettering = Lettering.Display;
+        Assert.Equal([true, true, true, false, false, false], Draw(label).Select(letter => letter.Picture.EndsWith("edge")));
+    }
+
+    [Fact]
+    public void A_letter_that_is_missing_is_a_box_and_told_once()
+    {
+        var told = 0;
+        void Count(LogLevel level, string message) => told++;
+        Log.Written += Count;
+        Assert.Equal(2, Draw(Write("漢漢")).Count);
+        Log.Written -= Count;
+        Assert.Equal(1, told);
+    }
+
+    [Fact]
+    public void A_number_runs_to_its_value_without_garbage()
+    {
+        var label = Write("");
+        var counter = label.Object.Add<Counter>();
+        Assert.Equal("0", label.Text);
+        counter.RunTo(2480, 100);
+        var notebook = new Notebook();
+        void Watch()
+        {
+            Frame();
+            notebook.notes.Clear();
+            notebook.Draw(Stack.Flatten(label.Object));
+        }
+        while (counter.Value < 2000) Watch(); // Each digit has been drawn once.
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        var value = counter.Value;
+        while (counter.Value < 2100) Watch();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.NotEqual(value, counter.Value);
+        Play(100);
+        Assert.Equal("2,480", label.Text);
     }
 }

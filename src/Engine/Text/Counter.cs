@@ -1,23 +1,22 @@
 using System.Globalization;
-using System.Text;
 
 namespace Kettlorum.Engine;
 
 /// <summary>A number on the label beside it, which can run to its next value. Running makes no garbage.</summary>
 public sealed class Counter : Component
 {
-    CompositeFormat format = CompositeFormat.Parse("{0:N0}");
     double shown;
 
     /// <summary>How it is written: "{0:N0}" gives 2,480, "+{0}" gives +45.</summary>
     public string Format
     {
+        get;
         set
         {
-            format = CompositeFormat.Parse(value);
+            field = value;
             Write();
         }
-    }
+    } = "{0:N0}";
 
     /// <summary>What the label shows now. Setting it stops a run.</summary>
     public double Value
@@ -51,6 +50,20 @@ public sealed class Counter : Component
     {
         if (Get<Label>() is not { } label) return;
         Span<char> text = stackalloc char[64];
-        if (text.TryWrite(CultureInfo.InvariantCulture, format, out var length, shown)) label.Write(text[..length]);
+        if (TryFormat(text, out var length)) label.Write(text[..length]);
+    }
+
+    /// <summary>What string.Format does, without putting the number into an object.</summary>
+    bool TryFormat(Span<char> text, out int length)
+    {
+        var format = Format.AsSpan();
+        var (open, close) = (format.IndexOf('{'), format.IndexOf('}'));
+        var before = format[..open];
+        var after = format[(close + 1)..];
+        var way = format[(open + 2)..close].TrimStart(':');
+        length = 0;
+        if (!before.TryCopyTo(text) || !shown.TryFormat(text[open..], out var digits, way, CultureInfo.InvariantCulture)) return false;
+        length = open + digits + after.Length;
+        return after.TryCopyTo(text[(open + digits)..]);
     }
 }

@@ -102,5 +102,5 @@ public sealed class Label : Drawn, ISized
     }
 
     static void Draw(Painter painter, Picture picture, Vector2 pen, in Matrix3x2 place, Color colour) =>
-        painter.Draw(picture, Matrix3x2.CreateTranslation(pen) * place, picture.Size / Lettering.Fineness, picture.Origin, colour);
+        painter.Draw(picture, Matrix3x2.CreateTranslation(pen) * place, picture.Size, picture.Origin, colour);
 }

@@ -21,9 +21,6 @@ public sealed class Lettering
     /// <summary>What is read on a pale ground: plain letters.</summary>
     public static readonly Lettering Reading = new("OpenSans-Bold");
 
-    /// <summary>Letters stand between pixels. Twice as fine as the screen, they stay sharp there.</summary>
-    internal const float Fineness = 2;
-
     const float LeanDegrees = 3, LeanRise = .03f;
 
     readonly string name;
@@ -88,11 +85,10 @@ public sealed class Lettering
         bounds.Bottom += drop;
         // Whole units, so that the pen point falls alike in every letter.
         bounds = new(MathF.Floor(bounds.Left), MathF.Floor(bounds.Top), MathF.Ceiling(bounds.Right), MathF.Ceiling(bounds.Bottom));
-        return Pictures.Made(title, new Vector2(bounds.Width, bounds.Height) * Fineness, new(-bounds.Left / bounds.Width, bounds.Bottom / bounds.Height), canvas =>
+        return Pictures.Made(title, new(bounds.Width, bounds.Height), new(-bounds.Left / bounds.Width, bounds.Bottom / bounds.Height), canvas =>
         {
             using var pen = new SKPaint { IsAntialias = true, Color = SKColors.White, StrokeWidth = stroke, StrokeJoin = SKStrokeJoin.Round };
             if (stroke > 0) pen.Style = SKPaintStyle.StrokeAndFill;
-            canvas.Scale(Fineness);
             canvas.Translate(-bounds.Left, -bounds.Top);
             canvas.DrawPath(outline, pen);
             if (drop == 0) return;
