@@ -1,0 +1,52 @@
+namespace Kettlorum.Game;
+
+/// <summary>A bar that fills up, and may show behind its level what an upgrade would add.</summary>
+public sealed class Bar : Component
+{
+    readonly float left, room;
+    readonly NineSprite level;
+    readonly NineSprite? gain;
+
+    internal Bar(SceneObject on, BarKind kind, float width, float height, bool showsGain = false)
+    {
+        var rim = height / 6;
+        (left, room) = (rim - width / 2, width - 2 * rim);
+        on.Nine("bar", width, height);
+        if (showsGain) gain = Level(on, "bar-next", height);
+        level = Level(on, kind switch { BarKind.Mint => "bar-mint", BarKind.Sky => "bar-sky", BarKind.Berry => "bar-berry", _ => "bar-butter" }, height);
+    }
+
+    static NineSprite Level(SceneObject on, string art, float height)
+    {
+        // The wall's shadow below is thicker than its light above.
+        var level = on.Nine(art, 0, height * .655f, y: height * .006f);
+        level.Object.Pivot = new(0, .5f);
+        return level;
+    }
+
+    /// <summary>From 0 to 1.</summary>
+    public float Share
+    {
+        get;
+        set => Fill(level, field = Math.Clamp(value, 0, 1));
+    }
+
+    /// <summary>What an upgrade would add.</summary>
+    public float Gain
+    {
+        get;
+        set => Fill(gain ?? throw new InvalidOperationException("This bar shows no gain."), Math.Min(1, Share + (field = value)));
+    }
+
+    /// <summary>Where the level ends, seen from the bar's middle.</summary>
+    internal float End => left + room * Share;
+
+    public Tween RunTo(float share) => Tweens.To(this, () => Share, value => Share = value, share, .6f).Real();
+
+    void Fill(NineSprite piece, float share)
+    {
+        piece.Object.X = left;
+        piece.Object.Size = piece.Object.Size with { X = room * share };
+        piece.IsOn = share > 0;
+    }
+}

@@ -1,0 +1,111 @@
+namespace Kettlorum.Game;
+
+public partial class Box
+{
+    /// <summary>An action, yellow unless it means something else. Without a width, as wide as its text asks for.</summary>
+    public Box Button(string text, Action click, Tone tone = Tone.Yellow, string? icon = null, float height = 62, float width = 0) =>
+        AddButton(text, click, tone, icon, height, width, isNext: false);
+
+    /// <summary>What to press next: the one green thing of a screen, which glows.</summary>
+    public Box Next(string text, Action click, string icon = "play", float height = 92, float width = 0) =>
+        AddButton(text, click, Tone.Green, icon, height, width, isNext: true);
+
+    Box AddButton(string text, Action click, Tone tone, string? icon, float height, float width, bool isNext)
+    {
+        // All measures of a button grow with its height.
+        var (scale, letters) = (height / 80, MathF.Round(height * (isNext ? .44f : .4f)));
+        var button = Add(text, width, height);
+        var glow = isNext ? button.Nine("pressme", 0, height + 14 * scale, 0, scale, scale).Object : null;
+        var art = $"button-{ToneName(tone)}";
+        var face = button.Nine(art, 0, height, corners: scale);
+        var line = face.Object.Line(letters * .18f);
+        if (icon is not null) line.Picture(icon, letters * 1.25f);
+        var label = line.Show(text, letters);
+
+        var besideText = height * .7f + (icon is null ? 0 : letters * 1.43f);
+        if (width == 0) width = MathF.Ceiling(Math.Max(height * 1.9f, label.PreferredSize.X + besideText));
+        (label.MostWidth, label.Shrinks) = (width - besideText, true);
+        button.Size = face.Object.Size = new(width, height);
+        if (glow is not null)
+        {
+            glow.Size = new(width + 18 * scale, height + 14 * scale);
+            glow.Add(new Moving(Moves.Breathe));
+        }
+
+        button.Add<Button>().Clicked += click;
+        button.Add(new PressLook(face, Pieces.Kit + art, null, line, height * .08f));
+        return this;
+    }
+
+    /// <summary>A round button with a picture on it.</summary>
+    public Box Round(string icon, Action click, Tone tone = Tone.Lilac, float size = 64)
+    {
+        var button = Add(icon, size, size);
+        var art = $"{Pieces.Kit}round-{ToneName(tone)}";
+        var face = button.Picture(art, size);
+        var content = face.Picture(icon, size * .56f);
+        button.Add<Button>().Clicked += click;
+        button.Add(new PressLook(face.Need<Sprite>(), art, Pieces.Kit + "round-disabled", content, size * .06f));
+        return this;
+    }
+
+    /// <summary>A switch with a knob that slides.</summary>
+    public Box Toggle(bool isOn, Action<bool> changed)
+    {
+        var toggle = Add("toggle", 92, 48).Add(new Toggle { IsChecked = isOn });
+        toggle.Changed += changed;
+        latest.Add(new ToggleLook(latest.Picture(Pieces.Kit + "toggle-off").Need<Sprite>(), latest.Picture(Pieces.Kit + "knob")));
+        return this;
+    }
+
+    /// <summary>A value to be dragged, from 0 to 1.</summary>
+    public Box Slider(float value, Action<float> changed, BarKind kind = BarKind.Sky, float width = 200)
+    {
+        var slider = Add("slider", width, 48).Add(new Slider { Value = value });
+        slider.Changed += changed;
+        var bar = new Bar(latest, kind, width, 26);
+        latest.Add(bar);
+        latest.Add(new SliderLook(bar, latest.Picture(Pieces.Kit + "knob", 40)));
+        return this;
+    }
+
+    /// <summary>Leaves of a book, of which one is open.</summary>
+    public Box Leaves(int open, Action<int> opened, params ReadOnlySpan<(string Icon, string Text)> tabs)
+    {
+        var row = Add("tabs", 0, 72);
+        row.Add(new RowLayout { Spacing = 6, FitsWidth = true });
+        var group = new ToggleGroup();
+        for (var i = 0; i < tabs.Length; i++)
+        {
+            var (number, (icon, text)) = (i, tabs[i]);
+            var tab = row.Child(text);
+            var face = tab.Nine("tab", 0, 72);
+            var line = tab.Line(6);
+            if (icon != "") line.Picture(icon, 32);
+            var label = line.Show(text, 20);
+            tab.Size = face.Object.Size = new(MathF.Ceiling(label.PreferredSize.X) + (icon == "" ? 48 : 78), 72);
+            var toggle = tab.Add(new Toggle { IsChecked = i == open, Group = group });
+            toggle.Changed += isOpen => { if (isOpen) opened(number); };
+            tab.Add(new TabLook(face, line, label));
+        }
+        return this;
+    }
+
+    /// <summary>A number that asks to look here, at the upper right corner of the latest piece.</summary>
+    public Box Badge(int count)
+    {
+        var (size, height) = (latest.Size, latest.Size.Y);
+        var badge = latest.Nine("badge", 28, 28, size.X / 2 - height * .14f, size.Y / 2 - height * .12f).Object;
+        badge.Add<Anchored>();
+        badge.Show(Numbers.Text(count), 15);
+        return this;
+    }
+
+    static string ToneName(Tone tone) => tone switch
+    {
+        Tone.Green => "green",
+        Tone.Yellow => "yellow",
+        Tone.Red => "red",
+        _ => "lilac",
+    };
+}

@@ -1,0 +1,36 @@
+namespace Kettlorum.Game;
+
+/// <summary>Paper to lay other pieces on.</summary>
+public partial class Box
+{
+    /// <summary>A white card. The chosen one is yellow and has an outline.</summary>
+    public Box Card(Action<Box> fill, bool isChosen = false, float spacing = 8) => Sheet("card", isChosen ? "row-active" : "row", 16, fill, spacing);
+
+    /// <summary>A hollow in the paper, for sums and small groups.</summary>
+    public Box Well(Action<Box> fill, float spacing = 8) => Sheet("well", "well", 20, fill, spacing);
+
+    Box Sheet(string name, string art, float padding, Action<Box> fill, float spacing)
+    {
+        var sheet = Add(name, width, 0);
+        sheet.Nine(art, 0, 0).Object.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        sheet.Add(new ColumnLayout { Spacing = spacing, Padding = new(padding, 8), FitsWidth = width == 0, FitsHeight = true });
+        fill(new(sheet, Math.Max(0, width - 2 * padding)));
+        return this;
+    }
+
+    /// <summary>What somebody says, with a tail to the lower left.</summary>
+    public Box Speech(string text, float width = 210, float size = 19) => Bubble("speech", text, width, new(20, 20, 20, 48), on => on.Read(text, size));
+
+    /// <summary>A short hint, with a tail to what it speaks of.</summary>
+    public Box Tooltip(string text, float width = 190) => Bubble("tooltip", text, width, new(14, 14, 16, 30), on => on.Show(text, 17));
+
+    Box Bubble(string art, string name, float width, Edges padding, Func<SceneObject, Label> write)
+    {
+        var bubble = Add(name, width, 0);
+        bubble.Nine(art, 0, 0).Object.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        bubble.Add(new ColumnLayout { Padding = padding, FitsHeight = true });
+        var label = write(bubble);
+        (label.Wraps, label.MostWidth) = (true, width - padding.Total.X);
+        return this;
+    }
+}

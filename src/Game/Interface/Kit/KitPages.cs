@@ -1,0 +1,157 @@
+namespace Kettlorum.Game;
+
+/// <summary>Every piece of the kit in its states, and two screens made of nothing else.</summary>
+sealed class KitPages : Pages
+{
+    public KitPages()
+    {
+        Page("text", Words);
+        Page("kit", Kit, seconds: 1);
+        Page("kit-shop", Shop, seconds: 1);
+        Page("kit-day-complete", DayComplete, seconds: 2);
+    }
+
+    static readonly Action nothing = static () => { };
+
+    static void Words(SceneObject root)
+    {
+        root.Add(new Fill(Color.Hex("#9AD3F2")));
+        var box = root.Box();
+        var y = 280f;
+        foreach (var (text, size) in new[] { ("Day complete!", 44f), ("Kaffee & Küche, Ångström", 36), ("Добрый день! Ёлка", 30), ("Καλημέρα 0123456789", 26), ("Accept 2,480", 24), ("Speeds up baking", 17), ("18/20", 15) })
+        {
+            if (size > 40) box.Title(text, size);
+            else box.Show(text, size, isGain: size == 30);
+            box.At(-300, y);
+            y -= size * 1.3f + 6;
+        }
+        y = 280;
+        foreach (var (text, size) in new[]
+        {
+            ("Earn <color=red>coins</color> before closing time", 25f), ("Earn coins before closing time", 21), ("Добрый день, ¿qué tal? Łódź Ελλάδα", 20),
+            ("The smallest text that is read", 17), ("<3 is no tag, and <color=brown>brown</color> is", 20),
+        })
+        {
+            box.Text(text, size).At(270, y);
+            y -= size * 1.5f;
+        }
+        box.Piece("narrow", 230, 200, piece =>
+        {
+            piece.Add(new Fill(Color.White.Fade(.5f)));
+            piece.Add(new Label { Text = "Two waffles for the lady with the parrot, please, and a Donaudampfschifffahrtskapitänsmütze.", Wraps = true, Tint = Palette.Espresso });
+        }).At(130, 10);
+        box.Piece("shrunk", 230, 200, piece =>
+        {
+            piece.Add(new Fill(Color.White.Fade(.5f)));
+            piece.Add(new Label { Text = "What is too long for its place takes smaller letters, line by line, until all of it fits into the room that there is.", LetterSize = 30, Wraps = true, Shrinks = true, Tint = Palette.Espresso });
+        }).At(400, 10);
+    }
+
+    /// <summary>Places are those of the drawing that the kit was designed on, counted from the upper left.</summary>
+    static Box Put(Box box, float x, float y) => box.At(x - 569, 320 - y);
+
+    static void Kit(SceneObject root)
+    {
+        root.Add(new Fill(Color.Hex("#9AD3F2")));
+        var box = root.Box();
+        var y = 54f;
+        foreach (var (tone, text) in new[] { (Tone.Green, "Accept"), (Tone.Yellow, "Buy"), (Tone.Red, "Close") })
+        {
+            Put(box.Button(text, nothing, tone, width: 128), 84, y);
+            Put(box.Button(text, nothing, tone, width: 128).Keep(out PressLook pressed), 224, y);
+            pressed.Pose = ControlState.Pressed;
+            Put(box.Button(text, nothing, tone, width: 128).Keep(out Button off), 364, y);
+            off.Interactable = false;
+            Put(box.Round("home", nothing, tone, 58), 466, y);
+            Put(box.Round("home", nothing, tone, 58).Keep(out pressed), 530, y);
+            pressed.Pose = ControlState.Pressed;
+            y += 74;
+        }
+        Put(box.Round("gear", nothing, size: 58).Badge(2), 594, 54);
+
+        Put(box.DayStars(0), 700, 60);
+        Put(box.DayStars(1), 824, 60);
+        Put(box.DayStars(2), 948, 60);
+        Put(box.DayStars(3), 1072, 60);
+        Put(box.Pill("coin", 2480, nothing, width: 140), 720, 134);
+        Put(box.Time("1:24"), 884, 133);
+        Put(box.Time("0:09", isLow: true), 1032, 133);
+        Put(box.PriceTag("coin", "250"), 706, 204);
+        Put(box.Plate("Plate").Badge(3), 902, 202);
+        Put(box.LockedPlate("star", "60"), 1036, 202);
+
+        Put(box.Piece("header", 0, 0, static place => Panel.Build(place, 270, 0, default).Ribbon("Header")
+            .Card(static card => card.Row(static row => row.Text("Row", 18).Push().Picture("interface/kit/check", 32)))
+            .Card(static card => card.Row(static row => row.Text("Row, chosen", 18).Push().Picture("interface/kit/lock", 32)), isChosen: true)), 155, 374);
+        Put(box.Leaves(0, static _ => { }, ("", "Tab"), ("", "Tab")), 425, 282);
+        Put(box.Toggle(true, static _ => { }), 358, 344);
+        Put(box.Toggle(false, static _ => { }), 470, 344);
+        Put(box.Slider(.57f, static _ => { }), 414, 401);
+        Put(box.Bar(.67f, BarKind.Mint), 414, 445);
+        Put(box.Speech("Two waffles, please!"), 671, 312);
+        Put(box.Tooltip("Speeds up baking"), 895, 304);
+        Put(box.Spinner(), 1052, 300);
+        Put(box.Next("Next", nothing, height: 68), 890, 418);
+        Put(box.Picture("interface/kit/star-big", 64), 1036, 420);
+        Put(box.Picture("interface/kit/star-big-empty", 64), 1096, 420);
+        Put(box.Well(static well => well.Stat("lightning", .5f, .2f)), 671, 430);
+
+        var i = 0;
+        foreach (var icon in "arrow calendar chest-closed chest-open clock coin customer fast-forward gear gem gift heart home info ingredients lightning music pause pin play recipes shop sound-off sound-on star ticket trophy".Split(' '))
+        {
+            Put(box.Picture(icon, 56), 52 + i % 14 * 79.5f, 518 + i / 14 * 74);
+            i++;
+        }
+    }
+
+    static void Shop(SceneObject root)
+    {
+        root.Child("room").Add(new Sprite("interface/map/room"));
+        root.Popup(1082, 500, new(0, -64))
+            .Tabs(0, static _ => { }, ("lightning", "Machines"), ("home", "Interior"), ("recipes", "Recipes"), ("customer", "Staff"))
+            .Close(nothing)
+            .Grid(3, 332, 206, cards =>
+            {
+                Machine(cards, "espresso", "Espresso bar", 2, .55f, .5f, .2f, 450);
+                Machine(cards, "oven", "Cake oven", 1, .35f, .3f, .25f, 300, isNext: true);
+                Machine(cards, "juicer", "Juice mixer", 3, 1, 1, 0, 0);
+                Machine(cards, "waffle-iron", "Waffle iron", 1, .3f, .45f, .2f, 350);
+                Machine(cards, "freezer", "Gelato chest", 2, .6f, .6f, .2f, 900);
+                Machine(cards, "kettle", "Copper kettle", 0, .1f, .2f, .25f, 3200);
+            });
+        root.Box()
+            .Title("Upgrades").Tie(left: 40, top: 38)
+            .Row(bar => bar.Pill("coin", 2480, nothing).Pill("gem", 36, nothing, width: 118).Pill("ingredients", 18, nothing, "{0}/20", 138), 26).Tie(right: 16, top: 16);
+    }
+
+    static void Machine(Box cards, string art, string name, int level, float speed, float stock, float gain, int price, bool isNext = false) =>
+        cards.Card(card => card
+            .Row(row => row
+                .Picture("interface/shop/" + art, 112)
+                .Column(about => about.Text(name).Stat("lightning", speed, gain).Stat("ingredients", stock, gain), align: 0))
+            .Row(row =>
+            {
+                row.Stars(level).Push();
+                if (price == 0) row.Picture("interface/kit/check", 36).Text("Top level");
+                else if (isNext) row.Next($"{price:N0}", nothing, "coin", 62, 156);
+                else row.Button($"{price:N0}", nothing, icon: "coin", width: 156).Keep(out Button buy);
+            }, height: 62), isChosen: isNext);
+
+    static void DayComplete(SceneObject root)
+    {
+        root.Child("room").Add(new Sprite("interface/map/room"));
+        root.Reward(488, at: new(53, -58))
+            .Stars(3)
+            .Ribbon("Day complete!")
+            .Foot(static foot => foot.Round("home", nothing, Tone.Yellow, 78).Push().Next("Next day", nothing, width: 280))
+            .Item("customer", "18 guests", "780")
+            .Item("heart", "Tips", "145")
+            .Item("lightning", "Combos", "60")
+            .Well(static well => well.Row(static row =>
+            {
+                row.Text("Total", 25).Push().Picture("coin", 46).Count(0, 40).Keep(out Counter total);
+                total.CountTo(985);
+            }));
+        root.Picture("interface/map/cook", 270, -383, -107);
+    }
+}

@@ -1,0 +1,19 @@
+namespace Kettlorum.Game;
+
+/// <summary>The few colours that the kit sets by itself; all others are in its pictures.</summary>
+static class Palette
+{
+    /// <summary>Reading text.</summary>
+    internal static readonly Color Espresso = Color.Hex("#4B2A2F");
+
+    /// <summary>Money and gains.</summary>
+    internal static readonly Color Butter = Color.Hex("#FFD66B");
+
+    /// <summary>Around display text on what can be used, and on what cannot.</summary>
+    internal static readonly Color Plum = Color.Hex("#3E2340"), FadedPlum = Color.Hex("#8A7585");
+
+    /// <summary>Behind popups. Plum would turn green hills brown.</summary>
+    internal static readonly Color Dim = Color.Hex("#2C1E50");
+
+    internal const float PopupDim = .55f, RewardDim = .85f;
+}

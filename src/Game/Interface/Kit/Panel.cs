@@ -1,0 +1,83 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// A popup's panel, filled from the top down. What belongs to the panel itself comes first: ribbon, tabs, the way out.
+/// </summary>
+public sealed class Panel : Box
+{
+    /// <summary>From the outer edge: the frame, its lip below, and some paper.</summary>
+    static readonly Edges padding = new(32, 32, 34, 40);
+
+    readonly ColumnLayout layout;
+
+    Panel(SceneObject panel, ColumnLayout layout) : base(panel, panel.Size.X - padding.Total.X) => this.layout = layout;
+
+    /// <summary>In the middle of the screen unless told otherwise; as high as what is in it unless told how high.</summary>
+    internal static Panel Build(SceneObject root, float width, float height, Vector2 at)
+    {
+        var panel = root.Child("panel");
+        (panel.Size, panel.Position) = (new(width, height), at);
+        panel.Add<Touchable>();
+        panel.Add(new Moving(Moves.OpenUp));
+        panel.Nine("panel", 0, 0).Object.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        return new(panel, panel.Add(new ColumnLayout { Spacing = 14, FitsHeight = height == 0, Padding = padding }));
+    }
+
+    /// <summary>Across the upper edge: what this is about.</summary>
+    public Panel Ribbon(string title)
+    {
+        var height = Math.Clamp(home.Size.X / 4, 68, 88);
+        layout.Padding = layout.Padding with { Top = height - 10 };
+        var ribbon = Add("ribbon", 0, height);
+        ribbon.Add(new Anchored { Top = -34 });
+        var face = ribbon.Nine("ribbon", 0, height);
+        var label = ribbon.Show(title, MathF.Round(height * .455f), y: height * .09f);
+        label.Dances = label.Shrinks = true;
+        label.MostWidth = home.Size.X - 100;
+        // It is either clearly shorter than the panel, or goes round it.
+        var width = Math.Max(home.Size.X * .6f, label.PreferredSize.X + 170);
+        ribbon.Size = face.Object.Size = new(width > home.Size.X * .8f ? home.Size.X + 12 : width, height);
+        return this;
+    }
+
+    /// <summary>The way out, on the corner.</summary>
+    public Panel Close(Action click)
+    {
+        Round(Pieces.Kit + "close", click, Tone.Red, 56).Named("close").Tie(right: -10, top: -16);
+        return this;
+    }
+
+    /// <summary>Leaves of a book, of which one is open. They stand behind the upper edge.</summary>
+    public Panel Tabs(int open, Action<int> opened, params ReadOnlySpan<(string Icon, string Text)> tabs)
+    {
+        Leaves(open, opened, tabs).Tie(left: 32, top: -52);
+        latest.SiblingIndex = 0;
+        return this;
+    }
+
+    /// <summary>Three big stars above the ribbon. Those that were won drop in one after the other.</summary>
+    public Panel Stars(int won)
+    {
+        for (var i = 0; i < 3; i++)
+        {
+            var isMiddle = i == 1;
+            var star = home.Picture(Pieces.Kit + (i < won ? "star-big" : "star-big-empty"), isMiddle ? 160 : 128);
+            star.Turn = (1 - i) * 12;
+            star.X = (i - 1) * 122;
+            star.Add(new Anchored { Top = isMiddle ? -186 : -146 });
+            star.SiblingIndex = i;
+            if (i >= won) continue;
+            var turn = i;
+            star.Add(new Moving(star => star.DropIn(turn)));
+        }
+        return this;
+    }
+
+    /// <summary>What to do now: buttons that stand on the lower edge.</summary>
+    public Panel Foot(Action<Box> fill)
+    {
+        layout.Padding = layout.Padding with { Bottom = 104 };
+        Row(fill).Tie(left: 44, right: 44, bottom: -4);
+        return this;
+    }
+}

@@ -1,0 +1,58 @@
+namespace Kettlorum.Game;
+
+/// <summary>The smallest pieces: a picture, a stretched picture, a text. Places are seen from the middle of what they stand on.</summary>
+static class Pieces
+{
+    internal const string Kit = "interface/kit/", Icons = "interface/icons/";
+
+    /// <summary>Art by its path below content/art; a plain name is an icon.</summary>
+    internal static string ArtOf(string name) => name.Contains('/') ? name : Icons + name;
+
+    /// <summary>A picture of a given width that keeps its proportions. At 0 it is as wide as it was drawn.</summary>
+    internal static SceneObject Picture(this SceneObject on, string art, float width = 0, float x = 0, float y = 0)
+    {
+        var thing = on.Child(art[(art.LastIndexOf('/') + 1)..]);
+        var size = thing.Add(new Sprite(ArtOf(art))).Picture.Size;
+        (thing.Position, thing.Size) = (new(x, y), width == 0 ? size : size * (width / size.X));
+        return thing;
+    }
+
+    /// <summary>A piece of the kit that stretches.</summary>
+    internal static NineSprite Nine(this SceneObject on, string art, float width, float height, float x = 0, float y = 0, float corners = 0)
+    {
+        var thing = on.Child(art);
+        (thing.Position, thing.Size) = (new(x, y), new(width, height));
+        return thing.Add(new NineSprite(Kit + art) { CornerScale = corners });
+    }
+
+    /// <summary>Reading text on a pale ground.</summary>
+    internal static Label Read(this SceneObject on, string text, float size, float x = 0, float y = 0, float align = .5f) =>
+        on.Write(text, Lettering.Reading, Palette.Espresso, size, x, y, align);
+
+    /// <summary>Display text, on anything.</summary>
+    internal static Label Show(this SceneObject on, string text, float size, float x = 0, float y = 0, float align = .5f) =>
+        on.Write(text, Lettering.Display, Color.White, size, x, y, align);
+
+    static Label Write(this SceneObject on, string text, Lettering lettering, Color colour, float size, float x, float y, float align)
+    {
+        var thing = on.Child("text");
+        thing.Position = new(x, y);
+        return thing.Add(new Label { Text = Say(text), Lettering = lettering, Tint = colour, LetterSize = size, Align = new(align, .5f) });
+    }
+
+    /// <summary>Lines pieces up in the middle, such as an icon and a word.</summary>
+    internal static SceneObject Line(this SceneObject on, float spacing)
+    {
+        var line = on.Child("line");
+        line.Add(new RowLayout { Spacing = spacing, FitsWidth = true, FitsHeight = true });
+        return line;
+    }
+
+    /// <summary>A text by its identifier, in the player's language. Anything else is said as it stands: an amount, a name.</summary>
+    static string Say(string text)
+    {
+        if (!LocalizationManager.Exists) return text;
+        var looksLikeOne = text.Contains('_') && !text.Contains(' ');
+        return looksLikeOne || LocalizationManager.instance.Identifiers.Contains(text) ? LocalizationManager.instance.GetText(text) : text;
+    }
+}

@@ -1,0 +1,23 @@
+namespace Kettlorum.Game;
+
+/// <summary>Stars side by side, some of them won.</summary>
+public sealed class StarRow : Component
+{
+    readonly Sprite[] stars;
+
+    internal StarRow(SceneObject on, int most, float size)
+    {
+        stars = new Sprite[most];
+        for (var i = 0; i < most; i++) stars[i] = on.Picture("star", size, (i - (most - 1) / 2f) * size).Need<Sprite>();
+    }
+
+    public int Count
+    {
+        get;
+        set
+        {
+            field = value;
+            for (var i = 0; i < stars.Length; i++) stars[i].Show(i < value ? Pieces.Icons + "star" : Pieces.Kit + "star-empty");
+        }
+    }
+}

@@ -1,0 +1,75 @@
+namespace Kettlorum.Tests;
+
+public class KitTests
+{
+    readonly List<string> told = [];
+    Button next = new();
+
+    [Fact]
+    public void A_popup_covers_what_is_below_and_its_buttons_answer_before_and_after_the_press()
+    {
+        using var game = new TestGame(begin: () => SceneObject.Build("screen", screen =>
+        {
+            screen.Box().Round("gear", () => told.Add("gear"));
+            screen.Child("popup").Popup().Ribbon("Day 12").Close(() => told.Add("close"))
+                .Text("Earn coins before closing time")
+                .Next("Play", () => told.Add("play")).Keep(out next);
+        }));
+        game.Play(.5f); // It opens with a movement.
+        Assert.False(game.CanTap("gear"));
+
+        var picture = next.Object.All<Sprite>().First(sprite => sprite.Picture.Name.Contains("button-green"));
+        var middle = next.Object.WorldPosition;
+        Pointer.ReportMove(middle);
+        game.Play(.2f);
+        Assert.True(picture.Object.Scale.X > 1);
+        Pointer.ReportPress(middle);
+        game.Play(.2f);
+        Assert.EndsWith("-pressed", picture.Picture.Name);
+        Pointer.ReportRelease(middle);
+        Pointer.ReportLeave();
+        game.Frame();
+        Assert.True(Sound.IsPlaying("ui-click"));
+        game.Play(.3f);
+        Assert.Equal(1, picture.Object.Scale.X);
+
+        next.Interactable = false;
+        game.Tap("Play");
+        game.Tap("close");
+        Assert.EndsWith("-disabled", picture.Picture.Name);
+        Assert.Equal(["play", "close"], told);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_long_word_shrinks_into_its_button()
+    {
+        using var game = new TestGame(begin: () => SceneObject.Build("screen", screen => screen.Box().Button("Herunterladen", () => { }, icon: "coin", width: 200)));
+        game.Frame();
+        var label = Scenes.FindAll<Label>().Single();
+        Assert.InRange(label.TextSize.X, 100, 121);
+    }
+
+    [Fact]
+    public void Texts_come_by_identifier_and_everything_else_stands_as_it_is()
+    {
+        using var game = new TestGame(begin: () =>
+        {
+            SceneObject.Build<LocalizationManager>("texts", texts => texts.Add<LocalizationManager>()).Load(null);
+            SceneObject.Build("screen", screen => screen.Box().Text("chr22_ev_title_scr1").Text("18 guests"));
+        });
+        game.Frame();
+        Assert.Equal(["Winter Fair", "18 guests"], game.Texts);
+    }
+
+    [Fact]
+    public void Every_page_of_the_kit_finds_its_pictures()
+    {
+        foreach (var page in Pages.All.Where(page => page.Name.StartsWith("kit")))
+        {
+            using var game = new TestGame(begin: page.Build);
+            game.Play(page.Seconds + 1);
+            Assert.Empty(game.Errors);
+        }
+    }
+}
