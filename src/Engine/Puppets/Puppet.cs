@@ -119,6 +119,8 @@ public sealed class Puppet : Drawn
 
     protected internal override void Draw(Painter painter, float opacity)
     {
+        // Of two bodies, one for each side, the one that is turned away is scaled to nothing.
+        if (Object.World.GetDeterminant() == 0) return;
         var rig = TakePose(out var place);
         Ink ink = Tint.Fade(opacity);
         if (HasShadow) DrawShadow(painter, place, ink);
