@@ -8,7 +8,6 @@ public partial class TextsTests : Stage
     {
         Locale.Name = locale;
         Managers.Build();
-        LocalizationManager.instance.Load(null);
         return LocalizationManager.instance;
     }
 

@@ -17,7 +17,11 @@ public sealed partial class LocalizationManager
     readonly LanguageDTO[] languages = Content.Read<LanguageDTO[]>("texts/languages.json");
     LanguageDTO language;
 
-    public LocalizationManager() => language = Choose(Locale.Name);
+    public LocalizationManager()
+    {
+        language = Choose(Locale.Name);
+        ReadTexts();
+    }
 
     public SystemLanguage GetSystemLanguage() => language.system_language;
 
@@ -27,7 +31,7 @@ public sealed partial class LocalizationManager
     public void SetSystemLanguage(SystemLanguage lenguage)
     {
         language = languages.LastOrDefault(known => known.system_language == lenguage) ?? language;
-        Load(callback: null);
+        ReadTexts();
     }
 
     /// <summary>Whoever speaks another Spanish than ours still rather reads Spanish.</summary>
@@ -35,6 +39,14 @@ public sealed partial class LocalizationManager
         languages.LastOrDefault(known => known.LocaleName == locale)
             ?? languages.LastOrDefault(known => known.LocaleName == Locale.Language(locale))
             ?? languages[0];
+
+    /// <summary>What nobody has translated yet speaks the first language.</summary>
+    void ReadTexts()
+    {
+        texts.Clear();
+        foreach (var (identifier, text) in Read(languages[0]).Concat(Read(language)))
+            if (text.Length > 0) texts[identifier] = text;
+    }
 
     /// <summary>All tables of a language, one for each part of the game.</summary>
     static IEnumerable<KeyValuePair<string, string>> Read(LanguageDTO language) =>

@@ -17,14 +17,8 @@ public sealed partial class LocalizationManager : OnePerGame<LocalizationManager
 
     public IReadOnlyCollection<string> Identifiers => texts.Keys;
 
-    /// <summary>Reads the texts of the language. What nobody has translated yet speaks the first language.</summary>
-    public void Load(Action? callback)
-    {
-        texts.Clear();
-        foreach (var (identifier, text) in Read(languages[0]).Concat(Read(language)))
-            if (text.Length > 0) texts[identifier] = text;
-        callback?.Invoke();
-    }
+    /// <summary>The texts are there from the beginning, so whoever waits for them need not.</summary>
+    public void Load(Action? callback) => callback?.Invoke();
 
     public string GetText(string identifier, params ReadOnlySpan<LocalizationReplaceDTO> replaces) => Replace(FindWithSeason(identifier), replaces);
 
@@ -54,7 +48,7 @@ public sealed partial class LocalizationManager : OnePerGame<LocalizationManager
     {
         var text = texts.TryGetValue(identifier, out var own) ? own : FindInBundles(identifier);
         if (text.Length > 0) return text;
-        if (texts.Count > 0 && missed.Add(identifier)) Log.Error($"There is no text '{identifier}'.");
+        if (missed.Add(identifier)) Log.Error($"There is no text '{identifier}'.");
         return identifier;
     }
 

@@ -28,5 +28,5 @@ public sealed class RemoteFile(string path) : IRemoteValues
 
     /// <summary>Values are texts. Whatever else stands in the file becomes the text of its JSON.</summary>
     internal static Dictionary<string, string> Texts(Dictionary<string, JsonElement> values) =>
-        values.ToDictionary(pair => pair.Key, pair => pair.Value.ValueKind == JsonValueKind.String ? pair.Value.GetString()! : JsonSerializer.Serialize(pair.Value));
+        values.ToDictionary(pair => pair.Key, pair => pair.Value.ValueKind == JsonValueKind.String ? pair.Value.ToString() : JsonSerializer.Serialize(pair.Value));
 }

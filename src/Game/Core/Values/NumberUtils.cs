@@ -6,8 +6,6 @@ namespace Kettlorum.Game;
 /// <summary>Arithmetic that many rules share.</summary>
 public static class NumberUtils
 {
-    const NumberStyles Integer = NumberStyles.Integer, Real = NumberStyles.Float;
-
     public static bool IsDecimal(float number) => MathF.Ceiling(number) != MathF.Floor(number);
 
     /// <summary>The greatest common divisor. Of 0 and 0 it is 0.</summary>
@@ -42,8 +40,8 @@ public static class NumberUtils
     /// <summary>A point is the only decimal mark, whatever the player's language.</summary>
     public static float TryParse(string? value, float _default) => Parse(value, out float number) ? number : _default;
 
-    internal static bool Parse(string? text, out int number) => int.TryParse(text, Integer, CultureInfo.InvariantCulture, out number);
+    internal static bool Parse(string? text, out int number) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out number);
 
     // "NaN" and "Infinity" would pass as reals, and no price can be that.
-    internal static bool Parse(string? text, out float number) => float.TryParse(text, Real, CultureInfo.InvariantCulture, out number) && float.IsFinite(number);
+    internal static bool Parse(string? text, out float number) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out number) && float.IsFinite(number);
 }

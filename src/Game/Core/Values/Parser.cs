@@ -8,7 +8,8 @@ public static class Parser
     public static T StringToEnum<T>(string? value, out bool success) where T : struct, Enum
     {
         // Enum.TryParse alone would take "3", " Usa" and "Usa, Japan" too.
-        success = value is not null && Enum.IsDefined(typeof(T), value);
-        return success ? Enum.Parse<T>(value!) : default;
+        value ??= "";
+        success = Enum.IsDefined(typeof(T), value);
+        return success ? Enum.Parse<T>(value) : default;
     }
 }
