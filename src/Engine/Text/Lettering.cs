@@ -16,7 +16,7 @@ sealed record Letter(Picture? Edge, Picture? Face);
 public sealed class Lettering
 {
     /// <summary>Titles, buttons and numbers: swollen letters with round corners, an edge and a hard shadow below.</summary>
-    public static readonly Lettering Display = new("OpenSans_SemiCondensed-ExtraBold") { tracking = .045f, hasEdge = true };
+    public static readonly Lettering Display = new("OpenSans_SemiCondensed-ExtraBold") { tracking = .045f, HasEdge = true };
 
     /// <summary>What is read on a pale ground: plain letters.</summary>
     public static readonly Lettering Reading = new("OpenSans-Bold");
@@ -26,10 +26,11 @@ public sealed class Lettering
     readonly string name;
     readonly Typeface face;
     readonly Dictionary<(Rune, float, Lean), Letter> letters = [];
-    bool hasEdge;
     float tracking;
 
     Lettering(string typeface) => (name, face) = (typeface, new(typeface));
+
+    internal bool HasEdge { get; private init; }
 
     /// <summary>From one line to the next, as a share of the letter size.</summary>
     public float LineHeight => face.LineHeight;
@@ -62,7 +63,7 @@ public sealed class Lettering
         if (outline.IsEmpty) return new(null, null);
         if (lean != Lean.None) outline.Transform(Leaning(letter, size, lean));
         var title = $"letter/{name}/{Numbers.Text(size)}/{lean}/{letter.Value:X}";
-        if (!hasEdge) return new(null, Picture(title, outline, stroke: 0, drop: 0));
+        if (!HasEdge) return new(null, Picture(title, outline, stroke: 0, drop: 0));
         // Small letters would clog with the swell of large ones, and lose a thinner edge.
         var swell = size * (size < 26 ? .02f : .05f);
         var edge = Math.Max(1.8f, size * (size < 32 ? .1f : .085f));

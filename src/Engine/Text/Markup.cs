@@ -12,23 +12,30 @@ public static class Markup
     /// <summary>Invisible, so that an escaped text looks the same wherever it is shown.</summary>
     const char Guard = '\u2060';
 
-    static readonly Dictionary<string, Color> named = new()
+    /// <summary>Each name as it looks on letters that have an edge, and on plain ones, which must be darker than the paper.</summary>
+    static readonly Dictionary<string, (Color Edged, Color Plain)> named = new()
     {
-        ["white"] = Color.White, ["black"] = Color.Black, ["red"] = Color.Hex("#F0564A"), ["green"] = Color.Hex("#62B84A"), ["blue"] = Color.Hex("#5AB4F0"),
-        ["yellow"] = Color.Hex("#FFD66B"), ["orange"] = Color.Hex("#F5A742"), ["brown"] = Color.Hex("#4B2A2F"),
+        ["white"] = (Color.White, Color.White),
+        ["black"] = (Color.Black, Color.Black),
+        ["red"] = (Color.Hex("#FF7A6B"), Color.Hex("#C93A3F")),
+        ["green"] = (Color.Hex("#A5E07F"), Color.Hex("#387D3C")),
+        ["blue"] = (Color.Hex("#8FD0FA"), Color.Hex("#2470AD")),
+        ["yellow"] = (Color.Hex("#FFD66B"), Color.Hex("#A85F00")),
+        ["orange"] = (Color.Hex("#F5A742"), Color.Hex("#B8521A")),
+        ["brown"] = (Color.Hex("#E3BC85"), Color.Hex("#A8481F")),
     };
-    static readonly Dictionary<string, Color>.AlternateLookup<ReadOnlySpan<char>> byName = named.GetAlternateLookup<ReadOnlySpan<char>>();
+    static readonly Dictionary<string, (Color Edged, Color Plain)>.AlternateLookup<ReadOnlySpan<char>> byName = named.GetAlternateLookup<ReadOnlySpan<char>>();
 
     /// <summary>Keeps a text from outside, such as a player's name, from colouring itself.</summary>
     public static string Escape(string text) => text.Replace("<", "<" + Guard);
 
     /// <summary>Takes the text apart into letters and their colours; null is the colour of the label.</summary>
-    internal static void Read(ReadOnlySpan<char> text, List<(Rune Letter, Color? Colour)> letters)
+    internal static void Read(ReadOnlySpan<char> text, bool isEdged, List<(Rune Letter, Color? Colour)> letters)
     {
         Color? colour = null;
         while (!text.IsEmpty)
         {
-            if (text[0] == '<' && Tag(text, ref colour) is > 0 and var length)
+            if (text[0] == '<' && Tag(text, isEdged, ref colour) is > 0 and var length)
             {
                 text = text[length..];
                 continue;
@@ -40,7 +47,7 @@ public static class Markup
     }
 
     /// <summary>How many characters the tag at the start of a text takes; 0 where there is none.</summary>
-    static int Tag(ReadOnlySpan<char> text, ref Color? colour)
+    static int Tag(ReadOnlySpan<char> text, bool isEdged, ref Color? colour)
     {
         if (text.StartsWith(Closing))
         {
@@ -49,8 +56,9 @@ public static class Markup
         }
         if (!text.StartsWith(Opening) || text.IndexOf('>') is not (> 0 and var end)) return 0;
         var name = text[Opening.Length..end];
-        if (!byName.TryGetValue(name, out var wanted) && !Color.TryHex(name, out wanted)) return 0;
-        colour = wanted;
+        if (byName.TryGetValue(name, out var tones)) colour = isEdged ? tones.Edged : tones.Plain;
+        else if (Color.TryHex(name, out var wanted)) colour = wanted;
+        else return 0;
         return end + 1;
     }
 }

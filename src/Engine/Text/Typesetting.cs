@@ -42,7 +42,7 @@ sealed class Typesetting
     internal void Set(ReadOnlySpan<char> text, in Setting setting)
     {
         letters.Clear();
-        Markup.Read(text, letters);
+        Markup.Read(text, setting.Lettering.HasEdge, letters);
         LetterSize = Step(setting.LetterSize);
         Break(setting);
         while (setting.Shrinks && !Fits(setting) && LetterSize > setting.LetterSize * SmallestShare)

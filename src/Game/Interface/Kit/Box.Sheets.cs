@@ -21,6 +21,16 @@ public partial class Box
     /// <summary>What somebody says, with a tail to the lower left.</summary>
     public Box Speech(string text, float width = 210, float size = 19) => Bubble("speech", text, width, new(20, 20, 20, 48), on => on.Read(text, size));
 
+    /// <summary>Somebody in a frame says something: lessons and guides.</summary>
+    public Box Host(string face, string text, float width = 420)
+    {
+        const float Frame = 132;
+        var host = Add("host", width, 150);
+        host.Picture(Pieces.Kit + "host", Frame, (Frame - width) / 2).Picture(face, Frame * .6f, 0, -4);
+        new Box(host).Speech(text, width - Frame).At(Frame / 2, 14);
+        return this;
+    }
+
     /// <summary>A short hint, with a tail to what it speaks of.</summary>
     public Box Tooltip(string text, float width = 190) => Bubble("tooltip", text, width, new(14, 14, 16, 30), on => on.Show(text, 17));
 

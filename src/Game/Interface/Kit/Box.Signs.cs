@@ -100,4 +100,36 @@ public partial class Box
         latest.Add(new Moving(Moves.Spin));
         return this;
     }
+
+    /// <summary>How well something is liked: hearts or stars that fill from the left. Keep its <see cref="FilledSprite"/>.</summary>
+    public Box Rating(float share, float width = 232) => Strip("rating-empty", "rating", share, width);
+
+    /// <summary>Levels in a row, filled up to the one that was reached. Keep its <see cref="FilledSprite"/>.</summary>
+    public Box Levels(float share, float width = 330) => Strip("level-bar", "level-bar-full", share, width);
+
+    Box Strip(string empty, string full, float share, float width)
+    {
+        Added(home.Picture(Pieces.Kit + empty, width));
+        var filled = latest.Child(full);
+        filled.Size = latest.Size;
+        filled.Add(new FilledSprite(Pieces.Kit + full) { Share = share });
+        return this;
+    }
+
+    /// <summary>How long an offer or event still lasts.</summary>
+    public Box Countdown(string text, float width = 140)
+    {
+        var sign = Add("countdown", width, 40);
+        sign.Nine("countdown", width, 40);
+        sign.Show(text, 18, 16, 1).MostWidth = width - 56;
+        return this;
+    }
+
+    /// <summary>A portrait in its frame.</summary>
+    public Box Avatar(string face, bool isChosen = false, float size = 96)
+    {
+        Added(home.Picture(Pieces.Kit + (isChosen ? "avatar-chosen" : "avatar"), size));
+        latest.Picture(face, size * .56f);
+        return this;
+    }
 }

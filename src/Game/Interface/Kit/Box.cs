@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Kettlorum.Game;
 
 /// <summary>
@@ -17,7 +19,7 @@ public partial class Box
     internal Box(SceneObject home, float width = 0) => (this.home, this.width, latest) = (home, width, home);
 
     /// <summary>Hands out the latest piece, or the part of it that the screen will need again.</summary>
-    public Box Keep<T>(out T part) where T : class
+    public Box Keep<T>([NotNull] out T? part) where T : class
     {
         part = latest as T ?? latest.Below<T>() ?? throw new InvalidOperationException($"'{latest.Path}' has no {typeof(T).Name}.");
         return this;

@@ -59,3 +59,92 @@ sealed class TabLook(Sprite face, SceneObject line, Label label) : Component
         (label.Lettering, label.Tint) = isOpen ? (Lettering.Reading, Palette.Espresso) : (Lettering.Display, Color.White);
     }
 }
+
+/// <summary>What is typed into has a glow, and its hint is there until there is something else to read.</summary>
+sealed class FieldLook(NineSprite face, Label hint) : Component
+{
+    /// <summary>How much the glow adds to the picture, all around.</summary>
+    const float Glow = 8;
+
+    protected override void Created()
+    {
+        var field = Object.Need<TextField>();
+        field.FocusChanged += () =>
+        {
+            face.Show(Pieces.Kit + (field.IsFocused ? "field-active" : "field"));
+            face.Object.Size = Object.Size + new Vector2(field.IsFocused ? Glow : 0);
+        };
+        field.Changed += text => hint.IsOn = text == "";
+        hint.IsOn = field.Text == "";
+    }
+}
+
+/// <summary>A sheet of options unfolds below the drop-down, over whatever is there.</summary>
+sealed class ChoiceLook(Sprite face, Label text) : Component
+{
+    const float RowHeight = 44, Rim = 8;
+
+    SceneObject? sheet;
+
+    protected override void Created()
+    {
+        var choice = Object.Need<DropDown>();
+        choice.Clicked += static () => Sound.Play("ui-click");
+        choice.StateChanged += face.Object.Answer;
+        choice.Changed += _ => text.Text = choice.ChosenText;
+        choice.Opened += () => Open(choice);
+        choice.Closed += Close;
+        text.Text = choice.ChosenText;
+    }
+
+    void Open(DropDown choice)
+    {
+        face.Show(Pieces.Kit + "dropdown-open");
+        var size = new Vector2(Object.Size.X, choice.Options.Count * RowHeight + 2 * Rim);
+        sheet = Object.Child("options", sheet =>
+        {
+            (sheet.Size, sheet.Pivot) = (size, new(.5f, 1));
+            sheet.Add(new SortGroup { SortOrder = 100 });
+            sheet.Nine("field", size.X, size.Y, y: -size.Y / 2);
+            for (var i = 0; i < choice.Options.Count; i++) Option(sheet, choice, i);
+        }, new(0, -Object.Size.Y / 2 + 4));
+    }
+
+    static void Option(SceneObject sheet, DropDown choice, int index)
+    {
+        var row = sheet.Child(choice.Options[index]);
+        (row.Size, row.Y) = (new(sheet.Size.X - 2 * Rim, RowHeight), -Rim - (index + .5f) * RowHeight);
+        if (index == choice.Chosen) row.Picture(Pieces.Kit + "check", 26, row.Size.X / 2 - 20);
+        var text = row.Read(choice.Options[index], 20, 10 - row.Size.X / 2, align: 0);
+        var button = row.Add<Button>();
+        button.Clicked += () => choice.Choose(index);
+        button.StateChanged += text.Object.Answer;
+    }
+
+    void Close()
+    {
+        face.Show(Pieces.Kit + "dropdown");
+        sheet?.Destroy();
+        sheet = null;
+    }
+}
+
+sealed class TickLook(Sprite mark) : Component
+{
+    protected override void Created()
+    {
+        var toggle = Object.Need<Toggle>();
+        toggle.Clicked += static () => Sound.Play("ui-click");
+        toggle.StateChanged += mark.Object.Answer;
+        toggle.Changed += Show;
+        Show(toggle.IsChecked);
+    }
+
+    void Show(bool isOn) => mark.Show(Pieces.Kit + (isOn ? "radio-on" : "radio-off"));
+}
+
+/// <summary>A list that shows all it has needs no bar.</summary>
+sealed class TrackLook(ScrollView view) : Component
+{
+    protected override void LateStep() => Object.Need<NineSprite>().IsOn = view.Reach.Y > 0;
+}

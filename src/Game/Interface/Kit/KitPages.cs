@@ -7,6 +7,7 @@ sealed class KitPages : Pages
     {
         Page("text", Words);
         Page("kit", Kit, seconds: 1);
+        Page("kit-choices", Choices, seconds: 1);
         Page("kit-shop", Shop, seconds: 1);
         Page("kit-day-complete", DayComplete, seconds: 2);
     }
@@ -104,6 +105,47 @@ sealed class KitPages : Pages
         }
     }
 
+    static void Choices(SceneObject root)
+    {
+        root.Add(new Fill(Color.Hex("#9AD3F2")));
+        var box = root.Box();
+        Put(box.Field("Your name", static _ => { }), 190, 50);
+        Put(box.Field("Your name", static _ => { }).Keep(out TextField name), 190, 120);
+        name.Text = "Désirée";
+        Put(box.Choice(["English", "Español"], 1, static _ => { }), 160, 190);
+        Put(box.Choice(["English", "Español", "Português"], 0, static _ => { }).Keep(out DropDown languages), 160, 260);
+        root.Add(new Once(() =>
+        {
+            name.Focus();
+            languages.Open();
+        }));
+        Put(box.Tick("Music", true, static _ => { }), 90, 480);
+        Put(box.Tick("Effects", false, static _ => { }), 230, 480);
+        Put(box.Dots(4, 1), 160, 530);
+        Put(box.Rating(.7f), 160, 580);
+
+        Put(box.Piece("panel", 0, 0, static place => Panel.Build(place, 400, 0, default).Ribbon("Recipes").List(230, static list =>
+        {
+            foreach (var dish in "coffee croissant waffle taco burger sushi".Split(' '))
+                list.Card(card => card.Row(row => row.Picture("food/" + dish, 48).Text(dish).Push().Button("Cook", nothing, height: 48)));
+        })), 560, 220);
+
+        Put(box.Countdown("2d 14h"), 900, 50);
+        Put(box.Levels(.4f, 300), 945, 110);
+        Put(box.Avatar("customer"), 860, 190);
+        Put(box.Avatar("customer", isChosen: true), 980, 190);
+        Put(box.Piece("strip", 300, 110, static place => new Box(place, 300).Strip(110, static strip =>
+        {
+            foreach (var dish in "coffee croissant waffle taco burger sushi".Split(' ')) strip.Card(card => card.Picture("food/" + dish, 60));
+        }, 100)), 940, 310);
+        Put(box.Host("customer", "The <color=brown>lightning</color> makes machines quicker!"), 900, 500);
+    }
+
+    sealed class Once(Action act) : Component
+    {
+        protected override void Started() => act();
+    }
+
     static void Shop(SceneObject root)
     {
         root.Child("room").Add(new Sprite("interface/map/room"));
@@ -140,6 +182,7 @@ sealed class KitPages : Pages
     static void DayComplete(SceneObject root)
     {
         root.Child("room").Add(new Sprite("interface/map/room"));
+        var coin = root;
         root.Reward(488, at: new(53, -58))
             .Stars(3)
             .Ribbon("Day complete!")
@@ -147,11 +190,13 @@ sealed class KitPages : Pages
             .Item("customer", "18 guests", "780")
             .Item("heart", "Tips", "145")
             .Item("lightning", "Combos", "60")
-            .Well(static well => well.Row(static row =>
+            .Well(well => well.Row(row =>
             {
-                row.Text("Total", 25).Push().Picture("coin", 46).Count(0, 40).Keep(out Counter total);
+                row.Text("Total", 25).Push().Picture("coin", 46).Keep(out coin).Count(0, 40).Keep(out Counter total);
                 total.CountTo(985);
             }));
         root.Picture("interface/map/cook", 270, -383, -107);
+        root.Box().Pill("coin", 2480).Tie(right: 20, top: 18).Keep(out SceneObject pill);
+        root.Add(new Once(() => Tweens.Wait(root, 1.5f).Then(() => coin.PayInto(pill))));
     }
 }

@@ -53,14 +53,24 @@ public static class Moves
     public static Tween FlyTo(this SceneObject coin, Vector2 place, int turn = 0)
     {
         var (start, share) = (coin.WorldPosition, 0f);
-        // Out to the side at first, each a little further than the one before, so that they do not fly as one.
         var way = place - start;
-        var bend = start + way / 2 + new Vector2(way.Y, -way.X) * (.15f + turn % 4 * .05f);
+        var bend = start + way / 2 + new Vector2(way.Y, -way.X) * .25f;
         return Tweens.To(coin, () => share, now =>
         {
             share = now;
             coin.WorldPosition = Vector2.Lerp(Vector2.Lerp(start, bend, share), Vector2.Lerp(bend, place, share), share);
         }, 1, .55f).By(Ease.InQuad).Delay(turn * NextCoin).Then(coin.Destroy).Real();
+    }
+
+    /// <summary>Coins fly from here into the pill that counts them.</summary>
+    public static void PayInto(this SceneObject source, SceneObject pill, string icon = "coin", int coins = 10)
+    {
+        var purse = pill.ToWorld(new(-pill.Size.X / 2, 0));
+        for (var i = 0; i < coins; i++)
+        {
+            var coin = SceneObject.Build(icon, coin => coin.Picture(icon, 42).Need<Sprite>().SortOrder = 1000, at: source.WorldPosition);
+            coin.FlyTo(purse, i).Then(() => pill.Bump());
+        }
     }
 
     /// <summary>Where something flew to, it is felt.</summary>

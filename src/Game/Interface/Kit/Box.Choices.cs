@@ -1,0 +1,100 @@
+namespace Kettlorum.Game;
+
+/// <summary>Pieces to type into, to choose from and to look through.</summary>
+public partial class Box
+{
+    /// <summary>A line to type into. The hint shows while it is empty. Keep its <see cref="TextField"/>.</summary>
+    public Box Field(string hint, Action<string> changed, int mostCharacters = 0, float width = 320)
+    {
+        const float Height = 52;
+        var field = Add("field", width, Height);
+        var face = field.Nine("field", width, Height);
+        var window = field.Child("window");
+        window.Size = new(width - 32, Height - 12);
+        window.Add<ClipGroup>();
+        var selection = Mark(window, "selection", Palette.Butter, 0);
+        var text = window.Read("", 20);
+        text.Object.Size = window.Size;
+        var hints = window.Read(hint, 20, -window.Size.X / 2, align: 0);
+        hints.Tint = Palette.FadedPlum;
+        var input = field.Add(new TextField { CaretMark = Mark(window, "caret", Palette.Espresso, 3), SelectionMark = selection, MostCharacters = mostCharacters });
+        input.Changed += changed;
+        field.Add(new FieldLook(face, hints));
+        return this;
+
+        static SceneObject Mark(SceneObject window, string name, Color colour, float width)
+        {
+            var mark = window.Child(name);
+            (mark.Size, mark.Pivot, mark.Active) = (new(width, 28), new(0, .5f), false);
+            mark.Add(new Fill(colour));
+            return mark;
+        }
+    }
+
+    /// <summary>One of several, from a list that opens below. Keep its <see cref="DropDown"/>.</summary>
+    public Box Choice(IEnumerable<string> options, int chosen, Action<int> changed, float width = 260)
+    {
+        const float Height = 56;
+        var choice = Add("choice", width, Height);
+        var face = choice.Nine("dropdown", width, Height);
+        var text = face.Object.Read("", 20, 18 - width / 2, 3, align: 0);
+        (text.MostWidth, text.Shrinks) = (width - 84, true);
+        var control = choice.Add(new DropDown { Chosen = chosen });
+        control.Options.AddRange(options);
+        control.Changed += changed;
+        choice.Add(new ChoiceLook(face, text));
+        return this;
+    }
+
+    /// <summary>A box to tick, with what it stands for. Keep its <see cref="Toggle"/>; those of one group are a choice.</summary>
+    public Box Tick(string text, bool isOn, Action<bool> changed, ToggleGroup? group = null)
+    {
+        var tick = Add(text, 0, 48);
+        var mark = tick.Picture(Pieces.Kit + "radio-off", 40).Need<Sprite>();
+        var label = tick.Read(text, 20, align: 0);
+        tick.Size = new(52 + MathF.Ceiling(label.TextSize.X), 48);
+        (mark.Object.X, label.Object.X) = (20 - tick.Size.X / 2, 52 - tick.Size.X / 2);
+        var toggle = tick.Add(new Toggle { IsChecked = isOn, Group = group });
+        toggle.Changed += changed;
+        tick.Add(new TickLook(mark));
+        return this;
+    }
+
+    /// <summary>A window onto more than there is room for, with a bar at its side. Keep its <see cref="ScrollView"/>.</summary>
+    public Box List(float height, Action<Box> fill, float spacing = 12)
+    {
+        const float Bar = 24, Thumb = 28, Gap = 8;
+        var list = Add("list", width, height);
+        list.Add<ClipGroup>();
+        var content = list.Child("content");
+        (content.Size, content.X) = (new(width - Thumb - Gap, 0), -(Thumb + Gap) / 2);
+        content.Add(new ColumnLayout { Spacing = spacing, FitsHeight = true, Padding = new(0, 4) });
+        var view = list.Add(new ScrollView { Content = content });
+
+        var track = list.Nine("scroll", Bar, height - 8, (width - Thumb) / 2);
+        track.Object.Add(new ScrollBar { View = view, Knob = track.Object.Nine("scroll-thumb", Thumb, 64).Object });
+        track.Object.Add(new TrackLook(view));
+        fill(new(content, content.Size.X));
+        return this;
+    }
+
+    /// <summary>A row that runs to the side, and stops at whole items when it knows their size. Keep its <see cref="ScrollView"/>.</summary>
+    public Box Strip(float height, Action<Box> fill, float itemWidth = 0, float spacing = 12)
+    {
+        var strip = Add("strip", width, height);
+        strip.Add<ClipGroup>();
+        var content = strip.Child("content");
+        content.Size = new(0, height);
+        content.Add(new RowLayout { Spacing = spacing, FitsWidth = true });
+        strip.Add(new ScrollView { Content = content, Horizontal = true, Vertical = false, SnapsEvery = itemWidth == 0 ? 0 : itemWidth + spacing });
+        fill(new(content, itemWidth));
+        return this;
+    }
+
+    /// <summary>Which of several pages is open. Keep its <see cref="PageDots"/>.</summary>
+    public Box Dots(int pages, int page = 0)
+    {
+        Add("dots", pages * 26 + 16, 20).Add(new PageDots(latest, pages)).Page = page;
+        return this;
+    }
+}

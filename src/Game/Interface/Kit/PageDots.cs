@@ -1,0 +1,29 @@
+namespace Kettlorum.Game;
+
+/// <summary>A dot for each page; that of the open one is longer.</summary>
+public sealed class PageDots : Component
+{
+    readonly Sprite[] dots;
+
+    internal PageDots(SceneObject on, int pages)
+    {
+        on.Add(new RowLayout { Spacing = 6 });
+        dots = new Sprite[pages];
+        for (var i = 0; i < pages; i++) dots[i] = on.Picture(Pieces.Kit + "dot").Need<Sprite>();
+    }
+
+    /// <summary>Counted from 0.</summary>
+    public int Page
+    {
+        get;
+        set
+        {
+            field = value;
+            for (var i = 0; i < dots.Length; i++)
+            {
+                dots[i].Show(Pieces.Kit + (i == value ? "dot-on" : "dot"));
+                dots[i].Object.Size = dots[i].Picture.Size;
+            }
+        }
+    }
+}
