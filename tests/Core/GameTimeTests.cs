@@ -29,8 +29,9 @@ public class GameTimeTests : Stage
     [InlineData(1, 1), InlineData(4, 1.625), InlineData(10, 1.625), InlineData(.5, .875)]
     public void Music_is_pitched_with_the_speed_up_to_a_point(float speed, float pitch)
     {
+        var bell = SoundManager.instance.PlayFx("ui-click")!;
         TimeManager.instance.SetSpeed(speed);
-        Assert.Equal(pitch, SoundManager.instance.HeardPitch);
+        Assert.Equal(pitch, bell.Pitch);
     }
 
     [Fact]

@@ -16,6 +16,9 @@ public static class Sound
     /// <summary>What plays the current music, or null in silence.</summary>
     public static SoundSource? CurrentMusic { get; private set; }
 
+    /// <summary>Everything in the table.</summary>
+    public static IEnumerable<SoundClip> Clips => Table.Values;
+
     /// <summary>All that plays now, heard or not.</summary>
     public static IEnumerable<SoundSource> Playing => playing.Where(static source => source.IsPlaying);
 

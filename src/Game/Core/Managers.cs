@@ -27,7 +27,15 @@ public static class Managers
         Hire(new DLCManager());
 
         // Interface
-        Hire(new PopupManager());
+        Hire(new PopupManager
+        {
+            arr_popups = PopupTemplates.All,
+            preload_main = PopupTemplates.OnMaps, preload_levelmap = PopupTemplates.OnMaps, preload_game = PopupTemplates.InDays,
+        });
+        Hire(new LoadingManager());
+        Hire(new CurtainManager { screens_loading = ["StageLoader", "GameLoader"], screens_show_loading = ["Game", "StageMap"] });
+        Hire(new NavigationManager());
+        Hire(new GameManager());
 
         // Stages
         Hire(new LevelManager());

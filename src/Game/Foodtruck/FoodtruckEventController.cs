@@ -5,6 +5,9 @@ public sealed partial class FoodtruckEventController : OnePerGame<FoodtruckEvent
 {
     public FTREvent evento = new();
 
+    /// <summary>The week falls into the lunar new year.</summary>
+    public bool isSpecialEvent => false;
+
     /// <summary>A week is announced from afar, and it is now.</summary>
     public bool HasRemoteEventConfig() => false;
 }

@@ -11,6 +11,9 @@ public sealed partial class GuideManager : OnePerGame<GuideManager>
         Saltmere_UnlockButton, GachaShop_Help, PokerGame, GardenGame, NewShopPack, MiniGameGeneric, FoodtruckGame,
     }
 
+    /// <summary>A guide has the player's attention.</summary>
+    public bool is_show => false;
+
     /// <summary>Whether the player has seen it. A guide that there is not counts as seen, so that nobody waits for it.</summary>
     public bool IsVisto(GuideId id) => true;
 }

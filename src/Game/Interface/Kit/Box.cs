@@ -134,6 +134,13 @@ public static class Boxes
         return Panel.Build(root, width, height, at);
     }
 
+    /// <summary>Dims the screen and lays nothing on it: something is waited for.</summary>
+    public static Box Veil(this SceneObject root)
+    {
+        Dim(root, Palette.PopupDim);
+        return new(root);
+    }
+
     static void Dim(SceneObject root, float strength)
     {
         if (root.Get<Group>() is null) root.Add<Group>();

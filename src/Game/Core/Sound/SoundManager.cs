@@ -1,0 +1,86 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// Music and sounds by their ids, which stand in content/sound. It remembers what the player wants to hear, and all of it follows the speed
+/// of the game.
+/// </summary>
+public sealed partial class SoundManager : OnePerGame<SoundManager>
+{
+    const string ID_MUTE_FX = "_mute_fx", ID_MUTE_MUSIC = "_mute_music";
+
+    /// <summary>Something to be heard, and its id.</summary>
+    public sealed record MusicDTO(string id, SoundClip? audio);
+    /// <inheritdoc cref="MusicDTO"/>
+    public sealed record EffectDTO(string id, SoundClip? audio);
+
+    public IReadOnlyList<MusicDTO> musics = [.. Sound.Clips.Where(static clip => clip.IsMusic).Select(static clip => new MusicDTO(clip.Id, clip))];
+    public IReadOnlyList<EffectDTO> effects = [.. Sound.Clips.Where(static clip => !clip.IsMusic).Select(static clip => new EffectDTO(clip.Id, clip))];
+
+    readonly Dictionary<string, MusicDTO> dict_musics = [];
+    readonly Dictionary<string, EffectDTO> dict_effects = [];
+
+    /// <summary>The game is over: nothing new is heard.</summary>
+    bool imDie;
+
+    public bool IsMuteFx { get; private set; }
+    public bool IsMuteMusic { get; private set; }
+
+    protected override void FirstCreated()
+    {
+        foreach (var music in musics) dict_musics.TryAdd(music.id, music);
+        foreach (var effect in effects) dict_effects.TryAdd(effect.id, effect);
+        for (var i = 0; i < initial_fx_sources; i++) fx_sources.Add(new(Sound.EffectBus));
+    }
+
+    protected override void Started()
+    {
+        SaveManager.instance.onLoadingData += OnLoadingData;
+        SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 2);
+    }
+
+    protected override void Disabled() => imDie = true;
+
+    void OnLoadingData()
+    {
+        SaveManager.instance.onLoadingData -= OnLoadingData;
+        SaveManager.instance.RegisterData(ID_MUTE_FX, false);
+        SaveManager.instance.RegisterData(ID_MUTE_MUSIC, false);
+    }
+
+    void OnLoadData()
+    {
+        MuteEffects(SaveManager.instance.GetDataBool(ID_MUTE_FX), save: false);
+        MuteMusic(SaveManager.instance.GetDataBool(ID_MUTE_MUSIC), save: false);
+    }
+
+    /// <summary>What is muted plays on, unheard.</summary>
+    public void MuteEffects(bool mute, bool save = true)
+    {
+        Sound.EffectBus.IsMuted = IsMuteFx = mute;
+        if (save) SaveManager.instance.SetData(ID_MUTE_FX, mute);
+    }
+
+    /// <inheritdoc cref="MuteEffects"/>
+    public void MuteMusic(bool mute, bool save = true)
+    {
+        Sound.MusicBus.IsMuted = IsMuteMusic = mute;
+        if (save) SaveManager.instance.SetData(ID_MUTE_MUSIC, mute);
+    }
+
+    /// <summary>Everything, while an advert has the word.</summary>
+    public void MuteAll(bool mute) => Sound.Master.Volume = mute ? 0 : 1;
+
+    /// <summary>All that is heard now, until <see cref="ResumeAll"/>.</summary>
+    public void PauseAll() => ForAll(static source => source.Pause());
+
+    public void ResumeAll() => ForAll(static source => source.Resume());
+
+    /// <summary>Follows the speed of the game.</summary>
+    public void Pitch(float v) => ForAll(source => source.Pitch = v);
+
+    void ForAll(Action<SoundSource> change)
+    {
+        change(music_source);
+        fx_sources.ForEach(change);
+    }
+}

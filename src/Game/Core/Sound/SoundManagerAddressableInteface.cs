@@ -1,0 +1,19 @@
+namespace Kettlorum.Game;
+
+/// <summary>What is loaded with sounds of its own. What it lacks, the game's own table plays.</summary>
+public interface SoundManagerAddressableInteface
+{
+    IReadOnlyList<SoundManager.MusicDTO> sound_music { get; }
+    IReadOnlyList<SoundManager.EffectDTO> sound_effects { get; }
+
+    SoundSource? PlayFX(string id, bool loop = false, float delay = 0) =>
+        sound_effects.FirstOrDefault(effect => effect.id == id)?.audio is { } clip
+            ? SoundManager.instance.PlayFX(clip, loop, delay)
+            : SoundManager.instance.PlayFx(id, loop, delay);
+
+    void PlayMusic(string id, float volume = 1)
+    {
+        if (sound_music.FirstOrDefault(music => music.id == id)?.audio is { } clip) SoundManager.instance.PlayMusic(clip, volume);
+        else SoundManager.instance.PlayMusic(id, volume);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Kettlorum.Game;
+
+public sealed partial class GameManager
+{
+    static readonly StageId[] duelChristmas = [StageId.Xmas, StageId.Xmas20, StageId.XMAS21, StageId.XMAS22];
+    static readonly StageId[] christmas = [.. duelChristmas, StageId.XMAS23, StageId.XMAS24];
+
+    /// <summary>Whether a scene has music of its own. Elsewhere what plays goes on.</summary>
+    /// <remarks>Whoever has played other music for a while starts the scene's again by this.</remarks>
+    public static bool GetMusicByScene(Scene scene, out string musicId)
+    {
+        musicId = scene.Name switch
+        {
+            "MinigameCoffee" => "minigame",
+            "BattleModeBrief" => "vs-brief",
+            "BattleModeResults" => ScreenBattleModeResults.Current is not { } results ? "" : results.LocalIsWinner ? "vs-win" : "vs-brief",
+            "Decoration" or "Comic" => "comic-shop",
+            "LevelMap" or "StageMap" or "Portada" => "main",
+            "Game" or "GameRTF" => DayMusic(christmas),
+            "GameAI" or "GameAI_Endless" or "GameVS" => DayMusic(duelChristmas),
+            "GameFoodtruck" => FoodtruckMusic("game"),
+            "LevelMapFoodtruck" => FoodtruckMusic("main"),
+            _ => "",
+        };
+        return musicId.Length > 0;
+    }
+
+    static string DayMusic(StageId[] christmas) => christmas.Contains(LevelManager.instance.Stage) ? "xmas-game" : "game";
+
+    static string FoodtruckMusic(string usual) => FoodtruckEventController.instance.isSpecialEvent ? "lunar-year-loop" : usual;
+}

@@ -1,0 +1,61 @@
+namespace Kettlorum.Game;
+
+/// <summary>A curtain's states. How it looks when it moves is up to those who derive from it: they say when it is closed, and when open.</summary>
+public class UiCurtain : Component
+{
+    public const string CLOSING = "entering", CLOSED = "entered", OPENING = "exiting", OPENED = "exited";
+
+    string state = "";
+
+    public delegate void OnStateChange(string state);
+
+    public event OnStateChange? onStateEnter, onStateExit;
+
+    protected override void Started()
+    {
+        Init();
+        Object.Active = false;
+    }
+
+    protected virtual void Init() { }
+
+    /// <param name="skip">It is closed already, behind a scene that nobody saw.</param>
+    public void Close(bool skip)
+    {
+        if (skip)
+        {
+            OnClose();
+            return;
+        }
+        GotoState(CLOSING);
+        DoClose();
+    }
+
+    public void Open()
+    {
+        GotoState(OPENING);
+        DoOpen();
+    }
+
+    protected virtual void DoClose() { }
+    protected virtual void DoOpen() { }
+
+    protected void OnClose() => GotoState(CLOSED);
+    protected void OnOpen() => GotoState(OPENED);
+
+    void GotoState(string name)
+    {
+        OnStateExit(state);
+        state = name;
+        OnStateEnter(name);
+    }
+
+    protected virtual void OnStateEnter(string name)
+    {
+        if (name == CLOSING) Object.Active = true;
+        else if (name == OPENED) Object.Active = false;
+        onStateEnter.TellEach(follower => follower(name));
+    }
+
+    protected virtual void OnStateExit(string name) => onStateExit.TellEach(follower => follower(name));
+}

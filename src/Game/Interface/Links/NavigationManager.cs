@@ -1,0 +1,10 @@
+namespace Kettlorum.Game;
+
+/// <summary>Leads out of the game: to its page in the shop, to the terms. So far there is nowhere to go.</summary>
+public sealed partial class NavigationManager : OnePerGame<NavigationManager>
+{
+    public bool CanRateApp => false;
+
+    /// <summary>Where the player can rate the game, or find a newer one.</summary>
+    public void RateApp() { }
+}

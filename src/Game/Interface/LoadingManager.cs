@@ -1,0 +1,64 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// Covers the screen while something is waited for. Whoever shows a cover hides it again, and it stays until the last has done so.
+/// </summary>
+public sealed class LoadingManager : OnePerGame<LoadingManager>
+{
+    const float FadeSeconds = .3f;
+
+    SceneObject loading = null!;
+    Group cg_loading = new();
+    PopupFake fake = new();
+    int loading_count, fake_count;
+
+    /// <summary>Where short messages are shown. Null where there is no room for them.</summary>
+    public FloatingMessageFloat? floating_msg;
+
+    /// <summary>Somebody waits, so the player's keys mean nothing.</summary>
+    public bool IsLoading => loading_count >= 1 || fake_count > 0;
+
+    protected override void FirstCreated()
+    {
+        Object.Add(new SortGroup { SortOrder = InterfaceOrder.Loading });
+        fake = SceneObject.Build<PopupFake>("fake", PopupFake.Build, Object);
+        loading = Object.Child("loading", static root => root.Veil().Spinner());
+        cg_loading = loading.Need<Group>();
+        fake.Object.Active = loading.Active = false;
+    }
+
+    public void ShowLoading()
+    {
+        loading_count++;
+        if (loading_count > 1) return;
+        Tweens.Kill(cg_loading);
+        loading.Active = true;
+        cg_loading.Opacity = 1;
+    }
+
+    public void HideLoading()
+    {
+        loading_count = Math.Max(0, loading_count - 1);
+        if (loading_count > 0) return;
+        Tweens.Kill(cg_loading);
+        Tweens.To(cg_loading, () => cg_loading.Opacity, value => cg_loading.Opacity = value, 0, FadeSeconds).Real().Then(() => loading.Active = false);
+    }
+
+    /// <summary>Keeps the player's hand off without a word, or with the game's name in sight.</summary>
+    public void ShowFake(bool with_logo)
+    {
+        fake_count++;
+        fake.Object.Active = true;
+        if (with_logo) fake.SetLogo(true);
+    }
+
+    public void HideFake()
+    {
+        fake_count = Math.Max(0, fake_count - 1);
+        if (fake_count > 0) return;
+        fake.Object.Active = false;
+        fake.SetLogo(false);
+    }
+
+    public void ShowToast(string loc_name, float time) => floating_msg?.Show(LocalizationManager.instance.GetText(loc_name), time);
+}

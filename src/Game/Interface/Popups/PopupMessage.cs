@@ -1,0 +1,47 @@
+namespace Kettlorum.Game;
+
+/// <summary>A title, a text and a button.</summary>
+public sealed class PopupMessage : UiPopup
+{
+    string title = "", caption = "";
+    bool updateAppOnClick;
+    Action? onOk;
+
+    /// <param name="loc_title">Said in capitals.</param>
+    /// <param name="loc_message">What it has to say.</param>
+    /// <param name="pause">The game stands still meanwhile.</param>
+    /// <param name="updateAppOnClick">Leads to where a newer game can be had.</param>
+    /// <param name="callback">When it has gone.</param>
+    public void SetData(string loc_title, LocalizeOptions loc_message, bool pause = false, bool updateAppOnClick = false, Action? callback = null)
+    {
+        title = LocalizationManager.instance.GetText(new LocalizeOptions(loc_title, uppercase: true));
+        caption = LocalizationManager.instance.GetText(loc_message);
+        this.updateAppOnClick = updateAppOnClick;
+        onOk = callback ?? onOk;
+        if (pause) TimeManager.instance.Pause();
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        Object.Popup().Ribbon(title).Text(caption, 22).Next("ui_ok", () => OnClick("ok"), "interface/kit/check", 72).Named("ok");
+        SoundManager.instance.PlayFx("ui-popup-open");
+        Enter();
+    }
+
+    public override void OnClick(string id)
+    {
+        SoundManager.instance.PlayFx("ui-click");
+        Exit();
+    }
+
+    protected override void OnStateEnter(string name)
+    {
+        base.OnStateEnter(name);
+        if (name != EXITED) return;
+        TimeManager.instance.Unpause();
+        if (updateAppOnClick) NavigationManager.instance.RateApp();
+        ByeBye();
+        onOk?.Invoke();
+    }
+}

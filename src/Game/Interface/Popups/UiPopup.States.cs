@@ -1,0 +1,119 @@
+namespace Kettlorum.Game;
+
+/// <remarks>
+/// Its life: entering, entered, exiting, exited. Fades run on real time, because many popups open in a pause. Only an entered popup can be
+/// used.
+/// </remarks>
+public partial class UiPopup
+{
+    public const string ENTERING = "entering", ENTERED = "entered", EXITING = "exiting", EXITED = "exited";
+
+    const float FadeSeconds = .3f;
+
+    string state = "";
+
+    public string GetState() => state;
+
+    public void Enter()
+    {
+        GotoState(ENTERING);
+        DoEnter();
+    }
+
+    protected virtual void DoEnter() => FadeTo(1).Then(OnEnter);
+
+    protected void OnEnter() => GotoState(ENTERED);
+
+    public void Exit()
+    {
+        GotoState(EXITING);
+        DoExit();
+    }
+
+    protected virtual void DoExit()
+    {
+        Tweens.Kill(cg);
+        FadeTo(0).Then(OnExit);
+        foreach (var overrider in overriders) overrider.IsOn = false;
+        if (auto_clear_particles) ClearParticles();
+    }
+
+    protected void OnExit()
+    {
+        GotoState(EXITED);
+        Tracking.Log($"HidePopup Fab {id}");
+    }
+
+    protected void GotoState(string name)
+    {
+        OnStateExit(state);
+        state = name;
+        OnStateEnter(name);
+    }
+
+    protected virtual void OnStateEnter(string name)
+    {
+        switch (name)
+        {
+            case ENTERING:
+                PopupManager.instance.InitRegisterPopup(this);
+                cg.Interactable = false;
+                break;
+            case ENTERED:
+                cg.Interactable = true;
+                break;
+            case EXITING:
+                cg.Interactable = false;
+                break;
+            case EXITED:
+                OnCloseEvent?.Invoke();
+                PopupManager.instance.EndRegisterPopup(this);
+                break;
+        }
+        PopupManager.instance.TellState(id, name);
+    }
+
+    protected virtual void OnStateExit(string name) { }
+
+    /// <summary>Another popup covers this one.</summary>
+    /// <param name="anim">False when the other leaves it in sight.</param>
+    public virtual void SoftClose(bool anim = true)
+    {
+        if (!anim || IsLeaving) return;
+        isSoftClose = true;
+        FadeOff();
+    }
+
+    /// <summary>The popup that covered this one has gone.</summary>
+    public virtual void SoftOpen(bool anim = true)
+    {
+        if (!anim || IsLeaving) return;
+        isSoftClose = false;
+        if (!destoyOnSoftShow)
+        {
+            FadeOn();
+            return;
+        }
+        PopupManager.instance.EndRegisterPopup(this);
+        ByeBye();
+    }
+
+    /// <summary>A popup on its way out is not called back: it would stay for ever.</summary>
+    bool IsLeaving => state is EXITING or EXITED;
+
+    protected virtual void FadeOff()
+    {
+        Tweens.Kill(cg);
+        FadeTo(0);
+        cg.Interactable = false;
+    }
+
+    protected virtual void FadeOn()
+    {
+        Tweens.Kill(cg);
+        FadeTo(1);
+        cg.Interactable = true;
+    }
+
+    Tween FadeTo(float opacity) => Tweens.To(cg, () => cg.Opacity, value => cg.Opacity = value, opacity, FadeSeconds).Real();
+}
