@@ -43,7 +43,13 @@ public static class Managers
 
         // Economy
         Hire(new BalanceManager());
-        Hire(new SkillManager());
+        Hire(new VoucherManager());
+        Hire(new SpotManager { items = SpotTable.Read() });
+        Hire(new ProductManager { items = ProductTable.Read() });
+        Hire(new ProductChartManager());
+        Hire(new SkillManager { items = SkillTable.Read() });
+        Hire(new BuffManager());
+        Hire(new GlobalBuffManager());
         Hire(new GenderManager());
 
         // Store
@@ -61,6 +67,7 @@ public static class Managers
 
         // Events, mini-games and guides
         Hire(new GlobalEventManager());
+        Hire(new ModifiersManager());
         Hire(new TimerEventManager());
         Hire(new RepetitiveEventManager());
         Hire(new GachaManager());

@@ -1,7 +1,43 @@
 namespace Kettlorum.Game;
 
-/// <summary>Who the player's cook is. So far it only knows whether that was chosen, which is how the game tells a new player.</summary>
+/// <summary>Who the player's cook is. Until that is chosen, the game knows a new player by it.</summary>
 public sealed class GenderManager : OnePerGame<GenderManager>
 {
+    /// <param name="id">Which.</param>
+    /// <param name="fab_data">The cook.</param>
+    /// <param name="shop_avatar">The cook's picture in the shop.</param>
+    public sealed record GenderDTO(GenderId id, Template fab_data, Picture shop_avatar);
+
+    readonly Dictionary<GenderId, int> dict_gender = [];
+
+    GenderId gender_id;
+
+    public GenderDTO[] genders = [];
+
+    public event Action? onChangeGender;
+
+    /// <summary>Whoever sets it also saves its name as "gender", or it is forgotten with the next load.</summary>
+    public GenderId GenderId
+    {
+        get => gender_id;
+        set
+        {
+            gender_id = value;
+            onChangeGender.TellEach();
+        }
+    }
+
+    /// <summary>The player has chosen.</summary>
     public bool HasGender => SaveManager.instance.GetDataString("gender").Length > 0;
+
+    protected override void FirstCreated()
+    {
+        for (var i = 0; i < genders.Length; i++) dict_gender.Add(genders[i].id, i);
+    }
+
+    protected override void Started() => SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 2);
+
+    public GenderDTO? GetGender(GenderId _gender_id) => dict_gender.TryGetValue(_gender_id, out var i) ? genders[i] : null;
+
+    public void OnLoadData() => GenderId = Enum.TryParse(SaveManager.instance.GetDataString("gender"), out GenderId saved) && Enum.IsDefined(saved) ? saved : GenderId.Male;
 }

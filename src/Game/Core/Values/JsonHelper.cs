@@ -16,7 +16,13 @@ public static class JsonHelper
     {
         if (string.IsNullOrEmpty(json)) return null;
         var wrapped = json[0] == '[' ? $"{{ \"array\": {json}}}" : json;
-        try { return JsonSerializer.Deserialize<Wrapper<T>>(wrapped, options)?.array; }
+        return Read<Wrapper<T>>(wrapped)?.array;
+    }
+
+    /// <summary>Null when the text is no such thing.</summary>
+    public static T? Read<T>(string json) where T : class
+    {
+        try { return JsonSerializer.Deserialize<T>(json, options); }
         catch (JsonException) { return null; }
     }
 }

@@ -1,0 +1,61 @@
+namespace Kettlorum.Game;
+
+/// <summary>What buffs can change about a thing in a level: how fast a cook walks, how long a guest waits. Whoever is asked adds them up.</summary>
+public sealed class Stats : Component
+{
+    public sealed class StatDTO(StatId id, float base_value)
+    {
+        public StatId id { get; } = id;
+        public float base_value = base_value;
+        public float mod_value_add;
+        public float mod_value_multi = 1;
+
+        public float Value => base_value * mod_value_multi + mod_value_add;
+    }
+
+    readonly Dictionary<StatId, int> dict_stats = [];
+
+    public StatDTO[] stats = [];
+
+    /// <summary>A buff has come or gone.</summary>
+    public event Action<StatDTO>? onStatChange;
+
+    public Stats() { }
+
+    /// <summary>With what these are before any buff.</summary>
+    public Stats(params ReadOnlySpan<StatId> ids)
+    {
+        var table = Content.Read<Dictionary<StatId, float>>("stats.json");
+        stats = new StatDTO[ids.Length];
+        for (var i = 0; i < ids.Length; i++) stats[i] = new(ids[i], table[ids[i]]);
+    }
+
+    protected override void Created()
+    {
+        for (var i = 0; i < stats.Length; i++) dict_stats.Add(stats[i].id, i);
+    }
+
+    /// <summary>Null where the thing knows no such stat.</summary>
+    public StatDTO? GetStat(StatId id) => dict_stats.TryGetValue(id, out var i) ? stats[i] : null;
+
+    public void SetBaseStat(StatId id, float value)
+    {
+        if (GetStat(id) is { } stat) stat.base_value = value;
+    }
+
+    /// <summary>Adds to what is added.</summary>
+    public void SetModStatAdd(StatId id, float v)
+    {
+        if (GetStat(id) is not { } stat) return;
+        stat.mod_value_add += v;
+        onStatChange?.Invoke(stat);
+    }
+
+    /// <summary>Adds to the factor: two buffs of a tenth make a fifth.</summary>
+    public void SetModStatMult(StatId id, float v)
+    {
+        if (GetStat(id) is not { } stat) return;
+        stat.mod_value_multi += v;
+        onStatChange?.Invoke(stat);
+    }
+}

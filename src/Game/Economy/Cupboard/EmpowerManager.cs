@@ -1,0 +1,12 @@
+namespace Kettlorum.Game;
+
+/// <summary>Dishes that are cooked ahead with spices and sell for more. So far nobody cooks any.</summary>
+public sealed partial class EmpowerManager : OnePerGame<EmpowerManager>
+{
+    /// <summary>The portions of one dish.</summary>
+    public sealed partial class EmpowerDTO
+    {
+        /// <summary>Takes one portion. Gives back the coins that it adds to the price; 0 when there is none.</summary>
+        public int Consume(bool save) => 0;
+    }
+}

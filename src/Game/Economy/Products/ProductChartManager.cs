@@ -1,0 +1,114 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// Knows how every dish is made with what the player owns: which machine makes it of what, which makes that, and so on back to a machine
+/// that needs nothing. From this follows what guests may order and what the kitchen may make. It is worked out anew for each day.
+/// </summary>
+public sealed partial class ProductChartManager : OnePerGame<ProductChartManager>
+{
+    /// <summary>More steps than any recipe has: what is made of itself would go on for ever.</summary>
+    const int MostSteps = 500;
+
+    /// <summary>A machine, and what it makes there.</summary>
+    public sealed record ProductionDTO(string mac_id, MachineSpotData.MachineProductionDTO prod);
+
+    /// <summary>Those that stand in the cafe, in the player's order.</summary>
+    public List<SpotDTO> available_machines = [];
+
+    /// <summary>Of the player who was asked for last.</summary>
+    public List<ProductBranch> chart_simple = [];
+
+    public List<ProductBranch> GetChartSimple() => chart_simple;
+
+    /// <summary>0 without a menu.</summary>
+    public float MenuForSaleAvgPrice { get; private set; }
+
+    /// <summary>Works out the recipes and menus of one player in the present cafe.</summary>
+    public void CreateBranches(OmniPlayer player)
+    {
+        var stage = LevelManager.instance.Stage;
+        available_machines = player.GetSpots(stage).FindAll(spot => spot.IsValid(stage) && spot.fab_data?.Get<MachineSpotData>() is not null);
+        chart_simple.Clear();
+        foreach (var product in player.GetProducts(stage))
+            if (product.IsValid(stage)) CreateBranch(product.Id);
+        WriteMenuForSale(player, stage);
+        WriteMenuForKitchen(player);
+    }
+
+    /// <summary>Adds all ways in which a dish can be made.</summary>
+    public void CreateBranch(string final_product) => CreateBranch(final_product, available_machines, chart_simple);
+
+    public static void CreateBranch(string final_product, List<SpotDTO> machines, List<ProductBranch> branches)
+    {
+        foreach (var machine in machines)
+            foreach (var production in ProductionsOf(machine))
+                if (production.Output == final_product && Complete(new ProductBranch(final_product).Add(machine.Id, production), machines) is { } branch)
+                    branches.Add(branch);
+    }
+
+    /// <summary>Goes back from the last step to one that needs nothing. Null when something cannot be made.</summary>
+    static ProductBranch? Complete(ProductBranch branch, List<SpotDTO> machines)
+    {
+        for (var steps = 0; steps < MostSteps; steps++)
+        {
+            var input = branch.inputs[0];
+            if (input == "None") return branch;
+            if (FindBuffet(branch, machines) is { } buffet) branch.Insert(buffet);
+            if (FindProduction(input, machines) is not { } production) return null;
+            branch.Insert(production);
+            if (production.prod.Input == "None") return branch;
+        }
+        return null;
+    }
+
+    /// <summary>Who makes what the first machine must be loaded with, before a dish can be brought there.</summary>
+    static ProductionDTO? FindBuffet(ProductBranch branch, List<SpotDTO> machines) =>
+        branch.buffet_req[0] is { Length: > 0 } buffet && FindProduction(branch.machines[0], buffet, machines) is { } load ? FindProduction(load.prod.Input, machines) : null;
+
+    /// <summary>The first machine that makes it.</summary>
+    public static ProductionDTO? FindProduction(string output, List<SpotDTO> machines)
+    {
+        foreach (var machine in machines)
+            if (FindProduction(machine, output) is { } production) return production;
+        return null;
+    }
+
+    public static ProductionDTO? FindProduction(string mac_id, string output, List<SpotDTO> machines)
+    {
+        foreach (var machine in machines)
+            if (machine.Id == mac_id && FindProduction(machine, output) is { } production) return production;
+        return null;
+    }
+
+    static ProductionDTO? FindProduction(SpotDTO machine, string output) =>
+        ProductionsOf(machine).Find(production => production.Output == output) is { } found ? new(machine.Id, found) : null;
+
+    static List<MachineSpotData.MachineProductionDTO> ProductionsOf(SpotDTO spot) => spot.fab_data?.Get<MachineSpotData>()?.production ?? [];
+
+    void WriteMenuForSale(OmniPlayer player, StageId stage)
+    {
+        var (menu, sum) = (player.menu_for_sale, 0);
+        menu.Clear();
+        foreach (var dish in chart_simple.Select(static branch => branch.LastProduct).Distinct())
+        {
+            if (player.GetProduct(dish) is not { cant_grab: false } product || product.GetLevelData(stage) is not { price: > 0 } level) continue;
+            menu.Add(dish);
+            sum += level.price;
+        }
+        MenuForSaleAvgPrice = menu.Count == 0 ? 0 : (float)sum / menu.Count;
+    }
+
+    void WriteMenuForKitchen(OmniPlayer player)
+    {
+        player.menu_for_kitchen.Clear();
+        player.menu_for_kitchen.AddRange(chart_simple.Select(static branch => branch.LastProduct).Distinct());
+    }
+
+    /// <summary>The first way to make a dish.</summary>
+    public ProductBranch? GetBranchByProduct(string product_id) => chart_simple.Find(branch => branch.LastProduct == product_id);
+
+    public List<ProductBranch> GetBranchesByProduct(string product_id) => chart_simple.FindAll(branch => branch.LastProduct == product_id);
+
+    /// <summary>The first dish that is finished on a machine.</summary>
+    public ProductBranch? GetBranchByMachine(string mac_id) => chart_simple.Find(branch => branch.LastMachine == mac_id);
+}

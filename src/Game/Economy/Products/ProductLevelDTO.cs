@@ -1,0 +1,17 @@
+namespace Kettlorum.Game;
+
+/// <summary>One level of a recipe.</summary>
+public sealed class ProductLevelDTO : ItemUpgradeLevelDTO<ProductId>
+{
+    /// <summary>The dish as it looks. Null for a recipe that is not learned: nobody can order it.</summary>
+    public Template? fab_data;
+
+    /// <summary>What a guest pays.</summary>
+    public int price;
+
+    public int cost_coins, cost_gems;
+    public string name_identifier = "", desc_identifier = "";
+
+    public string Title => name_identifier;
+    public string Desc => desc_identifier;
+}

@@ -1,0 +1,33 @@
+namespace Kettlorum.Game;
+
+/// <summary>What a designer writes about dishes: content/dishes/*.json, one file for each cafe.</summary>
+static class ProductTable
+{
+    sealed record File(StageId[] Stages, Dish[] Dishes);
+
+    /// <param name="Id">Fixed, for saves know it.</param>
+    /// <param name="Text">The text id of its name. The description adds "_desc".</param>
+    /// <param name="Picture">Below content/art.</param>
+    /// <param name="Price">What a guest pays. 0 for what no guest orders.</param>
+    /// <param name="StaysInMachine">It is only ever added to other dishes.</param>
+    /// <param name="Award">The achievement that counts its sales.</param>
+    sealed record Dish(string Id, string Text, string Picture, int Price = 0, bool StaysInMachine = false, AwardTrackerId Award = AwardTrackerId.None);
+
+    internal static List<ProductDTO> Read() => [.. Content.ReadAll<File>("dishes").SelectMany(static file => file.Dishes.Select((dish, i) => Make(dish, file.Stages, i)))];
+
+    static ProductDTO Make(Dish dish, StageId[] stages, int order) => new()
+    {
+        name = dish.Id,
+        string_id = dish.Id,
+        order = order,
+        name_identifier = dish.Text,
+        award_tracker_id = dish.Award,
+        cant_grab = dish.StaysInMachine,
+        // Not learned, and learned.
+        levels = [Level(dish, look: null), Level(dish, look: view => view.Add(new Sprite(dish.Picture)))],
+        save_groups = [.. stages.Select(static stage => new ItemUpgradeSaveGroup { stages_id = [stage] })],
+    };
+
+    static ProductLevelDTO Level(Dish dish, Template? look) =>
+        new() { fab_data = look, price = dish.Price, name_identifier = dish.Text, desc_identifier = $"{dish.Text}_desc" };
+}

@@ -1,0 +1,65 @@
+namespace Kettlorum.Game;
+
+/// <summary>Something that the cook gets better at, in all cafes at once.</summary>
+public sealed partial class SkillDTO : GlobalItemUpgradeDTO<SkillId, SkillLevelDTO>
+{
+    public string name_identifier = "";
+
+    /// <summary>Levels won for the next day only.</summary>
+    int temp_boost;
+
+    public string Title => name_identifier;
+    public string TempBoostSaveId() => $"_{Id}_tmp_boost";
+    public string LevelInProgressSaveId() => $"_{Id}_pro";
+    public string LastUpgradeTimeSaveId() => $"_{Id}_lut";
+
+    public override SkillDTO Clone()
+    {
+        var copy = (SkillDTO)base.Clone();
+        copy.temp_boost = 0;
+        return copy;
+    }
+
+    public override void RegisterData()
+    {
+        SaveManager.instance.RegisterData(TempBoostSaveId(), temp_boost);
+        SaveManager.instance.RegisterData(LevelInProgressSaveId(), level_in_progress);
+        SaveManager.instance.RegisterData(LastUpgradeTimeSaveId(), last_upgrade_time);
+    }
+
+    public override void LoadData()
+    {
+        temp_boost = SaveManager.instance.GetDataInt(TempBoostSaveId());
+        level_in_progress = SaveManager.instance.GetDataInt(LevelInProgressSaveId());
+        last_upgrade_time = SaveManager.instance.GetDataInt(LastUpgradeTimeSaveId());
+    }
+
+    public void AddTempBoost(int n) => KeepTempBoost(temp_boost + n);
+    public void BustTempBoost() => KeepTempBoost(0);
+
+    void KeepTempBoost(int levels)
+    {
+        temp_boost = levels;
+        SaveManager.instance.SetData(TempBoostSaveId(), levels);
+    }
+
+    /// <summary>What the cook can do today. A boost of all skills counts in place of this one's own; the VIP pass goes beyond the last level.</summary>
+    public int GetLevelBoosted(StageId stage_id, bool include_vipPass)
+    {
+        var last = levels.Count - 1;
+        var boost = SkillManager.instance.IsBoostSkillsActive() ? SkillManager.instance.BoostedLevels ?? last : temp_boost;
+        return Math.Clamp(GetLevel(stage_id) + boost, 0, last) + (include_vipPass ? GameConfigVipPass.GetAditionLevelSkills() : 0);
+    }
+
+    public int GetLevelBoostedPlusFashion(StageId stage_id) => GetLevelBoosted(stage_id, include_vipPass: true);
+
+    /// <param name="stage_id">Any cafe.</param>
+    /// <param name="fashion_bonus">Always 0: what the cook wears is added where the day is prepared.</param>
+    public int GetLevelBoostedPlusFashion(StageId stage_id, out int fashion_bonus)
+    {
+        fashion_bonus = 0;
+        return GetLevelBoostedPlusFashion(stage_id);
+    }
+
+    public bool IsBoostedMaxed(StageId stage_id) => GetLevelBoosted(stage_id, include_vipPass: true) + 1 == levels.Count;
+}

@@ -1,0 +1,21 @@
+namespace Kettlorum.Game;
+
+/// <summary>One level of a skill.</summary>
+public sealed class SkillLevelDTO : GlobalItemUpgradeLevelDTO<SkillId>
+{
+    public int skill_value;
+    public float cost_coins;
+
+    /// <summary>The full price in gems.</summary>
+    public float cost_gems_ori;
+
+    /// <summary>The price in gems now: it falls while the cook is learning this level.</summary>
+    public float cost_gems;
+
+    /// <summary>Seconds that learning takes, where it takes time.</summary>
+    public int cost_time;
+
+    public string desc_identifier = "";
+    public string Desc => desc_identifier;
+    public string Title { get; set; } = "";
+}

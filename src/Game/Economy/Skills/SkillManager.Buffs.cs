@@ -1,0 +1,41 @@
+namespace Kettlorum.Game;
+
+/// <summary>What skills do in a day: each level has its buffs.</summary>
+public sealed partial class SkillManager
+{
+    /// <summary>Beyond the last level that can be learned there is room for a VIP pass and for clothes.</summary>
+    const int HighestBuff = 22;
+
+    static readonly Dictionary<SkillId, string[]> BuffNames = new()
+    {
+        [SkillId.MoveSpeed] = ["MoveSpeedUp"],
+        [SkillId.CookSpeed] = ["CookSpeedUp"],
+        [SkillId.Charisma] = ["PatienceUp", "PrePatienceUp"],
+        [SkillId.Negotiation] = ["ProductPriceUp"],
+    };
+
+    public readonly Dictionary<(SkillId Skill, int Level), List<BuffId>> buffs = [];
+
+    protected override void FirstCreated()
+    {
+        base.FirstCreated();
+        foreach (var (skill, names) in BuffNames)
+            for (var level = 1; level <= HighestBuff; level++)
+                buffs.Add((skill, level), [.. names.Select(name => Enum.Parse<BuffId>($"{name}{level}"))]);
+    }
+
+    /// <summary>The one that the shop tells of.</summary>
+    public BuffId GetBuffs(SkillId skill_id, int level) => buffs.TryGetValue((skill_id, level), out var found) ? found[0] : BuffId.None;
+
+    /// <summary>Gives a player what the cook can do, and what the cook's clothes add to it.</summary>
+    public void SetBuffs(StageId stage_id, OmniPlayer player)
+    {
+        var clothes = player.GetOutfitSkillValues();
+        foreach (var skill in items)
+        {
+            var level = Math.Clamp(player.GetSkillLevel(stage_id, skill) + clothes.GetValueOrDefault(skill.id), 0, HighestBuff);
+            if (buffs.TryGetValue((skill.id, level), out var found)) found.ForEach(buff => GlobalBuffManager.instance.Add(buff, player));
+            else Tracking.Log($"Buff not found: {skill.id}-{level}");
+        }
+    }
+}

@@ -1,0 +1,85 @@
+namespace Kettlorum.Game;
+
+/// <summary>All that the cook can learn, and what it does in a day.</summary>
+public sealed partial class SkillManager : GlobalItemUpgradeManager<SkillId, SkillLevelDTO, SkillDTO>
+{
+    const string last_timed_upgrades_save_id = "last_tu_skills";
+
+    public static new SkillManager instance => (SkillManager)ItemUpgradeManager<SkillId, SkillLevelDTO, SkillDTO>.instance;
+
+    /// <summary>Right after loading.</summary>
+    float init_progretionSkills;
+
+    /// <summary>Learning takes time.</summary>
+    public bool timed_upgrades { get; private set; }
+
+    /// <summary>Once a second, when all skills know the time.</summary>
+    public event Action? onTick;
+
+    public override void OnLoadingData()
+    {
+        base.OnLoadingData();
+        SaveManager.instance.RegisterData(last_boost_save_id, last_boost);
+        SaveManager.instance.RegisterData(last_offer_boost_skills_cap_id, last_offer_boost_skills_cap);
+        SaveManager.instance.RegisterData(last_timed_upgrades_save_id, timed_upgrades);
+    }
+
+    public override void OnLoadData()
+    {
+        base.OnLoadData();
+        last_boost = SaveManager.instance.GetDataInt(last_boost_save_id);
+        last_offer_boost_skills_cap = SaveManager.instance.GetDataInt(last_offer_boost_skills_cap_id);
+        timed_upgrades = SaveManager.instance.GetDataBool(last_timed_upgrades_save_id);
+        if (SaveManager.FIRST_LOAD)
+        {
+            Tracking.instance.onRemoteUpdate += OnRemoteUpdate;
+            RealTimer.instance.onTick += OnRealTick;
+        }
+        OnRemoteUpdate();
+        init_progretionSkills = GetUpgradesProgress(StageId.None);
+    }
+
+    protected override void Gone()
+    {
+        if (Tracking.Exists) Tracking.instance.onRemoteUpdate -= OnRemoteUpdate;
+        if (RealTimer.Exists) RealTimer.instance.onTick -= OnRealTick;
+    }
+
+    public void OnRemoteUpdate()
+    {
+        offer_boost_skills_cap = NumberUtils.TryParse(Tracking.instance.GetRemoteValue("offer_boost_skills_cap"), offer_boost_skills_cap);
+        CheckTimedUpgradesChange(Tracking.instance.GetRemoteValue("timed_skill_upgrade") == "1");
+        OnVariantsUpdate();
+    }
+
+    public void OnRealTick()
+    {
+        items.ForEach(static skill => skill.OnTick());
+        onTick.TellEach();
+    }
+
+    public void CheckTimedUpgradesChange(bool remote_timed_upgrades)
+    {
+        if (timed_upgrades == remote_timed_upgrades) return;
+        items.ForEach(skill => skill.ChangeUpgradeSystem(remote_timed_upgrades));
+        timed_upgrades = remote_timed_upgrades;
+        SaveManager.instance.SetData(last_timed_upgrades_save_id, timed_upgrades);
+        SaveManager.instance.Save(saveCloud: false, "timed-skills");
+    }
+
+    /// <summary>The levels of all skills together, as bought.</summary>
+    public int GetSkillPoints() => items.Sum(static skill => skill.GetLevel());
+
+    int AllSkillPoints => items.Sum(static skill => skill.levels.Count - 1);
+
+    public bool IsSkillsMaxed() => GetSkillPoints() >= AllSkillPoints;
+
+    public override float GetUpgradesProgress(StageId stage_id) => AllSkillPoints == 0 ? 0 : (float)GetSkillPoints() / AllSkillPoints;
+
+    /// <summary>Whether a skill was improved since the game was loaded.</summary>
+    public bool ChangedSkillsProgress() => GetUpgradesProgress(StageId.None) != init_progretionSkills;
+
+    public bool PrepareUpgrade(string item_id) => GetItem(item_id)?.PrepareUpgrade() ?? false;
+    public bool SpeedUpUpgrade(string item_id) => GetItem(item_id)?.SpeedUpUpgrade() ?? false;
+    public void RecalculateCostGems() => items.ForEach(static skill => skill.RecalculateCostGems());
+}

@@ -1,0 +1,22 @@
+namespace Kettlorum.Game;
+
+/// <summary>What the cook can learn. Prices come with the values from afar, and what each level does with the buffs.</summary>
+static class SkillTable
+{
+    const int Levels = 15;
+
+    internal static List<SkillDTO> Read() => [.. Enum.GetValues<SkillId>().Where(static skill => skill != SkillId.None).Select(Make)];
+
+    static SkillDTO Make(SkillId id, int order)
+    {
+        var text = $"skill_{id}".ToLowerInvariant();
+        return new()
+        {
+            name = $"{id}",
+            id = id,
+            order = order,
+            name_identifier = text,
+            levels = [.. Enumerable.Range(0, Levels).Select(level => new SkillLevelDTO { skill_value = level, Title = text, desc_identifier = $"{text}_desc" })],
+        };
+    }
+}

@@ -1,0 +1,42 @@
+namespace Kettlorum.Game;
+
+/// <summary>What a machine makes of what, how fast, and how much at once. A level that has no figure of its own has the nearest.</summary>
+public sealed class MachineSpotData : Component
+{
+    public int[] quantities = [];
+
+    /// <summary>The first one gives the figures that the shop shows.</summary>
+    public List<MachineProductionDTO> production = [];
+
+    public int GetQuantity(int level) => GenericUtils.GetAtIndexOrLastAvailable(quantities, level, 1);
+
+    /// <summary>One dish that the machine makes.</summary>
+    public sealed class MachineProductionDTO
+    {
+        public ProductId input, output;
+
+        /// <summary>Count in place of the enumeration, which does not have every dish.</summary>
+        public string string_input = "", string_output = "";
+
+        /// <summary>Adds to a dish in the cook's hands, in no time, while the machine has something ready.</summary>
+        public bool is_grab_and_serve;
+
+        /// <summary>What the machine must have ready for that. Empty when anything will do.</summary>
+        public string buffet_requirement = "";
+
+        public float[] prod_times = [];
+        public int[] capacities = [];
+
+        /// <summary>Empty where there is none, which for grabbing means the common one.</summary>
+        public string sound_prod = "", sound_prod_loop = "", sound_done = "", sound_grab = "";
+
+        /// <summary>"None" when it needs nothing.</summary>
+        public string Input => string_input.Length > 0 ? string_input : $"{input}";
+        public string Output => string_output.Length > 0 ? string_output : $"{output}";
+
+        /// <summary>In seconds.</summary>
+        public float GetProdTime(int level) => GenericUtils.GetAtIndexOrLastAvailable(prod_times, level);
+
+        public int GetCapacity(int level) => GenericUtils.GetAtIndexOrLastAvailable(capacities, level, 1);
+    }
+}

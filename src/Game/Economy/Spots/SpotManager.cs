@@ -1,0 +1,47 @@
+namespace Kettlorum.Game;
+
+/// <summary>All machines and other spots of all cafes.</summary>
+public sealed partial class SpotManager : ItemUpgradeManager<SpotId, SpotLevelDTO, SpotDTO>
+{
+    public static new SpotManager instance => (SpotManager)ItemUpgradeManager<SpotId, SpotLevelDTO, SpotDTO>.instance;
+
+    readonly Dictionary<string, int> dict_old_items = [];
+
+    /// <summary>Spots as they were before their cafe was rebuilt, to know what the player had paid for.</summary>
+    public List<SpotDTO> old_items = [];
+
+    /// <summary>Objects with more of those. They are copied in.</summary>
+    public List<SceneObject> old_extension = [];
+
+    protected override void FirstCreated()
+    {
+        old_items.AddRange(CopiesFrom(old_extension));
+        Index(old_items, dict_old_items);
+        base.FirstCreated();
+    }
+
+    public SpotDTO? GetOldItem(string id) => dict_old_items.TryGetValue(id, out var i) ? old_items[i] : null;
+
+    public List<SpotDTO> GetOldItems(StageId stage_id) => old_items.FindAll(item => item.IsAvailableInStage(stage_id));
+
+    /// <summary>Takes over prices, level by level.</summary>
+    public override void TransferData(ItemUpgradeManager<SpotId, SpotLevelDTO, SpotDTO> other)
+    {
+        foreach (var better in other.items)
+            if (GetItem(better.Id) is { } own)
+                foreach (var (level, betterLevel) in own.levels.Zip(better.levels)) level.TransferData(betterLevel);
+    }
+
+    public override void OnLoadingData()
+    {
+        base.OnLoadingData();
+        old_items.ForEach(Register);
+    }
+
+    public override void OnLoadData()
+    {
+        base.OnLoadData();
+        old_items.ForEach(Load);
+        RememberProgress();
+    }
+}

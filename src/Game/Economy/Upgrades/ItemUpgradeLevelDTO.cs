@@ -1,0 +1,10 @@
+namespace Kettlorum.Game;
+
+/// <summary>One level of something that the player improves.</summary>
+public abstract class ItemUpgradeLevelDTO<T_ItemId> where T_ItemId : struct, Enum
+{
+    /// <summary>Whose level it is.</summary>
+    public string id = "";
+
+    public virtual ItemUpgradeLevelDTO<T_ItemId> Clone() => (ItemUpgradeLevelDTO<T_ItemId>)MemberwiseClone();
+}

@@ -1,0 +1,64 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// Vouchers that a cafe's player gets back when the cafe is rebuilt and its machines start over. Each cafe has its own, and each pays for one
+/// improvement. As a currency they are asked for through the wallet, which means the cafe that the player is in.
+/// </summary>
+public sealed class VoucherManager : OnePerGame<VoucherManager>
+{
+    /// <summary>The vouchers of one cafe.</summary>
+    public sealed class VoucherDTO(StageId voucherID) : Balance($"_Vouchers_{voucherID}")
+    {
+        public StageId voucherID => voucherID;
+    }
+
+    readonly Dictionary<StageId, int> dict_vauchers = [];
+
+    public VoucherDTO[] vouchers = [.. Enum.GetValues<StageId>().Where(static stage => stage != StageId.None).Select(static stage => new VoucherDTO(stage))];
+
+    protected override void FirstCreated()
+    {
+        for (var i = 0; i < vouchers.Length; i++) dict_vauchers.Add(vouchers[i].voucherID, i);
+    }
+
+    protected override void Started()
+    {
+        SaveManager.instance.onLoadingData += OnLoadingData;
+        SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 1);
+    }
+
+    void OnLoadingData()
+    {
+        SaveManager.instance.onLoadingData -= OnLoadingData;
+        foreach (var voucher in vouchers) voucher.OnLoadingData();
+    }
+
+    void OnLoadData()
+    {
+        foreach (var voucher in vouchers) voucher.OnLoadData();
+    }
+
+    /// <summary>Null for a cafe that has none.</summary>
+    public VoucherDTO? FindVoucher(StageId voucher_id) => dict_vauchers.TryGetValue(voucher_id, out var i) ? vouchers[i] : null;
+
+    public float GetVoucher(StageId voucher_id) => FindVoucher(voucher_id)?.value ?? 0;
+
+    /// <param name="voucher_id">The cafe.</param>
+    /// <param name="value">How many.</param>
+    /// <param name="tag">Where they come from, for the books.</param>
+    /// <param name="update">Means nothing here: vouchers never fly, so they are shown at once.</param>
+    /// <param name="subTag">Where exactly.</param>
+    public void AddVoucher(StageId voucher_id, float value, string tag, bool update = true, string subTag = "")
+    {
+        if (value == 0 || FindVoucher(voucher_id) is not { } voucher) return;
+        voucher.AddCurrency(value);
+        TrackingAnalManager.Instance.RegisterEarnVC(CurrencyId.VoucherRework, (long)value, tag, subTag);
+    }
+
+    public void SubstractVoucher(StageId voucher_id, float value)
+    {
+        if (FindVoucher(voucher_id) is { } voucher) voucher.SubstractCurrency(value);
+    }
+
+    public bool CanAffordVoucher(StageId voucher_id, float value) => FindVoucher(voucher_id) is { } voucher && value <= voucher.value;
+}

@@ -1,0 +1,14 @@
+namespace Kettlorum.Game;
+
+/// <summary>Pranks and presents that change the rules for a while. So far there are none.</summary>
+public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
+{
+    /// <summary>One that is on.</summary>
+    public sealed partial class ActiveModifierDTO;
+
+    public bool GetActiveModifier(string id, out ActiveModifierDTO? mod)
+    {
+        mod = null;
+        return false;
+    }
+}
