@@ -75,7 +75,7 @@ public class AnalyticsTests : Stage, IAnalytics, ISocialEvents
         Assert.Contains(" moneyTip=12 ", told[0]);
         Assert.Contains(" level_progress=2004", told[0]);
         Assert.Contains($" isContinue=1 stars={stars} ", told[0]);
-        Assert.Equal(["balance_update_vc"], told[1..]);
+        Assert.StartsWith("balance_update_vc balance_coins=", Assert.Single(told[1..]));
         Assert.False(Tell.POST_SCORE_FLAG_CONTINUE);
 
         Tell.RegisterPostScore(100, 4, stars, StageId.Japan, is_rtf: false);

@@ -5,5 +5,8 @@ public sealed partial class ProductManager : ItemUpgradeManager<ProductId, Produ
 {
     public static new ProductManager instance => (ProductManager)ItemUpgradeManager<ProductId, ProductLevelDTO, ProductDTO>.instance;
 
+    /// <summary>The recipe learned today; "None" for none.</summary>
+    public string GiftProduct { get; private set; } = "None";
+
     public int CountLearnedProducts(StageId stage_id) => items.Count(product => product.GetLevel(stage_id) > 0);
 }

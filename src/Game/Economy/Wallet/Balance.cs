@@ -9,7 +9,7 @@ public abstract class Balance(string saveId, float start_value = 0)
     public string SaveId => saveId;
 
     /// <summary>What a new player has.</summary>
-    public float start_value => start_value;
+    public float start_value { get; } = start_value;
 
     /// <summary>What the player owns.</summary>
     public float value { get; private set; } = start_value;

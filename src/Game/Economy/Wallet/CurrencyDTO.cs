@@ -5,7 +5,7 @@ public sealed partial class BalanceManager
     /// <summary>One currency in the wallet. For a while it may be free to spend.</summary>
     public sealed class CurrencyDTO(CurrencyId currency_id, float start_value) : Balance($"_{currency_id}", start_value)
     {
-        public CurrencyId currency_id => currency_id;
+        public CurrencyId currency_id { get; } = currency_id;
 
         /// <summary>When the free time began, in seconds since 1970, and how long it lasts.</summary>
         int last_unlimit = -1, cd_unlimit;

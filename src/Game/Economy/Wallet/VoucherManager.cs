@@ -9,7 +9,7 @@ public sealed class VoucherManager : OnePerGame<VoucherManager>
     /// <summary>The vouchers of one cafe.</summary>
     public sealed class VoucherDTO(StageId voucherID) : Balance($"_Vouchers_{voucherID}")
     {
-        public StageId voucherID => voucherID;
+        public StageId voucherID { get; } = voucherID;
     }
 
     readonly Dictionary<StageId, int> dict_vauchers = [];
