@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>One player of a level, be it the human, a bot or a recording: all that belongs to the seat goes through here.</summary>
-public class OmniPlayer
+public partial class OmniPlayer
 {
     static readonly PerGame<OmniPlayer> human = new(static () => new() { name = "Player" });
 
@@ -24,4 +24,11 @@ public class OmniPlayer
 
     /// <summary>What the cook's clothes add to skills.</summary>
     public virtual Dictionary<SkillId, int> GetOutfitSkillValues() => [];
+
+    public virtual SpotDTO? GetSpot(string id) => SpotManager.instance.GetItem(id);
+
+    public virtual Player GetPlayer() => PlayerManager.instance.player1 ?? throw new InvalidOperationException("The human has no cook.");
+
+    /// <summary>The player tapped something.</summary>
+    public virtual void OnPokeClick(string name, Parameters? papapa) { }
 }

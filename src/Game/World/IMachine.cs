@@ -1,4 +1,0 @@
-namespace Kettlorum.Game;
-
-/// <summary>Makes dishes.</summary>
-public interface IMachine;

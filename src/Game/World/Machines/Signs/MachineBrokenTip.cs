@@ -1,0 +1,21 @@
+namespace Kettlorum.Game;
+
+/// <summary>Hops over a machine that is broken.</summary>
+public sealed class MachineBrokenTip : Component
+{
+    /// <summary>What hops.</summary>
+    public required SceneObject rt;
+
+    public static void Build(SceneObject root)
+    {
+        root.Add(new SortGroup { Layer = "ObjectIsoTop", SortOrder = 12 });
+        var sign = root.Child("sign");
+        sign.Add(new Sprite("mark/broken"));
+        root.Add(new MachineBrokenTip { rt = sign });
+    }
+
+    protected override void Started() => rt.Hop(10);
+
+    public void Show() => Object.Active = true;
+    public void Hide() => Object.Active = false;
+}

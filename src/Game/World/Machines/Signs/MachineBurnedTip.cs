@@ -1,0 +1,19 @@
+namespace Kettlorum.Game;
+
+/// <summary>Over a machine whose dish has burnt.</summary>
+public sealed class MachineBurnedTip : Component
+{
+    /// <summary>Stays upright on a sign that leans.</summary>
+    public required SceneObject icon;
+
+    public static void Build(SceneObject root)
+    {
+        root.Add(new SortGroup { Layer = "ObjectIsoTop", SortOrder = 12 });
+        var icon = root.Child("icon");
+        icon.Add(new Sprite("mark/flame"));
+        root.Add(new MachineBurnedTip { icon = icon });
+    }
+
+    public void Show() => Object.Active = true;
+    public void Hide() => Object.Active = false;
+}

@@ -1,0 +1,81 @@
+namespace Kettlorum.Game;
+
+/// <summary>A clock over a machine that fills while it works, and under some rules while its dish burns.</summary>
+public sealed class MachineTimer : Component
+{
+    public enum ThemeId { normal, burning }
+
+    /// <summary>One look of the clock: its face, and what fills.</summary>
+    public sealed record TimerTheme(int id, Picture back_texture, Picture fill_texture);
+
+    public TimerTheme[] themes = [];
+
+    public required Sprite img_back;
+    public required FilledSprite img_fill;
+
+    /// <summary>Flames.</summary>
+    public required SceneObject fire_particle;
+
+    /// <summary>Turns once while the clock fills. It is one of the <see cref="manecillas"/>.</summary>
+    public required SceneObject minute_hand;
+
+    /// <summary>The clock's hands.</summary>
+    public required SceneObject manecillas;
+
+    public bool is_show = true;
+
+    public static void Build(SceneObject root)
+    {
+        GaugeArt normal = Pictures.Gauge("mark/timer"), burning = Pictures.Gauge("mark/timer-burning");
+        var back = root.Child("back").Add(new Sprite(normal.Under));
+        var fill = root.Child("fill").Add(new FilledSprite("mark/timer", FillFrom.Clock) { Picture = normal.Ring });
+        var hands = root.Child("hands");
+        var minute = hands.Child("minute");
+        minute.Add(new Sprite("mark/timer-hand"));
+        var fire = root.Child("fire");
+        fire.Add(new Sprite("mark/flame"));
+        (fire.Y, fire.Active) = (-16, false);
+        root.Add(new MachineTimer
+        {
+            themes = [new((int)ThemeId.normal, normal.Under, normal.Ring), new((int)ThemeId.burning, burning.Under, burning.Ring)],
+            img_back = back,
+            img_fill = fill,
+            fire_particle = fire,
+            minute_hand = minute,
+            manecillas = hands,
+        });
+        root.Add(new SortGroup { Layer = "ObjectIsoTop", SortOrder = 10 });
+    }
+
+    public void Show()
+    {
+        if (is_show) return;
+        is_show = Object.Active = true;
+        UpdateTime(0);
+    }
+
+    public void Hide() => is_show = Object.Active = false;
+
+    /// <param name="t">From 0 to 1.</param>
+    public void UpdateTime(float t)
+    {
+        img_fill.Share = t;
+        minute_hand.Turn = -360 * t;
+    }
+
+    /// <summary>Leans the clock with its machine. What it shows stays upright.</summary>
+    public void SetRotation(float rot)
+    {
+        if (rot == 0) return;
+        Object.Turn = rot;
+        img_fill.Object.Turn = fire_particle.Turn = manecillas.Turn = -rot;
+    }
+
+    public void ChangeTheme(int id)
+    {
+        if (Array.Find(themes, theme => theme.id == id) is not { } theme) return;
+        (img_back.Picture, img_fill.Picture) = (theme.back_texture, theme.fill_texture);
+    }
+
+    public void ToggleBurnEffect(bool b) => fire_particle.Active = b;
+}

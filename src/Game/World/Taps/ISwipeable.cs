@@ -1,0 +1,7 @@
+namespace Kettlorum.Game;
+
+/// <summary>Can be used by drawing the pointer across it, one after the other in a single stroke.</summary>
+public interface ISwipeable
+{
+    void OnSwipe();
+}

@@ -1,0 +1,63 @@
+namespace Kettlorum.Game;
+
+/// <summary>Numbers the things that the player's cook will go to, in their order: 1 on the next, 2 on the one after.</summary>
+public sealed class QueueManager : OnePerScene<QueueManager>
+{
+    public Template fab_queue_counter = QueueCounter.Build;
+
+    readonly QueueCounter[] counters = new QueueCounter[GameConfig.MAX_QUEUE];
+
+    /// <summary>Those that are shown, in their order.</summary>
+    readonly List<QueueCounter> queue = [];
+
+    /// <summary>How many of the counters are in use, and so the latest number.</summary>
+    int n;
+
+    /// <summary>The counters lie below this. It shares the map's space.</summary>
+    public required SceneObject canvas;
+
+    protected override void Started()
+    {
+        for (var i = 0; i < counters.Length; i++)
+        {
+            counters[i] = SceneObject.Build<QueueCounter>("queue", fab_queue_counter, canvas);
+            counters[i].Object.Active = false;
+        }
+    }
+
+    /// <param name="grid">The floor's cells.</param>
+    /// <param name="queueAction">All that the cook still has to do, the oldest first.</param>
+    public void UpdateQueue(MyPathNode[,] grid, ObjectMove.MoveDTO[] queueAction)
+    {
+        if (queueAction.Length > queue.Count)
+        {
+            CreateCounter(grid, queueAction[^1]);
+            return;
+        }
+        ClearQueue();
+        foreach (var move in queueAction) CreateCounter(grid, move);
+    }
+
+    /// <summary>The day is over, whatever the cook still had to do.</summary>
+    public void CancelQueue() => ClearQueue();
+
+    public void ClearQueue()
+    {
+        foreach (var counter in queue) counter.Object.Active = false;
+        queue.Clear();
+        n = 0;
+    }
+
+    /// <summary>Null when all are in use.</summary>
+    public QueueCounter? GetCounter() => n < counters.Length ? counters[n++] : null;
+
+    public void CreateCounter(MyPathNode[,] grid, ObjectMove.MoveDTO move)
+    {
+        var place = move.queueAction.TryPeek(out var action)
+            ? action.obj.Object.Position + action.obj.GetCenter()
+            : grid[(int)move.cell1.X, (int)move.cell1.Y].Position;
+        if (GetCounter() is not { } counter) return;
+        counter.Show(n, place);
+        queue.Add(counter);
+    }
+}
