@@ -9,17 +9,32 @@ sealed class Book(Offscreen screen, string folder)
 {
     const float FrameSeconds = 1 / 60f;
 
-    readonly List<SKImage> pages = [];
     HandClock calendar = new(default);
 
-    internal void Draw(Page page)
+    internal void Draw(IEnumerable<Page> pages)
     {
-        Open(page);
-        Show();
-        var image = screen.Read();
-        pages.Add(image);
-        Save(image, page.Name);
-        Console.WriteLine(page.Name);
+        Directory.CreateDirectory(folder);
+        var sheets = 0;
+        var sheet = new ContactSheet();
+        foreach (var page in pages)
+        {
+            Open(page);
+            Show();
+            using var image = screen.Read();
+            Save(image, page.Name);
+            Console.WriteLine(page.Name);
+            if (sheet.IsFull) TurnSheet();
+            sheet.Add(page.Name, image);
+        }
+        TurnSheet();
+        sheet.Dispose();
+
+        void TurnSheet()
+        {
+            using (var image = sheet.Read()) Save(image, $"_sheet-{++sheets}");
+            sheet.Dispose();
+            sheet = new();
+        }
     }
 
     /// <summary>Builds a page and lets it play. The calendar stands where the game's own tests have it.</summary>
@@ -47,26 +62,9 @@ sealed class Book(Offscreen screen, string folder)
         while (screen.Painter.WaitForPictures());
     }
 
-    internal void DrawContactSheet()
-    {
-        const int Columns = 4, Gap = 8, Width = 480;
-        var height = Width * screen.Paper.Height / screen.Paper.Width;
-        var rows = (pages.Count + Columns - 1) / Columns;
-        using var sheet = SKSurface.Create(new SKImageInfo(Columns * (Width + Gap) + Gap, rows * (height + Gap) + Gap));
-        sheet.Canvas.Clear(SKColors.White);
-        for (var i = 0; i < pages.Count; i++)
-        {
-            var corner = SKRect.Create(Gap + i % Columns * (Width + Gap), Gap + i / Columns * (height + Gap), Width, height);
-            sheet.Canvas.DrawImage(pages[i], corner, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-        }
-        using var image = sheet.Snapshot();
-        Save(image, "_sheet");
-    }
-
     void Save(SKImage image, string name)
     {
-        Directory.CreateDirectory(folder);
-        using var pixels = image.PeekPixels() ?? image.ToRasterImage(true).PeekPixels();
+        using var pixels = image.PeekPixels();
         using var file = File.Create(Path.Combine(folder, name + ".png"));
         pixels.Encode(file, new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 1));
     }

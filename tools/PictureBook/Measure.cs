@@ -9,6 +9,15 @@ sealed class Measure(Offscreen screen, Book book)
 {
     const string Columns = "{0,-24}{1,9}{2,9}{3,9}{4,9}{5,9}{6,9}{7,12}{8,12}";
 
+    readonly record struct Moment(long Ticks, long Bytes)
+    {
+        internal static Moment Now => new(Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
+
+        internal double MillisecondsSince(Moment start) => Stopwatch.GetElapsedTime(start.Ticks, Ticks).TotalMilliseconds;
+    }
+
+    Moment drawBegan, drawEnded;
+
     internal static void PrintHeader() =>
         Console.WriteLine(Columns, "page", "step ms", "draw ms", "bare ms", "ratio", "pieces", "calls", "step bytes", "draw bytes");
 
@@ -17,31 +26,36 @@ sealed class Measure(Offscreen screen, Book book)
         book.Open(page);
         book.Show();
         using var bare = new BareBatch(screen.GraphicsDevice);
-        double[] step = new double[frames], draw = new double[frames], plain = new double[frames];
+        Action draw = Draw;
+        double[] steps = new double[frames], draws = new double[frames], bares = new double[frames];
         long[] stepBytes = new long[frames], drawBytes = new long[frames];
-        Action onPaper = screen.Draw;
         for (var i = 0; i < frames; i++)
         {
-            double drawn = 0;
-            long drawnBytes = 0;
-            Action show = () => (drawn, drawnBytes) = Take(onPaper);
-            var (whole, bytes) = Take(() => book.Step(show));
-            (step[i], draw[i], stepBytes[i], drawBytes[i]) = (whole - drawn, drawn, bytes - drawnBytes, drawnBytes);
+            var start = Moment.Now;
+            book.Step(draw);
+            var end = Moment.Now;
+            screen.Finish();
+            steps[i] = drawBegan.MillisecondsSince(start) + end.MillisecondsSince(drawEnded);
+            draws[i] = drawEnded.MillisecondsSince(drawBegan) + Moment.Now.MillisecondsSince(end);
+            drawBytes[i] = drawEnded.Bytes - drawBegan.Bytes;
+            stepBytes[i] = end.Bytes - start.Bytes - drawBytes[i];
+
             bare.Note();
-            (plain[i], _) = Take(() => bare.Draw(screen.Paper));
+            start = Moment.Now;
+            bare.Draw(screen.Paper);
+            screen.Finish();
+            bares[i] = Moment.Now.MillisecondsSince(start);
         }
         var (pieces, calls) = screen.Painter.Work;
-        Console.WriteLine(Columns, page.Name, Round(Median(step)), Round(Median(draw)), Round(Median(plain)), Round(Median(draw) / Median(plain)), pieces, calls, Median(stepBytes), Median(drawBytes));
+        var (step, drawn, plain) = (Median(steps), Median(draws), Median(bares));
+        Console.WriteLine(Columns, page.Name, Round(step), Round(drawn), Round(plain), Round(drawn / plain), pieces, calls, Median(stepBytes), Median(drawBytes));
     }
 
-    /// <summary>Until the graphics card has finished.</summary>
-    (double Milliseconds, long Bytes) Take(Action work)
+    void Draw()
     {
-        var (start, bytes) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
-        work();
-        bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
-        screen.Finish();
-        return (Stopwatch.GetElapsedTime(start).TotalMilliseconds, bytes);
+        drawBegan = Moment.Now;
+        screen.Draw();
+        drawEnded = Moment.Now;
     }
 
     static T Median<T>(T[] values)

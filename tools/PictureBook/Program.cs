@@ -37,9 +37,5 @@ if (options.Frames > 0)
     Measure.PrintHeader();
     foreach (var page in pages) measure.Print(page, options.Frames);
 }
-else
-{
-    foreach (var page in pages) book.Draw(page);
-    book.DrawContactSheet();
-}
+else book.Draw(pages);
 return faults == 0 ? 0 : 1;

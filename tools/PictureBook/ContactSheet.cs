@@ -1,0 +1,50 @@
+using Kettlorum.Engine;
+using SkiaSharp;
+
+namespace Kettlorum.Tools;
+
+/// <summary>Small copies of some pages side by side, with their names.</summary>
+sealed class ContactSheet : IDisposable
+{
+    const int Columns = 4, Rows = 6, Width = 480, Height = 270, Gap = 8, Caption = 24;
+    const float LetterSize = 18;
+
+    static readonly Typeface typeface = new("OpenSans-Bold");
+
+    readonly SKSurface paper = SKSurface.Create(new SKImageInfo(Columns * (Width + Gap) + Gap, Rows * (Height + Caption + Gap) + Gap));
+    int count;
+
+    internal ContactSheet() => paper.Canvas.Clear(SKColors.White);
+
+    internal bool IsFull => count == Columns * Rows;
+
+    internal void Add(string name, SKImage page)
+    {
+        var (left, top) = (Gap + count % Columns * (Width + Gap), Gap + count / Columns * (Height + Caption + Gap));
+        // Pages of other proportions keep them.
+        var scale = Math.Min((float)Width / page.Width, (float)Height / page.Height);
+        paper.Canvas.DrawImage(page, SKRect.Create(left, top, page.Width * scale, page.Height * scale), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        Write(name, left, top + Height + Caption * .7f);
+        count++;
+    }
+
+    internal SKImage Read()
+    {
+        var rows = (count + Columns - 1) / Columns;
+        return paper.Snapshot(SKRectI.Create(0, 0, Columns * (Width + Gap) + Gap, rows * (Height + Caption + Gap) + Gap));
+    }
+
+    void Write(string text, float x, float y)
+    {
+        using var ink = new SKPaint { IsAntialias = true };
+        foreach (var letter in text.EnumerateRunes())
+        {
+            using var outline = typeface.Outline(letter, LetterSize);
+            outline.Transform(SKMatrix.CreateTranslation(x, y));
+            paper.Canvas.DrawPath(outline, ink);
+            x += typeface.Advance(letter) * LetterSize;
+        }
+    }
+
+    public void Dispose() => paper.Dispose();
+}
