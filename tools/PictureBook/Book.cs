@@ -7,10 +7,6 @@ namespace Kettlorum.Tools;
 /// <summary>Plays pages on a stepped clock and puts them on paper.</summary>
 sealed class Book(Offscreen screen, string folder)
 {
-    const float FrameSeconds = 1 / 60f;
-
-    HandClock calendar = new(default);
-
     internal void Draw(IEnumerable<Page> pages)
     {
         Directory.CreateDirectory(folder);
@@ -18,8 +14,7 @@ sealed class Book(Offscreen screen, string folder)
         var sheet = new ContactSheet();
         foreach (var page in pages)
         {
-            Open(page);
-            Show();
+            using var game = Open(page);
             using var image = screen.Read();
             Save(image, page.Name);
             Console.WriteLine(page.Name);
@@ -37,29 +32,20 @@ sealed class Book(Offscreen screen, string folder)
         }
     }
 
-    /// <summary>Builds a page and lets it play. The calendar stands where the game's own tests have it.</summary>
-    internal void Open(Page page)
+    /// <summary>Plays a page up to the moment it is about, and draws it until no picture is missing any more.</summary>
+    internal TestGame Open(Page page)
     {
-        Loop.Reset();
-        Clock.Source = calendar = new(new(2026, 5, 4, 9, 0, 0, TimeSpan.Zero));
-        Preferences.Player = new(store: null);
-        View.Fit(screen.Paper.Width, screen.Paper.Height);
-        page.Build();
-        Step();
-        for (var left = page.Seconds; left > 1e-4f; left -= FrameSeconds) Step();
-    }
-
-    internal void Step(Action? draw = null)
-    {
-        calendar.Advance(TimeSpan.FromSeconds(FrameSeconds));
-        Loop.Frame(FrameSeconds, draw);
-    }
-
-    /// <summary>Draws until no picture is missing any more.</summary>
-    internal void Show()
-    {
+        var game = new TestGame(begin: () =>
+        {
+            View.Fit(screen.Paper.Width, screen.Paper.Height);
+            page.Build();
+        });
+        game.Frame();
+        game.Play(page.Seconds);
+        page.Play?.Invoke(game);
         do screen.Draw();
         while (screen.Painter.WaitForPictures());
+        return game;
     }
 
     void Save(SKImage image, string name)

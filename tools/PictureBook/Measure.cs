@@ -23,8 +23,7 @@ sealed class Measure(Offscreen screen, Book book)
 
     internal void Print(Page page, int frames)
     {
-        book.Open(page);
-        book.Show();
+        using var game = book.Open(page);
         using var bare = new BareBatch(screen.GraphicsDevice);
         Action draw = Draw;
         double[] steps = new double[frames], draws = new double[frames], bares = new double[frames];
@@ -32,7 +31,7 @@ sealed class Measure(Offscreen screen, Book book)
         for (var i = 0; i < frames; i++)
         {
             var start = Moment.Now;
-            book.Step(draw);
+            game.Frame(draw: draw);
             var end = Moment.Now;
             screen.Finish();
             steps[i] = drawBegan.MillisecondsSince(start) + end.MillisecondsSince(drawEnded);

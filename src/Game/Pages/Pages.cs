@@ -1,11 +1,16 @@
 namespace Kettlorum.Game;
 
-/// <summary>A picture of the picture book: a scene that is built, plays for some seconds, and is drawn.</summary>
-public sealed record Page(string Name, Action Build, float Seconds);
+/// <summary>A picture of the picture book: a scene that is built, played until it shows what matters, and drawn.</summary>
+/// <param name="Seconds">Pass by themselves before anybody plays.</param>
+public sealed record Page(string Name, Action Build, float Seconds, Action<TestGame>? Play);
 
 /// <summary>
 /// The pages of one subsystem. Derive from this next to the screens it shows, and name each page in the constructor, one line each:
-/// <c>Page("cafe", () => Scenes.Load("Cafe"), seconds: 3);</c> The picture book finds every such class by itself.
+/// <code>
+/// Page("kitchen", root => root.Add(new Oven()), seconds: 3);
+/// Page("kitchen-closed", Opening.Begin, play: game => game.Tap("close"));
+/// </code>
+/// The picture book finds every such class by itself.
 /// </summary>
 public abstract class Pages
 {
@@ -20,8 +25,9 @@ public abstract class Pages
             .OrderBy(static page => page.Name, StringComparer.Ordinal),
     ];
 
-    protected void Page(string name, Action build, float seconds = 0) => pages.Add(new(name, build, seconds));
+    protected void Page(string name, Action build, float seconds = 0, Action<TestGame>? play = null) => pages.Add(new(name, build, seconds, play));
 
     /// <summary>A page that is one object and what its template puts below it.</summary>
-    protected void Page(string name, Template build, float seconds = 0) => Page(name, () => SceneObject.Build(name, build), seconds);
+    protected void Page(string name, Template build, float seconds = 0, Action<TestGame>? play = null) =>
+        Page(name, () => SceneObject.Build(name, build), seconds, play);
 }

@@ -29,10 +29,10 @@ public sealed class TestGame : IDisposable
     /// <summary>What went wrong so far.</summary>
     public IReadOnlyList<string> Errors => errors;
 
-    public void Frame(float seconds = FrameSeconds)
+    public void Frame(float seconds = FrameSeconds, Action? draw = null)
     {
         Calendar.Advance(TimeSpan.FromSeconds(seconds));
-        Loop.Frame(seconds);
+        Loop.Frame(seconds, draw);
     }
 
     public void Play(float seconds)

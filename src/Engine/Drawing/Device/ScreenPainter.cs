@@ -92,7 +92,7 @@ public sealed class ScreenPainter : Painter, IDisposable
             return;
         }
         if (Find(picture, place, size) is not { } print) return;
-        Put(print.Page!.Texture, place, size * (print.Low - pivot), size * (print.High - pivot), print.At + print.Reach * print.Low, print.At + print.Reach * print.High, ink);
+        Put(print.Page.Texture, place, size * (print.Low - pivot), size * (print.High - pivot), print.At + print.Reach * print.Low, print.At + print.Reach * print.High, ink);
     }
 
     public override void Draw(Picture picture, in Matrix3x2 place, ReadOnlySpan<Corner> pieces, in Ink ink)
@@ -101,7 +101,7 @@ public sealed class ScreenPainter : Painter, IDisposable
         var (tint, wash) = Mix(ink);
         for (var i = 0; i < pieces.Length; i += 4)
         {
-            var room = batch.Next(print.Page!.Texture, ink.Blend);
+            var room = batch.Next(print.Page.Texture, ink.Blend);
             for (var k = 0; k < 4; k++)
             {
                 var corner = pieces[i + k];
@@ -129,7 +129,7 @@ public sealed class ScreenPainter : Painter, IDisposable
             if (print is null) return null;
         }
         print.Seen = frame;
-        if (print.Page!.White != default) page = print.Page;
+        if (print.Page.White != default) page = print.Page;
         return print;
     }
 

@@ -1,0 +1,48 @@
+using System.Numerics;
+using Xna = Microsoft.Xna.Framework;
+
+namespace Kettlorum.Engine;
+
+/// <summary>A picture's pixels in the atlas. Their place is known from the start; <see cref="IsThere"/> tells when they have come.</summary>
+sealed class Print
+{
+    /// <summary>A clear border of one pixel keeps turned edges smooth, and neighbours apart.</summary>
+    internal const int Rim = 1;
+
+    internal readonly Picture Picture;
+
+    /// <summary>Which of the picture's sizes this is.</summary>
+    internal readonly int Step;
+
+    internal readonly float PixelsPerUnit;
+    internal readonly AtlasPage Page;
+    internal readonly Xna.Rectangle Room;
+
+    /// <summary>Where the picture's lower left corner is on the page, and how far its size reaches from there.</summary>
+    internal readonly Vector2 At, Reach;
+
+    /// <summary>The picture with its rim: shares of its size, a little below 0 and above 1.</summary>
+    internal readonly Vector2 Low, High;
+
+    /// <summary>The squares of how large it may be drawn, as a share of its natural size, and still look sharp.</summary>
+    internal float Smallest, Largest;
+
+    /// <summary>The frame in which it was last drawn.</summary>
+    internal long Seen;
+
+    internal bool IsThere;
+
+    internal Print(Picture picture, int step, float pixelsPerUnit, Func<int, int, (AtlasPage Page, int X, int Y)> findRoom)
+    {
+        (Picture, Step, PixelsPerUnit) = (picture, step, pixelsPerUnit);
+        var size = picture.Size * pixelsPerUnit;
+        int width = (int)MathF.Ceiling(size.X) + 2 * Rim, height = (int)MathF.Ceiling(size.Y) + 2 * Rim;
+        (Page, var x, var y) = findRoom(width, height);
+        Room = new(x, y, width, height);
+        var whole = new Vector2(Page.Texture.Width, Page.Texture.Height);
+        At = new Vector2(x + Rim, y + Rim + size.Y) / whole;
+        Reach = size * new Vector2(1, -1) / whole;
+        Low = new Vector2(-Rim, Rim + size.Y - height) / size;
+        High = new Vector2(width - Rim, size.Y + Rim) / size;
+    }
+}
