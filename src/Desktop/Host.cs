@@ -23,6 +23,7 @@ sealed class Host : Xna.Game
         (IsFixedTimeStep, InactiveSleepTime, IsMouseVisible) = (false, TimeSpan.Zero, true);
         _ = new Xna.GraphicsDeviceManager(this)
         {
+            GraphicsProfile = GraphicsProfile.HiDef, // Else no picture is larger than 2048 pixels, which a window may be.
             SynchronizeWithVerticalRetrace = false,
             PreferredBackBufferWidth = place.Size.Width,
             PreferredBackBufferHeight = place.Size.Height,
@@ -42,6 +43,7 @@ sealed class Host : Xna.Game
         Loop.Reset();
         place.Remember();
         Preferences.Player.Save();
+        ShowNotices();
     }
 
     protected override void Initialize()
@@ -58,6 +60,11 @@ sealed class Host : Xna.Game
     }
 
     PresentationParameters Screen => GraphicsDevice.PresentationParameters;
+
+    protected override void Update(Xna.GameTime gameTime)
+    {
+        if (Engine.Window.IsClosing) Exit();
+    }
 
     /// <summary>Nobody sees a window that was put away, so it sleeps until something happens to it.</summary>
     protected override bool BeginDraw()
@@ -80,9 +87,8 @@ sealed class Host : Xna.Game
         base.EndDraw();
         if (++Frames == 1) SettleIn();
         NotePlace();
-        if (Notices.Take() is { } notice) Sdl.Tell(notice, Window.Handle);
-        if (Engine.Window.IsClosing) Exit();
-        else pace.Wait(Loop.FramesPerSecond);
+        ShowNotices();
+        pace.Wait(Loop.FramesPerSecond);
     }
 
     /// <summary>What can wait until the player has something to look at.</summary>
@@ -101,6 +107,11 @@ sealed class Host : Xna.Game
         if (sinceNote < 1) return;
         sinceNote = 0;
         place.Note(Window.Handle);
+    }
+
+    void ShowNotices()
+    {
+        while (Notices.Take() is { } notice) Sdl.Tell(notice, Window.Handle);
     }
 
     void ShowCursor()

@@ -57,6 +57,29 @@ public class CloudTests : Stage
         Assert.Equal(3, Saves.GetDataInt("from_afar"));
     }
 
+    [Fact]
+    public void A_lost_save_comes_back_from_the_copy_in_the_players_folder()
+    {
+        var path = Directory.CreateTempSubdirectory().FullName;
+        foreach (var day in new[] { "first", "second" })
+        {
+            Loop.Reset();
+            using var folder = PlayerFolder.Open(path);
+            (Preferences.Player, OutsideWorld.Now) = (folder.OpenPreferences(), new(folder.OpenPreferences("accounts")));
+            Managers.Build();
+            Saves.RegisterData("scoresUsa", "");
+            StartUp.SignInAndLoad();
+            if (day == "first")
+            {
+                Saves.SetData("scoresUsa", "300");
+                Saves.Save(saveCloud: true, "test");
+                File.Delete(folder.PathOf("preferences"));
+            }
+        }
+        Directory.Delete(path, recursive: true);
+        Assert.Equal("300", Saves.GetDataString("scoresUsa"));
+    }
+
     [Theory]
     [InlineData(79, true, false), InlineData(80, true, true)]
     public void Small_progress_does_not_trouble_the_server(int score, bool inSavedGame, bool onServer)

@@ -99,6 +99,7 @@ public partial class TextsTests : Stage
         });
         Frame();
         Assert.Equal(("WINTER FAIR\n[0]d", "3d"), (one.Text, other.Text));
+        Assert.True(StringUtils.CalculateLengthOfMessage(one) > StringUtils.CalculateLengthOfMessage(other));
     }
 
     [Fact]

@@ -106,6 +106,28 @@ public class SoundTests : Stage
     }
 
     [Fact]
+    public async Task Playing_on_leaves_no_garbage()
+    {
+        await Sound.Clip("machine-kettle")!.Prepare();
+        Sound.Play("machine-kettle");
+        Sound.Music("main", fadeSeconds: 0);
+        var block = new float[2048];
+        PlayOn();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        PlayOn();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void PlayOn()
+        {
+            for (var i = 0; i < 100; i++)
+            {
+                Frame();
+                Sound.Mix(block);
+            }
+        }
+    }
+
+    [Fact]
     public void Every_sound_of_the_table_is_there_and_loops_as_long_as_its_file()
     {
         foreach (var row in Content.Read<SoundRow[]>("sound/sounds.json"))

@@ -50,7 +50,7 @@ public sealed class PlayerFolder : IDisposable
         }
     }
 
-    public Preferences OpenPreferences() => new(new PreferenceFile(PathOf("preferences"), isFailureKnown: State == FolderState.Closed));
+    public Preferences OpenPreferences(string name = "preferences") => new(new PreferenceFile(PathOf(name), isFailureKnown: State == FolderState.Closed));
 
     public void Dispose() => claim?.Dispose();
 

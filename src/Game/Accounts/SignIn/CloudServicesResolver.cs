@@ -10,7 +10,7 @@ public sealed class CloudServicesResolver : OnePerGame<CloudServicesResolver>
     public bool IsReady { get; private set; }
     public bool Success { get; private set; }
 
-    /// <summary>Spanish ears write "we are good" like this.</summary>
+    /// <summary>As in "we gucci": they can be used.</summary>
     public bool IsGuchi => IsReady && Success;
 
     /// <summary>Calls back once, at once when it is known already.</summary>

@@ -3,6 +3,9 @@ namespace Kettlorum.Game;
 /// <summary>Texts that grow line by line. No text at all counts as an empty one.</summary>
 public static class StringUtils
 {
+    /// <summary>How wide a label's text is as it stands, in whole units.</summary>
+    public static int CalculateLengthOfMessage(Label chatText) => (int)chatText.PreferredSize.X;
+
     public static bool EqualsContent(string? a, string? b) => (a ?? "") == (b ?? "");
 
     /// <summary>Puts b under a.</summary>
