@@ -51,6 +51,36 @@ public class KitTests
     }
 
     [Fact]
+    public void A_list_of_options_lies_over_its_neighbours_until_one_is_chosen()
+    {
+        using var game = new TestGame(begin: () => SceneObject.Build("screen", screen => screen.Box()
+            .Choice(["English", "Español"], 0, chosen => told.Add($"{chosen}"))
+            .Round("gear", () => told.Add("gear")).At(0, -80)));
+        game.Frame();
+        game.Tap("choice");
+        Assert.False(game.CanTap("gear"));
+        game.Tap("Español");
+        game.Tap("gear");
+        Assert.Equal(["1", "gear"], told);
+        Assert.Equal(["Español"], game.Texts);
+    }
+
+    [Fact]
+    public void Coins_fly_into_their_pill_and_are_gone()
+    {
+        var pill = new SceneObject("unknown", null);
+        using var game = new TestGame(begin: () => SceneObject.Build("screen", screen => screen.Box().Pill("gem", 36).Keep(out pill)));
+        game.Frame();
+        pill.PayInto(pill, "coin", coins: 3);
+        game.Play(.5f);
+        Assert.Equal(3, Coins());
+        game.Play(.3f);
+        Assert.Equal((0, 1), (Coins(), pill.Scale.X));
+
+        static int Coins() => Scenes.FindAll<Sprite>().Count(sprite => sprite.Object.Name == "coin");
+    }
+
+    [Fact]
     public void Texts_come_by_identifier_and_everything_else_stands_as_it_is()
     {
         using var game = new TestGame(begin: () =>

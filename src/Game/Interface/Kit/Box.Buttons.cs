@@ -20,7 +20,7 @@ public partial class Box
         var face = button.Nine(art, 0, height, corners: scale);
         var line = face.Object.Line(letters * .18f);
         if (icon is not null) line.Picture(icon, letters * 1.25f);
-        var label = line.Show(text, letters);
+        var label = line.Display(text, letters);
 
         var besideText = height * .7f + (icon is null ? 0 : letters * 1.43f);
         if (width == 0) width = MathF.Ceiling(Math.Max(height * 1.9f, label.PreferredSize.X + besideText));
@@ -82,7 +82,7 @@ public partial class Box
             var face = tab.Nine("tab", 0, 72);
             var line = tab.Line(6);
             if (icon != "") line.Picture(icon, 32);
-            var label = line.Show(text, 20);
+            var label = line.Display(text, 20);
             tab.Size = face.Object.Size = new(MathF.Ceiling(label.PreferredSize.X) + (icon == "" ? 48 : 78), 72);
             var toggle = tab.Add(new Toggle { IsChecked = i == open, Group = group });
             toggle.Changed += isOpen => { if (isOpen) opened(number); };
@@ -97,7 +97,7 @@ public partial class Box
         var (size, height) = (latest.Size, latest.Size.Y);
         var badge = latest.Nine("badge", 28, 28, size.X / 2 - height * .14f, size.Y / 2 - height * .12f).Object;
         badge.Add<Anchored>();
-        badge.Show(Numbers.Text(count), 15);
+        badge.Display(Numbers.Text(count), 15);
         return this;
     }
 

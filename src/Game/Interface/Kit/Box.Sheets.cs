@@ -32,7 +32,7 @@ public partial class Box
     }
 
     /// <summary>A short hint, with a tail to what it speaks of.</summary>
-    public Box Tooltip(string text, float width = 190) => Bubble("tooltip", text, width, new(14, 14, 16, 30), on => on.Show(text, 17));
+    public Box Tooltip(string text, float width = 190) => Bubble("tooltip", text, width, new(14, 14, 16, 30), on => on.Display(text, 17));
 
     Box Bubble(string art, string name, float width, Edges padding, Func<SceneObject, Label> write)
     {

@@ -11,20 +11,20 @@ public partial class Box
         var face = pill.Nine("currency", width, Height).Object;
         face.Picture(icon, 46, 6 - width / 2, 1);
         var room = getMore is null ? 0 : 30;
-        var label = face.Show("", 20, getMore is null ? 9 : -2, 2);
+        var label = face.Display("", 20, getMore is null ? 9 : -2, 2);
         (label.MostWidth, label.Shrinks) = (width - 44 - room, true);
         label.Object.Add(new Counter { Value = amount, Format = format });
         if (getMore is null) return this;
         face.Picture(Pieces.Kit + "plus", 36, width / 2 - 17);
         var button = pill.Add<Button>();
         button.Clicked += getMore;
-        button.Clicked += static () => Sound.Play("ui-click");
+        button.Clicked += Pieces.Click;
         button.StateChanged += face.Answer;
         return this;
     }
 
     /// <summary>A clock that turns red for the last seconds. Keep its <see cref="TimeSign"/>.</summary>
-    public Box Time(string text, bool isLow = false, float width = 120)
+    public Box TimeLeft(string text, bool isLow = false, float width = 120)
     {
         Add("time", width, 44).Add(new TimeSign(latest, width)).Show(text, isLow);
         return this;
@@ -56,11 +56,11 @@ public partial class Box
         var line = plate.Line(6);
         line.Y = 1;
         line.Picture(icon, 28);
-        line.Show(text, 20);
+        line.Display(text, 20);
         return this;
     }
 
-    /// <summary>One line of a bill: what it was for, and how much.</summary>
+    /// <summary>One line of a bill: what it was for, and how much. It stands in a little, over a well with the sum.</summary>
     public Box Item(string icon, string text, string value) => Row(row => row.Gap(0).Picture(icon).Text(text, 21).Push().Text(value, 23).Gap(0), height: 30);
 
     /// <summary>How full something is. Keep its <see cref="Bar"/>.</summary>
@@ -102,12 +102,12 @@ public partial class Box
     }
 
     /// <summary>How well something is liked: hearts or stars that fill from the left. Keep its <see cref="FilledSprite"/>.</summary>
-    public Box Rating(float share, float width = 232) => Strip("rating-empty", "rating", share, width);
+    public Box Rating(float share, float width = 232) => Filled("rating-empty", "rating", share, width);
 
     /// <summary>Levels in a row, filled up to the one that was reached. Keep its <see cref="FilledSprite"/>.</summary>
-    public Box Levels(float share, float width = 330) => Strip("level-bar", "level-bar-full", share, width);
+    public Box Levels(float share, float width = 330) => Filled("level-bar", "level-bar-full", share, width);
 
-    Box Strip(string empty, string full, float share, float width)
+    Box Filled(string empty, string full, float share, float width)
     {
         Added(home.Picture(Pieces.Kit + empty, width));
         var filled = latest.Child(full);
@@ -121,7 +121,7 @@ public partial class Box
     {
         var sign = Add("countdown", width, 40);
         sign.Nine("countdown", width, 40);
-        sign.Show(text, 18, 16, 1).MostWidth = width - 56;
+        sign.Display(text, 18, 16, 1).MostWidth = width - 56;
         return this;
     }
 

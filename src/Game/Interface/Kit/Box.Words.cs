@@ -11,9 +11,9 @@ public partial class Box
     }
 
     /// <summary>Display text: numbers, and words on a coloured ground. Butter for what was won.</summary>
-    public Box Show(string text, float size = 25, bool isGain = false)
+    public Box Display(string text, float size = 25, bool isGain = false)
     {
-        var label = home.Show(text, size);
+        var label = home.Display(text, size);
         if (isGain) label.Tint = Palette.Butter;
         return Added(label.Object);
     }
@@ -21,7 +21,7 @@ public partial class Box
     /// <summary>A title that dances.</summary>
     public Box Title(string text, float size = 38)
     {
-        var label = home.Show(text, size);
+        var label = home.Display(text, size);
         label.Dances = true;
         return Added(label.Object);
     }
@@ -29,7 +29,7 @@ public partial class Box
     /// <summary>A number that can run to its next value: keep its <see cref="Counter"/>.</summary>
     public Box Count(double value, float size = 25, string format = "{0:N0}")
     {
-        Show("", size);
+        Display("", size);
         latest.Add(new Counter { Value = value, Format = format });
         return this;
     }

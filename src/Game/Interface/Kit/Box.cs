@@ -43,7 +43,8 @@ public partial class Box
     /// <summary>Ties the latest piece to edges of the box: the distance to each.</summary>
     public Box Tie(float? left = null, float? right = null, float? top = null, float? bottom = null)
     {
-        latest.Add(new Anchored { Left = left, Right = right, Top = top, Bottom = bottom });
+        var anchored = latest.Get<Anchored>() ?? latest.Add<Anchored>();
+        (anchored.Left, anchored.Right, anchored.Top, anchored.Bottom) = (left, right, top, bottom);
         // A text has no size of its own: it begins or ends at the edge.
         if (latest.Get<Label>() is { } label) label.Align = new(left is not null ? 0 : right is not null ? 1 : .5f, .5f);
         return this;
@@ -113,8 +114,9 @@ public partial class Box
 /// <summary>Where the fluent calls begin.</summary>
 public static class Boxes
 {
-    /// <summary>A screen or any part of it, to be filled with pieces at places of their own.</summary>
-    public static Box Box(this SceneObject home) => new(home);
+    /// <summary>A screen or any part of it. Where it is a column, such as a list's content, the pieces line up; else they need places.</summary>
+    public static Box Box(this SceneObject home) =>
+        new(home, home.Get<ColumnLayout>() is { FitsWidth: false } column ? home.Size.X - column.Padding.Total.X : 0);
 
     /// <summary>Dims the screen, so that nothing below can be pressed, and lays a panel on it.</summary>
     public static Panel Popup(this SceneObject root, float width = 488, float height = 0, Vector2 at = default)
@@ -123,10 +125,11 @@ public static class Boxes
         return Panel.Build(root, width, height, at);
     }
 
-    /// <summary>As <see cref="Popup"/>, on a stage of rays and confetti.</summary>
+    /// <summary>As <see cref="Popup"/>, on a stage of rays and confetti. Any press brings stars and totals to their end.</summary>
     public static Panel Reward(this SceneObject root, float width = 488, float height = 0, Vector2 at = default)
     {
         Dim(root, Palette.RewardDim);
+        root.Add<Impatience>();
         root.Picture(Pieces.Kit + "rays", 1400, at.X, 120);
         root.Picture(Pieces.Kit + "confetti", 460, -370, 190);
         root.Picture(Pieces.Kit + "confetti", 400, 420, -170);

@@ -8,7 +8,7 @@ sealed class ToggleLook(Sprite track, SceneObject knob) : Component
     protected override void Created()
     {
         var toggle = Object.Need<Toggle>();
-        toggle.Clicked += static () => Sound.Play("ui-click");
+        toggle.Clicked += Pieces.Click;
         toggle.StateChanged += knob.Answer;
         toggle.Changed += isOn =>
         {
@@ -46,7 +46,7 @@ sealed class TabLook(Sprite face, SceneObject line, Label label) : Component
     protected override void Created()
     {
         var toggle = Object.Need<Toggle>();
-        toggle.Clicked += static () => Sound.Play("ui-click");
+        toggle.Clicked += Pieces.Click;
         toggle.StateChanged += line.Answer;
         toggle.Changed += Show;
         Show(toggle.IsChecked);
@@ -89,7 +89,7 @@ sealed class ChoiceLook(Sprite face, Label text) : Component
     protected override void Created()
     {
         var choice = Object.Need<DropDown>();
-        choice.Clicked += static () => Sound.Play("ui-click");
+        choice.Clicked += Pieces.Click;
         choice.StateChanged += face.Object.Answer;
         choice.Changed += _ => text.Text = choice.ChosenText;
         choice.Opened += () => Open(choice);
@@ -134,7 +134,7 @@ sealed class TickLook(Sprite mark) : Component
     protected override void Created()
     {
         var toggle = Object.Need<Toggle>();
-        toggle.Clicked += static () => Sound.Play("ui-click");
+        toggle.Clicked += Pieces.Click;
         toggle.StateChanged += mark.Object.Answer;
         toggle.Changed += Show;
         Show(toggle.IsChecked);

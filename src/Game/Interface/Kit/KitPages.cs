@@ -8,6 +8,7 @@ sealed class KitPages : Pages
         Page("text", Words);
         Page("kit", Kit, seconds: 1);
         Page("kit-choices", Choices, seconds: 1);
+        Page("kit-brief", Brief, seconds: 1);
         Page("kit-shop", Shop, seconds: 1);
         Page("kit-day-complete", DayComplete, seconds: 2);
     }
@@ -22,7 +23,7 @@ sealed class KitPages : Pages
         foreach (var (text, size) in new[] { ("Day complete!", 44f), ("Kaffee & Küche, Ångström", 36), ("Добрый день! Ёлка", 30), ("Καλημέρα 0123456789", 26), ("Accept 2,480", 24), ("Speeds up baking", 17), ("18/20", 15) })
         {
             if (size > 40) box.Title(text, size);
-            else box.Show(text, size, isGain: size == 30);
+            else box.Display(text, size, isGain: size == 30);
             box.At(-300, y);
             y -= size * 1.3f + 6;
         }
@@ -75,8 +76,8 @@ sealed class KitPages : Pages
         Put(box.DayStars(2), 948, 60);
         Put(box.DayStars(3), 1072, 60);
         Put(box.Pill("coin", 2480, nothing, width: 140), 720, 134);
-        Put(box.Time("1:24"), 884, 133);
-        Put(box.Time("0:09", isLow: true), 1032, 133);
+        Put(box.TimeLeft("1:24"), 884, 133);
+        Put(box.TimeLeft("0:09", isLow: true), 1032, 133);
         Put(box.PriceTag("coin", "250"), 706, 204);
         Put(box.Plate("Plate").Badge(3), 902, 202);
         Put(box.LockedPlate("star", "60"), 1036, 202);
@@ -179,12 +180,28 @@ sealed class KitPages : Pages
                 else row.Button($"{price:N0}", nothing, icon: "coin", width: 156).Keep(out Button buy);
             }, height: 62), isChosen: isNext);
 
+    static void Brief(SceneObject root)
+    {
+        root.Child("coast").Add(new Sprite("interface/map/coast"));
+        root.Popup(500)
+            .Ribbon("Day 12")
+            .Close(nothing)
+            .Text("Earn coins before closing time")
+            .Grid(3, 136, 126, static goals =>
+            {
+                foreach (var (stars, coins) in new[] { (1, 400), (2, 650), (3, 900) })
+                    goals.Well(goal => goal.Stars(stars, stars, 38).Row(row => row.Picture("coin", 36).Count(coins, 27), 8));
+            })
+            .Row(static row => row.Picture("clock").Text("3:00").Gap(24).Picture("customer").Text("18 guests"))
+            .Next("Play", nothing, width: 260);
+    }
+
     static void DayComplete(SceneObject root)
     {
         root.Child("room").Add(new Sprite("interface/map/room"));
         var coin = root;
         root.Reward(488, at: new(53, -58))
-            .Stars(3)
+            .Crown(3)
             .Ribbon("Day complete!")
             .Foot(static foot => foot.Round("home", nothing, Tone.Yellow, 78).Push().Next("Next day", nothing, width: 280))
             .Item("customer", "18 guests", "780")

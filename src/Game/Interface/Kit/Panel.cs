@@ -20,7 +20,7 @@ public sealed class Panel : Box
         panel.Add<Touchable>();
         panel.Add(new Moving(Moves.OpenUp));
         panel.Nine("panel", 0, 0).Object.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
-        return new(panel, panel.Add(new ColumnLayout { Spacing = 14, FitsHeight = height == 0, Padding = padding }));
+        return new(panel, panel.Add(new ColumnLayout { Spacing = 16, FitsHeight = height == 0, Padding = padding }));
     }
 
     /// <summary>Across the upper edge: what this is about.</summary>
@@ -31,7 +31,7 @@ public sealed class Panel : Box
         var ribbon = Add("ribbon", 0, height);
         ribbon.Add(new Anchored { Top = -34 });
         var face = ribbon.Nine("ribbon", 0, height);
-        var label = ribbon.Show(title, MathF.Round(height * .455f), y: height * .09f);
+        var label = ribbon.Display(title, MathF.Round(height * .455f), y: height * .09f);
         label.Dances = label.Shrinks = true;
         label.MostWidth = home.Size.X - 100;
         // It is either clearly shorter than the panel, or goes round it.
@@ -56,7 +56,7 @@ public sealed class Panel : Box
     }
 
     /// <summary>Three big stars above the ribbon. Those that were won drop in one after the other.</summary>
-    public Panel Stars(int won)
+    public Panel Crown(int won)
     {
         for (var i = 0; i < 3; i++)
         {
@@ -66,9 +66,7 @@ public sealed class Panel : Box
             star.X = (i - 1) * 122;
             star.Add(new Anchored { Top = isMiddle ? -186 : -146 });
             star.SiblingIndex = i;
-            if (i >= won) continue;
-            var turn = i;
-            star.Add(new Moving(star => star.DropIn(turn)));
+            if (i < won) star.Add(new WonStar(i));
         }
         return this;
     }

@@ -30,7 +30,7 @@ static class Pieces
         on.Write(text, Lettering.Reading, Palette.Espresso, size, x, y, align);
 
     /// <summary>Display text, on anything.</summary>
-    internal static Label Show(this SceneObject on, string text, float size, float x = 0, float y = 0, float align = .5f) =>
+    internal static Label Display(this SceneObject on, string text, float size, float x = 0, float y = 0, float align = .5f) =>
         on.Write(text, Lettering.Display, Color.White, size, x, y, align);
 
     static Label Write(this SceneObject on, string text, Lettering lettering, Color colour, float size, float x, float y, float align)
@@ -46,6 +46,12 @@ static class Pieces
         var line = on.Child("line");
         line.Add(new RowLayout { Spacing = spacing, FitsWidth = true, FitsHeight = true });
         return line;
+    }
+
+    /// <summary>What is clicked is heard, but not twice: whoever answered the click may have seen to it.</summary>
+    internal static void Click()
+    {
+        if (!Sound.IsPlaying("ui-click")) Sound.Play("ui-click");
     }
 
     /// <summary>A text by its identifier, in the player's language. Anything else is said as it stands: an amount, a name.</summary>

@@ -18,7 +18,7 @@ sealed class PressLook(Sprite face, string art, string? disabledArt, SceneObject
     protected override void Created()
     {
         content.Y = lift;
-        Object.Need<Control>().Clicked += static () => Sound.Play("ui-click");
+        Object.Need<Control>().Clicked += Pieces.Click;
     }
 
     protected override void LateStep()

@@ -9,7 +9,7 @@ public sealed class QueueCounter : Component
     {
         root.Add(new SortGroup { Layer = "ObjectIsoTop", SortOrder = 20 });
         root.Picture("interface/kit/badge", 26);
-        root.Add(new QueueCounter { txt = root.Show("", 17) });
+        root.Add(new QueueCounter { txt = root.Display("", 17) });
     }
 
     public void Show(int number, Vector2 at)
