@@ -37,28 +37,15 @@ public class SoundTests : Stage
     }
 
     [Fact]
-    public void One_music_gives_way_to_the_next_and_the_same_goes_on()
+    public void A_fade_does_not_wait_for_a_paused_game()
     {
-        Sound.Music("game-usa");
-        Play(1);
-        var first = Sound.CurrentMusic!;
-        Assert.Equal(1, first.Volume);
-
-        Time.Scale = 0; // Fades do not wait for a paused game.
-        Sound.Music("game-usa", volume: .5f);
-        Play(1);
-        Assert.Same(first, Sound.CurrentMusic);
-        Assert.Equal(.5f, first.Volume);
-
-        Sound.Music("level-map");
+        var music = Sound.Play("level-map")!;
+        Time.Scale = 0;
+        music.Fade(0, .5f);
         Play(.25f);
-        Assert.Equal(2, Sound.Playing.Count());
+        Assert.Equal(.5f, music.Volume, .05f);
         Play(.5f);
-        Assert.Equal("level-map", Assert.Single(Sound.Playing).Clip!.Id);
-
-        Sound.StopMusic();
-        Play(1);
-        Assert.Empty(Sound.Playing);
+        Assert.Equal(0, music.Volume);
     }
 
     [Fact]

@@ -13,9 +13,6 @@ public static class Sound
     public static SoundBus MusicBus { get; } = new();
     public static SoundBus EffectBus { get; } = new();
 
-    /// <summary>What plays the current music, or null in silence.</summary>
-    public static SoundSource? CurrentMusic { get; private set; }
-
     /// <summary>Everything in the table.</summary>
     public static IEnumerable<SoundClip> Clips => Table.Values;
 
@@ -33,25 +30,6 @@ public static class Sound
         return source;
     }
 
-    /// <summary>Fades from the music that plays to another. The one that plays already goes on, at the new volume.</summary>
-    public static void Music(string id, float volume = 1, float fadeSeconds = .5f)
-    {
-        if (Clip(id) is not { } clip) return;
-        if (CurrentMusic?.Clip?.Name != clip.Name)
-        {
-            StopMusic(fadeSeconds);
-            CurrentMusic = new(MusicBus) { Clip = clip, Loop = true, Volume = 0 };
-            CurrentMusic.Play();
-        }
-        CurrentMusic.Fade(volume, fadeSeconds);
-    }
-
-    public static void StopMusic(float fadeSeconds = .5f)
-    {
-        CurrentMusic?.FadeOut(fadeSeconds);
-        CurrentMusic = null;
-    }
-
     /// <summary>A sound of the table. One that is missing is named in the log, once.</summary>
     public static SoundClip? Clip(string id)
     {
@@ -67,11 +45,11 @@ public static class Sound
     public static void Connect()
     {
         hasCard = true;
+        var effects = Table.Values.Where(static clip => !clip.IsMusic);
         // Nobody has asked for them yet, so one after the other will do: the game needs the processor for its first picture.
         _ = Task.Run(async () =>
         {
-            foreach (var clip in Table.Values)
-                if (!clip.IsMusic) await clip.Prepare().ConfigureAwait(false);
+            foreach (var clip in effects) await clip.Prepare().ConfigureAwait(false);
         });
     }
 
@@ -101,7 +79,6 @@ public static class Sound
     {
         foreach (var source in playing) source.Stop();
         playing.Clear();
-        CurrentMusic = null;
         if (!hasCard) mixer.Pass(0);
         Master.Reset();
         MusicBus.Reset();

@@ -52,13 +52,6 @@ public sealed class SoundSource(SoundBus bus)
         Tweens.To(this, () => Volume, value => Volume = value, to, seconds).By(Ease.Linear).Real();
     }
 
-    /// <summary>Fades to silence and stops.</summary>
-    public void FadeOut(float seconds)
-    {
-        Tweens.Kill(this);
-        Tweens.To(this, () => Volume, value => Volume = value, 0, seconds).By(Ease.Linear).Real().Then(Stop);
-    }
-
     void SetPaused(bool paused)
     {
         if (voice is not null) voice.IsPaused = paused;
