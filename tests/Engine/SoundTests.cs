@@ -97,7 +97,7 @@ public class SoundTests : Stage
     {
         await Sound.Clip("machine-kettle")!.Prepare();
         Sound.Play("machine-kettle");
-        Sound.Music("main", fadeSeconds: 0);
+        Sound.Play("main");
         var block = new float[2048];
         PlayOn();
         var before = GC.GetAllocatedBytesForCurrentThread();
