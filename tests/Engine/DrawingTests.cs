@@ -63,6 +63,17 @@ public class DrawingTests : Stage
     }
 
     [Theory]
+    [InlineData("mark/timer", .25f, 24, 0)]
+    [InlineData("mark/order-2", .125f, 40.3f, -2.5f)] // The ring is so long that it has not even reached its corner.
+    [InlineData("mark/order-2", .5f, 52, -37)]
+    public void A_ring_fills_by_its_length_whatever_its_shape(string name, float share, float right, float bottom)
+    {
+        var ring = Draw(new Gauge(name) { Share = share }, default).Pieces;
+        Assert.Equal(right, ring.Max(corner => corner.At.X), .1f);
+        Assert.Equal(bottom, ring.Min(corner => corner.At.Y), .1f);
+    }
+
+    [Theory]
     [InlineData("panel", 400, 300, 48, 56)] // large enough: corners as they were drawn
     [InlineData("panel", 400, 84, 24, 28)] // half its own height: half the corners
     [InlineData("bar", 300, 42, 24, 20)] // a pill: corners grow with it

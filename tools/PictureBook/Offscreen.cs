@@ -1,4 +1,4 @@
-using System.Diagnostics;
+using System.Runtime.InteropServices;
 using Kettlorum.Engine;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
@@ -9,8 +9,6 @@ namespace Kettlorum.Tools;
 /// <summary>A graphics device without a window to be seen, and a sheet of paper to draw on.</summary>
 sealed class Offscreen : Microsoft.Xna.Framework.Game
 {
-    const string Driver = "SDL_VIDEODRIVER";
-
     readonly GraphicsDeviceManager manager;
     readonly RenderTarget2D paper, last;
     readonly byte[] pixels;
@@ -46,19 +44,15 @@ sealed class Offscreen : Microsoft.Xna.Framework.Game
         return SKImage.FromPixelCopy(new SKImageInfo(paper.Width, paper.Height, SKColorType.Rgba8888, SKAlphaType.Premul), pixels);
     }
 
-    /// <summary>
-    /// On Linux, SDL draws without a screen only when its environment says so from the start: this starts the program again that way.
-    /// </summary>
-    internal static bool Restarted(string[] arguments, out int exitCode)
+    /// <summary>On Linux, SDL needs no screen if its environment says so. .NET keeps its own copy of that, which SDL does not read.</summary>
+    static Offscreen()
     {
-        exitCode = 0;
-        if (!OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable(Driver) is not null) return false;
-        var again = new ProcessStartInfo(Environment.ProcessPath!, arguments) { Environment = { [Driver] = "offscreen" } };
-        using var process = Process.Start(again)!;
-        process.WaitForExit();
-        exitCode = process.ExitCode;
-        return true;
+        if (OperatingSystem.IsLinux()) _ = setenv("SDL_VIDEODRIVER", "offscreen", overwrite: 0);
     }
+
+    [DllImport("libc", CharSet = CharSet.Ansi)]
+    [DefaultDllImportSearchPaths(DllImportSearchPath.SafeDirectories)]
+    static extern int setenv(string name, string value, int overwrite);
 
     protected override void Dispose(bool disposing)
     {

@@ -8,8 +8,6 @@ using Kettlorum.Engine;
 using Kettlorum.Game;
 using Kettlorum.Tools;
 
-if (Offscreen.Restarted(args, out var exitCode)) return exitCode;
-
 var options = Options.Read(args);
 if (options is null)
 {

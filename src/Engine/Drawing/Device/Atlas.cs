@@ -85,9 +85,8 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
         successor.frame = frame;
         successor.Upload(milliseconds: 4);
         if (successor.waiting > 0) return this;
-        foreach (var print in prints) (print.Picture.Print, print.Picture.Prints) = (null, []);
-        foreach (var print in successor.prints) Keep(print);
         Dispose();
+        foreach (var print in successor.prints) Keep(print);
         return successor;
     }
 
@@ -212,5 +211,9 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
         return page;
     }
 
-    public void Dispose() => pages.ForEach(static page => page.Texture.Dispose());
+    public void Dispose()
+    {
+        foreach (var print in prints) (print.Picture.Print, print.Picture.Prints) = (null, []);
+        pages.ForEach(static page => page.Texture.Dispose());
+    }
 }

@@ -1,9 +1,13 @@
 namespace Kettlorum.Engine;
 
 /// <summary>A drawing with a ring that fills: a guest's patience, a machine's time.</summary>
-public sealed class Gauge(string name, Look look = default) : Drawn
+public sealed class Gauge : Sprite
 {
-    public GaugeArt Art { get; set; } = Pictures.Gauge(name, look);
+    GaugeArt art;
+
+    public Gauge(string name, Look look = default) : this(Pictures.Gauge(name, look)) { }
+
+    Gauge(GaugeArt art) : base(art.Ring) => this.art = art;
 
     /// <summary>How much of the ring is seen, from 0 to 1.</summary>
     public float Share { get; set; } = 1;
@@ -11,14 +15,19 @@ public sealed class Gauge(string name, Look look = default) : Drawn
     /// <summary>Colours the ring alone.</summary>
     public Color RingTint { get; set; } = Color.White;
 
+    public override void Show(string name, Look look = default)
+    {
+        art = Pictures.Gauge(name, look);
+        Picture = art.Ring;
+    }
+
     protected internal override void Draw(Painter painter, float opacity)
     {
-        var (size, pivot) = Object.Size == default ? (Art.Ring.Size, Art.Ring.Origin) : (Object.Size, Object.Pivot);
-        var tint = Tint.Fade(opacity);
-        painter.Draw(Art.Under, Object.World, size, pivot, tint);
+        var (place, ink, (size, pivot)) = (Place(), Ink(opacity), Frame());
+        painter.Draw(art.Under, place, size, pivot, ink);
         Span<Corner> pieces = stackalloc Corner[Shapes.LongestFan];
-        var count = Shapes.Fan(pieces, -size * pivot, size, Art.Turns(Share));
-        painter.Draw(Art.Ring, Object.World, pieces[..count], tint * RingTint);
-        painter.Draw(Art.Over, Object.World, size, pivot, tint);
+        var count = Shapes.Fan(pieces, -size * pivot, size, art.Turns(Share));
+        painter.Draw(art.Ring, place, pieces[..count], ink with { Tint = ink.Tint * RingTint });
+        painter.Draw(art.Over, place, size, pivot, ink);
     }
 }

@@ -30,7 +30,7 @@ public class Sprite(Picture picture) : Drawn
     public bool Glow { get; set; }
 
     /// <summary>Another picture, or another look of the same.</summary>
-    public void Show(string name, Look look = default) => (Picture, this.look) = (Pictures.Get(name, look), look);
+    public virtual void Show(string name, Look look = default) => (Picture, this.look) = (Pictures.Get(name, look), look);
 
     /// <summary>Which state of the drawing is seen: "ready". Its level, stock and colours stay.</summary>
     public string? State

@@ -1,0 +1,97 @@
+using Kettlorum.Tools;
+using SkiaSharp;
+
+namespace Kettlorum.Tests;
+
+public class PaintingTests : Stage
+{
+    [Fact]
+    public void What_the_painter_is_told_is_what_is_seen()
+    {
+        var colours = new Dictionary<string, string>();
+        Run(screen =>
+        {
+            Build();
+            Frame();
+            do screen.Draw();
+            while (screen.Painter.WaitForPictures());
+            using var page = SKBitmap.FromImage(screen.Read());
+            foreach (var root in Scenes.Current.Roots)
+            {
+                var at = View.ToPixels(root.WorldPosition);
+                colours[root.Name] = Digits(page.GetPixel((int)at.X, (int)at.Y));
+            }
+        });
+        Assert.Equal(new Dictionary<string, string>
+        {
+            ["ground"] = "888",
+            ["plain"] = "F00",
+            ["grey"] = "555",
+            ["washed"] = "00F",
+            ["faded"] = "C44",
+            ["glowing"] = "F88",
+            ["clipped"] = "888",
+            ["inside the mask"] = "F00",
+            ["outside the mask"] = "888",
+            // Two layers of red, faded as one.
+            ["group"] = "C44",
+            ["dark"] = "000",
+            ["lit"] = "888",
+        }, colours);
+    }
+
+    /// <summary>One for each colour: graphics cards round differently.</summary>
+    static string Digits(SKColor colour) => string.Concat(new[] { colour.Red, colour.Green, colour.Blue }.Select(part => Math.Min((part + 8) / 16, 15).ToString("X")));
+
+    static void Build()
+    {
+        Thing("ground", 0, 0).Add(new Fill(Color.Hex("#808080")));
+        Square(Thing("plain", -500, 200));
+        Square(Thing("grey", -400, 200)).Grey = 1;
+        Square(Thing("washed", -300, 200)).Wash = new(0, 0, 1);
+        Square(Thing("faded", -200, 200)).Tint = Color.White.Fade(.5f);
+        Square(Thing("glowing", -100, 200)).Glow = true;
+
+        var clip = Thing("clipped", 0, 200);
+        clip.Add(new ClipGroup());
+        (clip.Size, clip.Pivot) = (new(20), new(1.5f, .5f));
+        Square(clip.Child("content"));
+
+        var mask = Thing("inside the mask", 100, 200);
+        mask.Add(new MaskGroup(radius: 20));
+        mask.Size = new(40);
+        Square(mask.Child("content"));
+        Thing("outside the mask", 118, 218);
+
+        var group = Thing("group", 200, 200);
+        group.Add(new FadeGroup { Opacity = .5f });
+        Square(group.Child("lower"));
+        Square(group.Child("upper"));
+
+        Thing("dark", 0, -200).Add(new ClipGroup()).Object.Size = new(1138, 100);
+        Scenes.Find("dark")!.Child("darkness").Add(new Darkness(Color.Black) { Holes = { new() { Position = new(300, -200), Size = new(60), Radius = 30 } } });
+        Thing("lit", 300, -200);
+    }
+
+    static SceneObject Thing(string name, float x, float y) => new(name, null) { Position = new(x, y) };
+
+    static Sprite Square(SceneObject on) => on.Add(new Sprite(Pictures.Made("red square", new(40), new(.5f), static canvas => canvas.Clear(SKColors.Red))));
+
+    /// <summary>The thread that makes a graphics device does all the drawing.</summary>
+    static void Run(Action<Offscreen> test)
+    {
+        Exception? fault = null;
+        var thread = new Thread(() =>
+        {
+            try
+            {
+                using var screen = new Offscreen(1280, 720);
+                test(screen);
+            }
+            catch (Exception caught) { fault = caught; }
+        });
+        thread.Start();
+        thread.Join();
+        Assert.Null(fault);
+    }
+}
