@@ -11,6 +11,7 @@ public class GameConfigTests : Stage
     {
         Managers.Build();
         Frame();
+        SaveManager.instance.Load(0);
         (store, cafes) = (PurchaseManager.instance, LevelManager.instance);
         cafes.Stage = StageId.Usa;
     }

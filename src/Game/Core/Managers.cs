@@ -25,6 +25,7 @@ public static class Managers
         Hire(new CloudManager(), new CloudModuleFunctions());
         Hire(new ConnectionManager());
         Hire(new DLCManager());
+        Hire(new AwardManager());
 
         // Interface
         Hire(new PopupManager
@@ -51,6 +52,7 @@ public static class Managers
         Hire(new BuffManager());
         Hire(new GlobalBuffManager());
         Hire(new GenderManager());
+        Hire(new RecollectManager());
 
         // Store
         Hire(new PurchaseManager());
@@ -70,6 +72,8 @@ public static class Managers
         Hire(new ModifiersManager());
         Hire(new TimerEventManager());
         Hire(new RepetitiveEventManager());
+        Hire(new LocalEventManager());
+        Hire(new Valentine26EventManager());
         Hire(new GachaManager());
         Hire(new GuideManager());
     }

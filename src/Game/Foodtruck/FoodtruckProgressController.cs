@@ -6,6 +6,9 @@ public sealed partial class FoodtruckProgressController : OnePerGame<FoodtruckPr
     /// <summary>How often the road was begun this week.</summary>
     public int getCurrentPlays { get; set; }
 
+    /// <summary>In all weeks together.</summary>
+    public int getTotalPlays => 0;
+
     /// <summary>The player knows that the last week is over.</summary>
     public bool isConfirmEndGlobalEvent;
 }

@@ -5,6 +5,9 @@ public sealed partial class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodt
 {
     public int day = 1;
 
+    /// <summary>The furthest day that the player may play.</summary>
+    public int DayBest => day;
+
     /// <summary>Of -1, the current day.</summary>
     public LevelDTOFoodtruck GetLevel(int level) => new(new());
 

@@ -1,27 +1,106 @@
 namespace Kettlorum.Game;
 
-/// <summary>Every cafe, and which of them the player is in. So far all are alike, and nothing is remembered.</summary>
+/// <summary>
+/// Every cafe, and which of them the player is in. A cafe is a <see cref="StageDTO"/>; its days are a <see cref="LevelData"/>. Both come
+/// from content: stages.json and the folder days.
+/// </summary>
 public sealed partial class LevelManager : OnePerGame<LevelManager>
 {
-    readonly Dictionary<StageId, StageDTO> stages =
-        Enum.GetValues<StageId>().Where(static stage => stage != StageId.None).ToDictionary(static stage => stage, static stage => new StageDTO(stage));
+    /// <summary>A season, and opening a cafe of one.</summary>
+    public static readonly CurrencySTO SEASON_BUY_PRICE = new(CurrencyId.Gems, 10);
+
+    readonly Dictionary<StageId, int> dict_stages = [];
+
+    /// <summary>A cafe was opened; the map of its days may then ask the player what he thinks of the game.</summary>
+    public static bool flag_openning
+    {
+        get => openning.Value;
+        set => openning.Value = value;
+    }
+    static readonly PerGame<bool> openning = new(static () => false);
+
+    /// <summary>All cafes, in the order in which they were built.</summary>
+    public StageDTO[] stages { get; private set; } = [];
+
+    /// <summary>The files with the days of each cafe.</summary>
+    public IReadOnlyList<LevelStageDTO> list_stageData = [];
+
+    public StageCalibracion stage_level_remote_calibracion { get; } = new();
 
     /// <summary>The cafe that the player is in; none until one is chosen.</summary>
     public StageId stage { get; private set; }
 
-    /// <summary>Takes the player to another cafe.</summary>
+    /// <summary>The one he was in last, and the page of the map where it stands.</summary>
+    StageId lastStage;
+    int lastWorld;
+
+    /// <summary>Cafes may have come into another state.</summary>
+    public event Action? onTick;
+
+    /// <summary>This cafe was decorated to the last at once.</summary>
+    public event Action<StageId>? onWarpRefurbish;
+
+    protected override void FirstCreated()
+    {
+        var rows = StageTable.Read();
+        list_stageData = [.. rows.Select(static row => new LevelStageDTO(row.Stage, DaysIn(row.Days), [.. (row.Variants ?? []).Select(DaysIn)]))];
+        stages = [.. rows.Zip(list_stageData, static (row, files) => new StageDTO(row, files.stage_level))];
+        for (var i = 0; i < stages.Length; i++)
+        {
+            stages[i].stage_index = i;
+            dict_stages.Add(stages[i].stage_id, i);
+        }
+    }
+
+    static TextAsset DaysIn(string file) => TextAsset.Read($"days/{file}.json");
+
+    /// <summary>Takes the player to another cafe, or to none.</summary>
     public StageId Stage
     {
         get => stage;
-        set => stage = value;
+        set
+        {
+            stage = value;
+            if (value == StageId.None)
+            {
+                TrackingAnalManager.Instance.FlushEarnVC();
+                TrackingAnalManager.Instance.FlushSpendVC();
+            }
+            else if (value == StageId.FTR)
+            {
+                TrackingAnalManager.Instance.SetUserProperty("current_foodtruck_reset", FoodtruckProgressController.instance.getTotalPlays);
+                TrackingAnalManager.Instance.SetCurentLevel(value, LevelManagerFoodtruck.instance.DayBest);
+            }
+            else Enter(value);
+        }
     }
 
-    /// <summary>Null where there is no such cafe. Without a name, the one that the player is in.</summary>
-    public StageDTO? GetStage(StageId stage_id = StageId.None) => stages.GetValueOrDefault(stage_id == StageId.None ? stage : stage_id);
+    void Enter(StageId cafe)
+    {
+        LastStage = cafe;
+        if (GetStage(cafe) is not { } record) return;
+        record.CompensateChivos();
+        TrackingAnalManager.Instance.SetCurentLevel(cafe, record.DayBest);
+    }
 
-    /// <summary>Days won in all cafes together.</summary>
-    public int GetTotalDays() => stages.Values.Sum(static stage => stage.DayBest - 1);
+    public StageId LastStage
+    {
+        get => lastStage;
+        set => SaveManager.instance.SetData("lastStage", (int)(lastStage = value));
+    }
 
-    /// <summary>Of all cafes together.</summary>
-    public int GetCurrentStars(bool include_rtf, bool include_beauty = true) => 0;
+    public int LastWorld
+    {
+        get => lastWorld;
+        set => SaveManager.instance.SetData("lastWorld", lastWorld = value);
+    }
+
+    /// <summary>Null where there is no such cafe, as for the foodtruck. Without a name, the one that the player is in.</summary>
+    public StageDTO? GetStage(StageId stage_id = StageId.None) => dict_stages.TryGetValue(stage_id == StageId.None ? stage : stage_id, out var i) ? stages[i] : null;
+
+    public StageDTO? GetStage(int stage_index) => stages.ElementAtOrDefault(stage_index);
+
+    public LevelStageDTO? GetLevelStageDTO(StageId stage_id) => list_stageData.FirstOrDefault(files => files.Stage == stage_id);
+
+    public float GetCalibrationPercent(StageId stageId, int index) => stage_level_remote_calibracion.GetPercentCalibration(stageId, index);
 }

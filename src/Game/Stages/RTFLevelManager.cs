@@ -10,6 +10,12 @@ public sealed partial class RTFLevelManager : OnePerGame<RTFLevelManager>
     {
         /// <summary>Of -1, the current day. Null before the road begins.</summary>
         public RTFLevelData.RTFLevelDTO? GetLevel(int level) => null;
+
+        public int GetCurrentStars() => 0;
+        public int GetTotalStars() => 0;
+
+        /// <summary>New targets from afar.</summary>
+        public void Recalibrate(IReadOnlyList<LevelCalibrationDTO4_CalibrationRTF> rows) { }
     }
 }
 

@@ -22,7 +22,12 @@ public static class JsonHelper
     /// <summary>Null when the text is no such thing.</summary>
     public static T? Read<T>(string json) where T : class
     {
-        try { return JsonSerializer.Deserialize<T>(json, options); }
+        try { return Parse<T>(json); }
         catch (JsonException) { return null; }
     }
+
+    /// <summary>For whoever wants to know what is wrong with a text.</summary>
+    public static T Parse<T>(string json) where T : class => JsonSerializer.Deserialize<T>(json, options) ?? throw new JsonException("There is nothing in it.");
+
+    public static string Write<T>(T record) where T : class => JsonSerializer.Serialize(record, options);
 }

@@ -1,0 +1,9 @@
+namespace Kettlorum.Game;
+
+/// <summary>Counts what achievements are given for. So far there are none.</summary>
+public sealed partial class AwardManager : OnePerGame<AwardManager>
+{
+    public void AddTrackCurrent(AwardTrackerId id, float value, bool track) { }
+
+    public void SetTrackCurrent(AwardTrackerId id, float value, bool track) { }
+}

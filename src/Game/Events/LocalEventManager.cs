@@ -1,0 +1,14 @@
+namespace Kettlorum.Game;
+
+/// <summary>A prize for the stars of one cafe, won within some days. So far there is none.</summary>
+public sealed partial class LocalEventManager : OnePerGame<LocalEventManager>
+{
+    /// <summary>Of the cafe that the player is in.</summary>
+    public LocalEventDTO? GetEvent() => null;
+
+    public sealed partial class LocalEventDTO
+    {
+        /// <summary>Looks how many stars there are now.</summary>
+        public void SetCurrentProgress() { }
+    }
+}

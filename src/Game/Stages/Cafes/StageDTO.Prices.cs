@@ -1,0 +1,61 @@
+namespace Kettlorum.Game;
+
+/// <remarks>What it costs to open the cafe, or not to wait, and what keeps the player from it.</remarks>
+public sealed partial class LevelManager
+{
+    public sealed partial class StageDTO
+    {
+        /// <summary>Off the price while a season has the cafe on sale.</summary>
+        const float SaleFactor = .7f;
+
+        CurrencySTO _unlock_price;
+
+        /// <summary>Seconds that a gem buys.</summary>
+        public float accel_spg { get; set; } = GameConfig.MAP_ACCEL_PRICE;
+
+        public CurrencySTO Get_Unlock_BasePrice =>
+            coffeMode == CoffeMode.Special ? new(CurrencyId.Gems, GameConfig.UnlockPriceSpecialCoffee(_unlock_price.value), tag: "") : _unlock_price;
+
+        /// <summary>With all that is off today.</summary>
+        public CurrencySTO unlock_price
+        {
+            get
+            {
+                if (Valentine26EventManager.instance.IsActiveEvent() && Valentine26EventManager.IsValentineStage(stage_id)) return new(CurrencyId.KeyVal26, 1);
+                var price = Get_Unlock_BasePrice;
+                if (GlobalEventConfig.IS_STAGE_IN_SALE(stage_id))
+                    return BalanceManager.instance.GetCurrency(CurrencyId.StageVoucher) > 0
+                        ? new(CurrencyId.StageVoucher, 1)
+                        : new(price.currency_id, MathF.Round(price.value * SaleFactor));
+                return price.currency_id is CurrencyId.Coins or CurrencyId.Gems
+                    ? new(price.currency_id, GameConfig.ApplyDiscountOpenCafe(stage_id, price.value))
+                    : price;
+            }
+            set => _unlock_price = value;
+        }
+
+        /// <summary>Not to wait for the builders: always the whole time, however much of it is left.</summary>
+        public CurrencySTO accel_price => new(CurrencyId.Gems, GameConfig.AcceleratePriceCoffee(MathF.Round(unlock_cooldown / accel_spg)));
+
+        /// <summary>The first time is nearly a present.</summary>
+        public CurrencySTO accel_refurbish_price =>
+            new(CurrencyId.Gems, stage_id == StageId.Usa && beauty_level == 0 ? 1 : MathF.Round(MathF.Round(refurbish_cooldown / accel_spg) * (beauty_level * .5f + 1)));
+
+        /// <summary>Why the cafe cannot be bought, as a text; null when it can.</summary>
+        public string? cant_unlock_msg
+        {
+            get
+            {
+                if (stage_id == StageId.Usa) return null;
+                if (GameConfig.HasConditionalStarUnlock(stage_id)) return GameConfig.CompleteConditionalStarUnlock(stage_id) ? null : "info_coffee_shop_lock";
+                return (IsEventStage() ? GameConfig.ThresholdCanPurchaseSpecialStage() : GameConfig.ThresholdCanPurchaseRegularStage()) ? null : "rule_lock_special_cf";
+            }
+        }
+
+        /// <summary>What that text leaves open.</summary>
+        public LocalizationReplaceDTO[] replace_unlock_msg =>
+            GameConfig.HasConditionalStarUnlock(stage_id)
+                ? [new("[0]", $"{GameConfig.ConditionalStarUnlock(stage_id)}"), new("]]", "<color=yellow>"), new("[[", "</color>")]
+                : [];
+    }
+}

@@ -1,0 +1,63 @@
+namespace Kettlorum.Game;
+
+/// <remarks>Cafes of a season have their weeks in the year. Some cafes were rebuilt; who had played them before is asked to begin anew.</remarks>
+public sealed partial class LevelManager
+{
+    public sealed partial class StageDTO
+    {
+        /// <summary>The season and the rebuilding that the player's progress belongs to, and which of them he has seen.</summary>
+        int current_season, current_reset, visto_season, tuto_season;
+
+        /// <summary>Those of today.</summary>
+        public int last_season { get; }
+        public int last_reset { get; }
+
+        /// <summary>In universal time, both ends included. Null for a cafe of every day.</summary>
+        readonly (DateTime Start, DateTime End)? flag_season_range;
+
+        /// <summary>Its place in the switches from afar; -1 without one.</summary>
+        readonly int index_flag_season;
+
+        bool flag_season;
+
+        public CurrencySTO adquire_season_price => SEASON_BUY_PRICE;
+
+        /// <summary>Nobody has to buy a season any more.</summary>
+        public bool IsSeasonAdquired => true;
+
+        public void AdquireSeason() => SaveManager.instance.SetData(adquire_season_save_id, true);
+
+        public bool IsEventStage() => flag_season_range is not null;
+        public bool IsFlagSeason() => flag_season;
+        public DateTime EventEnds() => flag_season_range?.End ?? Clock.Now;
+
+        /// <summary>A switch from afar goes before the calendar.</summary>
+        public void OnRemoteUpdate()
+        {
+            var flag = new ChainInt(Tracking.instance.GetRemoteValue("flag_seasons")).GetValue(index_flag_season, -1);
+            if (flag != -1) flag_season = flag > 0;
+            else if (flag_season_range is var (start, end)) flag_season = start <= Clock.UtcNow && Clock.UtcNow <= end;
+        }
+
+        public bool IsNewVistoSeason() => visto_season < last_season;
+
+        /// <summary>Seasons no longer begin anew.</summary>
+        public bool IsNewCurrentSeason() => false;
+        public bool IsNewTutoSeason() => false;
+
+        public void WatchVistoNewSeason() => SaveManager.instance.SetData(visto_season_save_id, visto_season = last_season);
+        public void WatchTutoNewSeason() => SaveManager.instance.SetData(tuto_season_save_id, tuto_season = last_season);
+
+        /// <summary>The cafe was rebuilt since the player began it. Who has hardly begun is moved over without a word.</summary>
+        public bool IsNewRework()
+        {
+            if (!HasMachinesUpgrades() && instance.GetStage()?.DayBest <= 2) SaveManager.instance.SetData(current_reset_save_id, current_reset = last_reset);
+            return current_reset < last_reset;
+        }
+
+        public bool HasMachinesUpgrades() => SpotManager.instance.GetOldItems(stage_id).Exists(spot => !IsLeftAlone(spot) && spot.GetLevel(stage_id) > 1);
+
+        /// <summary>Rebuilding does not touch these.</summary>
+        static bool IsLeftAlone(SpotDTO spot) => spot.Id is "Wifi" or "Warranty" || spot.Id.StartsWith("Beauty", StringComparison.Ordinal);
+    }
+}

@@ -1,0 +1,104 @@
+namespace Kettlorum.Game;
+
+/// <remarks>The best of each day: money and stars. Money of day 1 comes first in its list, stars of day 1 second in theirs.</remarks>
+public sealed partial class LevelManager
+{
+    public sealed partial class StageDTO
+    {
+        /// <summary>Plays of a day since the game started.</summary>
+        public sealed class TempDataLevel
+        {
+            public int WinPlays, LosePlays;
+        }
+
+        /// <summary>Stars for reaching each level of decoration.</summary>
+        static readonly int[] beautyStars = [0, 2, 3, 5];
+
+        readonly Dictionary<int, TempDataLevel> temp_levelData = [];
+
+        List<int> scores = [], stars = [], last_stars = [], bonuses_complete = [], levels_shared = [];
+
+        public int GetScoreAtLevel(int level) => scores.ElementAtOrDefault(level - 1);
+
+        /// <summary>Kept when it is the best so far, and told whether it is.</summary>
+        public bool SetScoreAtLevel(int level, int score) => KeepBest(scores, level - 1, score, scores_save_id);
+
+        public int GetStarsAtLevel(int level) => stars.ElementAtOrDefault(level);
+
+        public void SetStarsAtLevel(int level, int star)
+        {
+            KeepBest(stars, level, star, stars_save_id);
+            AwardManager.instance.SetTrackCurrent(allstars_award_id, GetCurrentStars(include_rtf: false, include_beauty: true), track: true);
+            LocalEventManager.instance.GetEvent()?.SetCurrentProgress();
+        }
+
+        static bool KeepBest(List<int> list, int index, int value, string save_id)
+        {
+            while (list.Count <= index) list.Add(0);
+            if (value <= list[index]) return false;
+            list[index] = value;
+            SaveManager.instance.SetData(save_id, list);
+            return true;
+        }
+
+        /// <summary>Stars won before the cafe was rebuilt still count where they are more.</summary>
+        public int GetStarsAtLevel_Special(int level) =>
+            current_reset == 1 ? Math.Max(last_stars.ElementAtOrDefault(level), GetStarsAtLevel(level)) : GetStarsAtLevel(level);
+
+        /// <summary>The best money of all days together.</summary>
+        public int GetCurrentScore() => Days.Sum(GetScoreAtLevel);
+
+        public int GetCurrentStars(bool include_rtf, bool include_beauty) =>
+            Days.Sum(GetStarsAtLevel)
+            + (include_beauty ? GetCurrentBeautyStars() : 0)
+            + (include_rtf ? RTFLevelManager.instance.GetStage(stage_id)?.GetCurrentStars() ?? 0 : 0);
+
+        public int GetTotalStars(bool include_rtf, bool include_beauty) =>
+            3 * Days.Count()
+            + (include_beauty ? GetTotalBeautyStars() : 0)
+            + (include_rtf ? RTFLevelManager.instance.GetStage(stage_id)?.GetTotalStars() ?? 0 : 0);
+
+        IEnumerable<int> Days => Enumerable.Range(1, Math.Max(0, level_data.levels.Length - 1));
+
+        /// <summary>For reaching this level of decoration.</summary>
+        public static int GetBeautyStars(int level) => beautyStars.ElementAtOrDefault(level);
+
+        public int GetCurrentBeautyStars() => beauty_level < beautyStars.Length ? beautyStars.Take(beauty_level + 1).Sum() : 0;
+        public static int GetTotalBeautyStars() => beautyStars.Sum();
+
+        /// <summary>The coffee game after this day was played.</summary>
+        public bool IsBonusComplete(int level) => bonuses_complete.Contains(level);
+
+        public void SetBonusComplete(int level)
+        {
+            bonuses_complete.Add(level);
+            SaveManager.instance.SetData(bonuses_complete_save_id, bonuses_complete);
+        }
+
+        /// <summary>Friends have been told, since the game was loaded.</summary>
+        public bool IsLevelShared(int level) => levels_shared.Contains(level);
+        public void SetLevelShared(int level) => levels_shared.Add(level);
+
+        /// <summary>Achievements catch up with what was played before they came.</summary>
+        public void CompensateChivos()
+        {
+            if (DayBest <= 1) return;
+            AwardManager.instance.SetTrackCurrent(beat_award_id, DayBest, track: true);
+            AwardManager.instance.SetTrackCurrent(allstars_award_id, GetCurrentStars(include_rtf: false, include_beauty: true), track: true);
+        }
+
+        /// <summary>Of -1, the current day.</summary>
+        public void SetLevelWin(int level) => PlaysOf(level).WinPlays++;
+        public void SetLevelLose(int level) => PlaysOf(level).LosePlays++;
+
+        public int GetLevelWins(int level) => temp_levelData.GetValueOrDefault(level)?.WinPlays ?? 0;
+        public int GetLevelLosses(int level) => temp_levelData.GetValueOrDefault(level)?.LosePlays ?? 0;
+
+        TempDataLevel PlaysOf(int level)
+        {
+            if (level == -1) level = day;
+            if (!temp_levelData.TryGetValue(level, out var plays)) temp_levelData.Add(level, plays = new());
+            return plays;
+        }
+    }
+}

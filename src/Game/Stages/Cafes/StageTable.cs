@@ -1,0 +1,42 @@
+namespace Kettlorum.Game;
+
+/// <summary>What a designer writes about the cafes: content/stages.json, a row for each.</summary>
+static class StageTable
+{
+    /// <param name="Stage">Fixed, for saves know it, and its place in the table too.</param>
+    /// <param name="Title">The text id of its name. The name within a sentence adds "_gt".</param>
+    /// <param name="Boards">The first of the four boards that the coffee game has here.</param>
+    /// <param name="Calibration">The values from afar that tune its days: one, or one for each set of days.</param>
+    /// <param name="Coins">What it costs, or...</param>
+    /// <param name="Gems">...what it costs.</param>
+    /// <param name="IsOpen">From the first moment on.</param>
+    /// <param name="Year">Of a season.</param>
+    /// <param name="Season">How often its season began anew.</param>
+    /// <param name="Reset">How often it was rebuilt.</param>
+    /// <param name="Window">The weeks of its season, by their name among the seasons.</param>
+    /// <param name="SeasonFlag">The place of the switch that turns its season on and off from afar; -1 without.</param>
+    /// <param name="Mode">What it is like to play there.</param>
+    /// <param name="Times">The value from afar that tunes the length of its days.</param>
+    /// <param name="CalibrationVersion">How those values are written: see StageDTO.RefreshLevels. Without it, the newest way.</param>
+    /// <param name="Days">The file of its days in content/days.</param>
+    /// <param name="Variants">More sets of days, for players with many stars.</param>
+    internal sealed record Row(
+        StageId Stage, string Title, int Boards, string[] Calibration, int Coins = 0, int Gems = 0, bool IsOpen = false, int? Year = null, int Season = 0,
+        int Reset = 0, string? Window = null, int SeasonFlag = -1, CoffeMode Mode = CoffeMode.normal, string Times = "", int? CalibrationVersion = null,
+        string Days = "common", string[]? Variants = null)
+    {
+        public CurrencySTO Price => Gems > 0 ? new(CurrencyId.Gems, Gems) : new(CurrencyId.Coins, Coins);
+
+        /// <summary>The newest way is written for one set of days or for several.</summary>
+        public int TuningVersion => CalibrationVersion ?? (Calibration.Length > 1 ? 5 : 4);
+
+        public int BuildingSeconds => IsOpen ? 0 : 3600;
+
+        public (DateTime Start, DateTime End)? Dates => Window is null ? null : GlobalEventConfig.FindWindow(Window);
+
+        /// <summary>What is named after the cafe elsewhere: its achievements, its chest. Some write it in capitals.</summary>
+        public T Named<T>(string kind) where T : struct, Enum => Enum.Parse<T>($"{kind}{Stage}", ignoreCase: true);
+    }
+
+    internal static Row[] Read() => Content.Read<Row[]>("stages.json");
+}

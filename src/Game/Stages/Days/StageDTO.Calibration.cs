@@ -1,0 +1,100 @@
+namespace Kettlorum.Game;
+
+/// <remarks>
+/// Whoever enters the cafe finds its days as they are tuned now: the file is read again, and all that is known from afar and from the
+/// player's own results is laid over it, always in the same order.
+/// </remarks>
+public sealed partial class LevelManager
+{
+    public sealed partial class StageDTO
+    {
+        /// <summary>Where the new targets lie: one text, or one for each set of days.</summary>
+        readonly string[] calibration_ids;
+        readonly string time_id;
+
+        /// <summary>Which way of tuning they are written for: 2 and 3 are lists, 4 and 5 tables.</summary>
+        readonly int calibration_version;
+
+        int major_version, minor_version;
+
+        /// <summary>Which set of days the player has; -1 where there is only one.</summary>
+        public int variant_version { get; private set; } = -1;
+
+        string calibration_id => calibration_ids.Length > 0 ? calibration_ids[0] : "";
+
+        public string Clalibration_Id => calibration_id;
+        public IReadOnlyList<string> Clalibration_Ids => calibration_ids;
+        public string Time_Id => time_id;
+
+        /// <summary>For the books: which tuning a result was made under.</summary>
+        public string GetCalibrationVersion() => $"{major_version}.{minor_version}";
+        public int GetVariantVersion() => variant_version;
+
+        /// <summary>False when the days cannot be read: those of before stay, but nobody should walk in.</summary>
+        public bool RefreshLevels()
+        {
+            var files = instance.GetLevelStageDTO(stage_id) ?? throw new InvalidOperationException($"{stage_id} has no days.");
+            var v = files.GetCalibrationIndex();
+            if (!TransferData(files.GetStageLevel(v))) return false;
+            variant_version = v;
+            switch (calibration_version)
+            {
+                case 5:
+                    Recalibrate(calibration_ids, v);
+                    break;
+                case 4:
+                    Recalibrate(calibration_id);
+                    break;
+                default:
+                    CalculateCalibrationVersion(calibration_id);
+                    RecalibrateCombos(calibration_id);
+                    RecalibrateTime(time_id);
+                    break;
+            }
+            RecalibrateFastDays();
+            CheckHardLevels();
+            RecalibrateByPercent(variant_version);
+            return true;
+        }
+
+        public void Recalibrate(IReadOnlyList<string> cal_ids, int cal) => Recalibrate(cal_ids[Math.Clamp(cal, 0, cal_ids.Count - 1)]);
+
+        public void Recalibrate(string cal_id)
+        {
+            var table = LevelCalibrationDTO4.FromJSON(Tracking.instance.GetRemoteValue(cal_id));
+            (major_version, minor_version) = (calibration_version, table.version);
+            foreach (var row in table.calibration)
+            {
+                if (row.level < 0 || row.level >= level_data.levels.Length) continue;
+                level_data.levels[row.level].RefreshTargets4(row.t1, row.t2, row.t3);
+                level_data.levels[row.level].RefreshTime2(row.time);
+            }
+            RTFLevelManager.instance.GetStage(stage_id)?.Recalibrate(table.calibration_rtf);
+        }
+
+        /// <summary>On request there are no fast days: each becomes the day before it, a little shorter and with higher targets.</summary>
+        public void RecalibrateFastDays()
+        {
+            if (Tracking.instance.GetRemoteValue("test_remove_fast_days") != "1") return;
+            var parameters = new ChainFloat(Tracking.instance.GetRemoteValue("test_remove_fast_days_paramss"));
+            var timeFactor = Math.Clamp(1 - parameters.GetValue(0, 0), .5f, 2);
+            var targetFactor = Math.Clamp(parameters.GetValue(1, 0) + 1, .5f, 2);
+            for (var d = 1; d < level_data.levels.Length; d++)
+            {
+                var (dayBefore, level) = (level_data.levels[d - 1], level_data.levels[d]);
+                if (level.game_mode != GameModeId.Fast) continue;
+                level.RefreshTargets2(dayBefore.GetTargets(), targetFactor, stage_id, d);
+                level.RefreshTime2(timeFactor * dayBefore.time_finale);
+                level.game_mode = GameModeId.Normal;
+            }
+        }
+
+        public void RecalibrateByPercent(int cal_version)
+        {
+            if (Tracking.instance.GetRemoteValue("calibration_by_percent_active") == "0") return;
+            var percent = instance.GetCalibrationPercent(stage_id, cal_version);
+            if (percent <= 0) return;
+            foreach (var level in level_data.levels.Skip(1)) level.RefreshLevelByPercent(percent);
+        }
+    }
+}

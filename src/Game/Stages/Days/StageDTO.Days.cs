@@ -1,0 +1,113 @@
+using System.Text.Json;
+
+namespace Kettlorum.Game;
+
+/// <remarks>The days of the cafe: what they are like, and how far the player has come.</remarks>
+public sealed partial class LevelManager
+{
+    public sealed partial class StageDTO
+    {
+        /// <summary>After these days the player may catch coffee drops.</summary>
+        static readonly int[] bonusDays = [5, 15, 25, 35];
+
+        public LevelData level_data { get; private set; } = new();
+
+        /// <summary>The file that the days were read from last.</summary>
+        public TextAsset level_generator { get; private set; }
+
+        /// <summary>The board of the coffee game on each bonus day.</summary>
+        public int[] minigames { get; }
+
+        int temp_best_day_rtf, temp_best_day, temp_day_play;
+
+        /// <summary>The day that is played, or would be: set it with <see cref="Day"/>.</summary>
+        public int day { get; private set; } = 1;
+
+        /// <summary>Reads the days from the text of a file. One that is broken is told and thrown back at the caller, who keeps what he has.</summary>
+        public LevelData CreateLevels(string text)
+        {
+            try
+            {
+                var data = JsonHelper.Parse<LevelData>(text);
+                Check(data);
+                for (var i = 0; i < bonusDays.Length; i++)
+                    (data.levels[bonusDays[i]].BonusId, data.levels[bonusDays[i]].BonusMultiplier) = (minigames[i], i + 1);
+                return data;
+            }
+            catch (Exception fault) when (fault is JsonException or InvalidDataException)
+            {
+                MyLogger.LogError($"Error at parsing levels: {fault.Message}");
+                throw new InvalidDataException($"The days of {stage_id} cannot be read: {fault.Message}", fault);
+            }
+        }
+
+        static void Check(LevelData data)
+        {
+            if (data.levels.Length <= bonusDays[^1]) throw new InvalidDataException($"there are only {data.levels.Length} entries.");
+            for (var i = 0; i < data.levels.Length; i++)
+                if (data.levels[i].targets.Length != 3) throw new InvalidDataException($"day {i} has not three targets.");
+        }
+
+        /// <summary>Reads the days anew; what cannot be read changes nothing.</summary>
+        public bool TransferData(TextAsset textAsset)
+        {
+            try { level_data = CreateLevels(textAsset.text); }
+            catch (InvalidDataException fault)
+            {
+                Tracking.LogError(fault);
+                return false;
+            }
+            level_generator = textAsset;
+            return true;
+        }
+
+        /// <summary>Of -1, the current day. Null before the first day; the last day for all after it.</summary>
+        public LevelData.LevelDTO? GetLevel(int level)
+        {
+            if (level == -1) level = day;
+            if (level < 1) return null;
+            if (level < level_data.levels.Length) return level_data.levels[level];
+            var isFameDay = ScreenGameLoader.IN_GAME && ScreenGameLoader.destination == ScreenGameLoader.Destination.RTF;
+            return isFameDay ? level_data.levels.ElementAtOrDefault(39) : level_data.levels.LastOrDefault();
+        }
+
+        /// <summary>Takes the player to a day. Beyond the best day, it becomes that.</summary>
+        public int Day
+        {
+            get => day;
+            set
+            {
+                day = value;
+                if (DayBest < value)
+                {
+                    temp_best_day = temp_day_play = temp_best_day_rtf = value;
+                    SaveManager.instance.SetData(day_save_id, value);
+                    TrackingAnalManager.Instance.SetCurentLevel(stage_id, value);
+                }
+                AwardManager.instance.SetTrackCurrent(beat_award_id, DayBest, track: true);
+            }
+        }
+
+        /// <summary>The furthest day that the player may play.</summary>
+        public int DayBest => SaveManager.instance.GetDataInt(day_save_id);
+
+        /// <summary>Days won.</summary>
+        public int DayBestMinus1 => DayBest < 1 ? 0 : Math.Min(DayBest, level_data.levels.Length) - 1;
+
+        public int DayBestMinus1From0 => DayBest < 0 ? -1 : Math.Min(DayBest, level_data.levels.Length) - 1;
+
+        public bool IsComplete => DayBest >= level_data.levels.Length - 1;
+
+        /// <summary>A new best day, told once to each who asks in his own way; 0 when there is none.</summary>
+        public int TempDayBest => TakeNote(ref temp_best_day);
+        public int TempDayBestRTF => TakeNote(ref temp_best_day_rtf);
+        public int TempDayPlay => TakeNote(ref temp_day_play);
+
+        static int TakeNote(ref int note)
+        {
+            var day = note;
+            note = 0;
+            return day;
+        }
+    }
+}

@@ -1,0 +1,68 @@
+namespace Kettlorum.Game;
+
+/// <remarks>
+/// The older ways of tuning, which some cafes still use: plain lists, one number a day. Way 3 has a list for each set of days, with bars
+/// between them.
+/// </remarks>
+public sealed partial class LevelManager
+{
+    public sealed partial class StageDTO
+    {
+        /// <summary>Behind the last day stands the version of the list.</summary>
+        const int VersionPlace = 40, OldestVersionPlace = 3;
+
+        public void CalculateCalibrationVersion(string cal_id)
+        {
+            if (calibration_version == 4) return;
+            (major_version, minor_version) = (calibration_version, 0);
+            var text = Tracking.instance.GetRemoteValue(cal_id);
+            if (calibration_version == 3)
+            {
+                var v = instance.GetLevelStageDTO(stage_id)?.GetCalibrationIndex() ?? -1;
+                if (PartOf(text, v) is not { } part)
+                {
+                    MyLogger.LogWarning($"Ignorando la calibration_version en la posicion {v} de {cal_id}");
+                    return;
+                }
+                variant_version = v;
+                text = part;
+            }
+            minor_version = (int)new ChainFloat(text).GetValue(calibration_version == 1 ? OldestVersionPlace : VersionPlace, 0);
+        }
+
+        public void RecalibrateCombos(string cal_id) => ApplyList(cal_id, "combos", ApplyCalibrationCombo2);
+        public void RecalibrateTime(string time_id) => ApplyList(time_id, "times", ApplyCalibrationTime2);
+
+        void ApplyList(string id, string what, Action<string> apply)
+        {
+            if (id.Length == 0 || calibration_version is not (2 or 3)) return;
+            var text = Tracking.instance.GetRemoteValue(id);
+            if (calibration_version == 2) apply(text);
+            else if (PartOf(text, variant_version) is { } part) apply(part);
+            else MyLogger.LogWarning($"Ignorando la calibracion de {what} en la posicion {variant_version} de {id}");
+        }
+
+        static string? PartOf(string text, int v) => text.Length == 0 ? null : text.Split('|').ElementAtOrDefault(v);
+
+        /// <summary>Third targets; the others are shares of them.</summary>
+        public void ApplyCalibrationCombo2(string text)
+        {
+            var ratios = new ChainFloat(Tracking.instance.GetRemoteValue("calibration_ratio"));
+            var (r1, r2, r3) = (ratios.GetValue(0, .8f), ratios.GetValue(1, .9f), ratios.GetValue(2, 1));
+            EachDay(text, "tt", (level, tt) => level.RefreshTargets2(tt, r1, r2, r3));
+        }
+
+        public void ApplyCalibrationTime2(string text) => EachDay(text, "t", static (level, t) => level.RefreshTime2(t));
+
+        void EachDay(string text, string sign, Action<LevelData.LevelDTO, float> apply)
+        {
+            var list = new ChainFloat(text);
+            for (var d = 1; d < level_data.levels.Length; d++)
+            {
+                var value = list.GetValue(d - 1, 0);
+                if (value == 0) MyLogger.LogWarning($"s:{stage_id} l:{d} | {sign}:{value}");
+                apply(level_data.levels[d], value);
+            }
+        }
+    }
+}

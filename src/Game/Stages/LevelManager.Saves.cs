@@ -1,0 +1,53 @@
+namespace Kettlorum.Game;
+
+/// <remarks>Loads with the game, in two steps because decoration counts as a machine; then looks at every cafe once a second.</remarks>
+public sealed partial class LevelManager
+{
+    protected override void Started()
+    {
+        SaveManager.instance.onLoadingData += OnLoadingData;
+        SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 1);
+        SaveManager.instance.RegisterOnLoadData(OnLoadDataAfterSpots, priority: 3);
+    }
+
+    protected override void Gone()
+    {
+        if (RealTimer.Exists) RealTimer.instance.onTick -= OnRealTick;
+        if (Tracking.Exists) Tracking.instance.onRemoteUpdate -= OnRemoteUpdate;
+    }
+
+    void OnLoadingData()
+    {
+        SaveManager.instance.onLoadingData -= OnLoadingData;
+        SaveManager.instance.RegisterData("lastStage", 0);
+        SaveManager.instance.RegisterData("lastWorld", 0);
+        foreach (var cafe in stages) cafe.RegisterData();
+    }
+
+    void OnLoadData()
+    {
+        lastStage = (StageId)SaveManager.instance.GetDataInt("lastStage");
+        lastWorld = SaveManager.instance.GetDataInt("lastWorld");
+        foreach (var cafe in stages) cafe.LoadData();
+        if (SaveManager.FIRST_LOAD) Tracking.instance.onRemoteUpdate += OnRemoteUpdate;
+        OnRemoteUpdate();
+    }
+
+    void OnRemoteUpdate()
+    {
+        foreach (var cafe in stages) cafe.OnRemoteUpdate();
+        stage_level_remote_calibracion.OnRemoteUpdate();
+    }
+
+    void OnLoadDataAfterSpots()
+    {
+        foreach (var cafe in stages) cafe.LoadDataAfterSpots();
+        if (SaveManager.FIRST_LOAD) RealTimer.instance.onTick += OnRealTick;
+    }
+
+    void OnRealTick()
+    {
+        foreach (var cafe in stages) cafe.UpdateStatus();
+        onTick?.Invoke();
+    }
+}

@@ -1,0 +1,24 @@
+namespace Kettlorum.Game;
+
+/// <remarks>All cafes together.</remarks>
+public sealed partial class LevelManager
+{
+    public int GetCurrentStars(bool include_rtf, bool include_beauty = true) => Counted.Sum(cafe => cafe.GetCurrentStars(include_rtf, include_beauty));
+
+    public int GetTotalStars(bool include_rtf, bool include_beauty = true) => Counted.Sum(cafe => cafe.GetTotalStars(include_rtf, include_beauty));
+
+    /// <summary>The first Christmas can no longer be bought: its stars count only for those who have it.</summary>
+    IEnumerable<StageDTO> Counted => stages.Where(static cafe => cafe.stage_id != StageId.Xmas || !cafe.IsClosed());
+
+    /// <summary>Days won.</summary>
+    public int GetTotalDays() => stages.Sum(static cafe => cafe.DayBest - 1);
+
+    public int GetBestDay() => stages.Select(static cafe => cafe.DayBest).Append(0).Max();
+
+    /// <summary>Seconds until the next cafe is built; 0 when none is being built.</summary>
+    public int GetNearestOpeningETA() => Nearest(StageDTO.StageStatus.Building, static cafe => cafe.GetETA());
+
+    public int GetNearestRefurbishETA() => Nearest(StageDTO.StageStatus.Refurbising, static cafe => cafe.GetRefurbishETA());
+
+    int Nearest(StageDTO.StageStatus status, Func<StageDTO, int> left) => stages.Where(cafe => cafe.GetStatus == status).Select(left).DefaultIfEmpty().Min();
+}
