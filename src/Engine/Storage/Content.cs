@@ -36,9 +36,8 @@ public static class Content
     /// <summary>Reads a table. Members are written in snake_case; one that the record does not know is a typing error, and told as such.</summary>
     public static T Read<T>(string name) => Parse<T>(Text(name), name);
 
-    /// <summary>Reads all tables of a folder, in the order of their names.</summary>
-    public static IEnumerable<T> ReadAll<T>(string folder) =>
-        Directory.GetFiles(PathOf(folder), "*.json").Order(StringComparer.Ordinal).Select(file => Read<T>($"{folder}/{Path.GetFileName(file)}"));
+    /// <summary>Reads all tables of a folder.</summary>
+    public static IEnumerable<T> ReadAll<T>(string folder) => Files(folder, "*.json").Select(Read<T>);
 
     /// <summary>The same for a text from elsewhere, which its name stands for in messages.</summary>
     public static T Parse<T>(string text, string name)
