@@ -1,0 +1,109 @@
+using static Kettlorum.Game.BuffManager;
+
+namespace Kettlorum.Tests;
+
+public class BuffTests : Stage
+{
+    readonly SceneObject cook;
+    readonly Stats stats;
+
+    public BuffTests()
+    {
+        SceneObject.Build("buffs", root => root.Add(new BuffManager
+        {
+            buffs =
+            [
+                Buff(BuffId.Coffee1, BuffRule.Override, static () => new StatBuff { stat_id = StatId.MoveSpeed, value_mult = .25f, duration = 2 }),
+                Buff(BuffId.Coffee2, BuffRule.Stack, static () => new StatBuff { stat_id = StatId.MoveSpeed, value_mult = .25f, value_add = 1 }),
+                Buff(BuffId.Coffee3, BuffRule.Ignore, static () => new StatBuff { stat_id = StatId.MoveSpeed, value_add = 1, startTime = 1 }),
+                Buff(BuffId.ComboUp1, BuffRule.Ignore, static () => new StatBuff { stat_id = StatId.MoveSpeed, value_add = 1, startTime = .5f, repeatTime = 1 }),
+                Buff(BuffId.Wet, BuffRule.Ignore, static () => new StatusBuff { status_id = StatusId.Wet, duration = 1 }),
+            ],
+        }));
+        cook = SceneObject.Build("cook", static root =>
+        {
+            root.Add(new Stats { stats = [new(StatId.MoveSpeed, 4)] });
+            root.Add(new StatusGeneric { status = [new(StatusId.Wet)] });
+        });
+        stats = cook.Need<Stats>();
+
+        static BuffDTO Buff(BuffId id, BuffRule rule, Func<TimedEffect> effect) => new(id, buff => buff.Add(effect()), rule);
+    }
+
+    float Speed => stats.GetStat(StatId.MoveSpeed)!.Value;
+
+    void Request(BuffId id) => BuffManager.instance.RequestBuff(id, cook);
+
+    [Fact]
+    public void A_second_coffee_starts_its_time_anew()
+    {
+        var told = new List<float>();
+        stats.onStatChange += stat => told.Add(stat.Value);
+        Request(BuffId.Coffee1);
+        Play(1.5f);
+        Request(BuffId.Coffee1);
+        Play(1.5f);
+        Assert.Equal(5, Speed);
+        Play(1);
+        Assert.Equal([5, 4], told);
+        Assert.Empty(cook.Children);
+    }
+
+    [Fact]
+    public void Others_add_up_or_are_ignored()
+    {
+        Request(BuffId.Coffee2);
+        Request(BuffId.Coffee2);
+        Assert.Equal(4 * 1.5f + 2, Speed);
+        Request(BuffId.Coffee3);
+        Request(BuffId.Coffee3);
+        Play(1.1f);
+        Assert.Equal(4 * 1.5f + 3, Speed);
+        Request(BuffId.PatienceDown);
+        Assert.Equal(3, cook.Children.Count);
+    }
+
+    /// <summary>Else the cook would be slow for ever.</summary>
+    [Fact]
+    public void A_buff_that_ends_before_it_began_takes_nothing_back()
+    {
+        Request(BuffId.Coffee3);
+        cook.Below<TimedEffect>()!.EndEffect();
+        Play(1.5f);
+        Assert.Equal(4, Speed);
+    }
+
+    [Fact]
+    public void Some_are_felt_again_and_again()
+    {
+        Request(BuffId.ComboUp1);
+        Play(2.6f);
+        Assert.Equal(7, Speed);
+    }
+
+    [Fact]
+    public void Wet_clothes_dry()
+    {
+        Request(BuffId.Wet);
+        Assert.True(cook.Need<StatusGeneric>().GetStatus(StatusId.Wet)!.active);
+        Play(1.1f);
+        Assert.False(cook.Need<StatusGeneric>().GetStatus(StatusId.Wet)!.active);
+    }
+
+    [Fact]
+    public void Things_put_on_the_buffs_of_their_player()
+    {
+        var (player, stranger) = (new OmniPlayer { name = "one" }, new OmniPlayer { name = "nobody" });
+        SceneObject.Build("all", root => root.Add(new GlobalBuffManager { globalBuffs = [new(player)] }));
+        foreach (var who in new[] { player, player, stranger }) GlobalBuffManager.instance.Add(BuffId.Coffee2, who);
+        Assert.Empty(GlobalBuffManager.instance.GetActiveBuffs(stranger));
+
+        var placer = cook.Add(new GlobalBuffPlacer());
+        placer.Init(player, clean: false);
+        placer.Init(player, clean: true);
+        Assert.Equal(4 * 1.25f + 1, Speed);
+        GlobalBuffManager.instance.RemoveAll();
+        placer.Init(player, clean: true);
+        Assert.Equal(4, Speed);
+    }
+}

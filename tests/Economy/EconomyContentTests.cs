@@ -1,0 +1,63 @@
+namespace Kettlorum.Tests;
+
+/// <summary>Follows every reference of the tables: a text, picture or sound that is missing fails the test through the log.</summary>
+public class EconomyContentTests : Evening
+{
+    public EconomyContentTests() => Begin();
+
+    static IEnumerable<MachineSpotData.MachineProductionDTO> Productions => Spots.items.SelectMany(static spot => spot.fab_data?.Get<MachineSpotData>()?.production ?? []);
+
+    [Fact]
+    public void Everything_has_a_name_and_tells_what_it_is_good_for()
+    {
+        foreach (var level in Spots.GetItems(StageId.None).SelectMany(static spot => spot.levels[1..])) Say(level.Title, level.Desc);
+        foreach (var level in Products.items.SelectMany(static dish => dish.levels)) Say(level.Title, level.Desc);
+        foreach (var level in SkillManager.instance.items.SelectMany(static skill => skill.levels)) Say(level.Title, level.Desc);
+        foreach (var refill in BalanceManager.instance.unlimitedRefills) Say(refill.titleLocId, refill.descLocId);
+
+        static void Say(params string[] texts) => Array.ForEach(texts, static text => LocalizationManager.instance.GetText(text));
+    }
+
+    [Fact]
+    public void Dishes_can_be_seen_and_their_making_heard()
+    {
+        foreach (var dish in Products.items) SceneObject.Sample(dish.Id, dish.levels[1].fab_data!);
+        foreach (var production in Productions.Where(static production => production.sound_prod_loop.Length > 0)) Assert.NotNull(Sound.Clip(production.sound_prod_loop));
+    }
+
+    /// <summary>With all machines and recipes, every dish that has a price can be made, and every step on the way is a dish.</summary>
+    [Theory, InlineData(StageId.Usa)]
+    public void A_cafe_can_cook_what_it_sells(StageId stage)
+    {
+        LevelManager.instance.Stage = stage;
+        Spots.GetItems(stage).ForEach(spot => spot.SetLevel(1, stage));
+        Products.GetItems(stage).ForEach(dish => dish.SetLevel(1, stage));
+        ProductChartManager.instance.CreateBranches(Human);
+        Assert.Equal(Products.GetItems(stage).Where(static dish => dish.levels[1].price > 0).Select(static dish => dish.Id), Human.menu_for_sale);
+        foreach (var production in Productions)
+            foreach (var dish in new[] { production.Input, production.Output, production.buffet_requirement })
+                Assert.True(dish is "None" or "" || Products.GetItem(dish) is not null, dish);
+    }
+
+    /// <summary>Else nobody is ever shown how to buy.</summary>
+    [Fact]
+    public void A_new_player_can_buy_a_better_coffee_machine_first()
+    {
+        var first = Spots.GetItemsSorted(StageId.Usa).Select(static spot => spot.GetLevelData(spot.GetLevel() + 1)!)
+            .First(static level => level.GetCostCoins(StageId.Usa) + level.GetCostGems(StageId.Usa) > 0);
+        Assert.Equal("MacCoffee_Usa", first.id);
+        Assert.True(BalanceManager.instance.CanAffordCurrency(CurrencyId.Coins, first.GetCostCoins(StageId.Usa)));
+    }
+
+    [Fact]
+    public void Every_buff_does_something() =>
+        Assert.Equal(Enum.GetValues<BuffId>().Where(static id => id != BuffId.None).Order(), BuffManager.instance.buffs.Select(static buff => buff.id).Order());
+
+    [Fact]
+    public void Every_free_period_frees_something()
+    {
+        var refills = BalanceManager.instance.unlimitedRefills;
+        Assert.Equal(Enum.GetValues<BalanceManager.UnlimitedRefillId>().Order(), refills.Select(static refill => refill.id).Order());
+        Assert.All(refills, static refill => Assert.NotNull(BalanceManager.instance.FindCurrency(refill.currencyId)));
+    }
+}
