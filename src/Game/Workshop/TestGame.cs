@@ -20,6 +20,7 @@ public sealed class TestGame : IDisposable
         Calendar = new(now ?? new(2026, 5, 4, 18, 0, 0, TimeSpan.Zero));
         Clock.Source = Calendar;
         Preferences.Player = saved ?? new(store: null);
+        Locale.Name = "en";
         Log.Written += Note;
         (begin ?? Opening.Begin)();
     }
