@@ -9,6 +9,7 @@ public class WalkTests : Cafe
     {
         public ObjectMove Move => Object.Need<ObjectMove>();
         public bool isBusy;
+        public void Init(string pool_id) { }
         public float Speed { get; set; }
         public bool EvalPokeObject(ObjectMove.ActionDTO action) => action.direction != default;
         public void PokeObject(ObjectMove.ActionDTO action)
@@ -19,6 +20,8 @@ public class WalkTests : Cafe
         public void Walk(Vector2 dir) => told.Add($"walks {dir.X} {dir.Y}");
         public void Stop() => told.Add("stops");
         public void Stop(Vector2 dir) => told.Add($"faces {dir.X} {dir.Y}");
+        public void SetProp(string name, bool value) { }
+        public void SetProp(string name, int value) { }
     }
 
     ObjectMove Walker(int x, int y, bool blocks = false) =>

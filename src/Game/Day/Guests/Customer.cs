@@ -1,0 +1,60 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// A guest. His object's tag says what he came for; he asks whoever looks after that kind where to go, walks there, and leaves when what is
+/// seen of him has ended.
+/// </summary>
+public abstract class Customer : Component, ObjectPoke.IPokeCaster
+{
+    protected int patience_level;
+
+    protected IObjectFace face => Object.Need<IObjectFace>();
+
+    public Stats stats => Object.Need<Stats>();
+    public ObjectMove Move => Object.Need<ObjectMove>();
+
+    /// <summary>0 is angry from the start. From 1 on, the higher, the longer he waits.</summary>
+    public int PatienceLevel { get => patience_level; set => patience_level = value; }
+
+    public virtual bool EvalPokeObject(ObjectMove.ActionDTO action) => action.obj.EvalPoke(this, action);
+
+    public void PokeObject(ObjectMove.ActionDTO action) => action.obj.Poke(this, action);
+
+    /// <summary>Dresses him. To be called by whoever lets him in.</summary>
+    public virtual void Init() => face.Init("");
+
+    protected override void Started()
+    {
+        if (stats.GetStat(StatId.MoveSpeed) is { } speed) Move.Speed = speed.Value;
+        CustomerManager.instance.GiveMeOrder(this);
+    }
+
+    /// <summary>He is gone, and nobody stands on his cell any more.</summary>
+    public virtual void ByeBye()
+    {
+        FreeCell();
+        Object.Destroy();
+    }
+
+    protected void FreeCell()
+    {
+        var cell = Move.CellPosition;
+        WorldIso.instance.UnwallCell((int)cell.X, (int)cell.Y);
+    }
+
+    /// <summary>What is seen of him has ended.</summary>
+    public virtual void OnAnimationEnd(string animation_name) { }
+
+    /// <summary>What he used is done with him.</summary>
+    /// <param name="delay">Seconds until he goes on.</param>
+    public void CompleteAction(float delay)
+    {
+        if (delay > 0) After(delay, OnCompleteAction);
+        else OnCompleteAction();
+    }
+
+    public void OnCompleteAction() => Move.OnCompleteAction();
+}
+
+/// <summary>How guests walk: like everybody.</summary>
+public sealed class CustomerMove : ObjectMove;

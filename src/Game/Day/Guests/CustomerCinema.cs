@@ -1,0 +1,13 @@
+namespace Kettlorum.Game;
+
+/// <summary>A guest who comes for a film.</summary>
+public sealed class CustomerCinema : Customer
+{
+    public void PayTicket() => face.SetProp("is_pay_ticket", true);
+    public void PayTicketEnd() => OnCompleteAction();
+
+    public override void OnAnimationEnd(string animation_name)
+    {
+        if (animation_name == "pay_ticket") OnCompleteAction();
+    }
+}
