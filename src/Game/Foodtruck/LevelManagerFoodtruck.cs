@@ -4,6 +4,7 @@ namespace Kettlorum.Game;
 public sealed partial class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
 {
     public int day = 1;
+    public LevelDataFoodtruck level_data = new([]);
 
     /// <summary>The furthest day that the player may play.</summary>
     public int DayBest => day;
@@ -15,5 +16,12 @@ public sealed partial class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodt
     public int GetVariantVersion() => -1;
 }
 
+/// <param name="levels">By the number of the day. Day 0 is never played.</param>
+public sealed partial record LevelDataFoodtruck(LevelDTOFoodtruck[] levels);
+
 /// <summary>A day on the road.</summary>
-public sealed partial record LevelDTOFoodtruck(RTFLevelData.RTFLevelDTO level_data);
+public sealed partial record LevelDTOFoodtruck(RTFLevelData.RTFLevelDTO level_data)
+{
+    /// <summary>The machine and the recipe that the day brings.</summary>
+    public string gift_spot = "MacNone", gift_product = "None";
+}

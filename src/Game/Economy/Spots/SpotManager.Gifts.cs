@@ -3,11 +3,49 @@ namespace Kettlorum.Game;
 /// <summary>Some days begin with a new machine. Whoever has a machine also learns the first dish that it makes of nothing.</summary>
 public sealed partial class SpotManager
 {
+    /// <summary>The first places of a cafe are those of its base machines.</summary>
+    const int LastBasePlace = 2;
+
     /// <summary>The machine given today; "MacNone" for none.</summary>
     public string GiftSpot { get; private set; } = "MacNone";
 
     /// <summary>The dish that the last such machine came with.</summary>
     public string GiftDefaultRecipe { get; private set; } = "None";
+
+    /// <summary>The machine that today brings.</summary>
+    public string GetGiftSpot() => DayGift.OfToday.Spot;
+
+    /// <summary>Gives today's machine, with the first dish that it makes of nothing.</summary>
+    public void EvalGift()
+    {
+        var (stage, gift) = (LevelManager.instance.Stage, GetGiftSpot());
+        GiftSpot = Give(gift) ? gift : "MacNone";
+        if (GetItem(gift) is { } machine && Teach(machine, stage) is { } dish) GiftDefaultRecipe = dish.Id;
+    }
+
+    /// <summary>Whoever skipped days gets what they brought.</summary>
+    public void EvalPreviousGifts()
+    {
+        foreach (var day in DayGift.OfEarlierDays) EvalPeviousGift(day.Spot);
+    }
+
+    public void EvalPeviousGift(string spot_id) => Give(spot_id);
+
+    /// <summary>False for what is owned already, and for none.</summary>
+    bool Give(string spot_id)
+    {
+        var stage = LevelManager.instance.Stage;
+        return GetItem(spot_id) is { } spot && spot.GetLevel(stage) == 0 && spot.Upgrade(stage, saveOnDisk: true);
+    }
+
+    /// <summary>Each machine that is owned teaches its next dish, if it was a gift or belongs to the cafe's base.</summary>
+    public void EvalDefaultRecipes()
+    {
+        foreach (var day in DayGift.OfAllDays) EvalDefaultRecipe(day.Spot);
+        // The first entry of all is no machine.
+        foreach (var spot in items.Skip(1))
+            if (spot.order <= LastBasePlace && spot.IsAvailableInStage(LevelManager.instance.Stage)) EvalDefaultRecipe(spot.Id);
+    }
 
     /// <summary>A machine that is owned teaches its next dish.</summary>
     public void EvalDefaultRecipe(string spot_id)

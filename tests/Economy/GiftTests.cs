@@ -1,0 +1,81 @@
+using System.Text.Json;
+
+namespace Kettlorum.Tests;
+
+public class GiftTests : Evening
+{
+    /// <summary>The cafe's days bring these, from day 1 on.</summary>
+    static void Plan(int today, params (string Spot, string Product)[] gifts)
+    {
+        var targets = Enumerable.Repeat(new { reward_id = 0, reward_value = 1, target_score = 1 }, 3);
+        var levels = gifts.Prepend(("Old", "Old")).Concat(Enumerable.Repeat(("MacNone", "None"), 40)).Select(gift => new { gift_spot = gift.Item1, gift_product = gift.Item2, targets });
+        var cafe = LevelManager.instance.GetStage()!;
+        Assert.True(cafe.TransferData(new("days", JsonSerializer.Serialize(new { levels }))));
+        cafe.Day = today;
+    }
+
+    static string[] Owned => [.. Spots.GetItems(StageId.Usa).Where(static spot => spot.GetLevel() > 0).Select(static spot => spot.Id)];
+    static string[] Learned => [.. Products.GetItems(StageId.Usa).Where(static dish => dish.GetLevel() > 0).Select(static dish => dish.Id)];
+
+    static void OpenTheDay()
+    {
+        Spots.EvalPreviousGifts();
+        Products.EvalPreviousGifts();
+        Spots.EvalDefaultRecipes();
+        Spots.EvalGift();
+        Products.EvalGift();
+    }
+
+    [Fact]
+    public void Each_day_brings_what_it_should_once()
+    {
+        var oven = Machine("Oven", ("None", "Bread"), ("Dough", "Pie"), ("None", "Cake"));
+        oven.save_groups[0].level = 0;
+        Begin([new(), oven, Spot("Lamp"), Spot("Old")], [Dish("Bread", 0), Dish("Cake", 0), Dish("Soup", 0), Dish("Pie", 0), Dish("Old", 0)]);
+
+        Plan(today: 1, ("Oven", "None"), ("Lamp", "Soup"));
+        OpenTheDay();
+        Assert.Equal(("Oven", "Bread", "None"), (Spots.GiftSpot, Spots.GiftDefaultRecipe, Products.GiftProduct));
+        Assert.Equal(["Oven"], Owned);
+        Assert.Equal(["Bread"], Learned);
+
+        LevelManager.instance.GetStage()!.Day = 2;
+        OpenTheDay();
+        Assert.Equal(("Lamp", "Soup"), (Spots.GiftSpot, Products.GiftProduct));
+        OpenTheDay();
+        Assert.Equal(("MacNone", "None"), (Spots.GiftSpot, Products.GiftProduct));
+        Assert.Equal(["Bread", "Cake", "Soup"], Learned);
+    }
+
+    [Fact]
+    public void Skipped_days_are_made_up_for()
+    {
+        Begin([new(), Spot("A"), Spot("B"), Spot("C"), Spot("D")], [Dish("a", 0), Dish("b", 0)]);
+        Plan(today: 4, ("A", "a"), ("nobody", "nothing"), ("C", "None"), ("nobody", "nothing"), ("D", "b"));
+        OpenTheDay();
+        Assert.Equal(["A", "C"], Owned);
+        Assert.Equal(["a"], Learned);
+        Assert.Equal(("MacNone", "None"), (Spots.GiftSpot, Products.GiftProduct));
+    }
+
+    [Fact]
+    public void Only_base_machines_teach_without_being_a_gift()
+    {
+        var (stove, late) = (Machine("Stove", ("None", "Hotcakes")), Machine("Late", ("None", "Cake")));
+        (stove.order, late.order) = (2, 3);
+        Begin([new(), stove, late], [Dish("Hotcakes", 0), Dish("Cake", 0)]);
+        Spots.EvalDefaultRecipes();
+        Assert.Equal(["Hotcakes"], Learned);
+        Assert.Equal([("Stove", "Hotcakes"), ("Late", "Cake")], Spots.GetLevel1Helps(StageId.Usa));
+    }
+
+    [Theory]
+    [InlineData(0, BuffId.None), InlineData(1, BuffId.Warranty1), InlineData(2, BuffId.Warranty2)]
+    public void The_warranty_is_a_buff(int level, BuffId expected)
+    {
+        Begin();
+        Spots.GetItem("Warranty")!.SetLevel(level, StageId.Usa);
+        Spots.SetBuff(StageId.Usa, "Warranty", Human);
+        Assert.Equal(expected == BuffId.None ? [] : [expected], GlobalBuffManager.instance.GetActiveBuffs(Human));
+    }
+}
