@@ -4,7 +4,7 @@ namespace Kettlorum.Game;
 
 public static class JsonHelper
 {
-    static readonly JsonSerializerOptions options = new() { IncludeFields = true };
+    static readonly JsonSerializerOptions options = new() { IncludeFields = true, ReadCommentHandling = JsonCommentHandling.Skip };
 
     public sealed class Wrapper<T>
     {

@@ -13,7 +13,7 @@ public sealed partial class LevelManager
 
         public StageId stage_id { get; }
 
-        /// <summary>Texts: the name on its own, and the one within a sentence.</summary>
+        /// <summary>Texts: its name, and what kind of cafe it is, as in "your Japanese cafe".</summary>
         public string title { get; }
         public string title_gentle { get; }
 

@@ -4,7 +4,7 @@ namespace Kettlorum.Game;
 static class StageTable
 {
     /// <param name="Stage">Fixed, for saves know it, and its place in the table too.</param>
-    /// <param name="Title">The text id of its name. The name within a sentence adds "_gt".</param>
+    /// <param name="Title">The text id of its name. What kind of cafe it is adds "_gt".</param>
     /// <param name="Boards">The first of the four boards that the coffee game has here.</param>
     /// <param name="Calibration">The values from afar that tune its days: one, or one for each set of days.</param>
     /// <param name="Coins">What it costs, or...</param>

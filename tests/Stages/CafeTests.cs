@@ -1,0 +1,139 @@
+using static Kettlorum.Game.LevelManager.StageDTO;
+
+namespace Kettlorum.Tests;
+
+/// <summary>A cafe from the empty plot to its opening, what it costs, and what it remembers.</summary>
+public class CafeTests : Evening
+{
+    static LevelManager Cafes => LevelManager.instance;
+
+    readonly LevelManager.StageDTO brazil, valentine;
+
+    public CafeTests()
+    {
+        Begin();
+        (brazil, valentine) = (Cafes.GetStage(StageId.Brazil)!, Cafes.GetStage(StageId.Valentine)!);
+    }
+
+    void Wait(int seconds)
+    {
+        Calendar.Advance(TimeSpan.FromSeconds(seconds));
+        // The clock on the wall is looked at once a second.
+        Play(1.1f);
+    }
+
+    [Fact]
+    public void A_cafe_is_built_in_an_hour_and_opened_by_hand()
+    {
+        Assert.Equal((StageStatus.Open, StageStatus.Closed), (Cafes.GetStage(StageId.Usa)!.GetStatus, brazil.GetStatus));
+        brazil.Build();
+        Cafes.GetStage(StageId.Japan)!.Build();
+        Wait(3590);
+        Assert.Equal(StageStatus.Building, brazil.GetStatus);
+        Assert.InRange(Cafes.GetNearestOpeningETA(), 1, 10);
+        Wait(12);
+        Assert.Equal(StageStatus.Opening, brazil.GetStatus);
+        Assert.False(LevelManager.flag_openning);
+        brazil.Open();
+        Assert.Equal((StageStatus.Open, true), (brazil.GetStatus, LevelManager.flag_openning));
+        SaveManager.instance.Load(0);
+        Assert.Equal(StageStatus.Open, brazil.GetStatus);
+    }
+
+    [Fact]
+    public void Who_pays_does_not_wait_and_who_turns_the_clock_back_waits_no_longer_than_the_whole_time()
+    {
+        brazil.Build();
+        Wait(-10_000);
+        Assert.Equal(brazil.unlock_cooldown, brazil.GetETA());
+        brazil.Accelerate();
+        Assert.Equal(StageStatus.Opening, brazil.GetStatus);
+    }
+
+    [Fact]
+    public void Refurbishing_takes_longer_the_finer_the_cafe()
+    {
+        Assert.Equal((7200, 1f), (Cafes.GetStage(StageId.Usa)!.RefurbishCooldown, Cafes.GetStage(StageId.Usa)!.accel_refurbish_price.value));
+        var diner = Cafes.GetStage(StageId.Usa)!;
+        Spots.Upgrade("BeautyUsa", StageId.Usa);
+        diner.UpdateBeauty();
+        Assert.Equal((10800, 15f, 2), (diner.RefurbishCooldown, diner.accel_refurbish_price.value, diner.GetCurrentStars(include_rtf: false, include_beauty: true)));
+        diner.Refurbish();
+        Wait(10_805);
+        Assert.Equal(StageStatus.Refurbished, diner.GetStatus);
+        diner.Reopen();
+        Assert.Equal(StageStatus.Open, diner.GetStatus);
+    }
+
+    [Fact]
+    public void Cafes_have_their_price_and_their_conditions()
+    {
+        Assert.Equal(new CurrencySTO(CurrencyId.Coins, 5000), brazil.unlock_price);
+        Assert.Equal(CurrencyId.Gems, valentine.unlock_price.currency_id);
+        Tracking.instance.SetRemoteValue("new_accelerate_price", "0");
+        Assert.Equal(5, brazil.accel_price.value);
+        Assert.Null(brazil.cant_unlock_msg);
+        Assert.Equal("info_coffee_shop_lock", valentine.cant_unlock_msg);
+        Assert.Contains("<color=yellow>5400</color>", LocalizationManager.instance.GetText("info_coffee_shop_lock", valentine.replace_unlock_msg));
+        Assert.EndsWith("2020", valentine.GetTitleLocalized());
+    }
+
+    [Fact]
+    public void The_best_of_each_day_stays()
+    {
+        Assert.True(brazil.SetScoreAtLevel(3, 250));
+        Assert.False(brazil.SetScoreAtLevel(3, 250));
+        brazil.SetStarsAtLevel(7, 2);
+        brazil.SetStarsAtLevel(7, 1);
+        Assert.Equal("0,0,250", Saves.GetDataString("scoresBrazil"));
+        Assert.Equal("0,0,0,0,0,0,0,2", Saves.GetDataString("starsBrazil"));
+        SaveManager.instance.Load(0);
+        Assert.Equal((250, 2, 0), (brazil.GetScoreAtLevel(3), brazil.GetStarsAtLevel(7), brazil.GetStarsAtLevel(50)));
+        Assert.Equal((2, 120), (brazil.GetCurrentStars(false, false), brazil.GetTotalStars(false, false)));
+    }
+
+    [Fact]
+    public void A_new_best_day_is_told_once_to_each_who_asks()
+    {
+        brazil.Day = 4;
+        brazil.Day = 2;
+        Assert.Equal((2, 4, 3), (brazil.Day, brazil.DayBest, Cafes.GetTotalDays()));
+        Assert.Equal((4, 0, 4), (brazil.TempDayBest, brazil.TempDayBest, brazil.TempDayPlay));
+    }
+
+    [Fact]
+    public void Without_a_name_the_players_own_cafe_is_meant()
+    {
+        Assert.Equal(StageId.Usa, Cafes.GetStage()!.stage_id);
+        Cafes.Stage = StageId.None;
+        Assert.Null(Cafes.GetStage());
+        Assert.Null(Cafes.GetStage(StageId.FTR));
+        Assert.Equal(StageId.Usa, Cafes.LastStage);
+    }
+
+    [Fact]
+    public void A_present_opens_a_cafe_and_decorates_it()
+    {
+        var told = 0;
+        Cafes.onTick += () => told++;
+        Cafes.WarpAcquire(StageId.Brazil);
+        Cafes.WarpAcquire(StageId.Brazil);
+        Assert.Equal((StageStatus.Open, 1), (brazil.GetStatus, told));
+        Assert.Equal(1, Cafes.CountWarpRefurbish());
+        Cafes.WarpRefurbish();
+        Assert.Equal((3, 0), (Cafes.GetStage(StageId.Usa)!.beauty_level, Cafes.CountWarpRefurbish()));
+    }
+
+    /// <summary>Players who were asked once are not asked for ever: who has hardly begun is never asked.</summary>
+    [Fact]
+    public void A_rebuilt_cafe_asks_only_those_who_knew_it_before()
+    {
+        var diner = Cafes.GetStage(StageId.Usa)!;
+        diner.Day = 5;
+        Assert.True(diner.IsNewRework());
+        Saves.SetData("dayUsa", 2);
+        Assert.False(diner.IsNewRework());
+        diner.Day = 5;
+        Assert.False(diner.IsNewRework());
+    }
+}

@@ -1,0 +1,153 @@
+namespace Kettlorum.Tests;
+
+/// <summary>What earns the stars of a day, and how that is tuned from afar and by the player's own results.</summary>
+public class DayTests : Evening
+{
+    readonly LevelManager.StageDTO diner;
+
+    public DayTests()
+    {
+        Begin();
+        diner = LevelManager.instance.GetStage()!;
+        Serve(Days());
+    }
+
+    static void Tune(string key, string value) => Tracking.instance.SetRemoteValue(key, value);
+
+    /// <summary>Days of 90 seconds with stars at 100, 200 and 300.</summary>
+    static string Days(int entries = 41, int fast = 0, int third = 300) => JsonHelper.Write(new LevelData
+    {
+        levels = [.. Enumerable.Range(0, entries).Select(day => new LevelData.LevelDTO
+        {
+            qc = 5,
+            time = 90,
+            game_mode = day == fast ? GameModeId.Fast : GameModeId.Normal,
+            targets = [new(CurrencyId.Coins, 5, 100), new(CurrencyId.Coins, 5, 200), new(CurrencyId.Gems, 1, third)],
+        })],
+    });
+
+    /// <summary>The diner has these days from now on.</summary>
+    bool Serve(params string[] files)
+    {
+        var texts = files.Select(static text => new TextAsset("days", text)).ToArray();
+        LevelManager.instance.list_stageData = [new(StageId.Usa, texts[0], texts.Length > 1 ? texts : [])];
+        return diner.RefreshLevels();
+    }
+
+    static int[] Scores(LevelData.LevelDTO day) => [.. day.GetTargets().Select(static target => target.target_score)];
+
+    LevelData.LevelDTO Day(int day) => diner.GetLevel(day)!;
+
+    [Fact]
+    public void Money_earns_stars_and_stars_their_reward()
+    {
+        Assert.Equal([0, 1, 2, 2, 3], new[] { 99, 100, 200, 299, 300 }.Select(Day(3).ComputeStars));
+        Assert.Equal((CurrencyId.Coins, 2), Second());
+        diner.Day = 2;
+        Assert.Equal((CurrencyId.Ingredients, 10), Second());
+        Tune("price_play_level", "25");
+        Assert.Equal((CurrencyId.Ingredients, 25), Second());
+
+        (CurrencyId, int) Second() => (Day(1).GetTargets()[1].reward_id, Day(1).GetTargets()[1].reward_value);
+    }
+
+    [Fact]
+    public void Days_are_counted_from_one_and_the_last_one_goes_on()
+    {
+        Assert.Null(diner.GetLevel(0));
+        Assert.Same(diner.GetLevel(40), diner.GetLevel(99));
+        diner.Day = 5;
+        Assert.Same(diner.GetLevel(5), diner.GetLevel(-1));
+        Assert.Equal((0, 1), (Day(5).BonusId, Day(5).BonusMultiplier));
+        Assert.False(Day(6).IsBonus);
+    }
+
+    [Theory]
+    [InlineData("{")]
+    [InlineData("{ \"levels\": [] }")]
+    [InlineData("few")]
+    public void Broken_days_leave_the_old_ones_in_place(string file)
+    {
+        Assert.False(Serve(file == "few" ? Days(35) : file));
+        Assert.Equal([100, 200, 300], Scores(Day(1)));
+    }
+
+    [Theory]
+    [InlineData("{ \"version\": 7, \"calibration\": [{ \"level\": 2, \"time\": 70, \"t1\": 62.5, \"t2\": 80, \"t3\": 90.6 }, { \"level\": 41, \"t1\": 1 }] }", 70, 62, 80, 91)]
+    [InlineData("not json", 90, 100, 200, 300)]
+    [InlineData("{ \"calibration\": null }", 90, 100, 200, 300)]
+    [InlineData("{ \"calibration\": [null] }", 90, 100, 200, 300)]
+    public void A_table_from_afar_tunes_single_days(string table, float time, params int[] scores)
+    {
+        Tune("calibration4_us", table);
+        Assert.True(diner.RefreshLevels() && diner.RefreshLevels());
+        Assert.Equal((time, 90f), (Day(2).time_finale, Day(3).time_finale));
+        Assert.Equal(scores, Scores(Day(2)));
+    }
+
+    /// <summary>The oldest cafes have lists, where a missing number means the file's own.</summary>
+    [Fact]
+    public void A_list_from_afar_tunes_all_days_of_an_old_cafe()
+    {
+        var halloween = LevelManager.instance.GetStage(StageId.Halloween)!;
+        LevelManager.instance.list_stageData = [new(StageId.Halloween, new("days", Days(third: 250)), [])];
+        Tune("calibration2_hw20", "50,1000");
+        Tune("time2_hw20", "33");
+        halloween.RefreshLevels();
+        Assert.Equal([40, 45, 50], Scores(halloween.GetLevel(1)!));
+        Assert.Equal([200, 225, 250], Scores(halloween.GetLevel(3)!));
+        Assert.Equal((33f, 90f, "2.0"), (halloween.GetLevel(1)!.time_finale, halloween.GetLevel(2)!.time_finale, halloween.GetCalibrationVersion()));
+    }
+
+    [Theory]
+    [InlineData(839, 100)]
+    [InlineData(840, 101)]
+    [InlineData(1560, 101)] // There is no third set.
+    public void Players_with_many_stars_get_other_days(int stars, int third)
+    {
+        for (var day = 1; stars > 0; day++, stars -= 3) LevelManager.instance.stages[day / 40].SetStarsAtLevel(day % 40 + 1, Math.Min(stars, 3));
+        Serve(Days(third: 100), Days(third: 101));
+        Assert.Equal(third, Scores(Day(1))[2]);
+    }
+
+    [Fact]
+    public void One_share_for_all_cafes_moves_the_first_star()
+    {
+        Tune("calibration_by_percent_active", "1");
+        Tune("global_calibration_levels_targets", "[{ \"stage_id\": \"Usa\", \"percent\": [0.8] }]");
+        LevelManager.instance.stage_level_remote_calibracion.OnRemoteUpdate();
+        Tune("global_calibration_levels_targets", "broken");
+        LevelManager.instance.stage_level_remote_calibracion.OnRemoteUpdate();
+        diner.RefreshLevels();
+        Assert.Equal([240, 270, 300], Scores(Day(1)));
+    }
+
+    [Theory]
+    [InlineData(0, 0, 110, 220, 330)]
+    [InlineData(250, 60, 110, 220, 330)]
+    [InlineData(450, 60, 150, 300, 450)]
+    public void A_fast_day_is_as_hard_as_the_day_before_was_easy(int best, float needed, params int[] expected)
+    {
+        Serve(Days(fast: 10));
+        if (best > 0) diner.SetScoreAtLevel(9, best);
+        diner.ComputeHardLevel(9, needed);
+        Assert.Equal(expected, Scores(Day(10)));
+        Assert.Equal(needed == 0 ? 90 : needed, Day(10).time_finale);
+
+        diner.SetScoreAtLevel(9, 3000);
+        diner.ComputeHardLevel(9, 1);
+        SaveManager.instance.Load(0);
+        diner.RefreshLevels();
+        Assert.Equal(expected, Scores(Day(10)));
+    }
+
+    [Fact]
+    public void Fast_days_can_be_switched_off()
+    {
+        Serve(Days(fast: 10));
+        Tune("test_remove_fast_days", "1");
+        diner.RefreshLevels();
+        Assert.Equal((GameModeId.Normal, 81f), (Day(10).game_mode, Day(10).time_finale));
+        Assert.Equal([110, 220, 330], Scores(Day(10)));
+    }
+}

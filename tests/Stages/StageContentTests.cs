@@ -1,0 +1,49 @@
+namespace Kettlorum.Tests;
+
+/// <summary>Follows every reference of the cafes and their days, and names all that lead nowhere.</summary>
+public class StageContentTests : Evening
+{
+    readonly List<string> broken = [];
+
+    public StageContentTests() => Begin();
+
+    void Check(bool isSound, string what)
+    {
+        if (!isSound) broken.Add(what);
+    }
+
+    [Fact]
+    public void Every_cafe_leads_somewhere()
+    {
+        var (texts, values) = (LocalizationManager.instance.Identifiers, Content.Text("remote.json"));
+        foreach (var cafe in LevelManager.instance.stages)
+        {
+            foreach (var text in new[] { cafe.title, cafe.title_gentle }) Check(texts.Contains(text), $"{cafe.stage_id}: no text '{text}'");
+            foreach (var value in cafe.Clalibration_Ids.Append(cafe.Time_Id)) Check(value == "" || values.Contains($"\"{value}\""), $"{cafe.stage_id}: no value '{value}'");
+        }
+        Assert.Equal(40, LevelManager.instance.stages.Length);
+        Assert.True(broken.Count == 0, string.Join('\n', broken));
+    }
+
+    [Fact]
+    public void Every_day_can_be_played()
+    {
+        foreach (var files in LevelManager.instance.list_stageData)
+            foreach (var file in files.stage_levels.Append(files.stage_level))
+            {
+                var data = LevelManager.instance.GetStage(files.Stage)!.CreateLevels(file.text);
+                Check(data.levels.Length == 41, $"{file.name}: {data.levels.Length} entries");
+                for (var day = 1; day < data.levels.Length; day++) Check(files.Stage, data.levels[day], $"{file.name}, day {day}");
+            }
+        Assert.True(broken.Count == 0, string.Join('\n', broken.Distinct()));
+    }
+
+    void Check(StageId cafe, LevelData.LevelDTO day, string where)
+    {
+        Check(day is { qc: > 0, time: > 0, tpc: > 0, seed: > 0, ppc.Length: 2 }, $"{where}: guests without number, time or seed");
+        foreach (var odds in new[] { day.ppc, day.burst, day.patience_levels }) Check(MathF.Abs(odds.Sum() - 1) < .011f, $"{where}: odds that make {odds.Sum()}");
+        Check(day.targets is [{ target_score: > 0 } one, var two, var three] && one.target_score < two.target_score && two.target_score < three.target_score, $"{where}: stars out of order");
+        Check(day.gift_spot == "MacNone" || Spots.GetItem(day.gift_spot)?.IsAvailableInStage(cafe) == true, $"{where}: no machine '{day.gift_spot}'");
+        Check(day.gift_product == "None" || Products.GetItem(day.gift_product)?.IsAvailableInStage(cafe) == true, $"{where}: no dish '{day.gift_product}'");
+    }
+}
