@@ -111,7 +111,7 @@ public class GameConfigTests : Stage
     [Fact]
     public void Packs_follow_each_other_and_their_time_starts_when_they_are_seen()
     {
-        store.CanStore = true;
+        store.mod = new OpenStore();
         Reach(3);
         store.offers3 = [.. new[] { PID_ISTARTERPACK_V6_OP1, PID_ISTARTERPACK_V6_OP2, PID_GENERIC_SUPER_PACK_V8, PID_GENERIC_MEGA_PACK_V8 }
             .Select(pid => new PurchaseManager.OfferDTO3(pid) { stock = 1, currentStock = 1, duration = new() { duration = 60 } })];
@@ -185,4 +185,10 @@ public class GameConfigTests : Stage
         Assert.Equal([.45f, 1, 1, 1], GameConfigFoodtruck.ApplyPatienceLevelDificult(1));
         Assert.Equal([.87f, .13f], GameConfigFoodtruck.ApplyPpcDificult(1));
     }
+}
+
+/// <summary>A store that sells, for rules that ask for one.</summary>
+sealed class OpenStore : PurchaseModule
+{
+    public override bool CanStore => true;
 }

@@ -26,6 +26,8 @@ public static class Managers
         Hire(new ConnectionManager());
         Hire(new DLCManager());
         Hire(new AwardManager());
+        Hire(new ExtraBundlesManager());
+        Hire(new SocialManager());
 
         // Interface
         Hire(new PopupManager
@@ -54,11 +56,16 @@ public static class Managers
         Hire(new GenderManager());
         Hire(new RecollectManager());
 
+        // Appearance
+        Hire(new OutfitManager());
+        Hire(new AddressableSuitsManager());
+
         // Store
         Hire(new PurchaseManager());
         Hire(new PurchaseDemandManager());
         Hire(new MallerManager());
         Hire(new VipPassManager());
+        Hire(new AdsManager());
 
         // Foodtruck
         Hire(new FoodtruckManager());
@@ -76,6 +83,7 @@ public static class Managers
         Hire(new Valentine26EventManager());
         Hire(new GachaManager());
         Hire(new GuideManager());
+        Hire(new NotificationManager());
     }
 
     static void Hire(Component manager, params ReadOnlySpan<Component> helpers)

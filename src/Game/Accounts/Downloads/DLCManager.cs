@@ -22,6 +22,9 @@ public sealed class DLCManager : OnePerGame<DLCManager>
     /// <summary>Of the cafe that the player is in; null while none is loaded.</summary>
     public DLCStageResources2? dlc_res;
 
+    /// <summary>Finds out what there is. Nobody waits for it.</summary>
+    public void Init(Action onInit) => onInit();
+
     public Template? GetMap() => dlc_res?.map_tile;
     public Template? GetMapVS() => dlc_res?.map_tile_vs;
     public Template? GetSpot(string id, int level) => dlc_res?.spot_spawner?.GetSpot(id, level);

@@ -5,8 +5,6 @@ public sealed partial class PurchaseManager : OnePerGame<PurchaseManager>
 {
     public List<OfferDTO3> offers3 = [];
 
-    public bool CanStore { get; set; }
-
     public OfferDTO3? FindOffer3(string pid) => offers3.Find(offer => offer.pid == pid);
 
     /// <summary>Several things for one price, sometimes only for a while.</summary>

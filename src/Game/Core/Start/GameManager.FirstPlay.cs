@@ -1,0 +1,55 @@
+namespace Kettlorum.Game;
+
+/// <remarks>Where the start-up leads: who has played before sees the map, who is new is told a story, or thrown into the first day.</remarks>
+public sealed partial class GameManager
+{
+    static readonly PerGame<bool> playsFirstTime = new(static () => false);
+
+    /// <summary>The human player's own place in every level.</summary>
+    public OmniPlayer omniPlayer = new();
+
+    /// <summary>The cafe that loads now is followed by its first day, not by its map.</summary>
+    public static bool FLAG_PLAY_FT
+    {
+        get => playsFirstTime.Value;
+        set => playsFirstTime.Value = value;
+    }
+
+    void OnComplete()
+    {
+        OnComplete2();
+        AnnounceNewVersion();
+    }
+
+    public void OnComplete2()
+    {
+        if (GenderManager.instance.HasGender) GotoScene("StageMap");
+        else GotoComic();
+    }
+
+    /// <summary>Each version is announced once.</summary>
+    static void AnnounceNewVersion()
+    {
+        var newest = SaveManager.NumerizeVersion(Tracking.instance.GetRemoteValue("current_version"));
+        var seen = SaveManager.NumerizeVersion(SaveManager.instance.GetDataString("new_version_visto"));
+        if (newest >= 1 && seen < newest && SaveManager.NumerizeVersion(Device.Version) < newest) GenericNotificationManager.HasNewVersionAvailable = true;
+    }
+
+    void GotoComic()
+    {
+        if (GameConfig.CanSkipComic()) PlayFirstTime();
+        else GotoScene("Comic");
+    }
+
+    /// <summary>Straight into the first day of the first cafe.</summary>
+    public void PlayFirstTime()
+    {
+        FLAG_PLAY_FT = true;
+        LevelManager.instance.Stage = StageId.Usa;
+        LevelManager.instance.GetStage()!.Day = 1;
+        GenderManager.instance.GenderId = GenderId.Female;
+        SaveManager.instance.SetData("gender", nameof(GenderId.Female));
+        GotoScene("StageLoader");
+        TrackingAnalManager.Instance.SetCurrentStage(nameof(StageId.Usa));
+    }
+}

@@ -1,0 +1,8 @@
+namespace Kettlorum.Game;
+
+/// <summary>Knows what is worth calling the player for. So far nothing is.</summary>
+public sealed partial class NotificationManager : GenericNotificationManager
+{
+    /// <summary>Plans all calls anew.</summary>
+    public void PushNotifications() { }
+}

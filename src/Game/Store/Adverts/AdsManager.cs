@@ -1,0 +1,64 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// The one door to adverts. Whoever offers a prize for one asks whether it can be shown, shows it for a place of his own, and pays when
+/// <see cref="onEndReward"/> names that place. So far there is no service behind the door, so nothing can be shown.
+/// </summary>
+public sealed partial class AdsManager : OnePerGame<AdsManager>
+{
+    bool is_init, is_showing_rewarded, is_showing_interstitial, force_cancel_next_interstitial;
+
+    /// <summary>Null until the start-up has come this far.</summary>
+    AdsModule? mod;
+
+    public event Action<bool, string>? onEndReward;
+    public event Action? onEndInterstitial;
+
+    public bool IsReady => mod?.IsReady == true;
+    public bool IsShowing => is_showing_rewarded || is_showing_interstitial;
+
+    public void Init()
+    {
+        if (is_init) return;
+        is_init = true;
+        mod = new();
+        mod.onEndReward += _OnEndReward;
+        mod.onEndInterstitial += _OnEndInterstitial;
+        if (Tracking.instance.GetRemoteValue("ads_enabled") != "0") mod.Init();
+    }
+
+    public bool CanReward(string adTag, bool track = false) => GameConfig.ThresholdShowRewardAds() && mod?.CanReward(adTag, track) == true;
+
+    public bool ShowReward(string adTag, string adZone = "")
+    {
+        is_showing_rewarded = GameConfig.ThresholdShowRewardAds() && mod?.ShowReward(adTag, adZone) == true;
+        force_cancel_next_interstitial |= is_showing_rewarded;
+        return is_showing_rewarded;
+    }
+
+    /// <summary>Whoever has just watched one advert for a prize is spared the next.</summary>
+    public bool ShowInterstitial(string adTag)
+    {
+        if (force_cancel_next_interstitial)
+        {
+            force_cancel_next_interstitial = false;
+            return false;
+        }
+        return is_showing_interstitial = mod?.ShowInterstitial(adTag) == true;
+    }
+
+    /// <summary>Has the next one fetched in time.</summary>
+    public void RequestInterstitialManually() => mod?.RequestInterstitialManually();
+
+    void _OnEndReward(bool success, string adZone)
+    {
+        onEndReward?.Invoke(success, adZone);
+        is_showing_rewarded = false;
+    }
+
+    void _OnEndInterstitial()
+    {
+        onEndInterstitial?.Invoke();
+        is_showing_interstitial = false;
+    }
+}
