@@ -9,7 +9,7 @@ public static class Opening
         ClassEvents.Watch(typeof(Opening).Assembly);
         // A level, from the back to the front. What names no layer, as the interface does, lies over all of it.
         Stack.SetLayers("ObjectIsoBotter3", "ObjectIsoBotter2", "ObjectIsoBotter", "ObjectIsoBot", "ObjectIso", "ObjectIsoTop", "Ui", Stack.DefaultLayer);
-        Scenes.Define("Boot", _ => Managers.Build());
-        Scenes.Load("Boot");
+        GameScenes.Define();
+        Scenes.Load(GameScenes.First);
     }
 }

@@ -6,7 +6,7 @@ public sealed partial class GameManager
     static readonly PerGame<bool> playsFirstTime = new(static () => false);
 
     /// <summary>The human player's own place in every level.</summary>
-    public OmniPlayer omniPlayer = new();
+    public OmniPlayer omniPlayer = OmniPlayer.Human;
 
     /// <summary>The cafe that loads now is followed by its first day, not by its map.</summary>
     public static bool FLAG_PLAY_FT
@@ -49,7 +49,16 @@ public sealed partial class GameManager
         LevelManager.instance.GetStage()!.Day = 1;
         GenderManager.instance.GenderId = GenderId.Female;
         SaveManager.instance.SetData("gender", nameof(GenderId.Female));
+        SetFirstBuffs(StageId.Usa);
         GotoScene("StageLoader");
         TrackingAnalManager.Instance.SetCurrentStage(nameof(StageId.Usa));
+    }
+
+    /// <summary>What the cafe's map would have done on the way to the day.</summary>
+    void SetFirstBuffs(StageId stage)
+    {
+        GlobalBuffManager.instance.RemoveAll();
+        SkillManager.instance.SetBuffs(stage, omniPlayer);
+        SpotManager.instance.SetBuff(stage, "Warranty", omniPlayer);
     }
 }

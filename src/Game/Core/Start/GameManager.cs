@@ -56,6 +56,11 @@ public sealed partial class GameManager : OnePerGame<GameManager>
     /// <summary>Asked again on the way, it goes to the last one named, and to that alone.</summary>
     public void GotoScene(string name)
     {
+        if (!Scenes.Knows(name))
+        {
+            Log.Error($"There is no way to the scene '{name}'.");
+            return;
+        }
         Tracking.Log($"Goto screen from {TempScene} to {name}");
         FPSsmartLimit.instance.InitChangeScene();
         TempScene = name;

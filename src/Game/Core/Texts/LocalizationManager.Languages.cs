@@ -11,26 +11,33 @@ public sealed partial class LocalizationManager
     /// <summary>A language that the game speaks.</summary>
     /// <param name="system_language">Chooses texts of bundles, and pictures with words in them.</param>
     /// <param name="LocaleName">Chooses the language by the player's system: "es". Names the folder of its texts, too.</param>
+    /// <param name="Name">As its speakers call it.</param>
     /// <param name="is_eastern">Offers are laid out another way.</param>
-    public sealed record LanguageDTO(SystemLanguage system_language, string LocaleName, bool is_eastern = false);
+    public sealed record LanguageDTO(SystemLanguage system_language, string LocaleName, string Name, bool is_eastern = false);
+
+    /// <summary>Where the choice is kept. It belongs to this machine, and is needed before the saves are loaded.</summary>
+    const string ChoiceKey = "language";
 
     readonly LanguageDTO[] languages = Content.Read<LanguageDTO[]>("texts/languages.json");
     LanguageDTO language;
 
     public LocalizationManager()
     {
-        language = Choose(Locale.Name);
+        language = Choose(Preferences.Player.Text(ChoiceKey, Locale.Name));
         ReadTexts();
     }
+
+    public List<LanguageDTO> Languages => [.. languages];
 
     public SystemLanguage GetSystemLanguage() => language.system_language;
 
     public bool IsEastern() => language.is_eastern;
 
-    /// <summary>For those who work on the game: players are spoken to in the language of their system.</summary>
+    /// <summary>The player's choice, from now on. Until then, he is spoken to in the language of his system.</summary>
     public void SetSystemLanguage(SystemLanguage lenguage)
     {
         language = languages.LastOrDefault(known => known.system_language == lenguage) ?? language;
+        Preferences.Player.Set(ChoiceKey, language.LocaleName);
         ReadTexts();
     }
 

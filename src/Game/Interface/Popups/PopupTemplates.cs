@@ -5,10 +5,17 @@ public static class PopupTemplates
 {
     public static IReadOnlyList<PopupManager.PopupDTO> All { get; } =
     [
+        Of<PopupSettings>(PopupId.Settings),
+        Of<PopupTryApp>(PopupId.TryApp),
+        Of<PopupExitApp>(PopupId.ExitApp),
+        Of<PopupRestartApp>(PopupId.RestartApp),
+        Of<PopupTos>(PopupId.TOS),
+        Of<PopupNewVersion>(PopupId.NewVersion),
         Of<PopupMessage>(PopupId.Message),
+        Of<PopupResetProgress>(PopupId.ResetProgress),
     ];
 
-    public static IReadOnlyList<PopupId> OnMaps { get; } = [PopupId.Message];
+    public static IReadOnlyList<PopupId> OnMaps { get; } = [PopupId.Settings, PopupId.Message];
     public static IReadOnlyList<PopupId> InDays { get; } = [PopupId.Message];
 
     /// <summary>Most popups put themselves together when they start: by then whoever opened them has filled them.</summary>

@@ -1,0 +1,28 @@
+namespace Kettlorum.Game;
+
+/// <summary>There is a newer game. It says so once for each version.</summary>
+public sealed class PopupNewVersion : UiPopup
+{
+    protected override void Started()
+    {
+        base.Started();
+        SaveManager.instance.SetData("new_version_visto", Tracking.instance.GetRemoteValue("current_version"));
+        SaveManager.instance.Save(saveCloud: false, "new-version");
+        Object.Popup().Ribbon("new_version_title").Close(() => OnClick("close")).Text("new_version_caption", 22)
+            .Next("new_version_ok", () => OnClick("ok"), height: 80).Named("ok");
+        Enter();
+    }
+
+    public override void OnClick(string id)
+    {
+        SoundManager.instance.PlayFx("ui-click");
+        if (id == "ok") NavigationManager.instance.RateApp();
+        else if (id == "close") Exit();
+    }
+
+    protected override void OnStateEnter(string name)
+    {
+        base.OnStateEnter(name);
+        if (name == EXITED) ByeBye();
+    }
+}

@@ -1,0 +1,19 @@
+namespace Kettlorum.Game;
+
+/// <summary>The popups that belong to no other part of the game, each over the map.</summary>
+sealed class PopupPages : Pages
+{
+    public PopupPages()
+    {
+        foreach (var id in new[] { PopupId.Settings, PopupId.ExitApp, PopupId.RestartApp, PopupId.NewVersion, PopupId.ResetProgress, PopupId.TOS, PopupId.TryApp }) Popup(id);
+        Popup(PopupId.Message, static popup => popup.Need<PopupMessage>().SetData("error_title", new("bm_error_network")));
+    }
+
+    void Popup(PopupId id, Action<SceneObject>? fill = null) => Page($"popup-{id}", () =>
+    {
+        Opening.Begin();
+        Scenes.Load("StageMap");
+        PopupManager.instance.OnAddressableInit(static () => { });
+        PopupManager.instance.ShowPopup(id, popup => fill?.Invoke(popup ?? throw new InvalidOperationException($"There is no popup {id}.")));
+    }, seconds: 1);
+}

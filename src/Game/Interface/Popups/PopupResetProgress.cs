@@ -1,0 +1,60 @@
+namespace Kettlorum.Game;
+
+/// <summary>Wipes the player's game, here and in the cloud. He has to type a number first: nobody does that by mistake.</summary>
+public sealed class PopupResetProgress : UiPopup
+{
+    Button confirm = null!;
+    TextField confirm_input = null!;
+    bool isConfirm;
+
+    protected override void Started()
+    {
+        base.Started();
+        Object.Popup(560).Ribbon("reset_title").Close(() => OnClick("close"))
+            .Text(LocalizationManager.instance.GetText("reset_caption", new LocalizationReplaceDTO("[0]", GameConfig.CODE_CONFIRM_RESET_PROGRESS)), 21)
+            .Field("reset_hint", OnValueChange, mostCharacters: 10, width: 260).Keep(out confirm_input)
+            .Button("reset_confirm", () => OnClick("reset"), Tone.Red, height: 72).Named("reset").Keep(out confirm);
+        OnValueChange(confirm_input.Text);
+        Enter();
+    }
+
+    void OnValueChange(string value) => confirm.Interactable = isConfirm = value == GameConfig.CODE_CONFIRM_RESET_PROGRESS;
+
+    public override void OnClick(string id)
+    {
+        SoundManager.instance.PlayFx("ui-click");
+        if (id == "reset" && isConfirm && HasConnection()) Restart();
+        else if (id == "close") Exit();
+    }
+
+    /// <summary>The cloud's copy has to go first, or the old game would come back from there.</summary>
+    static bool HasConnection()
+    {
+        if (ConnectionManager.instance.IsConnected) return true;
+        Tell("bm_error_network");
+        return false;
+    }
+
+    void Restart()
+    {
+        SaveManager.instance.onResetedData += OnRestart;
+        LoadingManager.instance.ShowLoading();
+        SaveManager.instance.ResetProgress();
+    }
+
+    void OnRestart(bool success, OperationStatus status)
+    {
+        SaveManager.instance.onResetedData -= OnRestart;
+        LoadingManager.instance.HideLoading();
+        if (success) GameManager.instance.GotoScene("BootRe");
+        else Tell(VS_SaveSystem.GetErrorCaption(ConnectionManager.instance.IsConnected ? status.ErrorCode : "NetworkError"));
+    }
+
+    static void Tell(string caption) => PopupManager.instance.ShowPopup(PopupId.Message, popup => popup?.Get<PopupMessage>()?.SetData("error_title", new(caption)));
+
+    protected override void OnStateEnter(string name)
+    {
+        base.OnStateEnter(name);
+        if (name == EXITED) ByeBye();
+    }
+}

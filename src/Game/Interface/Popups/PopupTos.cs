@@ -1,0 +1,29 @@
+namespace Kettlorum.Game;
+
+/// <summary>The terms. Who accepts them goes on into the game.</summary>
+public sealed class PopupTos : UiPopup
+{
+    protected override void Started()
+    {
+        base.Started();
+        Object.Popup(560).Ribbon("terms_title").Text("terms_caption", 20).Next("terms_ok", () => OnClick("ok"), Pieces.Kit + "check", 80).Named("ok");
+        Enter();
+    }
+
+    public override void OnClick(string id)
+    {
+        SoundManager.instance.PlayFx("ui-click");
+        if (id != "ok") return;
+        SaveManager.instance.SetData("accept_tos", 1);
+        SaveManager.instance.Save(saveCloud: false, "terms");
+        Exit();
+    }
+
+    protected override void OnStateEnter(string name)
+    {
+        base.OnStateEnter(name);
+        if (name != EXITED) return;
+        GameManager.instance.OnComplete2();
+        ByeBye();
+    }
+}

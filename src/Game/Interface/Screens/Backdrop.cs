@@ -1,0 +1,15 @@
+namespace Kettlorum.Game;
+
+/// <summary>A picture behind everything else, large enough for any window.</summary>
+public sealed class Backdrop(string art) : Component
+{
+    Sprite picture = null!;
+
+    protected override void Created() => picture = Object.Add(new Sprite(art));
+
+    protected override void LateStep()
+    {
+        var missing = View.Size / picture.Picture.Size;
+        Object.Scale = new(Math.Max(1, Math.Max(missing.X, missing.Y)));
+    }
+}

@@ -1,0 +1,24 @@
+namespace Kettlorum.Game;
+
+/// <summary>Every scene of the game by its name, each with the screen that runs it. A new scene is a new row.</summary>
+static class GameScenes
+{
+    internal const string First = "PreBoot";
+
+    internal static void Define()
+    {
+        Scenes.Define(First, static _ =>
+        {
+            Managers.Build();
+            SceneObject.Build("screen", Screen<ScreenPreBoot>); // Beside the root, which would be created before the managers.
+        });
+        Scenes.Define("Boot", Screen<ScreenBoot>);
+        // Everything was reset: the game opens as if it had just been started.
+        Scenes.Define("BootRe", Screen<ScreenPreBoot>);
+        Scenes.Define("Comic", Screen<ScreenComic>);
+        Scenes.Define("StageMap", Screen<ScreenStageMap>);
+        Scenes.Define("Quit", Screen<ScreenQuit>);
+    }
+
+    static void Screen<T>(SceneObject root) where T : Component, new() => root.Add<T>();
+}

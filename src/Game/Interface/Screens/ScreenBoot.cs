@@ -1,0 +1,95 @@
+namespace Kettlorum.Game;
+
+/// <summary>Starts the game up and shows how far it is.</summary>
+public sealed class ScreenBoot : OnePerScene<ScreenBoot>
+{
+    /// <summary>After so many seconds a phase seems to wait for somebody who may never answer.</summary>
+    const float LongestSilence = 30;
+
+    /// <summary>What is said in a phase, and how many seconds it may take: the bar fills that fast.</summary>
+    readonly record struct PhaseLine(float Seconds, string Text, string Step);
+
+    static readonly Dictionary<BootPhase, PhaseLine> lines = new()
+    {
+        [BootPhase.PreLoadLocalization] = new(20, "Opening the restaurant...", "(1/10)"),
+        [BootPhase.Authenticate1] = new(60, "loader_msgdbg_1", "(2/10)"),
+        [BootPhase.Authenticate2] = new(4, "loader_msgdbg_2", "(3/10)"),
+        [BootPhase.Data] = new(25, "loader_msgdbg_3", "(4/10)"),
+        [BootPhase.Purchasing] = new(2, "loader_msgdbg_4", "(5/10)"),
+        [BootPhase.Resources1] = new(2, "loader_msgdbg_5", "(6/10)"),
+        [BootPhase.Resources2] = new(2, "loader_msgdbg_5", "(7/10)"),
+        [BootPhase.Ads] = new(3, "loader_msgdbg_6", "(8/10)"),
+        [BootPhase.PostQueue] = new(1, "loader_msgdbg_6", "(9/10)"),
+    };
+
+    Label txt_label = new(), txt_error = new();
+    Bar img_load_bar = null!;
+
+    /// <summary>Seconds since the phase began, as far as the bar shows them. Below 0 it rests.</summary>
+    float timer = -1, minDuration = -1, capTimer = -1;
+
+    protected override void Created()
+    {
+        txt_label = BootPicture.Build(Object, ScreenPreBoot.GetTextLoading(LocalizationManager.instance.GetSystemLanguage()));
+        Object.Box()
+            .Picture("interface/map/boot-bar").At(0, BootPicture.BarY)
+            .Bar(0, width: 498, height: 40).At(35, BootPicture.BarY).Keep(out img_load_bar)
+            .Show("", 20).At(0, BootPicture.LineY).Keep(out txt_error);
+    }
+
+    protected override void Started()
+    {
+        GameManager.instance.onPhaseChange += OnPhaseChange;
+        GameManager.instance.onPhaseError += OnPhaseError;
+        InitProgressBar(minDuration: 5, nextProgress: 1);
+        GameManager.instance.Restart();
+    }
+
+    protected override void Destroyed()
+    {
+        if (!GameManager.Exists) return;
+        GameManager.instance.onPhaseChange -= OnPhaseChange;
+        GameManager.instance.onPhaseError -= OnPhaseError;
+    }
+
+    protected override void Step()
+    {
+        if (timer < 0) return;
+        timer = Math.Min(timer + Time.Delta, Math.Min(capTimer, minDuration));
+        UpdateProgressBar(SimpleEasing.QuadOut(0, 1, minDuration, timer));
+    }
+
+    void OnPhaseChange(BootPhase phase)
+    {
+        CancelCalls(nameof(TellOfSilence));
+        if (phase == BootPhase.Complete)
+        {
+            timer = capTimer = minDuration;
+            Say("loader_msgdbg_6", "(10/10)");
+        }
+        else if (lines.TryGetValue(phase, out var line))
+        {
+            InitProgressBar(line.Seconds, nextProgress: 1);
+            Say(line.Text, line.Step);
+        }
+        AfterReal(LongestSilence, TellOfSilence);
+    }
+
+    /// <summary>The game starts all the same if the answer still comes.</summary>
+    void TellOfSilence() => txt_error.Text = LocalizationManager.instance.GetText("boot_silence");
+
+    void OnPhaseError(BootPhase phase, string error_msg)
+    {
+        CancelCalls(nameof(TellOfSilence));
+        txt_error.Text += error_msg.Length > 0 ? error_msg : $"ERROR ON: {phase}";
+        txt_label.Text = "X_X";
+    }
+
+    void Say(string identifier, string step) => LocalizationManager.instance.LocalizeText(txt_error, identifier, suffix: step);
+
+    public void InitProgressBar(float minDuration, float nextProgress) => (timer, this.minDuration, capTimer) = (0, minDuration, minDuration * nextProgress);
+
+    public void UpdateProgress(float progress, float nextProgress) => (timer, capTimer) = (minDuration * progress, minDuration * nextProgress);
+
+    public void UpdateProgressBar(float value) => img_load_bar.Share = value;
+}

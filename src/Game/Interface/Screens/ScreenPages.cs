@@ -1,0 +1,24 @@
+namespace Kettlorum.Game;
+
+/// <summary>The game from its start to the map, as a player sees it.</summary>
+sealed class ScreenPages : Pages
+{
+    public ScreenPages()
+    {
+        Page("boot-1", Opening.Begin, seconds: .5f);
+        Page("boot-2", Opening.Begin, seconds: 6);
+        Scene("comic", "Comic", seconds: 1);
+        Scene("stage-map", "StageMap", seconds: 1);
+        Scene("quit", "Quit", seconds: 1);
+        Page("curtain", static () => Go("StageMap"), seconds: .3f);
+    }
+
+    void Scene(string page, string scene, float seconds) => Page(page, () => Go(scene), seconds + 1);
+
+    /// <summary>Straight to a scene, without the start-up.</summary>
+    static void Go(string scene)
+    {
+        Opening.Begin();
+        Scenes.Load(scene);
+    }
+}

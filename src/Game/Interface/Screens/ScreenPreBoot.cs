@@ -1,0 +1,32 @@
+namespace Kettlorum.Game;
+
+/// <summary>The first picture, which is there before anything else.</summary>
+public sealed class ScreenPreBoot : OnePerScene<ScreenPreBoot>
+{
+    /// <summary>It is said before the table of texts is needed.</summary>
+    static readonly Dictionary<SystemLanguage, string> texts = new()
+    {
+        [SystemLanguage.French] = "CHARGEMENT. . .",
+        [SystemLanguage.German] = "LÄDT . . .",
+        [SystemLanguage.Indonesian] = "MEMUAT . . .",
+        [SystemLanguage.Italian] = "CARICAMENTO . . .",
+        [SystemLanguage.Japanese] = "ロード中・・・",
+        [SystemLanguage.Korean] = "로딩 중. . .",
+        [SystemLanguage.Portuguese] = "CARREGANDO . . .",
+        [SystemLanguage.Russian] = "ЗАГРУЗКА . . .",
+        [SystemLanguage.Spanish] = "CARGANDO . . .",
+        [SystemLanguage.Thai] = "กำลังโหลด . . .",
+        [SystemLanguage.Chinese] = "載入中..",
+        [SystemLanguage.ChineseSimplified] = "載入中..",
+        [SystemLanguage.ChineseTraditional] = "載入中..",
+    };
+
+    public static string GetTextLoading(SystemLanguage language) => texts.GetValueOrDefault(language, "LOADING . . .");
+
+    protected override void Created() => BootPicture.Build(Object, GetTextLoading(LocalizationManager.instance.GetSystemLanguage()));
+
+    protected override void Started() => After(1, LoadBoot);
+
+    /// <summary>Without the curtain: the next picture is the same.</summary>
+    public void LoadBoot() => Scenes.Load("Boot");
+}

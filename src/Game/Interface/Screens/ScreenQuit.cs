@@ -1,0 +1,16 @@
+namespace Kettlorum.Game;
+
+/// <summary>The last thing that the player sees.</summary>
+public sealed class ScreenQuit : Component
+{
+    protected override void Created() => BootPicture.Build(Object, "quit_bye");
+
+    protected override void Started() => CurtainManager.instance.onCurtainOpen += OnCurtainOpen;
+
+    protected override void Destroyed()
+    {
+        if (CurtainManager.Exists) CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
+    }
+
+    static void OnCurtainOpen() => Window.Close();
+}

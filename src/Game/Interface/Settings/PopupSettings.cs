@@ -1,0 +1,54 @@
+namespace Kettlorum.Game;
+
+/// <summary>The settings, as the maps show them.</summary>
+public sealed class PopupSettings : UiPopup
+{
+    protected override void Started()
+    {
+        base.Started();
+        var limit = FPSsmartLimit.instance;
+        var panel = Object.Popup(600).Ribbon("settings_title").Close(() => OnClick("close"));
+        panel.Switch<UiSwitchMusic>("music", "settings_music")
+            .Switch<UiSwitchFx>("sound-on", "settings_sounds")
+            .Setting("interface/map/globe", "settings_language", ChooseLanguage)
+            .Setting("fast-forward", "settings_smooth", row => row.Toggle(limit.Current_FPS == 60, SetHighFPS));
+        if (NavigationManager.instance.CanRateApp) panel.Switch<UiSwitchNotification>("info", "settings_notifications");
+        panel.Row(foot =>
+        {
+            if (NavigationManager.instance.CanRateApp && GameConfig.ThresholdShowButtonRate()) foot.Button("settings_rate", () => OnClick("rate"), icon: "star");
+            if (GameConfig.ThresholdActiveResetProgress()) foot.Button("settings_reset", static () => PopupManager.instance.ShowPopup(PopupId.ResetProgress));
+            foot.Button("settings_quit", static () => PopupManager.instance.ShowPopup(PopupId.ExitApp), Tone.Red, "home");
+        });
+        Enter();
+    }
+
+    static void ChooseLanguage(Box row)
+    {
+        var texts = LocalizationManager.instance;
+        var languages = texts.Languages;
+        var chosen = languages.FindIndex(language => language.system_language == texts.GetSystemLanguage());
+        row.Choice(languages.Select(static language => language.Name), chosen, i => Speak(languages[i].system_language), 240);
+    }
+
+    /// <summary>What is on the screen has been said already, so the scene begins anew.</summary>
+    static void Speak(SystemLanguage language)
+    {
+        LocalizationManager.instance.SetSystemLanguage(language);
+        GameManager.instance.GotoScene(GameManager.instance.CurrentScene);
+    }
+
+    static void SetHighFPS(bool value) => FPSsmartLimit.instance.Current_FPS = value ? 60 : 30;
+
+    public override void OnClick(string id)
+    {
+        SoundManager.instance.PlayFx("ui-click");
+        if (id == "rate") PopupManager.instance.ShowPopup(PopupId.RateApp);
+        else Exit();
+    }
+
+    protected override void OnStateEnter(string name)
+    {
+        base.OnStateEnter(name);
+        if (name == EXITED) ByeBye();
+    }
+}

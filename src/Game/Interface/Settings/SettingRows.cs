@@ -1,0 +1,19 @@
+namespace Kettlorum.Game;
+
+/// <summary>One line of a settings popup: a picture, what it is, and the switch.</summary>
+static class SettingRows
+{
+    internal static Box Setting(this Box box, string icon, string text, Action<Box> control) =>
+        box.Card(card => card.Row(row =>
+        {
+            row.Picture(icon, 44).Text(text, 22).Push();
+            control(row);
+        }, height: 52)).Named(text);
+
+    internal static Box Switch<T>(this Box box, string icon, string text) where T : UiSwitch, new() =>
+        box.Setting(icon, text, static row =>
+        {
+            row.Toggle(true, static _ => { }).Keep(out Toggle toggle);
+            toggle.Object.Add<T>();
+        });
+}

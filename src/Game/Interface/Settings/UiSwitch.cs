@@ -1,0 +1,43 @@
+namespace Kettlorum.Game;
+
+/// <summary>A switch that stands for something the player has chosen. It stands on a switch of the kit.</summary>
+public abstract class UiSwitch : Component
+{
+    Toggle lever = null!;
+
+    public bool is_on => lever.IsChecked;
+
+    protected override void Created()
+    {
+        lever = Object.Need<Toggle>();
+        lever.Clicked += OnSwitchChange;
+    }
+
+    public void SetState(bool is_on, bool animate = false)
+    {
+        lever.IsChecked = is_on;
+        if (animate) return;
+        foreach (var knob in Object.Children) Tweens.Kill(knob, complete: true);
+    }
+
+    /// <summary>The player has turned it.</summary>
+    protected abstract void OnSwitchChange();
+}
+
+public sealed class UiSwitchFx : UiSwitch
+{
+    protected override void Started() => SetState(!SoundManager.instance.IsMuteFx);
+    protected override void OnSwitchChange() => SoundManager.instance.MuteEffects(!is_on);
+}
+
+public sealed class UiSwitchMusic : UiSwitch
+{
+    protected override void Started() => SetState(!SoundManager.instance.IsMuteMusic);
+    protected override void OnSwitchChange() => SoundManager.instance.MuteMusic(!is_on);
+}
+
+public sealed class UiSwitchNotification : UiSwitch
+{
+    protected override void Started() => SetState(NotificationManager.instance.IsEnabled);
+    protected override void OnSwitchChange() => NotificationManager.instance.IsEnabled = is_on;
+}
