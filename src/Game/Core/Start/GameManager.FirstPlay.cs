@@ -60,5 +60,8 @@ public sealed partial class GameManager
         GlobalBuffManager.instance.RemoveAll();
         SkillManager.instance.SetBuffs(stage, omniPlayer);
         SpotManager.instance.SetBuff(stage, "Warranty", omniPlayer);
+        if (LevelManager.instance.GetStage(stage)?.GetLevel(-1)?.game_mode != GameModeId.Fast) return;
+        GlobalBuffManager.instance.Add(BuffId.MachineCDRFastMode, omniPlayer);
+        GlobalBuffManager.instance.Add(BuffId.MoveSpeedFastMode, omniPlayer);
     }
 }

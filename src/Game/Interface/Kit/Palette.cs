@@ -6,6 +6,9 @@ static class Palette
     /// <summary>Reading text.</summary>
     internal static readonly Color Espresso = Color.Hex("#4B2A2F");
 
+    /// <summary>What reading text stands on.</summary>
+    internal static readonly Color Paper = Color.Hex("#FFF3DC");
+
     /// <summary>Money and gains.</summary>
     internal static readonly Color Butter = Color.Hex("#FFD66B");
 

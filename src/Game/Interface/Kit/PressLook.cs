@@ -10,6 +10,7 @@ namespace Kettlorum.Game;
 /// <param name="lift">How far above the middle the content stands.</param>
 sealed class PressLook(Sprite face, string art, string? disabledArt, SceneObject content, float lift) : Component
 {
+    Control control = null!;
     ControlState? shown;
 
     /// <summary>What it looks like whatever the pointer does: a lesson's hand presses it.</summary>
@@ -18,12 +19,13 @@ sealed class PressLook(Sprite face, string art, string? disabledArt, SceneObject
     protected override void Created()
     {
         content.Y = lift;
-        Object.Need<Control>().Clicked += Pieces.Click;
+        control = Object.Need<Control>();
+        control.Clicked += Pieces.Click;
     }
 
     protected override void LateStep()
     {
-        var now = Pose ?? StateOf(Object.Need<Control>());
+        var now = Pose ?? StateOf(control);
         if (now == shown) return;
         Show(now);
         if (shown is not null) face.Object.Answer(now);

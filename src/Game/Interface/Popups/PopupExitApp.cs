@@ -8,8 +8,8 @@ public sealed class PopupExitApp : UiPopup
     protected override void Started()
     {
         base.Started();
-        Object.Popup(520).Ribbon("exit_title")
-            .Foot(foot => foot.Button("exit_yes", () => OnClick("yes"), Tone.Red, height: 72).Named("yes").Push().Next("exit_no", () => OnClick("no"), height: 80).Named("no"))
+        Object.Popup(600).Ribbon("exit_title")
+            .Foot(foot => foot.Button("exit_yes", () => OnClick("yes"), Tone.Red, height: 72).Named("yes").Push().Next("exit_no", () => OnClick("no"), height: 76).Named("no"))
             .Text("exit_caption", 22);
         Enter();
     }

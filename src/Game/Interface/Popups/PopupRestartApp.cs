@@ -9,7 +9,7 @@ public sealed class PopupRestartApp : UiPopup
     {
         base.Started();
         PopupManager.instance.GetShowPopup<PopupSettings>()?.OnClick("close");
-        Object.Popup().Ribbon("restart_title").Close(() => OnClick("close")).Text("restart_caption", 22)
+        Object.Popup(600).Ribbon("restart_title").Close(() => OnClick("close")).Text("restart_caption", 22)
             .Next("restart_ok", () => OnClick("ok"), height: 80).Named("ok");
         Enter();
     }

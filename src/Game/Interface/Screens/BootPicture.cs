@@ -3,15 +3,24 @@ namespace Kettlorum.Game;
 /// <summary>The street at opening time, with the game's name: what is seen until the game is ready.</summary>
 static class BootPicture
 {
-    /// <summary>Where the bar lies, and what is written above and below it.</summary>
-    internal const float BarY = -226, LineY = -292;
+    /// <summary>The hollow in the picture that the bar fills.</summary>
+    static readonly (Vector2 Place, Vector2 Size) progress = (new(36, -242), new(498, 40));
 
-    internal static Label Build(SceneObject root, string text)
+    /// <summary>Gives the line of text above the bar, and the box to which all on the picture belongs.</summary>
+    internal static (Label Text, Box Box) Build(SceneObject root, string text)
     {
-        root.Child("street").Add(new Backdrop("interface/map/boot"));
-        root.Box()
-            .Picture("interface/map/title", 640).Tie(top: 40)
-            .Show(text, 26).At(0, BarY + 70).Keep(out Label label);
-        return label;
+        var street = root.Child("street");
+        street.Add(new Backdrop("interface/map/boot"));
+        var box = street.Box().Picture("interface/map/title", 800).At(0, 172).Display(text, 26).At(0, -166).Keep(out Label label);
+        return (label, box);
+    }
+
+    /// <summary>With a bar, and a line below it.</summary>
+    internal static (Label Text, Bar Bar, Label Line) BuildWithBar(SceneObject root, string text)
+    {
+        var (label, box) = Build(root, text);
+        box.Bar(0, width: progress.Size.X, height: progress.Size.Y).At(progress.Place.X, progress.Place.Y).Keep(out Bar bar)
+            .Display("", 19).At(0, -297).Keep(out Label line);
+        return (label, bar, line);
     }
 }

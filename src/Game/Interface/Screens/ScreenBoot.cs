@@ -28,14 +28,8 @@ public sealed class ScreenBoot : OnePerScene<ScreenBoot>
     /// <summary>Seconds since the phase began, as far as the bar shows them. Below 0 it rests.</summary>
     float timer = -1, minDuration = -1, capTimer = -1;
 
-    protected override void Created()
-    {
-        txt_label = BootPicture.Build(Object, ScreenPreBoot.GetTextLoading(LocalizationManager.instance.GetSystemLanguage()));
-        Object.Box()
-            .Picture("interface/map/boot-bar").At(0, BootPicture.BarY)
-            .Bar(0, width: 498, height: 40).At(35, BootPicture.BarY).Keep(out img_load_bar)
-            .Show("", 20).At(0, BootPicture.LineY).Keep(out txt_error);
-    }
+    protected override void Created() =>
+        (txt_label, img_load_bar, txt_error) = BootPicture.BuildWithBar(Object, ScreenPreBoot.GetTextLoading(LocalizationManager.instance.GetSystemLanguage()));
 
     protected override void Started()
     {
@@ -85,7 +79,7 @@ public sealed class ScreenBoot : OnePerScene<ScreenBoot>
         txt_label.Text = "X_X";
     }
 
-    void Say(string identifier, string step) => LocalizationManager.instance.LocalizeText(txt_error, identifier, suffix: step);
+    void Say(string identifier, string step) => LocalizationManager.instance.LocalizeText(txt_error, identifier, suffix: $" {step}");
 
     public void InitProgressBar(float minDuration, float nextProgress) => (timer, this.minDuration, capTimer) = (0, minDuration, minDuration * nextProgress);
 

@@ -14,18 +14,20 @@ public sealed class ScreenComic : OnePerScene<ScreenComic>
     SceneObject rt_comic = null!;
     Group cg = new();
 
+    SceneObject book = null!;
+
     protected override void Created()
     {
         cg = Object.Add<Group>();
-        rt_comic = Object.Child("pages");
-        for (var i = 0; i < pages; i++)
-        {
-            var page = rt_comic.Child($"page{i + 1}");
-            page.X = i * w_page;
-            page.Add(new Backdrop($"interface/map/comic-{i + 1}"));
-        }
+        Object.Child("paper").Add(new Fill(Palette.Paper));
+        book = Object.Child("book");
+        rt_comic = book.Child("pages");
+        for (var i = 0; i < pages; i++) rt_comic.Picture($"interface/map/comic-{i + 1}", w_page, i * w_page);
         Object.Box().Next("comic_next", () => OnClick("next")).Named("next").Tie(right: 32, bottom: 24);
     }
+
+    /// <summary>A page is wider than most windows, and the story is told up to its edges.</summary>
+    protected override void LateStep() => book.Scale = new(Math.Min(1, View.Size.X / w_page));
 
     public void OnClick(string id)
     {

@@ -10,7 +10,12 @@ sealed class ScreenPages : Pages
         Scene("comic", "Comic", seconds: 1);
         Scene("stage-map", "StageMap", seconds: 1);
         Scene("quit", "Quit", seconds: 1);
-        Page("curtain", static () => Go("StageMap"), seconds: .3f);
+        Page("curtain", static () =>
+        {
+            Go("StageMap");
+            var manager = GameManager.instance;
+            manager.After(.5f, () => manager.GotoScene("Comic"));
+        }, seconds: .8f);
     }
 
     void Scene(string page, string scene, float seconds) => Page(page, () => Go(scene), seconds + 1);

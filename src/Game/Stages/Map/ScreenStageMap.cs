@@ -7,10 +7,10 @@ public sealed partial class ScreenStageMap : OnePerScene<ScreenStageMap>
     {
         Object.Child("map").Add(new Backdrop("interface/map/page-americas"));
         Object.Box()
-            .Title("Kettlorum", 44).Tie(left: 32, top: 36)
+            .Picture("interface/map/title", 250).Tie(left: 24, top: 12)
             .Round("gear", static () => PopupManager.instance.ShowPopup(PopupId.Settings), size: 72).Named("settings").Tie(right: 24, top: 20)
-            .Picture("interface/map/cafe-usa", 240).At(0, 20)
-            .Next("stage_enter", EnterCafe).Named("Usa").At(0, -150);
+            .Picture("interface/map/cafe-usa", 240).At(-40, 50)
+            .Next("stage_enter", EnterCafe, height: 76).Named("Usa").At(-40, -110);
     }
 
     static void EnterCafe()

@@ -1,0 +1,226 @@
+namespace Kettlorum.Tests;
+
+public class PopupTests : Stage
+{
+    readonly List<string> told = [];
+
+    public PopupTests()
+    {
+        Managers.Build();
+        Frame();
+        // Behind a closed curtain the back key means nothing.
+        CurtainManager.instance.Close("Table");
+        CurtainManager.instance.Open();
+        Play(.6f);
+        PopupManager.instance.onStateEnter += (id, state) => told.Add($"{id} {state}");
+    }
+
+    static PopupManager Popups => PopupManager.instance;
+
+    /// <summary>A popup with a button, as small as can be.</summary>
+    sealed class Card : UiPopup
+    {
+        protected override void Started()
+        {
+            base.Started();
+            Enter();
+        }
+
+        public override void OnClick(string id) => Exit();
+
+        protected override void OnStateEnter(string name)
+        {
+            base.OnStateEnter(name);
+            if (name == EXITED) ByeBye();
+        }
+
+        public bool IsUsable => cg.Interactable;
+    }
+
+    static Card Show(PopupId id, Action<Card>? fill = null)
+    {
+        var card = new Card { id = id };
+        fill?.Invoke(card);
+        Popups.ShowPopup(root => root.Add(card));
+        return card;
+    }
+
+    static void PressBack()
+    {
+        Keys.ReportPress(Key.Escape);
+        Frame();
+        Keys.ReportRelease(Key.Escape);
+    }
+
+    [Fact]
+    public void A_popup_fades_in_and_out_and_can_be_used_only_in_between_even_in_a_pause()
+    {
+        TimeManager.instance.Pause();
+        var card = Show(PopupId.Event);
+        Frame();
+        Assert.False(card.IsUsable);
+        PressBack(); // Too early.
+        Play(.4f);
+        Assert.Equal((true, 1), (card.IsUsable, card.alpha));
+        PressBack();
+        Assert.True(Popups.CountPopups() == 1 && !Popups.IsPopupShowed());
+        Play(.4f);
+        Assert.Equal(["Event entering", "Event entered", "Event exiting", "Event exited"], told);
+        Assert.True(card.IsGone);
+        Assert.Equal(0, Popups.CountPopups());
+    }
+
+    [Fact]
+    public void The_topmost_covers_the_others_and_gives_them_back()
+    {
+        var below = Show(PopupId.Event);
+        Play(.1f);
+        var top = Show(PopupId.Congrats);
+        Play(.4f);
+        Assert.Equal((0, false, 1), (below.alpha, below.IsUsable, top.alpha));
+        top.Exit();
+        Play(.7f);
+        Assert.Equal((1, true), (below.alpha, below.IsUsable));
+        Assert.DoesNotContain("Event entered", told); // It was covered before it was there.
+        below.Exit();
+        Play(.4f);
+        Assert.True(below.IsGone);
+    }
+
+    [Fact]
+    public void A_popup_that_covers_nobody_leaves_the_others_in_sight()
+    {
+        var below = Show(PopupId.Event, static card => card.close_popup_on_claim_prize = true);
+        Play(.4f);
+        var prize = Show(PopupId.ClaimPrize, static card => card.Register = false);
+        Play(.4f);
+        Assert.Equal((1, true), (below.alpha, below.IsUsable));
+        prize.Exit();
+        Play(.4f);
+        Assert.True(below.IsGone); // It goes with the prize that was shown over it.
+    }
+
+    [Fact]
+    public void What_is_marked_for_it_does_not_come_back_and_what_already_leaves_is_not_called_back()
+    {
+        var closed = 0;
+        var once = Show(PopupId.Event, card => (card.destoyOnSoftShow, card.OnCloseEvent) = (true, () => closed++));
+        Play(.4f);
+        var middle = Show(PopupId.Congrats);
+        Play(.4f);
+        var top = Show(PopupId.Billboard);
+        Play(.4f);
+        middle.Exit();
+        Play(.1f);
+        top.Exit();
+        Play(.8f);
+        Assert.True(top.IsGone && middle.IsGone && once.IsGone);
+        Assert.Equal((0, 0), (closed, Popups.CountPopups()));
+    }
+
+    [Fact]
+    public void The_back_key_closes_the_topmost_popup_or_goes_to_the_screen()
+    {
+        var backs = 0;
+        Popups.onBack = () => backs++;
+        var locked = Show(PopupId.Event, static card => card.exit_id = "");
+        Play(.4f);
+        PressBack();
+        Assert.Equal((0, UiPopup.ENTERED), (backs, locked.GetState()));
+        locked.Exit();
+        Play(.4f);
+        LoadingManager.instance.ShowFake(with_logo: false);
+        PressBack();
+        Assert.Equal(0, backs);
+        LoadingManager.instance.HideFake();
+        PressBack();
+        Assert.Equal(1, backs);
+    }
+
+    [Fact]
+    public void A_template_that_has_to_be_fetched_is_fetched_once_for_all_and_again_after_a_failure()
+    {
+        var answer = new TaskCompletionSource<Template?>();
+        var asked = 0;
+        Popups.arr_popups = [new(PopupId.Event, new AssetReference("event", () => { asked++; return answer.Task; }))];
+        Popups.OnAddressableInit(static () => { });
+        var shown = new List<SceneObject?>();
+        Assert.Null(Popups.ShowPopup(PopupId.Event, shown.Add));
+        Assert.Null(Popups.ShowPopup(PopupId.Event, shown.Add));
+        Frame();
+        Assert.True(LoadingManager.instance.IsLoading);
+        answer.SetResult(null);
+        Play(.1f);
+        Assert.Equal([null, null], shown);
+        Assert.Equal((1, false), (asked, LoadingManager.instance.IsLoading));
+
+        answer = new();
+        answer.SetResult(static root => root.Add<Card>());
+        Assert.NotNull(Popups.ShowPopup(PopupId.Event, static _ => throw new InvalidOperationException("spilt")));
+        ExpectError("spilt");
+        Assert.Equal(2, asked);
+
+        Popups.ShowPopup(PopupId.Tweet, shown.Add); // There is no such popup.
+        Assert.Equal([null, null, null], shown);
+    }
+
+    [Fact]
+    public void Templates_are_loaded_three_at_a_time_and_those_of_other_sets_go()
+    {
+        var loads = new List<TaskCompletionSource<Template?>>();
+        Task<Template?> Load()
+        {
+            loads.Add(new());
+            return loads[^1].Task;
+        }
+        PopupId[] ids = [PopupId.Event, PopupId.Congrats, PopupId.Billboard, PopupId.Recipes, PopupId.Tweet];
+        Popups.arr_popups = [.. ids.Select(id => new PopupManager.PopupDTO(id, new AssetReference(id.ToString(), Load)))];
+        (Popups.preload_main, Popups.preload_game) = (ids, []);
+        var done = 0;
+        Popups.OnAddressableInit(() => done++);
+        Play(.1f);
+        Assert.Equal((3, 0), (loads.Count, done));
+        loads[0].SetResult(static _ => { });
+        Play(.1f);
+        Assert.Equal(4, loads.Count);
+        for (var i = 1; i < ids.Length; i++)
+        {
+            loads[i].SetResult(static _ => { });
+            Play(.1f);
+        }
+        Assert.Equal(1, done);
+        Assert.All(Popups.arr_popups, static popup => Assert.NotNull(popup.loaded_prefab));
+        Popups.Run(Popups.Preload(PopupManager.PreloadSet.Game));
+        Play(.1f);
+        Assert.All(Popups.arr_popups, static popup => Assert.Null(popup.loaded_prefab));
+    }
+
+    [Fact]
+    public void One_click_a_frame_may_open_something()
+    {
+        Assert.Equal((true, false), (Popups.TryClick(), Popups.TryClick()));
+        Frame();
+        Assert.True(Popups.TryClick());
+    }
+
+    [Fact]
+    public void Covers_stay_until_the_last_who_waits_has_gone()
+    {
+        var loading = LoadingManager.instance;
+        var cover = loading.Object.Find("loading")!;
+        loading.ShowLoading();
+        loading.ShowLoading();
+        loading.HideLoading();
+        Play(.5f);
+        Assert.Equal((true, 1), (cover.Active, cover.Need<Group>().Opacity));
+        loading.HideLoading();
+        Play(.2f);
+        loading.ShowLoading();
+        Play(.5f);
+        Assert.Equal((true, 1), (cover.Active, cover.Need<Group>().Opacity));
+        loading.HideLoading();
+        loading.HideLoading();
+        Play(.5f);
+        Assert.Equal((false, false), (cover.Active, loading.IsLoading));
+    }
+}
