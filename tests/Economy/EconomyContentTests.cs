@@ -39,6 +39,24 @@ public class EconomyContentTests : Evening
                 Assert.True(dish is "None" or "" || Products.GetItem(dish) is not null, dish);
     }
 
+    /// <summary>A recipe never comes before the machine that it needs, and in the end nothing is missing.</summary>
+    [Theory, InlineData(StageId.Usa)]
+    public void Day_by_day_the_player_gets_every_machine_and_recipe(StageId stage)
+    {
+        var cafe = LevelManager.instance.GetStage(stage)!;
+        for (cafe.Day = 1; cafe.Day < cafe.level_data.levels.Length; cafe.Day++)
+        {
+            Spots.EvalDefaultRecipes();
+            Spots.EvalGift();
+            Products.EvalGift();
+            ProductChartManager.instance.CreateBranches(Human);
+            Assert.NotEmpty(Human.menu_for_sale);
+            Assert.True(Products.GiftProduct == "None" || Human.menu_for_sale.Contains(Products.GiftProduct), $"Day {cafe.Day} teaches {Products.GiftProduct} too early.");
+        }
+        Assert.Equal(Products.GetItems(stage).Where(static dish => dish.levels[1].price > 0).Select(static dish => dish.Id), Human.menu_for_sale);
+        Assert.All(Spots.GetItems(stage).Where(static spot => spot.fab_data!.Get<MachineSpotData>() is not null), spot => Assert.True(spot.GetLevel(stage) > 0, spot.Id));
+    }
+
     /// <summary>Else nobody is ever shown how to buy.</summary>
     [Fact]
     public void A_new_player_can_buy_a_better_coffee_machine_first()

@@ -13,6 +13,8 @@ public sealed class Stats : Component
         public float Value => base_value * mod_value_multi + mod_value_add;
     }
 
+    static readonly PerGame<Dictionary<StatId, float>> table = new(static () => Content.Read<Dictionary<StatId, float>>("stats.json"));
+
     readonly Dictionary<StatId, int> dict_stats = [];
 
     public StatDTO[] stats = [];
@@ -25,9 +27,8 @@ public sealed class Stats : Component
     /// <summary>With what these are before any buff.</summary>
     public Stats(params ReadOnlySpan<StatId> ids)
     {
-        var table = Content.Read<Dictionary<StatId, float>>("stats.json");
         stats = new StatDTO[ids.Length];
-        for (var i = 0; i < ids.Length; i++) stats[i] = new(ids[i], table[ids[i]]);
+        for (var i = 0; i < ids.Length; i++) stats[i] = new(ids[i], table.Value[ids[i]]);
     }
 
     protected override void Created()
@@ -48,7 +49,7 @@ public sealed class Stats : Component
     {
         if (GetStat(id) is not { } stat) return;
         stat.mod_value_add += v;
-        onStatChange?.Invoke(stat);
+        onStatChange.TellEach(stat);
     }
 
     /// <summary>Adds to the factor: two buffs of a tenth make a fifth.</summary>
@@ -56,6 +57,6 @@ public sealed class Stats : Component
     {
         if (GetStat(id) is not { } stat) return;
         stat.mod_value_multi += v;
-        onStatChange?.Invoke(stat);
+        onStatChange.TellEach(stat);
     }
 }

@@ -26,6 +26,6 @@ public sealed class StatusGeneric : Component
     {
         if (GetStatus(id) is not { } found) return;
         found.active = value;
-        onStatusChange?.Invoke(found);
+        onStatusChange.TellEach(found);
     }
 }
