@@ -129,7 +129,7 @@ public sealed partial class BalanceManager : OnePerGame<BalanceManager>
 
     static float Vouchers => VoucherManager.instance.GetVoucher(LevelManager.instance.Stage);
 
-    void TellVouchers() => onMoneyUpdate.TellEach(new(CurrencyId.VoucherRework, Vouchers));
+    void TellVouchers() => onMoneyUpdate.TellEach(new CurrencySTO(CurrencyId.VoucherRework, Vouchers));
 
-    void Tell(CurrencyDTO currency) => onMoneyUpdate.TellEach(new(currency.currency_id, currency.VisualValue));
+    void Tell(CurrencyDTO currency) => onMoneyUpdate.TellEach(new CurrencySTO(currency.currency_id, currency.VisualValue));
 }
