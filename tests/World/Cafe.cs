@@ -7,10 +7,11 @@ public abstract class Cafe : Stage
     protected OmniPlayer Rival { get; } = new();
 
     /// <summary>Builds the floor at once. What the map holds starts with the first frame.</summary>
-    protected WorldIso Open(int columns, int rows, Template? map = null, bool versus = false)
+    /// <param name="cooks">A cook comes for each player. The map must have their desks.</param>
+    protected WorldIso Open(int columns, int rows, Template? map = null, bool versus = false, bool cooks = false)
     {
         SceneObject.Build("downloads", root => root.Add(new DLCManager { dlc_res = new() { map_tile = map ?? (_ => { }), map_tile_vs = map } }));
-        SceneObject.Build("seats", root => root.Add(new PlayerManager { omni_player1 = Human, omni_player2 = versus ? Rival : null }));
+        SceneObject.Build("seats", root => root.Add(new PlayerManager { omni_player1 = Human, omni_player2 = versus ? Rival : null, IsOn = cooks }));
         return SceneObject.Build<WorldIso>("floor", floor => floor.Add(new WorldIso
         {
             grid_x = columns,

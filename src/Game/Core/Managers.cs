@@ -58,7 +58,12 @@ public static class Managers
 
         // Appearance
         Hire(new OutfitManager());
+        Hire(new PlaceholderManager2());
         Hire(new AddressableSuitsManager());
+
+        // Day
+        Hire(new PowerUpManager());
+        Hire(new EffectsManager());
 
         // Store
         Hire(new PurchaseManager());
@@ -76,6 +81,7 @@ public static class Managers
 
         // Events, mini-games and guides
         Hire(new GlobalEventManager());
+        Hire(new TokenEventManager());
         Hire(new ModifiersManager());
         Hire(new TimerEventManager());
         Hire(new RepetitiveEventManager());

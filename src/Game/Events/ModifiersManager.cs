@@ -6,6 +6,9 @@ public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
     /// <summary>One that is on.</summary>
     public sealed partial class ActiveModifierDTO;
 
+    /// <summary>The ids of those that are on.</summary>
+    public List<string> GetActiveModifiersIds() => [];
+
     public bool GetActiveModifier(string id, out ActiveModifierDTO? mod)
     {
         mod = null;

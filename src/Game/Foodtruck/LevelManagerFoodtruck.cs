@@ -12,6 +12,8 @@ public sealed partial class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodt
     /// <summary>Of -1, the current day.</summary>
     public LevelDTOFoodtruck GetLevel(int level) => new(new());
 
+    public LevelData.LevelGameplayConfigDTO GetLevelGameplayConfig() => new(0, 0, [1, 0], 1, [1], [1]);
+
     /// <summary>Which of several sets of days; -1 until one is chosen.</summary>
     public int GetVariantVersion() => -1;
 }

@@ -11,6 +11,8 @@ public sealed partial class RTFLevelManager : OnePerGame<RTFLevelManager>
         /// <summary>Of -1, the current day. Null before the road begins.</summary>
         public RTFLevelData.RTFLevelDTO? GetLevel(int level) => null;
 
+        public LevelData.LevelGameplayConfigDTO GetLevelGameplayConfig() => new(0, 0, [1, 0], 1, [1], [1]);
+
         public int GetCurrentStars() => 0;
         public int GetTotalStars() => 0;
 

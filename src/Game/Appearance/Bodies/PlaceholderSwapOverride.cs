@@ -1,0 +1,15 @@
+namespace Kettlorum.Game;
+
+/// <summary>Lets one kind of thing change how the whole body is drawn: its skin does.</summary>
+public sealed class PlaceholderSwapOverride(string override_id, OutfitManager.OutfitId outfitId) : Component
+{
+    /// <summary>The body on the same object.</summary>
+    Puppet? lib;
+
+    public void Override(string poolId)
+    {
+        lib ??= Get<Puppet>();
+        if (lib is null) MyLogger.LogWarning($"{Object.Path} has no body to change.");
+        else if (PlaceholderManager2.instance.GetSwapOverrideAsset(poolId, outfitId, override_id)?.libAsset is { } look) lib.Wear(look);
+    }
+}

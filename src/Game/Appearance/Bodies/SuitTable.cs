@@ -1,0 +1,28 @@
+namespace Kettlorum.Game;
+
+/// <summary>Every suit of the wardrobe as a body.</summary>
+static class SuitTable
+{
+    internal static List<AddressableSuitsManager.ReferenceDTO> All =>
+    [
+        .. from category in OutfitTable.Read()
+           where category.id is OutfitManager.OutfitId.Suits_Boy or OutfitManager.OutfitId.Suits_Girl
+           from suit in category.collection
+           let body = new AddressableSuit(Body(suit, category.id, isBack: false), Body(suit, category.id, isBack: true))
+           select new AddressableSuitsManager.ReferenceDTO(suit.name, () => Task.FromResult<AddressableSuit?>(body)),
+    ];
+
+    static Template Body(OutfitLevelDTO suit, OutfitManager.OutfitId slot, bool isBack) => root =>
+    {
+        var isBoy = slot == OutfitManager.OutfitId.Suits_Boy;
+        var kinds = OutfitManager.SlotsOf(isBoy ? GenderId.Male : GenderId.Female);
+        var puppet = root.Add(new Puppet(isBoy ? "boy" : "girl") { IsBack = isBack });
+        puppet.Wear(suit.wear);
+        root.Add(new Animator(CookMotions.Controller) { KeepsState = true });
+        var skin = root.Add(new PlaceholderSwapOverride("skin", kinds[^2]));
+        root.Add(new PlaceholderSwap { attaches = [.. kinds[..^2].Select(kind => Attach(puppet, kind))], swap_overrides = [skin] });
+    };
+
+    static PlaceholderSwap.Attach Attach(Puppet puppet, OutfitManager.OutfitId kind) =>
+        new(puppet, kind, [.. OutfitManager.instance.GetItem(kind)?.collection.Select(static item => item.name) ?? []]);
+}

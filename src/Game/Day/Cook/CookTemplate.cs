@@ -1,0 +1,34 @@
+using Kettlorum.Game.IsoSorting;
+
+namespace Kettlorum.Game;
+
+/// <summary>A cook as he comes into a level. Cafes may have cooks of their own.</summary>
+public static class CookTemplate
+{
+    public static void Build(SceneObject root)
+    {
+        root.Add(new SortGroup { Layer = "ObjectIso" });
+        root.Add(new ObjectDepthGroup { isStatic = false });
+        root.Add(new PlayerHybrideSorting { isStatic = false });
+        root.Add(new ObjectIso { isStatic = false });
+        root.Add(new Stats(StatId.MoveSpeed));
+        root.Add(new GlobalBuffPlacer());
+        root.Add(new PlayerData());
+        // A hand that is free again takes the other's dish: one dish is carried in the near hand.
+        root.Add(new ProductCarryManager { stack_order = ProductCarryManager.StackOrder.StackToLowest });
+        root.Add(new PlayerFace2
+        {
+            hands = [Hand(root, "near", isFar: false), Hand(root, "far", isFar: true)],
+            speed_cloud_fx = root.Child("dust", SpeedCloud.Build).Need<SpeedCloud>(),
+        });
+        root.Add(new PlayerMove());
+        root.Add(new Player());
+    }
+
+    static ProductHand Hand(SceneObject cook, string name, bool isFar)
+    {
+        var hand = cook.Child(name);
+        ProductCarry.Build(hand);
+        return hand.Add(new ProductHand(isFar));
+    }
+}

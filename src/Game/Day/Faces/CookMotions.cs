@@ -1,0 +1,85 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// When a cook moves how. With nothing in his hands he has other gestures than with a dish in one or both, so most motions come in threes:
+/// "work", "work-one", "work-two".
+/// </summary>
+static class CookMotions
+{
+    /// <summary>What the floor's ground does below a cook at speed 1, and what his bodies are told then.</summary>
+    const float GroundSpeed = 240, WalkSpeed = 1.7f;
+
+    /// <summary>Below this he trudges: he is wet, or somebody plays him a prank.</summary>
+    const float Trudge = 1.2f;
+
+    static readonly string[] hands = ["", "-one", "-two"];
+
+    internal static Controller Controller { get; } = Make();
+
+    static Controller Make()
+    {
+        var cook = new Controller("cook").Starts("walkSpeed", WalkSpeed);
+        cook.State("stop", Puppets.Motion("stop")).Tells();
+        Stand(cook);
+        foreach (var gait in (string[])["walk", "jog", "sprint"]) Walk(cook, gait);
+        foreach (var (trigger, motion) in (ReadOnlySpan<(string, string)>)[("isOrder", "order"), ("isWork", "work"), ("isServe", "serve")]) Gesture(cook, trigger, motion);
+        Show(cook, "isWrong", "wrong", "wrong");
+        Show(cook, "isGreet", "greet", "greet");
+        Show(cook, "DoIt", "lets-do-it", "upgrade");
+        cook.State("Skill_upgrades", Puppets.Motion("upgrade")).Then("stop");
+        Celebrate(cook);
+        return cook;
+    }
+
+    static void Stand(Controller cook)
+    {
+        foreach (var (i, fidget) in ((string[])["look", "wipe", "tap", "stretch"]).Index())
+            cook.Is("idle", i + 1).To(fidget);
+        cook.Is("q", 1).To("carry-one").Is("q", 2).To("carry-two");
+        foreach (var fidget in (string[])["look", "wipe", "tap", "stretch"])
+            cook.State(fidget, Puppets.Motion($"fidget-{fidget}")).Above("q", 0).To("stop").Then("stop");
+        cook.State("carry-one", Puppets.Motion("carry-one")).Tells("carry").Is("q", 0).To("stop").Is("q", 2).To("carry-two");
+        cook.State("carry-two", Puppets.Motion("carry-two")).Tells("carry").Is("q", 0).To("stop").Is("q", 1).To("carry-one");
+    }
+
+    static void Walk(Controller cook, string gait)
+    {
+        for (var held = 0; held < hands.Length; held++)
+        {
+            var motion = Puppets.Motion(held == 0 ? gait : $"carry{hands[held]}-{gait}");
+            var state = gait + hands[held];
+            cook.State(state, motion, motion.SpeedOver(GroundSpeed) / WalkSpeed, "walkSpeed").Tells("walk").Unless("isWalk").To("stop");
+            cook.Anywhere().When("isWalk").Is("q", held);
+            _ = gait switch
+            {
+                "sprint" => cook.Is("sprint", 1),
+                "walk" => cook.Below("walkSpeed", Trudge),
+                _ => cook.Is("sprint", 0).Above("walkSpeed", Trudge),
+            };
+            cook.To(state);
+        }
+    }
+
+    /// <summary>Goes on for as long as the cook is busy there.</summary>
+    static void Gesture(Controller cook, string trigger, string motion)
+    {
+        for (var held = 0; held < hands.Length; held++)
+        {
+            cook.State(motion + hands[held], Puppets.Motion(motion + hands[held])).Tells("busy").Unless("isBusy").Then("stop");
+            cook.Anywhere().Unless("isWalk").Is("q", held).On(trigger).To(motion + hands[held]);
+        }
+    }
+
+    static void Show(Controller cook, string trigger, string state, string motion) =>
+        cook.State(state, Puppets.Motion(motion)).Tells("busy").Then("stop").Anywhere().Unless("isWalk").On(trigger).To(state);
+
+    /// <summary>Six dances for a day that was won, two faces for one that was not.</summary>
+    static void Celebrate(Controller cook)
+    {
+        for (var pose = 1; pose <= 6; pose++)
+            cook.State($"cheer-{pose}", Puppets.Motion($"cheer-{pose}")).Tells("pose").Anywhere().Is("victoryPose", pose).On("victoryPoseReset").To($"cheer-{pose}");
+        cook.Anywhere().Is("victoryPose", 0).On("victoryPoseReset").To("stop");
+        for (var pose = 1; pose <= 2; pose++)
+            cook.State($"lose-{pose}", Puppets.Motion($"lose-{pose}")).Tells("pose").Is("losePose", 0).To("stop").Anywhere().Is("losePose", pose).To($"lose-{pose}");
+    }
+}

@@ -1,0 +1,146 @@
+namespace Kettlorum.Game;
+
+/// <summary>How he walks, turns and passes the time.</summary>
+public abstract partial class PlayerFaceBase
+{
+    const float BoredSeconds = 6;
+    const int Fidgets = 4;
+
+    /// <summary>Along the floor: to (1,0), the lower right, (-1,0), (0,1), the upper right, or (0,-1).</summary>
+    public Vector2 direction = new(1, 0);
+
+    /// <summary>How many dishes he carries.</summary>
+    public int carry_qua;
+
+    /// <summary>Seconds that he has stood about with nothing in his hands.</summary>
+    public float t_idle;
+
+    /// <summary>What his bodies last began and ended.</summary>
+    public string state = "", state_exit = "";
+
+    public virtual float Speed
+    {
+        get;
+        set
+        {
+            field = value;
+            Set("walkSpeed", Math.Min(value + .7f, 3));
+        }
+    } = 1;
+
+    public void Walk(Vector2 dir)
+    {
+        direction = dir;
+        Set("isWalk", 1);
+        UpdateDirection();
+    }
+
+    public void Stop(Vector2 dir)
+    {
+        direction = dir;
+        Stop();
+        UpdateDirection();
+    }
+
+    public void Stop()
+    {
+        Set("isWalk", 0);
+        CancelIdle();
+    }
+
+    public void CancelIdle()
+    {
+        SetProp("idle", 0);
+        t_idle = 0;
+    }
+
+    /// <summary>Of the two bodies, the one that is turned away has no size. The other is turned round for the ways along Y.</summary>
+    public virtual void UpdateDirection()
+    {
+        if (ani_front is null || ani_back is null)
+        {
+            Tracking.Log($"ani_front = {ani_front is null} | ani_back = {ani_back is null} | outfitid = {outfit_id} | poolid = {pool_id}");
+            return;
+        }
+        if (direction.X == 1) Turn(ani_front, ani_back, isMirrored: false);
+        else if (direction.X == -1) Turn(ani_back, ani_front, isMirrored: false);
+        else if (direction.Y == 1) Turn(ani_back, ani_front, isMirrored: true);
+        else if (direction.Y == -1) Turn(ani_front, ani_back, isMirrored: true);
+    }
+
+    static void Turn(Animator shown, Animator hidden, bool isMirrored) =>
+        (shown.Object.Scale, hidden.Object.Scale) = (new(isMirrored ? -1 : 1, 1), Vector2.Zero);
+
+    protected override void Step()
+    {
+        if (!body_created) return;
+        trail?.Position = Object.Position;
+        if (state != "stop") return;
+        t_idle += Time.Delta;
+        if (t_idle <= BoredSeconds) return;
+        t_idle = 0;
+        SetProp("idle", Chance.Shared.Next(1, Fidgets + 1));
+    }
+
+    public void OnEnterState(string name, Animator animator, StateInfo stateInfo)
+    {
+        state = name;
+        if (name == "stop" && animator.Object.Scale != Vector2.Zero) CancelIdle();
+    }
+
+    public void OnExitState(string name, Animator animator, StateInfo stateInfo)
+    {
+        if (name == state_exit) return;
+        state_exit = name;
+        if (name == "stop") t_idle = 0;
+    }
+
+    public void SetProp(string name, bool value) { }
+
+    /// <summary>What he does, beside walking. What is not listed here, he does not know.</summary>
+    public void SetProp(string name, int value)
+    {
+        switch (name)
+        {
+            case "isWrong":
+                Fire("isWrong");
+                break;
+            case "victoryPose":
+                ani_front?.Set("victoryPose", value);
+                ani_front?.Fire("victoryPoseReset");
+                break;
+            case "losePose":
+                ani_front?.Set("losePose", value);
+                break;
+            case "sprint":
+            case "idle":
+                Set(name, value);
+                break;
+            case "carry_qua":
+                carry_qua = value;
+                Set("q", value);
+                break;
+            case "skill-Upgrade":
+                ani_front?.Play("Skill_upgrades");
+                break;
+            case "LetsDoIt":
+                ani_front?.Fire("DoIt");
+                break;
+            case "greet":
+                ani_front?.Fire("isGreet");
+                break;
+        }
+    }
+
+    private protected void Set(string parameter, float value)
+    {
+        ani_front?.Set(parameter, value);
+        ani_back?.Set(parameter, value);
+    }
+
+    private protected void Fire(string trigger)
+    {
+        ani_front?.Fire(trigger);
+        ani_back?.Fire(trigger);
+    }
+}

@@ -1,0 +1,71 @@
+namespace Kettlorum.Game;
+
+/// <summary>A tray promises its dishes as ghosts, and each dish goes where its ghost is.</summary>
+public sealed partial class ProductCarryManager
+{
+    /// <summary>Lights on this tray, for dishes made better with spices.</summary>
+    public readonly List<EffectEmpoweredTray> empower_fxs = [];
+
+    public void SetGhostProduct(ProductCarry.ProductCarryDTO p)
+    {
+        if (!p.IsNone) Array.Find(inventory, static place => place.CanChost())?.SetGhost(p, omni_player);
+    }
+
+    public void HideGhosts()
+    {
+        foreach (var place in inventory) place.HideGhost(omni_player);
+    }
+
+    public bool GrabProductWithGhost(ProductCarry.ProductCarryDTO p)
+    {
+        if (PlaceFor(p) is not { } place) return false;
+        place.Grab(p, omni_player, radioactive: false);
+        UpdateCarryCount();
+        return true;
+    }
+
+    /// <summary>Takes the first of these that was promised, and no other.</summary>
+    public bool GrabProductWithGhost(ProductCarry.ProductCarryDTO[] ps, out string grab_id)
+    {
+        grab_id = Array.Find(ps, GrabProductWithGhost)?.Id ?? "None";
+        return grab_id != "None";
+    }
+
+    /// <summary>Takes all of these that were promised.</summary>
+    public bool GrabProductsWithGhost(ProductCarry.ProductCarryDTO[] ps, out List<string> grab_id)
+    {
+        grab_id = [];
+        foreach (var p in ps)
+            if (PlaceFor(p) is { } place) Serve(place, p, grab_id);
+        UpdateCarryCount();
+        return grab_id.Count > 0;
+    }
+
+    /// <summary>What is still missing appears out of nothing.</summary>
+    public bool FulfillGhosts(out List<string> grab_id)
+    {
+        grab_id = [];
+        foreach (var place in inventory)
+            if (place is { Product: null, Ghost: { } promised }) Serve(place, promised, grab_id);
+        UpdateCarryCount();
+        return grab_id.Count > 0;
+    }
+
+    /// <summary>The lights go out.</summary>
+    public void StopFX()
+    {
+        foreach (var light in empower_fxs)
+            if (light is { IsGone: false, isEnd: false } && light.Object.ActiveInTree) light.ByeBye();
+    }
+
+    ProductCarry? PlaceFor(ProductCarry.ProductCarryDTO p) =>
+        p.IsNone ? null : Array.Find(inventory, place => place.CanGrab() && place.Ghost?.Id == p.Id);
+
+    void Serve(ProductCarry place, ProductCarry.ProductCarryDTO p, List<string> served)
+    {
+        place.Grab(p, omni_player, radioactive: false);
+        served.Add(p.Id);
+        if (omni_player.GetProduct(p.Id)?.empower?.status.stock is not > 0) return;
+        if (EffectsManager.instance.AddEffect(EffectId.EmpoweredTray, place.Object.WorldPosition)?.Get<EffectEmpoweredTray>() is { } light) empower_fxs.Add(light);
+    }
+}

@@ -1,0 +1,18 @@
+namespace Kettlorum.Game;
+
+/// <summary>Finds how a dish looks.</summary>
+public static class ProductLooks
+{
+    static readonly PerGame<Dictionary<Template, IProductGame?>> known = new(static () => []);
+
+    /// <summary>As the cafe serves it or, where it has no plates of its own, as in the recipe. Null for a dish that is not learned.</summary>
+    public static IProductGame? Of(ProductDTO? product) =>
+        product?.GetLevelData() is { } level && (DLCManager.instance.GetSpot(product.Id, product.GetLevel()) ?? level.fab_data) is { } template ? Read(template) : null;
+
+    static IProductGame? Read(Template template)
+    {
+        if (known.Value.TryGetValue(template, out var look)) return look;
+        var dish = SceneObject.Sample("dish", template);
+        return known.Value[template] = dish.Below<IProductGame>() ?? (dish.Below<Sprite>() is { } plain ? new ProductGame(plain.Picture) : null);
+    }
+}

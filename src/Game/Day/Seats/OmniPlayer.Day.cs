@@ -1,0 +1,86 @@
+namespace Kettlorum.Game;
+
+/// <summary>From the preparation of a day to its end.</summary>
+public partial class OmniPlayer
+{
+    /// <summary>Money, gems, supplies and seconds of the last day, known when it has ended.</summary>
+    protected int money_game, money_gems_game, money_supplies_game;
+
+    /// <inheritdoc cref="money_game"/>
+    protected float time_game;
+
+    public int MoneyGame => money_game;
+    public int MoneyGemsGame => money_gems_game;
+    public int MoneySuppliesGame => money_supplies_game;
+    public float TimeGame => time_game;
+
+    /// <summary>Each decides one thing about the guests, so that a recorded day brings the same ones. Prepared with each day.</summary>
+    public Random random_spawn = new(0), random_patience = new(0), random_menu = new(0), random_menu_size = new(0), random_tips = new(0);
+
+    /// <summary>How fast the guests lose patience, against the usual.</summary>
+    public float CustomerPatienceDecayRate { get; set; } = 1;
+
+    static ScreenGameLoader.Destination Destination => ScreenGameLoader.destination;
+    static bool IsDuel => Destination is ScreenGameLoader.Destination.AI or ScreenGameLoader.Destination.VS;
+
+    /// <summary>Makes ready for a new day: new luck, new rules, an empty record.</summary>
+    public virtual void PrepareData()
+    {
+        gameplayStorage = new();
+        var seed = Chance.Shared.Next(0, int.MaxValue - 1);
+        (random_spawn, random_patience, random_menu, random_menu_size, random_tips) = (new(seed), new(seed), new(seed), new(seed), new(seed));
+        GetActiveModifiers();
+        AddActiveRulesToModifiers();
+        if (Destination == ScreenGameLoader.Destination.Single) FixMenu();
+        if (CanWrite) gameplayStorage.StoreSeed(seed);
+        ClearStats();
+    }
+
+    /// <summary>Guests order the same whenever the player tries this day again.</summary>
+    void FixMenu()
+    {
+        if (LevelManager.instance.GetStage() is not { } stage) return;
+        var seed = stage.GetLevel(-1)?.seed ?? 0;
+        if (seed < 1) seed = stage.Day * 100;
+        (random_menu, random_menu_size) = (new(seed), new(seed));
+    }
+
+    /// <summary>Both players of a duel get the same, wherever they are in the game.</summary>
+    static readonly LevelData.LevelGameplayConfigDTO duelConfig =
+        new(9999, 100, [.2239396f, .7760604f], 1, [0, 0, 1], [.23765625f, .24259375f, .24753125f, .27221876f]);
+
+    /// <summary>How many guests the day brings, and how they are.</summary>
+    public virtual LevelData.LevelGameplayConfigDTO GetLevelGameplayConfig()
+    {
+        if (IsDuel) return duelConfig;
+        if (FoodtruckManager.instance.IsFoodtruck) return LevelManagerFoodtruck.instance.GetLevelGameplayConfig();
+        if (Destination == ScreenGameLoader.Destination.RTF && RTFLevelManager.instance.GetStage(StageId.None) is { } road) return road.GetLevelGameplayConfig();
+        return (GetLevel() ?? throw new InvalidOperationException("There is no day to play.")).GetLevelGameplayConfigDTO();
+    }
+
+    /// <summary>Tells the level what this player has to do.</summary>
+    public virtual void InitLogic()
+    {
+        var config = GetLevelGameplayConfig();
+        var logic = GenericLogic.instance;
+        logic.SetTrackTarget("attend-customers", config.qc);
+        logic.SetTrackTarget("spawn-customers", config.qc);
+        logic.SetTrackTarget("spawn-cinephilers", config.cinephilers_qc);
+        money_game = money_gems_game = money_supplies_game = 0;
+    }
+
+    public virtual void InitConsumerCommander()
+    {
+        var seconds = GetLevelGameplayConfig().tpc;
+        ObjectSpawner.instance.SetCooldown(GetSpawnerId(), 0, seconds, seconds);
+    }
+
+    public virtual void GameRun()
+    {
+        CustomerPatienceDecayRate = 1;
+        gameplayStorage.OnGameRun();
+    }
+
+    /// <summary>Every fixed step. The human acts by himself; a bot and a recording do it here.</summary>
+    public virtual void GameUpdate(float dt) { }
+}

@@ -1,0 +1,68 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// Writes down a duel as it is played, so that others can play against it. There it sits in the second seat, where all names end in "_p2".
+/// </summary>
+public partial class OmniPlayer
+{
+    /// <summary>The record of this day.</summary>
+    public GameplayStorage gameplayStorage = new();
+
+    public GameplayStorage GameplayStorage => gameplayStorage;
+
+    public bool CanWrite => storage_mode == StorageMode.Write && IsDuel;
+
+    public bool CanWriteRTF => storage_mode == StorageMode.Write && Destination == ScreenGameLoader.Destination.RTF && RTFLevelManager.instance.GetStage(StageId.None) is not null;
+
+    public bool CanWriteFTR => storage_mode == StorageMode.Write && Destination == ScreenGameLoader.Destination.Foodtruck && FoodtruckManager.instance.IsFoodtruck;
+
+    /// <summary>The player taps something.</summary>
+    /// <param name="name">Of the thing.</param>
+    /// <param name="papapa">Of a guest: "tko" is 1 when it was his order, "pat" the patience that he had left.</param>
+    public virtual void OnPokeClick(string name, Parameters? papapa)
+    {
+        if (CanWrite) gameplayStorage.StoreEvent(OnSecondSeat(name), true, papapa?.GetInt("tko") == 1 ? 1 : 0, papapa?.GetFloat("pat") ?? 0);
+    }
+
+    /// <summary>The player takes a coin off a desk.</summary>
+    public virtual void OnSlotCollect(string name)
+    {
+        if (CanWrite) gameplayStorage.StoreEvent(OnSecondSeat(name), false, 0, 0);
+    }
+
+    public virtual void OnPowerUpClick(int slot)
+    {
+        if (CanWrite) gameplayStorage.StoreEvent("_pu", true, slot, 0);
+        TrackUsePowerup();
+    }
+
+    /// <summary>The cook has used something.</summary>
+    /// <param name="objectPoke">Its name.</param>
+    /// <param name="playerCarry">The cook's hands.</param>
+    /// <param name="macState">What the machine does now.</param>
+    /// <param name="macLock">The cook waits for it.</param>
+    /// <param name="macProdDT">Seconds that it still needs.</param>
+    public virtual void OnPoke(string objectPoke, ProductCarryManager playerCarry, string macState, bool macLock, float macProdDT)
+    {
+        if (CanWrite) gameplayStorage.StorePoke(OnSecondSeat(objectPoke), Array.ConvertAll(playerCarry.PeekProducts(), static held => held.Id), macState, macLock, macProdDT);
+    }
+
+    /// <summary>Of a recording: what this guest paid then. Null for whoever plays now.</summary>
+    public virtual GameplayStorage.GameplayCollect? GetRecordedCollect(int customer_id) => null;
+
+    /// <summary>Of a recording: what its cook will find when he next uses this. Null for whoever plays now.</summary>
+    public virtual GameplayStorage.GameplayPoke? PeekNextRecordedPoke(string objectPoke) => null;
+
+    public virtual void OnTakeOrderCollect(int customer_id, int takeorder_money)
+    {
+        AddToStat("coin_take", takeorder_money);
+        if (CanWrite) gameplayStorage.StoreTakeOrderCollect(customer_id, takeorder_money);
+    }
+
+    public virtual void OnDeskCollect(int customer_id, int order_money)
+    {
+        if (CanWrite) gameplayStorage.StoreDeskCollect(customer_id, order_money);
+    }
+
+    static string OnSecondSeat(string name) => $"{name}_p2";
+}

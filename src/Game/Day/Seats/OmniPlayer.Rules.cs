@@ -1,0 +1,38 @@
+namespace Kettlorum.Game;
+
+/// <summary>Pranks and rules of the day.</summary>
+public partial class OmniPlayer
+{
+    /// <summary>The ids of those in force.</summary>
+    public List<string> active_modifiers = [];
+
+    /// <summary>The rule that ended the day; null while none is broken.</summary>
+    public string? failed_rule { get; set; }
+
+    public virtual bool HasModifier(string id) => active_modifiers.Contains(id);
+
+    public void ResetFailRule() => failed_rule = null;
+    public void SetFailRule(string rule) => failed_rule = rule;
+
+    public void GetActiveModifiers() =>
+        active_modifiers = TokenEventManager.instance.IsAvailable() ? [.. ModifiersManager.instance.GetActiveModifiersIds()] : [];
+
+    public void AddActiveRulesToModifiers()
+    {
+        failed_rule = null;
+        var level = FoodtruckManager.instance.IsFoodtruck
+            ? LevelManagerFoodtruck.instance.GetLevel(-1).level_data
+            : RTFLevelManager.instance.GetStage(StageId.None)?.GetLevel(-1);
+        active_modifiers.AddRange(level?.GetRules() ?? []);
+    }
+
+    public void OnUsedTrashcan() => Break("TRASHLESS");
+    public void OnClientLost() => Break("100_PERCENT");
+
+    void Break(string rule)
+    {
+        if (!HasModifier(rule)) return;
+        failed_rule = rule;
+        GenericLogic.instance.ManualGameStop(rule);
+    }
+}

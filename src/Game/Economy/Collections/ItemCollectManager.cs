@@ -1,0 +1,102 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// All that the player can own and show, kind by kind: the cook's wardrobe, the dances. What he shows of one kind may forbid something of
+/// another; then a stand-in is seen there.
+/// </summary>
+public abstract partial class ItemCollectManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO> : OnePerGame<ItemCollectManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO>>
+    where T_ItemId : struct, Enum
+    where T_ItemLevelDTO : ItemCollectLevelDTO<T_ItemId>
+    where T_ItemDTO : ItemCollectDTO<T_ItemId, T_ItemLevelDTO>
+{
+    readonly Dictionary<T_ItemId, int> dict_item = [];
+
+    public T_ItemDTO[] items = [];
+
+    /// <param name="old_item_level">What was seen before.</param>
+    /// <param name="item_level">What is seen now.</param>
+    public delegate void OnItemChange(T_ItemLevelDTO? old_item_level, T_ItemLevelDTO? item_level);
+
+    public event OnItemChange? onItemChange;
+
+    /// <summary>A whole kind is forbidden, or allowed again.</summary>
+    public Action? onCategoryBanChange;
+
+    protected override void FirstCreated() => Init();
+
+    /// <summary>Learns the catalogue. Two of the same name are a mistake in it.</summary>
+    public void Init()
+    {
+        for (var i = 0; i < items.Length; i++)
+        {
+            dict_item.Add(items[i].id, i);
+            for (var k = 0; k < items[i].collection.Count; k++) (items[i].collection[k].id, items[i].collection[k].collection_id) = (items[i].id, k);
+            items[i].Init();
+        }
+    }
+
+    protected override void Started()
+    {
+        SaveManager.instance.onResetedData += OnResetAllData;
+        SaveManager.instance.onLoadingData += OnLoadingData;
+        SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 2);
+    }
+
+    protected override void Gone()
+    {
+        if (SaveManager.Exists) SaveManager.instance.onResetedData -= OnResetAllData;
+    }
+
+    public virtual void OnLoadingData()
+    {
+        SaveManager.instance.onLoadingData -= OnLoadingData;
+        foreach (var category in items) category.RegisterData();
+    }
+
+    public virtual void OnLoadData()
+    {
+        foreach (var category in items) category.LoadData();
+        ApplyBans();
+    }
+
+    public virtual void OnResetAllData(bool success, OperationStatus status)
+    {
+        foreach (var category in items) category.OnResetAllData(success, status);
+        if (success) ApplyBans();
+    }
+
+    public T_ItemDTO? GetItem(T_ItemId id) => dict_item.TryGetValue(id, out var i) ? items[i] : null;
+    public T_ItemDTO? GetItem(string s_item_id) => GetItem(Parser.StringToEnum<T_ItemId>(s_item_id));
+    public T_ItemDTO[] GetItems() => items;
+    public List<T_ItemDTO> GetItems(List<string> filter) => [.. items.Where(category => filter.Contains($"{category.id}"))];
+
+    /// <summary>Looks for an item in all categories.</summary>
+    public T_ItemLevelDTO? GetItemSelection(string s_name) => items.Select(category => category.GetSelection(s_name)).FirstOrDefault(static item => item is not null);
+
+    public virtual bool Adquire(T_ItemId item_id, string _name) => GetItem(item_id) is { } category && Change(category, () => category.Adquire(_name));
+
+    public virtual bool Collect(T_ItemId item_id, string _name, bool save) => GetItem(item_id)?.Collect(_name, save) ?? false;
+
+    /// <inheritdoc cref="ItemCollectDTO{T_ItemId, T_ItemLevelDTO}.Preview"/>
+    public bool Preview(T_ItemId item_id, string _name, bool _equip_if_collected) =>
+        GetItem(item_id) is { IsBanned: false } category && Change(category, () => category.Preview(_name, _equip_if_collected));
+
+    /// <summary>Nothing is tried on any more.</summary>
+    public void FlushPreview()
+    {
+        foreach (var category in items)
+        {
+            var old = category.GetSelectionIgnoreBan();
+            if (category.FlushPreview()) CheckBans(old, category.GetSelection());
+        }
+    }
+
+    bool Change(T_ItemDTO category, Func<bool> change)
+    {
+        var old = category.GetSelectionIgnoreBan();
+        var hasChanged = change();
+        if (hasChanged) CheckBans(old, category.GetSelection());
+        onItemChange?.Invoke(old, category.GetSelection());
+        return hasChanged;
+    }
+}

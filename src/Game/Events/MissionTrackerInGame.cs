@@ -1,0 +1,23 @@
+namespace Kettlorum.Game;
+
+/// <summary>Counts for the missions what happens in a day. So far nobody asks for it.</summary>
+public static partial class MissionTrackerInGame
+{
+    sealed class Counts
+    {
+        internal int customer_lost, trash_use, super_dish_serve, angry_customer_more_half_serve, powerup_use, best_combo;
+        internal bool used_2_hands;
+    }
+
+    static readonly PerGame<Counts> counts = new(static () => new());
+
+    public static ref int customer_lost => ref counts.Value.customer_lost;
+    public static ref int trash_use => ref counts.Value.trash_use;
+    public static ref int super_dish_serve => ref counts.Value.super_dish_serve;
+    public static ref int angry_customer_more_half_serve => ref counts.Value.angry_customer_more_half_serve;
+    public static ref int powerup_use => ref counts.Value.powerup_use;
+    public static ref int best_combo => ref counts.Value.best_combo;
+    public static ref bool used_2_hands => ref counts.Value.used_2_hands;
+
+    public static void ServeProduct(string productId) { }
+}
