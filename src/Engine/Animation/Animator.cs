@@ -6,16 +6,23 @@ namespace Kettlorum.Engine;
 /// </summary>
 public sealed class Animator : Component
 {
-    readonly Controller controller;
-    readonly float[] values;
-    readonly Playhead[] layers;
+    float[] values = [];
+    Playhead[] layers = [];
 
-    public Animator(Controller controller)
+    public Animator(Controller controller) => Controller = controller;
+
+    /// <summary>With another one it starts over, and has that one's values.</summary>
+    public Controller Controller
     {
-        controller.Check();
-        this.controller = controller;
-        values = controller.StartValues.ToArray();
-        layers = [.. controller.Layers.Select(layer => new Playhead(this, layer))];
+        get;
+        set
+        {
+            value.Check();
+            field = value;
+            foreach (var layer in layers) layer.Retire();
+            values = value.StartValues.ToArray();
+            layers = [.. value.Layers.Select(layer => new Playhead(this, layer))];
+        }
     }
 
     /// <summary>0 holds everything still.</summary>
@@ -57,8 +64,8 @@ public sealed class Animator : Component
 
     int Find(string parameter)
     {
-        var at = controller.Find(parameter);
-        if (at < 0) Log.WarnOnce($"{Object.Path}: the animator '{controller}' knows no '{parameter}'.");
+        var at = Controller.Find(parameter);
+        if (at < 0) Log.WarnOnce($"{Object.Path}: the animator '{Controller}' knows no '{parameter}'.");
         return at;
     }
 
@@ -68,7 +75,7 @@ public sealed class Animator : Component
     protected internal override void Disabled()
     {
         if (KeepsState) return;
-        controller.StartValues.CopyTo(values);
+        Controller.StartValues.CopyTo(values);
         foreach (var layer in layers) layer.Rewind();
     }
 

@@ -14,7 +14,7 @@ sealed class Playhead
     /// <summary>Seconds of the clip since the state was entered, all turns together.</summary>
     double time;
 
-    bool isEntered;
+    bool isEntered, isRetired;
 
     /// <summary>Counts the states that were entered, to notice when a call or a handler has led elsewhere.</summary>
     int visit;
@@ -34,6 +34,11 @@ sealed class Playhead
 
     internal StateInfo Info => new(Now.Name, Clip.Seconds, Clip.Loops, Clip.Seconds == 0 ? 1 : (float)(time / Clip.Seconds));
 
+    /// <summary>Somebody else goes on from here, maybe in the middle of a step of this.</summary>
+    internal void Retire() => (isRetired, visit) = (true, visit + 1);
+
+    bool IsLive => animator.IsLive && !isRetired;
+
     internal void Rewind() => (state, time, isEntered, visit) = (0, 0, false, visit + 1);
 
     internal void Play(string name, float from)
@@ -50,7 +55,7 @@ sealed class Playhead
             Enter();
             seconds = 0;
         }
-        for (var changes = 0; animator.IsLive; changes++)
+        for (var changes = 0; IsLive; changes++)
         {
             if (changes == MostChanges)
             {
@@ -67,7 +72,7 @@ sealed class Playhead
             animator.SpendTriggers(way);
             Go(Find(way.To), 0);
         }
-        if (animator.IsLive) Clip.Show(animator.Object, time, Weight);
+        if (IsLive) Clip.Show(animator.Object, time, Weight);
     }
 
     /// <summary>Plays on. When the clip ends on the way and leads on, gives that way back and leaves the rest of the time.</summary>
@@ -110,7 +115,7 @@ sealed class Playhead
             foreach (var behaviour in behaviours[state]) behaviour.Left(animator, left);
             // Whoever was told may have chosen another state; that one counts.
             if (visit == mine) (state, time) = (next, at);
-            if (animator.IsLive) Enter();
+            if (IsLive) Enter();
         }
         // Before its first frame nobody is told: the handlers may not be ready yet.
         else (state, time) = (next, at);
