@@ -9,7 +9,15 @@ public sealed partial class GameplayStorage
     public sealed record GameplayEvent(float Timestamp, string Name, bool IsClick, int IntValue, float FloatValue);
 
     /// <summary>The cook uses something, with this in his hands, and finds it so.</summary>
-    public sealed record GameplayPoke(string ObjectPoke, string[] PlayerCarry, string MacState, bool MacLock, float MacProdDT);
+    public sealed record GameplayPoke(string ObjectPoke, string[] PlayerCarry, string MacState, bool MacLock, float MacProdDT)
+    {
+        // A machine that is further than it was then puts its record right.
+        public string MacState { get; set; } = MacState;
+        public float MacProdDT { get; set; } = MacProdDT;
+
+        /// <summary>His hands need not hold the same as then. Never kept.</summary>
+        public bool IgnoreCarry { get; set; }
+    }
 
     /// <summary>What one guest paid.</summary>
     public sealed record GameplayCollect(int CustomerId, int TakeOrderMoney, int OrderMoney);

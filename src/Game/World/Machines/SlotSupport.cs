@@ -1,4 +1,26 @@
 namespace Kettlorum.Game;
 
 /// <summary>A shelf: keeps what the cook puts down, and gives it back.</summary>
-public sealed class SlotSupport : ObjectPoke;
+public sealed class SlotSupport : ObjectPoke
+{
+    ProductCarryManager carry => Object.Below<ProductCarryManager>() ?? throw new InvalidOperationException($"{this} has no room for anything.");
+
+    protected override void Started()
+    {
+        base.Started();
+        carry.Init(Owner);
+    }
+
+    public override void Poke(Player player, ObjectMove.ActionDTO action)
+    {
+        var held = player.Carry.PeekProduct();
+        if (carry.GrabProduct(held)) player.Carry.UngrabProduct(held.Id);
+        else if (carry.PeekProduct() is var kept && player.Carry.GrabProduct(kept))
+        {
+            carry.UngrabProduct(kept.Id);
+            SoundManager.instance.PlayFx("grab");
+        }
+        else player.WrongAction();
+        base.Poke(player, action);
+    }
+}

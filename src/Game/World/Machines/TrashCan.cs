@@ -1,4 +1,38 @@
 namespace Kettlorum.Game;
 
 /// <summary>Takes the last thing out of the cook's hands.</summary>
-public sealed class TrashCan : ObjectPoke;
+public sealed class TrashCan : ObjectPoke
+{
+    protected override void Created()
+    {
+        base.Created();
+        (manualCenter, center_offset) = (true, new(20, 40));
+    }
+
+    public override void Poke(Player player, ObjectMove.ActionDTO action)
+    {
+        var id = player.Carry.PeepProduct();
+        if (id != "None")
+        {
+            player.Carry.UngrabProduct(id);
+            Owner.OnUngrabProduct(id, this);
+            ShowJapanTeapot(id);
+            SoundManager.instance.PlayFx("trash");
+        }
+        Owner.OnPoke(Object.Name, player.Carry, "", macLock: false, macProdDT: 0);
+        base.Poke(player, action);
+    }
+
+    /// <summary>Nobody throws a teapot away: it goes back to its place.</summary>
+    public void ShowJapanTeapot(string product_id)
+    {
+        if (product_id != "Teapot_Jap") return;
+        foreach (var machine in WorldIso.instance.GetMachines())
+            if (machine is MacTeapotJap { is_show: false } teapot && teapot.omni_player?.name == Owner.name)
+            {
+                teapot.Show();
+                teapot.ShowTeapot();
+                return;
+            }
+    }
+}

@@ -1,0 +1,20 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// Six Christmas dishes share the ovens that stand there. Each oven shows tips only for those that are baked in it.
+/// </summary>
+static class ChristmasOvens
+{
+    static readonly Dictionary<string, string[]> ovens = new()
+    {
+        ["data-macoven_xxmas1"] = ["spot-oven0"],
+        ["data-macoven_xxmas2"] = ["spot-oven1"],
+        ["data-macoven_xxmas3"] = ["spot-oven2"],
+        ["data-macoven_xxmas4"] = ["spot-oven3", "spot-oven2"],
+        ["data-macoven_xxmas5"] = ["spot-oven4", "spot-oven2"],
+        ["data-macoven_xxmas6"] = ["spot-oven5", "spot-oven2"],
+    };
+
+    /// <summary>Null for any other machine.</summary>
+    internal static bool? TellsTips(string? data, string machine) => data is not null && ovens.TryGetValue(data, out var names) ? names.Contains(machine) : null;
+}

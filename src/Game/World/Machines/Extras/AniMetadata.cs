@@ -1,0 +1,12 @@
+namespace Kettlorum.Game;
+
+/// <summary>On a model: where its signs and its middle are. Only one cafe's models have it; elsewhere the machine says it itself.</summary>
+public sealed class AniMetadata : Component
+{
+    public Vector2 timer_pos, center_pos;
+
+    /// <summary>Degrees.</summary>
+    public float timer_rot;
+
+    public int size_x, size_y;
+}

@@ -1,0 +1,38 @@
+namespace Kettlorum.Game;
+
+/// <summary>What others may know of a machine.</summary>
+public partial class Machine
+{
+    public string GetSpotId() => spot_id;
+    public Vector2 GetLocalPosition() => Object.Position;
+    public ObjectIso GetIso() => Object.Need<ObjectIso>();
+    public SceneObject GetTransform() => Object;
+    public Vector2 GetTimerPos() => timer_pos;
+    public float GetTimerRot() => timer_rot;
+    public Vector2 GetOffset() => special_offset;
+    public float GetRotation() => special_rot;
+
+    public string State => state;
+    public string Last_State => last_state;
+    public bool Automatic_prod => automatic_prod;
+    public bool RestockOnStart => restock_on_start;
+    public MachineSpotData.MachineProductionDTO? Product => product;
+    public MachineSpotData Data => data ?? throw new InvalidOperationException($"{this} has not started.");
+    public List<MachineSpotData.MachineProductionDTO> Production => Data.production;
+    public MachineTimer Timer => mac_timer ?? throw new InvalidOperationException($"{this} has not started.");
+    public List<MachineRendererDTO> GetProductRenderers => product_renderers;
+
+    /// <summary>Puts the machine there, or takes it out of sight and reach.</summary>
+    public void Show() => SetShown(true);
+
+    /// <inheritdoc cref="Show"/>
+    public void Hide() => SetShown(false);
+
+    public bool is_show { get; private set; } = true;
+
+    void SetShown(bool shown)
+    {
+        is_show = is_pokeable_show = shown;
+        Object.Scale = shown ? Vector2.One : default;
+    }
+}

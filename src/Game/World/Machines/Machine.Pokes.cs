@@ -1,0 +1,132 @@
+namespace Kettlorum.Game;
+
+/// <summary>A cook stands at the machine and uses it.</summary>
+public partial class Machine
+{
+    /// <summary>Whoever comes this shortly before the end waits for it.</summary>
+    const float WorthWaitingSeconds = 1;
+
+    readonly Queue<PlayerQueue> player_queue = new();
+
+    public override void Poke(Player player, ObjectMove.ActionDTO action)
+    {
+        tip_player = player;
+        ResyncProdTime();
+        var (macLock, macProdDT) = IsPokeable ? Use(player) : default;
+        Owner.OnPoke(Object.Name, player.Carry, state, macLock, macProdDT);
+        if (!macLock) player.CompleteAction(UseSeconds);
+    }
+
+    /// <summary>Whether the cook must stay, and how long the machine still works.</summary>
+    (bool MacLock, float MacProdDT) Use(Player player)
+    {
+        var (macLock, left) = (false, 0f);
+        if (IsFree) macLock = TryStart(player) && !automatic_prod;
+        else if (state == "production")
+        {
+            left = SecondsLeft;
+            macLock = left < WorthWaitingSeconds;
+            if (macLock) player_queue.Enqueue(new(player, ignore_poke: false));
+            else Signal("isPoke");
+        }
+        else if (state == "done") OnDonePoke(player);
+        HideSingleHelp();
+        return (macLock, left);
+    }
+
+    bool IsFree => state is "" or "normal" or "idle";
+
+    bool TryStart(Player player)
+    {
+        if (is_broken || MatchProduction(player) is not { } found || found.Input != "None" && player.Carry.UngrabProduct(found.Input).Id == "None")
+        {
+            player.WrongAction();
+            return false;
+        }
+        Owner.OnUngrabProduct(found.Input, this);
+        product = found;
+        OnNormalPoke(player);
+        if (!automatic_prod) player_queue.Enqueue(new(player, ignore_poke: true));
+        return true;
+    }
+
+    /// <summary>A run begins. Without a cook, the machine has started it.</summary>
+    protected virtual void OnNormalPoke(Player? player)
+    {
+        Signal("isPoke");
+        if (carry_on_input && product is { Input: not "None" }) FillDisplay(product.Input);
+    }
+
+    /// <summary>A cook wants what the machine has made: added to his dish, as it is, or in exchange for what he brings.</summary>
+    protected virtual void OnDonePoke(Player player)
+    {
+        var canGrab = Owner.GetProduct(Output) is not { cant_grab: true };
+        if (MatchGrabAndServe(player) is { } serving) AddTo(player, serving);
+        else if (canGrab && ProduceProduct(Output) is var dish && player.Carry.GrabProduct(dish)) Give(dish);
+        else if (canGrab && player.Carry.SingleCarry && GetRemainingStock() == 1 && MatchProduction(player) is { Input: not "None" } next) Exchange(player, next);
+        else player.WrongAction();
+    }
+
+    void AddTo(Player player, MachineSpotData.MachineProductionDTO serving)
+    {
+        player.Carry.UngrabProduct(serving.Input);
+        Owner.OnUngrabProduct(serving.Input, this);
+        player.Carry.GrabProduct(ProduceProduct(serving.Output));
+        Owner.OnGrabProduct(serving.Output, this);
+        TakeOne(shown: Production[0].Output);
+        Grabbed();
+    }
+
+    void Give(ProductCarry.ProductCarryDTO dish)
+    {
+        Owner.OnGrabProduct(dish.Id, this);
+        TakeOne(shown: Output);
+        Grabbed();
+        foreach (var rule in machine_modifiers) rule.OnGrabLogic();
+    }
+
+    /// <summary>With one hand, he cannot take the dish before he has put down what he brings.</summary>
+    void Exchange(Player player, MachineSpotData.MachineProductionDTO next)
+    {
+        var dish = ProduceProduct(Output);
+        player.Carry.UngrabProduct(next.Input);
+        player.Carry.GrabProduct(dish);
+        SetStock(GetRemainingStock() - 1);
+        PlayGrabSound();
+        OnGrab();
+        foreach (var rule in machine_modifiers) rule.OnGrabLogic();
+        product = next;
+        OnNormalPoke(player);
+    }
+
+    void TakeOne(string shown)
+    {
+        ForcePoke();
+        if (carry_on_output) carry?.UngrabProduct(shown);
+    }
+
+    void Grabbed()
+    {
+        if (automatic_prod) TutorialManager.Current?.CheckCondition("machine_grab");
+        PlayGrabSound();
+        OnGrab();
+    }
+
+    /// <summary>One portion goes.</summary>
+    public void ForcePoke()
+    {
+        SetStock(GetRemainingStock() - 1);
+        Signal("isPokeDone");
+    }
+
+    void FillDisplay(string id)
+    {
+        if (carry is null) return;
+        var dish = ProduceProduct(id);
+        // A dish without a look fills nothing.
+        while (!carry.IsFull && carry.GrabProduct(dish)) { }
+    }
+
+    /// <summary>A portion was taken.</summary>
+    protected virtual void OnGrab() { }
+}

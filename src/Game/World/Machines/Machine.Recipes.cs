@@ -1,0 +1,47 @@
+namespace Kettlorum.Game;
+
+/// <summary>What a machine makes of what a cook holds.</summary>
+public partial class Machine
+{
+    /// <summary>What it makes, or has made last.</summary>
+    protected MachineSpotData.MachineProductionDTO? product { get; private set; }
+
+    public MachineSpotData.MachineProductionDTO? FindProduction(string input) => OnTheMenu(dict_production, input);
+
+    /// <summary>What he took up last goes in first. With nothing that fits, it is what needs nothing.</summary>
+    public MachineSpotData.MachineProductionDTO? MatchProduction(Player player)
+    {
+        var held = player.Carry.PeekProducts();
+        for (var i = held.Length - 1; i >= 0; i--)
+            if (held[i].Id != "None" && FindProduction(held[i].Id) is { } found) return found;
+        return FindProduction("None");
+    }
+
+    public MachineSpotData.MachineProductionDTO? MatchGrabAndServe(Player player)
+    {
+        if (dict_grab_and_serve.Count == 0 || machine_modifiers.Exists(static rule => rule.GrabAndServeDisabled())) return null;
+        var held = player.Carry.PeekProducts();
+        for (var i = held.Length - 1; i >= 0; i--)
+            if (held[i].Id != "None" && FindGrabAndServe(held[i].Id) is { } found) return found;
+        return null;
+    }
+
+    MachineSpotData.MachineProductionDTO? FindGrabAndServe(string input)
+    {
+        // What asks for nothing certain is added to whatever came out of nothing.
+        var key = input + product?.Output;
+        return OnTheMenu(dict_grab_and_serve, product is { Input: "None" } && !dict_grab_and_serve.ContainsKey(key) ? input : key);
+    }
+
+    /// <summary>What is not cooked today cannot be made.</summary>
+    MachineSpotData.MachineProductionDTO? OnTheMenu(Dictionary<string, int> productions, string key) =>
+        productions.TryGetValue(key, out var i) && Owner.menu_for_kitchen.Contains(Production[i].Output) ? Production[i] : null;
+
+    public string GetCurrentProduct() => ProduceProduct(Output).Id;
+
+    /// <summary>"None" before the first run.</summary>
+    string Output => product?.Output ?? "None";
+
+    ProductCarry.ProductCarryDTO ProduceProduct(string id) =>
+        new(id, ProductLooks.Of(Owner.GetProduct(id)), burnt: machine_modifiers.Exists(static rule => rule.UnusableDish()));
+}

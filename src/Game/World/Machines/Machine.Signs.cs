@@ -1,0 +1,68 @@
+namespace Kettlorum.Game;
+
+/// <summary>What hovers over a machine: its clock, what it would give, and that it is broken.</summary>
+public partial class Machine
+{
+    MachineTimer? mac_timer;
+    MachineProductTip? product_tip;
+    MachineBrokenTip? broken_tip;
+
+    /// <summary>Who used it last, and is shown what he would get.</summary>
+    Player? tip_player;
+
+    /// <summary>It shows tips at all.</summary>
+    public bool flag_tip = true;
+
+    /// <summary>Where dishes burn, nobody is told what he would get.</summary>
+    bool ignore_tips;
+
+    /// <summary>The lesson's help that is shown until it is used.</summary>
+    string single_help = "";
+
+    void HangSigns()
+    {
+        timer_pos.X -= BeyondRightEdge(timer_pos.X);
+        var (signs, place) = (MachineManager.instance, Object.WorldPosition + timer_pos);
+        mac_timer = signs.CreateTimer(place, timer_rot);
+        product_tip = signs.CreateProductTip(place);
+        broken_tip = signs.CreateBrokenTip(manualBroken ? Object.WorldPosition + broken_offset : place);
+        mac_timer.Hide();
+        product_tip.Hide();
+        broken_tip.Hide();
+    }
+
+    public virtual void ProductTipThis(Player? player)
+    {
+        if (!flag_tip || ignore_tips || player is null || !player.omniPlayer.CanShowTip() || !Owner.CanShowTip()) return;
+        if (TipFor(player) is { } dish) product_tip?.Show(dish);
+        else UntipThis();
+    }
+
+    public void UntipThis() => product_tip?.Hide();
+
+    /// <summary>What he would get for what he holds; null when he needs nothing for it, or gets nothing.</summary>
+    string? TipFor(Player player)
+    {
+        if (is_broken || !IsPokeable) return null;
+        if (IsFree) return Needing(MatchProduction(player));
+        if (state != "done") return null;
+        return Needing(MatchGrabAndServe(player)) ?? (player.Carry.SingleCarry && GetRemainingStock() == 1 ? Needing(MatchProduction(player)) : null);
+    }
+
+    static string? Needing(MachineSpotData.MachineProductionDTO? production) => production is { Input: not "None" } ? production.Output : null;
+
+    void RefreshTip() => ProductTipThis(tip_player);
+
+    public void ShowSingleHelp(string code)
+    {
+        single_help = code;
+        TutorialManager.Current?.ShowHelp(code, Object.Position + GetCenter(), check_save: false, show_in_tutorials: true);
+    }
+
+    void HideSingleHelp()
+    {
+        if (single_help.Length == 0) return;
+        TutorialManager.Current?.HideHelp(single_help);
+        single_help = "";
+    }
+}

@@ -1,0 +1,37 @@
+namespace Kettlorum.Game;
+
+/// <summary>What is heard of a machine.</summary>
+public partial class Machine
+{
+    /// <summary>Of the run. Its source may play something else by the time that the run ends.</summary>
+    SoundSource? audio_prod;
+    string? audio_prod_name;
+
+    void PlayRunSounds()
+    {
+        SoundManager.instance.PlayFx("machine-on");
+        if (product is null) return;
+        if (product.sound_prod.Length > 0) audio_prod = SoundManager.instance.PlayFx(product.sound_prod);
+        else if (product.sound_prod_loop.Length > 0) audio_prod = SoundManager.instance.PlayFx(product.sound_prod_loop, loop: true);
+        audio_prod_name = audio_prod?.Clip?.Name;
+    }
+
+    void PlayDoneSounds()
+    {
+        SoundManager.instance.PlayFx("machine-done");
+        if (product is { sound_done.Length: > 0 }) SoundManager.instance.PlayFx(product.sound_done);
+        StopProductionSound();
+    }
+
+    void StopProductionSound()
+    {
+        if (audio_prod is { IsPlaying: true } && audio_prod.Clip?.Name == audio_prod_name) audio_prod.Stop();
+        audio_prod = null;
+    }
+
+    void PlayGrabSound()
+    {
+        if (Array.Exists(modules, module => !module.PlaySoundGrab(GetRemainingStock()))) return;
+        SoundManager.instance.PlayFx(product is { sound_grab.Length: > 0 } ? product.sound_grab : "grab");
+    }
+}

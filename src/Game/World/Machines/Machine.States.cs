@@ -1,0 +1,121 @@
+namespace Kettlorum.Game;
+
+/// <summary>What happens in the machine's states, and how it leads its animators on.</summary>
+public partial class Machine
+{
+    /// <summary>Those of the last states that were entered; empty before the first.</summary>
+    protected string state { get; set; } = "";
+    string last_state = "";
+
+    /// <summary>How many portions are ready.</summary>
+    public int GetRemainingStock() => (int)ani.Number("doneQua");
+
+    public virtual void OnEnterState(string name, Animator animator, StateInfo stateInfo)
+    {
+        if (IsForeign(animator)) return;
+        (last_state, state) = (state, name);
+        if (name == "normal") EnterNormal(animator, stateInfo);
+        else if (name == "production") EnterProduction(stateInfo);
+        else if (name == "done") EnterDone();
+    }
+
+    public void OnExitState(string name, Animator animator, StateInfo stateInfo)
+    {
+        if (IsForeign(animator)) return;
+        if (name == "normal") animator.Set("skipTime", 1);
+        else if (name == "production") OnProductionExit();
+    }
+
+    /// <summary>A door's, or a slave's.</summary>
+    bool IsForeign(Animator animator) => animator.Object.Name != ani.Object.Name;
+
+    void EnterNormal(Animator animator, StateInfo stateInfo)
+    {
+        var isEmptied = last_state == "done";
+        if (isEmptied)
+        {
+            DrawBreakdown();
+            if (tip_player is not null) ProductTipThis(tip_player);
+            foreach (var rule in machine_modifiers) rule.OnEnterStateNormalNF();
+        }
+        // Nobody has to see how it was cleared up before the day.
+        else if (!stateInfo.Loops) animator.Set("skipTime", 100);
+        foreach (var module in modules) module.OnNormalEnter();
+        OnNormalEnter();
+        if (isEmptied) AutoTriggerProd(false);
+    }
+
+    void EnterProduction(StateInfo stateInfo)
+    {
+        product_tip?.Hide();
+        foreach (var module in modules) module.OnProductionEnter(product, stateInfo);
+        OnProductionEnter(stateInfo);
+    }
+
+    void EnterDone()
+    {
+        foreach (var rule in machine_modifiers) rule.OnEnterStateDone();
+        if (last_state == "done") return;
+        if (tip_player is not null) ProductTipThis(tip_player);
+        foreach (var module in modules) module.OnDoneEnter();
+        OnDoneEnter();
+    }
+
+    protected virtual void OnNormalEnter()
+    {
+        Timer.Hide();
+        SetFlag("isDone", false);
+    }
+
+    protected virtual void OnDoneEnter()
+    {
+        if (machine_modifiers.Count == 0 || product is null || GameConfig.DiscardBurnedProduct(product.string_output)) Timer.Hide();
+        ServeNextInLine();
+        if (ani.Flag("isRestock"))
+        {
+            SetFlag("isRestock", false);
+            return;
+        }
+        PlayDoneSounds();
+        if (CDR == 1) EffectsManager.instance.AddEffect(EffectId.MachineFastDone, Middle);
+    }
+
+    /// <summary>He may go in any case: also when the machine was locked while he waited.</summary>
+    void ServeNextInLine()
+    {
+        if (!player_queue.TryDequeue(out var next)) return;
+        if (IsPokeable || next.ignore_poke) OnDonePoke(next.player);
+        next.player.CompleteAction(UseSeconds);
+    }
+
+    Vector2 Middle => Object.WorldPosition + GetCenter();
+
+    void SetStock(float portions)
+    {
+        SetNumber("doneQua", portions);
+        OnQuaChange();
+    }
+
+    /// <summary>More or fewer portions are ready than before.</summary>
+    protected virtual void OnQuaChange() { }
+
+    void Signal(string trigger)
+    {
+        ani.Fire(trigger);
+        foreach (var slave in ani_slaves) slave.Fire(trigger);
+    }
+
+    void SetFlag(string flag, bool value) => SetNumber(flag, value ? 1 : 0);
+
+    protected void SetNumber(string number, float value)
+    {
+        ani.Set(number, value);
+        foreach (var slave in ani_slaves) slave.Set(number, value);
+    }
+
+    void SetPace(float speed)
+    {
+        ani.Speed = speed;
+        foreach (var slave in ani_slaves) slave.Speed = speed;
+    }
+}
