@@ -53,10 +53,77 @@ public class ObjectSpot : Component
     public string Id => string_id.Length > 0 ? string_id : $"{id}";
 
     /// <summary>Puts there what the player has built.</summary>
-    public void Init() { }
+    public void Init()
+    {
+        SetSpot(Id);
+        if (is_active && spot is not null) CreateSpot(spot);
+    }
 
-    /// <summary>Decides whether there is anything to show.</summary>
-    public virtual void SetSpot(string id_spot) { }
+    /// <summary>Decides whether there is anything to show. A place that has nothing goes, with all that could be tapped of it.</summary>
+    public virtual void SetSpot(string id_spot)
+    {
+        spot = Owner.GetSpot(id_spot);
+        is_active = IsFor(spot?.GetLevel() ?? 0);
+        if (is_active)
+        {
+            empty_spot?.Active = false;
+            base_spot?.Active = true;
+            return;
+        }
+        foreach (var collider in Colliders) collider.Remove();
+        marked_for_dead = true;
+        Remove();
+    }
+
+    bool IsFor(int built)
+    {
+        // Her colleague bakes nothing before the first recipe is known.
+        if (Id == "MacBakerPanettone_XXmas" && Owner.GetProduct("Panettone_XXmas")?.GetLevel() is null or 0) return false;
+        if (levels.Length > 0 ? levels.Contains(built) : level == built || level == -1 && built > 0) return true;
+        // The second place of an attraction serves all higher levels too.
+        return GameConfig.OverrideArcade(Id) && level == 2 && built > 2;
+    }
+
+    /// <summary>Builds the model for its level, in this place and by this place's name.</summary>
+    public void CreateSpot(SpotDTO spot)
+    {
+        fab_data = spot.fab_data;
+        if (fab_data is null || FindModel(spot.GetLevel()) is not { } template) return;
+        foreach (var old in Object.Children) old.Destroy();
+        var model = Object.Child(Object.Name, template);
+        ExtraConfigSpot(model.Get<Machine>());
+        model.Add(new ObjectSpotChild(this));
+        var iso = model.Need<ObjectIso>();
+        (iso.p_x, iso.p_y, iso.p_z, iso.offset) = (p_x, p_y, p_z, offset);
+        iso.Init();
+        model.Get<ObjectEnter>()?.is_enter = spot.IsEnter;
+        model.Get<ObjectPoke>()?.Init();
+        GiveColliders(model);
+        Owner.FlipSpot(model, p2_flip_docks);
+    }
+
+    Template? FindModel(int built) => index == -1 ? DLCManager.instance.GetSpot(Id, built) : DLCManager.instance.GetExtraSpot(Id, built, index);
+
+    /// <summary>The map says where it can be tapped. From now on that belongs to the model.</summary>
+    void GiveColliders(SceneObject model)
+    {
+        var (bySpot, byLevel) = (Get<ObjectSpotCollisionChooserBySpot>(), Get<ObjectSpotCollisionChooser>());
+        bySpot?.Init();
+        byLevel?.Init();
+        foreach (var collider in Colliders)
+        {
+            var copy = model.Add(collider.Copied(collider.Offset - model.Position));
+            if (bySpot is not null || byLevel is not null) copy.IsOn = collider.IsOn;
+            collider.Remove();
+        }
+    }
+
+    Collider[] Colliders => [.. Object.Components.OfType<Collider>().Where(static one => !one.IsGone)];
+
+    OmniPlayer Owner => omni_player ?? throw new InvalidOperationException($"{this} belongs to no player.");
+
+    /// <summary>It has made its entrance.</summary>
+    protected override void Destroyed() => spot?.IsEnter = false;
 
     /// <summary>What a kind of place does to its machine before anything else knows of it.</summary>
     protected virtual void ExtraConfigSpot(Machine? machine) { }

@@ -3,17 +3,82 @@ namespace Kettlorum.Game;
 /// <summary>Brings the wifi to the couches, and breaks now and then until it is tapped.</summary>
 public sealed class WifiRouter : Component
 {
+    const string FailHelp = "help_router_fail";
+    static readonly string[] sound_repair = ["repair-hit-1", "repair-hit-2", "repair-hit-3"];
+
+    /// <summary>How often it is looked at.</summary>
+    readonly TimeTrigger trigger_fail = new(15, 15);
+
+    RandomBox fail_box = new(0f);
+
+    /// <summary>Warnings that show while it is broken.</summary>
+    public required SceneObject fail_alert, lazy_alert;
+
+    /// <summary>Never breaks.</summary>
+    public bool flag_fast_mode;
+
     /// <summary>True when it has just broken, false when it works again.</summary>
     public event Action<bool>? onStatusChange;
 
     public bool is_failing { get; private set; }
 
-    public void Fail() => Set(true);
-    public void Fix() => Set(false);
+    protected override void Created()
+    {
+        ShowAlerts(false);
+        Object.Need<Collider>().Pressed += OnMouseDown;
+    }
 
-    void Set(bool failing)
+    protected override void Started() => fail_box = new(WifiCorner.PropertiesOf(Object)?.fail_chance ?? 0);
+
+    protected override void Step()
+    {
+        if (flag_fast_mode || !GenericLogic.instance.IsRunning || TutorialManager.Current is { is_active: true }) return;
+        if (trigger_fail.Update(Time.Delta) && !is_failing && fail_box.Pick() && GameConfig.Can_Fail_Spot("Wifi")) Fail();
+    }
+
+    public void Fail()
+    {
+        SetFailing(true);
+        SoundManager.instance.PlayFx("router-broke");
+        TutorialManager.Current?.ShowHelp(FailHelp, Object.Position);
+    }
+
+    /// <summary>The player taps it. The cook need not come.</summary>
+    void OnMouseDown()
+    {
+        if (!is_failing || !GenericLogic.instance.IsRunning) return;
+        PlayerManager.instance.canTouchThis = false;
+        Fix();
+    }
+
+    public void Fix()
+    {
+        EffectsManager.instance.AddEffect(EffectId.RouterHit, Object.WorldPosition + new Vector2(-50, 60));
+        After(.2f, DoPlashPlash);
+        After(.6f, DoPlashPlash);
+        SetFailing(false);
+        TutorialManager.Current?.HideHelp(FailHelp);
+    }
+
+    /// <summary>A hit.</summary>
+    public void DoPlashPlash()
+    {
+        Object.PunchScale(new(Chance.Shared.NextFloat(.3f, .5f), -Chance.Shared.NextFloat(.3f, .5f)), .2f, vibrato: 5);
+        SoundManager.instance.PlayFx(sound_repair[Chance.Shared.Next(sound_repair.Length)]);
+    }
+
+    void SetFailing(bool failing)
     {
         is_failing = failing;
+        ShowAlerts(failing);
         onStatusChange?.Invoke(failing);
     }
+
+    void ShowAlerts(bool shown) => fail_alert.Active = lazy_alert.Active = shown;
+}
+
+/// <summary>Hops over a broken router.</summary>
+public sealed class WifiFailAlert : Component
+{
+    protected override void Started() => Object.Hop(25);
 }

@@ -1,0 +1,19 @@
+namespace Kettlorum.Game;
+
+/// <summary>Moves a place to another one, where the map changes with what is built.</summary>
+public sealed class ObjectSpotModifier : Component
+{
+    public sealed record DTO(int p_x, int p_y, int p_z, Vector2 offset);
+
+    public required ObjectSpot objSPOT;
+    public List<DTO> settings = [];
+
+    public void ModifierSpot(int settingPos)
+    {
+        var setting = settings[settingPos];
+        (objSPOT.p_x, objSPOT.p_y, objSPOT.p_z, objSPOT.offset) = (setting.p_x, setting.p_y, setting.p_z, setting.offset);
+        if (Object.Below<ObjectIso>() is not { } iso) return;
+        (iso.p_x, iso.p_y, iso.p_z, iso.offset) = (setting.p_x, setting.p_y, setting.p_z, setting.offset);
+        iso.RefreshIso();
+    }
+}
