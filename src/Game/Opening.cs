@@ -7,9 +7,12 @@ public static class Opening
     public static void Begin()
     {
         ClassEvents.Watch(typeof(Opening).Assembly);
-        // A level, from the back to the front. What names no layer, as the interface does, lies over all of it.
-        Stack.SetLayers("ObjectIsoBotter3", "ObjectIsoBotter2", "ObjectIsoBotter", "ObjectIsoBot", "ObjectIso", "ObjectIsoTop", "Ui", Stack.DefaultLayer);
+        SetLayers();
         GameScenes.Define();
         Scenes.Load(GameScenes.First);
     }
+
+    /// <summary>A level, from the back to the front. What names no layer, as the interface does, lies over all of it.</summary>
+    internal static void SetLayers() =>
+        Stack.SetLayers("ObjectIsoBotter3", "ObjectIsoBotter2", "ObjectIsoBotter", "ObjectIsoBot", "ObjectIso", "ObjectIsoTop", "Ui", Stack.DefaultLayer);
 }

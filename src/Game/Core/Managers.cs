@@ -36,6 +36,7 @@ public static class Managers
             preload_main = PopupTemplates.OnMaps, preload_levelmap = PopupTemplates.OnMaps, preload_game = PopupTemplates.InDays,
         });
         Hire(new LoadingManager());
+        Hire(new EffectsManager());
         Hire(new CurtainManager { screens_loading = ["StageLoader", "GameLoader"], screens_show_loading = ["Game", "StageMap"] });
         Hire(new NavigationManager());
         Hire(new GameManager());

@@ -14,4 +14,7 @@ public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
         mod = null;
         return false;
     }
+
+    /// <summary>Gives a machine the rules that hold for it in this cafe.</summary>
+    public void AddMods(StageId stage, Machine machine) { }
 }

@@ -32,6 +32,9 @@ public class Sprite(Picture picture) : Drawn
     /// <summary>Another picture, or another look of the same.</summary>
     public virtual void Show(string name, Look look = default) => (Picture, this.look) = (Pictures.Get(name, look), look);
 
+    /// <summary>Which face of the drawing is seen.</summary>
+    public Look Look => look;
+
     /// <summary>Which state of the drawing is seen: "ready". Its level, stock and colours stay.</summary>
     public string? State
     {

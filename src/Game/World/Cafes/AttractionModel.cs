@@ -1,0 +1,68 @@
+namespace Kettlorum.Game;
+
+/// <summary>How attractions and the wifi corner are built.</summary>
+static class AttractionModel
+{
+    static readonly Controller Moves = new Controller("attraction")
+        .State("idle", new Clip(0).At(0, wide: 1, high: 1).Of("face").At(0, state: "idle"))
+            .When("isPlaying").To("playing")
+        .State("playing", new Clip(.5f, loops: true)
+                .At(0, wide: 1, high: 1).At(.25f, wide: .98f, high: 1.03f).At(.5f, wide: 1, high: 1).Of("face").At(0, state: "playing"))
+            .Unless("isPlaying").To("idle");
+
+    internal static void BuildArcade(SceneObject root, CafeTable.Model model, CafeTable.Play play)
+    {
+        if (model.Guest is not [var x, var y, var lookX, var lookY]) throw new InvalidDataException($"cafes: nobody can play with '{model.Spot}', for it has no \"guest\".");
+        var face = FloorPiece.Build(root, new(model.Picture, new("idle")), FloorPiece.TwoByTwo);
+        root.Add(FloorShapes.Box(FloorPiece.TwoByTwo, model.High));
+        face.Object.Parent!.Add(new Animator(Moves));
+        root.Add(new ArcadeNoCustomer
+        {
+            docks = [new(x, y, new(lookX, lookY))],
+            ani_duration = play.Seconds,
+            sound_id = play.Sound,
+            collect_position = face.Object.WorldPosition,
+        });
+        root.Add(new ObjectEnter());
+    }
+
+    /// <param name="front">The part of the couch that lies over whoever sits there.</param>
+    internal static void BuildSeat(SceneObject root, string picture, string front, int level)
+    {
+        FloorPiece.Build(root, new(picture, new(Level: level)), FloorPiece.TwoByTwo);
+        var corner = FloorShapes.FarCorner(FloorPiece.TwoByTwo);
+        var seat = root.Child("seat");
+        seat.Position = corner + new Vector2(8, -33);
+        seat.Add(new WifiCouchSpot());
+        var arm = root.Child("front");
+        arm.Position = corner;
+        arm.Add(new Sprite(front, new(Level: level)) { SortOrder = 1000 });
+        root.Add(new ObjectEnter());
+    }
+
+    internal static void BuildRouter(SceneObject root, string picture, int level)
+    {
+        const float high = 62;
+        var face = FloorPiece.Build(root, new(picture, new("on", level)), FloorPiece.OneCell);
+        root.Add(FloorShapes.Box(FloorPiece.OneCell, high));
+        root.Add(new WifiRouter { fail_alert = Alert(root, "mark/broken", 0), lazy_alert = Alert(root, "mark/wrench", 26) });
+        root.Add(new RouterLook(face));
+        root.Add(new PokeAnswer(face));
+    }
+
+    static SceneObject Alert(SceneObject router, string picture, float x)
+    {
+        var place = router.Child("alert");
+        place.Position = new(x, 92);
+        var alert = place.Child("sign");
+        alert.Add(new Sprite(picture));
+        alert.Add(new WifiFailAlert());
+        return place;
+    }
+
+    /// <summary>Its lights go out when it fails.</summary>
+    sealed class RouterLook(Sprite face) : Component
+    {
+        protected override void LateStep() => face.State = Object.Need<WifiRouter>().is_failing ? "off" : "on";
+    }
+}

@@ -1,0 +1,87 @@
+namespace Kettlorum.Game;
+
+/// <summary>Builds the room of a cafe, and the places in it.</summary>
+sealed class CafeMap(CafeTable cafe)
+{
+    /// <summary>All cafes are this large: the level's floor has room for one.</summary>
+    internal const int Columns = 24, Rows = 20;
+
+    const int WallLength = 4, FinestLook = 3;
+
+    /// <summary>How finely it is decorated, from 1 on.</summary>
+    int Look => Math.Min(FinestLook, BeautyLevel + 1);
+
+    int BeautyLevel => SpotManager.instance.GetItem(cafe.Beauty)?.GetLevel(cafe.Stage) ?? 0;
+
+    internal void Build(SceneObject map)
+    {
+        BuildRoom(map.Child("room"));
+        foreach (var piece in cafe.Furniture)
+            if (piece.Beauty <= BeautyLevel) FloorPiece.Build(map.Child("deco"), Picture(piece.Picture), FloorPiece.OneCell, piece.Cell).Object.Parent!.Parent!.Need<ObjectIso>().register = false;
+        for (var row = 0; row < cafe.Desks.Length; row++) BuildDesk(map.Child($"desk-slot{row}"), row);
+        BuildTrash(map.Child("deco-trash"));
+        foreach (var place in cafe.Places) BuildPlace(map.Child(place.Name), place);
+    }
+
+    /// <summary>All that no one ever stands behind: the street, the floor, the walls and what hangs there. And the hedge, which nobody stands before.</summary>
+    void BuildRoom(SceneObject room)
+    {
+        var order = 0;
+        Hang("street", 0, Rows);
+        Hang("ground", 0, Rows);
+        for (var y = Rows; y > 0; y -= WallLength) Hang("wall", 0, y, state: "shade", flip: true);
+        for (var x = 0; x < Columns; x += WallLength) Hang("wall", x, Rows, state: "lit");
+        Hang("post", 0, Rows);
+        foreach (var thing in cafe.Walls) Hang(thing.Picture, thing.X, thing.Y, thing.Up, flip: thing.Flip);
+        Hang("post", 0, 0);
+        Hang("post", Columns, Rows);
+        order = -100;
+        foreach (var y in cafe.Hedge.Y) Hang(cafe.Hedge.Picture, cafe.Hedge.X, y, flip: cafe.Hedge.Flip, layer: "ObjectIsoTop");
+
+        void Hang(string picture, float x, float y, float up = 0, string? state = null, bool flip = false, string layer = "ObjectIsoBotter3")
+        {
+            var thing = room.Child(picture);
+            thing.Position = FloorShapes.Point(x, y) + new Vector2(0, up);
+            thing.Add(new Sprite(cafe.Art(picture), new(state, Look)) { Layer = layer, SortOrder = order++, Flip = flip });
+        }
+    }
+
+    Sprite Picture(string name, string? state = null) => new(cafe.Art(name), new(state, Look));
+
+    /// <summary>The line of guests runs from the desk to the wall, and the cook stands on its other side.</summary>
+    void BuildDesk(SceneObject root, int row)
+    {
+        var face = FloorPiece.Build(root, Picture("desk"), FloorPiece.Desk, cafe.Desks[row]);
+        root.Add(FloorShapes.Box(FloorPiece.Desk, high: 36));
+        root.Add(new SlotDesk { row = row, docks = [new(2, 1, new(-1, 0))] });
+        root.Add(new CustomerPoint
+        {
+            docks =
+            [
+                new() { dock_ini_x = -2, dock_ini_y = 1, is_attention_point = true },
+                new() { dock_ini_x = -4, dock_ini_y = 1 },
+                new() { dock_ini_x = -6, dock_ini_y = 1 },
+            ],
+        });
+        root.Add(new PokeAnswer(face));
+    }
+
+    void BuildTrash(SceneObject root)
+    {
+        // The bin tells its middle itself, and is put so that this is where it is drawn.
+        var face = FloorPiece.Build(root, Picture("trash"), FloorPiece.OneCell, cafe.Trash, offset: new(-20, -24));
+        var area = root.Add(FloorShapes.Box(FloorPiece.OneCell, high: 40));
+        area.Offset += new Vector2(20, 24);
+        root.Add(new TrashCan { docks = [new(0, -1, new(0, 1))] });
+        root.Add(new PokeAnswer(face));
+    }
+
+    static void BuildPlace(SceneObject root, CafeTable.Place place) => root.Add(new ObjectSpot
+    {
+        string_id = place.Spot,
+        p_x = place.Cell[0],
+        p_y = place.Cell[1],
+        levels = place.From == 0 ? [] : [.. Enumerable.Range(place.From, 9)],
+        index = place.Router ? 0 : -1,
+    });
+}

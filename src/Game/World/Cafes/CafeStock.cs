@@ -1,0 +1,55 @@
+namespace Kettlorum.Game;
+
+/// <summary>All that a cafe's floor needs, made from its table: the map, the models of its spots, and the small pictures of both.</summary>
+public static class CafeStock
+{
+    const int HighestLevel = 3;
+
+    /// <summary>Null for a cafe that nobody has furnished yet.</summary>
+    public static DLCStageResources2? Of(StageId stage)
+    {
+        if (CafeTable.Of(stage) is not { } cafe) return null;
+        var stock = new DLCStageResources2
+        {
+            map_tile = new CafeMap(cafe).Build,
+            spot_spawner = new()
+            {
+                spots2 = [.. cafe.Models.Select(model => new SpotSpawner.SpotSpawnerDTO2(model.Spot, Levels(level => root => Build(root, cafe, model, level))))],
+                extra_spots2 =
+                [
+                    .. from place in cafe.Places
+                       where place.Router
+                       select new SpotSpawner.ExtraSpotSpawnerDTO2(place.Spot, [.. Levels(level => root => AttractionModel.BuildRouter(root, cafe.Art("router"), level)).Select(Alone)]),
+                ],
+            },
+            product_ico_spawner = new() { arr_product_ico = [.. ProductManager.instance.GetItems(stage).Select(Icon)] },
+            spot_ico_spawner = new() { arr_spot_ico = [.. cafe.Models.Select(model => Icon(cafe, model))] },
+        };
+        stock.Init();
+        return stock;
+    }
+
+    static void Build(SceneObject root, CafeTable cafe, CafeTable.Model model, int level)
+    {
+        if (model.Play is { } play) AttractionModel.BuildArcade(root, model, play);
+        else if (model.Seat) AttractionModel.BuildSeat(root, cafe.Art(model.Picture), cafe.Art(model.Picture + "-front"), level);
+        else MachineModel.Build(root, model, level);
+    }
+
+    /// <summary>One for each level, the first for what is not built.</summary>
+    static Template?[] Levels(Func<int, Template> build) => [null, .. Enumerable.Range(1, HighestLevel).Select(build)];
+
+    static SpotSpawner.Resources Alone(Template? template) => template is null ? new() : new(template);
+
+    static ProductIcoSpawner.ProductIcoDTO Icon(ProductDTO product)
+    {
+        var dish = SceneObject.Sample(product.Id, product.levels[^1].fab_data ?? throw new InvalidDataException($"Nobody has drawn '{product.Id}'."));
+        return new(ProductId.None, product.Id, dish.Need<Sprite>().Picture);
+    }
+
+    static SpotIcoSpawner.SpotIcoDTO Icon(CafeTable cafe, CafeTable.Model model)
+    {
+        var picture = Pictures.Get(cafe.Art(model.Picture), new(Level: 1));
+        return new(SpotId.MacNone, model.Spot, picture, picture);
+    }
+}

@@ -1,0 +1,50 @@
+namespace Kettlorum.Game;
+
+/// <summary>What a designer writes about the floor of a cafe and what stands there: content/cafes/*.json.</summary>
+/// <param name="Stage">Which cafe.</param>
+/// <param name="Theme">The folder of its own pictures, below content/art.</param>
+/// <param name="Beauty">The spot whose level says how finely it is decorated.</param>
+/// <param name="Walls">What hangs there.</param>
+/// <param name="Hedge">Along the open side at the right, before everything.</param>
+/// <param name="Furniture">Seen, not used.</param>
+/// <param name="Desks">The first cell of each, in the order of their rows.</param>
+/// <param name="Trash">The bin's cell.</param>
+/// <param name="Models">What the spots look like.</param>
+/// <param name="Places">Where they stand.</param>
+sealed record CafeTable(
+    StageId Stage, string Theme, string Beauty, CafeTable.Hung[] Walls, CafeTable.Row Hedge, CafeTable.Piece[] Furniture, int[][] Desks, int[] Trash,
+    CafeTable.Model[] Models, CafeTable.Place[] Places)
+{
+    /// <param name="Picture">Of the theme, or with its folder.</param>
+    /// <param name="X">Where wall and floor meet, in cells.</param>
+    /// <param name="Y">Likewise.</param>
+    /// <param name="Up">Units above the floor.</param>
+    /// <param name="Flip">On the left wall.</param>
+    internal sealed record Hung(string Picture, float X, float Y, float Up = 0, bool Flip = false);
+
+    /// <param name="Y">One for each piece.</param>
+    internal sealed record Row(string Picture, float X, float[] Y, bool Flip = false);
+
+    /// <param name="Beauty">From which level of decoration on it is there.</param>
+    internal sealed record Piece(string Picture, int[] Cell, int Beauty = 0);
+
+    /// <param name="High">How far up it can be tapped.</param>
+    /// <param name="Rack">A tray that begins the day full and shows how much is left.</param>
+    /// <param name="Play">Of an attraction.</param>
+    /// <param name="Seat">Of the wifi corner.</param>
+    /// <param name="Back">The cook can use it from behind, too.</param>
+    /// <param name="Guest">Of an attraction: the cell from which it is played, seen from its own, and where its guest looks.</param>
+    internal sealed record Model(string Spot, string Picture, float High, bool Rack = false, Play? Play = null, bool Seat = false, bool Back = false, int[]? Guest = null);
+
+    internal sealed record Play(float Seconds, string Sound = "");
+
+    /// <param name="Name">The only one in the level.</param>
+    /// <param name="From">The first level of the spot at which something stands there; 0 for every level that is built.</param>
+    /// <param name="Router">Not a seat of the wifi corner, but what serves them all.</param>
+    internal sealed record Place(string Name, string Spot, int[] Cell, int From = 0, bool Router = false);
+
+    internal static CafeTable? Of(StageId stage) => Content.ReadAll<CafeTable>("cafes").FirstOrDefault(cafe => cafe.Stage == stage);
+
+    /// <summary>A plain name is a picture of the cafe's own theme.</summary>
+    internal string Art(string picture) => picture.Contains('/') ? picture : $"{Theme}/{picture}";
+}

@@ -1,0 +1,27 @@
+namespace Kettlorum.Game;
+
+/// <summary>What all things have that stand on the floor: cells, a place among the others, and a picture.</summary>
+static class FloorPiece
+{
+    internal static readonly Vector2 OneCell = Vector2.One, TwoByTwo = new(2), Desk = new(2, 3);
+
+    /// <summary>Gives a thing its picture, which stands on an object of its own: it may hop while the thing stays.</summary>
+    /// <param name="root">The thing.</param>
+    /// <param name="face">What is seen.</param>
+    /// <param name="cells">What it covers.</param>
+    /// <param name="cell">Its first cell. Null when a spot will tell.</param>
+    /// <param name="offset">From the middle of that cell to its place.</param>
+    internal static Sprite Build(SceneObject root, Sprite face, Vector2 cells, int[]? cell = null, Vector2 offset = default)
+    {
+        root.Add(new ObjectIso
+        {
+            size_x = (int)cells.X, size_y = (int)cells.Y, offset = offset,
+            p_x = cell?[0] ?? 0, p_y = cell?[1] ?? 0, auto_init = cell is not null,
+        });
+        root.Add(new SortGroup { Layer = "ObjectIso" });
+        root.Add(new IsoSorting.IsoObjectSorting());
+        var model = root.Child("model");
+        model.Position = FloorShapes.FarCorner(cells) - offset;
+        return model.Child("face").Add(face);
+    }
+}

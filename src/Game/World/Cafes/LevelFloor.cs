@@ -1,0 +1,22 @@
+namespace Kettlorum.Game;
+
+/// <summary>The floor of a level's scene, with all that listens to taps on it and shows signs over it.</summary>
+public static class LevelFloor
+{
+    /// <summary>Where the first cell lies on the screen: the whole back of the cafe is seen, and the road in front of it.</summary>
+    static readonly Vector2 firstCell = new(-442, -86);
+
+    /// <summary>To be built after the seats: the map asks whose it is.</summary>
+    public static void Build(SceneObject root)
+    {
+        var map = root.Child("map");
+        var signs = root.Child("signs");
+        map.Position = signs.Position = firstCell;
+        root.Add(new IsoSorting.IsoWorldSorting());
+        root.Add(new MachineManager { canvas = signs });
+        root.Add(new QueueManager { canvas = signs });
+        root.Add(new InputRayCaster());
+        root.Add(new SwipeManager());
+        root.Add(new WorldIso { map_tile = map, grid_x = CafeMap.Columns, grid_y = CafeMap.Rows });
+    }
+}

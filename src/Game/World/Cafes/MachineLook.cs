@@ -1,0 +1,43 @@
+namespace Kettlorum.Game;
+
+/// <summary>Shows a machine as it is: idle, at work, done, broken; or a rack with what is left on it.</summary>
+sealed class MachineLook(Sprite face, string picture, bool isRack) : Component
+{
+    /// <summary>How many portions a full rack is drawn with.</summary>
+    const int DrawnStock = 3;
+
+    Look shown;
+
+    /// <summary>The dish that the name below was taken from.</summary>
+    MachineSpotData.MachineProductionDTO? dishOf;
+    string? dish;
+
+    Machine Machine => Object.Need<Machine>();
+
+    protected override void LateStep()
+    {
+        var machine = Machine;
+        var now = face.Look with { State = isRack ? null : StateOf(machine), Stock = isRack ? StockOf(machine) : null, Dish = DishOf(machine) };
+        if (now == shown) return;
+        face.Show(picture, now);
+        shown = now;
+    }
+
+    static string StateOf(Machine machine) =>
+        machine.State == "done" ? "ready" : machine.State == "production" ? "producing" : machine.IsBroken ? "broken" : "idle";
+
+    static int StockOf(Machine machine)
+    {
+        var full = machine.Production[machine.prod_index].GetCapacity(machine.Level);
+        return Math.Min(DrawnStock, (machine.GetRemainingStock() * DrawnStock + full - 1) / full);
+    }
+
+    /// <summary>Its picture's name without the folder.</summary>
+    string? DishOf(Machine machine)
+    {
+        if (machine.Product == dishOf) return dish;
+        dishOf = machine.Product;
+        var art = dishOf is null ? null : ProductLooks.Of(machine.omni_player?.GetProduct(dishOf.Output))?.GetSprite(machine.omni_player!).Name;
+        return dish = art?[(art.LastIndexOf('/') + 1)..];
+    }
+}
