@@ -56,6 +56,8 @@ public sealed class ScreenPainter : Painter, IDisposable
         Begin(width, height);
         Draw(Stack.Flatten());
         batch.Flush();
+        // The first thing that a player sees is whole; later, what is new may come a moment after the rest.
+        if (frame == 1 && WaitForPictures()) DrawFrame(width, height, onto);
     }
 
     /// <summary>Waits until every picture that was asked for is there. True when the next frame will show more than the last.</summary>
