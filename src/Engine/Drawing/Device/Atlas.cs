@@ -32,6 +32,9 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
     /// <summary>Frames after which a picture that is not seen any more may go.</summary>
     const int Forgotten = 600;
 
+    /// <summary>Pages that may fill up before the atlas is tidied.</summary>
+    const int Roomy = 4;
+
     /// <summary>How long a frame may wait for new pictures.</summary>
     static readonly TimeSpan Patience = TimeSpan.FromMilliseconds(4);
 
@@ -69,7 +72,10 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
         if (picture.Size != default) Wanted(picture, NaturalStep);
     }
 
-    /// <summary>Takes over what has been painted meanwhile. Gives back the atlas to go on with, which is another one after the window has changed.</summary>
+    /// <summary>
+    /// Takes over what has been painted meanwhile. Gives back the atlas to go on with: when the window has changed or most of this one is
+    /// forgotten, another takes its place as soon as it has all that is still seen.
+    /// </summary>
     internal Atlas Advance(long frame, float pixelsPerUnitNow)
     {
         (this.frame, spent) = (frame, default);
@@ -77,10 +83,10 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
         if (successor is null)
         {
             ForgetBackgrounds();
-            if (pixelsPerUnitNow == pixelsPerUnit) return this;
+            if (pixelsPerUnitNow == pixelsPerUnit && !IsCluttered()) return this;
             successor = new(device, pixelsPerUnitNow);
             foreach (var print in prints)
-                if (frame - print.Seen < Forgotten) successor.Print(print.Picture, print.Step, mayWait: true);
+                if (!IsForgotten(print)) successor.Print(print.Picture, print.Step, mayWait: true);
         }
         successor.frame = frame;
         successor.Upload(milliseconds: 4);
@@ -96,13 +102,29 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
         for (var i = prints.Count - 1; i >= 0; i--)
         {
             var print = prints[i];
-            if (frame - print.Seen < Forgotten || print is not { IsThere: true, Page: { IsForOne: true } page }) continue;
+            if (!IsForgotten(print) || print is not { IsThere: true, Page: { IsForOne: true } page }) continue;
             page.Texture.Dispose();
             pages.Remove(page);
             prints.RemoveAt(i);
             (print.Picture.Print, print.Picture.Prints[print.Step]) = (null, null);
         }
     }
+
+    /// <summary>An evening leads through many cafes and wardrobes. Looked at now and then, as it takes a walk through all prints.</summary>
+    bool IsCluttered()
+    {
+        if (pages.Count <= Roomy || frame % Forgotten != 0) return false;
+        long all = 0, seen = 0;
+        foreach (var print in prints)
+        {
+            var area = print.Room.Width * print.Room.Height;
+            all += area;
+            if (!IsForgotten(print)) seen += area;
+        }
+        return seen < all / 2;
+    }
+
+    bool IsForgotten(Print print) => frame - print.Seen >= Forgotten;
 
     int StepFor(Picture picture, float zoomSquared)
     {

@@ -15,8 +15,6 @@ struct Vertex : IVertexType
     internal float Grey;
     internal uint Wash;
 
-    internal const int Bytes = 28;
-
     static readonly VertexDeclaration declaration = new(
         new VertexElement(0, VertexElementFormat.Vector2, VertexElementUsage.Position, 0),
         new VertexElement(8, VertexElementFormat.Color, VertexElementUsage.Color, 0),
@@ -35,22 +33,17 @@ sealed class Batch : IDisposable
     readonly GraphicsDevice device;
     readonly Effect shader;
     readonly Vertex[] vertices = new Vertex[Most * 4];
-    readonly DynamicVertexBuffer buffer;
-    readonly IndexBuffer indices;
+    readonly short[] order = new short[Most * 6];
     Texture2D? texture;
     Blend blend;
-    int count, sent;
+    int count;
 
     internal Batch(GraphicsDevice device)
     {
         this.device = device;
         shader = InkShader.Load(device);
-        buffer = new(device, typeof(Vertex), vertices.Length, BufferUsage.WriteOnly);
-        indices = new(device, IndexElementSize.SixteenBits, Most * 6, BufferUsage.WriteOnly);
-        var order = new ushort[Most * 6];
         ReadOnlySpan<int> twoTriangles = [0, 1, 2, 0, 2, 3];
-        for (var i = 0; i < order.Length; i++) order[i] = (ushort)(i / 6 * 4 + twoTriangles[i % 6]);
-        indices.SetData(order);
+        for (var i = 0; i < order.Length; i++) order[i] = (short)(i / 6 * 4 + twoTriangles[i % 6]);
     }
 
     /// <summary>Since the frame began: how many pieces there were, and how often the card was called.</summary>
@@ -79,19 +72,13 @@ sealed class Batch : IDisposable
     internal void Flush()
     {
         if (count == 0) return;
-        if (sent + count > vertices.Length) sent = 0;
-        // Behind what the card may still be reading; at the front, in a fresh buffer.
-        buffer.SetData(sent * Vertex.Bytes, vertices, 0, count, Vertex.Bytes, sent == 0 ? SetDataOptions.Discard : SetDataOptions.NoOverwrite);
         device.BlendState = blends[(int)blend];
         device.SamplerStates[0] = SamplerState.LinearClamp;
         shader.CurrentTechnique.Passes[0].Apply();
         device.Textures[0] = texture;
-        device.SetVertexBuffer(buffer);
-        device.Indices = indices;
-        device.DrawIndexedPrimitives(PrimitiveType.TriangleList, sent, 0, count / 2);
+        device.DrawUserIndexedPrimitives(PrimitiveType.TriangleList, vertices, 0, count, order, 0, count / 2);
         Pieces += count / 4;
         Calls++;
-        sent += count;
         count = 0;
     }
 
@@ -110,10 +97,5 @@ sealed class Batch : IDisposable
         AlphaDestinationBlend = destination,
     };
 
-    public void Dispose()
-    {
-        shader.Dispose();
-        buffer.Dispose();
-        indices.Dispose();
-    }
+    public void Dispose() => shader.Dispose();
 }
