@@ -125,7 +125,7 @@ public sealed class Puppet : Drawn
         Ink ink = Tint.Fade(opacity);
         if (HasShadow) DrawShadow(painter, place, ink);
         var face = Mood ?? motion.Word(Sign.Face, time) ?? "happy";
-        foreach (var slot in rig.Slots)
+        foreach (var slot in rig.SlotsIn(pose))
         {
             var part = Standing(pose[slot]) * place;
             if (slot.IsHeld) Hold(painter, slot.IsFar ? Far : Near, part, ink);

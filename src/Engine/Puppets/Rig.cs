@@ -7,7 +7,11 @@ namespace Kettlorum.Engine;
 /// <summary>How the parts of a person hang together, seen from one side.</summary>
 public sealed class Rig
 {
-    readonly Slot[] slots;
+    /// <summary>A hand that is nearer to the middle than this is before the body, not beside it.</summary>
+    const float Beside = 9;
+
+    readonly Slot[] slots, folded;
+    readonly Slot nearHand;
 
     internal Rig(XElement view)
     {
@@ -16,6 +20,8 @@ public sealed class Rig
         foreach (var slot in slots)
             if (slot.On is { } bone) slot.Parent = Array.Find(slots, other => other.Name == bone) ?? throw new InvalidDataException($"rig.xml: '{slot.Name}' hangs on '{bone}', which there is none of.");
         for (var i = 0; i < slots.Length; i++) slots[i].Index = i;
+        folded = [.. slots.OrderBy(static slot => slot.Name is not ("lower-near" or "hand-near"))];
+        nearHand = this["hand-near"];
         FromTheGround = [.. slots.OrderBy(static slot => slot.Depths)];
     }
 
@@ -23,6 +29,9 @@ public sealed class Rig
 
     /// <summary>In the order of drawing.</summary>
     public ReadOnlySpan<Slot> Slots => slots;
+
+    /// <summary>The same for one moment: from behind, an arm that reaches forward is hidden by the back.</summary>
+    internal ReadOnlySpan<Slot> SlotsIn(Pose pose) => IsBack && pose[nearHand].M31 < Beside ? folded : slots;
 
     /// <summary>Each after the bone that it hangs on.</summary>
     internal Slot[] FromTheGround { get; }

@@ -46,9 +46,6 @@ public sealed partial class Player : Component, ObjectPoke.IPokeCaster
 
     protected override void Destroyed()
     {
-        Carry.onUpdateCarryCount -= UpdateCarryCount;
-        Move.onNextMove -= OnNextMove;
-        stats.onStatChange -= OnStatChange;
         if (CurtainManager.Exists) CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
     }
 

@@ -1,0 +1,93 @@
+using Kettlorum.Game.IsoSorting;
+
+namespace Kettlorum.Game;
+
+/// <summary>The cook at work, and all that he can wear.</summary>
+sealed class CookPages : Pages
+{
+    static readonly Vector2[] ways = [new(1, 0), new(0, -1), new(0, 1), new(-1, 0)];
+    static readonly string[] dishes = ["food/coffee", "food/waffle"];
+
+    public CookPages()
+    {
+        Page("cook-standing", () => Crew(static (cook, way, _) => cook.face.Stop(way)), seconds: .5f);
+        Page("cook-running", () => Crew(static (cook, way, _) => cook.face.Walk(way)), seconds: .62f);
+        Page("cook-working", () => Crew(static (cook, way, i) => Use(cook, way, new Machine(), i)), seconds: .3f);
+        Page("cook-serving", () => Crew(static (cook, way, i) => Use(cook, way, new SlotDesk(), i)), seconds: .3f);
+        Page("cook-asking", () => Crew(static (cook, way, i) => Use(cook, way, new TakeOrder(), i)), seconds: .6f);
+        Page("cook-outfits", () => Wardrobe(isBack: false));
+        Page("cook-outfits-back", () => Wardrobe(isBack: true));
+    }
+
+    /// <summary>Twelve cooks: each way along the floor, with nothing, one dish and two.</summary>
+    static void Crew(Action<Player, Vector2, int> act)
+    {
+        Floor();
+        for (var i = 0; i < 12; i++)
+        {
+            var (way, held) = (ways[i % 4], i / 4);
+            var cook = Hire(new(i % 4 * 230 - 345, 150 - held * 180));
+            cook.face.TriggerOnBodyCreated(() =>
+            {
+                foreach (var dish in dishes[..held]) cook.Carry.GrabProduct(new(dish, new ProductGame(dish)));
+                act(cook, way, i);
+            });
+        }
+    }
+
+    static void Use(Player cook, Vector2 way, ObjectPoke thing, int i)
+    {
+        cook.face.Stop(way);
+        cook.face.Use(thing);
+    }
+
+    static void Floor()
+    {
+        Opening.SetLayers();
+        Managers.Build();
+        DLCManager.instance.dlc_res = new() { map_tile = static _ => { } };
+        SceneObject.Build("floor", static root =>
+        {
+            root.Add(new Fill(Color.Hex("#FFE8BF")) { Layer = "ObjectIsoBotter3" });
+            root.Add(new PlayerManager { IsOn = false });
+            root.Add(new IsoWorldSorting());
+            root.Add(new WorldIso { map_tile = root.Child("map") });
+        });
+    }
+
+    static Player Hire(Vector2 at)
+    {
+        var cook = SceneObject.Build<Player>("cook", static root =>
+        {
+            CookTemplate.Build(root);
+            root.Need<ObjectIso>().auto_init = false;
+            root.Need<Player>().omniPlayer = OmniPlayer.Human;
+        }, WorldIso.instance.map_tile);
+        cook.Object.Position = at;
+        return cook;
+    }
+
+    /// <summary>Each suit with a hat, a haircut and more that it goes with, a boy's above a girl's.</summary>
+    static void Wardrobe(bool isBack)
+    {
+        Floor();
+        for (var i = 0; i < 18; i++)
+        {
+            var kinds = OutfitManager.SlotsOf(i % 2 == 0 ? GenderId.Male : GenderId.Female);
+            var body = SceneObject.Build<PlayerFaceShow>("cook", static root => root.Add(new PlayerFaceShow()), at: new(i / 2 * 120 - 480, i % 2 == 0 ? 70 : -170));
+            foreach (var kind in kinds[..^1]) PlaceholderManager2.instance.Select($"{i}", kind, Item(kind, i / 2));
+            body.LoadBody(Item(kinds[^1], i / 2), $"{i}");
+            body.Stop(isBack ? new(-1, 0) : new(1, 0));
+            body.Object.Scale = new(1.3f);
+        }
+    }
+
+    static string Item(OutfitManager.OutfitId kind, int i)
+    {
+        var all = OutfitManager.instance.GetItem(kind)!.collection;
+        return all[i % all.Count].name;
+    }
+
+    /// <summary>A face without a cook.</summary>
+    sealed class PlayerFaceShow : PlayerFaceBase;
+}
