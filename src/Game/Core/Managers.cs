@@ -59,6 +59,7 @@ public static class Managers
 
         // Appearance
         Hire(new OutfitManager());
+        Hire(new DanceManager());
         Hire(new PlaceholderManager2());
         Hire(new AddressableSuitsManager());
 
@@ -72,6 +73,7 @@ public static class Managers
         Hire(new MallerManager());
         Hire(new VipPassManager());
         Hire(new AdsManager());
+        Hire(new InterstitialManager());
 
         // Foodtruck
         Hire(new FoodtruckManager());

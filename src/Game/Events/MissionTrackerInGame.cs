@@ -6,7 +6,8 @@ public static partial class MissionTrackerInGame
     sealed class Counts
     {
         internal int customer_lost, trash_use, super_dish_serve, angry_customer_more_half_serve, powerup_use, best_combo;
-        internal bool used_2_hands;
+        internal int stars_got, stars_got_before, time_left;
+        internal bool used_2_hands, flag_new_score, used_extra_time;
     }
 
     static readonly PerGame<Counts> counts = new(static () => new());
@@ -18,6 +19,18 @@ public static partial class MissionTrackerInGame
     public static ref int powerup_use => ref counts.Value.powerup_use;
     public static ref int best_combo => ref counts.Value.best_combo;
     public static ref bool used_2_hands => ref counts.Value.used_2_hands;
+
+    /// <summary>Stars of this day, and those that it had before.</summary>
+    public static ref int stars_got => ref counts.Value.stars_got;
+
+    /// <inheritdoc cref="stars_got"/>
+    public static ref int stars_got_before => ref counts.Value.stars_got_before;
+
+    /// <summary>Whole seconds.</summary>
+    public static ref int time_left => ref counts.Value.time_left;
+
+    public static ref bool flag_new_score => ref counts.Value.flag_new_score;
+    public static ref bool used_extra_time => ref counts.Value.used_extra_time;
 
     public static void ServeProduct(string productId) { }
 }

@@ -7,4 +7,14 @@ public sealed partial class ModifiersInGameManager : OnePerScene<ModifiersInGame
 
     /// <summary>The first of many machines that broke at once was heard.</summary>
     public static bool sound_played { get => soundPlayed.Value; set => soundPlayed.Value = value; }
+
+    /// <summary>Their signs at the edge of the screen. Null where there are none.</summary>
+    public ModifiersInGameBar? InGameBar;
+}
+
+/// <summary>Shows before the day which pranks and rules are in force.</summary>
+public sealed partial class ModifiersInGameBar : Component
+{
+    public void Show() { }
+    public void Hide() { }
 }

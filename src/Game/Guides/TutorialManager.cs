@@ -9,6 +9,9 @@ public sealed partial class TutorialManager : OnePerScene<TutorialManager>
     /// <summary>It is that of the fast day, in which machines keep their own pace.</summary>
     public bool IsFastLevel { get; private set; }
 
+    /// <summary>It is the very first: the player is thrown in at the deep end.</summary>
+    public bool IsGameIntro { get; private set; }
+
     public event Action? onEndTutorial { add { } remove { } }
 
     /// <summary>Something happened that a lesson may wait for.</summary>

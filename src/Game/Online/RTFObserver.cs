@@ -5,4 +5,7 @@ public sealed partial class RTFObserver : OnePerScene<RTFObserver>
 {
     /// <summary>Whether this rule is one of the day's.</summary>
     public bool HasTracking(string id) => false;
+
+    /// <summary>A broken rule is forgiven, and is watched again.</summary>
+    public void RevertFailRule(string id) { }
 }

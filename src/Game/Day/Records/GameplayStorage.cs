@@ -19,8 +19,12 @@ public sealed partial class GameplayStorage
         public bool IgnoreCarry { get; set; }
     }
 
-    /// <summary>What one guest paid.</summary>
-    public sealed record GameplayCollect(int CustomerId, int TakeOrderMoney, int OrderMoney);
+    /// <summary>What one guest paid. When the recording plays, each sum is paid once: then it is 0.</summary>
+    public sealed record GameplayCollect(int CustomerId, int TakeOrderMoney, int OrderMoney)
+    {
+        public int TakeOrderMoney { get; set; } = TakeOrderMoney;
+        public int OrderMoney { get; set; } = OrderMoney;
+    }
 
     readonly Queue<GameplayEvent> events = [];
     readonly Queue<GameplayPoke> pokes = [];

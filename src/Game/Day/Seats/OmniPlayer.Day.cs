@@ -81,6 +81,10 @@ public partial class OmniPlayer
         gameplayStorage.OnGameRun();
     }
 
+    /// <summary>The day has ended, and this is what it brought.</summary>
+    public virtual void GameClose(StageId stage_id, int _money_game, int _money_gems_game, int _money_supplies_game, float _time_game) =>
+        (money_game, money_gems_game, money_supplies_game, time_game) = (_money_game, _money_gems_game, _money_supplies_game, _time_game);
+
     /// <summary>Every fixed step. The human acts by himself; a bot and a recording do it here.</summary>
     public virtual void GameUpdate(float dt) { }
 }

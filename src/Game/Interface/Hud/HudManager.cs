@@ -9,6 +9,27 @@ public partial class HudManager : OnePerScene<HudManager>
     /// <summary>The coin there, which jumps for every coin that comes.</summary>
     public UiEffectBlob? blob_coin;
 
+    /// <summary>The player looks at what the day brings him. The day waits until he has closed it.</summary>
+    public bool IsGiftShowing => false;
+
+    /// <summary>A word across the screen, such as "ready". What there is no picture of shows nothing.</summary>
+    public void ShowMessage(string name) { }
+
+    /// <param name="time">Seconds left.</param>
+    /// <param name="ntime">The share of the day that has passed.</param>
+    public void UpdateTime(float time, float ntime) { }
+
+    /// <summary>The clock trembles until time is up.</summary>
+    public void CrisisStart(float play_time, float limit_time) { }
+
+    public void CrisisStop() { }
+
+    /// <summary>The day is over: there is nothing to be pressed any more.</summary>
+    public void GameOver() { }
+
+    /// <summary>The day goes on after all.</summary>
+    public void UnGameOver() { }
+
     /// <summary>Jumps at once to this money.</summary>
     public void SetMoney(int money) { }
 

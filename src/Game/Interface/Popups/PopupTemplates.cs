@@ -5,6 +5,8 @@ public static class PopupTemplates
 {
     public static IReadOnlyList<PopupManager.PopupDTO> All { get; } =
     [
+        Of<PopupDayFailed>(PopupId.DayFailed),
+        Of<PopupDayCompleted>(PopupId.DayCompleted),
         Of<PopupSettings>(PopupId.Settings),
         Of<PopupTryApp>(PopupId.TryApp),
         Of<PopupExitApp>(PopupId.ExitApp),
@@ -12,11 +14,12 @@ public static class PopupTemplates
         Of<PopupTos>(PopupId.TOS),
         Of<PopupNewVersion>(PopupId.NewVersion),
         Of<PopupMessage>(PopupId.Message),
+        Of<PopupDayTimeByGems>(PopupId.TimeByGems),
         Of<PopupResetProgress>(PopupId.ResetProgress),
     ];
 
     public static IReadOnlyList<PopupId> OnMaps { get; } = [PopupId.Settings, PopupId.Message];
-    public static IReadOnlyList<PopupId> InDays { get; } = [PopupId.Message];
+    public static IReadOnlyList<PopupId> InDays { get; } = [PopupId.DayCompleted, PopupId.DayFailed, PopupId.TimeByGems, PopupId.Message];
 
     /// <summary>Most popups put themselves together when they start: by then whoever opened them has filled them.</summary>
     static PopupManager.PopupDTO Of<T>(PopupId id) where T : UiPopup, new() => new(id, root => root.Add(new T { id = id }));

@@ -1,0 +1,25 @@
+namespace Kettlorum.Game;
+
+/// <summary>How the cook celebrates a day that was won. So far there is one dance.</summary>
+public sealed partial class DanceManager : OnePerGame<DanceManager>
+{
+    public enum DanceId { Dance }
+
+    readonly DanceDTO dances = new();
+
+    public DanceDTO GetItem(DanceId id) => dances;
+}
+
+/// <summary>The dances of one kind, of which the cook dances one.</summary>
+public sealed partial class DanceDTO
+{
+    readonly DanceLevelDTO first = new();
+
+    public DanceLevelDTO GetSelection() => first;
+}
+
+public sealed partial class DanceLevelDTO
+{
+    /// <summary>Which of the cook's motions it is, from 1 on.</summary>
+    public int victory_pose = 1;
+}

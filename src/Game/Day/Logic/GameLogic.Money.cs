@@ -1,0 +1,28 @@
+namespace Kettlorum.Game;
+
+/// <remarks>Each player's earnings go to his seat. After the end of the day nobody earns any more.</remarks>
+public sealed partial class GameLogic
+{
+    public override int[] CollectDesk(int id, string[] completion_list, OmniPlayer omniPlayer, Parameters? pars) =>
+        GetLogicPlayer(omniPlayer)?.CollectDesk(id, completion_list, pars) ?? [0, 0, 0];
+
+    public override void CommitDesk(OmniPlayer omniPlayer) => GetLogicPlayer(omniPlayer)?.CommitDesk(is_game_over);
+
+    public override void CollectOther(int price, OmniPlayer omniPlayer) => OpenSeat(omniPlayer)?.CollectOther(price);
+    public void CollectGems(int price, OmniPlayer omniPlayer) => OpenSeat(omniPlayer)?.CollectGems(price);
+    public void CollectSupplies(int price, OmniPlayer omniPlayer) => OpenSeat(omniPlayer)?.CollectSupplies(price);
+    public override int CollectTakeOrderBonus(int id, float t, OmniPlayer omniPlayer) => OpenSeat(omniPlayer)?.CollectTakeOrderBonus(id, t) ?? 0;
+
+    public override void SyncCollectRecorded(int id, OmniPlayer omniPlayer) => GetLogicPlayer(omniPlayer)?.SyncCollectRecorded(id);
+
+    /// <summary>Null when the day is over.</summary>
+    GameLogicPlayer? OpenSeat(OmniPlayer omniPlayer) => is_game_over ? null : GetLogicPlayer(omniPlayer);
+
+    protected override void OnUpdateCombo(ComboId id, int combo, Vector2 poke_position) => logicPlayers.ForEach(seat => seat.OnUpdateCombo(id, combo, poke_position));
+
+    protected override void OnUpdateComboTime(ComboId id, float ntime)
+    {
+        // Asked in every frame, so it leaves no garbage.
+        foreach (var seat in logicPlayers) seat.OnUpdateComboTime(id, ntime);
+    }
+}

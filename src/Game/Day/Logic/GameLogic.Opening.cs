@@ -1,0 +1,67 @@
+namespace Kettlorum.Game;
+
+/// <remarks>
+/// From the open curtain to the first guest: the day's gift, "ready", "go". Each step is a run condition of the level, and the last one
+/// starts it.
+/// </remarks>
+public sealed partial class GameLogic
+{
+    const float ReadySeconds = 1.5f, IntroSeconds = .3f;
+
+    /// <summary>What the player gets this morning; "MacNone" and "None" when there is nothing, or he has seen it.</summary>
+    public string gift_spot = "MacNone", gift_product = "None";
+
+    public new void OnCurtainOpen()
+    {
+        CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
+        if (gift_spot == "MacNone" && gift_product == "None")
+        {
+            OnHideGift();
+            return;
+        }
+        HudManager.instance.ShowMessage("gift-recipe");
+        (gift_spot, gift_product) = ("MacNone", "None");
+        SoundManager.instance.PlayFx("game-ui-gift");
+        // Nothing to look at, nothing to close: the day would wait for ever.
+        if (!HudManager.instance.IsGiftShowing) OnHideGift();
+    }
+
+    public override void OnHideGift()
+    {
+        CheckRunCondition("gift");
+        if (TutorialManager.Current is not { IsGameIntro: true })
+        {
+            OnHideFast();
+            return;
+        }
+        CheckRunCondition("fast-level");
+        CheckRunCondition("ready");
+        After(IntroSeconds, OnHideGo);
+    }
+
+    void OnHideFast()
+    {
+        CheckRunCondition("fast-level");
+        SoundManager.instance.PlayFx("ready-go");
+        HudManager.instance.ShowMessage("ready");
+        if (GameConfig.CanExecuteCelebration()) player?.SetProp("LetsDoIt", Chance.Shared.Next(1, 3));
+        ModifiersInGameManager.Current?.InGameBar?.Show();
+        After(ReadySeconds, OnHideReady);
+    }
+
+    void OnHideReady()
+    {
+        CheckRunCondition("ready");
+        HudManager.instance.ShowMessage("go");
+        After(0, OnHideGo);
+    }
+
+    void OnHideGo()
+    {
+        ModifiersInGameManager.Current?.InGameBar?.Hide();
+        CheckRunCondition("go");
+        After(0, OnEndDoIt);
+    }
+
+    void OnEndDoIt() => CheckRunCondition("do-it");
+}

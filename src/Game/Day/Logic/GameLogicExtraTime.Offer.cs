@@ -1,0 +1,108 @@
+namespace Kettlorum.Game;
+
+/// <remarks>The offer of more time, and how a day that was over goes on.</remarks>
+public abstract partial class GameLogicExtraTime
+{
+    /// <summary>Who is further from the first star than this gets no offer.</summary>
+    const double FurthestFromStar = .15;
+
+    const int LastDayWithoutOffer = 9;
+
+    /// <summary>So many guests that only the clock ends the day.</summary>
+    const float EndlessCustomers = 999;
+
+    const float ShortestExtraTime = 20, Leniency = 1.35f, GoAfter = 1.5f, RunAfter = 3;
+
+    /// <summary>What the first star takes.</summary>
+    protected virtual int GetTargetScore() => 0;
+
+    /// <summary>Whether this day may be prolonged at all.</summary>
+    protected virtual bool LevelConditional() =>
+        LevelManager.instance.GetStage() is { coffeMode: not CoffeMode.SpecialWithPowerUps, day: > LastDayWithoutOffer };
+
+    /// <summary>Whether the player came close enough, and how much longer he would need at the pace of this day.</summary>
+    /// <remarks>It is paid with gems now. The name is from the time of adverts.</remarks>
+    protected virtual bool CanShowPopupTimeByAds(float MoneyGame, out float extra_Customers, out float extra_time)
+    {
+        (extra_Customers, extra_time) = (0, 0);
+        float target = GetTargetScore();
+        if (MoneyGame < target && 1 - MoneyGame / target > FurthestFromStar) return false;
+        if (!LevelConditional() || !GameConfig.CanAddMoreTime()) return false;
+        if (FindTracker("attend-customers") is not { current: > 0 and var served } || FindTracker("game-time") is not { } clock) return false;
+
+        var secondsPerCustomer = MathF.Ceiling(clock.current / served);
+        var scorePerCustomer = MathF.Ceiling(MoneyGame / served);
+        var missing = Math.Max(1, MathF.Ceiling((target - MoneyGame) / scorePerCustomer));
+        extra_time = Math.Max(missing * secondsPerCustomer * Leniency, clock.target - clock.current);
+        extra_time = Math.Max(Math.Min(extra_time, clock.target), ShortestExtraTime);
+        extra_Customers = EndlessCustomers;
+        return true;
+    }
+
+    void OfferExtraTime(float customers, float seconds) => PopupManager.instance.ShowPopup(PopupId.TimeByGems, popup =>
+    {
+        // Without the offer the day would never end.
+        if (popup?.Get<PopupDayTimeByGems>() is { } offer) offer.SetOfferExtraTime(customers, seconds, Seat.omniPlayer.failed_rule ?? "", GiftExtraTimeAndCustomers);
+        else OnGameOver();
+    });
+
+    /// <summary>The player has accepted: the day goes on.</summary>
+    public void GiftExtraTimeAndCustomers(float time_add, float customers_add)
+    {
+        ComfortCook();
+        is_game_over = false;
+        Prolong(time_add, customers_add);
+        ReRunReady();
+        After(GoAfter, ReRunGo);
+        After(RunAfter, ReRunLetsGo);
+        TrackerEventManager.ExcecuteEvent(TrackerEventManager.EXTRA_TIME_ID, TrackerEventManager.UNLOCK_STATE);
+        ForgiveRule();
+        TrackingAnalManager.Instance.POST_SCORE_FLAG_CONTINUE = true;
+        MissionTrackerInGame.used_extra_time = true;
+    }
+
+    void ComfortCook()
+    {
+        if (GameConfig.CanExecuteCelebration()) player?.SetProp("losePose", -1);
+        Cook?.Carry.UpdateStateView(true);
+    }
+
+    void Prolong(float seconds, float customers)
+    {
+        const float aHair = .1f; // The clock may stand exactly at its end.
+        AddTrackTarget("game-time", seconds + aHair);
+        AddTrackTarget("attend-customers", customers);
+        AddTrackTarget("spawn-customers", customers);
+        ObjectSpawner.Current?.ForceResume(ObjectSpawnerId.Consumer);
+        if (FindTracker("game-time") is { } clock)
+        {
+            clock.flag_crisis = true;
+            HudManager.instance.UpdateTime(clock.target - clock.current, clock.Progress);
+        }
+        Seat.omniPlayer.UpdateCustomers();
+        HudManager.instance.UnGameOver();
+    }
+
+    void ForgiveRule()
+    {
+        if (RTFObserver.Current is not { } observer || Seat.omniPlayer.failed_rule is not { } rule) return;
+        Seat.omniPlayer.ResetFailRule();
+        observer.RevertFailRule(rule);
+    }
+
+    protected virtual void ReRunReady()
+    {
+        SoundManager.instance.PlayFx("ready-go");
+        HudManager.instance.ShowMessage("ready");
+    }
+
+    protected virtual void ReRunGo() => HudManager.instance.ShowMessage("go");
+
+    protected virtual void ReRunLetsGo()
+    {
+        ObjectSpawner.Current?.Resume(ObjectSpawnerId.Consumer);
+        ArcadeCommander.instance?.ReOpenTheGates();
+        CinemaCommander.instance?.ReOpenTheGates();
+        GameReRun();
+    }
+}
