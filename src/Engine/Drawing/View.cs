@@ -10,7 +10,8 @@ public static class View
 {
     public const float Height = 640, NarrowestWidth = 1100, WidestWidth = 1280;
 
-    static Vector2 window;
+    /// <summary>The whole window, in pixels.</summary>
+    public static Vector2 Pixels { get; private set; }
 
     /// <summary>What can be seen, in units, around the origin.</summary>
     public static Vector2 Size { get; private set; }
@@ -23,15 +24,15 @@ public static class View
     /// <summary>Called by the window when it opens and when its size changes.</summary>
     public static void Fit(int pixelsWide, int pixelsHigh)
     {
-        window = new(Math.Max(1, pixelsWide), Math.Max(1, pixelsHigh));
-        Scale = Math.Min(window.X / NarrowestWidth, window.Y / Height);
-        Size = new(Math.Min(window.X / Scale, WidestWidth), window.Y / Scale);
+        Pixels = new(Math.Max(1, pixelsWide), Math.Max(1, pixelsHigh));
+        Scale = Math.Min(Pixels.X / NarrowestWidth, Pixels.Y / Height);
+        Size = new(Math.Min(Pixels.X / Scale, WidestWidth), Pixels.Y / Scale);
     }
 
     /// <summary>From a pixel of the window, counted from its upper left corner.</summary>
-    public static Vector2 ToUnits(Vector2 pixel) => (pixel - window / 2) / Scale * new Vector2(1, -1);
+    public static Vector2 ToUnits(Vector2 pixel) => (pixel - Pixels / 2) / Scale * new Vector2(1, -1);
 
-    public static Vector2 ToPixels(Vector2 point) => point * new Vector2(1, -1) * Scale + window / 2;
+    public static Vector2 ToPixels(Vector2 point) => point * new Vector2(1, -1) * Scale + Pixels / 2;
 
     internal static void Reset() => Fit(1280, 720);
 }

@@ -57,6 +57,13 @@ public abstract class Tween
         else IsRunning = false;
     }
 
+    /// <summary>Back to where it began, and no further.</summary>
+    public void Rewind()
+    {
+        if (begun) Turn(0, forward: false);
+        IsRunning = false;
+    }
+
     /// <summary>Back to where it began, and off again.</summary>
     public void Restart()
     {

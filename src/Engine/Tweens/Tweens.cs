@@ -92,6 +92,13 @@ public static class Tweens
             if (running[i].Owner == owner && !running[i].IsPartOfSequence) running[i].Kill(complete);
     }
 
+    /// <summary>Stops all that an owner has on its way, and puts it back where that began.</summary>
+    public static void Rewind(object owner)
+    {
+        for (var i = running.Count - 1; i >= 0; i--)
+            if (running[i].Owner == owner && !running[i].IsPartOfSequence) running[i].Rewind();
+    }
+
     public static bool IsMoving(object owner)
     {
         foreach (var tween in running)

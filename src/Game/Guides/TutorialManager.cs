@@ -27,4 +27,7 @@ public sealed partial class TutorialManager : OnePerScene<TutorialManager>
     public void ShowHelp(string code, Vector2 position, bool check_save = true, bool show_in_tutorials = false, bool show_even_if_disabled = false, bool pooling = false) { }
 
     public void HideHelp(string code) { }
+
+    /// <summary>Takes away the darkness around what is to be pressed.</summary>
+    public void HideHoles() { }
 }

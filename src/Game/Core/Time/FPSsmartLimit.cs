@@ -31,6 +31,9 @@ public sealed class FPSsmartLimit : OnePerGame<FPSsmartLimit>
         set
         {
             Loop.FramesPerSecond = value;
+            // What was measured so far would undo the player's choice at the next change of scene.
+            CaptureFPS = false;
+            previousData.Clear();
             Preferences.Player.Set(saveFps_id, value);
         }
     }

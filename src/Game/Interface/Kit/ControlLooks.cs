@@ -146,5 +146,8 @@ sealed class TickLook(Sprite mark) : Component
 /// <summary>A list that shows all it has needs no bar.</summary>
 sealed class TrackLook(ScrollView view) : Component
 {
-    protected override void LateStep() => Object.Need<NineSprite>().IsOn = view.Reach.Y > 0;
+    NineSprite track = null!;
+
+    protected override void Created() => track = Object.Need<NineSprite>();
+    protected override void LateStep() => track.IsOn = view.Reach.Y > 0;
 }

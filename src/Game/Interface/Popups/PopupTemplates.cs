@@ -7,19 +7,29 @@ public static class PopupTemplates
     [
         Of<PopupDayFailed>(PopupId.DayFailed),
         Of<PopupDayCompleted>(PopupId.DayCompleted),
+        Of<PopupSettingsGame>(PopupId.SettingsGame),
         Of<PopupSettings>(PopupId.Settings),
         Of<PopupTryApp>(PopupId.TryApp),
         Of<PopupExitApp>(PopupId.ExitApp),
         Of<PopupRestartApp>(PopupId.RestartApp),
         Of<PopupTos>(PopupId.TOS),
         Of<PopupNewVersion>(PopupId.NewVersion),
+        Of<PopupSettingsGameVS>(PopupId.SettingsGameVS),
         Of<PopupMessage>(PopupId.Message),
         Of<PopupDayTimeByGems>(PopupId.TimeByGems),
         Of<PopupResetProgress>(PopupId.ResetProgress),
     ];
 
     public static IReadOnlyList<PopupId> OnMaps { get; } = [PopupId.Settings, PopupId.Message];
-    public static IReadOnlyList<PopupId> InDays { get; } = [PopupId.DayCompleted, PopupId.DayFailed, PopupId.TimeByGems, PopupId.Message];
+    public static IReadOnlyList<PopupId> InDays { get; } =
+    [
+        PopupId.DayCompleted,
+        PopupId.DayFailed,
+        PopupId.TimeByGems,
+        PopupId.SettingsGame,
+        PopupId.SettingsGameVS,
+        PopupId.Message,
+    ];
 
     /// <summary>Most popups put themselves together when they start: by then whoever opened them has filled them.</summary>
     static PopupManager.PopupDTO Of<T>(PopupId id) where T : UiPopup, new() => new(id, root => root.Add(new T { id = id }));

@@ -1,0 +1,27 @@
+namespace Kettlorum.Game;
+
+/// <summary>Remembers for an animator what it starts with: switched off and on again, it would have forgotten.</summary>
+public sealed class AnimatorParameterSetter : Component
+{
+    public enum ParameterType { Integer, Bool }
+
+    public readonly record struct AnimatorParameterDTO(ParameterType type, string name, int value);
+
+    /// <summary>Of two for the same parameter, the later counts.</summary>
+    readonly List<AnimatorParameterDTO> pre_params = [];
+
+    Animator? ani;
+
+    protected override void Created() => ani = Get<Animator>();
+
+    protected override void Enabled()
+    {
+        foreach (var preset in pre_params) ani?.Set(preset.name, preset.value);
+    }
+
+    public void PresetInteger(string name, int value) => pre_params.Add(new(ParameterType.Integer, name, value));
+    public void PresetBool(string name, bool value) => pre_params.Add(new(ParameterType.Bool, name, value ? 1 : 0));
+
+    public void SetInteger(string name, int value) => ani?.Set(name, value);
+    public void SetBool(string name, bool value) => ani?.Set(name, value);
+}

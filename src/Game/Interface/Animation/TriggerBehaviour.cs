@@ -1,0 +1,22 @@
+namespace Kettlorum.Game;
+
+/// <summary>Ends a state after a while, never after quite the same.</summary>
+public sealed class TriggerBehaviour : StateBehaviour
+{
+    /// <summary>The shortest and the longest, in seconds.</summary>
+    public float[] cycle_time = [0, 0];
+
+    public string trigger_name = "";
+
+    float cycle_time_rng = 1, acumT;
+
+    protected override void Entered(Animator animator, StateInfo state) =>
+        (cycle_time_rng, acumT) = (float.Lerp(cycle_time[0], cycle_time[1], Chance.Shared.NextSingle()), 0);
+
+    /// <summary>Again in every frame, until the state is left.</summary>
+    protected override void Step(Animator animator, StateInfo state)
+    {
+        acumT += Time.Delta;
+        if (cycle_time_rng <= acumT) animator.Fire(trigger_name);
+    }
+}

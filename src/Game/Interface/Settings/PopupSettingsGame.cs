@@ -1,0 +1,83 @@
+namespace Kettlorum.Game;
+
+/// <summary>The pause of a day. Time and sounds stand still from when it opens until it has gone, however it goes.</summary>
+public sealed class PopupSettingsGame : UiPopup
+{
+    string temp_click_id = "";
+    bool isOver;
+    Button btn_quit = new();
+
+    protected override void Created()
+    {
+        base.Created();
+        TimeManager.instance.Pause();
+        SoundManager.instance.PauseAll();
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        Object.Popup(620).Ribbon("pause_title").Close(() => OnClick("close"))
+            .Switch<UiSwitchMusic>("music", "settings_music")
+            .Switch<UiSwitchFx>("sound-on", "settings_sounds")
+            .Next("pause_resume", () => OnClick("resume"), height: 80).Named("resume")
+            .Row(row =>
+            {
+                row.Button("pause_restart", () => OnClick("restart"), icon: "arrow", height: 58).Named("restart");
+                row.Button("pause_quit", () => OnClick("quit"), Tone.Red, "home", 58).Named("quit").Keep(out btn_quit);
+            });
+        Enter();
+    }
+
+    /// <summary>Opened because the player was away: he must not find himself outside by a careless tap.</summary>
+    public void HideQuit() => btn_quit.Interactable = false;
+
+    public override void OnClick(string id)
+    {
+        SoundManager.instance.PlayFx("ui-click");
+        temp_click_id = id;
+        if (id is "restart" or "quit") OnComfirmExit();
+        Exit();
+    }
+
+    /// <summary>Ends the day. One that is over already has its own way out.</summary>
+    public void OnComfirmExit()
+    {
+        if (GenericLogic.Current is not { } logic) return;
+        if (logic.is_game_running) logic.GameAbort();
+        else temp_click_id = "close";
+    }
+
+    protected override void OnStateEnter(string name)
+    {
+        base.OnStateEnter(name);
+        if (name != EXITED) return;
+        Resume();
+        if (temp_click_id is "restart" or "quit") LeaveDay();
+        ByeBye();
+    }
+
+    /// <summary>The scene may take it away before it has closed.</summary>
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        Resume();
+    }
+
+    void Resume()
+    {
+        if (isOver || !TimeManager.Exists || !SoundManager.Exists) return;
+        isOver = true;
+        TimeManager.instance.Unpause();
+        SoundManager.instance.ResumeAll();
+    }
+
+    void LeaveDay()
+    {
+        TutorialManager.Current?.HideHoles();
+        if (temp_click_id == "restart") SaveManager.instance.IsRetryLevel = true;
+        ScreenGameLoader.FLAG_UNLOAD = true;
+        ScreenGameLoader.destination = GameConfigFoodtruck.IsFoodtruck() ? ScreenGameLoader.Destination.Foodtruck : ScreenGameLoader.Destination.Single;
+        GameManager.instance.GotoScene("GameLoader");
+    }
+}

@@ -1,0 +1,18 @@
+namespace Kettlorum.Game;
+
+/// <summary>Answers to a press that may come again before the last one is over: then they begin afresh, in place of adding up.</summary>
+public static class UIAnimationUtils
+{
+    public static Tween SafePunch(SceneObject transform, Vector2 scale, float duration, int vibrato = 10, float elasticity = 1)
+    {
+        Tweens.Rewind(transform);
+        return transform.PunchScale(scale, duration, vibrato, elasticity).Real();
+    }
+
+    /// <summary>To a colour and back.</summary>
+    public static Tween SafePunchColor(Drawn graphic, Color colour, float duration)
+    {
+        Tweens.Rewind(graphic);
+        return Tweens.To(graphic, () => graphic.Tint, value => graphic.Tint = value, colour, duration).Loop(2, yoyo: true).Real();
+    }
+}
