@@ -125,6 +125,7 @@ public static class Stack
                 flat.Add(Lay(part, StackPlace.Alone, context));
                 continue;
             }
+            if (group is FadeGroup { Opacity: <= 0 }) continue;
             flat.Add(Lay(group, StackPlace.GroupBegins, context));
             var inside = entries.Count;
             GatherInside(group.Object, context);

@@ -24,6 +24,8 @@ public sealed class SaveWEBGL
     /// <summary>A text that is no such document holds nothing.</summary>
     public static SaveWEBGL Read(string text)
     {
+        // Nobody has written one yet.
+        if (text.Length == 0) return new();
         try { return JsonSerializer.Deserialize<SaveWEBGL>(text, json) ?? new(); }
         catch (JsonException fault)
         {

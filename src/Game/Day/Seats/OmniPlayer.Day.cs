@@ -23,6 +23,9 @@ public partial class OmniPlayer
     static ScreenGameLoader.Destination Destination => ScreenGameLoader.destination;
     static bool IsDuel => Destination is ScreenGameLoader.Destination.AI or ScreenGameLoader.Destination.VS;
 
+    /// <summary>The human has given up the duel.</summary>
+    public virtual void OnP1Surrender() { }
+
     /// <summary>Makes ready for a new day: new luck, new rules, an empty record.</summary>
     public virtual void PrepareData()
     {

@@ -6,14 +6,15 @@ sealed class PopupPages : Pages
     public PopupPages()
     {
         foreach (var id in new[] { PopupId.Settings, PopupId.SettingsGame, PopupId.SettingsGameVS, PopupId.ExitApp, PopupId.RestartApp, PopupId.NewVersion, PopupId.ResetProgress, PopupId.TOS, PopupId.TryApp }) Popup(id);
+        Popup(PopupId.Settings, seconds: .1f, page: "popup-fading");
         Popup(PopupId.Message, static popup => popup.Need<PopupMessage>().SetData("error_title", new("bm_error_network")));
     }
 
-    void Popup(PopupId id, Action<SceneObject>? fill = null) => Page($"popup-{id}", () =>
+    void Popup(PopupId id, Action<SceneObject>? fill = null, float seconds = 1, string? page = null) => Page(page ?? $"popup-{id}", () =>
     {
         Opening.Begin();
         Scenes.Load("StageMap");
         PopupManager.instance.OnAddressableInit(static () => { });
         PopupManager.instance.ShowPopup(id, popup => fill?.Invoke(popup ?? throw new InvalidOperationException($"There is no popup {id}.")));
-    }, seconds: 1);
+    }, seconds);
 }

@@ -32,7 +32,7 @@ public partial class UiPopup
 
     protected virtual void DoExit()
     {
-        Tweens.Kill(cg);
+        Tweens.Kill(sheet);
         FadeTo(0).Then(OnExit);
         foreach (var overrider in overriders) overrider.IsOn = false;
         if (auto_clear_particles) ClearParticles();
@@ -103,17 +103,17 @@ public partial class UiPopup
 
     protected virtual void FadeOff()
     {
-        Tweens.Kill(cg);
+        Tweens.Kill(sheet);
         FadeTo(0);
         cg.Interactable = false;
     }
 
     protected virtual void FadeOn()
     {
-        Tweens.Kill(cg);
+        Tweens.Kill(sheet);
         FadeTo(1);
         cg.Interactable = true;
     }
 
-    Tween FadeTo(float opacity) => Tweens.To(cg, () => cg.Opacity, value => cg.Opacity = value, opacity, FadeSeconds).Real();
+    Tween FadeTo(float opacity) => Tweens.To(sheet, () => sheet.Opacity, value => sheet.Opacity = value, opacity, FadeSeconds).Real();
 }

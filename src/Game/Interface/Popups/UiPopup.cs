@@ -34,17 +34,21 @@ public partial class UiPopup : Component
 
     HudBalanceOverrider[] overriders = [];
 
-    /// <summary>All of the popup, for fading and for taking its buttons out of use.</summary>
+    /// <summary>All of the popup, for taking its buttons out of use.</summary>
     protected Group cg { get; private set; } = new();
+
+    /// <summary>All of the popup as one picture, for fading: its paper must not show through its cards.</summary>
+    FadeGroup sheet = new();
 
     /// <summary>Faded out because another popup covers it.</summary>
     protected bool isSoftClose { get; private set; }
 
-    public float alpha => cg.Opacity;
+    public float alpha => sheet.Opacity;
 
     protected override void Created()
     {
         cg = Get<Group>() ?? Object.Add<Group>();
+        sheet = Object.Add<FadeGroup>();
         overriders = [.. Object.All<HudBalanceOverrider>()];
     }
 
@@ -60,7 +64,7 @@ public partial class UiPopup : Component
     }
 
     /// <summary>Unseen until it enters.</summary>
-    protected virtual void Init() => cg.Opacity = 0;
+    protected virtual void Init() => sheet.Opacity = 0;
 
     /// <summary>Whether the back key may close it now.</summary>
     public virtual bool CanClick() => cg.Interactable && exit_id.Length > 0;

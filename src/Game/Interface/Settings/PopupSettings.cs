@@ -8,9 +8,9 @@ public sealed class PopupSettings : UiPopup
         base.Started();
         var limit = FPSsmartLimit.instance;
         var panel = Object.Popup(600).Ribbon("settings_title").Close(() => OnClick("close"));
-        panel.Switch<UiSwitchMusic>("music", "settings_music")
+        panel.Setting("interface/map/globe", "settings_language", ChooseLanguage)
+            .Switch<UiSwitchMusic>("music", "settings_music")
             .Switch<UiSwitchFx>("sound-on", "settings_sounds")
-            .Setting("interface/map/globe", "settings_language", ChooseLanguage)
             .Setting("fast-forward", "settings_smooth", row => row.Toggle(limit.Current_FPS == 60, SetHighFPS));
         if (NavigationManager.instance.CanRateApp) panel.Switch<UiSwitchNotification>("info", "settings_notifications");
         panel.Row(foot =>
