@@ -44,6 +44,18 @@ public abstract class Collider : Touchable
         return false;
     }
 
+    /// <summary>The upright rectangle of the screen that it lies in.</summary>
+    public (Vector2 Low, Vector2 High) Bounds
+    {
+        get
+        {
+            var points = Placed();
+            var (low, high) = (points[0], points[0]);
+            foreach (var point in points) (low, high) = (Vector2.Min(low, point), Vector2.Max(high, point));
+            return (low - new Vector2(PlacedMargin), high + new Vector2(PlacedMargin));
+        }
+    }
+
     /// <summary>After which share of the way a straight line enters, or null when it passes by.</summary>
     public float? EnteredBy(Vector2 from, Vector2 to)
     {

@@ -103,23 +103,29 @@ public sealed class TestGame : IDisposable
     /// <summary>Where the thing itself is under the pointer: its middle, or any other place that is free.</summary>
     Vector2? PointOf(Touchable target)
     {
-        var thing = target.Object;
-        var (corner, size) = (thing.Corner, thing.Size);
         foreach (var share in Places)
         {
-            var at = thing.ToWorld(size == default ? default : corner + size * share);
+            var at = PointOf(target, share);
             if (Math.Abs(at.X) > View.Size.X / 2 || Math.Abs(at.Y) > View.Size.Y / 2) continue;
             Pointer.FindAt(at, found);
-            if (found is [var top, ..] && (top == target || top.Object.IsBelow(thing))) return at;
+            if (found is [var top, ..] && (top == target || top.Object.IsBelow(target.Object))) return at;
         }
         return null;
+    }
+
+    /// <summary>Things on the floor have a shape in place of a size.</summary>
+    static Vector2 PointOf(Touchable target, Vector2 share)
+    {
+        if (target is Collider { Bounds: var (low, high) }) return low + (high - low) * share;
+        var thing = target.Object;
+        return thing.ToWorld(thing.Size == default ? default : thing.Corner + thing.Size * share);
     }
 
     static readonly Vector2[] Places = [new(.5f), new(.5f, .75f), new(.5f, .25f), new(.25f, .5f), new(.75f, .5f), new(.1f, .1f), new(.9f, .9f), new(.1f, .9f), new(.9f, .1f)];
 
     string Cover(Touchable target)
     {
-        Pointer.FindAt(target.Object.WorldPosition, found);
+        Pointer.FindAt(PointOf(target, new(.5f)), found);
         return found is [var top, ..] ? top.Object.Path : "the window's edge";
     }
 

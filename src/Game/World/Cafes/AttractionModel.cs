@@ -4,10 +4,10 @@ namespace Kettlorum.Game;
 static class AttractionModel
 {
     static readonly Controller Moves = new Controller("attraction")
-        .State("idle", new Clip(0).At(0, wide: 1, high: 1).Of("face").At(0, state: "idle"))
+        .State("idle", new Clip(0).At(0, wide: 1, high: 1).Of("touch/face").At(0, state: "idle"))
             .When("isPlaying").To("playing")
         .State("playing", new Clip(.5f, loops: true)
-                .At(0, wide: 1, high: 1).At(.25f, wide: .98f, high: 1.03f).At(.5f, wide: 1, high: 1).Of("face").At(0, state: "playing"))
+                .At(0, wide: 1, high: 1).At(.25f, wide: .98f, high: 1.03f).At(.5f, wide: 1, high: 1).Of("touch/face").At(0, state: "playing"))
             .Unless("isPlaying").To("idle");
 
     internal static void BuildArcade(SceneObject root, CafeTable.Model model, CafeTable.Play play)
@@ -15,7 +15,7 @@ static class AttractionModel
         if (model.Guest is not [var x, var y, var lookX, var lookY]) throw new InvalidDataException($"cafes: nobody can play with '{model.Spot}', for it has no \"guest\".");
         var face = FloorPiece.Build(root, new(model.Picture, new("idle")), FloorPiece.TwoByTwo);
         root.Add(FloorShapes.Box(FloorPiece.TwoByTwo, model.High));
-        face.Object.Parent!.Add(new Animator(Moves));
+        root.Children[0].Add(new Animator(Moves));
         root.Add(new ArcadeNoCustomer
         {
             docks = [new(x, y, new(lookX, lookY))],
@@ -47,7 +47,7 @@ static class AttractionModel
         root.Add(FloorShapes.Box(FloorPiece.OneCell, high));
         root.Add(new WifiRouter { fail_alert = Alert(root, "mark/broken", 0), lazy_alert = Alert(root, "mark/wrench", 26) });
         root.Add(new RouterLook(face));
-        root.Add(new PokeAnswer(face));
+        root.Add(new PokeAnswer(face.Object.Parent!));
     }
 
     static SceneObject Alert(SceneObject router, string picture, float x)

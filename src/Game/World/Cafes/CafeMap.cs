@@ -16,8 +16,9 @@ sealed class CafeMap(CafeTable cafe)
     internal void Build(SceneObject map)
     {
         BuildRoom(map.Child("room"));
-        foreach (var piece in cafe.Furniture)
-            if (piece.Beauty <= BeautyLevel) FloorPiece.Build(map.Child("deco"), Picture(piece.Picture), FloorPiece.OneCell, piece.Cell).Object.Parent!.Parent!.Need<ObjectIso>().register = false;
+        for (var i = 0; i < cafe.Furniture.Length; i++)
+            if (cafe.Furniture[i] is var piece && piece.Beauty <= BeautyLevel)
+                FloorPiece.Build(map.Child($"deco-{i}"), Picture(piece.Picture), FloorPiece.OneCell, piece.Cell);
         for (var row = 0; row < cafe.Desks.Length; row++) BuildDesk(map.Child($"desk-slot{row}"), row);
         BuildTrash(map.Child("deco-trash"));
         foreach (var place in cafe.Places) BuildPlace(map.Child(place.Name), place);
@@ -63,7 +64,7 @@ sealed class CafeMap(CafeTable cafe)
                 new() { dock_ini_x = -6, dock_ini_y = 1 },
             ],
         });
-        root.Add(new PokeAnswer(face));
+        root.Add(new PokeAnswer(face.Object.Parent!));
     }
 
     void BuildTrash(SceneObject root)
@@ -73,7 +74,7 @@ sealed class CafeMap(CafeTable cafe)
         var area = root.Add(FloorShapes.Box(FloorPiece.OneCell, high: 40));
         area.Offset += new Vector2(20, 24);
         root.Add(new TrashCan { docks = [new(0, -1, new(0, 1))] });
-        root.Add(new PokeAnswer(face));
+        root.Add(new PokeAnswer(face.Object.Parent!));
     }
 
     static void BuildPlace(SceneObject root, CafeTable.Place place) => root.Add(new ObjectSpot

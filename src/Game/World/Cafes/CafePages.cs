@@ -8,26 +8,10 @@ sealed class CafePages : Pages
         for (var level = 1; level <= 3; level++)
         {
             var built = level;
-            Page($"cafe-usa-{built}", () => Open(StageId.Usa, built), seconds: .5f, play: null);
-            Page($"cafe-usa-{built}-work", () => Open(StageId.Usa, built), seconds: .5f, play: Bustle);
+            Page($"cafe-usa-{built}", () => TestCafe.Open(StageId.Usa, built), seconds: .5f, play: null);
+            Page($"cafe-usa-{built}-work", () => TestCafe.Open(StageId.Usa, built), seconds: .5f, play: Bustle);
         }
-    }
-
-    /// <summary>A cafe with everything at one level, and nobody in it.</summary>
-    static void Open(StageId stage, int level)
-    {
-        Opening.SetLayers();
-        Managers.Build();
-        LevelManager.instance.Stage = stage;
-        foreach (var spot in SpotManager.instance.GetItems(stage)) spot.SetLevel(level, stage);
-        // The first look is that of a cafe that is not decorated yet.
-        SpotManager.instance.GetItem($"Beauty{stage}")?.SetLevel(level - 1, stage);
-        foreach (var dish in ProductManager.instance.GetItems(stage)) dish.SetLevel(1, stage);
-        OmniPlayer.Human.menu_for_kitchen = [.. ProductManager.instance.GetItems(stage).Select(static dish => dish.Id)];
-        DLCManager.instance.dlc_res = CafeStock.Of(stage);
-        SceneObject.Build("seats", static root => root.Add(new PlayerManager { omni_player1 = OmniPlayer.Human }));
-        SceneObject.Build("day", static root => root.Add(new GenericLogic()));
-        SceneObject.Build("floor", LevelFloor.Build);
+        Page("cafe-usa-taps", static () => TestCafe.Open(StageId.Usa, 2), seconds: .5f, play: SendCook);
     }
 
     /// <summary>Every third machine works, is done, or is broken; the others wait.</summary>
@@ -40,5 +24,18 @@ sealed class CafePages : Pages
         for (var i = 2; i < machines.Length; i += 3)
             if (!machines[i].RestockOnStart) machines[i].Broke(sfx: false);
         game.Play(1.2f);
+    }
+
+    /// <summary>The cook has a lot to do, holds an egg, and money comes in.</summary>
+    static void SendCook(TestGame game)
+    {
+        GenericLogic.instance.GameRun();
+        game.Tap("spot-eggs");
+        game.PlayUntil(static () => PlayerManager.instance.Player1?.Carry.Count > 0, what: "an egg in the cook's hand");
+        foreach (var name in new[] { "spot-coffee", "spot-oven", "deco-trash", "spot-coffee", "spot-ribs" }) game.Tap(name);
+        Vector2 at = new(-330, 120);
+        foreach (var effect in new[] { EffectId.Money, EffectId.MoneyCombo, EffectId.MoneyTip, EffectId.MoneyGems, EffectId.MoneySupplies, EffectId.RouterHit, EffectId.MachineBroke, EffectId.MachineFix, EffectId.MachineFastDone, EffectId.EmpoweredTray })
+            EffectsManager.instance.AddEffectWithParameters(effect, new Parameters().AddInt("money", 12), at += new Vector2(70, 0));
+        game.Play(.25f);
     }
 }

@@ -5,7 +5,10 @@ static class FloorPiece
 {
     internal static readonly Vector2 OneCell = Vector2.One, TwoByTwo = new(2), Desk = new(2, 3);
 
-    /// <summary>Gives a thing its picture, which stands on an object of its own: it may hop while the thing stays.</summary>
+    /// <summary>
+    /// Gives a thing its picture, on objects of its own in the middle of its cells: the model may hop there, and "touch" give way to the
+    /// player's hand, while the thing itself stays.
+    /// </summary>
     /// <param name="root">The thing.</param>
     /// <param name="face">What is seen.</param>
     /// <param name="cells">What it covers.</param>
@@ -21,7 +24,10 @@ static class FloorPiece
         root.Add(new SortGroup { Layer = "ObjectIso" });
         root.Add(new IsoSorting.IsoObjectSorting());
         var model = root.Child("model");
-        model.Position = FloorShapes.FarCorner(cells) - offset;
-        return model.Child("face").Add(face);
+        var middle = FloorShapes.Point(cells.X / 2, cells.Y / 2);
+        model.Position = middle - offset;
+        var picture = model.Child("touch").Child("face");
+        picture.Position = FloorShapes.FarCorner(cells) - middle;
+        return picture.Add(face);
     }
 }

@@ -1,33 +1,31 @@
 namespace Kettlorum.Game;
 
-/// <summary>How a thing on the floor answers the pointer: it lights up when it is pointed at, and gives way at once when it is pressed.</summary>
-sealed class PokeAnswer(Sprite face) : Component
+/// <summary>How a thing on the floor answers the pointer: it comes a little nearer when it is pointed at, and gives way at once when it is pressed.</summary>
+/// <param name="touch">What moves.</param>
+sealed class PokeAnswer(SceneObject touch) : Component
 {
-    const float Light = .22f;
+    /// <summary>What cannot be used does not answer.</summary>
+    bool IsUsable => Object.Get<ObjectPoke>() is not { IsPokeable: false };
 
     protected override void Created()
     {
         var area = Object.Need<Collider>();
-        area.Entered += Glow;
-        area.Left += Fade;
+        area.Entered += Notice;
+        area.Left += Rest;
         area.Pressed += GiveWay;
     }
 
-    void Glow()
+    void Notice()
     {
-        if (Object.Get<ObjectPoke>() is not { IsPokeable: false }) LightTo(Light);
+        if (IsUsable) touch.Notice();
     }
 
-    void Fade() => LightTo(0);
-
-    void LightTo(float light) => Tweens.To(this, () => face.Wash.A, value => face.Wash = Color.White.Fade(value), light, .1f).Real();
+    void Rest() => touch.LetGo();
 
     void GiveWay()
     {
+        if (!IsUsable) return;
         Sound.Play("tap-item");
-        var thing = face.Object;
-        Tweens.Kill(thing);
-        thing.Scale = new(1.05f, .93f);
-        thing.ScaleTo(1, .25f).By(Ease.OutBack);
+        touch.Bump();
     }
 }
