@@ -1,0 +1,100 @@
+namespace Kettlorum.Game;
+
+/// <summary>The effects of a level, as they are drawn and how they move. They run on game time: a pause holds them.</summary>
+static class LevelEffects
+{
+    internal static readonly EffectsManager.GameEffectDTO[] All =
+    [
+        new(EffectId.Money, Money), new(EffectId.MoneyCombo, MoneyCombo), new(EffectId.MoneyTip, MoneyTip),
+        new(EffectId.MoneyGems, MoneyGems), new(EffectId.MoneySupplies, MoneySupplies),
+        new(EffectId.RouterHit, RouterHit), new(EffectId.MachineHit, MachineHit), new(EffectId.MachineBroke, MachineBroke),
+        new(EffectId.MachineFix, MachineFix), new(EffectId.MachineFastDone, MachineFastDone), new(EffectId.EmpoweredTray, EmpoweredTray),
+    ];
+
+    /// <summary>Rises from a sale, and is gone.</summary>
+    static readonly Controller rise = Once("rise", new Clip(.9f).Of("show")
+        .At(0, y: 0, scale: .5f, opacity: 1).At(.12f, scale: 1.15f).At(.22f, scale: 1).At(.6f, opacity: 1).At(.9f, y: 46, opacity: 0));
+
+    /// <summary>Swells and fades.</summary>
+    static readonly Controller puff = Once("puff", new Clip(.5f).Of("show").At(0, scale: .4f, opacity: 1).At(.25f, scale: 1.1f, opacity: 1).At(.5f, scale: 1.3f, opacity: 0));
+
+    /// <summary>Strikes twice, as often as a repair does.</summary>
+    static readonly Controller hammer = Once("hammer", new Clip(.8f).Of("show")
+        .At(0, turn: 20, opacity: 1).At(.2f, turn: -50).At(.38f, turn: 20).At(.6f, turn: -50, opacity: 1).At(.8f, turn: -10, opacity: 0));
+
+    static Controller Once(string name, Clip clip) => new Controller(name).State("once", clip.Call(clip.Seconds, nameof(Ending.GoHome)));
+
+    /// <summary>Gives an effect back when its clip is over.</summary>
+    sealed class Ending : Component
+    {
+        internal void GoHome() => Pool.GiveBack(Object);
+    }
+
+    static void Money(SceneObject root) => root.Add(new EffectMoney { ui_digits = Amount(root, "coin").Digits });
+
+    static void MoneyCombo(SceneObject root)
+    {
+        var digits = Amount(root, "coin").Digits;
+        digits.Tint = Palette.Butter;
+        digits.LetterSize = 32;
+        root.Add(new EffectMoney { ui_digits = digits });
+    }
+
+    static void MoneyTip(SceneObject root)
+    {
+        Moving(root, rise).Picture("icon/tip", 40);
+        root.Add(new EffectMoneyTip());
+    }
+
+    static void MoneyGems(SceneObject root)
+    {
+        var (digits, icon) = Amount(root, "gem");
+        root.Add(new EffectMoneyGems { ui_digits = digits, gem_digits = icon });
+    }
+
+    static void MoneySupplies(SceneObject root)
+    {
+        var (digits, icon) = Amount(root, "ingredients");
+        root.Add(new EffectMoneySupplies { ui_digits = digits, supply_digits = icon });
+    }
+
+    static void RouterHit(SceneObject root) => Moving(root, hammer).Picture("mark/wrench", 44, x: 14, y: 14);
+    static void MachineHit(SceneObject root) => Moving(root, puff).Picture("mark/sparkles", 40);
+    static void MachineBroke(SceneObject root) => Moving(root, puff).Picture("mark/smoke", 56);
+    static void MachineFix(SceneObject root) => Moving(root, puff).Picture("mark/sparkles", 72);
+    static void MachineFastDone(SceneObject root) => Moving(root, puff).Picture("mark/speed-2", 60);
+
+    /// <summary>The amount in the middle, and its icon behind it.</summary>
+    static (Label Digits, SceneObject Icon) Amount(SceneObject root, string icon)
+    {
+        var show = Moving(root, rise);
+        var digits = show.Display("", 27);
+        var place = show.Child("icon");
+        place.Picture(icon, 26, x: 15);
+        place.X = 16;
+        return (digits, place);
+    }
+
+    static SceneObject Moving(SceneObject root, Controller moves)
+    {
+        root.Add(new SortGroup { Layer = "Ui" });
+        root.Add(new Animator(moves));
+        root.Add(new Ending());
+        return root.Child("show");
+    }
+
+    static void EmpoweredTray(SceneObject root)
+    {
+        Picture[] star = [Pictures.Get("icon/star")];
+        root.Add(new SortGroup { Layer = "ObjectIsoTop" });
+        var burst = root.Child("burst").Add(new Particles
+        {
+            Faces = star, Bursts = [(0, 10)], Seconds = .1f, Life = new(.4f, .6f), Speed = new(60, 110), Size = new(8, 14), Spin = new(-180, 180), Sizes = [1, 0],
+        });
+        var shimmer = root.Child("shimmer").Add(new Particles
+        {
+            Faces = star, Rate = 7, Area = new(34, 18), Life = new(.6f, .9f), Speed = new(12, 26), Heading = new(70, 110), Size = new(5, 10), Sizes = [0, 1, 0],
+        });
+        root.Add(new EffectEmpoweredTray { particle_explosion = burst, particle_sparkle = shimmer });
+    }
+}

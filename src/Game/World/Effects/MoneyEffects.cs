@@ -1,0 +1,43 @@
+namespace Kettlorum.Game;
+
+/// <summary>"+3" where money was earned. It only tells: whoever shows it pays.</summary>
+public class EffectMoney : Component, EffectsManager.IGameEffect
+{
+    public required Label ui_digits;
+
+    public virtual void Init(Parameters param) => ui_digits.Text = $"+{param.GetInt("money")}";
+
+    /// <summary>Puts an icon at the end of the amount.</summary>
+    private protected void Follow(SceneObject icon, Vector2 offset = default) => icon.Position = new Vector2(ui_digits.TextSize.X / 2, 0) + offset;
+}
+
+/// <summary>The same for money that the cafe itself brings.</summary>
+public sealed class EffectMoneyStage : EffectMoney;
+
+/// <summary>A tip. It says so, whatever it is worth.</summary>
+public sealed class EffectMoneyTip : Component, EffectsManager.IGameEffect
+{
+    public void Init(Parameters param) { }
+}
+
+public sealed class EffectMoneyGems : EffectMoney
+{
+    public required SceneObject gem_digits;
+
+    public override void Init(Parameters param)
+    {
+        base.Init(param);
+        Follow(gem_digits);
+    }
+}
+
+public sealed class EffectMoneySupplies : EffectMoney
+{
+    public required SceneObject supply_digits;
+
+    public override void Init(Parameters param)
+    {
+        base.Init(param);
+        Follow(supply_digits);
+    }
+}
