@@ -46,4 +46,25 @@ public class StageContentTests : Evening
         Check(day.gift_spot == "MacNone" || Spots.GetItem(day.gift_spot)?.IsAvailableInStage(cafe) == true, $"{where}: no machine '{day.gift_spot}'");
         Check(day.gift_product == "None" || Products.GetItem(day.gift_product)?.IsAvailableInStage(cafe) == true, $"{where}: no dish '{day.gift_product}'");
     }
+
+    /// <summary>Whoever plays the diner to its end has been given all that it has, and could sell each dish from the day it came.</summary>
+    [Fact]
+    public void The_diner_gives_everything_away_in_time()
+    {
+        var diner = LevelManager.instance.GetStage()!;
+        for (var day = 1; day < diner.level_data.levels.Length; day++)
+        {
+            diner.Day = day;
+            Spots.EvalPreviousGifts();
+            Products.EvalPreviousGifts();
+            Spots.EvalDefaultRecipes();
+            Spots.EvalGift();
+            Products.EvalGift();
+            ProductChartManager.instance.CreateBranches(Human);
+            var gift = diner.GetLevel(day)!.gift_product;
+            Check(gift == "None" || Human.menu_for_sale.Contains(gift), $"Day {day}: '{gift}' cannot be sold");
+        }
+        foreach (var dish in Products.GetItems(StageId.Usa).Where(static dish => dish.levels[1].price > 0)) Check(Human.menu_for_sale.Contains(dish.Id), $"'{dish.Id}' is never sold");
+        Assert.True(broken.Count == 0, string.Join('\n', broken));
+    }
 }
