@@ -81,6 +81,12 @@ sealed class Drawing
             Turns((string)ring.Attribute("d")!));
     }
 
+    /// <summary>The path with this id, wherever it stands in the file.</summary>
+    internal Way Way(string id) =>
+        root.Value.Descendants().FirstOrDefault(at => (string?)at.Attribute("id") == id)?.Attribute("d") is { } line
+            ? new(line.Value, new(box.X + box.Width / 2, box.Y + box.Height / 2))
+            : throw new InvalidDataException($"art/{name}.svg has no path '{id}'.");
+
     static XElement? Ring(XElement file) => file.Descendants().FirstOrDefault(static at => at.Attribute("data-length") is not null);
 
     static void Keep(XElement file, bool before, bool ring, bool after)

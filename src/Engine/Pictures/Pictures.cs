@@ -9,6 +9,7 @@ public static class Pictures
     static readonly Dictionary<(string, Look), Picture> known = [];
     static readonly Dictionary<(string, string, string), Picture> parts = [];
     static readonly Dictionary<(string, Look), GaugeArt> gauges = [];
+    static readonly Dictionary<(string, string), Way> ways = [];
     static readonly Dictionary<string, Drawing?> drawings = [];
 
     /// <summary>Whoever puts pictures on the screen. Null without a window.</summary>
@@ -50,6 +51,14 @@ public static class Pictures
             gauges[(name, look)] = gauge = nothing is null ? Find(name)!.Gauge(look) : new(nothing, nothing, nothing, [0, 1]);
         }
         return gauge;
+    }
+
+    /// <summary>A line that a file draws, for things to stand along.</summary>
+    public static Way Way(string name, string id)
+    {
+        if (!ways.TryGetValue((name, id), out var way))
+            ways[(name, id)] = way = (Find(name) ?? throw new FileNotFoundException($"There is no picture '{name}'.")).Way(id);
+        return way;
     }
 
     /// <summary>Whether a file has a group of this name.</summary>

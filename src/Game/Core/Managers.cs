@@ -24,7 +24,7 @@ public static class Managers
         Hire(new AuthManager(), new AuthModuleGamesService());
         Hire(new CloudManager(), new CloudModuleFunctions());
         Hire(new ConnectionManager());
-        Hire(new DLCManager());
+        Hire(new DLCManager { list_dlc_stage = [.. EmbebedLoader.Cafes.Select(static cafe => new DLCManager.DLCStageDTO(cafe))] });
         Hire(new AwardManager());
         Hire(new ExtraBundlesManager());
         Hire(new SocialManager());
@@ -37,6 +37,10 @@ public static class Managers
         });
         Hire(new LoadingManager());
         Hire(new EffectsManager());
+        Hire(new CommonParticleManager());
+        Hire(new ParticleRewardManager());
+        Hire(new HudBalanceMesh());
+        Hire(new BitmapFactory());
         Hire(new CurtainManager { screens_loading = ["StageLoader", "GameLoader"], screens_show_loading = ["Game", "StageMap"] });
         Hire(new NavigationManager());
         Hire(new GameManager());
@@ -56,6 +60,9 @@ public static class Managers
         Hire(new GlobalBuffManager());
         Hire(new GenderManager());
         Hire(new RecollectManager());
+        Hire(new InterstitialManager());
+        Hire(new AdviseManager());
+        Hire(new ShopManager());
 
         // Appearance
         Hire(new OutfitManager());
@@ -81,6 +88,7 @@ public static class Managers
         Hire(new FoodtruckEventController());
         Hire(new FoodtruckProgressController());
         Hire(new FoodtruckDifficultyController());
+        Hire(new FTR_SaveSystem());
 
         // Events, mini-games and guides
         Hire(new GlobalEventManager());
@@ -91,6 +99,7 @@ public static class Managers
         Hire(new LocalEventManager());
         Hire(new Valentine26EventManager());
         Hire(new GachaManager());
+        Hire(new MiniGameManager());
         Hire(new GuideManager());
         Hire(new NotificationManager());
     }

@@ -6,6 +6,9 @@ public sealed partial class LocalEventManager : OnePerGame<LocalEventManager>
     /// <summary>Of the cafe that the player is in.</summary>
     public LocalEventDTO? GetEvent() => null;
 
+    public bool EventIsAvailable() => false;
+    public bool CanUnlock() => false;
+
     public sealed partial class LocalEventDTO
     {
         /// <summary>Looks how many stars there are now.</summary>

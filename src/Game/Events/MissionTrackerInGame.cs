@@ -32,5 +32,8 @@ public static partial class MissionTrackerInGame
     public static ref bool flag_new_score => ref counts.Value.flag_new_score;
     public static ref bool used_extra_time => ref counts.Value.used_extra_time;
 
+    /// <summary>Tells the missions, once the player can see it.</summary>
+    public static void Report() { }
+
     public static void ServeProduct(string productId) { }
 }

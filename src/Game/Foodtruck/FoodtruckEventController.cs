@@ -10,6 +10,9 @@ public sealed partial class FoodtruckEventController : OnePerGame<FoodtruckEvent
 
     /// <summary>A week is announced from afar, and it is now.</summary>
     public bool HasRemoteEventConfig() => false;
+
+    /// <summary>Begins another week when the last one is over.</summary>
+    public void CheckNewEvent() { }
 }
 
 /// <summary>One week of the foodtruck.</summary>

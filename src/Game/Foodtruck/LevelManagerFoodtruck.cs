@@ -14,6 +14,9 @@ public sealed partial class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodt
 
     public LevelData.LevelGameplayConfigDTO GetLevelGameplayConfig() => new(0, 0, [1, 0], 1, [1], [1]);
 
+    /// <summary>Tunes the days anew.</summary>
+    public void RefreshLevels() { }
+
     /// <summary>Which of several sets of days; -1 until one is chosen.</summary>
     public int GetVariantVersion() => -1;
 }

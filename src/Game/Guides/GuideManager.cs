@@ -16,4 +16,18 @@ public sealed partial class GuideManager : OnePerGame<GuideManager>
 
     /// <summary>Whether the player has seen it. A guide that there is not counts as seen, so that nobody waits for it.</summary>
     public bool IsVisto(GuideId id) => true;
+
+    /// <summary>Whether it may start now.</summary>
+    public bool CanGuide(GuideId id) => false;
+
+    /// <summary>Null while none is shown.</summary>
+    public GuideId? CurrentGuide() => null;
+
+    /// <summary>Its turn comes when the screen is ready: see <see cref="ShowGuideNow"/>.</summary>
+    public void ShowGuide(GuideId id) { }
+
+    public void ShowGuideNow() { }
+
+    /// <summary>The player has done what it showed.</summary>
+    public void HideGuide(GuideId id) { }
 }

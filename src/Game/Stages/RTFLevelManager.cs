@@ -3,8 +3,11 @@ namespace Kettlorum.Game;
 /// <summary>The fame road: further days of a cafe under rules of their own. So far no cafe has one.</summary>
 public sealed partial class RTFLevelManager : OnePerGame<RTFLevelManager>
 {
+    /// <summary>Of the cafes that have one.</summary>
+    public readonly Dictionary<StageId, RTFStageDTO> stage_roads = [];
+
     /// <summary>Of <see cref="StageId.None"/>, the cafe the player is in. Null where there is no fame road.</summary>
-    public RTFStageDTO? GetStage(StageId stage_id) => null;
+    public RTFStageDTO? GetStage(StageId stage_id) => stage_roads.GetValueOrDefault(stage_id == StageId.None ? LevelManager.instance.stage : stage_id);
 
     public sealed partial class RTFStageDTO
     {
@@ -12,6 +15,9 @@ public sealed partial class RTFLevelManager : OnePerGame<RTFLevelManager>
         public RTFLevelData.RTFLevelDTO? GetLevel(int level) => null;
 
         public LevelData.LevelGameplayConfigDTO GetLevelGameplayConfig() => new(0, 0, [1, 0], 1, [1], [1]);
+
+        /// <summary>How many days the road has.</summary>
+        public int CountLevels => 0;
 
         public int GetCurrentStars() => 0;
         public int GetTotalStars() => 0;

@@ -5,6 +5,9 @@ public sealed partial class PurchaseDemandManager : OnePerGame<PurchaseDemandMan
 {
     public HistoryRecordDTO history = new();
 
+    /// <summary>What was paid for and never handed over is handed over now.</summary>
+    public void CheckForFailedeRedeems() { }
+
     public sealed partial class HistoryRecordDTO
     {
         public int NumberOfPurchases() => 0;

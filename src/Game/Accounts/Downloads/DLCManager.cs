@@ -1,34 +1,110 @@
 namespace Kettlorum.Game;
 
-/// <summary>What belongs to one cafe and is loaded with it.</summary>
-public sealed class DLCStageResources2
+/// <summary>
+/// Brings the things of a cafe when the player enters it, and lets them go when he leaves: the floor, the machines, the small pictures. They
+/// come out of a scene named after the cafe ("EmbebedLoaderUsa"). Only one cafe is there at a time.
+/// </summary>
+public sealed partial class DLCManager : OnePerGame<DLCManager>
 {
-    public Template? map_tile, map_tile_vs;
-    public SpotSpawner? spot_spawner;
-    public ProductIcoSpawner? product_ico_spawner;
-    public SpotIcoSpawner? spot_ico_spawner;
+    public enum ResourceId { LevelMap, Game, All }
 
-    public void Init()
-    {
-        product_ico_spawner?.Init();
-        spot_ico_spawner?.Init();
-        spot_spawner?.Init();
-    }
-}
+    /// <summary>Whether a cafe has things of its own, and where they lie.</summary>
+    /// <param name="stage_id">Which cafe.</param>
+    /// <param name="set_as_embebed">In the game itself: there is nothing to download.</param>
+    public sealed record DLCStageDTO(StageId stage_id, bool set_as_embebed = true);
 
-/// <summary>Loads what belongs to a cafe. So far it only hands out what is there.</summary>
-public sealed class DLCManager : OnePerGame<DLCManager>
-{
+    Action? onInit, onLoadSucceed, onLoadFailed;
+
+    public IReadOnlyList<DLCStageDTO> list_dlc_stage = [];
+    public IReadOnlyList<DlcModule> modules = [];
+
+    /// <summary>What every cafe may have.</summary>
+    public SpotSpawner spot_spawner_commons = new();
+
     /// <summary>Of the cafe that the player is in; null while none is loaded.</summary>
     public DLCStageResources2? dlc_res;
 
-    /// <summary>Finds out what there is. Nobody waits for it.</summary>
-    public void Init(Action onInit) => onInit();
+    protected override void FirstCreated() => spot_spawner_commons.Init();
 
-    public Template? GetMap() => dlc_res?.map_tile;
-    public Template? GetMapVS() => dlc_res?.map_tile_vs;
-    public Template? GetSpot(string id, int level) => dlc_res?.spot_spawner?.GetSpot(id, level);
-    public Template? GetExtraSpot(string id, int level, int index) => dlc_res?.spot_spawner?.GetExtraSpot(id, level, index);
-    public ProductIcoSpawner.ProductIcoDTO? GetProductIco(string product_id) => dlc_res?.product_ico_spawner?.GetIco(product_id);
-    public SpotIcoSpawner.SpotIcoDTO? GetSpotIco(string id) => dlc_res?.spot_ico_spawner?.GetIco(id);
+    /// <summary>Finds out what there is. Nobody waits for it.</summary>
+    public void Init(Action onInit)
+    {
+        this.onInit = onInit;
+        foreach (var module in modules) module.Init();
+    }
+
+    protected override void Step()
+    {
+        if (onInit is null || !modules.All(static module => module.IsReady())) return;
+        var tell = onInit;
+        onInit = null;
+        tell();
+    }
+
+    /// <summary>Only of a cafe that has to be downloaded.</summary>
+    public DLCStageDTO? GetDLC(StageId stage_id) => GetDLC2(stage_id) is { set_as_embebed: false } record ? record : null;
+
+    public DLCStageDTO? GetDLC2(StageId stage_id) => list_dlc_stage.FirstOrDefault(record => record.stage_id == stage_id);
+
+    /// <summary>Exactly one of the two is called, once.</summary>
+    public void Load(StageId stage_id, ResourceId resource_id, Action? onLoadSucceed, Action? onLoadFailed)
+    {
+        if (modules.Any(module => module.Load($"{stage_id}", resource_id, onLoadSucceed, onLoadFailed))) return;
+        Tracking.Log($"Start DLC resource load: {stage_id}");
+        (this.onLoadSucceed, this.onLoadFailed) = (onLoadSucceed, onLoadFailed);
+        Run(LoadEmbedded(stage_id));
+    }
+
+    /// <summary>As <see cref="Load"/>, for whoever only wants to know how it ended.</summary>
+    public void LoadSeason(StageId stage_to_load, Action<bool> onLoadSeason) => Load(stage_to_load, ResourceId.All, () => onLoadSeason(true), () => onLoadSeason(false));
+
+    IEnumerator<object?> LoadEmbedded(StageId stage_id)
+    {
+        yield return Clean();
+        var scene = $"EmbebedLoader{stage_id}";
+        if (GetDLC2(stage_id) is null || !Scenes.Knows(scene))
+        {
+            Fail(stage_id, "DLCNotFound");
+            yield break;
+        }
+        var loading = Scenes.LoadBeside(scene);
+        yield return Wait.Until(() => loading.IsDone);
+        dlc_res = Scenes.Find<EmbebedLoader>()?.GetResource();
+        Scenes.Unload(scene);
+        yield return null;
+        if (dlc_res is null)
+        {
+            Fail(stage_id, "ParseError");
+            yield break;
+        }
+        dlc_res.Init();
+        MyLogger.Log($"Succeed DLC resource load: {stage_id}");
+        Answer(onLoadSucceed);
+    }
+
+    void Fail(StageId stage_id, string error)
+    {
+        Answer(onLoadFailed);
+        Tracking.Log($"DLC load failed {stage_id} with error {error}");
+        Tracking.LogError(new InvalidDataException("DLC load failed"));
+    }
+
+    void Answer(Action? callback)
+    {
+        (onLoadSucceed, onLoadFailed) = (null, null);
+        callback?.Invoke();
+    }
+
+    public void Unload()
+    {
+        dlc_res = null;
+        foreach (var module in modules) module.Unload();
+    }
+
+    /// <summary>To be run by whoever waits for it.</summary>
+    public IEnumerator<object?> Clean()
+    {
+        Unload();
+        yield return null;
+    }
 }

@@ -15,6 +15,12 @@ static class Palette
     /// <summary>Around display text on what can be used, and on what cannot.</summary>
     internal static readonly Color Plum = Color.Hex("#3E2340"), FadedPlum = Color.Hex("#8A7585");
 
+    /// <summary>Over every map.</summary>
+    internal static readonly Color Sky = Color.Hex("#8ED3F7");
+
+    /// <summary>Numbers on what is still locked, and what lies over its picture.</summary>
+    internal static readonly Color Asleep = Color.Hex("#F1E8F0"), Slumber = Color.Hex("#C6B5C4").Fade(.55f);
+
     /// <summary>Behind popups. Plum would turn green hills brown.</summary>
     internal static readonly Color Dim = Color.Hex("#2C1E50");
 

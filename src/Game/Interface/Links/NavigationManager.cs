@@ -5,6 +5,9 @@ public sealed partial class NavigationManager : OnePerGame<NavigationManager>
 {
     public bool CanRateApp => false;
 
+    /// <summary>There is another game of ours to show.</summary>
+    public bool CanTryApp => false;
+
     /// <summary>Where the player can rate the game, or find a newer one.</summary>
     public void RateApp() { }
 }

@@ -18,9 +18,11 @@ public static class PopupTemplates
         Of<PopupMessage>(PopupId.Message),
         Of<PopupDayTimeByGems>(PopupId.TimeByGems),
         Of<PopupResetProgress>(PopupId.ResetProgress),
+        Of<PopupBrief>(PopupId.Brief),
+        Of<PopupBrief>(PopupId.SpecialBrief),
     ];
 
-    public static IReadOnlyList<PopupId> OnMaps { get; } = [PopupId.Settings, PopupId.Message];
+    public static IReadOnlyList<PopupId> OnMaps { get; } = [PopupId.Settings, PopupId.Message, PopupId.Brief];
     public static IReadOnlyList<PopupId> InDays { get; } =
     [
         PopupId.DayCompleted,

@@ -17,7 +17,11 @@ static class GameScenes
         Scenes.Define("BootRe", Screen<ScreenPreBoot>);
         Scenes.Define("Comic", Screen<ScreenComic>);
         Scenes.Define("StageMap", Screen<ScreenStageMap>);
+        Scenes.Define("LevelMap", Screen<ScreenLevelMap>);
         Scenes.Define("Quit", Screen<ScreenQuit>);
+        Scenes.Define("StageLoader", Screen<ScreenStageLoader>);
+        Scenes.Define("GameLoader", Screen<ScreenGameLoader>);
+        foreach (var cafe in EmbebedLoader.Cafes) Scenes.Define($"EmbebedLoader{cafe}", root => root.Add(new EmbebedLoader(cafe, CafeStock.Of(cafe))));
     }
 
     static void Screen<T>(SceneObject root) where T : Component, new() => root.Add<T>();

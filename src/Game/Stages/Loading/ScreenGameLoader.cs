@@ -1,6 +1,9 @@
 namespace Kettlorum.Game;
 
-/// <summary>Between a map and a day, both ways. Whoever sends the player here says first where he goes.</summary>
+/// <summary>
+/// Between a map and a day, both ways, behind the closed curtain. Whoever sends the player here says first where he goes. On the way in,
+/// the day's gifts are handed out and everybody who plays is made ready.
+/// </summary>
 public sealed partial class ScreenGameLoader : Component
 {
     public enum Destination { Single, AI, VS, AI_Endless, RTF, Decoration, Foodtruck }
@@ -24,4 +27,145 @@ public sealed partial class ScreenGameLoader : Component
 
     /// <summary>What kind of day.</summary>
     public static Destination destination { get => ticket.Value.Destination; set => ticket.Value.Destination = value; }
+
+    /// <summary>The scene of the day, and the one after it.</summary>
+    static readonly Dictionary<Destination, (string Day, string After)> scenes = new()
+    {
+        [Destination.Single] = ("Game", "LevelMap"),
+        [Destination.AI] = ("GameAI", "BattleModeResults"),
+        [Destination.VS] = ("GameVS", "BattleModeResults"),
+        [Destination.AI_Endless] = ("GameAI_Endless", "LevelMap"),
+        [Destination.RTF] = ("GameRTF", "LevelMap"),
+        [Destination.Decoration] = ("Decoration", "LevelMap"),
+        [Destination.Foodtruck] = ("GameFoodtruck", "LevelMapFoodtruck"),
+    };
+
+    /// <summary>Who plays, by the kind of day.</summary>
+    public IReadOnlyList<OmniPlayer> omni_players_single = [OmniPlayer.Human], omni_players_vs = [], omni_players_ai = [], omni_players_ai_endless = [];
+
+    public IReadOnlyList<OmniPlayer> omni_players => destination switch
+    {
+        Destination.AI => omni_players_ai,
+        Destination.VS => omni_players_vs,
+        Destination.AI_Endless => omni_players_ai_endless,
+        _ => omni_players_single,
+    };
+
+    /// <summary>What will flash over the level, still to be prepared.</summary>
+    readonly Queue<string> messages = [];
+    bool messagesReady;
+
+    protected override void Started()
+    {
+        IN_GAME = !FLAG_UNLOAD;
+        FLAG_UNLOAD = false;
+        Run(IN_GAME ? ILoad() : IUnload());
+        AddressableSuitsManager.instance.Unload();
+    }
+
+    IEnumerator<object?> ILoad()
+    {
+        yield return PopupManager.instance.Preload(PopupManager.PreloadSet.Game);
+        var isUnloaded = false;
+        MiniGameManager.instance.UnloadAsset(() => isUnloaded = true);
+        yield return Wait.Until(() => isUnloaded);
+        yield return IClean();
+        yield return IProcessBranches();
+        PrepareMessages();
+        yield return Wait.Until(() => messagesReady);
+        if (omni_players.Count > 1)
+            foreach (var player in omni_players) SelfieProfile.TakeSelfie(player);
+        yield return Wait.Seconds(2);
+        var isMiniGame = FLAG_MINIGAME;
+        FLAG_MINIGAME = false;
+        GameManager.instance.GotoScene(isMiniGame ? "MinigameCoffee" : scenes[destination].Day);
+    }
+
+    /// <summary>What the last scene kept for later is not needed in the next.</summary>
+    static IEnumerator<object?> IClean()
+    {
+        Pool.ClearAll();
+        yield return null;
+    }
+
+    /// <summary>Hands out the day's gifts, then makes every player ready.</summary>
+    IEnumerator<object?> IProcessBranches()
+    {
+        if (destination != Destination.Decoration)
+        {
+            SpotManager.instance.EvalPreviousGifts();
+            ProductManager.instance.EvalPreviousGifts();
+            SpotManager.instance.EvalDefaultRecipes();
+            SpotManager.instance.EvalGift();
+            ProductManager.instance.EvalGift();
+        }
+        GlobalBuffManager.instance.RemoveAll();
+        foreach (var player in omni_players.Reverse()) Prepare(player);
+        yield return Wait.Seconds(.5f);
+    }
+
+    /// <summary>His luck, his skills, his recipes.</summary>
+    static void Prepare(OmniPlayer player)
+    {
+        var stage = LevelManager.instance.Stage;
+        player.PrepareData();
+        SkillManager.instance.SetBuffs(stage, player);
+        if (destination is Destination.Single or Destination.RTF or Destination.Foodtruck)
+        {
+            SpotManager.instance.SetBuff(stage, "Warranty", player);
+            SkillManager.instance.BustTempBoost();
+        }
+        ProductChartManager.instance.CreateBranches(player);
+    }
+
+    public void PrepareMessages()
+    {
+        foreach (var message in new[] { "complete", "bad", "ready", "go", "take-order" }) messages.Enqueue(message);
+        if (FLAG_MINIGAME) messages.Enqueue("level-bonus");
+        if (GiftMessage() is { } gift) messages.Enqueue(gift);
+        Load();
+    }
+
+    /// <summary>Null on a day without a gift.</summary>
+    static string? GiftMessage()
+    {
+        var isFoodtruck = destination == Destination.Foodtruck;
+        var day = LevelManager.instance.GetStage()?.GetLevel(-1);
+        var (spot, product) = isFoodtruck
+            ? (LevelManagerFoodtruck.instance.GetLevel(-1).gift_spot, LevelManagerFoodtruck.instance.GetLevel(-1).gift_product)
+            : (day?.gift_spot, day?.gift_product);
+        if (spot is not (null or "" or "MacNone")) return "you-have-a-gift";
+        if (product is null or "" or "None") return null;
+        return GameConfigFoodtruck.IsFoodtruck() ? "new-recipe-ftr" : "new-recipe";
+    }
+
+    /// <summary>One after the other.</summary>
+    public void Load() => BitmapFactory.instance.Load(messages.Dequeue(), OnLoad);
+
+    public void OnLoad()
+    {
+        if (messages.Count > 0) Load();
+        else messagesReady = true;
+    }
+
+    IEnumerator<object?> IUnload()
+    {
+        yield return null;
+        yield return PopupManager.instance.Preload(PopupManager.PreloadSet.LevelMap);
+        yield return IClean();
+        AdsManager.instance.RequestInterstitialManually();
+        yield return Wait.Seconds(1);
+        if (destination == Destination.Foodtruck) yield return LoadWinners();
+        GameManager.instance.GotoScene(scenes[destination].After);
+    }
+
+    /// <summary>Whatever the server answers, the player goes on.</summary>
+    static IEnumerator<object?> LoadWinners()
+    {
+        var server = FTR_SaveSystem.instance;
+        yield return Wait.Until(() => server.isFree);
+        var hasAnswered = false;
+        server.LoadWinners(() => hasAnswered = true);
+        yield return Wait.Until(() => hasAnswered);
+    }
 }

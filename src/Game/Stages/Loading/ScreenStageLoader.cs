@@ -1,6 +1,9 @@
 namespace Kettlorum.Game;
 
-/// <summary>Between the map of cafes and a cafe, both ways. Whoever sends the player here says first where he goes.</summary>
+/// <summary>
+/// Between the map of cafes and a cafe, both ways, behind the closed curtain. Whoever sends the player here says first where he goes. If the
+/// cafe cannot be loaded, he finds himself on the map again.
+/// </summary>
 public sealed partial class ScreenStageLoader : Component
 {
     public enum LOAD_MODE { UNLOAD, LOAD, RELOAD }
@@ -16,11 +19,112 @@ public sealed partial class ScreenStageLoader : Component
 
     static readonly PerGame<Ticket> ticket = new(static () => new());
 
-    /// <summary>Into the cafe, out of it, or in once more.</summary>
+    /// <summary>Into the cafe, out of it, or in once more. Afterwards it is in again.</summary>
     public static LOAD_MODE FLAG_LOAD_MODE { get => ticket.Value.Mode; set => ticket.Value.Mode = value; }
 
     public static LEVEL_STAGE LEVEL_STAGE_SELECTION { get => ticket.Value.Level; set => ticket.Value.Level = value; }
 
     /// <summary>The map to return to.</summary>
     public static MAP_STAGE MAP_STAGE_SELECTION { get => ticket.Value.Map; set => ticket.Value.Map = value; }
+
+    static bool IsFoodtruck => LEVEL_STAGE_SELECTION == LEVEL_STAGE.FOODTRUCK;
+
+    protected override void Started()
+    {
+        var mode = FLAG_LOAD_MODE;
+        FLAG_LOAD_MODE = LOAD_MODE.LOAD;
+        if (mode == LOAD_MODE.UNLOAD) Run(IUnload());
+        else if (mode == LOAD_MODE.RELOAD) Run(IReload());
+        else Load();
+        AddressableSuitsManager.instance.Unload();
+        MiniGameManager.instance.UnloadAsset();
+    }
+
+    public void Load()
+    {
+        if (CheckSecurityValidations()) Run(ILoad());
+        else OnLoadCacheFailed();
+    }
+
+    /// <summary>Whether there is anything to load.</summary>
+    public static bool CheckSecurityValidations()
+    {
+        var fault = IsFoodtruck
+            ? GameConfigFoodtruck.ThresholdPlayFTR() ? null : "Can't Open Foodtruck: ThresholdPlayFTR : False"
+            : LevelManager.instance.GetStage() is null ? "Can't Open LevelMap, because Stage is NUll" : null;
+        if (fault is not null) Tracking.LogError(new InvalidOperationException(fault));
+        return fault is null;
+    }
+
+    /// <summary>The days are tuned first, then the cafe's things come.</summary>
+    IEnumerator<object?> ILoad()
+    {
+        yield return IClean();
+        yield return PopupManager.instance.Preload(PopupManager.PreloadSet.LevelMap);
+        if (!RefreshLevels())
+        {
+            OnLoadCacheFailed();
+            yield break;
+        }
+        DLCManager.instance.Load(IsFoodtruck ? StageId.FTR : LevelManager.instance.Stage, DLCManager.ResourceId.All, OnLoadCacheSucceed, OnLoadCacheFailed);
+    }
+
+    /// <summary>False when the cafe's days cannot be read.</summary>
+    static bool RefreshLevels()
+    {
+        if (!IsFoodtruck) return LevelManager.instance.GetStage()?.RefreshLevels() == true;
+        FoodtruckManager.instance.IsFoodtruck = true;
+        FoodtruckEventController.instance.CheckNewEvent();
+        LevelManagerFoodtruck.instance.RefreshLevels();
+        return true;
+    }
+
+    /// <summary>A new player goes on into his first day.</summary>
+    public static void OnLoadCacheSucceed()
+    {
+        if (!GameManager.FLAG_PLAY_FT)
+        {
+            GameManager.instance.GotoScene(IsFoodtruck ? "LevelMapFoodtruck" : "LevelMap");
+            return;
+        }
+        GameManager.FLAG_PLAY_FT = false;
+        ScreenGameLoader.destination = ScreenGameLoader.Destination.Single;
+        GameManager.instance.GotoScene("GameLoader");
+    }
+
+    public static void OnLoadCacheFailed()
+    {
+        LEVEL_STAGE_SELECTION = LEVEL_STAGE.NORMAL;
+        GoToMap();
+    }
+
+    IEnumerator<object?> IUnload()
+    {
+        FoodtruckManager.instance.IsFoodtruck = false;
+        yield return DLCManager.instance.Clean();
+        yield return IClean();
+        yield return PopupManager.instance.Preload(PopupManager.PreloadSet.MainMenu);
+        GoToMap();
+    }
+
+    IEnumerator<object?> IReload()
+    {
+        yield return DLCManager.instance.Clean();
+        Load();
+    }
+
+    /// <summary>What the last scene kept for later is not needed in the next.</summary>
+    static IEnumerator<object?> IClean()
+    {
+        SimplePoolManager.Current?.Clear();
+        Pool.ClearAll();
+        yield return null;
+    }
+
+    static void GoToMap() => GameManager.instance.GotoScene(MAP_STAGE_SELECTION switch
+    {
+        MAP_STAGE.SALTMERE => "StageSaltmereMap",
+        MAP_STAGE.HERITAGE => "StageHeritageDayMap",
+        _ => "StageMap",
+    });
 }

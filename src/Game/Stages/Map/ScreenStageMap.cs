@@ -16,6 +16,6 @@ public sealed partial class ScreenStageMap : OnePerScene<ScreenStageMap>
     static void EnterCafe()
     {
         LevelManager.instance.Stage = StageId.Usa;
-        GameManager.instance.GotoScene("LevelMap");
+        GameManager.instance.GotoScene("StageLoader");
     }
 }

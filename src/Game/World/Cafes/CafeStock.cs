@@ -12,6 +12,7 @@ public static class CafeStock
         var stock = new DLCStageResources2
         {
             map_tile = new CafeMap(cafe).Build,
+            background = Pictures.Get($"interface/map/level-{stage}".ToLowerInvariant()),
             spot_spawner = new()
             {
                 spots2 = [.. cafe.Models.Select(model => new SpotSpawner.SpotSpawnerDTO2(model.Spot, Levels(level => root => Build(root, cafe, model, level))))],

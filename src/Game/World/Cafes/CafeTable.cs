@@ -43,7 +43,9 @@ sealed record CafeTable(
     /// <param name="Router">Not a seat of the wifi corner, but what serves them all.</param>
     internal sealed record Place(string Name, string Spot, int[] Cell, int From = 0, bool Router = false);
 
-    internal static CafeTable? Of(StageId stage) => Content.ReadAll<CafeTable>("cafes").FirstOrDefault(cafe => cafe.Stage == stage);
+    internal static IEnumerable<CafeTable> All => Content.ReadAll<CafeTable>("cafes");
+
+    internal static CafeTable? Of(StageId stage) => All.FirstOrDefault(cafe => cafe.Stage == stage);
 
     /// <summary>A plain name is a picture of the cafe's own theme.</summary>
     internal string Art(string picture) => picture.Contains('/') ? picture : $"{Theme}/{picture}";

@@ -1,0 +1,39 @@
+namespace Kettlorum.Game;
+
+/// <remarks>What belongs to the cafe that is loaded. While none is, the modules are asked; a module that has the word is asked first.</remarks>
+public sealed partial class DLCManager
+{
+    /// <summary>Also what every cafe may have.</summary>
+    public Template? GetSpot(string Id, int level) =>
+        (dlc_res is { } cafe ? cafe.spot_spawner?.GetSpot(Id, level) : Ask(module => module.GetSpot(Id, level))) ?? spot_spawner_commons.GetSpot(Id, level);
+
+    /// <inheritdoc cref="GetSpot"/>
+    public Template? GetExtraSpot(string Id, int level, int index) =>
+        dlc_res is { } cafe ? cafe.spot_spawner?.GetExtraSpot(Id, level, index) ?? spot_spawner_commons.GetExtraSpot(Id, level, index) : null;
+
+    public ProductIcoSpawner.ProductIcoDTO? GetProductIco(string product_id) =>
+        dlc_res is { } cafe ? cafe.product_ico_spawner?.GetIco(product_id) : Ask(module => module.GetProductIco(product_id));
+
+    public SpotIcoSpawner.SpotIcoDTO? GetSpotIco(string id) => dlc_res is { } cafe ? cafe.spot_ico_spawner?.GetIco(id) : Ask(module => module.GetSpotIco(id));
+
+    public Picture? GetThumb(string spot_id, int level) =>
+        dlc_res is { } cafe ? cafe.shop_thumbs?.GetSprite(spot_id, level) : Ask(module => module.GetThumb(spot_id, level));
+
+    public SpriteDict? GetBurnedScenery() => dlc_res is { } cafe ? cafe.scenery_burned_dict : Ask(static module => module.GetBurnedScenery());
+    public SpriteDict? GetBurnedThumbs() => dlc_res is { } cafe ? cafe.thumbs_burned_dict : Ask(static module => module.GetBurnedThumbs());
+
+    public Template? GetMap() => Ask(static module => module.GetMap(), onlyExecuting: true) ?? dlc_res?.map_tile;
+    public Template? GetMapVS() => dlc_res?.map_tile_vs;
+    public Picture? GetLevelBack() => dlc_res?.background;
+
+    public Template? GetPrefabById(string prefabID) => Ask(module => module.GetPrefabByID(prefabID), onlyExecuting: true);
+    public Picture? GetSpriteById(string spriteID) => Ask(module => module.GetSpriteByID(spriteID), onlyExecuting: true);
+
+    /// <summary>The first answer that there is.</summary>
+    T? Ask<T>(Func<IDlcModuleStage, T?> question, bool onlyExecuting = false) where T : class
+    {
+        foreach (var module in modules)
+            if (module is IDlcModuleStage stage && (!onlyExecuting || module.CanExecute()) && question(stage) is { } answer) return answer;
+        return null;
+    }
+}

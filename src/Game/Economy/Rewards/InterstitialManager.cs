@@ -1,0 +1,11 @@
+namespace Kettlorum.Game;
+
+/// <summary>Sees to it that nothing shows itself too often between two screens. In this game nothing does.</summary>
+public sealed partial class InterstitialManager : OnePerGame<InterstitialManager>
+{
+    /// <summary>Whether it may show itself now. If so, its next time is counted from here.</summary>
+    public bool CanCall(InterstitialId id) => false;
+
+    /// <summary>It has shown itself often enough.</summary>
+    public bool IsFinish(InterstitialId id) => true;
+}

@@ -1,0 +1,99 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// One goal of a day: how much money for how many stars, and what the cafe pays for it. Put it into any popup with
+/// <c>row.Goal(2).Keep(out BriefTargetItem goal)</c>.
+/// </summary>
+public sealed class BriefTargetItem : Component
+{
+    internal const float Width = 136, Height = 164;
+
+    const float UnlockSeconds = .5f;
+
+    /// <summary>Of a reward that is still to be won.</summary>
+    static readonly Color color_txt_reward_lock = Palette.FadedPlum, color_txt_reward_unlock = Palette.Espresso;
+
+    readonly Label txt_target, txt_reward;
+    readonly Sprite ico_reward;
+    readonly SceneObject ico_lock, ico_check;
+
+    public CurrencyId reward_id { get; private set; }
+    public float reward_value { get; private set; }
+
+    /// <summary>Still to be reached.</summary>
+    public bool is_locked { get; private set; }
+
+    /// <summary>Reached on an earlier day, and paid.</summary>
+    public bool is_checked { get; private set; }
+
+    /// <summary>Reached just now.</summary>
+    public bool Is_Just_UnLock { get; private set; }
+
+    internal BriefTargetItem(SceneObject on, int stars)
+    {
+        on.Nine("well", Width, Height);
+        for (var i = 0; i < stars; i++)
+        {
+            var isMiddle = stars == 3 && i == 1;
+            on.Picture("star", isMiddle ? 48 : 40, (i - (stars - 1) / 2f) * 36, isMiddle ? 50 : 45);
+        }
+        var money = on.Line(8);
+        money.Y = 2;
+        money.Picture("coin", 34);
+        txt_target = money.Display("", 26);
+
+        var reward = on.Line(4);
+        reward.Y = -48;
+        txt_reward = reward.Read("", 19);
+        ico_reward = reward.Picture("coin", 28).Need<Sprite>();
+        ico_lock = reward.Picture("interface/kit/lock", 24);
+        ico_check = reward.Picture("interface/kit/check", 28);
+    }
+
+    public void SetData(CurrencyId reward_id, float reward_value, float target_score, bool is_locked, bool is_checked)
+    {
+        (this.reward_id, this.reward_value, this.is_locked, this.is_checked) = (reward_id, reward_value, is_locked, is_checked);
+        txt_target.Text = $"{target_score:N0}";
+        txt_reward.Text = $"+{Numbers.Text(reward_value)}";
+        ico_reward.Object.Active = GetSpriteReward(reward_id) is { } icon;
+        if (GetSpriteReward(reward_id) is { } known) ico_reward.Show(known);
+        ico_reward.Grey = is_locked ? 1 : 0;
+        txt_reward.Tint = is_locked ? color_txt_reward_lock : color_txt_reward_unlock;
+        (ico_lock.Active, ico_check.Active) = (is_locked, is_checked);
+    }
+
+    /// <summary>Null for what no day pays.</summary>
+    public static string? GetSpriteReward(CurrencyId currency) => currency switch
+    {
+        CurrencyId.Coins => "interface/icons/coin",
+        CurrencyId.Gems => "interface/icons/gem",
+        CurrencyId.Ingredients => "interface/icons/ingredients",
+        CurrencyId.TicketsDecos => "interface/icons/decoration-ticket",
+        _ => null,
+    };
+
+    /// <summary>The day has reached it. False when it had before.</summary>
+    public bool Unlock()
+    {
+        if (!is_locked) return false;
+        (is_locked, Is_Just_UnLock) = (false, true);
+        ico_lock.ScaleTo(4, UnlockSeconds);
+        ico_lock.FadeTo(0, UnlockSeconds);
+        Tweens.To(txt_reward, () => txt_reward.Tint, colour => txt_reward.Tint = colour, color_txt_reward_unlock, UnlockSeconds);
+        Tweens.To(ico_reward, () => ico_reward.Grey, grey => ico_reward.Grey = grey, 0, UnlockSeconds);
+        return true;
+    }
+
+    /// <summary>Pays what has been reached now; what was paid before is not paid again.</summary>
+    public void Emit()
+    {
+        if (!is_locked && !is_checked) ParticleRewardManager.instance.Emit(reward_id, reward_value, Object.WorldPosition, "level_play", pay: true);
+    }
+}
+
+public static class GoalBoxes
+{
+    /// <summary>A goal of a day. Keep its <see cref="BriefTargetItem"/>.</summary>
+    public static Box Goal(this Box box, int stars) =>
+        box.Piece("goal", BriefTargetItem.Width, BriefTargetItem.Height, goal => goal.Add(new BriefTargetItem(goal, stars)));
+}

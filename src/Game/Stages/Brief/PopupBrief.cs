@@ -1,0 +1,176 @@
+namespace Kettlorum.Game;
+
+/// <summary>What a day asks for and pays, before it begins. Playing costs ingredients, which fly into the button.</summary>
+public sealed class PopupBrief : UiPopup
+{
+    const string price = "price_play_level";
+    const int MostFlying = 10;
+
+    readonly BriefTargetItem[] brief_target_items = new BriefTargetItem[3];
+
+    /// <summary>The day.</summary>
+    int ll;
+
+    /// <summary>Ingredients that it costs.</summary>
+    int consume = 10;
+
+    bool flag_play;
+    string temp_click_id = "";
+    SceneObject Play_Button = null!;
+    Label txt_play_consume = null!;
+
+    protected override void Created()
+    {
+        base.Created();
+        if (!GuideManager.instance.CanGuide(GuideManager.GuideId.LevelPlay)) return;
+        GuideManager.instance.ShowGuide(GuideManager.GuideId.LevelPlay);
+        GuideManager.instance.ShowGuideNow();
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        var cafe = LevelManager.instance.GetStage() ?? throw new InvalidOperationException("A day is opened in no cafe.");
+        ll = cafe.Day;
+        consume = NumberUtils.TryParse(Tracking.instance.GetRemoteValue(price), consume);
+        Build(cafe.GetLevel(-1) ?? throw new InvalidOperationException($"There is no day {ll}."));
+        ShowTargets(cafe);
+        Enter();
+    }
+
+    void Build(LevelData.LevelDTO day)
+    {
+        var texts = LocalizationManager.instance;
+        Object.Popup(500)
+            .Ribbon(texts.GetText("day", new LocalizationReplaceDTO("[1]", $"{ll}")))
+            .Close(() => OnClick("close"))
+            .Text("brief_goal")
+            .Row(goals =>
+            {
+                for (var i = 0; i < brief_target_items.Length; i++)
+                {
+                    goals.Goal(i + 1).Keep(out BriefTargetItem goal);
+                    brief_target_items[i] = goal;
+                }
+            })
+            .Row(row => row
+                .Picture("clock").Text($"{(int)day.time_finale / 60}:{(int)day.time_finale % 60:00}").Gap(20)
+                .Picture("customer").Text(texts.GetText("brief_guests", new LocalizationReplaceDTO("[0]", $"{day.qc}"))))
+            .Next("brief_play", () => OnClick("play"), width: 260).Named("play").Keep(out SceneObject play);
+        Play_Button = play;
+        var tag = play.Nine("price-tag", 100, 46, 158, 30).Object;
+        tag.Turn = 8;
+        tag.Picture("ingredients", 34, -10, 2);
+        txt_play_consume = tag.Read($"{consume}", 20, 24, 2);
+    }
+
+    /// <summary>What was reached before is ticked.</summary>
+    void ShowTargets(LevelManager.StageDTO cafe)
+    {
+        var (targets, stars) = (cafe.GetLevel(-1)!.GetTargets(), cafe.GetStarsAtLevel_Special(ll));
+        for (var j = 0; j < targets.Length; j++)
+            brief_target_items[j].SetData(targets[j].reward_id, targets[j].reward_value, targets[j].target_score, is_locked: j >= stars, is_checked: j < stars);
+    }
+
+    public override void OnClick(string id)
+    {
+        temp_click_id = id;
+        if (id == "play") TryToPlay();
+        else Leave("ui-click");
+    }
+
+    void Leave(string sound)
+    {
+        GuideManager.instance.HideGuide(GuideManager.GuideId.LevelPlay);
+        SoundManager.instance.PlayFx(sound);
+        Exit();
+    }
+
+    void TryToPlay()
+    {
+        if (!BalanceManager.instance.CanAffordCurrency(CurrencyId.Ingredients, consume))
+        {
+            MallerManager.instance.ShowMallerMenu($"{LevelManager.instance.Stage}_{ll}", "", [new(new(CurrencyId.Ingredients, consume), txt_play_consume)]);
+            return;
+        }
+        flag_play = true;
+        cg.Interactable = false;
+        BalanceManager.instance.SubstractCurrency(CurrencyId.Ingredients, consume);
+        GuideManager.instance.HideGuide(GuideManager.GuideId.LevelPlay);
+        SaveManager.instance.Save(saveCloud: false, "brief");
+        SoundManager.instance.PlayFx("ui-play");
+        TellBooks();
+        FlyIngredients();
+    }
+
+    void TellBooks()
+    {
+        var isFree = BalanceManager.instance.FindCurrency(CurrencyId.Ingredients)?.IsUnlimitedActive() == true;
+        TrackingAnalManager.Instance.RegisterSpendVC("none", [new(isFree ? CurrencyId.IngredientsUnlimit : CurrencyId.Ingredients, consume)], "level_play");
+        TrackingAnalManager.Instance.RegisterPostLevelStart(ll, LevelManager.instance.Stage, is_rtf: false);
+    }
+
+    /// <summary>From the bar into the button. The day begins when they are there.</summary>
+    void FlyIngredients()
+    {
+        Play_Button.Bump();
+        var target = Play_Button.WorldPosition;
+        var left = Math.Clamp(consume, 1, MostFlying);
+        for (var i = left - 1; i >= 0; i--)
+        {
+            var one = SceneObject.Build("ingredient", static one => one.Picture("ingredients", 42).Need<Sprite>().SortOrder = InterfaceOrder.Flying, at: HudBalanceMesh.instance.GetIcoPosition(CurrencyId.Ingredients));
+            one.FlyTo(target, i).Then(() =>
+            {
+                Play_Button.Bump();
+                if (--left == 0) After(.5f, Exit);
+            });
+        }
+    }
+
+    /// <summary>The shop covers the map; the day has to be chosen again.</summary>
+    protected override void OnPopupStateEnter(PopupId popup_id, string state)
+    {
+        base.OnPopupStateEnter(popup_id, state);
+        if (state != ENTERING || popup_id is not (PopupId.Shop or PopupId.RewardSupplies or PopupId.PopupRewardGems)) return;
+        GuideManager.instance.HideGuide(GuideManager.GuideId.LevelPlay);
+        Exit();
+    }
+
+    protected override void OnStateEnter(string name)
+    {
+        base.OnStateEnter(name);
+        if (name != EXITED) return;
+        Follow(temp_click_id);
+        ByeBye();
+    }
+
+    void Follow(string id)
+    {
+        switch (id)
+        {
+            case "play" when flag_play:
+                var cafe = LevelManager.instance.GetStage()!;
+                ScreenGameLoader.FLAG_MINIGAME = cafe.GetLevel(-1)!.IsBonus && !cafe.IsBonusComplete(ll);
+                GoTo(ScreenGameLoader.Destination.Single);
+                break;
+            case "endless" or "endless-full":
+                GoTo(ScreenGameLoader.Destination.AI_Endless);
+                break;
+            case "ingredients":
+                PopupManager.instance.ShowPopup(PopupId.PopupSupplies);
+                break;
+            case "gems":
+                MallerManager.instance.ShowShopMaller(ShopPacksCategory.Main);
+                break;
+            case "coins":
+                MallerManager.instance.ShowShopMaller(ShopPacksCategory.Coins);
+                break;
+        }
+    }
+
+    static void GoTo(ScreenGameLoader.Destination destination)
+    {
+        ScreenGameLoader.destination = destination;
+        GameManager.instance.GotoScene("GameLoader");
+    }
+}

@@ -1,0 +1,76 @@
+namespace Kettlorum.Game;
+
+/// <remarks>
+/// Whoever has won all days of a cafe that has a fame road finds it on a further page, behind clouds. Until then, a padlock on the last
+/// page tells that there is more.
+/// </remarks>
+public sealed partial class LevelMapContent
+{
+    bool show_fame;
+    RTFFameRoad? rtf_page;
+    CloudAnimator? cont_clouds_back, cont_clouds_front;
+    SceneObject lockRTF_button = null!;
+
+    int FamePage => LevelRoad.PageOf(LastLevel) + 1;
+
+    void MakeFamePage()
+    {
+        lockRTF_button = Object.Child("padlock", static padlock => padlock.Picture("interface/kit/lock", 56));
+        lockRTF_button.Add(new Anchored { Right = 44 });
+        lockRTF_button.Y = 30;
+        if (RTFLevelManager.instance.GetStage(stageId) is not { } road) return;
+        show_fame = Cafe.DayBest > LastLevel;
+        if (!show_fame) return;
+        c_pages++;
+        cont_clouds_back = Clouds("clouds behind");
+        rtf_page = Object.Child("fame road").Add(new RTFFameRoad());
+        rtf_page.SetPageData(road, Cafe.DayBest);
+        cont_clouds_front = Clouds("clouds before");
+    }
+
+    CloudAnimator Clouds(string name) => Object.Child(name, static layer =>
+    {
+        foreach (var (x, y, size) in new[] { (-420f, 210f, 260f), (-250, -230, 320), (300, 240, 300), (450, -200, 260) })
+            layer.Picture("interface/map/cloud", size, x, y);
+    }).Add(new CloudAnimator());
+
+    /// <summary>The padlock stands where the way would go on. While a guide tells of the road, it stays until he opens it.</summary>
+    void UpdateButtonRTF()
+    {
+        lockRTF_button.Active = false;
+        if (RTFLevelManager.instance.GetStage(stageId) is null) return;
+        if (!show_fame) lockRTF_button.Active = i_page >= c_pages - 1;
+        else if (IsGuideTelling)
+        {
+            btn_next_page.Active = i_page < c_pages - 2;
+            lockRTF_button.Active = i_page == c_pages - 2;
+        }
+    }
+
+    static bool IsGuideTelling =>
+        GuideManager.instance.CanGuide(GuideManager.GuideId.RTFLevelMap) || GuideManager.instance.CanGuide(GuideManager.GuideId.RTFLevelMap_Short)
+        || GuideManager.instance.CurrentGuide() is GuideManager.GuideId.RTFLevelMap or GuideManager.GuideId.RTFLevelMap_Short;
+
+    /// <summary>The guide opens the padlock.</summary>
+    public void UnLockButtonRTF(float time)
+    {
+        lockRTF_button.Shake(7, time, vibrato: 20);
+        Tweens.Wait(lockRTF_button, time - .2f).Then(() =>
+        {
+            SoundManager.instance.PlayFx("ui-knife-1");
+            lockRTF_button.ScaleTo(2, time);
+            lockRTF_button.FadeTo(0, time).Then(() => (btn_next_page.Active, lockRTF_button.Active) = (true, false));
+        });
+    }
+
+    void AnimateFameSection()
+    {
+        if (rtf_page is null) return;
+        var isThere = i_page == FamePage;
+        if (isThere) rtf_page.ShowLoading();
+        else if (rtf_page.is_showing) rtf_page.SlideOutFame();
+        title.FadeTo(isThere ? 0 : 1, isThere ? .45f : .35f);
+        cont_clouds_back?.ShowClouds(isThere);
+        cont_clouds_front?.ShowClouds(isThere);
+    }
+}

@@ -1,0 +1,69 @@
+namespace Kettlorum.Game;
+
+/// <remarks>Leafing from page to page. The land moves along with the road.</remarks>
+public sealed partial class LevelMapContent
+{
+    const float TurnSeconds = .2f;
+
+    int i_page, c_pages;
+    SceneObject btn_prev_page = null!, btn_next_page = null!, hand_next_page = null!;
+
+    /// <summary>Lies below the road and is as long.</summary>
+    public SceneObject? land;
+
+    void BuildSigns()
+    {
+        var stars = $"/{Cafe.GetTotalStars(include_rtf: true, include_beauty: true)}";
+        title = Object.Child("title");
+        title.Box()
+            .Display(Cafe.GetTitleLocalized(), 30).Tie(left: 170, top: 40)
+            .Pill("star", Cafe.GetCurrentStars(include_rtf: true, include_beauty: true), format: "{0:N0}" + stars, width: 132).Named("stars").Tie(left: 176, top: 62);
+        star_bars = title.Find("stars")!;
+        Object.Box()
+            .Round("arrow", PrevPage).Named("previous").Keep(out SceneObject previous).Tie(left: 16).At(0, 30)
+            .Round("arrow", NextPage).Named("next").Keep(out SceneObject next).Tie(right: 16).At(0, 30)
+            .Picture("interface/kit/hand", 60).Keep(out SceneObject hand).Tie(right: 10).At(0, -20);
+        (btn_prev_page, btn_next_page, hand_next_page) = (previous, next, hand);
+        hand_next_page.Active = false;
+        btn_prev_page.All<Sprite>().Last().Flip = true; // The arrow on its face.
+    }
+
+    public void NextPage() => GoToPage(i_page + 1);
+    public void PrevPage() => GoToPage(i_page - 1);
+
+    void GoToPage(int page)
+    {
+        i_page = Math.Clamp(page, 0, c_pages - 1);
+        UpdatePage(animated: true);
+    }
+
+    /// <summary>The page with the day to play next; when there is none, where the fame road begins.</summary>
+    void ChooseFirstPage()
+    {
+        if (!show_fame)
+        {
+            levelButtons[CurrentLevel]!.SetCurrent();
+            i_page = LevelRoad.PageOf(CurrentLevel);
+            return;
+        }
+        i_page = Cafe.Last_Page == 1 ? FamePage : FamePage - 1;
+        hand_next_page.Active = i_page < FamePage && GuideManager.instance.CurrentGuide() != GuideManager.GuideId.RTFLevelMap;
+    }
+
+    void UpdatePage(bool animated)
+    {
+        foreach (var strip in new[] { cont_page, land })
+        {
+            if (strip is null) continue;
+            Tweens.Kill(strip);
+            var x = -i_page * LevelRoad.PageWidth;
+            if (animated) strip.MoveXTo(x, TurnSeconds);
+            else strip.X = x;
+        }
+        (btn_prev_page.Active, btn_next_page.Active) = (i_page > 0, i_page < c_pages - 1);
+        UpdateButtonRTF();
+        Cafe.Last_Page = i_page == FamePage ? 1 : 0;
+        if (i_page == FamePage) hand_next_page.Active = false;
+        AnimateFameSection();
+    }
+}

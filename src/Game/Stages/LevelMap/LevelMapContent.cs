@@ -1,0 +1,76 @@
+namespace Kettlorum.Game;
+
+/// <summary>The days of the cafe along the road, twenty on a page, and the stars that the player has won there.</summary>
+public sealed partial class LevelMapContent : OnePerScene<LevelMapContent>
+{
+    public StageId stageId { get; private set; }
+
+    /// <summary>By the number of the day. Nobody plays day 0.</summary>
+    readonly List<LevelButton?> levelButtons = [null];
+
+    /// <summary>Where stars fly to.</summary>
+    public SceneObject star_bars { get; private set; } = null!;
+
+    SceneObject cont_page = null!, title = null!;
+
+    LevelManager.StageDTO Cafe => LevelManager.instance.GetStage(stageId) ?? throw new InvalidOperationException($"There is no cafe {stageId}.");
+
+    /// <summary>The last day before the fame road.</summary>
+    internal int LastLevel => Cafe.level_data.levels.Length - 1;
+
+    public LevelMapContent Init(StageId stageId)
+    {
+        this.stageId = stageId;
+        return this;
+    }
+
+    protected override void Started()
+    {
+        cont_page = Object.Child("pages");
+        cont_page.SiblingIndex = 0;
+        BuildDays();
+        BuildSigns();
+        LevelButton.last_lvl = -1;
+        MakeFamePage();
+        ChooseFirstPage();
+        UpdatePage(animated: false);
+    }
+
+    /// <summary>Day by day, and a page for every twenty.</summary>
+    void BuildDays()
+    {
+        SceneObject? page = null;
+        for (var level = 1; level <= LastLevel; level++)
+        {
+            if (page is null || LevelRoad.PageOf(level) == c_pages) page = AddPage();
+            var button = page.Child($"level_button [{level}]").Add(new LevelButton());
+            button.Object.Position = LevelRoad.PlaceOf(level);
+            button.SetLevel(GetSpecialLevel(level), IsLocked(level), level);
+            button.SetStars(Cafe.GetStarsAtLevel(level), animated: level == LevelButton.last_lvl);
+            levelButtons.Add(button);
+        }
+    }
+
+    SceneObject AddPage()
+    {
+        var page = cont_page.Child($"page {c_pages}");
+        page.X = c_pages * LevelRoad.PageWidth;
+        page.Child("road").Add(new Sprite(LevelRoad.Art(c_pages)));
+        c_pages++;
+        return page;
+    }
+
+    bool IsLocked(int level) => level > CurrentLevel || !Cafe.IsSeasonAdquired;
+
+    int CurrentLevel => Math.Min(Cafe.DayBest, LastLevel);
+
+    /// <summary>What makes a day different from others.</summary>
+    LevelButton.SpecialLevel GetSpecialLevel(int level)
+    {
+        var day = Cafe.level_data.levels[level];
+        if (day.IsBonus && !Cafe.IsBonusComplete(level)) return LevelButton.SpecialLevel.Bonus;
+        if (day.game_mode == GameModeId.Fast) return LevelButton.SpecialLevel.Fast;
+        if (day.gift_spot == "MacNone") return LevelButton.SpecialLevel.None;
+        return SpotManager.instance.GetItem(day.gift_spot)?.GetLevel(stageId) == 0 ? LevelButton.SpecialLevel.Gift : LevelButton.SpecialLevel.None;
+    }
+}

@@ -1,0 +1,33 @@
+namespace Kettlorum.Game;
+
+/// <summary>The diner's days, as a new player finds them and as one who has come far; and what a day asks for.</summary>
+sealed class LevelMapPages : Pages
+{
+    public LevelMapPages()
+    {
+        Page("level-map-new", () => Open(day: 1), seconds: 1);
+        Page("level-map", () => Open(day: 12), seconds: 1);
+        Page("level-map-2", () => Open(day: 34), seconds: 1);
+        Page("level-brief", () => Open(day: 12), seconds: 1, Choose(12));
+        Page("level-brief-again", () => Open(day: 12), seconds: 1, Choose(4));
+    }
+
+    static void Open(int day)
+    {
+        Opening.Begin();
+        PopupManager.instance.OnAddressableInit(static () => { });
+        LevelManager.instance.Stage = StageId.Usa;
+        var diner = LevelManager.instance.GetStage()!;
+        diner.RegisterData();
+        diner.Day = day;
+        for (var won = 1; won < day; won++) diner.SetStarsAtLevel(won, won % 4 == 0 ? 2 : 3);
+        DLCManager.instance.dlc_res = CafeStock.Of(StageId.Usa);
+        Scenes.Load("LevelMap");
+    }
+
+    static Action<TestGame> Choose(int day) => game =>
+    {
+        LevelMapContent.instance.Object.Parent!.Need<LevelMapWorld>().SelectLevel(day);
+        game.Play(1);
+    };
+}

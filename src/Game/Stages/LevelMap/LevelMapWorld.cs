@@ -1,0 +1,49 @@
+namespace Kettlorum.Game;
+
+/// <summary>The country around the cafe, with a road on which every day has its place. Who chooses a day is told what it asks for.</summary>
+public sealed class LevelMapWorld : Component
+{
+    /// <summary>As far as the window may reach beyond the first page and the last.</summary>
+    const int SparePages = 1;
+
+    public LevelMapContent content { get; private set; } = null!;
+
+    protected override void Created()
+    {
+        // In a high window there is more sky.
+        Object.Child("sky").Add(new Fill(Palette.Sky));
+        var land = Object.Child("land");
+        content = Object.Child("content").Add(new LevelMapContent { land = land }).Init(LevelManager.instance.Stage);
+        land.Add(new GroundLine());
+        content.Object.Add(new GroundLine());
+        if (DLCManager.instance.GetLevelBack() is not { } background) return;
+        for (var page = -SparePages; page < LevelRoad.PageOf(content.LastLevel) + 1 + SparePages; page++)
+            land.Child("land").Add(new Sprite(background)).Object.X = page * LevelRoad.PageWidth;
+    }
+
+    /// <summary>Opens a day, unless another is open.</summary>
+    public void SelectLevel(int level)
+    {
+        if (PopupManager.instance.GetShowPopup<PopupBrief>() is not null || LevelManager.instance.GetStage() is not { } cafe) return;
+        cafe.Day = level;
+        if (cafe.GetLevel(-1)?.game_mode == GameModeId.Fast) cafe.ComputeHardLevel(level - 1, 0);
+        OpenPopupBrief();
+    }
+
+    public void OpenPopupBrief() =>
+        PopupManager.instance.ShowPopup(LevelManager.instance.GetStage()?.coffeMode == CoffeMode.SpecialWithPowerUps ? PopupId.SpecialBrief : PopupId.Brief);
+
+    /// <summary>The same for a day of the fame road.</summary>
+    public void SelectRTFLevel(int level)
+    {
+        if (PopupManager.instance.GetShowPopup<PopupBrief>() is not null || LevelManager.instance.GetStage() is not { } cafe) return;
+        cafe.Day = level;
+        PopupManager.instance.ShowPopup(PopupId.BriefRTF);
+    }
+
+    /// <summary>Keeps the map on the window's lower edge.</summary>
+    sealed class GroundLine : Component
+    {
+        protected override void LateStep() => Object.Y = (View.Height - View.Size.Y) / 2;
+    }
+}

@@ -1,0 +1,127 @@
+using static Kettlorum.Game.GuideManager;
+using static Kettlorum.Game.ShopWindow;
+
+namespace Kettlorum.Game;
+
+/// <remarks>
+/// Who speaks to the player when he arrives: the notice of a rebuilt cafe, else a guide, else the first of the steps below that has
+/// anything to say.
+/// </remarks>
+public sealed partial class ScreenLevelMap
+{
+    static readonly GuideId[] guides =
+    [
+        GuideId.Decos_P1, GuideId.Decos_Reminder, GuideId.LevelNewSeason, GuideId.LevelBack, GuideId.CupboardRecipes, GuideId.BmUnlock,
+        GuideId.RTFLevelMap, GuideId.RTFLevelMap_Short,
+    ];
+
+    bool has_guide, has_reset;
+
+    public bool HasGuideOrReset => has_guide || has_reset;
+
+    static SaveManager Saves => SaveManager.instance;
+    static LevelManager.StageDTO Cafe => LevelManager.instance.GetStage() ?? throw new InvalidOperationException("The player is in no cafe.");
+
+    void ChooseWhoSpeaks()
+    {
+        has_reset = Cafe.IsNewRework();
+        if (has_reset || !guides.Any(GuideManager.instance.CanGuide)) return;
+        has_guide = true;
+        GuideManager.instance.ShowGuide(guides.First(GuideManager.instance.CanGuide));
+    }
+
+    void OnCurtainOpen()
+    {
+        CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
+        if (has_reset)
+        {
+            PopupManager.instance.ShowPopup(PopupId.ReworkUpdate);
+            LoadingManager.instance.HideFake();
+        }
+        else if (has_guide)
+        {
+            ResetFlags();
+            GuideManager.instance.ShowGuideNow();
+            MissionTrackerInGame.Report();
+        }
+        else if (InterstitialManager.instance.CanCall(InterstitialId.InterstitialAd) && AdsManager.instance.ShowInterstitial("LevelMap")) GameConfig.Interstitial_ads_view = true;
+        else OnEndInterstitial();
+    }
+
+    void OnEndInterstitial()
+    {
+        Func<bool>[] steps =
+        [
+            CheckLocalEvent, MallerManager.instance.AutoShowStarterPack, AutoShowVipPass, MallerManager.instance.AutoShowGenericPack,
+            MallerManager.instance.ShowGlobalEventPack, CheckBuyBoostSkills, CheckRetryLevel, CheckRateApp, CheckTryApp, CheckShop, CheckRecomendedUpgrade,
+        ];
+        if (!steps.Any(static step => step())) PurchaseDemandManager.instance.CheckForFailedeRedeems();
+        LoadingManager.instance.HideFake();
+        ResetFlags();
+        MissionTrackerInGame.Report();
+    }
+
+    public static void ResetFlags()
+    {
+        Saves.IsRetryLevel = Saves.IsNextLevel = false;
+        TrackingAnalManager.Instance.lastUpgrade = "";
+    }
+
+    static bool CheckLocalEvent() =>
+        LocalEventManager.instance.EventIsAvailable() && LocalEventManager.instance.CanUnlock() && GuideManager.instance.IsVisto(GuideId.ShopSkill)
+        && MallerManager.instance.ShowLocalEvent();
+
+    static bool AutoShowVipPass() => Cafe.TempDayPlay >= 11 && GameConfigVipPass.AutoShowVipPass();
+
+    static bool CheckBuyBoostSkills() => InterstitialManager.instance.CanCall(InterstitialId.OfferBoostSkills) && MallerManager.instance.ShowSmartBoostSkills("MoveSpeed");
+
+    /// <summary>The player wants to try the same day again.</summary>
+    bool CheckRetryLevel()
+    {
+        if (!Saves.IsRetryLevel) return false;
+        if (RTFLevelManager.instance.GetStage(StageId.None)?.GetLevel(Cafe.Day) is null) map_world.SelectLevel(Cafe.Day);
+        else map_world.SelectRTFLevel(Cafe.Day);
+        return true;
+    }
+
+    static bool CheckRateApp()
+    {
+        if (InterstitialManager.instance.IsFinish(InterstitialId.RateApp) || !NavigationManager.instance.CanRateApp || !Saves.IsNextLevel) return false;
+        var isMilestone = Cafe is { stage_id: StageId.Usa, DayBest: 9 };
+        if (!isMilestone)
+        {
+            if (!LevelManager.flag_openning || Cafe.Day != 2) return false;
+            LevelManager.flag_openning = false;
+        }
+        return Show(PopupId.RateApp);
+    }
+
+    static bool CheckTryApp() => NavigationManager.instance.CanTryApp && InterstitialManager.instance.CanCall(InterstitialId.TryApp) && Show(PopupId.TryApp);
+
+    /// <summary>After a day that was won: the end of the cafe, or something new to buy.</summary>
+    static bool CheckShop()
+    {
+        if (!Saves.IsNextLevel) return false;
+        var news = ShopManager.instance.GetNewStuff();
+        var days = Cafe.level_data.levels.Length + (RTFLevelManager.instance.GetStage(StageId.None)?.CountLevels ?? 0);
+        if (Cafe.Day >= days) return Show(PopupId.Congrats);
+        if (GuideManager.instance.CanGuide(GuideId.ShopSkill)) return ShowShop(ShopCategoryId.Skills);
+        if (GuideManager.instance.CanGuide(GuideId.Gacha)) return ShowShop(ShopCategoryId.Outfits);
+        return news != ShopCategoryId.None && ShowShop(news);
+    }
+
+    static bool CheckRecomendedUpgrade() =>
+        Saves.IsNextLevel && AdviseManager.instance.Get_Machine_Advise_DTO(Cafe.stage_id, Cafe.DayBest)?.level_advise == Cafe.DayBest && ShowShop(ShopCategoryId.Upgrades);
+
+    static bool Show(PopupId id)
+    {
+        PopupManager.instance.ShowPopup(id);
+        return true;
+    }
+
+    static bool ShowShop(ShopCategoryId category)
+    {
+        PopupManager.instance.ShowPopup(PopupId.Shop, shop => shop?.Below<ShopWindow>()?.default_category = category);
+        return true;
+    }
+}

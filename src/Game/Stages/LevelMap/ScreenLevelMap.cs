@@ -1,0 +1,59 @@
+namespace Kettlorum.Game;
+
+/// <summary>The days of the cafe that the player is in. When the curtain has opened, at most one thing speaks to him: see Arrival.</summary>
+public sealed partial class ScreenLevelMap : OnePerScene<ScreenLevelMap>
+{
+    LevelMapWorld map_world = null!;
+
+    /// <summary>The player is on the way out.</summary>
+    bool is_backing;
+
+    public LevelMapWorld MapWorld => map_world;
+
+    protected override void Created()
+    {
+        map_world = Object.Child("map").Add(new LevelMapWorld());
+        ChooseWhoSpeaks();
+        Object.Box()
+            .Round("home", () => OnClick("back"), size: 64).Named("back").Keep(out SceneObject btn_back).Tie(left: 16, top: 12)
+            .Round("gear", () => OnClick("settings"), size: 64).Named("settings").Tie(left: 90, top: 12);
+        btn_back.Active = GameConfig.ThresholdShowButtonBack();
+    }
+
+    protected override void Started()
+    {
+        PopupManager.instance.onBack += OnBack;
+        CurtainManager.instance.onCurtainOpen += OnCurtainOpen;
+        AdsManager.instance.onEndInterstitial += OnEndInterstitial;
+        // Nobody taps the map while it is decided what shows itself.
+        if (!has_guide) LoadingManager.instance.ShowFake(with_logo: false);
+    }
+
+    protected override void Destroyed()
+    {
+        if (PopupManager.Exists) PopupManager.instance.onBack -= OnBack;
+        if (CurtainManager.Exists) CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
+        if (AdsManager.Exists) AdsManager.instance.onEndInterstitial -= OnEndInterstitial;
+    }
+
+    public void OnClick(string id)
+    {
+        if (!PopupManager.instance.TryClick()) return;
+        SoundManager.instance.PlayFx("ui-click");
+        if (id == "settings") PopupManager.instance.ShowPopup(PopupId.Settings);
+        else if (id == "back" && !is_backing) GoBack();
+    }
+
+    void GoBack()
+    {
+        is_backing = true;
+        ScreenStageLoader.FLAG_LOAD_MODE = ScreenStageLoader.LOAD_MODE.UNLOAD;
+        GameManager.instance.GotoScene("StageLoader");
+        GuideManager.instance.HideGuide(GuideManager.GuideId.LevelBack);
+    }
+
+    void OnBack()
+    {
+        if (GameConfig.ThresholdShowButtonBack()) OnClick("back");
+    }
+}

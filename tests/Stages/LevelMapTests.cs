@@ -1,0 +1,98 @@
+namespace Kettlorum.Tests;
+
+/// <summary>From the map of cafes into a cafe, along its days, and up to the door of the level.</summary>
+public class LevelMapTests
+{
+    static Preferences Progress(int day)
+    {
+        var saved = new Preferences(store: null);
+        saved.Set("0_gender", "Female");
+        saved.Set("0_dayUsa", day);
+        saved.Set("0_current_reset_Usa", 1);
+        return saved;
+    }
+
+    static LevelManager.StageDTO Diner => LevelManager.instance.GetStage(StageId.Usa)!;
+
+    static bool IsIn(string scene) => Scenes.Current.Name == scene && CurtainManager.instance.State == UiCurtain.OPENED;
+
+    /// <summary>The player stands before the days of the diner.</summary>
+    static TestGame Enter(int day)
+    {
+        var game = new TestGame(Progress(day));
+        Scenes.Define("Game", static _ => { });
+        game.PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
+        game.Tap("Usa");
+        game.PlayUntil(static () => IsIn("LevelMap"), what: "in the cafe");
+        return game;
+    }
+
+    static void Choose(TestGame game, int day)
+    {
+        game.Tap($"level_button [{day}]/day-done");
+        game.PlayUntil(static () => PopupManager.instance.GetShowPopup<PopupBrief>()?.GetState() == UiPopup.ENTERED, what: "a day's brief");
+    }
+
+    [Fact]
+    public void A_day_is_chosen_paid_with_ingredients_and_begun()
+    {
+        using var game = Enter(day: 3);
+        Assert.True(game.Sees("Sunny Side Diner"));
+        Choose(game, 3);
+        Assert.True(game.Sees("Day 3"));
+        game.Tap("play");
+        Assert.Equal(40, BalanceManager.instance.GetCurrency(CurrencyId.Ingredients));
+        game.PlayUntil(static () => Scenes.Current.Name == "Game", what: "in the level");
+        Assert.Equal((3, 1), (Diner.Day, SpotManager.instance.GetItem("MacFryer_Usa")!.GetLevel(StageId.Usa)));
+        Assert.Equal(["Coffee_Usa", "Fries_Usa"], OmniPlayer.Human.menu_for_sale);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Without_ingredients_nothing_begins()
+    {
+        using var game = Enter(day: 3);
+        BalanceManager.instance.SubstractCurrency(CurrencyId.Ingredients, 45);
+        Choose(game, 3);
+        game.Tap("play");
+        game.Play(3);
+        Assert.Equal((5f, "LevelMap"), (BalanceManager.instance.GetCurrency(CurrencyId.Ingredients), Scenes.Current.Name));
+        Assert.True(game.CanTap("play"));
+    }
+
+    [Fact]
+    public void The_map_opens_where_the_player_is_and_later_days_are_locked()
+    {
+        using var game = Enter(day: 25);
+        Assert.True(game.CanTap("level_button [25]/day-done") && !game.CanTap("level_button [26]/day-done"));
+        game.Tap("previous");
+        game.Play(.5f);
+        Assert.True(game.CanTap("level_button [7]/day-done") && !game.CanTap("previous"));
+        game.Tap("back");
+        game.PlayUntil(static () => IsIn("StageMap"), what: "back on the map of cafes");
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void New_stars_fly_into_the_count()
+    {
+        using var game = Enter(day: 8);
+        Diner.SetStarsAtLevel(7, 3);
+        (LevelButton.last_lvl, LevelButton.last_stars) = (7, 1);
+        GameManager.instance.GotoScene("LevelMap");
+        game.PlayUntil(static () => Scenes.FindAll<ParticleDecorative>().Count() == 2, what: "two stars in the air");
+        game.PlayUntil(static () => !Scenes.FindAll<ParticleDecorative>().Any(static star => star.IsAwake), what: "the stars in their place");
+        Assert.Equal(-1, LevelButton.last_lvl);
+    }
+
+    [Fact]
+    public void A_cafe_that_cannot_be_loaded_leaves_the_player_on_the_map()
+    {
+        using var game = new TestGame(Progress(3));
+        game.PlayUntil(static () => IsIn("StageMap"));
+        LevelManager.instance.list_stageData = [new(StageId.Usa, new("days", "broken"), [])];
+        game.Tap("Usa");
+        game.PlayUntil(static () => Scenes.Current.Name == "StageLoader");
+        game.PlayUntil(static () => IsIn("StageMap"), what: "back on the map");
+    }
+}
