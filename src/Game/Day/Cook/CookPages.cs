@@ -15,8 +15,19 @@ sealed class CookPages : Pages
         Page("cook-working", () => Crew(static (cook, way, i) => Use(cook, way, new Machine(), i)), seconds: .3f);
         Page("cook-serving", () => Crew(static (cook, way, i) => Use(cook, way, new SlotDesk(), i)), seconds: .3f);
         Page("cook-asking", () => Crew(static (cook, way, i) => Use(cook, way, new TakeOrder(), i)), seconds: .6f);
+        Page("cook-in-the-diner", static () => TestCafe.Open(StageId.Usa, 2), seconds: .3f, play: Hurry);
         Page("cook-outfits", () => Wardrobe(isBack: false));
         Page("cook-outfits-back", () => Wardrobe(isBack: true));
+    }
+
+    /// <summary>On the way to the first of many errands, with a dish in his hand.</summary>
+    static void Hurry(TestGame game)
+    {
+        GenericLogic.instance.GameRun();
+        var cook = PlayerManager.instance.Player1!;
+        cook.Carry.GrabProduct(new("coffee", new ProductGame(dishes[0])));
+        foreach (var machine in WorldIso.instance.GetMachines().Take(4)) game.Tap(((Machine)machine).Object.Name);
+        game.Play(.4f);
     }
 
     /// <summary>Twelve cooks: each way along the floor, with nothing, one dish and two.</summary>
