@@ -3,6 +3,9 @@ namespace Kettlorum.Game;
 /// <summary>Pranks and presents that change the rules for a while. So far there are none.</summary>
 public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
 {
+    /// <summary>The time of one is over.</summary>
+    public static event Action<string>? onModifierExpired { add { } remove { } }
+
     /// <summary>One that is on.</summary>
     public sealed partial class ActiveModifierDTO;
 

@@ -38,6 +38,7 @@ public sealed partial class OutfitManager : ItemCollectManager<OutfitManager.Out
     public override void OnLoadData()
     {
         base.OnLoadData();
+        ReadRent();
         if (SaveManager.FIRST_LOAD) Tracking.instance.onRemoteUpdate += OnRemoteUpdate;
         OnRemoteUpdate();
     }
@@ -45,6 +46,7 @@ public sealed partial class OutfitManager : ItemCollectManager<OutfitManager.Out
     protected override void Gone()
     {
         base.Gone();
+        ModifiersManager.onModifierExpired -= OnRentExpired;
         if (Tracking.Exists) Tracking.instance.onRemoteUpdate -= OnRemoteUpdate;
     }
 

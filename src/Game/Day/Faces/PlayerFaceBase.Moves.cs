@@ -57,6 +57,7 @@ public abstract partial class PlayerFaceBase
     /// <summary>Of the two bodies, the one that is turned away has no size. The other is turned round for the ways along Y.</summary>
     public virtual void UpdateDirection()
     {
+        if (!useBack) return;
         if (ani_front is null || ani_back is null)
         {
             Tracking.Log($"ani_front = {ani_front is null} | ani_back = {ani_back is null} | outfitid = {outfit_id} | poolid = {pool_id}");

@@ -1,0 +1,90 @@
+namespace Kettlorum.Game;
+
+/// <summary>One suit can be lent to the player for as long as the event lasts that lends it.</summary>
+public sealed partial class OutfitManager
+{
+    const string Lender = "RELEASE_SKIN";
+
+    /// <summary>The kind and the name of what is lent: none, or one.</summary>
+    readonly List<(OutfitId id, string name)> rented_outfits = [];
+
+    /// <summary>The player has given it back.</summary>
+    public event Action? onSuitReturned;
+
+    public string save_rented_id => "rented_outfits";
+    public List<(OutfitId id, string name)> RentedOutfits => rented_outfits;
+
+    protected override void Started()
+    {
+        base.Started();
+        ModifiersManager.onModifierExpired += OnRentExpired;
+    }
+
+    public override void OnLoadingData()
+    {
+        base.OnLoadingData();
+        SaveManager.instance.RegisterData(save_rented_id, Array.Empty<string>());
+    }
+
+    public override void OnResetAllData(bool success, OperationStatus status)
+    {
+        base.OnResetAllData(success, status);
+        if (success) ReadRent();
+    }
+
+    /// <summary>What was lent before counts no more: the save knows.</summary>
+    void ReadRent()
+    {
+        foreach (var (id, name) in rented_outfits) GetItem(id)?.GetSelection(name)?.IsRented = false;
+        rented_outfits.Clear();
+        if (SaveManager.instance.GetDataListString(save_rented_id) is not [var slot, var item, ..]) return;
+        rented_outfits.Add((GetOutfitId(slot), item));
+        GetItem(GetOutfitId(slot))?.GetSelection(item)?.IsRented = true;
+    }
+
+    /// <summary>Lends a suit, unless one is lent already. False when there is none to lend.</summary>
+    public bool TryRent(out OutfitId id, out string name, float pb_green, float pb_blue, float pb_purple, float pb_orange, int? seed)
+    {
+        if (rented_outfits.Count == 0) RentRandomOutfit(pb_green, pb_blue, pb_purple, pb_orange, seed);
+        (id, name) = rented_outfits.FirstOrDefault((OutfitId.None, ""));
+        return rented_outfits.Count > 0;
+    }
+
+    public void RentRandomOutfit(float pb_green, float pb_blue, float pb_purple, float pb_orange, int? seed)
+    {
+        var slot = RentalCategory();
+        if (GetItem(slot)?.GetRandomGift(pb_green, pb_blue, pb_purple, pb_orange, seed, exclude_collected: false) is not { } item) return;
+        item.IsRented = true;
+        rented_outfits.Add((slot, item.name));
+        MyLogger.Log($"Successfully rented {item.name} from {slot} category!");
+        SaveManager.instance.SetData(save_rented_id, [$"{slot}", item.name]);
+    }
+
+    public void OnRentExpired(string id)
+    {
+        if (id == Lender) ReturnRent();
+    }
+
+    /// <summary>Whoever still wears it goes on in his own.</summary>
+    public void ReturnRent()
+    {
+        if (rented_outfits.Count == 0) return;
+        foreach (var (id, name) in rented_outfits) TakeBack(id, name);
+        rented_outfits.Clear();
+        SaveManager.instance.SetData(save_rented_id, Array.Empty<string>());
+        onSuitReturned.TellEach();
+    }
+
+    void TakeBack(OutfitId id, string name)
+    {
+        if (GetItem(id)?.GetSelection(name) is not { } item)
+        {
+            Tracking.Log($"{id} - {name} is null");
+            return;
+        }
+        item.IsRented = false;
+        MyLogger.Log($"Successfully returned ({id}, {name})");
+        var slot = RentalCategory();
+        if (!item.IsCollected && GetItem(slot)?.GetSelection()?.name == name) Preview(slot, DefaultSuitName(), true);
+    }
+}

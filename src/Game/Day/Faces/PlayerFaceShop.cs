@@ -1,0 +1,29 @@
+namespace Kettlorum.Game;
+
+/// <summary>The player's cook before the mirror of the shop. He never turns away.</summary>
+public sealed class PlayerFaceShop : PlayerFaceBase
+{
+    internal const string Pool = "shop";
+
+    /// <summary>Shown until the suit has come.</summary>
+    public SceneObject? loading;
+
+    protected override void Created()
+    {
+        var isReady = LoadBody(OutfitManager.instance.GetItem(OutfitManager.RentalCategory())?.GetSelection()?.name ?? DefaultSuit, Pool);
+        loading?.Active = !isReady;
+    }
+
+    public override void CreateBody(AddressableSuit o, string pool_id)
+    {
+        useBack = false;
+        base.CreateBody(o, pool_id);
+    }
+
+    public override void OnBodyCreated()
+    {
+        loading?.Active = false;
+        SetProp("idle", 4);
+        base.OnBodyCreated();
+    }
+}

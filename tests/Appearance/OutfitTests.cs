@@ -1,0 +1,83 @@
+namespace Kettlorum.Tests;
+
+public class OutfitTests : Evening
+{
+    static OutfitManager Wardrobe => OutfitManager.instance;
+
+    [Fact]
+    public void The_wardrobe_holds_all_that_the_game_asks_of_it()
+    {
+        Begin();
+        var worn = Puppets.Wardrobe.Select(thing => thing.Id).ToHashSet();
+        foreach (var kind in Wardrobe.items)
+        {
+            Assert.True(kind.GetSelection() is { IsCollected: true }, $"A new player has no {kind.id}.");
+            Assert.NotNull(kind.GetSelection(kind.banned_version_name));
+            Assert.All(kind.collection, thing => Assert.Contains(thing.wear, worn));
+            foreach (var rarity in Enum.GetValues<OutfitManager.RarityId>().Skip(1))
+                Assert.True(kind.GetRandomGift(rarity) is { } gift && gift.rarity == rarity, $"No {rarity} prize of kind {kind.id}.");
+        }
+        Assert.Equal(12, Wardrobe.items.Length);
+        foreach (var suit in (string[])["suit_boy_default", "suit_girl_default", "suit_boy_zombie", "suit_girl_zombie"])
+            Assert.True(AddressableSuitsManager.instance.GetSuit(suit, _ => { }) || AddressableSuitsManager.instance.GetSuit(suit, Assert.NotNull), suit);
+    }
+
+    [Fact]
+    public void Rare_things_cost_gems_by_their_kind()
+    {
+        Begin();
+        var (suits, eyes) = (Wardrobe.GetItem(OutfitManager.OutfitId.Suits_Boy)!, Wardrobe.GetItem(OutfitManager.OutfitId.Eyes_Boy)!);
+        var (blue, tickets, free) = (suits.collection.First(suit => suit.rarity == OutfitManager.RarityId.Blue), suits.collection[1], suits.collection[0]);
+        blue.price = new(CurrencyId.Coins, 300);
+        tickets.price = new(CurrencyId.Tickets, 7);
+        Wardrobe.OnRemoteUpdate();
+        Assert.Equal((CurrencyId.Gems, 30f), (blue.price.currency_id, blue.price.value));
+        Assert.Equal((7f, 0f), (tickets.price.value, free.price.value));
+        Assert.Equal(10, eyes.collection.First(one => one.rarity == OutfitManager.RarityId.Blue).price.value);
+    }
+
+    [Fact]
+    public void New_things_carry_a_badge_until_they_are_looked_at()
+    {
+        Begin();
+        const OutfitManager.OutfitId hats = OutfitManager.OutfitId.Hat_Boy;
+        Wardrobe.Collect(hats, "hat_boy_lid", save: true);
+        Wardrobe.Collect(hats, "hat_boy_lid", save: true);
+        Wardrobe.Collect(hats, "hat_boy_paper", save: false);
+        Saves.Load(0);
+        Play(1);
+        Assert.Equal(1, Wardrobe.GetOutfitsVistos(hats));
+        Assert.True(Wardrobe.GetItem(hats)!.GetSelection("hat_boy_lid")!.is_new);
+        Wardrobe.SetOutfitsVistos(hats);
+        Assert.False(Wardrobe.GetItem(hats)!.GetSelection("hat_boy_lid")!.is_new);
+    }
+
+    [Fact]
+    public void Clothes_help_whoever_wears_them()
+    {
+        Begin();
+        Assert.Empty(Wardrobe.GetSkillValues(forPreview: false));
+        Wardrobe.Adquire(OutfitManager.OutfitId.Suits_Boy, "suit_boy_diner");
+        Wardrobe.Adquire(OutfitManager.OutfitId.Suits_Girl, "suit_girl_beach"); // Nobody wears it.
+        Wardrobe.Preview(OutfitManager.OutfitId.Hat_Boy, "hat_boy_crown", true); // Not his yet.
+        Assert.Equal(new() { [SkillId.CookSpeed] = 1, [SkillId.Charisma] = 1 }, Human.GetOutfitSkillValues());
+        Assert.Equal(2, Wardrobe.GetSkillValues(forPreview: true)[SkillId.Negotiation]);
+    }
+
+    [Fact]
+    public void A_suit_is_lent_once_and_comes_back()
+    {
+        Begin();
+        Assert.True(Wardrobe.TryRent(out var slot, out var suit, 0, 0, 1, 0, seed: 5));
+        Wardrobe.TryRent(out _, out var again, 0, 1, 0, 0, seed: 6);
+        Assert.Equal(suit, again);
+        Wardrobe.Preview(slot, suit, true);
+        Saves.Load(0);
+        Saves.Load(0);
+        Play(1);
+        Assert.Equal((suit, 1), (Wardrobe.GetItem(slot)!.GetSelection()!.name, Wardrobe.RentedOutfits.Count));
+        Wardrobe.OnRentExpired("RELEASE_SKIN");
+        Assert.Equal("suit_boy_default", Wardrobe.GetItem(slot)!.GetSelection()!.name);
+        Assert.Empty(Wardrobe.RentedOutfits);
+    }
+}

@@ -1,0 +1,66 @@
+namespace Kettlorum.Tests;
+
+public class SuitTests : Evening
+{
+    sealed class Face : PlayerFaceBase;
+
+    static Face NewFace() => SceneObject.Build<Face>("face", root => root.Add(new Face()));
+
+    [Fact]
+    public void A_suit_on_its_way_is_fetched_once_for_all_who_wait()
+    {
+        var (fetched, parcel) = (0, new TaskCompletionSource<AddressableSuit?>());
+        SceneObject.Build("suits", root => root.Add(new AddressableSuitsManager
+        {
+            suits_references = [new("suit", () =>
+            {
+                fetched++;
+                return parcel.Task;
+            })],
+        }));
+        Begin();
+        var told = new List<string>();
+        Assert.False(AddressableSuitsManager.instance.GetSuit("suit", _ => told.Add("first")));
+        Assert.False(AddressableSuitsManager.instance.GetSuit("suit", _ => told.Add("second")));
+        parcel.SetResult(new(_ => { }, _ => { }));
+        Frame();
+        Assert.Equal(["first", "second"], told);
+        Assert.True(AddressableSuitsManager.instance.GetSuit("suit", _ => told.Add("third")));
+        Assert.Equal((1, 3), (fetched, told.Count));
+
+        AddressableSuitsManager.instance.SetPersistentBMOpponent("suit");
+        AddressableSuitsManager.instance.Unload();
+        Assert.True(AddressableSuitsManager.instance.GetSuit("suit", null));
+        AddressableSuitsManager.instance.ReleaseBMOpponent();
+        AddressableSuitsManager.instance.Unload();
+        Assert.False(AddressableSuitsManager.instance.GetSuit("suit", null));
+    }
+
+    [Fact]
+    public void Nobody_stays_without_a_body()
+    {
+        Begin();
+        var face = NewFace();
+        var told = new List<string>();
+        face.TriggerOnBodyCreated(() => told.Add("before"));
+        Assert.True(face.LoadBody("suit_of_the_emperor", "pool"));
+        ExpectError("suit_of_the_emperor");
+        face.TriggerOnBodyCreated(() => told.Add("after"));
+        Assert.Equal(("suit_boy_default", "before after"), (face.outfit_id, string.Join(" ", told)));
+    }
+
+    [Fact]
+    public void All_of_a_pool_dress_alike_and_the_kind_that_was_chosen_first_wins()
+    {
+        Begin();
+        var pools = PlaceholderManager2.instance;
+        var told = 0;
+        pools.onSelectionChange += pool => told += pool == "twins" ? 1 : 0;
+        pools.Select("twins", OutfitManager.OutfitId.Hat_Boy, "hat_boy_lid");
+        pools.Select("twins", OutfitManager.OutfitId.Hair_Boy, "hair_boy_02");
+        pools.Select("twins", OutfitManager.OutfitId.Hat_Boy, "hat_boy_crown");
+        Assert.Equal(["hat_boy_crown", "hair_boy_02"], pools.GetSelection("twins")!.Values);
+        Assert.Equal(3, told);
+        Assert.Null(pools.GetSelection("strangers"));
+    }
+}

@@ -1,0 +1,87 @@
+namespace Kettlorum.Tests;
+
+public class SeatTests : Diner
+{
+    static int[] Draw(Random luck) => [luck.Next(1000), luck.Next(1000), luck.Next(1000)];
+
+    [Fact]
+    public void The_same_day_brings_the_same_orders_but_not_the_same_guests()
+    {
+        Begin();
+        LevelManager.instance.GetStage()!.Day = 7;
+        var seed = LevelManager.instance.GetStage()!.GetLevel(-1)?.seed is { } own and > 0 ? own : 700;
+        Human.PrepareData();
+        var (menu, spawns) = (Draw(Human.random_menu), Draw(Human.random_spawn));
+        Assert.Equal(Draw(new(seed)), menu);
+        Human.PrepareData();
+        Assert.Equal(menu, Draw(Human.random_menu));
+        Assert.Equal(menu, Draw(Human.random_menu_size));
+        Assert.NotEqual(spawns, Draw(Human.random_spawn));
+    }
+
+    [Fact]
+    public void What_was_counted_can_be_read_until_the_next_day()
+    {
+        Begin();
+        Human.AddToStat("coin_sale", 5);
+        Human.AddToStat("coin_sale", 5);
+        Assert.Equal((10, 0), (Human.GetStat("coin_sale"), Human.GetStat("coin_tip")));
+        Human.PrepareData();
+        Assert.Equal(0, Human.GetStat("coin_sale"));
+    }
+
+    [Theory]
+    [InlineData("TRASHLESS")]
+    [InlineData("100_PERCENT")]
+    public void A_broken_rule_ends_the_day(string rule)
+    {
+        OpenDiner();
+        var code = "";
+        GenericLogic.onGameStop += why => code = why;
+        Human.OnUsedTrashcan();
+        Human.OnClientLost();
+        Assert.Equal("", code);
+
+        Human.active_modifiers.Add(rule);
+        Human.OnUsedTrashcan();
+        Human.OnClientLost();
+        Assert.Equal((rule, rule), (code, Human.failed_rule));
+    }
+
+    /// <summary>Notes which coins have arrived.</summary>
+    sealed class Till(List<float> paidAt) : GenericLogic
+    {
+        public override void CommitDesk(OmniPlayer omniPlayer) => paidAt.Add(MathF.Round((float)Time.Now, 1));
+    }
+
+    [Fact]
+    public void Each_coin_pays_when_it_has_flown_even_one_that_is_lost_on_the_way()
+    {
+        var paidAt = new List<float>();
+        OpenDiner(day: root => root.Add(new Till(paidAt)));
+        SceneObject.Build("hud", root => root.Add(new HudManager()));
+        SceneObject.Build("guests", root => root.Add(new CustomerManager()));
+        var start = MathF.Round((float)Time.Now, 1);
+        var (first, second) = (Coin(), Coin());
+        Human.CoinCollect(first.Object, first);
+        Play(.1f);
+        Human.CoinCollect(second.Object, second);
+        second.Object.Destroy();
+        Play(1);
+        Assert.Equal([start + .5f, start + .6f], paidAt);
+        Assert.True(first.Object.IsGone);
+        Assert.Empty(Human.coins);
+
+        static Sprite Coin() => SceneObject.Build<Sprite>("coin", root => root.Add(new Sprite("food/cake")));
+    }
+
+    [Fact]
+    public void Dishes_count_where_they_end()
+    {
+        OpenDiner();
+        Human.OnUngrabProduct("Coffee", new SlotDesk());
+        Human.OnUngrabProduct("Coffee", new TrashCan());
+        Human.OnUngrabProduct("Coffee", new Machine());
+        Assert.Equal((1, 1), (Human.GetStat("orders_attended"), MissionTrackerInGame.trash_use));
+    }
+}
