@@ -5,7 +5,7 @@ public class CookTests : Diner
     [Fact]
     public void He_sets_out_in_the_frame_of_the_tap_and_faces_where_he_goes()
     {
-        OpenDiner();
+        Open();
         var start = Cook.Move.CellPosition;
         TapFloor((int)start.X + 3, (int)start.Y);
         Assert.True(Cook.face.Ani_Front!.Flag("isWalk"));
@@ -20,14 +20,14 @@ public class CookTests : Diner
     [Fact]
     public void A_tap_on_something_or_on_a_closed_cafe_walks_nobody_over_the_floor()
     {
-        OpenDiner();
+        Open();
         PlayerManager.instance.canTouchThis = false; // As whatever takes the tap leaves it.
         TapFloor(11, 4);
         Assert.False(Cook.Move.IsQueued);
-        GenericLogic.instance.GameStop("timeout");
+        Day.GameStop("timeout");
         TapFloor(11, 4);
         Assert.False(Cook.Move.IsQueued);
-        GenericLogic.instance.GameRun();
+        Day.GameRun();
         TapFloor(11, 4);
         Assert.True(Cook.Move.IsQueued);
     }
@@ -44,7 +44,7 @@ public class CookTests : Diner
     [InlineData(2, false, false)]
     public void Whatever_he_uses_says_when_he_goes_on(float delay, bool atOnce, bool afterUsualPause)
     {
-        OpenDiner();
+        Open();
         var gadget = SceneObject.Build<Gadget>("gadget", root => root.Add(new Gadget(delay)));
         Cook.Move.ClickACell(Cook.Move.CellPosition, new(0, 1), gadget);
         Play(.1f);
@@ -58,7 +58,7 @@ public class CookTests : Diner
     [Fact]
     public void He_shows_what_he_does_with_free_hands_and_with_full_ones()
     {
-        OpenDiner();
+        Open();
         var gadget = SceneObject.Build<Gadget>("gadget", root => root.Add(new Gadget(1)));
         string[] shown = ["work", "work-one", "work-two"];
         foreach (var motion in shown)
@@ -67,7 +67,7 @@ public class CookTests : Diner
             Play(.5f);
             Assert.Equal(motion, Cook.face.Ani_Front!.State().Name);
             Play(2);
-            Cook.Carry.GrabProduct(Dish("Coffee"));
+            if (!Hands.IsFull) Give("Coffee_Usa");
         }
         Assert.Equal("carry-two", Cook.face.Ani_Front!.State().Name);
     }
@@ -78,7 +78,7 @@ public class CookTests : Diner
     [InlineData(3, 3, 1)]
     public void Faster_feet_for_a_faster_cook(float speed, float walkSpeed, float sprint)
     {
-        OpenDiner();
+        Open();
         Cook.stats.SetBaseStat(StatId.MoveSpeed, speed);
         Cook.stats.SetModStatAdd(StatId.MoveSpeed, 0);
         Assert.Equal(speed, Cook.Move.Speed);
@@ -92,7 +92,7 @@ public class CookTests : Diner
     [InlineData(0, -1, -1, 0)]
     public void One_body_is_seen_for_each_way(int x, int y, float front, float back)
     {
-        OpenDiner();
+        Open();
         Cook.face.Stop(new(x, y));
         Cook.face.Stop(default); // That is no way.
         Assert.Equal((front, back), (Cook.face.Ani_Front!.Object.Scale.X, Cook.face.Ani_Back!.Object.Scale.X));
@@ -101,28 +101,15 @@ public class CookTests : Diner
     [Fact]
     public void He_gets_bored_with_nothing_to_do_but_not_while_he_holds_something()
     {
-        OpenDiner();
+        Open();
         Play(5.8f);
         Assert.True(Cook.face.Ani_Front!.IsIn("stop"));
         Play(.4f);
         Assert.False(Cook.face.Ani_Front.IsIn("stop"));
         Play(3);
         Assert.True(Cook.face.Ani_Front.IsIn("stop"));
-        Cook.Carry.GrabProduct(Dish("Coffee"));
+        Give("Coffee_Usa");
         Play(7);
         Assert.True(Cook.face.Ani_Front.IsIn("carry-one"));
-    }
-
-    [Fact]
-    public void A_map_without_his_desk_is_named_and_stops_nothing_else()
-    {
-        Begin();
-        DLCManager.instance.dlc_res = new() { map_tile = _ => { } };
-        SceneObject.Build("seats", root => root.Add(new PlayerManager { omni_player1 = Human }));
-        SceneObject.Build("floor", LevelFloor.Build);
-        Frame();
-        ExpectError("'desk-slot2'");
-        TapFloor(2, 2);
-        Assert.Null(PlayerManager.instance.Player1);
     }
 }

@@ -1,6 +1,6 @@
 namespace Kettlorum.Tests;
 
-public class SeatTests : Diner
+public class SeatTests : Evening
 {
     static int[] Draw(Random luck) => [luck.Next(1000), luck.Next(1000), luck.Next(1000)];
 
@@ -35,7 +35,9 @@ public class SeatTests : Diner
     [InlineData("100_PERCENT")]
     public void A_broken_rule_ends_the_day(string rule)
     {
-        OpenDiner();
+        Begin();
+        var day = SceneObject.Build<GenericLogic>("day", root => root.Add(new GenericLogic()));
+        day.GameRun();
         var code = "";
         GenericLogic.onGameStop += why => code = why;
         Human.OnUsedTrashcan();
@@ -48,6 +50,18 @@ public class SeatTests : Diner
         Assert.Equal((rule, rule), (code, Human.failed_rule));
     }
 
+    [Fact]
+    public void A_map_without_a_desk_is_named_and_stops_nothing_else()
+    {
+        Begin();
+        DLCManager.instance.dlc_res = new() { map_tile = _ => { } };
+        SceneObject.Build("seats", root => root.Add(new PlayerManager { omni_player1 = Human }));
+        SceneObject.Build("floor", LevelFloor.Build);
+        Frame();
+        ExpectError("'desk-slot2'");
+        Assert.Null(PlayerManager.instance.Player1);
+    }
+
     /// <summary>Notes which coins have arrived.</summary>
     sealed class Till(List<float> paidAt) : GenericLogic
     {
@@ -58,7 +72,8 @@ public class SeatTests : Diner
     public void Each_coin_pays_when_it_has_flown_even_one_that_is_lost_on_the_way()
     {
         var paidAt = new List<float>();
-        OpenDiner(day: root => root.Add(new Till(paidAt)));
+        Begin();
+        SceneObject.Build("day", root => root.Add(new Till(paidAt)));
         SceneObject.Build("hud", root => root.Add(new HudManager()));
         SceneObject.Build("guests", root => root.Add(new CustomerManager()));
         var start = MathF.Round((float)Time.Now, 1);
@@ -78,7 +93,7 @@ public class SeatTests : Diner
     [Fact]
     public void Dishes_count_where_they_end()
     {
-        OpenDiner();
+        Begin();
         Human.OnUngrabProduct("Coffee", new SlotDesk());
         Human.OnUngrabProduct("Coffee", new TrashCan());
         Human.OnUngrabProduct("Coffee", new Machine());

@@ -22,6 +22,15 @@ public abstract class Diner : Stage
     /// <summary>What a machine makes, to be changed before it is built.</summary>
     protected static List<MachineSpotData.MachineProductionDTO> Recipes(string spot) => SpotManager.instance.GetItem(spot)!.fab_data!.Need<MachineSpotData>().production;
 
+    /// <summary>Presses the middle of a cell.</summary>
+    protected static void TapFloor(int x, int y)
+    {
+        var at = WorldIso.instance.map_tile.ToWorld(WorldIso.instance.grid[x, y].Position);
+        Pointer.ReportPress(at);
+        Pointer.ReportRelease(at);
+        Frame();
+    }
+
     /// <summary>The cook stands there and uses it.</summary>
     protected static void Use(ObjectPoke thing) => thing.Poke(Cook, new(thing, default));
 
