@@ -95,4 +95,32 @@ public class LevelMapTests
         game.PlayUntil(static () => Scenes.Current.Name == "StageLoader");
         game.PlayUntil(static () => IsIn("StageMap"), what: "back on the map");
     }
+
+    /// <summary>All days are won, and there is more behind the clouds.</summary>
+    [Fact]
+    public void The_fame_road_is_a_page_of_its_own()
+    {
+        using var game = Enter(day: 41);
+        Assert.False(game.CanTap("next"));
+        RTFLevelManager.instance.stage_roads[StageId.Usa] = new();
+        GameManager.instance.GotoScene("LevelMap");
+        game.PlayUntil(static () => IsIn("LevelMap") && Scenes.FindAll<RTFFameRoad>().Any());
+        game.Tap("next");
+        game.Play(1.2f);
+        Assert.True(Scenes.Find<RTFFameRoad>()!.is_showing);
+        Assert.Equal(1, Diner.Last_Page);
+        game.Tap("previous");
+        game.Play(.5f);
+        Assert.False(Scenes.Find<RTFFameRoad>()!.is_showing);
+    }
+
+    [Fact]
+    public void A_cafe_that_begins_anew_takes_its_days_back()
+    {
+        using var game = Enter(day: 25);
+        var map = ScreenLevelMap.instance.MapWorld;
+        map.ResetLevels(25);
+        game.PlayUntil(() => !map.is_resetting, atMost: 3, what: "all days taken back");
+        Assert.True(game.CanTap("level_button [1]/day-done") && !Scenes.Find("level_button [2]")!.Find("day-done")!.Need<Button>().IsUsable);
+    }
 }

@@ -1,11 +1,11 @@
 namespace Kettlorum.Game;
 
 /// <summary>One day on the map: open or locked, with the stars that it brought and the gems that it still has.</summary>
-public sealed class LevelButton : Component
+public sealed partial class LevelButton : Component
 {
     public enum SpecialLevel { None, Fast, Bonus, Gift }
 
-    const float StarPause = .15f, FaceSize = 56, CurrentSize = 74;
+    const float FaceSize = 56, CurrentSize = 74;
 
     static readonly PerGame<(int Stars, int Level)> lastPlayed = new(static () => (0, -1));
 
@@ -15,10 +15,8 @@ public sealed class LevelButton : Component
 
     SceneObject box_on = null!, box_off = null!, bonus_on = null!, bonus_off = null!, gems_on = null!;
     Label txt_gems = null!, txt_level = null!;
-    readonly SceneObject[] stars_on = new SceneObject[3], stars_off = new SceneObject[3];
 
     public int level { get; private set; }
-    public int achieved_stars { get; private set; }
 
     protected override void Created()
     {
@@ -28,13 +26,7 @@ public sealed class LevelButton : Component
         bonus_off.Need<Sprite>().Wash = Palette.Slumber;
         bonus_on = Object.Picture("interface/map/day-bonus", 62, y: 16);
         txt_level = Object.Display("", 22, y: 4);
-        for (var i = 0; i < 3; i++)
-        {
-            // The middle one hangs a little lower, and is larger.
-            var (size, place) = i == 1 ? (26f, new Vector2(0, -32)) : (22f, new Vector2((i - 1) * 20, -28));
-            stars_off[i] = Star("day-star-empty", size, place, i);
-            stars_on[i] = Star("day-star", size, place, i);
-        }
+        BuildStars();
         gems_on = Object.Child("gems", static gems => gems.Add<Group>());
         gems_on.Position = new(20, 24);
         gems_on.Picture("gem", 24);
@@ -47,13 +39,6 @@ public sealed class LevelButton : Component
             button.Clicked += OnClick;
             button.StateChanged += face.Answer;
             return face;
-        }
-
-        SceneObject Star(string art, float size, Vector2 place, int i)
-        {
-            var star = Object.Picture($"interface/map/{art}", size, place.X, place.Y);
-            star.Turn = (1 - i) * 10;
-            return star;
         }
     }
 
@@ -90,53 +75,6 @@ public sealed class LevelButton : Component
         glow.Breathe();
         gems_on.Position += new Vector2(8, 6);
     }
-
-    /// <param name="n">How many the day has brought.</param>
-    /// <param name="animated">New ones arrive one by one, as soon as the player can see them.</param>
-    public void SetStars(int n, bool animated)
-    {
-        achieved_stars = n;
-        if (animated && last_stars < n) CurtainManager.instance.onCurtainOpen += OnCurtainOpen;
-        else ShowStars(n);
-    }
-
-    protected override void Destroyed()
-    {
-        if (CurtainManager.Exists) CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
-    }
-
-    void OnCurtainOpen()
-    {
-        CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
-        Run(ShowNewStars(last_stars));
-    }
-
-    IEnumerator<object?> ShowNewStars(int before)
-    {
-        for (var i = 0; i < 3; i++)
-        {
-            ShowStar(i, i < achieved_stars);
-            if (i >= before && i < achieved_stars) Celebrate(stars_on[i], isFirst: i == 0);
-            yield return Wait.Seconds(StarPause);
-        }
-    }
-
-    static void Celebrate(SceneObject star, bool isFirst)
-    {
-        var bar = LevelMapContent.instance.star_bars;
-        star.DropIn();
-        CommonParticleManager.instance.Emit(DecorativeParticleId.Stars, 1, star.WorldPosition, bar.WorldPosition, isFirst, bar);
-    }
-
-    /// <summary>A day without stars has no empty places to show: the map would be full of them.</summary>
-    void ShowStars(int n)
-    {
-        for (var i = 0; i < 3; i++)
-            if (n > 0) ShowStar(i, i < n);
-            else stars_on[i].Active = stars_off[i].Active = false;
-    }
-
-    void ShowStar(int i, bool isWon) => (stars_on[i].Active, stars_off[i].Active) = (isWon, !isWon);
 
     public void OnClick()
     {

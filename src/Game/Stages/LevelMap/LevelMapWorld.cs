@@ -8,6 +8,9 @@ public sealed class LevelMapWorld : Component
 
     public LevelMapContent content { get; private set; } = null!;
 
+    /// <summary>Days are being taken back before the player's eyes.</summary>
+    public bool is_resetting { get; internal set; }
+
     protected override void Created()
     {
         // In a high window there is more sky.
@@ -39,6 +42,12 @@ public sealed class LevelMapWorld : Component
         if (PopupManager.instance.GetShowPopup<PopupBrief>() is not null || LevelManager.instance.GetStage() is not { } cafe) return;
         cafe.Day = level;
         PopupManager.instance.ShowPopup(PopupId.BriefRTF);
+    }
+
+    public void ResetLevels(int best_day)
+    {
+        is_resetting = true;
+        content.ResetLevels(best_day);
     }
 
     /// <summary>Keeps the map on the window's lower edge.</summary>

@@ -1,0 +1,95 @@
+namespace Kettlorum.Game;
+
+/// <remarks>The three stars below a day: they arrive one by one, and are taken back when the cafe begins anew.</remarks>
+public sealed partial class LevelButton
+{
+    const float StarPause = .15f;
+
+    readonly SceneObject[] stars_on = new SceneObject[3], stars_off = new SceneObject[3];
+
+    public int achieved_stars { get; private set; }
+
+    void BuildStars()
+    {
+        for (var i = 0; i < 3; i++)
+        {
+            // The middle one hangs a little lower, and is larger.
+            var (size, place) = i == 1 ? (26f, new Vector2(0, -32)) : (22f, new Vector2((i - 1) * 20, -28));
+            stars_off[i] = Star("day-star-empty");
+            stars_on[i] = Star("day-star");
+
+            SceneObject Star(string art)
+            {
+                var star = Object.Picture($"interface/map/{art}", size, place.X, place.Y);
+                star.Turn = (1 - i) * 10;
+                return star;
+            }
+        }
+    }
+
+    /// <param name="n">How many the day has brought.</param>
+    /// <param name="animated">New ones arrive one by one, as soon as the player can see them.</param>
+    public void SetStars(int n, bool animated)
+    {
+        achieved_stars = n;
+        if (animated && last_stars < n) CurtainManager.instance.onCurtainOpen += OnCurtainOpen;
+        else ShowStars(n);
+    }
+
+    protected override void Destroyed()
+    {
+        if (CurtainManager.Exists) CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
+    }
+
+    void OnCurtainOpen()
+    {
+        CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
+        Run(ShowNewStars(last_stars));
+    }
+
+    IEnumerator<object?> ShowNewStars(int before)
+    {
+        for (var i = 0; i < 3; i++)
+        {
+            ShowStar(i, i < achieved_stars);
+            if (i >= before && i < achieved_stars) Celebrate(stars_on[i], isFirst: i == 0);
+            yield return Wait.Seconds(StarPause);
+        }
+    }
+
+    static void Celebrate(SceneObject star, bool isFirst)
+    {
+        var bar = LevelMapContent.instance.star_bars;
+        star.DropIn();
+        CommonParticleManager.instance.Emit(DecorativeParticleId.Stars, 1, star.WorldPosition, bar.WorldPosition, isFirst, bar);
+    }
+
+    /// <summary>A day without stars has no empty places to show: the map would be full of them.</summary>
+    void ShowStars(int n)
+    {
+        for (var i = 0; i < 3; i++)
+            if (n > 0) ShowStar(i, i < n);
+            else stars_on[i].Active = stars_off[i].Active = false;
+    }
+
+    void ShowStar(int i, bool isWon) => (stars_on[i].Active, stars_off[i].Active) = (isWon, !isWon);
+
+    /// <summary>Takes back what was won here.</summary>
+    /// <param name="dur">In so many seconds.</param>
+    /// <param name="leave_box">It can still be played.</param>
+    public void ResetLevel(float dur, bool leave_box)
+    {
+        var starSeconds = dur * .1f;
+        var turn = 0;
+        for (var i = 2; i >= 0; i--)
+        {
+            if (!stars_on[i].Active) continue;
+            stars_off[i].Active = true;
+            stars_on[i].FadeTo(0, starSeconds).Delay(starSeconds * turn++);
+        }
+        if (leave_box) return;
+        box_on.Need<Button>().Interactable = box_off.Need<Button>().Interactable = false;
+        (box_off.Active, bonus_off.Active) = (true, bonus_on.Active);
+        foreach (var face in new[] { box_on, bonus_on }) face.FadeTo(0, dur * .7f).Delay(dur * .3f);
+    }
+}

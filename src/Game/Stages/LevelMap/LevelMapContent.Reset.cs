@@ -1,0 +1,37 @@
+namespace Kettlorum.Game;
+
+/// <remarks>A cafe that begins anew takes its days back before the player's eyes, the last one first, faster and faster.</remarks>
+public sealed partial class LevelMapContent
+{
+    const float SlowestStep = .15f, FastestStep = .05f;
+    const int StepsOfOneSpeed = 4;
+
+    public void ResetLevels(int best_day)
+    {
+        hand_next_page.Active = false;
+        if (show_fame) c_pages--;
+        show_fame = false;
+        Run(TakeDaysBack(Math.Clamp(best_day, 0, levelButtons.Count - 1)));
+    }
+
+    IEnumerator<object?> TakeDaysBack(int last)
+    {
+        if (i_page > 0)
+        {
+            GoToPage(0);
+            yield return Wait.Seconds(TurnSeconds + .05f);
+        }
+        var (step, count) = (SlowestStep, 0);
+        for (var level = last; level > 0; level--)
+        {
+            // What lies on other pages is gone at once.
+            var isSeen = LevelRoad.PageOf(level) == 0;
+            if (isSeen && ++count == StepsOfOneSpeed) (count, step) = (0, Math.Max(step - .05f, FastestStep));
+            levelButtons[level]!.ResetLevel(isSeen ? step : 0, leave_box: level == 1);
+            if (!isSeen) continue;
+            SoundManager.instance.PlayFx("collect-particle-ing");
+            yield return Wait.Seconds(step);
+        }
+        ScreenLevelMap.instance.MapWorld.is_resetting = false;
+    }
+}
