@@ -11,7 +11,7 @@ namespace Kettlorum.Engine;
 /// One SVG file. Its groups marked data-state, data-level, data-stock and data-dish are its faces, of which a <see cref="Look"/> chooses;
 /// the classes of its elements are the colours that can be changed.
 /// </summary>
-sealed class Drawing
+sealed partial class Drawing
 {
     /// <summary>What the smoke over a burnt dish adds to the room that a drawing takes.</summary>
     const float SmokeTop = -36;
@@ -23,7 +23,6 @@ sealed class Drawing
     readonly float scale = 1;
     readonly Border border;
     readonly Lazy<XElement> root;
-    readonly Dictionary<string, SKRectI> inks = [];
 
     /// <summary>Reads only the first line; the rest waits until somebody wants to see it.</summary>
     internal Drawing(string name)
@@ -43,79 +42,11 @@ sealed class Drawing
 
     internal Picture Show(Look look) => Whole(look, static _ => { });
 
-    /// <summary>True when there is a group of this name.</summary>
-    internal bool Has(string group) => Group(root.Value, group) is not null;
-
-    internal Picture? Part(string group, string colours)
-    {
-        if (!Has(group)) return null;
-        if (!inks.TryGetValue(group, out var ink)) inks[group] = ink = Measure(Lone(group, ""));
-        Vector2 size = new(ink.Width, ink.Height);
-        // The group's pivot is (0,0), and y goes down in a file.
-        var origin = size == default ? default : new Vector2(-ink.Left, ink.Bottom) / size;
-        return new($"{name}#{group}", size, origin, canvas =>
-        {
-            canvas.Translate(-ink.Left, -ink.Top);
-            canvas.ClipRect(SKRect.Create(ink.Left, ink.Top, ink.Width, ink.Height));
-            Paint(Lone(group, colours), canvas);
-        })
-        // Nobody appears in pieces, or loses their trousers while the new ones are painted.
-        { IsQuick = true };
-    }
-
-    /// <summary>Those colours that a group has something to put on.</summary>
-    internal string Used(string group, string colours)
-    {
-        var classes = Group(root.Value, group)?.DescendantsAndSelf().Select(static at => (string?)at.Attribute("class")).ToHashSet() ?? [];
-        return string.Join(' ', colours.Split(' ', StringSplitOptions.RemoveEmptyEntries).Where(colour => classes.Contains(colour.Split(':')[0])));
-    }
-
-    /// <summary>The ring of a gauge, with what lies under and over it.</summary>
-    internal GaugeArt Gauge(Look look)
-    {
-        if (Ring(root.Value) is not { } ring) throw new InvalidDataException($"art/{name}.svg has no ring with a data-length.");
-        return new(
-            Whole(look, static file => Keep(file, before: true, ring: false, after: false)),
-            Whole(look, static file => Keep(file, before: false, ring: true, after: false)),
-            Whole(look, static file => Keep(file, before: false, ring: false, after: true)),
-            Turns((string)ring.Attribute("d")!));
-    }
-
     /// <summary>The path with this id, wherever it stands in the file.</summary>
     internal Way Way(string id) =>
         root.Value.Descendants().FirstOrDefault(at => (string?)at.Attribute("id") == id)?.Attribute("d") is { } line
             ? new(line.Value, new(box.X + box.Width / 2, box.Y + box.Height / 2))
             : throw new InvalidDataException($"art/{name}.svg has no path '{id}'.");
-
-    static XElement? Ring(XElement file) => file.Descendants().FirstOrDefault(static at => at.Attribute("data-length") is not null);
-
-    static void Keep(XElement file, bool before, bool ring, bool after)
-    {
-        var mark = Ring(file)!;
-        mark.SetAttributeValue("stroke-dasharray", null);
-        for (var at = mark; at != file; at = at.Parent!)
-        {
-            if (!before) at.ElementsBeforeSelf().Remove();
-            if (!after) at.ElementsAfterSelf().Remove();
-        }
-        if (!ring) mark.Remove();
-    }
-
-    /// <summary>How far round the picture's middle a ring has come at each equal step of its length, in turns from the top.</summary>
-    float[] Turns(string path)
-    {
-        using var way = SKPath.ParseSvgPathData(path);
-        using var measure = new SKPathMeasure(way);
-        var turns = new float[33];
-        for (var i = 1; i < turns.Length - 1; i++)
-        {
-            var at = measure.GetPosition(measure.Length * i / (turns.Length - 1));
-            var turn = MathF.Atan2((at.X - box.X) / box.Width - .5f, .5f - (at.Y - box.Y) / box.Height) / MathF.Tau;
-            turns[i] = turn < 0 ? turn + 1 : turn;
-        }
-        turns[^1] = 1;
-        return turns;
-    }
 
     Picture Whole(Look look, Action<XElement> change)
     {
@@ -160,48 +91,6 @@ sealed class Drawing
             foreach (var element in file.DescendantsAndSelf())
                 if ((string?)element.Attribute("class") == part) element.SetAttributeValue("fill", fill);
         }
-    }
-
-    /// <summary>A file that holds one group of this one, where its pivot is the middle.</summary>
-    XElement Lone(string group, string colours)
-    {
-        var file = new XElement(root.Value);
-        var wanted = Group(file, group)!;
-        wanted.SetAttributeValue("transform", null);
-        wanted.SetAttributeValue("display", null);
-        file.Elements().Where(other => other != wanted && other.Name.LocalName != "defs").Remove();
-        file.SetAttributeValue("viewBox", $"{-Reach} {-Reach} {2 * Reach} {2 * Reach}");
-        Recolour(file, colours);
-        return file;
-    }
-
-    static XElement? Group(XElement file, string group) => file.Elements().FirstOrDefault(at => (string?)at.Attribute("id") == group);
-
-    /// <summary>No part of a person is farther than this from its pivot.</summary>
-    const int Reach = 128;
-
-    /// <summary>Where a picture has any ink at all, to the whole unit.</summary>
-    static unsafe SKRectI Measure(XElement file)
-    {
-        using var pixels = new SKBitmap(new SKImageInfo(2 * Reach, 2 * Reach, SKColorType.Alpha8));
-        using (var canvas = new SKCanvas(pixels))
-        {
-            canvas.Clear();
-            canvas.Translate(Reach, Reach);
-            Paint(file, canvas);
-        }
-        int left = int.MaxValue, top = int.MaxValue, right = 0, bottom = 0;
-        for (var y = 0; y < pixels.Height; y++)
-        {
-            var row = new ReadOnlySpan<byte>((byte*)pixels.GetPixels() + y * pixels.RowBytes, pixels.Width);
-            var first = row.IndexOfAnyExcept((byte)0);
-            if (first < 0) continue;
-            left = Math.Min(left, first);
-            right = Math.Max(right, row.LastIndexOfAnyExcept((byte)0) + 1);
-            top = Math.Min(top, y);
-            bottom = y + 1;
-        }
-        return right == 0 ? default : new(left - Reach, top - Reach, right - Reach, bottom - Reach);
     }
 
     /// <summary>Draws a file so that its own (0,0) is the canvas's.</summary>

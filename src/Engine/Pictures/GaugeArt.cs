@@ -7,6 +7,9 @@ public sealed class GaugeArt
 
     internal GaugeArt(Picture under, Picture ring, Picture over, float[] turns) => (Under, Ring, Over, this.turns) = (under, ring, over, turns);
 
+    /// <summary>Something that is not there has no ring either.</summary>
+    internal static GaugeArt Of(Picture placeholder) => new(placeholder, placeholder, placeholder, [0, 1]);
+
     public Picture Under { get; }
     public Picture Ring { get; }
     public Picture Over { get; }

@@ -21,8 +21,6 @@ public static class Pictures
     /// <summary>The drawing, or a bright placeholder when there is none.</summary>
     public static Picture Get(string name, Look look = default)
     {
-        // A look that was left out has no colours at all, not even "".
-        look = look with { Colours = look.Colours ?? "" };
         if (!known.TryGetValue((name, look), out var picture))
             known[(name, look)] = picture = Find(name)?.Show(look) ?? Placeholder(name);
         return picture;
@@ -44,12 +42,8 @@ public static class Pictures
     /// <summary>A drawing whose ring can be shown in part.</summary>
     public static GaugeArt Gauge(string name, Look look = default)
     {
-        look = look with { Colours = look.Colours ?? "" };
         if (!gauges.TryGetValue((name, look), out var gauge))
-        {
-            var nothing = Find(name) is null ? Placeholder(name) : null;
-            gauges[(name, look)] = gauge = nothing is null ? Find(name)!.Gauge(look) : new(nothing, nothing, nothing, [0, 1]);
-        }
+            gauges[(name, look)] = gauge = Find(name)?.Gauge(look) ?? GaugeArt.Of(Placeholder(name));
         return gauge;
     }
 
@@ -70,8 +64,8 @@ public static class Pictures
     /// </summary>
     public static Picture Made(string name, Vector2 size, Vector2 origin, Action<SKCanvas> paint, Border border = default)
     {
-        if (!known.TryGetValue((name, new() { Colours = "" }), out var picture))
-            known[(name, new() { Colours = "" })] = picture = new(name, size, origin, paint) { Border = border, IsQuick = true };
+        if (!known.TryGetValue((name, default), out var picture))
+            known[(name, default)] = picture = new(name, size, origin, paint) { Border = border, IsQuick = true };
         return picture;
     }
 

@@ -58,7 +58,7 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
     /// <summary>What to draw a picture from. Null when there is nothing yet.</summary>
     internal Print? Find(Picture picture, float zoomSquared)
     {
-        var wanted = Wanted(picture, StepFor(picture, zoomSquared));
+        var wanted = Wanted(picture, StepFor(picture, zoomSquared), mayWait: false);
         if (wanted.IsThere) return wanted;
         // Another size will do until then.
         foreach (var other in picture.Prints)
@@ -66,10 +66,10 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
         return null;
     }
 
-    /// <summary>Has a picture painted in its natural size.</summary>
+    /// <summary>Has a picture painted in its natural size, in the background.</summary>
     internal void Ask(Picture picture)
     {
-        if (picture.Size != default) Wanted(picture, NaturalStep);
+        if (picture.Size != default) Wanted(picture, NaturalStep, mayWait: true);
     }
 
     /// <summary>
@@ -135,11 +135,11 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
     /// <summary>How many pixels are painted for each one on the screen.</summary>
     float Fineness(Picture picture) => picture.Size.X * picture.Size.Y > Background ? 1 : Math.Max(1, Finest / pixelsPerUnit);
 
-    Print Wanted(Picture picture, int step)
+    Print Wanted(Picture picture, int step, bool mayWait)
     {
         if (picture.Prints.Length > 0 && picture.Prints[step] is { } there) return there;
         successor?.Print(picture, step, mayWait: true);
-        return Keep(Print(picture, step, mayWait: false));
+        return Keep(Print(picture, step, mayWait));
     }
 
     static Print Keep(Print print)

@@ -1,0 +1,49 @@
+using System.Xml.Linq;
+using SkiaSharp;
+
+namespace Kettlorum.Engine;
+
+/// <summary>Files with a ring that fills.</summary>
+sealed partial class Drawing
+{
+    /// <summary>The ring of a gauge, with what lies under and over it.</summary>
+    internal GaugeArt Gauge(Look look)
+    {
+        if (Ring(root.Value) is not { } ring) throw new InvalidDataException($"art/{name}.svg has no ring with a data-length.");
+        return new(
+            Whole(look, static file => Keep(file, before: true, ring: false, after: false)),
+            Whole(look, static file => Keep(file, before: false, ring: true, after: false)),
+            Whole(look, static file => Keep(file, before: false, ring: false, after: true)),
+            Turns((string)ring.Attribute("d")!));
+    }
+
+    static XElement? Ring(XElement file) => file.Descendants().FirstOrDefault(static at => at.Attribute("data-length") is not null);
+
+    static void Keep(XElement file, bool before, bool ring, bool after)
+    {
+        var mark = Ring(file)!;
+        mark.SetAttributeValue("stroke-dasharray", null);
+        for (var at = mark; at != file; at = at.Parent!)
+        {
+            if (!before) at.ElementsBeforeSelf().Remove();
+            if (!after) at.ElementsAfterSelf().Remove();
+        }
+        if (!ring) mark.Remove();
+    }
+
+    /// <summary>How far round the picture's middle a ring has come at each equal step of its length, in turns from the top.</summary>
+    float[] Turns(string path)
+    {
+        using var way = SKPath.ParseSvgPathData(path);
+        using var measure = new SKPathMeasure(way);
+        var turns = new float[33];
+        for (var i = 1; i < turns.Length - 1; i++)
+        {
+            var at = measure.GetPosition(measure.Length * i / (turns.Length - 1));
+            var turn = MathF.Atan2((at.X - box.X) / box.Width - .5f, .5f - (at.Y - box.Y) / box.Height) / MathF.Tau;
+            turns[i] = turn < 0 ? turn + 1 : turn;
+        }
+        turns[^1] = 1;
+        return turns;
+    }
+}

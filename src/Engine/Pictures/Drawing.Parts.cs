@@ -1,0 +1,80 @@
+using System.Numerics;
+using System.Xml.Linq;
+using SkiaSharp;
+
+namespace Kettlorum.Engine;
+
+/// <summary>Single groups of a file, as people are made of.</summary>
+sealed partial class Drawing
+{
+    /// <summary>No part of a person is farther than this from its pivot.</summary>
+    const int Reach = 128;
+
+    readonly Dictionary<string, SKRectI> inks = [];
+
+    /// <summary>True when there is a group of this name.</summary>
+    internal bool Has(string group) => Group(root.Value, group) is not null;
+
+    internal Picture? Part(string group, string colours)
+    {
+        if (!Has(group)) return null;
+        if (!inks.TryGetValue(group, out var ink)) inks[group] = ink = Measure(Lone(group, ""));
+        Vector2 size = new(ink.Width, ink.Height);
+        // The group's pivot is (0,0), and y goes down in a file.
+        var origin = size == default ? default : new Vector2(-ink.Left, ink.Bottom) / size;
+        return new($"{name}#{group}", size, origin, canvas =>
+        {
+            canvas.Translate(-ink.Left, -ink.Top);
+            canvas.ClipRect(SKRect.Create(ink.Left, ink.Top, ink.Width, ink.Height));
+            Paint(Lone(group, colours), canvas);
+        })
+        // Nobody appears in pieces, or loses their trousers while the new ones are painted.
+        { IsQuick = true };
+    }
+
+    /// <summary>Those colours that a group has something to put on.</summary>
+    internal string Used(string group, string colours)
+    {
+        var classes = Group(root.Value, group)?.DescendantsAndSelf().Select(static at => (string?)at.Attribute("class")).ToHashSet() ?? [];
+        return string.Join(' ', colours.Split(' ', StringSplitOptions.RemoveEmptyEntries).Where(colour => classes.Contains(colour.Split(':')[0])));
+    }
+
+    /// <summary>A file that holds one group of this one, where its pivot is the middle.</summary>
+    XElement Lone(string group, string colours)
+    {
+        var file = new XElement(root.Value);
+        var wanted = Group(file, group)!;
+        wanted.SetAttributeValue("transform", null);
+        wanted.SetAttributeValue("display", null);
+        file.Elements().Where(other => other != wanted && other.Name.LocalName != "defs").Remove();
+        file.SetAttributeValue("viewBox", $"{-Reach} {-Reach} {2 * Reach} {2 * Reach}");
+        Recolour(file, colours);
+        return file;
+    }
+
+    static XElement? Group(XElement file, string group) => file.Elements().FirstOrDefault(at => (string?)at.Attribute("id") == group);
+
+    /// <summary>Where a picture has any ink at all, to the whole unit.</summary>
+    static unsafe SKRectI Measure(XElement file)
+    {
+        using var pixels = new SKBitmap(new SKImageInfo(2 * Reach, 2 * Reach, SKColorType.Alpha8));
+        using (var canvas = new SKCanvas(pixels))
+        {
+            canvas.Clear();
+            canvas.Translate(Reach, Reach);
+            Paint(file, canvas);
+        }
+        int left = int.MaxValue, top = int.MaxValue, right = 0, bottom = 0;
+        for (var y = 0; y < pixels.Height; y++)
+        {
+            var row = new ReadOnlySpan<byte>((byte*)pixels.GetPixels() + y * pixels.RowBytes, pixels.Width);
+            var first = row.IndexOfAnyExcept((byte)0);
+            if (first < 0) continue;
+            left = Math.Min(left, first);
+            right = Math.Max(right, row.LastIndexOfAnyExcept((byte)0) + 1);
+            top = Math.Min(top, y);
+            bottom = y + 1;
+        }
+        return right == 0 ? default : new(left - Reach, top - Reach, right - Reach, bottom - Reach);
+    }
+}
