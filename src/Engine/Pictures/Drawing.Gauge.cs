@@ -17,7 +17,9 @@ sealed partial class Drawing
             Turns((string)ring.Attribute("d")!));
     }
 
-    static XElement? Ring(XElement file) => file.Descendants().FirstOrDefault(static at => at.Attribute("data-length") is not null);
+    /// <summary>That of the state that is seen, where each has its own.</summary>
+    static XElement? Ring(XElement file) =>
+        file.Descendants().FirstOrDefault(static at => at.Attribute("data-length") is not null && (string?)at.Attribute("display") != "none");
 
     static void Keep(XElement file, bool before, bool ring, bool after)
     {

@@ -69,6 +69,7 @@ public static class Managers
         Hire(new DanceManager());
         Hire(new PlaceholderManager2());
         Hire(new AddressableSuitsManager());
+        Hire(new SuitsCustomerManager());
 
         // Day
         Hire(new PowerUpManager());

@@ -9,6 +9,9 @@ public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
     /// <summary>One that is on.</summary>
     public sealed partial class ActiveModifierDTO;
 
+    /// <summary>Guests who forget their orders remember them again before it is too late.</summary>
+    public bool fraction_hide_time;
+
     /// <summary>The ids of those that are on.</summary>
     public List<string> GetActiveModifiersIds() => [];
 

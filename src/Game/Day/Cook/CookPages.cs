@@ -14,7 +14,7 @@ sealed class CookPages : Pages
         Page("cook-running", () => Crew(static (cook, way, _) => cook.face.Walk(way)), seconds: .62f);
         Page("cook-working", () => Crew(static (cook, way, i) => Use(cook, way, new Machine(), i)), seconds: .3f);
         Page("cook-serving", () => Crew(static (cook, way, i) => Use(cook, way, new SlotDesk(), i)), seconds: .3f);
-        Page("cook-asking", () => Crew(static (cook, way, i) => Use(cook, way, new TakeOrder(), i)), seconds: .6f);
+        Page("cook-asking", () => Crew(static (cook, way, i) => Use(cook, way, SceneObject.Sample("hand", TakeOrder.Build).Need<TakeOrder>(), i)), seconds: .6f);
         Page("cook-in-the-diner", static () => TestCafe.Open(StageId.Usa, 2), seconds: .3f, play: Hurry);
         Page("cook-outfits", () => Wardrobe(isBack: false));
         Page("cook-outfits-back", () => Wardrobe(isBack: true));

@@ -1,8 +1,16 @@
 namespace Kettlorum.Game;
 
-/// <summary>What a guest has ordered, and how long he will wait for it.</summary>
+/// <summary>What a guest has ordered, and how long he will wait for it: a bubble over his head.</summary>
 public sealed partial class CustomerPanel : Component
 {
+    const float FadeSeconds = .3f;
+
+    /// <summary>One for each number of dishes, from one on.</summary>
+    public required CustomerPanelOrderBox[] order_boxes;
+
+    /// <summary>That of this order.</summary>
+    CustomerPanelOrderBox? order_box;
+
     public int row;
 
     /// <summary>What a guest's secrets go by.</summary>
@@ -11,28 +19,94 @@ public sealed partial class CustomerPanel : Component
     public int PatienceLevel { private get; set; }
 
     /// <summary>Whole seconds.</summary>
-    public int RealPatienceTime { private get; set; }
+    public int RealPatienceTime { set => ring.real_patience_time = value; }
 
-    public void UpdateFace() { }
-    public void Stop() { }
+    Group cg => Object.Need<Group>();
+    PatienceRing ring => Object.Need<PatienceRing>();
 
-    /// <summary>How much of the patience is used up, from 0 to 1.</summary>
-    public float GetNormalizedTime() => 0;
-    public void ResetTimer() { }
-    public void SetPatience(float timeout) { }
-    public void RefillPatience(float tweenDuration) { }
-    public void ForceRefillPatience(float tweenDuration) { }
-    public void SetOrder(List<string> order_list, OmniPlayer omniPlayer) { }
+    public static void Build(SceneObject root)
+    {
+        root.Add(new SortGroup { Layer = "ObjectIsoTop", SortOrder = 31 });
+        root.Add(new Group());
+        root.Add(new PatienceRing());
+        root.Add(new CustomerPanel
+        {
+            order_boxes =
+            [
+                CustomerPanelOrderBox.Build(root.Child("one"), "icon/bubble", 0),
+                CustomerPanelOrderBox.Build(root.Child("two"), "icon/bubble-2", -18, 18),
+            ],
+        });
+    }
+
+    protected override void Enabled()
+    {
+        Tweens.Kill(cg);
+        cg.Opacity = 1;
+        (ring.t_acum, ring.is_stop) = (0, false);
+        foreach (var box in order_boxes) box.Object.Active = false;
+    }
+
+    protected override void Destroyed() => UnSub();
+
+    public void SetOrder(List<string> order_list, OmniPlayer omniPlayer)
+    {
+        ring.omniPlayer = omniPlayer;
+        order_box = order_boxes[order_list.Count - 1];
+        order_box.Object.Active = true;
+        order_box.SetOrder(order_list, omniPlayer);
+        ring.Fill(order_box.bubble);
+        UpdateFace();
+        order_box.Object.OpenUp();
+        foreach (var product in order_list) ShowHelp(product);
+    }
+
+    static void ShowHelp(string product)
+    {
+        var machine = CustomerManager.instance.GetConsumerCommander("Customer_Consumer")?.FindHelp(product) ?? "MacNone";
+        if (machine != "MacNone") GetMachine(machine)?.ShowSingleHelp(product);
+    }
 
     /// <summary>Null where the level has none such.</summary>
-    public IMachine? GetMachine(string spot_id) => null;
+    public static IMachine? GetMachine(string spot_id) => WorldIso.instance.GetMachines().FirstOrDefault(machine => machine.GetSpotId() == spot_id);
 
     /// <summary>Ticks a dish.</summary>
-    public void CheckOrder(string p) { }
-    public void Sub() { }
-    public void UnSub() { }
-    public void OnVisibilitySwitch(string id, int targets, bool isHidden) { }
+    public void CheckOrder(string p) => order_box?.CheckOrder(p);
+
+    public void Stop()
+    {
+        UnSub();
+        ring.is_stop = true;
+        order_box?.Stop();
+        Object.FadeTo(0, FadeSeconds);
+    }
+
+    public void UpdateFace() => order_box?.ico_face.State = ((GuestMood)Math.Clamp(PatienceLevel, 0, 4)).Name();
+
+    /// <summary>How much of the patience is used up, from 0 to 1.</summary>
+    public float GetNormalizedTime() => ring.GetNormalizedTime();
+
+    public void ResetTimer() => ring.t_acum = 0;
+    public void SetPatience(float timeout) => ring.SetPatience(timeout);
+    public void RefillPatience(float tweenDuration) => ring.Refill(tweenDuration);
+    public void ForceRefillPatience(float tweenDuration) => ring.ForceRefill(tweenDuration);
+
+    public void Sub() => CustomerConsumer.onSwitch += OnVisibilitySwitch;
+    public void UnSub() => CustomerConsumer.onSwitch -= OnVisibilitySwitch;
+
+    /// <param name="targets">Which dish, or 2 for all.</param>
+    /// <param name="isHidden">What was hidden one by one is shown again all at once.</param>
+    public void OnVisibilitySwitch(string id, int targets, bool isHidden)
+    {
+        if (id != EventID || order_box is null) return;
+        for (var i = 0; i < order_box.boxes.Length; i++)
+            if (targets == 2 || !isHidden || targets == i) order_box.boxes[i].Switch(isHidden);
+    }
 
     /// <summary>No more secrets.</summary>
-    public void Reveal() { }
+    public void Reveal()
+    {
+        if (order_box is null) return;
+        foreach (var box in order_box.boxes) box.Show();
+    }
 }

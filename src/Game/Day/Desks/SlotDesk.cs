@@ -1,33 +1,86 @@
 namespace Kettlorum.Game;
 
-/// <summary>A desk where guests order, are served and leave their coins.</summary>
+/// <summary>
+/// A desk where guests order, are served and leave their coins. The line before it is its <see cref="CustomerPoint"/>, on the same object.
+/// </summary>
 public sealed partial class SlotDesk : ObjectPoke, ISwipeable
 {
     /// <summary>Which desk, from 0 on.</summary>
     public int row;
 
-    /// <summary>A coin lies here and can be taken.</summary>
-    public bool HasCoin => false;
+    /// <summary>What can be tapped. Only a desk with a tray or a coin can be.</summary>
+    Collider[] colliders = [];
 
     /// <summary>Whoever came to the front last; null before the first.</summary>
     public CustomerConsumer? Customer { get; private set; }
 
-    /// <summary>The guest waits for a power-up.</summary>
-    public void LockCustomer() => Customer?.Lock();
+    protected override void Created()
+    {
+        colliders = [.. Object.All<Collider>()];
+        SetColliders(false);
+        GenericLogic.onGameStop += OnGameStop;
+        // Who has not got far in the first cafe may need to be told that coins are taken by hand.
+        is_queue_onboarding = LevelManager.instance.GetStage(StageId.Usa) is { DayBest: < 3 };
+        base.Created();
+    }
 
-    /// <summary>All that is still missing appears on the tray.</summary>
-    public void FulfillOrders() { }
-    public void ShowTray(CustomerPanel _panel) { }
-    public void ShowCoin() { }
-    public void LiftTray() { }
-    public void ExitTray() { }
-    public void ByeByeTray() { }
-    public void ByeByeCollision() { }
-    public void OnSwipe() { }
-    public void Collect() { }
-    public void Sub() { }
-    public void UnSub() { }
+    protected override void Destroyed()
+    {
+        GenericLogic.onGameStop -= OnGameStop;
+        UnSub();
+        tray_carry?.StopFX();
+    }
 
-    /// <summary>No more secrets.</summary>
-    public void Reveal() { }
+    void SetColliders(bool on)
+    {
+        foreach (var area in colliders) area.IsOn = on;
+    }
+
+    /// <summary>A guest is at the front.</summary>
+    public override void Poke(Customer customer, ObjectMove.ActionDTO action)
+    {
+        Customer = (CustomerConsumer)customer;
+        Customer.RequestOrder(this);
+        base.Poke(customer, action);
+    }
+
+    /// <summary>The cook is there, with something in his hands or nothing.</summary>
+    public override void Poke(Player player, ObjectMove.ActionDTO action)
+    {
+        if (tray_carry is { } tray && Customer is { Is_locked: false } guest) Serve(player, tray, guest);
+        Owner.OnPoke(Object.Name, player.Carry, "", false, 0);
+        base.Poke(player, action);
+    }
+
+    public override void OnPokeClicked()
+    {
+        if (TryCollect())
+        {
+            PlayerManager.instance.canTouchThis = false;
+            return;
+        }
+        if (!GenericLogic.instance.IsRunning || !IsPokeable || !CallPlayer(docks)) return;
+        PlayerManager.instance.canTouchThis = false;
+        Owner.OnPokeClick(Object.Name, new Parameters().AddFloat("pat", Customer?.CompleteOrderTimeout ?? 0));
+    }
+
+    public void OnSwipe() => TryCollect();
+
+    /// <param name="papapa">Of a recorded tap: with "tko" it was meant for the guest's hand; "pat" is the patience that he had left.</param>
+    public override void OnExternalMouseDown(Parameters? papapa)
+    {
+        if (papapa?.GetInt("tko") == 1)
+        {
+            Customer?.TakeOrder?.OnExternalMouseDown(papapa);
+            return;
+        }
+        if (papapa?.GetFloat("pat") is > 0 and var patience) Customer?.SetPatience(takeOrder: false, patience);
+        OnPokeClicked();
+    }
+
+    void OnGameStop(string code)
+    {
+        // The last coins are not lost to a player who did his best until the end.
+        if (code == "timeout" && ScreenGameLoader.destination == ScreenGameLoader.Destination.Single) After(1, LeftoverCollect);
+    }
 }

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game;
 
-/// <summary>Over a guest who wants to order. A tap sends the cook to him; the sooner he comes, the more it brings.</summary>
+/// <summary>
+/// Over a guest who wants to order. A tap on it, on him or on his desk sends the cook to him; the sooner he comes, the more it brings.
+/// </summary>
 public sealed partial class TakeOrder : ObjectPoke, ISwipeable
 {
     static readonly PerGame<(bool IsEnabled, bool IsAuto)> rules = new(static () => (true, false));
@@ -11,29 +13,121 @@ public sealed partial class TakeOrder : ObjectPoke, ISwipeable
     /// <summary>Guests are asked at once, without the cook.</summary>
     public static bool AUTO_TAKE { get => rules.Value.IsAuto; set => rules.Value = rules.Value with { IsAuto = value }; }
 
+    /// <summary>Nobody has tapped it yet.</summary>
+    bool flag_take_order = true;
+
+    /// <summary>How much of the patience was used up when the cook came.</summary>
+    float t_bonus;
+
+    Vector2 char_original_offset, tray_original_offset;
+
     public CustomerConsumer? Customer { get; set; }
 
-    /// <summary>Nobody has tapped it yet.</summary>
-    public bool CanTakeOrder { get; private set; } = true;
+    public bool CanTakeOrder => flag_take_order;
 
     public int PatienceLevel { private get; set; }
 
     /// <summary>Whole seconds.</summary>
-    public int RealPatienceTime { private get; set; }
+    public int RealPatienceTime { set => ring.real_patience_time = value; }
 
-    public void UpdateFace() { }
-    public void Stop() { }
+    PatienceRing ring => Object.Need<PatienceRing>();
+
+    /// <summary>The guest is over it all.</summary>
+    bool IsStopped => ring.is_stop;
+
+    CustomerConsumer Guest => Customer ?? throw new InvalidOperationException($"{this} stands over nobody.");
+    SlotDesk Desk => Guest.Slot ?? throw new InvalidOperationException($"{Guest} is not at a desk.");
+
+    protected override void Created()
+    {
+        base.Created();
+        (char_original_offset, tray_original_offset) = (collider_char_btn.Offset, collider_tray_btn.Offset);
+    }
+
+    protected override void Enabled()
+    {
+        (flag_take_order, t_bonus, ring.t_acum, ring.is_stop) = (true, 0, 0, false);
+        ring.Fill(bubble);
+        Appear();
+    }
+
+    /// <summary>To be called when it is known whose guest it is for.</summary>
+    public override void Init()
+    {
+        ring.omniPlayer = omni_player;
+        UpdateFace();
+    }
+
+    public void Stop()
+    {
+        ring.is_stop = true;
+        Disappear();
+    }
+
+    public override void OnPokeClicked()
+    {
+        if (TrySendCook()) PlayerManager.instance.canTouchThis = false;
+    }
+
+    public void OnSwipe() => TrySendCook();
+
+    bool TrySendCook()
+    {
+        if (!IS_ENABLED || !flag_take_order || IsStopped || !GenericLogic.instance.IsRunning || !IsPokeable || !CallPlayer(Desk.docks)) return false;
+        NoteTap();
+        Owner.OnPokeClick(Desk.Object.Name, new Parameters().AddInt("tko", 1).AddFloat("pat", Guest.TakeOrderTimeout));
+        if (Owner.CanMainSounds()) SoundManager.instance.PlayFx("ui-click");
+        return true;
+    }
+
+    void NoteTap()
+    {
+        flag_take_order = false;
+        collider_char_btn.IsOn = false;
+        ShowCookComes();
+    }
+
+    /// <param name="papapa">Of a recorded tap: "pat" is the patience that the guest had left.</param>
+    public override void OnExternalMouseDown(Parameters? papapa)
+    {
+        if (papapa?.GetFloat("pat") is > 0 and var patience) Guest.SetPatience(takeOrder: true, patience);
+        OnPokeClicked();
+    }
+
+    /// <summary>The cook is there.</summary>
+    public override void Poke(Player player, ObjectMove.ActionDTO action)
+    {
+        if (!IsStopped) Take();
+        Owner.OnPoke(Desk.Object.Name, player.Carry, "", false, 0);
+        base.Poke(player, action);
+    }
+
+    public void AutoTakeOrder()
+    {
+        NoteTap();
+        if (!IsStopped) Take();
+    }
+
+    void Take()
+    {
+        t_bonus = GetNormalizedTime();
+        Guest.DoTakeOrder();
+    }
 
     /// <summary>Pays for being quick.</summary>
-    public void EvalBonus() { }
-    public void SetOffsetSlot(Vector2 offset) { }
+    public void EvalBonus()
+    {
+        var coins = GenericLogic.instance.CollectTakeOrderBonus(Guest.id, t_bonus, Owner);
+        if (coins < 1) return;
+        if (Owner.CanShowDeskCoin()) EffectsManager.instance.AddEffectWithParameters(EffectId.Money, new Parameters().AddInt("money", coins), Object.WorldPosition + new Vector2(0, 20));
+        if (Owner.CanMainSounds()) SoundManager.instance.PlayFx("coin-collect");
+    }
 
     /// <summary>How much of the patience is used up, from 0 to 1.</summary>
-    public float GetNormalizedTime() => 0;
-    public void AutoTakeOrder() { }
-    public void ResetTimer() { }
-    public void SetPatience(float timeout) { }
-    public void RefillPatience(float tweenDuration) { }
-    public void ForceRefillPatience(float tweenDuration) { }
-    public void OnSwipe() { }
+    public float GetNormalizedTime() => ring.GetNormalizedTime();
+
+    public void ResetTimer() => ring.t_acum = 0;
+    public void SetPatience(float timeout) => ring.SetPatience(timeout);
+    public void RefillPatience(float tweenDuration) => ring.Refill(tweenDuration);
+    public void ForceRefillPatience(float tweenDuration) => ring.ForceRefill(tweenDuration);
 }

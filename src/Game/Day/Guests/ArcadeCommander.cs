@@ -1,13 +1,62 @@
 namespace Kettlorum.Game;
 
 /// <summary>Sends those who want to play from one attraction to the next.</summary>
-public sealed partial class ArcadeCommander : CustomerCommander
+public sealed class ArcadeCommander : CustomerCommander
 {
+    const float FirstSeconds = 15, NextSeconds = 7.5f;
+
     /// <summary>Null where no loaded scene has one.</summary>
     public static ArcadeCommander? instance => Scenes.Find<ArcadeCommander>();
 
-    public void OpenTheGates() { }
+    /// <summary>The attractions of the level.</summary>
+    readonly ListRefill<ObjectPoke> arcades_queue = new();
+
+    /// <summary>From the first guest on, they come faster.</summary>
+    bool second_case_fixed;
+
+    int count_show_arcade;
+
+    protected override void Created()
+    {
+        GenericLogic.onGameRun += OpenTheGates;
+        WorldIso.OnStartAfterSpots += StartAfterSpots;
+    }
+
+    protected override void Destroyed()
+    {
+        GenericLogic.onGameRun -= OpenTheGates;
+        WorldIso.OnStartAfterSpots -= StartAfterSpots;
+    }
+
+    void StartAfterSpots()
+    {
+        foreach (var thing in WorldIso.instance.GetPokes())
+            if (thing.Get<Servicer>() is not null) arcades_queue.Add(thing);
+        SetPace(FirstSeconds);
+    }
+
+    static void SetPace(float seconds) => ObjectSpawner.instance.SetCooldown(ObjectSpawnerId.Arcader, 0, seconds, seconds);
+
+    public void OpenTheGates()
+    {
+        if (!ManualSpawn && arcades_queue.Count > 0) ObjectSpawner.instance.SetActive(ObjectSpawnerId.Arcader, true);
+    }
 
     /// <summary>The day goes on after its end.</summary>
-    public void ReOpenTheGates() { }
+    public void ReOpenTheGates()
+    {
+        if (!ManualSpawn && arcades_queue.Count > 0) ObjectSpawner.instance.Resume(ObjectSpawnerId.Arcader);
+    }
+
+    protected override void CommandCustomer(Customer c)
+    {
+        if (arcades_queue.Count == 0) return;
+        var attraction = arcades_queue.Get(count_show_arcade++ % arcades_queue.Count);
+        var place = attraction.docks[0];
+        c.Move.BlinkACell(place.dock, place.direction, attraction);
+        ((CustomerArcade)c).DoConsumerIntro();
+        if (second_case_fixed) return;
+        second_case_fixed = true;
+        SetPace(NextSeconds);
+    }
 }

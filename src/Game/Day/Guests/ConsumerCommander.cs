@@ -1,8 +1,14 @@
 namespace Kettlorum.Game;
 
-/// <summary>Leads one player's guests to the desks, and decides what they order.</summary>
+/// <summary>
+/// Leads one player's guests to the desks, and decides what they order. Each joins the shortest line; while all lines are full, nobody
+/// else comes in.
+/// </summary>
 public sealed partial class ConsumerCommander : CustomerCommander
 {
+    /// <summary>The day has begun, and the player looks around first.</summary>
+    const float FirstGuestSeconds = 1.5f;
+
     /// <summary>A guest has taken his place in a line.</summary>
     public static event Action<OmniPlayer>? OnCommandConsumer;
 
@@ -14,32 +20,134 @@ public sealed partial class ConsumerCommander : CustomerCommander
 
     public required OmniPlayer omni_player;
 
+    /// <summary>Told of everything in this order.</summary>
+    public ConsumerCommanderModule[] modules = [];
+
+    CustomerPoint[] points = [];
+
+    static ObjectSpawner Spawner => ObjectSpawner.instance;
+
+    Stats stats => Object.Need<Stats>();
+
     /// <summary>Seconds that a guest waits for his dishes; -1 is for ever.</summary>
-    public float Patience => -1;
+    public float Patience => TutoPatience ? -1 : stats.GetStat(StatId.Patience)?.Value ?? -1;
 
     /// <summary>Seconds that a guest waits to be asked; -1 is for ever.</summary>
-    public float PrePatience => -1;
+    public float PrePatience => TutoPatience ? -1 : stats.GetStat(StatId.PrePatience)?.Value ?? -1;
 
-    public ListRefill<string> Menu { get; private set; } = new();
+    protected override void Created()
+    {
+        Menu = new(omni_player.random_menu);
+        foreach (var module in modules) module.Init();
+        FillOrderSizes();
+        PrepareBubbles();
+        LearnHelps();
+        GenericLogic.onGameRun += OnGameRun;
+        WorldIso.OnStartAfterSpots += StartAfterSpots;
+    }
 
-    /// <summary>What is ordered one after the other, in place of the menu.</summary>
-    public ListRefill<string> FixedMenu { get; } = new();
+    protected override void Started() => omni_player.InitConsumerCommander();
 
-    public bool HasFixedMenu => FixedMenu.Count > 0;
+    protected override void Destroyed()
+    {
+        GenericLogic.onGameRun -= OnGameRun;
+        WorldIso.OnStartAfterSpots -= StartAfterSpots;
+    }
 
-    /// <summary>How many dishes the next guest orders. Each asking draws.</summary>
-    public int OrderSize => 1;
+    void StartAfterSpots()
+    {
+        points = omni_player.GetCustomerPoints();
+        foreach (var product in omni_player.menu_for_sale) Menu.Add(product);
+        foreach (var module in modules) module.StartAfterSpots();
+        Object.Need<GlobalBuffPlacer>().Init(omni_player, clean: false);
+    }
+
+    void OnGameRun() => After(FirstGuestSeconds, OpenTheGates);
+
+    public void OpenTheGates()
+    {
+        foreach (var module in modules) module.OpenTheGates();
+        if (!ManualSpawn) LetIn(true);
+    }
+
+    void LetIn(bool value) => Spawner.SetActive(omni_player.GetSpawnerId(), value);
+
+    protected override void SubGiveMeOrder(Customer c, bool queued)
+    {
+        omni_player.SpawnCustomer();
+        if (queued) LetIn(false);
+    }
+
+    protected override void CommandCustomer(Customer c)
+    {
+        var guest = (CustomerConsumer)c;
+        guest.InitOrder();
+        var line = ChooseLine();
+        var place = line.DockMe(c);
+        var hasPlace = WorldIso.CheckValidVector(place.dock);
+        if (hasPlace) Welcome(guest, line, place);
+        LetInWhileThereIsRoom();
+        HiCustomer(c);
+        if (hasPlace) SoundManager.instance.PlayFx("custo-enter");
+        else SendAway(guest);
+    }
+
+    CustomerPoint ChooseLine() => (ConsumerPosition)CONSUMER_POS_SPAWN switch
+    {
+        ConsumerPosition.UP_SPAWN => points[0],
+        ConsumerPosition.MIDDLE_SPAWN => points[1],
+        ConsumerPosition.DOWN_SPAWN => points[2],
+        _ => points.MinBy(static line => line.Count)!,
+    };
+
+    static void Welcome(CustomerConsumer guest, CustomerPoint line, CustomerPoint.CustomerDock place)
+    {
+        var desk = line.Object.Need<ObjectPoke>();
+        // The cook's first place is on the other side.
+        var towardsCook = desk.docks is [var cook, ..] ? -cook.direction : new Vector2(1, 0);
+        guest.Move.BlinkACell(place.dock, towardsCook, place.is_attention_point ? desk : null);
+        guest.DoConsumerIntro();
+    }
+
+    void LetInWhileThereIsRoom()
+    {
+        if (Array.TrueForAll(points, static line => line.IsFull)) LetIn(false);
+        else if (!ManualSpawn) LetIn(true);
+    }
+
+    /// <summary>A guest for whom there is no place has never been here.</summary>
+    static void SendAway(CustomerConsumer guest)
+    {
+        MyLogger.Log("Fixing overflow customer count");
+        GenericLogic.instance.SubstractTrackCurrent("spawn-customers", 1);
+        guest.Object.Destroy();
+    }
+
+    void HiCustomer(Customer c)
+    {
+        OnCommandConsumer?.Invoke(omni_player);
+        foreach (var module in modules) module.HiCustomer();
+    }
 
     /// <summary>Counts a guest whose visit is over.</summary>
-    public void ByeCustomer() { }
+    public void ByeCustomer()
+    {
+        omni_player.AttendCustomer();
+        foreach (var module in modules) module.ByeCustomer();
+    }
 
-    public void OpenTheGates() { }
-    public void FillOrderSizes() { }
-    public string GetMenuProduct() => Menu.FetchRandom();
-    public string GetFixedMenuProduct() => FixedMenu.FetchFirst();
-
-    /// <summary>The machine that a new player is shown for this dish, once; "MacNone" when there is nothing to show.</summary>
-    public string FindHelp(string product_id) => "MacNone";
-
-    void HiCustomer(Customer c) => OnCommandConsumer?.Invoke(omni_player);
+    /// <summary>A guest leaves his place in the line, and whoever stood behind him moves up.</summary>
+    /// <param name="cell">Where he stood.</param>
+    /// <param name="is_bye_bye">He does not move up himself, but leaves.</param>
+    public void UndockMe(Customer c, Vector2 cell, bool is_bye_bye)
+    {
+        foreach (var line in points)
+        {
+            if (!line.UndockMe(c, cell, out var free)) continue;
+            if (free?.vacant is { } next && WorldIso.CheckValidVector(free.dock))
+                next.Move.ClickACell(free.dock, default, free.is_attention_point ? line.Object.Need<ObjectPoke>() : null);
+            if (is_bye_bye && !ManualSpawn && !line.IsFull) LetIn(true);
+            return;
+        }
+    }
 }

@@ -6,14 +6,18 @@ namespace Kettlorum.Game;
 /// </summary>
 public abstract class Customer : Component, ObjectPoke.IPokeCaster
 {
-    protected int patience_level;
+    /// <summary>0 is angry from the start. From 1 on, the higher, the longer he waits.</summary>
+    public int patience_level;
+
+    ObjectMove? move;
 
     protected IObjectFace face => Object.Need<IObjectFace>();
 
     public Stats stats => Object.Need<Stats>();
-    public ObjectMove Move => Object.Need<ObjectMove>();
 
-    /// <summary>0 is angry from the start. From 1 on, the higher, the longer he waits.</summary>
+    /// <summary>Kept, for it is still needed when he goes.</summary>
+    public ObjectMove Move => move ??= Object.Need<ObjectMove>();
+
     public int PatienceLevel { get => patience_level; set => patience_level = value; }
 
     public virtual bool EvalPokeObject(ObjectMove.ActionDTO action) => action.obj.EvalPoke(this, action);
@@ -56,5 +60,11 @@ public abstract class Customer : Component, ObjectPoke.IPokeCaster
     public void OnCompleteAction() => Move.OnCompleteAction();
 }
 
-/// <summary>How guests walk: like everybody.</summary>
-public sealed class CustomerMove : ObjectMove;
+/// <summary>How guests walk: they take their time.</summary>
+public sealed class CustomerMove : ObjectMove
+{
+    /// <summary>From one cell to the next.</summary>
+    internal const float TileSeconds = .22f;
+
+    public CustomerMove() => tile_speed = TileSeconds;
+}

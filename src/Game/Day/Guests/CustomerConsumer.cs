@@ -3,15 +3,20 @@ namespace Kettlorum.Game;
 /// <summary>
 /// A guest who orders. He waits in a line, asks at the desk, waits for his dishes, and leaves a coin, or in a rage.
 /// </summary>
+/// <remarks>When he has been served he is out of sight, but his place at the desk stays his until his coin is taken.</remarks>
 public sealed partial class CustomerConsumer : Customer
 {
-    public delegate void OnSwitch(string id, int targets, bool isHidden);
-
-    /// <summary>A guest keeps his order secret for a while, or tells it again.</summary>
-    public static event OnSwitch? onSwitch;
-
     /// <summary>Which guest of the day he is.</summary>
     public int id = -1;
+
+    /// <summary>Product ids.</summary>
+    public List<string> order_list = [];
+
+    /// <summary>Has waited too long.</summary>
+    public bool is_rage;
+
+    /// <summary>Whose desk he has come to; null while he waits in the line.</summary>
+    OmniPlayer? omniPlayer;
 
     /// <summary>Null until he is at the desk.</summary>
     public SlotDesk? Slot { get; private set; }
@@ -19,51 +24,109 @@ public sealed partial class CustomerConsumer : Customer
     /// <summary>What he is asked with. Null until he is at the desk.</summary>
     public TakeOrder? TakeOrder { get; private set; }
 
-    /// <summary>What he has ordered. Null until he was asked.</summary>
+    /// <summary>Shows what he has ordered. Null until he was asked.</summary>
     public CustomerPanel? Panel { get; private set; }
 
-    /// <summary>Product ids.</summary>
-    public List<string> OrderList { get; private set; } = [];
-
-    /// <summary>Has waited too long.</summary>
-    public bool Is_rage { get; private set; }
+    public List<string> OrderList => order_list;
+    public bool Is_rage => is_rage;
 
     /// <summary>Has got all he ordered.</summary>
     public bool Is_Complete { get; private set; }
 
-    /// <summary>Stays however long it takes, and is served by other means than the cook.</summary>
+    /// <summary>Stays however long it takes: a power-up will serve him, not the cook.</summary>
     public bool Is_locked { get; private set; }
 
-    /// <summary>Seconds that he will still wait for his dishes; 0 while that does not count.</summary>
-    public float CompleteOrderTimeout { get; private set; }
+    CustomerFace2 Face => Object.Need<CustomerFace2>();
 
-    /// <summary>Seconds that he will still wait to be asked; 0 while that does not count.</summary>
-    public float TakeOrderTimeout { get; private set; }
+    ConsumerCommander Commander =>
+        CustomerManager.instance.GetConsumerCommander(Object.Tag) ?? throw new InvalidOperationException($"Nobody looks after guests with the tag '{Object.Tag}'.");
 
-    public float CompleteOrderTimeoutNormalized => 0;
+    bool HasMainSounds => omniPlayer?.CanMainSounds() ?? true;
+
+    protected override void Created()
+    {
+        Move.onNextMove += OnNextMove;
+        ReadPatience();
+        if (patience_time == -1) TutorialManager.Current?.onEndTutorial += OnEndTutorial;
+    }
+
+    protected override void Destroyed()
+    {
+        Move.onNextMove -= OnNextMove;
+        TutorialManager.Current?.onEndTutorial -= OnEndTutorial;
+    }
 
     /// <summary>Decides what he will order.</summary>
-    public void InitOrder() { }
-    public void PrepareConsumerIntro() => Object.Need<CustomerFace2>().PrepareConsumerIntro();
-    public void DoConsumerIntro() => Object.Need<CustomerFace2>().DoConsumerIntro();
+    public void InitOrder()
+    {
+        order_list = [];
+        var commander = Commander;
+        for (var size = commander.OrderSize; order_list.Count < size;)
+        {
+            order_list.Add(commander.HasFixedMenu ? commander.GetFixedMenuProduct() : commander.GetMenuProduct());
+            if (commander.HasFixedMenu && TutorialManager.Current is { is_active: true }) break;
+        }
+    }
 
-    /// <summary>He is at the desk.</summary>
-    public void RequestOrder(SlotDesk slot) => Slot = slot;
+    public void PrepareConsumerIntro() => Face.PrepareConsumerIntro();
+    public void DoConsumerIntro() => Face.DoConsumerIntro();
+
+    /// <summary>He leaves his cell, so the next may have it.</summary>
+    void OnNextMove(int x, int y) => Commander.UndockMe(this, new(x, y), is_bye_bye: false);
+
+    /// <summary>He is at the desk, and wants to be asked.</summary>
+    public void RequestOrder(SlotDesk slot)
+    {
+        Slot = slot;
+        omniPlayer = slot.omni_player;
+        var patience = pre_patience_time * GetPrePatienceLevelFactor();
+        var button = TakeOrder = Commander.ShowTakeOrder(Object.WorldPosition + new Vector2(-5 * slot.row, 27.5f - slot.row));
+        (button.Customer, button.PatienceLevel, button.RealPatienceTime, button.omni_player) = (this, patience_level, (int)patience, omniPlayer);
+        DecideWhatToForget();
+        button.SetOffsetSlot(new(5 * slot.row, 0));
+        button.Init();
+        omniPlayer?.FlipTakeOrder(button);
+        if (patience > 0) take_order_timeout = patience;
+        if (Game.TakeOrder.AUTO_TAKE) button.AutoTakeOrder();
+        TutorialManager.Current?.CheckCondition("customer_arrive");
+    }
 
     /// <summary>The cook asks him.</summary>
-    public void DoTakeOrder() { }
-    public void CompleteOrder(Vector2 poke_position) { }
+    public void DoTakeOrder()
+    {
+        if (Slot is not { } desk || TakeOrder is not { } button || omniPlayer is not { } player) throw new InvalidOperationException($"{this} is not at a desk.");
+        var patience = patience_time < 0 ? -1 : patience_time * GetPatienceLevelFactor();
+        take_order_timeout = 0;
+        button.Stop();
+        var panel = Panel = Commander.ShowPanel(Object.WorldPosition + new Vector2(-30 * desk.row, 165));
+        (panel.PatienceLevel, panel.RealPatienceTime) = (patience_level, (int)patience);
+        panel.UpdateFace();
+        player.FlipCustomerPanel(panel);
+        if (patience > 0) complete_order_timeout = patience;
+        desk.ShowTray(panel);
+        button.EvalBonus();
+        player.OnOrderTaken(this);
+        TutorialManager.Current?.CheckCondition("customer_take_order");
+        if (will_forget) BeginToForget(patience);
+    }
+
+    /// <summary>All he ordered is on his tray.</summary>
+    public void CompleteOrder(Vector2 poke_position)
+    {
+        StopTimer();
+        if (is_rage || omniPlayer is null) return;
+        complete_order_timeout = 0;
+        Panel?.Stop();
+        GenericLogic.instance.ChainCombo(omniPlayer.GetComboId(), poke_position);
+        Is_Complete = true;
+        face.SetProp("is_order_complete", true);
+    }
 
     /// <summary>He is offered what he did not order.</summary>
-    public void WrongOrder() { }
+    public void WrongOrder()
+    {
+        if (!is_rage && !Is_Complete) face.SetProp("is_order_wrong", true);
+    }
 
-    /// <param name="takeOrder">To be asked, not for his dishes.</param>
-    public void SetPatience(bool takeOrder, float timeout) { }
-    public void RefillPatience(float tween_max_duration) { }
-    public void ForceRefillPatience(float tween_max_duration) { }
     public void Lock() => Is_locked = true;
-
-    /// <summary>Lets the next guest come to the desk.</summary>
-    /// <param name="track">His visit counts as over.</param>
-    public void FreeSlot(bool track) => onSwitch?.Invoke("", 0, false);
 }

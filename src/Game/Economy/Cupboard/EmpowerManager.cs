@@ -6,6 +6,9 @@ public sealed partial class EmpowerManager : OnePerGame<EmpowerManager>
     /// <summary>The portions of one dish.</summary>
     public sealed partial class EmpowerDTO
     {
+        /// <summary>The last portion of this dish is used up.</summary>
+        public static event Action<string>? onStockDepleted { add { } remove { } }
+
         public EmpowerStatusDTO status = new();
 
         /// <summary>Takes one portion. Gives back the coins that it adds to the price; 0 when there is none.</summary>

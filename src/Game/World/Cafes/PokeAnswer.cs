@@ -9,10 +9,12 @@ sealed class PokeAnswer(SceneObject touch) : Component
 
     protected override void Created()
     {
-        var area = Object.Need<Collider>();
-        area.Entered += Notice;
-        area.Left += Rest;
-        area.Pressed += GiveWay;
+        foreach (var area in Object.All<Collider>())
+        {
+            area.Entered += Notice;
+            area.Left += Rest;
+            area.Pressed += GiveWay;
+        }
     }
 
     void Notice()

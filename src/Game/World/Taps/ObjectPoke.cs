@@ -32,7 +32,11 @@ public partial class ObjectPoke : Component, InputRayCaster.IReceiver
     public ObjectIso? iso { get; private set; }
 
     /// <summary>Whose it is.</summary>
-    public OmniPlayer? omni_player { get; set; }
+    public OmniPlayer? omni_player
+    {
+        get;
+        set => (field, player) = (value, null);
+    }
 
     /// <summary>The cook of whose it is.</summary>
     protected Player Player => player ??= Owner.GetPlayer();

@@ -1,21 +1,71 @@
 namespace Kettlorum.Game;
 
-/// <summary>What is seen of a guest who walks and stands.</summary>
-public sealed partial class CustomerFace2 : Component, IObjectFace, HandledBehaviour.IHandlerBehaviour
+/// <summary>
+/// What is seen of a guest in a level. It tells him when something has been shown that others wait for: when he takes up his tray, and when
+/// he is gone.
+/// </summary>
+public sealed class CustomerFace2 : WalkingFace
 {
-    public float Speed { get; set; } = 1;
-    public void Init(string pool_id) { }
-    public void Walk(Vector2 dir) { }
-    public void Stop() { }
-    public void Stop(Vector2 dir) { }
-    public void SetProp(string name, bool value) { }
-    public void SetProp(string name, int value) { }
-    public void OnEnterState(string name, Animator animator, StateInfo stateInfo) { }
-    public void OnExitState(string name, Animator animator, StateInfo stateInfo) { }
+    const float AppearSeconds = .3f, Size = .9f;
+
+    /// <summary>From his last dish to his leaving, and how far into his joy he takes up the tray.</summary>
+    const float CompleteSeconds = 1, LiftSeconds = .9f;
+
+    const float RageSeconds = 3;
+
+    readonly TimerSystem timerSystem = new();
+
+    /// <summary>The suit that he wears; empty before he is dressed.</summary>
+    string id_customer = "";
+
+    Customer customer => Object.Need<Customer>();
+
+    public override void Init(string pool_id)
+    {
+        var suit = SuitsCustomerManager.instance.PickSuitFromFace(customer.PatienceLevel);
+        id_customer = suit.name;
+        Dress(suit);
+        SetProp("mood", Math.Min(customer.PatienceLevel, (int)GuestMood.Delighted));
+    }
+
+    protected override void Destroyed()
+    {
+        if (SuitsCustomerManager.Exists) SuitsCustomerManager.instance.CustomerExit(id_customer);
+    }
+
+    public override void SetProp(string name, bool value)
+    {
+        base.SetProp(name, value);
+        if (name == "is_rage") timerSystem.SetupTimer(Exit, RageSeconds);
+        else if (name == "is_order_complete") timerSystem.SetupTimer(Exit, CompleteSeconds);
+        else if (name == "is_exit") Exit();
+    }
+
+    void Exit()
+    {
+        customer.OnAnimationEnd("tray_exit");
+        Object.ScaleTo(0, AppearSeconds).Then(() => customer.OnAnimationEnd("exit"));
+    }
+
+    protected override void Step()
+    {
+        timerSystem.Update(Time.Delta);
+        base.Step();
+    }
+
+    protected override void Entered(string name)
+    {
+        if (name == "wrong") customer.OnAnimationEnd("wrong");
+        else if (name == "complete") timerSystem.SetupTimer(() => customer.OnAnimationEnd("tray_lift"), LiftSeconds);
+    }
 
     /// <summary>Nothing is seen of him yet.</summary>
-    public void PrepareConsumerIntro() { }
+    public void PrepareConsumerIntro() => Object.Scale = default;
 
     /// <summary>He appears.</summary>
-    public void DoConsumerIntro() { }
+    public void DoConsumerIntro()
+    {
+        Object.ScaleTo(Size, AppearSeconds).By(Ease.OutBack);
+        Greet();
+    }
 }

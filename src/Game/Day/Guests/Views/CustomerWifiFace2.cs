@@ -1,18 +1,24 @@
 namespace Kettlorum.Game;
 
-/// <summary>What is seen of a guest on a couch.</summary>
-public sealed partial class CustomerWifiFace2 : Component, IObjectFace, HandledBehaviour.IHandlerBehaviour
+/// <summary>What is seen of a guest who comes for the wifi. He sits down from behind the couch, and leaves the same way.</summary>
+public sealed class CustomerWifiFace2 : SittingFace
 {
-    public float Speed { get; set; } = 1;
-    public void Init(string pool_id) { }
-    public void Walk(Vector2 dir) { }
-    public void Stop() { }
-    public void Stop(Vector2 dir) { }
-    public void SetProp(string name, bool value) { }
-    public void SetProp(string name, int value) { }
-    public void OnEnterState(string name, Animator animator, StateInfo stateInfo) { }
-    public void OnExitState(string name, Animator animator, StateInfo stateInfo) { }
+    const float MoveSeconds = .3f, Size = .9f;
 
-    /// <summary>He sits down.</summary>
-    public void DoWifiIntro() { }
+    static readonly Vector2 behind = new(-10, 30);
+
+    public override void SetProp(string name, bool value)
+    {
+        base.SetProp(name, value);
+        if (name != "is_exit") return;
+        Object.MoveTo(behind, MoveSeconds);
+        Object.ScaleTo(0, MoveSeconds).By(Ease.InBack).Then(() => Object.Need<Customer>().OnAnimationEnd("exit"));
+    }
+
+    public void DoWifiIntro()
+    {
+        (Object.Scale, Object.Position) = (default, behind);
+        Object.ScaleTo(Size, MoveSeconds).By(Ease.OutBack);
+        Object.MoveTo(default, MoveSeconds);
+    }
 }

@@ -1,0 +1,20 @@
+namespace Kettlorum.Game;
+
+/// <summary>Everybody who comes as a guest.</summary>
+static class GuestSuits
+{
+    /// <summary>Those who cook have a wardrobe of their own.</summary>
+    static IEnumerable<string> Guests => Puppets.People.Select(static who => who.Name).Except(["boy", "girl", "cook-boy", "cook-girl"]);
+
+    internal static List<SuitsCustomerManager.SuitDTO> Walking => All(GuestMotions.Guest);
+    internal static List<SuitsCustomerManager.SuitDTO> Sitting => All(GuestMotions.Sitter);
+
+    static List<SuitsCustomerManager.SuitDTO> All(Controller moves) =>
+        [.. Guests.Select(who => new SuitsCustomerManager.SuitDTO(who, Body(who, moves, isBack: false), Body(who, moves, isBack: true)))];
+
+    static Template Body(string who, Controller moves, bool isBack) => root =>
+    {
+        root.Add(new Puppet(who) { IsBack = isBack });
+        root.Add(new Animator(moves) { KeepsState = true });
+    };
+}

@@ -1,0 +1,88 @@
+namespace Kettlorum.Game;
+
+public sealed partial class CustomerPanelOrderBox
+{
+    /// <summary>One dish of an order.</summary>
+    public sealed class Box
+    {
+        const float HideSeconds = .5f, ShowSeconds = .25f;
+
+        /// <summary>The dish is on the tray.</summary>
+        public required SceneObject check;
+
+        /// <summary>The cook has a better portion of it.</summary>
+        public required SceneObject star;
+
+        public required Sprite ico_product;
+
+        /// <summary>In place of a dish that the guest has forgotten.</summary>
+        public required SceneObject ico_hide;
+
+        /// <summary>A product id; empty before the first order.</summary>
+        public string order = "";
+
+        internal static Box Build(SceneObject root)
+        {
+            var dish = root.Child("picture");
+            dish.Size = new(34);
+            var hidden = root.Child("hidden");
+            hidden.Display("?", 30);
+            return new()
+            {
+                ico_product = dish.Add(new Sprite(Pictures.Plain)),
+                ico_hide = hidden,
+                star = root.Picture("icon/star", 16, -11, 12),
+                check = root.Picture("interface/kit/check", 20, 8, -8),
+            };
+        }
+
+        public void Init(string order, OmniPlayer omniPlayer)
+        {
+            this.order = order;
+            var product = omniPlayer.GetProduct(order);
+            if (ProductLooks.Of(product) is { } look) ico_product.Picture = look.GetSprite(omniPlayer);
+            else Log.Error($"Nobody has drawn '{order}', and a guest has ordered it.");
+            check.Active = false;
+            Stop();
+            star.Active = product?.empower?.status.stock > 0;
+            if (star.Active) EmpowerManager.EmpowerDTO.onStockDepleted += OnStockDepleted;
+            Show();
+        }
+
+        /// <returns>Whether it was this dish, and still to come.</returns>
+        public bool CheckOrder(string checkedProd)
+        {
+            if (checkedProd != order || check.Active) return false;
+            check.Active = true;
+            check.Bump();
+            Show();
+            return true;
+        }
+
+        /// <summary>The guest forgets it, or remembers. What is served cannot be forgotten.</summary>
+        public void Switch(bool isHidden)
+        {
+            if (check.Active) return;
+            var seconds = isHidden ? HideSeconds : ShowSeconds;
+            ico_product.Object.FadeTo(isHidden ? 0 : 1, seconds);
+            star.FadeTo(isHidden ? 0 : 1, seconds);
+            ico_hide.FadeTo(isHidden ? 1 : 0, seconds);
+        }
+
+        public void Show()
+        {
+            ico_product.Object.FadeTo(1, 0);
+            star.FadeTo(1, 0);
+            ico_hide.FadeTo(0, 0);
+        }
+
+        void OnStockDepleted(string depletedProd)
+        {
+            if (depletedProd != order) return;
+            Stop();
+            star.Active = false;
+        }
+
+        public void Stop() => EmpowerManager.EmpowerDTO.onStockDepleted -= OnStockDepleted;
+    }
+}

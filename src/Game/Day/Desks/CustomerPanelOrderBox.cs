@@ -1,0 +1,46 @@
+namespace Kettlorum.Game;
+
+/// <summary>A bubble with room for so many dishes.</summary>
+public sealed partial class CustomerPanelOrderBox : Component
+{
+    public required Box[] boxes;
+    public required Gauge bubble;
+
+    /// <summary>What kind of guest he is, by patience level.</summary>
+    public required Sprite ico_face;
+
+    public IReadOnlyList<string> order_list { get; private set; } = [];
+
+    /// <param name="places">Of the dishes, from left to right.</param>
+    internal static CustomerPanelOrderBox Build(SceneObject root, string bubble, params ReadOnlySpan<float> places)
+    {
+        root.Position = new(36, -14);
+        var ring = root.Add(new Gauge(bubble, new(nameof(GuestMood.Delighted).ToLowerInvariant())));
+        var boxes = new Box[places.Length];
+        for (var i = 0; i < places.Length; i++)
+        {
+            var place = root.Child("dish");
+            place.X = places[i];
+            boxes[i] = Box.Build(place);
+        }
+        var face = root.Child("face");
+        face.Position = new(22 + places[^1], -18);
+        return root.Add(new CustomerPanelOrderBox { boxes = boxes, bubble = ring, ico_face = face.Add(new Sprite("mark/mood")) });
+    }
+
+    protected override void Destroyed() => Stop();
+
+    public void SetOrder(IReadOnlyList<string> order_list, OmniPlayer omniPlayer)
+    {
+        this.order_list = order_list;
+        for (var i = 0; i < boxes.Length; i++) boxes[i].Init(order_list[i], omniPlayer);
+    }
+
+    /// <summary>Ticks the first such dish that is still to come.</summary>
+    public void CheckOrder(string p) => Array.Find(boxes, box => box.CheckOrder(p));
+
+    public void Stop()
+    {
+        foreach (var box in boxes) box.Stop();
+    }
+}

@@ -1,0 +1,22 @@
+namespace Kettlorum.Game;
+
+/// <summary>The top of a desk, with room for one dish or two.</summary>
+static class DeskTray
+{
+    /// <summary>The middle of the desk's top, seen from its place.</summary>
+    internal static readonly Vector2 Top = new(31, 40);
+
+    internal static void BuildOne(SceneObject root) => Build(root, default(Vector2));
+
+    /// <summary>The nearer dish lies before the other.</summary>
+    internal static void BuildTwo(SceneObject root) => Build(root, new(15, 9), new(-15, -9));
+
+    static void Build(SceneObject root, params ReadOnlySpan<Vector2> places)
+    {
+        root.Position = Top;
+        // The tray lies as one before its desk.
+        root.Add(new SortGroup { Layer = "ObjectIsoTop" });
+        foreach (var place in places) root.Child("dish", ProductCarry.Build, place);
+        root.Add(new ProductCarryManager());
+    }
+}

@@ -1,0 +1,73 @@
+namespace Kettlorum.Game;
+
+/// <summary>The ring of a guest's bubble: it runs down with his patience, and changes its colour with his mood.</summary>
+public sealed class PatienceRing : Component
+{
+    const float FlashSeconds = .1f;
+    const int Flashes = 6;
+
+    Gauge? ring;
+    GuestMood mood;
+
+    /// <summary>Whose guests' pace counts. It stands still while there is nobody.</summary>
+    public OmniPlayer? omniPlayer;
+
+    /// <summary>Seconds of patience that are used up.</summary>
+    public float t_acum;
+
+    /// <summary>Of how many; below 1 nothing is counted.</summary>
+    public int real_patience_time;
+
+    public bool is_stop = true;
+
+    /// <summary>Uses this bubble from now on, full at first.</summary>
+    public void Fill(Gauge bubble)
+    {
+        (ring, mood) = (bubble, GuestMood.Delighted);
+        Paint();
+        Show(0);
+    }
+
+    /// <summary>How much of the patience is used up, from 0 to 1.</summary>
+    public float GetNormalizedTime() => real_patience_time < 1 ? 0 : Math.Min(t_acum / real_patience_time, 1);
+
+    public void SetPatience(float timeout) => t_acum = real_patience_time - timeout;
+
+    protected override void Step()
+    {
+        if (is_stop || omniPlayer is null || !GenericLogic.instance.IsRunning) return;
+        t_acum += Time.Delta * omniPlayer.CustomerPatienceDecayRate;
+        // A refill that has just begun is shown by itself.
+        if (!Tweens.IsMoving(this)) Show(GetNormalizedTime());
+    }
+
+    /// <summary>The time that was used up runs back.</summary>
+    public void Refill(float seconds)
+    {
+        Tweens.Kill(this);
+        Tweens.Sequence(this).Append(Tweens.To(this, () => t_acum, value => Show((t_acum = value) / Math.Max(1, real_patience_time)), 0, seconds)).Append(Flash());
+    }
+
+    /// <summary>All patience is back at once, and the ring follows.</summary>
+    public void ForceRefill(float seconds)
+    {
+        Tweens.Kill(this);
+        var used = GetNormalizedTime();
+        t_acum = 0;
+        Tweens.Sequence(this).Append(Tweens.To(this, () => used, value => Show(used = value), 0, seconds)).Append(Flash());
+    }
+
+    Tween Flash() => Tweens.To(this, static () => Color.White, light => ring?.RingTint = light, Color.White.Fade(.2f), FlashSeconds).Loop(Flashes, yoyo: true);
+
+    void Show(float used)
+    {
+        if (ring is null) return;
+        ring.Share = 1 - used;
+        var now = GuestMoods.At(ring.Share);
+        if (now == mood) return;
+        mood = now;
+        Paint();
+    }
+
+    void Paint() => ring?.Show(ring.Picture.Name, new(mood.Name()));
+}

@@ -1,0 +1,105 @@
+namespace Kettlorum.Game;
+
+/// <summary>What a served guest leaves. It can lie there as long as the player likes, but so long nobody else comes to the desk.</summary>
+public sealed partial class SlotDesk
+{
+    const float HelpAfterSeconds = 5;
+
+    /// <summary>From one amount to the next that rises from the desk.</summary>
+    const float NextAmount = .7f;
+
+    /// <summary>Null for the coin that all desks have.</summary>
+    public Template? fab_coin;
+
+    SceneObject? coin;
+
+    /// <summary>The coin has not been taken. Says nothing while there is none.</summary>
+    bool flag_coin = true;
+
+    bool flag_has_coin, flag_coin_help = true, is_queue_onboarding;
+
+    /// <summary>How long the coin has been lying there.</summary>
+    float grab_t;
+
+    int bonus_price, tip_price, empower_price;
+
+    string Help => $"help_coin_{row}";
+
+    public bool HasCoin => flag_coin && coin is { IsGone: false };
+
+    public void ShowCoin()
+    {
+        coin = SceneObject.Build("coin", fab_coin ?? MachineManager.instance.fab_coin ?? DeskCoin.Build, Object, new(30, 10));
+        if (!Owner.CanShowDeskCoin()) coin.Active = false;
+        flag_coin = flag_has_coin = true;
+        if (Owner.CanMainSounds()) SoundManager.instance.PlayFx("coin-show");
+        Owner.OnCoinAvailable(this);
+        TutorialManager.Current?.CheckCondition("coin_show");
+    }
+
+    bool TryCollect()
+    {
+        if (!HasCoin || !GenericLogic.instance.IsRunning) return false;
+        flag_coin = false;
+        Collect();
+        return true;
+    }
+
+    /// <summary>The day is over.</summary>
+    void LeftoverCollect()
+    {
+        if (!HasCoin) return;
+        flag_coin = false;
+        Collect();
+    }
+
+    public void Collect()
+    {
+        if (coin is null || Customer is not { } guest) return;
+        guest.FreeSlot(track: false);
+        Owner.CoinCollect(coin, coin.Below<Sprite>() ?? throw new InvalidOperationException("Nobody can see the coin."));
+        coin = null;
+        var amounts = GenericLogic.instance.CollectDesk(guest.id, [.. completion_list], Owner, new Parameters().AddInt("empower-bonus", empower_bonus_acc));
+        if (Owner.CanShowDeskCoin() && amounts is [var sales, var combo, var tip]) ShowAmounts(sales, combo, tip);
+        completion_list.Clear();
+        SetColliders(false);
+        if (Owner.CanMainSounds()) SoundManager.instance.PlayFx("coin-collect");
+        TutorialManager.Current?.CheckCondition("coin_collect");
+        (grab_t, flag_has_coin) = (0, false);
+        TutorialManager.Current?.HideHelp(Help);
+        Owner.OnSlotCollect(Object.Name);
+    }
+
+    /// <summary>One after the other, so that each can be read.</summary>
+    void ShowAmounts(int sales, int combo, int tip)
+    {
+        (bonus_price, empower_price, tip_price) = (combo, empower_bonus_acc, tip);
+        Rise(EffectId.Money, sales, 21);
+        var t = 0f;
+        if (combo >= 1) After(t = .5f, AddMoneyComboEffect);
+        if (empower_price > 0) After(t += NextAmount, AddMoneyEmpowerEffect);
+        if (tip > 0) After(t + NextAmount, AddMoneyTip);
+    }
+
+    void AddMoneyComboEffect() => Rise(EffectId.MoneyCombo, bonus_price, 42);
+    void AddMoneyEmpowerEffect() => Rise(EffectId.MoneyCombo, empower_price, 42);
+
+    void AddMoneyTip()
+    {
+        Rise(EffectId.MoneyTip, tip_price, 35);
+        if (Owner.CanMainSounds()) SoundManager.instance.PlayFx("money-tip");
+    }
+
+    void Rise(EffectId effect, int amount, float x) =>
+        EffectsManager.instance.AddEffectWithParameters(effect, new Parameters().AddInt("money", amount), Object.WorldPosition + new Vector2(x, 30));
+
+    /// <summary>Shows a new player, once at each desk, what the coin is there for.</summary>
+    protected override void Step()
+    {
+        if (!flag_coin_help || !flag_has_coin || !is_queue_onboarding || TutorialManager.Current is null or { is_active: true }) return;
+        grab_t += Time.Delta;
+        if (grab_t < HelpAfterSeconds) return;
+        flag_coin_help = false;
+        TutorialManager.Current.ShowHelp(Help, Object.Position + GetCenter() + new Vector2(-20, 10));
+    }
+}

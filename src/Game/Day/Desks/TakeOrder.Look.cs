@@ -1,0 +1,73 @@
+namespace Kettlorum.Game;
+
+/// <summary>A raised hand in a bubble, and all that can be tapped for it.</summary>
+public sealed partial class TakeOrder
+{
+    const float FadeSeconds = .3f;
+
+    /// <summary>Over the guest, and over his desk.</summary>
+    public required Collider collider_char_btn, collider_tray_btn;
+
+    /// <summary>All of these. The bubble has one, too.</summary>
+    public required Collider[] colliders;
+
+    public required Gauge bubble;
+
+    /// <summary>What kind of guest he is, by patience level.</summary>
+    public required Sprite ico_face;
+
+    public required Sprite hand;
+
+    Group cg => Object.Need<Group>();
+
+    /// <summary>The button stands where the guest's knees are.</summary>
+    public static void Build(SceneObject root)
+    {
+        root.Add(new SortGroup { Layer = "ObjectIsoTop", SortOrder = 30 });
+        root.Add(new Group());
+        root.Add(new PatienceRing());
+        var guest = root.Add(new BoxCollider { Offset = new(0, 24), Size = new(56, 104) });
+        var desk = root.Add(new PolygonCollider { Offset = new(52, -52), Points = [new(-10, -36), new(53, 0), new(53, 36), new(11, 60), new(-52, 24), new(-52, -12)] });
+        var bubble = root.Child("bubble");
+        bubble.Position = new(18, 126);
+        var around = root.Add(new CircleCollider { Offset = bubble.Position, Radius = 30 });
+        var ring = bubble.Add(new Gauge("icon/bubble", new(nameof(GuestMood.Delighted).ToLowerInvariant())));
+        var hand = bubble.Child("hand").Add(new Sprite("mark/take-order"));
+        var face = bubble.Child("face");
+        face.Position = new(22, -18);
+        root.Add(new TakeOrder
+        {
+            register = false,
+            collider_char_btn = guest, collider_tray_btn = desk, colliders = [guest, desk, around],
+            bubble = ring, hand = hand, ico_face = face.Add(new Sprite("mark/mood")),
+        });
+        root.Add(new PokeAnswer(bubble));
+    }
+
+    void Appear()
+    {
+        Tweens.Kill(cg);
+        (cg.Opacity, cg.Interactable, hand.Tint) = (1, true, Color.White);
+        foreach (var area in colliders) area.IsOn = true;
+        bubble.Object.OpenUp();
+    }
+
+    void Disappear()
+    {
+        cg.Interactable = false;
+        foreach (var area in colliders) area.IsOn = false;
+        Object.FadeTo(0, FadeSeconds);
+    }
+
+    /// <summary>The hand goes down: he has been seen.</summary>
+    void ShowCookComes() => hand.Tint = Color.White.Fade(.4f);
+
+    public void UpdateFace() => ico_face.State = ((GuestMood)Math.Clamp(PatienceLevel, 0, 4)).Name();
+
+    /// <summary>Moves what can be tapped, not what is seen.</summary>
+    public void SetOffsetSlot(Vector2 offset)
+    {
+        collider_char_btn.Offset = char_original_offset + offset;
+        collider_tray_btn.Offset = tray_original_offset + offset;
+    }
+}

@@ -1,0 +1,12 @@
+namespace Kettlorum.Game;
+
+/// <summary>Lets in those who want to play, one at a time.</summary>
+public sealed class ArcadeSpawnerLogic : GenericObjectSpawnerLogic
+{
+    public override void Spawn(Template fab, SceneObject? parent)
+    {
+        var guest = SceneObject.Build<CustomerArcade>("player", fab, parent);
+        guest.Init();
+        guest.PrepareConsumerIntro();
+    }
+}

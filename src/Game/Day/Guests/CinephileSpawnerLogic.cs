@@ -1,0 +1,31 @@
+namespace Kettlorum.Game;
+
+/// <summary>Seats those who come for the wifi. For each couch somebody tries his luck now and then; he takes the first that is free.</summary>
+public sealed class CinephileSpawnerLogic : GenericObjectSpawnerLogic
+{
+    const float ShortestSeconds = 9, LongestSeconds = 16;
+
+    WifiCouchSpot[] wifi_couch_spots = [];
+
+    protected override void Created() => WorldIso.OnStartAfterSpots += StartAfterSpots;
+    protected override void Destroyed() => WorldIso.OnStartAfterSpots -= StartAfterSpots;
+
+    void StartAfterSpots()
+    {
+        wifi_couch_spots = [.. Scenes.FindAll<WifiCouchSpot>()];
+        for (var i = 0; i < wifi_couch_spots.Length; i++)
+        {
+            ObjectSpawner.instance.AddSpawnTimer(spawn_id);
+            ObjectSpawner.instance.SetCooldown(spawn_id, i, ShortestSeconds, LongestSeconds);
+        }
+    }
+
+    public override void Spawn(Template fab, SceneObject? parent)
+    {
+        // Where the first free seat has no wifi, nobody looks for another.
+        if (Array.Find(wifi_couch_spots, static couch => couch.IsSitAvailable()) is not { } couch || !couch.CanSit()) return;
+        var guest = SceneObject.Build<CustomerWifi>("surfer", fab, parent);
+        guest.Init();
+        couch.SitCustomer(guest);
+    }
+}

@@ -1,0 +1,63 @@
+namespace Kettlorum.Game;
+
+/// <summary>How his visit ends.</summary>
+public sealed partial class CustomerConsumer
+{
+    public override void OnAnimationEnd(string animation_name)
+    {
+        switch (animation_name)
+        {
+            case "exit": ExitEnd(); break;
+            case "tray_lift": Slot?.LiftTray(); break;
+            case "tray_exit": Slot?.ExitTray(); break;
+            case "wrong" when HasMainSounds: SoundManager.instance.PlayFx("order-wrong"); break;
+        }
+    }
+
+    void ExitEnd()
+    {
+        ByeBye();
+        if (is_rage && HasMainSounds) SoundManager.instance.PlayFx("custo-quit");
+    }
+
+    public override void ByeBye()
+    {
+        FreeCell();
+        if (Slot is { } desk)
+        {
+            desk.ByeByeTray();
+            if (is_rage) LeaveInRage(desk);
+            else LeaveCoin(desk);
+        }
+        else
+        {
+            Object.Destroy();
+            Commander.ByeCustomer();
+        }
+        if (Panel is not null) Pool.GiveBack(Panel.Object);
+        if (TakeOrder is not null) Pool.GiveBack(TakeOrder.Object);
+    }
+
+    void LeaveInRage(SlotDesk desk)
+    {
+        desk.ByeByeCollision();
+        if (omniPlayer is not null) GenericLogic.instance.SyncCollectRecorded(id, omniPlayer);
+        FreeSlot(track: true);
+    }
+
+    /// <summary>Nobody else comes to the desk while his coin lies there.</summary>
+    void LeaveCoin(SlotDesk desk)
+    {
+        desk.ShowCoin();
+        Object.Active = false;
+    }
+
+    /// <summary>Lets the next guest come to the desk.</summary>
+    /// <param name="track">His visit counts as over.</param>
+    public void FreeSlot(bool track)
+    {
+        Commander.UndockMe(this, Move.CellPosition, is_bye_bye: true);
+        Object.Destroy();
+        if (track) Commander.ByeCustomer();
+    }
+}

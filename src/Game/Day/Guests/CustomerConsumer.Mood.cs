@@ -1,0 +1,29 @@
+namespace Kettlorum.Game;
+
+/// <summary>What can be seen and heard of his patience.</summary>
+public sealed partial class CustomerConsumer
+{
+    GuestMood mood = GuestMood.Delighted;
+
+    /// <summary>Of what he waits for just now.</summary>
+    float PatienceLeft =>
+        complete_order_timeout > 0 ? CompleteOrderTimeoutNormalized
+        : take_order_timeout > 0 ? take_order_timeout / (pre_patience_time * GetPrePatienceLevelFactor())
+        : 1;
+
+    void ShowMood()
+    {
+        if (is_rage || Is_Complete) return;
+        var now = GuestMoods.At(PatienceLeft);
+        if (now == mood) return;
+        if (now < mood && HasMainSounds) Grumble(now);
+        mood = now;
+        face.SetProp("mood", Math.Min((int)mood, patience_level));
+    }
+
+    static void Grumble(GuestMood mood)
+    {
+        if (mood == GuestMood.Annoyed) SoundManager.instance.PlayFx("patience-low");
+        else if (mood == GuestMood.Furious) SoundManager.instance.PlayFx("patience-last");
+    }
+}

@@ -1,0 +1,15 @@
+namespace Kettlorum.Game;
+
+/// <summary>The faces of a guest who waits, from the worst to the best. Who is angry from the start never gets beyond the first.</summary>
+public enum GuestMood { Furious, Annoyed, Neutral, Happy, Delighted }
+
+public static class GuestMoods
+{
+    /// <summary>As drawings and motions call them.</summary>
+    static readonly string[] names = [.. Enum.GetNames<GuestMood>().Select(static name => name.ToLowerInvariant())];
+
+    public static string Name(this GuestMood mood) => names[(int)mood];
+
+    /// <param name="share">Of his patience that is left.</param>
+    public static GuestMood At(float share) => (GuestMood)Math.Clamp((int)MathF.Ceiling(share * 5) - 1, 0, 4);
+}

@@ -1,0 +1,33 @@
+using Kettlorum.Game.IsoSorting;
+
+namespace Kettlorum.Game;
+
+/// <summary>How guests are made, one kind each.</summary>
+static class GuestTemplates
+{
+    internal const string ArcadeTag = "Customer_Arcade", CinemaTag = "Customer_Cinema";
+
+    /// <param name="tag">Of the player whose guest he is.</param>
+    internal static Template Consumer(string tag) => root => Walker<CustomerConsumer>(root, tag);
+
+    internal static void Arcade(SceneObject root) => Walker<CustomerArcade>(root, ArcadeTag);
+
+    internal static void Wifi(SceneObject root)
+    {
+        root.Add(new Stats(StatId.MoveSpeed));
+        root.Add(new CustomerWifiFace2());
+        root.Add(new CustomerWifi());
+    }
+
+    static void Walker<T>(SceneObject root, string tag) where T : Customer, new()
+    {
+        root.Tag = tag;
+        root.Add(new SortGroup { Layer = "ObjectIso" });
+        root.Add(new ObjectIso { isStatic = false, register = false });
+        root.Add(new IsoObjectSorting { isStatic = false });
+        root.Add(new Stats(StatId.MoveSpeed));
+        root.Add(new CustomerFace2());
+        root.Add(new CustomerMove());
+        root.Add(new T());
+    }
+}

@@ -1,0 +1,37 @@
+namespace Kettlorum.Game;
+
+/// <summary>All that brings guests into a level, and looks after them. Begin here to see who does what.</summary>
+public static class LevelGuests
+{
+    /// <summary>To be built after the floor. Nobody comes before the day runs.</summary>
+    public static void Build(SceneObject root)
+    {
+        var player = PlayerManager.instance.omni_player1 ?? throw new InvalidOperationException("Nobody plays, so nobody has guests.");
+        var floor = WorldIso.instance.map_tile;
+        root.Add(new CustomerManager { arr_commanders = [Orders(root, player), Games(root), Wifi(root)] });
+        root.Add(new ObjectSpawner
+        {
+            fab_spawns =
+            [
+                Send(ObjectSpawnerId.Consumer, GuestTemplates.Consumer(player.consumer_tag_id), root.Add(new ConsumerSpawnerLogic { omni_player = player }), floor, timers: 1),
+                Send(ObjectSpawnerId.Arcader, GuestTemplates.Arcade, root.Add(new ArcadeSpawnerLogic()), floor, timers: 1),
+                // Each couch will have a timer of its own.
+                Send(ObjectSpawnerId.Cinephile, GuestTemplates.Wifi, root.Add(new CinephileSpawnerLogic()), floor, timers: 0),
+            ],
+        });
+    }
+
+    static ConsumerCommander Orders(SceneObject root, OmniPlayer player)
+    {
+        var commander = root.Child("orders");
+        commander.Add(new Stats(StatId.Patience, StatId.PrePatience));
+        commander.Add(new GlobalBuffPlacer());
+        return commander.Add(new ConsumerCommander { tag_id = player.consumer_tag_id, omni_player = player, canvas = commander.Child("bubbles") });
+    }
+
+    static ArcadeCommander Games(SceneObject root) => root.Child("games").Add(new ArcadeCommander { tag_id = GuestTemplates.ArcadeTag });
+    static CinemaCommander Wifi(SceneObject root) => root.Child("wifi").Add(new CinemaCommander { tag_id = GuestTemplates.CinemaTag });
+
+    static ObjectSpawner.SpawnDTO Send(ObjectSpawnerId id, Template guest, GenericObjectSpawnerLogic logic, SceneObject parent, int timers) =>
+        new() { id = id, fab_spawn = guest, spawner_logic = logic, spawn_parent = parent, spawn_timers = [.. Enumerable.Range(0, timers).Select(static _ => new ObjectSpawner.SpawnTimerDTO())], is_active = false };
+}

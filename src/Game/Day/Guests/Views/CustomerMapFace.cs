@@ -1,0 +1,9 @@
+namespace Kettlorum.Game;
+
+/// <summary>A guest who belongs to the scenery: nobody waits for him.</summary>
+public sealed class CustomerMapFace : WalkingFace
+{
+    protected override void Created() => Init("");
+
+    public override void Init(string pool_id) => Dress(SuitsCustomerManager.instance.PickSuitFromFace(0));
+}

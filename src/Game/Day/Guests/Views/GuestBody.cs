@@ -1,0 +1,40 @@
+namespace Kettlorum.Game;
+
+/// <summary>The two bodies of a walker, one seen from the front and one from the back. That which is turned away has no size.</summary>
+sealed class GuestBody(Animator front, Animator back)
+{
+    internal static GuestBody Build(SceneObject view, SuitsCustomerManager.SuitDTO suit) =>
+        new(view.Child("front", suit.fab_front).Need<Animator>(), view.Child("back", suit.fab_back).Need<Animator>());
+
+    internal void Set(string parameter, float value)
+    {
+        front.Set(parameter, value);
+        back.Set(parameter, value);
+    }
+
+    internal void Set(string parameter, bool value) => Set(parameter, value ? 1 : 0);
+
+    internal void Fire(string trigger) => Set(trigger, true);
+
+    /// <summary>Looks along the floor. Any other way than the four changes nothing.</summary>
+    internal void Face(Vector2 direction)
+    {
+        var (shown, mirrored) = direction switch
+        {
+            { X: 1 } => (front, false),
+            { X: -1 } => (back, false),
+            { Y: 1 } => (back, true),
+            { Y: -1 } => (front, true),
+            _ => (null, false),
+        };
+        if (shown is null) return;
+        front.Object.Scale = back.Object.Scale = default;
+        shown.Object.Scale = new(mirrored ? -1 : 1, 1);
+    }
+
+    internal void Destroy()
+    {
+        front.Object.Destroy();
+        back.Object.Destroy();
+    }
+}

@@ -1,0 +1,60 @@
+namespace Kettlorum.Game;
+
+/// <summary>When a guest moves how. While he stands about, his patience shows.</summary>
+static class GuestMotions
+{
+    /// <summary>What a guest does now and then who waits for long.</summary>
+    static readonly string[] fidgets = ["fidget-look", "fidget-tap", "fidget-stretch", "greet"];
+
+    /// <param name="groundSpeed">Units of floor in a second, for a guest whose speed is 1.</param>
+    static Controller Walking(float groundSpeed)
+    {
+        // A body is told twice its walker's speed.
+        const float told = 2;
+        var walk = Puppets.Motion("walk");
+        var guest = new Controller("guest").Starts("walkSpeed", told).Starts("mood", (int)GuestMood.Happy);
+        guest.State("stop", Puppets.Motion("stop")).Tells();
+        Wait(guest);
+        foreach (var fidget in fidgets) guest.State(fidget, Puppets.Motion(fidget)).Then("stop");
+        guest.State("walk", walk, walk.SpeedOver(groundSpeed) / told, "walkSpeed").Tells().Unless("isWalk").To("stop").Anywhere().When("isWalk").To("walk");
+        guest.State("pay", Puppets.Motion("greet")).Unless("isPay").Then("stop").Anywhere().Unless("isWalk").When("isPay").To("pay");
+        React(guest, "isArrive", "arrive", "arrive", "stop");
+        React(guest, "isWrong", "wrong", "wrong", "stop");
+        React(guest, "isComplete", "complete", "thank", null);
+        React(guest, "isExit", "exit", "greet", null);
+        React(guest, "isRage", "rage", "rage", "fume");
+        return guest.State("fume", Puppets.Motion("wait-furious"));
+    }
+
+    /// <summary>One way to stand for each mood, and from there to what he does when he is bored.</summary>
+    static void Wait(Controller guest)
+    {
+        var moods = Enum.GetValues<GuestMood>();
+        foreach (var mood in moods) guest.Is("mood", (int)mood).To($"wait-{mood.Name()}");
+        foreach (var mood in moods)
+        {
+            guest.State($"wait-{mood.Name()}", Puppets.Motion($"wait-{mood.Name()}")).Tells("stop");
+            foreach (var other in moods)
+                if (other != mood) guest.Is("mood", (int)other).To($"wait-{other.Name()}");
+            for (var i = 0; i < fidgets.Length; i++) guest.Is("idle", i + 1).To(fidgets[i]);
+        }
+    }
+
+    static void React(Controller guest, string trigger, string state, string motion, string? next)
+    {
+        guest.State(state, Puppets.Motion(motion)).Tells();
+        if (next is not null) guest.Then(next);
+        guest.Anywhere().On(trigger).To(state);
+    }
+
+    internal static readonly Controller Guest = Walking(groundSpeed: 24 / CustomerMove.TileSeconds);
+
+    /// <summary>On a couch, with a laptop.</summary>
+    internal static readonly Controller Sitter = new Controller("sitter")
+        .State("normal", Puppets.Motion("couch")).Tells()
+            .When("isAngry").To("angry")
+            .On("isNormalLoop").To("normal")
+        .State("angry", Puppets.Motion("couch"), speed: 2).Tells()
+            .Unless("isAngry").To("normal")
+            .On("isAngryLoop").To("angry");
+}

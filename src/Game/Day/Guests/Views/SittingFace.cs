@@ -1,0 +1,49 @@
+namespace Kettlorum.Game;
+
+/// <summary>What is seen of somebody on a couch, who is content or angry, and stirs now and then.</summary>
+public abstract class SittingFace : Component, IObjectFace, HandledBehaviour.IHandlerBehaviour
+{
+    Animator? ani_front;
+
+    public float Speed { get; set; } = 1;
+
+    public virtual void Init(string pool_id)
+    {
+        ani_front?.Object.Destroy();
+        ani_front = Object.Child("front", SuitsCustomerManager.instance.PickSuitWifiFromFace(0).fab_front).Need<Animator>();
+    }
+
+    public void Walk(Vector2 dir) { }
+    public void Stop() { }
+    public void Stop(Vector2 dir) { }
+
+    public virtual void SetProp(string name, bool value)
+    {
+        if (name != "is_angry") return;
+        ani_front?.Set("isAngry", value);
+        ani_front?.Get<Puppet>()?.Mood = value ? GuestMood.Furious.Name() : null;
+    }
+
+    public void SetProp(string name, int value) { }
+
+    public void OnEnterState(string name, Animator animator, StateInfo stateInfo)
+    {
+        var seconds = Chance.Shared.NextFloat(.5f, 2) + stateInfo.Length;
+        if (name == "normal") After(seconds, LoopNormal);
+        else if (name == "angry") After(seconds, LoopAngry);
+    }
+
+    public void OnExitState(string name, Animator animator, StateInfo stateInfo)
+    {
+        if (name is "normal" or "angry") CancelCalls();
+    }
+
+    void LoopNormal() => ani_front?.Fire("isNormalLoop");
+    void LoopAngry() => ani_front?.Fire("isAngryLoop");
+}
+
+/// <summary>One who belongs to the scenery.</summary>
+public sealed class CustomerMapWifiFace : SittingFace
+{
+    protected override void Created() => Init("");
+}
