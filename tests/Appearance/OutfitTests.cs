@@ -14,6 +14,7 @@ public class OutfitTests : Evening
             Assert.True(kind.GetSelection() is { IsCollected: true }, $"A new player has no {kind.id}.");
             Assert.NotNull(kind.GetSelection(kind.banned_version_name));
             Assert.All(kind.collection, thing => Assert.Contains(thing.wear, worn));
+            Assert.All(kind.collection, thing => Assert.Contains(thing.name, LocalizationManager.instance.Identifiers));
             foreach (var rarity in Enum.GetValues<OutfitManager.RarityId>().Skip(1))
                 Assert.True(kind.GetRandomGift(rarity) is { } gift && gift.rarity == rarity, $"No {rarity} prize of kind {kind.id}.");
         }

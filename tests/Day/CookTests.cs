@@ -112,4 +112,29 @@ public class CookTests : Diner
         Play(7);
         Assert.True(Cook.face.Ani_Front.IsIn("carry-one"));
     }
+
+    [Fact]
+    public void A_day_that_goes_on_finds_him_ready()
+    {
+        Open();
+        Cook.face.SetProp("losePose", 1);
+        Play(1);
+        Cook.face.SetProp("losePose", -1);
+        Play(.1f);
+        Assert.True(Cook.face.Ani_Front!.IsIn("stop"));
+    }
+
+    [Theory]
+    [InlineData("victoryPose", 3, "cheer-3")]
+    [InlineData("losePose", 1, "lose-1")]
+    [InlineData("LetsDoIt", 2, "hello")]
+    [InlineData("LetsDoIt", 1, "lets-do-it")]
+    public void What_is_meant_for_us_he_shows_us(string prop, int value, string shown)
+    {
+        Open();
+        Cook.face.Stop(new(0, 1));
+        Cook.face.SetProp(prop, value);
+        Play(.1f);
+        Assert.Equal((shown, new Vector2(1, 0)), (Cook.face.Ani_Front!.State().Name, Cook.face.direction));
+    }
 }

@@ -25,6 +25,8 @@ static class CookMotions
         foreach (var (trigger, motion) in (ReadOnlySpan<(string, string)>)[("isOrder", "order"), ("isWork", "work"), ("isServe", "serve")]) Gesture(cook, trigger, motion);
         Show(cook, "isWrong", "wrong", "wrong");
         Show(cook, "isGreet", "greet", "greet");
+        // The day begins with one of two.
+        cook.State("hello", Puppets.Motion("greet")).Tells("busy").Then("stop").Anywhere().Unless("isWalk").Is("null", 2).On("DoIt").To("hello");
         Show(cook, "DoIt", "lets-do-it", "upgrade");
         cook.State("Skill_upgrades", Puppets.Motion("upgrade")).Then("stop");
         Celebrate(cook);
@@ -80,6 +82,6 @@ static class CookMotions
             cook.State($"cheer-{pose}", Puppets.Motion($"cheer-{pose}")).Tells("pose").Anywhere().Is("victoryPose", pose).On("victoryPoseReset").To($"cheer-{pose}");
         cook.Anywhere().Is("victoryPose", 0).On("victoryPoseReset").To("stop");
         for (var pose = 1; pose <= 2; pose++)
-            cook.State($"lose-{pose}", Puppets.Motion($"lose-{pose}")).Tells("pose").Is("losePose", 0).To("stop").Anywhere().Is("losePose", pose).To($"lose-{pose}");
+            cook.State($"lose-{pose}", Puppets.Motion($"lose-{pose}")).Tells("pose").Below("losePose", 1).To("stop").Anywhere().Is("losePose", pose).To($"lose-{pose}");
     }
 }

@@ -107,10 +107,12 @@ public abstract partial class PlayerFaceBase
                 Fire("isWrong");
                 break;
             case "victoryPose":
+                FaceUs();
                 ani_front?.Set("victoryPose", value);
                 ani_front?.Fire("victoryPoseReset");
                 break;
             case "losePose":
+                FaceUs();
                 ani_front?.Set("losePose", value);
                 break;
             case "sprint":
@@ -125,12 +127,23 @@ public abstract partial class PlayerFaceBase
                 ani_front?.Play("Skill_upgrades");
                 break;
             case "LetsDoIt":
+                FaceUs();
+                ani_front?.Set("null", value);
                 ani_front?.Fire("DoIt");
                 break;
             case "greet":
+                FaceUs();
                 ani_front?.Fire("isGreet");
                 break;
         }
+    }
+
+    /// <summary>What is meant for us, he does not do with his back to us.</summary>
+    void FaceUs()
+    {
+        if (direction.X != -1 && direction.Y != 1) return;
+        direction = direction.Y == 1 ? new(1, 0) : new(0, -1);
+        UpdateDirection();
     }
 
     private protected void Set(string parameter, float value)
