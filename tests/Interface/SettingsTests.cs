@@ -113,4 +113,26 @@ public class SettingsTests
         game.Play(.4f);
         Assert.Equal((1, 1, 0), (Time.Scale, answers, PopupManager.instance.CountPopups()));
     }
+
+    [Fact]
+    public void A_renovated_cafe_is_explained_in_two_pages_and_the_player_paid_once()
+    {
+        using var game = OnTheMap();
+        Open(game, PopupId.ReworkUpdate);
+        Assert.True(game.Sees("renovated"));
+        game.Tap("next");
+        game.Play(.3f);
+        game.Tap("next");
+        game.Play(.3f);
+        game.Tap("keep");
+        game.Play(.3f);
+        Assert.True(game.Sees("just as they are"));
+        var ingredients = BalanceManager.instance.FindCurrency(CurrencyId.Ingredients)!;
+        Assert.False(ingredients.IsUnlimitedActive());
+        game.Tap("exit");
+        Assert.InRange(ingredients.UnlimitedTimeLeft(), 1799, 1800);
+        game.Play(.5f);
+        Assert.Equal(0, PopupManager.instance.CountPopups());
+        Assert.Empty(game.Errors);
+    }
 }

@@ -1,10 +1,8 @@
 namespace Kettlorum.Game;
 
 /// <summary>Whether the player really wants to leave the game.</summary>
-public sealed class PopupExitApp : UiPopup
+public sealed class PopupExitApp : UiDialog
 {
-    string temp_click_id = "";
-
     protected override void Started()
     {
         base.Started();
@@ -14,19 +12,9 @@ public sealed class PopupExitApp : UiPopup
         Enter();
     }
 
-    public override void OnClick(string id)
+    protected override void Answer(string click)
     {
-        temp_click_id = id;
-        Exit();
-        SoundManager.instance.PlayFx("ui-click");
-    }
-
-    protected override void OnStateEnter(string name)
-    {
-        base.OnStateEnter(name);
-        if (name != EXITED) return;
-        if (temp_click_id == "yes") Quit();
-        ByeBye();
+        if (click == "yes") Quit();
     }
 
     static void Quit() => GameManager.instance.GotoScene("Quit");

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>A title, a text and a button.</summary>
-public sealed class PopupMessage : UiPopup
+public sealed class PopupMessage : UiDialog
 {
     string title = "", caption = "";
     bool updateAppOnClick;
@@ -29,19 +29,10 @@ public sealed class PopupMessage : UiPopup
         Enter();
     }
 
-    public override void OnClick(string id)
+    protected override void Answer(string click)
     {
-        SoundManager.instance.PlayFx("ui-click");
-        Exit();
-    }
-
-    protected override void OnStateEnter(string name)
-    {
-        base.OnStateEnter(name);
-        if (name != EXITED) return;
         TimeManager.instance.Unpause();
         if (updateAppOnClick) NavigationManager.instance.RateApp();
-        ByeBye();
         onOk?.Invoke();
     }
 }

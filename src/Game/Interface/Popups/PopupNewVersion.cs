@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>There is a newer game. It says so once for each version.</summary>
-public sealed class PopupNewVersion : UiPopup
+public sealed class PopupNewVersion : UiDialog
 {
     protected override void Started()
     {
@@ -18,11 +18,5 @@ public sealed class PopupNewVersion : UiPopup
         SoundManager.instance.PlayFx("ui-click");
         if (id == "ok") NavigationManager.instance.RateApp();
         else if (id == "close") Exit();
-    }
-
-    protected override void OnStateEnter(string name)
-    {
-        base.OnStateEnter(name);
-        if (name == EXITED) ByeBye();
     }
 }

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>Wipes the player's game, here and in the cloud. He has to type a number first: nobody does that by mistake.</summary>
-public sealed class PopupResetProgress : UiPopup
+public sealed class PopupResetProgress : UiDialog
 {
     Button confirm = null!;
     TextField confirm_input = null!;
@@ -51,10 +51,4 @@ public sealed class PopupResetProgress : UiPopup
     }
 
     static void Tell(string caption) => PopupManager.instance.ShowPopup(PopupId.Message, popup => popup?.Get<PopupMessage>()?.SetData("error_title", new(caption)));
-
-    protected override void OnStateEnter(string name)
-    {
-        base.OnStateEnter(name);
-        if (name == EXITED) ByeBye();
-    }
 }

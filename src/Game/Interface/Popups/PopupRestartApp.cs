@@ -1,10 +1,8 @@
 namespace Kettlorum.Game;
 
 /// <summary>The cloud has a newer game than this machine: the player starts again with that one.</summary>
-public sealed class PopupRestartApp : UiPopup
+public sealed class PopupRestartApp : UiDialog
 {
-    string temp_click_id = "";
-
     protected override void Started()
     {
         base.Started();
@@ -14,19 +12,9 @@ public sealed class PopupRestartApp : UiPopup
         Enter();
     }
 
-    public override void OnClick(string id)
+    protected override void Answer(string click)
     {
-        temp_click_id = id;
-        Exit();
-        SoundManager.instance.PlayFx("ui-click");
-    }
-
-    protected override void OnStateEnter(string name)
-    {
-        base.OnStateEnter(name);
-        if (name != EXITED) return;
-        if (temp_click_id == "ok") Restart();
-        ByeBye();
+        if (click == "ok") Restart();
     }
 
     static void Restart() => GameManager.instance.GotoScene("BootRe");

@@ -16,6 +16,7 @@ public static class PopupTemplates
         Of<PopupNewVersion>(PopupId.NewVersion),
         Of<PopupSettingsGameVS>(PopupId.SettingsGameVS),
         Of<PopupMessage>(PopupId.Message),
+        Of<PopupReworkUpdate>(PopupId.ReworkUpdate),
         Of<PopupDayTimeByGems>(PopupId.TimeByGems),
         Of<PopupResetProgress>(PopupId.ResetProgress),
         Of<PopupBrief>(PopupId.Brief),

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>The terms. Who accepts them goes on into the game.</summary>
-public sealed class PopupTos : UiPopup
+public sealed class PopupTos : UiDialog
 {
     protected override void Started()
     {
@@ -19,11 +19,5 @@ public sealed class PopupTos : UiPopup
         Exit();
     }
 
-    protected override void OnStateEnter(string name)
-    {
-        base.OnStateEnter(name);
-        if (name != EXITED) return;
-        GameManager.instance.OnComplete2();
-        ByeBye();
-    }
+    protected override void Answer(string click) => GameManager.instance.OnComplete2();
 }

@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>
 /// What every popup is. To write one: derive from this, fill yourself in <see cref="Component.Started"/> after the base and then call
 /// <see cref="Enter"/>; let your buttons call <see cref="OnClick"/> with their ids; and when <see cref="OnStateEnter"/> tells
-/// <see cref="EXITED"/>, do what was clicked and say <see cref="ByeBye"/>.
+/// <see cref="EXITED"/>, do what was clicked and say <see cref="ByeBye"/>. <see cref="UiDialog"/> does the last two for you.
 /// </summary>
 public partial class UiPopup : Component
 {

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>The settings, as the maps show them.</summary>
-public sealed class PopupSettings : UiPopup
+public sealed class PopupSettings : UiDialog
 {
     protected override void Started()
     {
@@ -44,11 +44,5 @@ public sealed class PopupSettings : UiPopup
         SoundManager.instance.PlayFx("ui-click");
         if (id == "rate") PopupManager.instance.ShowPopup(PopupId.RateApp);
         else Exit();
-    }
-
-    protected override void OnStateEnter(string name)
-    {
-        base.OnStateEnter(name);
-        if (name == EXITED) ByeBye();
     }
 }

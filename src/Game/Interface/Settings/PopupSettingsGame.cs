@@ -1,9 +1,8 @@
 namespace Kettlorum.Game;
 
 /// <summary>The pause of a day. Time and sounds stand still from when it opens until it has gone, however it goes.</summary>
-public sealed class PopupSettingsGame : UiPopup
+public sealed class PopupSettingsGame : UiDialog
 {
-    string temp_click_id = "";
     bool isOver;
     Button btn_quit = new();
 
@@ -34,10 +33,8 @@ public sealed class PopupSettingsGame : UiPopup
 
     public override void OnClick(string id)
     {
-        SoundManager.instance.PlayFx("ui-click");
-        temp_click_id = id;
+        base.OnClick(id);
         if (id is "restart" or "quit") OnComfirmExit();
-        Exit();
     }
 
     /// <summary>Ends the day. One that is over already has its own way out.</summary>
@@ -48,13 +45,10 @@ public sealed class PopupSettingsGame : UiPopup
         else temp_click_id = "close";
     }
 
-    protected override void OnStateEnter(string name)
+    protected override void Answer(string click)
     {
-        base.OnStateEnter(name);
-        if (name != EXITED) return;
         Resume();
-        if (temp_click_id is "restart" or "quit") LeaveDay();
-        ByeBye();
+        if (click is "restart" or "quit") LeaveDay(again: click == "restart");
     }
 
     /// <summary>The scene may take it away before it has closed.</summary>
@@ -72,10 +66,10 @@ public sealed class PopupSettingsGame : UiPopup
         SoundManager.instance.ResumeAll();
     }
 
-    void LeaveDay()
+    static void LeaveDay(bool again)
     {
         TutorialManager.Current?.HideHoles();
-        if (temp_click_id == "restart") SaveManager.instance.IsRetryLevel = true;
+        if (again) SaveManager.instance.IsRetryLevel = true;
         ScreenGameLoader.FLAG_UNLOAD = true;
         ScreenGameLoader.destination = GameConfigFoodtruck.IsFoodtruck() ? ScreenGameLoader.Destination.Foodtruck : ScreenGameLoader.Destination.Single;
         GameManager.instance.GotoScene("GameLoader");

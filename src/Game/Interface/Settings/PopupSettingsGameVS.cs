@@ -1,17 +1,15 @@
 namespace Kettlorum.Game;
 
 /// <summary>The menu of a duel. Nobody can pause it: the other player goes on.</summary>
-public sealed class PopupSettingsGameVS : UiPopup
+public sealed class PopupSettingsGameVS : UiDialog
 {
     /// <summary>More than a replayed opponent may ever have: his duel ends.</summary>
     const int EnoughFaults = 99;
 
-    string temp_click_id = "";
-
     protected override void Started()
     {
         base.Started();
-        Object.Popup(480).Ribbon("pause_title").Close(() => OnClick("close"))
+        Object.Popup(560).Ribbon("pause_title").Close(() => OnClick("close"))
             .Next("pause_resume", () => OnClick("resume"), height: 80).Named("resume")
             .Button("pause_surrender", () => OnClick("quit"), Tone.Red, "home").Named("quit");
         Enter();
@@ -19,20 +17,14 @@ public sealed class PopupSettingsGameVS : UiPopup
 
     public override void OnClick(string id)
     {
-        SoundManager.instance.PlayFx("ui-click");
-        if (id is not ("quit" or "close" or "resume" or "fault")) return;
-        if (id == "fault") OmniPlayerVS.FAULTS += EnoughFaults;
-        else temp_click_id = id;
         if (id == "quit") GenericLogic.Current?.GameAbort();
-        Exit();
+        else if (id == "fault") OmniPlayerVS.FAULTS += EnoughFaults;
+        base.OnClick(id);
     }
 
-    protected override void OnStateEnter(string name)
+    protected override void Answer(string click)
     {
-        base.OnStateEnter(name);
-        if (name != EXITED) return;
-        if (temp_click_id == "quit" && PlayerManager.Current is { } players) Surrender(players);
-        ByeBye();
+        if (click == "quit" && PlayerManager.Current is { } players) Surrender(players);
     }
 
     static void Surrender(PlayerManager players)

@@ -1,0 +1,110 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// A cafe has been renovated. It tells in two pages what is new, lets the player keep his days there or begin again, and pays him for the
+/// trouble.
+/// </summary>
+public sealed class PopupReworkUpdate : UiDialog
+{
+    const int RefundMinutes = 30;
+
+    SceneObject? window;
+    int next_steps;
+    bool isRefunded;
+
+    /// <summary>"keep" or "reset"; empty until the player has chosen.</summary>
+    string selection = "";
+
+    protected override void Started()
+    {
+        base.Started();
+        Enter();
+        NextPhase("notice");
+    }
+
+    public void MakeSelection(string id) => selection = id;
+
+    /// <summary>Called by its buttons with what they lead to.</summary>
+    public void NextPhase(string id)
+    {
+        SoundManager.instance.PlayFx("ui-click");
+        switch (id)
+        {
+            case "none":
+                Exit();
+                break;
+            case "notice":
+                Tell("rework_first", ("lightning", "rework_new_machines"), ("recipes", "rework_new_recipes"), ("clock", "rework_gameplay_updates"));
+                break;
+            case "next":
+                TurnPage();
+                break;
+            case "selection":
+                LetChoose();
+                break;
+            case "confirm":
+                Open().Text(selection == "keep" ? "rework_confirm_keep" : "rework_confirm_reset", 23).Next("ui_ok", () => NextPhase("exit"), height: 76).Named("exit");
+                break;
+            case "exit":
+                Leave();
+                break;
+        }
+    }
+
+    void TurnPage()
+    {
+        next_steps++;
+        if (next_steps == 1) Tell("rework_second", ("calendar", "rework_can_reset_progress"), ("rework-voucher", "rework_upgrades_to_vouchers"));
+        else if (next_steps == 2) NextPhase("selection");
+    }
+
+    void Tell(string subtitle, params (string Icon, string Text)[] news)
+    {
+        var page = Open().Text(subtitle, 24);
+        foreach (var (icon, text) in news)
+            page.Card(card => card.Row(row => row.Picture(icon, 46).Column(words => words.Text(text, 20), align: 0).Push(), height: 56));
+        page.Next("comic_next", () => NextPhase("next"), height: 76).Named("next");
+    }
+
+    void LetChoose()
+    {
+        Open().Text("rework_second", 24).Row(row => row
+            .Button("rework_keep", () => Choose("keep"), icon: "heart", height: 76).Named("keep")
+            .Button("rework_reset", () => Choose("reset"), icon: "arrow", height: 76).Named("reset"));
+
+        void Choose(string id)
+        {
+            MakeSelection(id);
+            NextPhase("confirm");
+        }
+    }
+
+    /// <summary>One window takes the place of the other.</summary>
+    Panel Open()
+    {
+        window?.Destroy();
+        window = Object.Child("window");
+        return window.Popup(680).Ribbon("rework_title");
+    }
+
+    void Leave()
+    {
+        // A second tap while it fades must not pay again.
+        if (isRefunded) return;
+        isRefunded = true;
+        BalanceManager.instance.ApplyUnlimited(BalanceManager.Unit_to_UnlimitedRefillId(RefundMinutes), "rework_refund");
+        if (selection.Length > 0) LevelNewResetRework.Current?.OnConfirmNewSeason(selection == "reset");
+        if (GuideManager.instance.CanGuide(GuideManager.GuideId.Vouchers))
+        {
+            GuideManager.instance.ShowGuide(GuideManager.GuideId.Vouchers);
+            GuideManager.instance.ShowGuideDelayed(1);
+        }
+        Exit();
+    }
+
+    public override void OnClick(string id)
+    {
+        SoundManager.instance.PlayFx("ui-click");
+        if (id == "resume") Exit();
+    }
+}

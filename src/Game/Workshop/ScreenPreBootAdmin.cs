@@ -1,0 +1,54 @@
+namespace Kettlorum.Game;
+
+/// <summary>What somebody who works on the game has chosen before it starts.</summary>
+public static class AdminOptions
+{
+    static readonly PerGame<SystemLanguage> language = new(static () => SystemLanguage.English);
+    static readonly PerGame<bool> isNewRecruit = new(static () => false);
+
+    public static SystemLanguage LANGUAGE { get => language.Value; set => language.Value = value; }
+    public static bool NEW_RECRUIT { get => isNewRecruit.Value; set => isNewRecruit.Value = value; }
+}
+
+/// <summary>The first screen for those who work on the game: where to, and in which language.</summary>
+public sealed class ScreenPreBootAdmin : OnePerScene<ScreenPreBootAdmin>
+{
+    static readonly SystemLanguage[] languages =
+    [
+        SystemLanguage.English, SystemLanguage.Spanish, SystemLanguage.Portuguese, SystemLanguage.Italian, SystemLanguage.French, SystemLanguage.German,
+        SystemLanguage.Japanese, SystemLanguage.Russian, SystemLanguage.Indonesian, SystemLanguage.Chinese, SystemLanguage.ChineseSimplified,
+        SystemLanguage.ChineseTraditional, SystemLanguage.Korean, SystemLanguage.Thai,
+    ];
+
+    Group cg = new();
+
+    protected override void Created()
+    {
+        cg = Object.Add<Group>();
+        Object.Popup(560).Ribbon("Workshop")
+            .Text(Device.System, 18)
+            .Choice(languages.Select(static language => language.ToString()), chosen: 0, static i => AdminOptions.LANGUAGE = languages[i])
+            .Next("Start", () => OnClick("ok"), height: 72).Named("ok")
+            .Row(row => row
+                .Button("As a newcomer", () => OnClick("new-recruit"), height: 54)
+                .Button("Machines", () => OnClick("test-machines"), height: 54));
+    }
+
+    public void OnClick(string id)
+    {
+        switch (id)
+        {
+            case "ok":
+                cg.Interactable = false;
+                Scenes.Load("Boot");
+                break;
+            case "new-recruit":
+                AdminOptions.NEW_RECRUIT = true;
+                Scenes.Load("Boot");
+                break;
+            case "test-machines" when Scenes.Knows("ToolViewMachines"):
+                Scenes.Load("ToolViewMachines");
+                break;
+        }
+    }
+}
