@@ -45,6 +45,11 @@ public class StartTests
         using var game = new TestGame(saved);
         game.PlayUntil(static () => IsOpen("StageMap"));
         Assert.Equal(FPSsmartLimit.instance.Current_FPS, Loop.FramesPerSecond);
+        Keys.ReportPress(Key.Escape);
+        game.Play(.5f);
+        Assert.True(game.CanTap("no"));
+        game.Tap("no");
+        game.Play(.5f);
         game.Tap("settings");
         game.Play(.5f);
         game.Tap("settings_quit");

@@ -14,15 +14,6 @@ public sealed partial class GuideManager : OnePerGame<GuideManager>
     /// <summary>A guide has the player's attention.</summary>
     public bool is_show => false;
 
-    /// <summary>Whether now is the time for it.</summary>
-    public bool CanGuide(GuideId id) => false;
-
-    /// <summary>Makes it the next one.</summary>
-    public void ShowGuide(GuideId id) { }
-
-    /// <summary>Lets the next one appear after some seconds.</summary>
-    public void ShowGuideDelayed(float delay) { }
-
     /// <summary>Whether the player has seen it. A guide that there is not counts as seen, so that nobody waits for it.</summary>
     public bool IsVisto(GuideId id) => true;
 
@@ -36,6 +27,9 @@ public sealed partial class GuideManager : OnePerGame<GuideManager>
     public void ShowGuide(GuideId id) { }
 
     public void ShowGuideNow() { }
+
+    /// <summary>The same, after some seconds.</summary>
+    public void ShowGuideDelayed(float delay) { }
 
     /// <summary>The player has done what it showed.</summary>
     public void HideGuide(GuideId id) { }

@@ -13,6 +13,13 @@ public sealed partial class ScreenStageMap : OnePerScene<ScreenStageMap>
             .Next("stage_enter", EnterCafe, height: 76).Named("Usa").At(-40, -110);
     }
 
+    protected override void Started() => PopupManager.instance.onBack = static () => PopupManager.instance.ShowPopup(PopupId.ExitApp);
+
+    protected override void Destroyed()
+    {
+        if (PopupManager.Exists) PopupManager.instance.onBack = null;
+    }
+
     static void EnterCafe()
     {
         LevelManager.instance.Stage = StageId.Usa;
