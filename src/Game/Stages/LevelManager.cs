@@ -43,7 +43,8 @@ public sealed partial class LevelManager : OnePerGame<LevelManager>
     protected override void FirstCreated()
     {
         var rows = StageTable.Read();
-        list_stageData = [.. rows.Select(static row => new LevelStageDTO(row.Stage, DaysIn(row.Days), [.. (row.Variants ?? []).Select(DaysIn)]))];
+        var files = rows.SelectMany(static row => row.DayFiles).Distinct().ToDictionary(static file => file, static file => new TextAsset($"days/{file}.json"));
+        list_stageData = [.. rows.Select(row => new LevelStageDTO(row.Stage, files[row.Days], [.. row.Variants.Select(file => files[file])]))];
         stages = [.. rows.Zip(list_stageData, static (row, files) => new StageDTO(row, files.stage_level))];
         for (var i = 0; i < stages.Length; i++)
         {
@@ -51,8 +52,6 @@ public sealed partial class LevelManager : OnePerGame<LevelManager>
             dict_stages.Add(stages[i].stage_id, i);
         }
     }
-
-    static TextAsset DaysIn(string file) => TextAsset.Read($"days/{file}.json");
 
     /// <summary>Takes the player to another cafe, or to none.</summary>
     public StageId Stage

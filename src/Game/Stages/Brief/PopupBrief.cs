@@ -149,8 +149,7 @@ public sealed class PopupBrief : UiPopup
         switch (id)
         {
             case "play" when flag_play:
-                var cafe = LevelManager.instance.GetStage()!;
-                ScreenGameLoader.FLAG_MINIGAME = cafe.GetLevel(-1)!.IsBonus && !cafe.IsBonusComplete(ll);
+                ScreenGameLoader.FLAG_MINIGAME = LevelManager.instance.GetStage()!.HasBonus(ll);
                 GoTo(ScreenGameLoader.Destination.Single);
                 break;
             case "endless" or "endless-full":

@@ -66,7 +66,10 @@ public sealed partial class LevelManager
         public int GetCurrentBeautyStars() => beauty_level < beautyStars.Length ? beautyStars.Take(beauty_level + 1).Sum() : 0;
         public static int GetTotalBeautyStars() => beautyStars.Sum();
 
-        /// <summary>The coffee game after this day was played.</summary>
+        /// <summary>The coffee game is still to be played on this day.</summary>
+        internal bool HasBonus(int level) => GetLevel(level)?.IsBonus == true && !IsBonusComplete(level) && ScreenGameLoader.HasCoffeeGame;
+
+        /// <summary>The coffee game of this day was played.</summary>
         public bool IsBonusComplete(int level) => bonuses_complete.Contains(level);
 
         public void SetBonusComplete(int level)

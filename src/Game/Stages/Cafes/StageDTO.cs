@@ -55,7 +55,6 @@ public sealed partial class LevelManager
 
             minigames = [.. Enumerable.Range(row.Boards, bonusDays.Length)];
             level_generator = textAsset;
-            TransferData(textAsset);
         }
 
         public string GetTitleLocalized() => WithYear(title);

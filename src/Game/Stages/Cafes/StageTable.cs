@@ -19,12 +19,16 @@ static class StageTable
     /// <param name="Times">The value from afar that tunes the length of its days.</param>
     /// <param name="CalibrationVersion">How those values are written: see StageDTO.RefreshLevels. Without it, the newest way.</param>
     /// <param name="Days">The file of its days in content/days.</param>
-    /// <param name="Variants">More sets of days, for players with many stars.</param>
     internal sealed record Row(
         StageId Stage, string Title, int Boards, string[] Calibration, int Coins = 0, int Gems = 0, bool IsOpen = false, int? Year = null, int Season = 0,
         int Reset = 0, string? Window = null, int SeasonFlag = -1, CoffeMode Mode = CoffeMode.normal, string Times = "", int? CalibrationVersion = null,
-        string Days = "common", string[]? Variants = null)
+        string Days = "common")
     {
+        /// <summary>More sets of days, for players with more stars.</summary>
+        public string[] Variants { get; init; } = [];
+
+        public IEnumerable<string> DayFiles => Variants.Append(Days);
+
         public CurrencySTO Price => Gems > 0 ? new(CurrencyId.Gems, Gems) : new(CurrencyId.Coins, Coins);
 
         /// <summary>The newest way is written for one set of days or for several.</summary>

@@ -10,7 +10,16 @@ public sealed partial class LevelManager
         /// <summary>After these days the player may catch coffee drops.</summary>
         static readonly int[] bonusDays = [5, 15, 25, 35];
 
-        public LevelData level_data { get; private set; } = new();
+        /// <summary>Read when somebody first asks: a start-up has no time for forty cafes.</summary>
+        public LevelData level_data
+        {
+            get
+            {
+                if (field is null && !TransferData(level_generator)) field = new();
+                return field!;
+            }
+            private set;
+        }
 
         /// <summary>The file that the days were read from last.</summary>
         public TextAsset level_generator { get; private set; }

@@ -1,7 +1,13 @@
 namespace Kettlorum.Game;
 
-/// <summary>A text file of the content that code reads later, or again.</summary>
-public sealed record TextAsset(string name, string text)
+/// <summary>A text file of the content, read when somebody wants to know what it says.</summary>
+/// <param name="name">Its path there.</param>
+/// <param name="read">Its text.</param>
+public sealed class TextAsset(string name, Func<string> read)
 {
-    public static TextAsset Read(string name) => new(name, Content.Text(name));
+    public TextAsset(string name) : this(name, () => Content.Text(name)) { }
+    public TextAsset(string name, string text) : this(name, () => text) { }
+
+    public string name { get; } = name;
+    public string text => field ??= read();
 }

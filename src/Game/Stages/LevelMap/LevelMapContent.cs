@@ -68,7 +68,7 @@ public sealed partial class LevelMapContent : OnePerScene<LevelMapContent>
     LevelButton.SpecialLevel GetSpecialLevel(int level)
     {
         var day = Cafe.level_data.levels[level];
-        if (day.IsBonus && !Cafe.IsBonusComplete(level)) return LevelButton.SpecialLevel.Bonus;
+        if (Cafe.HasBonus(level)) return LevelButton.SpecialLevel.Bonus;
         if (day.game_mode == GameModeId.Fast) return LevelButton.SpecialLevel.Fast;
         if (day.gift_spot == "MacNone") return LevelButton.SpecialLevel.None;
         return SpotManager.instance.GetItem(day.gift_spot)?.GetLevel(stageId) == 0 ? LevelButton.SpecialLevel.Gift : LevelButton.SpecialLevel.None;

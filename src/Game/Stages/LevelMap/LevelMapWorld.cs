@@ -3,9 +3,6 @@ namespace Kettlorum.Game;
 /// <summary>The country around the cafe, with a road on which every day has its place. Who chooses a day is told what it asks for.</summary>
 public sealed class LevelMapWorld : Component
 {
-    /// <summary>As far as the window may reach beyond the first page and the last.</summary>
-    const int SparePages = 1;
-
     public LevelMapContent content { get; private set; } = null!;
 
     /// <summary>Days are being taken back before the player's eyes.</summary>
@@ -20,7 +17,8 @@ public sealed class LevelMapWorld : Component
         land.Add(new GroundLine());
         content.Object.Add(new GroundLine());
         if (DLCManager.instance.GetLevelBack() is not { } background) return;
-        for (var page = -SparePages; page < LevelRoad.PageOf(content.LastLevel) + 1 + SparePages; page++)
+        // A wide window looks over the first page and over the fame road, which comes after the last.
+        for (var page = -1; page <= LevelRoad.PageOf(content.LastLevel) + 2; page++)
             land.Child("land").Add(new Sprite(background)).Object.X = page * LevelRoad.PageWidth;
     }
 
