@@ -56,8 +56,18 @@ sealed class Host : Xna.Game
         Input.Listen();
         Clipboard.Current = new SystemClipboard();
         Engine.Window.PutAway += away => card?.SetPaused(away);
-        Opening.Begin();
+        ShowKettle();
+        // Drawn once unseen, so that the picture is ready for the first frame.
+        Loop.Frame(0, paint);
+        painter.WaitForPictures();
     }
+
+    /// <summary>Setting up the game takes longer than anyone likes to look at nothing. The first scene takes this away.</summary>
+    static void ShowKettle() => SceneObject.Build("kettle", static root =>
+    {
+        root.Add(new Fill(Color.Hex("#FFF3DC")));
+        root.Add(new Sprite("interface/shop/kettle"));
+    });
 
     PresentationParameters Screen => GraphicsDevice.PresentationParameters;
 
@@ -95,6 +105,7 @@ sealed class Host : Xna.Game
     void SettleIn()
     {
         Shown?.Invoke();
+        Opening.Begin();
         place.Straighten(Window);
         Icon.Hang(Window.Handle);
         card = new();
