@@ -70,6 +70,7 @@ public static class Managers
         Hire(new PlaceholderManager2());
         Hire(new AddressableSuitsManager());
         Hire(new SuitsCustomerManager());
+        Hire(new PlaceholderCustomerManager());
 
         // Day
         Hire(new PowerUpManager());

@@ -16,5 +16,6 @@ static class GuestSuits
     {
         root.Add(new Puppet(who) { IsBack = isBack });
         root.Add(new Animator(moves) { KeepsState = true });
+        root.Add(new PlaceholderCustomerAttacher(who));
     };
 }

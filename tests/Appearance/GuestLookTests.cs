@@ -1,0 +1,21 @@
+namespace Kettlorum.Tests;
+
+public class GuestLookTests : Evening
+{
+    static string[] Meet(string who)
+    {
+        var suit = SuitsCustomerManager.instance.GetSuit(who)!;
+        var guest = new SceneObject("guest", null);
+        return [guest.Child("front", suit.fab_front).Need<Puppet>().Colours, guest.Child("back", suit.fab_back).Need<Puppet>().Colours];
+    }
+
+    [Fact]
+    public void Guests_in_the_same_clothes_differ_but_none_changes_when_he_turns_round()
+    {
+        Begin();
+        var crowd = Enumerable.Range(0, 20).Select(_ => Meet("office")).ToList();
+        Assert.All(crowd, static guest => Assert.Equal(guest[0], guest[1]));
+        Assert.True(crowd.Select(static guest => guest[0]).Distinct().Count() > 5);
+        Assert.All(Enumerable.Range(0, 20), static _ => Assert.Matches("hair:#(C9BCD3|F4ECF2) ", Meet("grandma")[0]));
+    }
+}
