@@ -9,10 +9,10 @@ public abstract class Diner : Stage
     protected static Player Cook => PlayerManager.instance.Player1 ?? throw new InvalidOperationException("No cook came.");
     protected static ProductCarryManager Hands => Cook.Carry;
 
-    protected void Open(int level = 1, Action? change = null)
+    protected void Open(int level = 1, Action? change = null, bool guests = false)
     {
         ClassEvents.Watch(typeof(GenericLogic).Assembly);
-        Day = TestCafe.Open(StageId.Usa, level, change);
+        Day = TestCafe.Open(StageId.Usa, level, change, guests);
         Play(.1f);
         Day.GameRun();
     }

@@ -9,14 +9,43 @@ public static class TestCafe
         /// <summary>What things on the floor have earned by themselves.</summary>
         public List<int> Earned { get; } = [];
 
+        /// <summary>What the desks have told of each guest: how much of his patience was gone when he was asked, and what he was sold.</summary>
+        public List<string> Desks { get; } = [];
+
+        /// <summary>What a guest pays: for his dishes, for the combo, and as a tip.</summary>
+        public int[] Pay { get; set; } = [5, 0, 0];
+
+        public int GuestsCame => (int)(FindTracker("spawn-customers")?.current ?? 0);
+        public int GuestsLeft => (int)(FindTracker("attend-customers")?.current ?? 0);
+
+        protected override void Created()
+        {
+            trackers = [new() { id = "spawn-customers", target = 999 }, new() { id = "attend-customers", target = 999 }];
+            combos = [new() { id = ComboId.AttendCustomer, time = 8 }];
+            Init();
+        }
+
         public override bool MayI(MayIId id) => true;
         public override void CollectOther(int price, OmniPlayer omniPlayer) => Earned.Add(price);
+
+        public override int CollectTakeOrderBonus(int id, float t, OmniPlayer omniPlayer)
+        {
+            Desks.Add($"{id} asked at {t:0.0}");
+            return 1;
+        }
+
+        public override int[] CollectDesk(int id, string[] completion_list, OmniPlayer omniPlayer, Parameters? pars)
+        {
+            Desks.Add($"{id} had {string.Join(" and ", completion_list)}");
+            return Pay;
+        }
     }
 
     /// <param name="stage">Which.</param>
     /// <param name="level">Of all machines and attractions. Its decoration is one behind, for a cafe has one from the start.</param>
     /// <param name="change">Called before anything is built, when the managers are there.</param>
-    public static OpenDay Open(StageId stage, int level, Action? change = null)
+    /// <param name="guests">Guests come when the day runs.</param>
+    public static OpenDay Open(StageId stage, int level, Action? change = null, bool guests = false)
     {
         Opening.SetLayers();
         Managers.Build();
@@ -25,11 +54,13 @@ public static class TestCafe
         SpotManager.instance.GetItem($"Beauty{stage}")?.SetLevel(level - 1, stage);
         foreach (var dish in ProductManager.instance.GetItems(stage)) dish.SetLevel(1, stage);
         OmniPlayer.Human.menu_for_kitchen = [.. ProductManager.instance.GetItems(stage).Select(static dish => dish.Id)];
+        OmniPlayer.Human.menu_for_sale = [.. ProductManager.instance.GetItems(stage).Where(static dish => dish.levels[^1].price > 0).Select(static dish => dish.Id)];
         change?.Invoke();
         DLCManager.instance.dlc_res = CafeStock.Of(stage);
         SceneObject.Build("seats", static root => root.Add(new PlayerManager { omni_player1 = OmniPlayer.Human }));
         var day = SceneObject.Build<OpenDay>("day", static root => root.Add(new OpenDay()));
         SceneObject.Build("floor", LevelFloor.Build);
+        if (guests) SceneObject.Build("guests", LevelGuests.Build);
         return day;
     }
 }

@@ -54,7 +54,8 @@ public sealed class ArcadeCommander : CustomerCommander
         var attraction = arcades_queue.Get(count_show_arcade++ % arcades_queue.Count);
         var place = attraction.docks[0];
         c.Move.BlinkACell(place.dock, place.direction, attraction);
-        ((CustomerArcade)c).DoConsumerIntro();
+        // Some attractions play by themselves, and nobody is seen at them.
+        if (!c.IsGone) ((CustomerArcade)c).DoConsumerIntro();
         if (second_case_fixed) return;
         second_case_fixed = true;
         SetPace(NextSeconds);

@@ -16,7 +16,10 @@ public sealed partial class CustomerConsumer
     /// <summary>True at first, so that the first change tells the order.</summary>
     bool isHidden = true;
 
-    bool will_forget;
+    /// <summary>He is one of those who forget.</summary>
+    public bool will_forget;
+
+    /// <summary>What he forgets: one of his dishes by number, or 2 for all.</summary>
     int target_indexes;
 
     /// <summary>His patience when he was asked.</summary>

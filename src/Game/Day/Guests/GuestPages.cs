@@ -3,33 +3,61 @@ namespace Kettlorum.Game;
 /// <summary>Guests at the desks of the diner, in all that can happen to them.</summary>
 sealed class GuestPages : Pages
 {
-    const int BusyDay = 25;
+    static readonly string[] dishes = ["Coffee_Usa", "Waffle_Usa", "BerrySmoothie_Usa", "Hotcakes_Usa", "Muffin_Usa", "CoffeeWithCream_Usa"];
+
+    static ConsumerCommander Commander => CustomerManager.instance.GetConsumerCommander(OmniPlayer.Human.consumer_tag_id)!;
+    static CustomerConsumer[] AtDesks => [.. Scenes.FindAll<CustomerConsumer>().Where(static guest => guest.Slot is not null).OrderBy(static guest => guest.Slot!.row)];
 
     public GuestPages()
     {
-        Page("guests-arrive", Open, play: static game => game.Play(9));
-        Page("guests-served", Open, play: Serve);
-        Page("guests-patience", Open, play: static game =>
+        Page("guests-ask", static () => Open(lines: 3), play: static game => game.Play(3));
+        Page("guests-ask-restless", static () => Open(lines: 2), play: static game => Wear(game, .7f, .45f, .15f));
+        Page("guests-order", static () => Open(lines: 1), play: static game => Order(game, 1, .9f, .7f));
+        Page("guests-order-two", static () => Open(lines: 2), play: static game => Order(game, .5f, .3f, .1f));
+        Page("guests-leave", static () => Open(lines: 1), play: Leave);
+    }
+
+    /// <param name="lines">How many guests wait at each desk. They come in all moods, and every other orders two dishes.</param>
+    static void Open(int lines)
+    {
+        TestCafe.Open(StageId.Usa, 2, guests: true).GameRun();
+        SceneObject.Build("hud", static root => root.Add(new HudManager()));
+        foreach (var dish in dishes) Commander.FixedMenu.Add(dish);
+        Commander.order_sizes.Clear();
+        for (var i = 0; i < 3 * lines; i++)
         {
-            Serve(game);
-            game.Play(14);
-        });
-        Page("guests-rage", Open, play: static game => game.Play(60));
+            Commander.order_sizes.Add(1 + i % 2);
+            ObjectSpawner.instance.GetSpawn(ObjectSpawnerId.Consumer)!.Spawn();
+        }
     }
 
-    static void Open()
+    /// <summary>Leaves the guests at the desks such shares of their patience.</summary>
+    static void Wear(TestGame game, params ReadOnlySpan<float> left)
     {
-        TestCafe.Open(StageId.Usa, 2);
-        LevelManager.instance.GetStage()?.Day = BusyDay;
-        SceneObject.Build("guests", LevelGuests.Build);
-        OmniPlayer.Human.menu_for_sale = ["Coffee_Usa", "Muffin_Usa", "Waffle_Usa", "Hotcakes_Usa", "BerrySmoothie_Usa"];
-        GenericLogic.instance.GameRun();
-    }
-
-    static void Serve(TestGame game)
-    {
-        game.Play(9);
-        foreach (var button in Scenes.FindAll<TakeOrder>().ToArray()) button.AutoTakeOrder();
+        game.Play(3);
+        var guests = AtDesks;
+        for (var i = 0; i < guests.Length; i++)
+        {
+            var isAsked = guests[i].Panel is not null;
+            guests[i].SetPatience(!isAsked, left[i] * (isAsked ? guests[i].CompleteOrderTimeout : guests[i].TakeOrderTimeout));
+        }
         game.Play(1);
+    }
+
+    static void Order(TestGame game, params ReadOnlySpan<float> left)
+    {
+        game.Play(3);
+        foreach (var guest in AtDesks) guest.TakeOrder!.AutoTakeOrder();
+        Wear(game, left);
+    }
+
+    /// <summary>One has left his coin, one is just served, one has had enough.</summary>
+    static void Leave(TestGame game)
+    {
+        Order(game, 1, 1, 0);
+        AtDesks[0].Slot!.FulfillOrders();
+        game.Play(1.5f);
+        AtDesks[1].Slot!.FulfillOrders();
+        game.Play(.35f);
     }
 }

@@ -34,7 +34,10 @@ public class IsoObjectSorting : Component
 
     int virtual_sorting_order;
 
-    ObjectIso Element => Object.Need<ObjectIso>();
+    ObjectIso? element;
+
+    /// <summary>Kept, for a thing that is gone is sorted once more before it leaves.</summary>
+    ObjectIso Element => element ??= Object.Need<ObjectIso>();
 
     internal Vector2 vpos_ini { get; private set; }
     internal Vector2 vpos_opp { get; private set; }

@@ -1,0 +1,47 @@
+namespace Kettlorum.Tests;
+
+/// <summary>The diner with its guests. They come as the test says, one by one, and order what it says.</summary>
+public abstract class Lunch : Diner
+{
+    protected const string Coffee = "Coffee_Usa", Muffin = "Muffin_Usa", Fries = "Fries_Usa";
+
+    protected static ConsumerCommander Commander => CustomerManager.instance.GetConsumerCommander("Customer_Consumer")!;
+    protected static SlotDesk Desk(int row) => (SlotDesk)WorldIso.instance.GetPoke($"desk-slot{row}")!;
+    protected static CustomerPoint Line(int row) => Desk(row).Object.Need<CustomerPoint>();
+    protected static IEnumerable<CustomerConsumer> Guests => Scenes.FindAll<CustomerConsumer>();
+
+    /// <param name="change">Of the day.</param>
+    protected void Begin(Action<LevelData.LevelDTO>? change = null)
+    {
+        Open(change: () =>
+        {
+            var day = Human.GetLevel()!;
+            (day.qc, day.ppc, day.tpc, day.burst, day.patience_levels) = (10, [1, 0], 100, [1], [1]);
+            change?.Invoke(day);
+        }, guests: true);
+        SceneObject.Build("hud", root => root.Add(new HudManager()));
+        Play(2);
+    }
+
+    /// <summary>A guest comes to a desk and orders this. Give him a moment to appear.</summary>
+    protected CustomerConsumer Come(int row, params ReadOnlySpan<string> order)
+    {
+        Commander.CONSUMER_POS_SPAWN = (int)ConsumerPosition.UP_SPAWN - row;
+        Commander.FixedMenu.Clear();
+        foreach (var dish in order) Commander.FixedMenu.Add(dish);
+        Commander.order_sizes.Clear();
+        Commander.order_sizes.Add(Math.Max(1, order.Length));
+        ObjectSpawner.instance.Spawn(ObjectSpawnerId.Consumer);
+        Play(.4f);
+        return Guests.MaxBy(guest => guest.id)!;
+    }
+
+    /// <summary>The cook stands before him and asks.</summary>
+    protected static void Ask(CustomerConsumer guest) => Use(guest.TakeOrder!);
+
+    protected void Serve(CustomerConsumer guest, params ReadOnlySpan<string> dishes)
+    {
+        Give(dishes);
+        Use(guest.Slot!);
+    }
+}

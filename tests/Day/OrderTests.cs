@@ -1,0 +1,154 @@
+namespace Kettlorum.Tests;
+
+/// <summary>From the raised hand to the coin on the desk.</summary>
+public class OrderTests : Lunch
+{
+    [Fact]
+    public void A_tap_sends_the_cook_who_asks_and_serves_and_the_coin_is_taken_by_hand()
+    {
+        Begin();
+        Day.Pay = [12, 4, 2];
+        var guest = Come(0, Coffee, Muffin);
+        var next = Come(0, Fries);
+        TapOn(guest.TakeOrder!);
+        Play(4);
+        Assert.Equal([Coffee, Muffin], guest.Panel!.Object.Below<CustomerPanelOrderBox>(evenInactive: false)!.order_list);
+        Assert.StartsWith("0 asked", Day.Desks[0]);
+
+        Serve(guest, Fries, Muffin);
+        Assert.Equal("Fries None", Held());
+        Assert.False(guest.Is_Complete);
+        Hands.UngrabAll();
+        Serve(guest, Coffee);
+        Assert.True(guest.Is_Complete);
+        Assert.Equal(1, Day.FindCombo(ComboId.AttendCustomer)!.Combo);
+        Play(1.5f);
+        Assert.True(Desk(0).HasCoin);
+        Assert.False(guest.Object.Active);
+        Play(3);
+        Assert.Null(next.TakeOrder); // The place is taken as long as the coin lies there.
+
+        Desk(0).OnPokeClicked();
+        Assert.Equal("0 had Muffin_Usa and Coffee_Usa", Day.Desks[^1]);
+        Assert.Equal(0, Day.GuestsLeft);
+        Play(1.5f);
+        Assert.Equal(1, Day.GuestsLeft);
+        Assert.NotNull(next.TakeOrder);
+        Assert.False(Desk(0).HasCoin);
+    }
+
+    static void TapOn(TakeOrder button)
+    {
+        var at = button.Object.ToWorld(button.bubble.Object.Position);
+        Pointer.ReportPress(at);
+        Pointer.ReportRelease(at);
+        Frame();
+        Assert.False(button.CanTakeOrder);
+    }
+
+    [Fact]
+    public void Two_of_the_same_are_two_dishes()
+    {
+        Begin();
+        var guest = Come(1, Coffee, Coffee);
+        Ask(guest);
+        Serve(guest, Coffee);
+        var boxes = guest.Panel!.Object.Below<CustomerPanelOrderBox>(evenInactive: false)!.boxes;
+        Assert.Equal([true, false], boxes.Select(box => box.check.Active));
+        Serve(guest, Coffee);
+        Assert.Equal([true, true], boxes.Select(box => box.check.Active));
+        Assert.True(guest.Is_Complete);
+    }
+
+    [Fact]
+    public void Bubbles_of_all_desks_can_be_read_and_tapped_at_once()
+    {
+        Begin();
+        var hands = Enumerable.Range(0, 3).Select(row => Come(row, Coffee, Muffin)).ToArray();
+        foreach (var guest in hands)
+        {
+            List<Touchable> found = [];
+            Pointer.FindAt(guest.TakeOrder!.bubble.Object.WorldPosition, found);
+            Assert.Equal(guest.TakeOrder.Object, found[0].Object);
+        }
+        foreach (var guest in hands) Ask(guest);
+        Play(.5f);
+        var seen = hands.Select(guest => guest.Panel!.Object.Below<CustomerPanelOrderBox>(evenInactive: false)!.bubble).Select(bubble => (bubble.Object.WorldPosition, bubble.Picture.Size)).ToArray();
+        for (var i = 0; i < 3; i++)
+            for (var j = 0; j < i; j++)
+            {
+                var apart = Vector2.Abs(seen[i].WorldPosition - seen[j].WorldPosition);
+                Assert.True(apart.X >= seen[i].Size.X || apart.Y >= seen[i].Size.Y, $"The bubbles of desks {j} and {i} are {apart} apart.");
+            }
+    }
+
+    [Fact]
+    public void A_power_up_serves_whom_it_has_locked()
+    {
+        Begin();
+        var guest = Come(2, Coffee, Muffin);
+        Ask(guest);
+        Desk(2).LockCustomer();
+        Serve(guest, Coffee);
+        Assert.Equal("Coffee None", Held());
+        Play(40);
+        Assert.False(guest.Is_rage);
+        Desk(2).FulfillOrders();
+        Assert.True(guest.Is_Complete);
+    }
+
+    [Fact]
+    public void A_recorded_day_taps_the_desk_for_the_guest_and_knows_his_patience()
+    {
+        Begin();
+        var guest = Come(0, Coffee);
+        Desk(0).OnExternalMouseDown(new Parameters().AddInt("tko", 1).AddFloat("pat", 7));
+        Assert.Equal(7, guest.TakeOrderTimeout);
+        Assert.False(guest.TakeOrder!.CanTakeOrder);
+        Play(4);
+        Assert.NotNull(guest.Panel);
+        Desk(0).OnExternalMouseDown(new Parameters().AddFloat("pat", 9));
+        Assert.Equal(9, guest.CompleteOrderTimeout);
+    }
+
+    [Theory]
+    [InlineData("timeout", ScreenGameLoader.Destination.Single, true)]
+    [InlineData("timeout", ScreenGameLoader.Destination.VS, false)]
+    [InlineData("complete", ScreenGameLoader.Destination.Single, false)]
+    public void The_last_coins_of_a_day_of_ones_own_are_not_lost(string end, ScreenGameLoader.Destination where, bool collected)
+    {
+        Begin();
+        ScreenGameLoader.destination = where;
+        var guest = Come(0, Coffee);
+        Ask(guest);
+        Serve(guest, Coffee);
+        Play(1.5f);
+        Day.GameStop(end);
+        Play(.9f);
+        Assert.True(Desk(0).HasCoin);
+        Play(.2f);
+        Assert.Equal(!collected, Desk(0).HasCoin);
+    }
+
+    [Fact]
+    public void Forgotten_dishes_come_back_to_mind()
+    {
+        Begin();
+        Human.active_modifiers.Add("RECIPE_HIDE");
+        CustomerConsumer guest;
+        do
+        {
+            guest = Come(1, Coffee);
+            if (!guest.will_forget) guest.FreeSlot(track: false);
+        }
+        while (!guest.will_forget);
+        Ask(guest);
+        var dish = guest.Panel!.Object.Below<CustomerPanelOrderBox>(evenInactive: false)!.boxes[0].ico_product.Object.Need<Group>();
+        Play(9);
+        Assert.Equal(1, dish.Opacity);
+        Play(2);
+        Assert.Equal(0, dish.Opacity);
+        Play(10);
+        Assert.Equal(1, dish.Opacity);
+    }
+}

@@ -1,0 +1,100 @@
+namespace Kettlorum.Tests;
+
+/// <summary>How long guests wait, and how they go.</summary>
+public class PatienceTests : Lunch
+{
+    [Theory]
+    [InlineData(1, 25, 30)]
+    [InlineData(2, 37.5f, 39)]
+    [InlineData(3, 50, 48)]
+    [InlineData(4, 62.5f, 60)]
+    public void The_patient_wait_longer(int level, float toBeAsked, float forDishes)
+    {
+        Begin(day => day.patience_levels = [.. Enumerable.Range(1, 4).Select(i => i == level ? 1f : 0)]);
+        Human.CustomerPatienceDecayRate = 2;
+        var silent = Come(1, Coffee);
+        Assert.Equal(toBeAsked, SecondsToRage(silent), 1f);
+        var asked = Come(0, Coffee);
+        Ask(asked);
+        Assert.Equal(forDishes, SecondsToRage(asked), .3f);
+    }
+
+    float SecondsToRage(CustomerConsumer guest)
+    {
+        var seconds = 0f;
+        for (; !guest.Is_rage; seconds += .1f) Play(.1f);
+        return seconds * Human.CustomerPatienceDecayRate;
+    }
+
+    [Fact]
+    public void Who_rages_leaves_no_coin_and_counts_when_he_is_gone()
+    {
+        Begin();
+        var guest = Come(0, Coffee);
+        Ask(guest);
+        Play(30.1f);
+        Assert.True(guest.Is_rage);
+        Assert.Equal(1, Human.GetStat("cust_raged"));
+        Play(3.1f);
+        Assert.Equal(0, Day.GuestsLeft);
+        Play(.4f);
+        Assert.Equal((1, false, 0), (Day.GuestsLeft, Desk(0).HasCoin, Line(0).Count));
+        Assert.Null(Desk(0).Tray_carry);
+    }
+
+    [Fact]
+    public void Who_sees_the_cook_coming_waits_for_him()
+    {
+        Begin();
+        var guest = Come(2, Coffee);
+        Play(24);
+        guest.TakeOrder!.OnPokeClicked();
+        var left = guest.TakeOrderTimeout;
+        Cook.Move.CancelMove(); // He never gets there.
+        Play(5);
+        Assert.Equal(left, guest.TakeOrderTimeout);
+        Assert.False(guest.Is_rage);
+    }
+
+    [Fact]
+    public void Patience_can_be_refilled()
+    {
+        Begin();
+        CustomerConsumer asked = Come(0, Coffee), silent = Come(1, Coffee);
+        Ask(asked);
+        Play(20);
+        asked.RefillPatience(.5f);
+        silent.ForceRefillPatience(.5f);
+        Assert.Equal((30, 25), (asked.CompleteOrderTimeout, silent.TakeOrderTimeout));
+        Play(.5f);
+        Assert.InRange(asked.Panel!.GetNormalizedTime(), 0, .02f);
+        Assert.InRange(silent.TakeOrder!.GetNormalizedTime(), 0, .03f);
+    }
+
+    [Fact]
+    public void A_pause_stops_his_patience()
+    {
+        Begin();
+        var guest = Come(0, Coffee);
+        Day.GameStop("");
+        var left = guest.TakeOrderTimeout;
+        Play(5);
+        Assert.Equal(left, guest.TakeOrderTimeout);
+    }
+
+    [Fact]
+    public void Bubbles_are_used_again_as_new()
+    {
+        Begin();
+        for (var i = 0; i < 5; i++)
+        {
+            var guest = Come(1, Coffee);
+            Assert.Equal((true, 0f), (guest.TakeOrder!.CanTakeOrder, MathF.Round(guest.TakeOrder.GetNormalizedTime(), 1)));
+            Ask(guest);
+            Serve(guest, Coffee);
+            Play(1.5f);
+            Desk(1).OnPokeClicked();
+            Play(1);
+        }
+    }
+}
