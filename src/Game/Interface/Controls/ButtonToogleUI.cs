@@ -1,0 +1,37 @@
+namespace Kettlorum.Game;
+
+/// <summary>A button with two looks. It can only be pressed while it is on.</summary>
+public sealed class ButtonToogleUI : Component
+{
+    /// <summary>Takes its look as soon as it is there.</summary>
+    public bool forceOnStart;
+
+    public bool active = true;
+    public SceneObject? img_on, img_off;
+    public List<OutlineToggleUI> txt_outline = [];
+    public Button? btn;
+
+    protected override void Started()
+    {
+        if (forceOnStart) Refresh();
+    }
+
+    public void SetOn(bool is_on)
+    {
+        if (is_on != active) ForceSetOn(is_on);
+    }
+
+    public void ForceSetOn(bool is_on)
+    {
+        active = is_on;
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        img_on?.Active = active;
+        img_off?.Active = !active;
+        btn?.Interactable = active;
+        txt_outline.ForEach(outline => outline.Set(active));
+    }
+}

@@ -1,0 +1,18 @@
+namespace Kettlorum.Game;
+
+/// <summary>Marks a game that is played with a mouse.</summary>
+public sealed class PCMouseCompatibilityManager : OnePerGame<PCMouseCompatibilityManager>;
+
+/// <summary>A list that the wheel moves does not bounce at its ends, as it does when it is dragged.</summary>
+public sealed class PCScrollCompatibilityComp : Component
+{
+    ScrollView? scroll;
+    float elasticity;
+
+    public void Bind(ScrollView _scroll)
+    {
+        (scroll, elasticity) = (_scroll, _scroll.Elasticity);
+        scroll.WheelTurned += _ => scroll.Elasticity = 0;
+        scroll.DragBegan += () => scroll.Elasticity = elasticity;
+    }
+}

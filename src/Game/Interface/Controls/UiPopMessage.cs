@@ -1,0 +1,39 @@
+namespace Kettlorum.Game;
+
+/// <summary>A bubble that pops up, says something and is gone.</summary>
+public sealed class UiPopMessage : Component
+{
+    const float PopSeconds = .3f;
+
+    public required Group cg;
+    public required Label text;
+
+    /// <summary>It says one thing at a time.</summary>
+    public bool canShowMessage = true;
+
+    protected override void Started() => Hide();
+
+    /// <param name="DelayTime">Seconds until it pops up.</param>
+    /// <param name="ViewTime">Seconds for which it stays.</param>
+    /// <param name="localizaton_id">What it says.</param>
+    public void ShowMessage(float DelayTime, float ViewTime, string localizaton_id)
+    {
+        if (!canShowMessage) return;
+        canShowMessage = false;
+        text.Text = LocalizationManager.instance.LocalizeText(localizaton_id);
+        Object.Scale = default;
+        SetSeen(true);
+        Tweens.Sequence(this)
+            .Wait(DelayTime).Append(Object.ScaleTo(1, PopSeconds).By(Ease.OutBack))
+            .Wait(ViewTime).Append(Object.ScaleTo(0, PopSeconds).By(Ease.InBack))
+            .Then(Hide);
+    }
+
+    void Hide()
+    {
+        SetSeen(false);
+        canShowMessage = true;
+    }
+
+    void SetSeen(bool isSeen) => (cg.Opacity, cg.Interactable, cg.BlocksPointer) = (isSeen ? 1 : 0, isSeen, isSeen);
+}

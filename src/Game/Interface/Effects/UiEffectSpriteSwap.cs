@@ -1,0 +1,69 @@
+namespace Kettlorum.Game;
+
+/// <summary>Shows one picture after the other, and swells at each.</summary>
+public sealed class UiEffectSpriteSwap : Component
+{
+    /// <summary>Unless it is set, the picture on the same object.</summary>
+    public Sprite? image;
+
+    public Picture[] sprites = [];
+
+    /// <inheritdoc cref="UiEffectBlob.blob_awake_delay"/>
+    public float blob_awake_delay = 1;
+
+    /// <inheritdoc cref="UiEffectBlob.blob_scale"/>
+    public Vector2 blob_scale = new(.2f);
+
+    /// <inheritdoc cref="UiEffectBlob.blob_scale"/>
+    public float blob_duration = 1, blob_elasticity = 1;
+
+    /// <inheritdoc cref="UiEffectBlob.blob_scale"/>
+    public int blob_vibration = 5;
+
+    /// <inheritdoc cref="UiEffectBlob.blob_interval"/>
+    public RangedFloat blob_interval = new(1, 1);
+
+    readonly Timer timer = new();
+    int currIndex;
+    Sequence? s;
+
+    protected override void Started()
+    {
+        image ??= Get<Sprite>();
+        if (sprites.Length > 0) currIndex = Chance.Shared.Next(sprites.Length);
+        ShowNext();
+        if (blob_awake_delay >= 0) StartBlob(blob_awake_delay);
+    }
+
+    protected override void Step() => timer.Update(Time.Delta);
+
+    public void StartBlob(float delay = 1)
+    {
+        if (delay > 0) timer.SetupTimer(Cycle, delay);
+        else Cycle();
+    }
+
+    void Cycle()
+    {
+        StopBlob();
+        s = Tweens.Sequence(this)
+            .Call(ShowNext)
+            .Append(Object.PunchScale(blob_scale, blob_duration, blob_vibration, blob_elasticity).OwnedBy(this))
+            .Wait(blob_interval.GetRandomValue());
+        s.Loop();
+    }
+
+    public void StopBlob()
+    {
+        s?.Kill();
+        s = null;
+    }
+
+    void ShowNext()
+    {
+        if (sprites.Length == 0 || image is null) return;
+        currIndex = (currIndex + 1) % sprites.Length;
+        image.Picture = sprites[currIndex];
+        image.SetNativeSize();
+    }
+}
