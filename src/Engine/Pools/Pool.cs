@@ -8,7 +8,7 @@ namespace Kettlorum.Engine;
 /// </summary>
 public sealed class Pool
 {
-    static readonly PerGame<Dictionary<string, Pool>> known = new(() => []);
+    static readonly PerGame<Dictionary<object, Pool>> known = new(() => []);
 
     readonly string name;
     readonly Template template;
@@ -17,9 +17,14 @@ public sealed class Pool
     Pool(string name, Template template) => (this.name, this.template) = (name, template);
 
     /// <summary>The pool of this name, made from the template when it is asked for first.</summary>
-    public static Pool Of(string name, Template template)
+    public static Pool Of(string name, Template template) => Of(name, name, template);
+
+    /// <summary>The template's own pool.</summary>
+    public static Pool Of(Template template) => Of(template, template.Method.Name, template);
+
+    static Pool Of(object key, string name, Template template)
     {
-        if (!known.Value.TryGetValue(name, out var pool)) known.Value[name] = pool = new(name, template);
+        if (!known.Value.TryGetValue(key, out var pool)) known.Value[key] = pool = new(name, template);
         return pool;
     }
 

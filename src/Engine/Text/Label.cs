@@ -6,7 +6,7 @@ namespace Kettlorum.Engine;
 /// Text on the screen, with colours in it as <see cref="Markup"/> has them. It stands in its object's rectangle, or around its position
 /// when that has no size. Known by its measures without any window.
 /// </summary>
-public sealed class Label : Drawn, ISized
+public sealed partial class Label : Drawn, ISized
 {
     readonly Typesetting typesetting = new();
     Setting? set;

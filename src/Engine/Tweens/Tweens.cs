@@ -42,12 +42,12 @@ public static class Tweens
     public static Tween PunchTurn(this SceneObject thing, float by, float seconds, int vibrato = 10, float elasticity = 1) =>
         Welcome(new SwingTween<float>(thing, () => thing.Turn, value => thing.Turn = value, seconds, (rest, share) => rest + by * Knock(share, vibrato, elasticity)));
 
-    /// <summary>Trembles in all directions, less and less.</summary>
-    public static Tween Shake(this SceneObject thing, float strength, float seconds, int vibrato = 10) =>
+    /// <summary>Trembles in all directions, less and less unless told otherwise.</summary>
+    public static Tween Shake(this SceneObject thing, float strength, float seconds, int vibrato = 10, bool fades = true) =>
         Welcome(new SwingTween<Vector2>(thing, () => thing.Position, value => thing.Position = value, seconds, (rest, share) =>
         {
             var angle = MathF.Floor(share * vibrato * seconds) * 2.4f;
-            return rest + new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * strength * (1 - share) * MathF.Sin(share * vibrato * seconds % 1 * MathF.PI);
+            return rest + new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * strength * (fades ? 1 - share : 1) * MathF.Sin(share * vibrato * seconds % 1 * MathF.PI);
         }));
 
     /// <summary>Moves in hops, each <paramref name="height"/> high.</summary>

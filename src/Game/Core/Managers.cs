@@ -36,10 +36,11 @@ public static class Managers
             preload_main = PopupTemplates.OnMaps, preload_levelmap = PopupTemplates.OnMaps, preload_game = PopupTemplates.InDays,
         });
         Hire(new LoadingManager());
-        Hire(new EffectsManager());
+        SceneObject.Build(nameof(EffectsManager), EffectsManager.Build);
+        Hire(new GlobalEffectsManager());
         Hire(new CommonParticleManager());
         Hire(new ParticleRewardManager());
-        Hire(new HudBalanceMesh());
+        SceneObject.Build(nameof(HudBalanceMesh), BalanceStrip.Build);
         Hire(new BitmapFactory());
         Hire(new CurtainManager { screens_loading = ["StageLoader", "GameLoader"], screens_show_loading = ["Game", "StageMap"] });
         Hire(new NavigationManager());
@@ -74,7 +75,6 @@ public static class Managers
 
         // Day
         Hire(new PowerUpManager());
-        Hire(new EffectsManager());
 
         // Store
         Hire(new PurchaseManager());

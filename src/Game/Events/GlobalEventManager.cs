@@ -23,6 +23,9 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
 
         public bool IsAvailable() => Clock.Now <= ends;
 
+        /// <summary>Its tokens count twice at the moment.</summary>
+        public bool IsMultiplierActive() => false;
+
         /// <summary>By the clock on the player's wall.</summary>
         public DateTime EventEnds() => ends;
     }

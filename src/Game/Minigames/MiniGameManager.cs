@@ -5,4 +5,7 @@ public sealed partial class MiniGameManager : OnePerGame<MiniGameManager>
 {
     /// <summary>Lets go what the last game has loaded. Answers once.</summary>
     public void UnloadAsset(Action? onUnload = null) => onUnload?.Invoke();
+
+    /// <param name="checkEndGame">Not beyond its last day.</param>
+    public bool IsMiniGameActive(bool checkEndGame) => false;
 }

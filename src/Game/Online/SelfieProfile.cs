@@ -4,4 +4,7 @@ namespace Kettlorum.Game;
 public static partial class SelfieProfile
 {
     public static void TakeSelfie(OmniPlayer player) { }
+
+    /// <param name="id">Of the seat.</param>
+    public static Picture? GetSelfie(string id) => null;
 }

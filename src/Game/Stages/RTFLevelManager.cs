@@ -32,6 +32,9 @@ public static partial class RTFLevelData
     /// <summary>One day under rules.</summary>
     public sealed partial class RTFLevelDTO
     {
+        /// <summary>The money that it asks for.</summary>
+        public int t_coins;
+
         public IReadOnlyList<string> GetRules() => [];
     }
 }

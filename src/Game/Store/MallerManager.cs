@@ -31,4 +31,8 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
 
     /// <summary>Opens the store. So far it is closed.</summary>
     public void ShowShopMaller(ShopPacksCategory category) { }
+
+    /// <summary>Offers what a day takes. Each tells whether there was something to show.</summary>
+    public bool ShowRefillSupplies() => false;
+    public bool ShowRefillEnergy() => false;
 }

@@ -23,7 +23,7 @@ public sealed partial class GameLogic
         (gift_spot, gift_product) = ("MacNone", "None");
         SoundManager.instance.PlayFx("game-ui-gift");
         // Nothing to look at, nothing to close: the day would wait for ever.
-        if (!HudManager.instance.IsGiftShowing) OnHideGift();
+        if (!HudManager.instance.IsGiftShowing()) OnHideGift();
     }
 
     public override void OnHideGift()

@@ -26,6 +26,9 @@ public partial class OmniPlayer
     /// <summary>The human has given up the duel.</summary>
     public virtual void OnP1Surrender() { }
 
+    /// <summary>The other player has.</summary>
+    public virtual void OnP2Surrender() { }
+
     /// <summary>Makes ready for a new day: new luck, new rules, an empty record.</summary>
     public virtual void PrepareData()
     {

@@ -1,4 +1,73 @@
 namespace Kettlorum.Game;
 
-/// <summary>Says which currencies are shown while a screen or a popup is open, for as long as it is switched on. So far there are no bars.</summary>
-public sealed partial class HudBalanceOverrider : Component;
+/// <summary>
+/// What one screen or popup thinks of the strip of currency bars, for as long as it is switched on. On every question the one that came
+/// last and has an opinion decides.
+/// </summary>
+public sealed class HudBalanceOverrider : Component
+{
+    public enum OverrideMode { Ignore, Hide, Show }
+
+    /// <summary>-1 in <see cref="sorting_order"/>: no opinion.</summary>
+    public const int NoOrder = -1;
+
+    /// <summary>The whole strip.</summary>
+    public OverrideMode canvas_visibility;
+
+    /// <summary>How high it lies.</summary>
+    public int sorting_order = 1;
+
+    /// <summary>Where the bars stand. Null: no opinion.</summary>
+    public SceneObject? pivot_override;
+
+    /// <summary>The place as its parent sees it, not that on the screen.</summary>
+    public bool use_local_position;
+
+    public bool override_aligment;
+
+    /// <summary>Where the bars stand when there is room to spare: (1, 1) is the upper right.</summary>
+    public Vector2 local_aligment = Vector2.One;
+
+    public List<CurrencyId> currencies_to_show = [];
+
+    /// <summary>The list counts even when it is empty: no bars.</summary>
+    public bool force_show;
+
+    public OverrideMode event_bar_visibility, minigame_bar_visibility, buy_buttons_visibility, info_buttons_visibility;
+
+    /// <summary>Switched on, and not yet heard.</summary>
+    bool flag_on_enable;
+
+    protected override void Enabled() => flag_on_enable = true;
+
+    protected override void Step()
+    {
+        if (!flag_on_enable) return;
+        flag_on_enable = false;
+        if (HudBalanceMesh.Exists) HudBalanceMesh.instance.OverrideSpawned(this);
+    }
+
+    protected override void Disabled()
+    {
+        flag_on_enable = false;
+        if (HudBalanceMesh.Exists) HudBalanceMesh.instance.OverrideDestroyed(this);
+    }
+}
+
+/// <summary>Two opinions of one screen, of which one stays: the special one where it applies.</summary>
+public class HudBalanceOverriderController : Component
+{
+    public required HudBalanceOverrider normalOverrider, specialOverrider;
+
+    protected override void Started()
+    {
+        if (CheckAviable()) ApplyOverrider();
+        else DestroyOverrider();
+    }
+
+    /// <summary>Whether the special one applies.</summary>
+    public virtual bool CheckAviable() => false;
+
+    protected virtual void ApplyOverrider() => normalOverrider.IsOn = false;
+    protected virtual void DestroyOverrider() => specialOverrider.IsOn = false;
+}

@@ -20,7 +20,7 @@ public sealed class UiPopMessage : Component
     {
         if (!canShowMessage) return;
         canShowMessage = false;
-        text.Text = LocalizationManager.instance.LocalizeText(localizaton_id);
+        LocalizationManager.instance.LocalizeText(text, localizaton_id);
         Object.Scale = default;
         SetSeen(true);
         Tweens.Sequence(this)

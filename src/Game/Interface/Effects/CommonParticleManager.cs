@@ -3,15 +3,26 @@ namespace Kettlorum.Game;
 /// <summary>Sends off what flies over the screen only to be looked at.</summary>
 public sealed class CommonParticleManager : OnePerGame<CommonParticleManager>
 {
-    readonly Dictionary<DecorativeParticleId, Template> dict_particle_decos = new()
+    /// <param name="deco_id">One template each.</param>
+    /// <param name="fab_particle">Has a <see cref="ParticleDecorative"/>.</param>
+    public sealed record ParticleDecorativeDTO(DecorativeParticleId deco_id, Template fab_particle);
+
+    readonly Dictionary<DecorativeParticleId, int> dict_particle_decos = [];
+
+    public ParticleDecorativeDTO[] arr_particle_decos = [new(DecorativeParticleId.Stars, CurrencyShowers.Stars)];
+
+    protected override void FirstCreated()
     {
-        [DecorativeParticleId.Stars] = static root => root.Add(new ParticleDecorative(root, "interface/map/day-star", 34)),
-    };
+        for (var i = 0; i < arr_particle_decos.Length; i++) dict_particle_decos.Add(arr_particle_decos[i].deco_id, i);
+    }
+
+    /// <summary>Null for what there is no picture of.</summary>
+    public ParticleDecorativeDTO? FindParticleReward(DecorativeParticleId id) => dict_particle_decos.TryGetValue(id, out var i) ? arr_particle_decos[i] : null;
 
     /// <inheritdoc cref="ParticleDecorative.Emit"/>
     public void Emit(DecorativeParticleId deco_id, float particle_amount, Vector2 start, Vector2 end, bool is_first, SceneObject? target = null, Action? ByeByeAction = null)
     {
-        if (particle_amount == 0 || !dict_particle_decos.TryGetValue(deco_id, out var template)) return;
-        Pool.Of($"{deco_id}", template).Take<ParticleDecorative>(Object).Emit(particle_amount, start, end, is_first, target, ByeByeAction);
+        if (particle_amount == 0 || FindParticleReward(deco_id) is not { } deco) return;
+        Pool.Of($"{deco_id}", deco.fab_particle).Take<ParticleDecorative>(Object).Emit(particle_amount, start, end, is_first, target, ByeByeAction);
     }
 }

@@ -1,29 +1,17 @@
 namespace Kettlorum.Game;
 
 /// <summary>A handful of stars or the like that fly from one place to another and are gone there. They pay nothing.</summary>
-public sealed class ParticleDecorative : Component
+public sealed class ParticleDecorative : ParticleFlight
 {
-    const int Most = 10;
-    const float HoverSeconds = .8f;
-
-    readonly Particles pSys;
-    readonly Attractor pAttractor;
-
     /// <summary>Where the last shower flies to: it is felt there.</summary>
     SceneObject? pTarget;
     Action? ByeByeAction;
     bool isFirst;
 
-    /// <param name="on">The template's own object.</param>
-    /// <param name="art">What flies.</param>
-    /// <param name="size">How large.</param>
-    internal ParticleDecorative(SceneObject on, string art, float size)
+    protected override void Created()
     {
-        // They are gone long before, unless nothing ever pulls them.
-        pSys = on.Add(new Particles { Faces = [Pictures.Get(art)], Size = size, Life = 5, Speed = new(10, 40), SortOrder = InterfaceOrder.Flying });
-        pAttractor = on.Child("attractor").Add(new Attractor { pSys = pSys });
-        pAttractor.IsOn = false;
-        pAttractor.onFirstParticleReach += Arrive;
+        base.Created();
+        pAttractor.onFirstParticleReach += ByeBye;
     }
 
     /// <param name="amount">How many; ten at most.</param>
@@ -35,19 +23,19 @@ public sealed class ParticleDecorative : Component
     public void Emit(float amount, Vector2 start, Vector2 end, bool is_first, SceneObject? target, Action? ByeByeAction)
     {
         (this.ByeByeAction, isFirst, pTarget) = (ByeByeAction, is_first, target ?? pTarget);
-        Object.WorldPosition = start;
-        pAttractor.Object.WorldPosition = end;
-        pSys.Emit(Math.Min((int)amount, Most));
-        After(HoverSeconds, () => pAttractor.IsOn = true);
+        Fly(amount, start, end);
     }
 
-    void Arrive()
+    void ByeBye()
     {
-        if (isFirst) pTarget?.Bump();
+        if (isFirst && pTarget is { IsGone: false })
+        {
+            if (pTarget.Get<UiEffectBlob>() is { } blob) blob.PulseBlob();
+            else pTarget.Bump();
+        }
         var then = ByeByeAction;
         ByeByeAction = null;
-        pAttractor.IsOn = false;
-        Pool.GiveBack(Object);
+        Land();
         then?.Invoke();
     }
 }

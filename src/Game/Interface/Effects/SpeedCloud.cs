@@ -1,21 +1,34 @@
 namespace Kettlorum.Game;
 
-/// <summary>The dust that a fast cook raises.</summary>
-/// <param name="dust">Where it comes from.</param>
-public sealed class SpeedCloud(Particles dust) : Component
+/// <summary>
+/// The dust that a fast cook raises: before him or behind him, so that it lies on the floor on either side of the counter. The cook's own
+/// place is at his feet, and the dust's with it.
+/// </summary>
+/// <param name="particle_system_bottom">Behind the cook.</param>
+/// <param name="particle_system_top">Before him.</param>
+public sealed class SpeedCloud(Particles particle_system_bottom, Particles particle_system_top) : Component
 {
-    int power;
+    /// <summary>TBD: it is to be decided on which side.</summary>
+    public enum Status { None, TBD, Bottom, Top }
+
+    static readonly (Spread Size, Spread Life) small = (new(7, 30), new(.3f, .4f)), super = (new(10, 40), new(.7f, .8f));
+
+    readonly Particles[] systems = [particle_system_bottom, particle_system_top];
     Vector2 last;
 
-    public static void Build(SceneObject root)
+    /// <summary>A cook who stands higher in the order than this is near the player.</summary>
+    public int sort_switch_trigger = 180;
+
+    public Status emitting { get; private set; }
+
+    public static void Build(SceneObject root) =>
+        root.Add(new SpeedCloud(root.Child("bottom").Add(Dust(-1)), root.Child("top").Add(Dust(1))));
+
+    static Particles Dust(int order) => new()
     {
-        var dust = root.Add(new Particles
-        {
-            Faces = [Puff], Rate = 22, IsEmitting = false, Area = new(16, 6), IsAreaRound = true,
-            Speed = new(4, 16), Heading = new(40, 140), Sizes = [.5f, 1, .9f], Colours = [Color.White.Fade(.75f), Color.White.Fade(.55f), Color.White.Fade(0)],
-        });
-        root.Add(new SpeedCloud(dust));
-    }
+        Faces = [Puff], Rate = 22, IsEmitting = false, Area = new(16, 6), IsAreaRound = true, SortOrder = order,
+        Speed = new(4, 16), Heading = new(40, 140), Sizes = [.5f, 1, .9f], Colours = [Color.White.Fade(.75f), Color.White.Fade(.55f), Color.White.Fade(0)],
+    };
 
     static Picture Puff => Pictures.Made("dust-puff", new(24), new(.5f), static canvas =>
     {
@@ -30,14 +43,38 @@ public sealed class SpeedCloud(Particles dust) : Component
     /// <summary>0 for none, 1 for a little, 2 for a storm.</summary>
     public void SetCloudPower(int power)
     {
-        this.power = power;
-        (dust.Size, dust.Life) = power == 1 ? (new Spread(7, 22), new Spread(.3f, .4f)) : (new Spread(10, 34), new Spread(.7f, .8f));
+        if (power == 0)
+        {
+            Deactivate();
+            return;
+        }
+        if (emitting == Status.None) Activate();
+        foreach (var dust in systems) (dust.Size, dust.Life) = power == 1 ? small : super;
     }
+
+    public void Activate() => emitting = Status.TBD;
+
+    public void Deactivate()
+    {
+        emitting = Status.None;
+        foreach (var dust in systems) dust.IsEmitting = false;
+    }
+
+    public bool PlayerIsTop() => Object.Parent?.Above<SortGroup>()?.SortOrder > sort_switch_trigger;
+
+    /// <summary>In flight, on both sides.</summary>
+    public int GetParticleCount() => systems.Sum(static dust => dust.Count);
+
+    public static void SetEmitterSort(Layered renderer, int order) => renderer.SortOrder = order;
 
     protected override void LateStep()
     {
-        var here = Object.WorldPosition;
-        dust.IsEmitting = power > 0 && here != last;
+        // Who runs on the spot raises none.
+        var (here, isMoving) = (Object.WorldPosition, Object.WorldPosition != last);
         last = here;
+        if (emitting == Status.None) return;
+        emitting = PlayerIsTop() ? Status.Top : Status.Bottom;
+        particle_system_top.IsEmitting = isMoving && emitting == Status.Top;
+        particle_system_bottom.IsEmitting = isMoving && emitting == Status.Bottom;
     }
 }

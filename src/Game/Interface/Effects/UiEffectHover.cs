@@ -34,7 +34,5 @@ public sealed class UiEffectHover : Component
     {
         CancelCalls(nameof(Hover));
         Tweens.Kill(this, complete: true);
-        // What was on its way to the first side has sent off the swing that comes after it.
-        Tweens.Kill(this);
     }
 }

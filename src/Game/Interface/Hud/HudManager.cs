@@ -1,46 +1,109 @@
 namespace Kettlorum.Game;
 
-/// <summary>What the player sees of a running day around the floor. So far nothing.</summary>
-public partial class HudManager : OnePerScene<HudManager>
+/// <summary>
+/// What the player sees of a running day around the floor: money, time, guests, combo. It shows what the day tells it and decides nothing.
+/// <see cref="LevelHud"/> builds it.
+/// </summary>
+public partial class HudManager : GenericHudManager
 {
+    /// <summary>From here on the number of guests does not matter to anybody.</summary>
+    const float EndlessCustomers = 999, MostCustomers = 100;
+
+    static HudManager? _instance;
+
+    public static HudManager instance => Current ?? throw new InvalidOperationException("No loaded scene has a HUD.");
+
+    /// <summary>Null where no loaded scene has one.</summary>
+    public static HudManager? Current => _instance is { IsGone: false } ? _instance : _instance = Scenes.Find<HudManager>();
+
     /// <summary>Where the money is on the screen: coins fly there.</summary>
     public Vector2 coin_position;
+    public Vector2 CoinPosition => coin_position;
 
     /// <summary>The coin there, which jumps for every coin that comes.</summary>
     public UiEffectBlob? blob_coin;
 
-    /// <summary>The player looks at what the day brings him. The day waits until he has closed it.</summary>
-    public bool IsGiftShowing => false;
+    public HudCoinsBar? hud_coin;
+    public HudClock? hud_clock;
+    public HudCombo? hud_combo;
 
-    /// <summary>A word across the screen, such as "ready". What there is no picture of shows nothing.</summary>
-    public void ShowMessage(string name) { }
+    /// <summary>The guests who are still to be served.</summary>
+    public HudPanel? hud_customer;
+    public UiDigits? hud_customers_text;
+
+    /// <summary>The day is over: there is nothing to be pressed any more.</summary>
+    public bool flag_game_over;
+
+    protected override void Created()
+    {
+        Init();
+        SetCoinHud();
+    }
+
+    protected override void Started()
+    {
+        PopupManager.instance.onBack += OnBack;
+        Window.PutAway += OnPutAway;
+        SetCoinPos();
+    }
+
+    protected override void Destroyed()
+    {
+        if (PopupManager.Exists) PopupManager.instance.onBack -= OnBack;
+        Window.PutAway -= OnPutAway;
+    }
+
+    /// <summary>The window may have another size by now.</summary>
+    protected override void Step() => SetCoinPos();
+
+    public virtual void SetCoinPos()
+    {
+        if (blob_coin is not null) coin_position = blob_coin.Object.WorldPosition;
+    }
+
+    /// <summary>Tells the money bar what the day asks for.</summary>
+    public void SetCoinHud() => hud_coin?.SetCoinThresholds(DayTargets.Current());
+
+    /// <summary>How many guests are still to be served.</summary>
+    public virtual void UpdateCustomers(float customers)
+    {
+        var isEndless = GenericLogic.Current?.FindTracker("attend-customers") is { target: >= EndlessCustomers };
+        hud_customers_text?.SetText(isEndless ? "∞" : customers > MostCustomers ? "?" : $"{customers:00}");
+    }
 
     /// <param name="time">Seconds left.</param>
     /// <param name="ntime">The share of the day that has passed.</param>
-    public void UpdateTime(float time, float ntime) { }
+    public virtual void UpdateTime(float time, float ntime) => hud_clock?.Show(time);
 
     /// <summary>The clock trembles until time is up.</summary>
-    public void CrisisStart(float play_time, float limit_time) { }
+    public virtual void CrisisStart(float play_time, float limit_time) => hud_clock?.Tremble(limit_time - play_time);
 
-    public void CrisisStop() { }
-
-    /// <summary>The day is over: there is nothing to be pressed any more.</summary>
-    public void GameOver() { }
-
-    /// <summary>The day goes on after all.</summary>
-    public void UnGameOver() { }
+    public virtual void CrisisStop() => hud_clock?.Rest();
 
     /// <summary>Jumps at once to this money.</summary>
-    public void SetMoney(int money) { }
+    public virtual void SetMoney(int money) => hud_coin?.UpdateMoney(money, immediate: true);
 
     /// <summary>Counts up to it.</summary>
-    public void UpdateMoney(int money) { }
+    public virtual void UpdateMoney(int money) => hud_coin?.UpdateMoney(money, immediate: false);
 
-    /// <summary>How many guests are still to be served.</summary>
-    public void UpdateCustomers(float customers) { }
-
-    public void UpdateCombo(int n, Vector2 position) { }
+    /// <param name="n">Guests in the chain; 0 when it is broken.</param>
+    /// <param name="poke_position">Where the last one was served.</param>
+    public void UpdateCombo(int n, Vector2 poke_position) => hud_combo?.UpdateCombo(n, poke_position);
 
     /// <param name="ntime">The share of the time for the next guest that has passed.</param>
-    public void UpdateComboTime(float ntime) { }
+    public void UpdateComboTime(float ntime) => hud_combo?.UpdateTime(ntime);
+
+    /// <summary>Guests and clock come back, after a lesson.</summary>
+    public void ShowBot()
+    {
+        hud_customer?.Show();
+        hud_clock?.Panel.Show();
+    }
+
+    /// <summary>Guests and clock make room for a lesson.</summary>
+    public void HideBot()
+    {
+        hud_customer?.Hide();
+        hud_clock?.Panel.Hide();
+    }
 }

@@ -39,7 +39,10 @@ public sealed class Bar : Component
     }
 
     /// <summary>Where the level ends, seen from the bar's middle.</summary>
-    internal float End => left + room * Share;
+    internal float End => PlaceOf(Share);
+
+    /// <summary>Where the level would end at another share.</summary>
+    internal float PlaceOf(float share) => left + room * share;
 
     public Tween RunTo(float share) => Tweens.To(this, () => Share, value => Share = value, share, .6f).Real();
 

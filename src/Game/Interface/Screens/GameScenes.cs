@@ -21,7 +21,11 @@ static class GameScenes
         Scenes.Define("LevelMap", Screen<ScreenLevelMap>);
         Scenes.Define("Quit", Screen<ScreenQuit>);
         Scenes.Define("StageLoader", Screen<ScreenStageLoader>);
-        Scenes.Define("GameLoader", Screen<ScreenGameLoader>);
+        Scenes.Define("GameLoader", static root =>
+        {
+            root.Add<TextCache>();
+            Screen<ScreenGameLoader>(root);
+        });
         foreach (var cafe in EmbebedLoader.Cafes) Scenes.Define($"EmbebedLoader{cafe}", root => root.Add(new EmbebedLoader(cafe, CafeStock.Of(cafe))));
     }
 

@@ -15,6 +15,9 @@ public sealed partial class PurchaseManager
     /// <summary>The store in use.</summary>
     public PurchaseModule mod = new();
 
+    /// <summary>The store has opened or closed.</summary>
+    public static event Action? onCanStoreChanged { add { } remove { } }
+
     public bool CanStore => mod.CanStore;
     public bool IsInitialized() => mod.IsInitialized();
 

@@ -1,0 +1,43 @@
+using System.Numerics;
+
+namespace Kettlorum.Engine;
+
+public sealed partial class Label
+{
+    /// <summary>
+    /// The text as it stands, in its colours, as one picture around its middle. What does not fit into the largest size is cut off evenly.
+    /// </summary>
+    /// <param name="margin">Room on every side, for edges and shadows that stick out.</param>
+    /// <param name="most">The largest size.</param>
+    public Picture ToPicture(float margin, Vector2 most)
+    {
+        var typesetting = Settled();
+        var size = Vector2.Min(typesetting.Extent + new Vector2(2 * margin), most);
+        size = new(MathF.Truncate(size.X), MathF.Truncate(size.Y));
+        // From the corner of the label's rectangle to that of the picture.
+        var corner = (Object.Size - typesetting.Extent) * Align + (typesetting.Extent - size) / 2;
+        List<(Picture Picture, Vector2 Pen, Color Colour)> layers = [];
+        foreach (var letter in typesetting.Placed)
+            if (letter.Letter.Edge is { } picture) layers.Add((picture, letter.Pen - corner, Edge));
+        foreach (var letter in typesetting.Placed)
+            if (letter.Letter.Face is { } picture) layers.Add((picture, letter.Pen - corner, letter.Colour ?? Tint));
+        return Pictures.Made($"text/{string.Join('/', layers)}/{size}", size, new(.5f), canvas =>
+        {
+            foreach (var (picture, pen, colour) in layers) Print(canvas, picture, pen * new Vector2(1, -1) + new Vector2(0, size.Y), colour);
+        });
+    }
+
+    /// <summary>Letters are white. Here they take their colour at once.</summary>
+    static void Print(SkiaSharp.SKCanvas canvas, Picture letter, Vector2 pen, Color colour)
+    {
+        using var filter = SkiaSharp.SKColorFilter.CreateBlendMode(Ink(colour), SkiaSharp.SKBlendMode.Modulate);
+        using var ink = new SkiaSharp.SKPaint { ColorFilter = filter };
+        canvas.SaveLayer(ink);
+        canvas.Translate(pen.X - letter.Origin.X * letter.Size.X, pen.Y - (1 - letter.Origin.Y) * letter.Size.Y);
+        letter.Paint(canvas);
+        canvas.Restore();
+
+        static SkiaSharp.SKColor Ink(Color colour) =>
+            (SkiaSharp.SKColor)new SkiaSharp.SKColorF(colour.R, colour.G, colour.B, colour.A);
+    }
+}

@@ -1,0 +1,17 @@
+namespace Kettlorum.Game;
+
+/// <summary>The small picture of each currency.</summary>
+static class CurrencyIcons
+{
+    internal static readonly (CurrencyId Id, string Icon)[] All =
+    [
+        (CurrencyId.Coins, "coin"), (CurrencyId.Gems, "gem"), (CurrencyId.Ingredients, "ingredients"), (CurrencyId.Nails, "nail"),
+        (CurrencyId.Tickets, "ticket"), (CurrencyId.TicketsDecos, "decoration-ticket"), (CurrencyId.StageVoucher, "stage-voucher"),
+        (CurrencyId.VoucherRework, "rework-voucher"), (CurrencyId.GachaSpin, "capsule"), (CurrencyId.Spices, "spice-jar"),
+        (CurrencyId.TokenAF22, "event-token"), (CurrencyId.TokenMiniGame, "minigame-token"), (CurrencyId.TokenMiniGameHall, "minigame-token"),
+        (CurrencyId.TokenMiniGameXmas, "poker-chip"), (CurrencyId.CoinsFTR, "truck-coin"), (CurrencyId.EnergyFTR, "truck-energy"),
+        (CurrencyId.FuelFTR, "truck-fuel"), (CurrencyId.KeyVal26, "golden-key"),
+    ];
+
+    internal static string Of(CurrencyId id) => Array.Find(All, currency => currency.Id == id).Icon;
+}

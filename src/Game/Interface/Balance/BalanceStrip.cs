@@ -1,0 +1,81 @@
+namespace Kettlorum.Game;
+
+/// <summary>Builds the strip of currency bars. A currency that is to have one is a row here.</summary>
+static class BalanceStrip
+{
+    const float Height = 44, Icon = 46;
+
+    /// <param name="Id">Which.</param>
+    /// <param name="Buy">What a press on it asks for. Empty: there is none to be bought.</param>
+    /// <param name="Width">Grows with the sums that are usual.</param>
+    /// <param name="HideIfZero">Only seen by those who have some.</param>
+    sealed record BarRow(CurrencyId Id, string Buy = "", float Width = 118, bool HideIfZero = false);
+
+    /// <summary>From left to right.</summary>
+    static readonly BarRow[] rows =
+    [
+        new(CurrencyId.TokenAF22), new(CurrencyId.TokenMiniGame),
+        new(CurrencyId.KeyVal26, HideIfZero: true), new(CurrencyId.GachaSpin), new(CurrencyId.Nails), new(CurrencyId.StageVoucher, HideIfZero: true),
+        new(CurrencyId.VoucherRework, HideIfZero: true), new(CurrencyId.TicketsDecos), new(CurrencyId.Tickets, "buy-tickets"),
+        new(CurrencyId.CoinsFTR, Width: 142), new(CurrencyId.FuelFTR), new(CurrencyId.EnergyFTR, "buy-energy-ftr"),
+        new(CurrencyId.Coins, "buy-coins", 142), new(CurrencyId.Gems, "buy-gems"), new(CurrencyId.Ingredients, "buy-ingredients"),
+    ];
+
+    internal static void Build(SceneObject root)
+    {
+        // Held by the upper right corner, wherever that is in this window.
+        var corner = root.Child("corner");
+        corner.Add(new Anchored { Right = 16, Top = 16 });
+        var place = root.Child("place");
+        var strip = place.Child("bars");
+        (strip.Size, strip.Pivot) = (new(0, Height), Vector2.One);
+        var bars = Array.ConvertAll(rows, row => Bar(strip, row));
+        root.Add(new HudBalanceMesh
+        {
+            canvas = root.Add(new FadeGroup { Opacity = 0 }),
+            content_parent = place,
+            layout_group = strip.Add(new RowLayout { Spacing = 26, FitsWidth = true }),
+            default_ico_position = corner,
+            currency_bars = bars,
+            event_bar = Array.Find(bars, static bar => bar.currency == CurrencyId.TokenAF22),
+            minigame_bar = Array.Find(bars, static bar => bar.currency == CurrencyId.TokenMiniGame),
+            // Scenes without money show none.
+            default_override = root.Add(new HudBalanceOverrider
+            {
+                IsOn = false, canvas_visibility = HudBalanceOverrider.OverrideMode.Hide, pivot_override = corner, override_aligment = true,
+                currencies_to_show = [CurrencyId.Coins, CurrencyId.Gems, CurrencyId.Ingredients],
+            }),
+        });
+    }
+
+    static HudBalanceMeshItem Bar(SceneObject strip, BarRow row)
+    {
+        var (id, buy, width, hideIfZero) = row;
+        var bar = strip.Child($"{id}");
+        (bar.Size, bar.Active) = (new(width, Height), false);
+        var face = bar.Nine("currency", width, Height).Object;
+        var icon = face.Picture(CurrencyIcons.Of(id), Icon, 6 - width / 2, 1);
+        var label = face.Display("", 20, buy == "" ? 9 : -2, 2);
+        (label.MostWidth, label.Shrinks) = (width - Height - (buy == "" ? 0 : 30), true);
+        return bar.Add(new HudBalanceMeshItem
+        {
+            currency = id, hide_if_zero = hideIfZero, txt_value = label.Object.Add<Counter>(), blob_icon = icon.Add(new UiEffectBlob { blob_awake_delay = -1, blob_duration = .3f, blob_vibration = 2 }),
+            btn_purchase = buy == "" ? null : Purchase(bar, face, buy),
+        });
+    }
+
+    /// <summary>The plus is small, so all of the bar can be pressed.</summary>
+    static SceneObject Purchase(SceneObject bar, SceneObject face, string id)
+    {
+        var purchase = bar.Child(id);
+        purchase.Size = bar.Size;
+        var plus = purchase.Child("plus");
+        plus.Picture(Pieces.Kit + "plus", 36, bar.Size.X / 2 - 17);
+        var button = purchase.Add<Button>();
+        button.Clicked += () => HudBalanceMesh.instance.OnClick(id);
+        button.Clicked += Pieces.Click;
+        button.StateChanged += face.Answer;
+        button.StateChanged += plus.Answer;
+        return purchase;
+    }
+}

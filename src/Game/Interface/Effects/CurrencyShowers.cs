@@ -1,0 +1,35 @@
+namespace Kettlorum.Game;
+
+/// <summary>What flies when something is won, and what bursts when something is paid: the currencies' own pictures.</summary>
+static class CurrencyShowers
+{
+    /// <summary>A pinch of everything that has a picture of its own.</summary>
+    internal static ParticleRewardManager.ParticleRewardDTO[] Rewards() =>
+        [.. CurrencyIcons.All.Select(static currency => new ParticleRewardManager.ParticleRewardDTO(currency.Id, root => Reward(root, currency.Id, currency.Icon)))];
+
+    static void Reward(SceneObject root, CurrencyId id, string icon)
+    {
+        Rising(root, Pieces.ArtOf(icon), 42);
+        root.Add(new ParticleReward { reward_id = id, sound_collect_id = id == CurrencyId.Ingredients ? "collect-particle-ing" : "pick-coin" });
+    }
+
+    internal static void Stars(SceneObject root)
+    {
+        Rising(root, "interface/map/day-star", 34);
+        root.Add(new ParticleDecorative());
+    }
+
+    /// <summary>They spread a little before they are called home. If nobody ever calls, they end by themselves.</summary>
+    static void Rising(SceneObject root, string art, float size) => root.Add(new Particles
+    {
+        Faces = [Pictures.Get(art)], Size = new(size * .8f, size), Life = 6, Speed = new(20, 90), Turn = new(-25, 25), Area = new(30, 20), IsAreaRound = true,
+        SortOrder = InterfaceOrder.Flying,
+    });
+
+    /// <summary>What is paid jumps out of the purse and falls off the screen.</summary>
+    internal static Particles Spent(SceneObject root, string icon) => root.Add(new Particles
+    {
+        Faces = [Pictures.Get(Pieces.ArtOf(icon))], Size = new(22, 34), Life = new(.7f, 1.1f), Speed = new(180, 420), Heading = new(50, 130),
+        Gravity = new(0, -1100), Spin = new(-220, 220), Colours = [Color.White, Color.White, Color.Clear], SortOrder = InterfaceOrder.Flying,
+    });
+}

@@ -1,0 +1,30 @@
+namespace Kettlorum.Game;
+
+/// <summary>The numbers of the HUD: letters of the kit, one picture each, with their edges as a shadow behind all of them.</summary>
+static class HudDigits
+{
+    const string Digits10 = "0123456789", Specials = ":/X?∞+";
+
+    /// <summary>Edge and drop stick out this far, as a share of the letter size.</summary>
+    const float Margin = .2f;
+
+    internal static UiDigits Digits(this SceneObject on, float size, float x = 0, float y = 0, float align = .5f, Lettering? lettering = null, Color? tint = null)
+    {
+        var row = on.Child("digits");
+        (row.Position, row.Pivot) = (new(x, y), new(align, .5f));
+        lettering ??= Lettering.Display;
+        var (face, edge, room) = (tint ?? Color.White, Palette.Plum, MathF.Ceiling(size * Margin));
+        if (lettering == Lettering.Display)
+            row.Add(new UiDigitsShadow { digits_sprite = Draw(Digits10, Color.Clear, edge), special_digits_sprite = DrawSpecials(Color.Clear, edge) });
+        return row.Add(new UiDigits
+        {
+            digits_sprite = Draw(Digits10, face, Color.Clear), special_digits_sprite = DrawSpecials(face, Color.Clear), padding = new(-2 * room, 0),
+        });
+
+        Picture[] Draw(string characters, Color face, Color edge) => [.. characters.Select(character =>
+            new Label { Text = $"{character}", Lettering = lettering, LetterSize = size, Tint = face, Edge = edge }.ToPicture(room, new(400)))];
+
+        List<UiDigits.SpecialDigitSpriteDTO> DrawSpecials(Color face, Color edge) =>
+            [.. Specials.Zip(Draw(Specials, face, edge), static (character, sprite) => new UiDigits.SpecialDigitSpriteDTO($"{character}", sprite))];
+    }
+}

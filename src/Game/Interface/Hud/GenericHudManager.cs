@@ -1,0 +1,33 @@
+namespace Kettlorum.Game;
+
+/// <summary>What every HUD can do: show a word or a window across the screen, by its name.</summary>
+public abstract class GenericHudManager : Component
+{
+    const string GiftMessage = "msg-gift-recipe";
+
+    /// <param name="name">What the level calls it.</param>
+    /// <param name="fab">Takes itself away when it is over.</param>
+    public sealed record HudMessageDTO(string name, Template fab);
+
+    readonly Dictionary<string, int> dict_messages = [];
+
+    public HudMessageDTO[] fab_messages = [];
+
+    /// <summary>The latest, even when it is over.</summary>
+    public SceneObject? o_message { get; private set; }
+
+    /// <summary>To be called when the HUD is created.</summary>
+    public void Init()
+    {
+        for (var i = 0; i < fab_messages.Length; i++) dict_messages.Add(fab_messages[i].name, i);
+    }
+
+    /// <summary>What there is no message of shows nothing.</summary>
+    public void ShowMessage(string name)
+    {
+        if (dict_messages.TryGetValue(name, out var i)) o_message = Object.Child($"msg-{name}", fab_messages[i].fab);
+    }
+
+    /// <summary>The player looks at what the day brings him. The day waits until he has closed it.</summary>
+    public bool IsGiftShowing() => o_message is { IsGone: false, Name: GiftMessage };
+}

@@ -1,0 +1,47 @@
+namespace Kettlorum.Game;
+
+/// <summary>The time that is left of the day. In the last seconds it is red, and trembles.</summary>
+public sealed class HudClock : Component
+{
+    const float Strength = 4;
+    const int Shakes = 20;
+
+    public required HudPanel Panel;
+    public required NineSprite Face;
+    public required SceneObject hud_clock_ico;
+    public required UiDigits hud_clock_text;
+
+    int shown = -1;
+    bool isLow;
+
+    public void Show(float time)
+    {
+        var seconds = (int)Math.Max(0, time);
+        if (seconds == shown) return;
+        shown = seconds;
+        hud_clock_text.SetText(TimeUtils.GetNiceTimeMS(seconds));
+        Colour();
+    }
+
+    public void Tremble(float seconds)
+    {
+        Tweens.Kill(hud_clock_ico, complete: true);
+        hud_clock_ico.Shake(Strength, seconds, Shakes, fades: false);
+        SetLow(true);
+    }
+
+    public void Rest()
+    {
+        Tweens.Rewind(hud_clock_ico);
+        SetLow(false);
+    }
+
+    void SetLow(bool isLow)
+    {
+        this.isLow = isLow;
+        Face.Show(Pieces.Kit + (isLow ? "timer-low" : "timer"));
+        Colour();
+    }
+
+    void Colour() => hud_clock_text.SetColor(isLow ? Color.White : Palette.Espresso);
+}

@@ -1,0 +1,97 @@
+namespace Kettlorum.Game;
+
+/// <summary>The money of the day on its way to three stars.</summary>
+public sealed class HudCoinsBar : Component
+{
+    public const int MAX_STARS = 3;
+
+    /// <summary>On the first days of the first cafe nobody speaks of stars.</summary>
+    const int LastDayWithoutStars = 3;
+
+    const float SwellSeconds = .2f, SettleSeconds = .3f;
+
+    readonly NumberLerper lerper_balance = new(0, 2);
+
+    public required Bar fillBar;
+    public required UiDigits digits;
+
+    /// <summary>The first star is won, so the day is.</summary>
+    public required Group check;
+
+    /// <summary>The same star, lit and unlit.</summary>
+    public required Group[] stars_on, stars_off;
+
+    /// <summary>Money for each star, the lowest first.</summary>
+    int[] thresholds = [];
+    bool[] stars_achieved = [];
+    bool isCheck, usa_123;
+    int shown = -1;
+
+    /// <summary>The last target fills the bar.</summary>
+    public float MAX_FILL { get; private set; }
+
+    protected override void Started() => SetUp();
+
+    public void SetCoinThresholds(int[] targets) => (thresholds, stars_achieved) = (targets, new bool[targets.Length]);
+
+    public void SetUp()
+    {
+        usa_123 = LevelManager.instance.GetStage() is { stage_id: StageId.Usa, Day: >= 1 and <= LastDayWithoutStars };
+        MAX_FILL = thresholds.LastOrDefault();
+        for (var i = 0; i < MAX_STARS; i++)
+        {
+            stars_on[i].Object.Active = stars_off[i].Object.Active = i < thresholds.Length && !usa_123;
+            (stars_on[i].Opacity, stars_off[i].Opacity) = (0, 1);
+            if (i < thresholds.Length) stars_on[i].Object.X = stars_off[i].Object.X = fillBar.PlaceOf(thresholds[i] / MAX_FILL);
+        }
+        fillBar.Share = 0;
+        check.Opacity = 0;
+        SetText("0");
+    }
+
+    public void UpdateMoney(float f, bool immediate)
+    {
+        lerper_balance.Set(f, immediate);
+        for (var i = 0; i < thresholds.Length && f >= thresholds[i]; i++)
+        {
+            if (!isCheck) ShowCheck();
+            if (!stars_achieved[i]) GrantStar(i, last_star: i == thresholds.Length - 1);
+        }
+    }
+
+    protected override void Step()
+    {
+        if (!lerper_balance.Render(out var value)) return;
+        UpdateBar(value);
+        var money = (int)MathF.Ceiling(value);
+        if (money != shown) SetText(Numbers.Text(shown = money));
+    }
+
+    /// <summary>Only the fame road has a single sum to reach, and names it.</summary>
+    public void SetText(string t) =>
+        digits.SetText(ScreenGameLoader.destination == ScreenGameLoader.Destination.RTF ? $"{t}/{thresholds.LastOrDefault()}" : t);
+
+    public void UpdateBar(float f) => fillBar.Share = f < MAX_FILL ? f / MAX_FILL : 1;
+
+    public void ShowCheck()
+    {
+        isCheck = true;
+        Fade(check, 1, SwellSeconds + SettleSeconds);
+        Swell(check.Object);
+    }
+
+    public void GrantStar(int index, bool last_star)
+    {
+        stars_achieved[index] = true;
+        if (index >= MAX_STARS) return;
+        Fade(stars_on[index], 1, .5f);
+        Fade(stars_off[index], 0, .25f);
+        if (last_star && !usa_123) SoundManager.instance.PlayFx("rtf-check-rule");
+        Swell(stars_on[index].Object);
+    }
+
+    static void Fade(Group group, float opacity, float seconds) => Tweens.To(group, () => group.Opacity, value => group.Opacity = value, opacity, seconds);
+
+    static void Swell(SceneObject thing) =>
+        Tweens.Sequence(thing).Append(thing.ScaleTo(1.2f, SwellSeconds)).Append(thing.ScaleTo(1, SettleSeconds));
+}

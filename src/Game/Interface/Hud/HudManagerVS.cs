@@ -1,0 +1,121 @@
+namespace Kettlorum.Game;
+
+/// <summary>The HUD of a duel: a bar for each player in place of the money, and an eye on whether both are still there.</summary>
+public sealed class HudManagerVS : HudManager
+{
+    /// <summary>One player's bar.</summary>
+    public sealed record LeadbarDTO(LeadBar leadbar, OmniPlayer omniPlayer);
+
+    /// <summary>Added to each score, so that the bars have a length from the start.</summary>
+    const int coin_padding = 10;
+
+    /// <summary>A replay that went wrong more often than this tells nothing any more.</summary>
+    const int MostFaults = 10;
+
+    /// <summary>Who is away for longer has lost.</summary>
+    const float MostSecondsAway = 60;
+
+    const float BlinkSeconds = .5f;
+
+    public Label? txt_clock;
+    public Color clock_crisis_color = new(1, 0, 0);
+
+    /// <summary>The human's is the first.</summary>
+    public List<LeadbarDTO> leadbars = [];
+
+    bool flag_p2_surrender, flag_disconnected;
+
+    /// <summary>When the player last put the game away.</summary>
+    DateTime? last_pause;
+
+    Sequence? crisis_seq;
+
+    /// <summary>The duel is over, and the player has been told why.</summary>
+    public bool flag_error_pause => flag_disconnected || flag_p2_surrender;
+
+    protected override void Started()
+    {
+        base.Started();
+        TakeSelfies();
+    }
+
+    public void TakeSelfies()
+    {
+        foreach (var (leadbar, player) in leadbars) leadbar.SetProfile(player.user_name, SelfieProfile.GetSelfie(player.spot_suffix));
+    }
+
+    protected override void Step()
+    {
+        base.Step();
+        if (flag_error_pause || OmniPlayerVS.FAULTS <= MostFaults) return;
+        flag_p2_surrender = true;
+        End("bm_p2_surrender", OnP2SurrenderErrorOk);
+    }
+
+    protected override void OnPutAway(bool isAway)
+    {
+        if (flag_error_pause) return;
+        if (isAway) last_pause = Clock.UtcNow;
+        else if ((Clock.UtcNow - last_pause)?.TotalSeconds > MostSecondsAway)
+        {
+            flag_disconnected = true;
+            End("bm_error_disconnected", OnConnectionErrorOk);
+        }
+    }
+
+    static void End(string reason, Action then)
+    {
+        PopupManager.instance.GetShowPopup<PopupSettingsGameVS>()?.OnClick("close");
+        PopupManager.instance.ShowPopup(PopupId.Message, popup => popup?.Get<PopupMessage>()?.SetData("error_title", new(reason), pause: true, callback: then));
+    }
+
+    public void OnConnectionErrorOk() => Leave(static player => player.OnP1Surrender());
+    public void OnP2SurrenderErrorOk() => Leave(static player => player.OnP2Surrender());
+
+    void Leave(Action<OmniPlayer> surrender)
+    {
+        if (IsGone) return;
+        foreach (var (_, player) in leadbars) surrender(player);
+        TutorialManager.Current?.HideHoles();
+        ScreenGameLoader.FLAG_UNLOAD = true;
+        ScreenGameLoader.destination = ScreenGameLoader.Destination.VS;
+        GameManager.instance.GotoScene("GameLoader");
+    }
+
+    public override void UpdateCustomers(float customers) { }
+    public override void SetMoney(int money) { }
+    public override void UpdateMoney(int money) { }
+
+    public override void UpdateTime(float time, float ntime) => txt_clock?.Text = TimeUtils.GetNiceTimeMS(Math.Max(0, time));
+
+    public override void CrisisStart(float play_time, float limit_time)
+    {
+        CrisisStop();
+        crisis_seq = Tweens.Sequence(this)
+            .Call(() => txt_clock?.Tint = clock_crisis_color).Wait(BlinkSeconds)
+            .Call(() => txt_clock?.Tint = Color.White).Wait(BlinkSeconds);
+        crisis_seq.Loop();
+    }
+
+    public override void CrisisStop()
+    {
+        crisis_seq?.Kill();
+        txt_clock?.Tint = Color.White;
+    }
+
+    public override void SetCoinPos()
+    {
+        if (leadbars is [var first, ..]) coin_position = first.leadbar.txt_coins.Object.WorldPosition;
+    }
+
+    /// <summary>Null for who does not play here.</summary>
+    public LeadBar? GetLeadBar(OmniPlayer omniPlayer) => leadbars.Find(bar => bar.omniPlayer.name == omniPlayer.name)?.leadbar;
+
+    /// <summary>All bars move: each is a share of the whole.</summary>
+    public void SetLeadScore(int score, OmniPlayer player)
+    {
+        GetLeadBar(player)?.SetScore(score, immediate: false);
+        var sum = leadbars.Sum(static bar => bar.leadbar.score + coin_padding);
+        leadbars.ForEach(bar => bar.leadbar.SetBarData(sum, coin_padding));
+    }
+}

@@ -1,0 +1,31 @@
+namespace Kettlorum.Game;
+
+/// <summary>A part of the HUD that can slide out of sight and back.</summary>
+/// <param name="hidden">How far away it is out of sight.</param>
+public sealed class HudPanel(Vector2 hidden) : Component
+{
+    const float Seconds = .3f;
+
+    Vector2 show;
+
+    protected override void Created() => show = Object.Position;
+
+    public bool IsShown { get; private set; } = true;
+
+    public void Show() => SlideTo(isShown: true);
+    public void Hide() => SlideTo(isShown: false);
+
+    /// <summary>At once.</summary>
+    public void StartHidden()
+    {
+        IsShown = false;
+        Object.Position = show + hidden;
+    }
+
+    void SlideTo(bool isShown)
+    {
+        IsShown = isShown;
+        Tweens.Kill(this);
+        Object.MoveTo(isShown ? show : show + hidden, Seconds).OwnedBy(this);
+    }
+}

@@ -1,0 +1,83 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// Builds the HUD of a day: everything at the upper edge, and the combo at the lower left. Only its buttons stop the pointer, for the floor
+/// lies behind it.
+/// </summary>
+public static class LevelHud
+{
+    const float BarWidth = 350, BarHeight = 42, PillHeight = 52, ComboWidth = 264;
+
+    /// <summary>What slides away goes beyond the edge that it is near to.</summary>
+    static readonly Vector2 above = new(0, 250), below = new(0, -130);
+
+    public static void Build(SceneObject root)
+    {
+        root.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        var hud = new HudManager { fab_messages = LevelMessages.All };
+        Money(root, hud);
+        hud.hud_clock = Clock(Held(root, "clock", 148, PillHeight, top: 19));
+        Guests(Held(root, "guests", 156, PillHeight, top: 20, right: 122), hud);
+        hud.hud_combo = Combo(Held(root, "hud-combo", ComboWidth, BarHeight, left: 70, bottom: 28));
+        root.Box()
+            .Round("pause", () => hud.OnClick("pause"), Tone.Yellow, 72).Named("pause").Tie(right: 20, top: 16);
+        root.Add(hud);
+    }
+
+    /// <summary>A place that keeps to the edges of the window, and in it one that can slide.</summary>
+    static SceneObject Held(SceneObject root, string name, float width, float height, float? left = null, float? right = null, float? top = null, float? bottom = null)
+    {
+        var place = root.Child(name);
+        place.Size = new(width, height);
+        place.Add(new Anchored { Left = left, Right = right, Top = top, Bottom = bottom });
+        return place;
+    }
+
+    static void Money(SceneObject root, HudManager hud)
+    {
+        var place = Held(root, "money", BarWidth, BarHeight, left: 74, top: 22);
+        var bar = place.Add(new Bar(place, BarKind.Butter, BarWidth, BarHeight));
+        var unlit = Stars(place, Pieces.Kit + "star-empty");
+        var lit = Stars(place, "star");
+        var coin = place.Picture("coin", 72, -24 - BarWidth / 2);
+        hud.blob_coin = coin.Add(new UiEffectBlob { blob_awake_delay = -1, blob_duration = .2f, blob_vibration = 2 });
+        hud.hud_coin = place.Add(new HudCoinsBar
+        {
+            fillBar = bar, stars_on = lit, stars_off = unlit, digits = place.Digits(29, 16 - BarWidth / 2, align: 0),
+            check = coin.Picture(Pieces.Kit + "check", 30, 20, -20).Add<Group>(),
+        });
+    }
+
+    static Group[] Stars(SceneObject place, string art) =>
+        [.. Enumerable.Range(0, HudCoinsBar.MAX_STARS).Select(_ => place.Picture(art, 42, y: -BarHeight / 2).Add<Group>())];
+
+    static HudClock Clock(SceneObject place)
+    {
+        var panel = place.Child("panel");
+        return panel.Add(new HudClock
+        {
+            Panel = panel.Add(new HudPanel(above)), Face = panel.Nine("timer", 148, PillHeight), hud_clock_ico = panel.Picture("clock", 62, -66, 2),
+            hud_clock_text = panel.Digits(29, 14, 2, lettering: Lettering.Reading),
+        });
+    }
+
+    static void Guests(SceneObject place, HudManager hud)
+    {
+        var panel = place.Child("panel");
+        hud.hud_customer = panel.Add(new HudPanel(above));
+        panel.Nine("currency", 156, PillHeight);
+        panel.Picture("customer", 58, -68, 3);
+        hud.hud_customers_text = panel.Digits(27, 16, 3);
+    }
+
+    static HudCombo Combo(SceneObject place)
+    {
+        var panel = place.Child("panel");
+        panel.Add(new HudPanel(below));
+        var bar = panel.Add(new Bar(panel, BarKind.Berry, ComboWidth, BarHeight));
+        panel.Picture("lightning", 74, -18 - ComboWidth / 2);
+        panel.Display("hud_combo", 21, 26 - ComboWidth / 2, align: 0);
+        var count = panel.Digits(46, ComboWidth / 2 + 44, tint: Palette.Butter);
+        return panel.Add(new HudCombo { fill = bar, t = count, blob = count.Object.Add(new UiEffectBlob { blob_awake_delay = -1, blob_duration = .25f, blob_vibration = 2 }) });
+    }
+}

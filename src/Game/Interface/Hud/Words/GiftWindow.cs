@@ -1,0 +1,42 @@
+namespace Kettlorum.Game;
+
+/// <summary>Builds the window that presents the day's gift.</summary>
+static class GiftWindow
+{
+    internal static void Build(SceneObject root)
+    {
+        root.Veil();
+        var (flash, flash2) = (Rays(root, 900), Rays(root, 620));
+        var glow = root.Child("glow");
+        glow.Y = Middle;
+        var glows = new[] { Shine(glow), Shine(glow) };
+        var item = root.Picture("gift", 200, y: Middle).Need<Sprite>();
+        var title = root.Child("title");
+        title.Y = 262;
+        title.Add(new Sprite(Pictures.Plain));
+        var name = root.Display("", 40, y: Middle - 170);
+        var row = root.Child("recipe");
+        row.Y = -205;
+        row.Add(new RowLayout { Spacing = 14, FitsWidth = true, FitsHeight = true });
+        root.Box().Round(Pieces.Kit + "close", () => root.Need<HudMessageGiftRecipe>().OnClick("close"), Tone.Red, 64).Named("close").Keep(out SceneObject exit).At(500, 262);
+        root.Add(new HudMessageGiftRecipe
+        {
+            cg = root.Need<Group>(), rt_title = title.Add(new BitmapPlacer()), rt_flash = flash, rt_flash2 = flash2, img_item = item, glow = glow, glows = glows,
+            txt_name = name, cg_name = name.Object.Add<Group>(), rt_box_recipe = row, btn_exit = exit,
+            sprite_arrow = Pictures.Get("interface/icons/arrow"), sprite_equals = Sign("="),
+        });
+    }
+
+    const float Middle = 60;
+
+    static SceneObject Rays(SceneObject root, float size) => root.Picture(Pieces.Kit + "rays", size, y: Middle);
+
+    static Sprite Shine(SceneObject glow)
+    {
+        var shine = glow.Child("shine").Add(new Sprite(Pictures.Plain) { Glow = true, Tint = Color.White.Fade(.3f) });
+        shine.Object.Active = false;
+        return shine;
+    }
+
+    static Picture Sign(string sign) => new Label { Text = sign, Lettering = Lettering.Display, LetterSize = 64, Tint = Color.White }.ToPicture(12, new(200));
+}

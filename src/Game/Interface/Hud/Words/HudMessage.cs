@@ -1,0 +1,92 @@
+namespace Kettlorum.Game;
+
+/// <summary>A word that bounces into place before a turning flash, rises and is gone after two seconds.</summary>
+public abstract class WordMessage : Component
+{
+    const float FlashTurnSeconds = 2, ParticlesAfter = .4f;
+
+    Sequence? s, s2;
+
+    public required Sprite img_flash;
+
+    /// <summary>Comes to life with the bounce. Null for none.</summary>
+    public SceneObject? particles;
+
+    /// <summary>All of the word, with what it stands on.</summary>
+    private protected abstract SceneObject Word { get; }
+
+    private protected abstract float LastHeight { get; }
+
+    protected override void Started()
+    {
+        (Word.Position, Word.Scale) = (new(0, -79), Vector2.One);
+        s = Tweens.Sequence(this)
+            .Append(Word.MoveYTo(-6, .2f)).Join(Word.ScaleTo(.75f, .2f)).Join(FadeWord(1, .2f))
+            .Append(Word.MoveYTo(-3, .2f)).Join(Word.ScaleTo(1.25f, .2f))
+            .Append(Word.MoveYTo(0, .2f)).Join(Word.ScaleTo(1, .2f))
+            .Append(Word.MoveYTo(19, 1))
+            .Append(Word.MoveYTo(LastHeight, .4f)).Join(FadeWord(0, .4f))
+            .Call(ByeBye);
+        Flash();
+        if (particles is not null) After(ParticlesAfter, ShowParticles);
+    }
+
+    void Flash()
+    {
+        var flash = img_flash.Object;
+        (flash.Position, flash.Scale, img_flash.Tint) = (default, default, Color.Clear);
+        flash.TurnTo(360, FlashTurnSeconds).By(Ease.Linear).Loop().OwnedBy(this);
+        s2 = Tweens.Sequence(this)
+            .Wait(.2f)
+            .Append(flash.ScaleTo(1, .4f)).Join(FadeFlash(1, .4f))
+            .Append(flash.MoveYTo(21, .6f))
+            .Append(flash.MoveYTo(24, .4f)).Join(flash.ScaleTo(0, .4f)).Join(FadeFlash(0, .4f));
+    }
+
+    private protected abstract Tween FadeWord(float opacity, float seconds);
+
+    Tween FadeFlash(float opacity, float seconds) =>
+        Tweens.To(img_flash, () => img_flash.Tint.A, value => img_flash.Tint = img_flash.Tint with { A = value }, opacity, seconds);
+
+    public void ShowParticles() => particles?.Active = true;
+    public void ByeBye() => Object.Destroy();
+
+    protected override void Destroyed()
+    {
+        s?.Kill();
+        s2?.Kill();
+    }
+}
+
+/// <summary>A word that fades out. It is a picture, or a sign with a picture of words on it.</summary>
+public sealed class HudMessage : WordMessage
+{
+    const float Faint = .15f;
+
+    Group all = new();
+
+    public required Sprite img_word;
+
+    private protected override SceneObject Word => img_word.Object;
+    private protected override float LastHeight => 130;
+
+    protected override void Created()
+    {
+        all = Word.Add<Group>();
+        all.Opacity = Faint;
+    }
+
+    private protected override Tween FadeWord(float opacity, float seconds) => Tweens.To(all, () => all.Opacity, value => all.Opacity = value, opacity, seconds);
+}
+
+/// <summary>A word in letters, which flies off at the top.</summary>
+public sealed class HudMessage2 : WordMessage
+{
+    public required Label img_word;
+
+    private protected override SceneObject Word => img_word.Object;
+    private protected override float LastHeight => 450;
+
+    /// <summary>It keeps its colour.</summary>
+    private protected override Tween FadeWord(float opacity, float seconds) => Tweens.Wait(this, seconds);
+}

@@ -1,0 +1,35 @@
+namespace Kettlorum.Game;
+
+/// <remarks>How the gift comes: the title drops, the gift springs up in its light, the steps line up, and at last there is a way out.</remarks>
+public sealed partial class HudMessageGiftRecipe
+{
+    const float RaysTurnSeconds = 6, StepsAfter = 2.4f, NextStep = .2f;
+
+    public void Animate()
+    {
+        var title = rt_title.Object;
+        var (titleY, rowY, rays, rays2) = (title.Y, rt_box_recipe.Y, rt_flash.Scale, rt_flash2.Scale);
+        (cg.Opacity, cg_name.Opacity, title.Y, rt_box_recipe.Y) = (0, 0, titleY + 250, -500);
+        foreach (var thing in (ReadOnlySpan<SceneObject>)[img_item.Object, glow, rt_flash, rt_flash2, btn_exit]) thing.Scale = default;
+        Turn(rt_flash, -360);
+        Turn(rt_flash2, 360);
+
+        Fade(cg, 1);
+        title.MoveYTo(titleY, .5f).By(Ease.OutBack).Delay(.5f);
+        Spring(img_item.Object, Vector2.One, .6f, .9f);
+        Spring(glow, Vector2.One, .6f, .9f);
+        Spring(rt_flash, rays, .6f, .9f);
+        Spring(rt_flash2, rays2, .6f, .9f);
+        After(1.1f, ParticlesReveal);
+        Fade(cg_name, 1).Delay(1.2f);
+        rt_box_recipe.MoveYTo(rowY, .5f).By(Ease.OutBack).Delay(1.9f);
+        for (var i = 0; i < repice_icons.Count; i++) Spring(repice_icons[i].Object, Vector2.One, .3f, StepsAfter + NextStep * i);
+        Spring(btn_exit, Vector2.One, .5f, StepsAfter + .5f + NextStep * repice_icons.Count);
+    }
+
+    void Turn(SceneObject light, float by) => light.TurnTo(by, RaysTurnSeconds).By(Ease.Linear).Loop().OwnedBy(this);
+
+    static void Spring(SceneObject thing, Vector2 to, float seconds, float delay) => thing.ScaleTo(to, seconds).By(Ease.OutBack).Delay(delay);
+
+    public void ParticlesReveal() => particle_reveal?.Active = true;
+}

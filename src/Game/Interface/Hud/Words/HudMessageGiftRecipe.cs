@@ -1,0 +1,167 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// What the day brings: a dish or a machine, its name, and the way that leads to it. The day waits until the player has closed it.
+/// </summary>
+public sealed partial class HudMessageGiftRecipe : Component
+{
+    const string NoProduct = "None", NoSpot = "MacNone";
+    const float MostHeight = 325, StepHeight = 150, FadeSeconds = .3f;
+
+    /// <summary>Between the steps, and before what comes of them.</summary>
+    public required Picture sprite_arrow, sprite_equals;
+
+    /// <summary>One step. Null: a plain picture.</summary>
+    public Template? fab_recipe_img;
+
+    public required BitmapPlacer rt_title;
+
+    /// <summary>Light behind the gift.</summary>
+    public required SceneObject rt_flash, rt_flash2;
+
+    public required Sprite img_item;
+    public required SceneObject glow;
+    public required IReadOnlyList<Sprite> glows;
+
+    /// <summary>The row with the steps.</summary>
+    public required SceneObject rt_box_recipe;
+
+    public required Group cg, cg_name;
+    public required SceneObject btn_exit;
+    public required Label txt_name;
+
+    /// <summary>Comes to life when the gift is seen. Null for none.</summary>
+    public SceneObject? particle_reveal;
+
+    /// <summary>The steps and signs that are shown, in order.</summary>
+    readonly List<Sprite> repice_icons = [];
+
+    /// <summary>What comes of the steps.</summary>
+    public string last_product { get; private set; } = NoProduct;
+
+    protected override void Created()
+    {
+        GetGiftLevel(out _, out var gift_spot);
+        rt_title.place_name = gift_spot == NoSpot ? "new-recipe" : "you-have-a-gift";
+    }
+
+    protected override void Started()
+    {
+        GetGiftLevel(out var gift_product, out var gift_spot);
+        Present(gift_product, gift_spot);
+        Animate();
+    }
+
+    /// <summary>"None" and "MacNone" where the day brings nothing.</summary>
+    public static void GetGiftLevel(out string gift_product, out string gift_spot)
+    {
+        (gift_product, gift_spot) = (NoProduct, NoSpot);
+        if (GameConfigFoodtruck.IsFoodtruck())
+        {
+            var day = LevelManagerFoodtruck.instance.GetLevel(-1);
+            (gift_product, gift_spot) = (day.gift_product, day.gift_spot);
+        }
+        else if (LevelManager.instance.GetStage()?.GetLevel(-1) is { } day) (gift_product, gift_spot) = (day.gift_product, day.gift_spot);
+    }
+
+    /// <summary>A gift whose way nobody knows shows its picture and its name alone.</summary>
+    public void Present(string g_product, string g_spot)
+    {
+        var chart = ProductChartManager.instance;
+        var branch = g_product != NoProduct ? chart.GetBranchByProduct(g_product) : g_spot != NoSpot ? chart.GetBranchByMachine(g_spot) : null;
+        last_product = branch?.LastProduct ?? g_product;
+        if (ProductManager.instance.GetItem(last_product) is { } learned) SocialManager.instance.LastLernedRecipeLoc = learned.name_identifier;
+        if (branch is not null) GoAsTaught(branch);
+        txt_name.Text = NameOf(g_product, g_spot);
+        PresentGiftIco(g_spot == NoSpot ? DLCManager.instance.GetProductIco(last_product)?.ico_gift : DLCManager.instance.GetSpotIco(g_spot)?.ico_gift);
+        if (branch is not null) ShowWay(branch);
+    }
+
+    static string NameOf(string product, string spot)
+    {
+        var identifier = spot != NoSpot ? SpotManager.instance.GetItem(spot)?.name_identifier : ProductManager.instance.GetItem(product)?.name_identifier;
+        return string.IsNullOrEmpty(identifier) ? "" : LocalizationManager.instance.GetText(identifier);
+    }
+
+    /// <summary>Where a lesson shows another way to the same dish, that is the way from now on.</summary>
+    static void GoAsTaught(ProductChartManager.ProductBranch branch)
+    {
+        if (GetRecipesTuto().GetValueOrDefault(branch.LastProduct) is { } taught) (branch.products, branch.machines) = ([.. taught.products], [.. taught.machines]);
+    }
+
+    /// <summary>The ways that the lessons of this cafe show, by their dishes.</summary>
+    public static Dictionary<string, ProductChartManager.ProductBranch> GetRecipesTuto()
+    {
+        var taught = new Dictionary<string, ProductChartManager.ProductBranch>();
+        foreach (var lesson in TutorialManager.FindTutooGroup(LevelManager.instance.stage)?.tutoos ?? [])
+            if (SceneObject.Sample("lesson", lesson.fab_tuto_level).Get<TutoLevelRecipe>() is { } recipe)
+                taught[recipe.RecipeId] = new() { machines = [.. recipe.steps.Select(static step => step.SpotId)], products = [recipe.RecipeId] };
+        return taught;
+    }
+
+    void ShowWay(ProductChartManager.ProductBranch branch)
+    {
+        for (var i = 0; i < branch.machines.Count; i++)
+        {
+            if (SpotManager.instance.GetItem(branch.machines[i]) is { hideInRecetario: true }) continue;
+            var ico = DLCManager.instance.GetSpotIco(branch.machines[i]);
+            CreateIco(ico?.ico_gift, ico?.ico_recipe);
+            CreateSign(i == branch.machines.Count - 1 ? sprite_equals : sprite_arrow);
+        }
+        CreateIco(DLCManager.instance.GetProductIco(last_product)?.ico_gift, null);
+    }
+
+    public void PresentGiftIco(Picture? ico_gift)
+    {
+        if (ico_gift is null) return;
+        foreach (var image in (ReadOnlySpan<Sprite>)[img_item, .. glows])
+        {
+            image.Object.Active = true;
+            image.Picture = ico_gift;
+            image.Object.Size = ico_gift.Size with { Y = Math.Min(ico_gift.Size.Y, MostHeight) };
+        }
+    }
+
+    public Sprite CreateIco(Picture? ico_gift, Picture? ico_recipe)
+    {
+        var picture = ico_recipe ?? ico_gift;
+        // What is wider than high would push its neighbours away.
+        var size = picture?.Size ?? default;
+        var width = picture is null ? 0 : size.X * Math.Min(StepHeight / size.Y, size.X > size.Y ? .85f : 1);
+        return Step(picture, new(width, StepHeight));
+    }
+
+    public Sprite CreateSign(Picture sprite) => Step(sprite, sprite.Size);
+
+    Sprite Step(Picture? picture, Vector2 size)
+    {
+        var step = rt_box_recipe.Child($"step{repice_icons.Count}", fab_recipe_img ?? (static step => step.Add(new Sprite(Pictures.Plain))));
+        (step.Size, step.Scale) = (size, default);
+        var image = step.Need<Sprite>();
+        image.IsOn = picture is not null;
+        image.Picture = picture ?? image.Picture;
+        repice_icons.Add(image);
+        return image;
+    }
+
+    public void OnClick(string id)
+    {
+        if (id == "close") Hide();
+    }
+
+    public void Hide()
+    {
+        if (!cg.Interactable) return;
+        cg.Interactable = false;
+        SoundManager.instance.PlayFx("ui-click");
+        Fade(cg, 0).Then(OnHide);
+    }
+
+    public void OnHide()
+    {
+        GenericLogic.instance.OnHideGift();
+        Object.Destroy();
+    }
+
+    static Tween Fade(Group group, float opacity) => Tweens.To(group, () => group.Opacity, value => group.Opacity = value, opacity, FadeSeconds).By(Ease.Linear);
+}
