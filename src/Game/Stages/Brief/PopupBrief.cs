@@ -33,18 +33,19 @@ public sealed class PopupBrief : UiPopup
         var cafe = LevelManager.instance.GetStage() ?? throw new InvalidOperationException("A day is opened in no cafe.");
         ll = cafe.Day;
         consume = NumberUtils.TryParse(Tracking.instance.GetRemoteValue(price), consume);
-        Build(cafe.GetLevel(-1) ?? throw new InvalidOperationException($"There is no day {ll}."));
+        Build(cafe.GetLevel(-1) ?? throw new InvalidOperationException($"There is no day {ll}."), cafe.GetStarsAtLevel(ll));
         ShowTargets(cafe);
         Enter();
     }
 
-    void Build(LevelData.LevelDTO day)
+    void Build(LevelData.LevelDTO day, int stars)
     {
         var texts = LocalizationManager.instance;
-        Object.Popup(500)
+        var panel = Object.Popup(500)
             .Ribbon(texts.GetText("day", new LocalizationReplaceDTO("[1]", $"{ll}")))
-            .Close(() => OnClick("close"))
-            .Text("brief_goal")
+            .Close(() => OnClick("close"));
+        // Who has won the day before knows what it is about.
+        (stars > 0 ? panel.DayStars(stars) : panel.Text("brief_goal"))
             .Row(goals =>
             {
                 for (var i = 0; i < brief_target_items.Length; i++)
