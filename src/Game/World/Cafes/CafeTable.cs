@@ -29,12 +29,13 @@ sealed record CafeTable(
     internal sealed record Piece(string Picture, int[] Cell, int Beauty = 0);
 
     /// <param name="High">How far up it can be tapped.</param>
+    /// <param name="Table">It stands on one, and is smaller.</param>
     /// <param name="Rack">A tray that begins the day full and shows how much is left.</param>
     /// <param name="Play">Of an attraction.</param>
     /// <param name="Seat">Of the wifi corner.</param>
     /// <param name="Back">The cook can use it from behind, too.</param>
     /// <param name="Guest">Of an attraction: the cell from which it is played, seen from its own, and where its guest looks.</param>
-    internal sealed record Model(string Spot, string Picture, float High, bool Rack = false, Play? Play = null, bool Seat = false, bool Back = false, int[]? Guest = null);
+    internal sealed record Model(string Spot, string Picture, float High, bool Table = false, bool Rack = false, Play? Play = null, bool Seat = false, bool Back = false, int[]? Guest = null);
 
     internal sealed record Play(float Seconds, string Sound = "");
 

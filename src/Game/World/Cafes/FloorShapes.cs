@@ -13,11 +13,29 @@ static class FloorShapes
     internal static Vector2 FarCorner(Vector2 cells) => Point(0, cells.Y);
 
     /// <summary>All that a box on these cells covers.</summary>
-    internal static PolygonCollider Box(Vector2 cells, float high)
+    internal static PolygonCollider Box(Vector2 cells, float high) => Outline(
+        Point(cells.X, 0), Point(cells.X, cells.Y), Point(cells.X, cells.Y) + Up(high), Point(0, cells.Y) + Up(high), Point(0, 0) + Up(high), Point(0, 0));
+
+    /// <summary>A smaller box on a table. Beside it, things behind can be seen and tapped.</summary>
+    internal static PolygonCollider BoxOnTable(Vector2 cells, float high)
     {
-        var up = new Vector2(0, high);
-        Vector2 left = Point(0, 0), near = Point(cells.X, 0), right = Point(cells.X, cells.Y), far = Point(0, cells.Y);
-        var middle = (near + far + up) / 2;
-        return new() { Offset = middle, Points = [near - middle, right - middle, right + up - middle, far + up - middle, left + up - middle, left - middle] };
+        const float table = 35, margin = .4f;
+        Vector2 left = Point(0, 0), right = Point(cells.X, cells.Y), far = Point(0, cells.Y);
+        Vector2 boxLeft = Point(margin, margin), boxRight = Point(cells.X - margin, cells.Y - margin), boxFar = Point(margin, cells.Y - margin);
+        return Outline(
+            Point(cells.X, 0), right, right + Up(table), EdgeAt(boxRight.X, right, far) + Up(table), boxRight + Up(high), boxFar + Up(high), boxLeft + Up(high),
+            EdgeAt(boxLeft.X, left, far) + Up(table), left + Up(table), left);
+    }
+
+    /// <summary>Where an edge passes under a point.</summary>
+    static Vector2 EdgeAt(float x, Vector2 from, Vector2 to) => Vector2.Lerp(from, to, (x - from.X) / (to.X - from.X));
+
+    static Vector2 Up(float high) => new(0, high);
+
+    /// <summary>Its offset is its middle, where numbers and effects go.</summary>
+    static PolygonCollider Outline(params Vector2[] points)
+    {
+        var middle = (points.Aggregate(Vector2.Min) + points.Aggregate(Vector2.Max)) / 2;
+        return new() { Offset = middle, Points = Array.ConvertAll(points, point => point - middle) };
     }
 }

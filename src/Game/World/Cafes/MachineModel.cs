@@ -4,12 +4,12 @@ namespace Kettlorum.Game;
 static class MachineModel
 {
     /// <summary>From the machine's place to its signs: over the middle of its back.</summary>
-    const float SignsAbove = 34;
+    const float SignsAbove = 44;
 
     internal static void Build(SceneObject root, CafeTable.Model model, int level)
     {
         var face = FloorPiece.Build(root, new(model.Picture, new(Level: level)), FloorPiece.TwoByTwo);
-        var area = root.Add(FloorShapes.Box(FloorPiece.TwoByTwo, model.High));
+        var area = root.Add(model.Table ? FloorShapes.BoxOnTable(FloorPiece.TwoByTwo, model.High) : FloorShapes.Box(FloorPiece.TwoByTwo, model.High));
         root.Add(new Stats(StatId.ProductionCDR, StatId.BrokenChance));
         root.Add(new GlobalBuffPlacer());
         root.Add(new Animator(Moves));

@@ -1,0 +1,37 @@
+namespace Kettlorum.Tests;
+
+public class CafeContentTests
+{
+    [Theory]
+    [InlineData(StageId.Usa, 1)]
+    [InlineData(StageId.Usa, 2)]
+    [InlineData(StageId.Usa, 3)]
+    public void All_that_stands_in_a_cafe_can_be_tapped_and_reached(StageId stage, int level)
+    {
+        using var game = new TestGame(begin: () =>
+        {
+            View.Fit(1100, 640); // The narrowest window.
+            TestCafe.Open(stage, level);
+        });
+        game.Play(1);
+        var world = WorldIso.instance;
+        var cook = PlayerManager.instance.Player1!.Move.CellPosition;
+        string[] wanted = ["desk-slot0", "desk-slot1", "desk-slot2", "deco-trash", .. world.GetMachines().Select(static machine => machine.GetTransform().Name)];
+        foreach (var name in wanted)
+        {
+            Assert.True(game.CanTap(name), $"{name} is hidden.");
+            foreach (var dock in world.GetPoke(name)!.docks) Assert.True(CanWalk(cook, dock.dock), $"Nobody comes to {name} at {dock.dock}.");
+        }
+        Assert.True(game.CanTap("spot-router"));
+        Assert.Equal(SpotManager.instance.GetItems(stage).Count(static spot => spot.fab_data?.Get<MachineSpotData>() is not null), world.GetMachines().Count);
+        foreach (var line in OmniPlayer.Human.GetCustomerPoints())
+            foreach (var place in line.docks)
+            {
+                Assert.True(WorldIso.CheckValidVector(place.dock), $"Guests are sent nowhere from {line.Object.Name}.");
+                Assert.True(CanWalk(line.docks[^1].dock, place.dock), $"The line before {line.Object.Name} is blocked at {place.dock}.");
+            }
+        Assert.Empty(game.Errors);
+
+        bool CanWalk(Vector2 from, Vector2 to) => new ObjectMove.MySolver(world.grid).Search(from, to) is not null;
+    }
+}

@@ -1,0 +1,82 @@
+namespace Kettlorum.Tests;
+
+public class RepairTests : Diner
+{
+    /// <summary>A machine may break from the third day on.</summary>
+    void OpenOnDay(int day) => Open(change: () => LevelManager.instance.GetStage()!.Day = day);
+
+    [Fact]
+    public void Once_in_twelve_runs_a_machine_breaks_and_never_in_the_first_two()
+    {
+        OpenOnDay(3);
+        var coffee = Machine("spot-coffee");
+        coffee.Object.Need<Stats>().SetModStatAdd(StatId.ProductionCDR, 1);
+        var broke = new List<int>();
+        for (var run = 1; run <= 24; run++)
+        {
+            MakeAndTake(coffee);
+            if (!coffee.IsBroken) continue;
+            broke.Add(run);
+            coffee.OnPokeClicked();
+            Play(1.4f);
+        }
+        Assert.Equal(2, broke.Count);
+        Assert.All(broke, run => Assert.True((run - 1) % 12 >= 2));
+    }
+
+    [Fact]
+    public void Nothing_breaks_on_the_first_days()
+    {
+        OpenOnDay(2);
+        var coffee = Machine("spot-coffee");
+        coffee.Object.Need<Stats>().SetModStatAdd(StatId.ProductionCDR, 1);
+        for (var run = 0; run < 24; run++)
+        {
+            MakeAndTake(coffee);
+            Assert.False(coffee.IsBroken);
+        }
+    }
+
+    void MakeAndTake(Machine machine)
+    {
+        Use(machine);
+        Play(.05f);
+        Use(machine);
+        Hands.UngrabAll();
+        Play(.05f);
+    }
+
+    [Fact]
+    public void A_tap_repairs_and_the_cook_stays_where_he_is()
+    {
+        OpenOnDay(3);
+        var coffee = Machine("spot-coffee");
+        coffee.Broke(sfx: true);
+        Use(coffee);
+        Assert.Equal("normal", coffee.State);
+        coffee.OnPokeClicked();
+        Play(.5f);
+        coffee.OnPokeClicked(); // Already at it.
+        Play(.35f);
+        Assert.False(coffee.IsBroken);
+        coffee.OnPokeClicked(); // A tap too many is not meant for the cook.
+        Assert.False(Cook.Move.IsQueued);
+        Play(.5f);
+        coffee.OnPokeClicked();
+        Assert.True(Cook.Move.IsQueued);
+    }
+
+    [Fact]
+    public void What_a_broken_machine_still_holds_can_be_taken()
+    {
+        OpenOnDay(3);
+        var coffee = Machine("spot-coffee");
+        Use(coffee);
+        Play(3.5f);
+        coffee.Broke(sfx: false);
+        coffee.OnPokeClicked();
+        Play(2);
+        Assert.Equal("Coffee None", Held());
+        Assert.True(coffee.IsBroken);
+    }
+}

@@ -1,0 +1,61 @@
+namespace Kettlorum.Tests;
+
+public class ShelfTests : Diner
+{
+    [Fact]
+    public void The_bin_takes_what_was_taken_up_last()
+    {
+        Open();
+        var bin = WorldIso.instance.GetPoke("deco-trash")!;
+        Give("Coffee_Usa", "Fries_Usa");
+        Use(bin);
+        Assert.Equal("Coffee None", Held());
+        Use(bin);
+        Use(bin);
+        Assert.Equal("None None", Held());
+    }
+
+    [Fact]
+    public void A_shelf_keeps_what_the_cook_puts_down_and_gives_it_back()
+    {
+        Open();
+        var shelf = SceneObject.Build<SlotSupport>("shelf", static root =>
+        {
+            root.Add(new SlotSupport { omni_player = Human });
+            var places = root.Child("places");
+            places.Add(new ProductCarryManager());
+            for (var i = 0; i < 2; i++) places.Child("place", ProductCarry.Build);
+        }, WorldIso.instance.map_tile);
+        Play(.05f);
+        Give("Coffee_Usa", "Fries_Usa");
+        Use(shelf);
+        Assert.Equal("None Fries", Held().Replace("Fries None", "None Fries"));
+        Use(shelf);
+        Assert.Equal("None None", Held());
+        Use(shelf);
+        Assert.Equal("Coffee None", Held());
+        Give("Muffin_Usa");
+        Use(shelf);
+        Assert.Equal("Muffin None", Held());
+    }
+
+    [Fact]
+    public void Amounts_are_told_and_go_home_and_a_tray_shines_until_its_last_spark()
+    {
+        Open();
+        var money = EffectsManager.instance.AddEffectWithParameters(EffectId.Money, new(), default)!;
+        Assert.Equal("+0", money.Below<Label>()!.Text);
+        var tray = EffectsManager.instance.AddEffect(EffectId.EmpoweredTray, default)!.Need<EffectEmpoweredTray>();
+        Play(1);
+        Assert.False(money.Active);
+        Assert.Same(money, EffectsManager.instance.AddEffectWithParameters(EffectId.Money, new Parameters().AddInt("money", 7), default));
+        Assert.Equal("+7", money.Below<Label>()!.Text);
+
+        tray.ByeBye();
+        Play(.5f);
+        Assert.True(tray.Object.Active);
+        Play(1);
+        Assert.False(tray.Object.Active);
+        Assert.True(tray.particle_sparkle.IsEmitting);
+    }
+}

@@ -1,0 +1,156 @@
+namespace Kettlorum.Tests;
+
+public class SpotTests : Diner
+{
+    static SpotDTO Build(string id, int level)
+    {
+        var spot = SpotManager.instance.GetItem(id)!;
+        spot.SetLevel(level, StageId.Usa);
+        return spot;
+    }
+
+    [Theory]
+    [InlineData("MacCoffee_Usa", -1, new int[0], 0, false)]
+    [InlineData("MacCoffee_Usa", -1, new int[0], 3, true)]
+    [InlineData("MacCoffee_Usa", 2, new int[0], 2, true)]
+    [InlineData("MacCoffee_Usa", 2, new int[0], 3, false)]
+    [InlineData("MacCoffee_Usa", 2, new[] { 1, 3 }, 2, false)]
+    [InlineData("MacCoffee_Usa", 2, new[] { 1, 3 }, 3, true)]
+    [InlineData("ArcadeJukebox", 1, new int[0], 3, false)]
+    [InlineData("ArcadeJukebox", 2, new int[0], 3, true)] // It serves the higher levels too.
+    public void A_place_is_for_certain_levels(string spot, int level, int[] levels, int built, bool active)
+    {
+        Open();
+        Build(spot, built);
+        var place = SceneObject.Build("place", root =>
+        {
+            root.Add(new ObjectSpot { string_id = spot, level = level, levels = levels, omni_player = Human });
+            root.Add(new BoxCollider());
+        });
+        place.Get<ObjectSpot>()!.SetSpot(spot);
+        Assert.Equal(active, place.Get<ObjectSpot>() is { is_active: true });
+        Assert.Equal(active, place.Get<Collider>() is not null);
+    }
+
+    [Fact]
+    public void A_model_takes_its_places_name_cell_and_where_it_can_be_tapped()
+    {
+        Open(change: static () => Build("MacOven_Usa", 0));
+        Assert.Null(WorldIso.instance.GetMachine("spot-oven"));
+        Build("MacOven_Usa", 2).IsEnter = true;
+        var place = SceneObject.Build("spot-second-oven", static root =>
+        {
+            var old = root.Child("old");
+            root.Add(new ObjectSpot { string_id = "MacOven_Usa", p_x = 10, p_y = 12, omni_player = Human });
+            root.Add(new CircleCollider { Radius = 7, Offset = new(500, 40) });
+        }, WorldIso.instance.map_tile);
+        place.Need<ObjectSpot>().Init();
+        var oven = Machine("spot-second-oven");
+        Assert.Equal((10, 12, 2), (oven.GetIso().p_x, oven.GetIso().p_y, oven.Level));
+        Assert.Equal(WorldIso.instance.grid[10, 12].Position, oven.Object.Position);
+        Assert.Equal(new Vector2(500, 40), oven.Object.Position + oven.Object.Components.OfType<CircleCollider>().Single().Offset);
+        Assert.True(WorldIso.instance.grid[11, 13].IsWall);
+        Assert.True(oven.Get<ObjectEnter>()!.is_enter);
+        Play(.05f);
+        Assert.DoesNotContain(place.Children, static child => child.Name == "old");
+    }
+
+    [Fact]
+    public void What_is_new_makes_its_entrance_when_the_day_begins()
+    {
+        Open(change: static () => Build("MacOven_Usa", 1).IsEnter = true);
+        // The day of this test begins when the cafe is open.
+        var oven = Machine("spot-oven");
+        Assert.True(oven.Get<ObjectEnter>()!.is_show);
+        Assert.Equal(Vector2.One, oven.Object.Scale);
+        Scenes.Define("street", static _ => { });
+        Scenes.Load("street");
+        Assert.False(SpotManager.instance.GetItem("MacOven_Usa")!.IsEnter);
+    }
+
+    [Fact]
+    public void Parts_of_the_map_come_and_go_with_what_is_built()
+    {
+        Open();
+        Build("MacOven_Usa", 2);
+        var root = new SceneObject("parts", null);
+        SceneObject Thing(string name)
+        {
+            var thing = root.Child(name);
+            thing.Active = false;
+            return thing;
+        }
+
+        var shown = Thing("shown");
+        shown.Child("shelf");
+        shown.Active = true;
+        shown.Add(new ObjectSpotActivator { string_id = "MacOven_Usa", levels = [1, 3], omniPlayer = Human }).Init();
+        Assert.False(shown.Children[0].Active);
+
+        SceneObject one = Thing("one"), two = Thing("two");
+        root.Add(new ObjectSpotActivatorMulti { string_id = "MacOven_Usa", levels = [], levels_multi = [new(1, one), new(2, two)], omniPlayer = Human }).Init();
+        Assert.Equal((false, true), (one.Active, two.Active));
+
+        SceneObject small = Thing("small"), large = Thing("large"), late = Thing("late");
+        root.Add(new ObjectSpotPack
+        {
+            spot_packs =
+            [
+                new() { string_spots_required = ["MacOven_Usa"], spot_pack = small },
+                new() { string_spots_required = ["MacOven_Usa", "MacCoffee_Usa"], spot_pack = large },
+                new() { string_spots_required = ["MacCoffee_Usa", "MacOven_Usa"], spot_pack = late },
+            ],
+        });
+        Assert.Equal((false, true, false), (small.Active, large.Active, late.Active));
+    }
+
+    [Fact]
+    public void One_question_after_the_other_is_answered_by_what_is_built()
+    {
+        Open();
+        Build("MacOven_Usa", 2);
+        var told = "";
+        Object_Multi_ID_Verifier? asked = null;
+        asked = new SceneObject("questions", null).Add(new Object_Multi_ID_Verifier
+        {
+            omniPlayer = Human,
+            inAwake = true,
+            ID_Conditions =
+            [
+                new([new("MacOven_Usa", 2), new("MacCoffee_Usa", 3)], allTrue: true, () => told += "all ", () => { told += "not all "; asked!.VerifierCondition_Next(); }),
+                new([new("MacOven_Usa", 2), new("MacCoffee_Usa", 3)], allTrue: false, () => told += "one"),
+            ],
+        });
+        Play(.05f);
+        Assert.Equal("not all one", told);
+    }
+
+    [Fact]
+    public void A_thing_can_be_tapped_on_its_empty_neighbours()
+    {
+        Open();
+        var built = new SceneObject("built", null);
+        built.Add(new ObjectSpot());
+        var empty = new SceneObject("empty", null);
+        var thing = new SceneObject("thing", null);
+        BoxCollider narrow = thing.Add<BoxCollider>(), wide = thing.Add<BoxCollider>(), widest = thing.Add<BoxCollider>();
+        thing.Add(new ObjectSpotCollisionChooserBySpot { collisions = [new([built], narrow), new([empty], wide), new([], widest)] }).Init();
+        Assert.Equal((false, true, false), (narrow.IsOn, wide.IsOn, widest.IsOn));
+        thing.Add(new ObjectSpotCollisionChooser { string_id = "MacCoffee_Usa", collisions = [new(-1, narrow), new(1, wide), new(2, widest)] }).Init();
+        Assert.Equal((true, true, false), (narrow.IsOn, wide.IsOn, widest.IsOn));
+    }
+
+    [Theory]
+    [InlineData("MacCoffee_Usa", 9, 3)]
+    [InlineData("MacCoffee_Usa", -1, 0)]
+    [InlineData("ArcadeJukebox", -1, 3)]
+    [InlineData("MacNone", 1, 0)]
+    public void Beyond_the_last_level_a_model_is_that_of_the_last(string id, int level, int found)
+    {
+        Template[] fabs = [static root => root.Name = "0", static root => root.Name = "1", static root => root.Name = "2", static root => root.Name = "3"];
+        var models = new SpotSpawner { spots2 = [new("MacCoffee_Usa", fabs), new("ArcadeJukebox", fabs)], extra_spots2 = [new("Wifi", [new(), new(fabs[1])])] };
+        models.Init();
+        Assert.Equal(found == 0 ? null : fabs[found], models.GetSpot(id, level));
+        Assert.Equal([fabs[1], null, null], new[] { models.GetExtraSpot("Wifi", 1, 0), models.GetExtraSpot("Wifi", 1, 1), models.GetExtraSpot("Wifi", 2, 0) });
+    }
+}

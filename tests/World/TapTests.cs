@@ -1,0 +1,98 @@
+namespace Kettlorum.Tests;
+
+public class TapTests : Diner
+{
+    static void Tap(Vector2 at)
+    {
+        Pointer.ReportPress(at);
+        Pointer.ReportRelease(at);
+        Frame();
+    }
+
+    static Vector2 Middle(ObjectPoke thing) => thing.Object.WorldPosition + thing.GetCenter() - new Vector2(9, 0);
+
+    string Cell() => $"{Cook.Move.CellPositionPredicted.X},{Cook.Move.CellPositionPredicted.Y}";
+
+    [Fact]
+    public void A_tap_on_a_machine_sends_the_cook_there_and_not_to_the_floor_behind_it()
+    {
+        Open();
+        var coffee = Machine("spot-coffee");
+        Tap(Middle(coffee));
+        Assert.Equal("9,17", Cell());
+        // The nearest place counts from where he will be by then.
+        Tap(Middle(Machine("spot-blender")));
+        Tap(Middle(coffee));
+        Assert.Equal("10,17", Cell());
+    }
+
+    [Fact]
+    public void Nobody_moves_when_the_day_does_not_run_or_the_thing_is_locked()
+    {
+        Open();
+        var coffee = Machine("spot-coffee");
+        coffee.IsPokeable = false;
+        coffee.OnExternalMouseDown(null);
+        coffee.IsPokeable = true;
+        Day.GameStop("timeout");
+        coffee.OnExternalMouseDown(null);
+        Assert.False(Cook.Move.IsQueued);
+    }
+
+    [Fact]
+    public void A_button_before_a_machine_keeps_the_tap_for_itself()
+    {
+        Open();
+        var coffee = Machine("spot-coffee");
+        var button = SceneObject.Build("button", static root => root.Add(new Touchable()), at: Middle(coffee));
+        button.Size = new(40);
+        Frame();
+        Tap(Middle(coffee));
+        Assert.False(Cook.Move.IsQueued);
+    }
+
+    [Fact]
+    public void A_held_pointer_finds_one_thing_on_each_stretch_of_its_way()
+    {
+        Open();
+        var found = new List<string>();
+        for (var i = 0; i < 3; i++)
+            SceneObject.Build($"{i}", root =>
+            {
+                root.Add(new BoxCollider { Size = new(10) });
+                root.Add(new Swiped(found));
+            }, at: new(i * 20, -250));
+        Pointer.ReportPress(new(-20, -250));
+        Frame();
+        Pointer.ReportMove(new(25, -250));
+        Frame();
+        Pointer.ReportMove(new(60, -250));
+        Frame();
+        Pointer.ReportRelease(new(60, -250));
+        Frame();
+        Pointer.ReportMove(new(0, -250));
+        Frame();
+        Assert.Equal(["0", "1"], found);
+    }
+
+    sealed class Swiped(List<string> found) : Component, ISwipeable
+    {
+        public void OnSwipe() => found.Add(Object.Name);
+    }
+
+    [Fact]
+    public void Numbers_follow_what_the_cook_still_has_to_do()
+    {
+        Open();
+        foreach (var name in new[] { "spot-coffee", "spot-oven", "spot-coffee" }) Machine(name).OnPokeClicked();
+        Assert.Equal("1 2 3", Numbers());
+        Assert.Equal(Machine("spot-oven").Object.Position + Machine("spot-oven").GetCenter(), Counters().ElementAt(1).Object.Position);
+        Play(1.8f);
+        Assert.Equal("1 2", Numbers());
+        QueueManager.instance.CancelQueue();
+        Assert.Equal("", Numbers());
+    }
+
+    static IEnumerable<QueueCounter> Counters() => QueueManager.instance.canvas.All<QueueCounter>(evenInactive: false);
+    static string Numbers() => string.Join(' ', Counters().Select(static counter => counter.txt.Text));
+}
