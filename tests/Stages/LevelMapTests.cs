@@ -48,6 +48,18 @@ public class LevelMapTests
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The cafe's things come along all the same.</summary>
+    [Fact]
+    public void A_new_player_can_be_thrown_into_his_first_day()
+    {
+        using var game = Enter(day: 1);
+        GameManager.instance.PlayFirstTime();
+        game.PlayUntil(static () => Scenes.Current.Name == "Game", what: "in the level");
+        Assert.Equal(["Coffee_Usa"], OmniPlayer.Human.menu_for_sale);
+        Assert.NotNull(DLCManager.instance.GetMap());
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void Without_ingredients_nothing_begins()
     {
