@@ -43,7 +43,7 @@ public sealed class LogFile : IDisposable
     /// <summary>A fault in every frame fills one line, not the disk, and does not push out what led to it.</summary>
     void TellRepeats()
     {
-        if (repeats > 0) Line($"        The same {repeats} times more.");
+        if (repeats > 0) Line($"        ... and {repeats} more of the same.");
         repeats = 0;
     }
 
