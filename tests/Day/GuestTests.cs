@@ -80,6 +80,22 @@ public class GuestTests : Lunch
         Assert.Equal([3, 5], levels[10..].Distinct().Order());
     }
 
+    [Theory]
+    [InlineData(1, 0, "front")]
+    [InlineData(-1, 0, "back")]
+    [InlineData(0, 1, "back, mirrored")]
+    [InlineData(0, -1, "front, mirrored")]
+    [InlineData(0, 0, "front")]
+    public void Of_two_bodies_the_one_that_looks_the_right_way_is_seen(int x, int y, string seen)
+    {
+        Begin();
+        var face = Come(0).Object.Need<CustomerFace2>();
+        face.Stop(new(1, 0));
+        face.Stop(new(x, y));
+        var body = Assert.Single(face.Object.Children, body => body.Scale != default);
+        Assert.Equal(seen, body.Name + (body.Scale.X < 0 ? ", mirrored" : ""));
+    }
+
     [Fact]
     public void A_spawner_can_be_switched_paused_and_closed()
     {

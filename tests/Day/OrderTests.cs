@@ -10,7 +10,8 @@ public class OrderTests : Lunch
         Day.Pay = [12, 4, 2];
         var guest = Come(0, Coffee, Muffin);
         var next = Come(0, Fries);
-        TapOn(guest.TakeOrder!);
+        Tap(guest.TakeOrder!.bubble);
+        Assert.False(guest.TakeOrder.CanTakeOrder);
         Play(4);
         Assert.Equal([Coffee, Muffin], guest.Panel!.Object.Below<CustomerPanelOrderBox>(evenInactive: false)!.order_list);
         Assert.StartsWith("0 asked", Day.Desks[0]);
@@ -19,7 +20,10 @@ public class OrderTests : Lunch
         Assert.Equal("Fries None", Held());
         Assert.False(guest.Is_Complete);
         Hands.UngrabAll();
-        Serve(guest, Coffee);
+        Play(.2f);
+        Give(Coffee);
+        Tap(guest.Panel.Object.Below<CustomerPanelOrderBox>(evenInactive: false)!.bubble);
+        Play(.5f);
         Assert.True(guest.Is_Complete);
         Assert.Equal(1, Day.FindCombo(ComboId.AttendCustomer)!.Combo);
         Play(1.5f);
@@ -28,7 +32,7 @@ public class OrderTests : Lunch
         Play(3);
         Assert.Null(next.TakeOrder); // The place is taken as long as the coin lies there.
 
-        Desk(0).OnPokeClicked();
+        Tap(Desk(0).Object.Find("coin")!.Below<Sprite>()!);
         Assert.Equal("0 had Muffin_Usa and Coffee_Usa", Day.Desks[^1]);
         Assert.Equal(0, Day.GuestsLeft);
         Play(1.5f);
@@ -37,14 +41,35 @@ public class OrderTests : Lunch
         Assert.False(Desk(0).HasCoin);
     }
 
-    static void TapOn(TakeOrder button)
+    static void Tap(Component thing)
     {
-        var at = button.Object.ToWorld(button.bubble.Object.Position);
-        Pointer.ReportPress(at);
-        Pointer.ReportRelease(at);
+        Pointer.ReportPress(thing.Object.WorldPosition);
+        Pointer.ReportRelease(thing.Object.WorldPosition);
         Frame();
-        Assert.False(button.CanTakeOrder);
     }
+
+    [Theory]
+    [InlineData(0, .7f)]
+    [InlineData(4, 1.2f)]
+    public void What_a_guest_pays_is_told_bit_by_bit(int combo, float tipAfter)
+    {
+        Begin();
+        Day.Pay = [12, combo, 2];
+        var guest = Come(0, Coffee);
+        Ask(guest);
+        Serve(guest, Coffee);
+        Play(3);
+        Desk(0).Collect();
+        Assert.Contains("+12", Told());
+        Play(.55f);
+        Assert.Equal(combo > 0, Told().Contains($"+{combo}"));
+        Play(tipAfter - .6f);
+        Assert.Empty(Scenes.FindAll<EffectMoneyTip>());
+        Play(.1f);
+        Assert.Single(Scenes.FindAll<EffectMoneyTip>());
+    }
+
+    static IEnumerable<string> Told() => Scenes.FindAll<Label>().Select(label => label.Text);
 
     [Fact]
     public void Two_of_the_same_are_two_dishes()

@@ -16,7 +16,7 @@ public sealed partial class CustomerPanel : Component
     /// <summary>What a guest's secrets go by.</summary>
     public string EventID => $"CUSTOMER_{row}_RECIPE_SWITCH";
 
-    public int PatienceLevel { private get; set; }
+    public int PatienceLevel { set => ring.patience_level = value; }
 
     /// <summary>Whole seconds.</summary>
     public int RealPatienceTime { set => ring.real_patience_time = value; }
@@ -55,8 +55,7 @@ public sealed partial class CustomerPanel : Component
         order_box = order_boxes[order_list.Count - 1];
         order_box.Object.Active = true;
         order_box.SetOrder(order_list, omniPlayer);
-        ring.Fill(order_box.bubble);
-        UpdateFace();
+        ring.Fill(order_box.bubble, order_box.ico_face);
         order_box.Object.OpenUp();
         foreach (var product in order_list) ShowHelp(product);
     }
@@ -81,7 +80,7 @@ public sealed partial class CustomerPanel : Component
         Object.FadeTo(0, FadeSeconds);
     }
 
-    public void UpdateFace() => order_box?.ico_face.State = ((GuestMood)Math.Clamp(PatienceLevel, 0, 4)).Name();
+    public void UpdateFace() => ring.Paint();
 
     /// <summary>How much of the patience is used up, from 0 to 1.</summary>
     public float GetNormalizedTime() => ring.GetNormalizedTime();

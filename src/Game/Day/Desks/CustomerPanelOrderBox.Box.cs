@@ -24,7 +24,7 @@ public sealed partial class CustomerPanelOrderBox
         internal static Box Build(SceneObject root)
         {
             var dish = root.Child("picture");
-            dish.Size = new(34);
+            dish.Size = new(40);
             var hidden = root.Child("hidden");
             hidden.Display("?", 30);
             return new()

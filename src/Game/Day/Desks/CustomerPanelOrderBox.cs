@@ -6,7 +6,7 @@ public sealed partial class CustomerPanelOrderBox : Component
     public required Box[] boxes;
     public required Gauge bubble;
 
-    /// <summary>What kind of guest he is, by patience level.</summary>
+    /// <summary>The guest's mood.</summary>
     public required Sprite ico_face;
 
     public IReadOnlyList<string> order_list { get; private set; } = [];

@@ -5,7 +5,7 @@ static class DeskCoin
 {
     internal static void Build(SceneObject root)
     {
-        root.Add(new SortGroup { Layer = "ObjectIsoTop" });
+        root.Add(new SortGroup { SortOrder = 1 });
         var coin = root.Child("coin");
         // On the desk's top.
         coin.Position = new(1, 34);

@@ -14,8 +14,8 @@ static class DeskTray
     static void Build(SceneObject root, params ReadOnlySpan<Vector2> places)
     {
         root.Position = Top;
-        // The tray lies as one before its desk.
-        root.Add(new SortGroup { Layer = "ObjectIsoTop" });
+        // All on it lies before its desk.
+        root.Add(new SortGroup { SortOrder = 1 });
         foreach (var place in places) root.Child("dish", ProductCarry.Build, place);
         root.Add(new ProductCarryManager());
     }

@@ -1,12 +1,13 @@
 namespace Kettlorum.Game;
 
-/// <summary>The ring of a guest's bubble: it runs down with his patience, and changes its colour with his mood.</summary>
+/// <summary>The ring of a guest's bubble: it runs down with his patience, and its colour and the little face beside it tell his mood.</summary>
 public sealed class PatienceRing : Component
 {
     const float FlashSeconds = .1f;
     const int Flashes = 6;
 
     Gauge? ring;
+    Sprite? face;
     GuestMood mood;
 
     /// <summary>Whose guests' pace counts. It stands still while there is nobody.</summary>
@@ -20,10 +21,13 @@ public sealed class PatienceRing : Component
 
     public bool is_stop = true;
 
+    /// <summary>Whoever is angry from the start does not smile, however much patience is left.</summary>
+    public int patience_level;
+
     /// <summary>Uses this bubble from now on, full at first.</summary>
-    public void Fill(Gauge bubble)
+    public void Fill(Gauge bubble, Sprite face)
     {
-        (ring, mood) = (bubble, GuestMood.Delighted);
+        (ring, this.face, mood) = (bubble, face, GuestMood.Delighted);
         Paint();
         Show(0);
     }
@@ -69,5 +73,10 @@ public sealed class PatienceRing : Component
         Paint();
     }
 
-    void Paint() => ring?.Show(ring.Picture.Name, new(mood.Name()));
+    /// <summary>To be called when the guest's level has changed.</summary>
+    public void Paint()
+    {
+        ring?.Show(ring.Picture.Name, new(mood.Name()));
+        face?.State = GuestMoods.Worse(mood, patience_level).Name();
+    }
 }

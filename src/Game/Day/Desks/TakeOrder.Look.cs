@@ -13,7 +13,7 @@ public sealed partial class TakeOrder
 
     public required Gauge bubble;
 
-    /// <summary>What kind of guest he is, by patience level.</summary>
+    /// <summary>The guest's mood.</summary>
     public required Sprite ico_face;
 
     public required Sprite hand;
@@ -62,7 +62,7 @@ public sealed partial class TakeOrder
     /// <summary>The hand goes down: he has been seen.</summary>
     void ShowCookComes() => hand.Tint = Color.White.Fade(.4f);
 
-    public void UpdateFace() => ico_face.State = ((GuestMood)Math.Clamp(PatienceLevel, 0, 4)).Name();
+    public void UpdateFace() => ring.Paint();
 
     /// <summary>Moves what can be tapped, not what is seen.</summary>
     public void SetOffsetSlot(Vector2 offset)

@@ -25,7 +25,7 @@ public sealed partial class TakeOrder : ObjectPoke, ISwipeable
 
     public bool CanTakeOrder => flag_take_order;
 
-    public int PatienceLevel { private get; set; }
+    public int PatienceLevel { set => ring.patience_level = value; }
 
     /// <summary>Whole seconds.</summary>
     public int RealPatienceTime { set => ring.real_patience_time = value; }
@@ -47,7 +47,7 @@ public sealed partial class TakeOrder : ObjectPoke, ISwipeable
     protected override void Enabled()
     {
         (flag_take_order, t_bonus, ring.t_acum, ring.is_stop) = (true, 0, 0, false);
-        ring.Fill(bubble);
+        ring.Fill(bubble, ico_face);
         Appear();
     }
 
@@ -66,7 +66,8 @@ public sealed partial class TakeOrder : ObjectPoke, ISwipeable
 
     public override void OnPokeClicked()
     {
-        if (TrySendCook()) PlayerManager.instance.canTouchThis = false;
+        // Whoever taps twice means the same, and not the floor behind.
+        if (!flag_take_order || TrySendCook()) PlayerManager.instance.canTouchThis = false;
     }
 
     public void OnSwipe() => TrySendCook();

@@ -87,7 +87,7 @@ public sealed partial class ConsumerCommander : CustomerCommander
         var hasPlace = WorldIso.CheckValidVector(place.dock);
         if (hasPlace) Welcome(guest, line, place);
         LetInWhileThereIsRoom();
-        HiCustomer(c);
+        HiCustomer();
         if (hasPlace) SoundManager.instance.PlayFx("custo-enter");
         else SendAway(guest);
     }
@@ -123,7 +123,7 @@ public sealed partial class ConsumerCommander : CustomerCommander
         guest.Object.Destroy();
     }
 
-    void HiCustomer(Customer c)
+    void HiCustomer()
     {
         OnCommandConsumer?.Invoke(omni_player);
         foreach (var module in modules) module.HiCustomer();

@@ -12,4 +12,7 @@ public static class GuestMoods
 
     /// <param name="share">Of his patience that is left.</param>
     public static GuestMood At(float share) => (GuestMood)Math.Clamp((int)MathF.Ceiling(share * 5) - 1, 0, 4);
+
+    /// <summary>What shows on a face: nobody looks better than his patience level lets him.</summary>
+    public static GuestMood Worse(GuestMood mood, int patience_level) => (GuestMood)Math.Min((int)mood, Math.Max(0, patience_level));
 }

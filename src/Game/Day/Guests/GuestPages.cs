@@ -54,7 +54,7 @@ sealed class GuestPages : Pages
     /// <summary>One has left his coin, one is just served, one has had enough.</summary>
     static void Leave(TestGame game)
     {
-        Order(game, 1, 1, 0);
+        Order(game, 1, 1, .001f);
         AtDesks[0].Slot!.FulfillOrders();
         game.Play(1.5f);
         AtDesks[1].Slot!.FulfillOrders();

@@ -25,7 +25,7 @@ public sealed class CustomerFace2 : WalkingFace
         var suit = SuitsCustomerManager.instance.PickSuitFromFace(customer.PatienceLevel);
         id_customer = suit.name;
         Dress(suit);
-        SetProp("mood", Math.Min(customer.PatienceLevel, (int)GuestMood.Delighted));
+        SetProp("mood", (int)GuestMoods.Worse(GuestMood.Delighted, customer.PatienceLevel));
     }
 
     protected override void Destroyed()
