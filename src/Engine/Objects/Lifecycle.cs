@@ -230,7 +230,7 @@ static class Lifecycle
         bool Overrides(Type type)
         {
             if (!overrides.TryGetValue(type, out var does))
-                overrides[type] = does = type.GetMethod(step, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public)!.DeclaringType != typeof(Component);
+                overrides[type] = does = type.GetMethod(step, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, Type.EmptyTypes)!.DeclaringType != typeof(Component);
             return does;
         }
     }

@@ -12,6 +12,9 @@ public sealed partial class TutorialManager : OnePerScene<TutorialManager>
     /// <summary>It is the very first: the player is thrown in at the deep end.</summary>
     public bool IsGameIntro { get; private set; }
 
+    /// <summary>A hand that points at something.</summary>
+    public Template? fab_help;
+
     public event Action? onEndTutorial { add { } remove { } }
 
     /// <summary>Something happened that a lesson may wait for.</summary>

@@ -36,5 +36,8 @@ public static partial class RTFLevelData
         public int t_coins;
 
         public IReadOnlyList<string> GetRules() => [];
+
+        /// <summary>The chain that the day asks for.</summary>
+        public int t_combo => 0;
     }
 }

@@ -68,7 +68,7 @@ public sealed class TestGame : IDisposable
     }
 
     /// <summary>Whether a player could tap this now.</summary>
-    public bool CanTap(string name) => Find(name) is { } target && PointOf(target) is not null;
+    public bool CanTap(string name) => Find(name) is { IsUsable: true } target && PointOf(target) is not null;
 
     public void Tap(Vector2 at)
     {

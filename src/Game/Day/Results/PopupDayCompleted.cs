@@ -1,11 +1,110 @@
 namespace Kettlorum.Game;
 
-/// <summary>The result of a day that was won. So far it only comes and goes.</summary>
-public sealed class PopupDayCompleted : UiPopup
+/// <summary>
+/// The result of a day that was won. It stores what the day has brought (<see cref="DayResult"/>), then tells it bit by bit: money that is
+/// counted, stars that drop, goals that pay. Any press brings all of it to its end.
+/// </summary>
+public sealed partial class PopupDayCompleted : UiDialog
 {
+    readonly BriefTargetItem[] brief_target_items = new BriefTargetItem[3];
+
+    DayResult result = null!;
+    StarCrown ico_stars = null!;
+    Counter digits_score = null!;
+    SceneObject box_title = null!, ico_new = null!;
+    Button btn_next = null!;
+
+    public PopupDayCompleted() => exit_id = "next";
+
+    static OmniPlayer Human => PlayerManager.instance.omni_player1 ?? OmniPlayer.Human;
+
+    protected override void Created()
+    {
+        Object.Add(HudBalanceOverrider.OverPopup(CurrencyId.Coins));
+        base.Created();
+        var cafe = LevelManager.instance.GetStage() ?? throw new InvalidOperationException("A day was won in no cafe.");
+        (SaveManager.instance.ShareStage, SaveManager.instance.ShareDay) = (cafe.stage_id, cafe.Day);
+        result = new(cafe, Human);
+    }
+
     protected override void Started()
     {
         base.Started();
+        TellOthers();
+        Build();
+        ShowTargets();
         Enter();
+    }
+
+    /// <summary>Friends, missions and the map.</summary>
+    void TellOthers()
+    {
+        (SocialManager.instance.LastPlayedDay, SocialManager.instance.LastPlayedScore) = (result.Day, result.Score);
+        (MissionTrackerInGame.stars_got, MissionTrackerInGame.stars_got_before) = (result.Stars, result.StarsBefore);
+        MissionTrackerInGame.flag_new_score = result.IsNewScore;
+        (LevelButton.last_lvl, LevelButton.last_stars) = (result.Day, result.StarsBefore);
+    }
+
+    void Build()
+    {
+        var texts = LocalizationManager.instance;
+        Object.Reward(488, at: new(53, -58))
+            .Crown(out ico_stars)
+            .Ribbon(texts.GetText("day_completed", new LocalizationReplaceDTO("[1]", $"{result.Day}")))
+            .Foot(foot => foot
+                .Push().Next("day_next", () => OnClick("next"), width: 300).Named("next").Keep(out btn_next).Push())
+            .Bill(Human)
+            .Well(well => well.Row(row => row
+                .Text("day_total", 25).Push().Picture("coin", 46).Keep(out box_title).Count(0, 40).Keep(out digits_score)));
+        btn_next.Interactable = false;
+        btn_next.Object.Add(new Group { Opacity = 0 });
+        Object.Box()
+            .Display("day_new_best", 24, isGain: true).Named("new best").At(40, -107).Keep(out ico_new)
+            .Column(tags =>
+            {
+                for (var i = 0; i < brief_target_items.Length; i++)
+                {
+                    tags.GoalTag(i + 1).Keep(out BriefTargetItem goal);
+                    brief_target_items[i] = goal;
+                }
+            }).At(425, -40);
+        ico_new.Turn = 6;
+        ico_new.Scale = default;
+        Object.Child("cook", static cook => cook.Add(new CheeringCook()), new(-383, -235));
+        Party.Build(Object);
+    }
+
+    /// <summary>Goals that were reached on an earlier day are ticked.</summary>
+    void ShowTargets()
+    {
+        for (var i = 0; i < brief_target_items.Length; i++)
+        {
+            var target = result.Targets[i];
+            brief_target_items[i].SetData(target.reward_id, target.reward_value, target.target_score, is_locked: i >= result.StarsPaid, is_checked: i < result.StarsPaid);
+        }
+    }
+
+    public override bool CanClick() => base.CanClick() && btn_next.Interactable;
+
+    protected override void OnStateEnter(string name)
+    {
+        base.OnStateEnter(name);
+        if (name == ENTERED) Run(Present());
+    }
+
+    protected override void Answer(string click)
+    {
+        SaveManager.instance.IsNextLevel = true;
+        ScreenGameLoader.FLAG_UNLOAD = true;
+        ScreenGameLoader.destination = ScreenGameLoader.Destination.Single;
+        GameManager.instance.GotoScene("GameLoader");
+    }
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        // The player has seen enough, or has closed the window.
+        if (BalanceManager.Exists) result.ShowRest();
+        if (TimeManager.Exists) TimeManager.instance.SetSpeed(1);
     }
 }

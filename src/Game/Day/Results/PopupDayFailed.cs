@@ -1,14 +1,107 @@
 namespace Kettlorum.Game;
 
-/// <summary>The result of a day that was lost. So far it only comes and goes.</summary>
-public sealed class PopupDayFailed : UiPopup
+/// <summary>The result of a day that was lost: how far the player came, and another try.</summary>
+public sealed class PopupDayFailed : UiDialog
 {
-    /// <summary>Whoever opens it says so here; more time is offered elsewhere.</summary>
+    readonly BriefTargetItem[] brief_target_items = new BriefTargetItem[3];
+
+    OmniPlayer omniPlayer = OmniPlayer.Human;
+    LevelManager.StageDTO cafe = null!;
+    SceneObject? ico_score_gem, ico_score_supply;
+    Button btn_back = null!, btn_retry = null!;
+
+    public PopupDayFailed() => exit_id = "back";
+
+    /// <summary>More time is offered before, by <see cref="PopupDayTimeByGems"/>: here it changes nothing.</summary>
     public void SetOfferExtraTime(int offer_extra_time, Action<float, float>? on_continue) { }
 
     protected override void Started()
     {
         base.Started();
+        omniPlayer = PlayerManager.instance.omni_player1 ?? omniPlayer;
+        cafe = LevelManager.instance.GetStage() ?? throw new InvalidOperationException("A day was lost in no cafe.");
+        Build();
+        ShowTargets();
         Enter();
+    }
+
+    void Build()
+    {
+        Object.Popup(520)
+            .Ribbon("day_failed")
+            .Foot(foot => foot
+                .Round("home", () => OnClick("back"), Tone.Yellow, 78).Named("back").Keep(out btn_back).Push()
+                .Next("day_retry", () => OnClick("retry"), icon: "arrow", width: 300).Named("retry").Keep(out btn_retry))
+            .Text("day_failed_caption", 20)
+            .Well(well => well.Row(row => row.Text("day_total", 25).Push().Picture("coin", 46).Count(omniPlayer.MoneyGame, 40)))
+            .Row(goals =>
+            {
+                for (var i = 0; i < brief_target_items.Length; i++)
+                {
+                    goals.Goal(i + 1).Keep(out BriefTargetItem goal);
+                    brief_target_items[i] = goal;
+                }
+            });
+        ShowPrizes();
+        foreach (var button in (ReadOnlySpan<Button>)[btn_back, btn_retry])
+        {
+            button.Interactable = false;
+            button.Object.Add(new Group { Opacity = 0 });
+        }
+    }
+
+    /// <summary>Hardly ever is there anything, and then the player keeps it.</summary>
+    void ShowPrizes()
+    {
+        var (gems, supplies) = (omniPlayer.MoneyGemsGame, omniPlayer.MoneySuppliesGame);
+        if (gems + supplies == 0) return;
+        Object.Box().Row(prizes => prizes
+            .Picture("gem", 40).Keep(out ico_score_gem).Display($"{gems}")
+            .Picture("ingredients", 40).Keep(out ico_score_supply).Display($"{supplies}")).At(0, 290);
+    }
+
+    void ShowTargets()
+    {
+        var targets = (cafe.GetLevel(-1) ?? throw new InvalidOperationException($"{cafe.stage_id} has no day {cafe.Day}.")).GetTargets();
+        var paid = cafe.GetStarsAtLevel_Special(cafe.Day);
+        for (var i = 0; i < brief_target_items.Length; i++)
+            brief_target_items[i].SetData(targets[i].reward_id, targets[i].reward_value, targets[i].target_score, is_locked: i >= paid, is_checked: i < paid);
+    }
+
+    IEnumerator<object?> Present()
+    {
+        var isPaid = Pay(CurrencyId.Gems, omniPlayer.MoneyGemsGame, ico_score_gem) | Pay(CurrencyId.Ingredients, omniPlayer.MoneySuppliesGame, ico_score_supply);
+        SaveManager.instance.Save(saveCloud: false, "day-failed");
+        if (isPaid) SoundManager.instance.PlayFx("pick-gem");
+        yield return Wait.Seconds(isPaid ? 1.5f : 1);
+        foreach (var button in (Button[])[btn_back, btn_retry])
+        {
+            button.Interactable = true;
+            button.Object.FadeTo(1, .3f);
+        }
+        TrackingAnalManager.Instance.RegisterPostScore(omniPlayer.MoneyGame, cafe.Day, stars: 0, cafe.stage_id, is_rtf: false);
+    }
+
+    static bool Pay(CurrencyId currency, int amount, SceneObject? from)
+    {
+        if (amount <= 0 || from is null) return false;
+        ParticleRewardManager.instance.Emit(currency, amount, from.WorldPosition, "source_free", pay: true);
+        return true;
+    }
+
+    public override bool CanClick() => base.CanClick() && btn_retry.Interactable;
+
+    protected override void OnStateEnter(string name)
+    {
+        base.OnStateEnter(name);
+        if (name == ENTERED) Run(Present());
+    }
+
+    protected override void Answer(string click)
+    {
+        SaveManager.instance.IsRetryLevel = click == "retry";
+        ScreenGameLoader.FLAG_UNLOAD = true;
+        ScreenGameLoader.destination = ScreenGameLoader.Destination.Single;
+        GameManager.instance.GotoScene("GameLoader");
     }
 }

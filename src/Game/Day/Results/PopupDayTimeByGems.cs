@@ -1,17 +1,112 @@
 namespace Kettlorum.Game;
 
-/// <summary>Offers more time to who failed by a hair. So far it only comes and goes.</summary>
-public sealed class PopupDayTimeByGems : UiPopup
+/// <summary>Offers more time to whoever failed by a hair. It costs gems; who declines has lost the day.</summary>
+public sealed class PopupDayTimeByGems : UiDialog
 {
-    /// <param name="extra_customers">999 for as many as come.</param>
+    /// <summary>Rules that can end a day, with the picture of each.</summary>
+    /// <param name="id">The rule.</param>
+    /// <param name="rule_content">Its icon.</param>
+    /// <param name="text">What it asks for.</param>
+    public sealed record ContentRuleDTO(string id, string rule_content, string text);
+
+    static readonly ContentRuleDTO[] rules_content_1 =
+    [
+        new("TRASHLESS", "furniture/trash", "rule_trashless"), new("100_PERCENT", "customer", "rule_100_percent"), new("COMBO_TARGET", "lightning", "target_3_road"),
+    ];
+
+    Action<float, float>? onContinue;
+    float extra_customers, extra_time;
+    string rule_fail = "";
+    BalanceManager.CurrencySTO continue_gem_price_value;
+    Label continue_gem_price_txt = null!;
+
+    public PopupDayTimeByGems() => exit_id = "back";
+
+    /// <param name="extra_customers">999 stands for as many as come.</param>
     /// <param name="extra_time">Seconds.</param>
     /// <param name="rule_fail">The rule that ended the day; empty when time did.</param>
     /// <param name="on_continue">Gets the seconds and the guests.</param>
-    public void SetOfferExtraTime(float extra_customers, float extra_time, string rule_fail, Action<float, float> on_continue) { }
+    public void SetOfferExtraTime(float extra_customers, float extra_time, string rule_fail, Action<float, float> on_continue)
+    {
+        (this.extra_customers, this.extra_time, this.rule_fail, onContinue) = (extra_customers, extra_time, rule_fail, on_continue);
+        continue_gem_price_value = SetPrice();
+    }
+
+    public static BalanceManager.CurrencySTO SetPrice() => new(CurrencyId.Gems, new ChainInt(Tracking.instance.GetRemoteValue("reward_more_time_price")).GetValue(0, 10));
+
+    /// <summary>The chain that the day asks for.</summary>
+    public static string GetTargetCombo() => $"{(GameConfigFoodtruck.IsFoodtruck() ? LevelManagerFoodtruck.instance.GetLevel(-1).level_data.t_combo : RTFLevelManager.instance.GetStage(StageId.None)?.GetLevel(-1)?.t_combo ?? 0)}";
+
+    protected override void Created()
+    {
+        Object.Add(HudBalanceOverrider.OverPopup(CurrencyId.Gems));
+        base.Created();
+    }
 
     protected override void Started()
     {
         base.Started();
+        var panel = Object.Popup(520).Ribbon("more_time_title")
+            .Foot(foot => foot
+                .Button("more_time_back", () => OnClick("back"), height: 72).Named("back").Push()
+                .Next(Numbers.Text(continue_gem_price_value.value), () => OnClick("continue"), icon: "gem", height: 84, width: 190).Named("continue").Keep(out continue_gem_price_txt));
+        Describe(panel);
+        panel.Row(offer => offer
+            .Well(time => time.Row(row => row.Picture("clock", 44).Display($"+{TimeUtils.GetNiceTimeMS(extra_time)}", 34, isGain: true)))
+            .Well(guests => guests.Row(row => row.Picture("customer", 44).Display($"+{Numbers.Text(extra_customers)}", 34, isGain: true))), 20);
         Enter();
+    }
+
+    /// <summary>Why the day ended: a broken rule, or else simply time.</summary>
+    void Describe(Panel panel)
+    {
+        if (Array.Find(rules_content_1, rule => rule.id == rule_fail) is not { } rule)
+        {
+            panel.Text("more_time_caption", 22);
+            return;
+        }
+        var combo = rule.id == "COMBO_TARGET" ? GetTargetCombo() : "";
+        panel.Row(row =>
+        {
+            row.Picture(rule.rule_content, 56);
+            if (combo.Length > 0) row.Display($"{combo}x", 34);
+        }).Text(LocalizationManager.instance.GetText(rule.text, new LocalizationReplaceDTO("[0]", combo)), 22);
+    }
+
+    public override void OnClick(string id)
+    {
+        if (id == "continue") Buy();
+        else AskAgain(id);
+    }
+
+    /// <summary>Meanwhile nothing here can be pressed: the day must not end twice.</summary>
+    void AskAgain(string id)
+    {
+        cg.Interactable = false;
+        PopupManager.instance.ShowPopup(PopupId.ConfirmAction, popup => popup?.Get<PopupConfirmAction>()?.SetData("confirm", "confirm_action_generic", () => base.OnClick(id)));
+    }
+
+    void Buy()
+    {
+        var price = continue_gem_price_value;
+        if (!BalanceManager.instance.CanAffordCurrency(price))
+        {
+            MallerManager.instance.ShowMallerMenu(ItemName, "sink_level_continue", [new(price, continue_gem_price_txt)]);
+            return;
+        }
+        BalanceManager.instance.SubstractCurrency(price);
+        EffectsManager.instance.Chachin(continue_gem_price_txt.Object.WorldPosition, price);
+        base.OnClick("continue");
+        TrackingAnalManager.Instance.RegisterSpendVC($"{LevelManager.instance.Stage}", [price], "sink_level_continue");
+    }
+
+    static string ItemName => GameConfigFoodtruck.IsFoodtruck()
+        ? $"continue_FTR_{LevelManagerFoodtruck.instance.day}"
+        : $"continue_{LevelManager.instance.Stage}_{LevelManager.instance.GetStage()?.Day}";
+
+    protected override void Answer(string click)
+    {
+        if (click == "continue") onContinue?.Invoke(extra_time, extra_customers);
+        else if (GenericLogic.Current is GameLogicExtraTime day) day.OnGameOver();
     }
 }

@@ -35,6 +35,12 @@ public sealed class HudBalanceOverrider : Component
 
     public OverrideMode event_bar_visibility, minigame_bar_visibility, buy_buttons_visibility, info_buttons_visibility;
 
+    /// <summary>For a popup: the player sees these over it, and cannot buy more.</summary>
+    internal static HudBalanceOverrider OverPopup(params List<CurrencyId> currencies) => new()
+    {
+        canvas_visibility = OverrideMode.Show, buy_buttons_visibility = OverrideMode.Hide, sorting_order = InterfaceOrder.Popups + 1, currencies_to_show = currencies,
+    };
+
     /// <summary>Switched on, and not yet heard.</summary>
     bool flag_on_enable;
 

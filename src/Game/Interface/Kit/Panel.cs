@@ -58,16 +58,15 @@ public sealed class Panel : Box
     /// <summary>Three big stars above the ribbon. Those that were won drop in one after the other.</summary>
     public Panel Crown(int won)
     {
-        for (var i = 0; i < 3; i++)
-        {
-            var isMiddle = i == 1;
-            var star = home.Picture(Pieces.Kit + (i < won ? "star-big" : "star-big-empty"), isMiddle ? 160 : 128);
-            star.Turn = (1 - i) * 12;
-            star.X = (i - 1) * 122;
-            star.Add(new Anchored { Top = isMiddle ? -186 : -146 });
-            star.SiblingIndex = i;
-            if (i < won) star.Add(new WonStar(i));
-        }
+        Crown(out var crown);
+        for (var i = 0; i < won; i++) crown.Win(i);
+        return this;
+    }
+
+    /// <summary>The same with nothing won yet: whoever keeps the crown lets the stars drop.</summary>
+    public Panel Crown(out StarCrown crown)
+    {
+        crown = new(home);
         return this;
     }
 

@@ -17,6 +17,7 @@ public static class PopupTemplates
         Of<PopupSettingsGameVS>(PopupId.SettingsGameVS),
         Of<PopupMessage>(PopupId.Message),
         Of<PopupReworkUpdate>(PopupId.ReworkUpdate),
+        Of<PopupConfirmAction>(PopupId.ConfirmAction),
         Of<PopupDayTimeByGems>(PopupId.TimeByGems),
         Of<PopupResetProgress>(PopupId.ResetProgress),
         Of<PopupBrief>(PopupId.Brief),

@@ -13,7 +13,10 @@ public sealed class BriefTargetItem : Component
     /// <summary>Of a reward that is still to be won.</summary>
     static readonly Color color_txt_reward_lock = Palette.FadedPlum, color_txt_reward_unlock = Palette.Espresso;
 
-    readonly Label txt_target, txt_reward;
+    /// <summary>Null on a tag, which only tells the reward.</summary>
+    readonly Label? txt_target;
+
+    readonly Label txt_reward;
     readonly Sprite ico_reward;
     readonly SceneObject ico_lock, ico_check;
 
@@ -29,21 +32,30 @@ public sealed class BriefTargetItem : Component
     /// <summary>Reached just now.</summary>
     public bool Is_Just_UnLock { get; private set; }
 
-    internal BriefTargetItem(SceneObject on, int stars)
+    internal const float TagWidth = 206, TagHeight = 60;
+
+    /// <param name="on">What it stands on.</param>
+    /// <param name="stars">That it is for.</param>
+    /// <param name="isTag">Small, and without the money.</param>
+    internal BriefTargetItem(SceneObject on, int stars, bool isTag = false)
     {
-        on.Nine("well", Width, Height);
+        on.Nine(isTag ? "row" : "well", isTag ? TagWidth : Width, isTag ? TagHeight : Height);
+        var (size, middle) = isTag ? (27f, new Vector2(-56, 2)) : (40f, new Vector2(0, 45));
         for (var i = 0; i < stars; i++)
         {
             var isMiddle = stars == 3 && i == 1;
-            on.Picture("star", isMiddle ? 48 : 40, (i - (stars - 1) / 2f) * 36, isMiddle ? 50 : 45);
+            on.Picture("star", isMiddle ? size * 1.2f : size, middle.X + (i - (stars - 1) / 2f) * size * .9f, isMiddle ? middle.Y + size / 8 : middle.Y);
         }
-        var money = on.Line(8);
-        money.Y = 2;
-        money.Picture("coin", 34);
-        txt_target = money.Display("", 26);
+        if (!isTag)
+        {
+            var money = on.Line(8);
+            money.Y = 2;
+            money.Picture("coin", 34);
+            txt_target = money.Display("", 26);
+        }
 
         var reward = on.Line(4);
-        reward.Y = -48;
+        reward.Position = isTag ? new(44, 2) : new(0, -48);
         txt_reward = reward.Read("", 19);
         ico_reward = reward.Picture("coin", 28).Need<Sprite>();
         ico_lock = reward.Picture("interface/kit/lock", 24);
@@ -53,7 +65,7 @@ public sealed class BriefTargetItem : Component
     public void SetData(CurrencyId reward_id, float reward_value, float target_score, bool is_locked, bool is_checked)
     {
         (this.reward_id, this.reward_value, this.is_locked, this.is_checked) = (reward_id, reward_value, is_locked, is_checked);
-        txt_target.Text = $"{target_score:N0}";
+        txt_target?.Text = $"{target_score:N0}";
         txt_reward.Text = $"+{Numbers.Text(reward_value)}";
         ico_reward.Object.Active = GetSpriteReward(reward_id) is { } icon;
         if (GetSpriteReward(reward_id) is { } known) ico_reward.Show(known);
@@ -96,4 +108,8 @@ public static class GoalBoxes
     /// <summary>A goal of a day. Keep its <see cref="BriefTargetItem"/>.</summary>
     public static Box Goal(this Box box, int stars) =>
         box.Piece("goal", BriefTargetItem.Width, BriefTargetItem.Height, goal => goal.Add(new BriefTargetItem(goal, stars)));
+
+    /// <summary>What a goal pays, on a tag of its own. Keep its <see cref="BriefTargetItem"/>.</summary>
+    public static Box GoalTag(this Box box, int stars) =>
+        box.Piece("goal", BriefTargetItem.TagWidth, BriefTargetItem.TagHeight, goal => goal.Add(new BriefTargetItem(goal, stars, isTag: true)));
 }

@@ -1,0 +1,57 @@
+namespace Kettlorum.Game;
+
+/// <summary>A day in the diner from "ready" to its result, won, lost and nearly won.</summary>
+sealed class DayPages : Pages
+{
+    public DayPages()
+    {
+        Page("day-ready", () => Open(day: 12), play: static game => Begin(game, .5f));
+        Page("day-busy", () => Open(day: 25), play: static game => Begin(game, 26));
+        Page("day-completed", () => Open(day: 12), play: static game => End(game, 2, 6));
+        Page("day-completed-end", () => Open(day: 12), play: static game => End(game, 3, 14));
+        Page("day-failed", () => Open(day: 8), play: static game => End(game, 0, 8));
+        Page("day-more-time", () => Open(day: 12), play: static game => End(game, .97f, 2));
+        Page("day-confirm", () => Open(day: 12), play: static game =>
+        {
+            End(game, .97f, 2);
+            game.Tap("back");
+            game.Play(1);
+        });
+    }
+
+    static void Open(int day)
+    {
+        Opening.Begin();
+        PopupManager.instance.OnAddressableInit(static () => { });
+        LevelManager.instance.Stage = StageId.Usa;
+        var diner = LevelManager.instance.GetStage()!;
+        diner.RegisterData();
+        diner.Day = day;
+        DLCManager.instance.dlc_res = CafeStock.Of(StageId.Usa);
+        Scenes.Load("GameLoader");
+    }
+
+    static void Begin(TestGame game, float seconds)
+    {
+        game.PlayUntil(static () => GenericLogic.Current is { IsRunning: true } || HudManager.Current is { } hud && hud.IsGiftShowing(), what: "the open diner");
+        GenericLogic.instance.OnHideGift();
+        game.PlayUntil(static () => GenericLogic.instance.IsRunning, what: "a running day");
+        game.Play(seconds);
+    }
+
+    /// <summary>Ends the day with the money for so many stars, and waits.</summary>
+    static void End(TestGame game, float stars, float seconds)
+    {
+        Begin(game, 12);
+        var day = (GameLogic)GenericLogic.instance;
+        var (seat, targets) = (day.logicPlayers[0], LevelManager.instance.GetStage()!.GetLevel(-1)!.GetTargets());
+        var money = stars >= 1 ? targets[(int)stars - 1].target_score + 3 : (int)(targets[0].target_score * stars);
+        day.AddTrackCurrent("attend-customers", 5);
+        seat.omniPlayer.AddToStat("cust_attended", 14);
+        foreach (var (source, share) in (ReadOnlySpan<(string, float)>)[("coin_sale", .8f), ("coin_combo", .12f)]) seat.omniPlayer.AddToStat(source, (int)(money * share));
+        seat.omniPlayer.AddToStat("coin_tip", money - seat.omniPlayer.GetStat("coin_sale") - seat.omniPlayer.GetStat("coin_combo"));
+        seat.CollectOther(money);
+        day.GameStop("timeout");
+        game.Play(seconds);
+    }
+}

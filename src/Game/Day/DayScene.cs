@@ -1,0 +1,47 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// A working day, put together: the seats, the floor with all that stands on it, the guests, the day itself and its power-ups. Begin here to
+/// see who is in a level.
+/// </summary>
+static class DayScene
+{
+    /// <summary>From here on the clock trembles.</summary>
+    const float CrisisSeconds = 12;
+
+    /// <summary>Each part finds those before it.</summary>
+    internal static void Build(SceneObject root)
+    {
+        SceneObject.Build("hud", LevelHud.Build);
+        // The day has a money bar of its own.
+        SceneObject.Build("purse", static purse => purse.Add(new HudBalanceOverrider { canvas_visibility = HudBalanceOverrider.OverrideMode.Hide }));
+        SceneObject.Build("seats", static seats => seats.Add(new PlayerManager { omni_player1 = OmniPlayer.Human }));
+        SceneObject.Build("floor", LevelFloor.Build);
+        SceneObject.Build("guests", LevelGuests.Build);
+        SceneObject.Build("day", Day);
+        SceneObject.Build("powers", PowerUpBar.Build);
+    }
+
+    static void Day(SceneObject root) => root.Add(new GameLogic
+    {
+        run_conditions = Conditions("curtain", "gift", "fast-level", "ready", "go", "do-it"),
+        trackers =
+        [
+            new() { id = "game-time", trigger_id = "stop-game-timeout", trigger_crisis = CrisisSeconds },
+            new() { id = "attend-customers", trigger_id = "stop-game-complete" },
+            new() { id = "spawn-customers", trigger_id = "stop-spawn" },
+            new() { id = "spawn-cinephilers", trigger_id = "stop-spawn-cinephilers" },
+        ],
+        combos = [new() { id = ComboId.AttendCustomer }],
+        logicPlayers = [Seat(root.Child("seat"), OmniPlayer.Human)],
+    });
+
+    static GenericLogic.GameRunConditionDTO[] Conditions(params string[] ids) => Array.ConvertAll(ids, static id => new GenericLogic.GameRunConditionDTO { id = id });
+
+    static GameLogicPlayer Seat(SceneObject seat, OmniPlayer player)
+    {
+        seat.Add(new Stats(StatId.ComboTime, StatId.ProductPriceExtra));
+        seat.Add(new GlobalBuffPlacer());
+        return seat.Add(new GameLogicPlayer { omniPlayer = player });
+    }
+}

@@ -1,0 +1,19 @@
+namespace Kettlorum.Game;
+
+/// <summary>The player's own cook, dressed as in the day, who celebrates its result.</summary>
+sealed class CheeringCook : PlayerFaceBase
+{
+    protected override void Created() => useBack = false;
+
+    protected override void Started()
+    {
+        Object.Scale = new(2.6f);
+        LoadBody(PlayerManager.Current?.Player1?.face.outfit_id ?? DefaultSuit, OmniPlayer.Human.outfit_pool_id);
+    }
+
+    public override void OnBodyCreated()
+    {
+        base.OnBodyCreated();
+        SetProp("victoryPose", DanceManager.instance.GetItem(DanceManager.DanceId.Dance).GetSelection().victory_pose);
+    }
+}

@@ -1,0 +1,33 @@
+namespace Kettlorum.Game;
+
+/// <summary>Sparks where a star lands, and confetti for all three.</summary>
+static class Party
+{
+    const int Sparks = 30, Confetti = 140;
+
+    static readonly Color[] colours = [Palette.Butter, Color.Hex("#E4407B"), Color.Hex("#5BB8F0"), Color.Hex("#63BB46"), Color.White];
+
+    internal static void Build(SceneObject popup)
+    {
+        popup.Child("sparks").Add(new Particles
+        {
+            Faces = [Pictures.Get(Pieces.ArtOf("star"))], IsEmitting = false, Speed = new(160, 420), Life = new(.4f, .8f), Size = new(10, 22), Spin = new(-360, 360),
+            Gravity = new(0, -500), Sizes = [1, 1, 0], SortOrder = 1,
+        });
+        for (var i = 0; i < colours.Length; i++)
+        {
+            popup.Child($"confetti {i}").Add(new Particles
+            {
+                Faces = [Pictures.Plain], IsEmitting = false, Area = new(View.Size.X, 40), Speed = new(20, 160), Heading = new(240, 300), Life = new(2.5f, 4), Size = new(6, 12),
+                Turn = new(0, 360), Spin = new(-300, 300), Gravity = new(0, -90), Colours = [colours[i], colours[i], colours[i].Fade(0)], SortOrder = 1,
+            });
+        }
+    }
+
+    internal static void Sparkle(SceneObject popup, Vector2 at) => popup.Find("sparks")!.Need<Particles>().Emit(Sparks, at);
+
+    internal static void Begin(SceneObject popup)
+    {
+        for (var i = 0; i < colours.Length; i++) popup.Find($"confetti {i}")!.Need<Particles>().Emit(Confetti / colours.Length, new(0, View.Size.Y / 2));
+    }
+}

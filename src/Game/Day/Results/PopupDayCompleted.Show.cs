@@ -1,0 +1,82 @@
+namespace Kettlorum.Game;
+
+/// <remarks>What is seen, in its order. Nothing here decides anything.</remarks>
+public sealed partial class PopupDayCompleted
+{
+    const float CountSeconds = 1, NextStarSeconds = .5f, StarSeconds = .3f;
+
+    static readonly string[] sound_stars = ["ui-star-1", "ui-star-2", "ui-star-3"];
+
+    /// <summary>A press has asked for the end.</summary>
+    bool isHurried;
+
+    bool isPresenting;
+
+    protected override void Step()
+    {
+        if (isPresenting && Pointer.WasPressed) isHurried = true;
+    }
+
+    IEnumerator<object?> Present()
+    {
+        isPresenting = true;
+        var counter = SoundManager.instance.PlayFx("ui-score-counter", loop: true);
+        digits_score.RunTo(result.Score, CountSeconds);
+        yield return Pause(CountSeconds);
+        counter?.Stop();
+        digits_score.Value = result.Score;
+        result.Show(CurrencyId.Coins, result.Score, box_title.WorldPosition);
+        SoundManager.instance.PlayFx("coin-cash");
+        yield return Pause(1.5f);
+
+        for (var i = 0; i < result.Stars; i++)
+        {
+            ico_stars.Win(i, turn: 0);
+            yield return Pause(StarSeconds);
+            Party.Sparkle(Object, ico_stars.PlaceOf(i));
+            Say(sound_stars[i]);
+            yield return Pause(NextStarSeconds - StarSeconds);
+        }
+        yield return Pause(StarSeconds);
+        if (result.Stars == 3)
+        {
+            Party.Begin(Object);
+            SoundManager.instance.PlayFx("ui-fanfarre");
+            yield return Pause(1.5f);
+        }
+
+        for (var i = result.StarsPaid; i < result.Stars; i++)
+        {
+            var goal = brief_target_items[i];
+            goal.Unlock();
+            result.Show(goal.reward_id, goal.reward_value, goal.Object.WorldPosition);
+            Say(sound_stars[i]);
+            yield return Pause(.5f);
+        }
+        yield return Pause(.5f);
+
+        if (result.IsNewScore)
+        {
+            ico_new.DropIn();
+            Say("ui-wao");
+            yield return Pause(.5f);
+        }
+        isPresenting = false;
+        btn_next.Interactable = true;
+        btn_next.Object.FadeTo(1, .3f);
+        TrackingAnalManager.Instance.RegisterPostScore(result.Score, result.Day, result.Stars, result.Cafe.stage_id, is_rtf: false);
+    }
+
+    /// <summary>Seconds of game time; none for who is in a hurry.</summary>
+    Wait Pause(float seconds)
+    {
+        var end = Time.Now + seconds;
+        return Wait.Until(() => isHurried || Time.Now >= end);
+    }
+
+    /// <summary>What comes all at once must not shout all at once.</summary>
+    void Say(string sound)
+    {
+        if (!isHurried) SoundManager.instance.PlayFx(sound);
+    }
+}

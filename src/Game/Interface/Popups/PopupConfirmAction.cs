@@ -1,0 +1,32 @@
+namespace Kettlorum.Game;
+
+/// <summary>Asks again before something that cannot be taken back.</summary>
+public sealed class PopupConfirmAction : UiDialog
+{
+    string title = "", caption = "";
+    Action? onConfirm;
+
+    /// <param name="loc_title">Said in capitals.</param>
+    /// <param name="loc_caption">What is asked.</param>
+    /// <param name="callback">When the player has said yes, and this has gone.</param>
+    public void SetData(string loc_title, string loc_caption, Action callback)
+    {
+        title = LocalizationManager.instance.GetText(new LocalizeOptions(loc_title, uppercase: true));
+        (caption, onConfirm) = (loc_caption, callback);
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        Object.Popup(560).Ribbon(title)
+            .Foot(foot => foot.Button("confirm_yes", () => OnClick("yes"), height: 72).Named("yes").Push().Next("confirm_no", () => OnClick("close"), height: 76).Named("no"))
+            .Text(caption, 22);
+        Enter();
+        SoundManager.instance.PlayFx("ui-popup-open");
+    }
+
+    protected override void Answer(string click)
+    {
+        if (click == "yes") onConfirm?.Invoke();
+    }
+}

@@ -1,0 +1,26 @@
+namespace Kettlorum.Game;
+
+/// <summary>The cook and his machines are quicker for a while. For how long, their buffs say themselves.</summary>
+public sealed class FastForwardPowerUp : ManualPowerUp
+{
+    GlobalBuffPlacer? player_buff_placer;
+    readonly List<GlobalBuffPlacer> machines_buff_placers = [];
+
+    public override void SetFX(PowerUpFX? fx) { }
+
+    protected override void Started()
+    {
+        foreach (var machine in WorldIso.instance.GetMachines())
+            if (machine is ObjectPoke poke && poke.omni_player == omni_player && poke.Get<GlobalBuffPlacer>() is { } placer) machines_buff_placers.Add(placer);
+        player_buff_placer = omni_player.GetPlayer().Get<GlobalBuffPlacer>();
+    }
+
+    public override void OnActivated()
+    {
+        player_buff_placer?.RequestBuffManual(BuffId.TimedMoveSpeedFastMode);
+        machines_buff_placers.ForEach(static machine => machine.RequestBuffManual(BuffId.TimedMachineCDRFastMode));
+    }
+
+    public override void OnDeactivated() { }
+    public override void ActivatedUpdate() { }
+}

@@ -1,0 +1,32 @@
+namespace Kettlorum.Game;
+
+/// <summary>Builds the power-ups of a level: at the lower right, three buttons and the little shop over them.</summary>
+static class PowerUpBar
+{
+    const float Spacing = 12;
+
+    internal static void Build(SceneObject root)
+    {
+        root.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        var bar = root.Child("bar");
+        // It wakes only in a cafe that has power-ups.
+        bar.Active = false;
+        bar.Add(new Anchored { Right = 24, Bottom = 24 });
+        bar.Size = new(3 * PowerUpOverlaySlot.Size + 2 * Spacing, PowerUpOverlaySlot.Size);
+        var slots = new PowerUpOverlaySlot[3];
+        for (var i = 0; i < slots.Length; i++)
+        {
+            var button = bar.Child($"power-{i}");
+            button.X = (i - 1) * (PowerUpOverlaySlot.Size + Spacing);
+            slots[i] = button.Add(new PowerUpOverlaySlot());
+        }
+        bar.Add(new PowerUpIngameManager
+        {
+            slots = slots,
+            thumb_dict = bar.Child("icons").Add(new SpriteDict { sprites = PowerUpTable.Icons() }),
+            override_hud_balance = bar.Child("purse").Add(HudBalanceOverrider.OverPopup(CurrencyId.Gems)),
+            buy_menu = bar.Child("shop").Add(new PowerUpOverlayBuy()),
+        });
+        root.Add(new GameModeManager { PowerUpInGameManager = bar });
+    }
+}

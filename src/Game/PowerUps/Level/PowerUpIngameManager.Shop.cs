@@ -1,0 +1,60 @@
+namespace Kettlorum.Game;
+
+/// <remarks>Whoever has used up a power-up can buy another on the spot. The day waits meanwhile, unless somebody else plays, too.</remarks>
+public sealed partial class PowerUpIngameManager
+{
+    const float FadeSeconds = .15f;
+
+    public required PowerUpOverlayBuy buy_menu;
+
+    /// <summary>Shows the player's gems while he may need them.</summary>
+    public HudBalanceOverrider? override_hud_balance;
+
+    Tween? fade_tween;
+
+    Group buy_cg => buy_menu.Object.Need<Group>();
+
+    static bool WaitsForBuyer => ScreenGameLoader.destination is ScreenGameLoader.Destination.Single or ScreenGameLoader.Destination.RTF || GameConfigFoodtruck.IsFoodtruck();
+
+    void PrepareShop()
+    {
+        (buy_cg.Opacity, buy_cg.Interactable, buy_menu.Object.Active) = (0, false, false);
+        override_hud_balance?.Object.Active = false;
+    }
+
+    public void ShowBuyMenu(PowerUpOverlaySlot slot)
+    {
+        buy_menu.SetData(slot, thumb_dict);
+        buy_menu.Object.Active = true;
+        override_hud_balance?.Object.Active = true;
+        FadeShop(1).Then(() => buy_cg.Interactable = true);
+        if (!WaitsForBuyer) return;
+        TimeManager.instance.Pause();
+        SoundManager.instance.PauseAll();
+    }
+
+    /// <param name="unpause">False when something else goes on with the pause.</param>
+    public void HideBuyMenu(bool unpause)
+    {
+        if (buy_cg.Opacity <= 0) return;
+        buy_cg.Interactable = false;
+        override_hud_balance?.Object.Active = false;
+        FadeShop(0).Then(() => buy_menu.Object.Active = false);
+        if (!unpause || !WaitsForBuyer) return;
+        TimeManager.instance.Unpause();
+        SoundManager.instance.ResumeAll();
+    }
+
+    Tween FadeShop(float opacity)
+    {
+        fade_tween?.Kill();
+        return fade_tween = Tweens.To(buy_cg, () => buy_cg.Opacity, value => buy_cg.Opacity = value, opacity, FadeSeconds).Real();
+    }
+
+    void OnPopupStateEnter(PopupId id, string state)
+    {
+        if (state == UiPopup.ENTERING) HideBuyMenu(unpause: id != PopupId.SettingsGame);
+    }
+
+    void OnGameEnd(string code) => HideBuyMenu(unpause: true);
+}

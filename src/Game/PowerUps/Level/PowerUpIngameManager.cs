@@ -1,0 +1,97 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// The bar of a level: a button for each power-up that the player has taken along. The second player of a duel has his power-ups without
+/// buttons.
+/// </summary>
+public sealed partial class PowerUpIngameManager : Component
+{
+    static PowerUpIngameManager? awake;
+
+    /// <summary>Null in a day without power-ups: there the bar is never switched on.</summary>
+    public static PowerUpIngameManager? instance => awake is { IsGone: false } ? awake : null;
+
+    const int Places = 3;
+
+    /// <summary>One for each place, in their order.</summary>
+    public PowerUpOverlaySlot[] slots = [];
+
+    public required SpriteDict thumb_dict;
+
+    /// <summary>Every kind that can come into a level.</summary>
+    public PowerUpIngameDTO[] ingame_dict = PowerUpTable.Templates();
+
+    /// <summary>Nobody waits for the first use.</summary>
+    public bool powersStartReadyToUse;
+
+    readonly Dictionary<string, PowerUpIngameDTO> dict_power_ingame = [];
+    readonly Dictionary<OmniPlayer, PowerUpLogic?[]> dict_player_powers = [];
+
+    /// <summary>The player's, and those that he has without knowing.</summary>
+    readonly List<string> powerUp_selected = [];
+
+    SceneObject? p1_holder;
+
+    protected override void Created()
+    {
+        awake = this;
+        foreach (var kind in ingame_dict) dict_power_ingame[kind.power_id] = kind;
+        PrepareShop();
+        PopupManager.instance.onStateEnter += OnPopupStateEnter;
+        GenericLogic.onGameStop += OnGameEnd;
+    }
+
+    protected override void Destroyed()
+    {
+        if (PopupManager.Exists) PopupManager.instance.onStateEnter -= OnPopupStateEnter;
+        GenericLogic.onGameStop -= OnGameEnd;
+    }
+
+    protected override void Started()
+    {
+        PowerUpManager.instance.ValidateSelection();
+        if (PlayerManager.instance.omni_player1 is { } human)
+        {
+            p1_holder = Object.Child("P1 Powers");
+            var own = Equip(human, p1_holder, static kind => kind.p1_prefab);
+            powerUp_selected.AddRange(human.GetPowerUpSelection());
+            for (var i = 0; i < Places; i++)
+            {
+                if (own[i] is { } logic) slots[i].Init(human, i, PowerUpManager.instance.GetPowerUp(logic.id)!, logic, thumb_dict);
+                else slots[i].Object.Destroy();
+            }
+            ForceSoftPowerUp("happy_bomb");
+            ForceSoftPowerUp("combo_freeze");
+        }
+        if (PlayerManager.instance.omni_player2 is { } rival) Equip(rival, Object.Child("P2 Powers"), static kind => kind.p2_prefab);
+    }
+
+    PowerUpLogic?[] Equip(OmniPlayer player, SceneObject holder, Func<PowerUpIngameDTO, Template?> fx)
+    {
+        var ids = player.GetPowerUpSelection();
+        var powers = new PowerUpLogic?[Places];
+        for (var i = 0; i < Places; i++)
+            if (FindKind(ids.ElementAtOrDefault(i)) is { } kind) powers[i] = kind.Build(holder, player, fx(kind));
+        return dict_player_powers[player] = powers;
+    }
+
+    PowerUpIngameDTO? FindKind(string? id) =>
+        id is not null && PowerUpManager.instance.GetPowerUp(id) is not null ? dict_power_ingame.GetValueOrDefault(id) : null;
+
+    /// <summary>One that the player did not take along, and that works only for him who gets more time.</summary>
+    public void ForceSoftPowerUp(string powerUp_id)
+    {
+        if (powerUp_selected.Contains(powerUp_id) || powerUp_id != "happy_bomb" && !GameConfig.SceneHasMoreTimeRules()) return;
+        powerUp_selected.Add(powerUp_id);
+        if (FindKind(powerUp_id) is { } kind && p1_holder is not null) kind.Build(p1_holder, PlayerManager.instance.omni_player1!, kind.p1_prefab);
+    }
+
+    /// <summary>Empty for a player who has none here.</summary>
+    public PowerUpLogic?[] GetPowerUpLogics(OmniPlayer omni_player) => dict_player_powers.GetValueOrDefault(omni_player) ?? [];
+
+    /// <summary>A recorded player fires one. When it is not ready here, he was luckier then.</summary>
+    public void OnExternalClick(OmniPlayer omni_player, int slot)
+    {
+        if (GetPowerUpLogics(omni_player).ElementAtOrDefault(slot) is ManualPowerUp power && power.CanActivate() && power.ShouldActivate()) power.Activate();
+    }
+}

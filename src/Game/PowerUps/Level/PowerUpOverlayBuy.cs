@@ -1,0 +1,77 @@
+namespace Kettlorum.Game;
+
+/// <summary>Sells another power-up to whoever has used up his own, next to its button.</summary>
+public sealed class PowerUpOverlayBuy : Component
+{
+    const float Width = 190, AboveButton = 150;
+
+    Sprite img_power = null!;
+    SceneObject offer_img = null!;
+    Label selection_stock = null!, buy_price = null!;
+    PowerUpOverlaySlot? slot;
+
+    PowerUpDTO Power => slot?.Power ?? throw new InvalidOperationException("Nothing is for sale here.");
+
+    protected override void Created()
+    {
+        Object.Add<Group>();
+        Panel.Build(Object, Width, 0, default)
+            .Close(() => OnClick("exit"))
+            .Row(goods => goods.Picture("power-fast", 64).Keep(out img_power).Display("", 24).Keep(out selection_stock).Display("x2", 24, isGain: true).Keep(out offer_img))
+            .Next("0", () => OnClick("buy"), icon: "gem", height: 60, width: Width - 70).Named("buy").Keep(out buy_price);
+    }
+
+    public void SetData(PowerUpOverlaySlot parent_slot, SpriteDict spriteDict)
+    {
+        slot = parent_slot;
+        if (spriteDict.GetSprite(Power.id) is { } icon) img_power.Picture = icon;
+        OnStockChange(punch: false);
+        buy_price.Text = Numbers.Text(Power.price.value);
+        Object.WorldPosition = parent_slot.Object.WorldPosition + new Vector2(0, AboveButton);
+        CheckDuplicateBoosterBuyImg();
+    }
+
+    /// <summary>Two for the price of one.</summary>
+    public void CheckDuplicateBoosterBuyImg() => offer_img.Active = GameConfig.CanDuplicateBoosterBuy();
+
+    public void OnStockChange(bool punch)
+    {
+        selection_stock.Text = $"{Power.Stock}";
+        if (punch) UIAnimationUtils.SafePunch(selection_stock.Object, new(.25f), .3f);
+    }
+
+    public void OnClick(string id)
+    {
+        if (id == "buy") Buy();
+        else if (id == "exit")
+        {
+            PowerUpIngameManager.instance?.HideBuyMenu(unpause: true);
+            SoundManager.instance.PlayFx("ui-click");
+        }
+    }
+
+    void Buy()
+    {
+        var price = Power.price;
+        if (!BalanceManager.instance.CanAffordCurrency(price))
+        {
+            UhUhTxt(buy_price);
+            return;
+        }
+        BalanceManager.instance.SubstractCurrency(price);
+        EffectsManager.instance.Chachin(buy_price.Object.WorldPosition, price);
+        Power.AddStock(GameConfig.CanDuplicateBoosterBuy() ? 2 : 1, save: true, "soft_iap");
+        OnStockChange(punch: true);
+        slot!.OnStockChange(punch: false);
+        SaveManager.instance.Save(saveCloud: false, "");
+        TrackingAnalManager.Instance.RegisterSpendVC($"powerup-{Power.id}", [new(price.currency_id, price.value)], "sink_powerup");
+    }
+
+    /// <summary>The player cannot afford it.</summary>
+    public static void UhUhTxt(Label txt_pro)
+    {
+        UIAnimationUtils.SafePunchColor(txt_pro, new(1, 0, 0), .2f);
+        UIAnimationUtils.SafePunch(txt_pro.Object, new(.25f), .3f, vibrato: 5);
+        SoundManager.instance.PlayFx("order-wrong");
+    }
+}

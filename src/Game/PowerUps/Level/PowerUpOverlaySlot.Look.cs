@@ -1,0 +1,74 @@
+namespace Kettlorum.Game;
+
+/// <remarks>What is seen of the button.</remarks>
+public sealed partial class PowerUpOverlaySlot
+{
+    internal const float Size = 84;
+
+    const float HintSeconds = 2.5f;
+
+    /// <summary>How grey it is while it cannot be fired.</summary>
+    public float should_not_desaturation = .25f;
+
+    Button btn_power = new();
+    Gauge img_power = null!;
+    UiEffectBlob blob = new();
+    Sprite img_glow = null!;
+    SceneObject selection_stock_bg = null!, selection_buy_bg = null!;
+    Label selection_stock = null!;
+    SceneObject? hint, help;
+
+    protected override void Created()
+    {
+        Object.Size = new(Size);
+        img_glow = Object.Picture("interface/kit/halo", Size * 1.5f).Need<Sprite>();
+        img_glow.Tint = Color.White.Fade(0);
+        var face = Object.Child("face");
+        face.Size = new(Size);
+        img_power = face.Add(new Gauge(Pieces.ArtOf("power-fast-button")) { Grey = should_not_desaturation });
+        blob = face.Add<UiEffectBlob>();
+        (selection_stock_bg, selection_buy_bg) = (Badge(), Badge());
+        selection_stock = selection_stock_bg.Display("", 15);
+        selection_buy_bg.Display("+", 17);
+        btn_power = Object.Add<Button>();
+        btn_power.Clicked += OnClick;
+    }
+
+    SceneObject Badge() => Object.Nine("badge", 28, 28, Size * .36f, Size * .36f).Object;
+
+    void Glow(bool value)
+    {
+        glowing = value;
+        img_power.Grey = value ? 0 : should_not_desaturation;
+        Tweens.Kill(img_glow);
+        Tweens.To(img_glow, () => img_glow.Tint, tint => img_glow.Tint = tint, Color.White.Fade(value ? 1 : 0), value ? .3f : .15f);
+    }
+
+    /// <param name="punch">The player should notice.</param>
+    public void OnStockChange(bool punch)
+    {
+        var hasSome = Power.Stock > 0;
+        (selection_stock_bg.Active, selection_buy_bg.Active) = (hasSome, !hasSome);
+        selection_stock.Text = $"{Power.Stock}";
+        if (punch) UIAnimationUtils.SafePunch(hasSome ? selection_stock_bg : selection_buy_bg, new(.25f), .3f);
+    }
+
+    /// <summary>Tells for a moment why it cannot be fired.</summary>
+    public void ShowTooltip(string loc_identifier)
+    {
+        hint?.Destroy();
+        Object.Box().Tooltip(loc_identifier).At(0, Size).Keep(out SceneObject bubble);
+        hint = bubble;
+        After(HintSeconds, bubble.Destroy);
+    }
+
+    /// <summary>Points at it, once in a player's life.</summary>
+    public void ShowHelp()
+    {
+        if (SaveManager.instance.GetDataInt("help_powerup") <= 0 || TutorialManager.Current?.fab_help is not { } pointer) return;
+        SaveManager.instance.SetData("help_powerup", 0);
+        help = Object.Child("help", pointer);
+    }
+
+    public void HideHelp() => help?.Destroy();
+}

@@ -1,0 +1,71 @@
+namespace Kettlorum.Game;
+
+/// <summary>The button of one power-up: its ring fills while it cools down, and empties while it works.</summary>
+public sealed partial class PowerUpOverlaySlot : Component
+{
+    ManualPowerUp? manual;
+    PowerUpDTO? power;
+    OmniPlayer? omni_player;
+    int slot;
+
+    /// <summary>It could be fired, and would be of use.</summary>
+    bool glowing;
+
+    /// <summary>It will be heard when it is ready again.</summary>
+    bool flag_reminder = true;
+
+    public PowerUpDTO Power => power ?? throw new InvalidOperationException($"{this} has no power-up.");
+
+    public void Init(OmniPlayer omni_player, int slot, PowerUpDTO powerDTO, PowerUpLogic logic_instance, SpriteDict spriteDict)
+    {
+        (this.omni_player, this.slot, power, manual) = (omni_player, slot, powerDTO, logic_instance as ManualPowerUp);
+        if (spriteDict.GetSprite(powerDTO.id) is { } icon) img_power.Show($"{icon.Name}-button");
+        OnStockChange(punch: false);
+        btn_power.Interactable = manual is not null;
+    }
+
+    public void OnClick()
+    {
+        if (GenericLogic.Current is not { IsRunning: true } || manual is null || TutorialManager.Current is { is_active: true } || blob.IsBlobActive()) return;
+        if (Power.Stock < 1)
+        {
+            PowerUpIngameManager.instance?.ShowBuyMenu(this);
+            SoundManager.instance.PlayFx("ui-click");
+        }
+        else if (!manual.CanActivate()) Refuse("pu_msg_1");
+        else if (!manual.ShouldActivate()) Refuse(Power.error_identifier);
+        else Fire(manual);
+    }
+
+    void Refuse(string why)
+    {
+        if (why.Length > 0) ShowTooltip(why);
+        SoundManager.instance.PlayFx("player-wrong");
+    }
+
+    void Fire(ManualPowerUp power)
+    {
+        power.Activate();
+        omni_player!.OnPowerUpClick(slot);
+        Power.SubstractStock(save: true);
+        OnStockChange(punch: true);
+        SoundManager.instance.PlayFx(Power.sound_on_active);
+        blob.PulseBlob();
+        HideHelp();
+        TrackingAnalManager.Instance.RegisterPowerCount(Power.id);
+    }
+
+    protected override void Step()
+    {
+        if (manual is null) return;
+        img_power.Share = manual.GetProgress();
+        var isReady = manual.CanActivate() && Power.Stock > 0 && manual.ShouldActivate();
+        if (isReady != glowing) Glow(isReady);
+        if (isReady && flag_reminder)
+        {
+            ShowHelp();
+            SoundManager.instance.PlayFx("pw-ready");
+        }
+        flag_reminder = !isReady;
+    }
+}

@@ -1,0 +1,48 @@
+namespace Kettlorum.Game;
+
+/// <summary>What there is of power-ups, and what a new player gets: content/powerups.json.</summary>
+static class PowerUpTable
+{
+    /// <param name="Icon">In content/art/interface/icons.</param>
+    /// <param name="Sound">When the player fires it.</param>
+    /// <param name="Stock">Of a new player.</param>
+    /// <param name="Gems">For one more.</param>
+    /// <param name="Cooldown">Seconds from its end until it can be fired again.</param>
+    /// <param name="Duration">Seconds.</param>
+    sealed record Row(string Id, string Icon, string Sound, int Stock, int Gems, int Cooldown, float Duration);
+
+    sealed record Place(string Value, bool Unlocked);
+    sealed record Table(Row[] PowerUps, Place[] Places, int[] PlaceGems);
+
+    static Table Read() => Content.Read<Table>("powerups.json");
+
+    internal static List<PowerUpDTO> Kinds() => [.. Read().PowerUps.Select(static row => new PowerUpDTO
+    {
+        id = row.Id,
+        name_identifier = $"pu_{row.Id}", desc_identifier = $"pu_{row.Id}_desc", error_identifier = row.Id == "fast_forward" ? "" : $"pu_{row.Id}_error",
+        sound_on_active = row.Sound, stock = row.Stock, price = InGems(row.Gems),
+    })];
+
+    internal static PowerUpManager.SelectionDTO[] Places() => Array.ConvertAll(Read().Places, static place => new PowerUpManager.SelectionDTO(place.Value, place.Unlocked));
+
+    internal static BalanceManager.CurrencySTO[] PlacePrices() => Array.ConvertAll(Read().PlaceGems, InGems);
+
+    /// <summary>What works in a level, for each kind.</summary>
+    internal static PowerUpIngameDTO[] Templates() => Array.ConvertAll(Read().PowerUps, static row => new PowerUpIngameDTO(row.Id, root =>
+    {
+        ManualPowerUp logic = row.Id switch
+        {
+            "combo_freeze" => root.Add(new ComboFreezePowerUp()),
+            "deus_ex_machina" => root.Add(new DeusExMachinaPowerUp()),
+            "happy_bomb" => root.Add(new HappyBombPowerUp()),
+            "fast_forward" => root.Add(new FastForwardPowerUp()),
+            _ => throw new InvalidDataException($"powerups.json: nobody knows what '{row.Id}' does."),
+        };
+        (logic.cooldown, logic.duration) = (row.Cooldown, row.Duration);
+    }));
+
+    internal static List<SpriteDict.SpriteDictDTO> Icons() =>
+        [.. Read().PowerUps.Select(static row => new SpriteDict.SpriteDictDTO(row.Id, Pictures.Get(Pieces.ArtOf(row.Icon))))];
+
+    static BalanceManager.CurrencySTO InGems(int gems) => new(CurrencyId.Gems, gems);
+}

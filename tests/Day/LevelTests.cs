@@ -1,0 +1,115 @@
+namespace Kettlorum.Tests;
+
+/// <summary>What every level does, whatever is played in it.</summary>
+public class LevelTests : Stage
+{
+    /// <summary>Writes down what it is told.</summary>
+    sealed class Level : GenericLogic
+    {
+        internal readonly List<string> Told = [];
+
+        protected override void Created()
+        {
+            Init();
+            onGameRun += Run;
+            onGameStop += Stop;
+        }
+
+        protected override void Destroyed()
+        {
+            base.Destroyed();
+            onGameRun -= Run;
+            onGameStop -= Stop;
+        }
+
+        void Run() => Told.Add("run");
+        void Stop(string code) => Told.Add(code);
+        protected override void OnTrackCrisis(TrackerLogic tracker) => Told.Add("crisis");
+        protected override void OnTrackComplete(TrackerLogic tracker) => Told.Add(tracker.trigger_id);
+        protected override void OnUpdateCombo(ComboId id, int combo, Vector2 poke_position) => Told.Add($"combo {combo}");
+    }
+
+    static Level Open(Level level) => SceneObject.Build<Level>("level", root => root.Add(level));
+
+    [Fact]
+    public void A_day_runs_when_the_last_condition_is_checked_whatever_their_order()
+    {
+        var level = Open(new() { run_conditions = [new() { id = "curtain" }, new() { id = "ready" }, new() { id = "go" }] });
+
+        foreach (var id in new[] { "go", "unheard of", "curtain" }) level.CheckRunCondition(id);
+        Assert.Empty(level.Told);
+        level.CheckRunCondition("ready");
+        level.GameStop("timeout");
+        level.GameStop("complete");
+
+        Assert.Equal(["run", "timeout"], level.Told);
+    }
+
+    [Fact]
+    public void A_day_that_the_player_has_left_neither_begins_nor_ends()
+    {
+        var level = Open(new());
+        level.GameRun();
+        level.GameAbort();
+
+        level.GameStop("timeout");
+        level.GameRun();
+        level.GameReRun();
+
+        Assert.Equal(["run"], level.Told);
+    }
+
+    [Fact]
+    public void A_tracker_warns_once_and_then_completes_once_until_its_target_is_raised()
+    {
+        var level = Open(new() { trackers = [new() { id = "time", trigger_id = "over", trigger_crisis = 1, current = 9.5f, target = 10 }] });
+
+        level.AddTrackCurrent("time", .2f);
+        level.AddTrackCurrent("time", 1);
+        level.AddTrackCurrent("time", 1);
+        Assert.Equal(["crisis", "over"], level.Told);
+
+        level.AddTrackTarget("time", .5f); // Still passed: it is over again.
+        level.AddTrackTarget("time", 5);
+        level.AddTrackCurrent("time", 9);
+        Assert.Equal(["crisis", "over", "over", "over"], level.Told);
+
+        level.SubstractTrackCurrent("time", 100);
+        Assert.Equal(0, level.FindTracker("time")!.current);
+        level.ResetTrack("time");
+        level.AddTrackTarget("time", -5);
+        Assert.Equal("crisis", level.Told[^1]);
+    }
+
+    [Fact]
+    public void A_tracker_that_is_switched_off_counts_nothing()
+    {
+        var level = Open(new() { trackers = [new() { id = "time", trigger_id = "over", target = 1 }] });
+
+        level.SetTrackActive("time", false);
+        level.AddTrackCurrent("time", 2);
+        Assert.False(level.CheckTrack("time"));
+        Assert.False(level.CheckTrack("unheard of"));
+
+        level.SetTrackActive("time", true);
+        level.AddTrackCurrent("time", 2);
+        Assert.True(level.CheckTrack("time"));
+    }
+
+    [Fact]
+    public void A_combo_holds_as_long_as_guests_are_served_in_time_and_no_longer_than_99()
+    {
+        var level = Open(new() { combos = [new() { id = ComboId.AttendCustomer, time = 2 }] });
+        level.GameRun();
+
+        for (var i = 0; i < 120; i++) level.ChainCombo(ComboId.AttendCustomer, default);
+        Play(1.5f);
+        level.ChainCombo(ComboId.AttendCustomer, default);
+        Play(1.5f);
+        Assert.Equal(99, level.FindCombo(ComboId.AttendCustomer)!.Combo);
+
+        Play(1);
+        Assert.Equal("combo 0", level.Told[^1]);
+        Assert.Equal(0, level.FindCombo(ComboId.AttendCustomer)!.Combo);
+    }
+}

@@ -1,0 +1,148 @@
+using static Kettlorum.Tests.DinerDay;
+
+namespace Kettlorum.Tests;
+
+/// <summary>Whole days in the diner, from the brief to the result and on to the next brief.</summary>
+public class PlayedDayTests
+{
+    /// <summary>What would be left if the power went now.</summary>
+    sealed class Disk : IPreferenceStore
+    {
+        internal readonly List<Dictionary<string, string>> Written = [];
+
+        public IReadOnlyDictionary<string, string> Read() => Written.LastOrDefault() ?? [];
+
+        public bool Write(IReadOnlyDictionary<string, string> all)
+        {
+            Written.Add(new(all));
+            return true;
+        }
+    }
+
+    static float Shown => BalanceManager.instance.FindCurrency(CurrencyId.Coins)!.VisualValue;
+    static float Coins => BalanceManager.instance.GetCurrency(CurrencyId.Coins);
+
+    [Fact]
+    public void A_day_is_won_paid_and_followed_by_the_next()
+    {
+        using var game = Open(3);
+        var before = Coins;
+
+        new Waiter(game).WorkUntil(static () => Sees<PopupDayCompleted>());
+        Assert.False(game.CanTap("next"));
+        game.PlayUntil(() => game.CanTap("next"), what: "the way on");
+
+        var money = OmniPlayer.Human.MoneyGame;
+        Assert.True(game.Sees("Day 3 complete!") && game.Sees($"{money}"));
+        Assert.Equal((4, 3, money), (Progress.Day, Progress.GetStarsAtLevel(3), Progress.GetScoreAtLevel(3)));
+        Assert.Equal(before + money + 5, Coins); // The first star pays 5.
+        game.PlayUntil(static () => Coins == Shown, atMost: 2, what: "all coins in the purse");
+
+        game.Tap("next");
+        game.PlayUntil(() => IsIn("LevelMap") && game.CanTap("level_button [4]/day-done"), what: "the next day on the map");
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_result_is_safe_before_the_player_sees_it()
+    {
+        var disk = new Disk();
+        using (var game = Open(3, Saved(3, disk)))
+        {
+            new Waiter(game).WorkUntil(static () => PopupManager.instance.GetShowPopup<PopupDayCompleted>()?.GetState() == UiPopup.ENTERING);
+        }
+
+        // Never was there a moment with the day, but without its coins.
+        var withDay = disk.Written.Where(static kept => kept["0_dayUsa"] == "4").Select(static kept => kept["0__Coins"]).Distinct();
+        Assert.Single(withDay);
+        using var nextEvening = new TestGame(new Preferences(disk));
+        nextEvening.PlayUntil(static () => IsIn("StageMap"));
+        Assert.Equal((4, 3), (Progress.DayBest, Progress.GetStarsAtLevel(3)));
+        Assert.Equal(200 + 5 + Progress.GetScoreAtLevel(3), Coins);
+    }
+
+    [Fact]
+    public void A_press_brings_the_result_to_its_end()
+    {
+        using var game = Open(3);
+        new Waiter(game).WorkUntil(static () => Sees<PopupDayCompleted>());
+        game.Tap(Vector2.Zero);
+        game.Play(.5f);
+        Assert.True(game.CanTap("next") && game.Sees($"{OmniPlayer.Human.MoneyGame}"));
+        game.PlayUntil(static () => Coins == Shown, atMost: 2, what: "all coins in the purse");
+    }
+
+    [Fact]
+    public void A_day_on_which_nobody_is_served_is_lost_and_tried_again()
+    {
+        using var game = Open(8);
+        game.PlayUntil(static () => Sees<PopupDayFailed>(), atMost: 200, what: "the end of a lost day");
+        game.PlayUntil(() => game.CanTap("retry"));
+        Assert.Equal((8, 0), (Progress.Day, Progress.GetStarsAtLevel(8)));
+        game.Tap("retry");
+        game.PlayUntil(static () => Sees<PopupBrief>(), what: "the same day's brief");
+        Assert.True(game.Sees("Day 8"));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Who_fails_by_a_hair_buys_more_time_and_wins()
+    {
+        using var game = Open(12);
+        var target = Progress.GetLevel(12)!.GetTargets()[0].target_score;
+        game.PlayUntil(static () => Scenes.FindAll<TakeOrder>().Any(static hand => hand.GetNormalizedTime() > .4f), atMost: 60, what: "an impatient guest");
+        Day.AddTrackCurrent("attend-customers", 1);
+        Day.CollectOther(target - 1, OmniPlayer.Human);
+        Day.GameStop("timeout");
+        game.PlayUntil(static () => Sees<PopupDayTimeByGems>(), what: "the offer");
+        Day.CollectOther(1000, OmniPlayer.Human); // Too late.
+
+        game.Tap("back");
+        game.PlayUntil(static () => Sees<PopupConfirmAction>());
+        game.Tap("no");
+        game.PlayUntil(() => game.CanTap("continue"), what: "the offer again");
+        game.Tap("continue");
+        game.PlayUntil(static () => Day.IsRunning, what: "the day going on");
+
+        Assert.Equal(10, BalanceManager.instance.GetCurrency(CurrencyId.Gems));
+        Assert.All(Scenes.FindAll<TakeOrder>(), static hand => Assert.True(hand.GetNormalizedTime() < .2f));
+        Assert.Equal(target - 1, Day.logicPlayers[0].MoneyGame);
+        new Waiter(game).WorkUntil(static () => Sees<PopupDayCompleted>());
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_day_that_was_left_costs_nothing_but_its_ingredients_and_can_be_played_again()
+    {
+        using var game = Open(3);
+        var before = Coins;
+        new Waiter(game).WorkUntil(static () => Day.logicPlayers[0].MoneyGame > 5);
+        PopupManager.instance.ShowPopup(PopupId.SettingsGame);
+        game.PlayUntil(() => game.CanTap("restart"));
+        game.Tap("restart");
+        game.PlayUntil(static () => Sees<PopupBrief>(), what: "the same day's brief");
+        Assert.Equal((before, 3), (Coins, Progress.Day));
+
+        game.BeginDay();
+        Assert.Equal(0, Day.logicPlayers[0].MoneyGame);
+        new Waiter(game).WorkUntil(static () => Sees<PopupDayCompleted>());
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData(5, 1)]
+    [InlineData(20, 2)]
+    public void Forty_taps_a_second_anywhere_break_nothing(int day, int seed)
+    {
+        using var game = Open(day);
+        var random = new Random(seed);
+        for (var taps = 0; taps < 40 * 60 && IsIn("Game"); taps++)
+        {
+            // Anywhere but on the way out.
+            PopupManager.instance.GetShowPopup<PopupSettingsGame>()?.OnClick("resume");
+            game.Tap(new Vector2((random.NextSingle() - .5f) * View.Size.X, (random.NextSingle() - .5f) * View.Size.Y));
+            if (taps % 2 == 0) game.Frame();
+        }
+        Assert.Empty(game.Errors);
+    }
+}
