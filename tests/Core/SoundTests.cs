@@ -22,6 +22,15 @@ public class SoundManagerTests : Stage
     }
 
     [Fact]
+    public void A_soft_sound_leaves_the_next_one_as_loud_as_it_is()
+    {
+        var soft = Sounds.PlayFx("ui-click")!;
+        soft.Volume = .2f;
+        soft.Stop();
+        Assert.Equal(1, Sounds.PlayFx("ui-click")!.Volume);
+    }
+
+    [Fact]
     public void Music_begins_softly_goes_on_when_asked_for_again_and_is_cut_by_the_next()
     {
         Sounds.PlayMusic("main", .5f);

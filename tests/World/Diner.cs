@@ -9,12 +9,12 @@ public abstract class Diner : Stage
     protected static Player Cook => PlayerManager.instance.Player1 ?? throw new InvalidOperationException("No cook came.");
     protected static ProductCarryManager Hands => Cook.Carry;
 
-    protected void Open(int level = 1, Action? change = null, bool guests = false)
+    protected void Open(int level = 1, Action? change = null, bool guests = false, bool runs = true)
     {
         ClassEvents.Watch(typeof(GenericLogic).Assembly);
         Day = TestCafe.Open(StageId.Usa, level, change, guests);
         Play(.1f);
-        Day.GameRun();
+        if (runs) Day.GameRun();
     }
 
     protected static Machine Machine(string name) => (Machine)(WorldIso.instance.GetMachine(name) ?? throw new InvalidOperationException($"There is no '{name}'."));

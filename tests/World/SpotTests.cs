@@ -58,11 +58,15 @@ public class SpotTests : Diner
     [Fact]
     public void What_is_new_makes_its_entrance_when_the_day_begins()
     {
-        Open(change: static () => Build("MacOven_Usa", 1).IsEnter = true);
-        // The day of this test begins when the cafe is open.
-        var oven = Machine("spot-oven");
-        Assert.True(oven.Get<ObjectEnter>()!.is_show);
+        Open(change: static () => Build("MacOven_Usa", 1).IsEnter = true, runs: false);
+        var (oven, smoke) = (Machine("spot-oven"), SceneObject.Build("smoke", static root => root.Add(new ObjectSmokeOptimizer()), Machine("spot-oven").Object));
+        Play(.1f);
+        Assert.Equal(default, oven.Object.Scale);
+        Day.GameRun();
         Assert.Equal(Vector2.One, oven.Object.Scale);
+        Assert.NotNull(WorldIso.instance.map_tile.Find("entrance"));
+        // Smoke lies over everything as soon as there is something that smokes.
+        Assert.Equal((null, "ObjectIsoTop"), (smoke.Parent, smoke.Need<SortGroup>().Layer));
         Scenes.Define("street", static _ => { });
         Scenes.Load("street");
         Assert.False(SpotManager.instance.GetItem("MacOven_Usa")!.IsEnter);
@@ -138,6 +142,30 @@ public class SpotTests : Diner
         Assert.Equal((false, true, false), (narrow.IsOn, wide.IsOn, widest.IsOn));
         thing.Add(new ObjectSpotCollisionChooser { string_id = "MacCoffee_Usa", collisions = [new(-1, narrow), new(1, wide), new(2, widest)] }).Init();
         Assert.Equal((true, true, false), (narrow.IsOn, wide.IsOn, widest.IsOn));
+    }
+
+    [Fact]
+    public void A_model_and_a_place_suit_themselves_to_where_they_are()
+    {
+        Open();
+        BoxCollider left = new(), right = new();
+        var model = SceneObject.Build("spot-right", root =>
+        {
+            (left.IsOn, right.IsOn) = (false, false);
+            root.Add(left);
+            root.Add(right);
+            var sign = root.Child("sign");
+            root.Add(new MachineCollisionChooser { collisions = [new("spot-left", left), new("spot-right", right)] });
+            root.Add(new MachineSpriteHider { hides = [new("spot-right", sign)] });
+        });
+        Play(.05f);
+        Assert.Equal((false, true, false), (left.IsOn, right.IsOn, model.Find("sign")!.Active));
+
+        var spot = new ObjectSpot();
+        var carpet = Machine("spot-coffee").Object;
+        carpet.Add(new ObjectSpotModifier { objSPOT = spot, settings = [new(1, 1, 0, default), new(3, 4, 5, new(6, 7))] }).ModifierSpot(1);
+        Assert.Equal((3, 4, 5), (spot.p_x, spot.p_y, spot.p_z));
+        Assert.Equal(WorldIso.instance.grid[3, 4].Position + new Vector2(6, 7), carpet.Position);
     }
 
     [Theory]

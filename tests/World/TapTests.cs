@@ -27,6 +27,22 @@ public class TapTests : Diner
     }
 
     [Fact]
+    public void A_machine_answers_the_pointer_before_it_is_pressed_and_again_when_it_is()
+    {
+        Open();
+        var coffee = Machine("spot-coffee");
+        var touch = coffee.Object.Find("model/touch")!;
+        Pointer.ReportMove(Middle(coffee));
+        Play(.2f);
+        Assert.Equal(1.04f, touch.Scale.X);
+        Tap(Middle(coffee));
+        Assert.True(touch.Scale.X > 1.05f);
+        Assert.True(Sound.IsPlaying("tap-item"));
+        Play(.2f);
+        Assert.Equal(1, touch.Scale.X);
+    }
+
+    [Fact]
     public void Nobody_moves_when_the_day_does_not_run_or_the_thing_is_locked()
     {
         Open();

@@ -19,7 +19,8 @@ public sealed partial class SoundManager
     {
         if (imDie) return null;
         var source = GetFxSource();
-        (source.Clip, source.Loop) = (clip, loop);
+        // Whoever had it before may have wanted it softer.
+        (source.Clip, source.Loop, source.Volume) = (clip, loop, 1);
         source.Play(delay);
         return source;
     }

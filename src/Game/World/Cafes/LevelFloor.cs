@@ -13,7 +13,7 @@ public static class LevelFloor
         var signs = root.Child("signs");
         map.Position = signs.Position = firstCell;
         root.Add(new IsoSorting.IsoWorldSorting());
-        root.Add(new MachineManager { canvas = signs });
+        root.Add(new MachineManager { canvas = signs, ani_enter_fab = LevelEffects.Entrance });
         root.Add(new QueueManager { canvas = signs });
         root.Add(new InputRayCaster());
         root.Add(new SwipeManager());

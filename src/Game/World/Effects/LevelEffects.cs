@@ -64,6 +64,14 @@ static class LevelEffects
     static void MachineFix(SceneObject root) => Moving(root, puff).Picture("mark/sparkles", 72);
     static void MachineFastDone(SceneObject root) => Moving(root, puff).Picture("mark/speed-2", 60);
 
+    /// <summary>Something new is there.</summary>
+    internal static void Entrance(SceneObject root)
+    {
+        var show = Moving(root, puff);
+        show.Picture("mark/smoke", 84);
+        show.Picture("mark/sparkles", 96, y: 12);
+    }
+
     /// <summary>The amount in the middle, and its icon behind it.</summary>
     static (Label Digits, SceneObject Icon) Amount(SceneObject root, string icon)
     {
