@@ -15,6 +15,9 @@ public sealed class HudCoinsBar : Component
     public required Bar fillBar;
     public required UiDigits digits;
 
+    /// <summary>The next sum to reach, beside the money.</summary>
+    public required Label goal;
+
     /// <summary>The first star is won, so the day is.</summary>
     public required Group check;
 
@@ -67,9 +70,15 @@ public sealed class HudCoinsBar : Component
         if (money != shown) SetText(Numbers.Text(shown = money));
     }
 
-    /// <summary>Only the fame road has a single sum to reach, and names it.</summary>
-    public void SetText(string t) =>
-        digits.SetText(ScreenGameLoader.destination == ScreenGameLoader.Destination.RTF ? $"{t}/{thresholds.LastOrDefault()}" : t);
+    public void SetText(string t)
+    {
+        // The fame road asks for a single sum, and writes it as large as the money.
+        var isFame = ScreenGameLoader.destination == ScreenGameLoader.Destination.RTF;
+        digits.SetText(isFame ? $"{t}/{thresholds.LastOrDefault()}" : t);
+        var next = Array.IndexOf(stars_achieved, false);
+        goal.Text = isFame || next < 0 ? "" : $"/{thresholds[next]}";
+        goal.Object.X = digits.Object.X + digits.Object.Size.X;
+    }
 
     public void UpdateBar(float f) => fillBar.Share = f < MAX_FILL ? f / MAX_FILL : 1;
 

@@ -44,6 +44,7 @@ public static class LevelHud
         hud.hud_coin = place.Add(new HudCoinsBar
         {
             fillBar = bar, stars_on = lit, stars_off = unlit, digits = place.Digits(29, 16 - BarWidth / 2, align: 0),
+            goal = place.Display("", 19, y: -2, align: 0),
             check = coin.Picture(Pieces.Kit + "check", 30, 20, -20).Add<Group>(),
         });
     }

@@ -137,10 +137,10 @@ public static class Boxes
         return Panel.Build(root, width, height, at);
     }
 
-    /// <summary>Dims the screen and lays nothing on it: something is waited for.</summary>
-    public static Box Veil(this SceneObject root)
+    /// <summary>Dims the screen and lays nothing on it: something is waited for, or is worth all attention.</summary>
+    public static Box Veil(this SceneObject root, bool forReward = false)
     {
-        Dim(root, Palette.PopupDim);
+        Dim(root, forReward ? Palette.RewardDim : Palette.PopupDim);
         return new(root);
     }
 

@@ -6,9 +6,10 @@ public sealed partial class ScreenStageMap : OnePerScene<ScreenStageMap>
     protected override void Created()
     {
         Object.Child("map").Add(new Backdrop("interface/map/page-americas"));
+        Object.Add(new HudBalanceOverrider { canvas_visibility = HudBalanceOverrider.OverrideMode.Show });
         Object.Box()
             .Picture("interface/map/title", 250).Tie(left: 24, top: 12)
-            .Round("gear", static () => PopupManager.instance.ShowPopup(PopupId.Settings), size: 72).Named("settings").Tie(right: 24, top: 20)
+            .Round("gear", static () => PopupManager.instance.ShowPopup(PopupId.Settings), size: 64).Named("settings").Tie(left: 20, bottom: 20)
             .Picture("interface/map/cafe-usa", 240).At(-40, 50)
             .Next("stage_enter", EnterCafe, height: 76).Named("Usa").At(-40, -110);
     }

@@ -5,7 +5,7 @@ static class GiftWindow
 {
     internal static void Build(SceneObject root)
     {
-        root.Veil();
+        root.Veil(forReward: true);
         var (flash, flash2) = (Rays(root, 900), Rays(root, 620));
         var glow = root.Child("glow");
         glow.Y = Middle;
@@ -18,7 +18,7 @@ static class GiftWindow
         var row = root.Child("recipe");
         row.Y = -205;
         row.Add(new RowLayout { Spacing = 14, FitsWidth = true, FitsHeight = true });
-        root.Box().Round(Pieces.Kit + "close", () => root.Need<HudMessageGiftRecipe>().OnClick("close"), Tone.Red, 64).Named("close").Keep(out SceneObject exit).At(500, 262);
+        root.Box().Round(Pieces.Kit + "close", () => root.Need<HudMessageGiftRecipe>().OnClick("close"), Tone.Red, 72).Named("close").Keep(out SceneObject exit).Tie(right: 20, top: 16);
         root.Add(new HudMessageGiftRecipe
         {
             cg = root.Need<Group>(), rt_title = title.Add(new BitmapPlacer()), rt_flash = flash, rt_flash2 = flash2, img_item = item, glow = glow, glows = glows,

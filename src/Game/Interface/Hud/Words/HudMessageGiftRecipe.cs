@@ -8,6 +8,9 @@ public sealed partial class HudMessageGiftRecipe : Component
     const string NoProduct = "None", NoSpot = "MacNone";
     const float MostHeight = 325, StepHeight = 150, FadeSeconds = .3f;
 
+    /// <summary>Drawings are as large as they stand in the cafe. Here they are looked at closely.</summary>
+    const float LeastHeight = 230, LeastStepHeight = 100;
+
     /// <summary>Between the steps, and before what comes of them.</summary>
     public required Picture sprite_arrow, sprite_equals;
 
@@ -118,7 +121,8 @@ public sealed partial class HudMessageGiftRecipe : Component
         {
             image.Object.Active = true;
             image.Picture = ico_gift;
-            image.Object.Size = ico_gift.Size with { Y = Math.Min(ico_gift.Size.Y, MostHeight) };
+            var size = Magnified(ico_gift, LeastHeight);
+            image.Object.Size = size with { Y = Math.Min(size.Y, MostHeight) };
         }
     }
 
@@ -126,10 +130,12 @@ public sealed partial class HudMessageGiftRecipe : Component
     {
         var picture = ico_recipe ?? ico_gift;
         // What is wider than high would push its neighbours away.
-        var size = picture?.Size ?? default;
+        var size = picture is null ? default : Magnified(picture, LeastStepHeight);
         var width = picture is null ? 0 : size.X * Math.Min(StepHeight / size.Y, size.X > size.Y ? .85f : 1);
         return Step(picture, new(width, StepHeight));
     }
+
+    static Vector2 Magnified(Picture picture, float leastHeight) => picture.Size * Math.Max(1, leastHeight / picture.Size.Y);
 
     public Sprite CreateSign(Picture sprite) => Step(sprite, sprite.Size);
 

@@ -3,15 +3,19 @@ namespace Kettlorum.Game;
 /// <summary>What the level's short messages say, and how large.</summary>
 static class MessageWords
 {
+    /// <summary>As wide as the signs have room for, and as the screen.</summary>
+    const float Sign = 232, Title = 700;
+
     internal static BitmapFactory.BitmapDTO[] All() =>
     [
-        Word("ready", 54), Word("go", 64), Word("complete", 58), Word("bad", 58), Word("take-order", 40), Word("level-bonus", 50),
-        Word("you-have-a-gift", 46), Word("new-recipe", 46), Word("new-recipe-ftr", 46),
+        Word("ready", 50, Sign), Word("go", 60, Sign), Word("complete", 50, Sign), Word("bad", 46, Sign), Word("take-order", 40, Title),
+        Word("level-bonus", 50, Title), Word("you-have-a-gift", 50, Title), Word("new-recipe", 50, Title), Word("new-recipe-ftr", 50, Title),
     ];
 
-    static BitmapFactory.BitmapDTO Word(string name, float size) => new(name, root =>
+    static BitmapFactory.BitmapDTO Word(string name, float size, float room) => new(name, root =>
         root.Add(new Label
         {
             Text = LocalizationManager.instance.GetText($"hud_{name.Replace('-', '_')}"), Lettering = Lettering.Display, LetterSize = size, Dances = true,
+            MostWidth = room, Shrinks = true,
         }));
 }
