@@ -32,9 +32,12 @@ public static class Tweens
     public static Tween ScaleTo(this SceneObject thing, Vector2 to, float seconds) => To(thing, () => thing.Scale, value => thing.Scale = value, to, seconds);
     public static Tween TurnTo(this SceneObject thing, float to, float seconds) => To(thing, () => thing.Turn, value => thing.Turn = value, to, seconds);
 
-    /// <summary>Knocks the size about: out by <paramref name="by"/>, swinging back and forth, and home again.</summary>
-    public static Tween PunchScale(this SceneObject thing, Vector2 by, float seconds, int vibrato = 10, float elasticity = 1) =>
-        Welcome(new SwingTween<Vector2>(thing, () => thing.Scale, value => thing.Scale = value, seconds, (rest, share) => rest + by * Knock(share, vibrato, elasticity)));
+    /// <summary>
+    /// Knocks the size about: out by <paramref name="by"/>, swinging back and forth, and home again. Home is the size that it has when this
+    /// begins; where that may be in the middle of another swing, say what it is.
+    /// </summary>
+    public static Tween PunchScale(this SceneObject thing, Vector2 by, float seconds, int vibrato = 10, float elasticity = 1, Vector2? home = null) =>
+        Welcome(new SwingTween<Vector2>(thing, () => home ?? thing.Scale, value => thing.Scale = value, seconds, (rest, share) => rest + by * Knock(share, vibrato, elasticity)));
 
     public static Tween PunchPosition(this SceneObject thing, Vector2 by, float seconds, int vibrato = 10, float elasticity = 1) =>
         Welcome(new SwingTween<Vector2>(thing, () => thing.Position, value => thing.Position = value, seconds, (rest, share) => rest + by * Knock(share, vibrato, elasticity)));

@@ -24,8 +24,9 @@ public sealed class NumberLerper(float current, float smooth = 1)
         {
             var t = flag_fast_forward ? 1 : Math.Clamp((float)(Time.Now - startTime) * smooth / Math.Abs(target - current), 0, 1);
             current = t == 1 ? target : current + t * (target - current);
-            flag_fast_forward = false;
         }
+        // Also where there was nowhere to jump: the next change is to be seen.
+        flag_fast_forward = false;
         value = current;
         return moves;
     }
@@ -55,8 +56,9 @@ public sealed class NumberSmoother(float current, float speed = 1)
             var step = dt * Time.RealDelta * speed;
             var left = target - current;
             current = flag_fast_forward || Math.Abs(left) <= step ? target : current + Math.Sign(left) * step;
-            flag_fast_forward = false;
         }
+        // Also where there was nowhere to jump: the next change is to be seen.
+        flag_fast_forward = false;
         value = current;
         return moves;
     }

@@ -19,13 +19,15 @@ public sealed class UiEffectBlob : Component
     public RangedFloat blob_interval = new(4, 6);
 
     readonly Timer timer = new();
+
+    /// <summary>Its size between two swells.</summary>
     Vector2 rest;
+
     Tween? tween;
     Sequence? s;
 
     protected override void Created()
     {
-        rest = Object.Scale;
         if (blob_awake_delay >= 0) StartBlob(blob_awake_delay);
     }
 
@@ -48,21 +50,24 @@ public sealed class UiEffectBlob : Component
     /// <summary>Once. While it still swells, nothing.</summary>
     public void PulseBlob()
     {
-        if (IsBlobActive()) return;
-        // A swing comes back to where it began, which must not be the middle of another.
-        if (s is not null) Object.Scale = rest;
-        tween = Punch();
+        if (!IsBlobActive()) tween = Punch();
     }
 
     /// <summary>Whether it swells because it was told to. What it does by itself does not count.</summary>
     public bool IsBlobActive() => tween is { IsRunning: true };
 
-    /// <summary>It stays as large as it is at this moment. A start that is still to come comes.</summary>
+    /// <summary>A start that is still to come comes.</summary>
     public void StopBlob()
     {
-        s?.Kill();
+        if (s is null) return;
+        s.Kill();
         s = null;
+        Object.Scale = rest;
     }
 
-    Tween Punch() => Object.PunchScale(blob_scale, blob_duration, blob_vibration, blob_elasticity).OwnedBy(this);
+    Tween Punch()
+    {
+        if (s is null && !IsBlobActive()) rest = Object.Scale;
+        return Object.PunchScale(blob_scale, blob_duration, blob_vibration, blob_elasticity, rest).OwnedBy(this);
+    }
 }

@@ -1,12 +1,12 @@
 namespace Kettlorum.Game;
 
 /// <summary>The money that the present day asks for, the lowest sum first.</summary>
-static class DayTargets
+public static class DayTargets
 {
     /// <summary>From this day on the cafe's days are those of the fame road.</summary>
     const int FirstDayOfFame = 41;
 
-    internal static int[] Current()
+    public static int[] Current()
     {
         if (GameConfigFoodtruck.IsFoodtruck()) return [LevelManagerFoodtruck.instance.GetLevel(-1).level_data.t_coins];
         if (LevelManager.instance.GetStage() is not { } cafe) return [];

@@ -38,8 +38,12 @@ public sealed class UiDigits : Component
         shadow = Get<UiDigitsShadow>();
     }
 
+    /// <summary>What it shows.</summary>
+    public string Text { get; private set; } = "";
+
     public void SetText(string text)
     {
+        Text = text;
         while (digits.Count < text.Length) digits.Add(DigitSprites.Make(Object, uiFabDigit, digits.Count, new(0, .5f)));
         var (width, height) = (0f, 0f);
         for (var i = 0; i < digits.Count; i++)

@@ -1,0 +1,165 @@
+namespace Kettlorum.Tests;
+
+/// <summary>Small things that screens are made of.</summary>
+public class WidgetTests : Stage
+{
+    static Picture Drawn(float width, float height = 20) => Pictures.Made($"widget {width} {height}", new(width, height), new(.5f), static _ => { });
+
+    /// <summary>A digit is 20 wide, a one 18, an X 30.</summary>
+    static UiDigits Digits() => SceneObject.Build<UiDigits>("digits", static root =>
+    {
+        Picture[] digits = [.. Enumerable.Range(0, 10).Select(static digit => Drawn(digit == 1 ? 18 : 20))];
+        root.Add(new UiDigitsShadow { digits_sprite = [.. digits.Select(static _ => Drawn(40, 40))] });
+        root.Add(new UiDigits { digits_sprite = digits, special_digits_sprite = [new("X", Drawn(30))], padding = new(2, 0) });
+    });
+
+    [Fact]
+    public void Digits_stand_side_by_side_and_the_row_is_as_wide_as_they_are()
+    {
+        var digits = Digits();
+        digits.SetText("210");
+        var row = digits.Object;
+        Assert.Equal(62, row.Size.X);
+        var places = row.Children.Where(static one => one.Name.StartsWith("digit", StringComparison.Ordinal)).ToArray();
+        Assert.Equal([-31, -9, 11], places.Select(static one => one.X));
+        // Each shadow is behind the middle of its digit.
+        Assert.Equal([-21, 0, 21], row.Find("cont-shadow")!.Children.Select(static one => one.WorldPosition.X));
+
+        digits.SetText("5");
+        Assert.Equal((20, 1), (row.Size.X, places.Count(static one => one.Active)));
+        digits.SetText("X");
+        Assert.Equal(29, row.Size.X);
+        digits.SetText("");
+        Assert.Equal((0, 0), (row.Size.X, places.Count(static one => one.Active)));
+    }
+
+    [Fact]
+    public void A_held_button_repeats_itself()
+    {
+        var (clicks, updates) = (0, 0);
+        SceneObject.Build("plus", root =>
+        {
+            root.Size = new(50);
+            var button = root.Add(new HoldButton());
+            button.onClick += () => clicks++;
+            button.onPointerHoldUpdate += () => updates++;
+        });
+        Frame();
+        Pointer.ReportPress(default);
+        Play(.8f);
+        Assert.Equal((0, 3), (clicks, updates));
+        Pointer.ReportRelease(default);
+        Play(.5f);
+        Assert.Equal((1, 3), (clicks, updates));
+    }
+
+    [Fact]
+    public void A_bubble_says_one_thing_at_a_time()
+    {
+        Managers.Build();
+        var bubble = SceneObject.Build<UiPopMessage>("bubble", static root => root.Add(new UiPopMessage { cg = root.Add<Group>(), text = root.Add<Label>() }));
+        Frame();
+        bubble.ShowMessage(.5f, 1, "ui_ok");
+        bubble.ShowMessage(0, 1, "quit_bye");
+        Play(1);
+        Assert.Equal(("Got it", 1, 1), (bubble.text.Text, bubble.cg.Opacity, bubble.Object.Scale.X));
+        Play(1.2f);
+        Assert.Equal((0, true), (bubble.cg.Opacity, bubble.canShowMessage));
+    }
+
+    [Fact]
+    public void A_swelling_thing_comes_back_to_its_size()
+    {
+        var blob = SceneObject.Build<UiEffectBlob>("coin", static root => root.Add(new UiEffectBlob { blob_awake_delay = 0, blob_interval = new(1, 1) }));
+        Play(.07f);
+        Assert.False(blob.IsBlobActive());
+        Assert.NotEqual(1, blob.Object.Scale.X);
+        blob.PulseBlob();
+        blob.PulseBlob();
+        blob.StartBlob(0);
+        Play(1.5f);
+        Assert.Equal((1f, false), (blob.Object.Scale.X, blob.IsBlobActive()));
+        Play(.57f);
+        Assert.NotEqual(1, blob.Object.Scale.X);
+        blob.StopBlob();
+        Play(3);
+        Assert.Equal(1, blob.Object.Scale.X);
+    }
+
+    [Fact]
+    public void A_floating_thing_goes_as_far_to_one_side_as_to_the_other()
+    {
+        var cloud = SceneObject.Build("cloud", static root => root.Add(new UiEffectHover()), at: new(100, 50));
+        var (low, high) = (cloud.Position, cloud.Position);
+        for (var seconds = 0f; seconds < 9; seconds += .1f)
+        {
+            Play(.1f);
+            (low, high) = (Vector2.Min(low, cloud.Position), Vector2.Max(high, cloud.Position));
+        }
+        Assert.True(Vector2.Distance(low, new(80, 30)) < 1 && Vector2.Distance(high, new(120, 70)) < 1, $"From {low} to {high}.");
+    }
+
+    [Fact]
+    public void Each_ingredient_keeps_its_own_picture_as_it_flies()
+    {
+        var ps = new Particles { Faces = [.. Enumerable.Range(0, 50).Select(static i => Drawn(i + 1))] };
+        var book = SceneObject.Build<ParticleFlipbookControl>("ingredients", root =>
+        {
+            root.Add(ps);
+            root.Add(new ParticleFlipbookControl { ps = ps });
+        });
+        book.EmitIngredients(["nonsense"]);
+        Assert.Equal(0, ps.Count);
+        book.EmitIngredients(["turkey", "nonsense", "almonds", "eggs"]);
+        Play(5);
+        Assert.Equal([49, 0, 17], ps.Live.ToArray().Select(static one => (int)(one.Share * 50)));
+    }
+
+    [Fact]
+    public void A_spent_emitter_goes_home_when_its_last_particle_is_gone()
+    {
+        static void Smoke(SceneObject root)
+        {
+            root.Add(new Particles { Rate = 20, Life = .5f });
+            root.Add(new ParticleSystemDespawner());
+        }
+        var smoke = Pool.Of(Smoke).Take<ParticleSystemDespawner>();
+        Play(.3f);
+        smoke.DespawnGently();
+        Play(.3f);
+        Assert.True(smoke.Object.Active);
+        Play(.4f);
+        Assert.False(smoke.Object.Active);
+        Assert.Same(smoke, Pool.Of(Smoke).Take<ParticleSystemDespawner>());
+    }
+
+    [Fact]
+    public void Words_become_pictures_one_after_the_other()
+    {
+        static void Text(SceneObject root) => root.Add(new Label { Text = "Go", LetterSize = 40 });
+        static void Novel(SceneObject root) => root.Add(new Label { Text = new('M', 99), LetterSize = 40 });
+        Managers.Build();
+        SceneObject.Build("cache", static root => root.Add<TextCache>());
+        Frame();
+        Picture? picture = null;
+        foreach (var (text, most) in new (Template, Vector2)[] { (Text, new(400, 200)), (Novel, new(801, 200)) })
+        {
+            picture = null;
+            TextCache.instance.Load(text, made => picture = made);
+            Assert.Null(picture);
+            Frame();
+            Frame();
+            Assert.True(picture is { Size: { X: > 60, Y: > 60 } size } && size.X < most.X && size.Y < most.Y);
+        }
+        Assert.Equal(800, picture!.Size.X);
+
+        var loaded = 0;
+        BitmapFactory.instance.Load("nonsense", () => loaded++);
+        Assert.Equal((1, null), (loaded, BitmapFactory.instance.GetSprite("ready")));
+        BitmapFactory.instance.Load("ready", () => loaded++);
+        Play(.1f);
+        BitmapFactory.instance.Load("ready", () => loaded++);
+        Assert.Equal(3, loaded);
+        Assert.NotNull(BitmapFactory.instance.GetSprite("ready"));
+    }
+}
