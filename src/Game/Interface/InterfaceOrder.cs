@@ -1,6 +1,10 @@
 namespace Kettlorum.Game;
 
-/// <summary>What lies over what on the screen, whichever scene it comes from. Screens themselves are at 0.</summary>
+/// <summary>
+/// Start here. A screen runs a scene (<see cref="GameScenes"/>), a popup lies over it (<see cref="PopupTemplates"/>, <see cref="UiPopup"/>), and
+/// both are put together from the pieces of the kit (<see cref="Boxes"/>). This is what lies over what, whichever scene it comes from;
+/// screens themselves are at 0.
+/// </summary>
 public static class InterfaceOrder
 {
     public const int Popups = 100, Flying = 300, Loading = 400, Curtain = 500;

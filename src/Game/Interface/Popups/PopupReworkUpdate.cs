@@ -9,6 +9,7 @@ public sealed class PopupReworkUpdate : UiDialog
     const int RefundMinutes = 30;
 
     SceneObject? window;
+    Button? confirm_button;
     int next_steps;
     bool isRefunded;
 
@@ -43,7 +44,7 @@ public sealed class PopupReworkUpdate : UiDialog
                 LetChoose();
                 break;
             case "confirm":
-                Open().Text(selection == "keep" ? "rework_confirm_keep" : "rework_confirm_reset", 23).Next("ui_ok", () => NextPhase("exit"), height: 76).Named("exit");
+                Open().Text(selection == "keep" ? "rework_confirm_keep" : "rework_confirm_reset", 23).Next("ui_ok", () => NextPhase("exit"), height: 76).Named("exit").Keep(out confirm_button);
                 break;
             case "exit":
                 Leave();
@@ -93,6 +94,7 @@ public sealed class PopupReworkUpdate : UiDialog
         if (isRefunded) return;
         isRefunded = true;
         BalanceManager.instance.ApplyUnlimited(BalanceManager.Unit_to_UnlimitedRefillId(RefundMinutes), "rework_refund");
+        if (confirm_button is not null) ParticleRewardManager.instance.EmitFake(CurrencyId.Ingredients, confirm_button.Object.WorldPosition);
         if (selection.Length > 0) LevelNewResetRework.Current?.OnConfirmNewSeason(selection == "reset");
         if (GuideManager.instance.CanGuide(GuideManager.GuideId.Vouchers))
         {
