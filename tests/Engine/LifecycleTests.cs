@@ -150,6 +150,9 @@ public class LifecycleTests : Stage
         Assert.Equal("first", Manager.instance.owner);
         Assert.Single(Scenes.FindAll<Manager>());
         Assert.Null(Screen.Current);
+        Scenes.Load("first");
+        Frame();
+        Assert.NotNull(Screen.Current);
     }
 
     static event Action? BellRang;

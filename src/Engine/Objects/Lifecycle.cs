@@ -18,6 +18,9 @@ static class Lifecycle
     static int templates;
     static long births;
 
+    /// <summary>How many components there have ever been. Who found something missing need not look again until it has grown.</summary>
+    internal static long Additions { get; private set; }
+
     internal static void Build(SceneObject root, Template template)
     {
         templates++;
@@ -47,6 +50,7 @@ static class Lifecycle
 
     internal static void Added(Component part)
     {
+        Additions++;
         if (templates == 0) Refresh(part, part.Object.ActiveInTree);
     }
 

@@ -5,6 +5,9 @@ public abstract class OnePerScene<T> : Component where T : OnePerScene<T>
 {
     static T? found;
 
+    /// <summary>How many components there were when there was none of these.</summary>
+    static long missingAmong = -1;
+
     public static T instance => Current ?? throw new InvalidOperationException($"No loaded scene has a {typeof(T).Name}.");
 
     /// <summary>Null where no loaded scene has one.</summary>
@@ -12,7 +15,11 @@ public abstract class OnePerScene<T> : Component where T : OnePerScene<T>
     {
         get
         {
-            if (found is null or { IsGone: true }) found = Scenes.Find<T>();
+            if (found is { IsGone: false }) return found;
+            // Some scenes never have one, and are asked in every frame.
+            if (missingAmong == Lifecycle.Additions) return null;
+            found = Scenes.Find<T>();
+            if (found is null) missingAmong = Lifecycle.Additions;
             return found;
         }
     }
