@@ -90,6 +90,10 @@ public static class Managers
         Hire(new FoodtruckEventController());
         Hire(new FoodtruckProgressController());
         Hire(new FoodtruckDifficultyController());
+
+        // Online
+        Hire(new VS_SaveSystem());
+        Hire(new RTF_SaveSystem());
         Hire(new FTR_SaveSystem());
 
         // Events, mini-games and guides

@@ -6,8 +6,8 @@ public static partial class MissionTrackerInGame
     sealed class Counts
     {
         internal int customer_lost, trash_use, super_dish_serve, angry_customer_more_half_serve, powerup_use, best_combo;
-        internal int stars_got, stars_got_before, time_left;
-        internal bool used_2_hands, flag_new_score, used_extra_time;
+        internal int stars_got, stars_got_before, time_left, is_bm_winner, bm_score_advantage;
+        internal bool used_2_hands, flag_new_score, used_extra_time, is_bm_using_tickets;
     }
 
     static readonly PerGame<Counts> counts = new(static () => new());
@@ -31,6 +31,12 @@ public static partial class MissionTrackerInGame
 
     public static ref bool flag_new_score => ref counts.Value.flag_new_score;
     public static ref bool used_extra_time => ref counts.Value.used_extra_time;
+
+    /// <summary>1 for a duel that was won, -1 for one that was lost.</summary>
+    public static ref int is_bm_winner => ref counts.Value.is_bm_winner;
+
+    public static ref int bm_score_advantage => ref counts.Value.bm_score_advantage;
+    public static ref bool is_bm_using_tickets => ref counts.Value.is_bm_using_tickets;
 
     /// <summary>Tells the missions, once the player can see it.</summary>
     public static void Report() { }

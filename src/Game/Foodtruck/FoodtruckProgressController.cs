@@ -9,6 +9,9 @@ public sealed partial class FoodtruckProgressController : OnePerGame<FoodtruckPr
     /// <summary>In all weeks together.</summary>
     public int getTotalPlays => 0;
 
+    /// <summary>Money becomes fuel for the truck.</summary>
+    public void AddFuelCollection(int value) { }
+
     /// <summary>The player knows that the last week is over.</summary>
     public bool isConfirmEndGlobalEvent;
 }

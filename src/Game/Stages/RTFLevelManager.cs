@@ -36,6 +36,7 @@ public static partial class RTFLevelData
         public int t_coins;
 
         public IReadOnlyList<string> GetRules() => [];
+        public bool ComputeVictory(GameLogicPlayer seat) => false;
 
         /// <summary>The chain that the day asks for.</summary>
         public int t_combo => 0;

@@ -20,6 +20,8 @@ public sealed partial class DanceDTO
 
 public sealed partial class DanceLevelDTO
 {
+    public string name = "";
+
     /// <summary>Which of the cook's motions it is, from 1 on.</summary>
     public int victory_pose = 1;
 }

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Kettlorum.Game;
 
 /// <summary>
@@ -13,10 +15,11 @@ public sealed partial class GameplayStorage
     {
         // A machine that is further than it was then puts its record right.
         public string MacState { get; set; } = MacState;
+        public bool MacLock { get; } = MacLock;
         public float MacProdDT { get; set; } = MacProdDT;
 
-        /// <summary>His hands need not hold the same as then. Never kept.</summary>
-        public bool IgnoreCarry { get; set; }
+        /// <summary>His hands need not hold the same as then.</summary>
+        [JsonIgnore] public bool IgnoreCarry { get; set; }
     }
 
     /// <summary>What one guest paid. When the recording plays, each sum is paid once: then it is 0.</summary>
@@ -26,14 +29,31 @@ public sealed partial class GameplayStorage
         public int OrderMoney { get; set; } = OrderMoney;
     }
 
-    readonly Queue<GameplayEvent> events = [];
-    readonly Queue<GameplayPoke> pokes = [];
-    readonly OrderedDictionary<int, GameplayCollect> collects = [];
-
     /// <summary>Game time; -1 before the day runs.</summary>
     double start = -1;
 
+    // From here on in the order in which it is written.
     public int seed;
+    public string gender = "";
+    public List<string> spot_ids = [];
+    public List<int> spot_levels = [];
+    public List<string> product_ids = [];
+    public List<int> product_levels = [], product_empower_stock = [];
+    public List<string> skill_ids = [];
+    public List<int> skill_levels = [];
+    public List<string> outfitSkillValues_ids = [];
+    public List<int> outfitSkillValues_levels = [];
+    public List<string> outfit_ids = [], outfit_selections = [];
+    public string dance_selection = "";
+    public string[] powerup_selection = ["", "", ""];
+    public List<string> active_modifiers = [];
+    public Queue<GameplayEvent> gameplay_events_queue = [];
+    public Queue<GameplayPoke> gameplay_pokes_queue = [];
+
+    /// <summary>One for each guest who has paid.</summary>
+    public List<GameplayCollect> gameplay_collects_dict = [];
+
+    public int cust_attended, coin_sale, coin_combo, coin_tip;
 
     public void StoreSeed(int seed) => this.seed = seed;
     public int GetSeed() => seed;
@@ -41,15 +61,24 @@ public sealed partial class GameplayStorage
     public void OnGameRun() => start = Time.Now;
 
     public void StoreEvent(string name, bool isClick, int intValue, float floatValue) =>
-        events.Enqueue(new((float)(Time.Now - start), name, isClick, intValue, floatValue));
+        gameplay_events_queue.Enqueue(new((float)(Time.Now - start), name, isClick, intValue, floatValue));
 
     public void StorePoke(string objectPoke, string[] playerCarry, string macState, bool macLock, float macProdDT) =>
-        pokes.Enqueue(new(objectPoke, playerCarry, macState, macLock, macProdDT));
+        gameplay_pokes_queue.Enqueue(new(objectPoke, playerCarry, macState, macLock, macProdDT));
 
-    public void StoreTakeOrderCollect(int customerId, int money) => collects[customerId] = new(customerId, money, 0);
+    public void StoreTakeOrderCollect(int customerId, int money)
+    {
+        gameplay_collects_dict.RemoveAll(paid => paid.CustomerId == customerId);
+        gameplay_collects_dict.Add(new(customerId, money, 0));
+    }
 
-    public void StoreDeskCollect(int customerId, int money) =>
-        collects[customerId] = collects.TryGetValue(customerId, out var paid) ? paid with { OrderMoney = money } : new(customerId, 0, money);
+    public void StoreDeskCollect(int customerId, int money)
+    {
+        if (GetCollect(customerId) is { } paid) paid.OrderMoney = money;
+        else gameplay_collects_dict.Add(new(customerId, 0, money));
+    }
 
-    public GameplayCollect? GetCollect(int customerId) => collects.GetValueOrDefault(customerId);
+    public GameplayCollect? GetCollect(int customerId) => gameplay_collects_dict.Find(paid => paid.CustomerId == customerId);
+
+    public string Serialize() => JsonHelper.Write(this);
 }

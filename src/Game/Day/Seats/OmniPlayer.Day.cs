@@ -23,12 +23,6 @@ public partial class OmniPlayer
     static ScreenGameLoader.Destination Destination => ScreenGameLoader.destination;
     static bool IsDuel => Destination is ScreenGameLoader.Destination.AI or ScreenGameLoader.Destination.VS;
 
-    /// <summary>The human has given up the duel.</summary>
-    public virtual void OnP1Surrender() { }
-
-    /// <summary>The other player has.</summary>
-    public virtual void OnP2Surrender() { }
-
     /// <summary>Makes ready for a new day: new luck, new rules, an empty record.</summary>
     public virtual void PrepareData()
     {
@@ -86,10 +80,6 @@ public partial class OmniPlayer
         CustomerPatienceDecayRate = 1;
         gameplayStorage.OnGameRun();
     }
-
-    /// <summary>The day has ended, and this is what it brought.</summary>
-    public virtual void GameClose(StageId stage_id, int _money_game, int _money_gems_game, int _money_supplies_game, float _time_game) =>
-        (money_game, money_gems_game, money_supplies_game, time_game) = (_money_game, _money_gems_game, _money_supplies_game, _time_game);
 
     /// <summary>Every fixed step. The human acts by himself; a bot and a recording do it here.</summary>
     public virtual void GameUpdate(float dt) { }

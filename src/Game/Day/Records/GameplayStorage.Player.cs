@@ -1,0 +1,27 @@
+namespace Kettlorum.Game;
+
+/// <summary>What the player had.</summary>
+public sealed partial class GameplayStorage
+{
+    public void StoreGender(GenderId gender) => this.gender = $"{gender}";
+
+    public void StoreSpots(List<SpotDTO> spots) =>
+        (spot_ids, spot_levels) = (spots.ConvertAll(static spot => spot.Id), spots.ConvertAll(static spot => spot.GetLevel()));
+
+    public void StoreProducts(List<ProductDTO> products)
+    {
+        (product_ids, product_levels) = (products.ConvertAll(static dish => dish.Id), products.ConvertAll(static dish => dish.GetLevel()));
+        product_empower_stock = products.ConvertAll(static dish => dish.empower?.status.stock ?? 0);
+    }
+
+    public void StoreSkillsBoostedPlusFashion(List<SkillDTO> skills, StageId stage_id) =>
+        (skill_ids, skill_levels) = (skills.ConvertAll(static skill => skill.Id), skills.ConvertAll(skill => skill.GetLevelBoostedPlusFashion(stage_id)));
+
+    public void StoreOutfitSelection(OutfitDTO[] outfits) => (outfit_ids, outfit_selections) = OutfitsStorage.Worn(outfits);
+    public void StoreDanceSelection(string dance) => dance_selection = dance;
+    public void StorePowerUpsSelection(string[] powerups) => powerup_selection = powerups;
+    public void StoreActiveModifiers(List<string> modifiers) => active_modifiers = modifiers;
+
+    public void StoreFinalStats(int cust_attended, int coin_sale, int coin_combo, int coin_tip) =>
+        (this.cust_attended, this.coin_sale, this.coin_combo, this.coin_tip) = (cust_attended, coin_sale, coin_combo, coin_tip);
+}

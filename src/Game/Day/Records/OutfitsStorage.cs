@@ -1,0 +1,31 @@
+namespace Kettlorum.Game;
+
+/// <summary>How a cook looks and dances, for others to see.</summary>
+public sealed class OutfitsStorage
+{
+    public string gender = "";
+    public List<string> outfit_ids = [], outfit_selections = [], dance_ids = [], dance_selections = [];
+
+    internal static (List<string> Kinds, List<string> Names) Worn(OutfitDTO[] outfits) =>
+        ([.. outfits.Select(static kind => $"{kind.id}")], [.. outfits.Select(static kind => kind.GetSelection()?.name ?? "")]);
+
+    public void StoreGender(GenderId gender) => this.gender = $"{gender}";
+    public void StoreOutfitSelection(OutfitDTO[] outfits) => (outfit_ids, outfit_selections) = Worn(outfits);
+
+    public void StoreDanceSelection(Dictionary<DanceManager.DanceId, string> dances) =>
+        (dance_ids, dance_selections) = ([.. dances.Keys.Select(static id => $"{id}")], [.. dances.Values]);
+
+    public string Serialize() => JsonHelper.Write(this);
+}
+
+/// <summary>The same for the fame road, where one dance is enough.</summary>
+public sealed class GameplayStorageRTF
+{
+    public string gender = "";
+    public List<string> outfit_ids = [], outfit_selections = [];
+    public string dance_selection = "";
+
+    public void StoreGender(GenderId gender) => this.gender = $"{gender}";
+    public void StoreOutfitSelection(OutfitDTO[] outfits) => (outfit_ids, outfit_selections) = OutfitsStorage.Worn(outfits);
+    public string Serialize() => JsonHelper.Write(this);
+}
