@@ -43,6 +43,23 @@ public class PatienceTests : Lunch
     }
 
     [Fact]
+    public void Nobody_pays_for_what_another_has_left()
+    {
+        Begin();
+        var angry = Come(0, Coffee, Muffin);
+        var next = Come(0, Fries);
+        Ask(angry);
+        Serve(angry, Coffee);
+        angry.SetPatience(takeOrder: false, .1f);
+        Play(5);
+        Ask(next);
+        Serve(next, Fries);
+        Play(1.5f);
+        Desk(0).Collect();
+        Assert.Equal("1 had Fries_Usa", Day.Desks[^1]);
+    }
+
+    [Fact]
     public void Who_sees_the_cook_coming_waits_for_him()
     {
         Begin();

@@ -5,11 +5,10 @@ static class DeskCoin
 {
     internal static void Build(SceneObject root)
     {
-        root.Add(new SortGroup { SortOrder = 1 });
         var coin = root.Child("coin");
         // On the desk's top.
         coin.Position = new(1, 34);
-        coin.Add(new Sprite("icon/coin"));
+        coin.Add(new Sprite("icon/coin") { SortOrder = 1 });
         coin.Add(new Moving(static coin => coin.Breathe()));
     }
 }

@@ -57,6 +57,8 @@ public sealed partial class SlotDesk
     {
         if (coin is null || Customer is not { } guest) return;
         guest.FreeSlot(track: false);
+        // Else it would fly behind all that stands before the desk.
+        coin.SetParent(null);
         Owner.CoinCollect(coin, coin.Below<Sprite>() ?? throw new InvalidOperationException("Nobody can see the coin."));
         coin = null;
         var amounts = GenericLogic.instance.CollectDesk(guest.id, [.. completion_list], Owner, new Parameters().AddInt("empower-bonus", empower_bonus_acc));

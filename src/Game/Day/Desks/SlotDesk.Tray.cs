@@ -29,6 +29,8 @@ public sealed partial class SlotDesk
         foreach (var product in order) tray_carry.SetGhostProduct(ProduceProduct(product));
         SetColliders(true);
         panel.SetOrder(order, player);
+        // Nobody pays for what was served to a guest who left in a rage.
+        completion_list.Clear();
         empower_bonus_acc = 0;
         tray_carry.row = panel.row = row;
     }

@@ -15,13 +15,14 @@ sealed class GuestPages : Pages
         Page("guests-order", static () => Open(lines: 1), play: static game => Order(game, 1, .9f, .7f));
         Page("guests-order-two", static () => Open(lines: 2), play: static game => Order(game, .5f, .3f, .1f));
         Page("guests-leave", static () => Open(lines: 1), play: Leave);
+        Page("guests-pay", static () => Open(lines: 2), play: Pay);
     }
 
     /// <param name="lines">How many guests wait at each desk. They come in all moods, and every other orders two dishes.</param>
     static void Open(int lines)
     {
         TestCafe.Open(StageId.Usa, 2, guests: true).GameRun();
-        SceneObject.Build("hud", static root => root.Add(new HudManager()));
+        SceneObject.Build("hud", LevelHud.Build);
         foreach (var dish in dishes) Commander.FixedMenu.Add(dish);
         Commander.order_sizes.Clear();
         for (var i = 0; i < 3 * lines; i++)
@@ -59,5 +60,15 @@ sealed class GuestPages : Pages
         game.Play(1.5f);
         AtDesks[1].Slot!.FulfillOrders();
         game.Play(.35f);
+    }
+
+    /// <summary>The coin is on its way to the money, and the next guest on his to the desk.</summary>
+    static void Pay(TestGame game)
+    {
+        Order(game, 1, 1, 1);
+        foreach (var guest in AtDesks) guest.Slot!.FulfillOrders();
+        game.Play(1.5f);
+        AtDesks[0].Slot!.Collect();
+        game.Play(.25f);
     }
 }
