@@ -24,16 +24,11 @@ public abstract class Arcade : Servicer, HandledBehaviour.IHandlerBehaviour
     /// <summary>The cook may walk there, though there is nothing for him to do.</summary>
     protected virtual bool CallsCook => false;
 
-    protected Animator ani { get; private set; } = null!; // There from the creation on.
+    /// <summary>Of the model.</summary>
+    protected Animator ani => Object.Children[0].Need<Animator>();
 
     /// <summary>Of the newest play.</summary>
     protected SoundSource? audio_play { get; set; }
-
-    protected override void Created()
-    {
-        ani = Object.Children[0].Need<Animator>();
-        base.Created();
-    }
 
     public override void Poke(Customer customer, ObjectMove.ActionDTO action)
     {

@@ -47,7 +47,7 @@ static class AttractionModel
         root.Add(FloorShapes.Box(FloorPiece.OneCell, high));
         root.Add(new WifiRouter { fail_alert = Alert(root, "mark/broken", 0), lazy_alert = Alert(root, "mark/wrench", 26) });
         root.Add(new RouterLook(face));
-        root.Add(new PokeAnswer(face.Object.Parent!));
+        root.Add(new PokeAnswer(FloorPiece.TouchOf(face)));
     }
 
     static SceneObject Alert(SceneObject router, string picture, float x)

@@ -24,7 +24,7 @@ sealed class CafeMap(CafeTable cafe)
         foreach (var place in cafe.Places) BuildPlace(map.Child(place.Name), place);
     }
 
-    /// <summary>All that no one ever stands behind: the street, the floor, the walls and what hangs there. And the hedge, which nobody stands before.</summary>
+    /// <summary>What lies behind all things on the floor: the street, the floor itself, the walls. And the hedge, which lies before them.</summary>
     void BuildRoom(SceneObject room)
     {
         var order = 0;
@@ -66,7 +66,7 @@ sealed class CafeMap(CafeTable cafe)
                 new() { dock_ini_x = -6, dock_ini_y = 1 },
             ],
         });
-        root.Add(new PokeAnswer(face.Object.Parent!));
+        root.Add(new PokeAnswer(FloorPiece.TouchOf(face)));
     }
 
     void BuildTrash(SceneObject root)
@@ -76,7 +76,7 @@ sealed class CafeMap(CafeTable cafe)
         var area = root.Add(FloorShapes.Box(FloorPiece.OneCell, high: 40));
         area.Offset += new Vector2(20, 24);
         root.Add(new TrashCan { docks = [new(0, -1, new(0, 1))] });
-        root.Add(new PokeAnswer(face.Object.Parent!));
+        root.Add(new PokeAnswer(FloorPiece.TouchOf(face)));
     }
 
     static void BuildPlace(SceneObject root, CafeTable.Place place) => root.Add(new ObjectSpot

@@ -30,4 +30,7 @@ static class FloorPiece
         picture.Position = FloorShapes.FarCorner(cells) - middle;
         return picture.Add(face);
     }
+
+    /// <summary>What gives way when the thing with this picture is pressed.</summary>
+    internal static SceneObject TouchOf(Sprite face) => face.Object.Parent ?? face.Object;
 }

@@ -35,9 +35,9 @@ sealed class MachineLook(Sprite face, string picture, bool isRack) : Component
     /// <summary>Its picture's name without the folder.</summary>
     string? DishOf(Machine machine)
     {
-        if (machine.Product == dishOf) return dish;
+        if (machine.Product == dishOf || machine.omni_player is not { } owner) return dish;
         dishOf = machine.Product;
-        var art = dishOf is null ? null : ProductLooks.Of(machine.omni_player?.GetProduct(dishOf.Output))?.GetSprite(machine.omni_player!).Name;
+        var art = dishOf is null ? null : ProductLooks.Of(owner.GetProduct(dishOf.Output))?.GetSprite(owner).Name;
         return dish = art?[(art.LastIndexOf('/') + 1)..];
     }
 }

@@ -20,7 +20,7 @@ static class MachineModel
             timer_pos = area.Offset + new Vector2(0, model.High / 2 + SignsAbove),
         });
         root.Add(new MachineLook(face, model.Picture, model.Rack));
-        root.Add(new PokeAnswer(face.Object.Parent!));
+        root.Add(new PokeAnswer(FloorPiece.TouchOf(face)));
         root.Add(new ObjectEnter());
     }
 

@@ -64,8 +64,14 @@ public partial class Machine : ObjectPoke, IMachine, HandledBehaviour.IHandlerBe
     MachineSpotData? data;
     ProductCarryManager? carry;
 
+    Animator? modelsOwn;
+
     /// <summary>The model's own; some kinds of machines change it with the dish.</summary>
-    protected Animator ani { get; set; } = null!; // There from the creation on.
+    protected Animator ani
+    {
+        get => modelsOwn ?? throw new InvalidOperationException($"{this} is not created yet.");
+        set => modelsOwn = value;
+    }
 
     /// <summary>The model.</summary>
     protected SceneObject AniContent => Object.Children[0];

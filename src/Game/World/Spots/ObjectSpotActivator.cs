@@ -18,7 +18,7 @@ public class ObjectSpotActivator : Component
     public virtual void Init()
     {
         if (Restrictions()) return;
-        var isShown = levels!.Contains(Spot?.GetLevel() ?? 0);
+        var isShown = levels?.Contains(Spot?.GetLevel() ?? 0) ?? false;
         foreach (var child in Object.Children) child.Active = isShown;
     }
 
