@@ -60,6 +60,7 @@ public static class Managers
         Hire(new BuffManager());
         Hire(new GlobalBuffManager());
         Hire(new GenderManager());
+        Hire(new IngredientManager());
         Hire(new RecollectManager());
         Hire(new InterstitialManager());
         Hire(new AdviseManager());
@@ -99,6 +100,7 @@ public static class Managers
         // Events, mini-games and guides
         Hire(new GlobalEventManager());
         Hire(new TokenEventManager());
+        Hire(new HarvestEventManager());
         Hire(new ModifiersManager());
         Hire(new TimerEventManager());
         Hire(new RepetitiveEventManager());

@@ -3,5 +3,12 @@ namespace Kettlorum.Game;
 /// <summary>An event with tokens, pranks and a wheel. It is never on.</summary>
 public sealed partial class TokenEventManager : OnePerGame<TokenEventManager>
 {
+    /// <param name="fab_prize">The card that shows it.</param>
+    /// <param name="value">How many tokens.</param>
+    public sealed record EventPrizeDTO(Template fab_prize, float value);
+
     public bool IsAvailable() => false;
+
+    /// <summary>Hands out tokens while the event is on.</summary>
+    public void Emit(int count, Vector2 start, string tag) { }
 }

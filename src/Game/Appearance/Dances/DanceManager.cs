@@ -5,6 +5,9 @@ public sealed partial class DanceManager : OnePerGame<DanceManager>
 {
     public enum DanceId { Dance }
 
+    /// <summary>A dance, as a prize or part of an offer.</summary>
+    public sealed record DanceOfferPieceDTO(DanceId outfit_id, string selection_id);
+
     readonly DanceDTO dances = new();
 
     public DanceDTO GetItem(DanceId id) => dances;

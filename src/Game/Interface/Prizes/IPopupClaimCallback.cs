@@ -1,0 +1,8 @@
+namespace Kettlorum.Game;
+
+/// <summary>A popup that may be the last of those that show what was won.</summary>
+public interface IPopupClaimCallback
+{
+    /// <summary>When the player has seen all of it. Filling the popup may have put something here: add yours to it.</summary>
+    Action? onClaim { get; set; }
+}
