@@ -104,11 +104,11 @@ public class HudTests : Diner
     {
         Serve();
         Hud.GameOver();
-        Tap("pause");
+        Tap("corner/pause");
         Assert.Null(PopupManager.instance.GetShowPopup<PopupSettingsGame>());
 
         Hud.UnGameOver();
-        Tap("pause");
+        Tap("corner/pause");
         Assert.NotNull(PopupManager.instance.GetShowPopup<PopupSettingsGame>());
     }
 

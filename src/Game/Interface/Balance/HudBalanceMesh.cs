@@ -28,6 +28,9 @@ public sealed partial class HudBalanceMesh : OnePerGame<HudBalanceMesh>
 
     bool is_init;
 
+    /// <summary>The upper right corner is taken.</summary>
+    public bool IsShown => canvas.Opacity > 0;
+
     protected override void Started()
     {
         default_override.IsOn = true;

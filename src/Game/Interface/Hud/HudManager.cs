@@ -31,6 +31,9 @@ public partial class HudManager : GenericHudManager
     public HudPanel? hud_customer;
     public UiDigits? hud_customers_text;
 
+    /// <summary>What stands in the upper right corner. It makes room when a popup shows the player's purse there.</summary>
+    public Group? corner;
+
     /// <summary>The day is over: there is nothing to be pressed any more.</summary>
     public bool flag_game_over;
 
@@ -53,8 +56,11 @@ public partial class HudManager : GenericHudManager
         Window.PutAway -= OnPutAway;
     }
 
-    /// <summary>The window may have another size by now.</summary>
-    protected override void Step() => SetCoinPos();
+    protected override void Step()
+    {
+        SetCoinPos(); // The window may have another size by now.
+        corner?.Opacity = HudBalanceMesh.instance.IsShown ? 0 : 1;
+    }
 
     public virtual void SetCoinPos()
     {

@@ -17,10 +17,12 @@ public static class LevelHud
         var hud = new HudManager { fab_messages = LevelMessages.All };
         Money(root, hud);
         hud.hud_clock = Clock(Held(root, "clock", 148, PillHeight, top: 19));
-        Guests(Held(root, "guests", 156, PillHeight, top: 20, right: 122), hud);
+        var corner = root.Child("corner");
+        corner.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        hud.corner = corner.Add<Group>();
+        Guests(Held(corner, "guests", 156, PillHeight, top: 20, right: 122), hud);
+        corner.Box().Round("pause", () => hud.OnClick("pause"), Tone.Yellow, 72).Named("pause").Tie(right: 20, top: 16);
         hud.hud_combo = Combo(Held(root, "hud-combo", ComboWidth, BarHeight, left: 70, bottom: 28));
-        root.Box()
-            .Round("pause", () => hud.OnClick("pause"), Tone.Yellow, 72).Named("pause").Tie(right: 20, top: 16);
         root.Add(hud);
     }
 

@@ -12,9 +12,13 @@ static class LevelMessages
     static GenericHudManager.HudMessageDTO Sign(string name, string plate) => new(name, root =>
     {
         var flash = Flash(root);
-        var word = root.Picture($"mark/{plate}");
-        word.Child("words").Add(new Sprite(Pictures.Plain)).Object.Add(new BitmapPlacer { place_name = name });
-        root.Add(new HudMessage { img_flash = flash, img_word = word.Need<Sprite>() });
+        var word = root.Picture($"mark/{plate}").Need<Sprite>();
+        var words = word.Object.Child("words");
+        // The artist's own point is where they stand: spoons and feet stick out of a sign.
+        words.Position = (word.Picture.Origin - new Vector2(.5f)) * word.Picture.Size;
+        words.Add(new Sprite(Pictures.Plain));
+        words.Add(new BitmapPlacer { place_name = name });
+        root.Add(new HudMessage { img_flash = flash, img_word = word });
     });
 
     static Sprite Flash(SceneObject root) => root.Picture(Pieces.Kit + "rays", 620).Need<Sprite>();
