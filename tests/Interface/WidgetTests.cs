@@ -100,6 +100,77 @@ public class WidgetTests : Stage
     }
 
     [Fact]
+    public void A_text_that_blinks_is_first_there_then_gone_then_back()
+    {
+        var text = SceneObject.Build<UiEffectBlinkText>("text", static root =>
+        {
+            root.Add<Label>();
+            root.Add(new UiEffectBlinkText { blink_time = new(1, 1) });
+        });
+        Frame();
+        text.BlinkText(2);
+        text.BlinkText(0);
+        List<float> seen = [];
+        for (var second = 0; second < 4; second++)
+        {
+            Play(second == 0 ? 1.5f : 1);
+            seen.Add(text.Object.Need<Label>().Tint.A);
+        }
+        Assert.Equal([1, 0, 1, 0], seen);
+    }
+
+    [Fact]
+    public void Pictures_take_turns()
+    {
+        Picture[] faces = [Drawn(1), Drawn(2), Drawn(3)];
+        var image = SceneObject.Build<Sprite>("sale", root =>
+        {
+            root.Add(new Sprite(Pictures.Plain));
+            root.Add(new UiEffectSpriteSwap { sprites = faces, blob_awake_delay = 0, blob_duration = .5f, blob_interval = new(.5f, .5f) });
+        });
+        Play(.2f);
+        List<int> seen = [];
+        for (var turn = 0; turn < 4; turn++)
+        {
+            seen.Add(Array.IndexOf(faces, image.Picture));
+            Play(1);
+        }
+        Assert.Equal([0, 1, 2, 0], seen.Select(face => (face - seen[0] + 3) % 3));
+    }
+
+    [Fact]
+    public void A_jumper_that_was_stopped_between_two_jumps_stays_down()
+    {
+        var jumper = SceneObject.Build<UiEffectJump>("gift", static root => root.Add(new UiEffectJump { jump_awake_delay = 0, jump_power = 40, jump_interval = new(1, 1) }));
+        Play(.5f);
+        Assert.InRange(jumper.Object.Y, 30, 40);
+        Play(1);
+        jumper.StopBlob();
+        Play(1);
+        Assert.Equal(default, jumper.Object.Position);
+    }
+
+    [Fact]
+    public void A_cannon_shoots_where_it_aims()
+    {
+        static void Bean(SceneObject root)
+        {
+            root.Add(new CircleCollider { Radius = 5 });
+            root.Add(new Body { GravityScale = 0 });
+        }
+        var parent = new SceneObject("board", null);
+        var battery = SceneObject.Build<ObjectBattery>("battery", root =>
+        {
+            root.Child("cannon").Add(new ObjectCannon { sight = new(0, 1), angle_range = new(-90, -90), force_range = new(200, 200) });
+            root.Add(new ObjectBattery { bullet_parent = parent });
+        });
+        battery.Shoot(Bean);
+        Play(.5f);
+        var bean = Assert.Single(parent.Children);
+        Assert.True(bean.X > 10 && MathF.Abs(bean.Y) < 1, $"It flew to {bean.Position}.");
+    }
+
+    [Fact]
     public void Each_ingredient_keeps_its_own_picture_as_it_flies()
     {
         var ps = new Particles { Faces = [.. Enumerable.Range(0, 50).Select(static i => Drawn(i + 1))] };

@@ -37,7 +37,7 @@ public static class Managers
         });
         Hire(new LoadingManager());
         SceneObject.Build(nameof(EffectsManager), EffectsManager.Build);
-        Hire(new GlobalEffectsManager());
+        SceneObject.Build(nameof(GlobalEffectsManager), GlobalEffectsManager.Build);
         Hire(new CommonParticleManager());
         Hire(new ParticleRewardManager());
         SceneObject.Build(nameof(HudBalanceMesh), BalanceStrip.Build);

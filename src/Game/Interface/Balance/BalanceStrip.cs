@@ -55,20 +55,21 @@ static class BalanceStrip
         (bar.Size, bar.Active) = (new(width, Height), false);
         var face = bar.Nine("currency", width, Height).Object;
         var icon = face.Picture(CurrencyIcons.Of(id), Icon, 6 - width / 2, 1);
-        var label = face.Display("", 20, buy == "" ? 9 : -2, 2);
+        var label = face.Display("", 20, 9, 2);
         (label.MostWidth, label.Shrinks) = (width - Height - (buy == "" ? 0 : 30), true);
         return bar.Add(new HudBalanceMeshItem
         {
             currency = id, hide_if_zero = hideIfZero, txt_value = label.Object.Add<Counter>(), blob_icon = icon.Add(new UiEffectBlob { blob_awake_delay = -1, blob_duration = .3f, blob_vibration = 2 }),
-            btn_purchase = buy == "" ? null : Purchase(bar, face, buy),
+            btn_purchase = buy == "" ? null : Purchase(bar, face, label.Object, buy),
         });
     }
 
     /// <summary>The plus is small, so all of the bar can be pressed.</summary>
-    static SceneObject Purchase(SceneObject bar, SceneObject face, string id)
+    static SceneObject Purchase(SceneObject bar, SceneObject face, SceneObject amount, string id)
     {
         var purchase = bar.Child(id);
         purchase.Size = bar.Size;
+        purchase.Add(new MakingRoom(amount));
         var plus = purchase.Child("plus");
         plus.Picture(Pieces.Kit + "plus", 36, bar.Size.X / 2 - 17);
         var button = purchase.Add<Button>();
@@ -77,5 +78,14 @@ static class BalanceStrip
         button.StateChanged += face.Answer;
         button.StateChanged += plus.Answer;
         return purchase;
+    }
+
+    /// <summary>The amount stands further to the left while there is a plus.</summary>
+    sealed class MakingRoom(SceneObject amount) : Component
+    {
+        const float Room = 11;
+
+        protected override void Enabled() => amount.X -= Room;
+        protected override void Disabled() => amount.X += Room;
     }
 }

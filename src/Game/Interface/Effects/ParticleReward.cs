@@ -12,6 +12,7 @@ public sealed class ParticleReward : ParticleFlight
     {
         base.Created();
         pAttractor.onFirstParticleReach += AddCoins;
+        pAttractor.onParticleReach += _ => HudBalanceMesh.instance.GetIcoBlob(reward_id)?.PulseBlob();
         pAttractor.onLastParticleReach += Land;
     }
 

@@ -21,7 +21,10 @@ public static class LevelHud
         corner.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
         hud.corner = corner.Add<Group>();
         Guests(Held(corner, "guests", 156, PillHeight, top: 20, right: 122), hud);
-        corner.Box().Round("pause", () => hud.OnClick("pause"), Tone.Yellow, 72).Named("pause").Tie(right: 20, top: 16);
+        var buttons = corner.Box().Round("pause", () => hud.OnClick("pause"), Tone.Yellow, 72).Named("pause").Tie(right: 20, top: 16);
+        // The book of recipes, where there is one to open.
+        if (PopupManager.instance.FindPopup(PopupId.Recipes) is not null)
+            buttons.Round("recipes", () => hud.OnClick("recipes"), Tone.Lilac, 56).Named("recipes").Tie(right: 28, top: 100);
         hud.hud_combo = Combo(Held(root, "hud-combo", ComboWidth, BarHeight, left: 70, bottom: 28));
         root.Add(hud);
     }

@@ -9,7 +9,11 @@ static class LevelEffects
         new(EffectId.MoneyGems, MoneyGems), new(EffectId.MoneySupplies, MoneySupplies),
         new(EffectId.RouterHit, RouterHit), new(EffectId.MachineHit, MachineHit), new(EffectId.MachineBroke, MachineBroke),
         new(EffectId.MachineFix, MachineFix), new(EffectId.MachineFastDone, MachineFastDone), new(EffectId.EmpoweredTray, EmpoweredTray),
+        new(EffectId.HeartsBurst, Hearts),
     ];
+
+    /// <summary>Those that events show over everything.</summary>
+    internal static readonly GlobalEffectsManager.GameEffectDTO[] OfEvents = [new(EffectId.GenericValue, Value)];
 
     /// <summary>Rises from a sale, and is gone.</summary>
     static readonly Controller rise = Once("rise", new Clip(.9f).Of("show")
@@ -31,6 +35,14 @@ static class LevelEffects
     }
 
     static void Money(SceneObject root) => root.Add(new EffectMoney { ui_digits = Amount(root, "coin").Digits });
+
+    /// <summary>"+3" of something that needs no picture, for it stands beside one.</summary>
+    static void Value(SceneObject root)
+    {
+        root.Add(new EffectMoney { ui_digits = Moving(root, rise).Display("", 32) });
+        var place = root.Need<SortGroup>();
+        (place.Layer, place.SortOrder) = (Stack.DefaultLayer, InterfaceOrder.Flying);
+    }
 
     static void MoneyCombo(SceneObject root)
     {
@@ -104,5 +116,16 @@ static class LevelEffects
             Faces = star, Rate = 7, Area = new(34, 18), Life = new(.6f, .9f), Speed = new(12, 26), Heading = new(70, 110), Size = new(5, 10), Sizes = [0, 1, 0],
         });
         root.Add(new EffectEmpoweredTray { particle_explosion = burst, particle_sparkle = shimmer });
+    }
+
+    /// <summary>Rise for as long as somebody is in love with the cafe.</summary>
+    static void Hearts(SceneObject root)
+    {
+        root.Add(new Particles
+        {
+            Faces = [Pictures.Get("icon/heart")], Rate = 5, Bursts = [(0, 4)], Area = new(50, 20), IsAreaRound = true, Life = new(.7f, 1.1f), Speed = new(30, 60),
+            Heading = new(70, 110), Size = new(12, 22), Turn = new(-20, 20), Sizes = [.3f, 1, 1, .6f], Colours = [Color.White, Color.White, Color.Clear], Layer = "Ui",
+        });
+        root.Add(new ParticleSystemDespawner());
     }
 }
