@@ -16,6 +16,11 @@ sealed class CookPages : Pages
         Page("cook-serving", () => Crew(static (cook, way, i) => Use(cook, way, new SlotDesk(), i)), seconds: .3f);
         Page("cook-asking", () => Crew(static (cook, way, i) => Use(cook, way, SceneObject.Sample("hand", TakeOrder.Build).Need<TakeOrder>(), i)), seconds: .6f);
         Page("cook-in-the-diner", static () => TestCafe.Open(StageId.Usa, 2), seconds: .3f, play: Hurry);
+        Page("cook-in-a-hurry", static () => TestCafe.Open(StageId.Usa, 3), seconds: .3f, play: static game =>
+        {
+            PlayerManager.instance.Player1!.stats.SetModStatMult(StatId.MoveSpeed, .8f);
+            Hurry(game);
+        });
         Page("cook-outfits", () => Wardrobe(isBack: false));
         Page("cook-outfits-back", () => Wardrobe(isBack: true));
     }

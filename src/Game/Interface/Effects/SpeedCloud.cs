@@ -27,17 +27,20 @@ public sealed class SpeedCloud(Particles particle_system_bottom, Particles parti
     static Particles Dust(int order) => new()
     {
         Faces = [Puff], Rate = 22, IsEmitting = false, Area = new(16, 6), IsAreaRound = true, SortOrder = order,
-        Speed = new(4, 16), Heading = new(40, 140), Sizes = [.5f, 1, .9f], Colours = [Color.White.Fade(.75f), Color.White.Fade(.55f), Color.White.Fade(0)],
+        Speed = new(4, 16), Heading = new(40, 140), Sizes = [.5f, 1, .9f], Colours = [Color.White, Color.White.Fade(.8f), Color.White.Fade(0)],
     };
 
     static Picture Puff => Pictures.Made("dust-puff", new(24), new(.5f), static canvas =>
     {
-        using var paint = new SkiaSharp.SKPaint { IsAntialias = true, Color = new(0xFFFFF7EA) };
-        canvas.DrawCircle(12, 12, 11, paint);
-        paint.Color = new(0x64, 0x1E, 0x3C, 26);
-        canvas.DrawCircle(13.5f, 14, 8.5f, paint);
-        paint.Color = new(0xFFFFF7EA);
-        canvas.DrawCircle(11, 10.5f, 8, paint);
+        using var paint = new SkiaSharp.SKPaint { IsAntialias = true };
+        // A shade that sticks out a little below, then the cloud itself.
+        foreach (var (colour, down) in (ReadOnlySpan<(uint, float)>)[(0xFFC3AAB0, 1.2f), (0xFFF3E4DC, -.6f)])
+        {
+            paint.Color = new(colour);
+            canvas.DrawCircle(8, 14 + down, 6.5f, paint);
+            canvas.DrawCircle(16.5f, 14.5f + down, 5.5f, paint);
+            canvas.DrawCircle(13, 9 + down, 6.5f, paint);
+        }
     });
 
     /// <summary>0 for none, 1 for a little, 2 for a storm.</summary>
