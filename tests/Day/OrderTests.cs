@@ -95,6 +95,9 @@ public class OrderTests : Lunch
             List<Touchable> found = [];
             Pointer.FindAt(guest.TakeOrder!.bubble.Object.WorldPosition, found);
             Assert.Equal(guest.TakeOrder.Object, found[0].Object);
+            Pointer.ReportMove(guest.TakeOrder.bubble.Object.WorldPosition);
+            Play(.2f);
+            Assert.True(guest.TakeOrder.bubble.Object.Scale.X > 1);
         }
         foreach (var guest in hands) Ask(guest);
         Play(.5f);

@@ -28,6 +28,7 @@ public sealed class PatienceRing : Component
     public void Fill(Gauge bubble, Sprite face)
     {
         (ring, this.face, mood) = (bubble, face, GuestMood.Delighted);
+        bubble.RingTint = Color.White;
         Paint();
         Show(0);
     }
