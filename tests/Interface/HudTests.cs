@@ -113,6 +113,20 @@ public class HudTests : Diner
     }
 
     [Fact]
+    public void The_purse_takes_the_place_of_the_pause_button()
+    {
+        Serve();
+        var purse = SceneObject.Build("shop", static root => root.Add(new HudBalanceOverrider { canvas_visibility = HudBalanceOverrider.OverrideMode.Show }));
+        Play(.1f);
+        Tap("corner/pause");
+        Assert.Null(PopupManager.instance.GetShowPopup<PopupSettingsGame>());
+        purse.Destroy();
+        Play(.1f);
+        Tap("corner/pause");
+        Assert.NotNull(PopupManager.instance.GetShowPopup<PopupSettingsGame>());
+    }
+
+    [Fact]
     public void Who_comes_back_to_the_game_finds_it_paused()
     {
         Serve();

@@ -59,7 +59,8 @@ static class BalanceStrip
         (label.MostWidth, label.Shrinks) = (width - Height - (buy == "" ? 0 : 30), true);
         return bar.Add(new HudBalanceMeshItem
         {
-            currency = id, hide_if_zero = hideIfZero, txt_value = label.Object.Add<Counter>(), blob_icon = icon.Add(new UiEffectBlob { blob_awake_delay = -1, blob_duration = .3f, blob_vibration = 2 }),
+            currency = id, hide_if_zero = hideIfZero, txt_value = label.Object.Add<Counter>(),
+            blob_icon = icon.Add(new UiEffectBlob { blob_awake_delay = -1, blob_duration = .3f, blob_vibration = 2 }),
             btn_purchase = buy == "" ? null : Purchase(bar, face, label.Object, buy),
         });
     }

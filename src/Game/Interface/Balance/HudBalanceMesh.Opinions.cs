@@ -78,7 +78,8 @@ public sealed partial class HudBalanceMesh
     {
         if (!MiniGameManager.Exists || !PopupManager.Exists || !LevelManager.Exists) return;
         if (minigame_bar is null || !GameConfig.ThresholdCanOpenMiniGame()) return;
-        minigame_bar.Show(MiniGameManager.instance.IsMiniGameActive(checkEndGame: true) && !IsDayWithoutMiniGame && Decide(static one => one.minigame_bar_visibility));
+        var isOn = MiniGameManager.instance.IsMiniGameActive(checkEndGame: true) && !IsDayWithoutMiniGame;
+        minigame_bar.Show(isOn && Decide(static one => one.minigame_bar_visibility));
     }
 
     /// <summary>It is too early for one, or this day has nothing left to win for it.</summary>

@@ -11,7 +11,8 @@ public sealed class EffectsManager : EffectRegistry<EffectsManager>
 
     internal static void Build(SceneObject root) => root.Add(new EffectsManager
     {
-        fab_effects = LevelEffects.All, emitters = SpentMoney.Emitters(root.Child("emitters")), canvas = root.Child("canvas", static canvas => canvas.Add(new SortGroup { SortOrder = InterfaceOrder.Flying })),
+        fab_effects = LevelEffects.All, emitters = SpentMoney.Emitters(root.Child("emitters")),
+        canvas = root.Child("canvas", static canvas => canvas.Add(new SortGroup { SortOrder = InterfaceOrder.Flying })),
     });
 
     /// <inheritdoc cref="EffectRegistry{T}.AddEffect"/>

@@ -32,7 +32,7 @@ public partial class HudManager : GenericHudManager
     public UiDigits? hud_customers_text;
 
     /// <summary>What stands in the upper right corner. It makes room when a popup shows the player's purse there.</summary>
-    public Group? corner;
+    public SceneObject? corner;
 
     /// <summary>The day is over: there is nothing to be pressed any more.</summary>
     public bool flag_game_over;
@@ -59,7 +59,7 @@ public partial class HudManager : GenericHudManager
     protected override void Step()
     {
         SetCoinPos(); // The window may have another size by now.
-        corner?.Opacity = HudBalanceMesh.instance.IsShown ? 0 : 1;
+        corner?.Active = !HudBalanceMesh.instance.IsShown;
     }
 
     public virtual void SetCoinPos()

@@ -19,7 +19,7 @@ public static class LevelHud
         hud.hud_clock = Clock(Held(root, "clock", 148, PillHeight, top: 19));
         var corner = root.Child("corner");
         corner.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
-        hud.corner = corner.Add<Group>();
+        hud.corner = corner;
         Guests(Held(corner, "guests", 156, PillHeight, top: 20, right: 122), hud);
         var buttons = corner.Box().Round("pause", () => hud.OnClick("pause"), Tone.Yellow, 72).Named("pause").Tie(right: 20, top: 16);
         // The book of recipes, where there is one to open.
@@ -30,7 +30,8 @@ public static class LevelHud
     }
 
     /// <summary>A place that keeps to the edges of the window, and in it one that can slide.</summary>
-    static SceneObject Held(SceneObject root, string name, float width, float height, float? left = null, float? right = null, float? top = null, float? bottom = null)
+    static SceneObject Held(
+        SceneObject root, string name, float width, float height, float? left = null, float? right = null, float? top = null, float? bottom = null)
     {
         var place = root.Child(name);
         place.Size = new(width, height);
@@ -84,6 +85,7 @@ public static class LevelHud
         panel.Picture("lightning", 74, -18 - ComboWidth / 2);
         panel.Display("hud_combo", 21, 26 - ComboWidth / 2, align: 0);
         var count = panel.Digits(46, ComboWidth / 2 + 44, tint: Palette.Butter);
-        return panel.Add(new HudCombo { fill = bar, t = count, blob = count.Object.Add(new UiEffectBlob { blob_awake_delay = -1, blob_duration = .25f, blob_vibration = 2 }) });
+        var blob = count.Object.Add(new UiEffectBlob { blob_awake_delay = -1, blob_duration = .25f, blob_vibration = 2 });
+        return panel.Add(new HudCombo { fill = bar, t = count, blob = blob });
     }
 }

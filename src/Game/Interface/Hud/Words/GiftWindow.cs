@@ -3,8 +3,12 @@ namespace Kettlorum.Game;
 /// <summary>Builds the window that presents the day's gift.</summary>
 static class GiftWindow
 {
+    const float Middle = 60;
+
     internal static void Build(SceneObject root)
     {
+        // Over all that the day has at the edges.
+        root.Add(new SortGroup { SortOrder = InterfaceOrder.Gifts });
         root.Veil(forReward: true);
         var (flash, flash2) = (Rays(root, 900), Rays(root, 620));
         var glow = root.Child("glow");
@@ -18,16 +22,17 @@ static class GiftWindow
         var row = root.Child("recipe");
         row.Y = -205;
         row.Add(new RowLayout { Spacing = 14, FitsWidth = true, FitsHeight = true });
-        root.Box().Round(Pieces.Kit + "close", () => root.Need<HudMessageGiftRecipe>().OnClick("close"), Tone.Red, 72).Named("close").Keep(out SceneObject exit).Tie(right: 20, top: 16);
+        root.Box()
+            .Round(Pieces.Kit + "close", () => root.Need<HudMessageGiftRecipe>().OnClick("close"), Tone.Red, 72)
+            .Named("close").Keep(out SceneObject exit).Tie(right: 20, top: 16);
         root.Add(new HudMessageGiftRecipe
         {
-            cg = root.Need<Group>(), rt_title = title.Add(new BitmapPlacer()), rt_flash = flash, rt_flash2 = flash2, img_item = item, glow = glow, glows = glows,
+            cg = root.Need<Group>(), rt_title = title.Add(new BitmapPlacer()), rt_flash = flash, rt_flash2 = flash2,
+            img_item = item, glow = glow, glows = glows,
             txt_name = name, cg_name = name.Object.Add<Group>(), rt_box_recipe = row, btn_exit = exit,
             sprite_arrow = Pictures.Get("interface/icons/arrow"), sprite_equals = Sign("="),
         });
     }
-
-    const float Middle = 60;
 
     static SceneObject Rays(SceneObject root, float size) => root.Picture(Pieces.Kit + "rays", size, y: Middle);
 
