@@ -55,6 +55,27 @@ public class CookTests : Diner
         Assert.False(Cook.Move.IsQueued);
     }
 
+    /// <summary>Is used in passing.</summary>
+    sealed class Bell : ObjectPoke
+    {
+        public override bool EvalPoke(Player player, ObjectMove.ActionDTO action) => false;
+    }
+
+    [Fact]
+    public void What_he_uses_in_passing_costs_him_no_gesture_later()
+    {
+        Open();
+        var here = Cook.Move.CellPosition;
+        Cook.Move.ClickACell(here + new Vector2(2, 0), default, SceneObject.Build<Bell>("bell", root => root.Add(new Bell())));
+        Cook.Move.ClickACell(here, default, null);
+        for (var frames = 0; frames < 90; frames++)
+        {
+            Frame();
+            Assert.NotEqual("work", Cook.face.Ani_Front!.State().Name);
+        }
+        Assert.False(Cook.Move.IsQueued);
+    }
+
     [Fact]
     public void He_shows_what_he_does_with_free_hands_and_with_full_ones()
     {

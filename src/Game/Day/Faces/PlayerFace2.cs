@@ -40,6 +40,13 @@ public sealed class PlayerFace2 : PlayerFaceBase
         Tracking.Log($"Instantiate player={omniPlayer.name}, suit={outfit_id}");
     }
 
+    /// <summary>Whoever goes on does not make up for a gesture later.</summary>
+    public override void Walk(Vector2 dir)
+    {
+        base.Walk(dir);
+        foreach (var gesture in (ReadOnlySpan<string>)["isOrder", "isServe", "isWork", "isWrong"]) Set(gesture, 0);
+    }
+
     /// <summary>Begins to use something, and is at it until <see cref="Rest"/>.</summary>
     public void Use(ObjectPoke thing)
     {

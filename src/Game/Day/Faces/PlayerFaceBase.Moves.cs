@@ -28,7 +28,7 @@ public abstract partial class PlayerFaceBase
         }
     } = 1;
 
-    public void Walk(Vector2 dir)
+    public virtual void Walk(Vector2 dir)
     {
         direction = dir;
         Set("isWalk", 1);
