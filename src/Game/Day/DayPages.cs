@@ -28,14 +28,19 @@ sealed class DayPages : Pages
         diner.RegisterData();
         diner.Day = day;
         DLCManager.instance.dlc_res = CafeStock.Of(StageId.Usa);
+        HudBalanceMesh.instance.Init();
         Scenes.Load("GameLoader");
     }
 
     static void Begin(TestGame game, float seconds)
     {
         game.PlayUntil(static () => GenericLogic.Current is { IsRunning: true } || HudManager.Current is { } hud && hud.IsGiftShowing(), what: "the open diner");
-        GenericLogic.instance.OnHideGift();
-        game.PlayUntil(static () => GenericLogic.instance.IsRunning, what: "a running day");
+        if (HudManager.instance.IsGiftShowing())
+        {
+            game.PlayUntil(() => game.CanTap("close"), what: "the end of the gift's show");
+            game.Tap("close");
+            game.PlayUntil(static () => GenericLogic.instance.IsRunning, what: "a running day");
+        }
         game.Play(seconds);
     }
 

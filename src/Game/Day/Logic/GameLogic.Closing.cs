@@ -13,6 +13,7 @@ public sealed partial class GameLogic
     {
         is_game_over = true;
         HudManager.instance.GameOver();
+        ShowHud(true);
         CalcStats();
         if (IsVictory()) Win();
         else Lose();
@@ -70,6 +71,7 @@ public sealed partial class GameLogic
 
     void Close()
     {
+        ShowHud(false);
         logicPlayers.ForEach(static seat => seat.GameClose(forfeit: false));
         SaveManager.instance.SetBestCombo(Cafe.stage_id, Seat.BestCombo);
     }

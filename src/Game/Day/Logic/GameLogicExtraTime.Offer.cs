@@ -39,12 +39,16 @@ public abstract partial class GameLogicExtraTime
         return true;
     }
 
-    void OfferExtraTime(float customers, float seconds) => PopupManager.instance.ShowPopup(PopupId.TimeByGems, popup =>
+    void OfferExtraTime(float customers, float seconds)
     {
-        // Without the offer the day would never end.
-        if (popup?.Get<PopupDayTimeByGems>() is { } offer) offer.SetOfferExtraTime(customers, seconds, Seat.omniPlayer.failed_rule ?? "", GiftExtraTimeAndCustomers);
-        else OnGameOver();
-    });
+        ShowHud(false);
+        PopupManager.instance.ShowPopup(PopupId.TimeByGems, popup =>
+        {
+            // Without the offer the day would never end.
+            if (popup?.Get<PopupDayTimeByGems>() is { } offer) offer.SetOfferExtraTime(customers, seconds, Seat.omniPlayer.failed_rule ?? "", GiftExtraTimeAndCustomers);
+            else OnGameOver();
+        });
+    }
 
     /// <summary>The player has accepted: the day goes on.</summary>
     public void GiftExtraTimeAndCustomers(float time_add, float customers_add)
@@ -81,6 +85,7 @@ public abstract partial class GameLogicExtraTime
         }
         Seat.omniPlayer.UpdateCustomers();
         HudManager.instance.UnGameOver();
+        ShowHud(true);
     }
 
     void ForgiveRule()

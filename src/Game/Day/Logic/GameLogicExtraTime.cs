@@ -46,6 +46,9 @@ public abstract partial class GameLogicExtraTime : GenericLogic
     /// <summary>The day is decided.</summary>
     public virtual void OnGameOver() { }
 
+    /// <summary>Popups of the result have the screen to themselves.</summary>
+    protected static void ShowHud(bool value) => HudManager.instance.Object.FadeTo(value ? 1 : 0, .3f);
+
     /// <summary>The clock is no longer about to run out.</summary>
     protected virtual void CrisisStop() { }
 }
