@@ -7,6 +7,7 @@ sealed class DayPages : Pages
     {
         Page("day-ready", () => Open(day: 12), play: static game => Begin(game, .5f));
         Page("day-busy", () => Open(day: 25), play: static game => Begin(game, 26));
+        Page("day-power-ups", () => Open(day: 25), play: ShowPowerUps);
         Page("day-completed", () => Open(day: 12), play: static game => End(game, 2, 6));
         Page("day-completed-end", () => Open(day: 12), play: static game => End(game, 3, 14));
         Page("day-failed", () => Open(day: 8), play: static game => End(game, 0, 8));
@@ -42,6 +43,22 @@ sealed class DayPages : Pages
             game.PlayUntil(static () => GenericLogic.instance.IsRunning, what: "a running day");
         }
         game.Play(seconds);
+    }
+
+    /// <summary>A cafe with power-ups: one is ready, one cools down, and of one there is none left.</summary>
+    static void ShowPowerUps(TestGame game)
+    {
+        foreach (var (i, id) in ((string[])["happy_bomb", "combo_freeze", "fast_forward"]).Index())
+        {
+            PowerUpManager.instance.UnlockSlot(i);
+            PowerUpManager.instance.SetSelection(i, id);
+        }
+        PowerUpManager.instance.GetPowerUp("fast_forward")!.SetStock(0, save: false);
+        Begin(game, 0);
+        GameModeManager.instance.PowerUpInGameManager.Active = true;
+        game.Play(46);
+        game.Tap("power-2");
+        game.Play(.5f);
     }
 
     /// <summary>Ends the day with the money for so many stars, and waits.</summary>

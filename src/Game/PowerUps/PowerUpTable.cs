@@ -28,18 +28,33 @@ static class PowerUpTable
     internal static BalanceManager.CurrencySTO[] PlacePrices() => Array.ConvertAll(Read().PlaceGems, InGems);
 
     /// <summary>What works in a level, for each kind.</summary>
-    internal static PowerUpIngameDTO[] Templates() => Array.ConvertAll(Read().PowerUps, static row => new PowerUpIngameDTO(row.Id, root =>
+    internal static PowerUpIngameDTO[] Templates() => Array.ConvertAll(Read().PowerUps, static row =>
     {
-        ManualPowerUp logic = row.Id switch
+        var fx = EffectOf(row.Id);
+        return new PowerUpIngameDTO(row.Id, root =>
         {
-            "combo_freeze" => root.Add(new ComboFreezePowerUp()),
-            "deus_ex_machina" => root.Add(new DeusExMachinaPowerUp()),
-            "happy_bomb" => root.Add(new HappyBombPowerUp()),
-            "fast_forward" => root.Add(new FastForwardPowerUp()),
-            _ => throw new InvalidDataException($"powerups.json: nobody knows what '{row.Id}' does."),
-        };
-        (logic.cooldown, logic.duration) = (row.Cooldown, row.Duration);
-    }));
+            var logic = root.Add(LogicOf(row.Id));
+            (logic.cooldown, logic.duration) = (row.Cooldown, row.Duration);
+        }, fx, fx);
+    });
+
+    static ManualPowerUp LogicOf(string id) => id switch
+    {
+        "combo_freeze" => new ComboFreezePowerUp(),
+        "deus_ex_machina" => new DeusExMachinaPowerUp(),
+        "happy_bomb" => new HappyBombPowerUp(),
+        "fast_forward" => new FastForwardPowerUp(),
+        _ => throw new InvalidDataException($"powerups.json: nobody knows what '{id}' does."),
+    };
+
+    /// <summary>Speed is seen by itself.</summary>
+    static Template? EffectOf(string id) => id switch
+    {
+        "combo_freeze" => static root => root.Add(new ComboFreezeFX()),
+        "deus_ex_machina" => static root => root.Add(new DeusExMachinaFX()),
+        "happy_bomb" => static root => root.Add(new HappyBombFX()),
+        _ => null,
+    };
 
     internal static List<SpriteDict.SpriteDictDTO> Icons() =>
         [.. Read().PowerUps.Select(static row => new SpriteDict.SpriteDictDTO(row.Id, Pictures.Get(Pieces.ArtOf(row.Icon))))];

@@ -20,13 +20,25 @@ static class PowerUpBar
             button.X = (i - 1) * (PowerUpOverlaySlot.Size + Spacing);
             slots[i] = button.Add(new PowerUpOverlaySlot());
         }
+        var shop = bar.Child("shop");
         bar.Add(new PowerUpIngameManager
         {
             slots = slots,
             thumb_dict = bar.Child("icons").Add(new SpriteDict { sprites = PowerUpTable.Icons() }),
-            override_hud_balance = bar.Child("purse").Add(HudBalanceOverrider.OverPopup(CurrencyId.Gems)),
-            buy_menu = bar.Child("shop").Add(new PowerUpOverlayBuy()),
+            override_hud_balance = Purse(root),
+            buy_menu = shop.Add(new PowerUpOverlayBuy(shop)),
         });
         root.Add(new GameModeManager { PowerUpInGameManager = bar });
+    }
+
+    /// <summary>The player's gems, below the buttons of the day.</summary>
+    static HudBalanceOverrider Purse(SceneObject root)
+    {
+        var place = root.Child("purse");
+        place.Active = false;
+        place.Add(new Anchored { Right = 16, Top = 104 });
+        var purse = place.Add(HudBalanceOverrider.OverPopup(CurrencyId.Gems));
+        purse.pivot_override = place;
+        return purse;
     }
 }

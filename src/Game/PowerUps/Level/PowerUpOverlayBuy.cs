@@ -5,21 +5,27 @@ public sealed class PowerUpOverlayBuy : Component
 {
     const float Width = 190, AboveButton = 150;
 
-    Sprite img_power = null!;
-    SceneObject offer_img = null!;
-    Label selection_stock = null!, buy_price = null!;
+    readonly Sprite img_power;
+    readonly SceneObject offer_img;
+    readonly Label selection_stock, buy_price;
     PowerUpOverlaySlot? slot;
 
     PowerUpDTO Power => slot?.Power ?? throw new InvalidOperationException("Nothing is for sale here.");
 
-    protected override void Created()
+    /// <param name="on">What it stands on.</param>
+    internal PowerUpOverlayBuy(SceneObject on)
     {
-        Object.Add<Group>();
-        Panel.Build(Object, Width, 0, default)
+        on.Add<Group>();
+        Panel.Build(on, Width, 0, default)
             .Close(() => OnClick("exit"))
-            .Row(goods => goods.Picture("power-fast", 64).Keep(out img_power).Display("", 24).Keep(out selection_stock).Display("x2", 24, isGain: true).Keep(out offer_img))
+            .Row(Goods).Keep(out SceneObject row)
             .Next("0", () => OnClick("buy"), icon: "gem", height: 60, width: Width - 70).Named("buy").Keep(out buy_price);
+        img_power = row.Find("power")!.Need<Sprite>();
+        selection_stock = row.Find("stock")!.Need<Label>();
+        offer_img = row.Find("offer")!;
     }
+
+    static void Goods(Box row) => row.Picture("power-fast", 64).Named("power").Display("0", 24).Named("stock").Display("x2", 24, isGain: true).Named("offer");
 
     public void SetData(PowerUpOverlaySlot parent_slot, SpriteDict spriteDict)
     {
@@ -27,7 +33,8 @@ public sealed class PowerUpOverlayBuy : Component
         if (spriteDict.GetSprite(Power.id) is { } icon) img_power.Picture = icon;
         OnStockChange(punch: false);
         buy_price.Text = Numbers.Text(Power.price.value);
-        Object.WorldPosition = parent_slot.Object.WorldPosition + new Vector2(0, AboveButton);
+        var place = parent_slot.Object.WorldPosition + new Vector2(0, AboveButton);
+        Object.WorldPosition = place with { X = Math.Min(place.X, View.Size.X / 2 - Width * .65f) };
         CheckDuplicateBoosterBuyImg();
     }
 

@@ -27,14 +27,20 @@ public sealed partial class PowerUpOverlaySlot
         face.Size = new(Size);
         img_power = face.Add(new Gauge(Pieces.ArtOf("power-fast-button")) { Grey = should_not_desaturation });
         blob = face.Add<UiEffectBlob>();
-        (selection_stock_bg, selection_buy_bg) = (Badge(), Badge());
-        selection_stock = selection_stock_bg.Display("", 15);
-        selection_buy_bg.Display("+", 17);
+        (selection_stock_bg, selection_buy_bg) = (Badge("stock"), Badge("buy"));
+        selection_stock = selection_stock_bg.Read("", 17);
+        selection_buy_bg.Read("+", 22, y: 1).Tint = Color.Hex("#3F9A2B");
         btn_power = Object.Add<Button>();
         btn_power.Clicked += OnClick;
     }
 
-    SceneObject Badge() => Object.Nine("badge", 28, 28, Size * .36f, Size * .36f).Object;
+    /// <summary>The button's drawing has an empty tag at its lower right.</summary>
+    SceneObject Badge(string name)
+    {
+        var badge = Object.Child(name);
+        badge.Position = new(Size * .3f, Size * -.36f);
+        return badge;
+    }
 
     void Glow(bool value)
     {

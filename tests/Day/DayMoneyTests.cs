@@ -1,0 +1,108 @@
+namespace Kettlorum.Tests;
+
+/// <summary>What guests pay, and when it counts.</summary>
+public class DayMoneyTests : Evening
+{
+    /// <summary>Plays without a screen, and may have a recording.</summary>
+    sealed class Cook : OmniPlayer
+    {
+        internal GameplayStorage.GameplayCollect? Recorded;
+
+        public override void InitLogic() { }
+        public override void SetMoney(int money_game) { }
+        public override void UpdateMoney(int money_game) { }
+        public override void UpdateCustomers() { }
+        public override void UpdateCombo(int combo, Vector2 poke_position) { }
+        public override GameplayStorage.GameplayCollect? GetRecordedCollect(int customer_id) => Recorded?.CustomerId == customer_id ? Recorded : null;
+    }
+
+    readonly Cook cook = new();
+
+    GameLogicPlayer Open(float tipChance = 0)
+    {
+        Begin(products: [Dish("Coffee_Usa", price: 5), Dish("Waffle_Usa", price: 8)]);
+        SceneObject.Build("day", static day => day.Add(new GenericLogic { combos = [new() { id = ComboId.AttendCustomer }] }));
+        GenericLogic.instance.Init();
+        var seat = SceneObject.Build<GameLogicPlayer>("seat", root =>
+        {
+            root.Add(new Stats(StatId.ComboTime, StatId.ProductPriceExtra));
+            root.Add(new GlobalBuffPlacer());
+            root.Add(new GameLogicPlayer { omniPlayer = cook });
+        });
+        seat.stats.SetBaseStat(StatId.ProductPriceExtra, tipChance);
+        seat.Init();
+        return seat;
+    }
+
+    [Theory]
+    [InlineData(.5f, 0, 3)]
+    [InlineData(1, 3, 3)]
+    [InlineData(1.25f, 3, 6)]
+    public void Exactly_as_many_guests_tip_as_the_chance_says(float chance, int least, int most)
+    {
+        var seat = Open(chance);
+        var tips = Enumerable.Range(0, 40).Select(_ => seat.GetTipPrice()).ToList();
+        Assert.All(tips, tip => Assert.True(tip == least || tip == most));
+        Assert.Equal(MathF.Round(40 * 3 * chance), tips.Sum());
+    }
+
+    [Fact]
+    public void A_desk_pays_when_its_coin_arrives_in_the_order_of_the_taps()
+    {
+        var seat = Open();
+        GenericLogic.instance.ChainCombo(ComboId.AttendCustomer, default);
+        Assert.Equal([13, 0, 0], seat.CollectDesk(1, ["Coffee_Usa", "Waffle_Usa"], new Parameters().AddInt("empower-bonus", 2)));
+        GenericLogic.instance.ChainCombo(ComboId.AttendCustomer, default);
+        Assert.Equal([5, 2, 0], seat.CollectDesk(2, ["Coffee_Usa"], null));
+        Assert.Equal(0, seat.MoneyGame);
+
+        seat.CommitDesk(is_game_over: false);
+        Assert.Equal(15, seat.MoneyGame);
+        seat.CommitDesk(is_game_over: false);
+        Assert.Equal((22, 20, 2, 2), (seat.MoneyGame, cook.GetStat("coin_sale"), cook.GetStat("coin_combo"), cook.GetStat("coin_super_recipe")));
+    }
+
+    [Fact]
+    public void Coins_that_arrive_after_the_end_pay_nothing_even_when_the_day_goes_on()
+    {
+        var seat = Open();
+        seat.CollectDesk(1, ["Coffee_Usa"], null);
+        seat.CollectDesk(2, ["Coffee_Usa"], null);
+        seat.CommitDesk(is_game_over: true);
+        seat.CommitDesk(is_game_over: false);
+        Assert.Equal(0, seat.MoneyGame);
+    }
+
+    [Theory]
+    [InlineData(.33f, 3)]
+    [InlineData(.34f, 2)]
+    [InlineData(.66f, 2)]
+    [InlineData(1, 1)]
+    public void Whoever_is_asked_soon_pays_more(float patienceUsed, int coins)
+    {
+        var seat = Open();
+        Assert.Equal(coins, seat.CollectTakeOrderBonus(1, patienceUsed));
+        Assert.Equal(coins, seat.MoneyGame);
+    }
+
+    [Fact]
+    public void A_recorded_guest_pays_what_he_paid_then_and_only_once()
+    {
+        var seat = Open();
+        cook.Recorded = new(7, 1, 30);
+        Assert.Equal(1, seat.CollectTakeOrderBonus(7, 0));
+        seat.CollectDesk(7, ["Coffee_Usa"], null);
+        seat.CommitDesk(is_game_over: false);
+        seat.SyncCollectRecorded(7);
+        Assert.Equal(31, seat.MoneyGame);
+    }
+
+    [Fact]
+    public void Who_gives_up_gets_nothing()
+    {
+        var seat = Open();
+        seat.CollectOther(40);
+        seat.GameClose(forfeit: true);
+        Assert.Equal(0, cook.MoneyGame);
+    }
+}

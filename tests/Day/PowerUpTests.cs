@@ -1,0 +1,123 @@
+using static Kettlorum.Tests.DinerDay;
+
+namespace Kettlorum.Tests;
+
+/// <summary>The four helpers: what the player owns, and what they do for him in a day.</summary>
+public class PowerUpTests
+{
+    static PowerUpManager Powers => PowerUpManager.instance;
+
+    static TestGame Begin() => new(begin: static () =>
+    {
+        Managers.Build();
+        StartUp.SignInAndLoad();
+    });
+
+    [Fact]
+    public void A_kind_stands_in_one_open_place_only()
+    {
+        using var game = Begin();
+        Assert.Equal(15, Powers.GetNextUnlockPrice().value);
+        Powers.UnlockSlot(1);
+        foreach (var (i, id) in new[] { "happy_bomb", "happy_bomb", "fast_forward" }.Index()) Powers.SetSelection(i, id);
+        Powers.ValidateSelection();
+        Assert.Equal(["happy_bomb", "none", "none"], Powers.GetSelectionValues());
+        Powers.UnlockSlot(2);
+        Assert.Equal(5, Powers.GetNextUnlockPrice().value);
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(7, 7)]
+    [InlineData(100, 40)]
+    public void A_mixed_bag_holds_what_it_says_up_to_ten_of_each_kind(int asked, int got)
+    {
+        using var game = Begin();
+        var bag = Powers.GetRandomStock(asked, "chest");
+        Assert.Equal(got, bag.Sum(static prize => prize.quantity));
+        Assert.Equal(bag.Count, bag.DistinctBy(static prize => prize.id).Count());
+    }
+
+    /// <summary>In a running day of a cafe that has power-ups, with one of this kind.</summary>
+    static (TestGame, ManualPowerUp) Take(string id)
+    {
+        var game = Open(3);
+        Powers.SetSelection(0, id);
+        GameModeManager.instance.PowerUpInGameManager.Active = true;
+        game.Play(.1f);
+        return (game, (ManualPowerUp)PowerUpIngameManager.instance!.GetPowerUpLogics(OmniPlayer.Human)[0]!);
+    }
+
+    [Fact]
+    public void A_power_up_cools_down_while_the_day_runs_is_fired_and_bought_again()
+    {
+        var (game, bomb) = Take("happy_bomb");
+        using var _ = game;
+        game.Tap("power-0");
+        Assert.False(bomb.Activated);
+
+        game.PlayUntil(() => bomb.CanActivate() && bomb.ShouldActivate(), atMost: 60, what: "a bomb that is ready, and a guest");
+        game.Tap("power-0");
+        Assert.True(bomb.Activated);
+        Assert.Equal((0, 0f), (Powers.GetPowerUp("happy_bomb")!.Stock, OmniPlayer.Human.CustomerPatienceDecayRate));
+        game.PlayUntil(() => !bomb.Activated, atMost: 9);
+        Assert.Equal(1, OmniPlayer.Human.CustomerPatienceDecayRate);
+
+        var time = Day.FindTracker("game-time")!;
+        game.Tap("power-0");
+        game.Play(1);
+        var before = time.current;
+        game.Tap("buy");
+        game.Play(1);
+        Assert.Equal((1, 16f, before), (Powers.GetPowerUp("happy_bomb")!.Stock, BalanceManager.instance.GetCurrency(CurrencyId.Gems), time.current));
+        game.Tap("shop/panel/close");
+        game.Play(1);
+        Assert.True(time.current > before);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_frozen_combo_cannot_break()
+    {
+        var (game, freeze) = Take("combo_freeze");
+        using var _ = game;
+        var combo = Day.FindCombo(ComboId.AttendCustomer)!;
+        Day.ChainCombo(combo.id, default);
+        Assert.False(freeze.ShouldActivate());
+        Day.ChainCombo(combo.id, default);
+        freeze.Activate();
+        game.Play(9.5f);
+        Assert.Equal(2, combo.Combo);
+        game.Play(9);
+        Assert.Equal(0, combo.Combo);
+    }
+
+    [Fact]
+    public void The_drone_serves_all_who_have_ordered()
+    {
+        var (game, drone) = Take("deus_ex_machina");
+        using var _ = game;
+        var desks = WorldIso.instance.GetPokes().OfType<SlotDesk>().ToList();
+        game.PlayUntil(() => desks.Exists(static desk => desk.Customer?.TakeOrder is not null), what: "a guest");
+        Assert.False(drone.ShouldActivate());
+        desks.Find(static desk => desk.Customer is not null)!.Customer!.TakeOrder!.AutoTakeOrder();
+        game.PlayUntil(drone.ShouldActivate, what: "an order");
+        drone.Activate();
+        game.PlayUntil(() => desks.Exists(static desk => desk.HasCoin), what: "a coin on the desk");
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Cook_and_machines_are_quicker_for_a_while()
+    {
+        var (game, whirlwind) = Take("fast_forward");
+        using var _ = game;
+        var cook = PlayerManager.instance.Player1!;
+        var speed = cook.Move.Speed;
+        whirlwind.Activate();
+        Assert.True(cook.Move.Speed > speed);
+        Assert.All(WorldIso.instance.GetMachines(), static machine => Assert.True(machine.CDR > 0));
+        game.Play(11);
+        Assert.Equal(speed, cook.Move.Speed);
+    }
+}
