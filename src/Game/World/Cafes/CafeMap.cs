@@ -27,6 +27,7 @@ sealed class CafeMap(CafeTable cafe)
     /// <summary>What lies behind all things on the floor: the street, the floor itself, the walls. And the hedge, which lies before them.</summary>
     void BuildRoom(SceneObject room)
     {
+        room.Child("ground").Add(new Fill(Color.Hex(cafe.Ground)) { Layer = "ObjectIsoBotter3", SortOrder = -1 });
         var order = 0;
         Hang("street", 0, Rows);
         Hang("ground", 0, Rows);

@@ -4,6 +4,7 @@ namespace Kettlorum.Game;
 /// <param name="Stage">Which cafe.</param>
 /// <param name="Theme">The folder of its own pictures, below content/art.</param>
 /// <param name="Beauty">The spot whose level says how finely it is decorated.</param>
+/// <param name="Ground">The colour of all that lies beyond its pictures, in a window of an unusual shape.</param>
 /// <param name="Walls">What hangs there.</param>
 /// <param name="Hedge">Along the open side at the right, before everything.</param>
 /// <param name="Furniture">Seen, not used.</param>
@@ -12,7 +13,7 @@ namespace Kettlorum.Game;
 /// <param name="Models">What the spots look like.</param>
 /// <param name="Places">Where they stand.</param>
 sealed record CafeTable(
-    StageId Stage, string Theme, string Beauty, CafeTable.Hung[] Walls, CafeTable.Row Hedge, CafeTable.Piece[] Furniture, int[][] Desks, int[] Trash,
+    StageId Stage, string Theme, string Beauty, string Ground, CafeTable.Hung[] Walls, CafeTable.Row Hedge, CafeTable.Piece[] Furniture, int[][] Desks, int[] Trash,
     CafeTable.Model[] Models, CafeTable.Place[] Places)
 {
     /// <param name="Picture">Of the theme, or with its folder.</param>
