@@ -18,6 +18,8 @@ static class DayScene
         SceneObject.Build("seats", static seats => seats.Add(new PlayerManager { omni_player1 = OmniPlayer.Human }));
         SceneObject.Build("floor", LevelFloor.Build);
         SceneObject.Build("guests", LevelGuests.Build);
+        // The first guest stands at the door when it opens.
+        ObjectSpawner.instance.GetSpawn(ObjectSpawnerId.Consumer)?.spawn_on_awake = true;
         SceneObject.Build("day", Day);
         SceneObject.Build("powers", PowerUpBar.Build);
     }

@@ -13,8 +13,7 @@ public static class LevelGuests
         {
             fab_spawns =
             [
-                // The first stands at the door when it opens.
-                Send(ObjectSpawnerId.Consumer, GuestTemplates.Consumer(player.consumer_tag_id), root.Add(new ConsumerSpawnerLogic { omni_player = player }), floor, timers: 1, atOnce: true),
+                Send(ObjectSpawnerId.Consumer, GuestTemplates.Consumer(player.consumer_tag_id), root.Add(new ConsumerSpawnerLogic { omni_player = player }), floor, timers: 1),
                 Send(ObjectSpawnerId.Arcader, GuestTemplates.Arcade, root.Add(new ArcadeSpawnerLogic()), floor, timers: 1),
                 // Each couch will have a timer of its own.
                 Send(ObjectSpawnerId.Cinephile, GuestTemplates.Wifi, root.Add(new CinephileSpawnerLogic()), floor, timers: 0),
@@ -33,6 +32,6 @@ public static class LevelGuests
     static ArcadeCommander Games(SceneObject root) => root.Child("games").Add(new ArcadeCommander { tag_id = GuestTemplates.ArcadeTag });
     static CinemaCommander Wifi(SceneObject root) => root.Child("wifi").Add(new CinemaCommander { tag_id = GuestTemplates.CinemaTag });
 
-    static ObjectSpawner.SpawnDTO Send(ObjectSpawnerId id, Template guest, GenericObjectSpawnerLogic logic, SceneObject parent, int timers, bool atOnce = false) =>
-        new() { id = id, fab_spawn = guest, spawner_logic = logic, spawn_parent = parent, spawn_timers = [.. Enumerable.Range(0, timers).Select(static _ => new ObjectSpawner.SpawnTimerDTO())], is_active = false, spawn_on_awake = atOnce };
+    static ObjectSpawner.SpawnDTO Send(ObjectSpawnerId id, Template guest, GenericObjectSpawnerLogic logic, SceneObject parent, int timers) =>
+        new() { id = id, fab_spawn = guest, spawner_logic = logic, spawn_parent = parent, spawn_timers = [.. Enumerable.Range(0, timers).Select(static _ => new ObjectSpawner.SpawnTimerDTO())], is_active = false };
 }
