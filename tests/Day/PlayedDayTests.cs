@@ -5,20 +5,6 @@ namespace Kettlorum.Tests;
 /// <summary>Whole days in the diner, from the brief to the result and on to the next brief.</summary>
 public class PlayedDayTests
 {
-    /// <summary>What would be left if the power went now.</summary>
-    sealed class Disk : IPreferenceStore
-    {
-        internal readonly List<Dictionary<string, string>> Written = [];
-
-        public IReadOnlyDictionary<string, string> Read() => Written.LastOrDefault() ?? [];
-
-        public bool Write(IReadOnlyDictionary<string, string> all)
-        {
-            Written.Add(new(all));
-            return true;
-        }
-    }
-
     static float Shown => BalanceManager.instance.FindCurrency(CurrencyId.Coins)!.VisualValue;
     static float Coins => BalanceManager.instance.GetCurrency(CurrencyId.Coins);
 

@@ -59,5 +59,8 @@ static class PowerUpTable
     internal static List<SpriteDict.SpriteDictDTO> Icons() =>
         [.. Read().PowerUps.Select(static row => new SpriteDict.SpriteDictDTO(row.Id, Pictures.Get(Pieces.ArtOf(row.Icon))))];
 
+    internal static Picture IconOf(string id) =>
+        Icons().Find(icon => icon.name == id)?.sprite ?? throw new ArgumentException($"There is no power-up '{id}'.", nameof(id));
+
     static BalanceManager.CurrencySTO InGems(int gems) => new(CurrencyId.Gems, gems);
 }

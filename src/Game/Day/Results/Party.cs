@@ -3,17 +3,13 @@ namespace Kettlorum.Game;
 /// <summary>Sparks where a star lands, and confetti for all three.</summary>
 static class Party
 {
-    const int Sparks = 30, Confetti = 140;
+    const int SparksOfStar = 30, Confetti = 140;
 
     static readonly Color[] colours = [Palette.Butter, Color.Hex("#E4407B"), Color.Hex("#5BB8F0"), Color.Hex("#63BB46"), Color.White];
 
     internal static void Build(SceneObject popup)
     {
-        popup.Child("sparks").Add(new Particles
-        {
-            Faces = [Pictures.Get(Pieces.ArtOf("star"))], IsEmitting = false, Speed = new(160, 420), Life = new(.4f, .8f), Size = new(10, 22), Spin = new(-360, 360),
-            Gravity = new(0, -500), Sizes = [1, 1, 0], SortOrder = 1,
-        });
+        Sparks(popup);
         for (var i = 0; i < colours.Length; i++)
         {
             popup.Child($"confetti {i}").Add(new Particles
@@ -24,7 +20,14 @@ static class Party
         }
     }
 
-    internal static void Sparkle(SceneObject popup, Vector2 at) => popup.Find("sparks")!.Need<Particles>().Emit(Sparks, at);
+    /// <summary>Little stars, whenever somebody asks for some.</summary>
+    internal static Particles Sparks(SceneObject on) => on.Child("sparks").Add(new Particles
+    {
+        Faces = [Pictures.Get(Pieces.ArtOf("star"))], IsEmitting = false, Speed = new(160, 420), Life = new(.4f, .8f), Size = new(10, 22), Spin = new(-360, 360),
+        Gravity = new(0, -500), Sizes = [1, 1, 0], SortOrder = 1,
+    });
+
+    internal static void Sparkle(SceneObject popup, Vector2 at) => popup.Find("sparks")!.Need<Particles>().Emit(SparksOfStar, at);
 
     internal static void Begin(SceneObject popup)
     {

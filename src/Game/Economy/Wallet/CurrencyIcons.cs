@@ -13,5 +13,6 @@ static class CurrencyIcons
         (CurrencyId.FuelFTR, "truck-fuel"), (CurrencyId.KeyVal26, "golden-key"),
     ];
 
-    internal static string Of(CurrencyId id) => Array.Find(All, currency => currency.Id == id).Icon;
+    /// <summary>What has no picture of its own is a gift.</summary>
+    internal static string Of(CurrencyId id) => Array.Find(All, currency => currency.Id == id).Icon ?? "gift";
 }

@@ -20,11 +20,15 @@ public static class PopupTemplates
         Of<PopupConfirmAction>(PopupId.ConfirmAction),
         Of<PopupDayTimeByGems>(PopupId.TimeByGems),
         Of<PopupResetProgress>(PopupId.ResetProgress),
+        Of<PopupClaimPrize>(PopupId.ClaimPrize),
+        Of<PopupClaimPrizePack>(PopupId.ClaimPrizePack),
+        Of<PopupClaimPrizeMessage>(PopupId.ClaimPrizeWithMessage),
+        Of<PopupClaimSpecies>(PopupId.ClaimSpecies),
         Of<PopupBrief>(PopupId.Brief),
         Of<PopupBrief>(PopupId.SpecialBrief),
     ];
 
-    public static IReadOnlyList<PopupId> OnMaps { get; } = [PopupId.Settings, PopupId.Message, PopupId.Brief];
+    public static IReadOnlyList<PopupId> OnMaps { get; } = [PopupId.Settings, PopupId.Message, PopupId.Brief, PopupId.ClaimPrize];
     public static IReadOnlyList<PopupId> InDays { get; } =
     [
         PopupId.DayCompleted,

@@ -1,29 +1,101 @@
 namespace Kettlorum.Game;
 
-/// <summary>Shows what the player has won, on cards out of a chest.</summary>
+/// <summary>
+/// Shows what the player has won: a chest drops in, hops and throws a card for each thing. Any press brings all of it to its end. When the
+/// player takes the cards, money flies to its bars, and the next popup of the chain opens.
+/// </summary>
+/// <remarks>Others open it through <see cref="CreateSequence"/>.</remarks>
 public partial class PopupClaimPrize : UiPopup, IPopupClaimCallback
 {
+    /// <summary>What a chest is worth.</summary>
     public static class ChestType
     {
         public const int Bronze = 0, Silver = 1, Gold = 2, Other = 3;
     }
 
+    protected const string claim = "claim";
+
+    string temp_click_id = "";
+
+    /// <summary>Comes after this popup. Null for the last.</summary>
+    PopupClaimPrizeDTO? nextPackage;
+
+    /// <summary>The back key takes the prize, and whatever gave it stays in sight.</summary>
+    public PopupClaimPrize() => (exit_id, Register) = (claim, false);
+
     public Action? onClaim { get; set; }
+
+    /// <summary>The claim also writes the cloud copy.</summary>
+    protected bool SavesOnCloud { get; set; } = true;
 
     /// <inheritdoc cref="PopupClaimPrizeDTO.Show"/>
     /// <param name="package">All that is won.</param>
     public static void CreateSequence(PopupClaimPrizeDTO package, Action<IPopupClaimCallback?>? onPopupShowing = null, bool save_on_cloud = true) =>
         package.Show(onPopupShowing ?? (static _ => { }), save_on_cloud);
 
-    /// <summary>To be filled before it starts.</summary>
-    public virtual void SetData(PopupClaimPrizeDTO package, bool save_on_cloud = true) => package.Pay();
-}
-
-/// <summary>The same out of a lucky bag.</summary>
-public sealed class PopupClaimPrizePack : PopupClaimPrize
-{
-    public static class DideruType
+    public void SetNext(PopupClaimPrizeDTO? nextPackage)
     {
-        public const int Blue = 0, Purple = 1, Gold = 2, Purple_NY22 = 3, Gold_NY22 = 4;
+        if (nextPackage is null) return;
+        this.nextPackage = nextPackage;
+        LocalizationManager.instance.LocalizeText(txt_claim, "btn_more");
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        // Together with whatever gave the prize and now thinks it gone.
+        SaveManager.instance.Save(saveCloud: false, "prize-won");
+        Enter();
+    }
+
+    public override void OnClick(string id)
+    {
+        temp_click_id = id;
+        if (id == claim) Claim();
+    }
+
+    void Claim()
+    {
+        foreach (var card in prizes) card.EmitPrize();
+        SaveManager.instance.Save(SavesOnCloud, "claim-prize");
+        SoundManager.instance.PlayFx("coin-cash");
+        Exit();
+    }
+
+    // In place of the base's: it can be used only when all cards lie there.
+    protected override void OnStateEnter(string name)
+    {
+        PopupManager.instance.TellState(id, name);
+        switch (name)
+        {
+            case ENTERING:
+                PopupManager.instance.InitRegisterPopup(this);
+                cg.Interactable = false;
+                break;
+            case ENTERED:
+                OpenChest();
+                break;
+            case EXITING:
+                cg.Interactable = false;
+                GoOn();
+                break;
+            case EXITED:
+                PopupManager.instance.EndRegisterPopup(this);
+                ByeBye();
+                break;
+        }
+    }
+
+    void GoOn()
+    {
+        if (temp_click_id == claim) TellUnlocked();
+        if (temp_click_id == claim && nextPackage is not null) nextPackage.ShowAfter(this, SavesOnCloud);
+        else onClaim?.Invoke();
+    }
+
+    /// <summary>Whoever sells clothes has to look again at what the player has.</summary>
+    void TellUnlocked()
+    {
+        if (prizes.Exists(static card => card is PopupClaimOutfitPrize)) TrackerEventManager.ExcecuteEvent(TrackerEventManager.OUTFIT_ID, TrackerEventManager.UNLOCK_STATE);
     }
 }

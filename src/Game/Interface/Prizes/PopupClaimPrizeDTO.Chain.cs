@@ -1,8 +1,13 @@
 namespace Kettlorum.Game;
 
-/// <remarks>One popup after the other: first all cards together, then each keychain, then the spices, then a lucky bag.</remarks>
+/// <remarks>One popup after the other: first all cards together, then the spices, then a lucky bag.</remarks>
 public sealed partial class PopupClaimPrizeDTO
 {
+    const string EventTag = "chest/ad";
+
+    /// <summary>What was in the lucky bag. Null when there is none.</summary>
+    PopupClaimPrizeDTO? bag;
+
     /// <summary>What the first popup shows.</summary>
     int CardCount =>
         Pieces_outfit.Count + Pieces_currency.Count + Pieces_event.Count + Pieces_event_harvest.Count + Pieces_powerup.Count + Pieces_dance.Count +
@@ -19,26 +24,56 @@ public sealed partial class PopupClaimPrizeDTO
     internal void Show(Action<IPopupClaimCallback?> onPopupShowing, bool save_on_cloud)
     {
         MergeByCurrency();
-        if (IsSingleCurrency && GetSingleEmitPos() is { } start) FlyFrom(start);
-        else if (CardCount > 0)
+        TakeWhatComesLater();
+        if (IsSingleCurrency && GetSingleEmitPos() is { } start)
         {
-            ShowCards(onPopupShowing, save_on_cloud);
-            return;
+            FlyFrom(start);
+            onPopupShowing(null);
         }
-        onPopupShowing(null);
+        else if (CardCount > 0) ShowCards(onPopupShowing, save_on_cloud);
+        else if (Pieces_species.Count > 0) ShowSpecies(onPopupShowing, save_on_cloud);
+        else if (bag is not null) bag.Show(onPopupShowing, save_on_cloud);
+        else onPopupShowing(null);
     }
+
+    /// <summary>Goes on with the chain: who waits for the popup before now waits for this one.</summary>
+    internal void ShowAfter(IPopupClaimCallback before, bool save_on_cloud) => Show(next =>
+    {
+        if (next is null) before.onClaim?.Invoke();
+        else next.onClaim += before.onClaim;
+    }, save_on_cloud);
 
     void ShowCards(Action<IPopupClaimCallback?> onPopupShowing, bool save_on_cloud) => PopupManager.instance.ShowPopup(GeneralPopupId, root =>
     {
-        if (root?.Get<PopupClaimPrize>() is { } popup)
+        if (root?.Get<PopupClaimPrize>() is not { } popup)
         {
-            popup.SetData(this, save_on_cloud);
-            onPopupShowing(popup);
+            GiveUnseen();
+            (Rest(Pieces_species) ?? new()).Show(onPopupShowing, save_on_cloud);
             return;
         }
-        GiveUnseen();
-        onPopupShowing(null);
+        popup.SetData(this, save_on_cloud);
+        popup.SetNext(Rest(Pieces_species));
+        onPopupShowing(popup);
     });
+
+    void ShowSpecies(Action<IPopupClaimCallback?> onPopupShowing, bool save_on_cloud) => PopupManager.instance.ShowPopup(PopupId.ClaimSpecies, root =>
+    {
+        if (root?.Get<PopupClaimSpecies>() is not { } popup)
+        {
+            (Rest(species: []) ?? new()).Show(onPopupShowing, save_on_cloud);
+            return;
+        }
+        popup.SetData(Pieces_species, loc_title, save_on_cloud);
+        popup.SetNext(Rest(species: []));
+        onPopupShowing(popup);
+    });
+
+    /// <summary>What is left for the popups to come; null when that is nothing.</summary>
+    PopupClaimPrizeDTO? Rest(List<IngredientManager.IngredientPrizeDTO> species) => species.Count == 0 && bag is null ? null : new()
+    {
+        loc_title = loc_title, GeneralPopupId = GeneralPopupId, ChestType = ChestType,
+        has_minigame_chest = has_minigame_chest, MinigameChestType = MinigameChestType, Pieces_species = species, bag = bag,
+    };
 
     void FlyFrom(Vector2 start)
     {
@@ -46,6 +81,4 @@ public sealed partial class PopupClaimPrizeDTO
         foreach (var piece in Pieces_event) TokenEventManager.instance.Emit((int)piece.value, start, EventTag);
         foreach (var piece in Pieces_event_harvest) HarvestEventManager.instance.Harvest(piece.value, start, delay: 0, canMulti: true, EventTag, isPay: true);
     }
-
-    const string EventTag = "chest/ad";
 }

@@ -17,12 +17,28 @@ public sealed partial class PopupClaimPrizeDTO
         foreach (var piece in Pieces_powerup) PowerUpManager.instance.GetPowerUp(piece.id)?.AddStock(piece.quantity, save: true, piece.tracking_tag);
     }
 
-    /// <summary>Hands out everything without showing it: there is no popup that could.</summary>
+    /// <summary>Hands out all that one popup would show: there is none.</summary>
     void GiveUnseen()
     {
         Pay();
-        foreach (var piece in Pieces_currency) BalanceManager.instance.UpdateCurrency(piece.currency_id);
-        foreach (var piece in Pieces_outfit)
-            if (!piece.rented) OutfitManager.instance.Collect(piece.outfit_id, piece.selection_id, save: true);
+        var refunds = Pieces_outfit.Select(OutfitManager.instance.Win).OfType<CurrencySTO>().ToList();
+        foreach (var piece in Pieces_currency.Concat(refunds)) BalanceManager.instance.UpdateCurrency(piece.currency_id);
     }
+
+    /// <summary>Later popups only show as well. The first lucky bag is opened, and counts for all.</summary>
+    void TakeWhatComesLater()
+    {
+        if (bag is not null || Pieces_fukus.FindIndex(static id => id.Length > 0) is not (>= 0 and var i)) return;
+        var offer = PurchaseManager.instance.FindOffer2(Pieces_fukus[i]);
+        var budget = Pieces_fukus_budgets.ElementAtOrDefault(i);
+        bag = new()
+        {
+            loc_title = loc_title, GeneralPopupId = PopupId.ClaimPrizePack, EmitShoudPay = false,
+            ChestType = PopupClaimPrizePack.DideruType.DideruFromIconId(offer?.icon_id ?? ""),
+        };
+        var contents = offer is null ? new Fukubukuro(1, Fukubukuro.ads_preset, BagTag) : new Fukubukuro(budget == 0 ? offer.value_offer_budget : budget, Fukubukuro.iap_preset, BagTag);
+        contents.GetPurchasePrizes(bag, BagTag, "");
+    }
+
+    const string BagTag = "source_subfuku";
 }

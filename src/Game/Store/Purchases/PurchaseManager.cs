@@ -7,6 +7,14 @@ public sealed partial class PurchaseManager : OnePerGame<PurchaseManager>
 
     public OfferDTO3? FindOffer3(string pid) => offers3.Find(offer => offer.pid == pid);
 
+    /// <summary>Null for a lucky bag that there is not.</summary>
+    public OfferDTO2? FindOffer2(string pid) => null;
+
+    /// <summary>A lucky bag.</summary>
+    /// <param name="icon_id">"dideru1", "dideru2" or "dideru3".</param>
+    /// <param name="value_offer_budget">What may be in it.</param>
+    public sealed partial record OfferDTO2(string icon_id, float value_offer_budget);
+
     /// <summary>Several things for one price, sometimes only for a while.</summary>
     public sealed partial class OfferDTO3(string pid)
     {

@@ -1,0 +1,144 @@
+namespace Kettlorum.Game;
+
+/// <remarks>What is seen: the chest, the cards on their way, and the button at the end.</remarks>
+public partial class PopupClaimPrize
+{
+    /// <summary>The chest's own name for its calls.</summary>
+    protected const string chest_id = "claim-chest";
+
+    protected const float FadeSeconds = .5f;
+    const float ChestSeconds = 2, LastCardSeconds = .8f;
+
+    static readonly Vector2 chestPlace = new(0, -212), mouth = new(0, -120);
+
+    HudBalanceOverrider money = null!;
+    SceneObject cont_prizes = null!, cg_claim = null!, cg_title = null!;
+    Label txt_title = null!, txt_claim = null!;
+
+    /// <summary>Null until it is known what is in it.</summary>
+    protected AnimatorParameterSetter? selected_chest { get; private set; }
+
+    bool isPresenting, isHurried;
+
+    protected override void Created()
+    {
+        money = Object.Add(HudBalanceOverrider.OverPopup());
+        money.force_show = true;
+        base.Created();
+        Object.Veil(forReward: true);
+        Object.Picture(Pieces.Kit + "rays", 1400, y: -60);
+        Object.Child("chest", static _ => { }, chestPlace);
+        Object.Box().Title("congratulations", 46).Named("title").At(0, 165).Keep(out cg_title).Keep(out txt_title);
+        cont_prizes = Object.Child("cards");
+        Object.Box().Next("btn_claim", () => OnClick(claim), icon: "gift", height: 76, width: 280).Named(claim).At(0, -266).Keep(out cg_claim).Keep(out txt_claim);
+        Hide(cg_claim);
+        AnimationEventRepeater.onAnimationEvent += OnAnimationEvent;
+    }
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        AnimationEventRepeater.onAnimationEvent -= OnAnimationEvent;
+    }
+
+    private protected virtual PrizeChest.Look[] Chests => PrizeChest.Chests;
+
+    PrizeChest.Look ChestOf(PopupClaimPrizeDTO package)
+    {
+        var (looks, kind) = package.has_minigame_chest ? (PrizeChest.MinigameChests, package.MinigameChestType) : (Chests, package.ChestType);
+        return looks[Math.Clamp(kind, 0, looks.Length - 1)];
+    }
+
+    private protected void Set(string loc_title, PrizeChest.Look chest)
+    {
+        LocalizationManager.instance.LocalizeText(txt_title, loc_title.Length > 0 ? loc_title : "congratulations", uppercase: true);
+        selected_chest = PrizeChest.Build(Object.Find("chest")!.Child("hopping"), chest_id, chest);
+    }
+
+    /// <summary>The popup has entered.</summary>
+    protected virtual void OpenChest()
+    {
+        ShowChest(open: true, shake: false);
+        ThrowCards();
+    }
+
+    /// <summary>Covered before it had entered, it still has its chest to open.</summary>
+    protected override void FadeOn()
+    {
+        if (GetState() == ENTERING) DoEnter();
+        else base.FadeOn();
+    }
+
+    protected void ShowChest(bool open, bool shake)
+    {
+        if (selected_chest is null) return;
+        selected_chest.PresetBool("open", open);
+        selected_chest.PresetBool("shake", shake);
+        selected_chest.Object.Active = true;
+    }
+
+    protected virtual void OnAnimationEvent(string id, string event_id)
+    {
+        if (id != chest_id) return;
+        if (event_id == "open-sfx") PlayChest();
+        if (event_id == "bounce") SoundManager.instance.PlayFx("ui-bounce-1");
+    }
+
+    protected virtual void PlayChest() => SoundManager.instance.PlayFx("ui-chest-open");
+
+    protected void ThrowCards() => Run(Present());
+
+    protected override void Step()
+    {
+        if (isPresenting && Pointer.WasPressed) isHurried = true;
+    }
+
+    IEnumerator<object?> Present()
+    {
+        isPresenting = true;
+        foreach (var card in prizes) card.Object.Position = mouth;
+        yield return Pause(ChestSeconds);
+        cg_title.FadeTo(0, FadeSeconds);
+        var slots = Places().ToArray();
+        for (var i = 0; i < prizes.Count && !isHurried; i++)
+        {
+            prizes[i].FlyTo(slots[i].At, slots[i].Size);
+            yield return Pause(i == prizes.Count - 1 ? LastCardSeconds : NextCardSeconds);
+        }
+        if (isHurried)
+            for (var i = 0; i < prizes.Count; i++) prizes[i].LieAt(slots[i].At, slots[i].Size);
+        isPresenting = false;
+        cg.Interactable = true;
+        Offer(cg_claim, true);
+    }
+
+    protected static void Hide(SceneObject button) => button.Add(new Group { Opacity = 0, Interactable = false, BlocksPointer = false });
+
+    /// <summary>Fades in a button that can be used from now on, or takes it away.</summary>
+    protected static void Offer(SceneObject button, bool isOffered)
+    {
+        var group = button.Need<Group>();
+        group.Interactable = group.BlocksPointer = isOffered;
+        button.FadeTo(isOffered ? 1 : 0, FadeSeconds);
+    }
+
+    /// <summary>From one card to the next.</summary>
+    protected virtual float NextCardSeconds => .66f;
+
+    /// <summary>Each card's place, in the cards' order.</summary>
+    private protected virtual IEnumerable<(Vector2 At, float Size)> Places()
+    {
+        var large = prizes.Count(static card => card.IsLarge);
+        var slots = PrizeSlots.For(prizes.Count - large, large);
+        var (nextSmall, nextLarge) = (0, 0);
+        foreach (var card in prizes)
+            yield return card.IsLarge ? (slots.Large[nextLarge++], PrizeSlots.LargeSize) : (slots.Small[nextSmall++], PrizeSlots.SmallSize);
+    }
+
+    /// <summary>Seconds of game time; none for who is in a hurry.</summary>
+    Wait Pause(float seconds)
+    {
+        var end = Time.Now + seconds;
+        return Wait.Until(() => isHurried || Time.Now >= end);
+    }
+}

@@ -1,0 +1,50 @@
+namespace Kettlorum.Game;
+
+/// <summary>The same with a few words first: the chest trembles until the player wants to see what is in it.</summary>
+public sealed class PopupClaimPrizeMessage : PopupClaimPrize
+{
+    SceneObject cg_message = null!, cg_show = null!;
+    Label txt_message = null!;
+
+    /// <summary>The chest lands once more whenever it is shaken awake.</summary>
+    bool flag_show_btn;
+
+    protected override void Created()
+    {
+        base.Created();
+        Object.Box()
+            .Speech(" ", 420, 22).Named("message").At(0, 40).Keep(out cg_message).Keep(out txt_message)
+            .Next("btn_show", () => OnClick("show"), icon: "chest-open", height: 76, width: 280).Named("show").At(0, -266).Keep(out cg_show);
+        Hide(cg_show);
+    }
+
+    /// <summary>The back key opens the chest before it takes what is in it.</summary>
+    public PopupClaimPrizeMessage() => exit_id = "show";
+
+    /// <param name="message">In the player's language.</param>
+    public void SetMessage(string message) => txt_message.Text = message;
+
+    protected override void OpenChest() => ShowChest(open: false, shake: true);
+
+    protected override void OnAnimationEvent(string id, string event_id)
+    {
+        base.OnAnimationEvent(id, event_id);
+        if (id != chest_id || event_id != "landed" || flag_show_btn) return;
+        flag_show_btn = true;
+        Offer(cg_show, true);
+        cg.Interactable = true;
+    }
+
+    public override void OnClick(string id)
+    {
+        base.OnClick(id);
+        if (id != "show") return;
+        exit_id = claim;
+        cg.Interactable = false;
+        Offer(cg_show, false);
+        cg_message.FadeTo(0, FadeSeconds);
+        selected_chest?.SetBool("open", true);
+        ThrowCards();
+        SoundManager.instance.PlayFx("ui-click");
+    }
+}

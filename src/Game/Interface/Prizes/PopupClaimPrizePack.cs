@@ -1,0 +1,18 @@
+namespace Kettlorum.Game;
+
+/// <summary>The same out of a lucky bag.</summary>
+public sealed class PopupClaimPrizePack : PopupClaimPrize
+{
+    /// <summary>What a bag is worth.</summary>
+    public static class DideruType
+    {
+        public const int Blue = 0, Purple = 1, Gold = 2, Purple_NY22 = 3, Gold_NY22 = 4;
+
+        /// <summary>By the picture of an offer.</summary>
+        public static int DideruFromIconId(string icon_id) => icon_id switch { "dideru2" => Purple, "dideru3" => Gold, _ => Blue };
+    }
+
+    private protected override PrizeChest.Look[] Chests => PrizeChest.Bags;
+
+    protected override void PlayChest() => SoundManager.instance.PlayFx("ui-frappu-open");
+}

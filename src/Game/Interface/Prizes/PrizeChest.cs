@@ -1,0 +1,75 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// What prizes come out of. It drops in and hops until it bursts open, or trembles until somebody opens it. On its way it calls out "landed",
+/// "bounce" and "open-sfx".
+/// </summary>
+static class PrizeChest
+{
+    /// <param name="Closed">Its picture below content/art/interface/prize.</param>
+    /// <param name="Open">The same when it has burst open.</param>
+    internal sealed record Look(string Closed, string Open);
+
+    /// <summary>By <see cref="PopupClaimPrize.ChestType"/>.</summary>
+    internal static readonly Look[] Chests = [Chest("wood"), Chest("sky"), Chest("gold"), Chest("violet")];
+
+    /// <summary>Those of the mini-games.</summary>
+    internal static readonly Look[] MinigameChests = [Chest("violet")];
+
+    /// <summary>By <see cref="PopupClaimPrizePack.DideruType"/>. A bag does not open: it is turned inside out too fast to be seen.</summary>
+    internal static readonly Look[] Bags = [Bag("moon"), Bag("heart"), Bag("crown"), Bag("star"), Bag("clover")];
+
+    internal static readonly Look Crate = new("crate", "crate");
+
+    static Look Chest(string name) => new($"chest-{name}-closed", $"chest-{name}-open");
+    static Look Bag(string name) => new($"bag-{name}", $"bag-{name}");
+
+    static readonly Clip land = new Clip(.6f).Of("body")
+        .At(0, y: 460, wide: .9f, high: 1.1f).At(.32f, y: 0, wide: .95f, high: 1.05f, ease: Ease.InQuad).At(.4f, wide: 1.18f, high: .8f).At(.6f, scale: 1)
+        .Call(.32f, Tell("bounce")).Call(.6f, Tell("landed"));
+
+    static readonly Clip tremble = new Clip(1.4f, loops: true).Of("body")
+        .At(0, turn: 0).At(.08f, turn: 5).At(.18f, turn: -5).At(.28f, turn: 4).At(.38f, turn: -3).At(.46f, turn: 0).At(1.4f, turn: 0);
+
+    static readonly Clip hop = new Clip(.9f).Of("body")
+        .At(0, y: 0, turn: 0, scale: 1).At(.18f, y: 46, turn: 6, ease: Ease.OutQuad).At(.36f, y: 0, turn: 0, ease: Ease.InQuad)
+        .At(.6f, y: 70, turn: -7, ease: Ease.OutQuad).At(.82f, y: 0, turn: 0, scale: 1, ease: Ease.InQuad).At(.9f, wide: 1.15f, high: .8f)
+        .Call(.36f, Tell("bounce")).Call(.82f, Tell("bounce"));
+
+    static readonly Clip burst = new Clip(.5f)
+        .Of("body").At(0, wide: 1.15f, high: .8f).At(.12f, wide: .9f, high: 1.2f).At(.28f, wide: 1.06f, high: .95f).At(.5f, scale: 1)
+        .Of("body/closed").At(0, opacity: 1).At(.06f, opacity: 0)
+        .Of("body/open").At(0, opacity: 0).At(.06f, opacity: 1)
+        .Call(.06f, Tell("open-sfx"));
+
+    static readonly Controller moves = new Controller("prize chest")
+        .State("land", land).Unless("shake").Then("hop").When("shake").Then("tremble")
+        .State("tremble", tremble).When("open").To("hop")
+        .State("hop", hop).When("open").Then("burst")
+        .State("burst", burst);
+
+    /// <summary>Unseen until it is switched on. What it starts with, "open" and "shake", is set before.</summary>
+    /// <param name="root">Where it stands.</param>
+    /// <param name="id">The name that it calls with.</param>
+    /// <param name="look">One of those above.</param>
+    internal static AnimatorParameterSetter Build(SceneObject root, string id, Look look)
+    {
+        root.Active = false;
+        var body = root.Child("body");
+        Side(body, "closed", look.Closed);
+        Side(body, "open", look.Open).Add(new Group { Opacity = 0 });
+        root.Add(new Animator(moves));
+        root.Add(new AnimationEventRepeater { id = id });
+        return root.Add(new AnimatorParameterSetter());
+    }
+
+    /// <summary>It stands on its foot, so that it is squashed against the floor.</summary>
+    static SceneObject Side(SceneObject body, string name, string art)
+    {
+        var side = body.Child(name);
+        side.Picture("interface/prize/" + art, 165).Y = 70;
+        return side;
+    }
+
+    static string Tell(string what) => $"{nameof(AnimationEventRepeater.AnimationEvent)} {what}";
+}

@@ -1,0 +1,65 @@
+namespace Kettlorum.Game;
+
+/// <summary>What players get, over the map, while it is shown and when it lies there to be taken.</summary>
+sealed class PrizePages : Pages
+{
+    static CurrencySTO Of(CurrencyId id, float value, bool isBigDeal = false) => new(id, value, isBigDeal: isBigDeal);
+
+    static readonly CurrencySTO[] purse =
+    [
+        Of(CurrencyId.Coins, 1500), Of(CurrencyId.Gems, 25, isBigDeal: true), Of(CurrencyId.Ingredients, 20), Of(CurrencyId.Tickets, 3), Of(CurrencyId.Nails, 5),
+        Of(CurrencyId.TicketsDecos, 40), Of(CurrencyId.CoinsFTR, 300),
+    ];
+
+    static readonly IngredientManager.IngredientPrizeDTO[] spices =
+    [
+        .. new[]
+        {
+            "basil", "cardamom", "chili", "cinnamon", "cocoa", "garlic", "ginger", "juniper", "lavender", "lemon", "mint", "nutmeg", "pink-pepper", "poppy", "rose-salt",
+            "rosemary", "saffron", "sesame", "star-anise", "turmeric", "vanilla",
+        }.Select(static (name, i) => new IngredientManager.IngredientPrizeDTO(name, i + 1)),
+    ];
+
+    public PrizePages()
+    {
+        Prize("prize-chest-hops", static () => new() { ChestType = PopupClaimPrize.ChestType.Gold, Pieces_currency = [.. purse[..3]] }, seconds: 1.2f);
+        Prize("prize-cards-fly", static () => new() { ChestType = PopupClaimPrize.ChestType.Silver, Pieces_currency = [.. purse[..3]] }, seconds: 3.25f);
+        Prize("prize-few", static () => new() { Pieces_currency = [.. purse[..3]] });
+        Prize("prize-many", static () => new()
+        {
+            ChestType = PopupClaimPrize.ChestType.Other, Pieces_currency = [.. purse], Pieces_unlimited = [BalanceManager.UnlimitedRefillId.Ingredients2H],
+            Pieces_gacha_spin = [new(2, "")], Pieces_powerup = [new("happy_bomb", 2, "")], Pieces_boost_skills = [1],
+        });
+        Prize("prize-clothes", static () => new()
+        {
+            ChestType = PopupClaimPrize.ChestType.Gold, Pieces_currency = [.. purse[..2]],
+            Pieces_outfit =
+            [
+                new(OutfitManager.OutfitId.Suits_Boy, "suit_boy_yukata"), new(OutfitManager.OutfitId.Hat_Boy, "hat_boy_bobble"),
+                new(OutfitManager.OutfitId.Suits_Boy, "suit_boy_default"), new(OutfitManager.OutfitId.Hair_Girl, "hair_girl_02"),
+            ],
+        });
+        Prize("prize-bag", static () => new() { GeneralPopupId = PopupId.ClaimPrizePack, ChestType = PopupClaimPrizePack.DideruType.Gold, Pieces_currency = [.. purse[..3]] }, seconds: 1);
+        Prize("prize-message", static () => new() { GeneralPopupId = PopupId.ClaimPrizeWithMessage, Pieces_currency = [.. purse[..3]] }, seconds: 1.8f, play: static game =>
+        {
+            PopupManager.instance.GetShowPopup<PopupClaimPrizeMessage>()!.SetMessage("Third place! The whole town has heard of your waffles.");
+            game.Frame();
+        });
+        Prize("prize-spices", static () => new() { Pieces_species = [.. spices[..9]] });
+        Prize("prize-all-spices", static () => new() { Pieces_species = [.. spices] });
+    }
+
+    void Prize(string page, Func<PopupClaimPrizeDTO> prizes, float seconds = 9, Action<TestGame>? play = null) => Page(page, static () =>
+    {
+        Opening.Begin();
+        Scenes.Load("StageMap");
+        PopupManager.instance.OnAddressableInit(static () => { });
+    }, seconds: .1f, play: game =>
+    {
+        SaveManager.instance.Load(0);
+        HudBalanceMesh.instance.Init();
+        PopupClaimPrize.CreateSequence(prizes());
+        game.Play(seconds + .3f);
+        play?.Invoke(game);
+    });
+}

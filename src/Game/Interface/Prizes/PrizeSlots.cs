@@ -1,0 +1,45 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// Where cards come to lie, seen from the middle of the screen. Clothes have big cards, which lie above the others. However many cards there
+/// are, a row finds room for them.
+/// </summary>
+public sealed record PrizeSlots(Vector2[] Small, Vector2[] Large)
+{
+    internal const float SmallSize = .95f, LargeSize = 1.3f;
+
+    const float Middle = 62, Above = 156, Below = 13, SmallStep = 122, LargeStep = 164, Widest = 900;
+
+    /// <summary>More than these do not lie in one row.</summary>
+    const int MostInOneRow = 5;
+
+    public static PrizeSlots For(int small, int large) => (small, large) switch
+    {
+        (1, 1) => new([new(-LargeStep / 2, Middle)], [new(LargeStep / 2, Middle)]),
+        (_, 0) when small <= MostInOneRow => new(Row(small, Middle, SmallStep), []),
+        (_, 0) => new([.. Row((small + 1) / 2, Above, SmallStep), .. Row(small / 2, Below, SmallStep)], []),
+        (0, _) => new([], Row(large, Middle, LargeStep)),
+        _ => new(Row(small, Below - 18, SmallStep), Row(large, Above + 4, LargeStep)),
+    };
+
+    /// <summary>Many cards of one kind, in rows of seven.</summary>
+    internal static (Vector2 At, float Size)[] Grid(int count)
+    {
+        const int Columns = 7;
+        var rows = (count + Columns - 1) / Columns;
+        var size = rows > 2 ? .74f : SmallSize;
+        return
+        [
+            .. from row in Enumerable.Range(0, rows)
+               let y = Middle + 26 + ((rows - 1) / 2f - row) * 152 * size
+               from at in Row(Math.Min(Columns, count - row * Columns), y, 130 * size)
+               select (at, size),
+        ];
+    }
+
+    static Vector2[] Row(int count, float y, float step)
+    {
+        if (count > 1) step = Math.Min(step, Widest / (count - 1));
+        return [.. Enumerable.Range(0, count).Select(i => new Vector2((i - (count - 1) / 2f) * step, y))];
+    }
+}

@@ -1,0 +1,16 @@
+namespace Kettlorum.Game;
+
+/// <summary>A lucky bag: turns a budget into prizes. So far it is empty.</summary>
+public sealed partial class Fukubukuro
+{
+    /// <summary>What may be in it.</summary>
+    public sealed partial class PresetDTO;
+
+    /// <summary>For bags that were bought, and for those that were won.</summary>
+    public static readonly PresetDTO iap_preset = new(), ads_preset = new();
+
+    public Fukubukuro(float budget, PresetDTO preset, string tag) { }
+
+    /// <summary>Hands out what is in it, and puts it into a bundle to be shown.</summary>
+    public void GetPurchasePrizes(PopupClaimPrizeDTO extras, string tag, string subTag) => extras.EmitShoudPay = false;
+}

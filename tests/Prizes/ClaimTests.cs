@@ -1,0 +1,107 @@
+namespace Kettlorum.Tests;
+
+public class ClaimTests : MapEvening
+{
+    const CurrencyId Coins = CurrencyId.Coins, Gems = CurrencyId.Gems, Tickets = CurrencyId.TicketsDecos;
+
+    void Take()
+    {
+        game.PlayUntil(() => game.CanTap("claim"), what: "all cards on the table");
+        game.Tap("claim");
+    }
+
+    [Fact]
+    public void Cards_are_taken_then_spices_and_only_then_is_it_over()
+    {
+        var (coins, told) = (Owned(Coins), 0);
+        var prizes = new PopupClaimPrizeDTO { Pieces_currency = [new(Coins, 100), new(Gems, 5), new(Coins, 50)] };
+        prizes.AddSpecies([new("basil", 3)]);
+        PopupClaimPrize.CreateSequence(prizes, popup => popup!.onClaim += () => told++);
+        game.PlayUntil(() => game.CanTap("claim"), what: "all cards on the table");
+        Assert.True(game.Sees("+150") && game.Sees("+5") && !game.Sees("+100"));
+        Assert.Equal(coins, Shown(Coins));
+
+        game.Tap("claim");
+        game.PlayUntil(static () => DinerDay.Sees<PopupClaimSpecies>(), what: "spices");
+        Assert.Equal(0, told);
+        Take();
+        Assert.Equal((1, coins + 150), (told, Shown(Coins)));
+    }
+
+    [Fact]
+    public void Any_press_brings_all_cards_and_the_back_key_forfeits_none()
+    {
+        PopupClaimPrize.CreateSequence(new() { Pieces_currency = [new(Coins, 100), new(Gems, 5)] });
+        game.PlayUntil(static () => DinerDay.Sees<PopupClaimPrize>(), what: "a chest");
+        Keys.ReportPress(Key.Escape);
+        game.Tap(new Vector2(-400, 0));
+        game.Play(.2f);
+        Assert.True(game.Sees("+100") && game.Sees("+5") && game.CanTap("claim"));
+    }
+
+    /// <summary>Whoever gives a prize marks that it was taken. On no disk must there be one without the other.</summary>
+    [Fact]
+    public void Whenever_the_power_goes_the_prize_was_given_once_or_is_still_to_come()
+    {
+        SaveManager.instance.Save(saveCloud: false, "before");
+        var before = Disk.Written.Count;
+        var (coins, gems, tickets) = (Owned(Coins), Owned(Gems), Owned(Tickets));
+        SaveManager.instance.SetData("help_powerup", 7);
+        PopupClaimPrize.CreateSequence(new()
+        {
+            Pieces_currency = [new(Coins, 100), new(Gems, 5)], Pieces_outfit = [new(OutfitManager.OutfitId.Suits_Boy, "suit_boy_default")],
+        });
+        game.Frame();
+        Assert.True(Disk.Written.Count > before, "It is safe before the chest has even landed.");
+        Take();
+        game.Play(4);
+        Assert.Equal((coins + 100, gems + 5, tickets + 20), (Shown(Coins), Shown(Gems), Shown(Tickets)));
+        SaveManager.instance.Save(saveCloud: false, "after");
+        foreach (var disk in Disk.Written.Skip(before))
+            Assert.Equal(("7", $"{coins + 100}", $"{gems + 5}", $"{tickets + 20}"), (disk["0_help_powerup"], disk["0__Coins"], disk["0__Gems"], disk["0__TicketsDecos"]));
+    }
+
+    [Fact]
+    public void A_prize_that_was_left_on_the_table_is_the_players_all_the_same()
+    {
+        var coins = Owned(Coins);
+        PopupClaimPrize.CreateSequence(new() { Pieces_currency = [new(Coins, 100)] });
+        game.Play(1);
+        GameManager.instance.GotoScene("Comic");
+        game.Play(3);
+        Assert.Equal((coins + 100, coins + 100), (Owned(Coins), Shown(Coins)));
+    }
+
+    [Theory]
+    [InlineData(true, 30)]
+    [InlineData(false, 0)]
+    public void One_sum_flies_to_its_bar_without_a_chest(bool pays, float gain)
+    {
+        var (coins, isOver) = (Owned(Coins), false);
+        PopupClaimPrize.CreateSequence(new() { Pieces_currency = [new(Coins, 30)], SingleCurrencyEmitPos = new(-100, 0), EmitShoudPay = pays }, popup => isOver = popup is null);
+        Assert.True(isOver && PopupManager.instance.CountPopups() == 0);
+        game.Play(3);
+        Assert.Equal((coins + gain, coins + gain), (Owned(Coins), Shown(Coins)));
+    }
+
+    [Fact]
+    public void Where_there_is_no_popup_the_prize_is_given_unseen()
+    {
+        var (coins, isOver) = (Owned(Coins), false);
+        PopupClaimPrize.CreateSequence(new() { GeneralPopupId = PopupId.Tweet, Pieces_currency = [new(Coins, 100)] }, popup => isOver = popup is null);
+        Assert.Equal((true, coins + 100, coins + 100), (isOver, Owned(Coins), Shown(Coins)));
+    }
+
+    [Fact]
+    public void Clothes_hang_in_the_wardrobe_at_once_the_rarest_suit_comes_last_and_what_was_there_gives_tickets()
+    {
+        const OutfitManager.OutfitId suits = OutfitManager.OutfitId.Suits_Boy, hats = OutfitManager.OutfitId.Hat_Boy;
+        var tickets = Owned(Tickets);
+        List<OutfitCatalogManager.OutfitOfferPieceDTO> clothes = [new(suits, "suit_boy_apron"), new(hats, "hat_boy_hachimaki"), new(hats, "hat_boy_bobble"), new(suits, "suit_boy_default", rented: true)];
+        PopupClaimPrize.CreateSequence(new() { Pieces_outfit = clothes });
+        Assert.Equal(["hat_boy_bobble", "hat_boy_hachimaki", "suit_boy_default", "suit_boy_apron"], clothes.Select(static piece => piece.selection_id));
+        Assert.True(OutfitManager.instance.GetItem(suits)!.GetSelection("suit_boy_apron")!.IsCollected);
+        // Who only borrows what he has gets nothing for it.
+        Assert.Equal(tickets, Owned(Tickets));
+    }
+}

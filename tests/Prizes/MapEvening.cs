@@ -1,0 +1,25 @@
+namespace Kettlorum.Tests;
+
+/// <summary>A player who has come some way looks at the map of cafes.</summary>
+public abstract class MapEvening : IDisposable
+{
+    internal readonly Disk Disk = new();
+    protected readonly TestGame game;
+
+    protected MapEvening()
+    {
+        game = new(DinerDay.Saved(20, Disk));
+        game.PlayUntil(static () => DinerDay.IsIn("StageMap"), what: "on the map of cafes");
+    }
+
+    protected static float Owned(CurrencyId id) => BalanceManager.instance.GetCurrency(id);
+    protected static float Shown(CurrencyId id) => BalanceManager.instance.FindCurrency(id)!.VisualValue;
+
+    public virtual void Dispose()
+    {
+        var errors = game.Errors.ToArray();
+        game.Dispose();
+        GC.SuppressFinalize(this);
+        Assert.Empty(errors);
+    }
+}

@@ -1,0 +1,22 @@
+namespace Kettlorum.Tests;
+
+public class SlotTests
+{
+    /// <summary>How many cards lie in each row, from the top down, and whether the row is one of big cards.</summary>
+    [Theory]
+    [InlineData(5, 0, "5")]
+    [InlineData(6, 0, "3 3")]
+    [InlineData(7, 0, "4 3")]
+    [InlineData(1, 1, "1+1")]
+    [InlineData(0, 3, "3!")]
+    [InlineData(3, 2, "2! 3")]
+    [InlineData(30, 9, "9! 30")]
+    public void Cards_find_their_rows(int small, int large, string rows)
+    {
+        var slots = PrizeSlots.For(small, large);
+        Assert.Equal((small, large), (slots.Small.Length, slots.Large.Length));
+        var lines = slots.Small.Select(static at => (at, "")).Concat(slots.Large.Select(static at => (at, "!"))).GroupBy(static slot => slot.at.Y).OrderByDescending(static row => row.Key);
+        Assert.Equal(rows, string.Join(' ', lines.Select(static row => row.Select(static slot => slot.Item2).Distinct().Count() > 1 ? "1+1" : $"{row.Count()}{row.First().Item2}")));
+        Assert.All(slots.Small.Concat(slots.Large), static at => Assert.InRange(at.X, -500, 500));
+    }
+}
