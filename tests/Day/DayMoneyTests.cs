@@ -21,8 +21,7 @@ public class DayMoneyTests : Evening
     GameLogicPlayer Open(float tipChance = 0)
     {
         Begin(products: [Dish("Coffee_Usa", price: 5), Dish("Waffle_Usa", price: 8)]);
-        SceneObject.Build("day", static day => day.Add(new GenericLogic { combos = [new() { id = ComboId.AttendCustomer }] }));
-        GenericLogic.instance.Init();
+        SceneObject.Build("day", static day => day.Add<TestCafe.OpenDay>());
         var seat = SceneObject.Build<GameLogicPlayer>("seat", root =>
         {
             root.Add(new Stats(StatId.ComboTime, StatId.ProductPriceExtra));

@@ -36,7 +36,7 @@ public class SeatTests : Evening
     public void A_broken_rule_ends_the_day(string rule)
     {
         Begin();
-        var day = SceneObject.Build<GenericLogic>("day", root => root.Add(new GenericLogic()));
+        var day = SceneObject.Build<GenericLogic>("day", root => root.Add<TestCafe.OpenDay>());
         day.GameRun();
         var code = "";
         GenericLogic.onGameStop += why => code = why;

@@ -80,7 +80,7 @@ public class SettingsTests
     {
         using var game = OnTheMap();
         Scenes.Define("GameLoader", static _ => { });
-        var day = SceneObject.Build<GenericLogic>("day", static root => root.Add<GenericLogic>());
+        var day = SceneObject.Build<GenericLogic>("day", static root => root.Add<TestCafe.OpenDay>());
         if (isDayRunning) day.GameRun();
         Open(game, PopupId.SettingsGame);
         Assert.Equal(0, Time.Scale);

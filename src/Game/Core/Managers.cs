@@ -26,6 +26,7 @@ public static class Managers
         Hire(new ConnectionManager());
         Hire(new DLCManager { list_dlc_stage = [.. EmbebedLoader.Cafes.Select(static cafe => new DLCManager.DLCStageDTO(cafe))] });
         Hire(new AwardManager());
+        Hire(new GameCenterManager());
         Hire(new ExtraBundlesManager());
         Hire(new SocialManager());
 

@@ -64,4 +64,11 @@ public sealed partial class GameLogic
     }
 
     void OnEndDoIt() => CheckRunCondition("do-it");
+
+    /// <summary>Guests come again, even when all of this day had been served.</summary>
+    protected override void ReRunLetsGo()
+    {
+        ObjectSpawner.Current?.GetSpawn(ObjectSpawnerId.Consumer)?.can_resume = true;
+        base.ReRunLetsGo();
+    }
 }

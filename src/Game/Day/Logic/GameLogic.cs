@@ -39,6 +39,7 @@ public sealed partial class GameLogic : GameLogicExtraTime
         onGameStop -= OnGameStop;
         if (CurtainManager.Exists) CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
         CrisisStop();
+        if (GameCenterManager.Exists) GameCenterManager.instance.GC_FlushAwards();
         TrackingAnalManager.Instance.POST_SCORE_FLAG_CONTINUE = false;
     }
 

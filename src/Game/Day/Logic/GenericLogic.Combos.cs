@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <remarks>Guests served one soon after the other make a chain. Who lets too much time pass begins again.</remarks>
-public partial class GenericLogic
+public abstract partial class GenericLogic
 {
     const int LongestCombo = 99;
 

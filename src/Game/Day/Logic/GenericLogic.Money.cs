@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <remarks>Where all that stands in a level reports what it earns for its player. The kind of day decides what that is worth.</remarks>
-public partial class GenericLogic
+public abstract partial class GenericLogic
 {
     /// <summary>Where a player's money is counted; null when he does not play for money.</summary>
     public virtual GameLogicPlayer? GetLogicPlayer(OmniPlayer omniPlayer) => null;

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <remarks>What is counted: seconds, guests who came, guests who were served. Whoever asks for something that the level does not count is ignored.</remarks>
-public partial class GenericLogic
+public abstract partial class GenericLogic
 {
     public TrackerLogic[] trackers = [];
 

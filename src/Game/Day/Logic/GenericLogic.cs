@@ -5,7 +5,7 @@ namespace Kettlorum.Game;
 /// (<see cref="TrackerLogic"/>), and how long a chain of served guests holds (<see cref="ComboDTO"/>). What is earned, and what it is worth,
 /// is decided by the kind of day: <see cref="GameLogic"/> is the usual one.
 /// </summary>
-public partial class GenericLogic : OnePerScene<GenericLogic>
+public abstract partial class GenericLogic : OnePerScene<GenericLogic>
 {
     /// <summary>What others ask before they do it.</summary>
     public enum MayIId { MachineBroken }

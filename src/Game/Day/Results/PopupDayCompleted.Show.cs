@@ -12,6 +12,9 @@ public sealed partial class PopupDayCompleted
 
     bool isPresenting;
 
+    /// <summary>Heard while money is counted.</summary>
+    SoundSource? audio_counter;
+
     protected override void Step()
     {
         if (isPresenting && Pointer.WasPressed) isHurried = true;
@@ -20,10 +23,10 @@ public sealed partial class PopupDayCompleted
     IEnumerator<object?> Present()
     {
         isPresenting = true;
-        var counter = SoundManager.instance.PlayFx("ui-score-counter", loop: true);
+        audio_counter = SoundManager.instance.PlayFx("ui-score-counter", loop: true);
         digits_score.RunTo(result.Score, CountSeconds);
         yield return Pause(CountSeconds);
-        counter?.Stop();
+        audio_counter?.Stop();
         digits_score.Value = result.Score;
         result.Show(CurrencyId.Coins, result.Score, box_title.WorldPosition);
         SoundManager.instance.PlayFx("coin-cash");
@@ -50,6 +53,7 @@ public sealed partial class PopupDayCompleted
             var goal = brief_target_items[i];
             goal.Unlock();
             result.Show(goal.reward_id, goal.reward_value, goal.Object.WorldPosition);
+            if (i == 2 && result.StarsBefore < 3) ico_token_reward.ClaimReward("level_play");
             Say(sound_stars[i]);
             yield return Pause(.5f);
         }
@@ -64,6 +68,7 @@ public sealed partial class PopupDayCompleted
         isPresenting = false;
         btn_next.Interactable = true;
         btn_next.Object.FadeTo(1, .3f);
+        ads_by_coins.Present(brief_target_items[0]);
         TrackingAnalManager.Instance.RegisterPostScore(result.Score, result.Day, result.Stars, result.Cafe.stage_id, is_rtf: false);
     }
 

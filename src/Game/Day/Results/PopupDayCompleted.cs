@@ -6,6 +6,9 @@ namespace Kettlorum.Game;
 /// </summary>
 public sealed partial class PopupDayCompleted : UiDialog
 {
+    /// <summary>The first cafe has enough to explain.</summary>
+    const int LastDayWithoutSeason = 10;
+
     readonly BriefTargetItem[] brief_target_items = new BriefTargetItem[3];
 
     DayResult result = null!;
@@ -13,10 +16,10 @@ public sealed partial class PopupDayCompleted : UiDialog
     Counter digits_score = null!;
     SceneObject box_title = null!, ico_new = null!;
     Button btn_next = null!;
+    RewardModLevels ico_token_reward = null!;
+    ButtonRewardAdsInDayComplete ads_by_coins = null!;
 
     public PopupDayCompleted() => exit_id = "next";
-
-    static OmniPlayer Human => PlayerManager.instance.omni_player1 ?? OmniPlayer.Human;
 
     protected override void Created()
     {
@@ -24,7 +27,7 @@ public sealed partial class PopupDayCompleted : UiDialog
         base.Created();
         var cafe = LevelManager.instance.GetStage() ?? throw new InvalidOperationException("A day was won in no cafe.");
         (SaveManager.instance.ShareStage, SaveManager.instance.ShareDay) = (cafe.stage_id, cafe.Day);
-        result = new(cafe, Human);
+        result = new(cafe, OmniPlayer.Human);
     }
 
     protected override void Started()
@@ -36,10 +39,11 @@ public sealed partial class PopupDayCompleted : UiDialog
         Enter();
     }
 
-    /// <summary>Friends, missions and the map.</summary>
+    /// <summary>Friends, rivals, missions and the map.</summary>
     void TellOthers()
     {
         (SocialManager.instance.LastPlayedDay, SocialManager.instance.LastPlayedScore) = (result.Day, result.Score);
+        GameCenterManager.instance.GC_ReportHighScore(result.Score, result.Day, $"{result.Cafe.stage_id}");
         (MissionTrackerInGame.stars_got, MissionTrackerInGame.stars_got_before) = (result.Stars, result.StarsBefore);
         MissionTrackerInGame.flag_new_score = result.IsNewScore;
         (LevelButton.last_lvl, LevelButton.last_stars) = (result.Day, result.StarsBefore);
@@ -51,9 +55,8 @@ public sealed partial class PopupDayCompleted : UiDialog
         Object.Reward(488, at: new(53, -58))
             .Crown(out ico_stars)
             .Ribbon(texts.GetText("day_completed", new LocalizationReplaceDTO("[1]", $"{result.Day}")))
-            .Foot(foot => foot
-                .Push().Next("day_next", () => OnClick("next"), width: 300).Named("next").Keep(out btn_next).Push())
-            .Bill(Human)
+            .Foot(foot => foot.Push().Next("day_next", () => OnClick("next"), width: 300).Named("next").Keep(out btn_next).Push())
+            .Bill(result.Player)
             .Well(well => well.Row(row => row
                 .Text("day_total", 25).Push().Picture("coin", 46).Keep(out box_title).Count(0, 40).Keep(out digits_score)));
         btn_next.Interactable = false;
@@ -70,6 +73,9 @@ public sealed partial class PopupDayCompleted : UiDialog
             }).At(425, -40);
         ico_new.Turn = 6;
         ico_new.Scale = default;
+        ico_token_reward = Object.Child("season").Add(new RewardModLevels());
+        ico_token_reward.ForceCheckActive(result.Cafe.stage_id != StageId.Usa || result.Day > LastDayWithoutSeason);
+        ads_by_coins = Object.Child("advert").Add(new ButtonRewardAdsInDayComplete());
         Object.Child("cook", static cook => cook.Add(new CheeringCook()), new(-383, -235));
         Party.Build(Object);
     }
@@ -103,6 +109,7 @@ public sealed partial class PopupDayCompleted : UiDialog
     protected override void Destroyed()
     {
         base.Destroyed();
+        audio_counter?.Stop();
         // The player has seen enough, or has closed the window.
         if (BalanceManager.Exists) result.ShowRest();
         if (TimeManager.Exists) TimeManager.instance.SetSpeed(1);

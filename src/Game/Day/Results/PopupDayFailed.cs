@@ -5,7 +5,7 @@ public sealed class PopupDayFailed : UiDialog
 {
     readonly BriefTargetItem[] brief_target_items = new BriefTargetItem[3];
 
-    OmniPlayer omniPlayer = OmniPlayer.Human;
+    readonly OmniPlayer omniPlayer = OmniPlayer.Human;
     LevelManager.StageDTO cafe = null!;
     SceneObject? ico_score_gem, ico_score_supply;
     Button btn_back = null!, btn_retry = null!;
@@ -18,7 +18,6 @@ public sealed class PopupDayFailed : UiDialog
     protected override void Started()
     {
         base.Started();
-        omniPlayer = PlayerManager.instance.omni_player1 ?? omniPlayer;
         cafe = LevelManager.instance.GetStage() ?? throw new InvalidOperationException("A day was lost in no cafe.");
         Build();
         ShowTargets();
