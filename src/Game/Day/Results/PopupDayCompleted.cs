@@ -9,7 +9,7 @@ public sealed partial class PopupDayCompleted : UiDialog
     /// <summary>The first cafe has enough to explain.</summary>
     const int LastDayWithoutSeason = 10;
 
-    readonly BriefTargetItem[] brief_target_items = new BriefTargetItem[3];
+    BriefTargetItem[] brief_target_items = [];
 
     DayResult result = null!;
     StarCrown ico_stars = null!;
@@ -35,7 +35,6 @@ public sealed partial class PopupDayCompleted : UiDialog
         base.Started();
         TellOthers();
         Build();
-        ShowTargets();
         Enter();
     }
 
@@ -63,14 +62,8 @@ public sealed partial class PopupDayCompleted : UiDialog
         btn_next.Object.Add(new Group { Opacity = 0 });
         Object.Box()
             .Display("day_new_best", 24, isGain: true).Named("new best").At(40, -107).Keep(out ico_new)
-            .Column(tags =>
-            {
-                for (var i = 0; i < brief_target_items.Length; i++)
-                {
-                    tags.GoalTag(i + 1).Keep(out BriefTargetItem goal);
-                    brief_target_items[i] = goal;
-                }
-            }).At(425, -40);
+            .Column(tags => tags.Goals(result.Targets, result.StarsPaid, areTags: true)).At(425, -40);
+        brief_target_items = [.. Object.All<BriefTargetItem>()];
         ico_new.Turn = 6;
         ico_new.Scale = default;
         ico_token_reward = Object.Child("season").Add(new RewardModLevels());
@@ -78,16 +71,6 @@ public sealed partial class PopupDayCompleted : UiDialog
         ads_by_coins = Object.Child("advert").Add(new ButtonRewardAdsInDayComplete());
         Object.Child("cook", static cook => cook.Add(new CheeringCook()), new(-383, -235));
         Party.Build(Object);
-    }
-
-    /// <summary>Goals that were reached on an earlier day are ticked.</summary>
-    void ShowTargets()
-    {
-        for (var i = 0; i < brief_target_items.Length; i++)
-        {
-            var target = result.Targets[i];
-            brief_target_items[i].SetData(target.reward_id, target.reward_value, target.target_score, is_locked: i >= result.StarsPaid, is_checked: i < result.StarsPaid);
-        }
     }
 
     public override bool CanClick() => base.CanClick() && btn_next.Interactable;

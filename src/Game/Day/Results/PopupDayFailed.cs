@@ -3,8 +3,6 @@ namespace Kettlorum.Game;
 /// <summary>The result of a day that was lost: how far the player came, and another try.</summary>
 public sealed class PopupDayFailed : UiDialog
 {
-    readonly BriefTargetItem[] brief_target_items = new BriefTargetItem[3];
-
     readonly OmniPlayer omniPlayer = OmniPlayer.Human;
     LevelManager.StageDTO cafe = null!;
     SceneObject? ico_score_gem, ico_score_supply;
@@ -20,12 +18,12 @@ public sealed class PopupDayFailed : UiDialog
         base.Started();
         cafe = LevelManager.instance.GetStage() ?? throw new InvalidOperationException("A day was lost in no cafe.");
         Build();
-        ShowTargets();
         Enter();
     }
 
     void Build()
     {
+        var day = cafe.GetLevel(-1) ?? throw new InvalidOperationException($"{cafe.stage_id} has no day {cafe.Day}.");
         Object.Popup(520)
             .Ribbon("day_failed")
             .Foot(foot => foot
@@ -33,14 +31,7 @@ public sealed class PopupDayFailed : UiDialog
                 .Next("day_retry", () => OnClick("retry"), icon: "arrow", width: 300).Named("retry").Keep(out btn_retry))
             .Text("day_failed_caption", 20)
             .Well(well => well.Row(row => row.Text("day_total", 25).Push().Picture("coin", 46).Count(omniPlayer.MoneyGame, 40)))
-            .Row(goals =>
-            {
-                for (var i = 0; i < brief_target_items.Length; i++)
-                {
-                    goals.Goal(i + 1).Keep(out BriefTargetItem goal);
-                    brief_target_items[i] = goal;
-                }
-            });
+            .Row(goals => goals.Goals(day.GetTargets(), cafe.GetStarsAtLevel_Special(cafe.Day)));
         ShowPrizes();
         foreach (var button in (ReadOnlySpan<Button>)[btn_back, btn_retry])
         {
@@ -57,14 +48,6 @@ public sealed class PopupDayFailed : UiDialog
         Object.Box().Row(prizes => prizes
             .Picture("gem", 40).Keep(out ico_score_gem).Display($"{gems}")
             .Picture("ingredients", 40).Keep(out ico_score_supply).Display($"{supplies}")).At(0, 290);
-    }
-
-    void ShowTargets()
-    {
-        var targets = (cafe.GetLevel(-1) ?? throw new InvalidOperationException($"{cafe.stage_id} has no day {cafe.Day}.")).GetTargets();
-        var paid = cafe.GetStarsAtLevel_Special(cafe.Day);
-        for (var i = 0; i < brief_target_items.Length; i++)
-            brief_target_items[i].SetData(targets[i].reward_id, targets[i].reward_value, targets[i].target_score, is_locked: i >= paid, is_checked: i < paid);
     }
 
     IEnumerator<object?> Present()

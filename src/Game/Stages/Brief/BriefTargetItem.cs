@@ -2,7 +2,7 @@ namespace Kettlorum.Game;
 
 /// <summary>
 /// One goal of a day: how much money for how many stars, and what the cafe pays for it. Put it into any popup with
-/// <c>row.Goal(2).Keep(out BriefTargetItem goal)</c>.
+/// <c>row.Goals(day.GetTargets(), stars)</c>.
 /// </summary>
 public sealed class BriefTargetItem : Component
 {
@@ -105,11 +105,16 @@ public sealed class BriefTargetItem : Component
 
 public static class GoalBoxes
 {
-    /// <summary>A goal of a day. Keep its <see cref="BriefTargetItem"/>.</summary>
-    public static Box Goal(this Box box, int stars) =>
-        box.Piece("goal", BriefTargetItem.Width, BriefTargetItem.Height, goal => goal.Add(new BriefTargetItem(goal, stars)));
-
-    /// <summary>What a goal pays, on a tag of its own. Keep its <see cref="BriefTargetItem"/>.</summary>
-    public static Box GoalTag(this Box box, int stars) =>
-        box.Piece("goal", BriefTargetItem.TagWidth, BriefTargetItem.TagHeight, goal => goal.Add(new BriefTargetItem(goal, stars, isTag: true)));
+    /// <summary>The goals of a day, each a <see cref="BriefTargetItem"/>.</summary>
+    /// <param name="box">A row for them; a column for tags.</param>
+    /// <param name="targets">For one star, two and three.</param>
+    /// <param name="reached">So many are ticked: they were reached before, and paid.</param>
+    /// <param name="areTags">Small ones that only tell the reward.</param>
+    public static Box Goals(this Box box, LevelData.LevelTargetDTO[] targets, int reached, bool areTags = false)
+    {
+        var (width, height) = areTags ? (BriefTargetItem.TagWidth, BriefTargetItem.TagHeight) : (BriefTargetItem.Width, BriefTargetItem.Height);
+        foreach (var (i, target) in targets.Index())
+            box.Piece("goal", width, height, goal => goal.Add(new BriefTargetItem(goal, i + 1, areTags)).SetData(target.reward_id, target.reward_value, target.target_score, i >= reached, i < reached));
+        return box;
+    }
 }

@@ -6,8 +6,6 @@ public sealed class PopupBrief : UiPopup
     const string price = "price_play_level";
     const int MostFlying = 10;
 
-    readonly BriefTargetItem[] brief_target_items = new BriefTargetItem[3];
-
     /// <summary>The day.</summary>
     int ll;
 
@@ -33,27 +31,21 @@ public sealed class PopupBrief : UiPopup
         var cafe = LevelManager.instance.GetStage() ?? throw new InvalidOperationException("A day is opened in no cafe.");
         ll = cafe.Day;
         consume = NumberUtils.TryParse(Tracking.instance.GetRemoteValue(price), consume);
-        Build(cafe.GetLevel(-1) ?? throw new InvalidOperationException($"There is no day {ll}."), cafe.GetStarsAtLevel(ll));
-        ShowTargets(cafe);
+        Build(cafe);
         Enter();
     }
 
-    void Build(LevelData.LevelDTO day, int stars)
+    void Build(LevelManager.StageDTO cafe)
     {
+        var day = cafe.GetLevel(-1) ?? throw new InvalidOperationException($"There is no day {ll}.");
+        var stars = cafe.GetStarsAtLevel(ll);
         var texts = LocalizationManager.instance;
         var panel = Object.Popup(500)
             .Ribbon(texts.GetText("day", new LocalizationReplaceDTO("[1]", $"{ll}")))
             .Close(() => OnClick("close"));
         // Who has won the day before knows what it is about.
         (stars > 0 ? panel.DayStars(stars) : panel.Text("brief_goal"))
-            .Row(goals =>
-            {
-                for (var i = 0; i < brief_target_items.Length; i++)
-                {
-                    goals.Goal(i + 1).Keep(out BriefTargetItem goal);
-                    brief_target_items[i] = goal;
-                }
-            })
+            .Row(goals => goals.Goals(day.GetTargets(), cafe.GetStarsAtLevel_Special(ll)))
             .Row(row => row
                 .Picture("clock").Text($"{(int)day.time_finale / 60}:{(int)day.time_finale % 60:00}").Gap(20)
                 .Picture("customer").Text(texts.GetText("brief_guests", new LocalizationReplaceDTO("[0]", $"{day.qc}"))))
@@ -63,14 +55,6 @@ public sealed class PopupBrief : UiPopup
         tag.Turn = 8;
         tag.Picture("ingredients", 34, -10, 2);
         txt_play_consume = tag.Read($"{consume}", 20, 24, 2);
-    }
-
-    /// <summary>What was reached before is ticked.</summary>
-    void ShowTargets(LevelManager.StageDTO cafe)
-    {
-        var (targets, stars) = (cafe.GetLevel(-1)!.GetTargets(), cafe.GetStarsAtLevel_Special(ll));
-        for (var j = 0; j < targets.Length; j++)
-            brief_target_items[j].SetData(targets[j].reward_id, targets[j].reward_value, targets[j].target_score, is_locked: j >= stars, is_checked: j < stars);
     }
 
     public override void OnClick(string id)
