@@ -47,7 +47,7 @@ public sealed partial class LevelManager
 
     void OnRealTick()
     {
-        foreach (var cafe in stages) cafe.UpdateStatus();
+        foreach (var cafe in stages) cafe.Tick();
         onTick?.Invoke();
     }
 }

@@ -87,7 +87,19 @@ public sealed partial class LevelManager
             if (status == StageStatus.Open) chest.ResetTime();
         }
 
-        public void Tick() => UpdateStatus();
+        public void Tick()
+        {
+            FollowClock();
+            UpdateStatus();
+        }
+
+        /// <summary>Begun tomorrow, by a clock that has been set back since? Then the builders begin now.</summary>
+        void FollowClock()
+        {
+            var now = RealTimer.instance.CurrTime;
+            if (last_unlock > now) SaveManager.instance.SetData(last_unlock_save_id, last_unlock = now);
+            if (last_refurbish > now) SaveManager.instance.SetData(last_refurbish_save_id, last_refurbish = now);
+        }
 
         /// <summary>Looks how far it is decorated.</summary>
         public void UpdateBeauty()

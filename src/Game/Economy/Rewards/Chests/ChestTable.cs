@@ -1,0 +1,23 @@
+namespace Kettlorum.Game;
+
+/// <summary>What a designer writes about the chests: content/chests.json, a row for all cafes whose chests are alike.</summary>
+static class ChestTable
+{
+    /// <param name="Value">Coins for every cooldown.</param>
+    sealed record Level(float Value, float Min, float Max, int Cooldown, int Gems = 0);
+
+    sealed record Row(StageId[] Cafes, Level[] Levels);
+
+    internal static RecollectManager.RecollectDTO[] Read() =>
+        [.. from row in Content.Read<Row[]>("chests.json") let levels = LevelsOf(row) from cafe in row.Cafes select new RecollectManager.RecollectDTO(IdOf(cafe), levels)];
+
+    static RecollectManager.RecollectLevelDTO[] LevelsOf(Row row)
+    {
+        if (row.Levels.Length < 2 || row.Levels.Any(static level => level is not { Value: > 0, Cooldown: > 0 }))
+            throw new InvalidDataException($"chests.json: the chests of {string.Join(", ", row.Cafes)} need two levels at least, each with a value and a cooldown.");
+        return Array.ConvertAll(row.Levels, static level => new RecollectManager.RecollectLevelDTO(level.Value, level.Min, level.Max, level.Cooldown, level.Gems));
+    }
+
+    /// <summary>Some are written in other letters than their cafes.</summary>
+    static RecollectId IdOf(StageId cafe) => Enum.Parse<RecollectId>($"Stage{cafe}", ignoreCase: true);
+}

@@ -1,0 +1,81 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// The chests of the cafes, which fill up while the player is away. What is in them is counted here; whoever empties one pays it out.
+/// </summary>
+public sealed partial class RecollectManager : OnePerGame<RecollectManager>
+{
+    const string DoubleRewardAd = "RewardAdsDoubleChest";
+
+    readonly Dictionary<RecollectId, int> dict_recollects = [];
+
+    public IReadOnlyList<RecollectDTO> recollects { get; init; } = ChestTable.Read();
+
+    /// <summary>The chests may have more in them.</summary>
+    public event Action? onTick;
+
+    /// <summary>Twice as much for an advert was offered since the game started: by itself, and when the player opened a chest.</summary>
+    public bool auto_show_double_reward, show_double_reward;
+
+    protected override void FirstCreated()
+    {
+        for (var i = 0; i < recollects.Count; i++) dict_recollects.Add(recollects[i].recollect_id, i);
+    }
+
+    protected override void Started()
+    {
+        SaveManager.instance.onLoadingData += OnLoadingData;
+        SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 2);
+    }
+
+    protected override void Gone()
+    {
+        if (RealTimer.Exists) RealTimer.instance.onTick -= OnRealTick;
+    }
+
+    void OnLoadingData()
+    {
+        SaveManager.instance.onLoadingData -= OnLoadingData;
+        foreach (var chest in recollects) chest.RegisterData();
+        RegisterAutoCollect();
+    }
+
+    void OnLoadData()
+    {
+        foreach (var chest in recollects) chest.LoadData();
+        LoadAutoCollect();
+        if (SaveManager.FIRST_LOAD) RealTimer.instance.onTick += OnRealTick;
+    }
+
+    void OnRealTick()
+    {
+        foreach (var chest in recollects) chest.FollowClock();
+        onTick.TellEach();
+    }
+
+    /// <summary>Null where there is no chest.</summary>
+    public RecollectDTO? GetRecollect(RecollectId id) => dict_recollects.TryGetValue(id, out var i) ? recollects[i] : null;
+
+    IEnumerable<RecollectDTO> Filling => recollects.Where(static chest => chest.enabled);
+    IEnumerable<RecollectDTO> Ready => recollects.Where(static chest => chest.CanCollect);
+
+    public bool CanCollectAny() => Ready.Any();
+    public bool CanCollectAll() => Filling.Any() && Filling.All(static chest => chest.CanCollect);
+
+    /// <summary>What is in all chests that can be opened.</summary>
+    public CurrencySTO CollectAllValue() => Total(static chest => chest.GetCollectValue());
+
+    /// <summary>The same, and empties them. Whoever calls pays it out.</summary>
+    public CurrencySTO CollectAll() => Total(static chest => chest.Collect());
+
+    CurrencySTO Total(Func<RecollectDTO, CurrencySTO> value) => new(CurrencyId.Coins, Ready.Sum(chest => value(chest).value));
+
+    public bool CanShowDoubleReward() => !show_double_reward && CanDouble();
+    public bool CanAutoShowDoubleReward() => !auto_show_double_reward && CanDouble();
+
+    bool CanDouble() => AdsManager.instance.CanReward(DoubleRewardAd, track: true) && CanCollectAny();
+
+    /// <summary>Seconds until the first chest is full, and until the last. 0 without any.</summary>
+    public int GetNearestRecollectETA() => Filling.Select(static chest => chest.GetFullETA()).DefaultIfEmpty().Min();
+    public int GetFarthestRecollectETA() => Filling.Select(static chest => chest.GetFullETA()).DefaultIfEmpty().Max();
+}
