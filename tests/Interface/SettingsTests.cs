@@ -32,11 +32,11 @@ public class SettingsTests
             game.Tap("settings_language/row/choice");
             game.Play(.3f);
             game.Tap("Español");
-            game.PlayUntil(() => game.Sees("Abrir el diner"));
+            game.PlayUntil(() => game.Sees("Día 1"));
             Assert.Empty(game.Errors);
         }
         using var next = OnTheMap(saved);
-        Assert.True(next.Sees("Abrir el diner"));
+        Assert.True(next.Sees("Día 1"));
         Assert.Equal((true, 30), (SoundManager.instance.IsMuteMusic, Loop.FramesPerSecond));
     }
 

@@ -44,9 +44,17 @@ sealed partial class Drawing
 
     /// <summary>The path with this id, wherever it stands in the file.</summary>
     internal Way Way(string id) =>
-        root.Value.Descendants().FirstOrDefault(at => (string?)at.Attribute("id") == id)?.Attribute("d") is { } line
-            ? new(line.Value, new(box.X + box.Width / 2, box.Y + box.Height / 2))
-            : throw new InvalidDataException($"art/{name}.svg has no path '{id}'.");
+        Named(id)?.Attribute("d") is { } line ? new(line.Value, Middle) : throw new InvalidDataException($"art/{name}.svg has no path '{id}'.");
+
+    /// <summary>The middle of the circle with this id, seen from the middle of the drawing, with y up.</summary>
+    internal Vector2 Place(string id) =>
+        Named(id) is { } circle && circle.Attribute("cx") is { } x && circle.Attribute("cy") is { } y
+            ? (new Vector2((float)x, (float)y) - Middle) * new Vector2(1, -1)
+            : throw new InvalidDataException($"art/{name}.svg has no circle '{id}'.");
+
+    XElement? Named(string id) => root.Value.Descendants().FirstOrDefault(at => (string?)at.Attribute("id") == id);
+
+    Vector2 Middle => new(box.X + box.Width / 2, box.Y + box.Height / 2);
 
     Picture Whole(Look look, Action<XElement> change)
     {

@@ -55,6 +55,10 @@ public static class Pictures
         return way;
     }
 
+    /// <summary>Where a file has a circle for something to stand on, seen from the drawing's middle.</summary>
+    public static Vector2 Place(string name, string id) =>
+        (Find(name) ?? throw new FileNotFoundException($"There is no picture '{name}'.")).Place(id);
+
     /// <summary>Whether a file has a group of this name.</summary>
     public static bool HasPart(string name, string group) => Find(name)?.Has(group) ?? false;
 

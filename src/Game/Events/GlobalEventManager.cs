@@ -23,6 +23,12 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
 
         public bool IsAvailable() => Clock.Now <= ends;
 
+        /// <summary>It introduces itself on the map.</summary>
+        public bool HasWelcome { get; init; }
+
+        /// <summary>The cafe that opens for it, if one does.</summary>
+        public StageId MapStage { get; init; }
+
         /// <summary>Its tokens count twice at the moment.</summary>
         public bool IsMultiplierActive() => false;
 

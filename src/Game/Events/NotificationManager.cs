@@ -5,4 +5,7 @@ public sealed partial class NotificationManager : GenericNotificationManager
 {
     /// <summary>Plans all calls anew.</summary>
     public void PushNotifications() { }
+
+    /// <summary>Plans to call the player when his next cafe is built.</summary>
+    public void PushCafeOpenedNotification() { }
 }

@@ -11,6 +11,7 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
 
     /// <summary>Offers that show themselves. Each tells whether there was something to show.</summary>
     public bool ShowVipPass() => false;
+    public bool ShowLostVipPass() => false;
     public bool ShowLocalEvent() => false;
     public bool AutoShowStarterPack() => false;
     public bool AutoShowGenericPack() => false;

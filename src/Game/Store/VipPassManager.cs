@@ -11,5 +11,8 @@ public sealed partial class VipPassManager : OnePerGame<VipPassManager>
     /// <summary>May still be offered without being asked for.</summary>
     public bool autoShowVipPass;
 
+    /// <summary>It has run out, and the player has not been told yet.</summary>
+    public bool autoShowLostVipPass;
+
     public bool IsActive => RealTimer.instance.CurrTime - last_show <= duration;
 }

@@ -11,16 +11,16 @@ public sealed class UiPopMessage : Component
     /// <summary>It says one thing at a time.</summary>
     public bool canShowMessage = true;
 
-    protected override void Started() => Hide();
+    protected override void Created() => Hide();
 
     /// <param name="DelayTime">Seconds until it pops up.</param>
     /// <param name="ViewTime">Seconds for which it stays.</param>
-    /// <param name="localizaton_id">What it says.</param>
+    /// <param name="localizaton_id">What it says: a text by its identifier, or as it stands.</param>
     public void ShowMessage(float DelayTime, float ViewTime, string localizaton_id)
     {
         if (!canShowMessage) return;
         canShowMessage = false;
-        LocalizationManager.instance.LocalizeText(text, localizaton_id);
+        text.Text = Pieces.Say(localizaton_id);
         Object.Scale = default;
         SetSeen(true);
         Tweens.Sequence(this)

@@ -1,10 +1,100 @@
 namespace Kettlorum.Game;
 
-/// <summary>An "i" that explains what it stands beside. So far it has nothing to say.</summary>
-public partial class UiInfoButton : Component
+/// <summary>Explains what it stands beside, in a bubble that goes at the next press. Whoever builds it binds a button to <see cref="OnClick"/>.</summary>
+public class UiInfoButton : Component
 {
-    public bool IsShow => false;
+    const float PopSeconds = .3f;
 
-    public void OnClick() { }
-    public void Hide() { }
+    /// <summary>The bubble.</summary>
+    public required SceneObject cloud;
+
+    public Action? onShow, onHide;
+
+    protected bool is_show { get; set; }
+
+    /// <summary>Opened in this frame: the press that did it must not close it.</summary>
+    bool isNew;
+
+    public bool IsShow => is_show;
+
+    protected override void Started()
+    {
+        if (is_show) return;
+        cloud.Scale = default;
+        cloud.Active = false;
+    }
+
+    protected override void Step()
+    {
+        if (is_show && !isNew && Pointer.WasPressed && !IsOnBubble) Hide();
+        isNew = false;
+    }
+
+    /// <summary>A bubble may have a button of its own. If the press took it away, there would be no click.</summary>
+    bool IsOnBubble => Pointer.Over is Control control && control.Object.IsBelow(cloud);
+
+    public void OnClick()
+    {
+        if (!is_show) Show();
+    }
+
+    public virtual void Show() => JustShow();
+
+    /// <summary>Only the bubble, whatever else showing it may mean.</summary>
+    public void JustShow()
+    {
+        if (is_show) return;
+        is_show = isNew = true;
+        onShow?.Invoke();
+        cloud.Active = true;
+        Scale(1, PopSeconds).By(Ease.OutBack);
+    }
+
+    public void Hide()
+    {
+        if (!is_show) return;
+        onHide?.Invoke();
+        Hide(PopSeconds);
+    }
+
+    /// <summary>Goes without telling anybody.</summary>
+    public void Hide(float duration)
+    {
+        if (!is_show) return;
+        is_show = false;
+        Scale(0, duration).By(Ease.InBack).Then(() => cloud.Active = false);
+    }
+
+    Tween Scale(float to, float seconds)
+    {
+        Tweens.Kill(cloud);
+        return cloud.ScaleTo(to, seconds);
+    }
+}
+
+/// <summary>One whose bubble opens downwards where there is no room above.</summary>
+public sealed class UiInfoButtonPadded : UiInfoButton
+{
+    const float TopOfScreen = View.Height / 2, Tail = 40;
+
+    /// <summary>Whatever the bubble is scaled with.</summary>
+    public required SceneObject overall_parent;
+
+    /// <summary>Only the height counts.</summary>
+    public Vector2 cloud_dimensions = new(250, 330);
+
+    public override void Show()
+    {
+        if (!is_show && Object.WorldPosition.Y + cloud_dimensions.Y * overall_parent.Scale.Y > TopOfScreen) HangDown();
+        base.Show();
+    }
+
+    /// <summary>The bubble is turned upside down, and what is in it back again.</summary>
+    void HangDown()
+    {
+        cloud.Parent?.Scale = cloud.Parent.Scale with { Y = -1 };
+        if (cloud.Children.Count == 0) return;
+        var content = cloud.Children[0];
+        (content.Scale, content.Y) = (content.Scale with { Y = -1 }, cloud_dimensions.Y - Tail);
+    }
 }

@@ -21,6 +21,16 @@ public partial class Box
     /// <summary>What somebody says, with a tail to the lower left.</summary>
     public Box Speech(string text, float width = 210, float size = 19) => Bubble("speech", text, width, new(20, 20, 20, 48), on => on.Read(text, size));
 
+    /// <summary>The same with more in it than words.</summary>
+    public Box Speech(Action<Box> fill, float width)
+    {
+        var bubble = Add("speech", width, 0);
+        bubble.Nine("speech", 0, 0).Object.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        bubble.Add(new ColumnLayout { Spacing = 6, Padding = new(20, 20, 14, 40), FitsHeight = true });
+        fill(new(bubble, width - 40));
+        return this;
+    }
+
     /// <summary>Somebody in a frame says something: lessons and guides.</summary>
     public Box Host(string face, string text, float width = 420)
     {

@@ -55,7 +55,7 @@ static class Pieces
     }
 
     /// <summary>A text by its identifier, in the player's language. Anything else is said as it stands: an amount, a name.</summary>
-    static string Say(string text)
+    internal static string Say(string text)
     {
         if (!LocalizationManager.Exists) return text;
         var looksLikeOne = text.Contains('_') && !text.Contains(' ');

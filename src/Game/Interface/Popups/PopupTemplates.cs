@@ -18,6 +18,7 @@ public static class PopupTemplates
         Of<PopupMessage>(PopupId.Message),
         Of<PopupReworkUpdate>(PopupId.ReworkUpdate),
         Of<PopupConfirmAction>(PopupId.ConfirmAction),
+        Of<PopupConfirmSpend>(PopupId.ConfirmSpend),
         Of<PopupDayTimeByGems>(PopupId.TimeByGems),
         Of<PopupResetProgress>(PopupId.ResetProgress),
         Of<PopupClaimPrize>(PopupId.ClaimPrize),

@@ -8,7 +8,6 @@ sealed class ScreenPages : Pages
         Page("boot-1", Opening.Begin, seconds: .5f);
         Page("boot-2", Opening.Begin, seconds: 6);
         Scene("comic", "Comic", seconds: 1);
-        Scene("stage-map", "StageMap", seconds: 1);
         Scene("workshop", "PreBootAdmin", seconds: 1);
         Scene("quit", "Quit", seconds: 1);
         Page("curtain", static () =>

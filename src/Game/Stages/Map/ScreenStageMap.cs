@@ -1,29 +1,87 @@
 namespace Kettlorum.Game;
 
-/// <summary>The map of all cafes. So far it shows the first one.</summary>
-public sealed partial class ScreenStageMap : OnePerScene<ScreenStageMap>
+/// <summary>
+/// The map of all cafes. It is put together here from content/map.json; each map is a <see cref="StageMapWorld"/>, each cafe a
+/// <see cref="StageButton"/>. Who speaks to the player when he arrives stands in ScreenStageMap.Arrival.cs.
+/// </summary>
+public partial class ScreenStageMap : OnePerScene<ScreenStageMap>
 {
+    StageMapWorld[] all_maps_world = [];
+
+    /// <summary>The map that the player looks at.</summary>
+    public StageMapWorld MapWorld { get; private set; } = null!;
+
+    /// <summary>The cafe that a guide points at.</summary>
+    public StageId GuideStageId { get; private set; }
+
+    /// <summary>What the player has opened since he came here.</summary>
+    internal StageId OpenedStage { get; set; }
+
+    /// <summary>The player has come to a page.</summary>
+    public event Action<int>? onChangeWorld;
+
     protected override void Created()
     {
-        Object.Child("map").Add(new Backdrop("interface/map/page-americas"));
-        Object.Add(new HudBalanceOverrider { canvas_visibility = HudBalanceOverrider.OverrideMode.Show });
-        Object.Box()
-            .Picture("interface/map/title", 250).Tie(left: 24, top: 12)
-            .Round("gear", static () => PopupManager.instance.ShowPopup(PopupId.Settings), size: 64).Named("settings").Tie(left: 20, bottom: 20)
-            .Picture("interface/map/cafe-usa", 240).At(-40, 50)
-            .Next("stage_enter", EnterCafe, height: 76).Named("Usa").At(-40, -110);
+        BuildMaps();
+        BuildSigns();
+        MapWorld = FindMap(LevelManager.instance.LastWorld);
+        LevelManager.instance.LastWorld = MapWorld.stage_scroll.World_Group;
+        CheckGuides();
     }
 
-    protected override void Started() => PopupManager.instance.onBack = static () => PopupManager.instance.ShowPopup(PopupId.ExitApp);
+    protected override void Started()
+    {
+        WorldScrollRect.instance.GotoWorldImmediately(LevelManager.instance.LastWorld);
+        PopupManager.instance.onStateEnter += OnPopupStateEnter;
+        PopupManager.instance.onBack += OnBack;
+        CurtainManager.instance.onCurtainOpen += OnCurtainOpen;
+        WorldScrollRect.instance.onSwitchWorld += OnSwitchWorld;
+        WorldScrollRect.instance.endSwitchWorld += OnEndSwitchWorld;
+        // Nobody taps the map while it is decided what shows itself.
+        if (!has_guide) ShowLaca();
+    }
 
     protected override void Destroyed()
     {
-        if (PopupManager.Exists) PopupManager.instance.onBack = null;
+        RemoveLaca();
+        if (CurtainManager.Exists) CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
+        if (!PopupManager.Exists) return;
+        PopupManager.instance.onStateEnter -= OnPopupStateEnter;
+        PopupManager.instance.onBack -= OnBack;
     }
 
-    static void EnterCafe()
+    /// <summary>A map that was there once may be gone: then it is the first.</summary>
+    StageMapWorld FindMap(int group) => Array.Find(all_maps_world, map => map.stage_scroll.World_Group == group) ?? all_maps_world[0];
+
+    /// <summary>The cafe to go on with: one that is ready to be opened, else what was just opened, else where the player was last.</summary>
+    internal StageId NextStage
     {
-        LevelManager.instance.Stage = StageId.Usa;
-        GameManager.instance.GotoScene("StageLoader");
+        get
+        {
+            var ready = LevelManager.instance.stages.FirstOrDefault(static cafe => cafe.GetStatus is LevelManager.StageDTO.StageStatus.Opening or LevelManager.StageDTO.StageStatus.Refurbished);
+            if (ready is not null) return ready.stage_id;
+            if (OpenedStage != StageId.None) return OpenedStage;
+            return LevelManager.instance.LastStage is var last and not (StageId.None or StageId.FTR) ? last : StageId.Usa;
+        }
     }
+
+    internal void TellWorldChanged(int page) => onChangeWorld.TellEach(page);
+
+    void OnSwitchWorld() => MapWorld = FindMap(WorldScrollRect.instance.Current_World);
+
+    void OnEndSwitchWorld()
+    {
+        CheckGuidesOnChangeWorld();
+        GuideManager.instance.ShowGuideNow();
+    }
+
+    public void OnClick(string id)
+    {
+        if (!PopupManager.instance.TryClick()) return;
+        SoundManager.instance.PlayFx("ui-click");
+        if (id == "settings") PopupManager.instance.ShowPopup(PopupId.Settings);
+    }
+
+    /// <summary>There is nothing behind the map but the desk that the computer stands on.</summary>
+    static void OnBack() => PopupManager.instance.ShowPopup(PopupId.ExitApp);
 }

@@ -1,0 +1,51 @@
+namespace Kettlorum.Game;
+
+/// <summary>Asks before something is paid, and names the price.</summary>
+public sealed class PopupConfirmSpend : UiDialog
+{
+    CurrencySTO price;
+    string caption = "";
+    Action? exitCallback;
+    Action<Vector2>? clickCallback;
+    Label txt_price = null!;
+
+    /// <param name="spend_id">What is paid with.</param>
+    /// <param name="spend_value">How much.</param>
+    /// <param name="loc_caption">What is asked.</param>
+    /// <param name="exitCallback">When the player has said yes, and this has gone.</param>
+    /// <param name="clickCallback">When he says yes: with the place of the price, from which money can fly.</param>
+    public void SetData(CurrencyId spend_id, float spend_value, string loc_caption, Action? exitCallback, Action<Vector2>? clickCallback)
+    {
+        (price, caption) = (new(spend_id, spend_value), loc_caption);
+        (this.exitCallback, this.clickCallback) = (exitCallback, clickCallback);
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        var icon = CurrencyIcons.Of(price.currency_id);
+        Object.Popup(500).Ribbon("confirm_spend_title")
+            .Foot(foot => foot.Button("confirm_no", () => OnClick("close"), height: 72).Named("no").Push().Next("confirm_yes", () => OnClick("yes"), icon ?? "play", height: 76).Named("yes"))
+            .Text(caption, 22)
+            .Well(well => well.Row(row =>
+            {
+                row.Push();
+                if (icon is not null) row.Picture(icon, 44);
+                row.Display(Numbers.Text(price.value), 34).Keep(out txt_price!).Push();
+            }));
+        Enter();
+        SoundManager.instance.PlayFx("ui-popup-open");
+    }
+
+    public override void OnClick(string id)
+    {
+        if (id == "yes") clickCallback?.Invoke(txt_price.Object.WorldPosition);
+        clickCallback = null;
+        base.OnClick(id);
+    }
+
+    protected override void Answer(string click)
+    {
+        if (click == "yes") exitCallback?.Invoke();
+    }
+}

@@ -1,0 +1,49 @@
+using static Kettlorum.Game.LevelManager.StageDTO;
+
+namespace Kettlorum.Game;
+
+/// <remarks>From one stage of its life to the next: it shrinks to nothing, changes, and comes back.</remarks>
+public sealed partial class StageButton
+{
+    const float ScaleSeconds = .5f, ShortPause = .2f, OpeningPause = 1.5f;
+
+    void Change(StageStatus now)
+    {
+        is_tweening = true;
+        if (now == StageStatus.Open) Reopen(wasRefurbished: status == StageStatus.Refurbished);
+        else if (now is StageStatus.Building or StageStatus.Opening) Swap([Object, ui_stage_button.cont_uis], ShortPause, () => UpdateStatus(now));
+        else Swap([ui_stage_button.cont_uis], ShortPause, () => UpdateStatus(now));
+    }
+
+    /// <summary>With a drum roll and fireworks.</summary>
+    void Reopen(bool wasRefurbished)
+    {
+        Swap([ui_stage_button.cont_uis], OpeningPause, () =>
+        {
+            UpdateStatus(StageStatus.Open);
+            if (wasRefurbished) ui_stage_button.btn_collect?.PrepareAnimateBeauty();
+            SoundManager.instance.PlayFx("opening-restaurant");
+        }, () => tuto_hand_open.Active = true);
+        After(OpeningPause, ShootFireworks2);
+    }
+
+    void Swap(SceneObject[] things, float pause, Action whenGone, Action? whenBack = null)
+    {
+        Tweens.Kill(this);
+        var change = Tweens.Sequence(this);
+        Scale(0, Ease.InBack);
+        change.Call(whenGone).Wait(pause);
+        Scale(1, Ease.OutBack);
+        change.Then(() =>
+        {
+            is_tweening = false;
+            whenBack?.Invoke();
+        });
+
+        void Scale(float to, Ease ease)
+        {
+            change.Append(things[0].ScaleTo(to, ScaleSeconds).By(ease));
+            foreach (var thing in things.Skip(1)) change.Join(thing.ScaleTo(to, ScaleSeconds).By(ease));
+        }
+    }
+}

@@ -1,0 +1,39 @@
+namespace Kettlorum.Game;
+
+/// <remarks>Smoke, fireworks and big letters around the cafe. They come from the map's pool and go back by themselves.</remarks>
+public sealed partial class StageButton
+{
+    SceneObject? Spawn(SimplePoolSpawnerId id) => Spawn(id, Object);
+
+    static SceneObject? Spawn(SimplePoolSpawnerId id, SceneObject home)
+    {
+        var effect = SimplePoolManager.instance.Spawn_Item(id);
+        effect?.SetParent(home, keepPlace: false);
+        return effect;
+    }
+
+    void ShowParticlePoof()
+    {
+        Spawn(SimplePoolSpawnerId.stage_particle_poof);
+        Spawn(SimplePoolSpawnerId.stage_particle_news);
+    }
+
+    void ShootFireworks2() => Spawn(SimplePoolSpawnerId.stage_fireworks);
+
+    /// <summary>Out of sight, to spring up in a moment.</summary>
+    public void HideNewRestaurant() => Object.Scale = ui_stage_button.cont_uis.Scale = default;
+
+    public void ShowNewRestaurant()
+    {
+        ui_stage_button.cont_uis.ScaleTo(1, ScaleSeconds).By(Ease.OutBack);
+        Object.ScaleTo(1, ScaleSeconds).By(Ease.OutBack).Then(ShowEventWelcome);
+    }
+
+    /// <summary>Says that it is new.</summary>
+    public void ShowEventWelcome()
+    {
+        Spawn(SimplePoolSpawnerId.stage_paricle_confetti);
+        Spawn(SimplePoolSpawnerId.stage_ani_news);
+        SoundManager.instance.PlayFx("opening-restaurant");
+    }
+}

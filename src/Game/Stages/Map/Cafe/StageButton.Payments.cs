@@ -1,0 +1,113 @@
+using static Kettlorum.Game.LevelManager.StageDTO;
+
+namespace Kettlorum.Game;
+
+/// <remarks>
+/// Buying the cafe, and not waiting for the builders. The player is asked first. Then the price is taken before anything is given, and both are
+/// saved at once: whoever pulls the plug has either the money or the cafe.
+/// </remarks>
+public sealed partial class StageButton
+{
+    const string MapSink = "map", DecorationSink = "sink_decoration2";
+
+    /// <summary>Why nobody can buy it now, in words; null when he can.</summary>
+    internal string? Lock =>
+        !HasKitchen ? LocalizationManager.instance.GetText("cafe_opens_later")
+        : stage.cant_unlock_msg is { } text ? LocalizationManager.instance.GetText(text, stage.replace_unlock_msg)
+        : null;
+
+    /// <summary>A cafe that has no table in content/cafes cannot be played yet, and must not cost anything.</summary>
+    bool HasKitchen => DLCManager.instance.GetDLC2(stage_id) is not null;
+
+    /// <summary>Falls with the time that is left.</summary>
+    CurrencySTO BuildingPrice => stage.accel_price with { value = ui_stage_button.BuildingPriceDynamically() };
+
+    /// <summary>The button below the cafe.</summary>
+    public void OnClick()
+    {
+        if (!IsOverClear() || !PopupManager.instance.TryClick()) return;
+        switch (status)
+        {
+            case StageStatus.Closed when Lock is null:
+                GuideManager.instance.HideGuide(GuideManager.GuideId.MapBuy);
+                Ask(stage.unlock_price, stage.unlock_price, "confirm_buy_caption", MapSink, Buy);
+                break;
+            case StageStatus.Building: Ask(BuildingPrice, stage.accel_price, "confirm_accel_caption", MapSink, HurryBuilders); break;
+            case StageStatus.Refurbising: Ask(stage.accel_refurbish_price, stage.accel_refurbish_price, "confirm_accel_caption", DecorationSink, HurryDecorators); break;
+        }
+    }
+
+    /// <param name="missing">What the player is told to find when he has too little.</param>
+    void Ask(CurrencySTO price, CurrencySTO missing, string caption, string sink, Action<CurrencySTO> pay)
+    {
+        if (BalanceManager.instance.CanAffordCurrency(price))
+            PopupManager.instance.ShowPopup(PopupId.ConfirmSpend, popup => popup?.Need<PopupConfirmSpend>().SetData(price.currency_id, price.value, caption, () => pay(price), null));
+        else MallerManager.instance.ShowMallerMenu($"{stage_id}", sink, [new(missing, ui_stage_button.txt_price)]);
+    }
+
+    void Buy(CurrencySTO price)
+    {
+        if (!Take(price, StageStatus.Closed)) return;
+        if (price.currency_id == CurrencyId.KeyVal26) Valentine26EventManager.instance.HasUsedKey = true;
+        // A voucher buys the builders' time as well.
+        if (price.currency_id == CurrencyId.StageVoucher || GameConfig.InstantOpenCafe()) stage.Accelerate();
+        else stage.Build();
+        Celebrate(price, MapSink, price);
+    }
+
+    void HurryBuilders(CurrencySTO asked)
+    {
+        // It has become cheaper while the player was thinking.
+        var price = asked with { value = Math.Min(asked.value, BuildingPrice.value) };
+        if (!Take(price, StageStatus.Building)) return;
+        stage.Accelerate();
+        Celebrate(price, MapSink, stage.accel_price);
+    }
+
+    void HurryDecorators(CurrencySTO price)
+    {
+        if (!Take(price, StageStatus.Refurbising)) return;
+        stage.AccelerateRefurbish();
+        Celebrate(price, DecorationSink, price);
+    }
+
+    /// <summary>While the player was asked, the cafe may have been finished, or given to him as a present: then there is nothing to pay for.</summary>
+    bool Take(CurrencySTO price, StageStatus expected)
+    {
+        if (stage.GetStatus != expected || !BalanceManager.instance.CanAffordCurrency(price)) return false;
+        BalanceManager.instance.SubstractCurrency(price);
+        return true;
+    }
+
+    /// <param name="reported">For the books.</param>
+    void Celebrate(CurrencySTO price, string sink, CurrencySTO reported)
+    {
+        UpdateTime();
+        Chachin(price);
+        TrackingAnalManager.Instance.RegisterSpendVC($"{stage_id}", [reported], sink);
+    }
+
+    void Chachin(CurrencySTO price)
+    {
+        const int MostCoins = 30;
+        if (price.currency_id == CurrencyId.KeyVal26) return;
+        var burst = price.currency_id switch { CurrencyId.Coins => EffectId.WasteCoins, CurrencyId.StageVoucher => EffectId.WasteStageVoucher, _ => EffectId.WasteGems };
+        EffectsManager.instance.Emit(burst, Math.Clamp((int)price.value, 1, MostCoins), Object.WorldPosition);
+        NotificationManager.instance.PushCafeOpenedNotification();
+        SoundManager.instance.PlayFx("ui-buy");
+    }
+
+    /// <summary>Some cafes open for those who have won enough stars, and keep them.</summary>
+    public void OnClickStars()
+    {
+        if (!IsOverClear() || status != StageStatus.Closed || Lock is not null || !ui_stage_button.Unlock_By_Stars(stage, out var stars)) return;
+        if (LevelManager.instance.GetCurrentStars(include_rtf: true, include_beauty: true) < stars)
+        {
+            ui_stage_button.TellStarsMissing(stars);
+            return;
+        }
+        if (GameConfig.InstantOpenCafe()) stage.Accelerate();
+        else stage.Build();
+        UpdateTime();
+    }
+}

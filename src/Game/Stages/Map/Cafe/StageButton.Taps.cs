@@ -1,0 +1,43 @@
+using static Kettlorum.Game.LevelManager.StageDTO;
+
+namespace Kettlorum.Game;
+
+/// <remarks>What a press on the cafe itself does.</remarks>
+public sealed partial class StageButton
+{
+    /// <summary>Seconds for which it says its name.</summary>
+    const float ViewTime_ShowName = 3;
+
+    /// <summary>Neither a change nor a guide has the player's attention, and the press was not the end of a drag.</summary>
+    bool IsOverClear() => !is_tweening && !GuideManager.instance.is_show && !Screen.MapWorld.IsDrag();
+
+    /// <summary>Goes into an open cafe, or opens one that is ready. A closed one says its name.</summary>
+    public void SelectStage()
+    {
+        if (!IsOverClear()) return;
+        switch (status)
+        {
+            case StageStatus.Closed:
+                ui_stage_button.ShowMessage(0, ViewTime_ShowName, stage.GetTitleLocalized());
+                break;
+            case StageStatus.Open or StageStatus.Refurbising:
+                stage.WatchVistoNewSeason();
+                Screen.MapWorld.SelectStage(stage_id);
+                break;
+            case StageStatus.Opening:
+                stage.Open();
+                Screen.OpenedStage = stage_id;
+                UpdateTime();
+                break;
+            case StageStatus.Refurbished:
+                if (GetBeautyData() is { } next) SpotManager.instance.Upgrade(next.id, stage_id);
+                stage.UpdateBeauty();
+                stage.Reopen();
+                UpdateTime();
+                break;
+        }
+    }
+
+    /// <summary>The next level of its decoration; null after the last.</summary>
+    public SpotLevelDTO? GetBeautyData() => SpotManager.instance.GetItem(stage.beauty_id) is { } beauty ? beauty.GetLevelData(beauty.GetLevel(stage_id) + 1) : null;
+}

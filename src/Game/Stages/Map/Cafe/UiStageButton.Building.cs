@@ -1,0 +1,28 @@
+namespace Kettlorum.Game;
+
+/// <remarks>While something is built: how long it takes, and what it costs not to wait.</remarks>
+public sealed partial class UiStageButton
+{
+    TimeSign? time;
+
+    public void UpdateStatusBuilding(CurrencySTO price, int eta) => ShowWork(price, eta);
+    public void UpdateStatusRefurbishing(CurrencySTO price, int eta) => ShowWork(price, eta);
+
+    void ShowWork(CurrencySTO price, int eta)
+    {
+        Show(price, box =>
+        {
+            var (first, second) = Rows;
+            box.TimeLeft("", width: 136).Keep(out time!).At(0, first);
+            WritePrice(box, CurrencyIcons.Of(price.currency_id), Numbers.Text(price.value), stage_button.OnClick, "speed-up", second);
+        });
+        time?.Show(LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(eta)), isLow: false);
+    }
+
+    /// <summary>What it costs now not to wait: in the first minute all of it, in the last next to nothing.</summary>
+    public int BuildingPriceDynamically()
+    {
+        var stage = LevelManager.instance.GetStage(stage_button.stage_id)!;
+        return stage.unlock_cooldown == 0 ? 0 : (int)MathF.Ceiling(stage.accel_price.value * stage.GetETA() / stage.unlock_cooldown);
+    }
+}

@@ -1,0 +1,115 @@
+namespace Kettlorum.Game;
+
+/// <remarks>
+/// A closed cafe has a price. When it can be bought, the price is a bright button; else it is a dark plate, which says why when it is pressed.
+/// </remarks>
+public sealed partial class UiStageButton
+{
+    const float SeasonSale = .3f, HeritageSale = .5f;
+
+    /// <param name="Lock">Null when it can be bought.</param>
+    /// <param name="Sale">The share that is off; 0 without a sale.</param>
+    /// <param name="Feast">A picture for the day that the sale is about.</param>
+    sealed record Offer(CurrencySTO Price, string? Lock, float Sale, string? Feast);
+
+    UiInfoButton? info;
+
+    public void UpdateStatusClosed(LevelManager.StageDTO stage, CurrencySTO price)
+    {
+        if (IsValentineStageWithKey(stage.stage_id, out var key_price)) ShowKeyPrice(key_price);
+        else if (price.currency_id != CurrencyId.StageVoucher && Unlock_By_Stars(stage, out var stars)) ShowStarPrice(stars);
+        else
+        {
+            HasDiscount(price, out var hasOffer, out var offer);
+            Show(new Offer(price, stage_button.Lock, hasOffer ? offer : 0, FeastOf(stage.stage_id)), WriteOffer);
+        }
+    }
+
+    /// <summary>The key opens it. Who has none is told where to find it.</summary>
+    void ShowKeyPrice(int keys)
+    {
+        var hasKey = Valentine26EventManager.instance.HasReceivedKey;
+        var why = stage_button.Lock ?? (hasKey ? null : LocalizationManager.instance.GetText("info_coffee_shop_lock_val26"));
+        Show(new Offer(new(CurrencyId.KeyVal26, keys), why, 0, null), WriteOffer);
+    }
+
+    void ShowStarPrice(int stars)
+    {
+        var why = stage_button.Lock;
+        Show((stars, why), box =>
+        {
+            if (why is null) WritePrice(box, "star", $"{stars:N0}", stage_button.OnClickStars, "buy-stars", FirstRow);
+            else WriteLocked(box, "star", $"{stars:N0}", why);
+        });
+    }
+
+    void WriteOffer(Box box)
+    {
+        var (price, why, sale, feast) = (Offer)told!;
+        var isFree = price.currency_id == CurrencyId.StageVoucher;
+        var text = isFree ? LocalizationManager.instance.GetText("map_free") : $"{price.value:N0}";
+        if (why is null) WritePrice(box, CurrencyIcons.Of(price.currency_id), text, stage_button.OnClick, "buy", FirstRow);
+        else WriteLocked(box, CurrencyIcons.Of(price.currency_id), text, why);
+        if (sale > 0) box.Picture("interface/kit/sale", 64).At(58, 52).Display($"-{MathF.Round(sale * 100)}%", 17).At(60, 54);
+        if (feast is not null) box.Picture(feast, 46).At(-58, 52);
+    }
+
+    void WritePrice(Box box, string icon, string text, Action click, string name, float y)
+    {
+        box.Button(text, click, icon: icon, height: 50).Named(name).Keep(out Label label).At(0, y);
+        txt_price = label;
+    }
+
+    void WriteLocked(Box box, string icon, string text, string why)
+    {
+        box.LockedPlate(icon, text).Named("locked").Keep(out SceneObject plate).At(0, FirstRow)
+            .Tooltip(why, 250).Keep(out SceneObject cloud).At(0, 0);
+        SayingBubble.PointAt(cloud, Object, FirstRow + 24);
+        info = plate.Add(new UiInfoButton { cloud = cloud });
+        var button = plate.Add<Button>();
+        button.Clicked += TellWhy;
+        button.StateChanged += plate.Answer;
+    }
+
+    void TellWhy()
+    {
+        if (ScreenStageMap.instance.MapWorld.IsDrag()) return;
+        info?.OnClick();
+        SoundManager.instance.PlayFx("ui-click");
+    }
+
+    /// <summary>Too few stars.</summary>
+    internal void TellStarsMissing(int stars) =>
+        ShowMessage(0, 3, LocalizationManager.instance.GetText("map_stars_missing", new LocalizationReplaceDTO("[0]", $"{stars:N0}")));
+
+    public bool Unlock_By_Stars(LevelManager.StageDTO stage, out int star_price)
+    {
+        var opens = stage.coffeMode == CoffeMode.SpecialWithPowerUps;
+        star_price = opens ? GameConfig.Cafe_Stars_Prize_Open(stage.stage_id) : 0;
+        return opens;
+    }
+
+    /// <summary>One sale at most, even when several are on.</summary>
+    public void HasDiscount(CurrencySTO price, out bool hasOffer, out float offer)
+    {
+        var stage = stage_button.stage_id;
+        offer =
+            GlobalEventConfig.IS_STAGE_IN_SALE(stage) && price.currency_id != CurrencyId.StageVoucher ? SeasonSale
+            : IsHeritageDay(stage) ? HeritageSale
+            : IsNationalDay(stage) ? RepetitiveEventManager.instance.GetOffer(stage, EventRepetitive.IndependenceDay)
+            : 1;
+        hasOffer = offer < 1;
+    }
+
+    static bool IsValentineStageWithKey(StageId stage_id, out int key_price)
+    {
+        key_price = 1;
+        var valentine = Valentine26EventManager.instance;
+        return Valentine26EventManager.IsValentineStage(stage_id) && valentine.IsActiveEvent() && !valentine.HasUsedKey;
+    }
+
+    static bool IsHeritageDay(StageId stage) => TimerEventManager.instance.IsActive(TimerEvent.HERITANCE25) && GameConfig.HasHeritance25Discount(stage);
+    static bool IsNationalDay(StageId stage) => RepetitiveEventManager.instance.IsAviable(stage, EventRepetitive.IndependenceDay);
+
+    static string? FeastOf(StageId stage) => IsHeritageDay(stage) || IsNationalDay(stage) ? "gift" : GameConfigVipPass.HasVipPass() ? "golden-key" : null;
+}

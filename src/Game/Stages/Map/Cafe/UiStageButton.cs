@@ -1,0 +1,73 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// What stands around a cafe on the map: its name and stars, its price, the builders' clock. It decides nothing: it is told what to show, and
+/// hands presses back to its <see cref="StageButton"/>.
+/// </summary>
+public sealed partial class UiStageButton : Component
+{
+    /// <summary>Below the cafe's middle: a sign, and a second one under it.</summary>
+    const float FirstRow = -70, SecondRow = -116;
+
+    /// <summary>Seen from the middle of the map. Below that the window ends.</summary>
+    const float LowestRow = -302;
+
+    /// <summary>For two signs: in the south there is less room below the cafe.</summary>
+    (float First, float Second) Rows
+    {
+        get
+        {
+            var second = Math.Max(SecondRow, LowestRow - Object.Y);
+            return (second + FirstRow - SecondRow, second);
+        }
+    }
+
+    public required StageButton stage_button;
+
+    Group stage_cg = new();
+    UiPopMessage? popMessage;
+    SceneObject? sign;
+    object? told;
+
+    /// <summary>All signs, which shrink and grow as one.</summary>
+    public SceneObject cont_uis { get; private set; } = null!;
+
+    /// <summary>Of an open cafe.</summary>
+    public StageButtonCollect? btn_collect { get; private set; }
+
+    /// <summary>The price that the player reads, if there is one.</summary>
+    public Label? txt_price { get; private set; }
+
+    protected override void Created()
+    {
+        stage_cg = Object.Add<Group>();
+        cont_uis = Object.Child("signs");
+        cont_uis.Add(new SortGroup { SortOrder = 1 }); // Over the cafe that stands below.
+    }
+
+    /// <summary>Builds the signs anew when they have something new to say.</summary>
+    /// <param name="news">All that they say.</param>
+    /// <param name="fill">Writes it.</param>
+    void Show(object news, Action<Box> fill)
+    {
+        if (news.Equals(told)) return;
+        told = news;
+        sign?.Destroy();
+        (btn_collect, txt_price, time) = (null, null, null);
+        sign = cont_uis.Child("sign");
+        // Nobody who has never played is asked to choose.
+        sign.Active = GenderManager.instance.HasGender;
+        fill(sign.Box());
+    }
+
+    /// <summary>It says something for a moment: its name, mostly.</summary>
+    public void ShowMessage(float DelayTime, float ViewTime, string text) => (popMessage ??= SayingBubble.Build(Object)).ShowMessage(DelayTime, ViewTime, text);
+
+    /// <summary>Far away there is nothing to read.</summary>
+    public void IterateShowUI(bool show)
+    {
+        stage_cg.Interactable = show;
+        if (show) Object.FadeTo(1, .3f);
+        else stage_cg.Opacity = 0;
+    }
+}

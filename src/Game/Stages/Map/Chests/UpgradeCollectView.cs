@@ -1,0 +1,85 @@
+namespace Kettlorum.Game;
+
+/// <summary>A bubble that compares a chest with the next better one and sells it. One serves many chests, one after the other.</summary>
+public sealed class UpgradeCollectView : Component
+{
+    const float Width = 264;
+
+    /// <summary>The side to which it opens.</summary>
+    public required StagePosition Side { get; init; }
+
+    UpgradeStageButtonCollect? upgradeCollect;
+    Action? ConfimUpgradeAction, OnEndViewAction;
+    UiInfoButton? tooltip_current;
+    Label txt_Cost_Upgrade = null!;
+
+    RecollectManager.RecollectDTO Chest => upgradeCollect!.Chest;
+
+    /// <param name="UC_Button">The chest that it explains from now on. The last one is told to let go.</param>
+    /// <param name="onConfirmUpgrade">The better chest was paid for.</param>
+    /// <param name="onEndView">It explains another one.</param>
+    public void ConfigView(UpgradeStageButtonCollect UC_Button, Action onConfirmUpgrade, Action onEndView)
+    {
+        OnEndViewAction?.Invoke();
+        (upgradeCollect, ConfimUpgradeAction, OnEndViewAction) = (UC_Button, onConfirmUpgrade, onEndView);
+        ConfigToolTip();
+    }
+
+    internal void Open()
+    {
+        Object.WorldPosition = upgradeCollect!.Object.WorldPosition;
+        tooltip_current?.OnClick();
+    }
+
+    /// <summary>Writes anew what it says.</summary>
+    public void ConfigToolTip()
+    {
+        tooltip_current?.Object.Destroy();
+        var home = Object.Child("tooltip");
+        home.Box().Speech(Write, Width).Keep(out SceneObject cloud);
+        // The tail is at the lower left. On the other side it must be seen in a mirror.
+        cloud.Pivot = new(Side == StagePosition.left ? .9f : .1f, Side == StagePosition.bottom ? 1 : 0);
+        if (Side == StagePosition.left) cloud.Children[0].Scale = new(-1, 1);
+        cloud.Y = Side == StagePosition.bottom ? -30 : 24;
+        tooltip_current = home.Add(new UiInfoButton { cloud = cloud });
+    }
+
+    void Write(Box box)
+    {
+        if (Chest.IsMaxed)
+        {
+            box.Text("chest_best", 19);
+            return;
+        }
+        var (now, next) = (Chest.LevelData, Chest.levels[Chest.Level + 1]);
+        box.Text(LocalizationManager.instance.GetText("chest_title", new LocalizationReplaceDTO("[0]", $"{Chest.Level + 1}")), 20);
+        Compare(box, "clock", $"+{Numbers.Text(now.recollect_value)}", $"+{Numbers.Text(next.recollect_value)}");
+        Compare(box, "coin", Numbers.Text(now.recollect_max_value), Numbers.Text(next.recollect_max_value));
+        box.Button($"{next.cost_to_upgrade}", () => OnClick("Confirm_Upgrade"), icon: "gem", height: 50).Named("upgrade").Keep(out txt_Cost_Upgrade!);
+    }
+
+    static void Compare(Box box, string icon, string now, string next) => box.Row(row => row.Gap(8).Picture(icon, 30).Text(now, 20).Push().Picture("arrow", 20).Push().Display(next, 24, isGain: true).Gap(8), height: 34);
+
+    public void OnClick(string action)
+    {
+        if (action != "Confirm_Upgrade" || Chest.IsMaxed) return;
+        var price = new CurrencySTO(CurrencyId.Gems, Chest.levels[Chest.Level + 1].cost_to_upgrade);
+        if (!Afford(price)) return;
+        ConfimUpgradeAction?.Invoke();
+        tooltip_current?.Hide();
+        TrackingAnalManager.Instance.RegisterSpendVC($"chest-{upgradeCollect!.stage_id}", [price], "map");
+    }
+
+    bool Afford(CurrencySTO price)
+    {
+        const int MostGems = 30;
+        if (!BalanceManager.instance.CanAffordCurrency(price))
+        {
+            MallerManager.instance.ShowMallerMenu(Chest.chest_save_id, "", [new(price, txt_Cost_Upgrade)]);
+            return false;
+        }
+        BalanceManager.instance.SubstractCurrency(price);
+        EffectsManager.instance.Emit(EffectId.WasteGems, Math.Clamp((int)price.value, 1, MostGems), txt_Cost_Upgrade.Object.WorldPosition);
+        return true;
+    }
+}

@@ -1,0 +1,58 @@
+namespace Kettlorum.Game;
+
+/// <summary>How good a cafe's chest is, and how it becomes better.</summary>
+public sealed class UpgradeStageButtonCollect : Component
+{
+    const float ScaleSeconds = .4f;
+
+    /// <summary>By the chest's level.</summary>
+    static readonly string[] faces = ["wood", "sky", "gold", "violet"];
+
+    public required StageId stage_id { get; init; }
+
+    /// <summary>Where there is room to explain it.</summary>
+    public required StagePosition UC_location { get; init; }
+
+    public required StageButtonCollect button_collect { get; init; }
+    public required Sprite face { get; init; }
+
+    /// <summary>Null while it explains another chest, or none.</summary>
+    UpgradeCollectView? upgradeView;
+
+    internal RecollectManager.RecollectDTO Chest => button_collect.Recollect;
+
+    protected override void Started()
+    {
+        button_collect.ConfigUpgradeButtonCollect(this);
+        ReSkinChest();
+    }
+
+    /// <summary>Open when there is enough in it.</summary>
+    public void ReSkinChest() => face.Show($"interface/prize/chest-{faces[Math.Min(Chest.Level, faces.Length - 1)]}-{(Chest.CanCollect ? "open" : "closed")}");
+
+    public void OnClick(string action)
+    {
+        if (action != "Upgrade") return;
+        if (upgradeView is null)
+        {
+            upgradeView = UpgradeCollectControl.instance.GetUpgradeView(UC_location);
+            upgradeView?.ConfigView(this, ConfirmUpgrade, EndView);
+        }
+        upgradeView?.Open();
+    }
+
+    /// <summary>It was paid for.</summary>
+    void ConfirmUpgrade()
+    {
+        SoundManager.instance.PlayFx("ui-buy");
+        Chest.UpgradeLevel();
+        button_collect.Jump(ScaleSeconds, () =>
+        {
+            SoundManager.instance.PlayFx("ui-chest-prize-open");
+            button_collect.UpdateTime();
+            upgradeView?.ConfigToolTip();
+        });
+    }
+
+    void EndView() => upgradeView = null;
+}

@@ -1,0 +1,37 @@
+namespace Kettlorum.Game;
+
+/// <summary>However many places are being built, they make one noise together.</summary>
+public sealed class BuildingZoneAudioControl : OnePerScene<BuildingZoneAudioControl>
+{
+    const string Noise = "construction-set";
+
+    readonly HashSet<int> audible = [];
+    SoundSource? audio_construction;
+
+    /// <summary>The next id to hand out.</summary>
+    int c_id;
+
+    /// <param name="id">-1 for a place that is new. Gives back its id.</param>
+    public int CheckOn(int id)
+    {
+        if (id == -1) id = c_id++;
+        audible.Add(id);
+        Play();
+        return id;
+    }
+
+    public void CheckOff(int id)
+    {
+        audible.Remove(id);
+        if (audible.Count == 0) Stop();
+    }
+
+    void Play()
+    {
+        if (!SoundManager.instance.IsPlayingFx(Noise)) audio_construction = SoundManager.instance.PlayFx(Noise, loop: true);
+    }
+
+    void Stop() => audio_construction?.Stop();
+
+    protected override void Destroyed() => Stop();
+}

@@ -1,0 +1,32 @@
+namespace Kettlorum.Game;
+
+/// <summary>A button that floats to and fro in the direction in which it leads, as long as it is needed.</summary>
+public sealed class FlotingButtonBack : Component
+{
+    const float FadeSeconds = .1f, FloatSeconds = .5f, FloatBy = 5;
+
+    Group canvasGroup = new();
+    float basePos;
+    bool isVisible;
+    int currentDirection;
+
+    protected override void Created()
+    {
+        canvasGroup = Object.Add(new Group { Opacity = 0, Interactable = false, BlocksPointer = false });
+        basePos = Object.X;
+    }
+
+    /// <param name="direction">1 to the right, -1 to the left.</param>
+    public void SetVisible(bool visible, int direction)
+    {
+        if (visible == isVisible && direction == currentDirection) return;
+        (isVisible, currentDirection) = (visible, direction);
+        Tweens.Kill(this);
+        Object.X = basePos;
+        Object.FadeTo(visible ? 1 : 0, FadeSeconds);
+        (canvasGroup.Interactable, canvasGroup.BlocksPointer) = (visible, visible);
+        if (visible) StartFloating(direction);
+    }
+
+    void StartFloating(int direction) => Object.MoveXTo(basePos + FloatBy * direction, FloatSeconds).By(Ease.Linear).Loop(yoyo: true).OwnedBy(this);
+}

@@ -1,0 +1,33 @@
+namespace Kettlorum.Game;
+
+/// <summary>Makes way for popups, and comes back when the last one has gone.</summary>
+public sealed class HideItemUI : Component
+{
+    const float FadeSeconds = .3f;
+
+    Group canvasGroup = new();
+
+    protected override void Created()
+    {
+        canvasGroup = Get<Group>() ?? Object.Add<Group>();
+        PopupManager.instance.onStateEnter += State;
+    }
+
+    protected override void Destroyed()
+    {
+        if (PopupManager.Exists) PopupManager.instance.onStateEnter -= State;
+    }
+
+    void State(PopupId id, string state)
+    {
+        if (state == UiPopup.ENTERING) SetSeen(false);
+        // The one that goes still counts.
+        else if (state == UiPopup.EXITING && PopupManager.instance.CountPopups() < 2) SetSeen(true);
+    }
+
+    void SetSeen(bool isSeen)
+    {
+        Object.FadeTo(isSeen ? 1 : 0, FadeSeconds);
+        canvasGroup.Interactable = canvasGroup.BlocksPointer = isSeen;
+    }
+}

@@ -1,0 +1,45 @@
+namespace Kettlorum.Game;
+
+/// <summary>Lays out a page of the map: the land, the stones that lead through it, and the cafes on their places.</summary>
+static class MapPage
+{
+    const float StoneSize = 20, FromStoneToStone = 33;
+
+    /// <summary>Around a cafe nobody would see the stones.</summary>
+    const float CafeReach = 84;
+
+    internal static void Build(SceneObject content, MapTable.Page page, int number)
+    {
+        var home = content.Child($"page {number}");
+        (home.Size, home.X) = (new(StageScrollRect.world_size, View.Height), number * StageScrollRect.world_size);
+        home.Picture(MapTable.Art + page.Art, StageScrollRect.world_size);
+        LayStones(home, page);
+        for (var i = 0; i < page.Cafes.Length; i++)
+        {
+            var cafe = page.Cafes[i];
+            home.Child($"{cafe.Stage}", new StageButton(cafe, number, i).Build, page.PlaceOf(cafe.Place));
+        }
+        if (page.Passage is { } passage) LeadTo(home, passage);
+        for (var i = 0; i < page.Later.Length; i++)
+            home.Child(page.Later[i], new UnKnownStageButton(page.Later[i], number, i).Build, page.PlaceOf(page.Later[i]));
+    }
+
+    static void LeadTo(SceneObject home, MapTable.Passage passage) =>
+        home.Box().Round(MapTable.Art + passage.Picture, () => Leave(passage.To), size: 84).Named($"to map {passage.To}").At(passage.At[0], passage.At[1]);
+
+    static void Leave(int world)
+    {
+        if (!ScreenStageMap.instance.MapWorld.IsDrag()) WorldScrollRect.instance.GoToWorld(world);
+    }
+
+    static void LayStones(SceneObject home, MapTable.Page page)
+    {
+        var trail = Pictures.Way(MapTable.Art + page.Art, "trail");
+        Vector2[] cafes = [.. page.Cafes.Select(static cafe => cafe.Place).Concat(page.Later).Select(page.PlaceOf)];
+        for (var way = FromStoneToStone / 2; way < trail.Length; way += FromStoneToStone)
+        {
+            var at = trail.At(way);
+            if (!Array.Exists(cafes, cafe => Vector2.Distance(cafe, at) < CafeReach)) home.Picture($"{MapTable.Art}step", StoneSize, at.X, at.Y);
+        }
+    }
+}

@@ -1,0 +1,164 @@
+using static Kettlorum.Game.GuideManager;
+
+namespace Kettlorum.Game;
+
+/// <remarks>
+/// Who speaks to the player when he arrives: a guide, else the first of the steps below that has anything to say. Until that is decided, an
+/// unseen cover keeps his hand off the map.
+/// </remarks>
+public partial class ScreenStageMap
+{
+    const string WelcomeSaveId = "checked_Val2024";
+
+    /// <summary>Guides of the map, and the cafe that each points at.</summary>
+    static readonly (GuideId Guide, StageId Stage)[] guides =
+    [
+        (GuideId.NewShopPack, StageId.None), (GuideId.MapBuy, GameConfig.TUTO_SECOND_STAGE), (GuideId.MapUpgrade, GameConfig.TUTO_FIRST_STAGE),
+        (GuideId.MapRecollect, GameConfig.TUTO_FIRST_STAGE), (GuideId.Saltmere_UnlockButton, StageId.None), (GuideId.Saltmere, StageId.None),
+    ];
+
+    static readonly PerGame<bool> welcomeSeen = new(static () => false), welcomeShowsCafe = new(static () => false);
+
+    /// <summary>The season has introduced itself since the game started; and will show its cafe when it has done so.</summary>
+    public static bool IS_VISTO_GLOBAL_EVENT_WELCOME { get => welcomeSeen.Value; set => welcomeSeen.Value = value; }
+
+    /// <inheritdoc cref="IS_VISTO_GLOBAL_EVENT_WELCOME"/>
+    public static bool IS_AUTO_SHOW_GLOBAL_EVENT_WELCOME { get => welcomeShowsCafe.Value; set => welcomeShowsCafe.Value = value; }
+
+    bool has_guide, has_guide_switch_world, has_minigame_guide, isCovered;
+
+    static bool HasGender => GenderManager.instance.HasGender;
+
+    /// <summary>Decided once, when the scene begins. Seasonal maps have guides of their own.</summary>
+    protected virtual void CheckGuides()
+    {
+        if (!HasGender || has_guide) return;
+        has_guide = has_minigame_guide = TryGuide(GuideId.FoodtruckGame);
+        has_guide = has_guide || CheckBillboard() || guides.Any(guide =>
+        {
+            if (!TryGuide(guide.Guide)) return false;
+            GuideStageId = guide.Stage;
+            return true;
+        });
+    }
+
+    /// <summary>The same on the way to another map.</summary>
+    protected virtual void CheckGuidesOnChangeWorld()
+    {
+        if (HasGender && !has_guide_switch_world) has_guide_switch_world = TryGuide(GuideId.Saltmere_UnlockButton) || TryGuide(GuideId.Saltmere);
+    }
+
+    static bool TryGuide(GuideId guide)
+    {
+        if (!GuideManager.instance.CanGuide(guide)) return false;
+        GuideManager.instance.ShowGuide(guide);
+        return true;
+    }
+
+    void OnCurtainOpen()
+    {
+        CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
+        GuideManager.instance.ShowGuideNow();
+        OnEndInterstitial();
+        // Only now can the player see the cafes introduce themselves.
+        TellWorldChanged(MapWorld.stage_scroll.World);
+    }
+
+    protected virtual void OnEndInterstitial()
+    {
+        if (!has_minigame_guide && ShowBillboard()) return;
+        if (!has_guide && !CheckLostVipPass() && !CheckGlobalEventWelcome() && !CheckRewardDoubleChest()) CloseChain();
+        RemoveLaca();
+    }
+
+    /// <summary>Nobody had anything to say.</summary>
+    static void CloseChain()
+    {
+        PurchaseDemandManager.instance.CheckForFailedeRedeems();
+        if (!GenericNotificationManager.HasNewVersionAvailable) return;
+        GenericNotificationManager.HasNewVersionAvailable = false;
+        PopupManager.instance.ShowPopup(PopupId.NewVersion);
+    }
+
+    static bool CheckBillboard() => HasGender && !IsOpen(PopupId.Shop) && BillboardManager.instance.IsNewVersion();
+
+    bool ShowBillboard()
+    {
+        if (!CheckBillboard()) return false;
+        PopupManager.instance.ShowPopup(PopupId.Billboard);
+        RemoveLaca();
+        return true;
+    }
+
+    static bool CheckLostVipPass() =>
+        PurchaseManager.instance.CanStore && GameConfigVipPass.RemoteActiveVipPass() && !GameConfigVipPass.HasVipPass()
+        && VipPassManager.instance.autoShowLostVipPass && MallerManager.instance.ShowLostVipPass();
+
+    bool CheckGlobalEventWelcome()
+    {
+        if (GlobalEventManager.instance.GetEvent() is not { HasWelcome: true } season || !season.IsAvailable()) return false;
+        if (!HasGender || IS_VISTO_GLOBAL_EVENT_WELCOME || SaveManager.instance.GetDataInt(WelcomeSaveId) >= 1) return false;
+        IS_VISTO_GLOBAL_EVENT_WELCOME = IS_AUTO_SHOW_GLOBAL_EVENT_WELCOME = true;
+        After(.5f, () => PopupManager.instance.ShowPopup(PopupId.GlobalEventWelcome));
+        return true;
+    }
+
+    static bool CheckRewardDoubleChest()
+    {
+        var chests = RecollectManager.instance;
+        if (!chests.CanAutoShowDoubleReward() || !GuideManager.instance.IsVisto(GuideId.MapRecollect)) return false;
+        chests.auto_show_double_reward = true;
+        PopupManager.instance.ShowPopup(PopupId.RewardDoubleChest);
+        return true;
+    }
+
+    void OnPopupStateEnter(PopupId popup_id, string state)
+    {
+        if (state != UiPopup.EXITED) return;
+        if (popup_id == PopupId.GachaDailyBonus) RunChainAgain();
+        else if (popup_id == PopupId.GlobalEventWelcome) ShowCafeOfSeason();
+    }
+
+    void RunChainAgain()
+    {
+        has_guide = false;
+        ShowLaca();
+        OnEndInterstitial();
+    }
+
+    void ShowCafeOfSeason()
+    {
+        if (!IS_AUTO_SHOW_GLOBAL_EVENT_WELCOME || GlobalEventManager.instance.GetEvent() is not { MapStage: not StageId.None } season) return;
+        IS_AUTO_SHOW_GLOBAL_EVENT_WELCOME = false;
+        ShowLaca();
+        MapWorld.ShowNewRestaurant(season.MapStage, RemoveLaca);
+    }
+
+    /// <summary>Shows a cafe that has come since the player was here last. Tells whether it did.</summary>
+    public bool CheckNewRestaurant(StageId stage_id)
+    {
+        const int EnoughDays = 15;
+        var key = $"checked_{stage_id}";
+        var isWorthIt =
+            MapWorld.stage_scroll.World_Group == 0 && GlobalEventManager.instance.GetEvent()?.IsAvailable() != true
+            && LevelManager.instance.GetStage(stage_id)?.IsClosed() == true && LevelManager.instance.GetTotalDays() >= EnoughDays;
+        if (!isWorthIt || SaveManager.instance.GetDataInt(key) != 0) return false;
+        MapWorld.ShowNewRestaurant(stage_id, RemoveLaca);
+        SaveManager.instance.SetData(key, 1);
+        return true;
+    }
+
+    void ShowLaca()
+    {
+        if (!isCovered) LoadingManager.instance.ShowFake(with_logo: false);
+        isCovered = true;
+    }
+
+    void RemoveLaca()
+    {
+        if (isCovered && LoadingManager.Exists) LoadingManager.instance.HideFake();
+        isCovered = false;
+    }
+
+    static bool IsOpen(PopupId id) => PopupManager.instance.AllCurrentPopups.Any(popup => popup.id == id);
+}

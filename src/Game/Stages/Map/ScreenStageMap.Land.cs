@@ -1,0 +1,36 @@
+namespace Kettlorum.Game;
+
+/// <remarks>How the map is put together: sky and sea, the maps above each other, and the signs over them.</remarks>
+public partial class ScreenStageMap
+{
+    /// <summary>The land lies a little higher than it was drawn, so that signs have room below the southern cafes.</summary>
+    const float Lift = 14;
+
+    void BuildMaps()
+    {
+        // In a high window there is more sky, and more sea.
+        Object.Child("sky").Add(new Fill(Palette.Sky));
+        var sea = Object.Child("sea");
+        (sea.Size, sea.Pivot) = (new(0, View.Height / 2), new(.5f, 0));
+        sea.Add(new Anchored { Left = 0, Right = 0, Bottom = 0 });
+        sea.Add(new Fill(Palette.Sea));
+        var window = Object.Child("window");
+        window.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+
+        var maps = Object.Child("maps");
+        maps.Y = Lift;
+        maps.Add<SortGroup>(); // Cafes have their own order among themselves; none of them lies over the signs.
+        var content = maps.Child("content");
+        all_maps_world = [.. MapTable.Read().Select((table, group) =>
+        {
+            var map = content.Child($"map {group}");
+            map.Y = group * WorldScrollRect.world_size;
+            return map.Add(new StageMapWorld(group, table, window));
+        })];
+        content.Child("tooltips").Add<UpgradeCollectControl>();
+        Object.Add(new SimplePoolManager { items_enum = StageMapEffects.All });
+        Object.Add<BuildingZoneAudioControl>();
+        clouds = Object.Child("clouds").Add(new CloudSweep());
+        Object.Add(new WorldScrollRect { Content = content, Clouds = clouds, worlds = [.. all_maps_world.Select(static map => map.stage_scroll)] });
+    }
+}

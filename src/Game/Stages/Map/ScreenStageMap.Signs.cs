@@ -1,0 +1,57 @@
+namespace Kettlorum.Game;
+
+/// <remarks>What lies over the map: the game's name, the settings, the way to the next page and back to where the player was.</remarks>
+public partial class ScreenStageMap
+{
+    /// <summary>Above the middle: between the signs at the top and the northern cafes.</summary>
+    const float ArrowHeight = 176;
+
+    CloudSweep clouds = null!;
+
+    void BuildSigns()
+    {
+        Object.Add(new HudBalanceOverrider { canvas_visibility = HudBalanceOverrider.OverrideMode.Show });
+        var signs = Object.Child("over the map");
+        signs.Add<HideItemUI>();
+        signs.Box()
+            .Picture("interface/map/title", 190).Tie(left: 20, top: 10)
+            .Round("gear", () => OnClick("settings")).Named("settings").Tie(left: 226, top: 12);
+        // The special maps have one page each.
+        var arrows = signs.Child("first map").Child("arrows");
+        BuildArrows(arrows);
+        BuildWayBack(arrows);
+        arrows.Parent!.Add(new ObjectWorldActivator { WorldIndex = 0 });
+    }
+
+    void BuildArrows(SceneObject home)
+    {
+        home.Box()
+            .Round("arrow", () => MapWorld.PrevPage()).Named("previous").Keep(out SceneObject previous).Tie(left: 16).At(0, ArrowHeight)
+            .Round("arrow", () => MapWorld.NextPage()).Named("next").Keep(out SceneObject next).Tie(right: 16).At(0, ArrowHeight);
+        previous.Scale = new(-1, 1);
+        previous.Add<StageButtonNavigation>();
+        next.Add<StageButtonNavigation>();
+        (all_maps_world[0].stage_scroll.btn_prev, all_maps_world[0].stage_scroll.btn_next) = (previous, next);
+    }
+
+    void BuildWayBack(SceneObject home)
+    {
+        const float BesideArrow = 92;
+        StageButtonNavigationGoBack way = null!;
+        way = home.Add(new StageButtonNavigationGoBack
+        {
+            cloudTransition = clouds,
+            leftButton = Build("back-left", new() { Left = BesideArrow }), rightButton = Build("back-right", new() { Right = BesideArrow }),
+        });
+
+        FlotingButtonBack Build(string name, Anchored edge)
+        {
+            var place = home.Child(name);
+            (place.Size, place.Y) = (new(64), ArrowHeight);
+            place.Add(edge);
+            var floating = place.Child("floating");
+            floating.Box().Round("pin", () => way.OnClick(), Tone.Green).Named(name);
+            return floating.Add(new FlotingButtonBack());
+        }
+    }
+}

@@ -1,0 +1,41 @@
+namespace Kettlorum.Game;
+
+/// <summary>Clouds that close over the map from both sides and open again. Nobody can press anything meanwhile.</summary>
+public sealed class CloudSweep : Component
+{
+    /// <summary>From the middle of the screen to that of a bank which covers its half, and of one that is out of sight.</summary>
+    const float Closed = 300, Open = 1060;
+
+    readonly SceneObject[] banks = new SceneObject[2];
+
+    protected override void Created()
+    {
+        Object.Add(new SortGroup { SortOrder = InterfaceOrder.Flying });
+        var shield = Object.Child("shield");
+        shield.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        shield.Add<Touchable>();
+        for (var side = 0; side < 2; side++)
+        {
+            banks[side] = Object.Picture("interface/map/page-clouds", 800);
+            banks[side].Need<Sprite>().Flip = side == 1;
+        }
+        Object.Active = false;
+    }
+
+    /// <param name="seconds">Half of them to close, half to open.</param>
+    public void Sweep(float seconds)
+    {
+        Object.Active = true;
+        for (var side = 0; side < 2; side++)
+        {
+            var way = side == 0 ? -1 : 1;
+            banks[side].Scale = new(Math.Max(1, View.Size.Y / View.Height));
+            banks[side].X = way * Open;
+            Tweens.Sequence(banks[side])
+                .Append(banks[side].MoveXTo(way * Closed, seconds * .4f).By(Ease.OutCubic))
+                .Wait(seconds * .2f)
+                .Append(banks[side].MoveXTo(way * Open, seconds * .4f).By(Ease.InCubic))
+                .Then(() => Object.Active = false);
+        }
+    }
+}

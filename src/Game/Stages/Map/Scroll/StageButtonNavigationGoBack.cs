@@ -1,0 +1,61 @@
+namespace Kettlorum.Game;
+
+/// <summary>Who has wandered off over the map finds back to the cafe where he was last.</summary>
+public sealed class StageButtonNavigationGoBack : Component
+{
+    const float HiddenAfter = .75f, OverAfter = 2.5f;
+
+    public required CloudSweep cloudTransition;
+    public required FlotingButtonBack leftButton, rightButton;
+
+    bool isTransitioning;
+
+    static ScreenStageMap Screen => ScreenStageMap.instance;
+
+    /// <summary>The page of that cafe; -1 when it is on another map.</summary>
+    int GetMyWorld()
+    {
+        if (LevelManager.instance.LastWorld != 0) return -1;
+        var last = LevelManager.instance.LastStage;
+        return Screen.MapWorld.stage_scroll.FindRestaurant(last is StageId.None or StageId.FTR ? StageId.Usa : last)?.pos_world ?? -1;
+    }
+
+    protected override void Started()
+    {
+        if (GetMyWorld() != -1) Screen.onChangeWorld += OnPageChanged;
+    }
+
+    void OnPageChanged(int currentWorld)
+    {
+        var way = GenderManager.instance.HasGender && WorldScrollRect.instance.Current_World == 0 ? Math.Sign(GetMyWorld() - currentWorld) : 0;
+        leftButton.SetVisible(way < 0, way < 0 ? -1 : 1);
+        rightButton.SetVisible(way > 0, 1);
+    }
+
+    public void OnClick()
+    {
+        if (isTransitioning || GetMyWorld() == -1 || Screen.MapWorld.IsAnimating()) return;
+        leftButton.SetVisible(false, 1);
+        rightButton.SetVisible(false, 1);
+        Run(Return());
+    }
+
+    IEnumerator<object?> Return()
+    {
+        LoadingManager.instance.ShowFake(with_logo: false);
+        isTransitioning = true;
+        cloudTransition.Sweep(OverAfter);
+        SoundManager.instance.PlayFx("foodtruck-clouds");
+        yield return Wait.Seconds(HiddenAfter);
+        Screen.MapWorld.stage_scroll.GoToWorldImmediately(GetMyWorld());
+        yield return Wait.Seconds(OverAfter - HiddenAfter);
+        isTransitioning = false;
+        LoadingManager.instance.HideFake();
+    }
+
+    /// <summary>Who leaves on the way must not take the player's hand with him.</summary>
+    protected override void Destroyed()
+    {
+        if (isTransitioning && LoadingManager.Exists) LoadingManager.instance.HideFake();
+    }
+}

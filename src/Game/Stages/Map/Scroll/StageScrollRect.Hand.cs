@@ -1,0 +1,73 @@
+namespace Kettlorum.Game;
+
+/// <remarks>
+/// The player drags the map and lets it go, turns the wheel or presses an arrow key. Let go, it rests on a page again: on the next one when it
+/// was dragged far or flung.
+/// </remarks>
+public sealed partial class StageScrollRect
+{
+    /// <summary>Shares of the screen's width: how far the hand must go before the map does, and how far in one frame for a fling.</summary>
+    public float drag_threshold = .05f, min_velocity_threshold = .01f;
+
+    /// <summary>The share of a page after which the next one comes even if nobody hurries.</summary>
+    public float change_world_threshold = .3f;
+
+    /// <summary>The hand's way since the press, to and fro.</summary>
+    float drag_amount;
+
+    bool flag_mouse_down;
+    float lastMousePosition, last_dt_x;
+
+    public float DragThreshold => drag_threshold * View.Size.X;
+    public float MinVelocityThreshold => min_velocity_threshold * View.Size.X;
+
+    /// <summary>What looked like a press on a cafe has moved the map.</summary>
+    public bool IsDrag() => drag_amount > DragThreshold;
+
+    static bool IsCovered => PopupManager.instance.CountPopupsNoFakes() > 0 || GuideManager.instance.is_show;
+
+    protected override void Step()
+    {
+        if (tweening || !is_showing) return;
+        if (!Pointer.IsDown) LetGo();
+        else if (!IsCovered && !LoadingManager.instance.IsLoading) Follow(Pointer.Position.X);
+        if (!IsCovered && !LoadingManager.instance.IsLoading) LeafThrough();
+    }
+
+    void Follow(float hand)
+    {
+        if (!flag_mouse_down || animating) drag_amount = 0;
+        else
+        {
+            var way = hand - lastMousePosition;
+            drag_amount += MathF.Abs(way);
+            if (IsDrag())
+            {
+                content.X = Math.Clamp(content.X + way, GetWorldX(max_world), GetWorldX(min_World));
+                last_dt_x = way;
+            }
+        }
+        (lastMousePosition, flag_mouse_down) = (hand, true);
+    }
+
+    void LetGo()
+    {
+        if (flag_mouse_down && IsDrag() && content.X != GetWorldX(world)) GoToWorld(ChooseWorld(), TurnSeconds, 0, null);
+        (drag_amount, flag_mouse_down) = (0, false);
+    }
+
+    int ChooseWorld()
+    {
+        var offset = content.X - GetWorldX(world);
+        var isFlung = MathF.Abs(last_dt_x) >= MinVelocityThreshold;
+        if (animating) return GetClosestWorld() + (!isFlung ? 0 : last_dt_x < 0 ? 1 : -1);
+        if (!isFlung && MathF.Abs(offset) < change_world_threshold * world_size) return world;
+        return offset < 0 ? world + 1 : world - 1;
+    }
+
+    void LeafThrough()
+    {
+        if (Pointer.Wheel.Y < 0 || Pointer.Wheel.X > 0 || Keys.WasPressed(Key.Right)) GoToNextWorld(null);
+        else if (Pointer.Wheel != default || Keys.WasPressed(Key.Left)) GoToPrevWorld(null);
+    }
+}

@@ -1,0 +1,116 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// A row of pages, one of which is in sight. It goes to a page or to a cafe when it is told to, and follows the player's hand
+/// (StageScrollRect.Hand.cs).
+/// </summary>
+public sealed partial class StageScrollRect : Component
+{
+    /// <summary>From one page to the next.</summary>
+    public const float world_size = 1280;
+
+    const float TurnSeconds = .5f;
+
+    /// <summary>Holds the pages and moves to and fro.</summary>
+    public required SceneObject content;
+
+    /// <summary>Which of the maps it is.</summary>
+    public required int World_Group;
+
+    public SceneObject? btn_prev, btn_next;
+
+    int world = 1, max_world, min_World;
+
+    /// <summary>Sent to a cafe by the game: the player's hand has to wait.</summary>
+    bool tweening;
+
+    bool animating;
+
+    public int World => world;
+    public int min_page => min_World;
+    public int max_page => max_world;
+    public bool is_animating => animating;
+    public IReadOnlyList<StageButton> Stage_Buttons { get; private set; } = [];
+
+    public bool is_showing => WorldScrollRect.Current is not { } worlds || worlds.Current_World == World_Group;
+
+    protected override void Created()
+    {
+        Stage_Buttons = [.. content.All<StageButton>()];
+        foreach (var cafe in Stage_Buttons) cafe.world_group = World_Group;
+        max_world = Stage_Buttons.Select(static cafe => cafe.pos_world).Append(0).Max();
+        SetMinWorld();
+    }
+
+    /// <summary>The first page belongs to a cafe that nobody can open any more. Who has it may go there.</summary>
+    void SetMinWorld() => min_World = World_Group == 0 && !GameConfig.Can_Show_Xmass19() ? 1 : 0;
+
+    protected override void Started()
+    {
+        foreach (var cafe in Stage_Buttons) cafe.SetStage();
+    }
+
+    /// <summary>The content's place at a page.</summary>
+    public static float GetWorldX(int w) => -w * world_size;
+
+    /// <summary>Null for a cafe of another map.</summary>
+    public StageButton? FindRestaurant(StageId stage_id) => Stage_Buttons.FirstOrDefault(cafe => cafe.stage_id == stage_id);
+
+    /// <param name="callback">When it is there; at once for a cafe that is not on this map.</param>
+    public void GoToStage(StageId stage_id, float duration, float delay, Action? callback)
+    {
+        if (FindRestaurant(stage_id) is not { } cafe)
+        {
+            callback?.Invoke();
+            return;
+        }
+        tweening = true;
+        GoToWorld(cafe.pos_world, duration, delay, callback);
+    }
+
+    public void GoToStageImmediately(StageId stage_id)
+    {
+        if (FindRestaurant(stage_id) is { } cafe) GoToWorldImmediately(cafe.pos_world);
+        else RefreshNaviButtons();
+    }
+
+    /// <summary>Nothing happens while it is still on the way to another page.</summary>
+    public void GoToNextWorld(Action? callback) => Turn(1, callback);
+    public void GoToPrevWorld(Action? callback) => Turn(-1, callback);
+
+    void Turn(int pages, Action? callback)
+    {
+        if (!tweening && !animating) GoToWorld(world + pages, TurnSeconds, 0, callback);
+    }
+
+    public void GoToWorld(int new_world, float duration, float delay, Action? callback)
+    {
+        world = Math.Clamp(new_world, min_World, max_world);
+        RefreshNaviButtons();
+        animating = true;
+        Tweens.Kill(content);
+        content.MoveXTo(GetWorldX(world), duration).By(Ease.OutCubic).Delay(delay).Then(() =>
+        {
+            callback?.Invoke();
+            animating = tweening = false;
+            ScreenStageMap.instance.TellWorldChanged(world);
+        });
+    }
+
+    public void GoToWorldImmediately(int new_world)
+    {
+        world = Math.Clamp(new_world, min_World, max_world);
+        content.Position = new(GetWorldX(world), 0);
+        RefreshNaviButtons();
+        ScreenStageMap.instance.TellWorldChanged(world);
+    }
+
+    /// <summary>The page that is nearest to the middle, the earlier of two.</summary>
+    public int GetClosestWorld() => Enumerable.Range(0, max_world + 1).MinBy(page => MathF.Abs(content.X - GetWorldX(page)));
+
+    public void RefreshNaviButtons()
+    {
+        btn_prev?.Active = min_World < world;
+        btn_next?.Active = world < max_world;
+    }
+}

@@ -1,0 +1,73 @@
+namespace Kettlorum.Game;
+
+/// <summary>The map of cafes, page by page, with cafes in every stage of their lives.</summary>
+sealed class StageMapPages : Pages
+{
+    public StageMapPages()
+    {
+        Page("stage-map", static () => Open(), seconds: 12);
+        Page("stage-map-states", static () => Open(Build), seconds: 12, static game => Furnish(game));
+        Page("stage-map-chest", static () => Open(static saved => saved.Set("0__last_recollect_StageUsa", 0)), seconds: 12, static game => Press(game, "chest"));
+        Page("stage-map-why", static () => Open(), seconds: 12, static game => Press(game, "Brazil/signs/sign/locked"));
+        Page("stage-map-buy", static () => Open(), seconds: 12, static game =>
+        {
+            Furnish(game);
+            Press(game, "Brazil/signs/sign/buy");
+        });
+        Page("stage-map-asia", static () => Open(), seconds: 12, static game => Turn(game, 3));
+        Page("stage-map-europe", static () => Open(), seconds: 12, static game => Turn(game, 2));
+        Page("stage-map-islands", static () => Open(), seconds: 12, static game => Turn(game, 4));
+        Page("stage-map-seasons", static () => Open(), seconds: 12, static game => Turn(game, 5));
+        Page("stage-map-later", static () => Open(), seconds: 12, static game => Turn(game, 7));
+        Page("stage-map-lighthouse", static () => Open(), seconds: 12, static game =>
+        {
+            WorldScrollRect.instance.GoToWorld(1);
+            game.Play(2);
+        });
+    }
+
+    /// <summary>An evening of somebody who has played for a while.</summary>
+    static void Open(Action<Preferences>? arrange = null)
+    {
+        var saved = Preferences.Player;
+        saved.Set("0_gender", nameof(GenderId.Female));
+        saved.Set("0_dayUsa", 12);
+        saved.Set("0_starsUsa", "0,3,3,3,2,3,3,3,2,3,3,3");
+        saved.Set("0__Coins", 6480);
+        saved.Set("0__last_recollect_StageUsa", TimeUtils.GetTimerEpoch() - 4000);
+        arrange?.Invoke(saved);
+        Opening.Begin();
+    }
+
+    /// <summary>Cafes at every stage of their lives.</summary>
+    static void Build(Preferences saved)
+    {
+        var now = TimeUtils.GetTimerEpoch();
+        saved.Set("0_last_unlockMexico", now - 900);
+        saved.Set("0_last_unlockPeru", now - 4000);
+        saved.Set("0_last_unlockVegan", -2);
+        saved.Set("0_last_unlockARG", -2);
+        saved.Set("0_last_refurbishARG", now - 900);
+    }
+
+    /// <summary>As if Brazil could be bought already.</summary>
+    static void Furnish(TestGame game)
+    {
+        DLCManager.instance.list_dlc_stage = [new(StageId.Usa), new(StageId.Brazil)];
+        GameManager.instance.GotoScene("StageMap");
+        game.Play(6);
+    }
+
+    static void Press(TestGame game, string name)
+    {
+        game.Play(4);
+        game.Tap(name);
+        game.Play(1);
+    }
+
+    static void Turn(TestGame game, int page)
+    {
+        ScreenStageMap.instance.MapWorld.stage_scroll.GoToWorldImmediately(page);
+        game.Play(1.5f);
+    }
+}
