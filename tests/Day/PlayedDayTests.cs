@@ -14,7 +14,7 @@ public class PlayedDayTests
         using var game = Open(3);
         var before = Coins;
 
-        new Waiter(game).WorkUntil(static () => Sees<PopupDayCompleted>());
+        new Waiter(game, CookSkill.Excellent).WorkUntil(static () => Sees<PopupDayCompleted>());
         Assert.False(game.CanTap("next"));
         game.PlayUntil(() => game.CanTap("next"), what: "the way on");
 
@@ -35,7 +35,7 @@ public class PlayedDayTests
         var disk = new Disk();
         using (var game = Open(3, Saved(3, disk)))
         {
-            new Waiter(game).WorkUntil(static () => PopupManager.instance.GetShowPopup<PopupDayCompleted>()?.GetState() == UiPopup.ENTERING);
+            new Waiter(game, CookSkill.Excellent).WorkUntil(static () => PopupManager.instance.GetShowPopup<PopupDayCompleted>()?.GetState() == UiPopup.ENTERING);
         }
 
         // Never was there a moment with the day, but without its coins.
@@ -51,7 +51,7 @@ public class PlayedDayTests
     public void A_press_brings_the_result_to_its_end()
     {
         using var game = Open(3);
-        new Waiter(game).WorkUntil(static () => Sees<PopupDayCompleted>());
+        new Waiter(game, CookSkill.Excellent).WorkUntil(static () => Sees<PopupDayCompleted>());
         game.Tap(Vector2.Zero);
         game.Play(.5f);
         Assert.True(game.CanTap("next") && game.Sees($"{OmniPlayer.Human.MoneyGame}"));
@@ -93,7 +93,7 @@ public class PlayedDayTests
         Assert.Equal(10, BalanceManager.instance.GetCurrency(CurrencyId.Gems));
         Assert.All(Scenes.FindAll<TakeOrder>(), static hand => Assert.True(hand.GetNormalizedTime() < .2f));
         Assert.Equal(target - 1, Day.logicPlayers[0].MoneyGame);
-        new Waiter(game).WorkUntil(static () => Sees<PopupDayCompleted>());
+        new Waiter(game, CookSkill.Excellent).WorkUntil(static () => Sees<PopupDayCompleted>());
         Assert.Empty(game.Errors);
     }
 
@@ -102,7 +102,7 @@ public class PlayedDayTests
     {
         using var game = Open(3);
         var before = Coins;
-        new Waiter(game).WorkUntil(static () => Day.logicPlayers[0].MoneyGame > 5);
+        new Waiter(game, CookSkill.Excellent).WorkUntil(static () => Day.logicPlayers[0].MoneyGame > 5);
         PopupManager.instance.ShowPopup(PopupId.SettingsGame);
         game.PlayUntil(() => game.CanTap("restart"));
         game.Tap("restart");
@@ -111,7 +111,7 @@ public class PlayedDayTests
 
         game.BeginDay();
         Assert.Equal(0, Day.logicPlayers[0].MoneyGame);
-        new Waiter(game).WorkUntil(static () => Sees<PopupDayCompleted>());
+        new Waiter(game, CookSkill.Excellent).WorkUntil(static () => Sees<PopupDayCompleted>());
         Assert.Empty(game.Errors);
     }
 

@@ -4,7 +4,7 @@ namespace Kettlorum.Game;
 /// The whole game without window, network or sleep: it taps what a player would tap and reads what a player would see. The tests and
 /// the rehearsal both play through it.
 /// </summary>
-public sealed class TestGame : IDisposable
+public sealed partial class TestGame : IDisposable
 {
     const float FrameSeconds = 1 / 60f;
 
@@ -60,11 +60,22 @@ public sealed class TestGame : IDisposable
     public bool Sees(string text) => Texts.Any(seen => seen.Contains(text, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>Presses and releases what goes by this name (a path's end is enough: "brief/play"), in one frame.</summary>
-    public void Tap(string name)
+    public void Tap(string name) =>
+        Tap(Find(name) ?? throw new InvalidOperationException($"There is nothing to tap named '{name}'. To be seen: {string.Join(" | ", Texts)}"));
+
+    void Tap(Touchable target) =>
+        Tap(PointOf(target) ?? throw new InvalidOperationException($"'{target.Object.Path}' cannot be reached: {Cover(target)} lies over it."));
+
+    /// <summary>Taps a thing on the floor wherever it can be reached. False when something else lies over all of it.</summary>
+    public bool TryTap(SceneObject thing)
     {
-        var target = Find(name) ?? throw new InvalidOperationException($"There is nothing to tap named '{name}'. To be seen: {string.Join(" | ", Texts)}");
-        var at = PointOf(target) ?? throw new InvalidOperationException($"'{target.Object.Path}' cannot be reached: {Cover(target)} lies over it.");
-        Tap(at);
+        foreach (var area in thing.Components.OfType<Collider>())
+            if (area.IsUsable && PointOf(area) is { } at)
+            {
+                Tap(at);
+                return true;
+            }
+        return false;
     }
 
     /// <summary>Whether a player could tap this now.</summary>

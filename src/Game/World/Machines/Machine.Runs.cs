@@ -16,7 +16,8 @@ public partial class Machine
 
     public float CDR { get; set; }
 
-    float SecondsLeft => (float)(production_checkpoint - Time.Now);
+    /// <summary>Until the run ends, as the clock over the machine shows it.</summary>
+    public float SecondsLeft => (float)(production_checkpoint - Time.Now);
 
     float ProdTime =>
         product is null ? (1 - CDR) * SecondsWithoutRecipe

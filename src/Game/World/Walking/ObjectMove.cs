@@ -35,6 +35,12 @@ public partial class ObjectMove : Component
 
     public bool IsQueued => queueMove.Count > 0;
 
+    /// <summary>What it uses at this moment. Null on the way.</summary>
+    public ObjectPoke? Using { get; private set; }
+
+    /// <summary>What it is sent to use after that, the next first.</summary>
+    public IEnumerable<ObjectPoke> Ahead => queueMove.SelectMany(static move => move.queueAction).Select(static action => action.obj).Skip(Using is null ? 0 : 1);
+
     protected override void Created()
     {
         var iso = Object.Need<ObjectIso>();
@@ -82,6 +88,7 @@ public partial class ObjectMove : Component
     {
         moveTween?.Kill();
         queueMove.Clear();
+        Using = null;
         UpdateQueue();
     }
 
@@ -107,8 +114,10 @@ public partial class ObjectMove : Component
     /// <summary>A way is walked, or something is done at its end.</summary>
     void OnCompleteQueue()
     {
+        Using = null;
         if (queueMove.Peek().queueAction.TryPeek(out var action))
         {
+            Using = action.obj;
             PokeObject(action);
             return;
         }

@@ -1,0 +1,47 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// Runs a cafe as a player with two eyes and one finger would: looks, taps one thing, and looks again. How well, is a matter of skill.
+/// </summary>
+/// <param name="game">Where he taps.</param>
+/// <param name="skill">How well he plays.</param>
+/// <param name="seed">Of his slips: with the same one he plays the same day again.</param>
+public sealed class Waiter(TestGame game, CookSkill skill, int seed = 1)
+{
+    readonly Random luck = new(seed);
+
+    static Player Cook => PlayerManager.instance.Player1 ?? throw new InvalidOperationException("There is no cook to be sent anywhere.");
+    static IEnumerable<SlotDesk> Desks => WorldIso.instance.GetPokes().OfType<SlotDesk>();
+    static IEnumerable<Machine> Machines => WorldIso.instance.GetMachines().OfType<Machine>();
+
+    /// <summary>Works until something is so.</summary>
+    public void WorkUntil(Func<bool> condition, float atMost = 600)
+    {
+        for (var left = atMost; !condition(); left -= skill.SecondsPerTap)
+        {
+            if (left < 0) throw new InvalidOperationException($"The waiter gives up. To be seen: {string.Join(" | ", game.Texts)}. Errors: {string.Join(" | ", game.Errors)}");
+            if (skill.ErrandsAhead > 0 && GenericLogic.Current is { IsRunning: true } && Choose() is { } thing) Tap(thing);
+            game.Play(skill.SecondsPerTap);
+        }
+    }
+
+    /// <summary>Then he lifts his finger: nothing is looked for below it until the next tap.</summary>
+    void Tap(ObjectPoke thing)
+    {
+        game.TryTap(thing.Object);
+        Pointer.ReportLeave();
+    }
+
+    /// <summary>First what needs no cook: coins and repairs. Then those who raise their hands, then the kitchen.</summary>
+    ObjectPoke? Choose()
+    {
+        if (Desks.FirstOrDefault(static desk => desk.HasCoin) is { } coin) return coin;
+        if (Machines.FirstOrDefault(static machine => machine.IsBroken && machine.GetRemainingStock() == 0) is { } broken) return broken;
+        if (Errands >= skill.ErrandsAhead) return null;
+        if (Desks.Select(static desk => desk.Customer?.TakeOrder).FirstOrDefault(static hand => hand is { IsGone: false, CanTakeOrder: true }) is { } hand) return hand;
+        var meant = new Kitchen(Cook, skill.CooksAhead).Choose();
+        return meant is not null && luck.NextSingle() < skill.Slips ? Machines.ElementAt(luck.Next(Machines.Count())) : meant;
+    }
+
+    static int Errands => Cook.Move.Ahead.Count() + (Cook.Move.Using is null ? 0 : 1);
+}

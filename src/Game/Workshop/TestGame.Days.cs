@@ -1,0 +1,43 @@
+namespace Kettlorum.Game;
+
+/// <summary>The way to a day in a cafe, as every player goes it.</summary>
+public sealed partial class TestGame
+{
+    /// <summary>What a player has kept who has come as far as some day of the diner.</summary>
+    public static Preferences SavedInDiner(int day, IPreferenceStore? store = null)
+    {
+        var saved = new Preferences(store);
+        saved.Set("0_gender", "Female");
+        saved.Set("0_dayUsa", day);
+        saved.Set("0_current_reset_Usa", 1);
+        return saved;
+    }
+
+    /// <summary>The scene is there, and the curtain open.</summary>
+    public static bool IsIn(string scene) => Scenes.Current.Name == scene && CurtainManager.instance.State == UiCurtain.OPENED;
+
+    public static bool Sees<T>() where T : UiPopup => PopupManager.instance.GetShowPopup<T>()?.GetState() == UiPopup.ENTERED;
+
+    /// <summary>From the first picture to a day's brief.</summary>
+    public void ChooseDay(StageId cafe, int day)
+    {
+        PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
+        Tap($"{cafe}");
+        PlayUntil(static () => IsIn("LevelMap"), what: "in the cafe");
+        Tap($"level_button [{day}]/day-done");
+        PlayUntil(static () => Sees<PopupBrief>(), what: "a day's brief");
+    }
+
+    /// <summary>From the brief to the open door.</summary>
+    public void BeginDay()
+    {
+        Tap("play");
+        PlayUntil(static () => IsIn("Game") && (GenericLogic.instance.IsRunning || HudManager.instance.IsGiftShowing()), what: "the open cafe");
+        if (HudManager.instance.IsGiftShowing())
+        {
+            PlayUntil(() => CanTap("close"), what: "enough of the day's gift");
+            Tap("close");
+        }
+        PlayUntil(static () => GenericLogic.instance.IsRunning, what: "a running day");
+    }
+}

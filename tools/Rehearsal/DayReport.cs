@@ -1,0 +1,26 @@
+namespace Kettlorum.Tools;
+
+/// <summary>How a day went.</summary>
+/// <param name="Day">Its number.</param>
+/// <param name="Skill">Who played it.</param>
+/// <param name="Guests">Who came and left again.</param>
+/// <param name="Served">Who did not leave in a rage.</param>
+/// <param name="Money">Earned.</param>
+/// <param name="Targets">For one star, two and three.</param>
+/// <param name="Stars">Reached.</param>
+/// <param name="Seconds">Played.</param>
+/// <param name="RealSeconds">That it took here.</param>
+/// <param name="Errors">From the game's log.</param>
+/// <param name="Bought">Before the next day.</param>
+/// <param name="Purse">Coins left after that.</param>
+sealed record DayReport(
+    int Day, string Skill, int Guests, int Served, int Money, int[] Targets, int Stars, double Seconds, double RealSeconds, string[] Errors, string[] Bought, int Purse)
+{
+    /// <summary>What should have gone otherwise. Null for a good day.</summary>
+    internal string? Fault =>
+        Errors.Length > 0 ? string.Join(" | ", Errors)
+        : Skill == CookSkill.Idle.Name ? Stars > 0 && Day > 1 ? "won by doing nothing" : null
+        : Stars == 0 ? "lost"
+        : Skill == CookSkill.Excellent.Name && Stars < 3 ? "not all stars"
+        : null;
+}

@@ -1,0 +1,23 @@
+// Plays the days of a cafe without a window, with cooks of every skill, and tells how each went.
+//
+//   dotnet run --project tools/Rehearsal -- STAGE [days] [skill...]
+//
+// Ends with an error when a beginner loses a day, when an excellent cook misses a star, or when a day is won by doing nothing.
+
+using Kettlorum.Tools;
+
+if (args is [Company.CareerCommand, var stage, var days, var name])
+{
+    Company.Perform(new(Enum.Parse<StageId>(stage), CookSkill.All.Single(skill => skill.Name == name)), int.Parse(days));
+    return 0;
+}
+if (args.Length == 0 || !Enum.TryParse<StageId>(args[0], out var cafe))
+{
+    Console.Error.WriteLine($"Rehearsal STAGE [days] [{string.Join('|', CookSkill.All.Select(static skill => skill.Name))}...]");
+    return 2;
+}
+const int allDays = 40;
+var lastDay = args.Length > 1 && int.TryParse(args[1], out var number) ? number : allDays;
+var skills = CookSkill.All.Where(skill => args.Contains(skill.Name)).ToList();
+var reports = Company.Play(cafe, lastDay, skills.Count > 0 ? skills : CookSkill.All);
+return Table.Print(reports) ? 0 : 1;

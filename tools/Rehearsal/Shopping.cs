@@ -1,0 +1,40 @@
+namespace Kettlorum.Tools;
+
+/// <summary>What a sensible player buys between two days: whatever is cheapest, as long as the coins last. Gems he keeps.</summary>
+static class Shopping
+{
+    /// <returns>What he has bought.</returns>
+    internal static string[] Go(StageId cafe)
+    {
+        RestockPantry();
+        List<string> bought = [];
+        while (Offers(cafe).OrderBy(static offer => offer.Coins).FirstOrDefault() is { Item: not null } offer && BalanceManager.instance.CanAffordCurrency(CurrencyId.Coins, offer.Coins))
+        {
+            BalanceManager.instance.SubstractCurrency(CurrencyId.Coins, offer.Coins);
+            offer.Buy();
+            bought.Add(offer.Item);
+        }
+        SaveManager.instance.Save(saveCloud: false, "shop");
+        return [.. bought];
+    }
+
+    /// <summary>By tomorrow there is enough of everything again.</summary>
+    static void RestockPantry()
+    {
+        const int enough = 50;
+        var missing = enough - BalanceManager.instance.GetCurrency(CurrencyId.Ingredients);
+        if (missing > 0) BalanceManager.instance.AddCurrency(CurrencyId.Ingredients, missing, "source_free");
+    }
+
+    readonly record struct Offer(string Item, float Coins, Action Buy);
+
+    static IEnumerable<Offer> Offers(StageId cafe)
+    {
+        foreach (var spot in SpotManager.instance.GetItems(cafe))
+            if (spot.GetLevel(cafe) > 0 && spot.GetLevelData(spot.GetLevel(cafe) + 1) is { } next && next.GetCostCoins(cafe) > 0 && next.GetCostGems(cafe) == 0)
+                yield return new(spot.Id, next.GetCostCoins(cafe), () => SpotManager.instance.Upgrade(spot.Id, cafe));
+        foreach (var skill in SkillManager.instance.GetItems())
+            if (skill.GetLevelData(skill.GetLevel() + 1) is { cost_coins: > 0 } next)
+                yield return new(skill.Id, next.cost_coins, () => SkillManager.instance.Upgrade(skill.Id, cafe));
+    }
+}
