@@ -6,7 +6,7 @@ public class MachineTests : Diner
     public void Coffee_is_made_waits_and_is_taken()
     {
         Open();
-        var coffee = Machine("spot-coffee");
+        var coffee = Machine("spot_maccaffe_usa");
         coffee.OnPokeClicked();
         Play(2);
         Assert.Equal("production", coffee.State);
@@ -39,7 +39,7 @@ public class MachineTests : Diner
     public void Who_comes_shortly_before_the_end_waits_and_is_served(float secondsLeft, bool waits)
     {
         Open();
-        var coffee = Machine("spot-coffee");
+        var coffee = Machine("spot_maccaffe_usa");
         Use(coffee);
         Play(3 - secondsLeft);
         Use(coffee);
@@ -54,7 +54,7 @@ public class MachineTests : Diner
     public void A_machine_that_needs_the_cook_keeps_him_until_it_is_done_also_when_it_is_locked()
     {
         Open();
-        var coffee = Machine("spot-coffee");
+        var coffee = Machine("spot_maccaffe_usa");
         coffee.automatic_prod = false;
         coffee.OnPokeClicked();
         Play(2);
@@ -122,7 +122,7 @@ public class MachineTests : Diner
     public void A_machine_that_needs_no_time_any_more_is_done_at_once()
     {
         Open();
-        var coffee = Machine("spot-coffee");
+        var coffee = Machine("spot_maccaffe_usa");
         Use(coffee);
         Play(.5f);
         coffee.Object.Need<Stats>().SetModStatAdd(StatId.ProductionCDR, 3);
@@ -155,10 +155,10 @@ public class MachineTests : Diner
     public void A_recorded_match_finds_a_machine_as_it_was(string recorded, float left, string state, float stillLeft)
     {
         Open();
-        var coffee = Machine("spot-coffee");
+        var coffee = Machine("spot_maccaffe_usa");
         Use(coffee);
         Play(.5f);
-        var replay = new Replay(new("spot-coffee", [], recorded, false, left));
+        var replay = new Replay(new("spot_maccaffe_usa", [], recorded, false, left));
         replay.menu_for_kitchen = Human.menu_for_kitchen;
         coffee.omni_player = replay;
         Use(coffee);

@@ -9,7 +9,7 @@ public class RepairTests : Diner
     public void Once_in_twelve_runs_a_machine_breaks_and_never_in_the_first_two()
     {
         OpenOnDay(3);
-        var coffee = Machine("spot-coffee");
+        var coffee = Machine("spot_maccaffe_usa");
         coffee.Object.Need<Stats>().SetModStatAdd(StatId.ProductionCDR, 1);
         var broke = new List<int>();
         for (var run = 1; run <= 24; run++)
@@ -28,7 +28,7 @@ public class RepairTests : Diner
     public void Nothing_breaks_on_the_first_days()
     {
         OpenOnDay(2);
-        var coffee = Machine("spot-coffee");
+        var coffee = Machine("spot_maccaffe_usa");
         coffee.Object.Need<Stats>().SetModStatAdd(StatId.ProductionCDR, 1);
         for (var run = 0; run < 24; run++)
         {
@@ -50,7 +50,7 @@ public class RepairTests : Diner
     public void A_tap_repairs_and_the_cook_stays_where_he_is()
     {
         OpenOnDay(3);
-        var coffee = Machine("spot-coffee");
+        var coffee = Machine("spot_maccaffe_usa");
         coffee.Broke(sfx: true);
         Use(coffee);
         Assert.Equal("normal", coffee.State);
@@ -70,7 +70,7 @@ public class RepairTests : Diner
     public void What_a_broken_machine_still_holds_can_be_taken()
     {
         OpenOnDay(3);
-        var coffee = Machine("spot-coffee");
+        var coffee = Machine("spot_maccaffe_usa");
         Use(coffee);
         Play(3.5f);
         coffee.Broke(sfx: false);

@@ -162,7 +162,7 @@ public class SpotTests : Diner
         Assert.Equal((false, true, false), (left.IsOn, right.IsOn, model.Find("sign")!.Active));
 
         var spot = new ObjectSpot();
-        var carpet = Machine("spot-coffee").Object;
+        var carpet = Machine("spot_maccaffe_usa").Object;
         carpet.Add(new ObjectSpotModifier { objSPOT = spot, settings = [new(1, 1, 0, default), new(3, 4, 5, new(6, 7))] }).ModifierSpot(1);
         Assert.Equal((3, 4, 5), (spot.p_x, spot.p_y, spot.p_z));
         Assert.Equal(WorldIso.instance.grid[3, 4].Position + new Vector2(6, 7), carpet.Position);

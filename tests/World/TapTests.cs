@@ -17,7 +17,7 @@ public class TapTests : Diner
     public void A_tap_on_a_machine_sends_the_cook_there_and_not_to_the_floor_behind_it()
     {
         Open();
-        var coffee = Machine("spot-coffee");
+        var coffee = Machine("spot_maccaffe_usa");
         Tap(Middle(coffee));
         Assert.Equal("9,17", Cell());
         // The nearest place counts from where he will be by then.
@@ -30,7 +30,7 @@ public class TapTests : Diner
     public void A_machine_answers_the_pointer_before_it_is_pressed_and_again_when_it_is()
     {
         Open();
-        var coffee = Machine("spot-coffee");
+        var coffee = Machine("spot_maccaffe_usa");
         var touch = coffee.Object.Find("model/touch")!;
         Pointer.ReportMove(Middle(coffee));
         Play(.2f);
@@ -46,7 +46,7 @@ public class TapTests : Diner
     public void Nobody_moves_when_the_day_does_not_run_or_the_thing_is_locked()
     {
         Open();
-        var coffee = Machine("spot-coffee");
+        var coffee = Machine("spot_maccaffe_usa");
         coffee.IsPokeable = false;
         coffee.OnExternalMouseDown(null);
         coffee.IsPokeable = true;
@@ -59,7 +59,7 @@ public class TapTests : Diner
     public void A_button_before_a_machine_keeps_the_tap_for_itself()
     {
         Open();
-        var coffee = Machine("spot-coffee");
+        var coffee = Machine("spot_maccaffe_usa");
         var button = SceneObject.Build("button", static root => root.Add(new Touchable()), at: Middle(coffee));
         button.Size = new(40);
         Frame();
@@ -100,7 +100,7 @@ public class TapTests : Diner
     public void Numbers_follow_what_the_cook_still_has_to_do()
     {
         Open();
-        foreach (var name in new[] { "spot-coffee", "spot-oven", "spot-coffee" }) Machine(name).OnPokeClicked();
+        foreach (var name in new[] { "spot_maccaffe_usa", "spot-oven", "spot_maccaffe_usa" }) Machine(name).OnPokeClicked();
         Assert.Equal("1 2 3", Numbers());
         Assert.Equal(Machine("spot-oven").Object.Position + Machine("spot-oven").GetCenter(), Counters().ElementAt(1).Object.Position);
         Play(1.8f);

@@ -22,6 +22,7 @@ static class DayScene
         ObjectSpawner.instance.GetSpawn(ObjectSpawnerId.Consumer)?.spawn_on_awake = true;
         SceneObject.Build("day", Day);
         SceneObject.Build("powers", PowerUpBar.Build);
+        SceneObject.Build("lessons", LevelLessons.Build);
     }
 
     static void Day(SceneObject root) => root.Add(new GameLogic

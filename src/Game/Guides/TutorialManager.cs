@@ -1,36 +1,82 @@
 namespace Kettlorum.Game;
 
-/// <summary>Teaches the first steps on the floor of a level. So far there are no lessons, and no level has one of these.</summary>
-public sealed partial class TutorialManager : OnePerScene<TutorialManager>
+/// <summary>
+/// Begin here to see how the first evening teaches itself. Some days of a cafe have a lesson: then the clock stands still, guests come one by
+/// one, and only the next thing can be used. The lesson itself is a <see cref="TutoLevel"/>; this decides whether there is one, keeps the
+/// level in its special state, and tells it what happens. Which day teaches what stands in content/lessons.
+/// </summary>
+public partial class TutorialManager : OnePerScene<TutorialManager>
 {
-    /// <summary>A lesson runs.</summary>
-    public bool is_active { get; private set; }
+    /// <summary>A lesson was chosen and is not over.</summary>
+    public bool is_active;
+
+    /// <summary>False: no lessons, and helps only where they are asked for all the same.</summary>
+    public bool is_help_enabled = true;
+
+    /// <summary>Its lessons and helps lie below this, where the floor's places count.</summary>
+    public required SceneObject tuto_cont;
+
+    public TutorialGroupDict dict_tutos = TutorialGroupDict.Game;
+
+    /// <summary>The entry that was looked at last: after the choice, the chosen one.</summary>
+    public TutooDTO? tuto;
+
+    /// <summary>Null without a lesson.</summary>
+    public TutoLevel? tuto_level;
+
+    /// <summary>The lesson is over, and all may go their usual ways.</summary>
+    public event Action? onEndTutorial;
+
+    public bool IsActive => is_active;
 
     /// <summary>It is that of the fast day, in which machines keep their own pace.</summary>
-    public bool IsFastLevel { get; private set; }
+    public bool IsFastLevel => tuto_level is TutoLevelFastDay;
 
     /// <summary>It is the very first: the player is thrown in at the deep end.</summary>
-    public bool IsGameIntro { get; private set; }
+    public bool IsGameIntro => tuto_level is TutoLevelGameIntro;
 
-    /// <summary>A hand that points at something.</summary>
-    public Template? fab_help;
+    public bool IsRecipeTuto => tuto_level is TutoLevelRecipe;
 
-    public event Action? onEndTutorial { add { } remove { } }
+    /// <summary>Where the machines of a cafe change their places, lessons ask here for the place of one.</summary>
+    public virtual string GetSpotPositionFixed(string spot_id) => "";
+
+    /// <inheritdoc cref="GetSpotPositionFixed"/>
+    public virtual void RegisterSpotPositionFixed(string spot_id, string spot_position) { }
+
+    protected override void Created()
+    {
+        ChooseTutorial();
+        WorldIso.OnStartAfterSpots += StartAfterSpots;
+        GenericLogic.onGameRun += OnGameRun;
+    }
+
+    protected override void Destroyed()
+    {
+        WorldIso.OnStartAfterSpots -= StartAfterSpots;
+        GenericLogic.onGameRun -= OnGameRun;
+    }
+
+    void OnGameRun()
+    {
+        if (!is_active || tuto_level is not { } lesson) return;
+        lesson.ShowPhase();
+        if (lesson.CanShowTutoHub) ShowTutoHud();
+        if (GameConfig.CanAvoidAllTutoRecipe()) After(SkipAllAfterSeconds, ShowSkipAll);
+    }
 
     /// <summary>Something happened that a lesson may wait for.</summary>
-    public void CheckCondition(string condition) { }
+    public void CheckCondition(string condition)
+    {
+        if (is_active) tuto_level?.CheckCondition(condition);
+    }
 
-    /// <summary>Shows a help at a place on the floor.</summary>
-    /// <param name="code">Which.</param>
-    /// <param name="position">Where.</param>
-    /// <param name="check_save">Only once in the player's life.</param>
-    /// <param name="show_in_tutorials">Also while a lesson runs.</param>
-    /// <param name="show_even_if_disabled">Also where helps are switched off.</param>
-    /// <param name="pooling">For one that comes again and again.</param>
-    public void ShowHelp(string code, Vector2 position, bool check_save = true, bool show_in_tutorials = false, bool show_even_if_disabled = false, bool pooling = false) { }
+    public void SkipPhase() => tuto_level?.SkipPhase();
 
-    public void HideHelp(string code) { }
-
-    /// <summary>Takes away the darkness around what is to be pressed.</summary>
-    public void HideHoles() { }
+    /// <summary>Only recipes can be skipped as a whole.</summary>
+    public void SkipAllTuto()
+    {
+        if (!IsRecipeTuto) return;
+        HideSkipAll();
+        tuto_level?.SkipAllTuto();
+    }
 }

@@ -102,6 +102,6 @@ public sealed partial class SlotDesk
         grab_t += Time.Delta;
         if (grab_t < HelpAfterSeconds) return;
         flag_coin_help = false;
-        TutorialManager.Current.ShowHelp(Help, Object.Position + GetCenter() + new Vector2(-20, 10));
+        TutorialManager.Current.ShowHelp(Help, Object.Position + GetCenter() + new Vector2(-20, 10), check_save: false);
     }
 }

@@ -32,7 +32,7 @@ sealed class CafePages : Pages
         GenericLogic.instance.GameRun();
         game.Tap("spot-eggs");
         game.PlayUntil(static () => PlayerManager.instance.Player1?.Carry.Count > 0, what: "an egg in the cook's hand");
-        foreach (var name in new[] { "spot-coffee", "spot-oven", "deco-trash", "spot-coffee", "spot-ribs" }) game.Tap(name);
+        foreach (var name in new[] { "spot_maccaffe_usa", "spot-oven", "deco-trash", "spot_maccaffe_usa", "spot-ribs" }) game.Tap(name);
         Vector2 at = new(-330, 120);
         foreach (var effect in new[] { EffectId.Money, EffectId.MoneyCombo, EffectId.MoneyTip, EffectId.MoneyGems, EffectId.MoneySupplies, EffectId.RouterHit, EffectId.MachineBroke, EffectId.MachineFix, EffectId.MachineFastDone, EffectId.EmpoweredTray })
             EffectsManager.instance.AddEffectWithParameters(effect, new Parameters().AddInt("money", 12), at += new Vector2(70, 0));

@@ -4,14 +4,14 @@ namespace Kettlorum.Game;
 public static class LevelFloor
 {
     /// <summary>Where the first cell lies on the screen: the whole back of the cafe is seen, and the road in front of it.</summary>
-    static readonly Vector2 firstCell = new(-442, -86);
+    internal static readonly Vector2 FirstCell = new(-442, -86);
 
     /// <summary>To be built after the seats: the map asks whose it is.</summary>
     public static void Build(SceneObject root)
     {
         var map = root.Child("map");
         var signs = root.Child("signs");
-        map.Position = signs.Position = firstCell;
+        map.Position = signs.Position = FirstCell;
         root.Add(new IsoSorting.IsoWorldSorting());
         root.Add(new MachineManager { canvas = signs, ani_enter_fab = LevelEffects.Entrance });
         root.Add(new QueueManager { canvas = signs });

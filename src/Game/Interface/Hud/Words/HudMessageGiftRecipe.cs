@@ -96,7 +96,7 @@ public sealed partial class HudMessageGiftRecipe : Component
     public static Dictionary<string, ProductChartManager.ProductBranch> GetRecipesTuto()
     {
         var taught = new Dictionary<string, ProductChartManager.ProductBranch>();
-        foreach (var lesson in TutorialManager.FindTutooGroup(LevelManager.instance.stage)?.tutoos ?? [])
+        foreach (var lesson in TutorialManager.Current?.FindTutooGroup(LevelManager.instance.stage)?.tutoos ?? [])
             if (SceneObject.Sample("lesson", lesson.fab_tuto_level).Get<TutoLevelRecipe>() is { } recipe)
                 taught[recipe.RecipeId] = new() { machines = [.. recipe.steps.Select(static step => step.SpotId)], products = [recipe.RecipeId] };
         return taught;

@@ -1,0 +1,30 @@
+namespace Kettlorum.Game;
+
+/// <summary>The host in his frame, and beside him a bubble with what he says. Lessons and guides both speak through one of these.</summary>
+/// <param name="Bubble">Fades when he says something else.</param>
+sealed record HostPanel(AdminFace Face, Label Text, Group Bubble)
+{
+    const float FrameWidth = 140, BubbleWidth = 430, Letters = 21;
+
+    internal static HostPanel Build(SceneObject panel)
+    {
+        panel.Size = new(FrameWidth + BubbleWidth, 160);
+        var frame = panel.Picture(Pieces.Kit + "host", FrameWidth, -BubbleWidth / 2);
+        panel.Box().Speech("", BubbleWidth, Letters).At(FrameWidth / 2 + 4, 16).Keep(out SceneObject bubble).Keep(out Label text);
+        return new(Portrait(frame), text, bubble.Add<Group>());
+    }
+
+    /// <summary>He stands behind the frame's lower edge, and his cap may look out over the upper one.</summary>
+    static AdminFace Portrait(SceneObject frame)
+    {
+        const float Wide = 106, High = 190;
+        var window = frame.Child("window");
+        (window.Size, window.Pivot, window.Y) = (new(Wide, High), new(.5f, 0), -FrameWidth * .47f);
+        window.Add<ClipGroup>();
+        var host = window.Child("host");
+        (host.Scale, host.Y) = (new(1.35f), -38);
+        host.Add(new Puppet("grandpa") { HasShadow = false });
+        var motions = host.Add(new Animator(AdminFace.Motions) { OnRealTime = true });
+        return host.Add(new AdminFace { anim = motions });
+    }
+}

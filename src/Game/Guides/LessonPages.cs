@@ -1,0 +1,44 @@
+namespace Kettlorum.Game;
+
+/// <summary>Each lesson of a level at the moments when it asks for something.</summary>
+sealed class LessonPages : Pages
+{
+    public LessonPages()
+    {
+        for (var step = 1; step < 7; step++) Lesson($"lesson-first-guest-{step}", day: 1, step);
+        for (var step = 0; step < 5; step++) Lesson($"lesson-rush-hour-{step}", day: 10, step);
+        for (var step = 0; step < 5; step++) Lesson($"lesson-recipe-{step}", day: 6, step);
+    }
+
+    void Lesson(string name, int day, int step) => Page(name, () => Open(day), play: game =>
+    {
+        Begin(game);
+        new Pupil(game).ObeyUntil(() => IsAt(step));
+        game.Play(step == 3 && day == 1 ? .4f : 1.2f);
+    });
+
+    static bool IsAt(int step) => Scenes.FindAll<TutoElement>().Any(element => element.order == step && element.IsAwake);
+
+    static void Open(int day)
+    {
+        Opening.Begin();
+        PopupManager.instance.OnAddressableInit(static () => { });
+        LevelManager.instance.Stage = StageId.Usa;
+        var diner = LevelManager.instance.GetStage()!;
+        diner.RegisterData();
+        diner.Day = day;
+        DLCManager.instance.dlc_res = CafeStock.Of(StageId.Usa);
+        Scenes.Load("GameLoader");
+    }
+
+    static void Begin(TestGame game)
+    {
+        game.PlayUntil(static () => GenericLogic.Current is { IsRunning: true } || HudManager.Current is { } hud && hud.IsGiftShowing(), what: "the open diner");
+        if (HudManager.instance.IsGiftShowing())
+        {
+            game.PlayUntil(() => game.CanTap("close"), what: "enough of the gift");
+            game.Tap("close");
+        }
+        game.PlayUntil(static () => GenericLogic.instance.IsRunning, what: "a running day");
+    }
+}

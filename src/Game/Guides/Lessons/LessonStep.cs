@@ -1,0 +1,40 @@
+namespace Kettlorum.Game;
+
+/// <summary>A step of a lesson as a designer writes it.</summary>
+/// <param name="Text">What the host says.</param>
+/// <param name="Until">What must happen before the next step.</param>
+/// <param name="Seconds">After which the next comes by itself.</param>
+/// <param name="At">What on the floor it is about, by name.</param>
+/// <param name="Offset">From the middle of that to the middle of the light.</param>
+/// <param name="Light">How large the lit place is. Without it nothing gets dark.</param>
+/// <param name="Hand">Points at the middle.</param>
+/// <param name="Caption">The text stands there as well, for lessons without a host.</param>
+/// <param name="Gap">Of the text, for the name of a dish or a machine.</param>
+sealed record LessonStep(
+    string Text, string[]? Until = null, float Seconds = 0, string At = "", float[]? Offset = null, float[]? Light = null, bool Hand = false, bool Caption = false,
+    string? Gap = null)
+{
+    const float CaptionWidth = 230;
+
+    internal void Build(SceneObject root)
+    {
+        var step = root.Add(new TutoElement
+        {
+            text_identifier = Text, delay_next = Seconds, conditions = [.. Until ?? []], spot_position = At, spotPositionOffset = Offset is null ? default : new(Offset),
+            replaces = Gap is null ? [] : [new(Gap)],
+        });
+        var size = Light is null ? default : new Vector2(Light);
+        if (Light is not null) step.holes = [Hole(root, size)];
+        // Beside the light, at its upper right: its tail points there.
+        if (Caption) root.Box().Tooltip(Text, CaptionWidth).At((size.X + CaptionWidth) / 2 + 4, size.Y / 2 - 16);
+        if (Hand) step.arrows = [PointingHand.Build(root)];
+    }
+
+    static SceneObject Hole(SceneObject root, Vector2 size)
+    {
+        var hole = root.Child("hole");
+        hole.Size = size;
+        hole.Add(new LessonHole());
+        return hole;
+    }
+}

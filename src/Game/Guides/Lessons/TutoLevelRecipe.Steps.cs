@@ -1,0 +1,110 @@
+namespace Kettlorum.Game;
+
+/// <remarks>The steps of the lesson are put together from those of the recipe.</remarks>
+public sealed partial class TutoLevelRecipe
+{
+    public enum StepId
+    {
+        /// <summary>Start the machine, wait, take it.</summary>
+        Prepare,
+
+        /// <summary>It is ready: take it.</summary>
+        GrabBuffet,
+
+        /// <summary>Start the machine and wait: it hands over by itself.</summary>
+        PrepareAutoGrab,
+
+        /// <summary>The machine starts by itself: wait, take it.</summary>
+        PrepareAutoPoke,
+    }
+
+    /// <param name="SpotId">The machine that is used.</param>
+    /// <param name="ProductId">What it gives.</param>
+    /// <param name="spot_position">The machine's name on the floor.</param>
+    public sealed record StepDTO(StepId step_id, string SpotId, string ProductId, string spot_position);
+
+    /// <summary>Machines that are people, and would not like to be called a machine.</summary>
+    static readonly string[] workers =
+    [
+        "MacBakerGinger_XXmas", "MacPastry_XXmas", "MacBakerPanettone_XXmas", "MacSushi_Jap", "MacPizza_It", "MacChef_pe", "MacChef_hw",
+    ];
+
+    public required Template fab_element_tap_machine, fab_element_wait_machine, fab_element_grab_machine, fab_element_grab_buffet, fab_element_tap_tray;
+
+    /// <summary>The dish that is taught.</summary>
+    public string RecipeId = "None";
+
+    public List<StepDTO> steps = [];
+
+    /// <summary>How many steps of the lesson there are so far.</summary>
+    int phases;
+
+    void Assemble()
+    {
+        foreach (var step in steps)
+        {
+            var place = GameConfigFoodtruck.IsFoodtruck() ? Manager.GetSpotPositionFixed(step.SpotId) : step.spot_position;
+            switch (step.step_id)
+            {
+                case StepId.Prepare:
+                    TapMachine(step, place);
+                    WaitForMachine(step, place);
+                    GrabFromMachine(step, place);
+                    break;
+                case StepId.GrabBuffet:
+                    Open(place);
+                    Add(fab_element_grab_buffet, place).replaces[0].spot_string_id = step.SpotId;
+                    break;
+                case StepId.PrepareAutoGrab:
+                    TapMachine(step, place);
+                    WaitForMachine(step, place);
+                    break;
+                case StepId.PrepareAutoPoke:
+                    dict_autopoke_start_phase[phases] = place;
+                    WaitForMachine(step, place);
+                    GrabFromMachine(step, place);
+                    break;
+            }
+        }
+        Add(fab_element_tap_tray);
+    }
+
+    void TapMachine(StepDTO step, string place)
+    {
+        Open(place);
+        var element = Add(fab_element_tap_machine, place);
+        element.replaces[0].spot_string_id = step.SpotId;
+        SpeakOfPerson(element, step, "tuto_text_tap_worker");
+    }
+
+    void WaitForMachine(StepDTO step, string place) => Name(Add(fab_element_wait_machine, place), step, "tuto_text_wait_worker");
+
+    void GrabFromMachine(StepDTO step, string place)
+    {
+        Open(place);
+        Name(Add(fab_element_grab_machine, place), step, "tuto_text_tap_worker_ready");
+    }
+
+    static void Name(TutoElement element, StepDTO step, string workerText)
+    {
+        element.replaces[0].product_string_id = step.ProductId;
+        SpeakOfPerson(element, step, workerText);
+    }
+
+    static void SpeakOfPerson(TutoElement element, StepDTO step, string text)
+    {
+        if (workers.Contains(step.SpotId) || SpotManager.instance.GetItem(step.SpotId) is { isHuman: true }) element.text_identifier = text;
+    }
+
+    /// <summary>The next step is about something that can be used then, and only then.</summary>
+    void Open(string place) => dict_start_phase[phases] = dict_end_phase[phases] = place;
+
+    /// <param name="place">Null: it stays where its template has put it.</param>
+    TutoElement Add(Template template, string? place = null)
+    {
+        var element = SceneObject.Build<TutoElement>($"step{phases}", template, Object);
+        element.order = phases++;
+        if (place is not null) element.spot_position = place;
+        return element;
+    }
+}

@@ -1,0 +1,60 @@
+namespace Kettlorum.Game;
+
+/// <summary>A new dish is made for the first time, machine by machine, and served.</summary>
+public sealed partial class TutoLevelRecipe : TutoLevel
+{
+    const float FoodtruckSeconds = .3f;
+
+    /// <summary>What can be used from this step on, and no longer after it.</summary>
+    readonly Dictionary<int, string> dict_start_phase = [], dict_end_phase = [];
+
+    /// <summary>Machines that begin by themselves at this step.</summary>
+    readonly Dictionary<int, string> dict_autopoke_start_phase = [];
+
+    IEnumerable<Machine> SelfStarters => dict_autopoke_start_phase.Values.Select(WorldIso.instance.GetMachine).OfType<Machine>();
+
+    protected override void Started()
+    {
+        // There the machines get their places only now.
+        if (GameConfigFoodtruck.IsFoodtruck()) After(FoodtruckSeconds, InitConfig);
+        else InitConfig();
+    }
+
+    protected override void InitConfig()
+    {
+        Assemble();
+        base.InitConfig();
+    }
+
+    public override void OnStartTutorial()
+    {
+        foreach (var machine in SelfStarters) machine.SetAutoTriggerProd(false);
+        TakeOrder.AUTO_TAKE = true;
+    }
+
+    protected override void OnStartPhase()
+    {
+        base.OnStartPhase();
+        if (curr_order == 0)
+        {
+            LeadToMiddle();
+            SendGuest();
+        }
+        if (curr_order == 1) TakeOrder.IS_ENABLED = true;
+        if (dict_start_phase.TryGetValue(curr_order, out var used)) Unlock(used);
+        if (dict_autopoke_start_phase.TryGetValue(curr_order, out var self)) (WorldIso.instance.GetMachine(self) as Machine)?.AutoTriggerProd(force: true);
+        TutorialManager.RefreshTips();
+    }
+
+    protected override void OnEndPhase()
+    {
+        if (curr_order == 0) Manager.HideSkipAll();
+        if (dict_end_phase.TryGetValue(curr_order, out var used)) Lock(used);
+    }
+
+    protected override void OnEndTutorial()
+    {
+        foreach (var machine in SelfStarters) machine.SetAutoTriggerProd(true);
+        HandOver();
+    }
+}

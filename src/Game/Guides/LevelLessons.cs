@@ -1,0 +1,45 @@
+namespace Kettlorum.Game;
+
+/// <summary>All that lessons need in a level's scene.</summary>
+static class LevelLessons
+{
+    const float PanelX = -250;
+
+    /// <summary>To be built after the HUD, which lies below the hands.</summary>
+    internal static void Build(SceneObject root)
+    {
+        var darkness = root.Child("darkness");
+        // Over the floor and its guests, below the HUD: whoever wants a pause can always have it.
+        darkness.Add(new Darkness(Palette.Dim.Fade(Palette.PopupDim)) { Layer = "Ui", SortOrder = 10 });
+        var steps = root.Child("steps");
+        steps.Position = LevelFloor.FirstCell;
+        var panel = root.Child("host");
+        var host = HostPanel.Build(panel);
+        var hud = panel.Add(new HudTuto { admin_face = host.Face });
+        panel.Position = new(PanelX, hud.bot_hide_pos);
+        var (skip, skipAll) = (panel.Child("skip"), root.Child("skip-all"));
+        darkness.Active = panel.Active = skip.Active = skipAll.Active = false;
+        var manager = root.Add(new TutorialManager
+        {
+            tuto_cont = steps, tuto_hud = hud, bubble_txt = host.Text, bubble_cg = host.Bubble, btn_skip = skip, btn_skip_all = skipAll, laca = darkness,
+        });
+        Skip(skip, panel.Size, manager);
+        SkipAll(skipAll, manager);
+    }
+
+    static void Skip(SceneObject skip, Vector2 panel, TutorialManager manager)
+    {
+        skip.Position = new(panel.X / 2 - 12, -24);
+        skip.Picture("arrow", 46);
+        skip.Add(new UiEffectBlob { blob_awake_delay = -1, blob_interval = new(1, 1) });
+        skip.Add(new TutoButtonSkip { tutorial_manager = manager });
+    }
+
+    static void SkipAll(SceneObject skip, TutorialManager manager)
+    {
+        skip.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        TutoTriSkipAll? control = null;
+        skip.Box().Button("tuto_skip_all", () => control?.SkipAll(), icon: "fast-forward").Named("skip-lesson").Tie(right: 20, bottom: 24).Keep(out SceneObject button);
+        control = skip.Add(new TutoTriSkipAll { tutorial_manager = manager, arrow = button.Children[0] });
+    }
+}

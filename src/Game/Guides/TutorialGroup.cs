@@ -1,0 +1,37 @@
+namespace Kettlorum.Game;
+
+/// <summary>The lessons of one cafe. Of several that would fit a day, the first comes.</summary>
+public sealed record TutorialGroup(StageId stage_id, IReadOnlyList<TutorialManager.TutooDTO> tutoos);
+
+/// <summary>All lessons there are.</summary>
+/// <param name="tutorials">By cafe.</param>
+/// <param name="global_tutorials">Those that may come in any cafe. Null for none.</param>
+public sealed class TutorialGroupDict(IReadOnlyList<TutorialGroup> tutorials, TutorialGroup? global_tutorials)
+{
+    /// <summary>Those of the game.</summary>
+    public static TutorialGroupDict Game { get; } = LessonTable.Read();
+
+    Dictionary<StageId, int>? dict_tutorials;
+
+    /// <summary>Null for a cafe without lessons. Of two groups for one cafe the later counts.</summary>
+    public TutorialGroup? FindTutorialGroup(StageId stage)
+    {
+        if (dict_tutorials is null)
+        {
+            dict_tutorials = [];
+            for (var i = 0; i < tutorials.Count; i++) dict_tutorials[tutorials[i].stage_id] = i;
+        }
+        return dict_tutorials.TryGetValue(stage, out var index) ? tutorials[index] : null;
+    }
+
+    public TutorialGroup? GetGlobalTutorialGroup() => global_tutorials;
+}
+
+/// <summary>A lesson that may come in any cafe, when its time has come.</summary>
+public interface IGlobalTutoLevel
+{
+    bool CheckTutoCondition();
+
+    /// <summary>What the guests of the lesson order.</summary>
+    string[] GetFixedMenu();
+}

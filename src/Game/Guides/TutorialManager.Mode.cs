@@ -1,0 +1,62 @@
+namespace Kettlorum.Game;
+
+/// <remarks>The special state of a level with a lesson: no clock, no hurry, no guest who was not asked for, and nothing to be used yet.</remarks>
+public partial class TutorialManager
+{
+    const string Clock = "game-time";
+
+    static ConsumerCommander? Guests => CustomerManager.Current?.GetConsumerCommander("Customer_Consumer");
+    static ArcadeCommander? Players => CustomerManager.Current?.GetCommander(GuestTemplates.ArcadeTag) as ArcadeCommander;
+
+    void StartAfterSpots()
+    {
+        // Whoever left a lesson in the middle has left these behind.
+        (TakeOrder.IS_ENABLED, TakeOrder.AUTO_TAKE) = (true, false);
+        if (is_active) TutoModeOn();
+        else tuto_hud.Object.Active = false;
+    }
+
+    void TutoModeOn()
+    {
+        SetPace(isLesson: true);
+        TakeOrder.IS_ENABLED = false;
+        foreach (var thing in WorldIso.instance.GetPokes()) thing.IsPokeable = false;
+        foreach (var dish in tuto?.fixed_menu ?? []) Guests?.FixedMenu.Add(dish);
+        tuto_level?.OnStartTutorial();
+    }
+
+    /// <summary>The lesson is over, and an ordinary day goes on from here.</summary>
+    public void TutoModeOff()
+    {
+        is_active = false;
+        SetPace(isLesson: false);
+        Guests?.OpenTheGates();
+        Players?.OpenTheGates();
+        CinemaCommander.instance?.OpenTheGates();
+        TakeOrder.IS_ENABLED = true;
+        Guests?.CONSUMER_POS_SPAWN = (int)ConsumerPosition.NONE;
+        UnlockAll();
+        Guests?.FixedMenu.Clear();
+        RefreshTips();
+        SetTutoVisto();
+        onEndTutorial.TellEach();
+    }
+
+    static void SetPace(bool isLesson)
+    {
+        GenericLogic.instance.SetTrackActive(Clock, !isLesson);
+        Guests?.TutoPatience = isLesson;
+        foreach (var commander in (ReadOnlySpan<CustomerCommander?>)[Guests, Players, CinemaCommander.instance]) commander?.ManualSpawn = isLesson;
+    }
+
+    internal static void UnlockAll()
+    {
+        foreach (var thing in WorldIso.instance.GetPokes()) thing.IsPokeable = true;
+    }
+
+    /// <summary>What can be used has changed, and with it what the machines offer.</summary>
+    internal static void RefreshTips()
+    {
+        if (PlayerManager.instance.Player1 is { } cook) MachineManager.ProductTipThis(cook);
+    }
+}

@@ -1,0 +1,34 @@
+namespace Kettlorum.Game;
+
+/// <summary>The panel from which the host speaks during a lesson. It stands at the lower edge, and makes room when that is where the lesson is.</summary>
+public sealed class HudTuto : Component
+{
+    const float SlideSeconds = .3f;
+
+    public required AdminFace admin_face;
+
+    public float top_show_pos = 145, bot_show_pos = -225, bot_hide_pos = -475;
+
+    public void SetFace(AdminFace.Expression expression) => admin_face.SetFace(expression);
+
+    public void Show() => SlideTo(bot_show_pos);
+    public void Hide() => SlideTo(bot_hide_pos).Then(() => Object.Active = false);
+
+    /// <summary>At once.</summary>
+    public void MoveTop() => MoveTo(top_show_pos);
+
+    /// <inheritdoc cref="MoveTop"/>
+    public void MoveBot() => MoveTo(bot_show_pos);
+
+    void MoveTo(float y)
+    {
+        Tweens.Kill(this);
+        Object.Y = y;
+    }
+
+    Tween SlideTo(float y)
+    {
+        Tweens.Kill(this);
+        return Object.MoveYTo(y, SlideSeconds).OwnedBy(this).Real();
+    }
+}

@@ -1,0 +1,12 @@
+namespace Kettlorum.Game;
+
+/// <summary>The hand of all lessons. Its finger's tip is at the place where it is put.</summary>
+static class PointingHand
+{
+    const float Width = 76;
+
+    /// <summary>From the tip to the middle of the picture.</summary>
+    static readonly Vector2 toMiddle = new(18, -36);
+
+    internal static SceneObject Build(SceneObject root) => root.Picture(Pieces.Kit + "hand", Width, toMiddle.X, toMiddle.Y);
+}

@@ -1,0 +1,102 @@
+namespace Kettlorum.Game;
+
+/// <summary>A hand that shows how something is dragged: it presses, follows a path, fades, and begins again until the player has done it.</summary>
+public sealed class TutoHandTool : Component
+{
+    public enum PathType { Linear, CatmullRom }
+
+    const float PulseSeconds = .5f, FadeSeconds = .3f;
+
+    /// <summary>Of a smooth curve, between two way points.</summary>
+    const int Resolution = 10;
+
+    /// <summary>The way points.</summary>
+    public SceneObject[] points = [];
+
+    public required Sprite canvasGroup;
+
+    /// <summary>Drawn behind the hand on its way.</summary>
+    public SceneObject? Trail;
+
+    /// <summary>The ring where the hand presses.</summary>
+    public required Sprite Aura_obj;
+
+    public required SceneObject obj;
+
+    /// <summary>Seconds for the whole path.</summary>
+    public float timeSpeed = 1;
+
+    public PathType pathtype;
+    public float scale_factor = 1;
+
+    /// <summary>Waits for <see cref="timeToExecute"/> seconds before it begins.</summary>
+    public bool useTimeToExecute;
+    public float timeToExecute;
+
+    /// <summary>The player has done it.</summary>
+    public event Action? FinishTutorial;
+
+    Vector2 posInit, posInitAura;
+
+    protected override void Started()
+    {
+        (posInit, posInitAura) = (obj.WorldPosition, Aura_obj.Object.WorldPosition);
+        Aura_obj.Object.Scale = default;
+        canvasGroup.Object.Scale = new(scale_factor);
+        obj.Active = false;
+        if (useTimeToExecute) After(timeToExecute, Init);
+        else Init();
+    }
+
+    void Init()
+    {
+        obj.Active = true;
+        Mine(Aura_obj.Object.ScaleTo(scale_factor, PulseSeconds)).Then(() => Fade(Aura_obj, 0).Then(InitPath));
+    }
+
+    void InitPath()
+    {
+        Trail?.Active = true;
+        Mine(obj.MoveAlong([.. Way().Select(point => obj.Parent?.ToLocal(point) ?? point)], timeSpeed)).By(Ease.OutQuad).Then(() => After(FadeSeconds, DifuseHand));
+    }
+
+    Vector2[] Way()
+    {
+        var way = Array.ConvertAll(points, static point => point.WorldPosition);
+        if (pathtype == PathType.Linear) return way;
+        return [.. from leg in Enumerable.Range(0, way.Length - 1) from step in Enumerable.Range(0, Resolution + 1) select Curve(way, leg, step / (float)Resolution)];
+    }
+
+    /// <summary>Runs through all points, and bends where they do.</summary>
+    static Vector2 Curve(Vector2[] way, int leg, float t)
+    {
+        var (before, from, to, after) = (way[Math.Max(0, leg - 1)], way[leg], way[leg + 1], way[Math.Min(way.Length - 1, leg + 2)]);
+        return (2 * from + (to - before) * t + (2 * before - 5 * from + 4 * to - after) * t * t + (3 * from - before - 3 * to + after) * t * t * t) / 2;
+    }
+
+    void DifuseHand()
+    {
+        Trail?.Active = false;
+        Fade(canvasGroup, 0).Then(CompletedPath);
+    }
+
+    void CompletedPath()
+    {
+        Trail?.Scale = new(scale_factor);
+        (obj.WorldPosition, Aura_obj.Object.WorldPosition, Aura_obj.Object.Scale) = (posInit, posInitAura, default);
+        canvasGroup.Tint = Aura_obj.Tint = Color.White;
+        Init();
+    }
+
+    /// <summary>To be called when the player has done what the hand shows.</summary>
+    public void EndTutorial()
+    {
+        CancelCalls();
+        Tweens.Kill(this);
+        FinishTutorial.TellEach();
+    }
+
+    Tween Fade(Sprite picture, float opacity) => Mine(Tweens.To(this, () => picture.Tint, tint => picture.Tint = tint, Color.White.Fade(opacity), FadeSeconds));
+
+    Tween Mine(Tween tween) => tween.OwnedBy(this).Real();
+}

@@ -1,0 +1,35 @@
+namespace Kettlorum.Game;
+
+/// <summary>An arrow that waits for a tap to go on. Whoever lets it wait is shown a hand.</summary>
+public sealed class TutoTriSkip : Component
+{
+    const float PatienceSeconds = 3;
+
+    /// <summary>Null where somebody else listens to the tap.</summary>
+    public TutorialManager? tutorial_manager;
+
+    public required SceneObject arrow;
+    public SceneObject? hand;
+
+    /// <summary>Seconds that it has been shown without a tap.</summary>
+    float t_idle;
+
+    protected override void Created() => Nod(this, arrow);
+    protected override void Enabled() => t_idle = 0;
+    protected override void Disabled() => hand?.Active = false;
+
+    protected override void Step()
+    {
+        t_idle += Time.RealDelta;
+        if (t_idle >= PatienceSeconds) hand?.Active = true;
+    }
+
+    public void Skip()
+    {
+        if (Object.ActiveInTree) tutorial_manager?.SkipPhase();
+    }
+
+    /// <summary>Down and up again, and a moment's rest.</summary>
+    internal static void Nod(Component owner, SceneObject arrow) =>
+        Tweens.Sequence(owner).Append(arrow.MoveYTo(arrow.Y - 3, .4f).Loop(2, yoyo: true)).Wait(.2f).Loop().Real();
+}
