@@ -54,6 +54,7 @@ public static class Managers
         // Economy
         Hire(new BalanceManager());
         Hire(new VoucherManager());
+        Hire(new RefillManager());
         Hire(new SpotManager { items = SpotTable.Read() });
         Hire(new ProductManager { items = ProductTable.Read() });
         Hire(new ProductChartManager());

@@ -33,7 +33,6 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     /// <summary>Opens the store. So far it is closed.</summary>
     public void ShowShopMaller(ShopPacksCategory category) { }
 
-    /// <summary>Offers what a day takes. Each tells whether there was something to show.</summary>
-    public bool ShowRefillSupplies() => false;
+    /// <summary>Offers energy for the foodtruck. Tells whether there was something to show.</summary>
     public bool ShowRefillEnergy() => false;
 }

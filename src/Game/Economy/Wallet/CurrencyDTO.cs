@@ -12,7 +12,13 @@ public sealed partial class BalanceManager
 
         public string SaveIdUnlimited => $"{SaveId}_u";
 
-        public int UnlimitedTimeLeft() => last_unlimit + cd_unlimit - RealTimer.instance.CurrTime;
+        public int UnlimitedTimeLeft()
+        {
+            // Who sets his clock back has the whole time once more, and not a day longer.
+            last_unlimit = Math.Min(last_unlimit, TimeUtils.GetTimerEpoch());
+            return last_unlimit + cd_unlimit - RealTimer.instance.CurrTime;
+        }
+
         public bool IsUnlimitedActive() => UnlimitedTimeLeft() > 0;
 
         /// <summary>Makes it free to spend for so many seconds more.</summary>

@@ -1,14 +1,23 @@
 namespace Kettlorum.Game;
 
-/// <summary>What is in a new player's wallet, and for how long things can be free: content/wallet.json.</summary>
+/// <summary>What is in a new player's wallet, what comes back by itself, and for how long things can be free: content/wallet.json.</summary>
 static class WalletTable
 {
-    sealed record Wallet(Dictionary<CurrencyId, float> StartValues, Dictionary<BalanceManager.UnlimitedRefillId, Refill> UnlimitedRefills);
-    sealed record Refill(CurrencyId Currency, int Minutes);
+    sealed record Wallet(Dictionary<CurrencyId, float> StartValues, Dictionary<CurrencyId, Refill> Refills, Dictionary<BalanceManager.UnlimitedRefillId, FreeTime> UnlimitedRefills);
+
+    /// <param name="Amount">How much comes back at a time.</param>
+    /// <param name="Most">How much is enough.</param>
+    /// <param name="Seconds">From one time to the next.</param>
+    sealed record Refill(float Amount, float Most, int Seconds);
+
+    sealed record FreeTime(CurrencyId Currency, int Minutes);
 
     static Wallet Read() => Content.Read<Wallet>("wallet.json");
 
     internal static BalanceManager.CurrencyDTO[] Currencies() => [.. Read().StartValues.Select(static entry => new BalanceManager.CurrencyDTO(entry.Key, entry.Value))];
+
+    internal static RefillManager.RefillDTO[] Refills() =>
+        [.. Read().Refills.Select(static entry => new RefillManager.RefillDTO(entry.Key, entry.Value.Amount, entry.Value.Most, entry.Value.Seconds))];
 
     internal static List<BalanceManager.UnlimitedRefillDTO> UnlimitedRefills() => [.. Read().UnlimitedRefills.Select(static entry =>
     {

@@ -57,12 +57,32 @@ static class BalanceStrip
         var icon = face.Picture(CurrencyIcons.Of(id), Icon, 6 - width / 2, 1);
         var label = face.Display("", 20, 9, 2);
         (label.MostWidth, label.Shrinks) = (width - Height - (buy == "" ? 0 : 30), true);
-        return bar.Add(new HudBalanceMeshItem
+        var (count, blob) = (label.Object.Add<Counter>(), icon.Add(new UiEffectBlob { blob_awake_delay = -1, blob_duration = .3f, blob_vibration = 2 }));
+        var item = id is CurrencyId.Ingredients or CurrencyId.EnergyFTR ? Timed(bar, id, count, blob) : new HudBalanceMeshItem { txt_value = count, blob_icon = blob };
+        (item.currency, item.hide_if_zero) = (id, hideIfZero);
+        item.btn_purchase = buy == "" ? null : Purchase(bar, face, label.Object, buy);
+        return bar.Add(item);
+    }
+
+    /// <summary>With a sign that hangs below it.</summary>
+    static HudBalanceMeshItem Timed(SceneObject bar, CurrencyId id, Counter count, UiEffectBlob blob)
+    {
+        var sign = bar.Child("sign");
+        (sign.Y, sign.SiblingIndex) = (-33, 0);
+        sign.Nine("plate-locked", 98, 30);
+        var free = sign.Display("", 15, y: 1);
+        free.Tint = Palette.Butter;
+        var endless = bar.Display("\u221E", 36, 9, 3).Object;
+        endless.Active = free.Object.Active = false;
+        if (id != CurrencyId.Ingredients)
+            return new HudBalanceMeshItemUnlimited { txt_value = count, blob_icon = blob, rt_bar_refill = sign, txt_unlim_timer = free, img_unlim = endless };
+        var more = sign.Display("", 15, -27, 1);
+        more.Tint = Palette.Butter;
+        return new HudBalanceMeshItemRefillable
         {
-            currency = id, hide_if_zero = hideIfZero, txt_value = label.Object.Add<Counter>(),
-            blob_icon = icon.Add(new UiEffectBlob { blob_awake_delay = -1, blob_duration = .3f, blob_vibration = 2 }),
-            btn_purchase = buy == "" ? null : Purchase(bar, face, label.Object, buy),
-        });
+            txt_value = count, blob_icon = blob, rt_bar_refill = sign, txt_unlim_timer = free, img_unlim = endless,
+            txt_refill_value = more, txt_refill_timer = sign.Display("", 15, 17, 1),
+        };
     }
 
     /// <summary>The plus is small, so all of the bar can be pressed.</summary>

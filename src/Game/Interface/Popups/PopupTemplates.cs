@@ -22,6 +22,7 @@ public static class PopupTemplates
         Of<PopupDayTimeByGems>(PopupId.TimeByGems),
         Of<PopupResetProgress>(PopupId.ResetProgress),
         Of<PopupClaimPrize>(PopupId.ClaimPrize),
+        Of<PopupSupplies>(PopupId.PopupSupplies),
         Of<PopupClaimPrizePack>(PopupId.ClaimPrizePack),
         Of<PopupClaimPrizeMessage>(PopupId.ClaimPrizeWithMessage),
         Of<PopupClaimSpecies>(PopupId.ClaimSpecies),

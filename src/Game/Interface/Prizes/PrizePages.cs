@@ -39,6 +39,13 @@ sealed class PrizePages : Pages
                 new(OutfitManager.OutfitId.Suits_Boy, "suit_boy_default"), new(OutfitManager.OutfitId.Hair_Girl, "hair_girl_02"),
             ],
         });
+        Map("money-comes-back", static () => BalanceManager.instance.SubstractCurrency(CurrencyId.Ingredients, 20));
+        Map("money-is-free", static () => BalanceManager.instance.ApplyUnlimited(BalanceManager.UnlimitedRefillId.Ingredients2H, ""));
+        Map("popup-supplies", static () =>
+        {
+            BalanceManager.instance.SubstractCurrency(CurrencyId.Ingredients, 45);
+            MallerManager.instance.ShowRefillSupplies();
+        });
         Prize("prize-bag", static () => new() { GeneralPopupId = PopupId.ClaimPrizePack, ChestType = PopupClaimPrizePack.DideruType.Gold, Pieces_currency = [.. purse[..3]] }, seconds: 1);
         Prize("prize-message", static () => new() { GeneralPopupId = PopupId.ClaimPrizeWithMessage, Pieces_currency = [.. purse[..3]] }, seconds: 1.8f, play: static game =>
         {
@@ -49,7 +56,11 @@ sealed class PrizePages : Pages
         Prize("prize-all-spices", static () => new() { Pieces_species = [.. spices] });
     }
 
-    void Prize(string page, Func<PopupClaimPrizeDTO> prizes, float seconds = 9, Action<TestGame>? play = null) => Page(page, static () =>
+    void Prize(string page, Func<PopupClaimPrizeDTO> prizes, float seconds = 9, Action<TestGame>? play = null) =>
+        Map(page, () => PopupClaimPrize.CreateSequence(prizes()), seconds, play);
+
+    /// <summary>Over the map, with a new player's purse.</summary>
+    void Map(string page, Action show, float seconds = 2, Action<TestGame>? play = null) => Page(page, static () =>
     {
         Opening.Begin();
         Scenes.Load("StageMap");
@@ -58,7 +69,7 @@ sealed class PrizePages : Pages
     {
         SaveManager.instance.Load(0);
         HudBalanceMesh.instance.Init();
-        PopupClaimPrize.CreateSequence(prizes());
+        show();
         game.Play(seconds + .3f);
         play?.Invoke(game);
     });

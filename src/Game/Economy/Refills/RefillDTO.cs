@@ -1,0 +1,84 @@
+namespace Kettlorum.Game;
+
+public sealed partial class RefillManager
+{
+    /// <summary>How one currency comes back. While there is enough of it, its clock stands still.</summary>
+    /// <param name="refill_id">Which.</param>
+    /// <param name="refill_value">How much at a time.</param>
+    /// <param name="refill_max_value">How much is enough. What the player has won beyond that is his.</param>
+    /// <param name="cooldown">Seconds from one time to the next.</param>
+    public sealed class RefillDTO(CurrencyId refill_id, float refill_value, float refill_max_value, int cooldown)
+    {
+        public CurrencyId refill_id { get; } = refill_id;
+        public float refill_value { get; } = Positive(refill_value, refill_id);
+        public float refill_max_value { get; } = refill_max_value;
+        public int cooldown { get; } = (int)Positive(cooldown, refill_id);
+
+        /// <summary>Since when the next is on its way, in seconds since 1970.</summary>
+        public int last_time { get; private set; }
+
+        public bool is_full { get; private set; }
+
+        public string SaveId => $"_last_refill_{refill_id}";
+
+        static int Now => RealTimer.instance.CurrTime;
+
+        internal float Missing => refill_max_value - BalanceManager.instance.GetCurrency(refill_id);
+
+        public bool CanClaim => Now - last_time >= cooldown;
+
+        /// <summary>Seconds until the next.</summary>
+        public int LeftTime => last_time + cooldown - Now;
+
+        /// <summary>In whole pieces.</summary>
+        public int LeftValue => (int)Missing;
+
+        /// <summary>Seconds until there is enough.</summary>
+        public int GetFullETA() => Missing <= 0 ? 0 : LeftTime + cooldown * ((int)MathF.Ceiling(Missing / refill_value) - 1);
+
+        /// <param name="new_last_time">0, or a time still to come, is now.</param>
+        public void SetTime(int new_last_time, bool save)
+        {
+            last_time = new_last_time == 0 || new_last_time > Now ? Now : new_last_time;
+            if (save) SaveManager.instance.SetData(SaveId, last_time);
+        }
+
+        /// <summary>Looks whether the player has spent or won something.</summary>
+        public void Tick()
+        {
+            // The player has set his clock back. He waits once more, but not for the whole of that time.
+            if (last_time > Now) SetTime(0, save: true);
+            if (is_full != Missing <= 0) SetFull(!is_full);
+        }
+
+        /// <summary>Takes what is due. Steps follow each other however late they are taken.</summary>
+        public bool Claim()
+        {
+            if (!CanClaim || is_full) return false;
+            SetTime(last_time + cooldown, save: true);
+            return true;
+        }
+
+        public void CheckFull()
+        {
+            if (Missing <= 0) SetFull(true);
+        }
+
+        public void ForceFull()
+        {
+            if (Missing <= 0) return;
+            BalanceManager.instance.AddCurrency(refill_id, Missing, "");
+            SetFull(true);
+        }
+
+        void SetFull(bool isFull)
+        {
+            is_full = isFull;
+            SetTime(0, save: true);
+        }
+
+        /// <summary>What comes in steps of nothing would never end.</summary>
+        static float Positive(float value, CurrencyId id) =>
+            value > 0 ? value : throw new InvalidDataException($"wallet.json: '{id}' comes back in steps of {value}.");
+    }
+}

@@ -1,0 +1,85 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// Currencies that come back by themselves, a little every few minutes, until there is enough. Also while the game is closed: then all of it
+/// comes with the first tick.
+/// </summary>
+public sealed partial class RefillManager : OnePerGame<RefillManager>
+{
+    /// <summary>The wallet reports a gain itself unless it has this tag.</summary>
+    const string Unreported = "nope";
+
+    readonly Dictionary<CurrencyId, int> dict_refills = [];
+
+    public RefillDTO[] refills = WalletTable.Refills();
+
+    /// <summary>Once a second, after what was due has come.</summary>
+    public event Action? onTick;
+
+    protected override void FirstCreated()
+    {
+        for (var i = 0; i < refills.Length; i++) dict_refills.Add(refills[i].refill_id, i);
+    }
+
+    protected override void Started()
+    {
+        SaveManager.instance.onLoadingData += OnLoadingData;
+        // The wallet has loaded by then.
+        SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 2);
+    }
+
+    protected override void Gone()
+    {
+        if (RealTimer.Exists) RealTimer.instance.onTick -= OnRealTick;
+    }
+
+    void OnLoadingData()
+    {
+        SaveManager.instance.onLoadingData -= OnLoadingData;
+        foreach (var refill in refills) SaveManager.instance.RegisterData(refill.SaveId, 0);
+    }
+
+    void OnLoadData()
+    {
+        foreach (var refill in refills)
+        {
+            refill.SetTime(SaveManager.instance.GetDataInt(refill.SaveId), save: false);
+            refill.CheckFull();
+        }
+        if (SaveManager.FIRST_LOAD) RealTimer.instance.onTick += OnRealTick;
+    }
+
+    /// <summary>Null for what does not come back.</summary>
+    public RefillDTO? GetRefill(CurrencyId currency) => dict_refills.TryGetValue(currency, out var i) ? refills[i] : null;
+
+    /// <summary>All that is missing, now.</summary>
+    public void ForceFull(CurrencyId currency)
+    {
+        if (GetRefill(currency) is not { } refill) return;
+        refill.ForceFull();
+        OnRealTick();
+    }
+
+    public void OnRealTick()
+    {
+        foreach (var refill in refills)
+        {
+            refill.Tick();
+            if (PayWhatIsDue(refill) is > 0 and var sum) TrackingAnalManager.Instance.RegisterEarnVC(refill.refill_id, (long)sum, "source_free");
+        }
+        onTick.TellEach();
+    }
+
+    static float PayWhatIsDue(RefillDTO refill)
+    {
+        var sum = 0f;
+        while (refill.Claim())
+        {
+            var amount = Math.Clamp(refill.Missing, 0, refill.refill_value);
+            BalanceManager.instance.AddCurrency(refill.refill_id, amount, Unreported);
+            refill.CheckFull();
+            sum += amount;
+        }
+        return sum;
+    }
+}

@@ -1,0 +1,37 @@
+namespace Kettlorum.Game;
+
+/// <summary>Also comes back by itself: the sign tells when, and how much.</summary>
+public class HudBalanceMeshItemRefillable : HudBalanceMeshItemTimed
+{
+    /// <summary>On the sign.</summary>
+    public required Label txt_refill_timer, txt_refill_value;
+
+    static bool HasLittle => BalanceManager.instance.GetCurrency(CurrencyId.Ingredients) <= Little;
+
+    public override void Init()
+    {
+        if (RefillManager.instance.GetRefill(currency) is { } refill) txt_refill_value.Text = $"+{Numbers.Text(refill.refill_value)}";
+        base.Init();
+    }
+
+    protected override bool IsWaiting()
+    {
+        if (RefillManager.instance.GetRefill(currency) is not { } refill) return false;
+        txt_refill_timer.Text = TimeUtils.GetNiceTimeMS(refill.LeftTime);
+        return !refill.is_full;
+    }
+
+    public override void SwitchMode(Mode m)
+    {
+        base.SwitchMode(m);
+        txt_refill_timer.Object.Active = txt_refill_value.Object.Active = m == Mode.Normal;
+    }
+
+    public override void OnMoneyUpdate(CurrencySTO c)
+    {
+        base.OnMoneyUpdate(c);
+        if (currency == CurrencyId.Ingredients) base.TogglePurchaseButton(HasLittle && PurchaseManager.instance.CanStore);
+    }
+
+    public override void TogglePurchaseButton(bool can_purchase) => base.TogglePurchaseButton(can_purchase && (currency != CurrencyId.Ingredients || HasLittle));
+}

@@ -1,0 +1,25 @@
+namespace Kettlorum.Game;
+
+/// <summary>Something to buy when the larder is empty.</summary>
+/// <param name="price">In gems.</param>
+/// <param name="reward">Supplies; 0 for free time in their place.</param>
+/// <param name="unlimitedReward">For how long a day costs none.</param>
+public sealed record SuppliesPacksRefill(int price, int reward, BalanceManager.UnlimitedRefillId unlimitedReward = default)
+{
+    /// <summary>In the order in which they are shown.</summary>
+    internal static readonly SuppliesPacksRefill[] All =
+    [
+        new(price: 10, reward: 50),
+        new(price: 30, reward: 0, BalanceManager.UnlimitedRefillId.Ingredients135M),
+        new(price: 50, reward: 0, BalanceManager.UnlimitedRefillId.Ingredients5H),
+    ];
+
+    internal bool IsFreeTime => reward < 1;
+
+    internal CurrencySTO Price => new(CurrencyId.Gems, price);
+
+    internal string Amount =>
+        IsFreeTime ? LocalizationManager.instance.GetTimeSuppliesShort(BalanceManager.instance.GetUnlimitedRefill(unlimitedReward)?.duration ?? 0) : $"+{reward}";
+
+    internal PopupClaimPrizeDTO ToPrize() => IsFreeTime ? new() { Pieces_unlimited = [unlimitedReward] } : new() { Pieces_currency = [new(CurrencyId.Ingredients, reward, "soft_iap")] };
+}

@@ -1,0 +1,49 @@
+namespace Kettlorum.Tests;
+
+public class SuppliesTests : MapEvening
+{
+    const CurrencyId Supplies = CurrencyId.Ingredients, Gems = CurrencyId.Gems;
+
+    void OpenWith(float supplies, float gems)
+    {
+        BalanceManager.instance.AddCurrency(Supplies, supplies - Owned(Supplies), "nope");
+        BalanceManager.instance.AddCurrency(Gems, gems - Owned(Gems), "nope");
+        MallerManager.instance.ShowRefillSupplies();
+        game.Play(1);
+    }
+
+    [Fact]
+    public void Who_has_no_supplies_can_buy_some_for_gems_though_the_store_is_closed()
+    {
+        Assert.False(PurchaseManager.instance.CanStore);
+        OpenWith(supplies: 5, gems: 30);
+        game.Tap("pack 2");
+        game.Frame();
+        // It is paid and given at once, whatever happens to the popup.
+        Assert.Equal("0", Disk.Written[^1]["0__Gems"]);
+        Assert.InRange(BalanceManager.instance.FindCurrency(Supplies)!.UnlimitedTimeLeft(), 8090, 8100);
+        game.PlayUntil(() => game.CanTap("claim"), what: "free time on a card");
+        Assert.True(game.Sees("135m"));
+    }
+
+    [Fact]
+    public void Who_has_too_few_gems_keeps_them()
+    {
+        OpenWith(supplies: 5, gems: 9);
+        game.Tap("pack 1");
+        game.Play(2);
+        Assert.Equal((5, 9), (Owned(Supplies), Owned(Gems)));
+    }
+
+    [Fact]
+    public void A_full_larder_needs_no_popup()
+    {
+        OpenWith(supplies: 50, gems: 9);
+        Assert.Equal(0, PopupManager.instance.CountPopups());
+        OpenWith(supplies: 49, gems: 9);
+        Assert.Equal(1, PopupManager.instance.CountPopups());
+        RefillManager.instance.ForceFull(Supplies);
+        game.Play(1);
+        Assert.Equal(0, PopupManager.instance.CountPopups());
+    }
+}
