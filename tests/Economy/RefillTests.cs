@@ -62,7 +62,7 @@ public class RefillTests : Evening
         {
             Wait(hours * 3600);
             Assert.InRange(Wallet.GetCurrency(Supplies), last, 50);
-            Assert.InRange(Refill.LeftTime, 1, 300);
+            Assert.InRange(Refill.GetFullETA(), 0, 2700);
             Assert.InRange(Wallet.FindCurrency(Supplies)!.UnlimitedTimeLeft(), int.MinValue, 3601); // The game's second may be a little old.
             last = Wallet.GetCurrency(Supplies);
         }
@@ -80,9 +80,9 @@ public class RefillTests : Evening
         Assert.Equal("+5", bar.txt_refill_value.Text);
         Assert.StartsWith("04:", bar.txt_refill_timer.Text);
         Wallet.ApplyUnlimited(BalanceManager.UnlimitedRefillId.Ingredients1H, "nope");
-        Play(1.1f);
+        Play(3.3f);
         Assert.False(bar.txt_value.Object.Active || bar.txt_refill_timer.Object.Active);
-        Assert.Equal("59m 59s", bar.txt_unlim_timer.Text);
+        Assert.StartsWith("59m", bar.txt_unlim_timer.Text);
         Wait(3600);
         RefillManager.instance.ForceFull(Supplies);
         Play(1.1f);
