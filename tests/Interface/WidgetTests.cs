@@ -233,4 +233,78 @@ public class WidgetTests : Stage
         Assert.Equal(3, loaded);
         Assert.NotNull(BitmapFactory.instance.GetSprite("ready"));
     }
+
+    [Theory]
+    [InlineData(RectTransformExpander.Mode.AVERAGE, 1400, 1180)]
+    [InlineData(RectTransformExpander.Mode.AVERAGE, 800, 960)]
+    [InlineData(RectTransformExpander.Mode.MAX, 1400, 1400)]
+    [InlineData(RectTransformExpander.Mode.NONE, 1400, 50)]
+    public void A_panel_takes_its_share_of_a_wider_window(RectTransformExpander.Mode mode, float window, float width)
+    {
+        var panel = SceneObject.Build("window", root =>
+        {
+            root.Size = new(window, 640);
+            var panel = root.Child("panel");
+            panel.Size = new(50);
+            panel.Add(new RectTransformExpander { width_mode = mode });
+        }).Find("panel")!;
+        Frame();
+        Assert.Equal(width, panel.Size.X);
+    }
+
+    [Fact]
+    public void A_bubble_goes_at_the_next_press_unless_that_is_on_its_own_button()
+    {
+        var pressed = 0;
+        var info = SceneObject.Build<UiInfoButton>("info", root =>
+        {
+            var cloud = root.Child("cloud");
+            cloud.Child("button", button =>
+            {
+                button.Size = new(100);
+                button.Add<Button>().Clicked += () => pressed++;
+            });
+            root.Add(new UiInfoButton { cloud = cloud });
+        });
+        Frame();
+        Assert.False(info.cloud.Active);
+        info.OnClick();
+        Play(.4f);
+        Press(default);
+        Assert.Equal((1, true), (pressed, info.IsShow));
+        Press(new(300, 0));
+        Play(.4f);
+        Assert.Equal((1, false, false), (pressed, info.IsShow, info.cloud.Active));
+
+        void Press(Vector2 at)
+        {
+            Pointer.ReportPress(at);
+            Play(.2f);
+            Pointer.ReportRelease(at);
+            Frame();
+        }
+    }
+
+    /// <summary>At the top of the screen there is no room above.</summary>
+    [Theory]
+    [InlineData(100, -1)]
+    [InlineData(-20, 1)]
+    public void A_bubble_opens_where_there_is_room(float height, float upright)
+    {
+        var info = SceneObject.Build<UiInfoButtonPadded>("info", root => root.Add(new UiInfoButtonPadded { cloud = root.Child("home").Child("cloud"), overall_parent = root }), at: new(0, height));
+        info.OnClick();
+        Assert.Equal(upright, info.cloud.Parent!.Scale.Y);
+    }
+
+    [Fact]
+    public void A_line_is_as_long_as_the_text_above_it()
+    {
+        var (text, line) = (SceneObject.Build<Label>("text", static root => root.Add(new Label())), SceneObject.Build<Label>("line", static root => root.Add(new Label())));
+        line.Object.Add(new UiUnderliner { txt_to_underline = text });
+        Frame();
+        Assert.Equal("", line.Text);
+        text.Text = "Open all night";
+        Frame();
+        Assert.Equal((int)MathF.Ceiling((int)text.PreferredSize.X / 14f), line.Text.Length);
+    }
 }

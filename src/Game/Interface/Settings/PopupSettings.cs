@@ -19,6 +19,8 @@ public sealed class PopupSettings : UiDialog
             if (GameConfig.ThresholdActiveResetProgress()) foot.Button("settings_reset", static () => PopupManager.instance.ShowPopup(PopupId.ResetProgress));
             foot.Button("settings_quit", static () => PopupManager.instance.ShowPopup(PopupId.ExitApp), Tone.Red, "home");
         });
+        panel.Text("", 16).Keep(out Label version);
+        version.Object.Add(new UiLabelVersion { ShowOnlyVersionAPP = true });
         Enter();
     }
 

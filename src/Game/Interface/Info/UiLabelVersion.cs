@@ -1,0 +1,39 @@
+namespace Kettlorum.Game;
+
+/// <summary>Tells which game this is and whose. Who helps a player asks him to read it out.</summary>
+public sealed class UiLabelVersion : Component
+{
+    public bool ShowOnlyUserId, ShowOnlyVersionAPP;
+
+    Label txt = null!;
+
+    /// <summary>The account and the machine take turns.</summary>
+    int c_click;
+
+    static string Version => $"v{Device.Version}";
+
+    protected override void Created()
+    {
+        txt = Object.Need<Label>();
+        ShowText();
+    }
+
+    public void OnClick() => ShowText();
+
+    void ShowText()
+    {
+        var user = AuthManager.instance.authUser;
+        txt.Text =
+            ShowOnlyUserId ? user.UserId.Length > 0 ? user.UserId : LocalizationManager.instance.GetText("txt_ connect_to_id")
+            : ShowOnlyVersionAPP ? Version
+            : c_click++ % 2 == 0 ? $"{user.UserId}\n{user.DisplayName}\n{Version}"
+            : Device.System;
+    }
+
+    public void CopyUserID()
+    {
+        if (AuthManager.instance.authUser.UserId is not { Length: > 0 } id) return;
+        Clipboard.Current.Text = id;
+        LoadingManager.instance.ShowToast("toast_copied", 1.5f);
+    }
+}

@@ -1,0 +1,55 @@
+namespace Kettlorum.Game;
+
+/// <remarks>A swipe that is far or fast enough turns the page; else it falls back.</remarks>
+public partial class SwitchScreen
+{
+    public bool CanSwip = true;
+
+    /// <summary>A swipe begins here. Null: anywhere.</summary>
+    public SceneObject? contentArea;
+
+    /// <summary>Shares of a page: how far the hand must go before the page does, how far it must be to turn, and how far in a frame for a fling.</summary>
+    public float drag_threshold = .05f, change_screen_threshold = .3f, min_velocity_threshold = .01f;
+
+    bool flag_mouse_down;
+    float drag_amount, last_dt_x, lastMousePosition;
+
+    public float DragThreshold => drag_threshold * ScreenSize;
+    public float MinVelocityThreshold => min_velocity_threshold * ScreenSize;
+
+    protected override void Step()
+    {
+        if (!CanSwip || screens.Count == 0) return;
+        if (Pointer.WasPressed && !isMoving) flag_mouse_down = IsInArea(Pointer.PressedAt);
+        if (flag_mouse_down && Pointer.IsDown) Follow(Pointer.Position.X - lastMousePosition);
+        if (!Pointer.IsDown && flag_mouse_down) LetGo();
+        lastMousePosition = Pointer.Position.X;
+    }
+
+    bool IsInArea(Vector2 point)
+    {
+        if (contentArea is null) return true;
+        var (low, high) = contentArea.Bounds;
+        return point.X >= low.X && point.Y >= low.Y && point.X <= high.X && point.Y <= high.Y;
+    }
+
+    void Follow(float way)
+    {
+        // In the frame of the press, the way is that to where the pointer was before.
+        if (Pointer.WasPressed) way = 0;
+        drag_amount += MathF.Abs(way);
+        if (drag_amount <= DragThreshold) return;
+        cont_screens.X = Math.Clamp(cont_screens.X + way, -ScreenSize * Last, 0);
+        last_dt_x = way;
+    }
+
+    void LetGo()
+    {
+        var offset = cont_screens.X + ScreenSize * CurrentIndex;
+        var isSwipe = offset != 0 && drag_amount > DragThreshold;
+        (drag_amount, flag_mouse_down) = (0, false);
+        if (!isSwipe) return;
+        var isTurned = MathF.Abs(last_dt_x) >= MinVelocityThreshold || MathF.Abs(offset) >= ScreenSize * change_screen_threshold;
+        GoTo(isTurned ? Math.Clamp(CurrentIndex - Math.Sign(offset), 0, Last) : CurrentIndex, duration);
+    }
+}

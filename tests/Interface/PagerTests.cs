@@ -1,0 +1,149 @@
+namespace Kettlorum.Tests;
+
+/// <summary>Pages to swipe through, and lists that rest on whole items.</summary>
+public class PagerTests : Stage
+{
+    const float Width = 400;
+
+    /// <summary>Notes when its page comes and goes.</summary>
+    sealed class Focus(List<string> told, string page) : Component, ISwitchScreenControl
+    {
+        public void OnFocus() => told.Add($"{page} is here");
+        public void OnLoseFocus() => told.Add($"{page} goes");
+    }
+
+    readonly List<string> told = [];
+
+    public PagerTests()
+    {
+        Managers.Build();
+        Frame();
+    }
+
+    SwitchScreen Pager(int pages) => SceneObject.Build<SwitchScreen>("pager", root =>
+    {
+        var home = root.Child("pages");
+        SwitchScreen.ScreenDTO[] screens = [.. Enumerable.Range(0, pages).Select(i =>
+        {
+            var page = home.Child($"page {i}");
+            page.X = i * Width;
+            page.Add(new Focus(told, page.Name));
+            return new SwitchScreen.ScreenDTO(page.Name, page);
+        })];
+        root.Box().Dots(pages).Keep(out PageDots dots);
+        root.Add(new SwitchScreen { cont_screens = home, ScreenSize = Width, screens = screens, dots = dots });
+    });
+
+    void Swipe(float way, bool isFling = false)
+    {
+        Pointer.ReportPress(default);
+        Frame();
+        for (var i = 1; i <= 10; i++)
+        {
+            Pointer.ReportMove(new(way * i / 10, 0));
+            Frame();
+        }
+        if (!isFling) Frame();
+        Pointer.ReportRelease(new(way, 0));
+        Play(.5f);
+    }
+
+    [Theory]
+    [InlineData(-100, true, 2)]
+    [InlineData(-40, false, 1)]
+    [InlineData(-160, false, 2)]
+    [InlineData(160, false, 0)]
+    [InlineData(-15, true, 1)]
+    public void A_swipe_turns_the_page_when_it_is_far_or_fast(float way, bool isFling, int page)
+    {
+        var pager = Pager(3);
+        Frame();
+        pager.GotoSceenNow(1);
+        Swipe(way, isFling);
+        Assert.Equal((page, -page * Width), (pager.CurrentIndex, pager.cont_screens.X));
+    }
+
+    [Fact]
+    public void Pages_hear_of_it_and_nobody_can_press_anything_on_the_way()
+    {
+        var pager = Pager(2);
+        Frame();
+        pager.GotoSceen("page 7");
+        pager.GotoSceen("page 1");
+        Assert.True(LoadingManager.instance.IsLoading);
+        Play(.5f);
+        pager.GoToNextScreen(1);
+        Assert.Equal(["page 0 goes", "page 1 is here"], told);
+        Assert.False(LoadingManager.instance.IsLoading);
+        pager.GoToNextScreen(-1);
+        pager.Object.Destroy();
+        Frame();
+        Assert.False(LoadingManager.instance.IsLoading);
+    }
+
+    [Fact]
+    public void Pages_can_be_made_while_the_game_runs()
+    {
+        var pager = SceneObject.Build<SwitchScreenDynamic>("pager", static root =>
+            root.Add(new SwitchScreenDynamic { cont_screens = root.Child("pages"), ScreenSize = Width, cont_dots = root.Child("dots") }));
+        foreach (var pages in new[] { 3, 1 })
+        {
+            pager.ResetVariables();
+            for (var i = 0; i < pages; i++) pager.AddPage($"{i}", static page => page.Add<Focusless>());
+            pager.Initializated();
+            pager.GotoSceenNow(pages - 1);
+            Frame();
+            Assert.Equal((pages, pages - 1, pages > 1), (pager.screens.Count, pager.CurrentIndex, pager.dots!.Object.Active));
+        }
+    }
+
+    sealed class Focusless : Component;
+
+    static ScrollView List(int items, float height)
+    {
+        SceneObject.Build("list", root => root.Add(new ColumnLayout())).Box()
+            .List(height, list => { for (var i = 0; i < items; i++) list.Piece($"{i}", 100, 100, static item => item.Add<SnapperItem>()); }, spacing: 0).Keep(out ScrollView view);
+        view.SnapsEvery = 100;
+        return view;
+    }
+
+    [Fact]
+    public void A_list_is_leafed_through_and_its_last_page_is_full()
+    {
+        var list = List(10, 400);
+        Frame();
+        var leaves = list.Object.Add(new ScrollViewSpaner { pager = list.Object.Child("pager").Add(new UiPager()) });
+        leaves.UpdateContent(10);
+        var seen = new List<int>();
+        do
+        {
+            seen.Add(list.Index);
+            Play(1);
+        }
+        while (leaves.NextPage());
+        Assert.Equal([0, 4, 6], seen);
+        leaves.MoveToItemPosition(5);
+        Assert.Equal((4, false), (list.Index, leaves.PrevPage() && leaves.PrevPage() && leaves.PrevPage()));
+        leaves.UpdateContent(0);
+        Assert.False(list.Object.Active);
+    }
+
+    [Fact]
+    public void One_item_rests_in_the_middle_and_the_others_are_paler()
+    {
+        var list = List(5, 300);
+        var snapper = list.Object.Add(new VerticalSnapper());
+        var snaps = 0;
+        snapper.onSnap += () => snaps++;
+        Play(.1f);
+        Assert.Equal("0", snapper.GetSelectedItem()?.Name);
+        snapper.Prev();
+        snapper.GoToItem(3);
+        Frame();
+        Assert.Null(snapper.GetSelectedItem());
+        Play(1);
+        Assert.Equal(("3", 2), (snapper.GetSelectedItem()?.Name, snaps));
+        Assert.Equal(0, snapper.GetSelectedItem()!.WorldPosition.Y - list.Object.WorldPosition.Y, .5f);
+        Assert.True(list.Content.Children[1].Scale.X < list.Content.Children[2].Scale.X);
+    }
+}
