@@ -1,6 +1,14 @@
 namespace Kettlorum.Game;
 
-/// <summary>Shows the player how things are done, each once. So far it has nothing to show.</summary>
+/// <summary>
+/// Start here. Shows the player how things are done, each once: the screen darkens except for holes over what matters, a hand points, and a
+/// host says why. A screen asks <see cref="CanGuide"/> while it sets itself up, prepares the lesson with <see cref="ShowGuide"/>, and begins it
+/// with <see cref="ShowGuideNow"/> when the player can see; the control that the lesson points at ends it with <see cref="HideGuide"/>.
+/// </summary>
+/// <remarks>
+/// Every lesson is a row of <see cref="GuideTable"/> and has its steps in a <see cref="GuideElement"/>. When one may come stands in
+/// GuideManager.Rules.cs; what it has on the screen, in GuideManager.Stage.cs.
+/// </remarks>
 public sealed partial class GuideManager : OnePerGame<GuideManager>
 {
     public enum GuideId
@@ -11,26 +19,130 @@ public sealed partial class GuideManager : OnePerGame<GuideManager>
         Saltmere_UnlockButton, GachaShop_Help, PokerGame, GardenGame, NewShopPack, MiniGameGeneric, FoodtruckGame,
     }
 
+    /// <summary>One lesson.</summary>
+    /// <param name="id">Which.</param>
+    /// <param name="fab">Its holes, hands and steps: has a <see cref="GuideElement"/>.</param>
+    /// <param name="text_identifier">What the host says first. Empty: he waits until a step makes him speak.</param>
+    /// <param name="face_expression">With what face.</param>
+    /// <param name="save">It comes once. Else it comes whenever its rule holds: the player can only end that by doing what it shows.</param>
+    /// <param name="saveId">Under which it is remembered; its own name when empty.</param>
+    public sealed record GuideElementDTO(
+        GuideId id, Template fab, string text_identifier = "", AdminFace.Expression face_expression = AdminFace.Expression.INFO_TALKING, bool save = true, string saveId = "");
+
+    public IReadOnlyList<GuideElementDTO> elements = GuideTable.All;
+
+    /// <summary>The lesson that was shown last.</summary>
+    GuideId id;
+
+    /// <summary>Null between two lessons.</summary>
+    GuideElement? element;
+
+    /// <summary>It has begun.</summary>
+    bool isRunning;
+
+    /// <summary>Where the lesson is given: it does not follow the player out of the room.</summary>
+    Scene room = Scenes.Current;
+
     /// <summary>A guide has the player's attention.</summary>
-    public bool is_show => false;
+    public bool is_show { get; private set; }
 
-    /// <summary>Whether the player has seen it. A guide that there is not counts as seen, so that nobody waits for it.</summary>
-    public bool IsVisto(GuideId id) => true;
+    /// <summary>A lesson has come, or has gone.</summary>
+    public event Action<bool>? onShowChange;
 
-    /// <summary>Whether it may start now.</summary>
-    public bool CanGuide(GuideId id) => false;
+    protected override void FirstCreated() => SetStage();
+
+    protected override void Started() => SaveManager.instance.onLoadingData += OnLoadingData;
 
     /// <summary>Null while none is shown.</summary>
-    public GuideId? CurrentGuide() => null;
+    public GuideId? CurrentGuide() => is_show ? id : null;
 
-    /// <summary>Its turn comes when the screen is ready: see <see cref="ShowGuideNow"/>.</summary>
-    public void ShowGuide(GuideId id) { }
+    /// <summary>Null for a lesson that there is not.</summary>
+    public GuideElementDTO? FindGuide(GuideId id) => elements.FirstOrDefault(row => row.id == id);
 
-    public void ShowGuideNow() { }
+    /// <summary>
+    /// Makes it ready, and keeps the player's hand off the screen until it begins. It counts as seen from now on: who leaves in the middle has
+    /// had his presents.
+    /// </summary>
+    public void ShowGuide(GuideId id)
+    {
+        HideElement();
+        CancelCalls(nameof(ShowGuideNow));
+        (this.id, is_show, room) = (id, true, Scenes.Current);
+        FadeLacas(1, 0);
+        show_pos = id is GuideId.ShopUpgrade or GuideId.MapBuy or GuideId.LevelBack or GuideId.BmShop or GuideId.RTFLevelMap ? mid_show_pos : bot_show_pos;
+        ShowFakeLaca();
+        if (FindGuide(id) is { } row)
+        {
+            element = CreateElement(row.fab);
+            Remember(row, isSeen: true);
+            if (row.text_identifier != "") Say(FirstText(row));
+            host.Face.SetFace(row.face_expression);
+        }
+        if (id == GuideId.LevelNewSeason) LevelManager.instance.GetStage()?.WatchTutoNewSeason();
+        onShowChange.TellEach(static follower => follower(true));
+        TrackingAnalManager.Instance.RegisterTutoBegin($"{id}");
+    }
+
+    /// <summary>What is ready begins. Without anything ready, the player may go on, so screens can call this in any case.</summary>
+    public void ShowGuideNow()
+    {
+        if (element is null) HideFakeLaca();
+        // The map calls whenever it comes to rest, also in the middle of a lesson.
+        else if (!isRunning) ShowElement(element);
+    }
 
     /// <summary>The same, after some seconds.</summary>
-    public void ShowGuideDelayed(float delay) { }
+    public void ShowGuideDelayed(float delay) => After(delay, ShowGuideNow);
 
-    /// <summary>The player has done what it showed.</summary>
-    public void HideGuide(GuideId id) { }
+    /// <summary>The player has done what it showed, perhaps before it was ever shown.</summary>
+    public void HideGuide(GuideId id)
+    {
+        if (FindGuide(id) is { } row) Remember(row, isSeen: true);
+        if (id != this.id) return;
+        var wasShown = is_show;
+        is_show = false;
+        HideHud();
+        HideLaca();
+        HideFakeLaca();
+        HideSkipButton();
+        HideElement();
+        onShowChange.TellEach(static follower => follower(false));
+        if (wasShown) TrackingAnalManager.Instance.RegisterTutoComplete($"{id}");
+    }
+
+    GuideElement CreateElement(Template fab)
+    {
+        var made = SceneObject.Build<GuideElement>($"{id}", fab, cont_elements);
+        made.SetParent(this);
+        return made;
+    }
+
+    void ShowElement(GuideElement element)
+    {
+        isRunning = true;
+        if (FindGuide(id) is { text_identifier.Length: > 0 }) ShowHud();
+        if (element.holes.Count > 0) ShowLaca();
+        element.Show();
+    }
+
+    void HideElement()
+    {
+        element?.Object.Destroy();
+        (element, isRunning) = (null, false);
+    }
+
+    protected override void Step()
+    {
+        if (is_show && room != Scenes.Current) HideGuide(id);
+    }
+
+    /// <summary>What the host says first.</summary>
+    static string FirstText(GuideElementDTO row)
+    {
+        var (id, missing) = (row.text_identifier, row.id == GuideId.Decos_Reminder ? TicketsToDecorate() : null);
+        if (missing is <= 0) id = "reminder_decos_2";
+        else if (missing is <= NearlyThere) id = "reminder_decos_1";
+        var value = row.id == GuideId.Vouchers ? $"{VoucherManager.instance.GetVoucher(LevelManager.instance.Stage)}" : "[0]";
+        return LocalizationManager.instance.GetText(id, new LocalizationReplaceDTO("[0]", value));
+    }
 }

@@ -8,4 +8,9 @@ public sealed partial class MiniGameManager : OnePerGame<MiniGameManager>
 
     /// <param name="checkEndGame">Not beyond its last day.</param>
     public bool IsMiniGameActive(bool checkEndGame) => false;
+
+    public bool IsMiniGameActive(MiniGame id, bool checkEndGame) => false;
+
+    /// <summary>The days of a game may begin when the player first hears of it.</summary>
+    public void TryUnlockMiniGame() { }
 }

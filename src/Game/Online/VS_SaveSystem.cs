@@ -15,6 +15,9 @@ public sealed class VS_SaveSystem : OnePerGame<VS_SaveSystem>
     /// <summary>It ended because the opponent was gone.</summary>
     public static bool MatchEndedByFault { get => end.Value.ByFault; set => end.Value = end.Value with { ByFault = value }; }
 
+    /// <summary>This machine is good enough for duels.</summary>
+    public bool CanBM => SystemUtils.GetAndroidVersion() > 20;
+
     public bool IsUsingTickets => false;
     public void SaveMatch(MatchDTO match) { }
     public void SaveScore(string stage_id, int level, int stars, int me_score, int op_score, bool isUsingTicket, string datax) { }

@@ -25,9 +25,15 @@ public sealed partial class ScreenLevelMap
     void ChooseWhoSpeaks()
     {
         has_reset = Cafe.IsNewRework();
-        if (has_reset || !guides.Any(GuideManager.instance.CanGuide)) return;
-        has_guide = true;
-        GuideManager.instance.ShowGuide(guides.First(GuideManager.instance.CanGuide));
+        has_guide = !has_reset && guides.Any(TryGuide);
+    }
+
+    /// <summary>Asked only once: some guides would not come a second time.</summary>
+    static bool TryGuide(GuideId guide)
+    {
+        if (!GuideManager.instance.CanGuide(guide)) return false;
+        GuideManager.instance.ShowGuide(guide);
+        return true;
     }
 
     void OnCurtainOpen()

@@ -1,0 +1,97 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// One lesson on the screen. By itself it opens its holes, shows its hands, and waits until the player has used what it points at. A lesson with
+/// steps of its own derives from this (see the folder Lessons).
+/// </summary>
+public partial class GuideElement : Component
+{
+    /// <summary>Holes come from this many times their size, in so many seconds.</summary>
+    private protected const float Pop = 10, PopSeconds = .5f;
+
+    /// <summary>Addressed by their numbers.</summary>
+    public readonly List<SceneObject> hands = [], holes = [];
+
+    protected readonly List<HoleDTO> o_holes = [];
+
+    /// <summary>How far the player is.</summary>
+    protected int step;
+
+    public GuideManager parent { get; private set; } = null!;
+
+    /// <summary>Up to this step a tap anywhere goes on, while the arrow shows. After it, the player must do what he is shown.</summary>
+    private protected virtual int LastTap => int.MaxValue;
+
+    protected override void Created()
+    {
+        foreach (var hand in hands) hand.Active = false;
+        foreach (var hole in holes)
+        {
+            o_holes.Add(new(hole, hole.Scale));
+            hole.Active = false;
+        }
+    }
+
+    public void SetParent(GuideManager parent) => this.parent = parent;
+
+    /// <summary>The player can see it.</summary>
+    public virtual void Show()
+    {
+        ShowFace();
+        foreach (var hole in o_holes) hole.Show(Pop, PopSeconds);
+        After(PopSeconds, OnShow);
+    }
+
+    /// <summary>Whose face is in the frame. Seasons have a host of their own.</summary>
+    protected virtual void ShowFace() => parent.ShowAdminFace();
+
+    /// <summary>Ready for the player's hand.</summary>
+    public void OnShow()
+    {
+        foreach (var hand in hands) hand.Active = true;
+        parent.OnElementShow();
+        mustBeInReach = true;
+    }
+
+    public void Hide()
+    {
+        foreach (var hand in hands) hand.Active = false;
+        foreach (var hole in o_holes) hole.Hide(Pop, PopSeconds);
+    }
+
+    private protected void End() => parent.HideGuide(parent.CurrentGuide() ?? throw new InvalidOperationException($"{this} goes on without its guide."));
+
+    protected override void Step()
+    {
+        if (parent.ShowingSkipButton && Pointer.WasPressed && step <= LastTap)
+        {
+            parent.HideSkipButton();
+            step++;
+        }
+        EndWhenOutOfReach();
+    }
+
+    private protected Wait UntilStep(int number) => Wait.Until(() => step >= number);
+
+    /// <summary>A cut-out of the darkness.</summary>
+    /// <param name="rt">The hole.</param>
+    /// <param name="scale">Its size at rest.</param>
+    protected sealed record HoleDTO(SceneObject rt, Vector2 scale)
+    {
+        /// <summary>It closes in on what it shows.</summary>
+        public void Show(float scale_mult, float duration)
+        {
+            rt.Active = true;
+            Tweens.Kill(rt);
+            rt.Scale = scale * scale_mult;
+            rt.ScaleTo(scale, duration).Real();
+        }
+
+        public void Hide(float scale_mult, float duration)
+        {
+            Tweens.Kill(rt);
+            if (duration > 0) rt.ScaleTo(scale * scale_mult, duration).Real().Then(() => rt.Active = false);
+            else rt.Active = false;
+        }
+    }
+}

@@ -1,0 +1,73 @@
+namespace Kettlorum.Game;
+
+/// <remarks>Where the host stands: at the lower edge or in the middle, but never before what he speaks of.</remarks>
+public sealed partial class GuideManager
+{
+    const float SlideSeconds = .5f;
+
+    /// <summary>His heights.</summary>
+    public float mid_show_pos = -40, bot_show_pos = -225, hide_pos = -475;
+
+    /// <summary>Where he goes when both are taken.</summary>
+    const float TopHeight = 150;
+
+    /// <summary>The height that he comes to next.</summary>
+    public float show_pos;
+
+    /// <summary>The height that he is at, or on his way to.</summary>
+    float height;
+
+    public bool IsShowingHud() => rt_hud.Active;
+
+    public void ShowHud()
+    {
+        rt_hud.Active = true;
+        SlideHud(show_pos, SlideSeconds);
+    }
+
+    public void HideHud() => SlideHud(hide_pos, SlideSeconds).Then(() => rt_hud.Active = false);
+
+    public void MoveHudToMid(bool animated, float time)
+    {
+        show_pos = mid_show_pos;
+        SlideHud(show_pos, animated ? time : 0);
+    }
+
+    /// <summary>Not animated, he goes there when he comes next.</summary>
+    public void MoveHudToBot(bool animated, float time)
+    {
+        show_pos = bot_show_pos;
+        if (animated) SlideHud(show_pos, time);
+    }
+
+    Tween SlideHud(float y, float seconds)
+    {
+        height = y;
+        Tweens.Kill(rt_hud);
+        return rt_hud.MoveYTo(y, seconds).Real();
+    }
+
+    protected override void LateStep()
+    {
+        if (element is null || height == hide_pos || IsFree(height)) return;
+        foreach (var other in (ReadOnlySpan<float>)[show_pos, bot_show_pos, mid_show_pos, TopHeight])
+            if (IsFree(other))
+            {
+                SlideHud(other, SlideSeconds);
+                return;
+            }
+    }
+
+    /// <summary>Nothing that the player is to see is there.</summary>
+    bool IsFree(float height)
+    {
+        var reach = rt_hud.Size / 2;
+        foreach (var hole in element!.holes)
+        {
+            if (!hole.Active) continue;
+            var distance = Vector2.Abs(hole.WorldPosition - new Vector2(rt_hud.X, height)) - hole.Size / 2;
+            if (distance.X < reach.X && distance.Y < reach.Y) return false;
+        }
+        return true;
+    }
+}

@@ -1,0 +1,112 @@
+using static Kettlorum.Game.LevelManager;
+
+namespace Kettlorum.Game;
+
+/// <remarks>
+/// When a lesson may come: as soon as the player needs what it teaches, and can pay for it. Asking changes nothing, with three exceptions: a
+/// reminder is counted, the short way to the fame road is told once, and a mini-game opens itself.
+/// </remarks>
+public sealed partial class GuideManager
+{
+    /// <summary>Tickets that the player may still lack when he is reminded to decorate.</summary>
+    const int NearlyThere = 10;
+
+    /// <summary>Who began before this had learnt the map and the shop in another way.</summary>
+    static readonly int firstLessons = SaveManager.NumerizeVersion("1.9.5a");
+
+    /// <summary>Who began before this knew another store.</summary>
+    static readonly int newStore = SaveManager.NumerizeVersion("1.59.1");
+
+    /// <summary>A lesson that is missing here or in the table never comes.</summary>
+    static readonly Dictionary<GuideId, Func<bool>> rules = new()
+    {
+        [GuideId.ShopEvent] = static () => GlobalEventManager.instance.GetEvent()?.IsAvailable() == true && FirstCafe.DayBest > 4,
+        [GuideId.MemoryGame] = static () =>
+            MemoryGameManager.Exists && MemoryGameManager.instance.game_count == 0 && GameConfig.ThresholdCanOpenMiniGame()
+            && MiniGameManager.instance.IsMiniGameActive(MiniGame.MemoryGameHall, checkEndGame: true),
+        [GuideId.MemoryGameClose] = static () => MemoryGameManager.Exists && MemoryGameManager.instance.game_count == 1,
+        [GuideId.CupboardRecipes] = static () => Cafe.DayBest > 19,
+        [GuideId.BmBrief] = CanDuel,
+        [GuideId.BmBrief_P1] = CanDuel,
+        [GuideId.BmBrief_P2] = CanDuel,
+        [GuideId.BmBrief_P3] = CanDuel,
+        [GuideId.BmUnlock] = static () => CanDuel() && Cafe.DayBest > 29 && ProductManager.instance.CountLearnedProducts(Cafe.stage_id) > 9,
+        [GuideId.RTFBrief] = static () => true,
+        [GuideId.RTFLevelMap] = static () => HasFameRoad && Cafe.DayBest >= Cafe.level_data.levels.Length && Cafe.Last_Page == 0,
+        [GuideId.RTFLevelMap_Short] = static () => HasFameRoad && Cafe.TempDayBestRTF == 41,
+        [GuideId.HeritageMap] = static () => FirstCafe.DayBest > 20,
+        [GuideId.Saltmere_UnlockButton] = static () => HasStarsForCoast,
+        [GuideId.Vouchers] = static () => BalanceManager.instance.GetCurrency(CurrencyId.VoucherRework) > 0,
+        [GuideId.Gacha] = static () => FirstCafe.DayBest >= 3,
+        [GuideId.Decos_P1] = CanDecorate,
+        [GuideId.Decos_P2] = CanDecorate,
+        [GuideId.Decos_Reminder] = static () => instance.MayRemindToDecorate(),
+        [GuideId.PokerGame] = IsMiniGameOpen,
+        [GuideId.GardenGame] = IsMiniGameOpen,
+        [GuideId.MiniGameGeneric] = IsMiniGameOpen,
+        [GuideId.NewShopPack] = static () => SaveManager.instance.PlayingSinceVersion < newStore && PurchaseManager.instance.CanStore,
+
+        [GuideId.ShopUpgrade] = Newcomer(static () => SpotManager.instance.GetItem("MacCoffee_Usa")?.GetLevel(GameConfig.TUTO_FIRST_STAGE) == 1),
+        [GuideId.ShopSkill] = Newcomer(static () =>
+            SkillManager.instance.GetItem("MoveSpeed")?.GetLevel() == 0 && IsInFirstCafe && GameConfig.ThresholdCanOpenSkillShop()),
+        [GuideId.MapBuy] = Newcomer(static () =>
+            IsOnFirstMap && LevelManager.instance.GetStage(GameConfig.TUTO_SECOND_STAGE) is { } next && next.IsClosed()
+            && BalanceManager.instance.CanAffordCurrency(next.unlock_price) && GameConfig.ThresholdCanPurchaseRegularStage()),
+        [GuideId.MapUpgrade] = Newcomer(static () => GetBeautyData(FirstCafe) is { } next && IsOnFirstMap && BalanceManager.instance.CanAffordCurrency(GetBeautyPrice(next))),
+        [GuideId.LevelPlay] = Newcomer(static () => IsInFirstCafe && Cafe.DayBest == 2),
+        [GuideId.LevelBack] = Newcomer(static () => SaveManager.instance.IsNextLevel && IsInFirstCafe && Cafe.DayBest == 40),
+    };
+
+    static StageDTO Cafe => LevelManager.instance.GetStage() ?? throw new InvalidOperationException("The player is in no cafe.");
+    static StageDTO FirstCafe => LevelManager.instance.GetStage(GameConfig.TUTO_FIRST_STAGE)!;
+    static bool IsInFirstCafe => LevelManager.instance.Stage == GameConfig.TUTO_FIRST_STAGE;
+    static bool IsOnFirstMap => LevelManager.instance.LastWorld == 0;
+    static bool HasFameRoad => RTFLevelManager.instance.GetStage(StageId.None) is not null;
+    static bool HasStarsForCoast => LevelManager.instance.GetCurrentStars(include_rtf: true, include_beauty: true) >= 1600;
+
+    /// <summary>Whether it may start now.</summary>
+    public bool CanGuide(GuideId id)
+    {
+        MyLogger.Log($"CHECK: {id}");
+        if (FindGuide(id) is not { } row) return false;
+        // A new season is shown to those who know the cafe, too.
+        if (id == GuideId.LevelNewSeason) return Cafe.IsNewTutoSeason();
+        return !(row.save && IsVisto(id)) && rules.TryGetValue(id, out var rule) && rule();
+    }
+
+    static Func<bool> Newcomer(Func<bool> rule) => () => SaveManager.instance.PlayingSinceVersion >= firstLessons && rule();
+
+    static bool CanDuel() => VS_SaveSystem.instance.CanBM;
+    static bool CanDecorate() => Cafe.DayBest >= 6;
+
+    static bool IsMiniGameOpen()
+    {
+        MiniGameManager.instance.TryUnlockMiniGame();
+        return GameConfig.ThresholdCanOpenMiniGame() && MiniGameManager.instance.IsMiniGameActive(checkEndGame: true);
+    }
+
+    /// <summary>Once in an evening.</summary>
+    bool MayRemindToDecorate()
+    {
+        if (Show_Reminder_Decos >= 1 || !IsVisto(GuideId.Decos_P2) || TicketsToDecorate() is not <= NearlyThere) return false;
+        Show_Reminder_Decos++;
+        return true;
+    }
+
+    /// <summary>How often the player was reminded to decorate since the game began.</summary>
+    public int Show_Reminder_Decos { get; private set; }
+
+    /// <summary>Those that the player still lacks for the cafe's next decoration; less than none when he has more. Null after the last.</summary>
+    static float? TicketsToDecorate() =>
+        GetBeautyData(Cafe)?.GetCostDecoTickets(Cafe.stage_id) - BalanceManager.instance.GetCurrency(CurrencyId.TicketsDecos);
+
+    /// <summary>The next level of a cafe's decoration; null after the last.</summary>
+    static SpotLevelDTO? GetBeautyData(StageDTO cafe) =>
+        SpotManager.instance.GetItem(cafe.beauty_id) is { } beauty ? beauty.GetLevelData(beauty.GetLevel(cafe.stage_id) + 1) : null;
+
+    static CurrencySTO GetBeautyPrice(SpotLevelDTO next)
+    {
+        var (coins, gems) = (next.GetCostCoins(GameConfig.TUTO_FIRST_STAGE), next.GetCostGems(GameConfig.TUTO_FIRST_STAGE));
+        return coins <= 0 && gems > 0 ? new(CurrencyId.Gems, gems) : new(CurrencyId.Coins, Math.Max(0, coins));
+    }
+}
