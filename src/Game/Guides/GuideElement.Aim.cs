@@ -29,7 +29,7 @@ public partial class GuideElement
         foreach (var target in targets)
         {
             var hand = root.Child($"hand {lesson.hands.Count}", BuildHand);
-            hand.Add(new Aim(target));
+            hand.Add(new Aim(target) { Corner = new(.25f, -.25f) });
             lesson.hands.Add(hand);
         }
         root.Add(lesson);
@@ -51,6 +51,9 @@ public partial class GuideElement
         /// <summary>How much more than the thing itself is lit.</summary>
         const float Margin = 10;
 
+        /// <summary>The point that it stays on, from the middle, as a share of the size. A hand must not hide what it shows.</summary>
+        internal Vector2 Corner { get; init; }
+
         SceneObject? target;
 
         internal bool IsInReach => target is { IsGone: false, ActiveInTree: true } && Group.AllowsUse(target);
@@ -63,7 +66,7 @@ public partial class GuideElement
             if (target is not { IsGone: false }) target = find();
             if (target is null) return;
             var (low, high) = target.Bounds;
-            Object.WorldPosition = (low + high) / 2;
+            Object.WorldPosition = (low + high) / 2 + Corner * (high - low);
             Object.Size = high - low + new Vector2(2 * Margin);
         }
     }

@@ -71,6 +71,17 @@ public partial class GuideElement : Component
         EndWhenOutOfReach();
     }
 
+    /// <summary>
+    /// A button that lies over a hole, for what the thing there would not do at this moment by itself. Until it is switched on, the thing cannot be
+    /// pressed.
+    /// </summary>
+    private protected Button ButtonOver(int hole, Action click)
+    {
+        var button = holes[hole].Add(new Button());
+        button.Clicked += click;
+        return button;
+    }
+
     private protected Wait UntilStep(int number) => Wait.Until(() => step >= number);
 
     /// <summary>A cut-out of the darkness.</summary>

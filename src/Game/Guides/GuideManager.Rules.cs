@@ -35,6 +35,7 @@ public sealed partial class GuideManager
         [GuideId.RTFLevelMap] = static () => HasFameRoad && Cafe.DayBest >= Cafe.level_data.levels.Length && Cafe.Last_Page == 0,
         [GuideId.RTFLevelMap_Short] = static () => HasFameRoad && Cafe.TempDayBestRTF == 41,
         [GuideId.HeritageMap] = static () => FirstCafe.DayBest > 20,
+        [GuideId.Saltmere] = static () => HasStarsForCoast && WorldScrollRect.Current?.Current_World == 1,
         [GuideId.Saltmere_UnlockButton] = static () => HasStarsForCoast,
         [GuideId.Vouchers] = static () => BalanceManager.instance.GetCurrency(CurrencyId.VoucherRework) > 0,
         [GuideId.Gacha] = static () => FirstCafe.DayBest >= 3,
@@ -49,8 +50,9 @@ public sealed partial class GuideManager
         [GuideId.ShopUpgrade] = Newcomer(static () => SpotManager.instance.GetItem("MacCoffee_Usa")?.GetLevel(GameConfig.TUTO_FIRST_STAGE) == 1),
         [GuideId.ShopSkill] = Newcomer(static () =>
             SkillManager.instance.GetItem("MoveSpeed")?.GetLevel() == 0 && IsInFirstCafe && GameConfig.ThresholdCanOpenSkillShop()),
+        [GuideId.MapRecollect] = Newcomer(static () => RecollectManager.instance.GetRecollect(RecollectId.StageUsa)?.CanCollect == true && IsOnFirstMap),
         [GuideId.MapBuy] = Newcomer(static () =>
-            IsOnFirstMap && LevelManager.instance.GetStage(GameConfig.TUTO_SECOND_STAGE) is { } next && next.IsClosed()
+            IsOnFirstMap && LevelManager.instance.GetStage(GameConfig.TUTO_SECOND_STAGE) is { } next && next.IsClosed() && DLCManager.instance.GetDLC2(next.stage_id) is not null
             && BalanceManager.instance.CanAffordCurrency(next.unlock_price) && GameConfig.ThresholdCanPurchaseRegularStage()),
         [GuideId.MapUpgrade] = Newcomer(static () => GetBeautyData(FirstCafe) is { } next && IsOnFirstMap && BalanceManager.instance.CanAffordCurrency(GetBeautyPrice(next))),
         [GuideId.LevelPlay] = Newcomer(static () => IsInFirstCafe && Cafe.DayBest == 2),

@@ -1,3 +1,5 @@
+using static Kettlorum.Game.GuideManager;
+
 namespace Kettlorum.Game;
 
 /// <summary>Every guide on its screen, when the player may act.</summary>
@@ -5,23 +7,43 @@ sealed class GuidePages : Pages
 {
     public GuidePages()
     {
-        Page("guide-level-play", day: 2, static game =>
+        // The stage map.
+        Page(GuideId.MapRecollect, day: 5, static game => game.Play(2));
+        Page(GuideId.MapBuy, day: 12, static game => game.Play(2));
+        Page(GuideId.MapUpgrade, day: 12, static game => game.Play(2));
+        Page(GuideId.Saltmere, day: 40, static game =>
+        {
+            GuideManager.instance.ShowGuide(GuideId.Saltmere);
+            WorldScrollRect.instance.GoToWorld(1);
+            game.Play(5);
+        });
+
+        // A cafe's days.
+        Page(GuideId.LevelPlay, day: 2, static game =>
         {
             EnterCafe(game);
             ScreenLevelMap.instance.MapWorld.SelectLevel(2);
             game.Play(2);
         });
+        Page(GuideId.LevelBack, day: 40, static game =>
+        {
+            SaveManager.instance.IsNextLevel = true;
+            EnterCafe(game);
+            game.Play(5);
+        });
     }
 
-    /// <summary>An evening of somebody who has come so far in the first cafe, from the map of cafes on.</summary>
-    void Page(string name, int day, Action<TestGame> play, Action<Preferences>? arrange = null) => Page(name, () =>
+    /// <summary>An evening of somebody who has come so far in the first cafe, and has had all other guides.</summary>
+    void Page(GuideId guide, int day, Action<TestGame> play) => Page($"guide-{guide}", () =>
     {
         var saved = Preferences.Player;
         saved.Set("0_gender", nameof(GenderId.Female));
         saved.Set("0_playing_since_version", Device.Version);
         saved.Set("0_dayUsa", day);
         saved.Set("0_current_reset_Usa", 1);
-        arrange?.Invoke(saved);
+        saved.Set("0__Coins", 6480);
+        saved.Set("0__last_recollect_StageUsa", TimeUtils.GetTimerEpoch() - 40000);
+        foreach (var other in GuideTable.All) saved.Set($"0__guide_{other.id}", other.id == guide ? 1 : 0);
         Opening.Begin();
     }, play: game =>
     {

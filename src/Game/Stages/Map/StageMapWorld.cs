@@ -14,6 +14,9 @@ public sealed partial class StageMapWorld : Component
 
     public StageScrollRect stage_scroll { get; private set; } = null!;
 
+    /// <summary>The first cafe's chest, which a guide speaks of. Null while it has none.</summary>
+    public UpgradeStageButtonCollect? chest_up_tuto_btn => stage_scroll.FindRestaurant(GameConfig.TUTO_FIRST_STAGE)?.Object.Below<UpgradeStageButtonCollect>();
+
     protected override void Created()
     {
         LevelManager.instance.Stage = StageId.None;

@@ -22,10 +22,10 @@ public sealed partial class StageButton
     /// <summary>Falls with the time that is left.</summary>
     CurrencySTO BuildingPrice => stage.accel_price with { value = ui_stage_button.BuildingPriceDynamically() };
 
-    /// <summary>The button below the cafe.</summary>
+    /// <summary>The button below the cafe. A guide may point at it, so it can be pressed while there is one.</summary>
     public void OnClick()
     {
-        if (!IsOverClear() || !PopupManager.instance.TryClick()) return;
+        if (IsBusy || !PopupManager.instance.TryClick()) return;
         switch (status)
         {
             case StageStatus.Closed when Lock is null:
@@ -100,7 +100,7 @@ public sealed partial class StageButton
     /// <summary>Some cafes open for those who have won enough stars, and keep them.</summary>
     public void OnClickStars()
     {
-        if (!IsOverClear() || status != StageStatus.Closed || Lock is not null || !ui_stage_button.Unlock_By_Stars(stage, out var stars)) return;
+        if (IsBusy || status != StageStatus.Closed || Lock is not null || !ui_stage_button.Unlock_By_Stars(stage, out var stars)) return;
         if (LevelManager.instance.GetCurrentStars(include_rtf: true, include_beauty: true) < stars)
         {
             ui_stage_button.TellStarsMissing(stars);

@@ -8,8 +8,10 @@ public sealed partial class StageButton
     /// <summary>Seconds for which it says its name.</summary>
     const float ViewTime_ShowName = 3;
 
-    /// <summary>Neither a change nor a guide has the player's attention, and the press was not the end of a drag.</summary>
-    bool IsOverClear() => !is_tweening && !GuideManager.instance.is_show && !Screen.MapWorld.IsDrag();
+    /// <summary>It changes before the player's eyes, or the press was the end of a drag.</summary>
+    bool IsBusy => is_tweening || Screen.MapWorld.IsDrag();
+
+    bool IsOverClear() => !IsBusy && !GuideManager.instance.is_show;
 
     /// <summary>Goes into an open cafe, or opens one that is ready. A closed one says its name.</summary>
     public void SelectStage()

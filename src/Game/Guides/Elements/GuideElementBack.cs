@@ -1,0 +1,20 @@
+namespace Kettlorum.Game;
+
+/// <summary>The last day of the first cafe is won: out into the world. The button on the map ends it.</summary>
+public sealed class GuideElementBack : GuideElement
+{
+    const float Seconds = 4;
+
+    public override void Show()
+    {
+        ShowFace();
+        Run(Steps());
+    }
+
+    IEnumerator<object?> Steps()
+    {
+        o_holes[0].Show(Pop, PopSeconds);
+        yield return Wait.Seconds(Seconds);
+        OnShow();
+    }
+}

@@ -1,0 +1,92 @@
+using static Kettlorum.Game.GuideManager;
+
+namespace Kettlorum.Tests;
+
+/// <summary>When each guide may come. Every guide has a row here, whatever has been built of it.</summary>
+public class GuideRuleTests : Evening
+{
+    static GuideManager Guides => GuideManager.instance;
+    static LevelManager.StageDTO Diner => LevelManager.instance.GetStage(StageId.Usa)!;
+
+    public GuideRuleTests()
+    {
+        SceneObject.Build("guides", static root => root.Add(new GuideManager
+        {
+            elements = [.. Enum.GetValues<GuideId>().Select(static id => new GuideElementDTO(id, static lesson => lesson.Add<GuideElement>()))],
+        }));
+        Begin();
+        Saves.SetData("playing_since_version", "1.23.0");
+    }
+
+    [Theory]
+    [InlineData(GuideId.LevelPlay, 2, true)]
+    [InlineData(GuideId.LevelPlay, 3, false)]
+    [InlineData(GuideId.Gacha, 2, false)]
+    [InlineData(GuideId.Gacha, 3, true)]
+    [InlineData(GuideId.Decos_P1, 5, false)]
+    [InlineData(GuideId.Decos_P2, 6, true)]
+    [InlineData(GuideId.CupboardRecipes, 19, false)]
+    [InlineData(GuideId.CupboardRecipes, 20, true)]
+    [InlineData(GuideId.HeritageMap, 20, false)]
+    [InlineData(GuideId.HeritageMap, 21, true)]
+    [InlineData(GuideId.BmUnlock, 30, false)] // Too few dishes.
+    [InlineData(GuideId.LevelBack, 40, false)] // Not straight from a day.
+    [InlineData(GuideId.Saltmere, 40, false)]
+    [InlineData(GuideId.ShopEvent, 40, false)]
+    [InlineData(GuideId.PokerGame, 40, false)]
+    [InlineData(GuideId.RTFLevelMap, 40, false)]
+    [InlineData(GuideId.ShopClose, 2, false)]
+    [InlineData(GuideId.Share, 40, false)]
+    [InlineData(GuideId.BmShop, 40, false)]
+    public void Days_open_one_lesson_after_the_other(GuideId guide, int day, bool may)
+    {
+        Diner.Day = day;
+        Assert.Equal(may, Guides.CanGuide(guide));
+    }
+
+    [Fact]
+    public void Who_learnt_it_in_an_older_game_is_spared()
+    {
+        (Diner.Day, Saves.IsNextLevel) = (40, true);
+        Assert.True(Guides.CanGuide(GuideId.LevelBack));
+        Saves.SetData("playing_since_version", "1.9.4a");
+        Assert.False(Guides.CanGuide(GuideId.LevelBack));
+        Assert.True(Guides.CanGuide(GuideId.Decos_P1));
+    }
+
+    [Fact]
+    public void A_cafe_is_only_recommended_to_those_who_can_buy_it()
+    {
+        DLCManager.instance.list_dlc_stage = [new(StageId.Usa), new(StageId.Brazil)];
+        var wallet = BalanceManager.instance;
+        Assert.False(Guides.CanGuide(GuideId.MapBuy));
+        wallet.AddCurrency(CurrencyId.Coins, 5000, "test");
+        Assert.True(Guides.CanGuide(GuideId.MapBuy));
+        LevelManager.instance.GetStage(StageId.Brazil)!.Build();
+        Assert.False(Guides.CanGuide(GuideId.MapBuy));
+    }
+
+    [Fact]
+    public void A_reminder_to_decorate_comes_once_in_an_evening_to_those_who_nearly_have_the_tickets()
+    {
+        Diner.Day = 12;
+        Spots.GetItem("BeautyUsa")!.SetLevel(1, StageId.Usa); // The next one costs 20 tickets.
+        Guides.HideGuide(GuideId.Decos_P2);
+        BalanceManager.instance.SubstractCurrency(CurrencyId.TicketsDecos, 999);
+        Assert.False(Guides.CanGuide(GuideId.Decos_Reminder));
+        BalanceManager.instance.AddCurrency(CurrencyId.TicketsDecos, 10, "test");
+        Assert.True(Guides.CanGuide(GuideId.Decos_Reminder));
+        Assert.False(Guides.CanGuide(GuideId.Decos_Reminder));
+    }
+
+    [Fact]
+    public void What_was_seen_does_not_come_again_unless_it_is_told_to()
+    {
+        Diner.Day = 3;
+        Guides.ShowGuide(GuideId.Gacha);
+        Guides.HideGuide(GuideId.Gacha);
+        Assert.True(Guides.IsVisto(GuideId.Gacha) && !Guides.CanGuide(GuideId.Gacha));
+        Guides.ResetGuide(GuideId.Gacha);
+        Assert.True(Guides.CanGuide(GuideId.Gacha));
+    }
+}

@@ -1,0 +1,126 @@
+using static Kettlorum.Game.GuideManager;
+
+namespace Kettlorum.Tests;
+
+/// <summary>Guides on the game's own screens: they come once, point at the right thing, and never keep the player.</summary>
+public class GuideTests
+{
+    /// <summary>An evening of somebody who has won so many days, and has had all guides but one.</summary>
+    static TestGame Begin(GuideId? guide, int day, out Preferences saved)
+    {
+        saved = new(store: null);
+        saved.Set("0_gender", "Female");
+        saved.Set("0_playing_since_version", "1.23.0");
+        saved.Set("0_dayUsa", day);
+        saved.Set("0_current_reset_Usa", 1);
+        saved.Set("0__last_recollect_StageUsa", 1);
+        foreach (var other in Enum.GetValues<GuideId>()) saved.Set($"0__guide_{other}", other == guide ? 1 : 0);
+        var game = new TestGame(saved);
+        Arrive(game, "StageMap");
+        return game;
+    }
+
+    static void Arrive(TestGame game, string scene) =>
+        game.PlayUntil(() => Scenes.Current.Name == scene && CurtainManager.instance.State == UiCurtain.OPENED, what: $"in the scene {scene}");
+
+    static void EnterCafe(TestGame game)
+    {
+        game.Tap("Usa/signs/sign/enter");
+        Arrive(game, "LevelMap");
+    }
+
+    static GuideManager Guides => GuideManager.instance;
+
+    [Fact]
+    public void Only_what_is_lit_can_be_pressed_whatever_the_shape_of_the_window()
+    {
+        using var game = Begin(GuideId.LevelPlay, day: 2, out _);
+        EnterCafe(game);
+        game.Tap("level_button [2]/day-done");
+        game.Play(2);
+        Assert.True(game.Sees("Press"));
+        Assert.True(game.CanTap("play") && !game.CanTap("close"));
+        View.Fit(900, 1000);
+        game.Play(.5f);
+        Assert.True(game.CanTap("play") && !game.CanTap("close"));
+        game.Tap("play");
+        Assert.Null(Guides.CurrentGuide());
+        game.Play(1);
+        Assert.False(game.Sees("Press"));
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>The game is closed in the middle, and opened again on another evening.</summary>
+    [Fact]
+    public void A_lesson_comes_once_even_to_those_who_leave_in_the_middle()
+    {
+        using (Begin(GuideId.MapRecollect, day: 5, out var saved)) Assert.Equal(GuideId.MapRecollect, Guides.CurrentGuide());
+        using var later = new TestGame(saved);
+        Arrive(later, "StageMap");
+        Assert.Null(Guides.CurrentGuide());
+        later.Tap("Usa/signs/sign/chest");
+        Assert.Empty(later.Errors);
+    }
+
+    [Fact]
+    public void A_chest_is_emptied_through_the_darkness_and_the_map_is_free_again()
+    {
+        using var game = Begin(GuideId.MapRecollect, day: 5, out _);
+        game.Play(1);
+        Assert.False(game.CanTap("enter"));
+        Keys.ReportPress(Key.Escape);
+        game.Tap(new Vector2(0, 300)); // Neither the back key nor a tap in the dark does anything.
+        Assert.Equal(GuideId.MapRecollect, Guides.CurrentGuide());
+        game.Tap("Usa/signs/sign/chest");
+        game.Play(2);
+        Assert.True(BalanceManager.instance.GetCurrency(CurrencyId.Coins) > 200 && game.CanTap("enter"));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_tap_goes_on_only_while_the_arrow_asks_for_it()
+    {
+        using var game = Begin(null, day: 5, out _);
+        Guides.ShowGuide(GuideId.Saltmere);
+        Guides.ShowGuideNow();
+        game.Play(1);
+        game.Tap(default(Vector2));
+        game.Play(1.2f);
+        Assert.True(game.Sees("gulls on the roof"));
+        game.Tap(default(Vector2));
+        game.Play(2.5f);
+        Assert.True(game.Sees("best cooks"));
+        game.Tap(default(Vector2));
+        game.Play(.1f);
+        Assert.Null(Guides.CurrentGuide());
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Every guide is begun on every map, most of them where they do not belong, and one over the other.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whatever_is_begun_where_and_when_the_player_finds_a_way_out(bool isInCafe)
+    {
+        using var game = Begin(null, day: 12, out _);
+        if (isInCafe) EnterCafe(game);
+        foreach (var guide in Guides.elements)
+        {
+            Guides.ShowGuide(GuideId.LevelBack);
+            Guides.ShowGuide(guide.id);
+            Guides.ShowGuideDelayed(.2f);
+            Guides.ShowGuideNow();
+            for (var seconds = 0; Guides.is_show; seconds++)
+            {
+                Assert.True(seconds < 40, $"{guide.id} keeps the player in {Scenes.Current}. He sees: {string.Join(" | ", game.Texts)}");
+                game.Play(1);
+                var lit = Guides.Darkness.IsAwake ? Guides.Darkness.Holes.FirstOrDefault() : null;
+                game.Tap(lit?.Over?.WorldPosition ?? default);
+            }
+            game.Play(1);
+            PopupManager.instance.ForceDestroyPopups();
+            if (Scenes.Current.Name is not ("StageMap" or "LevelMap")) Arrive(game, "StageMap");
+        }
+        Assert.Empty(game.Errors);
+    }
+}
