@@ -54,7 +54,8 @@ public class GuideTests
     [Fact]
     public void A_lesson_comes_once_even_to_those_who_leave_in_the_middle()
     {
-        using (Begin(GuideId.MapRecollect, day: 5, out var saved)) Assert.Equal(GuideId.MapRecollect, Guides.CurrentGuide());
+        Preferences saved;
+        using (Begin(GuideId.MapRecollect, day: 5, out saved)) Assert.Equal(GuideId.MapRecollect, Guides.CurrentGuide());
         using var later = new TestGame(saved);
         Arrive(later, "StageMap");
         Assert.Null(Guides.CurrentGuide());

@@ -28,16 +28,12 @@ public partial class GuideElement
         }
         foreach (var target in targets)
         {
-            var hand = root.Child($"hand {lesson.hands.Count}", BuildHand);
+            var hand = root.Child($"hand {lesson.hands.Count}", PointingHand.BuildTapping);
             hand.Add(new Aim(target) { Corner = new(.25f, -.25f) });
             lesson.hands.Add(hand);
         }
         root.Add(lesson);
     };
-
-    /// <summary>Its finger is at its place, and taps.</summary>
-    static void BuildHand(SceneObject root) => root.Picture("interface/kit/hand", 64, 15, -32)
-        .Add(new Moving(static hand => hand.MoveBy(new(4, -10), .45f).By(Ease.InOutSine).Loop(yoyo: true).Real()));
 
     void EndWhenOutOfReach()
     {

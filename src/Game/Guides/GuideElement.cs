@@ -2,7 +2,7 @@ namespace Kettlorum.Game;
 
 /// <summary>
 /// One lesson on the screen. By itself it opens its holes, shows its hands, and waits until the player has used what it points at. A lesson with
-/// steps of its own derives from this (see the folder Lessons).
+/// steps of its own derives from this (see the folder Elements).
 /// </summary>
 public partial class GuideElement : Component
 {
@@ -37,13 +37,9 @@ public partial class GuideElement : Component
     /// <summary>The player can see it.</summary>
     public virtual void Show()
     {
-        ShowFace();
         foreach (var hole in o_holes) hole.Show(Pop, PopSeconds);
         After(PopSeconds, OnShow);
     }
-
-    /// <summary>Whose face is in the frame. Seasons have a host of their own.</summary>
-    protected virtual void ShowFace() => parent.ShowAdminFace();
 
     /// <summary>Ready for the player's hand.</summary>
     public void OnShow()

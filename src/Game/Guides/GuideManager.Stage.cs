@@ -29,7 +29,7 @@ public sealed partial class GuideManager : ILessonStage
         cont_elements = Object.Child("lesson");
         rt_hud = Object.Child("host");
         host = HostPanel.Build(rt_hud);
-        btn_skip = rt_hud.Child("go on", BuildArrow, new(rt_hud.Size.X / 2 - 40, -30));
+        btn_skip = rt_hud.Child("go on", BuildArrow, new(rt_hud.Size.X / 2 - 12, -24));
         mc_fake_laca = Object.Child("cover");
         mc_fake_laca.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
         mc_fake_laca.Add<Touchable>();
@@ -39,11 +39,9 @@ public sealed partial class GuideManager : ILessonStage
 
     static void BuildArrow(SceneObject root)
     {
-        var arrow = root.Picture("arrow", 40);
-        arrow.Turn = -90;
-        var hand = root.Picture("interface/kit/hand", 52, 16, -26);
+        var hand = root.Child("hand", PointingHand.BuildTapping);
         hand.Active = false;
-        root.Add(new TutoTriSkip { arrow = arrow, hand = hand });
+        root.Add(new TutoTriSkip { arrow = root.Picture("arrow", 46), hand = hand });
     }
 
     /// <summary>The host says something else.</summary>
@@ -100,8 +98,4 @@ public sealed partial class GuideManager : ILessonStage
         HideLaca();
         HideHud();
     }
-
-    /// <summary>Whose face is in the frame. Events have a host of their own.</summary>
-    public void ShowAdminFace() { }
-    public void ShowEventFace() { }
 }

@@ -5,11 +5,7 @@ public sealed class GuideElementBack : GuideElement
 {
     const float Seconds = 4;
 
-    public override void Show()
-    {
-        ShowFace();
-        Run(Steps());
-    }
+    public override void Show() => Run(Steps());
 
     IEnumerator<object?> Steps()
     {

@@ -10,6 +10,6 @@ static class HelpBubble
         // Each desk has a help of its own, and all of them say the same.
         var text = root.Name.TrimEnd("_0123456789".ToCharArray());
         if (LocalizationManager.instance.Identifiers.Contains(text)) root.Box().Tooltip(text, TextWidth).At(0, TextAbove);
-        PointingHand.Build(root).Add(new Moving(static hand => hand.MoveBy(new(6, -10), .4f).Loop(yoyo: true).Real()));
+        PointingHand.BuildTapping(root);
     }
 }

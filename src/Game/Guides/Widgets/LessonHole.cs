@@ -19,7 +19,10 @@ sealed class LessonHole : Component
         darkness.Holes.Add(hole);
     }
 
-    protected override void LateStep() => hole?.Scale = Object.Scale.X;
+    protected override void LateStep()
+    {
+        if (hole is not null) (hole.Size, hole.Scale) = (Object.Size, Object.Scale.X);
+    }
 
     protected override void Disabled()
     {
