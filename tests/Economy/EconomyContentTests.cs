@@ -14,6 +14,7 @@ public class EconomyContentTests : Evening
         foreach (var level in Products.items.SelectMany(static dish => dish.levels)) Say(level.Title, level.Desc);
         foreach (var level in SkillManager.instance.items.SelectMany(static skill => skill.levels)) Say(level.Title, level.Desc);
         foreach (var refill in BalanceManager.instance.unlimitedRefills) Say(refill.titleLocId, refill.descLocId);
+        foreach (var spice in IngredientManager.instance.ingredients) Say(spice.name_loc, spice.desc_loc);
 
         static void Say(params string[] texts) => Array.ForEach(texts, static text => LocalizationManager.instance.GetText(text));
     }
@@ -55,6 +56,17 @@ public class EconomyContentTests : Evening
         }
         Assert.Equal(Products.GetItems(stage).Where(static dish => dish.levels[1].price > 0).Select(static dish => dish.Id), Human.menu_for_sale);
         Assert.All(Spots.GetItems(stage).Where(static spot => spot.fab_data!.Get<MachineSpotData>() is not null), spot => Assert.True(spot.GetLevel(stage) > 0, spot.Id));
+    }
+
+    /// <summary>A cafe's own spices stand in front, so they must be those that it cooks with.</summary>
+    [Theory, InlineData(StageId.Usa)]
+    public void A_cafe_cooks_ahead_with_its_own_spices_and_earns_by_it(StageId stage)
+    {
+        var trays = Products.GetItems(stage).Select(static dish => dish.empower).OfType<EmpowerManager.EmpowerDTO>().ToArray();
+        Assert.Equal(
+            IngredientManager.instance.ingredients.Where(spice => spice.Contains(stage)).Select(static spice => spice.id).Order(),
+            trays.SelectMany(static tray => tray.ingredients).Select(static need => need.ing_dto.id).Distinct().Order());
+        Assert.All(trays, static tray => Assert.InRange(tray.CookPrice.value, 1, GameConfig.COINS_PER_EMPOWER[tray.ingredients.Count] - 1));
     }
 
     /// <summary>Else nobody is ever shown how to buy.</summary>

@@ -63,6 +63,7 @@ public static class Managers
         Hire(new GlobalBuffManager());
         Hire(new GenderManager());
         Hire(new IngredientManager());
+        Hire(new EmpowerManager());
         Hire(new RecollectManager());
         Hire(new InterstitialManager());
         Hire(new AdviseManager());

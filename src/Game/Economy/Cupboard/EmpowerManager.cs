@@ -1,23 +1,30 @@
 namespace Kettlorum.Game;
 
-/// <summary>Dishes that are cooked ahead with spices and sell for more. So far nobody cooks any.</summary>
+/// <summary>
+/// Start here for the cupboard. Between two days the player cooks dishes ahead, with spices (<see cref="IngredientManager"/>). That takes
+/// its time, on the clock on the wall. In the next days such a portion is served whenever its dish is ordered, and the guest pays more.
+/// Every dish knows its own portions (<see cref="EmpowerDTO"/>); this one looks at all of them. What the player sees is in Window.
+/// </summary>
 public sealed partial class EmpowerManager : OnePerGame<EmpowerManager>
 {
-    /// <summary>The portions of one dish.</summary>
-    public sealed partial class EmpowerDTO
+    static IEnumerable<EmpowerDTO> Trays => ProductManager.instance.items.Select(static dish => dish.empower).OfType<EmpowerDTO>();
+
+    protected override void FirstCreated() => RealTimer.instance.onTick += OnTick;
+
+    protected override void Gone()
     {
-        /// <summary>The last portion of this dish is used up.</summary>
-        public static event Action<string>? onStockDepleted { add { } remove { } }
-
-        public EmpowerStatusDTO status = new();
-
-        /// <summary>Takes one portion. Gives back the coins that it adds to the price; 0 when there is none.</summary>
-        public int Consume(bool save) => 0;
+        if (RealTimer.Exists) RealTimer.instance.onTick -= OnTick;
     }
 
-    public sealed partial class EmpowerStatusDTO
+    static void OnTick()
     {
-        /// <summary>Portions that are ready.</summary>
-        public int stock;
+        foreach (var tray in Trays) tray.status.FollowClock();
     }
+
+    /// <summary>In this cafe something has been cooked and waits to be put away.</summary>
+    public bool HasNewStuff() => ProductManager.instance.GetItems(LevelManager.instance.Stage).Exists(static dish =>
+        dish.GetLevel() > 0 && dish.empower is { } tray && tray.IsValid() && tray.GetStatus() == EmpowerStatusDTO.CookStatus.Ready);
+
+    /// <summary>Portions of all cafes.</summary>
+    public int GetTotalEmpowerStock() => Trays.Select(static tray => tray.status).Distinct().Sum(static status => status.stock);
 }

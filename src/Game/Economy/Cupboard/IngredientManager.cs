@@ -1,12 +1,49 @@
 namespace Kettlorum.Game;
 
-/// <summary>The spices in the cupboard. So far it is empty.</summary>
+/// <summary>
+/// The spices in the cupboard. They come as prizes and in packs, and go into dishes that are cooked ahead (<see cref="EmpowerManager"/>).
+/// </summary>
 public sealed partial class IngredientManager : OnePerGame<IngredientManager>
 {
-    /// <summary>Some of one spice, as a prize.</summary>
-    public sealed class IngredientPrizeDTO(string ingredient_id, int quantity)
+    readonly Dictionary<string, IngredientDTO> dict_ingredients = [];
+
+    /// <summary>Some stock has grown since the last frame.</summary>
+    bool is_dirty = true;
+
+    public IReadOnlyList<IngredientDTO> ingredients = SpiceTable.Read();
+
+    /// <summary>There are more spices. Told once a frame, however many have come.</summary>
+    public event Action? onIngredientsUpdate;
+
+    protected override void FirstCreated()
     {
-        public string ingredient_id = ingredient_id;
-        public int quantity = quantity;
+        foreach (var spice in ingredients) dict_ingredients.Add(spice.id, spice);
     }
+
+    protected override void Started()
+    {
+        SaveManager.instance.onLoadingData += OnLoadingData;
+        SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 2);
+    }
+
+    void OnLoadingData()
+    {
+        SaveManager.instance.onLoadingData -= OnLoadingData;
+        foreach (var spice in ingredients) SaveManager.instance.RegisterData(spice.SaveId, IngredientDTO.StartStock);
+    }
+
+    void OnLoadData()
+    {
+        foreach (var spice in ingredients) spice.SetStock(SaveManager.instance.GetDataInt(spice.SaveId), save: false);
+    }
+
+    protected override void Step()
+    {
+        if (!is_dirty) return;
+        is_dirty = false;
+        onIngredientsUpdate.TellEach();
+    }
+
+    /// <summary>Null for a spice that there is not.</summary>
+    public IngredientDTO? GetIngredient(string id) => dict_ingredients.GetValueOrDefault(id);
 }

@@ -19,7 +19,15 @@ public sealed class ProductDTO : ItemUpgradeDTO<ProductId, ProductLevelDTO>
 
     public string Title => name_identifier;
 
-    public override ProductDTO Clone() => (ProductDTO)base.Clone();
+    public override ProductDTO Clone()
+    {
+        var copy = (ProductDTO)base.Clone();
+        copy.empower = empower?.Clone();
+        return copy;
+    }
+
+    public override void RegisterData() => empower?.RegisterData();
+    public override void LoadData() => empower?.LoadData();
 
     public bool IsValid(StageId stage_id) => GetLevelData(stage_id)?.fab_data is not null;
 

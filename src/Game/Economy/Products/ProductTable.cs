@@ -11,7 +11,13 @@ static class ProductTable
     /// <param name="Price">What a guest pays. 0 for what no guest orders.</param>
     /// <param name="StaysInMachine">It is only ever added to other dishes.</param>
     /// <param name="Award">The achievement that counts its sales.</param>
-    sealed record Dish(string Id, string Text, string Picture, int Price = 0, bool StaysInMachine = false, AwardTrackerId Award = AwardTrackerId.None);
+    /// <param name="Ahead">How it is cooked ahead. Null where that cannot be done.</param>
+    sealed record Dish(
+        string Id, string Text, string Picture, int Price = 0, bool StaysInMachine = false, AwardTrackerId Award = AwardTrackerId.None, Tray? Ahead = null);
+
+    /// <param name="Spices">How much of each a portion takes.</param>
+    /// <param name="Coins">What a portion costs.</param>
+    sealed record Tray(Dictionary<string, int> Spices, int Coins);
 
     internal static List<ProductDTO> Read() => [.. Content.ReadAll<File>("dishes").SelectMany(static file => file.Dishes.Select((dish, i) => Make(dish, file.Stages, i)))];
 
@@ -23,9 +29,17 @@ static class ProductTable
         name_identifier = dish.Text,
         award_tracker_id = dish.Award,
         cant_grab = dish.StaysInMachine,
+        empower = dish.Ahead is { } tray ? Make(tray, dish.Id) : null,
         // Not learned, and learned.
         levels = [Level(dish, look: null), Level(dish, look: view => view.Add(new Sprite(dish.Picture)))],
         save_groups = [.. stages.Select(static stage => new ItemUpgradeSaveGroup { stages_id = [stage] })],
+    };
+
+    static EmpowerManager.EmpowerDTO Make(Tray tray, string dish) => new()
+    {
+        product = dish,
+        ingredients = [.. tray.Spices.Select(static spice => new IngredientManager.IngredientNeededDTO(spice.Key, spice.Value))],
+        cook_price = new(CurrencyId.Coins, tray.Coins / GameConfig.CUPBOARD_COOK_PRICE_MULTI),
     };
 
     static ProductLevelDTO Level(Dish dish, Template? look) =>

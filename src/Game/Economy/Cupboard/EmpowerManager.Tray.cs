@@ -1,0 +1,110 @@
+using static Kettlorum.Game.IngredientManager;
+
+namespace Kettlorum.Game;
+
+public sealed partial class EmpowerManager
+{
+    /// <summary>How a dish is cooked ahead, and its portions.</summary>
+    public sealed class EmpowerDTO
+    {
+        const int MostPortions = 99;
+
+        /// <summary>The last portion of this dish is used up.</summary>
+        public static event Action<string>? onStockDepleted;
+
+        /// <summary>Portions of this dish have been put on.</summary>
+        public static event Action<string>? onCook;
+
+        public string product = "";
+
+        /// <summary>Dishes with the same name here share their portions. Empty for none.</summary>
+        public string equivalence = "";
+
+        /// <summary>For each portion. Without any, the dish cannot be cooked ahead.</summary>
+        public List<IngredientNeededDTO> ingredients = [];
+
+        /// <summary>For each portion, before <see cref="GameConfig.CUPBOARD_COOK_PRICE_MULTI"/>.</summary>
+        public CurrencySTO cook_price;
+
+        public EmpowerStatusDTO status = new();
+
+        public bool IsValid() => ingredients.Count > 0;
+
+        /// <summary>More kinds of spices take longer, and are worth more.</summary>
+        int Refinement => Math.Clamp(ingredients.Count, 1, 3);
+
+        /// <summary>For each portion.</summary>
+        public CurrencySTO CookPrice => new(cook_price.currency_id, cook_price.value * GameConfig.CUPBOARD_COOK_PRICE_MULTI);
+
+        /// <summary>Seconds for each portion.</summary>
+        public int CookTime => GameConfig.CUPBOARD_COOK_TIME[Refinement];
+
+        /// <summary>Between the turning back of a clock and the next look at it, no time has passed.</summary>
+        public int ElapsedTime => Math.Max(0, RealTimer.instance.CurrTime - status.cook_lasttime);
+
+        /// <summary>Seconds for all that is being cooked.</summary>
+        public int CooldownTime => status.cook_stock * CookTime;
+
+        public EmpowerStatusDTO.CookStatus GetStatus() =>
+            status.cook_lasttime < 0 ? EmpowerStatusDTO.CookStatus.Free
+            : CooldownTime < ElapsedTime ? EmpowerStatusDTO.CookStatus.Ready
+            : EmpowerStatusDTO.CookStatus.Busy;
+
+        /// <summary>Seconds until it is done.</summary>
+        public int GetETA() => Math.Max(0, CooldownTime - ElapsedTime);
+
+        /// <summary>1 when it is done. Means something only while it cooks.</summary>
+        public float GetProgress() => (float)ElapsedTime / CooldownTime;
+
+        /// <summary>As many portions as there are spices and room for.</summary>
+        public int GetMaxCookStock() => ingredients.Select(static need => need.ing_dto.Stock / need.quantity).Append(MostPortions - status.stock).Min();
+
+        public bool CanCook(int q) => q >= 1 && q <= GetMaxCookStock();
+
+        /// <summary>Takes the spices and puts the portions on. False when that many cannot be cooked; then nothing has changed.</summary>
+        public bool Cook(int q)
+        {
+            if (!CanCook(q)) return false;
+            foreach (var need in ingredients) need.ing_dto.SubstractStock(q * need.quantity, save: true);
+            status.SetCookLastTime(TimeUtils.GetTimerEpoch(), save: true);
+            status.SetCookStock(q, save: true);
+            onCook.TellEach(product);
+            return true;
+        }
+
+        /// <summary>It is done.</summary>
+        public void SpeedUp() => status.SetCookLastTime(0, save: true);
+
+        /// <summary>Puts away what has been cooked.</summary>
+        public void Collect()
+        {
+            status.SetCookLastTime(-1, save: true);
+            status.SetStock(status.stock + status.cook_stock, save: true);
+            status.SetCookStock(0, save: true);
+        }
+
+        /// <summary>Takes one portion. Gives back the coins that it adds to the price; 0 when there is none.</summary>
+        public int Consume(bool save)
+        {
+            if (status.stock < 1 || !IsValid()) return 0;
+            status.SetStock(status.stock - 1, save);
+            if (status.stock == 0) onStockDepleted.TellEach(product);
+            return GameConfig.COINS_PER_EMPOWER[Refinement];
+        }
+
+        public void RegisterData()
+        {
+            if (product.Length + equivalence.Length == 0) return;
+            status = EmpowerStatusDTO.Of(product, equivalence);
+            status.RegisterData();
+        }
+
+        public void LoadData()
+        {
+            if (product.Length + equivalence.Length > 0) status.LoadData();
+        }
+
+        /// <summary>For another player, who has no portions yet and saves none.</summary>
+        public EmpowerDTO Clone() => new() { product = product, ingredients = [.. ingredients], cook_price = cook_price, status = new(product) };
+    }
+}

@@ -1,0 +1,74 @@
+namespace Kettlorum.Game;
+
+/// <remarks>Spices for the player. They are in the cupboard, and safe, before any popup shows them.</remarks>
+public sealed partial class IngredientManager
+{
+    /// <summary>One grant goes to at most so many kinds, and so brings at most so much.</summary>
+    public const int max_variety = 21, max_random_stock = max_variety * IngredientDTO.Stock_max;
+
+    /// <summary>Single portions of whatever comes.</summary>
+    /// <param name="quantity">Of all kinds together.</param>
+    /// <param name="tag">Where they come from, for the books.</param>
+    /// <param name="subTag">Not kept.</param>
+    /// <returns>What to show: a kind that is full shows more than it has gained.</returns>
+    public List<IngredientPrizeDTO> AddRandomStock(int quantity, string tag, string subTag = "")
+    {
+        quantity = Math.Clamp(quantity, 0, max_random_stock);
+        var (pool, prizes) = (new List<int>(), new OrderedDictionary<int, IngredientPrizeDTO>());
+        for (var i = 0; i < quantity; i++)
+        {
+            var index = Draw(pool);
+            ingredients[index].AddStock(1, save: true);
+            if (!prizes.TryGetValue(index, out var prize)) prizes.Add(index, prize = new(ingredients[index].id, 0));
+            if (++prize.quantity >= IngredientDTO.Stock_max) pool.Remove(index);
+        }
+        Keep(quantity, tag);
+        return [.. prizes.Values];
+    }
+
+    /// <summary>Any kind, until there are enough of them; then one of those.</summary>
+    int Draw(List<int> pool)
+    {
+        if (pool.Count >= max_variety) return pool[Chance.Shared.Next(pool.Count)];
+        var index = Chance.Shared.Next(ingredients.Count);
+        if (!pool.Contains(index)) pool.Add(index);
+        return index;
+    }
+
+    /// <summary>All of one kind.</summary>
+    public List<IngredientPrizeDTO> AddRandomSingleStock(int quantity, string tag)
+    {
+        var spice = ingredients[Chance.Shared.Next(ingredients.Count)];
+        spice.AddStock(quantity, save: true);
+        Keep(quantity, tag);
+        return [new(spice.id, quantity)];
+    }
+
+    /// <summary>Nothing comes of a spice that there is not.</summary>
+    public List<IngredientPrizeDTO> AddStock(string id, int quantity, string tag)
+    {
+        quantity = Math.Min(quantity, IngredientDTO.Stock_max);
+        var spice = GetIngredient(id);
+        spice?.AddStock(quantity, save: true);
+        Keep(quantity, tag);
+        return spice is null ? [] : [new(id, quantity)];
+    }
+
+    public void ClaimPrizes(IReadOnlyList<IngredientPrizeDTO> prizes, string tag)
+    {
+        var total = 0;
+        foreach (var prize in prizes)
+        {
+            if (GetIngredient(prize.ingredient_id) is not { } spice) continue;
+            spice.AddStock(prize.quantity, save: true);
+            total += prize.quantity;
+        }
+        Keep(total, tag);
+    }
+
+    static void Keep(int quantity, string tag)
+    {
+        SaveManager.instance.Save(saveCloud: false, "spices");
+        TrackingAnalManager.Instance.RegisterEarnVC(CurrencyId.Spices, quantity, tag);
+    }
+}

@@ -1,0 +1,11 @@
+namespace Kettlorum.Game;
+
+/// <summary>What a designer writes about spices: content/spices.json.</summary>
+static class SpiceTable
+{
+    /// <param name="Cafes">Those that cook with it.</param>
+    sealed record Row(string Id, StageId[] Cafes);
+
+    internal static IngredientManager.IngredientDTO[] Read() =>
+        Array.ConvertAll(Content.Read<Row[]>("spices.json"), static row => new IngredientManager.IngredientDTO(row.Id, row.Cafes));
+}

@@ -1,0 +1,117 @@
+using static Kettlorum.Game.EmpowerManager.EmpowerStatusDTO;
+
+namespace Kettlorum.Tests;
+
+/// <summary>A soup takes two of mint and three of basil.</summary>
+public class CookingAheadTests : Evening
+{
+    readonly EmpowerManager.EmpowerDTO soup = Tray("Soup", ("mint", 2), ("basil", 3)), stew = Tray("Stew", ("chili", 1)), goulash = Tray("Goulash", ("chili", 1));
+
+    public CookingAheadTests()
+    {
+        goulash.equivalence = stew.equivalence = "same-pot";
+        Begin(products: [Cooked(soup), Cooked(stew), Cooked(goulash)]);
+        Stock(("mint", 7), ("basil", 10), ("chili", 99));
+    }
+
+    static EmpowerManager.EmpowerDTO Tray(string dish, params (string Spice, int Quantity)[] spices) =>
+        new() { product = dish, ingredients = [.. spices.Select(static need => new IngredientManager.IngredientNeededDTO(need.Spice, need.Quantity))], cook_price = new(CurrencyId.Coins, 20) };
+
+    static ProductDTO Cooked(EmpowerManager.EmpowerDTO tray)
+    {
+        var dish = Dish(tray.product);
+        dish.empower = tray;
+        return dish;
+    }
+
+    static void Stock(params (string Spice, int Amount)[] spices)
+    {
+        foreach (var (spice, amount) in spices) IngredientManager.instance.GetIngredient(spice)!.SetStock(amount, save: true);
+    }
+
+    static int Left(string spice) => IngredientManager.instance.GetIngredient(spice)!.Stock;
+
+    void Wait(int seconds)
+    {
+        Calendar.Advance(TimeSpan.FromSeconds(seconds));
+        Play(1.1f);
+    }
+
+    [Fact]
+    public void Portions_take_spices_and_time_and_are_served_for_more()
+    {
+        Assert.Equal((3, 60), (soup.GetMaxCookStock(), soup.CookPrice.value));
+        Assert.False(soup.Cook(0) || soup.Cook(4));
+        Assert.True(soup.Cook(3));
+        Assert.Equal((1, 1), (Left("mint"), Left("basil")));
+
+        Wait(700);
+        Assert.Equal((CookStatus.Busy, false), (soup.GetStatus(), EmpowerManager.instance.HasNewStuff()));
+        Wait(20);
+        Assert.Equal((CookStatus.Ready, true), (soup.GetStatus(), EmpowerManager.instance.HasNewStuff()));
+        soup.Collect();
+        Assert.Equal((CookStatus.Free, 3), (soup.GetStatus(), soup.status.stock));
+
+        var last = new List<string>();
+        EmpowerManager.EmpowerDTO.onStockDepleted += last.Add;
+        Assert.Equal([4, 4, 4, 0], Enumerable.Range(0, 4).Select(_ => Human.ConsumeEmpower("Soup")));
+        EmpowerManager.EmpowerDTO.onStockDepleted -= last.Add;
+        Assert.Equal(["Soup"], last);
+    }
+
+    /// <summary>Neither does it burn for a day, nor is it ready before its time.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void A_clock_that_is_turned_forth_and_back_stops_no_pot(int days)
+    {
+        Calendar.Advance(TimeSpan.FromDays(days));
+        soup.Cook(1);
+        Calendar.Advance(TimeSpan.FromDays(-days));
+        Wait(0);
+        if (days > 0)
+        {
+            Assert.Equal(CookStatus.Busy, soup.GetStatus());
+            Assert.InRange(soup.GetETA(), 230, 240);
+        }
+        Wait(240);
+        Assert.Equal(CookStatus.Ready, soup.GetStatus());
+    }
+
+    [Fact]
+    public void A_pot_goes_on_cooking_while_the_game_is_closed_even_if_the_clock_is_wrong_by_then()
+    {
+        soup.Cook(2);
+        Calendar.Advance(TimeSpan.FromDays(-3));
+        Wait(0);
+        StartUp.Load();
+        Assert.Equal((CookStatus.Busy, 2), (soup.GetStatus(), soup.status.cook_stock));
+        Wait(500);
+        Assert.Equal(CookStatus.Ready, soup.GetStatus());
+    }
+
+    [Fact]
+    public void Dishes_out_of_one_pot_share_their_portions()
+    {
+        stew.Cook(60);
+        goulash.SpeedUp();
+        goulash.Collect();
+        Assert.Equal((60, 60), (stew.status.stock, EmpowerManager.instance.GetTotalEmpowerStock()));
+        Assert.Equal(39, stew.GetMaxCookStock());
+        stew.Consume(save: true);
+        StartUp.Load();
+        Assert.Equal((59, 59), (stew.status.stock, goulash.status.stock));
+    }
+
+    [Fact]
+    public void Another_player_eats_from_his_own_plate()
+    {
+        soup.status.SetStock(5, save: true);
+        var other = Products.GetItem("Soup")!.Clone().empower!;
+        Assert.Equal(0, other.Consume(save: false));
+        other.status.SetStock(1, save: false);
+        Assert.Equal(4, other.Consume(save: false));
+        StartUp.Load();
+        Assert.Equal(5, soup.status.stock);
+    }
+}

@@ -1,0 +1,77 @@
+namespace Kettlorum.Tests;
+
+public class SpiceTests : Evening
+{
+    int told;
+
+    public SpiceTests()
+    {
+        Begin();
+        Spices.onIngredientsUpdate += () => told++;
+        Frame();
+        told = 0;
+    }
+
+    static IngredientManager Spices => IngredientManager.instance;
+    static IngredientManager.IngredientDTO Mint => Spices.GetIngredient("mint")!;
+    static int Total => Spices.ingredients.Sum(static spice => spice.Stock);
+
+    static void Empty()
+    {
+        foreach (var spice in Spices.ingredients) spice.SetStock(0, save: true);
+    }
+
+    [Fact]
+    public void A_new_player_has_a_little_of_everything()
+    {
+        Assert.Equal(21, Spices.ingredients.Count);
+        Assert.All(Spices.ingredients, static spice => Assert.Equal(5, spice.Stock));
+    }
+
+    [Fact]
+    public void A_kind_has_room_for_99_and_a_damaged_save_is_forgiven()
+    {
+        Assert.Equal(99, Assert.Single(Spices.AddStock("mint", 150, "map")).quantity);
+        Assert.Equal(99, Mint.Stock);
+        Assert.Empty(Spices.AddStock("moon dust", 3, "map"));
+        foreach (var (saved, read) in new[] { (120, 99), (-3, 0), (42, 42) })
+        {
+            Saves.SetData(Mint.SaveId, saved);
+            StartUp.Load();
+            Assert.Equal(read, Mint.Stock);
+        }
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(25, 25)]
+    [InlineData(3000, 2079)]
+    public void A_surprise_brings_as_much_as_it_says(int asked, int given)
+    {
+        Empty();
+        var prizes = Spices.AddRandomStock(asked, "soft_iap");
+        Assert.Equal(given, prizes.Sum(static prize => prize.quantity));
+        Assert.Equal(prizes.Count, prizes.DistinctBy(static prize => prize.ingredient_id).Count());
+        Assert.All(prizes, static prize => Assert.Equal(Math.Min(99, prize.quantity), Spices.GetIngredient(prize.ingredient_id)!.Stock));
+    }
+
+    [Fact]
+    public void Prizes_of_spices_that_are_no_more_are_skipped()
+    {
+        Empty();
+        Spices.ClaimPrizes([new("mint", 3), new("moon dust", 9), new("basil", 4)], "map");
+        Assert.Equal((7, 3), (Total, Mint.Stock));
+        Assert.Equal(11, Assert.Single(Spices.AddRandomSingleStock(11, "map")).quantity);
+        Assert.Equal(18, Total);
+    }
+
+    [Fact]
+    public void Whoever_waits_for_spices_is_told_once_a_frame()
+    {
+        Spices.AddStock("mint", 1, "map");
+        Spices.AddRandomStock(10, "map");
+        Frame();
+        Frame();
+        Assert.Equal(1, told);
+    }
+}
