@@ -18,8 +18,8 @@ static class Palette
     /// <summary>Over every map.</summary>
     internal static readonly Color Sky = Color.Hex("#8ED3F7");
 
-    /// <summary>Around every country.</summary>
-    internal static readonly Color Sea = Color.Hex("#4FB1EC");
+    /// <summary>Around every country, and far behind them.</summary>
+    internal static readonly Color Sea = Color.Hex("#4FB1EC"), Haze = Color.Hex("#B5E4FB");
 
     /// <summary>Numbers on what is still locked, and what lies over its picture.</summary>
     internal static readonly Color Asleep = Color.Hex("#F1E8F0"), Slumber = Color.Hex("#C6B5C4").Fade(.55f);

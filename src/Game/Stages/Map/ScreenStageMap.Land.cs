@@ -9,7 +9,7 @@ public partial class ScreenStageMap
     void BuildMaps()
     {
         // In a high window there is more sky, and more sea.
-        Object.Child("sky").Add(new Fill(Palette.Sky));
+        Object.Child("sky").Add(new Fill(Palette.Haze));
         var sea = Object.Child("sea");
         (sea.Size, sea.Pivot) = (new(0, View.Height / 2), new(.5f, 0));
         sea.Add(new Anchored { Left = 0, Right = 0, Bottom = 0 });

@@ -14,16 +14,32 @@ sealed class StageMapPages : Pages
             Furnish(game);
             Press(game, "Brazil/signs/sign/buy");
         });
+        Page("stage-map-chest-emptied", static () => Open(), seconds: 12, static game =>
+        {
+            game.Tap("chest");
+            game.Play(.9f);
+        });
+        Page("stage-map-opened", static () => Open(Build), seconds: 12, static game =>
+        {
+            game.Tap("open");
+            game.Play(2.3f);
+        });
+        Page("stage-map-new-cafe", static () => Open(), seconds: 12, static game =>
+        {
+            ScreenStageMap.instance.MapWorld.ShowNewRestaurant(StageId.Peru, null);
+            game.Play(2.5f);
+        });
+        Page("stage-map-clouds", static () => Open(), seconds: 12, static game =>
+        {
+            WorldScrollRect.instance.GoToWorld(1);
+            game.Play(.4f);
+        });
         Page("stage-map-asia", static () => Open(), seconds: 12, static game => Turn(game, 3));
         Page("stage-map-europe", static () => Open(), seconds: 12, static game => Turn(game, 2));
         Page("stage-map-islands", static () => Open(), seconds: 12, static game => Turn(game, 4));
         Page("stage-map-seasons", static () => Open(), seconds: 12, static game => Turn(game, 5));
         Page("stage-map-later", static () => Open(), seconds: 12, static game => Turn(game, 7));
-        Page("stage-map-lighthouse", static () => Open(), seconds: 12, static game =>
-        {
-            WorldScrollRect.instance.GoToWorld(1);
-            game.Play(2);
-        });
+        Page("stage-map-lighthouse", static () => Open(static saved => saved.Set("0_lastWorld", 1)), seconds: 12);
     }
 
     /// <summary>An evening of somebody who has played for a while.</summary>

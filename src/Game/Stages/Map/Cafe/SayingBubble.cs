@@ -3,16 +3,16 @@ namespace Kettlorum.Game;
 /// <summary>The bubble above a place on the map.</summary>
 static class SayingBubble
 {
-    /// <summary>A place farther to the right speaks to the left.</summary>
-    const float LastWithRoom = 300;
+    /// <summary>What would reach farther to the right opens to the left.</summary>
+    const float RightEdge = 564;
 
     internal static UiPopMessage Build(SceneObject place)
     {
         return place.Child("says", root =>
         {
             root.Add(new SortGroup { SortOrder = 2 }); // Over the cafes around it, and their signs.
-            root.Box().Tooltip(" ", 172).Keep(out SceneObject bubble).Keep(out Label text);
-            PointAt(bubble, place, 20);
+            root.Box().Tooltip(" ", 150).Keep(out SceneObject bubble).Keep(out Label text);
+            PointAt(bubble, place, -4);
             root.Add(new UiPopMessage { cg = root.Add<Group>(), text = text });
         }).Need<UiPopMessage>();
     }
@@ -21,8 +21,8 @@ static class SayingBubble
     /// <param name="height">Above the middle of the place.</param>
     internal static void PointAt(SceneObject bubble, SceneObject place, float height)
     {
-        var isMirrored = place.X > LastWithRoom;
-        (bubble.Pivot, bubble.Position) = (new(isMirrored ? .8f : .2f, 0), new(0, height));
+        var isMirrored = place.X + bubble.Size.X * .75f > RightEdge;
+        (bubble.Pivot, bubble.Position) = (new(isMirrored ? .75f : .25f, 0), new(0, height));
         if (isMirrored) bubble.Children[0].Scale = new(-1, 1);
     }
 }

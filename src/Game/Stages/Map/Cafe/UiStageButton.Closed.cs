@@ -63,7 +63,7 @@ public sealed partial class UiStageButton
     void WriteLocked(Box box, string icon, string text, string why)
     {
         box.LockedPlate(icon, text).Named("locked").Keep(out SceneObject plate).At(0, FirstRow)
-            .Tooltip(why, 250).Keep(out SceneObject cloud).At(0, 0);
+            .Tooltip(why, 210).Keep(out SceneObject cloud).At(0, 0);
         SayingBubble.PointAt(cloud, Object, FirstRow + 24);
         info = plate.Add(new UiInfoButton { cloud = cloud });
         var button = plate.Add<Button>();
