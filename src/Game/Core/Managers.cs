@@ -67,6 +67,7 @@ public static class Managers
         Hire(new RecollectManager());
         Hire(new InterstitialManager());
         Hire(new AdviseManager());
+        Hire(new PrizeManager());
         Hire(new ShopManager());
 
         // Appearance
@@ -84,6 +85,7 @@ public static class Managers
         Hire(new PurchaseManager());
         Hire(new PurchaseDemandManager());
         Hire(new MallerManager());
+        Hire(new TimedPromoManager());
         Hire(new VipPassManager());
         Hire(new AdsManager());
         Hire(new InterstitialManager());

@@ -10,6 +10,9 @@ public sealed partial class GachaManager : OnePerGame<GachaManager>
     /// <summary>A keychain out of the machine's album.</summary>
     public sealed record KeychainPieceDTO(GachaId keychain_id, string selection_id);
 
+    /// <summary>The player comes back from the machine to this tab of the shop. So far nobody leaves for it.</summary>
+    public void SetLastShopCategoryId(ShopWindow.ShopCategoryId id) { }
+
     /// <summary>Turns of the machine that cost nothing.</summary>
     public readonly record struct GachaSpinPrizeDTO(int freeSpins, string tag);
 

@@ -1,12 +1,114 @@
 namespace Kettlorum.Game;
 
-/// <summary>Where machines, skills and clothes are bought. So far it is closed.</summary>
+/// <summary>
+/// Where machines, skills and clothes are bought. Begin here: the window decides which tabs this visit has (ShopWindow.Tabs.cs), every tab
+/// opens a page (<see cref="IShopCategory"/>), and all pages pay at one till (ShopWindow.Till.cs).
+/// </summary>
 public sealed partial class ShopWindow : OnePerScene<ShopWindow>
 {
+    /// <summary>Tabs, by the numbers that the game has always used. None is an empty place among them.</summary>
     public enum ShopCategoryId { Upgrades, Skills, Gems, Ingredients, Products, None, Coins, Outfits, Dance, Battlemode, Packs, Xmas, Valentine }
 
-    /// <summary>The tab that is open first.</summary>
+    /// <param name="id">Of the page.</param>
+    /// <param name="filter_id">What it may list.</param>
+    public sealed record ShopCategoryDTO(ShopCategoryId id, IReadOnlyList<string> filter_id);
+
+    /// <summary>The popup is gone or covered by these: the cook on the page hides, for they show another.</summary>
+    static readonly PopupId[] showsSomebodyElse =
+    [
+        PopupId.OfferPack, PopupId.OfferItem, PopupId.OfferOutfit, PopupId.OfferBoostSkills, PopupId.ClaimPrize, PopupId.RewardBoostSkill,
+        PopupId.OutfitDescription, PopupId.ClaimSpecies, PopupId.ClaimPrizeWithMessage, PopupId.OutfitSkillsPreview, PopupId.Message,
+        PopupId.ClaimPrizePack, PopupId.DideruChestPreview, PopupId.PopupRewardGems, PopupId.ClaimGacha,
+    ];
+
+    /// <summary>The tab that opens first. Whoever opens the shop may choose it until the window has started.</summary>
     public ShopCategoryId default_category;
 
-    public void OnTabClick(ShopCategoryId category) { }
+    /// <summary>The wardrobe shall be as it was when the player left it for another screen.</summary>
+    public bool come_uh_uh;
+
+    /// <summary>The shop teaches the first upgrade, and the way on is shown when it closes.</summary>
+    public bool flag_guide_upgrade;
+
+    public required IReadOnlyList<IShopCategory> categories_shops;
+
+    /// <summary>The way to the capsule machine, beside clothes and dances.</summary>
+    public required SceneObject GachaGame;
+
+    public PopupShop popup { get; private set; } = null!;
+
+    /// <summary>Opened before a duel.</summary>
+    public bool battle_mode_scene { get; private set; }
+
+    protected override void Created()
+    {
+        popup = Object.Above<PopupShop>() ?? throw new InvalidOperationException("The shop is a popup's.");
+        battle_mode_scene = Scenes.Current.Name == "BattleModeBrief";
+        if (battle_mode_scene) Object.Below<UIReskin>()?.ActivateSkin("battle-mode");
+        foreach (var page in categories_shops)
+            foreach (var id in page.GetIDs()) dict_categories_shops.Add(id, page);
+        InitCategories(ChooseTabs());
+    }
+
+    protected override void Started()
+    {
+        PopupManager.instance.onStateEnter += OnPopupStateEnter;
+        if (!arr_enabled_categories.Contains(default_category)) default_category = FirstTab;
+        DoTabClick(default_category);
+    }
+
+    protected override void Destroyed()
+    {
+        if (PopupManager.Exists) PopupManager.instance.onStateEnter -= OnPopupStateEnter;
+    }
+
+    /// <summary>The first page of this type, or null.</summary>
+    public T? GetCategory<T>() where T : class => categories_shops.OfType<T>().FirstOrDefault();
+
+    IShopCategory? GetActiveCategory() => categories_shops.FirstOrDefault(page => page.IsID(current_tab_id));
+
+    /// <summary>Between what is and what will be.</summary>
+    public string GetCharArrow() => " ► ";
+
+    public void OnClick(string id)
+    {
+        if (id == "boost-all") MallerManager.instance.ShowBuyyBoostSkills();
+        else if (id == "close") popup.OnClick(id);
+    }
+
+    /// <summary>Leaves the shop for the capsule machine.</summary>
+    public void ShowGacha()
+    {
+        if (!PopupManager.instance.TryClick()) return;
+        OnClick("close");
+        PopupManager.instance.ShowPopup(PopupId.GachaGame);
+    }
+
+    /// <summary>The popup stands, and the player looks at it.</summary>
+    public void Entered()
+    {
+        if (current_tab_id == ShopCategoryId.Skills) GetCategory<ShopSkills>()?.ForceBlink();
+    }
+
+    public void RefreshActive() => GetActiveCategory()?.Refresh();
+    public void HideActivePlayer() => GetActiveCategory()?.HidePlayer();
+    public void ShowActivePlayer() => GetActiveCategory()?.ShowPlayer();
+
+    /// <summary>Another popup covers the shop.</summary>
+    public void SoftClose()
+    {
+        foreach (var page in categories_shops) page.SoftClose();
+    }
+
+    public void SoftOpen()
+    {
+        foreach (var page in categories_shops) page.SoftOpen();
+    }
+
+    void OnPopupStateEnter(PopupId popup_id, string state)
+    {
+        if (!showsSomebodyElse.Contains(popup_id)) return;
+        if (state == UiPopup.ENTERING) HideActivePlayer();
+        else if (state == UiPopup.EXITING) ShowActivePlayer();
+    }
 }

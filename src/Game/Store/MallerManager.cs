@@ -1,6 +1,9 @@
 namespace Kettlorum.Game;
 
-/// <summary>Decides which offer the player sees next. So far there is none.</summary>
+/// <summary>
+/// Decides what follows when the player could use an offer. Who is short of something is shown where to get it (MallerManager.Shortage.cs).
+/// So far there are no other offers.
+/// </summary>
 public sealed partial class MallerManager : OnePerGame<MallerManager>
 {
     /// <summary>The offer to be rid of adverts has not been shown yet.</summary>
@@ -18,21 +21,15 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     public bool ShowGlobalEventPack() => false;
     public bool ShowSmartBoostSkills(string skill) => false;
 
-    /// <summary>One currency that is short.</summary>
-    /// <param name="curr">What the thing costs.</param>
-    /// <param name="txt">The price that the player has just read.</param>
-    public sealed record AffordDTO(CurrencySTO curr, Label? txt = null);
-
-    /// <summary>Something was too dear: shows which price, and where more is to be had.</summary>
-    public void ShowMallerMenu(string itemId, string contentType, IReadOnlyList<AffordDTO> affords)
-    {
-        SoundManager.instance.PlayFx("order-wrong");
-        foreach (var price in affords) price.txt?.Object.Shake(6, .4f);
-    }
-
-    /// <summary>Opens the store. So far it is closed.</summary>
-    public void ShowShopMaller(ShopPacksCategory category) { }
-
     /// <summary>Offers energy for the foodtruck. Tells whether there was something to show.</summary>
     public bool ShowRefillEnergy() => false;
+
+    /// <summary>Offers to boost all skills for money, or one for an advert. Each tells whether there was something to show.</summary>
+    public bool ShowBuyyBoostSkills() => false;
+    public bool ShowAdBoostSkills(string skill_id) => false;
+
+    /// <summary>The player knows skills well enough to have one boosted.</summary>
+    public bool CanShowBoostSkillRewarded() => GameConfig.ThresholdCanOpenSkillShop() && GuideManager.instance.IsVisto(GuideManager.GuideId.ShopSkill);
+
+    public void ShowTimedPromo(TimedPromoManager.PromoId id) { }
 }

@@ -14,5 +14,8 @@ public sealed partial class VipPassManager : OnePerGame<VipPassManager>
     /// <summary>It has run out, and the player has not been told yet.</summary>
     public bool autoShowLostVipPass;
 
+    /// <summary>It has begun or ended.</summary>
+    public static event Action? onChangeState { add { } remove { } }
+
     public bool IsActive => RealTimer.instance.CurrTime - last_show <= duration;
 }

@@ -21,6 +21,9 @@ public sealed class BuffManager : OnePerGame<BuffManager>
 
     public BuffDTO? GetBuff(BuffId id) => dict_buffs.TryGetValue(id, out var i) ? buffs[i] : null;
 
+    /// <summary>What a buff does to a stat, to be told before it is bought. Null for one that changes none.</summary>
+    public StatBuff? GetStatBuff(BuffId id) => GetBuff(id) is { } buff ? SceneObject.Sample($"{id}", buff.fab_buff).Get<StatBuff>() : null;
+
     /// <summary>The buff as it works on the thing now; null when it does not, or has just ended.</summary>
     public static SceneObject? FindBuff(BuffId id, SceneObject target) => target.Find($"{id}");
 

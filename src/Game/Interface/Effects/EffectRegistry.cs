@@ -76,6 +76,7 @@ public abstract class EffectRegistry<T> : OnePerGame<T> where T : EffectRegistry
         CurrencyId.Nails => EffectId.WasteNails,
         CurrencyId.TokenXmas20 => EffectId.WasteTokens,
         CurrencyId.TokenValentine20 => EffectId.WasteTokensVal,
+        CurrencyId.VoucherRework => EffectId.WasteVoucherRework,
         _ => EffectId.WasteGems,
     };
 }

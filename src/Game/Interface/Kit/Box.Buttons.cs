@@ -78,17 +78,23 @@ public partial class Box
         for (var i = 0; i < tabs.Length; i++)
         {
             var (number, (icon, text)) = (i, tabs[i]);
-            var tab = row.Child(text);
-            var face = tab.Nine("tab", 0, 72);
-            var line = tab.Line(6);
-            if (icon != "") line.Picture(icon, 32);
-            var label = line.Display(text, 20);
-            tab.Size = face.Object.Size = new(MathF.Ceiling(label.PreferredSize.X) + (icon == "" ? 48 : 78), 72);
-            var toggle = tab.Add(new Toggle { IsChecked = i == open, Group = group });
+            var toggle = Leaf(row.Child(text), icon, text, i == open, group);
             toggle.Changed += isOpen => { if (isOpen) opened(number); };
-            tab.Add(new TabLook(face, line, label));
         }
         return this;
+    }
+
+    /// <summary>One leaf, for whoever has to know its own.</summary>
+    internal static Toggle Leaf(SceneObject tab, string icon, string text, bool isOpen, ToggleGroup group)
+    {
+        var face = tab.Nine("tab", 0, 72);
+        var line = tab.Line(6);
+        if (icon != "") line.Picture(icon, 32);
+        var label = line.Display(text, 20);
+        tab.Size = face.Object.Size = new(MathF.Ceiling(label.PreferredSize.X) + (icon == "" ? 48 : 78), 72);
+        var toggle = tab.Add(new Toggle { IsChecked = isOpen, Group = group });
+        tab.Add(new TabLook(face, line, label));
+        return toggle;
     }
 
     /// <summary>A number that asks to look here, at the upper right corner of the latest piece.</summary>

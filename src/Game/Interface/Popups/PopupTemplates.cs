@@ -26,11 +26,12 @@ public static class PopupTemplates
         Of<PopupClaimPrizePack>(PopupId.ClaimPrizePack),
         Of<PopupClaimPrizeMessage>(PopupId.ClaimPrizeWithMessage),
         Of<PopupClaimSpecies>(PopupId.ClaimSpecies),
+        Of<PopupShop>(PopupId.Shop),
         Of<PopupBrief>(PopupId.Brief),
         Of<PopupBrief>(PopupId.SpecialBrief),
     ];
 
-    public static IReadOnlyList<PopupId> OnMaps { get; } = [PopupId.Settings, PopupId.Message, PopupId.Brief, PopupId.ClaimPrize];
+    public static IReadOnlyList<PopupId> OnMaps { get; } = [PopupId.Settings, PopupId.Message, PopupId.Brief, PopupId.ClaimPrize, PopupId.Shop];
     public static IReadOnlyList<PopupId> InDays { get; } =
     [
         PopupId.DayCompleted,

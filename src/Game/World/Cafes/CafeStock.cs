@@ -23,6 +23,7 @@ public static class CafeStock
                        select new SpotSpawner.ExtraSpotSpawnerDTO2(place.Spot, [.. Levels(level => root => AttractionModel.BuildRouter(root, cafe.Art("router"), level)).Select(Alone)]),
                 ],
             },
+            shop_thumbs = new() { sprites = [.. cafe.Models.Select(model => Thumbs(cafe, model))] },
             product_ico_spawner = new() { arr_product_ico = [.. ProductManager.instance.GetItems(stage).Select(Icon)] },
             spot_ico_spawner = new() { arr_spot_ico = [.. cafe.Models.Select(model => Icon(cafe, model))] },
         };
@@ -47,6 +48,10 @@ public static class CafeStock
         var dish = SceneObject.Sample(product.Id, product.levels[^1].fab_data ?? throw new InvalidDataException($"Nobody has drawn '{product.Id}'."));
         return new(ProductId.None, product.Id, dish.Need<Sprite>().Picture);
     }
+
+    /// <summary>What is not built yet is shown as it will be first.</summary>
+    static SpriteDictLevels.SpriteDictLevelsDTO Thumbs(CafeTable cafe, CafeTable.Model model) =>
+        new(model.Spot, [.. Enumerable.Range(0, HighestLevel + 1).Select(level => Pictures.Get(cafe.Art(model.Picture), new(Level: Math.Max(1, level))))]);
 
     static SpotIcoSpawner.SpotIcoDTO Icon(CafeTable cafe, CafeTable.Model model)
     {

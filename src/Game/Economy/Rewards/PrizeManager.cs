@@ -1,0 +1,19 @@
+namespace Kettlorum.Game;
+
+/// <summary>What is given for watching an advert, and how often. So far there is nothing.</summary>
+public sealed partial class PrizeManager : OnePerGame<PrizeManager>
+{
+    /// <summary>Null where there is none.</summary>
+    public PrizeDTO? GetPrize(PrizeId id) => null;
+
+    public sealed partial class PrizeDTO(PrizeId id)
+    {
+        public PrizeId id { get; } = id;
+
+        /// <summary>Its time has come.</summary>
+        public bool CanClaim => false;
+
+        /// <summary>Whether it would help somebody who is short of so much.</summary>
+        public bool CanTrigger(int missing) => false;
+    }
+}

@@ -1,0 +1,20 @@
+using static Kettlorum.Game.ShopWindow;
+
+namespace Kettlorum.Game;
+
+/// <summary>A page with one tab.</summary>
+public abstract class ShopSingleCategory : ShopCategory<ShopCategoryId, ShopTab, string>
+{
+    public override IReadOnlyList<ShopCategoryId> GetIDs() => [id];
+    public override bool IsID(ShopCategoryId id) => id == this.id;
+
+    public override void SetTab(ShopCategoryId id, ShopTab tab)
+    {
+        this.tab = tab;
+        tab.id = id;
+        tab.SetEnabled(true);
+        tab.SetSprite(thumb);
+    }
+
+    protected override void UpdateTab() => tab?.SetActivated(is_active);
+}

@@ -1,0 +1,31 @@
+using static Kettlorum.Game.ShopWindow;
+
+namespace Kettlorum.Game;
+
+/// <summary>What is on the tab of an id.</summary>
+public sealed record ShopTabThumb(ShopCategoryId id, string sprite);
+
+/// <summary>A leaf that opens a page of the shop. What it stands for depends on the visit, so it gets its face from the page.</summary>
+public sealed class ShopTab : Component
+{
+    public ShopCategoryId id;
+
+    /// <summary>Null until there is something on it.</summary>
+    Toggle? leaf;
+
+    public void SetEnabled(bool active) => Object.Active = active;
+
+    /// <summary>Its picture. The name of what it opens stands beside it.</summary>
+    public void SetSprite(string sprite)
+    {
+        Object.Name = $"{id}";
+        // Alone in its group: pressed again, it stays open.
+        leaf = Box.Leaf(Object, sprite, $"shop_tab_{id}".ToLowerInvariant(), isOpen: false, new());
+        leaf.Changed += isOpen => { if (isOpen) OnClick(); };
+    }
+
+    /// <summary>Raises it, or puts it back among the others.</summary>
+    public void SetActivated(bool active) => leaf?.IsChecked = active;
+
+    public void OnClick() => ShopWindow.instance.OnTabClick(id, reset_back_uh_uh: true);
+}

@@ -1,0 +1,113 @@
+namespace Kettlorum.Game;
+
+/// <summary>The popup that holds the shop. It covers the screen with a room of its own, where its own music plays.</summary>
+public sealed class PopupShop : UiPopup
+{
+    /// <summary>Inside the panel's frame.</summary>
+    internal const float PageWidth = 1018, PageHeight = 426;
+
+    const int MostTabs = 5;
+
+    /// <summary>Tells of every state, and which tab is open.</summary>
+    public Action<string, ShopWindow.ShopCategoryId>? States_events;
+
+    public ShopWindow window { get; private set; } = null!;
+
+    protected override void Created()
+    {
+        // The same bars as on the maps, which stay where they are.
+        Object.Add(new HudBalanceOverrider
+        {
+            canvas_visibility = HudBalanceOverrider.OverrideMode.Show, sorting_order = InterfaceOrder.Popups + 1,
+            currencies_to_show = [CurrencyId.VoucherRework, GameConfigFoodtruck.IsFoodtruck() ? CurrencyId.CoinsFTR : CurrencyId.Coins, CurrencyId.Gems, CurrencyId.Ingredients],
+        });
+        Object.Child("room").Add(new Backdrop("interface/map/room"));
+        window = BuildWindow();
+        base.Created();
+    }
+
+    ShopWindow BuildWindow()
+    {
+        var place = Object.Child("window");
+        List<ShopTab> tabs = [];
+        IShopCategory[] pages = [];
+        place.Popup(1082, 500, new(0, -64)).Close(() => window.OnClick("close"))
+            .Piece("tabs", 0, 72, row =>
+            {
+                row.Add(new RowLayout { Spacing = 6, FitsWidth = true });
+                for (var i = 0; i < MostTabs; i++) tabs.Add(row.Child("tab").Add(new ShopTab()));
+            }).Keep(out RowLayout leaves).Tie(left: 32, top: -52)
+            .Piece("pages", PageWidth, PageHeight, inside => pages =
+            [
+                inside.Child("upgrades").Add(new ShopUpgrades { id = ShopWindow.ShopCategoryId.Upgrades, thumb = "lightning" }),
+                inside.Child("skills").Add(new ShopSkills { id = ShopWindow.ShopCategoryId.Skills, thumb = "customer" }),
+            ])
+            .Round("capsule", () => window.ShowGacha(), size: 72).Named("gacha").Keep(out SceneObject gacha).Tie(right: 60, top: -40);
+        leaves.Object.SiblingIndex = 0; // Behind the panel's upper edge.
+        place.Box().Title("shop_title").Tie(left: 40, top: 38);
+        return place.Add(new ShopWindow { tabs = tabs, categories_shops = pages, GachaGame = gacha });
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        Enter();
+        SoundManager.instance.PlayFx("ui-shop-open");
+    }
+
+    protected override void OnStateEnter(string name)
+    {
+        // Nobody walks out in what was only tried on.
+        if (name == EXITING) OutfitManager.instance.FlushPreview();
+        base.OnStateEnter(name);
+        States_events?.Invoke(name, window.current_tab_id);
+        switch (name)
+        {
+            case ENTERING:
+                SoundManager.instance.PlayMusic("comic-shop", .5f);
+                break;
+            case ENTERED:
+                window.Entered();
+                break;
+            case EXITING:
+                window.HideActivePlayer();
+                if (!PlaysItsOwnMusic && GameManager.GetMusicByScene(Scenes.Current, out var music)) SoundManager.instance.PlayMusic(music);
+                break;
+            case EXITED:
+                States_events = null;
+                ByeBye();
+                break;
+        }
+    }
+
+    /// <summary>A mini-game that the shop was opened from.</summary>
+    static bool PlaysItsOwnMusic => PopupManager.instance.GetShowPopup<PopupGardenGame>() is not null || PopupManager.instance.GetShowPopup<PopupPokerGame>() is not null;
+
+    public override void SoftClose(bool anim = true)
+    {
+        window.SoftClose();
+        base.SoftClose();
+    }
+
+    public override void SoftOpen(bool anim = true)
+    {
+        window.SoftOpen();
+        base.SoftOpen();
+    }
+
+    /// <summary>Whatever is clicked, the shop closes.</summary>
+    public override void OnClick(string id)
+    {
+        Exit();
+        GuideManager.instance.HideGuide(GuideManager.GuideId.ShopClose);
+        if (window.flag_guide_upgrade && LevelManager.instance.GetStage() is { stage_id: StageId.Usa, DayBest: 2 })
+        {
+            GuideManager.instance.ShowGuide(GuideManager.GuideId.LevelNext);
+            GuideManager.instance.ShowGuideDelayed(.5f);
+        }
+        SoundManager.instance.PlayFx("ui-click");
+    }
+
+    /// <summary>A Christmas of the old kind is on.</summary>
+    public static bool IsXmas() => GlobalEventManager.instance.GetEvent() is { event_id: GlobalEventManager.GlobalEventId.Xmas2020 } feast && feast.IsAvailable();
+}

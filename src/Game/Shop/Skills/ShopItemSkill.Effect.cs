@@ -1,0 +1,71 @@
+namespace Kettlorum.Game;
+
+/// <remarks>What the skill does at its present level, in per cent beside its name and in words behind an "i".</remarks>
+public partial class ShopItemSkill
+{
+    /// <summary>A chance beyond this is sure, and what is left over is the chance of another one.</summary>
+    const float Sure = 100;
+
+    /// <summary>What there is to say at level 0, from level 1 on, and of a chance that is more than sure.</summary>
+    static readonly Dictionary<string, string[]> infos = new()
+    {
+        ["MoveSpeed"] = ["skill_info_none", "skill_info_movespeed"],
+        ["CookSpeed"] = ["skill_info_none", "skill_info_cookspeed"],
+        ["Charisma"] = ["skill_info_none", "skill_info_charisma"],
+        ["Negotiation"] = ["skill_info_none", "skill_info_negotiation", "skill_info_negotiation2"],
+    };
+
+    Label txt_info = null!, negotiation_info2 = null!, text_curr_skill_perc = null!, text_next_skill_perc = null!;
+    SceneObject img_arrow_next_skill_perc = null!;
+    UiInfoButton btn_info_ui = null!;
+
+    void BuildEffect(SceneObject card, float x, float y)
+    {
+        var layout_skill_perc = card.Line(6);
+        (layout_skill_perc.Pivot, layout_skill_perc.Position) = (new(0, .5f), new(x, y));
+        text_curr_skill_perc = layout_skill_perc.Read("", 19);
+        img_arrow_next_skill_perc = layout_skill_perc.Picture("arrow", 20);
+        text_next_skill_perc = layout_skill_perc.Read("", 19);
+        new Box(card).Info(cloud => cloud.Display("", 17).Keep(out txt_info!).Display("", 17).Keep(out negotiation_info2!)).Keep(out btn_info_ui!).At(Width / 2 - 36, 54);
+    }
+
+    /// <summary>The text id of what a level does; null for a skill that nobody has described.</summary>
+    public string? GetTextInfo(int lvl) => infos.TryGetValue(Id, out var texts) ? texts[Math.Clamp(lvl, 0, texts.Length - 1)] : null;
+
+    /// <summary>As the cook has it today, with all that is lent.</summary>
+    int LevelSeen => (Skill?.GetLevel() ?? 0) + (int)levelViewTempOffset;
+
+    /// <summary>As a share; a skill has either a factor or a sum.</summary>
+    float EffectOf(int level)
+    {
+        var buff = Skill is { } skill ? BuffManager.instance.GetStatBuff(SkillManager.instance.GetBuffs(skill.id, level)) : null;
+        return buff is null ? 0 : buff.value_mult != 0 ? buff.value_mult : buff.value_add;
+    }
+
+    void SetSkillInfo()
+    {
+        var percent = EffectOf(LevelSeen) * 100;
+        var isMoreThanSure = Id == "Negotiation" && percent > Sure;
+        txt_info.Text = Describe(Math.Min(LevelSeen, 1), isMoreThanSure ? Sure : percent);
+        negotiation_info2.Object.Active = isMoreThanSure;
+        if (isMoreThanSure) negotiation_info2.Text = Describe(LevelSeen, percent - Sure);
+    }
+
+    string Describe(int level, float percent) => GetTextInfo(level) is { } info
+        ? LocalizationManager.instance.GetText(info,
+            new LocalizationReplaceDTO("[0]", Numbers.Text(percent)), new LocalizationReplaceDTO("[[", "<color=yellow>"), new LocalizationReplaceDTO("]]", "</color>"))
+        : "";
+
+    /// <summary>Now and after the next level; at the last one there is only now.</summary>
+    void SetSkillsPercentage()
+    {
+        if (Skill is not { } skill) return;
+        var isMaxed = skill.IsMaxed(Cafe, skill.GetLevel() + (int)levelTotalTempOffset);
+        text_curr_skill_perc.Text = isMaxed ? "" : Percent(LevelSeen);
+        text_next_skill_perc.Text = Percent(isMaxed ? LevelSeen : LevelSeen + 1);
+        text_curr_skill_perc.Object.Active = img_arrow_next_skill_perc.Active = !isMaxed;
+
+        // A chance is no gain.
+        string Percent(int level) => $"{(Id == "Negotiation" ? "" : "+")}{Numbers.Text(EffectOf(level) * 100)}%";
+    }
+}

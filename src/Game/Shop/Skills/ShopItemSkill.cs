@@ -1,0 +1,185 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// One skill of the cook: what it does (ShopItemSkill.Effect.cs), how far it is learned, and what the next level costs
+/// (ShopItemSkill.Purchase.cs).
+/// </summary>
+public partial class ShopItemSkill : Component
+{
+    internal const float Width = 384, Height = 186;
+    const float Left = 18 - Width / 2;
+
+    /// <summary>With the VIP pass the bar makes room for its sign.</summary>
+    const float RoomForVip = 13;
+
+    static readonly Dictionary<string, string> icons = new()
+    {
+        ["MoveSpeed"] = "skill-walk", ["CookSpeed"] = "skill-cook", ["Charisma"] = "skill-charm", ["Negotiation"] = "skill-bargain",
+    };
+
+    internal static string IconOf(string skill) => icons.GetValueOrDefault(skill, "star");
+
+    protected ShopSkills shop { get; private set; } = null!;
+    protected Label txt_coins { get; private set; } = null!;
+    protected Label txt_gems { get; private set; } = null!;
+    protected Button btn_upgrade { get; private set; } = null!;
+    protected SceneObject price_box { get; private set; } = null!;
+
+    Label txt_level_plus = null!, txt_ugprade = null!;
+    SceneObject x5 = null!, btn_reward_boost = null!, txt_free = null!, cont_prices = null!;
+    ShopSkillItemBar bar = null!;
+
+    /// <summary>Lent by a boost; with what the VIP pass lends.</summary>
+    float levelTotalTempOffset, levelViewTempOffset;
+
+    /// <summary>An advert would boost it.</summary>
+    bool canReward;
+
+    protected bool is_free { get; private set; }
+
+    /// <summary>Of the skill.</summary>
+    public string Id { get; private set; } = "";
+
+    protected SkillDTO? Skill => SkillManager.instance.GetItem(Id);
+    protected static StageId Cafe => LevelManager.instance.Stage;
+
+    /// <param name="shop">The page that lists it.</param>
+    /// <param name="id">The skill.</param>
+    /// <param name="name">Its text id.</param>
+    /// <param name="cost_coins">Of the next level.</param>
+    /// <param name="cost_gems">Besides.</param>
+    /// <param name="level">What was learned.</param>
+    /// <param name="levelPlus">What the cook's clothes add.</param>
+    /// <param name="level_temp">With what is lent by a boost.</param>
+    /// <param name="level_max">What can be learned.</param>
+    public virtual void SetData(ShopSkills shop, string id, string name, float cost_coins, float cost_gems, float level, int levelPlus, float level_temp, float level_max)
+    {
+        (this.shop, Id) = (shop, id);
+        Build(name);
+        bar.Init(level, level_temp, level_max, isUpgrading: IsBusy);
+        txt_level_plus.Text = levelPlus >= 1 ? $"+{levelPlus}" : "";
+        UpdateData(cost_coins, cost_gems, level, level_temp, level_max, IsBusy);
+    }
+
+    bool IsBusy => Skill?.GetStatus() == SkillDTO.UpgradeStatus.Busy;
+
+    protected virtual void Build(string name)
+    {
+        var card = Object.Nine("row", Width, Height).Object;
+        card.Picture(IconOf(Id), 62, Left + 31, 50);
+        var txt_name = card.Read(name, 20, Left + 74, 66, align: 0);
+        (txt_name.MostWidth, txt_name.Shrinks) = (210, true);
+        BuildEffect(card, Left + 74, 38);
+        BuildBar(card);
+        BuildPrice(card);
+    }
+
+    void BuildBar(SceneObject card)
+    {
+        var barContent = card.Child("levels");
+        (barContent.Pivot, barContent.Position) = (new(0, .5f), new(Left, -4));
+        bar = barContent.Add(new ShopSkillItemBar());
+        txt_level_plus = card.Display("", 20, Left + 60, 28);
+        txt_level_plus.Tint = Palette.Butter;
+        x5 = card.Picture("lightning", 30, Left + 8, 74);
+        x5.Active = false;
+        if (!GameConfigVipPass.HasVipPass()) return;
+        card.Picture("trophy", 26, Width / 2 - 14, -4);
+        barContent.X -= RoomForVip;
+    }
+
+    void BuildPrice(SceneObject card)
+    {
+        price_box = card.Line(0);
+        (price_box.Pivot, price_box.Position) = (new(0, .5f), new(Left, -56));
+        cont_prices = price_box.Line(12);
+        (txt_coins, txt_gems) = (Amount("coin"), Amount("gem"));
+        txt_free = price_box.Read("shop_free", 20).Object;
+        txt_free.Active = false;
+        new Box(card)
+            .Button("btn_upgrade", () => OnClick("upgrade"), height: 54, width: 158).Named("upgrade").Keep(out Button buy).Keep(out Label caption).At(Width / 2 - 94, -56)
+            .Round("gift", () => OnClick("reward-boost"), size: 48).Named("reward-boost").Keep(out btn_reward_boost!).At(Width / 2 - 90, 54);
+        (btn_upgrade, txt_ugprade) = (buy, caption);
+        btn_reward_boost.Active = false;
+
+        Label Amount(string icon)
+        {
+            var amount = cont_prices.Line(4);
+            amount.Picture(icon, 26);
+            return amount.Read("", 20);
+        }
+    }
+
+    /// <inheritdoc cref="SetData"/>
+    /// <param name="level_boost">With what is lent by a boost.</param>
+    /// <param name="test">The next level is being learned.</param>
+    public virtual void UpdateData(float cost_coins, float cost_gems, float level, float level_boost, float level_max, bool test)
+    {
+        (txt_coins.Text, txt_gems.Text) = ($"{cost_coins:N0}", $"{cost_gems:N0}");
+        (txt_coins.Object.Parent!.Active, txt_gems.Object.Parent!.Active) = (cost_coins > 0, cost_gems > 0);
+        levelTotalTempOffset = level_boost - level;
+        levelViewTempOffset = levelTotalTempOffset + GameConfigVipPass.GetAditionLevelSkills();
+        bar.SetLevel(level, level_boost, test);
+        EvalUpdateMax(level_boost, level_max);
+        EvalBoostMax();
+        SetSkillInfo();
+        SetSkillsPercentage();
+    }
+
+    /// <summary>Shows the skill as it is now.</summary>
+    public void UpdateSkill()
+    {
+        if (Skill is not { } skill) return;
+        var next = skill.GetLevelData(skill.GetLevel() + 1);
+        if (next is { cost_coins: 0, cost_gems: 0 }) return;
+        UpdateData(next?.cost_coins ?? 0, next?.cost_gems ?? 0, skill.GetLevel(), skill.GetLevelBoosted(Cafe, include_vipPass: false), skill.levels.Count - 1, IsBusy);
+        if (IsBusy) bar.SetUpgradingFill(skill.ElapsedTimeProgress);
+    }
+
+    /// <summary>While a boost lends all that there is, nothing is sold.</summary>
+    protected virtual void EvalUpdateMax(float level, float level_max)
+    {
+        var isMaxed = level >= level_max;
+        (price_box.Active, btn_upgrade.Interactable) = (!isMaxed, !isMaxed);
+        LocalizationManager.instance.LocalizeText(txt_ugprade, isMaxed ? "max_buy" : "btn_upgrade");
+    }
+
+    void EvalBoostMax()
+    {
+        if (Skill is not { } skill) return;
+        var isBoosted = SkillManager.instance.IsBoostSkillsActive();
+        var isLevelMaxed = skill.GetLevelBoosted(Cafe, include_vipPass: false) >= skill.levels.Count - 1;
+        btn_reward_boost.Active = !isLevelMaxed && canReward && !isBoosted && MallerManager.instance.CanShowBoostSkillRewarded();
+        x5.Active = isBoosted;
+    }
+
+    /// <summary>Once a second.</summary>
+    public virtual void OnTick(bool canReward)
+    {
+        this.canReward = canReward;
+        EvalBoostMax();
+    }
+
+    /// <summary>Lights up what a boost has lent.</summary>
+    /// <param name="level">With the boost.</param>
+    /// <param name="dur">From one light to the next.</param>
+    /// <param name="delay">Until the first.</param>
+    public void Boost(float level, float dur, float delay)
+    {
+        bar.Boost(level, dur, delay);
+        EvalBoostMax();
+    }
+
+    public void Blink()
+    {
+        UpdateSkill();
+        bar.Blink();
+    }
+
+    /// <summary>The next level is a present.</summary>
+    public void SetFree(bool is_free)
+    {
+        this.is_free = is_free;
+        (txt_free.Active, cont_prices.Active) = (is_free, !is_free);
+    }
+}

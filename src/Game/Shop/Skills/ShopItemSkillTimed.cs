@@ -1,0 +1,78 @@
+using static Kettlorum.Game.SkillDTO;
+
+namespace Kettlorum.Game;
+
+/// <summary>A skill where learning takes time: coins begin it, gems end it at once.</summary>
+public sealed class ShopItemSkillTimed : ShopItemSkill
+{
+    Label txt_upgrade_timer = null!;
+    SceneObject btn_speedup = null!, obj_timer = null!;
+
+    protected override void Build(string name)
+    {
+        base.Build(name);
+        new Box(Object)
+            .Button("skill_speedup", () => OnClick("speedup"), icon: "fast-forward", height: 54, width: 158).Named("speedup").Keep(out btn_speedup!).At(btn_upgrade.Object.X, btn_upgrade.Object.Y)
+            .Countdown("", 124).Keep(out obj_timer!).Keep(out txt_upgrade_timer!).At(-48, -56);
+    }
+
+    public override void UpdateData(float cost_coins, float cost_gems, float level, float level_boost, float level_max, bool test)
+    {
+        base.UpdateData(cost_coins, cost_gems, level, level_boost, level_max, test);
+        EvalState();
+    }
+
+    /// <summary>What is ready was learned, and counts from the next second on.</summary>
+    void EvalState()
+    {
+        var status = Skill?.GetStatus() ?? UpgradeStatus.Free;
+        btn_upgrade.Object.Active = status == UpgradeStatus.Free;
+        btn_speedup.Active = obj_timer.Active = status == UpgradeStatus.Busy;
+        txt_coins.Object.Parent!.Active = status == UpgradeStatus.Free;
+        txt_gems.Object.Parent!.Active = status == UpgradeStatus.Busy;
+        txt_upgrade_timer.Text = status == UpgradeStatus.Busy ? LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(Skill!.GetETA())) : "";
+    }
+
+    public override void OnTick(bool canReward)
+    {
+        base.OnTick(canReward);
+        Skill?.RecalculateCostGems();
+        UpdateSkill();
+    }
+
+    public override void OnClick(string click_id)
+    {
+        if (!PopupManager.instance.TryClick()) return;
+        if (click_id == "upgrade") PrepareUpgradeSkill();
+        else if (click_id == "speedup") SpeedUpUpgradeSkill();
+        else if (click_id == "reward-boost") MallerManager.instance.ShowAdBoostSkills(Id);
+    }
+
+    void PrepareUpgradeSkill()
+    {
+        if (Skill is not { Id: not "None" } skill || skill.GetStatus() != UpgradeStatus.Free || skill.GetLevelData(skill.GetLevel() + 1) is not { } next) return;
+        if (!is_free && !shop.Window.Afford(next.id, Sink, next.cost_coins, 0, 0, 0, txt_coins, txt_gems)) return;
+        SkillManager.instance.PrepareUpgrade(Id);
+        if (is_free) Finish(skill);
+        SaveManager.instance.Save(saveCloud: false, "");
+        SetFree(false);
+        Present(new CurrencySTO(CurrencyId.Coins, next.cost_coins));
+    }
+
+    void SpeedUpUpgradeSkill()
+    {
+        // What became ready a moment ago costs nothing more.
+        if (Skill is not { } skill || skill.GetStatus() != UpgradeStatus.Busy || skill.GetLevelData(skill.GetLevel() + 1) is not { } next) return;
+        var gems = next.cost_gems;
+        if (!shop.Window.AffordSkill(next.id, Sink, 0, gems, txt_coins, txt_gems)) return;
+        Finish(skill);
+        SaveManager.instance.Save(saveCloud: false, "");
+        Present(new CurrencySTO(CurrencyId.Gems, gems));
+    }
+
+    static void Finish(SkillDTO skill)
+    {
+        SkillManager.instance.Upgrade(skill.Id, Cafe);
+        skill.ResetTimer();
+    }
+}

@@ -1,0 +1,64 @@
+namespace Kettlorum.Game;
+
+/// <summary>One level of a skill, as a light in its socket.</summary>
+public sealed class ShopSkillItemSlot : Component
+{
+    const float Height = 26, LightHeight = 17, Rim = 3.3f;
+
+    readonly float light;
+
+    /// <summary>Learned; lent by a boost; lent by the VIP pass; being learned.</summary>
+    readonly NineSprite yellow, green, VipPass, upgradable;
+
+    internal ShopSkillItemSlot(SceneObject on, float width)
+    {
+        (on.Size, light) = (new(width, Height), width - 2 * Rim);
+        on.Nine("bar", width + 2, Height); // Neighbours share their wall.
+        (upgradable, yellow, green, VipPass) = (Lamp("bar-sky"), Lamp("bar-butter"), Lamp("bar-mint"), Lamp("bar-next"));
+
+        NineSprite Lamp(string art)
+        {
+            var lamp = on.Nine(art, light, LightHeight, -light / 2);
+            lamp.Object.Pivot = new(0, .5f);
+            return lamp;
+        }
+    }
+
+    protected override void Started()
+    {
+        var glow = upgradable.Object.Add<Group>();
+        Tweens.To(glow, () => glow.Opacity, value => glow.Opacity = value, .4f, 1).Loop(yoyo: true);
+    }
+
+    public void SetGray() => Show(null);
+    public void SetYellow() => Show(yellow);
+    public void SetGreen() => Show(green);
+    public void SetVipPass() => Show(VipPass);
+
+    /// <summary>This level is being learned.</summary>
+    public void UpgradeBlink() => Show(upgradable);
+
+    void Show(NineSprite? only)
+    {
+        foreach (var lamp in new[] { upgradable, yellow, green, VipPass }) lamp.Object.Active = lamp == only;
+        FillYellow(1);
+    }
+
+    /// <summary>How much of it is learned, from 0 to 1.</summary>
+    public void YellowProgress(float value)
+    {
+        yellow.Object.Active = value > 0;
+        FillYellow(value);
+    }
+
+    void FillYellow(float share) => yellow.Object.Size = new(light * Math.Clamp(share, 0, 1), LightHeight);
+
+    public void SetGreenDelayed(float delay) => After(delay, SetGreen);
+
+    public void Blink()
+    {
+        var light = green.Object.Get<Group>() ?? green.Object.Add<Group>();
+        Tweens.Kill(light, complete: true);
+        Tweens.To(light, () => light.Opacity, value => light.Opacity = value, .65f, .2f).Loop(4, yoyo: true);
+    }
+}

@@ -1,0 +1,64 @@
+namespace Kettlorum.Game;
+
+/// <remarks>Somebody has lent the cook some levels. They light up; if that was elsewhere, they blink as soon as the player comes here.</remarks>
+public sealed partial class ShopSkills
+{
+    const float NextLight = .1f, NextSkill = .1f;
+    const string AllSkills = "None";
+
+    /// <summary>Something has to blink when the page is seen.</summary>
+    public bool pend_blink_skills;
+
+    /// <summary>What; "None" for all skills.</summary>
+    public string pend_blink_skill_id = AllSkills;
+
+    public void BoostSkill(string skill_id)
+    {
+        foreach (var item in item_skills.Where(item => item.Id == skill_id)) Boost(item, delay: 0);
+        Run(BlinkSkill(skill_id, .3f));
+    }
+
+    public void BoostSkills()
+    {
+        for (var i = 0; i < item_skills.Count; i++) Boost(item_skills[i], i * NextSkill);
+        After(item_skills.Count * NextSkill + .6f, BlinkSkills);
+    }
+
+    static void Boost(ShopItemSkill item, float delay)
+    {
+        if (SkillManager.instance.GetItem(item.Id) is { } skill) item.Boost(skill.GetLevelBoosted(Cafe, include_vipPass: false), NextLight, delay);
+    }
+
+    IEnumerator<object?> BlinkSkill(string skill_id, float delay)
+    {
+        yield return Wait.Seconds(delay);
+        foreach (var item in item_skills.Where(item => item.Id == skill_id)) item.Blink();
+    }
+
+    public void BlinkSkills() => item_skills.ForEach(static item => item.Blink());
+
+    /// <summary>The player sees the page.</summary>
+    public void ForceBlink()
+    {
+        if (!pend_blink_skills) return;
+        pend_blink_skills = false;
+        if (pend_blink_skill_id == AllSkills) BlinkSkills();
+        else Run(BlinkSkill(pend_blink_skill_id, 0));
+    }
+
+    /// <summary>All skills were boosted: shows it, and opens the shop for it if need be.</summary>
+    public static void ShowBoostSkills()
+    {
+        if (PopupManager.instance.GetShowPopup<PopupShop>() is { } shop)
+        {
+            shop.window.GetCategory<ShopSkills>()?.BoostSkills();
+            return;
+        }
+        PopupManager.instance.ShowPopup(PopupId.Shop, static popup =>
+        {
+            if (popup?.Below<ShopWindow>() is not { } window) return;
+            window.default_category = ShopWindow.ShopCategoryId.Skills;
+            if (window.GetCategory<ShopSkills>() is { } page) (page.pend_blink_skills, page.pend_blink_skill_id) = (true, AllSkills);
+        });
+    }
+}

@@ -1,0 +1,112 @@
+using static Kettlorum.Game.ShopWindow;
+
+namespace Kettlorum.Game;
+
+/// <summary>What the cook can learn: he stands beside it (ShopSkills.Cook.cs), and shines when somebody lends him more (ShopSkills.Boost.cs).</summary>
+public sealed partial class ShopSkills : ShopSingleCategory
+{
+    const float CookWidth = 226, Spacing = 12;
+
+    /// <summary>The special suits that the note below speaks of are lent for so long.</summary>
+    static readonly TimeSpan suitTime = TimeSpan.FromDays(5);
+
+    SceneObject cont_shop_item_skill = null!, timer_boost_all = null!;
+    Label txt_timer_boost_all = null!;
+
+    /// <summary>In the order of the list.</summary>
+    List<ShopItemSkill> item_skills = [];
+
+    ShopCategoryDTO cat = new(ShopCategoryId.Skills, []);
+
+    /// <summary>What an advert is worth here. Null for nothing.</summary>
+    PrizeManager.PrizeDTO? prizeDTO;
+
+    static StageId Cafe => LevelManager.instance.Stage;
+
+    protected override void Created()
+    {
+        base.Created();
+        BuildCook();
+        var listX = (CookWidth + Spacing) / 2;
+        Object.Box()
+            .Grid(2, ShopItemSkill.Width, ShopItemSkill.Height, static _ => { }, Spacing).Keep(out cont_shop_item_skill!).At(listX, 20)
+            .Text("", 18).Named("note").Keep(out Label txt_bottom).At(listX, -195)
+            .Countdown("", 150).Keep(out timer_boost_all!).Keep(out txt_timer_boost_all!).At((CookWidth - PopupShop.PageWidth) / 2, 186);
+        txt_bottom.Text = LocalizationManager.instance.GetText("Outfit_special_fame_timed",
+            new LocalizationReplaceDTO("[0]", "<color=yellow>+3</color>"), new LocalizationReplaceDTO("[t]", $"<color=yellow>{LocalizationManager.instance.GetTimeShort(suitTime)}</color>"));
+    }
+
+    protected override void AfterInit()
+    {
+        cat = new(ShopCategoryId.Skills, ShopManager.Skills);
+        prizeDTO = PrizeManager.instance.GetPrize(PrizeId.RewardBoostSkill);
+    }
+
+    protected override void Started()
+    {
+        SkillManager.instance.onTick += OnSkillTick;
+        VipPassManager.onChangeState += OnVipChange;
+    }
+
+    protected override void Destroyed()
+    {
+        if (SkillManager.Exists) SkillManager.instance.onTick -= OnSkillTick;
+        VipPassManager.onChangeState -= OnVipChange;
+    }
+
+    protected override void Open()
+    {
+        ClearItemsSkill();
+        ShowSkills();
+        OnSkillTick();
+    }
+
+    /// <summary>There are more or fewer levels now. Who looks at another page need not know yet.</summary>
+    void OnVipChange()
+    {
+        if (is_active) Open();
+    }
+
+    void ClearItemsSkill()
+    {
+        foreach (var item in cont_shop_item_skill.Children)
+        {
+            item.Active = false;
+            item.Destroy();
+        }
+    }
+
+    public void ShowSkills()
+    {
+        if (GuideManager.instance.CanGuide(GuideManager.GuideId.ShopSkill))
+        {
+            GuideManager.instance.ShowGuide(GuideManager.GuideId.ShopSkill);
+            GuideManager.instance.ShowGuideNow();
+        }
+        SkillManager.instance.RecalculateCostGems();
+        var clothes = OutfitManager.instance.GetSkillValues(forPreview: false);
+        item_skills = [];
+        foreach (var skill in SkillManager.instance.GetItems(cat.filter_id, Cafe))
+        {
+            var next = skill.GetLevelData(skill.GetLevel() + 1);
+            // What costs nothing is not for sale: it is given.
+            if (next is { cost_coins: 0, cost_gems: 0 }) continue;
+            var item = cont_shop_item_skill.Child(skill.Id).Add(SkillManager.instance.timed_upgrades ? new ShopItemSkillTimed() : new ShopItemSkill());
+            item.SetData(this, skill.Id, skill.name_identifier, next?.cost_coins ?? 0, next?.cost_gems ?? 0, skill.GetLevel(), clothes.GetValueOrDefault(skill.id),
+                skill.GetLevelBoosted(Cafe, include_vipPass: false), skill.levels.Count - 1);
+            item_skills.Add(item);
+        }
+        DressCook();
+    }
+
+    /// <summary>Once a second, and after each purchase.</summary>
+    public void OnSkillTick()
+    {
+        if (cat_parent.Opacity == 0) return;
+        timer_boost_all.Active = SkillManager.instance.IsBoostSkillsActive();
+        txt_timer_boost_all.Text = TimeUtils.GetNiceTimeHMS(SkillManager.instance.BoostSkillsTimeLeft());
+        var canReward = prizeDTO is { CanClaim: true } && AdsManager.instance.CanReward("RewardBoostSkill");
+        foreach (var item in item_skills) item.OnTick(canReward);
+        skills.Display(forPreview: false);
+    }
+}

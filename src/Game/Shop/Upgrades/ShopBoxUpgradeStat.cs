@@ -1,0 +1,100 @@
+namespace Kettlorum.Game;
+
+/// <summary>One quality of a machine: how good it is now, and what the next level would add.</summary>
+public sealed class ShopBoxUpgradeStat : Component
+{
+    /// <param name="name">The text id of what is measured.</param>
+    /// <param name="spot">Whose it is.</param>
+    /// <param name="levels">Its figure at each level. Level 0, which is not to have it, does not count.</param>
+    public sealed class ShopItemUpgradeStatDTO(string name, SpotDTO spot, IReadOnlyList<float> levels)
+    {
+        readonly string name_identifier = name;
+
+        public string Name => name_identifier;
+
+        /// <summary>How far along all that can be reached this is, and would be: from 0 to 1.</summary>
+        public float value_current { get; } = GetUniqueLenght(1, spot.GetLevel(), levels) / GetUniqueLenght(1, spot.levels.Count - 1, levels);
+
+        /// <inheritdoc cref="value_current"/>
+        public float value_upgrade { get; } = GetUniqueLenght(1, spot.GetLevel() + 1, levels) / GetUniqueLenght(1, spot.levels.Count - 1, levels);
+
+        /// <summary>The figure to be read, after the upgrade if there is one; and that before it, or nothing.</summary>
+        public string value_lit = "", value_lit_prev = "";
+
+        /// <summary>Counts the steps: a level that changes nothing is none.</summary>
+        public static float GetUniqueLenght(int from, int to, IReadOnlyList<float> arr)
+        {
+            var (last, count) = (-1f, 0);
+            for (var i = Math.Min(from, arr.Count - 1); i <= Math.Min(to, arr.Count - 1); i++)
+            {
+                if (arr[i] == last) continue;
+                last = arr[i];
+                count++;
+            }
+            return count;
+        }
+    }
+
+    static readonly Dictionary<string, string> icons = new()
+    {
+        ["stat_prod_speed"] = "lightning", ["stat_capacity"] = "ingredients", ["stat_money_per_time"] = "coin", ["stat_gem_chance"] = "gem",
+        ["stat_supply_chance"] = "ingredients", ["stat_success_rate"] = Pieces.Kit + "check", ["stat_seats"] = "customer",
+    };
+
+    const float Icon = 28, Gap = 8, LetterSize = 18;
+
+    readonly Sprite icon;
+    readonly Bar bar;
+    readonly Label txt_name, txt_lit, txt_lit_current, txt_lit_upgrade;
+    readonly SceneObject arrow_obj;
+
+    /// <summary>The figures stand over the right end of the bar: one, or two with an arrow between them.</summary>
+    internal ShopBoxUpgradeStat(SceneObject on, float width)
+    {
+        var (left, right) = (-width / 2, width / 2);
+        icon = on.Picture("lightning", Icon, left + Icon / 2).Need<Sprite>();
+        txt_name = on.Read("", LetterSize, left + Icon + Gap, 13, align: 0);
+        var figures = on.Line(6);
+        (figures.Pivot, figures.Position) = (new(1, .5f), new(right, 13));
+        txt_lit = figures.Read("", LetterSize);
+        txt_lit_current = figures.Read("", LetterSize);
+        arrow_obj = figures.Picture("arrow", 20);
+        txt_lit_upgrade = figures.Read("", LetterSize);
+        var place = on.Child("bar");
+        place.Position = new((Icon + Gap) / 2, -11);
+        bar = place.Add(new Bar(place, BarKind.Butter, width - Icon - Gap, 22, showsGain: true));
+    }
+
+    public void SetData(ShopItemUpgradeStatDTO stat)
+    {
+        ShowFigures(isChange: false);
+        txt_lit.Text = stat.value_lit;
+        Fill(stat);
+    }
+
+    /// <summary>The same, with the figure before the upgrade where that is another one.</summary>
+    public void SetDataPrev(ShopItemUpgradeStatDTO stat)
+    {
+        if (stat.value_lit_prev == "" || stat.value_lit_prev == stat.value_lit)
+        {
+            SetData(stat);
+            return;
+        }
+        ShowFigures(isChange: true);
+        (txt_lit_current.Text, txt_lit_upgrade.Text) = (stat.value_lit_prev, stat.value_lit);
+        Fill(stat);
+    }
+
+    void ShowFigures(bool isChange)
+    {
+        txt_lit.Object.Active = !isChange;
+        txt_lit_current.Object.Active = arrow_obj.Active = txt_lit_upgrade.Object.Active = isChange;
+    }
+
+    void Fill(ShopItemUpgradeStatDTO stat)
+    {
+        icon.Show(Pieces.ArtOf(icons[stat.Name]));
+        txt_name.Text = LocalizationManager.instance.GetText(stat.Name);
+        (bar.Share, bar.Gain) = (stat.value_current, stat.value_upgrade - stat.value_current);
+    }
+}

@@ -1,0 +1,77 @@
+namespace Kettlorum.Game;
+
+/// <summary>A machine on the list, as it stands in the cafe: a press on it tells more.</summary>
+public sealed class ShopItemUpgrade : Component
+{
+    internal const float Width = 294, Height = 130;
+
+    /// <summary>Where words begin.</summary>
+    const float Left = -30;
+
+    ShopUpgrades shop = null!;
+    NineSprite face = null!;
+    Button btn_view = null!;
+    SceneObject exclamation_obj = null!;
+
+    /// <summary>Of the machine.</summary>
+    public string Id { get; private set; } = "";
+
+    /// <param name="shop">The page that lists it.</param>
+    /// <param name="id">The machine.</param>
+    /// <param name="name">Its text id.</param>
+    /// <param name="level">What the player has.</param>
+    /// <param name="level_max">How many levels there are, counting that of having none.</param>
+    /// <param name="is_recomended">The best thing to buy today.</param>
+    /// <param name="is_exclamation">Asks to be looked at.</param>
+    public void SetData(ShopUpgrades shop, string id, string name, int level, int level_max, bool is_recomended, bool is_exclamation)
+    {
+        (this.shop, Id) = (shop, id);
+        face = Object.Nine("row", Width, Height);
+        btn_view = Object.Add<Button>();
+        btn_view.Clicked += () => OnClick("view");
+        btn_view.Clicked += Pieces.Click;
+        btn_view.StateChanged += face.Object.Answer;
+
+        ShopUpgrades.Stand(face.Object, shop.GetSpotThumbLevel(id, level), new(-92, -6), .8f);
+        var txt_name = face.Object.Read(name, 19, Left, 38, align: 0);
+        (txt_name.MostWidth, txt_name.Shrinks) = (Width / 2 - Left - 14, true);
+        var isMaxed = level >= level_max - 1;
+        new Box(face.Object)
+            .Stars(level, level_max - 1, 30).At(Left + (level_max - 1) * 15, 4)
+            .Picture(Pieces.Kit + "check", 32).Keep(out SceneObject ico_check).At(Left + 16, -34)
+            .Picture("trophy", 34).Keep(out SceneObject ico_VipPass).At(Left + 16, -34)
+            .Picture("heart", 34).Keep(out SceneObject Advise_obj).At(-126, 44)
+            .Picture("info", 34).Keep(out exclamation_obj!).At(126, 44);
+        var isLent = isMaxed && GameConfigVipPass.HasVipPass() && GameConfigVipPass.HasModifierLevelMachine(id);
+        (ico_check.Active, ico_VipPass.Active) = (isMaxed && !isLent, isLent);
+        Advise_obj.Active = is_recomended;
+        Update_Exclamation(is_exclamation);
+    }
+
+    internal void ShowPrice(SpotPrice price)
+    {
+        var line = face.Object.Line(10);
+        (line.Pivot, line.Position) = (new(0, .5f), new(Left, -34));
+        line.Add(new SpotPriceRow(line, 20)).Show(price);
+    }
+
+    public void Select(bool playSound)
+    {
+        face.Show(Pieces.Kit + "row-active");
+        btn_view.Interactable = false;
+        if (playSound) SoundManager.instance.PlayFx("ui-next-tab");
+    }
+
+    public void Unselect()
+    {
+        face.Show(Pieces.Kit + "row");
+        btn_view.Interactable = true;
+    }
+
+    public void OnClick(string id)
+    {
+        if (id == "view") shop.Select(this);
+    }
+
+    public void Update_Exclamation(bool state) => exclamation_obj.Active = state;
+}

@@ -1,0 +1,81 @@
+namespace Kettlorum.Game;
+
+/// <remarks>What the next level of the chosen machine looks like, what it is better at, and what it costs.</remarks>
+public sealed partial class ShopUpgrades
+{
+    const float DetailsWidth = PopupShop.PageWidth - ListWidth - Spacing, Margin = 18, Inside = DetailsWidth - 2 * Margin;
+
+    readonly ShopBoxUpgradeStat[] mc_stats_box_upgrade = new ShopBoxUpgradeStat[3];
+
+    SceneObject box_upgrade = null!, txt_maxed = null!;
+    Label txt_title_box_upgrade = null!, txt_desc_box_upgrade = null!, txt_upgrade = null!;
+    SpotPriceRow cont_price_box_upgrade = null!;
+    Sprite ico_thumb_box_upgrade = null!;
+    Button btn_upgrade_box_upgrade = null!;
+
+    void BuildDetails()
+    {
+        box_upgrade = Object.Nine("row-active", DetailsWidth, PopupShop.PageHeight, (PopupShop.PageWidth - DetailsWidth) / 2).Object;
+        ico_thumb_box_upgrade = Stand(box_upgrade, Pictures.Plain, new(-108, 108), 1.05f);
+        txt_title_box_upgrade = Words(23, 164, 60, Vector2.Zero);
+        txt_desc_box_upgrade = Words(18, 86, 90, Vector2.UnitY);
+        for (var i = 0; i < mc_stats_box_upgrade.Length; i++)
+        {
+            var place = box_upgrade.Child("stat");
+            place.Y = 12 - i * 54;
+            mc_stats_box_upgrade[i] = place.Add(new ShopBoxUpgradeStat(place, Inside));
+        }
+        BuildPrice();
+    }
+
+    /// <summary>Beside the picture. They take smaller letters when there is more to say.</summary>
+    Label Words(float letterSize, float y, float height, Vector2 align)
+    {
+        var words = box_upgrade.Read("", letterSize, 66, y);
+        words.Object.Size = new(208, height);
+        (words.Wraps, words.Shrinks, words.Align) = (true, true, align);
+        return words;
+    }
+
+    void BuildPrice()
+    {
+        var price = box_upgrade.Line(18);
+        price.Y = -106;
+        cont_price_box_upgrade = price.Add(new SpotPriceRow(price, 24));
+        new Box(box_upgrade)
+            .Next("btn_upgrade", () => OnClick("upgrade"), "lightning", 72, 260).Named("upgrade").Keep(out btn_upgrade_box_upgrade!).Keep(out txt_upgrade!).At(0, -162)
+            .Row(static row => row.Picture(Pieces.Kit + "check", 40).Text("shop_top_level", 22)).Keep(out txt_maxed!).At(0, -150);
+    }
+
+    /// <summary>Tells of what is chosen.</summary>
+    public void SelectUpdateBox()
+    {
+        if (Selected is not { } spot) return;
+        var next = spot.GetLevelData(spot.GetLevel() + 1);
+        var shown = next ?? spot.GetLevelData() ?? throw new InvalidOperationException($"'{spot.Id}' has no levels.");
+        txt_title_box_upgrade.Text = LocalizationManager.instance.GetText(shown.Title);
+        txt_desc_box_upgrade.Text = Describe(shown);
+        ico_thumb_box_upgrade.Picture = GetSpotThumbLevel(spot.Id, spot.GetLevel() + 1);
+        ShowPrice(spot, next);
+        var stats = GetSpotStats(spot);
+        for (var i = 0; i < mc_stats_box_upgrade.Length; i++)
+        {
+            mc_stats_box_upgrade[i].Object.Active = i < stats.Count;
+            if (i < stats.Count) mc_stats_box_upgrade[i].SetDataPrev(stats[i]);
+        }
+    }
+
+    /// <summary>Texts about attractions and wifi have always had these marks the other way round.</summary>
+    static string Describe(SpotLevelDTO level) => IsArcade(level.id) || level.id == "Wifi"
+        ? LocalizationManager.instance.GetText(level.Desc, new LocalizationReplaceDTO("]]", "<color=yellow>"), new LocalizationReplaceDTO("[[", "</color>"))
+        : LocalizationManager.instance.GetText(level.Desc);
+
+    void ShowPrice(SpotDTO spot, SpotLevelDTO? next)
+    {
+        btn_upgrade_box_upgrade.Object.Active = cont_price_box_upgrade.Object.Active = next is not null;
+        txt_maxed.Active = next is null;
+        if (next is null) return;
+        cont_price_box_upgrade.Show(FullPriceOf(spot, next));
+        LocalizationManager.instance.LocalizeText(txt_upgrade, SpotDTO.IsArcade(spot.Id) || spot.Id == "Warranty" ? "btn_buy" : "btn_upgrade");
+    }
+}

@@ -1,0 +1,93 @@
+namespace Kettlorum.Game;
+
+/// <remarks>The list. It is made anew whenever the page opens and after each purchase; what was just bought keeps its place and stays chosen.</remarks>
+public sealed partial class ShopUpgrades
+{
+    const float ListWidth = 636, Spacing = 12;
+    const int Columns = 2;
+
+    SceneObject cont_shop_item_upgrade = null!;
+    ScrollView scroll_shop_item_upgrade = null!;
+
+    /// <summary>What the player bought last from this page.</summary>
+    string item_upgraded_id = "";
+
+    void BuildList() => new Box(Object, ListWidth)
+        .List(PopupShop.PageHeight, list => list.Grid(Columns, ShopItemUpgrade.Width, ShopItemUpgrade.Height, static _ => { }, Spacing).Keep(out cont_shop_item_upgrade!))
+        .Keep(out scroll_shop_item_upgrade!).At((ListWidth - PopupShop.PageWidth) / 2, 0);
+
+    public void ClearItemsUpgrade()
+    {
+        item_selected = null;
+        foreach (var item in cont_shop_item_upgrade.Children)
+        {
+            item.Active = false;
+            item.Destroy();
+        }
+    }
+
+    public ShopItemUpgrade CreateItemUpgrade(string id, string name, int level, int level_max, bool is_recomended, bool is_exclamation)
+    {
+        var item = cont_shop_item_upgrade.Child(id).Add(new ShopItemUpgrade());
+        item.SetData(this, id, name, level, level_max, is_recomended, is_exclamation);
+        return item;
+    }
+
+    public void ShowSpots()
+    {
+        var spots = SpotManager.instance.GetItemsSorted(Cafe);
+        var news = ShopManager.instance.GetNewSpot(spots);
+        var advised = GameConfigFoodtruck.IsFoodtruck() ? "" : AdviseManager.instance.Get_Machine_Advise(Cafe, LevelManager.instance.GetStage()?.DayBest ?? 1);
+        List<ShopItemUpgrade> items = [];
+        foreach (var spot in FinishedLast(spots))
+        {
+            var price = spot.GetLevelData(spot.GetLevel() + 1) is { } next ? PriceOf(spot, next) : (SpotPrice?)null;
+            if (price is { IsFree: true } || IsHidden(spot)) continue;
+            var item = CreateItemUpgrade(spot.Id, spot.name_identifier, spot.GetLevel(), spot.levels.Count, spot.Id == advised, is_exclamation: false);
+            if (spot.GetLevelData(spot.GetLevel() + 1) is { } level) item.ShowPrice(FullPriceOf(spot, level));
+            items.Add(item);
+            if (IsBoughtAgain(spot.Id, price) || item_selected is null && IsWithinReach(spot.Id, price)) Prefer(item);
+        }
+        if (item_selected is null && items.Find(item => item.Id == advised) is { } best) Prefer(best);
+        item_selected ??= items.FirstOrDefault();
+        if (item_selected is { } chosen) BringIntoView(items.IndexOf(chosen));
+        if (news is { id: "MacCoffee_Usa" } && Cafe == StageId.Usa) TeachFirstUpgrade();
+        force_open = false;
+    }
+
+    /// <summary>What has nothing left to buy stands at the end; only what has come there just now keeps its place.</summary>
+    IEnumerable<SpotDTO> FinishedLast(List<SpotDTO> spots) => spots.OrderBy(spot => spot.IsMaxed(Cafe) && spot.Id != item_upgraded_id);
+
+    /// <summary>Decoration has a screen of its own, and one of two bakers comes with the other.</summary>
+    static bool IsHidden(SpotDTO spot) =>
+        spot.hideInShop || SpotDTO.IsBeauty(spot.Id) || spot.Id == "MacBakerPanettone_XXmas" || spot.Id == "Warranty" && GameConfigFoodtruck.IsFoodtruck() && !spot.IsMaxed(StageId.FTR);
+
+    /// <summary>The player could go on with what he has just bought.</summary>
+    bool IsBoughtAgain(string id, SpotPrice? price) => id == item_upgraded_id && (price is { IsAffordable: true } || CanPayWithVoucher(id));
+
+    static bool IsWithinReach(string id, SpotPrice? price) => price is { } next && (next.IsAffordable || CanPayWithVoucher(id));
+
+    void Prefer(ShopItemUpgrade item)
+    {
+        item_selected?.Update_Exclamation(false);
+        item_selected = item;
+        item.Update_Exclamation(force_open);
+    }
+
+    /// <summary>Moves the list only when it has to.</summary>
+    void BringIntoView(int index)
+    {
+        const float pitch = ShopItemUpgrade.Height + Spacing;
+        var top = index / Columns * pitch;
+        var seen = scroll_shop_item_upgrade.Place.Y;
+        if (top < seen || top + ShopItemUpgrade.Height > seen + PopupShop.PageHeight) scroll_shop_item_upgrade.GlideTo(new(0, top));
+    }
+
+    void TeachFirstUpgrade()
+    {
+        if (!GuideManager.instance.CanGuide(GuideManager.GuideId.ShopUpgrade)) return;
+        GuideManager.instance.ShowGuide(GuideManager.GuideId.ShopUpgrade);
+        GuideManager.instance.ShowGuideDelayed(1);
+        Window.flag_guide_upgrade = true;
+    }
+}

@@ -1,0 +1,71 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// Machines, attractions, wifi and warranty of the cafe that the player is in. On the left all that there is (ShopUpgrades.List.cs), on the
+/// right what the next level of the chosen one brings (ShopUpgrades.Details.cs) and costs (ShopUpgrades.Purchase.cs).
+/// </summary>
+public sealed partial class ShopUpgrades : ShopSingleCategory
+{
+    /// <summary>What the player has pressed, or what he could buy first.</summary>
+    ShopItemUpgrade? item_selected;
+
+    /// <summary>The player was sent here: what is chosen for him first asks to be looked at.</summary>
+    public static bool force_open
+    {
+        get => isForced.Value;
+        set => isForced.Value = value;
+    }
+
+    static readonly PerGame<bool> isForced = new(static () => false);
+
+    static StageId Cafe => LevelManager.instance.Stage;
+
+    protected override void Created()
+    {
+        base.Created();
+        BuildList();
+        BuildDetails();
+    }
+
+    protected override void Open()
+    {
+        ClearItemsUpgrade();
+        ShowSpots();
+        if (item_selected is null) return;
+        item_selected.Select(playSound: false);
+        SelectUpdateBox();
+    }
+
+    /// <summary>The player has pressed one on the list.</summary>
+    public void Select(ShopItemUpgrade item)
+    {
+        item_selected?.Unselect();
+        item_selected = item;
+        item.Select(playSound: true);
+        SelectUpdateBox();
+    }
+
+    public void OnClick(string id)
+    {
+        if (PopupManager.instance.TryClick() && id == "upgrade") Upgrade();
+    }
+
+    SpotDTO? Selected => item_selected is { } item && SpotManager.instance.GetItem(item.Id) is { Id: not "MacNone" } spot ? spot : null;
+
+    /// <summary>Neither is a machine: they are never paid for with vouchers.</summary>
+    static bool IsComfort(string id) => id is "Wifi" or "Warranty";
+
+    static bool IsMachine(string id) => id.StartsWith("mac", StringComparison.OrdinalIgnoreCase);
+    static bool IsArcade(string id) => id.StartsWith("arcade", StringComparison.OrdinalIgnoreCase);
+
+    /// <summary>Puts a spot on paper as it stands in the cafe, on its own four feet: the place is that of its floor's far corner.</summary>
+    internal static Sprite Stand(SceneObject on, Picture spot, Vector2 place, float scale)
+    {
+        var thumb = on.Child("thumb");
+        (thumb.Position, thumb.Scale) = (place, new(scale));
+        return thumb.Add(new Sprite(spot));
+    }
+
+    /// <summary>As the cafe shows it.</summary>
+    public Picture GetSpotThumbLevel(string spot_id, int level) => DLCManager.instance.GetThumb(spot_id, level) ?? Pictures.Get("interface/shop/warranty");
+}

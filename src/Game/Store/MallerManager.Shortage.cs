@@ -1,0 +1,129 @@
+namespace Kettlorum.Game;
+
+/// <remarks>
+/// Something was too dear. Its price blushes and trembles, and half a second later the player stands where more is to be had, if that
+/// is anywhere.
+/// </remarks>
+public sealed partial class MallerManager
+{
+    const float BlushSeconds = .2f, MenuSeconds = .5f;
+
+    static readonly Color blush = Color.Hex("#FF0000");
+
+    public enum MallerNext { None, Offer, Ads, ShopMaller }
+
+    /// <summary>One currency that is short.</summary>
+    /// <param name="curr">What the thing costs, not what is missing.</param>
+    /// <param name="txt">The price that the player has just read.</param>
+    public sealed record AffordDTO(CurrencySTO curr, Label? txt = null);
+
+    /// <summary>Where the last shortage has led.</summary>
+    public MallerNext next_id { get; private set; }
+
+    /// <summary>The first decides where it leads.</summary>
+    IReadOnlyList<AffordDTO> affords = [];
+
+    PrizeManager.PrizeDTO? prize;
+
+    /// <param name="itemId">What was too dear.</param>
+    /// <param name="contentType">What for.</param>
+    /// <param name="affords">What is short.</param>
+    public void ShowMallerMenu(string itemId, string contentType, IReadOnlyList<AffordDTO> affords)
+    {
+        this.affords = affords;
+        LoadingManager.instance.ShowFake(with_logo: false);
+        foreach (var missing in affords) UhUhTxt(missing.txt);
+        SoundManager.instance.PlayFx("order-wrong");
+        // On real time: a day that stands still has prices too, and nobody can press anything until this is over.
+        AfterReal(MenuSeconds, DOShowMallerMenu);
+    }
+
+    static void UhUhTxt(Label? txt)
+    {
+        if (txt is null) return;
+        Tweens.To(txt, () => txt.Tint, colour => txt.Tint = colour, blush, BlushSeconds).Loop(2, yoyo: true).Real();
+        txt.Object.PunchScale(new(.25f), .3f, vibrato: 5).Real();
+    }
+
+    void DOShowMallerMenu()
+    {
+        LoadingManager.instance.HideFake();
+        if (!PopupManager.instance.CanSummonShop()) return;
+        switch (affords is [var first, ..] ? first.curr.currency_id : (CurrencyId?)null)
+        {
+            case CurrencyId.Ingredients: ShowRefillSupplies(); break;
+            case CurrencyId.EnergyFTR: ShowRefillEnergy(); break;
+            case CurrencyId.Coins or CurrencyId.Gems or CurrencyId.Tickets:
+                ShowAds();
+                SoundManager.instance.PlayFx("ui-click");
+                break;
+        }
+    }
+
+    /// <summary>An advert may help. If not, the packs store does.</summary>
+    void ShowAds()
+    {
+        prize = GetPrize();
+        if (prize is { CanClaim: true } && AdsManager.instance.CanReward($"{prize.id}", track: true) && CanShowAds()) Next(MallerNext.Ads, ShopPacksCategory.Main);
+        else ShowShopMaller(affords is [{ curr.currency_id: CurrencyId.Coins }, ..] ? ShopPacksCategory.Coins : ShopPacksCategory.Main);
+    }
+
+    /// <summary>In a day nobody watches adverts.</summary>
+    static bool CanShowAds() => Scenes.Current.Name is not ("Game" or "GameRTF");
+
+    /// <summary>Only gems are given for adverts, and only to those whom they would help.</summary>
+    PrizeManager.PrizeDTO? GetPrize()
+    {
+        if (affords is not [{ curr: { currency_id: CurrencyId.Gems } gems }, ..]) return null;
+        var missing = (int)(gems.value - BalanceManager.instance.GetCurrency(CurrencyId.Gems));
+        return PrizeManager.instance.GetPrize(PrizeId.RewardDemandGems) is { } gift && gift.CanTrigger(missing) ? gift : null;
+    }
+
+    /// <summary>Opens the packs store. While there is none, nothing happens.</summary>
+    public void ShowShopMaller(ShopPacksCategory category)
+    {
+        if (PurchaseManager.instance.CanStore) Next(MallerNext.ShopMaller, category);
+        else Next(MallerNext.None, ShopPacksCategory.Main);
+    }
+
+    void Next(MallerNext next_id, ShopPacksCategory category)
+    {
+        this.next_id = next_id;
+        LoadingManager.instance.HideLoading();
+        switch (next_id)
+        {
+            case MallerNext.None when NavigationManager.instance.CanTryApp:
+                PopupManager.instance.ShowPopup(PopupId.TryApp);
+                break;
+            case MallerNext.Ads when prize is { id: PrizeId.RewardDemandGems } gems:
+                PopupManager.instance.ShowPopup(PopupId.PopupRewardGems, popup => popup?.Get<PopupRewardGems>()?.Init(gems, isDemand: true));
+                break;
+            case MallerNext.ShopMaller:
+                OpenPacks(category);
+                break;
+        }
+    }
+
+    void OpenPacks(ShopPacksCategory category)
+    {
+        if (ShopPacksWindow.Current is { } packs)
+        {
+            packs.OnTabClick(category, force: false);
+            if (category == ShopPacksCategory.Main) packs.ScrollToPosition(1, .8f);
+            return;
+        }
+        LoadingManager.instance.ShowLoading();
+        PurchaseManager.instance.OpenIAP(success =>
+        {
+            LoadingManager.instance.HideLoading();
+            if (success) PopupManager.instance.ShowPopup(PopupId.ShopPacks, popup => Prepare(popup, category));
+        });
+    }
+
+    static void Prepare(SceneObject? popup, ShopPacksCategory category)
+    {
+        if (popup?.Below<ShopPacksWindow>() is not { } packs) return;
+        packs.default_category = category;
+        if (category == ShopPacksCategory.Main) packs.ScrollToPosition(1, .5f);
+    }
+}
