@@ -7,6 +7,9 @@ public sealed partial class TokenEventManager : OnePerGame<TokenEventManager>
     /// <param name="value">How many tokens.</param>
     public sealed record EventPrizeDTO(Template fab_prize, float value);
 
+    /// <summary>Its tokens can be spent in a tab of the shop.</summary>
+    public static bool HAS_SHOP => false;
+
     public bool IsAvailable() => false;
 
     /// <summary>Hands out tokens while the event is on.</summary>

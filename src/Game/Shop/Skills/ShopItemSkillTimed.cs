@@ -61,7 +61,6 @@ public sealed class ShopItemSkillTimed : ShopItemSkill
 
     void SpeedUpUpgradeSkill()
     {
-        // What became ready a moment ago costs nothing more.
         if (Skill is not { } skill || skill.GetStatus() != UpgradeStatus.Busy || skill.GetLevelData(skill.GetLevel() + 1) is not { } next) return;
         var gems = next.cost_gems;
         if (!shop.Window.AffordSkill(next.id, Sink, 0, gems, txt_coins, txt_gems)) return;

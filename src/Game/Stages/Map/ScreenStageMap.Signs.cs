@@ -15,7 +15,8 @@ public partial class ScreenStageMap
         signs.Add<HideItemUI>();
         signs.Box()
             .Picture("interface/map/title", 190).Tie(left: 20, top: 10)
-            .Round("gear", () => OnClick("settings")).Named("settings").Tie(left: 226, top: 12);
+            .Round("gear", () => OnClick("settings")).Named("settings").Tie(left: 226, top: 12)
+            .Piece("bag", 64, 64, ShopSign.BuildBag).Tie(left: 300, top: 12);
         // The special maps have one page each.
         var arrows = signs.Child("first map").Child("arrows");
         BuildArrows(arrows);

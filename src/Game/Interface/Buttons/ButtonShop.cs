@@ -1,0 +1,60 @@
+using static Kettlorum.Game.ShopWindow;
+
+namespace Kettlorum.Game;
+
+/// <summary>The way into the shop. It tells when there is something new that the player could buy.</summary>
+public class ButtonShop : Component
+{
+    const float SlideSeconds = .5f;
+
+    static readonly PerGame<ButtonShop?> first = new(static () => null);
+
+    /// <summary>The first of the screen, or null.</summary>
+    public static ButtonShop? instance => first.Value is { IsGone: false } button ? button : null;
+
+    /// <summary>Where it is to be seen, and where it waits. The place itself moves with the window.</summary>
+    public Vector2 pos_show, pos_hide = new(-420, 0);
+
+    /// <summary>Null where nothing is ever told.</summary>
+    public SceneObject? shop_alert;
+
+    protected override void Created()
+    {
+        first.Value = instance ?? this;
+        Object.Position = pos_hide;
+        Object.Below<UIReskin>()?.ActivateSkin(Season());
+    }
+
+    /// <summary>The skin of the season that is on, if it has one.</summary>
+    static string Season() => GlobalEventManager.instance.GetEvent() is not { } season || !season.IsAvailable() ? "" : season.event_id switch
+    {
+        GlobalEventManager.GlobalEventId.Valentine2021 => "val",
+        GlobalEventManager.GlobalEventId.Xmas2020 => "xmas",
+        _ => "",
+    };
+
+    protected override void Started()
+    {
+        ShowAlert(IsInLevel && ShopManager.instance.HasNewStuff());
+        Show();
+    }
+
+    static bool IsInLevel => LevelManager.instance.Stage != StageId.None;
+
+    public void Show() => Object.MoveTo(pos_show, SlideSeconds);
+
+    public void ShowAlert(bool value) => shop_alert?.Active = value;
+
+    /// <summary>Opens the shop where the news are.</summary>
+    public virtual void OnClick()
+    {
+        if (!PopupManager.instance.TryClick()) return;
+        PopupManager.instance.ShowPopup(PopupId.Shop, static popup =>
+        {
+            if (popup?.Below<ShopWindow>() is not { } shop) return;
+            if (IsInLevel) shop.default_category = ShopManager.instance.GetNewStuff() is var news && news == ShopCategoryId.None ? ShopCategoryId.Upgrades : news;
+            else if (TokenEventManager.HAS_SHOP) shop.default_category = ShopCategoryId.Valentine;
+        });
+        ShowAlert(false);
+    }
+}

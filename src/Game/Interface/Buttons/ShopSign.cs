@@ -1,0 +1,28 @@
+namespace Kettlorum.Game;
+
+/// <summary>What the way into the shop looks like on each map.</summary>
+static class ShopSign
+{
+    /// <summary>Among its days stands the cafe itself. Its sign tells how many things could be bought.</summary>
+    internal static void BuildCafe(SceneObject place)
+    {
+        var cafe = place.Child("shop");
+        cafe.Size = new(124, 136);
+        var shop = cafe.Add(new ButtonShop());
+        var face = cafe.Child("face");
+        face.Picture($"interface/map/cafe-{LevelManager.instance.Stage}".ToLowerInvariant(), 116, y: 18);
+        new Box(face).Plate("shop_sign").Badge(ShopManager.instance.CountNewStuff()).Keep(out SceneObject sign).At(0, -48);
+        shop.shop_alert = sign.Find("badge");
+        var button = cafe.Add<Button>();
+        button.Clicked += shop.OnClick;
+        button.Clicked += Pieces.Click;
+        button.StateChanged += face.Answer;
+    }
+
+    /// <summary>On the map of all cafes it is a bag among the other buttons.</summary>
+    internal static void BuildBag(SceneObject place)
+    {
+        var shop = place.Child("shop").Add(new ButtonShop());
+        new Box(shop.Object).Round("shop", shop.OnClick);
+    }
+}

@@ -1,0 +1,46 @@
+using static Kettlorum.Game.ShopWindow.ShopCategoryId;
+
+namespace Kettlorum.Tests;
+
+public class NewsTests : ShopVisit
+{
+    static ShopManager News => ShopManager.instance;
+
+    [Fact]
+    public void Machines_and_skills_take_turns()
+    {
+        Begin();
+        Own(CurrencyId.Coins, 0);
+        Own(CurrencyId.Gems, 0);
+        Assert.Equal((false, None), (News.HasNewStuff(), News.GetNewStuff()));
+        Own(CurrencyId.Coins, 100);
+        Own(CurrencyId.Gems, 2);
+        Assert.True(News.HasNewStuff());
+        Assert.Equal([Upgrades, Skills, Upgrades], Enumerable.Range(0, 3).Select(static _ => News.GetNewStuff()));
+    }
+
+    [Theory]
+    [InlineData("Grill", 100, 25, 1, true)] // All that there is in the purse.
+    [InlineData("Grill", 101, 25, 1, false)]
+    [InlineData("Grill", 0, 0, 1, false)]
+    [InlineData("BeautyUsa", 100, 25, 1, false)]
+    [InlineData("ArcadeSwing", 100, 25, 7, false)]
+    [InlineData("ArcadeSwing", 100, 25, 8, true)]
+    public void Only_what_is_for_sale_and_can_be_paid_is_news(string id, float coins, float gems, int day, bool expected)
+    {
+        var spot = Spot(id, 1);
+        foreach (var level in spot.levels) level.prices = [new(StageId.Usa, coins, gems, 0)];
+        Begin([spot]);
+        LevelManager.instance.GetStage()!.Day = day;
+        Assert.Equal(expected ? Upgrades : None, News.HasNewUpgrade(100, 25));
+    }
+
+    [Fact]
+    public void Nobody_is_led_to_a_machine_that_is_not_on_the_list()
+    {
+        Begin([Spot("Grill", 1), Spot("MacCoffee_Usa", 1)]);
+        Own(CurrencyId.Coins, 100);
+        Own(CurrencyId.Gems, 25);
+        Assert.Equal("MacCoffee_Usa", News.GetNewSpot(Spots.GetItems())?.id);
+    }
+}

@@ -1,0 +1,37 @@
+namespace Kettlorum.Tests;
+
+/// <summary>The player has gone into the shop. A test may bring its own machines in place of the diner's.</summary>
+public abstract class ShopVisit : Evening
+{
+    protected static BalanceManager Wallet => BalanceManager.instance;
+    protected static (float Coins, float Gems) Money => (Wallet.GetCurrency(CurrencyId.Coins), Wallet.GetCurrency(CurrencyId.Gems));
+
+    protected static void Own(CurrencyId currency, float amount) => Wallet.AddCurrency(currency, amount - Wallet.GetCurrency(currency), "nope");
+
+    protected static TestGame Enter(SpotDTO[]? spots = null, float coins = 1000, float gems = 100, ShopWindow.ShopCategoryId tab = default, Action? prepare = null, IPreferenceStore? disk = null)
+    {
+        foreach (var level in (spots ?? []).SelectMany(static spot => spot.levels)) (level.name_identifier, level.desc_identifier) = ("wifi", "wifi_desc1");
+        var game = new TestGame(new Preferences(disk), begin: () =>
+        {
+            Begin(spots);
+            Own(CurrencyId.Coins, coins);
+            Own(CurrencyId.Gems, gems);
+            prepare?.Invoke();
+            PopupManager.instance.OnAddressableInit(static () => { });
+        });
+        OpenShop(game, tab);
+        return game;
+    }
+
+    protected static void OpenShop(TestGame game, ShopWindow.ShopCategoryId tab = default)
+    {
+        PopupManager.instance.ShowPopup(PopupId.Shop, popup => popup!.Below<ShopWindow>()!.default_category = tab);
+        game.PlayUntil(static () => PopupManager.instance.GetShowPopup<PopupShop>()?.GetState() == UiPopup.ENTERED, what: "the shop");
+    }
+
+    /// <summary>What the list shows, the chosen one in brackets.</summary>
+    protected static string List => string.Join(' ',
+        from item in Scenes.FindAll<ShopItemUpgrade>()
+        where !item.IsGone
+        select item.Get<Button>()!.Interactable ? item.Id : $"[{item.Id}]");
+}

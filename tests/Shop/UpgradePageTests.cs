@@ -1,0 +1,100 @@
+namespace Kettlorum.Tests;
+
+public class UpgradePageTests : ShopVisit
+{
+    static int LevelOf(string spot) => Spots.GetItem(spot)!.GetLevel(StageId.Usa);
+
+    static SpotDTO Priced(string id, int level, int last, float coins, float gems = 0)
+    {
+        var spot = Spot(id, level, last);
+        foreach (var one in spot.levels) one.prices = [new(StageId.Usa, coins, gems, 0)];
+        return spot;
+    }
+
+    [Fact]
+    public void What_is_finished_stands_last_and_the_first_within_reach_is_chosen()
+    {
+        var hidden = Spot("Secret", 1);
+        hidden.hideInShop = true;
+        using var game = Enter([Priced("Done", 2, 2, 10), Priced("Dear", 1, 4, 5000), Priced("Gift", 0, 4, 0), Spot("BeautyUsa", 1), hidden, Priced("Grill", 1, 4, 300), Priced("Fryer", 1, 4, 200)]);
+        Assert.Equal("Dear [Grill] Fryer Done", List);
+        game.Tap("Done");
+        Assert.Equal("Dear Grill Fryer [Done]", List);
+        Assert.False(game.CanTap("upgrade"));
+    }
+
+    [Fact]
+    public void A_level_is_paid_once_and_what_was_bought_keeps_its_place()
+    {
+        using var game = Enter([Priced("Grill", 1, 3, 300, 2), Priced("Fryer", 1, 3, 100), Priced("Oven", 1, 3, 900)]);
+        game.Tap("upgrade");
+        Assert.Equal(((700f, 98f), 2, "[Grill] Fryer Oven"), (Money, LevelOf("Grill"), List));
+        game.Tap("upgrade");
+        // There is no more of it: the next that can be paid for has its turn.
+        Assert.Equal(((400f, 96f), 3, "Grill [Fryer] Oven"), (Money, LevelOf("Grill"), List));
+        game.Tap("upgrade");
+        game.Tap("upgrade");
+        Assert.Equal(((200f, 96f), 3, 1), (Money, LevelOf("Fryer"), LevelOf("Oven")));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void What_is_too_dear_costs_nothing_and_leaves_the_player_where_he_is()
+    {
+        using var game = Enter([Priced("Grill", 1, 3, 300, 2)], coins: 299);
+        game.Tap("upgrade");
+        Assert.False(game.CanTap("upgrade"));
+        game.Play(1);
+        Assert.Equal(((299f, 100f), 1), (Money, LevelOf("Grill")));
+        Assert.True(game.CanTap("upgrade"));
+        Assert.Equal(1, PopupManager.instance.CountPopups());
+    }
+
+    [Theory]
+    [InlineData("Grill", 0, 1000)]
+    [InlineData("Wifi", 1, 1000)] // Its price is in gems.
+    public void A_voucher_goes_before_money_where_it_is_good(string spot, float vouchersLeft, float coinsLeft)
+    {
+        using var game = Enter([Priced(spot, 1, 3, 300, 5)], prepare: static () => VoucherManager.instance.AddVoucher(StageId.Usa, 1, "nope"));
+        game.Tap("upgrade");
+        Assert.Equal((2, vouchersLeft, coinsLeft), (LevelOf(spot), VoucherManager.instance.GetVoucher(StageId.Usa), Money.Coins));
+    }
+
+    /// <summary>The power may go at any moment: each save has as much as the player owned before, in money or in machines.</summary>
+    [Fact]
+    public void No_purchase_is_lost_and_none_is_paid_twice()
+    {
+        var disk = new Disk();
+        using (var game = Enter([Priced("Grill", 1, 4, 300)], disk: disk, prepare: static () => SaveManager.instance.Save(saveCloud: false, "")))
+        {
+            for (var i = 0; i < 3; i++) game.Tap("upgrade");
+        }
+        Assert.Equal(
+            [(1000f, 1), (700f, 2), (400f, 3), (100f, 4)],
+            from kept in disk.Written
+            where kept.ContainsKey("0__Coins")
+            select (float.Parse(kept["0__Coins"]), int.Parse(kept.GetValueOrDefault("0__GrillUsa", "1"))));
+    }
+
+    [Theory]
+    [InlineData("MacCoffee_Usa", 1, "stat_prod_speed: > +16%, 0.33 > 0.67", "stat_capacity: 1 > 2, 0.33 > 0.67")]
+    [InlineData("MacFryer_Usa", 2, "stat_prod_speed: +15% > +30%, 0.67 > 1.00", "stat_capacity: 2 > 3, 0.67 > 1.00")]
+    [InlineData("ArcadeJukebox", 1, "stat_money_per_time: 1 > 2, 0.33 > 0.67", "stat_gem_chance: 5% > 5%, 1.00 > 1.00")]
+    [InlineData("Wifi", 1, "stat_success_rate: 65% > 75%, 0.33 > 0.67", "stat_seats: 2 > 3, 0.33 > 0.67")]
+    [InlineData("Warranty", 0, "stat_success_rate: > +50%, 0.00 > 0.50")]
+    public void The_next_level_is_told_before_it_is_bought(string spot, int level, params string[] expected)
+    {
+        Begin();
+        var machine = Spots.GetItem(spot)!;
+        machine.SetLevel(level, StageId.Usa);
+        Assert.Equal(expected, ShopUpgrades.GetSpotStats(machine).Select(static stat =>
+            $"{stat.Name}: {stat.value_lit_prev} > {stat.value_lit}, {stat.value_current:0.00} > {stat.value_upgrade:0.00}".Replace(":  >", ": >")));
+    }
+
+    [Fact]
+    public void A_machine_without_figures_has_none_to_tell()
+    {
+        Begin([Spot("MacEmpty", 1), Machine("MacStill", ("None", "Soup"))]);
+        Assert.Empty(Spots.GetItems().SelectMany(ShopUpgrades.GetSpotStats));
+    }
+}
