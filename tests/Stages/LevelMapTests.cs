@@ -61,15 +61,16 @@ public class LevelMapTests
     }
 
     [Fact]
-    public void Without_ingredients_nothing_begins()
+    public void Who_is_short_of_ingredients_is_shown_where_to_get_them()
     {
         using var game = Enter(day: 3);
         BalanceManager.instance.SubstractCurrency(CurrencyId.Ingredients, 45);
         Choose(game, 3);
         game.Tap("play");
-        game.Play(3);
+        game.PlayUntil(static () => TestGame.Sees<PopupSupplies>(), what: "an offer");
+        game.Tap("close");
+        game.PlayUntil(() => game.CanTap("play"), what: "the brief again");
         Assert.Equal((5f, "LevelMap"), (BalanceManager.instance.GetCurrency(CurrencyId.Ingredients), Scenes.Current.Name));
-        Assert.True(game.CanTap("play"));
     }
 
     [Fact]
