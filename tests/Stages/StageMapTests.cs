@@ -89,6 +89,23 @@ public sealed class StageMapTests : IDisposable
         Assert.Equal("0", disk.Safe[^1]["0_last_unlockBrazil"]);
     }
 
+    /// <summary>Two places are built with one noise, which ends with the last of them.</summary>
+    [Fact]
+    public void Builders_are_heard_as_long_as_there_are_any()
+    {
+        LevelManager.instance.GetStage(StageId.Peru)!.Build();
+        Brazil.Build();
+        game.Play(4);
+        Brazil.Accelerate();
+        game.Play(4);
+        Assert.True(IsLoud());
+        LevelManager.instance.GetStage(StageId.Peru)!.Accelerate();
+        game.Play(4);
+        Assert.False(IsLoud());
+
+        static bool IsLoud() => SoundManager.instance.IsPlayingFx("construction-set");
+    }
+
     [Fact]
     public void Who_says_no_or_has_too_little_pays_nothing()
     {
