@@ -27,7 +27,7 @@ public class EconomyContentTests : Evening
     }
 
     /// <summary>With all machines and recipes, every dish that has a price can be made, and every step on the way is a dish.</summary>
-    [Theory, InlineData(StageId.Usa)]
+    [Theory, InlineData(StageId.Usa), InlineData(StageId.Brazil)]
     public void A_cafe_can_cook_what_it_sells(StageId stage)
     {
         LevelManager.instance.Stage = stage;
@@ -41,10 +41,11 @@ public class EconomyContentTests : Evening
     }
 
     /// <summary>A recipe never comes before the machine that it needs, and in the end nothing is missing.</summary>
-    [Theory, InlineData(StageId.Usa)]
+    [Theory, InlineData(StageId.Usa), InlineData(StageId.Brazil)]
     public void Day_by_day_the_player_gets_every_machine_and_recipe(StageId stage)
     {
-        var cafe = LevelManager.instance.GetStage(stage)!;
+        LevelManager.instance.Stage = stage;
+        var cafe = LevelManager.instance.GetStage()!;
         for (cafe.Day = 1; cafe.Day < cafe.level_data.levels.Length; cafe.Day++)
         {
             Spots.EvalDefaultRecipes();

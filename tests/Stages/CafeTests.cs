@@ -119,9 +119,9 @@ public class CafeTests : Evening
         Cafes.WarpAcquire(StageId.Brazil);
         Cafes.WarpAcquire(StageId.Brazil);
         Assert.Equal((StageStatus.Open, 1), (brazil.GetStatus, told));
-        Assert.Equal(1, Cafes.CountWarpRefurbish());
+        Assert.Equal(2, Cafes.CountWarpRefurbish());
         Cafes.WarpRefurbish();
-        Assert.Equal((3, 0), (Cafes.GetStage(StageId.Usa)!.beauty_level, Cafes.CountWarpRefurbish()));
+        Assert.Equal((3, 3, 0), (Cafes.GetStage(StageId.Usa)!.beauty_level, brazil.beauty_level, Cafes.CountWarpRefurbish()));
     }
 
     /// <summary>Players who were asked once are not asked for ever: who has hardly begun is never asked.</summary>

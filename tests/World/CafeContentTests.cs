@@ -6,6 +6,9 @@ public class CafeContentTests
     [InlineData(StageId.Usa, 1)]
     [InlineData(StageId.Usa, 2)]
     [InlineData(StageId.Usa, 3)]
+    [InlineData(StageId.Brazil, 1)]
+    [InlineData(StageId.Brazil, 2)]
+    [InlineData(StageId.Brazil, 3)]
     public void All_that_stands_in_a_cafe_can_be_tapped_and_reached(StageId stage, int level)
     {
         using var game = new TestGame(begin: () =>

@@ -10,20 +10,24 @@ static class AttractionModel
                 .At(0, wide: 1, high: 1).At(.25f, wide: .98f, high: 1.03f).At(.5f, wide: 1, high: 1).Of("touch/face").At(0, state: "playing"))
             .Unless("isPlaying").To("idle");
 
-    internal static void BuildArcade(SceneObject root, CafeTable.Model model, CafeTable.Play play)
+    internal static void BuildArcade(SceneObject root, string picture, CafeTable.Model model, CafeTable.Play play)
     {
         if (model.Guest is not [var x, var y, var lookX, var lookY]) throw new InvalidDataException($"cafes: nobody can play with '{model.Spot}', for it has no \"guest\".");
-        var face = FloorPiece.Build(root, new(model.Picture, new("idle")), FloorPiece.TwoByTwo);
-        root.Add(FloorShapes.Box(FloorPiece.TwoByTwo, model.High));
+        var cells = model.Cells is [var columns, var rows] ? new(columns, rows) : FloorPiece.TwoByTwo;
+        var face = FloorPiece.Build(root, new(picture, new("idle")), cells);
+        root.Add(FloorShapes.Box(cells, model.High));
         root.Children[0].Add(new Animator(Moves));
-        root.Add(new ArcadeNoCustomer
-        {
-            docks = [new(x, y, new(lookX, lookY))],
-            ani_duration = play.Seconds,
-            sound_id = play.Sound,
-            collect_position = face.Object.WorldPosition,
-        });
+        var arcade = root.Add(NewArcade(play));
+        arcade.docks = [new(x, y, new(lookX, lookY))];
+        arcade.collect_position = face.Object.WorldPosition;
         root.Add(new ObjectEnter());
+    }
+
+    static Arcade NewArcade(CafeTable.Play play)
+    {
+        if (play.As is not { } kind) return new ArcadeNoCustomer { ani_duration = play.Seconds, sound_id = play.Sound };
+        var type = typeof(Arcade).Assembly.GetType($"{typeof(Arcade).Namespace}.{kind}") ?? throw new InvalidDataException($"cafes: there is no attraction '{kind}'.");
+        return (Arcade)Activator.CreateInstance(type)!;
     }
 
     /// <param name="front">The part of the couch that lies over whoever sits there.</param>

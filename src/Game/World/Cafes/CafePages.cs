@@ -5,12 +5,13 @@ sealed class CafePages : Pages
 {
     public CafePages()
     {
-        for (var level = 1; level <= 3; level++)
-        {
-            var built = level;
-            Page($"cafe-usa-{built}", () => TestCafe.Open(StageId.Usa, built), seconds: .5f, play: null);
-            Page($"cafe-usa-{built}-work", () => TestCafe.Open(StageId.Usa, built), seconds: .5f, play: Bustle);
-        }
+        foreach (var cafe in CafeTable.All)
+            for (var level = 1; level <= 3; level++)
+            {
+                var (name, built) = ($"cafe-{cafe.Stage}-{level}".ToLowerInvariant(), level);
+                Page(name, () => TestCafe.Open(cafe.Stage, built), seconds: .5f, play: null);
+                Page($"{name}-work", () => TestCafe.Open(cafe.Stage, built), seconds: .5f, play: Bustle);
+            }
         Page("cafe-usa-taps", static () => TestCafe.Open(StageId.Usa, 2), seconds: .5f, play: SendCook);
     }
 

@@ -33,7 +33,7 @@ public static class CafeStock
 
     static void Build(SceneObject root, CafeTable cafe, CafeTable.Model model, int level)
     {
-        if (model.Play is { } play) AttractionModel.BuildArcade(root, model, play);
+        if (model.Play is { } play) AttractionModel.BuildArcade(root, cafe.Art(model.Picture), model, play);
         else if (model.Seat) AttractionModel.BuildSeat(root, cafe.Art(model.Picture), cafe.Art(model.Picture + "-front"), level);
         else MachineModel.Build(root, model, level);
     }

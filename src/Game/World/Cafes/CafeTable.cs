@@ -36,9 +36,13 @@ sealed record CafeTable(
     /// <param name="Seat">Of the wifi corner.</param>
     /// <param name="Back">The cook can use it from behind, too.</param>
     /// <param name="Guest">Of an attraction: the cell from which it is played, seen from its own, and where its guest looks.</param>
-    internal sealed record Model(string Spot, string Picture, float High, bool Table = false, bool Rack = false, Play? Play = null, bool Seat = false, bool Back = false, int[]? Guest = null);
+    /// <param name="Cells">Of an attraction that does not stand on two by two.</param>
+    internal sealed record Model(
+        string Spot, string Picture, float High, bool Table = false, bool Rack = false, Play? Play = null, bool Seat = false, bool Back = false, int[]? Guest = null,
+        int[]? Cells = null);
 
-    internal sealed record Play(float Seconds, string Sound = "");
+    /// <param name="As">The kind of attraction, for one that has its own ways. All others are told by their figures.</param>
+    internal sealed record Play(float Seconds = 0, string Sound = "", string? As = null);
 
     /// <param name="Name">The only one in the level.</param>
     /// <param name="From">The first level of the spot at which something stands there; 0 for every level that is built.</param>
