@@ -10,12 +10,20 @@ sealed class CafePages : Pages
             {
                 var (name, built) = ($"cafe-{cafe.Stage}-{level}".ToLowerInvariant(), level);
                 Page(name, () => TestCafe.Open(cafe.Stage, built), seconds: .5f, play: null);
-                Page($"{name}-work", () => TestCafe.Open(cafe.Stage, built), seconds: .5f, play: Bustle);
+                Page($"{name}-work", () => OpenDoor(cafe.Stage, built), seconds: .5f, play: Bustle);
             }
         Page("cafe-usa-taps", static () => TestCafe.Open(StageId.Usa, 2), seconds: .5f, play: SendCook);
     }
 
-    /// <summary>Every third machine works, is done, or is broken; the others wait.</summary>
+    /// <summary>Two guests come to each desk, two for the wifi, and one to play.</summary>
+    static void OpenDoor(StageId cafe, int built)
+    {
+        TestCafe.Open(cafe, built, guests: true).GameRun();
+        foreach (var (guest, count) in new[] { (ObjectSpawnerId.Consumer, 6), (ObjectSpawnerId.Cinephile, 2), (ObjectSpawnerId.Arcader, 1) })
+            for (var i = 0; i < count; i++) ObjectSpawner.instance.GetSpawn(guest)!.Spawn();
+    }
+
+    /// <summary>Every third machine works, is done, or is broken; the others wait. Two desks have ordered, and one would like to.</summary>
     static void Bustle(TestGame game)
     {
         var machines = WorldIso.instance.GetMachines().Cast<Machine>().OrderBy(static machine => machine.RestockOnStart).ToArray();
@@ -24,6 +32,7 @@ sealed class CafePages : Pages
         for (var i = 1; i < machines.Length; i += 3) machines[i].AutoTriggerProd(force: true);
         for (var i = 2; i < machines.Length; i += 3)
             if (!machines[i].RestockOnStart) machines[i].Broke(sfx: false);
+        foreach (var guest in Scenes.FindAll<CustomerConsumer>().Where(static guest => guest.TakeOrder is { CanTakeOrder: true }).Take(2)) guest.TakeOrder!.AutoTakeOrder();
         game.Play(1.2f);
     }
 
