@@ -38,4 +38,26 @@ public class CafeContentTests
 
         bool CanWalk(Vector2 from, Vector2 to) => new ObjectMove.MySolver(world.grid).Search(from, to) is not null;
     }
+
+    /// <summary>Guests order the whole menu, dish by dish, until each has been served once.</summary>
+    [Theory, InlineData(StageId.Usa), InlineData(StageId.Brazil)]
+    public void Every_dish_on_the_menu_can_be_served(StageId stage)
+    {
+        TestCafe.OpenDay? day = null;
+        using var game = new TestGame(begin: () =>
+        {
+            day = TestCafe.Open(stage, 2, guests: true, change: static () =>
+            {
+                var level = OmniPlayer.Human.GetLevel()!;
+                (level.qc, level.ppc, level.tpc, level.burst) = (60, [1, 0], 6, [1]);
+                ProductChartManager.instance.CreateBranches(OmniPlayer.Human);
+            });
+            SceneObject.Build("hud", LevelHud.Build);
+        });
+        game.Play(.1f);
+        foreach (var dish in OmniPlayer.Human.menu_for_sale) CustomerManager.instance.GetConsumerCommander("Customer_Consumer")!.FixedMenu.Add(dish);
+        day!.GameRun();
+        new Waiter(game, CookSkill.Excellent).WorkUntil(() => OmniPlayer.Human.menu_for_sale.TrueForAll(dish => day.Desks.Exists(told => told.EndsWith($"had {dish}", StringComparison.Ordinal))));
+        Assert.Empty(game.Errors);
+    }
 }

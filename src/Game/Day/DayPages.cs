@@ -1,12 +1,13 @@
 namespace Kettlorum.Game;
 
-/// <summary>A day in the diner from "ready" to its result, won, lost and nearly won.</summary>
+/// <summary>A day from "ready" to its result, won, lost and nearly won.</summary>
 sealed class DayPages : Pages
 {
     public DayPages()
     {
         Page("day-ready", () => Open(day: 12), play: static game => Begin(game, .5f));
         Page("day-busy", () => Open(day: 25), play: static game => Begin(game, 26));
+        Page("day-busy-brazil", () => Open(day: 34, StageId.Brazil), play: static game => Begin(game, 26));
         Page("day-power-ups", () => Open(day: 25), play: ShowPowerUps);
         Page("day-completed", () => Open(day: 12), play: static game => End(game, 2, 6));
         Page("day-completed-end", () => Open(day: 12), play: static game => End(game, 3, 14));
@@ -20,15 +21,9 @@ sealed class DayPages : Pages
         });
     }
 
-    static void Open(int day)
+    static void Open(int day, StageId cafe = StageId.Usa)
     {
-        Opening.Begin();
-        PopupManager.instance.OnAddressableInit(static () => { });
-        LevelManager.instance.Stage = StageId.Usa;
-        var diner = LevelManager.instance.GetStage()!;
-        diner.RegisterData();
-        diner.Day = day;
-        DLCManager.instance.dlc_res = CafeStock.Of(StageId.Usa);
+        TestCafe.Reach(cafe, day);
         HudBalanceMesh.instance.Init();
         Scenes.Load("GameLoader");
     }

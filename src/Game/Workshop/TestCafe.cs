@@ -41,6 +41,19 @@ public static class TestCafe
         }
     }
 
+    /// <summary>Begins as a player who has come as far as this day of a cafe and stands at its door. His caller chooses the scene.</summary>
+    public static LevelManager.StageDTO Reach(StageId stage, int day)
+    {
+        Opening.Begin();
+        PopupManager.instance.OnAddressableInit(static () => { });
+        LevelManager.instance.Stage = stage;
+        var cafe = LevelManager.instance.GetStage() ?? throw new InvalidOperationException($"There is no cafe '{stage}'.");
+        cafe.RegisterData();
+        cafe.Day = day;
+        DLCManager.instance.dlc_res = CafeStock.Of(stage);
+        return cafe;
+    }
+
     /// <param name="stage">Which.</param>
     /// <param name="level">Of all machines and attractions. Its decoration is one behind, for a cafe has one from the start.</param>
     /// <param name="change">Called before anything is built, when the managers are there.</param>

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game;
 
-/// <summary>The diner's days, as a new player finds them and as one who has come far; and what a day asks for.</summary>
+/// <summary>A cafe's days, as a new player finds them and as one who has come far; and what a day asks for.</summary>
 sealed class LevelMapPages : Pages
 {
     public LevelMapPages()
@@ -8,20 +8,15 @@ sealed class LevelMapPages : Pages
         Page("level-map-new", () => Open(day: 1), seconds: 1);
         Page("level-map", () => Open(day: 12), seconds: 1);
         Page("level-map-2", () => Open(day: 34), seconds: 1);
+        Page("level-map-brazil", () => Open(day: 7, StageId.Brazil), seconds: 1);
         Page("level-brief", () => Open(day: 12), seconds: 1, Choose(12));
         Page("level-brief-again", () => Open(day: 12), seconds: 1, Choose(4));
     }
 
-    static void Open(int day)
+    static void Open(int day, StageId stage = StageId.Usa)
     {
-        Opening.Begin();
-        PopupManager.instance.OnAddressableInit(static () => { });
-        LevelManager.instance.Stage = StageId.Usa;
-        var diner = LevelManager.instance.GetStage()!;
-        diner.RegisterData();
-        diner.Day = day;
-        for (var won = 1; won < day; won++) diner.SetStarsAtLevel(won, won % 4 == 0 ? 2 : 3);
-        DLCManager.instance.dlc_res = CafeStock.Of(StageId.Usa);
+        var cafe = TestCafe.Reach(stage, day);
+        for (var won = 1; won < day; won++) cafe.SetStarsAtLevel(won, won % 4 == 0 ? 2 : 3);
         Scenes.Load("LevelMap");
     }
 

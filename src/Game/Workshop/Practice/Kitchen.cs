@@ -31,20 +31,18 @@ sealed class Kitchen(Player cook, bool cooksAhead)
     /// <summary>The machine that brings a dish nearer; null while nothing can be done for it.</summary>
     Machine? NextStep(string dish)
     {
-        if (ProductChartManager.instance.GetBranchByProduct(dish) is not { } recipe) return null;
-        for (var i = recipe.products.Count - 1; i >= 0; i--)
+        if (ProductChartManager.instance.GetBranchByProduct(dish) is not { } recipe || then.Find(recipe.LastMachine) is not { } machine) return null;
+        var (input, batch) = (recipe.inputs[^1], then.At(machine));
+        var hasInput = input == "None" || then.Held.Contains(input);
+        if (!recipe.grab_serve[^1])
         {
-            if (then.Find(recipe.machines[i]) is not { } machine) return null;
-            var (batch, hasInput) = (then.At(machine), recipe.inputs[i] == "None" || then.Held.Contains(recipe.inputs[i]));
-            if (recipe.grab_serve[i])
-            {
-                if (hasInput) return batch.IsNone || then.IsReady(machine) ? machine : null;
-                continue;
-            }
             if (!batch.IsNone) return then.IsReady(machine) && then.HasFreeHand ? machine : null;
-            if (hasInput) return machine;
+            return hasInput ? machine : NextStep(input);
         }
-        return null;
+        if (!hasInput) return NextStep(input);
+        // Some dishes are finished with one thing only of those that the machine makes.
+        if (recipe.buffet_req[^1] is { Length: > 0 } needed && batch.Dish != needed) return NextStep(needed);
+        return batch.IsNone || then.IsReady(machine) ? machine : null;
     }
 
     Machine? IdleMachine() => then.Machines.Where(machine => then.At(machine).IsNone && machine.FindProduction("None") is not null).MinBy(then.Reach);
