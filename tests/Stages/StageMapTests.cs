@@ -26,8 +26,6 @@ public sealed class StageMapTests : IDisposable
     {
         game = new(new Preferences(disk));
         game.PlayUntil(static () => IsOn("StageMap"), what: "on the map");
-        // As if Brazil had a kitchen, whether it has one by now or not.
-        DLCManager.instance.list_dlc_stage = [new(StageId.Usa), new(StageId.Brazil)];
         game.Play(1);
         disk.Safe.Clear();
     }

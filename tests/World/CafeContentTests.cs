@@ -55,9 +55,12 @@ public class CafeContentTests
             SceneObject.Build("hud", LevelHud.Build);
         });
         game.Play(.1f);
-        foreach (var dish in OmniPlayer.Human.menu_for_sale) CustomerManager.instance.GetConsumerCommander("Customer_Consumer")!.FixedMenu.Add(dish);
+        var (menu, orders) = (OmniPlayer.Human.menu_for_sale, CustomerManager.instance.GetConsumerCommander("Customer_Consumer")!.FixedMenu);
+        menu.ForEach(orders.Add);
         day!.GameRun();
-        new Waiter(game, CookSkill.Excellent).WorkUntil(() => OmniPlayer.Human.menu_for_sale.TrueForAll(dish => day.Desks.Exists(told => told.EndsWith($"had {dish}", StringComparison.Ordinal))));
+        new Waiter(game, CookSkill.Excellent).WorkUntil(() => menu.TrueForAll(WasServed));
         Assert.Empty(game.Errors);
+
+        bool WasServed(string dish) => day.Desks.Exists(told => told.EndsWith($"had {dish}", StringComparison.Ordinal));
     }
 }

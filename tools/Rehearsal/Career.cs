@@ -17,6 +17,7 @@ sealed class Career(StageId cafe, CookSkill skill)
     DayReport PlayDay(int day)
     {
         saved.Set($"0_day{cafe}", day);
+        saved.Set($"0_last_unlock{cafe}", -2); // It was bought and built long ago.
         using var game = new TestGame(saved, firstEvening.AddDays(day));
         game.ChooseDay(cafe, day);
         game.BeginDay();

@@ -6,14 +6,10 @@ sealed class StageMapPages : Pages
     public StageMapPages()
     {
         Page("stage-map", static () => Open(), seconds: 12);
-        Page("stage-map-states", static () => Open(Build), seconds: 12, static game => Furnish(game));
+        Page("stage-map-states", static () => Open(Build), seconds: 12);
         Page("stage-map-chest", static () => Open(static saved => saved.Set("0__last_recollect_StageUsa", 0)), seconds: 12, static game => Press(game, "chest"));
-        Page("stage-map-why", static () => Open(), seconds: 12, static game => Press(game, "Brazil/signs/sign/locked"));
-        Page("stage-map-buy", static () => Open(), seconds: 12, static game =>
-        {
-            Furnish(game);
-            Press(game, "Brazil/signs/sign/buy");
-        });
+        Page("stage-map-why", static () => Open(), seconds: 12, static game => Press(game, "Mexico/signs/sign/locked"));
+        Page("stage-map-buy", static () => Open(), seconds: 12, static game => Press(game, "Brazil/signs/sign/buy"));
         Page("stage-map-chest-emptied", static () => Open(), seconds: 12, static game =>
         {
             game.Tap("chest");
@@ -64,14 +60,6 @@ sealed class StageMapPages : Pages
         saved.Set("0_last_unlockVegan", -2);
         saved.Set("0_last_unlockARG", -2);
         saved.Set("0_last_refurbishARG", now - 900);
-    }
-
-    /// <summary>As if Brazil could be bought already.</summary>
-    static void Furnish(TestGame game)
-    {
-        DLCManager.instance.list_dlc_stage = [new(StageId.Usa), new(StageId.Brazil)];
-        GameManager.instance.GotoScene("StageMap");
-        game.Play(6);
     }
 
     static void Press(TestGame game, string name)
