@@ -31,6 +31,18 @@ public class SkillTests : Evening
         Assert.True(Skills.ChangedSkillsProgress() is false && Skills.GetUpgradesProgress(StageId.None) == .25f);
     }
 
+    /// <summary>The first step of quick feet costs 2 gems, that of any other skill 5, and each next step more.</summary>
+    [Theory]
+    [InlineData(0, 0, 0)]
+    [InlineData(2, 1, 1)]
+    [InlineData(10, 3, 1)]
+    [InlineData(18, 5, 2)]
+    public void Gems_that_are_owed_buy_the_cheapest_steps(int gems, int steps, int feet)
+    {
+        Skills.ComputeCompensateSkills(gems);
+        Assert.Equal((steps, feet), (Skills.GetSkillPoints(), Feet.GetLevel()));
+    }
+
     [Theory]
     [InlineData(false, 0, false, 7)]
     [InlineData(true, -1, false, 14)]

@@ -14,6 +14,7 @@ public class GuideTests
         saved.Set("0_dayUsa", day);
         saved.Set("0_current_reset_Usa", 1);
         saved.Set("0__last_recollect_StageUsa", 1);
+        saved.Set("0_dailyb_last_next_check", int.MaxValue); // Nobody else greets him.
         foreach (var other in Enum.GetValues<GuideId>()) saved.Set($"0__guide_{other}", other == guide ? 1 : 0);
         var game = new TestGame(saved);
         Arrive(game, "StageMap");

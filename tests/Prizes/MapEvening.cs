@@ -6,9 +6,12 @@ public abstract class MapEvening : IDisposable
     internal readonly Disk Disk = new();
     protected readonly TestGame game;
 
-    protected MapEvening()
+    /// <param name="isGreeted">He has had today's prize.</param>
+    protected MapEvening(bool isGreeted = true)
     {
-        game = new(DinerDay.Saved(20, Disk));
+        var saved = DinerDay.Saved(20, Disk);
+        if (!isGreeted) saved.Delete("0_dailyb_last_next_check");
+        game = new(saved);
         game.PlayUntil(static () => DinerDay.IsIn("StageMap"), what: "on the map of cafes");
     }
 

@@ -5,29 +5,19 @@ namespace Kettlorum.Tests;
 /// <summary>On the map of cafes: buying one, waiting for it, opening it, and emptying its chest.</summary>
 public sealed class StageMapTests : IDisposable
 {
-    /// <summary>Keeps every state that was ever safe on the disk: the plug may be pulled after any of them.</summary>
-    sealed class Disk(params (string Key, string Value)[] start) : IPreferenceStore
-    {
-        internal List<IReadOnlyDictionary<string, string>> Safe { get; } = [];
-
-        public IReadOnlyDictionary<string, string> Read() => start.ToDictionary(static entry => entry.Key, static entry => entry.Value);
-
-        public bool Write(IReadOnlyDictionary<string, string> all)
-        {
-            Safe.Add(new Dictionary<string, string>(all));
-            return true;
-        }
-    }
-
-    readonly Disk disk = new(("0_gender", "Female"), ("0_dayUsa", "12"), ("0_current_reset_Usa", "1"), ("0__Coins", "6000"), ("0__Gems", "20"));
+    /// <summary>The plug may be pulled after any state that was ever safe on it.</summary>
+    readonly Disk disk = new();
     readonly TestGame game;
 
     public StageMapTests()
     {
-        game = new(new Preferences(disk));
+        var saved = DinerDay.Saved(12, disk);
+        saved.Set("0__Coins", 6000);
+        saved.Set("0__Gems", 20);
+        game = new(saved);
         game.PlayUntil(static () => IsOn("StageMap"), what: "on the map");
         game.Play(1);
-        disk.Safe.Clear();
+        disk.Written.Clear();
     }
 
     public void Dispose()
@@ -81,10 +71,10 @@ public sealed class StageMapTests : IDisposable
         Press("Brazil/signs/sign/speed-up");
         Press("yes");
         Assert.Equal(StageStatus.Opening, Brazil.GetStatus);
-        Assert.All(disk.Safe, static saved => Assert.Contains(
+        Assert.All(disk.Written, static saved => Assert.Contains(
             (saved["0__Coins"], saved["0__Gems"], saved["0_last_unlockBrazil"] switch { "-1" => "plot", "0" => "cafe", _ => "builders" }),
             new[] { ("6000", "20", "plot"), ("1000", "20", "builders"), ("1000", "10", "cafe") }));
-        Assert.Equal("0", disk.Safe[^1]["0_last_unlockBrazil"]);
+        Assert.Equal("0", disk.Written[^1]["0_last_unlockBrazil"]);
     }
 
     /// <summary>Two places are built with one noise, which ends with the last of them.</summary>
@@ -156,13 +146,13 @@ public sealed class StageMapTests : IDisposable
     public void A_full_chest_flies_into_the_purse_and_is_saved_together_with_it()
     {
         Wait(36_000);
-        disk.Safe.Clear();
+        disk.Written.Clear();
         var full = Preferences.Player.Text("0__last_recollect_StageUsa");
         Press("Usa/signs/sign/chest");
         Press("Usa/signs/sign/chest");
         Assert.Equal(6100, Coins);
-        Assert.NotEmpty(disk.Safe);
-        Assert.All(disk.Safe, saved => Assert.Equal(("6100", true), (saved["0__Coins"], saved["0__last_recollect_StageUsa"] != full)));
+        Assert.NotEmpty(disk.Written);
+        Assert.All(disk.Written, saved => Assert.Equal(("6100", true), (saved["0__Coins"], saved["0__last_recollect_StageUsa"] != full)));
     }
 
     [Fact]

@@ -68,6 +68,7 @@ public static class Managers
         Hire(new InterstitialManager());
         Hire(new AdviseManager());
         Hire(new PrizeManager());
+        Hire(new DailyLoginManager());
         Hire(new ShopManager());
 
         // Appearance
@@ -84,6 +85,7 @@ public static class Managers
         // Store
         Hire(new PurchaseManager());
         Hire(new PurchaseDemandManager());
+        Hire(new SoftPurchaseManager());
         Hire(new MallerManager());
         Hire(new TimedPromoManager());
         Hire(new VipPassManager());

@@ -1,14 +1,32 @@
 namespace Kettlorum.Game;
 
-/// <summary>Knows which machine is worth buying next. So far it has no advice.</summary>
+/// <summary>Knows which machine is worth improving next: content/advice.json.</summary>
 public sealed partial class AdviseManager : OnePerGame<AdviseManager>
 {
-    /// <param name="level_advise">The day on which it is given.</param>
-    /// <param name="id_advise">What to buy.</param>
-    public sealed record AdviseDTO(int level_advise, string id_advise);
+    sealed record Row(int Day, string Machine);
 
-    public AdviseDTO? Get_Machine_Advise_DTO(StageId stage, int level) => null;
+    /// <summary>Advice for a machine that is still as it came.</summary>
+    /// <param name="id_advise">The machine.</param>
+    /// <param name="stage">The cafe it stands in.</param>
+    /// <param name="level_advise">From this day on.</param>
+    public sealed record AdviseDTO(string id_advise, StageId stage, int level_advise)
+    {
+        public int Get_Current_Level() => SpotManager.instance.GetItem(id_advise)?.GetLevel(stage) ?? 0;
+    }
 
-    /// <summary>The machine's id; empty for no advice.</summary>
-    public string Get_Machine_Advise(StageId stage, int current_level) => Get_Machine_Advise_DTO(stage, current_level)?.id_advise ?? "";
+    public List<AdviseDTO> advise_machines =
+    [
+        .. from cafe in Content.Read<Dictionary<StageId, Row[]>>("advice.json")
+           from row in cafe.Value
+           select new AdviseDTO(row.Machine, cafe.Key, row.Day),
+    ];
+
+    /// <param name="stage">The cafe.</param>
+    /// <param name="level">The best day there.</param>
+    /// <returns>The machine; empty when there is no advice.</returns>
+    public string Get_Machine_Advise(StageId stage, int level) => Get_Machine_Advise_DTO(stage, level)?.id_advise ?? "";
+
+    /// <summary>The latest that applies; null when all has been done.</summary>
+    public AdviseDTO? Get_Machine_Advise_DTO(StageId stage, int level) =>
+        advise_machines.Where(advice => advice.stage == stage && advice.level_advise <= level && advice.Get_Current_Level() == 1).OrderBy(static advice => advice.level_advise).LastOrDefault();
 }

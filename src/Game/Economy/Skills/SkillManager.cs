@@ -22,6 +22,8 @@ public sealed partial class SkillManager : GlobalItemUpgradeManager<SkillId, Ski
         SaveManager.instance.RegisterData(last_boost_save_id, last_boost);
         SaveManager.instance.RegisterData(last_offer_boost_skills_cap_id, last_offer_boost_skills_cap);
         SaveManager.instance.RegisterData(last_timed_upgrades_save_id, timed_upgrades);
+        SaveManager.instance.RegisterData(flag_comp_sk, true);
+        SaveManager.instance.RegisterOnLoadData(OnLoadDataAfter, priority: 3);
     }
 
     public override void OnLoadData()

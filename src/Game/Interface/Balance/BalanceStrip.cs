@@ -68,7 +68,7 @@ static class BalanceStrip
     static HudBalanceMeshItem Timed(SceneObject bar, CurrencyId id, Counter count, UiEffectBlob blob)
     {
         var sign = bar.Child("sign");
-        (sign.Y, sign.SiblingIndex) = (-33, 0);
+        (sign.Y, sign.SiblingIndex, sign.Active) = (-33, 0, false);
         sign.Nine("plate-locked", 98, 30);
         var free = sign.Display("", 15, y: 1);
         free.Tint = Palette.Butter;

@@ -22,6 +22,8 @@ public static class PopupTemplates
         Of<PopupDayTimeByGems>(PopupId.TimeByGems),
         Of<PopupResetProgress>(PopupId.ResetProgress),
         Of<PopupClaimPrize>(PopupId.ClaimPrize),
+        Of<PopupGachaDailyBonus>(PopupId.GachaDailyBonus),
+        Of<PopupCongrats>(PopupId.Congrats),
         Of<PopupSupplies>(PopupId.PopupSupplies),
         Of<PopupClaimPrizePack>(PopupId.ClaimPrizePack),
         Of<PopupClaimPrizeMessage>(PopupId.ClaimPrizeWithMessage),

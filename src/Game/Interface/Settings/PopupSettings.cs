@@ -12,11 +12,13 @@ public sealed class PopupSettings : UiDialog
             .Switch<UiSwitchMusic>("music", "settings_music")
             .Switch<UiSwitchFx>("sound-on", "settings_sounds")
             .Setting("fast-forward", "settings_smooth", row => row.Toggle(limit.Current_FPS == 60, SetHighFPS));
+        Object.Add(new ReminderVisto(ReminderRemindMe.ReminderId.SaveOnCloud, ReminderVisto.VistoAction.Enable));
         if (NavigationManager.instance.CanRateApp) panel.Switch<UiSwitchNotification>("info", "settings_notifications");
         panel.Row(foot =>
         {
             if (NavigationManager.instance.CanRateApp && GameConfig.ThresholdShowButtonRate()) foot.Button("settings_rate", () => OnClick("rate"), icon: "star");
             if (GameConfig.ThresholdActiveResetProgress()) foot.Button("settings_reset", static () => PopupManager.instance.ShowPopup(PopupId.ResetProgress));
+            SaveInCloud(foot);
             foot.Button("settings_quit", static () => PopupManager.instance.ShowPopup(PopupId.ExitApp), Tone.Red, "home");
         });
         panel.Text("", 16).Keep(out Label version);
@@ -37,6 +39,14 @@ public sealed class PopupSettings : UiDialog
     {
         LocalizationManager.instance.SetSystemLanguage(language);
         GameManager.instance.GotoScene(GameManager.instance.CurrentScene);
+    }
+
+    /// <summary>Only there while the cloud has no copy.</summary>
+    static void SaveInCloud(Box foot)
+    {
+        ButtonGCLogin? login = null;
+        foot.Button("settings_cloud", () => login?.OnClick(), icon: "heart").Named("cloud").Keep(out SceneObject connect);
+        login = connect.Parent!.Add(new ButtonGCLogin { buttonConnect = connect });
     }
 
     static void SetHighFPS(bool value) => FPSsmartLimit.instance.Current_FPS = value ? 60 : 30;

@@ -34,7 +34,7 @@ public partial class ScreenStageMap
     {
         if (!HasGender || has_guide) return;
         has_guide = has_minigame_guide = TryGuide(GuideId.FoodtruckGame);
-        has_guide = has_guide || CheckBillboard() || guides.Any(guide =>
+        has_guide = has_guide || CheckBillboard() || HasDailyBonus || guides.Any(guide =>
         {
             if (!TryGuide(guide.Guide)) return false;
             GuideStageId = guide.Stage;
@@ -66,7 +66,7 @@ public partial class ScreenStageMap
 
     protected virtual void OnEndInterstitial()
     {
-        if (!has_minigame_guide && ShowBillboard()) return;
+        if (!has_minigame_guide && (ShowDailyBonus() || ShowBillboard())) return;
         if (!has_guide && !CheckLostVipPass() && !CheckGlobalEventWelcome() && !CheckRewardDoubleChest()) CloseChain();
         RemoveLaca();
     }
@@ -78,6 +78,15 @@ public partial class ScreenStageMap
         if (!GenericNotificationManager.HasNewVersionAvailable) return;
         GenericNotificationManager.HasNewVersionAvailable = false;
         PopupManager.instance.ShowPopup(PopupId.NewVersion);
+    }
+
+    static bool HasDailyBonus => DailyLoginManager.instance.IsUnlocked() && DailyLoginManager.instance.HasBonus();
+
+    bool ShowDailyBonus()
+    {
+        if (!HasDailyBonus || !DailyLoginManager.instance.ShowBonus()) return false;
+        RemoveLaca();
+        return true;
     }
 
     static bool CheckBillboard() => HasGender && !IsOpen(PopupId.Shop) && BillboardManager.instance.IsNewVersion();

@@ -15,8 +15,9 @@ public partial class ScreenStageMap
         signs.Add<HideItemUI>();
         signs.Box()
             .Picture("interface/map/title", 190).Tie(left: 20, top: 10)
-            .Round("gear", () => OnClick("settings")).Named("settings").Tie(left: 226, top: 12)
-            .Piece("bag", 64, 64, ShopSign.BuildBag).Tie(left: 300, top: 12);
+            .Piece("bag", 64, 64, ShopSign.BuildBag).Tie(left: 300, top: 12)
+            .Round("gear", () => OnClick("settings")).Named("settings").Tie(left: 226, top: 12).Badge(1).Keep(out SceneObject settings);
+        settings.Add(new ReminderRemindMe { obj_reminder = settings.Find("badge")! });
         // The special maps have one page each.
         var arrows = signs.Child("first map").Child("arrows");
         BuildArrows(arrows);

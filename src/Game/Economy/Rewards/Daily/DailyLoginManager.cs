@@ -1,0 +1,107 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// Something small for whoever comes back: a prize a day, better ones at the end of each week. A missed day does no harm, it only comes later.
+/// </summary>
+public sealed partial class DailyLoginManager : OnePerGame<DailyLoginManager>
+{
+    /// <summary>Nobody has ever come back yet.</summary>
+    const int Never = -1;
+
+    const int Days = 7, Weeks = 4, FirstDay = 2;
+
+    const string save_next_check = "dailyb_last_next_check", save_next_miss = "dailyb_last_next_miss",
+        save_day = "dailyb_last_time_ingame", save_week = "dailyb_last_week_ingame";
+
+    public enum BonusState { None, FirstTime, MissRacha, AddRacha }
+
+    /// <param name="id">Its name.</param>
+    /// <param name="prizes_per_day">Seven.</param>
+    public sealed record Week(string id, IReadOnlyList<DayPrize> prizes_per_day);
+
+    /// <param name="id">What it is: see <see cref="DayPrizeKind"/>.</param>
+    /// <param name="value">How much.</param>
+    public sealed record DayPrize(string id, float value)
+    {
+        /// <summary>Twice as much for who has a VIP pass.</summary>
+        public float finalValue => GameConfigVipPass.HasVipPass() ? value * 2 : value;
+    }
+
+    public IReadOnlyList<Week> Prizes { get; private set; } = Content.Read<Week[]>("daily.json");
+
+    /// <summary>From when on the next prize waits, by the clock on the player's wall.</summary>
+    int last_next_check = Never;
+
+    /// <summary>Which day of the week was the last, and which week. 0 before the first.</summary>
+    int day_streak;
+
+    public int WeekStreak { get; private set; }
+
+    protected override void Started()
+    {
+        SaveManager.instance.onLoadingData += OnLoadingData;
+        SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 2);
+    }
+
+    void OnLoadingData()
+    {
+        SaveManager.instance.onLoadingData -= OnLoadingData;
+        SaveManager.instance.RegisterData(save_next_check, Never);
+        SaveManager.instance.RegisterData(save_next_miss, Never);
+        SaveManager.instance.RegisterData(save_day, 0);
+        SaveManager.instance.RegisterData(save_week, 1);
+    }
+
+    void OnLoadData()
+    {
+        last_next_check = SaveManager.instance.GetDataInt(save_next_check);
+        day_streak = SaveManager.instance.GetDataInt(save_day);
+        WeekStreak = SaveManager.instance.GetDataInt(save_week);
+    }
+
+    /// <summary>Who has played two days knows what coins are for.</summary>
+    public bool IsUnlocked() => LevelManager.instance.GetStage(StageId.Usa)?.DayBest > FirstDay;
+
+    public bool HasBonus() => GetBonusState() != BonusState.None;
+
+    public BonusState GetBonusState()
+    {
+        if (last_next_check == Never) return BonusState.FirstTime;
+        // Who has set his clock back waits a day like everybody else, and not until that time comes again.
+        last_next_check = Math.Min(last_next_check, TimeUtils.GetTimer(extraDays: 1));
+        return last_next_check < TimeUtils.GetTimerNow() ? BonusState.AddRacha : BonusState.None;
+    }
+
+    /// <summary>Shows the week and today's prize. Tells whether there was one.</summary>
+    public bool ShowBonus()
+    {
+        var state = GetBonusState();
+        if (state == BonusState.None) return false;
+        var (day, week) = Next;
+        PopupManager.instance.ShowPopup(PopupId.GachaDailyBonus, popup => popup?.Need<PopupGachaDailyBonus>().SetData(state, day, week));
+        return true;
+    }
+
+    /// <summary>After the last day of the last week all begins again.</summary>
+    (int Day, int Week) Next =>
+        last_next_check == Never ? (1, 1)
+        : day_streak < Days ? (day_streak + 1, WeekStreak)
+        : (1, WeekStreak < Weeks ? WeekStreak + 1 : 1);
+
+    /// <summary>
+    /// The player has his prize, and comes back tomorrow. To be saved together with the prize: until then the day counts as not taken, so that
+    /// nothing is lost when the game ends in between.
+    /// </summary>
+    internal void AddToStreak()
+    {
+        (day_streak, WeekStreak) = Next;
+        last_next_check = TimeUtils.GetTimer(extraDays: 1);
+        SaveManager.instance.SetData(save_next_check, last_next_check);
+        SaveManager.instance.SetData(save_next_miss, TimeUtils.GetTimer(extraDays: 2));
+        SaveManager.instance.SetData(save_day, day_streak);
+        SaveManager.instance.SetData(save_week, WeekStreak);
+    }
+
+    /// <summary>Weeks and days that there are not are the first.</summary>
+    public DayPrize GetDayPrizeData(int week, int day) => Prizes[week is >= 1 and <= Weeks ? week - 1 : 0].prizes_per_day[day is >= 1 and <= Days ? day - 1 : 0];
+}

@@ -1,0 +1,48 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// Gems that are owed to the player are turned into skills, once for each saved game: always the cheapest next level. Nothing in the game owes
+/// any at present.
+/// </summary>
+public sealed partial class SkillManager
+{
+    const string flag_comp_sk = "_flag_comp_sk";
+
+    /// <summary>Where one skill would get to.</summary>
+    public sealed class CompensationDTO(string id, int level, IReadOnlyList<int> cost_gems)
+    {
+        public string id { get; } = id;
+        public int level { get; internal set; } = level;
+
+        /// <summary>Of the next level; 0 after the last.</summary>
+        public int UpgradeCost => cost_gems.ElementAtOrDefault(level + 1);
+    }
+
+    /// <summary>After everybody has read his saves.</summary>
+    void OnLoadDataAfter()
+    {
+        if (!SaveManager.instance.GetDataBool(flag_comp_sk)) return;
+        ComputeCompensateSkills(OutfitManager.instance.AssessUpgrades());
+        SaveManager.instance.SetData(flag_comp_sk, false);
+        SaveManager.instance.Save(saveCloud: true, "compensate-skill");
+    }
+
+    /// <param name="budget">In gems. The last level may cost more than is left.</param>
+    public void ComputeCompensateSkills(int budget)
+    {
+        var plan = items.ConvertAll(static skill => new CompensationDTO(skill.Id, skill.GetLevel(), [.. skill.levels.Select(static level => (int)level.cost_gems_ori)]));
+        while (budget > 0 && plan.Where(static skill => skill.UpgradeCost >= 1).MinBy(static skill => skill.UpgradeCost) is { } cheapest)
+        {
+            budget -= cheapest.UpgradeCost;
+            cheapest.level++;
+        }
+        ApplyCompensateSkills(plan);
+    }
+
+    /// <summary>No skill is ever unlearned.</summary>
+    public void ApplyCompensateSkills(IEnumerable<CompensationDTO> levels)
+    {
+        foreach (var planned in levels)
+            if (GetItem(planned.id) is { } skill && planned.level >= skill.GetLevel()) skill.SetLevel(planned.level, saveOnDisk: true);
+    }
+}

@@ -1,0 +1,30 @@
+namespace Kettlorum.Game;
+
+/// <summary>The last day of a cafe was won. Whoever still lacks stars hears what is left to do.</summary>
+public sealed class PopupCongrats : UiDialog
+{
+    protected override void Started()
+    {
+        base.Started();
+        var cafe = LevelManager.instance.GetStage() ?? throw new InvalidOperationException("Nobody can be congratulated on no cafe.");
+        var hasFame = RTFLevelManager.instance.GetStage(StageId.None) is not null;
+        var (won, possible) = (cafe.GetCurrentStars(hasFame, include_beauty: true), cafe.GetTotalStars(hasFame, include_beauty: true));
+        var caption = LocalizationManager.instance.GetText(won < possible ? "congrats_completed" : "congrats_allstars", new LocalizationReplaceDTO("[Japanese]", cafe.GetTitleGentleLocalized()));
+        Counter stars = null!;
+        Object.Reward(520, at: new(70, -58))
+            .Crown(3)
+            .Ribbon("congratulations")
+            .Text(caption, 22)
+            .Well(well => well.Row(row => row.Picture("star", 44).Count(0, 36).Keep(out stars).Text($"/ {possible}", 26)))
+            .Next("ui_ok", () => OnClick("close"), icon: "heart", height: 80, width: 260).Named("close");
+        stars.CountTo(won);
+        Object.Child("cook", static cook => cook.Add(new CheeringCook()), new(-350, -235));
+        SoundManager.instance.PlayFx("ui-fanfarre");
+        Enter();
+    }
+
+    protected override void Answer(string click)
+    {
+        if (NavigationManager.instance.CanTryApp) PopupManager.instance.ShowPopup(PopupId.TryApp);
+    }
+}

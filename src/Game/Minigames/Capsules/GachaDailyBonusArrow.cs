@@ -1,0 +1,57 @@
+namespace Kettlorum.Game;
+
+/// <summary>One day of the week: taken, today's, or still to come.</summary>
+public sealed class GachaDailyBonusArrow(int my_day, int current_day, DailyLoginManager.DayPrize prize) : Component
+{
+    internal const float Width = 130, Height = 160;
+
+    const float StampSeconds = .3f;
+
+    SceneObject tile = null!;
+
+    bool is_today => my_day == current_day;
+
+    int Amount => (int)prize.finalValue;
+
+    protected override void Created()
+    {
+        tile = Object.Child("tile");
+        tile.Scale = new(is_today ? 1.32f : 1.16f);
+        tile.Picture($"interface/prize/day-{(is_today ? "today" : my_day < current_day ? "done" : "later")}");
+        var texts = LocalizationManager.instance;
+        var title = tile.Display(is_today ? texts.GetText("today_daily_bonus") : texts.GetText("title_day", new LocalizationReplaceDTO("[0]", $"{my_day}")), 16, y: 38);
+        (title.MostWidth, title.Shrinks) = (76, true);
+        tile.Picture(DayPrizeKind.Of(prize.id).Icon, 38, y: 5);
+        var amount = tile.Read(prize.id == "SUPPLIES" ? texts.GetText("timer_minute", new LocalizationReplaceDTO("[0]", $"{Amount}")) : $"+{Amount}", 15, y: -23);
+        (amount.MostWidth, amount.Shrinks) = (62, true);
+    }
+
+    /// <summary>Today is seen first.</summary>
+    public void DoIntro()
+    {
+        tile.PunchScale(new(.15f), .5f, vibrato: 5);
+        SoundManager.instance.PlayFx("ui-chest-prize-open");
+    }
+
+    /// <summary>Gives the prize and counts the day, and saves both at once. True when a popup shows what it was.</summary>
+    public bool GrantReward()
+    {
+        DailyLoginManager.instance.AddToStreak();
+        var isShown = DayPrizeKind.Of(prize.id).Give(Amount, tile.WorldPosition);
+        SaveManager.instance.Save(saveCloud: false, "daily-bonus");
+        return isShown;
+    }
+
+    internal void Stamp()
+    {
+        var stamp = tile.Picture(Pieces.Kit + "check", 64, 22, -30);
+        stamp.Add(new Group { Opacity = 0 });
+        stamp.Scale = new(2);
+        stamp.FadeTo(1, StampSeconds);
+        stamp.ScaleTo(1, StampSeconds).By(Ease.InQuad).Real().Then(() =>
+        {
+            Party.Sparks(tile).Emit(20);
+            SoundManager.instance.PlayFx("ui-star-1");
+        });
+    }
+}

@@ -1,0 +1,85 @@
+namespace Kettlorum.Game;
+
+/// <summary>Seven days side by side. Today's prize is stamped when the player takes it, and flies to its bar.</summary>
+public sealed class PopupGachaDailyBonus : UiPopup
+{
+    const string claim = "claim";
+    const float ClaimAfter = .8f, FadeSeconds = .3f, StayAfter = 1.1f;
+
+    readonly GachaDailyBonusArrow[] days = new GachaDailyBonusArrow[7];
+
+    int current_day = 1, current_week = 1;
+    SceneObject btn_claim = null!;
+
+    /// <summary>The back key takes the prize.</summary>
+    public PopupGachaDailyBonus() => exit_id = claim;
+
+    /// <summary>Another popup shows what was won.</summary>
+    bool Showing_Prize;
+
+    GachaDailyBonusArrow Today => days[current_day - 1];
+
+    protected override void Created()
+    {
+        Object.Add(HudBalanceOverrider.OverPopup(CurrencyId.Coins, CurrencyId.Gems, CurrencyId.Ingredients));
+        base.Created();
+    }
+
+    /// <param name="state">Why there is a prize.</param>
+    /// <param name="current_day">From 1 to 7.</param>
+    /// <param name="current_week">From 1 to 4.</param>
+    public void SetData(DailyLoginManager.BonusState state, int current_day, int current_week) => (this.current_day, this.current_week) = (current_day, current_week);
+
+    protected override void Started()
+    {
+        base.Started();
+        Object.Popup(980).Ribbon("daily_title").Text("daily_desc", 21)
+            .Row(row =>
+            {
+                for (var i = 0; i < days.Length; i++) row.Piece($"day {i + 1}", GachaDailyBonusArrow.Width, GachaDailyBonusArrow.Height, AddDay(i));
+            }, spacing: 0)
+            .Next("btn_take", () => OnClick(claim), icon: "gift", height: 76, width: 280).Named(claim).Keep(out btn_claim);
+        btn_claim.Add(new Group { Opacity = 0, Interactable = false });
+        Enter();
+        SoundManager.instance.PlayFx("ui-popup-open");
+    }
+
+    Template AddDay(int i) => root => days[i] = root.Add(new GachaDailyBonusArrow(i + 1, current_day, DailyLoginManager.instance.GetDayPrizeData(current_week, i + 1)));
+
+    protected override void OnStateEnter(string name)
+    {
+        base.OnStateEnter(name);
+        if (name == ENTERED)
+        {
+            Today.DoIntro();
+            After(ClaimAfter, ShowClaim);
+        }
+        if (name == EXITED) ByeBye();
+    }
+
+    void ShowClaim()
+    {
+        btn_claim.Need<Group>().Interactable = true;
+        btn_claim.FadeTo(1, FadeSeconds);
+    }
+
+    public override bool CanClick() => base.CanClick() && btn_claim.Need<Group>().Interactable;
+
+    public override void OnClick(string id)
+    {
+        if (id != claim) return;
+        btn_claim.Need<Group>().Interactable = false;
+        btn_claim.FadeTo(0, FadeSeconds);
+        SoundManager.instance.PlayFx("ui-click");
+        Showing_Prize = Today.GrantReward();
+        Today.Stamp();
+        if (!Showing_Prize) After(StayAfter, Exit);
+    }
+
+    /// <summary>Once spices were looked at, nothing is left to be seen here.</summary>
+    protected override void OnPopupStateEnter(PopupId popup_id, string state)
+    {
+        base.OnPopupStateEnter(popup_id, state);
+        if (Showing_Prize && popup_id == PopupId.ClaimSpecies && state == EXITED) Exit();
+    }
+}

@@ -1,0 +1,83 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// Sells things for what the player has won, in place of money. It answers like the real store, so that a shop need not know which of the two
+/// it asks. What there is stands in content/soft_shop.json.
+/// </summary>
+public sealed class SoftPurchaseManager : OnePerGame<SoftPurchaseManager>
+{
+    const string Tag = "soft_iap";
+
+    /// <param name="pid">Fixed, for shops know it.</param>
+    /// <param name="icon_id">Its picture.</param>
+    /// <param name="loc_title">The text id of its name.</param>
+    /// <param name="loc_description">What is in it, line by line.</param>
+    /// <param name="reward">What it brings; no amount for nothing but spices.</param>
+    /// <param name="price">What it costs.</param>
+    /// <param name="offer">A share of the reward that comes on top: .2 is a fifth more.</param>
+    /// <param name="species">Numbers of spices, of whatever kinds.</param>
+    public sealed record ItemDTO(
+        string pid, string icon_id, string loc_title, Description[] loc_description, CurrencySTO reward, CurrencySTO price, float offer = 0, int[]? species = null)
+    {
+        // There are always more of it, at once.
+        public int stock => -1;
+        public int cooldown => -1;
+        public int CurrentStock => -1;
+        public int GetETA() => 0;
+
+        /// <summary>With what comes on top.</summary>
+        internal float Amount => reward.value + MathF.Round(reward.value * offer);
+    }
+
+    readonly Dictionary<string, int> dict_items = [];
+
+    public ItemDTO[] items = Content.Read<ItemDTO[]>("soft_shop.json");
+
+    /// <summary>Something was bought.</summary>
+    public event Action<string>? onPurchaseIAPSuccess;
+
+    protected override void FirstCreated()
+    {
+        for (var i = 0; i < items.Length; i++) dict_items.Add(items[i].pid, i);
+    }
+
+    /// <summary>Null for what is not sold here.</summary>
+    public ItemDTO? FindItem(string pid) => dict_items.TryGetValue(pid, out var i) ? items[i] : null;
+
+    /// <param name="pid">What.</param>
+    /// <param name="onPurchaseIAP">Hears false at once when it cannot be bought, and true when the player has taken what he has bought.</param>
+    /// <param name="bundle">How it is shown. Null: as any other prize.</param>
+    public void BuyProductID(string pid, Action<bool, string>? onPurchaseIAP, PopupClaimPrizeDTO? bundle = null)
+    {
+        if (FindItem(pid) is not { } item || !BalanceManager.instance.CanAffordCurrency(item.price))
+        {
+            onPurchaseIAP?.Invoke(false, pid);
+            return;
+        }
+        bundle ??= new();
+        Exchange(item, bundle);
+        TrackingAnalManager.Instance.RegisterSpendVC(pid, [item.price with { tag = "source_free" }], Tag);
+        onPurchaseIAPSuccess.TellEach(pid);
+        PopupClaimPrize.CreateSequence(bundle, popup =>
+        {
+            if (popup is null) Answer();
+            else popup.onClaim += Answer;
+        });
+
+        void Answer() => ((Action?)(() => onPurchaseIAP?.Invoke(true, pid))).TellEach();
+    }
+
+    /// <summary>Takes the price and gives the goods. All of it is saved together: whenever the game ends, neither is there without the other.</summary>
+    static void Exchange(ItemDTO item, PopupClaimPrizeDTO bundle)
+    {
+        BalanceManager.instance.SubstractCurrency(item.price);
+        bundle.EmitShoudPay = false;
+        if (item.Amount > 0)
+        {
+            bundle.Pieces_currency = [new(item.reward.currency_id, item.Amount, Tag)];
+            BalanceManager.instance.AddCurrency(item.reward.currency_id, item.Amount, Tag, update: false);
+        }
+        if (item.species is { Length: > 0 }) bundle.Pieces_species = IngredientManager.instance.AddRandomStock(item.species.Sum(), Tag);
+        SaveManager.instance.Save(saveCloud: false, Tag);
+    }
+}

@@ -1,0 +1,24 @@
+namespace Kettlorum.Tests;
+
+public class SoftShopTests : Evening
+{
+    static SoftPurchaseManager Shop => SoftPurchaseManager.instance;
+    static BalanceManager Wallet => BalanceManager.instance;
+
+    [Theory]
+    [InlineData("com.quorvane.kettlorum.coins2.v8", 10, true, 1320)]
+    [InlineData("com.quorvane.kettlorum.coins2.v8", 9, false, 0)]
+    [InlineData("a cafe on the moon", 100, false, 0)]
+    public void Gems_buy_coins_at_once_or_nothing(string pid, int gems, bool sold, int coins)
+    {
+        Begin();
+        Wallet.AddCurrency(CurrencyId.Gems, gems - Wallet.GetCurrency(CurrencyId.Gems), "nope");
+        var (before, told) = (Wallet.GetCurrency(CurrencyId.Coins), "");
+        Shop.BuyProductID(pid, (success, what) => told = $"{what} {success}");
+        Assert.Equal((before + coins, sold ? 0 : gems), (Wallet.GetCurrency(CurrencyId.Coins), Wallet.GetCurrency(CurrencyId.Gems)));
+        Play(12);
+        PopupManager.instance.GetShowPopup<PopupClaimPrize>()?.OnClick("claim");
+        Play(1);
+        Assert.Equal($"{pid} {sold}", told);
+    }
+}
