@@ -5,63 +5,70 @@ namespace Kettlorum.Game;
 /// <summary>Every page of the shop, for somebody who has begun to build up the diner.</summary>
 sealed class ShopPages : Pages
 {
-    static readonly string[] owned = ["MacCoffee_Usa", "MacFryer_Usa", "MacStove_Usa", "MacOven_Usa", "MacWingsRack_Usa", "MacBlender_Usa", "MacCream_Usa"];
+    /// <summary>Until the game has started.</summary>
+    const float StartSeconds = 12;
+
+    static readonly (string Id, int Level)[] owned =
+    [
+        ("_MacCoffee_UsaUsa", 1), ("_MacFryer_UsaUsa", 2), ("_MacStove_UsaUsa", 3), ("_MacOven_UsaUsa", 1), ("_MacWingsRack_UsaUsa", 2), ("_MacBlender_UsaUsa", 3),
+        ("_MacCream_UsaUsa", 1), ("_MoveSpeedUsa", 5), ("_CookSpeedUsa", 2), ("_CharismaUsa", 14), ("_guide_ShopSkill", 0), ("_guide_ShopUpgrade", 0),
+    ];
 
     public ShopPages()
     {
-        Page("shop-machines", () => Open(ShopCategoryId.Upgrades), seconds: 1);
-        Page("shop-machine-finished", () => Open(ShopCategoryId.Upgrades), seconds: 1, play: static game => View(game, "MacStove_Usa"));
-        Page("shop-attraction", () => Open(ShopCategoryId.Upgrades), seconds: 1, play: static game => View(game, "ArcadeJukebox"));
-        Page("shop-wifi", () => Open(ShopCategoryId.Upgrades), seconds: 1, play: static game => View(game, "Wifi"));
-        Page("shop-warranty", () => Open(ShopCategoryId.Upgrades), seconds: 1, play: static game => View(game, "Warranty"));
-        Page("shop-too-dear", () => Open(ShopCategoryId.Upgrades, coins: 20, gems: 0), seconds: 1, play: static game =>
+        Shop("shop-machines", ShopCategoryId.Upgrades);
+        Machine("shop-machine-finished", "MacStove_Usa");
+        Machine("shop-attraction", "ArcadeJukebox");
+        Machine("shop-wifi", "Wifi");
+        Machine("shop-warranty", "Warranty");
+        Shop("shop-too-dear", ShopCategoryId.Upgrades, coins: 20, gems: 0, play: static game =>
         {
             game.Tap("upgrade");
             game.Play(.2f);
         });
-        Page("shop-skills", () => Open(ShopCategoryId.Skills), seconds: 1, play: static game =>
+        Shop("shop-skills", ShopCategoryId.Skills, play: static game =>
         {
             game.Tap("Charisma/row/info");
             game.Play(.4f);
         });
-        Page("shop-skills-lent", () =>
+        Shop("shop-skills-lent", ShopCategoryId.Skills, prepare: static () =>
         {
-            Open(ShopCategoryId.Skills);
             VipPassManager.instance.last_show = TimeUtils.GetTimerEpoch();
-            (SkillManager.instance.offer_boost_skills_cap, SkillManager.instance.last_offer_boost_skills_cap) = (3, 3);
+            SkillManager.instance.offer_boost_skills_cap = 3;
             SkillManager.instance.BoostSkills();
-        }, seconds: 1);
-        Page("shop-skills-learning", () =>
+        });
+        Shop("shop-skills-learning", ShopCategoryId.Skills, prepare: static () =>
         {
-            Open(ShopCategoryId.Skills);
             SkillManager.instance.CheckTimedUpgradesChange(remote_timed_upgrades: true);
             SkillManager.instance.PrepareUpgrade("MoveSpeed");
-        }, seconds: 1);
+        });
     }
 
-    static void Open(ShopCategoryId tab, float coins = 2480, float gems = 36)
+    void Shop(string name, ShopCategoryId tab, float coins = 2480, float gems = 36, Action? prepare = null, Action<TestGame>? play = null) =>
+        Page(name, () => Begin(coins, gems), StartSeconds, game =>
+        {
+            LevelManager.instance.Stage = StageId.Usa;
+            DLCManager.instance.dlc_res = CafeStock.Of(StageId.Usa);
+            prepare?.Invoke();
+            PopupManager.instance.ShowPopup(PopupId.Shop, popup => popup?.Below<ShopWindow>()?.default_category = tab);
+            game.Play(1);
+            play?.Invoke(game);
+        });
+
+    static void Begin(float coins, float gems)
     {
+        Preferences.Player = TestGame.SavedInDiner(12);
+        foreach (var (id, level) in owned) Preferences.Player.Set($"0_{id}", level);
+        Preferences.Player.Set("0__Coins", coins);
+        Preferences.Player.Set("0__Gems", gems);
         Opening.Begin();
-        Scenes.Load("StageMap");
-        PopupManager.instance.OnAddressableInit(static () => { });
-        LevelManager.instance.Stage = StageId.Usa;
-        DLCManager.instance.dlc_res = CafeStock.Of(StageId.Usa);
-        foreach (var spot in SpotManager.instance.GetItems(StageId.Usa)) spot.RegisterData(); // Nobody loads a saved game here.
-        for (var i = 0; i < owned.Length; i++) SpotManager.instance.GetItem(owned[i])!.SetLevel(1 + i % 3, StageId.Usa);
-        SkillManager.instance.OnVariantsUpdate();
-        foreach (var (skill, level) in new[] { ("MoveSpeed", 5), ("CookSpeed", 2), ("Charisma", 14) }) SkillManager.instance.GetItem(skill)!.SetLevel(level, saveOnDisk: false);
-        HudBalanceMesh.instance.Init();
-        foreach (var (currency, amount) in new[] { (CurrencyId.Coins, coins), (CurrencyId.Gems, gems) })
-            BalanceManager.instance.AddCurrency(currency, amount - BalanceManager.instance.GetCurrency(currency), "nope");
-        PopupManager.instance.ShowPopup(PopupId.Shop, popup => popup?.Below<ShopWindow>()?.default_category = tab);
     }
 
-    static void View(TestGame game, string spot)
+    void Machine(string name, string spot) => Shop(name, ShopCategoryId.Upgrades, play: game =>
     {
-        var shop = ShopWindow.instance.Object;
-        shop.Below<ScrollView>()!.NormalizedPosition = new(0, spot is "ArcadeJukebox" ? 1 : 0);
+        if (!game.CanTap(spot)) ShopWindow.instance.Object.Below<ScrollView>()!.NormalizedPosition = default;
         game.Frame();
         game.Tap(spot);
         game.Play(.3f);
-    }
+    });
 }

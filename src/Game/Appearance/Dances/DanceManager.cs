@@ -19,6 +19,9 @@ public sealed partial class DanceDTO
     readonly DanceLevelDTO first = new();
 
     public DanceLevelDTO GetSelection() => first;
+
+    /// <summary>Null for a dance that there is not.</summary>
+    public DanceLevelDTO? GetSelection(string _name) => first.name == _name ? first : null;
 }
 
 public sealed partial class DanceLevelDTO
@@ -27,4 +30,7 @@ public sealed partial class DanceLevelDTO
 
     /// <summary>Which of the cook's motions it is, from 1 on.</summary>
     public int victory_pose = 1;
+
+    /// <summary>Suits that it is danced in. Empty for a dance that goes with everything.</summary>
+    public IReadOnlyList<string> exclusive_suits_boys = [], exclusive_suits_girls = [];
 }

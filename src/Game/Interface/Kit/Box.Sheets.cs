@@ -45,23 +45,14 @@ public partial class Box
     public Box Tooltip(string text, float width = 190) => Bubble("tooltip", text, width, new(14, 14, 16, 30), on => on.Display(text, 17));
 
     /// <summary>An "i" that explains something in a bubble, until the next press anywhere. Keep its <see cref="UiInfoButton"/>.</summary>
-    /// <remarks>The bubble opens to the upper left, for most of these stand at the right edge of what they speak of.</remarks>
     public Box Info(Action<Box> fill, float width = 290)
     {
-        const float Size = 44, Tail = .86f;
+        const float Size = 44;
         UiInfoButton info = null!;
         Round("info", () => info.OnClick(), size: Size);
         var button = latest;
-        var cloud = button.Child("cloud");
-        (cloud.Size, cloud.Pivot, cloud.Y) = (new(width, 0), new(Tail, 0), Size / 2);
-        cloud.Add(new SortGroup { SortOrder = 100 });
-        var face = cloud.Nine("tooltip", 0, 0).Object;
-        face.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
-        face.Scale = new(-1, 1);
-        var padding = new Edges(16, 16, 16, 32);
-        cloud.Add(new ColumnLayout { Spacing = 6, Padding = padding, FitsHeight = true });
-        fill(new(cloud));
-        foreach (var label in cloud.All<Label>()) (label.Wraps, label.MostWidth) = (true, width - padding.Total.X);
+        var cloud = button.Bubble(fill, width);
+        cloud.Y = Size / 2;
         info = button.Add(new UiInfoButton { cloud = cloud });
         return Added(button);
     }

@@ -4,7 +4,7 @@ namespace Kettlorum.Game;
 public sealed partial class ShopSkills
 {
     SceneObject cont_player_wrapper = null!;
-    PlayerFaceShop? player_face;
+    UiPlayerWrapper cook = null!;
     ShopSkillsAcumDisplayer skills = null!;
 
     void BuildCook()
@@ -12,6 +12,7 @@ public sealed partial class ShopSkills
         var card = Object.Nine("row", CookWidth, PopupShop.PageHeight, (CookWidth - PopupShop.PageWidth) / 2).Object;
         cont_player_wrapper = card.Child("cook");
         (cont_player_wrapper.Position, cont_player_wrapper.Scale) = (new(0, -60), new(1.7f));
+        cook = cont_player_wrapper.Add(new UiPlayerWrapper());
         List<ShopSkillsAcumDisplayer.SkillDisplay> rows = [];
         new Box(card).Grid(2, 92, 44, totals =>
         {
@@ -27,15 +28,8 @@ public sealed partial class ShopSkills
     public override void ShowPlayer() => cont_player_wrapper.Active = is_active && !isSoftHide;
     public override void HidePlayer() => cont_player_wrapper.Active = false;
 
-    void DressCook()
-    {
-        // The suit comes with the body.
-        foreach (var slot in OutfitManager.SlotsOf(GenderManager.instance.GenderId)[..^1])
-            if (OutfitManager.instance.GetItem(slot)?.GetSelection() is { } worn) PlaceholderManager2.instance.Select(PlayerFaceShop.Pool, slot, worn.name);
-        player_face?.Object.Destroy();
-        player_face = cont_player_wrapper.Child("body").Add(new PlayerFaceShop());
-    }
+    void DressCook() => cook.SetPlayer();
 
     /// <summary>He shows what he has just learned.</summary>
-    public void SkillShop(int value) => player_face?.SetProp("skill-Upgrade", value);
+    public void SkillShop(int value) => cook.player_face?.SetProp("skill-Upgrade", value);
 }

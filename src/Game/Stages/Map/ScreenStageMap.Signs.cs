@@ -16,6 +16,8 @@ public partial class ScreenStageMap
         signs.Box()
             .Picture("interface/map/title", 190).Tie(left: 20, top: 10)
             .Piece("bag", 64, 64, ShopSign.BuildBag).Tie(left: 300, top: 12)
+            .Piece("profile", 150, 64, static bar => bar.Add(new BarStars())).Tie(left: 376, top: 12)
+            .Piece("vip pass", 48, 48, static bar => bar.Add(new AdminProfileBar())).Tie(left: 520, top: 26)
             .Round("gear", () => OnClick("settings")).Named("settings").Tie(left: 226, top: 12).Badge(1).Keep(out SceneObject settings);
         settings.Add(new ReminderRemindMe { obj_reminder = settings.Find("badge")! });
         // The special maps have one page each.

@@ -18,6 +18,9 @@ public sealed partial class PurchaseManager
     /// <summary>The store has opened or closed.</summary>
     public static event Action? onCanStoreChanged { add { } remove { } }
 
+    /// <summary>Something was bought and handed over: what.</summary>
+    public static event Action<string>? onPurchaseIAPSuccess { add { } remove { } }
+
     public bool CanStore => mod.CanStore;
     public bool IsInitialized() => mod.IsInitialized();
 

@@ -1,0 +1,48 @@
+namespace Kettlorum.Game;
+
+/// <summary>The sign of the VIP pass on the player's profile. A new one is revealed when the popups that sold it have gone.</summary>
+public sealed class AdminProfileBar : Component
+{
+    SceneObject vipPass_content = null!;
+
+    /// <summary>There is a sign to be revealed.</summary>
+    bool activeAnim;
+
+    protected override void Created() => new Box(Object).Round("trophy", () => OnClick("VipPass"), Tone.Yellow, 48).Named("vip-pass").Keep(out vipPass_content!);
+
+    protected override void Started()
+    {
+        PurchaseManager.onCanStoreChanged += UpdateIcon;
+        VipPassManager.onChangeState += OnVipChange;
+        PopupManager.instance.onStateEnter += OnPopupStateEnter;
+        UpdateIcon();
+    }
+
+    protected override void Destroyed()
+    {
+        PurchaseManager.onCanStoreChanged -= UpdateIcon;
+        VipPassManager.onChangeState -= OnVipChange;
+        if (PopupManager.Exists) PopupManager.instance.onStateEnter -= OnPopupStateEnter;
+    }
+
+    void UpdateIcon() => vipPass_content.Active = GameConfigVipPass.HasVipPass();
+
+    void OnVipChange()
+    {
+        activeAnim = GameConfigVipPass.HasVipPass();
+        vipPass_content.Active = false;
+    }
+
+    void OnPopupStateEnter(PopupId popup, string state)
+    {
+        if (!activeAnim || state != UiPopup.EXITING || PopupManager.instance.CountPopupsNoFakes() > 1) return;
+        activeAnim = false;
+        vipPass_content.Active = true;
+        vipPass_content.DropIn();
+    }
+
+    public void OnClick(string action)
+    {
+        if (action == "VipPass") MallerManager.instance.ShowVipPass();
+    }
+}

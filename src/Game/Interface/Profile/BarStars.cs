@@ -1,0 +1,15 @@
+namespace Kettlorum.Game;
+
+/// <summary>Who the player is, and all the stars that he has won.</summary>
+public sealed class BarStars : Component
+{
+    protected override void Started()
+    {
+        var name = AuthManager.instance.authUser.DisplayName;
+        var stars = LevelManager.instance.GetCurrentStars(include_rtf: true, include_beauty: true);
+        Object.Box()
+            .Pill("star", stars, width: 118).Named("stars").At(0, -10)
+            .Display(name.Length > 0 ? Markup.Escape(name) : "lbl_new_player", 17).Keep(out Label txt_userName).At(0, 24);
+        (txt_userName.MostWidth, txt_userName.Shrinks) = (150, true);
+    }
+}

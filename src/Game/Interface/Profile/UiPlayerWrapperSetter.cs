@@ -1,0 +1,33 @@
+using static Kettlorum.Game.OutfitManager;
+
+namespace Kettlorum.Game;
+
+/// <summary>Shows one thing on the <see cref="UiPlayerWrapper"/> beside it as soon as it is seen: an outfit for him or her, or a dance.</summary>
+public sealed class UiPlayerWrapperSetter : Component
+{
+    public sealed record OutfitPieceDTO(string boyName, string girlName, OutfitId boyId = OutfitId.Suits_Boy, OutfitId girlId = OutfitId.Suits_Girl)
+    {
+        static bool IsGirl => GenderManager.instance.GenderId == GenderId.Female;
+
+        public OutfitId OutfitId => IsGirl ? girlId : boyId;
+        public string OutfitName => IsGirl ? girlName : boyName;
+    }
+
+    public sealed record DancePieceDTO(DanceManager.DanceId danceId, string danceName)
+    {
+        public DanceLevelDTO? DanceDTO => DanceManager.instance.GetItem(danceId).GetSelection(danceName);
+    }
+
+    OutfitPieceDTO? outfit_piece;
+    DancePieceDTO? dance_piece;
+
+    /// <summary>Before it is seen. The dance counts when there is one.</summary>
+    public void SetData(OutfitPieceDTO? outfit_piece, DancePieceDTO? dance_piece) => (this.outfit_piece, this.dance_piece) = (outfit_piece, dance_piece);
+
+    protected override void Started()
+    {
+        var cook = Object.Need<UiPlayerWrapper>();
+        if (dance_piece?.DanceDTO is { } dance) cook.SetDance(dance, flush: true);
+        else if (outfit_piece is { } outfit) cook.SetOutfit(outfit.OutfitId, outfit.OutfitName, flush: true);
+    }
+}
