@@ -21,4 +21,20 @@ public class SoftShopTests : Evening
         Play(1);
         Assert.Equal($"{pid} {sold}", told);
     }
+
+    [Theory]
+    [InlineData(5, 7)]
+    [InlineData(7, 11)]
+    public void What_comes_on_top_is_whole_and_halves_go_to_the_even_one(float reward, float brings)
+    {
+        // The first one stays.
+        SceneObject.Build("shop", root => root.Add(new SoftPurchaseManager
+        {
+            items = [new("coins", "coin", "coins", [], new(CurrencyId.Coins, reward), new(CurrencyId.Gems, 1), offer: .5f)],
+        }));
+        Begin();
+        var before = Wallet.GetCurrency(CurrencyId.Coins);
+        Shop.BuyProductID("coins", onPurchaseIAP: null);
+        Assert.Equal(before + brings, Wallet.GetCurrency(CurrencyId.Coins));
+    }
 }

@@ -42,4 +42,7 @@ public static partial class MissionTrackerInGame
     public static void Report() { }
 
     public static void ServeProduct(string productId) { }
+
+    /// <summary>Portions were cooked ahead, in any cafe but the one that a mission leaves out.</summary>
+    public static void ReportPrepareDishExceptSt(string stageId, int stock) { }
 }

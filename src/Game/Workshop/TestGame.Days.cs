@@ -20,12 +20,18 @@ public sealed partial class TestGame
 
     public static bool Sees<T>() where T : UiPopup => PopupManager.instance.GetShowPopup<T>()?.GetState() == UiPopup.ENTERED;
 
-    /// <summary>From the first picture to a day's brief.</summary>
-    public void ChooseDay(StageId cafe, int day)
+    /// <summary>From the first picture to the days of a cafe.</summary>
+    public void EnterCafe(StageId cafe)
     {
         PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
         Tap($"{cafe}");
         PlayUntil(static () => IsIn("LevelMap"), what: "in the cafe");
+    }
+
+    /// <summary>From the first picture to a day's brief.</summary>
+    public void ChooseDay(StageId cafe, int day)
+    {
+        EnterCafe(cafe);
         Tap($"level_button [{day}]/day-done");
         PlayUntil(static () => Sees<PopupBrief>(), what: "a day's brief");
     }

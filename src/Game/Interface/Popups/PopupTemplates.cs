@@ -29,6 +29,9 @@ public static class PopupTemplates
         Of<PopupClaimPrizeMessage>(PopupId.ClaimPrizeWithMessage),
         Of<PopupClaimSpecies>(PopupId.ClaimSpecies),
         Of<PopupShop>(PopupId.Shop),
+        Of<PopupCupboard>(PopupId.Cupboard),
+        Of<PopupItemDescription>(PopupId.ItemDescription),
+        Of<PopupRecipes>(PopupId.Recipes),
         Of<PopupBrief>(PopupId.Brief),
         Of<PopupBrief>(PopupId.SpecialBrief),
     ];
@@ -41,6 +44,7 @@ public static class PopupTemplates
         PopupId.TimeByGems,
         PopupId.SettingsGame,
         PopupId.SettingsGameVS,
+        PopupId.Recipes,
         PopupId.Message,
     ];
 

@@ -1,0 +1,101 @@
+namespace Kettlorum.Game;
+
+/// <summary>One spice and how much there is of it. In the cupboard it also tells its name when it is tapped, and what the cook thinks of it.</summary>
+public sealed class CupboardIngredientItem : Component
+{
+    internal const float CellWidth = 96, CellHeight = 78;
+    const float TooltipWidth = 290;
+
+    /// <summary>The name stays for half as long as this, and fades in another half second: time enough to read a line.</summary>
+    public float tooltip_hold_time = 7, tooltip_fade_speed = 2;
+
+    IngredientManager.IngredientDTO ingredient = null!;
+    Sprite ing_thumb = null!;
+    Label ing_stock = null!;
+
+    /// <summary>Null where it does not tell its name.</summary>
+    Group? ing_title_bg;
+
+    Routine? fadeCor;
+    int prevStock = -1;
+
+    public bool hasTooltip => ing_title_bg is not null;
+
+    /// <summary>As a part of a dish.</summary>
+    internal static CupboardIngredientItem BuildSmall(SceneObject on, IngredientManager.IngredientDTO spice, Vector2 at)
+    {
+        var place = on.Child(spice.id);
+        place.Position = at;
+        return place.Add(new CupboardIngredientItem()).Init(spice, 36, 20, 19);
+    }
+
+    /// <summary>In the cupboard.</summary>
+    internal static CupboardIngredientItem BuildCell(SceneObject on, IngredientManager.IngredientDTO spice)
+    {
+        var cell = on.Child(spice.id);
+        cell.Size = new(CellWidth, CellHeight);
+        var face = cell.Child("face");
+        face.Nine("row", CellWidth, CellHeight);
+        var item = face.Add(new CupboardIngredientItem()).Init(spice, 48, 8, 23);
+        item.ing_thumb.Object.X = -20;
+        var button = cell.Add<Button>();
+        button.Clicked += item.OnClick;
+        button.StateChanged += face.Answer;
+        return item;
+    }
+
+    CupboardIngredientItem Init(IngredientManager.IngredientDTO spice, float iconSize, float textX, float textSize)
+    {
+        ingredient = spice;
+        ing_thumb = Object.Picture($"{Pieces.Icons}spice/{spice.id}", iconSize).Need<Sprite>();
+        ing_stock = Object.Read("", textSize, textX, 1, align: 0);
+        prevStock = spice.Stock;
+        UpdateStock();
+        return this;
+    }
+
+    /// <summary>What has changed since the last look jumps.</summary>
+    public void UpdateStock()
+    {
+        ing_stock.Text = Numbers.Text(ingredient.Stock);
+        ing_thumb.Grey = ingredient.Stock > 0 ? 0 : 1;
+        ing_stock.Tint = ingredient.Stock > 0 ? Palette.Espresso : Palette.FadedPlum;
+        if (ingredient.Stock != prevStock) UIAnimationUtils.SafePunch(Object, new(.25f), .3f);
+        prevStock = ingredient.Stock;
+    }
+
+    public void OnClick()
+    {
+        ing_title_bg ??= BuildTooltip();
+        fadeCor?.Stop();
+        fadeCor = Run(FadeAway(ing_title_bg));
+        SoundManager.instance.PlayFx("ui-click");
+    }
+
+    IEnumerator<object?> FadeAway(Group label)
+    {
+        for (var a = tooltip_hold_time + 1; a > 0; a -= Time.Delta * tooltip_fade_speed)
+        {
+            label.Opacity = Math.Min(1, a);
+            yield return null;
+        }
+        label.Opacity = 0;
+    }
+
+    /// <summary>It leans towards the middle of the page, so that all of it is seen.</summary>
+    Group BuildTooltip()
+    {
+        var isRight = Object.WorldPosition.X > 0;
+        var cloud = Object.Child("tooltip");
+        (cloud.Size, cloud.Pivot, cloud.Y) = (new(TooltipWidth, 0), new(isRight ? .86f : .14f, 0), CellHeight / 2 - 12);
+        cloud.Add(new SortGroup { SortOrder = 100 });
+        var face = cloud.Nine("tooltip", 0, 0).Object;
+        face.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        if (isRight) face.Scale = new(-1, 1);
+        cloud.Add(new ColumnLayout { Spacing = 4, Padding = new(16, 16, 16, 32), FitsHeight = true });
+        cloud.Display(ingredient.name_loc, 22).Tint = Palette.Butter;
+        var line = cloud.Display(ingredient.desc_loc, 17);
+        (line.Wraps, line.MostWidth) = (true, TooltipWidth - 32);
+        return cloud.Add(new Group { BlocksPointer = false });
+    }
+}

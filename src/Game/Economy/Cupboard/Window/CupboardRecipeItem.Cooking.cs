@@ -1,0 +1,96 @@
+using static Kettlorum.Game.EmpowerManager.EmpowerStatusDTO;
+
+namespace Kettlorum.Game;
+
+/// <remarks>What is paid and what is given for it change together, and only then are they saved: whenever the game ends, neither is there alone.</remarks>
+public sealed partial class CupboardRecipeItem
+{
+    const float CollectSeconds = .4f;
+
+    int prev_speed_price;
+
+    /// <summary>Seconds left, and portions not yet done, at the last look.</summary>
+    int busy_eta, stockPending;
+
+    /// <summary>The next cooking costs nothing: a lesson pays.</summary>
+    bool is_free;
+
+    /// <summary>It was paid to be done, and puts itself away in a moment.</summary>
+    bool isCollecting;
+
+    public void SetFree(bool is_free)
+    {
+        this.is_free = is_free;
+        (btn_free_upgrade.Active, btn_free_upgrade_free.Active) = (!is_free, is_free);
+    }
+
+    public void TryCook()
+    {
+        var price = new CurrencySTO(Recipe.CookPrice.currency_id, is_free ? 0 : Recipe.CookPrice.value * free_quant_to_cook, is_free ? "source_free" : "");
+        SetFree(false);
+        if (!CanPay("emp_cook_", price, free_upgrade_price_txt) || !Recipe.CanCook(free_quant_to_cook)) return;
+        // Before the cooking, which others hear of and may save.
+        BalanceManager.instance.SubstractCurrency(price);
+        Recipe.Cook(free_quant_to_cook);
+        parent_window.ClampRequests();
+        free_quant_to_cook = 0;
+        Refresh(punchStock: false);
+        Paid(price);
+    }
+
+    public CurrencySTO GetSpeedUpPrice() => new(CurrencyId.Gems, Math.Max(1, MathF.Ceiling(busy_eta / GameConfig.CUPBOARD_ACCEL_PRICE)), "");
+
+    public void TrySpeedUp()
+    {
+        // It may have become ready since the last look.
+        RefreshStatus();
+        var price = GetSpeedUpPrice();
+        if (status != CookStatus.Busy || !CanPay("emp_speedup_", price, busy_speed_price_txt)) return;
+        BalanceManager.instance.SubstractCurrency(price);
+        Recipe.SpeedUp();
+        RefreshStatus();
+        ready_btn_collect.Active = false;
+        isCollecting = true;
+        After(CollectSeconds, CollectAfterSpeedUp);
+        LocalTracking.Register_AddValue(LocalTracking.GetChecksum("AccelCupboard", new Parameters().AddString("stage", $"{LevelManager.instance.Stage}")), stockPending);
+        Paid(price);
+    }
+
+    void CollectAfterSpeedUp()
+    {
+        Collect();
+        SoundManager.instance.PlayFx("cupboard-collect");
+    }
+
+    public void Collect()
+    {
+        CancelCalls(nameof(CollectAfterSpeedUp));
+        PutAway();
+        Refresh(punchStock: true);
+        ready_btn_collect.Active = true;
+    }
+
+    void PutAway()
+    {
+        isCollecting = false;
+        var portions = Recipe.status.cook_stock;
+        Recipe.Collect();
+        SaveManager.instance.Save(saveCloud: false, "cupboard");
+        MissionTrackerInGame.ReportPrepareDishExceptSt($"{LevelManager.instance.Stage}", portions);
+    }
+
+    /// <summary>Who cannot is shown where to get more.</summary>
+    bool CanPay(string item, CurrencySTO price, Label txt)
+    {
+        if (BalanceManager.instance.CanAffordCurrency(price)) return true;
+        MallerManager.instance.ShowMallerMenu(item + product.Id, "", [new(price, txt)]);
+        return false;
+    }
+
+    void Paid(CurrencySTO price)
+    {
+        SaveManager.instance.Save(saveCloud: false, "cupboard");
+        EffectsManager.instance.Chachin(chachin_start.WorldPosition, price);
+        TrackingAnalManager.Instance.RegisterSpendVC("none", [price], TrackingAnalManager.SINK_CUPBOARD);
+    }
+}

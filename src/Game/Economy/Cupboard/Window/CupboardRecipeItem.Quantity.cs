@@ -1,0 +1,55 @@
+namespace Kettlorum.Game;
+
+/// <remarks>How many portions to cook: in steps of five, up to what the spices allow.</remarks>
+public sealed partial class CupboardRecipeItem
+{
+    const int Steps = 5;
+
+    int free_quant_to_cook, prev_upgrade_price;
+
+    /// <summary>Presses that led nowhere, since the finger went down. Only the first is heard.</summary>
+    int errorCount;
+
+    bool canErrorSound => errorCount++ == 0;
+
+    protected override void Step()
+    {
+        if (!Pointer.IsDown) errorCount = 0;
+    }
+
+    /// <param name="click">By the player.</param>
+    public void AddQuantToCook(bool click) => Ask(Math.Clamp((free_quant_to_cook / Steps + 1) * Steps, 0, MostPortions), isPossible: static (now, next) => next > now, click);
+
+    public void SubtractQuantToCook(bool click) => Ask((free_quant_to_cook + Steps - 1) / Steps * Steps - Steps, isPossible: static (now, _) => now > 0, click);
+
+    public void AddQuantIfZero()
+    {
+        if (free_quant_to_cook == 0) AddQuantToCook(click: false);
+    }
+
+    public void ClampRequest()
+    {
+        free_quant_to_cook = Math.Clamp(free_quant_to_cook, 0, MostPortions);
+        Refresh(punchStock: false);
+    }
+
+    int MostPortions => Math.Max(0, Recipe.GetMaxCookStock());
+
+    void Ask(int portions, Func<int, int, bool> isPossible, bool click)
+    {
+        if (isPossible(free_quant_to_cook, portions))
+        {
+            free_quant_to_cook = portions;
+            RefreshStatus();
+            if (click) SoundManager.instance.PlayFx("ui-click");
+        }
+        else if (click && canErrorSound) SoundManager.instance.PlayFx("order-wrong");
+    }
+
+    void ShowRequest()
+    {
+        free_quant_to_cook_txt.Text = Numbers.Text(free_quant_to_cook);
+        ShowPrice(free_upgrade_price_txt, (int)(Recipe.CookPrice.value * free_quant_to_cook), ref prev_upgrade_price);
+        btn_free_upgrade.Need<Button>().Interactable = btn_free_upgrade_free.Need<Button>().Interactable = free_quant_to_cook > 0;
+    }
+}

@@ -1,0 +1,123 @@
+using static Kettlorum.Game.EmpowerManager;
+using static Kettlorum.Game.EmpowerManager.EmpowerStatusDTO;
+
+namespace Kettlorum.Game;
+
+/// <summary>
+/// One dish that can be cooked ahead: how many portions there are and of what, and at the right what can be done now. How many to cook is
+/// chosen in Quantity.cs; paying, cooking and putting away are in Cooking.cs.
+/// </summary>
+public sealed partial class CupboardRecipeItem : Component
+{
+    static readonly Vector2 punch = new(.25f);
+
+    CupboardRecipes parent_window = null!;
+
+    /// <summary>What is shown. Null before the first look.</summary>
+    CookStatus? status;
+
+    /// <summary>It looks again every second, for it cooks.</summary>
+    bool subscribedToTick;
+
+    public ProductDTO product { get; private set; } = null!;
+
+    internal EmpowerDTO Recipe => product.empower ?? throw new InvalidOperationException($"'{product.Id}' cannot be cooked ahead.");
+
+    protected override void Started() => SetFree(is_free);
+
+    protected override void Destroyed()
+    {
+        FollowTick(false);
+        // The gem is paid.
+        if (isCollecting && SaveManager.Exists) PutAway();
+    }
+
+    void FollowTick(bool follows)
+    {
+        if (follows == subscribedToTick || !RealTimer.Exists) return;
+        subscribedToTick = follows;
+        if (follows) RealTimer.instance.onTick += RefreshStatus;
+        else RealTimer.instance.onTick -= RefreshStatus;
+    }
+
+    public void OnClick(string id)
+    {
+        switch (id)
+        {
+            case "free-addQ": AddQuantToCook(click: true); break;
+            case "free-subQ": SubtractQuantToCook(click: true); break;
+            case "free-upgrade": TryCook(); break;
+            case "busy-speedup": TrySpeedUp(); break;
+            case "ready-collect":
+                parent_window.CollectAll();
+                SoundManager.instance.PlayFx("cupboard-collect");
+                break;
+        }
+    }
+
+    public void Refresh(bool punchStock)
+    {
+        RefreshStock(punchStock);
+        ingredientItems.ForEach(static spice => spice.UpdateStock());
+        RefreshStatus();
+    }
+
+    void RefreshStock(bool isPunched)
+    {
+        var stock = Recipe.status.stock;
+        details_stock_txt.Text = Numbers.Text(stock);
+        details_stock.Need<Group>().Opacity = stock > 0 ? 1 : .45f;
+        if (!isPunched) return;
+        UIAnimationUtils.SafePunch(details_stock, punch, .3f);
+        details_stock_particles.Emit(8);
+    }
+
+    public void RefreshStatus()
+    {
+        var now = Recipe.GetStatus();
+        if (now != status) Enter(now);
+        FollowTick(now == CookStatus.Busy);
+        if (now == CookStatus.Free) ShowRequest();
+        else if (now == CookStatus.Busy) ShowProgress();
+        else ready_cook_stock_txt.Text = $"x{Recipe.status.cook_stock}";
+    }
+
+    void Enter(CookStatus now)
+    {
+        status = now;
+        free_cont.Reveal(now == CookStatus.Free);
+        busy_cont.Reveal(now == CookStatus.Busy);
+        ready_cont.Reveal(now == CookStatus.Ready);
+        if (now != CookStatus.Free) return;
+        free_quant_to_cook = 0;
+        AddQuantToCook(click: false);
+    }
+
+    void ShowProgress()
+    {
+        busy_eta = Recipe.GetETA();
+        var (share, portions) = (Math.Clamp(Recipe.GetProgress(), 0, 1), Recipe.status.cook_stock);
+        var done = (int)(share * portions);
+        stockPending = portions - done;
+        busy_cook_progress_txt.Text = $"{done}/{portions}";
+        busy_time_left_fill.Share = 1 - share;
+        busy_time_left_txt.Text = TimeToString(busy_eta);
+        ShowPrice(busy_speed_price_txt, (int)GetSpeedUpPrice().value, ref prev_speed_price);
+    }
+
+    /// <summary>A price that has changed asks to be read.</summary>
+    static void ShowPrice(Label label, int price, ref int before)
+    {
+        label.Text = Numbers.Text(price);
+        if (price != before) UIAnimationUtils.SafePunch(label.Object, punch, .3f);
+        before = price;
+    }
+
+    /// <summary>The two largest units that there are: "1d 1h ", "59m 59s", "45s".</summary>
+    public static string TimeToString(int eta)
+    {
+        var left = TimeSpan.FromSeconds(eta);
+        (int Number, string Unit)[] units = [(left.Days, "d "), (left.Hours, "h "), (left.Minutes, "m "), (left.Seconds, "s")];
+        return string.Concat(units.SkipWhile(static unit => unit.Number == 0).DefaultIfEmpty(units[^1]).Take(2).Select(static unit => $"{unit.Number}{unit.Unit}"));
+    }
+}

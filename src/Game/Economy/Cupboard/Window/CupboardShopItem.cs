@@ -1,0 +1,44 @@
+namespace Kettlorum.Game;
+
+/// <summary>One pack of spices.</summary>
+public sealed class CupboardShopItem : Component
+{
+    const float Width = 270;
+
+    CupboardShop shop = null!;
+    SoftPurchaseManager.ItemDTO it = null!;
+    Sprite img_thumb = null!;
+    Label txt_price = null!;
+
+    internal static CupboardShopItem Build(Box row, CupboardShop shop, SoftPurchaseManager.ItemDTO item)
+    {
+        row.Piece(item.pid, Width, 0, static place => place.Add(new ColumnLayout { FitsHeight = true })).Keep(out SceneObject place);
+        var pack = place.Add(new CupboardShopItem());
+        new Box(place, Width).Card(card => card
+            .Gap(4)
+            .Piece("thumb", 150, 150, thumb => thumb.Add(new Sprite(Pieces.ArtOf(item.icon_id)))).Keep(out pack.img_thumb!)
+            .Text(item.loc_title, 24)
+            .Button("0", () => pack.OnClick("purchase"), icon: CurrencyIcons.Of(item.price.currency_id), width: 170).Named("purchase").Keep(out pack.txt_price!)
+            .Gap(4), spacing: 14);
+        pack.SetData(shop, item);
+        return pack;
+    }
+
+    public void SetData(CupboardShop shop, SoftPurchaseManager.ItemDTO item)
+    {
+        (this.shop, it) = (shop, item);
+        txt_price.Text = Numbers.Text(item.price.value);
+    }
+
+    public void Refresh() => SetData(shop, it);
+
+    /// <summary>Tells what is in it before anything is paid.</summary>
+    public void OnClick(string id)
+    {
+        if (id == "purchase") PopupManager.instance.ShowPopup(PopupId.ItemDescription, popup => popup?.Get<PopupItemDescription>()?.SetData(
+            it.pid, img_thumb.Picture, it.loc_title, dynamic_title: false, [], it.loc_description, locked: false, it.price, OnConfirm));
+        SoundManager.instance.PlayFx("ui-click");
+    }
+
+    void OnConfirm(Vector2 price_pos) => shop.Purchase(it, price_pos);
+}

@@ -1,0 +1,86 @@
+namespace Kettlorum.Game;
+
+/// <summary>The popup that holds the cupboard. It has a room and music of its own, like the shop.</summary>
+public sealed class PopupCupboard : UiPopup
+{
+    /// <summary>Inside the panel's frame.</summary>
+    internal const float PageWidth = 936, PageHeight = 426;
+
+    public CupboardWindow window { get; private set; } = null!;
+
+    protected override void Created()
+    {
+        Object.Add(new HudBalanceOverrider
+        {
+            canvas_visibility = HudBalanceOverrider.OverrideMode.Show, sorting_order = InterfaceOrder.Popups + 1, currencies_to_show = [CurrencyId.Coins, CurrencyId.Gems],
+        });
+        Object.Child("room").Add(new Backdrop("interface/map/room"));
+        window = BuildWindow();
+        base.Created();
+    }
+
+    CupboardWindow BuildWindow()
+    {
+        var place = Object.Child("window");
+        CupboardCategory[] pages = [];
+        string[] ids = ["Recipes", "Ingredients", "Shop"];
+        place.Popup(1000, 500, new(0, -64)).Close(() => OnClick(exit_id))
+            .Tabs(0, tab => window.OnTabClick(ids[tab]), ("recipes", "cupboard_recipes"), ("spice-jar", "cupboard_spices"), ("shop", "cupboard_market")).Keep(out SceneObject tabs)
+            .Piece("pages", PageWidth, PageHeight, inside => pages =
+                [Page(inside, new CupboardRecipes()), Page(inside, new CupboardIngredients()), Page(inside, new CupboardShop())]);
+        place.Box().Title("cupboard_title").Tie(left: 40, top: 38);
+        return place.Add(new CupboardWindow
+        {
+            categories = [.. ids.Select((id, i) => new CupboardWindow.Category(id, tabs.Children[i].Need<Toggle>(), pages[i]))],
+        });
+    }
+
+    static CupboardCategory Page(SceneObject pages, CupboardCategory page)
+    {
+        var place = pages.Child(page.GetType().Name);
+        place.Size = new(PageWidth, PageHeight);
+        return place.Add(page);
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        Enter();
+        SoundManager.instance.PlayFx("ui-shop-open");
+    }
+
+    public override void OnClick(string id)
+    {
+        if (id != exit_id) return;
+        SoundManager.instance.PlayFx("ui-click");
+        Exit();
+    }
+
+    protected override void OnStateEnter(string name)
+    {
+        base.OnStateEnter(name);
+        switch (name)
+        {
+            case ENTERING:
+                if (GuideManager.instance.CanGuide(GuideManager.GuideId.CupboardRecipes)) ShowGuide();
+                SoundManager.instance.PlayMusic("comic-shop", .5f);
+                break;
+            case ENTERED:
+                window.Entered();
+                break;
+            case EXITING:
+                if (GameManager.GetMusicByScene(Scenes.Current, out var music)) SoundManager.instance.PlayMusic(music);
+                break;
+            case EXITED:
+                ByeBye();
+                SaveManager.instance.Save(saveCloud: false, "cupboard");
+                break;
+        }
+    }
+
+    static void ShowGuide()
+    {
+        GuideManager.instance.ShowGuide(GuideManager.GuideId.CupboardRecipes);
+        GuideManager.instance.ShowGuideDelayed(.8f);
+    }
+}

@@ -1,0 +1,81 @@
+namespace Kettlorum.Game;
+
+/// <summary>Something that is for sale, seen from near before it is paid.</summary>
+public sealed class PopupItemDescription : UiPopup
+{
+    /// <summary>A piece of a title that is put together.</summary>
+    /// <param name="title">Its text id.</param>
+    /// <param name="decoy_value">Stands in the text for "[0]".</param>
+    /// <param name="preffix">Stands before it.</param>
+    public sealed record Title(string title, string decoy_value = "", string preffix = "");
+
+    /// <summary>The shop behind it stays in sight.</summary>
+    public PopupItemDescription() => (exit_id, Register) = ("no", false);
+
+    string pid = "", title = "";
+    Picture thumb = Pictures.Plain;
+    Description[] descriptions = [];
+    bool locked;
+    CurrencySTO price;
+    Action<Vector2>? clickCallback;
+    Label txt_price = null!;
+
+    /// <param name="pid">What it is.</param>
+    /// <param name="thumb">Its picture.</param>
+    /// <param name="loc_title">The text id of its name.</param>
+    /// <param name="dynamic_title">The name is put together from <paramref name="titles"/> instead.</param>
+    /// <param name="titles">The pieces, in order.</param>
+    /// <param name="descriptions">Line by line.</param>
+    /// <param name="locked">It cannot be bought yet.</param>
+    /// <param name="price">What it costs.</param>
+    /// <param name="clickCallback">The player takes it and can pay: with the place of the price, from which money can fly.</param>
+    public void SetData(
+        string pid, Picture thumb, string loc_title, bool dynamic_title, Title[] titles, Description[] descriptions, bool locked, CurrencySTO price, Action<Vector2> clickCallback)
+    {
+        (this.pid, this.thumb, this.descriptions, this.locked, this.price, this.clickCallback) = (pid, thumb, descriptions, locked, price, clickCallback);
+        title = dynamic_title ? string.Concat(titles.Select(static piece => piece.preffix + Say(piece.title, piece.decoy_value))) : loc_title;
+    }
+
+    static string Say(string identifier, string value) => LocalizationManager.instance.GetText(identifier, new LocalizationReplaceDTO("[0]", value));
+
+    protected override void Created()
+    {
+        Object.Add(HudBalanceOverrider.OverPopup(CurrencyId.Coins, CurrencyId.Gems));
+        base.Created();
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        Button btn_buy = null!;
+        var popup = Object.Popup(560).Ribbon(title).Close(() => OnClick("no"))
+            .Foot(foot => foot.Push()
+                .Next(Numbers.Text(price.value), () => OnClick("yes"), CurrencyIcons.Of(price.currency_id), 80).Named("yes").Keep(out btn_buy!).Keep(out txt_price!).Push())
+            .Piece("thumb", 150, 150, place => place.Add(new Sprite(thumb)));
+        btn_buy.Interactable = !locked;
+        foreach (var line in descriptions) popup.Text(Say(line.description, line.decoy_value), 21);
+        Enter();
+        SoundManager.instance.PlayFx("ui-popup-open");
+    }
+
+    public override void OnClick(string id)
+    {
+        if (id == "yes") Buy();
+        else if (id == "no") SoundManager.instance.PlayFx("ui-click");
+        else return;
+        Exit();
+    }
+
+    void Buy()
+    {
+        if (!BalanceManager.instance.CanAffordCurrency(price)) MallerManager.instance.ShowMallerMenu(pid, "", [new(price, txt_price)]);
+        else clickCallback?.Invoke(txt_price.Object.WorldPosition);
+        clickCallback = null;
+    }
+
+    protected override void OnStateEnter(string name)
+    {
+        base.OnStateEnter(name);
+        if (name == EXITED) ByeBye();
+    }
+}

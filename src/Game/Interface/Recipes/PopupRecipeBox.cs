@@ -1,0 +1,26 @@
+namespace Kettlorum.Game;
+
+/// <summary>A recipe as a sum: machine + machine = dish.</summary>
+static class PopupRecipeBox
+{
+    const float Height = 92, StepSize = 84, DishSize = 64;
+
+    internal static void Build(Box list, PopupRecipes.PopupRecipesDTO recipe) => list.Card(card => card.Row(row =>
+    {
+        for (var i = 0; i < recipe.machines.Count; i++)
+        {
+            if (SpotManager.instance.GetItem(recipe.machines[i]) is { hideInRecetario: true }) continue;
+            var icon = DLCManager.instance.GetSpotIco(recipe.machines[i]);
+            Icon(row, recipe.machines[i], icon?.ico_recipe ?? icon?.ico_gift, StepSize);
+            row.Text(i == recipe.machines.Count - 1 ? "=" : "+", 34);
+        }
+        Icon(row, recipe.result, DLCManager.instance.GetProductIco(recipe.result)?.ico_gift, DishSize);
+        row.Text(ProductManager.instance.GetItem(recipe.result)?.name_identifier ?? "", 21).Push();
+        if (recipe.is_new) row.Plate("recipe_book_new").Named("new");
+    }, spacing: 10, height: Height - 16), isChosen: recipe.is_new).Named(recipe.result);
+
+    static void Icon(Box row, string name, Picture? picture, float size) => row.Piece(name, size, size, place =>
+    {
+        if (picture is not null) place.Add(new Sprite(picture));
+    });
+}

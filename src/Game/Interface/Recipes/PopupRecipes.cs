@@ -1,0 +1,94 @@
+using static Kettlorum.Game.ProductChartManager;
+
+namespace Kettlorum.Game;
+
+/// <summary>The recipe book of the day: every dish that can be made now, and by which machines. Time stands still while it is open.</summary>
+public sealed class PopupRecipes : UiPopup
+{
+    /// <summary>One recipe.</summary>
+    /// <param name="dict_compare">The place of each machine in the cafe's order.</param>
+    /// <param name="machines">From the first step to the last.</param>
+    /// <param name="result">The dish.</param>
+    /// <param name="is_new">Since today.</param>
+    public sealed record PopupRecipesDTO(IReadOnlyDictionary<string, int> dict_compare, List<string> machines, string result, bool is_new)
+    {
+        int LatestMachine => machines.Select(machine => dict_compare.GetValueOrDefault(machine)).DefaultIfEmpty().Max();
+
+        /// <summary>What needs the latest machines comes first, and of those what needs most of them.</summary>
+        public int CompareTo(PopupRecipesDTO other) => (other.LatestMachine, other.machines.Count).CompareTo((LatestMachine, machines.Count));
+    }
+
+    bool isOver;
+
+    public PopupRecipes() => exit_id = "resume";
+
+    protected override void Created()
+    {
+        base.Created();
+        TimeManager.instance.Pause();
+        SoundManager.instance.PauseAll();
+        TutorialManager.Current?.HideHoles();
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        Object.Popup(760).Ribbon("recipe_book_title").Close(() => OnClick("resume"))
+            .List(400, static list =>
+            {
+                foreach (var recipe in GetRecipes()) PopupRecipeBox.Build(list, recipe);
+            }, spacing: 8);
+        Enter();
+        LocalTracking.Register_AddValue(LocalTracking.GetChecksum("CheckRecipeBook"), 1);
+    }
+
+    internal static IEnumerable<PopupRecipesDTO> GetRecipes()
+    {
+        var order = SpotManager.instance.GetItemsSorted(LevelManager.instance.Stage).ToDictionary(static spot => spot.Id, static spot => spot.order);
+        HudMessageGiftRecipe.GetGiftLevel(out var gift_product, out var gift_spot);
+        var taught = HudMessageGiftRecipe.GetRecipesTuto();
+        return ProductChartManager.instance.GetChartSimple().Where(CanBeServed).DistinctBy(static branch => branch.LastProduct).Select(Read)
+            .Order(Comparer<PopupRecipesDTO>.Create(static (x, y) => x.CompareTo(y)));
+
+        PopupRecipesDTO Read(ProductBranch branch)
+        {
+            // Whoever was taught a way finds it here, and no other.
+            var way = taught.GetValueOrDefault(branch.LastProduct) ?? branch;
+            var isNew = branch.LastProduct == gift_product || way.machines.Count > 0 && way.LastMachine == gift_spot;
+            return new(order, [.. way.machines], branch.LastProduct, isNew);
+        }
+    }
+
+    static bool CanBeServed(ProductBranch branch) =>
+        ProductManager.instance.GetItem(branch.LastProduct) is { cant_grab: false } dish && dish.GetLevelData() is { price: > 0 };
+
+    public override void OnClick(string id)
+    {
+        SoundManager.instance.PlayFx("ui-click");
+        if (id == "resume") Exit();
+    }
+
+    protected override void OnStateEnter(string name)
+    {
+        base.OnStateEnter(name);
+        if (name != EXITED) return;
+        Resume();
+        ByeBye();
+    }
+
+    /// <summary>The scene may take it away before it has closed.</summary>
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        Resume();
+    }
+
+    void Resume()
+    {
+        if (isOver || !TimeManager.Exists || !SoundManager.Exists) return;
+        isOver = true;
+        TimeManager.instance.Unpause();
+        SoundManager.instance.ResumeAll();
+        TutorialManager.Current?.ShowHoles();
+    }
+}

@@ -1,0 +1,159 @@
+namespace Kettlorum.Tests;
+
+/// <summary>Somebody who knows all dishes of the diner opens the cupboard. Fries take one of salt and a coin, wings chili, garlic and two.</summary>
+public sealed class CupboardTests : IDisposable
+{
+    const string Fries = "Fries_Usa", Wings = "FriedWings_Usa", Eggs = "FriedEggs_Usa", Salt = "rose-salt";
+
+    readonly Disk disk = new();
+    readonly TestGame game;
+
+    public CupboardTests()
+    {
+        var saved = DinerDay.Saved(30, disk);
+        foreach (var dish in new[] { Fries, Wings, Eggs }) saved.Set($"0__{dish}Usa", 1);
+        foreach (var (id, value) in new[] { ("_Coins", 200), ("_Gems", 20), ("_guide_CupboardRecipes", 0), ($"_emp_clast_{Fries}", -1) }) saved.Set($"0_{id}", value);
+        game = new(saved);
+        game.EnterCafe(StageId.Usa);
+        foreach (var spice in IngredientManager.instance.ingredients) spice.SetStock(12, save: true);
+        SaveManager.instance.Save(saveCloud: false, "before");
+        disk.Written.RemoveRange(0, disk.Written.Count - 1);
+    }
+
+    static CupboardRecipes Recipes => (CupboardRecipes)PopupManager.instance.GetShowPopup<PopupCupboard>()!.window.GetCategory("Recipes")!;
+    static EmpowerManager.EmpowerDTO Tray(string dish) => ProductManager.instance.GetItem(dish)!.empower!;
+    static float Owned(CurrencyId id) => BalanceManager.instance.GetCurrency(id);
+
+    void Open()
+    {
+        game.Tap("cupboard");
+        game.PlayUntil(static () => DinerDay.Sees<PopupCupboard>(), what: "the cupboard");
+    }
+
+    void Close()
+    {
+        game.Tap("panel/close");
+        game.PlayUntil(static () => PopupManager.instance.CountPopups() == 0, what: "the map");
+    }
+
+    void Press(string dish, string button, int times = 1)
+    {
+        for (var i = 0; i < times; i++) game.Tap($"{dish}/actions/{button.Split('-')[0]}/{button}");
+    }
+
+    static string Asked(string dish) => Row(dish).Object.Find("actions/free/quantity")!.Need<Label>().Text;
+    static CupboardRecipeItem Row(string dish) => Recipes.items.Single(row => row.product.Id == dish);
+
+    [Fact]
+    public void Portions_go_up_and_down_by_fives_and_others_ask_for_less_when_spices_are_gone()
+    {
+        Open();
+        Assert.Equal("5", Asked(Fries));
+        foreach (var (button, then) in new[] { ("free-addQ", "10"), ("free-addQ", "12"), ("free-addQ", "12"), ("free-subQ", "10"), ("free-subQ", "5"), ("free-subQ", "0"), ("free-subQ", "0") })
+        {
+            Press(Fries, button);
+            Assert.Equal(then, Asked(Fries));
+        }
+        Assert.False(game.CanTap($"{Fries}/actions/free/free-upgrade"));
+
+        Press(Fries, "free-addQ", times: 2);
+        Press(Fries, "free-upgrade");
+        Assert.Equal((200 - 10, 2, "2"), (Owned(CurrencyId.Coins), IngredientManager.instance.GetIngredient(Salt)!.Stock, Asked(Eggs)));
+    }
+
+    /// <summary>Money and goods are on no disk without each other.</summary>
+    [Fact]
+    public void Whenever_the_power_goes_no_spice_is_lost_and_nothing_is_paid_twice()
+    {
+        Open();
+        Press(Fries, "free-upgrade");
+        Press(Fries, "busy-speedup");
+        game.Play(1);
+        Assert.Equal((5, 19), (Tray(Fries).status.stock, Owned(CurrencyId.Gems)));
+        game.Tap("cupboard_market");
+        game.Tap($"{GameConfig.PID_CUPBOARD_SPECIES1}/card/purchase");
+        game.PlayUntil(() => game.CanTap("yes"), what: "what is in the pack");
+        game.Tap("yes");
+        game.PlayUntil(() => game.CanTap("claim"), what: "spices");
+        game.Tap("claim");
+        game.Play(1);
+        Close();
+
+        Assert.True(disk.Written.Count >= 5);
+        foreach (var kept in disk.Written)
+        {
+            var portions = Number("_emp_stock_" + Fries) + Number("_emp_cstock_" + Fries);
+            var spices = IngredientManager.instance.ingredients.Sum(spice => Number(spice.SaveId));
+            var isFast = Number("_emp_clast_" + Fries) == 0 || Number("_emp_stock_" + Fries) > 0;
+            var packs = (20 - (isFast ? 1 : 0) - Number("_Gems")) / 5;
+            Assert.Equal((200, 21 * 12 + packs * 25), (Number("_Coins") + portions, spices + portions));
+
+            int Number(string id) => int.Parse(kept.GetValueOrDefault($"0_{id}", "0"));
+        }
+    }
+
+    [Fact]
+    public void Who_leaves_right_after_paying_for_speed_has_his_portions_all_the_same()
+    {
+        Open();
+        Press(Fries, "free-upgrade");
+        Press(Fries, "busy-speedup");
+        PopupManager.instance.ForceDestroyPopups();
+        game.Frame();
+        Assert.Equal(5, Tray(Fries).status.stock);
+    }
+
+    [Fact]
+    public void What_is_done_stands_on_top_and_is_put_away_all_at_once()
+    {
+        Tray(Fries).Cook(3);
+        Tray(Wings).Cook(2);
+        game.Calendar.Advance(TimeSpan.FromMinutes(20));
+        game.Play(1.1f);
+        Tray(Eggs).Cook(1);
+        Open();
+        Assert.Equal(Eggs, Recipes.items[2].product.Id);
+        Press(Wings, "ready-collect");
+        Assert.Equal((3, 2, 0), (Tray(Fries).status.stock, Tray(Wings).status.stock, Tray(Eggs).status.stock));
+    }
+
+    [Fact]
+    public void A_lesson_pays_for_the_first_pot()
+    {
+        Open();
+        Row(Fries).SetFree(true);
+        game.Frame();
+        Press(Fries, "free-upgrade-free");
+        Assert.Equal((200, 5), (Owned(CurrencyId.Coins), Tray(Fries).status.cook_stock));
+    }
+
+    /// <summary>The reason for all of it.</summary>
+    [Fact]
+    public void Guests_of_the_next_day_pay_more_for_what_was_cooked_ahead()
+    {
+        Tray(Fries).status.SetStock(50, save: true);
+        game.Tap("level_button [30]/day-done");
+        game.PlayUntil(static () => DinerDay.Sees<PopupBrief>(), what: "a day's brief");
+        game.BeginDay();
+        new Waiter(game, CookSkill.Excellent).WorkUntil(static () => DinerDay.Sees<PopupDayCompleted>() || DinerDay.Sees<PopupDayFailed>());
+        var served = 50 - Tray(Fries).status.stock;
+        Assert.InRange(served, 1, 50);
+        Assert.Equal(served * 2, OmniPlayer.Human.GetStat("coin_super_recipe"));
+    }
+
+    [Theory]
+    [InlineData(90061, "1d 1h ")]
+    [InlineData(86400, "1d 0h ")]
+    [InlineData(3600, "1h 0m ")]
+    [InlineData(3599, "59m 59s")]
+    [InlineData(45, "45s")]
+    [InlineData(0, "0s")]
+    public void Time_is_told_in_two_units(int seconds, string text) => Assert.Equal(text, CupboardRecipeItem.TimeToString(seconds));
+
+    public void Dispose()
+    {
+        var errors = game.Errors.ToArray();
+        game.Dispose();
+        Assert.Empty(errors);
+    }
+}
