@@ -39,6 +39,27 @@ public class ClaimTests : MapEvening
         Assert.True(game.Sees("+100") && game.Sees("+5") && game.CanTap("claim"));
     }
 
+    [Fact]
+    public void Where_something_is_said_first_the_chest_waits_to_be_opened_and_then_to_be_emptied()
+    {
+        PopupClaimPrize.CreateSequence(new() { GeneralPopupId = PopupId.ClaimPrizeWithMessage, Pieces_currency = [new(Coins, 100)] });
+        PopupManager.instance.GetShowPopup<PopupClaimPrizeMessage>()!.SetMessage("Third place!");
+        game.PlayUntil(() => game.CanTap("show"), what: "a chest that trembles");
+        game.Play(3);
+        Assert.True(game.Sees("Third place!") && !game.CanTap("claim"));
+        PressBack();
+        game.PlayUntil(() => game.CanTap("claim"), what: "the cards");
+        PressBack();
+        game.PlayUntil(static () => PopupManager.instance.CountPopups() == 0, what: "the map");
+
+        void PressBack()
+        {
+            Keys.ReportPress(Key.Escape);
+            game.Frame();
+            Keys.ReportRelease(Key.Escape);
+        }
+    }
+
     /// <summary>Whoever gives a prize marks that it was taken. On no disk must there be one without the other.</summary>
     [Fact]
     public void Whenever_the_power_goes_the_prize_was_given_once_or_is_still_to_come()

@@ -7,4 +7,5 @@ public static partial class LocalTracking
     public static string GetChecksum(string track_id, Parameters? parameters = null) => track_id;
 
     public static void Register_AddValue(string checksum, float value) { }
+    public static void Register_SetValue(string checksum, float value) { }
 }

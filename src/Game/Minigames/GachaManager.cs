@@ -1,8 +1,10 @@
 namespace Kettlorum.Game;
 
-/// <summary>The capsule machine. So far it is empty.</summary>
+/// <summary>The capsule machine. So far it is closed, and only its free turns are counted.</summary>
 public sealed partial class GachaManager : OnePerGame<GachaManager>
 {
+    const string save_free_spins = "gacha_free_spins";
+
     public enum GachaId { None, Keychain }
 
     public GachaGameEvent gacha_event = new();
@@ -42,8 +44,6 @@ public sealed partial class GachaManager : OnePerGame<GachaManager>
         SaveManager.instance.onLoadingData -= OnLoadingData;
         SaveManager.instance.RegisterData(save_free_spins, 0);
     }
-
-    const string save_free_spins = "gacha_free_spins";
 
     /// <summary>What the machine is dressed up for.</summary>
     public sealed partial class GachaGameEvent

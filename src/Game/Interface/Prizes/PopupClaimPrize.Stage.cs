@@ -62,13 +62,6 @@ public partial class PopupClaimPrize
         ThrowCards();
     }
 
-    /// <summary>Covered before it had entered, it still has its chest to open.</summary>
-    protected override void FadeOn()
-    {
-        if (GetState() == ENTERING) DoEnter();
-        else base.FadeOn();
-    }
-
     protected void ShowChest(bool open, bool shake)
     {
         if (selected_chest is null) return;
@@ -98,6 +91,7 @@ public partial class PopupClaimPrize
         isPresenting = true;
         foreach (var card in prizes) card.Object.Position = mouth;
         yield return Pause(ChestSeconds);
+        if (isHurried) selected_chest?.Object.Need<Animator>().Play(PrizeChest.Burst);
         cg_title.FadeTo(0, FadeSeconds);
         var slots = Places().ToArray();
         for (var i = 0; i < prizes.Count && !isHurried; i++)

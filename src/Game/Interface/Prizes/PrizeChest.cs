@@ -6,6 +6,9 @@ namespace Kettlorum.Game;
 /// </summary>
 static class PrizeChest
 {
+    /// <summary>The state in which it is open: for those who cannot wait.</summary>
+    internal const string Burst = "burst";
+
     /// <param name="Closed">Its picture below content/art/interface/prize.</param>
     /// <param name="Open">The same when it has burst open.</param>
     internal sealed record Look(string Closed, string Open);
@@ -36,8 +39,8 @@ static class PrizeChest
         .At(.6f, y: 70, turn: -7, ease: Ease.OutQuad).At(.82f, y: 0, turn: 0, scale: 1, ease: Ease.InQuad).At(.9f, wide: 1.15f, high: .8f)
         .Call(.36f, Tell("bounce")).Call(.82f, Tell("bounce"));
 
-    static readonly Clip burst = new Clip(.5f)
-        .Of("body").At(0, wide: 1.15f, high: .8f).At(.12f, wide: .9f, high: 1.2f).At(.28f, wide: 1.06f, high: .95f).At(.5f, scale: 1)
+    static readonly Clip spring = new Clip(.5f)
+        .Of("body").At(0, y: 0, turn: 0, wide: 1.15f, high: .8f).At(.12f, wide: .9f, high: 1.2f).At(.28f, wide: 1.06f, high: .95f).At(.5f, scale: 1)
         .Of("body/closed").At(0, opacity: 1).At(.06f, opacity: 0)
         .Of("body/open").At(0, opacity: 0).At(.06f, opacity: 1)
         .Call(.06f, Tell("open-sfx"));
@@ -45,8 +48,8 @@ static class PrizeChest
     static readonly Controller moves = new Controller("prize chest")
         .State("land", land).Unless("shake").Then("hop").When("shake").Then("tremble")
         .State("tremble", tremble).When("open").To("hop")
-        .State("hop", hop).When("open").Then("burst")
-        .State("burst", burst);
+        .State("hop", hop).When("open").Then(Burst)
+        .State(Burst, spring);
 
     /// <summary>Unseen until it is switched on. What it starts with, "open" and "shake", is set before.</summary>
     /// <param name="root">Where it stands.</param>

@@ -29,7 +29,7 @@ sealed class PrizePages : Pages
         {
             ChestType = PopupClaimPrize.ChestType.Other, Pieces_currency = [.. purse], Pieces_unlimited = [BalanceManager.UnlimitedRefillId.Ingredients2H],
             Pieces_gacha_spin = [new(2, "")], Pieces_powerup = [new("happy_bomb", 2, "")], Pieces_boost_skills = [1],
-        });
+        }, seconds: 12);
         Prize("prize-clothes", static () => new()
         {
             ChestType = PopupClaimPrize.ChestType.Gold, Pieces_currency = [.. purse[..2]],

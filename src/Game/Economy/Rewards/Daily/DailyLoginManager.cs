@@ -100,6 +100,7 @@ public sealed partial class DailyLoginManager : OnePerGame<DailyLoginManager>
         SaveManager.instance.SetData(save_next_miss, TimeUtils.GetTimer(extraDays: 2));
         SaveManager.instance.SetData(save_day, day_streak);
         SaveManager.instance.SetData(save_week, WeekStreak);
+        LocalTracking.Register_SetValue(LocalTracking.GetChecksum("Login"), day_streak);
     }
 
     /// <summary>Weeks and days that there are not are the first.</summary>
