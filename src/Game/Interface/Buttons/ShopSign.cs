@@ -8,7 +8,7 @@ static class ShopSign
     {
         var cafe = place.Child("shop");
         cafe.Size = new(124, 136);
-        var shop = cafe.Add(new ButtonShop());
+        var shop = cafe.Add(new ButtonShop { pos_hide = new(520, 0) });
         var face = cafe.Child("face");
         face.Picture($"interface/map/cafe-{LevelManager.instance.Stage}".ToLowerInvariant(), 116, y: 18);
         new Box(face).Plate("shop_sign").Badge(ShopManager.instance.CountNewStuff()).Keep(out SceneObject sign).At(0, -48);
