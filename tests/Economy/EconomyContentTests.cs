@@ -60,7 +60,7 @@ public class EconomyContentTests : Evening
     }
 
     /// <summary>A cafe's own spices stand in front, so they must be those that it cooks with.</summary>
-    [Theory, InlineData(StageId.Usa)]
+    [Theory, InlineData(StageId.Usa), InlineData(StageId.Brazil)]
     public void A_cafe_cooks_ahead_with_its_own_spices_and_earns_by_it(StageId stage)
     {
         var trays = Products.GetItems(stage).Select(static dish => dish.empower).OfType<EmpowerManager.EmpowerDTO>().ToArray();

@@ -10,21 +10,18 @@ public sealed class ButtonDecos : Component
     /// <summary>Null on screens that have none.</summary>
     public static ButtonDecos? instance => latest.Value is { IsGone: false } button ? button : null;
 
-    SceneObject LockObject = null!, hand_guide = null!;
-    UiInfoButton info_button = null!;
+    SceneObject hand_guide = null!;
+    Padlock padlock = null!;
 
-    public bool is_unlock { get; private set; }
+    public bool is_unlock => padlock.IsOpen;
 
     protected override void Created()
     {
         latest.Value = this;
-        new Box(Object)
-            .Round("decoration-ticket", OnClick).Named("decoration")
-            .Picture(Pieces.Kit + "lock", 34).Keep(out LockObject!).At(18, -16)
-            .Picture(Pieces.Kit + "hand", 54).Keep(out hand_guide!).At(16, -34);
+        new Box(Object).Round("decoration-ticket", OnClick).Named("decoration");
+        padlock = Padlock.On(Object, UnlockDay);
+        hand_guide = Object.Picture(Pieces.Kit + "hand", 54, 16, -34);
         hand_guide.Active = false;
-        var why = LocalizationManager.instance.GetText("bm_locked", new LocalizationReplaceDTO("[0]", $"{UnlockDay}"));
-        info_button = Object.Add(new UiInfoButton { cloud = Object.Bubble(bubble => bubble.Display(why, 17), 220, toLeft: false) });
         RefreshLock();
     }
 
@@ -32,16 +29,11 @@ public sealed class ButtonDecos : Component
     public void RefreshLock()
     {
         var guides = GuideManager.instance;
-        is_unlock = (LevelManager.instance.GetStage()?.DayBest >= UnlockDay || guides.IsVisto(GuideManager.GuideId.Decos_P2))
-            && !guides.CanGuide(GuideManager.GuideId.Decos_P1) && guides.CurrentGuide() != GuideManager.GuideId.Decos_P1;
-        LockObject.Active = !is_unlock;
+        padlock.Set((LevelManager.instance.GetStage()?.DayBest >= UnlockDay || guides.IsVisto(GuideManager.GuideId.Decos_P2))
+            && !guides.CanGuide(GuideManager.GuideId.Decos_P1) && guides.CurrentGuide() != GuideManager.GuideId.Decos_P1);
     }
 
-    public void UnLock()
-    {
-        SoundManager.instance.PlayFx("unlock-chains");
-        LockObject.Shake(5, 1).Then(() => (is_unlock, LockObject.Active) = (true, false));
-    }
+    public void UnLock() => padlock.BreakOpen();
 
     public bool IsUnlock() => is_unlock;
 
@@ -51,7 +43,7 @@ public sealed class ButtonDecos : Component
     {
         if (!is_unlock)
         {
-            info_button.OnClick();
+            padlock.Explain();
             return;
         }
         hand_guide.Active = false;

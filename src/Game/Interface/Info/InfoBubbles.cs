@@ -1,6 +1,6 @@
 namespace Kettlorum.Game;
 
-/// <summary>What an info button opens: a dark bubble above it.</summary>
+/// <summary>What an info button opens: a dark bubble.</summary>
 static class InfoBubbles
 {
     /// <summary>Where the tail is, from the nearer side.</summary>
@@ -10,15 +10,16 @@ static class InfoBubbles
     /// <param name="fill">What it says.</param>
     /// <param name="width">Its height follows.</param>
     /// <param name="toLeft">It leaves room at the right, where most such buttons stand at an edge.</param>
-    internal static SceneObject Bubble(this SceneObject button, Action<Box> fill, float width, bool toLeft = true)
+    /// <param name="hangs">Below the button in place of above it, for those at the upper edge.</param>
+    internal static SceneObject Bubble(this SceneObject button, Action<Box> fill, float width, bool toLeft = true, bool hangs = false)
     {
-        var padding = new Edges(16, 16, 16, 32);
+        var padding = hangs ? new Edges(16, 16, 32, 16) : new Edges(16, 16, 16, 32);
         var cloud = button.Child("cloud");
-        (cloud.Size, cloud.Pivot) = (new(width, 0), new(toLeft ? 1 - Tail : Tail, 0));
+        (cloud.Size, cloud.Pivot) = (new(width, 0), new(toLeft ? 1 - Tail : Tail, hangs ? 1 : 0));
         cloud.Add(new SortGroup { SortOrder = 100 });
         var face = cloud.Nine("tooltip", 0, 0).Object;
         face.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
-        if (toLeft) face.Scale = new(-1, 1);
+        face.Scale = new(toLeft ? -1 : 1, hangs ? -1 : 1);
         cloud.Add(new ColumnLayout { Spacing = 6, Padding = padding, FitsHeight = true });
         fill(new(cloud));
         foreach (var label in cloud.All<Label>()) (label.Wraps, label.MostWidth) = (true, width - padding.Total.X);

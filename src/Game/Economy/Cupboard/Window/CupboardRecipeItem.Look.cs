@@ -10,7 +10,8 @@ public sealed partial class CupboardRecipeItem
     Particles details_stock_particles = null!;
     Group free_cont = null!, busy_cont = null!, ready_cont = null!;
     Bar busy_time_left_fill = null!;
-    Label details_stock_txt = null!, free_upgrade_price_txt = null!, free_quant_to_cook_txt = null!, busy_cook_progress_txt = null!, busy_time_left_txt = null!, busy_speed_price_txt = null!, ready_cook_stock_txt = null!;
+    Label details_stock_txt = null!, free_upgrade_price_txt = null!, free_quant_to_cook_txt = null!;
+    Label busy_cook_progress_txt = null!, busy_time_left_txt = null!, busy_speed_price_txt = null!, ready_cook_stock_txt = null!;
 
     internal static CupboardRecipeItem Build(SceneObject list, CupboardRecipes panel, ProductDTO product)
     {

@@ -1,0 +1,44 @@
+namespace Kettlorum.Game;
+
+/// <summary>Chains up a button until the player has come far enough. Whoever presses it before learns when that will be.</summary>
+sealed class Padlock : Component
+{
+    SceneObject chain = null!;
+    Particles links = null!;
+    UiInfoButton why = null!;
+
+    public bool IsOpen { get; private set; }
+
+    /// <param name="button">What it hangs on.</param>
+    /// <param name="day">The day of the cafe that opens it.</param>
+    internal static Padlock On(SceneObject button, int day)
+    {
+        var text = LocalizationManager.instance.GetText("bm_locked", new LocalizationReplaceDTO("[0]", $"{day}"));
+        var cloud = button.Bubble(bubble => bubble.Display(text, 18), 220, toLeft: false, hangs: true);
+        cloud.Y = -28;
+        return button.Add(new Padlock
+        {
+            chain = button.Picture(Pieces.Kit + "lock", 34, 18, -16),
+            links = button.Add(new Particles
+            {
+                Faces = [Pictures.Get(Pieces.Kit + "dot")], Size = new(8, 16), Life = new(.5f, 1), Speed = new(120, 260), Gravity = new(0, -700), SortOrder = 1,
+            }),
+            why = button.Add(new UiInfoButton { cloud = cloud }),
+        });
+    }
+
+    public void Set(bool isOpen) => (IsOpen, chain.Active) = (isOpen, !isOpen);
+
+    /// <summary>A lesson takes the chain off, before the player's eyes.</summary>
+    public void BreakOpen()
+    {
+        SoundManager.instance.PlayFx("unlock-chains");
+        chain.Shake(5, 1).Then(() =>
+        {
+            Set(isOpen: true);
+            links.Emit(12);
+        });
+    }
+
+    public void Explain() => why.OnClick();
+}
