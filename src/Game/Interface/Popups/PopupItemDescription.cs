@@ -30,7 +30,8 @@ public sealed class PopupItemDescription : UiPopup
     /// <param name="price">What it costs.</param>
     /// <param name="clickCallback">The player takes it and can pay: with the place of the price, from which money can fly.</param>
     public void SetData(
-        string pid, Picture thumb, string loc_title, bool dynamic_title, Title[] titles, Description[] descriptions, bool locked, CurrencySTO price, Action<Vector2> clickCallback)
+        string pid, Picture thumb, string loc_title, bool dynamic_title, Title[] titles, Description[] descriptions, bool locked, CurrencySTO price,
+        Action<Vector2> clickCallback)
     {
         (this.pid, this.thumb, this.descriptions, this.locked, this.price, this.clickCallback) = (pid, thumb, descriptions, locked, price, clickCallback);
         title = dynamic_title ? string.Concat(titles.Select(static piece => piece.preffix + Say(piece.title, piece.decoy_value))) : loc_title;
@@ -50,7 +51,8 @@ public sealed class PopupItemDescription : UiPopup
         Button btn_buy = null!;
         var popup = Object.Popup(560).Ribbon(title).Close(() => OnClick("no"))
             .Foot(foot => foot.Push()
-                .Next(Numbers.Text(price.value), () => OnClick("yes"), CurrencyIcons.Of(price.currency_id), 80).Named("yes").Keep(out btn_buy!).Keep(out txt_price!).Push())
+                .Next(Numbers.Text(price.value), () => OnClick("yes"), CurrencyIcons.Of(price.currency_id), 80).Named("yes")
+                .Keep(out btn_buy!).Keep(out txt_price!).Push())
             .Piece("thumb", 150, 150, place => place.Add(new Sprite(thumb)));
         btn_buy.Interactable = !locked;
         foreach (var line in descriptions) popup.Text(Say(line.description, line.decoy_value), 21);

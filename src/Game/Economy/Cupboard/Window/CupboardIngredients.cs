@@ -19,11 +19,11 @@ public sealed class CupboardIngredients : CupboardCategory
         return true;
     }
 
-    void Shelf(Box page, string title, IEnumerable<IngredientManager.IngredientDTO> spices) => page.Text(title, 22).Grid(Columns, CupboardIngredientItem.CellWidth, CupboardIngredientItem.CellHeight, shelf =>
+    void Shelf(Box page, string title, IEnumerable<IngredientManager.IngredientDTO> spices)
     {
-        shelf.Keep(out SceneObject place);
-        foreach (var spice in spices) items.Add(CupboardIngredientItem.BuildCell(place, spice));
-    }, spacing: 8);
+        page.Text(title, 22).Grid(Columns, CupboardIngredientItem.CellWidth, CupboardIngredientItem.CellHeight, static _ => { }, spacing: 8).Keep(out SceneObject shelf);
+        foreach (var spice in spices) items.Add(CupboardIngredientItem.BuildCell(shelf, spice));
+    }
 
     public override void Refresh() => items.ForEach(static item => item.UpdateStock());
 }

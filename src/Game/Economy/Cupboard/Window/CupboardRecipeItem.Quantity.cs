@@ -18,9 +18,13 @@ public sealed partial class CupboardRecipeItem
     }
 
     /// <param name="click">By the player.</param>
-    public void AddQuantToCook(bool click) => Ask(Math.Clamp((free_quant_to_cook / Steps + 1) * Steps, 0, MostPortions), isPossible: static (now, next) => next > now, click);
+    public void AddQuantToCook(bool click)
+    {
+        var more = Math.Clamp((free_quant_to_cook / Steps + 1) * Steps, 0, MostPortions);
+        Ask(more, isPossible: more > free_quant_to_cook, click);
+    }
 
-    public void SubtractQuantToCook(bool click) => Ask((free_quant_to_cook + Steps - 1) / Steps * Steps - Steps, isPossible: static (now, _) => now > 0, click);
+    public void SubtractQuantToCook(bool click) => Ask((free_quant_to_cook + Steps - 1) / Steps * Steps - Steps, isPossible: free_quant_to_cook > 0, click);
 
     public void AddQuantIfZero()
     {
@@ -35,9 +39,9 @@ public sealed partial class CupboardRecipeItem
 
     int MostPortions => Math.Max(0, Recipe.GetMaxCookStock());
 
-    void Ask(int portions, Func<int, int, bool> isPossible, bool click)
+    void Ask(int portions, bool isPossible, bool click)
     {
-        if (isPossible(free_quant_to_cook, portions))
+        if (isPossible)
         {
             free_quant_to_cook = portions;
             RefreshStatus();

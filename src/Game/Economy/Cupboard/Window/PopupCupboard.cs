@@ -12,7 +12,8 @@ public sealed class PopupCupboard : UiPopup
     {
         Object.Add(new HudBalanceOverrider
         {
-            canvas_visibility = HudBalanceOverrider.OverrideMode.Show, sorting_order = InterfaceOrder.Popups + 1, currencies_to_show = [CurrencyId.Coins, CurrencyId.Gems],
+            canvas_visibility = HudBalanceOverrider.OverrideMode.Show, sorting_order = InterfaceOrder.Popups + 1,
+            currencies_to_show = [CurrencyId.Coins, CurrencyId.Gems],
         });
         Object.Child("room").Add(new Backdrop("interface/map/room"));
         window = BuildWindow();
@@ -25,7 +26,8 @@ public sealed class PopupCupboard : UiPopup
         CupboardCategory[] pages = [];
         string[] ids = ["Recipes", "Ingredients", "Shop"];
         place.Popup(1000, 500, new(0, -64)).Close(() => OnClick(exit_id))
-            .Tabs(0, tab => window.OnTabClick(ids[tab]), ("recipes", "cupboard_recipes"), ("spice-jar", "cupboard_spices"), ("shop", "cupboard_market")).Keep(out SceneObject tabs)
+            .Tabs(0, tab => window.OnTabClick(ids[tab]), ("recipes", "cupboard_recipes"), ("spice-jar", "cupboard_spices"), ("shop", "cupboard_market"))
+            .Keep(out SceneObject tabs)
             .Piece("pages", PageWidth, PageHeight, inside => pages =
                 [Page(inside, new CupboardRecipes()), Page(inside, new CupboardIngredients()), Page(inside, new CupboardShop())]);
         place.Box().Title("cupboard_title").Tie(left: 40, top: 38);
