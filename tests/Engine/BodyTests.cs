@@ -90,4 +90,26 @@ public class BodyTests : Stage
         Play(1);
         Assert.Equal(0, mill.Object.Turn, 5f);
     }
+
+    [Fact]
+    public void A_board_takes_its_wheels_along_and_what_falls_before_it()
+    {
+        var board = SceneObject.Build("board", static _ => { });
+        var wheel = board.Child("wheel", static wheel =>
+        {
+            wheel.Add(new BoxCollider { Size = new(100, 10) });
+            wheel.Add(new Body { GravityScale = 0 });
+            wheel.Add(new Hinge { MotorSpeed = 90 });
+        }, at: new(30, 40));
+        var chip = Chip(new(0, 200));
+        chip.Object.SetParent(board);
+        for (var i = 0; i < 30; i++)
+        {
+            board.Y += 10;
+            Frame();
+        }
+        Assert.Equal(30, wheel.X, .5f);
+        Assert.Equal(40, wheel.Y, .5f);
+        Assert.Equal(200 - 9.81f * 80 * .5f * .5f / 2, chip.Object.Y, 5f);
+    }
 }

@@ -3,10 +3,13 @@ using nkast.Aether.Physics2D.Dynamics.Joints;
 
 namespace Kettlorum.Engine;
 
-/// <summary>Nails the body on its object to the wall, so that it can only turn. A motor may turn it.</summary>
+/// <summary>Nails the body on its object to the one above, so that it can only turn. A motor may turn it.</summary>
 public sealed class Hinge : Component
 {
     RevoluteJoint? joint;
+
+    /// <summary>Where the nail is, seen from the object above.</summary>
+    Vector2 place;
 
     /// <summary>Where the nail is, seen from the object. Fixed from its first moment on.</summary>
     public Vector2 Nail { get; init; }
@@ -30,6 +33,8 @@ public sealed class Hinge : Component
     {
         var body = Object.Need<Body>().Simulated;
         if (joint?.BodyB != body) joint = Drive(body);
+        // A whole board may move before the player's eyes, and its wheels with it.
+        joint.LocalAnchorA = (Object.Parent?.ToWorld(place) ?? place).ToMetres();
         joint.MotorEnabled = MotorSpeed is not null;
         joint.MotorSpeed = (MotorSpeed ?? 0) * MathF.PI / 180;
         joint.MaxMotorTorque = MotorTorque / (Simulation.UnitsPerMetre * Simulation.UnitsPerMetre);
@@ -37,6 +42,7 @@ public sealed class Hinge : Component
 
     RevoluteJoint Drive(nkast.Aether.Physics2D.Dynamics.Body body)
     {
+        place = Object.Parent?.ToLocal(Object.ToWorld(Nail)) ?? Object.ToWorld(Nail);
         var nail = new RevoluteJoint(Simulation.Wall, body, Object.ToWorld(Nail).ToMetres(), useWorldCoordinates: true);
         Simulation.World.Add(nail);
         return nail;

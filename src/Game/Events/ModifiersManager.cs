@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Kettlorum.Game;
 
 /// <summary>Pranks and presents that change the rules for a while. So far there are none.</summary>
@@ -6,8 +8,16 @@ public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
     /// <summary>The time of one is over.</summary>
     public static event Action<string>? onModifierExpired { add { } remove { } }
 
+    /// <param name="id">Its name in the rules.</param>
+    /// <param name="count">How often it can be used; -1 for as long as its time lasts.</param>
+    /// <param name="timer">Seconds; -1 for until it is used up.</param>
+    public sealed partial record ModifierDTO(string id, int count, int timer);
+
     /// <summary>One that is on.</summary>
-    public sealed partial class ActiveModifierDTO;
+    public sealed partial class ActiveModifierDTO(ModifierDTO dto)
+    {
+        public ModifierDTO dto { get; } = dto;
+    }
 
     /// <summary>Guests who forget their orders remember them again before it is too late.</summary>
     public bool fraction_hide_time;
@@ -15,11 +25,14 @@ public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
     /// <summary>The ids of those that are on.</summary>
     public List<string> GetActiveModifiersIds() => [];
 
-    public bool GetActiveModifier(string id, out ActiveModifierDTO? mod)
+    public bool GetActiveModifier(string id, [NotNullWhen(true)] out ActiveModifierDTO? mod)
     {
         mod = null;
         return false;
     }
+
+    /// <summary>Uses up so much of one that is on.</summary>
+    public void ConsumeModifier(string id, int q) { }
 
     /// <summary>Gives a machine the rules that hold for it in this cafe.</summary>
     public void AddMods(StageId stage, Machine machine) { }

@@ -54,6 +54,16 @@ public static class TestCafe
         return cafe;
     }
 
+    /// <summary>On the way into a day that has a bonus, the board of which opens next.</summary>
+    public static void OpenBoard(StageId stage, int day)
+    {
+        Reach(stage, day);
+        RefillManager.instance.GetRefill(CurrencyId.Ingredients)?.CheckFull();
+        HudBalanceMesh.instance.Init();
+        ScreenGameLoader.FLAG_MINIGAME = true;
+        Scenes.Load("GameLoader");
+    }
+
     /// <param name="stage">Which.</param>
     /// <param name="level">Of all machines and attractions. Its decoration is one behind, for a cafe has one from the start.</param>
     /// <param name="change">Called before anything is built, when the managers are there.</param>

@@ -40,6 +40,7 @@ public sealed partial class TestGame
     public void BeginDay()
     {
         Tap("play");
+        if (LevelManager.instance.GetStage() is { } cafe && cafe.HasBonus(cafe.Day)) DropAllChips();
         PlayUntil(static () => IsIn("Game") && (GenericLogic.instance.IsRunning || HudManager.instance.IsGiftShowing()), what: "the open cafe");
         if (HudManager.instance.IsGiftShowing())
         {

@@ -10,6 +10,9 @@ public sealed partial class PrizeManager : OnePerGame<PrizeManager>
     {
         public PrizeId id { get; } = id;
 
+        /// <summary>What else the prize needs to know: of more chips, how many.</summary>
+        public IReadOnlyList<int> reward_parameters => [];
+
         /// <summary>Its time has come.</summary>
         public bool CanClaim => false;
 

@@ -20,7 +20,7 @@ static class CurrencyShowers
     }
 
     /// <summary>They spread a little before they are called home. If nobody ever calls, they end by themselves.</summary>
-    static void Rising(SceneObject root, string art, float size) => root.Add(new Particles
+    internal static void Rising(SceneObject root, string art, float size) => root.Add(new Particles
     {
         Faces = [Pictures.Get(art)], Size = new(size * .8f, size), Life = 6, Speed = new(20, 90), Turn = new(-25, 25), Area = new(30, 20), IsAreaRound = true,
         SortOrder = InterfaceOrder.Flying,

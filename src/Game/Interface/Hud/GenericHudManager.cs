@@ -30,4 +30,11 @@ public abstract class GenericHudManager : Component
 
     /// <summary>The player looks at what the day brings him. The day waits until he has closed it.</summary>
     public bool IsGiftShowing() => o_message is { IsGone: false, Name: GiftMessage };
+
+    /// <summary>The player takes the game up again. He finds a pause, so that nobody is thrown back into the rush.</summary>
+    private protected static void WelcomeBack()
+    {
+        if (PopupManager.instance.CountPopups() > 0 || CurtainManager.instance.State != UiCurtain.OPENED) return;
+        PopupManager.instance.ShowPopup(PopupId.SettingsGame, static pause => pause?.Get<PopupSettingsGame>()?.HideQuit());
+    }
 }

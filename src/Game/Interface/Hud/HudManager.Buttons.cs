@@ -30,9 +30,6 @@ public partial class HudManager
     /// <summary>The player has put the game away, or taken it up again.</summary>
     protected virtual void OnPutAway(bool isAway)
     {
-        if (isAway || PopupManager.instance.CountPopups() > 0 || CurtainManager.instance.State != UiCurtain.OPENED || IsGiftShowing()) return;
-        if (GenericLogic.Current is not { CanPause: true }) return;
-        // Nobody is thrown back into the rush.
-        PopupManager.instance.ShowPopup(PopupId.SettingsGame, static pause => pause?.Get<PopupSettingsGame>()?.HideQuit());
+        if (!isAway && !IsGiftShowing() && GenericLogic.Current is { CanPause: true }) WelcomeBack();
     }
 }

@@ -20,6 +20,7 @@ static class GameScenes
         Scenes.Define("StageMap", Screen<ScreenStageMap>);
         Scenes.Define("LevelMap", Screen<ScreenLevelMap>);
         Scenes.Define("Game", DayScene.Build);
+        Scenes.Define("MinigameCoffee", CoffeeScene.Build);
         Scenes.Define("Quit", Screen<ScreenQuit>);
         Scenes.Define("StageLoader", Screen<ScreenStageLoader>);
         Scenes.Define("GameLoader", static root =>

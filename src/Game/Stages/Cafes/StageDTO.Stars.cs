@@ -67,7 +67,7 @@ public sealed partial class LevelManager
         public static int GetTotalBeautyStars() => beautyStars.Sum();
 
         /// <summary>The coffee game is still to be played on this day.</summary>
-        internal bool HasBonus(int level) => GetLevel(level)?.IsBonus == true && !IsBonusComplete(level) && ScreenGameLoader.HasCoffeeGame;
+        public bool HasBonus(int level) => GetLevel(level)?.IsBonus == true && !IsBonusComplete(level);
 
         /// <summary>The coffee game of this day was played.</summary>
         public bool IsBonusComplete(int level) => bonuses_complete.Contains(level);

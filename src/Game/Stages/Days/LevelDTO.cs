@@ -35,7 +35,7 @@ public sealed partial class LevelData
         /// <summary>All chance of the day comes from it.</summary>
         public int seed;
 
-        /// <summary>The board of the coffee game after the day; -1 on a day without.</summary>
+        /// <summary>The board of the coffee game before the day; -1 on a day without.</summary>
         public int BonusId = -1;
 
         /// <summary>The further the cafe, the more each cup is worth there.</summary>

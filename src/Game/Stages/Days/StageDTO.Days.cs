@@ -7,7 +7,7 @@ public sealed partial class LevelManager
 {
     public sealed partial class StageDTO
     {
-        /// <summary>After these days the player may catch coffee drops.</summary>
+        /// <summary>Before these days the player may drop coffee chips.</summary>
         static readonly int[] bonusDays = [5, 15, 25, 35];
 
         /// <summary>Read when somebody first asks: a start-up has no time for forty cafes.</summary>

@@ -19,11 +19,6 @@ public sealed partial class ScreenGameLoader : Component
     /// <summary>Out of a day, not into one.</summary>
     public static bool FLAG_UNLOAD { get => ticket.Value.Unload; set => ticket.Value.Unload = value; }
 
-    const string CoffeeGame = "MinigameCoffee";
-
-    /// <summary>Until there is one, a bonus day is a day like any other.</summary>
-    internal static bool HasCoffeeGame => Scenes.Knows(CoffeeGame);
-
     /// <summary>The coffee game comes first.</summary>
     public static bool FLAG_MINIGAME { get => ticket.Value.MiniGame; set => ticket.Value.MiniGame = value; }
 
@@ -83,7 +78,7 @@ public sealed partial class ScreenGameLoader : Component
         yield return Wait.Seconds(2);
         var isMiniGame = FLAG_MINIGAME;
         FLAG_MINIGAME = false;
-        GameManager.instance.GotoScene(isMiniGame ? CoffeeGame : scenes[destination].Day);
+        GameManager.instance.GotoScene(isMiniGame ? "MinigameCoffee" : scenes[destination].Day);
     }
 
     /// <summary>What the last scene kept for later is not needed in the next.</summary>

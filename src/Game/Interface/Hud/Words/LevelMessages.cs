@@ -6,20 +6,31 @@ static class LevelMessages
     internal static GenericHudManager.HudMessageDTO[] All { get; } =
     [
         Sign("ready", "plate-ready"), Sign("go", "plate-go"), Sign("complete", "plate-do-it"), Sign("bad", "plate-time-up"),
-        new("fast-level", FastLevel), new("gift-recipe", GiftWindow.Build),
+        Plain("level-bonus"), new("fast-level", FastLevel), new("gift-recipe", GiftWindow.Build),
     ];
 
     static GenericHudManager.HudMessageDTO Sign(string name, string plate) => new(name, root =>
     {
         var flash = Flash(root);
         var word = root.Picture($"mark/{plate}").Need<Sprite>();
-        var words = word.Object.Child("words");
         // The artist's own point is where they stand: spoons and feet stick out of a sign.
-        words.Position = (word.Picture.Origin - new Vector2(.5f)) * word.Picture.Size;
-        words.Add(new Sprite(Pictures.Plain));
-        words.Add(new BitmapPlacer { place_name = name });
+        Write(word.Object, name).Object.Position = (word.Picture.Origin - new Vector2(.5f)) * word.Picture.Size;
         root.Add(new HudMessage { img_flash = flash, img_word = word });
     });
+
+    /// <summary>Without a sign.</summary>
+    static GenericHudManager.HudMessageDTO Plain(string name) => new(name, root =>
+    {
+        var flash = Flash(root);
+        root.Add(new HudMessage { img_flash = flash, img_word = Write(root, name) });
+    });
+
+    static Sprite Write(SceneObject on, string name)
+    {
+        var words = on.Child("words");
+        words.Add(new BitmapPlacer { place_name = name });
+        return words.Add(new Sprite(Pictures.Plain));
+    }
 
     static Sprite Flash(SceneObject root) => root.Picture(Pieces.Kit + "rays", 620).Need<Sprite>();
 

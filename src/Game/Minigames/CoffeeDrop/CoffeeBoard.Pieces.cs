@@ -1,0 +1,86 @@
+namespace Kettlorum.Game;
+
+/// <remarks>How each piece is made, and how it feels.</remarks>
+sealed partial record CoffeeBoard
+{
+    /// <summary>Behind the chip, and before it.</summary>
+    internal const string Layer = "ObjectIsoBotter", FrontLayer = "ObjectIsoTop";
+
+    internal const float HalfWidth = 500;
+
+    const float Depth = -1180, PegRadius = 14, PaddleForce = 110;
+
+    /// <summary>Down to the nearer wall, so that nothing stays on it.</summary>
+    const float BiscuitTurn = 12;
+
+    const float MillWidth = 200, MillTop = -985, MillNeck = -1062;
+
+    internal void Build(SceneObject board)
+    {
+        BuildWall(board.Child("wall"));
+        for (var i = 0; i < Mills.Length; i++) BuildMill(board.Child($"mill-{i}"), Mills[i], i);
+        foreach (var at in Places(Pegs)) Piece(board, "peg", at, new CircleCollider { Radius = PegRadius });
+        foreach (var (pickup, rows) in new[] { (CoffeePickup.Coin, Coins), (CoffeePickup.Gem, Gems), (CoffeePickup.Ingredient, Ingredients) })
+            foreach (var at in Places(rows)) board.Child(pickup.Tag, pickup.Build, at);
+        foreach (var roller in Rollers ?? []) BuildRoller(board, roller);
+        foreach (var (one, other) in Biscuits ?? [])
+            board.Child("biscuits", pair => pair.Add(new Appear_platform { platforms = [Biscuit(pair, one), Biscuit(pair, other)] }));
+        foreach (var group in Wafers ?? []) board.Child("wafers", root => BuildWafers(root, group));
+        foreach (var paddle in Paddles ?? []) BuildPaddle(board, paddle);
+        foreach (var at in Places(Whisks)) BuildWhisk(board, at);
+    }
+
+    static IEnumerable<Vector2> Places(Row[]? rows) => (rows ?? []).SelectMany(static row => row.Places);
+
+    static SceneObject Piece(SceneObject on, string art, Vector2 at, Collider shape)
+    {
+        var piece = on.Child(art);
+        piece.Position = at;
+        piece.Add(shape);
+        piece.Child("face").Add(new Sprite($"coffee/{art}") { Layer = Layer });
+        return piece;
+    }
+
+    static void BuildRoller(SceneObject board, Roller roller)
+    {
+        var piece = Piece(board, "roller", new(roller.At), new CapsuleCollider { Size = new(150, 24) });
+        piece.Turn = roller.Turn;
+        if (roller.By is not null) piece.Add(new StickMoving { pad_end = new(roller.By), move_speed = roller.Speed });
+    }
+
+    static SceneObject Biscuit(SceneObject pair, float[] at)
+    {
+        var biscuit = Piece(pair, "biscuit", new(at), new BoxCollider { Size = new(118, 20) });
+        biscuit.Turn = at[0] < 0 ? BiscuitTurn : -BiscuitTurn;
+        return biscuit;
+    }
+
+    static void BuildWafers(SceneObject group, Row[] rows)
+    {
+        group.Add(new Appear_platform_col());
+        foreach (var at in Places(rows))
+        {
+            var wafer = Piece(group, "wafer", at, new BoxCollider { Size = new(104, 20) });
+            wafer.Tag = Col_platform.Tag;
+            wafer.Add(new Col_platform());
+        }
+    }
+
+    static void BuildPaddle(SceneObject board, Paddle paddle)
+    {
+        // Its handle is at the wall side, and its spoon reaches into the board.
+        var side = paddle.Mirrored ? -1 : 1;
+        var piece = Piece(board, "paddle", new(paddle.At), new CapsuleCollider { Size = new(120, 22), Offset = new(50 * side, 0) });
+        piece.Below<Sprite>()!.Flip = paddle.Mirrored;
+        piece.Add(new bounce_stop { force = PaddleForce, scale = paddle.Mirrored });
+    }
+
+    static void BuildWhisk(SceneObject board, Vector2 at)
+    {
+        var piece = Piece(board, "whisk", at, new CapsuleCollider { Size = new(170, 20) });
+        piece.Add(new CapsuleCollider { Size = new(20, 170) });
+        piece.Add(new Body { GravityScale = 0, Mass = 1 });
+        var wheel = piece.Add(new rotate_change());
+        piece.Add(new Hinge { MotorSpeed = wheel.speed });
+    }
+}

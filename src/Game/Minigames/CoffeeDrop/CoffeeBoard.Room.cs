@@ -1,0 +1,53 @@
+namespace Kettlorum.Game;
+
+/// <remarks>What all boards have in common: the wall behind them, the posts beside them, and the mills below.</remarks>
+sealed partial record CoffeeBoard
+{
+    const string Behind = "ObjectIsoBotter3";
+
+    void BuildWall(SceneObject wall)
+    {
+        const int Panels = 4;
+        var look = new Look { Colours = Colours };
+        wall.Child("beyond").Add(new Fill(Palette.Plum) { Layer = Behind, SortOrder = -1 });
+        for (var i = -1; i < Panels; i++)
+        {
+            var panel = wall.Child("panel");
+            panel.Position = new(0, -i * PanelHeight);
+            panel.Add(new Sprite("coffee/wall", look) { Layer = Behind });
+        }
+        // Only seen in a high window.
+        var shelf = wall.Child("shelf");
+        (shelf.Size, shelf.Pivot, shelf.Y) = (new(View.WidestWidth, PanelHeight), new(.5f, 1), Depth);
+        shelf.Add(new Fill(Palette.Plum) { Layer = Behind, SortOrder = 1 });
+        foreach (var side in new[] { -HalfWidth, HalfWidth })
+            wall.Child("side").Add(new EdgeCollider { Points = [new(side, PanelHeight), new(side, Depth)] });
+    }
+
+    const float PanelHeight = 400;
+
+    /// <summary>A funnel that leads into the place where chips are ground. Its front hides them there.</summary>
+    void BuildMill(SceneObject root, Mill mill, int place)
+    {
+        const float Half = MillWidth / 2, Neck = 44;
+        root.Position = new((place - (Mills.Length - 1) / 2f) * MillWidth, MillTop);
+        root.Child("back").Add(new Sprite("coffee/mill-back") { Layer = Layer });
+        root.Child("front").Add(new Sprite("coffee/mill") { Layer = FrontLayer });
+        foreach (var side in new[] { -1, 1 })
+            root.Child("funnel").Add(new PolygonCollider
+            {
+                Points = [new(side * Half, 0), new(side * Neck, MillNeck - MillTop), new(side * Neck, Depth - MillTop), new(side * Half, Depth - MillTop)],
+            });
+        var zone = root.Child("zone");
+        (zone.Tag, zone.Y) = (CoffeeMill.Zone, MillNeck - MillTop);
+        zone.Add(new BoxCollider { Size = new(2 * Neck, 20), IsZone = true });
+        root.Add(new CoffeeMill { fab_label = Label, offset_label = new(0, -138), reward_id = mill.Pays, reward_value = mill.Value });
+    }
+
+    static void Label(SceneObject root)
+    {
+        var line = root.Line(4);
+        var icon = line.Picture("coin", 36).Need<Sprite>();
+        root.Add(new CoffeeMillLabel { img_reward = icon, txt_reward = line.Display("", 26) });
+    }
+}

@@ -1,0 +1,37 @@
+namespace Kettlorum.Game;
+
+/// <remarks>Its end, which is what the player hopes for.</remarks>
+public sealed partial class CoffeeChip
+{
+    const float ShrinkSeconds = .2f, DripSeconds = 1;
+    const int Drips = 20;
+
+    /// <summary>No mill has had it yet.</summary>
+    bool flag_mill = true;
+
+    /// <summary>What it has fallen into.</summary>
+    Collider? other;
+
+    public void Mill(Collider other)
+    {
+        if (!flag_mill) return;
+        (flag_mill, this.other) = (false, other);
+        skin.ScaleTo(0, ShrinkSeconds).By(Ease.InBack).Then(OnDrip);
+    }
+
+    public void OnDrip()
+    {
+        if (other?.Object.Above<CoffeeMill>() is not { } mill) throw new InvalidOperationException($"{this} was ground in no mill.");
+        var place = other.Object.WorldPosition;
+        mill.Pay(place);
+        MGCoffeeLogic.instance.EmitCoffeeDrips(Drips, place with { X = Object.WorldPosition.X });
+        SoundManager.instance.PlayFx("coin-cash");
+        After(DripSeconds, ByeBye);
+    }
+
+    public void ByeBye()
+    {
+        coffee_reel?.OnCoffeChipDead(this);
+        Object.Destroy();
+    }
+}

@@ -1,0 +1,98 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// Hangs on the reel, falls, collects what it touches, and is ground in the first mill it reaches (CoffeeChip.Mill.cs). One that lies still
+/// is put back to the top.
+/// </summary>
+public sealed partial class CoffeeChip : Component
+{
+    const string Face = "coffee/face-";
+    const float TiltForce = 3.6f, LeastTilt = .1f, Push = 10, YummySeconds = 1;
+    const float SlowSpeed = 2, ResetReach = 10;
+    const int SlowChecks = 2;
+
+    /// <summary>All that is seen of it.</summary>
+    public required SceneObject skin;
+
+    public required Sprite sr_face;
+
+    /// <summary>Who has made it.</summary>
+    public CoffeeReel? coffee_reel;
+
+    Body rb = null!;
+    float gravityScale_o, t_yummy, t_acum;
+    int stuck_c;
+
+    public bool IsRelease { get; private set; }
+
+    /// <summary>How much it has collected.</summary>
+    public int yum_yum_c { get; private set; }
+
+    protected override void Created()
+    {
+        rb = Object.Need<Body>();
+        gravityScale_o = rb.GravityScale;
+        rb.GravityScale = 0;
+        Object.Need<Collider>().Met += OnMet;
+        Look("reel");
+    }
+
+    void Look(string face) => sr_face.Show(Face + face);
+
+    public void Release()
+    {
+        IsRelease = true;
+        rb.GravityScale = gravityScale_o;
+        rb.TwistAtOnce(Push);
+        Look("normal");
+    }
+
+    protected override void FixedStep()
+    {
+        if (IsRelease && MathF.Abs(CoffeeHand.Tilt) > LeastTilt) rb.Push(new(TiltForce * MathF.Sign(CoffeeHand.Tilt), 0));
+    }
+
+    protected override void Step()
+    {
+        if (!IsRelease || !flag_mill) return;
+        t_acum += Time.Delta;
+        if (t_acum >= 1)
+        {
+            t_acum--;
+            CheckStuck();
+        }
+        if (t_yummy <= 0) return;
+        t_yummy -= Time.Delta;
+        if (t_yummy <= 0) Look("normal");
+    }
+
+    void CheckStuck()
+    {
+        if (rb.Velocity.LengthSquared() >= SlowSpeed * SlowSpeed || ++stuck_c < SlowChecks) return;
+        stuck_c = 0;
+        Reset();
+    }
+
+    /// <summary>Once more from the top.</summary>
+    public void Reset()
+    {
+        Object.Position = new(Chance.Shared.NextSingle() * 2 * ResetReach - ResetReach, coffee_reel?.Object.Y ?? 0);
+        rb.TwistAtOnce(Push);
+    }
+
+    void OnMet(Collider other)
+    {
+        if (other.Object.Tag == CoffeeMill.Zone) Mill(other);
+        else if (CoffeePickup.Of(other.Object.Tag) is { } pickup) YumYum(other, pickup);
+    }
+
+    void YumYum(Collider other, CoffeePickup pickup)
+    {
+        pickup.Pay(Object.WorldPosition);
+        SoundManager.instance.PlayFx(pickup.Sound);
+        yum_yum_c++;
+        other.Object.Active = false;
+        Look("yummy");
+        t_yummy = YummySeconds;
+    }
+}

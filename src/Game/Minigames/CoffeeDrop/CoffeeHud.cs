@@ -1,0 +1,47 @@
+namespace Kettlorum.Game;
+
+/// <summary>Builds the HUD of the coffee game. The purse has the upper right corner, so all else is at the left.</summary>
+static class CoffeeHud
+{
+    internal static void Build(SceneObject root)
+    {
+        root.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        root.Box().Round("pause", MGCoffeeHudManager.Pause, Tone.Yellow, 72).Named("pause").Tie(left: 20, top: 16);
+        root.Add(new MGCoffeeHudManager { fab_messages = LevelMessages.All, hud_lives = Chips(root.Child("chips")) });
+        root.Child("hint", Hint);
+    }
+
+    static HudLives Chips(SceneObject place)
+    {
+        const float Width = 130, Height = 52;
+        place.Size = new(Width, Height);
+        place.Add(new Anchored { Left = 134, Top = 26 });
+        place.Nine("currency", Width, Height);
+        var chip = place.Picture("coffee/chip", 58, -Width / 2, 2);
+        chip.Picture("coffee/face-reel", 30, 1, -1);
+        var count = place.Display("", 27, 18, 2);
+        return place.Add(new HudLives { txt_lives = count, blob_lives = chip.Add(new UiEffectBlob { blob_awake_delay = -1, blob_duration = .3f, blob_vibration = 2 }) });
+    }
+
+    /// <summary>What to do, until it has been done once.</summary>
+    static void Hint(SceneObject root)
+    {
+        root.Add(new Anchored { Left = 0, Right = 0, Bottom = 36 });
+        var sign = root.Nine("currency", 0, 46);
+        var words = sign.Object.Display("coffee_hint", 20, y: 2);
+        sign.Object.Size = new(words.PreferredSize.X + 60, 46);
+        root.Add(new UntilFirstDrop { Sign = root.Add(new Group { Opacity = 0, BlocksPointer = false }) });
+    }
+
+    sealed class UntilFirstDrop : Component
+    {
+        public required Group Sign;
+
+        protected override void Step()
+        {
+            if (MGCoffeeLogic.instance.coffee_reel.coffee is not { } chip) return;
+            Object.FadeTo(chip.IsRelease ? 0 : 1, .3f);
+            if (chip.IsRelease) Remove();
+        }
+    }
+}

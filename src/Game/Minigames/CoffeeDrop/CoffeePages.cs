@@ -1,0 +1,43 @@
+namespace Kettlorum.Game;
+
+/// <summary>Every board of the coffee game from top to bottom, and the game from the first look to the last chip.</summary>
+sealed class CoffeePages : Pages
+{
+    static readonly (StageId Cafe, int Day)[] boards =
+    [
+        (StageId.Usa, 5), (StageId.Usa, 15), (StageId.Usa, 25), (StageId.Usa, 35),
+        (StageId.Brazil, 5), (StageId.Brazil, 15), (StageId.Brazil, 25), (StageId.Brazil, 35),
+    ];
+
+    public CoffeePages()
+    {
+        foreach (var (cafe, day) in boards)
+        {
+            Page($"coffee-{cafe}-{day}-mills", () => TestCafe.OpenBoard(cafe, day), play: static game => Begin(game, 2));
+            Page($"coffee-{cafe}-{day}-top", () => TestCafe.OpenBoard(cafe, day), play: static game => Begin(game, 7));
+        }
+        Page("coffee-falls", () => TestCafe.OpenBoard(StageId.Usa, 5), play: static game =>
+        {
+            game.LetGo(-120);
+            game.Play(1.4f);
+        });
+        Page("coffee-ground", () => TestCafe.OpenBoard(StageId.Usa, 5), play: static game =>
+        {
+            game.LetGo(-120);
+            game.PlayUntil(static () => MGCoffeeLogic.instance.emitter_coffee_drip.Count > 0, what: "the chip in a mill");
+            game.Play(.35f);
+        });
+        Page("coffee-pause", () => TestCafe.OpenBoard(StageId.Usa, 5), play: static game =>
+        {
+            Begin(game, 7);
+            game.Tap("pause");
+            game.Play(1);
+        });
+    }
+
+    static void Begin(TestGame game, float seconds)
+    {
+        game.PlayUntil(static () => TestGame.IsIn("MinigameCoffee"), what: "the open board");
+        game.Play(seconds);
+    }
+}

@@ -1,0 +1,77 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// The coffee game, put together: the player's purse, the HUD, and a board that is higher than the screen with the reel above it. Begin here
+/// to see who is in it.
+/// </summary>
+static class CoffeeScene
+{
+    const float TopDepth = -150, Reach = 455;
+
+    /// <summary>Light enough to be blown about by tilting the board.</summary>
+    const float ChipMass = .012f, ChipRadius = 26;
+
+    internal static void Build(SceneObject root)
+    {
+        SceneObject.Build("purse", static purse => purse.Add(new HudBalanceOverrider
+        {
+            canvas_visibility = HudBalanceOverrider.OverrideMode.Show, buy_buttons_visibility = HudBalanceOverrider.OverrideMode.Hide,
+            currencies_to_show = [CurrencyId.Coins, CurrencyId.Gems, CurrencyId.Ingredients],
+        }));
+        SceneObject.Build("hud", CoffeeHud.Build);
+        SceneObject.Build("world", World);
+    }
+
+    static void World(SceneObject world)
+    {
+        world.Add(new CameraFollow { topBound = -330, bottomBound = -860 });
+        var reel = Reel(world);
+        var labels = world.Child("labels");
+        var drips = world.Child("drips").Add(Drips());
+        var (coins, ingredients, gems) = (Shower("coin"), Shower("ingredients"), Shower("gem"));
+        world.Add(new MGCoffeeLogic
+        {
+            coffee_reel = reel, canvas_label = labels, fab_levels = CoffeeBoard.Templates(),
+            emitter_coin = coins.Emitter, emitter_ing = ingredients.Emitter, emitter_gem = gems.Emitter, emitter_coffee_drip = drips,
+            attractor_coin = coins.Attractor, attractor_ing = ingredients.Attractor, attractor_gem = gems.Attractor,
+            trackers = [new() { id = "lives", target = 3 }],
+            run_conditions = [new() { id = "curtain" }, new() { id = "message" }, new() { id = "preview" }],
+        });
+    }
+
+    static CoffeeReel Reel(SceneObject world)
+    {
+        var rail = world.Child("rail");
+        rail.Y = TopDepth + ChipRadius;
+        rail.Add(new Sprite("coffee/rail") { Layer = CoffeeBoard.Layer });
+        var hook = rail.Child("hook");
+        hook.Add(new Sprite("coffee/hook") { Layer = CoffeeBoard.FrontLayer });
+        var reel = world.Child("reel");
+        reel.Y = TopDepth;
+        return reel.Add(new CoffeeReel { bound_left = -Reach, bound_right = Reach, fab_coffee = Chip, hook = hook });
+    }
+
+    static void Chip(SceneObject chip)
+    {
+        chip.Add(new CircleCollider { Radius = ChipRadius });
+        chip.Add(new Body { GravityScale = 70, Mass = ChipMass, Bounce = .45f, Friction = .2f });
+        chip.Add(new SortGroup { Layer = "ObjectIsoBot", SortOrder = 1 });
+        var skin = chip.Child("skin");
+        skin.Add(new Sprite("coffee/chip"));
+        chip.Add(new CoffeeChip { skin = skin, sr_face = skin.Child("face").Add(new Sprite("coffee/face-reel")) });
+    }
+
+    /// <summary>What is won springs up and flies into the purse.</summary>
+    static (Particles Emitter, Attractor Attractor) Shower(string icon)
+    {
+        var root = SceneObject.Build($"shower {icon}", root => CurrencyShowers.Rising(root, Pieces.ArtOf(icon), 42));
+        var emitter = root.Need<Particles>();
+        return (emitter, root.Child("purse").Add(new Attractor { pSys = emitter, attraction = 900 }));
+    }
+
+    static Particles Drips() => new()
+    {
+        Faces = [Pictures.Get("coffee/drop")], Size = new(10, 20), Life = new(.5f, .9f), Speed = new(120, 340), Heading = new(40, 140), Gravity = new(0, -900),
+        Colours = [Color.White, Color.White, Color.Clear], CarriesAlong = true, IsEmitting = false, Layer = CoffeeBoard.FrontLayer, SortOrder = 1,
+    };
+}

@@ -1,0 +1,97 @@
+namespace Kettlorum.Game;
+
+/// <remarks>
+/// What is won. The wallet has it, and the disk too, as soon as it is won: whoever is thrown out of the game loses nothing. The player sees
+/// it fly into his purse, and the purse counts what has arrived.
+/// </remarks>
+public sealed partial class MGCoffeeLogic
+{
+    public required Particles emitter_coin, emitter_ing, emitter_gem, emitter_coffee_drip;
+    public required Attractor attractor_coin, attractor_ing, attractor_gem;
+
+    /// <summary>What every mill pays is worth so many times as much.</summary>
+    public int multiplier = 1;
+
+    /// <summary>What has arrived in the purse.</summary>
+    public int cCoinReach { get; private set; }
+
+    /// <inheritdoc cref="cCoinReach"/>
+    public int cIngReach { get; private set; }
+
+    /// <inheritdoc cref="cCoinReach"/>
+    public int cGemReach { get; private set; }
+
+    /// <param name="n">How many.</param>
+    /// <param name="position">On the screen.</param>
+    public void EmitCoins(int n, Vector2 position) => Earn(CurrencyId.Coins, emitter_coin, n, position);
+
+    /// <inheritdoc cref="EmitCoins"/>
+    public void EmitIngredients(int n, Vector2 position) => Earn(CurrencyId.Ingredients, emitter_ing, n, position);
+
+    /// <inheritdoc cref="EmitCoins"/>
+    public void EmitGems(int n, Vector2 position) => Earn(CurrencyId.Gems, emitter_gem, n, position);
+
+    /// <inheritdoc cref="EmitCoins"/>
+    public void EmitCoffeeDrips(int n, Vector2 position) => emitter_coffee_drip.Emit(n, position);
+
+    /// <summary>Won, and not yet in the purse.</summary>
+    readonly Dictionary<CurrencyId, int> flying = [];
+
+    void Earn(CurrencyId id, Particles emitter, int n, Vector2 position)
+    {
+        emitter.Emit(n, position);
+        flying[id] = flying.GetValueOrDefault(id) + n;
+        for (var i = 0; i < n; i++) BalanceManager.instance.AddCurrency(id, 1, "nope", update: false);
+        SaveManager.instance.Save(saveCloud: false, "coffee drop");
+    }
+
+    void FollowArrivals()
+    {
+        attractor_coin.onParticleReach += OnCoinReach;
+        attractor_ing.onParticleReach += OnIngReach;
+        attractor_gem.onParticleReach += OnGemReach;
+    }
+
+    /// <param name="n">How many have arrived.</param>
+    public void OnCoinReach(int n) => cCoinReach += Arrive(CurrencyId.Coins, n);
+
+    /// <inheritdoc cref="OnCoinReach"/>
+    public void OnIngReach(int n) => cIngReach += Arrive(CurrencyId.Ingredients, n);
+
+    /// <inheritdoc cref="OnCoinReach"/>
+    public void OnGemReach(int n) => cGemReach += Arrive(CurrencyId.Gems, n);
+
+    int Arrive(CurrencyId id, int n)
+    {
+        // The scene may have ended before the flight: then all of it was counted, and what arrives now only looks so.
+        var counted = Math.Min(n, flying.GetValueOrDefault(id));
+        if (counted == 0) return 0;
+        flying[id] -= counted;
+        for (var i = 0; i < counted; i++) BalanceManager.instance.UpdateCurrency(id);
+        HudBalanceMesh.instance.GetIcoBlob(id)?.PulseBlob();
+        return counted;
+    }
+
+    /// <summary>Nobody waits for what still flies when the scene ends.</summary>
+    void CountAll()
+    {
+        if (!BalanceManager.Exists || !HudBalanceMesh.Exists) return;
+        OnCoinReach(int.MaxValue);
+        OnIngReach(int.MaxValue);
+        OnGemReach(int.MaxValue);
+    }
+
+    void TellBooks()
+    {
+        foreach (var (id, sum) in new[] { (CurrencyId.Coins, cCoinReach), (CurrencyId.Ingredients, cIngReach), (CurrencyId.Gems, cGemReach) })
+            if (sum > 0) TrackingAnalManager.Instance.RegisterEarnVC(id, sum, "source_minigame");
+    }
+
+    protected override void Step()
+    {
+        base.Step();
+        attractor_coin.Object.WorldPosition = HudBalanceMesh.instance.GetIcoPosition(CurrencyId.Coins);
+        attractor_ing.Object.WorldPosition = HudBalanceMesh.instance.GetIcoPosition(CurrencyId.Ingredients);
+        attractor_gem.Object.WorldPosition = HudBalanceMesh.instance.GetIcoPosition(CurrencyId.Gems);
+    }
+}

@@ -1,0 +1,126 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// A bonus before some days. The player drops coffee chips through a board, one at a time: each collects what it touches and ends in a
+/// mill that pays. This leads from the first look at the board to the open cafe; what is won is handled in MGCoffeeLogic.Rewards.cs, and
+/// <see cref="CoffeeScene"/> tells who else is there.
+/// </summary>
+public sealed partial class MGCoffeeLogic : GenericLogic
+{
+    const string Lives = "lives";
+    const float GoAfter = 3.5f, BeginAfter = 2, LeaveAfter = 2.5f;
+
+    public static new MGCoffeeLogic instance => (MGCoffeeLogic)GenericLogic.instance;
+
+    public required CoffeeReel coffee_reel;
+
+    /// <summary>The signs over the mills.</summary>
+    public required SceneObject canvas_label;
+
+    /// <summary>By the day's <see cref="LevelData.LevelDTO.BonusId"/>.</summary>
+    public required IReadOnlyList<Template> fab_levels;
+
+    static LevelManager.StageDTO Cafe => LevelManager.instance.GetStage() ?? throw new InvalidOperationException("Coffee is dropped in no cafe.");
+
+    static MGCoffeeHudManager Hud => MGCoffeeHudManager.instance;
+
+    TrackerLogic Chips => FindTracker(Lives) ?? throw new InvalidOperationException("Nobody counts the chips.");
+
+    protected override void Created()
+    {
+        Init();
+        coffee_reel.onCoffeChipDead = OnCoffeChipDead;
+        coffee_reel.SetPreview();
+        var board = Cafe.GetLevel(-1)?.BonusId ?? 0;
+        Object.Child("board", fab_levels[Math.Clamp(board, 0, fab_levels.Count - 1)]);
+        CameraFollow.instance.getPlayer = coffee_reel.GetCoffee;
+        if (CheckMod(out var times)) Modify(times);
+    }
+
+    protected override void Started()
+    {
+        FollowArrivals();
+        onGameRun += Reload;
+        onGameStop += OnGameStop;
+        CurtainManager.instance.onCurtainOpen += OnCurtainOpened;
+        UpdateLives();
+        // Whoever leaves early has had his bonus, too.
+        Cafe.SetBonusComplete(Cafe.Day);
+    }
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        onGameRun -= Reload;
+        onGameStop -= OnGameStop;
+        if (CurtainManager.Exists) CurtainManager.instance.onCurtainOpen -= OnCurtainOpened;
+        coffee_reel.onCoffeChipDead = null;
+        CountAll();
+    }
+
+    void OnCurtainOpened()
+    {
+        CurtainManager.instance.onCurtainOpen -= OnCurtainOpened;
+        Hud.ShowMessage("level-bonus");
+        coffee_reel.StartPreview(() => CheckRunCondition("preview"));
+        After(GoAfter, ShowGo);
+    }
+
+    void ShowGo()
+    {
+        Hud.ShowMessage("go");
+        After(BeginAfter, () => CheckRunCondition("message"));
+    }
+
+    /// <summary>The next chip.</summary>
+    public void Reload()
+    {
+        coffee_reel.Reload();
+        AddTrackCurrent(Lives, 1);
+        UpdateLives();
+    }
+
+    void UpdateLives() => Hud.hud_lives.SetLives((int)Chips.target - (int)Chips.current, animate: true);
+
+    /// <summary>A chip has gone its way.</summary>
+    public void OnCoffeChipDead()
+    {
+        if (!Chips.IsComplete) Reload();
+        else if (!TryOfferRevive()) GameStop("");
+    }
+
+    void OnGameStop(string code)
+    {
+        Hud.ShowMessage("complete");
+        SoundManager.instance.PlayFx("mini-complete");
+        After(LeaveAfter, OpenCafe);
+    }
+
+    void OpenCafe()
+    {
+        CountAll();
+        GameManager.instance.GotoScene("Game");
+        TellBooks();
+    }
+
+    /// <summary>A present that is used up in one game: more chips, for each of its uses.</summary>
+    public static bool CheckMod(out int times)
+    {
+        const string Mini = "MINI";
+        times = ModifiersManager.instance.GetActiveModifier(Mini, out var mod) ? mod.dto.count : 0;
+        if (times > 0) ModifiersManager.instance.ConsumeModifier(Mini, times);
+        return times > 0;
+    }
+
+    /// <summary>Chips for each use of the present.</summary>
+    public int extra_lives = 3;
+
+    public void Modify(int times)
+    {
+        AddTrackTarget(Lives, times * extra_lives);
+        MyLogger.LogWarning($"Total lives for this minigame level increased by {times * extra_lives}");
+    }
+
+    /// <summary>Nothing here asks for leave.</summary>
+    public override bool MayI(MayIId id) => false;
+}

@@ -1,0 +1,31 @@
+namespace Kettlorum.Game;
+
+/// <summary>The bonus before some days.</summary>
+public sealed partial class TestGame
+{
+    /// <summary>The chip that hangs or falls. Null between two of them.</summary>
+    public static CoffeeChip? Chip => (GenericLogic.Current as MGCoffeeLogic)?.coffee_reel.coffee is { IsGone: false } chip ? chip : null;
+
+    /// <summary>Waits for a chip and drops it.</summary>
+    public void LetGo(float x)
+    {
+        PlayUntil(static () => Chip is { IsRelease: false } && GenericLogic.instance.IsRunning, what: "a chip to drop");
+        Tap(new Vector2(x, 0));
+    }
+
+    /// <summary>Drops a chip, and sees it end in a mill.</summary>
+    public void DropChip(float x)
+    {
+        LetGo(x);
+        var chip = Chip;
+        PlayUntil(() => Chip != chip, atMost: 20, what: "the chip in a mill");
+    }
+
+    /// <summary>Plays until the board closes.</summary>
+    public void DropAllChips()
+    {
+        PlayUntil(static () => IsIn("MinigameCoffee"), what: "the board of the bonus");
+        var chips = (int)GenericLogic.instance.FindTracker("lives")!.target;
+        for (var i = 0; i < chips; i++) DropChip(-200 + 160 * i);
+    }
+}

@@ -1,0 +1,114 @@
+using static Kettlorum.Tests.DinerDay;
+
+namespace Kettlorum.Tests;
+
+/// <summary>The bonus before a day, played through as a player plays it.</summary>
+public class CoffeeDropTests
+{
+    static MGCoffeeLogic Game => MGCoffeeLogic.instance;
+    static CoffeeReel Reel => Game.coffee_reel;
+
+    static float Owned(CurrencyId id) => BalanceManager.instance.GetCurrency(id);
+    static float Shown(CurrencyId id) => BalanceManager.instance.FindCurrency(id)!.VisualValue;
+    static float[] Purse => [Owned(CurrencyId.Coins), Owned(CurrencyId.Ingredients), Owned(CurrencyId.Gems)];
+    static float[] ShownPurse => [Shown(CurrencyId.Coins), Shown(CurrencyId.Ingredients), Shown(CurrencyId.Gems)];
+
+    static TestGame OpenBoard() => new(begin: static () => TestCafe.OpenBoard(StageId.Usa, 5));
+
+    static void See(TestGame game, string text) => game.PlayUntil(() => game.Sees(text), atMost: 3, what: $"'{text}'");
+
+    [Fact]
+    public void A_bonus_is_played_once_and_leads_into_the_day()
+    {
+        var disk = new Disk();
+        using var game = new TestGame(Saved(5, disk));
+        game.ChooseDay(StageId.Usa, 5);
+        game.Tap("play");
+        game.PlayUntil(static () => IsIn("MinigameCoffee"), what: "the board");
+        See(game, "x3");
+        var before = Purse;
+        for (var left = 2; left >= 0; left--)
+        {
+            game.LetGo(-150 + 100 * left);
+            See(game, $"x{left}");
+            game.PlayUntil(static () => TestGame.Chip is null or { IsRelease: false }, atMost: 60, what: "the end of the chip");
+        }
+        game.PlayUntil(static () => IsIn("Game"), what: "the open cafe");
+        Assert.True(Purse.Sum() > before.Sum() + 30); // Each of the three mills pays ten at least.
+        Assert.Equal(Purse, ShownPurse);
+        Assert.Equal($"{Owned(CurrencyId.Coins)}", disk.Written[^1]["0__Coins"]);
+        Assert.True(Progress.IsBonusComplete(5) && !Progress.HasBonus(5) && Progress.HasBonus(15));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void What_was_won_survives_a_power_cut()
+    {
+        var disk = new Disk();
+        using (var game = new TestGame(Saved(5, disk)))
+        {
+            game.ChooseDay(StageId.Usa, 5);
+            game.Tap("play");
+            game.LetGo(0);
+            game.PlayUntil(static () => Shown(CurrencyId.Coins) < Owned(CurrencyId.Coins), what: "a coin in flight");
+            Assert.Equal($"{Owned(CurrencyId.Coins)}", disk.Written[^1]["0__Coins"]);
+        }
+    }
+
+    [Fact]
+    public void A_chip_hangs_where_the_player_points_and_the_keys_do_the_same()
+    {
+        using var game = OpenBoard();
+        game.PlayUntil(static () => TestGame.Chip is not null);
+        var chip = TestGame.Chip!;
+        foreach (var (pointed, hangs) in new[] { (-200f, -200f), (-700, Reel.bound_left), (700, Reel.bound_right), (120, 120) })
+        {
+            Pointer.ReportMove(new(pointed, 50));
+            game.Frame();
+            Assert.Equal(hangs, chip.Object.X, .1f);
+        }
+        Keys.ReportPress(Key.Left);
+        game.Play(.2f);
+        Assert.InRange(chip.Object.X, 0, 60);
+        Keys.ReportRelease(Key.Left);
+        Keys.ReportPress(Key.Space);
+        game.Frame();
+        Assert.True(chip.IsRelease);
+
+        var way = chip.Object.X;
+        Keys.ReportPress(Key.Right);
+        game.Play(.4f);
+        Assert.True(chip.Object.X > way + 10);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Presents_and_adverts_bring_more_chips()
+    {
+        using var game = OpenBoard();
+        game.PlayUntil(static () => TestGame.Chip is not null);
+        Game.Modify(2);
+        game.DropChip(0);
+        See(game, "x7"); // Nine there are, and this is the second.
+    }
+
+    [Fact]
+    public void Who_leaves_early_has_had_his_bonus_and_keeps_what_he_won()
+    {
+        using var game = new TestGame(Saved(15));
+        game.ChooseDay(StageId.Usa, 15);
+        game.Tap("play");
+        game.LetGo(0);
+        game.PlayUntil(static () => Shown(CurrencyId.Coins) < Owned(CurrencyId.Coins), what: "a coin in flight");
+        game.Tap("pause");
+        game.PlayUntil(() => game.CanTap("quit"));
+        var y = TestGame.Chip!.Object.Y;
+        game.Play(1);
+        Assert.Equal(y, TestGame.Chip!.Object.Y);
+        game.Tap("quit");
+        game.PlayUntil(static () => IsIn("LevelMap"), what: "back on the map");
+        Assert.Equal(Purse, ShownPurse);
+        Assert.False(Progress.HasBonus(15));
+        Assert.Empty(game.Errors);
+    }
+}
