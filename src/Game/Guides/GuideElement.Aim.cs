@@ -29,7 +29,7 @@ public partial class GuideElement
         foreach (var target in targets)
         {
             var hand = root.Child($"hand {lesson.hands.Count}", PointingHand.BuildTapping);
-            hand.Add(new Aim(target) { Corner = new(.25f, -.25f) });
+            hand.Add(new Aim(target) { IsHand = true });
             lesson.hands.Add(hand);
         }
         root.Add(lesson);
@@ -47,10 +47,14 @@ public partial class GuideElement
         /// <summary>How much more than the thing itself is lit.</summary>
         const float Margin = 10;
 
-        /// <summary>The point that it stays on, from the middle, as a share of the size. A hand must not hide what it shows.</summary>
-        internal Vector2 Corner { get; init; }
+        /// <summary>A hand must not hide what it shows: it stays at the lower right corner.</summary>
+        internal bool IsHand { get; init; }
+
+        /// <summary>A hand's size, from the tip of its finger.</summary>
+        static readonly Vector2 handSize = new(60, 84);
 
         SceneObject? target;
+        long foundIn;
 
         internal bool IsInReach => target is { IsGone: false, ActiveInTree: true } && Group.AllowsUse(target);
 
@@ -59,11 +63,16 @@ public partial class GuideElement
 
         void Follow()
         {
-            if (target is not { IsGone: false }) target = find();
-            if (target is null) return;
+            if (!IsInReach && find() is var other && other != target) (target, foundIn) = (other, Time.Frame);
+            // What has only just come is laid out at the end of the frame.
+            if (target is null || foundIn == Time.Frame) return;
             var (low, high) = target.Bounds;
-            Object.WorldPosition = (low + high) / 2 + Corner * (high - low);
-            Object.Size = high - low + new Vector2(2 * Margin);
+            var (middle, size) = ((low + high) / 2, high - low);
+            Object.WorldPosition = IsHand ? KeepInSight(middle + size * new Vector2(.25f, -.25f)) : middle;
+            Object.Size = size + new Vector2(2 * Margin);
         }
+
+        static Vector2 KeepInSight(Vector2 tip) =>
+            new(Math.Min(tip.X, View.Size.X / 2 - handSize.X), Math.Max(tip.Y, handSize.Y - View.Size.Y / 2));
     }
 }

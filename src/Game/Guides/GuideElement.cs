@@ -19,6 +19,9 @@ public partial class GuideElement : Component
 
     public GuideManager parent { get; private set; } = null!;
 
+    /// <summary>Null for a lesson without steps.</summary>
+    Routine? steps;
+
     /// <summary>Up to this step a tap anywhere goes on, while the arrow shows. After it, the player must do what he is shown.</summary>
     private protected virtual int LastTap => int.MaxValue;
 
@@ -41,6 +44,9 @@ public partial class GuideElement : Component
         After(PopSeconds, OnShow);
     }
 
+    /// <summary>Steps end with <see cref="OnShow"/>, when the player is to press what they have shown, or with <see cref="End"/>.</summary>
+    private protected void Teach(IEnumerator<object?> steps) => this.steps = Run(steps);
+
     /// <summary>Ready for the player's hand.</summary>
     public void OnShow()
     {
@@ -51,6 +57,7 @@ public partial class GuideElement : Component
 
     public void Hide()
     {
+        mustBeInReach = false;
         foreach (var hand in hands) hand.Active = false;
         foreach (var hole in o_holes) hole.Hide(Pop, PopSeconds);
     }
@@ -65,6 +72,8 @@ public partial class GuideElement : Component
             step++;
         }
         EndWhenOutOfReach();
+        // What has broken off in the middle would keep the player for ever.
+        if (steps is { IsRunning: false } && !mustBeInReach) End();
     }
 
     /// <summary>

@@ -49,7 +49,7 @@ public sealed partial class GuideManager
 
     protected override void LateStep()
     {
-        if (element is null || height == hide_pos || IsFree(height)) return;
+        if (height == hide_pos || IsFree(height)) return;
         foreach (var other in (ReadOnlySpan<float>)[show_pos, bot_show_pos, mid_show_pos, TopHeight])
             if (IsFree(other))
             {
@@ -58,15 +58,14 @@ public sealed partial class GuideManager
             }
     }
 
-    /// <summary>Nothing that the player is to see is there.</summary>
+    /// <summary>Nothing is lit there.</summary>
     bool IsFree(float height)
     {
-        var reach = rt_hud.Size / 2;
-        foreach (var hole in element!.holes)
+        foreach (var hole in Darkness.Holes)
         {
-            if (!hole.Active) continue;
-            var distance = Vector2.Abs(hole.WorldPosition - new Vector2(rt_hud.X, height)) - hole.Size / 2;
-            if (distance.X < reach.X && distance.Y < reach.Y) return false;
+            if (hole.Size == default) continue;
+            var distance = Vector2.Abs(hole.Over!.WorldPosition - new Vector2(rt_hud.X, height)) - (hole.Size + rt_hud.Size) / 2;
+            if (distance.X < 0 && distance.Y < 0) return false;
         }
         return true;
     }

@@ -33,7 +33,7 @@ public sealed partial class GuideManager : ILessonStage
         mc_fake_laca = Object.Child("cover");
         mc_fake_laca.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
         mc_fake_laca.Add<Touchable>();
-        rt_hud.Y = hide_pos;
+        rt_hud.Y = height = hide_pos;
         mc_laca.Active = rt_hud.Active = btn_skip.Active = mc_fake_laca.Active = false;
     }
 

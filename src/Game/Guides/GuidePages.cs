@@ -31,6 +31,12 @@ sealed class GuidePages : Pages
             EnterCafe(game);
             game.Play(5);
         });
+        Page(GuideId.RTFLevelMap, day: 41, static game =>
+        {
+            RTFLevelManager.instance.stage_roads[StageId.Usa] = new();
+            EnterCafe(game);
+            game.Play(5);
+        });
     }
 
     /// <summary>An evening of somebody who has come so far in the first cafe, and has had all other guides.</summary>

@@ -13,6 +13,8 @@ static class GuideTable
         new(GuideId.MapUpgrade, Over<GuideElementChests>(static () => OfCafe(GameConfig.TUTO_FIRST_STAGE, "chest")), "guide_map_upgrade"),
         new(GuideId.LevelPlay, Over<GuideElement>(static () => Of<PopupBrief>("play")), "guide_level_play"),
         new(GuideId.LevelBack, Over<GuideElementBack>(static () => Of<ScreenLevelMap>("back")), "guide_level_back"),
+        new(GuideId.RTFLevelMap, Over<GuideElementRTFLevelMap>(static () => LevelMapContent.Current?.WayOn), "guide_fame_road"),
+        new(GuideId.RTFLevelMap_Short, Over<GuideElementRTFLevelMapShort>()),
         new(GuideId.Saltmere, Over<GuideElementSaltmereMap>(), "guide_saltmere"),
     ];
 

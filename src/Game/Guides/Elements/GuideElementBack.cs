@@ -5,7 +5,7 @@ public sealed class GuideElementBack : GuideElement
 {
     const float Seconds = 4;
 
-    public override void Show() => Run(Steps());
+    public override void Show() => Teach(Steps());
 
     IEnumerator<object?> Steps()
     {

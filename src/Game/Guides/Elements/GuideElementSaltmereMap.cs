@@ -11,7 +11,7 @@ public sealed class GuideElementSaltmereMap : GuideElement
     public override void Show()
     {
         parent.OnElementShow();
-        Run(Steps());
+        Teach(Steps());
     }
 
     IEnumerator<object?> Steps()

@@ -11,6 +11,9 @@ public sealed partial class LevelMapContent
     CloudAnimator? cont_clouds_back, cont_clouds_front;
     SceneObject lockRTF_button = null!;
 
+    /// <summary>The button to the next page, or the padlock in its place.</summary>
+    internal SceneObject WayOn => lockRTF_button.Active ? lockRTF_button : btn_next_page;
+
     int FamePage => LevelRoad.PageOf(LastLevel) + 1;
 
     void MakeFamePage()

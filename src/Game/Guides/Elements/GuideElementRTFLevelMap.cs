@@ -1,0 +1,64 @@
+namespace Kettlorum.Game;
+
+/// <summary>All days of a cafe are won, and a road behind the last page opens: the player is taken there.</summary>
+public sealed class GuideElementRTFLevelMap : GuideElement
+{
+    const float UnlockSeconds = .5f;
+
+    Button btn_guide_rtfbutton = null!;
+
+    private protected override int LastTap => 1;
+
+    protected override void Created()
+    {
+        base.Created();
+        btn_guide_rtfbutton = ButtonOver(0, OnClick);
+        btn_guide_rtfbutton.Interactable = false;
+    }
+
+    public override void Show() => Teach(Steps());
+
+    IEnumerator<object?> Steps()
+    {
+        o_holes[0].Show(Pop, PopSeconds);
+        yield return Wait.Seconds(1);
+        LevelMapContent.instance.UnLockButtonRTF(UnlockSeconds);
+        yield return Wait.Seconds(3);
+        btn_guide_rtfbutton.Interactable = true;
+        OnShow();
+        yield return UntilStep(1);
+        parent.FadeLacas(0, .3f);
+        parent.MoveHudToBot(animated: false, 0);
+        parent.ChangeText("tuto2_road", AdminFace.Expression.INFO_TALKING);
+        yield return Wait.Seconds(4);
+        parent.ShowSkipButton();
+        yield return UntilStep(2);
+        End();
+    }
+
+    public void OnClick()
+    {
+        btn_guide_rtfbutton.Interactable = false;
+        Hide();
+        LevelMapContent.instance.NextPage();
+        step++;
+    }
+}
+
+/// <summary>Who comes back to the road for the first time is taken there without a word.</summary>
+public sealed class GuideElementRTFLevelMapShort : GuideElement
+{
+    const float UnlockSeconds = .7f;
+
+    public override void Show() => Teach(Steps());
+
+    IEnumerator<object?> Steps()
+    {
+        yield return Wait.Seconds(1);
+        LevelMapContent.instance.UnLockButtonRTF(UnlockSeconds);
+        yield return Wait.Seconds(1.4f);
+        LevelMapContent.instance.NextPage();
+        yield return Wait.Seconds(.25f);
+        End();
+    }
+}
