@@ -98,6 +98,44 @@ public class GuideTests
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Each lesson ends with the press that the next one begins with.</summary>
+    [Fact]
+    public void The_first_upgrade_leads_on_to_the_next_day()
+    {
+        using var game = Begin(null, day: 2, out _);
+        EnterCafe(game);
+        Guides.ResetGuide(GuideId.ShopUpgrade);
+        Guides.ResetGuide(GuideId.LevelPlay);
+        game.Tap("shop");
+        foreach (var (guide, press) in new[]
+        {
+            (GuideId.ShopUpgrade, "upgrade"), (GuideId.ShopClose, "close"), (GuideId.LevelNext, "level_button [2]/day-done"), (GuideId.LevelPlay, "play"),
+        })
+        {
+            game.PlayUntil(() => Guides.CurrentGuide() == guide && game.CanTap(press), atMost: 5, what: $"shown {guide}");
+            game.Tap(press);
+        }
+        Assert.Equal(2, SpotManager.instance.GetItem("MacCoffee_Usa")!.GetLevel(StageId.Usa));
+        Assert.Null(Guides.CurrentGuide());
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Who_cannot_pay_for_what_he_is_shown_is_not_kept()
+    {
+        using var game = Begin(null, day: 2, out _);
+        EnterCafe(game);
+        Guides.ResetGuide(GuideId.ShopUpgrade);
+        BalanceManager.instance.SubstractCurrency(CurrencyId.Coins, 999999);
+        game.Tap("shop");
+        game.PlayUntil(() => game.CanTap("upgrade"), what: "the lesson");
+        game.Tap("upgrade");
+        game.Play(3);
+        Assert.Null(Guides.CurrentGuide());
+        Assert.Equal(1, SpotManager.instance.GetItem("MacCoffee_Usa")!.GetLevel(StageId.Usa));
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void The_fame_road_opens_and_the_player_walks_onto_it_himself()
     {
@@ -107,7 +145,9 @@ public class GuideTests
         game.Play(2);
         Assert.False(game.CanTap("next"));
         game.Play(3);
-        game.Tap("RTFLevelMap/hole 0");
+        Pointer.ReportPress(LevelMapContent.instance.Object.Find("next")!.WorldPosition);
+        game.Play(.1f);
+        Pointer.ReportRelease(Pointer.Position);
         game.Play(3);
         Assert.Equal((1, true), (LevelManager.instance.GetStage()!.Last_Page, game.Sees("keeps score")));
         game.Play(2);

@@ -116,6 +116,7 @@ public class LevelMapTests
         using var game = Enter(day: 41);
         Assert.False(game.CanTap("next"));
         RTFLevelManager.instance.stage_roads[StageId.Usa] = new();
+        GuideManager.instance.HideGuide(GuideManager.GuideId.RTFLevelMap); // He has been there.
         GameManager.instance.GotoScene("LevelMap");
         game.PlayUntil(static () => IsIn("LevelMap") && Scenes.FindAll<RTFFameRoad>().Any());
         game.Tap("next");

@@ -55,6 +55,14 @@ public partial class GuideElement : Component
         mustBeInReach = true;
     }
 
+    /// <summary>The player is to press what this hand points at.</summary>
+    private protected void Offer(int hand)
+    {
+        foreach (var other in hands) other.Active = other == hands[hand];
+        parent.OnElementShow();
+        mustBeInReach = true;
+    }
+
     public void Hide()
     {
         mustBeInReach = false;
@@ -71,9 +79,9 @@ public partial class GuideElement : Component
             parent.HideSkipButton();
             step++;
         }
-        EndWhenOutOfReach();
         // What has broken off in the middle would keep the player for ever.
         if (steps is { IsRunning: false } && !mustBeInReach) End();
+        else LetPlayerGo();
     }
 
     /// <summary>

@@ -31,12 +31,48 @@ sealed class GuidePages : Pages
             EnterCafe(game);
             game.Play(5);
         });
+        Page(GuideId.LevelNext, day: 2, static game =>
+        {
+            EnterCafe(game);
+            Begin(game, GuideId.LevelNext, seconds: 2);
+        });
         Page(GuideId.RTFLevelMap, day: 41, static game =>
         {
             RTFLevelManager.instance.stage_roads[StageId.Usa] = new();
             EnterCafe(game);
             game.Play(5);
         });
+
+        // The shop.
+        Page(GuideId.ShopUpgrade, day: 2, static game => OpenShop(game, ShopWindow.ShopCategoryId.Upgrades));
+        Page(GuideId.ShopSkill, day: 8, static game => OpenShop(game, ShopWindow.ShopCategoryId.Skills));
+        Page(GuideId.ShopClose, day: 2, static game =>
+        {
+            OpenShop(game, ShopWindow.ShopCategoryId.Upgrades);
+            Begin(game, GuideId.ShopClose, seconds: 2);
+        });
+        Page(GuideId.Vouchers, day: 12, static game =>
+        {
+            EnterCafe(game);
+            BalanceManager.instance.AddCurrency(CurrencyId.VoucherRework, 3, "rework");
+            Begin(game, GuideId.Vouchers, seconds: 4);
+            game.Tap(default(Vector2));
+            game.Play(7);
+        });
+    }
+
+    static void OpenShop(TestGame game, ShopWindow.ShopCategoryId tab)
+    {
+        EnterCafe(game);
+        PopupManager.instance.ShowPopup(PopupId.Shop, popup => popup?.Below<ShopWindow>()?.default_category = tab);
+        game.Play(3);
+    }
+
+    static void Begin(TestGame game, GuideId guide, float seconds)
+    {
+        GuideManager.instance.ShowGuide(guide);
+        GuideManager.instance.ShowGuideNow();
+        game.Play(seconds);
     }
 
     /// <summary>An evening of somebody who has come so far in the first cafe, and has had all other guides.</summary>

@@ -11,6 +11,13 @@ static class GuideTable
         new(GuideId.MapRecollect, Over<GuideElement>(static () => OfCafe(GameConfig.TUTO_FIRST_STAGE, "chest")), "guide_map_recollect"),
         new(GuideId.MapBuy, Over<GuideElement>(static () => OfCafe(GameConfig.TUTO_SECOND_STAGE, "buy")), "guide_map_buy"),
         new(GuideId.MapUpgrade, Over<GuideElementChests>(static () => OfCafe(GameConfig.TUTO_FIRST_STAGE, "chest")), "guide_map_upgrade"),
+        new(GuideId.ShopUpgrade, Over<GuideElement>(static () => Of<ShopUpgrades>("upgrade")), "guide_shop_upgrade"),
+        new(GuideId.ShopSkill, Over<GuideElement>(static () => Of<ShopSkills>("MoveSpeed/upgrade")), "guide_shop_skill"),
+        // These two follow the first upgrade, and never come without it.
+        new(GuideId.ShopClose, Over<GuideElement>(static () => Of<PopupShop>("close")), "guide_shop_close", save: false),
+        new(GuideId.LevelNext, Over<GuideElement>(static () => LevelMapContent.Current?.Today), "guide_level_next", save: false),
+        new(GuideId.Vouchers, Over<GuideElementVouchers>(
+            static () => HudBalanceMesh.instance.GetHudItem(CurrencyId.VoucherRework)?.Object, static () => Of<ShopUpgrades>("upgrade")), "guide_vouchers"),
         new(GuideId.LevelPlay, Over<GuideElement>(static () => Of<PopupBrief>("play")), "guide_level_play"),
         new(GuideId.LevelBack, Over<GuideElementBack>(static () => Of<ScreenLevelMap>("back")), "guide_level_back"),
         new(GuideId.RTFLevelMap, Over<GuideElementRTFLevelMap>(static () => LevelMapContent.Current?.WayOn), "guide_fame_road"),
@@ -18,11 +25,16 @@ static class GuideTable
         new(GuideId.Saltmere, Over<GuideElementSaltmereMap>(), "guide_saltmere"),
     ];
 
-    /// <summary>Something to be pressed, by its name in a screen or popup.</summary>
-    static SceneObject? Of<T>(string name) where T : Component => Scenes.Find<T>()?.Object is { } home ? Of(home, name) : null;
+    /// <summary>Something to be pressed, by its name in a screen or popup, after the names of what it is in.</summary>
+    static SceneObject? Of<T>(string path) where T : Component => Find(Scenes.Find<T>()?.Object, path);
 
-    static SceneObject? OfCafe(StageId cafe, string name) =>
-        ScreenStageMap.Current?.MapWorld.stage_scroll.FindRestaurant(cafe)?.Object is { } home ? Of(home, name) : null;
+    static SceneObject? OfCafe(StageId cafe, string path) => Find(ScreenStageMap.Current?.MapWorld.stage_scroll.FindRestaurant(cafe)?.Object, path);
 
-    static SceneObject? Of(SceneObject home, string name) => home.All<Touchable>().FirstOrDefault(thing => thing.Object.Name == name)?.Object;
+    static SceneObject? Find(SceneObject? home, string path)
+    {
+        foreach (var name in path.Split('/')) home = home?.Everything().FirstOrDefault(thing => thing.Name == name);
+        return home;
+    }
+
+    static IEnumerable<SceneObject> Everything(this SceneObject home) => home.Children.SelectMany(static child => child.Everything().Prepend(child));
 }

@@ -62,6 +62,9 @@ public sealed partial class LevelMapContent : OnePerScene<LevelMapContent>
 
     bool IsLocked(int level) => level > CurrentLevel || !Cafe.IsSeasonAdquired;
 
+    /// <summary>The day to play next, on the map. Null when all are won.</summary>
+    internal SceneObject? Today => show_fame ? null : levelButtons[CurrentLevel]?.Object.Find("day-done");
+
     int CurrentLevel => Math.Min(Cafe.DayBest, LastLevel);
 
     /// <summary>What makes a day different from others.</summary>
