@@ -10,6 +10,7 @@ public class NewsTests : ShopVisit
     public void Machines_and_skills_take_turns()
     {
         Begin();
+        KnowTheWay();
         Own(CurrencyId.Coins, 0);
         Own(CurrencyId.Gems, 0);
         Assert.Equal((false, None), (News.HasNewStuff(), News.GetNewStuff()));

@@ -14,6 +14,7 @@ public abstract class ShopVisit : Evening
         var game = new TestGame(new Preferences(disk), begin: () =>
         {
             Begin(spots);
+            KnowTheWay();
             Own(CurrencyId.Coins, coins);
             Own(CurrencyId.Gems, gems);
             prepare?.Invoke();
@@ -21,6 +22,12 @@ public abstract class ShopVisit : Evening
         });
         OpenShop(game, tab);
         return game;
+    }
+
+    /// <summary>No guide is still to come, and the skills are open.</summary>
+    protected static void KnowTheWay()
+    {
+        foreach (var guide in GuideManager.instance.elements) GuideManager.instance.HideGuide(guide.id);
     }
 
     protected static void OpenShop(TestGame game, ShopWindow.ShopCategoryId tab = default)
