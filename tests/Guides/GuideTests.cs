@@ -8,11 +8,8 @@ public class GuideTests
     /// <summary>An evening of somebody who has won so many days, and has had all guides but one.</summary>
     static TestGame Begin(GuideId? guide, int day, out Preferences saved)
     {
-        saved = new(store: null);
-        saved.Set("0_gender", "Female");
+        saved = TestGame.SavedInDiner(day);
         saved.Set("0_playing_since_version", "1.23.0");
-        saved.Set("0_dayUsa", day);
-        saved.Set("0_current_reset_Usa", 1);
         saved.Set("0__last_recollect_StageUsa", 1);
         saved.Set("0_dailyb_last_next_check", int.MaxValue); // Nobody else greets him.
         foreach (var other in Enum.GetValues<GuideId>()) saved.Set($"0__guide_{other}", other == guide ? 1 : 0);
@@ -154,6 +151,31 @@ public class GuideTests
         game.Tap(default(Vector2));
         game.Play(.1f);
         Assert.Null(Guides.CurrentGuide());
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void The_first_dish_is_cooked_ahead_on_the_house()
+    {
+        using var game = Begin(GuideId.CupboardRecipes, day: 20, out _);
+        foreach (var dish in ProductManager.instance.GetItems(StageId.Usa)) dish.SetLevel(1, StageId.Usa);
+        EnterCafe(game);
+        var coins = BalanceManager.instance.GetCurrency(CurrencyId.Coins);
+        game.PlayUntil(static () => Guides.mc_fake_laca.Active == false, what: "the open padlock");
+        Assert.True(ButtonCupboard.instance!.is_unlocked);
+        game.Tap("hole 0");
+        for (var page = 0; page < 2; page++)
+        {
+            game.PlayUntil(static () => Guides.ShowingSkipButton, what: "something to read");
+            game.Tap(default(Vector2));
+        }
+        game.PlayUntil(() => game.CanTap("free-upgrade-free"), what: "the stove");
+        Assert.False(game.CanTap("close"));
+        game.Tap("free-upgrade-free");
+        game.Play(.2f);
+        Assert.Null(Guides.CurrentGuide());
+        Assert.Equal(coins, BalanceManager.instance.GetCurrency(CurrencyId.Coins));
+        Assert.Contains(ProductManager.instance.GetItems(StageId.Usa), static dish => dish.empower?.status.cook_stock > 0);
         Assert.Empty(game.Errors);
     }
 

@@ -8,7 +8,6 @@ public class CupboardButtonTests
     public void The_cupboard_is_chained_up_until_day_20(int day, bool isOpen)
     {
         var saved = TestGame.SavedInDiner(day);
-        saved.Set("0__guide_CupboardRecipes", 0);
         using var game = new TestGame(saved);
         game.EnterCafe(StageId.Usa);
         game.Tap("cupboard");

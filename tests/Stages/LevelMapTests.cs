@@ -3,15 +3,6 @@ namespace Kettlorum.Tests;
 /// <summary>From the map of cafes into a cafe, along its days, and up to the door of the level.</summary>
 public class LevelMapTests
 {
-    static Preferences Progress(int day)
-    {
-        var saved = new Preferences(store: null);
-        saved.Set("0_gender", "Female");
-        saved.Set("0_dayUsa", day);
-        saved.Set("0_current_reset_Usa", 1);
-        return saved;
-    }
-
     static LevelManager.StageDTO Diner => LevelManager.instance.GetStage(StageId.Usa)!;
 
     static bool IsIn(string scene) => Scenes.Current.Name == scene && CurtainManager.instance.State == UiCurtain.OPENED;
@@ -19,7 +10,7 @@ public class LevelMapTests
     /// <summary>The player stands before the days of the diner.</summary>
     static TestGame Enter(int day)
     {
-        var game = new TestGame(Progress(day));
+        var game = new TestGame(TestGame.SavedInDiner(day));
         Scenes.Define("Game", static _ => { });
         game.PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
         game.Tap("Usa");
@@ -101,7 +92,7 @@ public class LevelMapTests
     [Fact]
     public void A_cafe_that_cannot_be_loaded_leaves_the_player_on_the_map()
     {
-        using var game = new TestGame(Progress(3));
+        using var game = new TestGame(TestGame.SavedInDiner(3));
         game.PlayUntil(static () => IsIn("StageMap"));
         LevelManager.instance.list_stageData = [new(StageId.Usa, new("days", "broken"), [])];
         game.Tap("Usa");

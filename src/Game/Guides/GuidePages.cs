@@ -31,6 +31,19 @@ sealed class GuidePages : Pages
             EnterCafe(game);
             game.Play(5);
         });
+        Page(GuideId.CupboardRecipes, day: 20, static game =>
+        {
+            foreach (var dish in ProductManager.instance.GetItems(StageId.Usa)) dish.SetLevel(1, StageId.Usa);
+            EnterCafe(game);
+            game.Play(6.5f);
+            game.Tap("hole 0");
+            foreach (var seconds in new[] { 5.5f, 5 })
+            {
+                game.Play(seconds);
+                game.Tap(default(Vector2));
+            }
+            game.Play(4.5f);
+        });
         Page(GuideId.LevelNext, day: 2, static game =>
         {
             EnterCafe(game);
@@ -78,11 +91,8 @@ sealed class GuidePages : Pages
     /// <summary>An evening of somebody who has come so far in the first cafe, and has had all other guides.</summary>
     void Page(GuideId guide, int day, Action<TestGame> play) => Page($"guide-{guide}", () =>
     {
-        var saved = Preferences.Player;
-        saved.Set("0_gender", nameof(GenderId.Female));
+        var saved = Preferences.Player = TestGame.SavedInDiner(day);
         saved.Set("0_playing_since_version", Device.Version);
-        saved.Set("0_dayUsa", day);
-        saved.Set("0_current_reset_Usa", 1);
         saved.Set("0__Coins", 6480);
         saved.Set("0__last_recollect_StageUsa", TimeUtils.GetTimerEpoch() - 40000);
         foreach (var other in GuideTable.All) saved.Set($"0__guide_{other.id}", other.id == guide ? 1 : 0);

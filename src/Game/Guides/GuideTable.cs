@@ -20,6 +20,9 @@ static class GuideTable
             static () => HudBalanceMesh.instance.GetHudItem(CurrencyId.VoucherRework)?.Object, static () => Of<ShopUpgrades>("upgrade")), "guide_vouchers"),
         new(GuideId.LevelPlay, Over<GuideElement>(static () => Of<PopupBrief>("play")), "guide_level_play"),
         new(GuideId.LevelBack, Over<GuideElementBack>(static () => Of<ScreenLevelMap>("back")), "guide_level_back"),
+        new(GuideId.CupboardRecipes, Over<GuideElementCupboardRecipes>(
+            static () => ButtonCupboard.instance is { } way ? Find(way.Object, "cupboard") : null,
+            static () => FirstRecipe, static () => Find(FirstRecipe, "free-upgrade-free")), "guide_cupboard"),
         new(GuideId.RTFLevelMap, Over<GuideElementRTFLevelMap>(static () => LevelMapContent.Current?.WayOn), "guide_fame_road"),
         new(GuideId.RTFLevelMap_Short, Over<GuideElementRTFLevelMapShort>()),
         new(GuideId.Saltmere, Over<GuideElementSaltmereMap>(), "guide_saltmere"),
@@ -29,6 +32,8 @@ static class GuideTable
     static SceneObject? Of<T>(string path) where T : Component => Find(Scenes.Find<T>()?.Object, path);
 
     static SceneObject? OfCafe(StageId cafe, string path) => Find(ScreenStageMap.Current?.MapWorld.stage_scroll.FindRestaurant(cafe)?.Object, path);
+
+    static SceneObject? FirstRecipe => GuideElementCupboardRecipes.FirstOf(Scenes.Find<CupboardRecipes>())?.Object;
 
     static SceneObject? Find(SceneObject? home, string path)
     {

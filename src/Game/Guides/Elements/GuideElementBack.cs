@@ -10,7 +10,13 @@ public sealed class GuideElementBack : GuideElement
     IEnumerator<object?> Steps()
     {
         o_holes[0].Show(Pop, PopSeconds);
-        yield return Wait.Seconds(Seconds);
+        if (ButtonDecos.instance is { is_unlock: false } decoration)
+        {
+            yield return Wait.Seconds(PopSeconds);
+            decoration.UnLock();
+            yield return Wait.Seconds(Seconds - PopSeconds);
+        }
+        else yield return Wait.Seconds(Seconds);
         OnShow();
     }
 }
