@@ -77,6 +77,23 @@ public class GuideTests
     }
 
     [Fact]
+    public void The_second_cafe_is_bought_through_the_darkness()
+    {
+        using var game = Begin(null, day: 12, out _);
+        BalanceManager.instance.AddCurrency(CurrencyId.Coins, 6000, "test");
+        Guides.ResetGuide(GuideId.MapBuy);
+        GameManager.instance.GotoScene("StageMap");
+        game.PlayUntil(static () => Guides.CurrentGuide() == GuideId.MapBuy && !Guides.mc_fake_laca.Active, what: "the guide");
+        game.Tap("Brazil/signs/sign/buy");
+        game.Play(1.5f);
+        Assert.Null(Guides.CurrentGuide());
+        game.Tap("yes");
+        game.Play(2);
+        Assert.False(LevelManager.instance.GetStage(StageId.Brazil)!.IsClosed());
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void A_tap_goes_on_only_while_the_arrow_asks_for_it()
     {
         using var game = Begin(null, day: 5, out _);

@@ -47,18 +47,22 @@ public partial class GuideElement : Component
     /// <summary>Steps end with <see cref="OnShow"/>, when the player is to press what they have shown, or with <see cref="End"/>.</summary>
     private protected void Teach(IEnumerator<object?> steps) => this.steps = Run(steps);
 
-    /// <summary>Ready for the player's hand.</summary>
+    /// <summary>The player is to press what the hands point at.</summary>
     public void OnShow()
     {
         foreach (var hand in hands) hand.Active = true;
-        parent.OnElementShow();
-        mustBeInReach = true;
+        LetPlayerTry();
     }
 
-    /// <summary>The player is to press what this hand points at.</summary>
+    /// <summary>The same for one hand of several.</summary>
     private protected void Offer(int hand)
     {
-        foreach (var other in hands) other.Active = other == hands[hand];
+        hands[hand].Active = true;
+        LetPlayerTry();
+    }
+
+    void LetPlayerTry()
+    {
         parent.OnElementShow();
         mustBeInReach = true;
     }
