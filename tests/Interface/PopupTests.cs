@@ -142,7 +142,7 @@ public class PopupTests : Stage
     {
         var answer = new TaskCompletionSource<Template?>();
         var asked = 0;
-        Popups.arr_popups = [new(PopupId.Event, new AssetReference("event", () => { asked++; return answer.Task; }))];
+        Popups.arr_popups = [new(PopupId.Event, new AssetReference<Template>("event", () => { asked++; return answer.Task; }))];
         Popups.OnAddressableInit(static () => { });
         var shown = new List<SceneObject?>();
         Assert.Null(Popups.ShowPopup(PopupId.Event, shown.Add));
@@ -174,7 +174,7 @@ public class PopupTests : Stage
             return loads[^1].Task;
         }
         PopupId[] ids = [PopupId.Event, PopupId.Congrats, PopupId.Billboard, PopupId.Recipes, PopupId.Tweet];
-        Popups.arr_popups = [.. ids.Select(id => new PopupManager.PopupDTO(id, new AssetReference(id.ToString(), Load)))];
+        Popups.arr_popups = [.. ids.Select(id => new PopupManager.PopupDTO(id, new AssetReference<Template>(id.ToString(), Load)))];
         (Popups.preload_main, Popups.preload_game) = (ids, []);
         var done = 0;
         Popups.OnAddressableInit(() => done++);

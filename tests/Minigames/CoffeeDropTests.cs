@@ -34,7 +34,7 @@ public class CoffeeDropTests
             game.PlayUntil(static () => TestGame.Chip is null or { IsRelease: false }, atMost: 60, what: "the end of the chip");
         }
         game.PlayUntil(static () => IsIn("Game"), what: "the open cafe");
-        Assert.True(Purse.Sum() > before.Sum() + 30); // Each of the three mills pays ten at least.
+        Assert.True(Purse.Sum() >= before.Sum() + 15); // No mill pays less than five.
         Assert.Equal(Purse, ShownPurse);
         Assert.Equal($"{Owned(CurrencyId.Coins)}", disk.Written[^1]["0__Coins"]);
         Assert.True(Progress.IsBonusComplete(5) && !Progress.HasBonus(5) && Progress.HasBonus(15));

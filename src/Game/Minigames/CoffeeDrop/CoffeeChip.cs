@@ -11,6 +11,9 @@ public sealed partial class CoffeeChip : Component
     const float SlowSpeed = 2, ResetReach = 10;
     const int SlowChecks = 2;
 
+    /// <summary>Softer bounces are not heard.</summary>
+    const float AudibleSpeed = 120;
+
     /// <summary>All that is seen of it.</summary>
     public required SceneObject skin;
 
@@ -66,6 +69,9 @@ public sealed partial class CoffeeChip : Component
         if (t_yummy <= 0) Look("normal");
     }
 
+    /// <summary>It rolls, but looks at the player all the time.</summary>
+    protected override void LateStep() => sr_face.Object.Turn = -Object.Turn;
+
     void CheckStuck()
     {
         if (rb.Velocity.LengthSquared() >= SlowSpeed * SlowSpeed || ++stuck_c < SlowChecks) return;
@@ -84,6 +90,7 @@ public sealed partial class CoffeeChip : Component
     {
         if (other.Object.Tag == CoffeeMill.Zone) Mill(other);
         else if (CoffeePickup.Of(other.Object.Tag) is { } pickup) YumYum(other, pickup);
+        else if (rb.Velocity.Length() > AudibleSpeed) SoundManager.instance.PlayFx("ui-bounce-1");
     }
 
     void YumYum(Collider other, CoffeePickup pickup)

@@ -13,7 +13,7 @@ sealed class CoffeePages : Pages
     {
         foreach (var (cafe, day) in boards)
         {
-            Page($"coffee-{cafe}-{day}-mills", () => TestCafe.OpenBoard(cafe, day), play: static game => Begin(game, 2));
+            Page($"coffee-{cafe}-{day}-mills", () => TestCafe.OpenBoard(cafe, day), play: static game => Begin(game, 1));
             Page($"coffee-{cafe}-{day}-top", () => TestCafe.OpenBoard(cafe, day), play: static game => Begin(game, 7));
         }
         Page("coffee-falls", () => TestCafe.OpenBoard(StageId.Usa, 5), play: static game =>
