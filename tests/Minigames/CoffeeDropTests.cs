@@ -83,13 +83,42 @@ public class CoffeeDropTests
     }
 
     [Fact]
-    public void Presents_and_adverts_bring_more_chips()
+    public void A_present_brings_more_chips()
     {
         using var game = OpenBoard();
         game.PlayUntil(static () => TestGame.Chip is not null);
         Game.Modify(2);
         game.DropChip(0);
         See(game, "x7"); // Nine there are, and this is the second.
+    }
+
+    [Fact]
+    public void A_chip_that_lies_still_falls_once_more_from_the_top()
+    {
+        using var game = OpenBoard();
+        game.LetGo(200);
+        game.Play(.5f);
+        var body = TestGame.Chip!.Object.Need<Body>();
+        body.GravityScale = 0;
+        body.Velocity = default;
+        Assert.InRange(body.Object.Y, -400, -200);
+        game.PlayUntil(() => body.Object.Y == Reel.Object.Y, atMost: 2.5f, what: "the chip at the top");
+        Assert.InRange(body.Object.X, -10, 10);
+    }
+
+    [Fact]
+    public void Who_comes_back_to_the_window_finds_a_pause_without_a_way_out()
+    {
+        using var game = OpenBoard();
+        game.PlayUntil(static () => TestGame.Chip is not null);
+        Window.ReportPutAway(true);
+        Window.ReportPutAway(false);
+        game.PlayUntil(() => game.CanTap("resume"), what: "the pause");
+        Assert.False(game.CanTap("quit"));
+        Keys.ReportPress(Key.Space);
+        game.Tap("resume");
+        game.Play(1);
+        Assert.False(TestGame.Chip!.IsRelease); // What was pressed there was not meant for the chip.
     }
 
     [Fact]

@@ -107,7 +107,13 @@ public sealed partial class HudBalanceMesh : OnePerGame<HudBalanceMesh>
 
     public UiEffectBlob? GetIcoBlob(CurrencyId id) => GetHudItem(id)?.GetIcoBlob();
 
-    HudBalanceMeshItemOverride? FindOverride(CurrencyId id) => currency_bars_override.Find(bar => bar.currency == id);
+    /// <summary>Whoever steers something to a bar asks in every frame, so this leaves no garbage.</summary>
+    HudBalanceMeshItemOverride? FindOverride(CurrencyId id)
+    {
+        foreach (var bar in currency_bars_override)
+            if (bar.currency == id) return bar;
+        return null;
+    }
 
     public void AddOverrideItem(HudBalanceMeshItemOverride bar)
     {

@@ -4,7 +4,9 @@ namespace Kettlorum.Game;
 public sealed class PopupSettingsGame : UiDialog
 {
     bool isOver;
-    Button btn_quit = new();
+
+    /// <summary>The way out of the day is open.</summary>
+    bool canQuit = true;
 
     protected override void Created()
     {
@@ -23,13 +25,14 @@ public sealed class PopupSettingsGame : UiDialog
             .Row(row =>
             {
                 row.Button("pause_restart", () => OnClick("restart"), icon: "arrow", height: 58).Named("restart");
-                row.Button("pause_quit", () => OnClick("quit"), Tone.Red, "home", 58).Named("quit").Keep(out btn_quit);
+                row.Button("pause_quit", () => OnClick("quit"), Tone.Red, "home", 58).Named("quit").Keep(out Button quit);
+                quit.Interactable = canQuit;
             });
         Enter();
     }
 
-    /// <summary>Opened because the player was away: he must not find himself outside by a careless tap.</summary>
-    public void HideQuit() => btn_quit.Interactable = false;
+    /// <summary>Opened because the player was away: he must not find himself outside by a careless tap. To be said before it starts.</summary>
+    public void HideQuit() => canQuit = false;
 
     public override void OnClick(string id)
     {

@@ -6,9 +6,7 @@ sealed partial record CoffeeBoard
     /// <summary>Behind the chip, and before it.</summary>
     internal const string Layer = "ObjectIsoBotter", FrontLayer = "ObjectIsoTop";
 
-    internal const float HalfWidth = 500;
-
-    const float Depth = -1180, PegRadius = 14, PaddleForce = 110;
+    const float HalfWidth = 500, Depth = -1180, PegRadius = 14, PaddleForce = 110;
 
     /// <summary>Down to the nearer wall, so that nothing stays on it.</summary>
     const float BiscuitTurn = 12;
@@ -27,7 +25,7 @@ sealed partial record CoffeeBoard
             board.Child("biscuits", pair => pair.Add(new Appear_platform { platforms = [Biscuit(pair, one), Biscuit(pair, other)] }));
         foreach (var group in Wafers ?? []) board.Child("wafers", root => BuildWafers(root, group));
         foreach (var paddle in Paddles ?? []) BuildPaddle(board, paddle);
-        foreach (var at in Places(Whisks)) BuildWhisk(board, at);
+        foreach (var at in Places(Spoons)) BuildSpoons(board, at);
     }
 
     static IEnumerable<Vector2> Places(Row[]? rows) => (rows ?? []).SelectMany(static row => row.Places);
@@ -44,8 +42,7 @@ sealed partial record CoffeeBoard
     static void BuildRoller(SceneObject board, Roller roller)
     {
         var piece = Piece(board, "roller", new(roller.At), new CapsuleCollider { Size = new(150, 24) });
-        piece.Turn = roller.Turn;
-        if (roller.By is not null) piece.Add(new StickMoving { pad_end = new(roller.By), move_speed = roller.Speed });
+        piece.Add(new StickMoving { pad_end = new(roller.By), move_speed = roller.Speed });
     }
 
     static SceneObject Biscuit(SceneObject pair, float[] at)
@@ -71,13 +68,13 @@ sealed partial record CoffeeBoard
         // Its handle is at the wall side, and its spoon reaches into the board.
         var side = paddle.Mirrored ? -1 : 1;
         var piece = Piece(board, "paddle", new(paddle.At), new CapsuleCollider { Size = new(120, 22), Offset = new(50 * side, 0) });
-        piece.Below<Sprite>()!.Flip = paddle.Mirrored;
+        piece.Below<Sprite>()?.Flip = paddle.Mirrored;
         piece.Add(new bounce_stop { force = PaddleForce, scale = paddle.Mirrored });
     }
 
-    static void BuildWhisk(SceneObject board, Vector2 at)
+    static void BuildSpoons(SceneObject board, Vector2 at)
     {
-        var piece = Piece(board, "whisk", at, new CapsuleCollider { Size = new(170, 20) });
+        var piece = Piece(board, "spoons", at, new CapsuleCollider { Size = new(170, 20) });
         piece.Add(new CapsuleCollider { Size = new(20, 170) });
         piece.Add(new Body { GravityScale = 0, Mass = 1 });
         var wheel = piece.Add(new rotate_change());

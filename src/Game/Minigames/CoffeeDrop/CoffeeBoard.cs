@@ -11,14 +11,14 @@ namespace Kettlorum.Game;
 /// <param name="Coins">To be collected.</param>
 /// <param name="Gems">Likewise.</param>
 /// <param name="Ingredients">Likewise.</param>
-/// <param name="Rollers">Slide back and forth, or lie there.</param>
+/// <param name="Rollers">Slide back and forth.</param>
 /// <param name="Biscuits">Pairs of which one is solid.</param>
 /// <param name="Wafers">Groups of which one crumbles at a time.</param>
 /// <param name="Paddles">Kick a chip up.</param>
-/// <param name="Whisks">Turn.</param>
+/// <param name="Spoons">Turn.</param>
 sealed partial record CoffeeBoard(
     int Id, string Colours, CoffeeBoard.Mill[] Mills, CoffeeBoard.Row[] Pegs, CoffeeBoard.Row[]? Coins, CoffeeBoard.Row[]? Gems, CoffeeBoard.Row[]? Ingredients,
-    CoffeeBoard.Roller[]? Rollers, CoffeeBoard.Pair[]? Biscuits, CoffeeBoard.Row[][]? Wafers, CoffeeBoard.Paddle[]? Paddles, CoffeeBoard.Row[]? Whisks)
+    CoffeeBoard.Roller[]? Rollers, CoffeeBoard.Pair[]? Biscuits, CoffeeBoard.Row[][]? Wafers, CoffeeBoard.Paddle[]? Paddles, CoffeeBoard.Row[]? Spoons)
 {
     /// <summary>Things of one kind at one height.</summary>
     internal sealed record Row(float Y, float[] X)
@@ -30,8 +30,7 @@ sealed partial record CoffeeBoard(
 
     /// <param name="By">How far it slides.</param>
     /// <param name="Speed">Ways in a second.</param>
-    /// <param name="Turn">Degrees.</param>
-    internal sealed record Roller(float[] At, float[]? By = null, float Speed = 0, float Turn = 0);
+    internal sealed record Roller(float[] At, float[] By, float Speed);
 
     internal sealed record Pair(float[] One, float[] Other);
 

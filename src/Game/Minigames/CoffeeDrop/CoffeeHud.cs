@@ -30,18 +30,23 @@ static class CoffeeHud
         var sign = root.Nine("currency", 0, 46);
         var words = sign.Object.Display("coffee_hint", 20, y: 2);
         sign.Object.Size = new(words.PreferredSize.X + 60, 46);
-        root.Add(new UntilFirstDrop { Sign = root.Add(new Group { Opacity = 0, BlocksPointer = false }) });
+        root.Add(new Group { Opacity = 0, BlocksPointer = false });
+        root.Add(new UntilFirstDrop());
     }
 
     sealed class UntilFirstDrop : Component
     {
-        public required Group Sign;
+        const float FadeSeconds = .3f;
+
+        bool isShown;
 
         protected override void Step()
         {
-            if (MGCoffeeLogic.instance.coffee_reel.coffee is not { } chip) return;
-            Object.FadeTo(chip.IsRelease ? 0 : 1, .3f);
-            if (chip.IsRelease) Remove();
+            var isNeeded = MGCoffeeLogic.instance.coffee_reel.coffee is { IsRelease: false };
+            if (isNeeded == isShown) return;
+            isShown = isNeeded;
+            Object.FadeTo(isShown ? 1 : 0, FadeSeconds);
+            if (!isShown) Remove();
         }
     }
 }

@@ -3,7 +3,10 @@ namespace Kettlorum.Game;
 /// <summary>Holds the next chip over the board, where the player aims with it and lets it go.</summary>
 public sealed class CoffeeReel : Component
 {
-    const float PreviewDepth = -860, TopDepth = -150, PreviewAfter = 2, PreviewSeconds = 2;
+    /// <summary>Where chips hang, and how far down the mills can be seen.</summary>
+    internal const float TopDepth = -150, PreviewDepth = -860;
+
+    const float PreviewAfter = 2, PreviewSeconds = 2;
     const float HangingTorque = 5;
 
     /// <summary>Units a second, with the keys.</summary>
@@ -25,7 +28,11 @@ public sealed class CoffeeReel : Component
     /// <summary>A chip has gone its way.</summary>
     public Action? onCoffeChipDead;
 
-    Vector2 o_position, pointer;
+    Vector2 o_position;
+
+    /// <summary>Where the player pointed a frame ago.</summary>
+    Vector2 pointer;
+
     int c_release;
 
     protected override void Created()
@@ -57,6 +64,7 @@ public sealed class CoffeeReel : Component
         coffee = SceneObject.Build<CoffeeChip>("chip", fab_coffee, Object.Parent, at: new(0, TopDepth));
         coffee.coffee_reel = this;
         coffee.Object.Need<Body>().Twist(HangingTorque);
+        pointer = Pointer.Position; // It hangs in the middle until the hand moves.
     }
 
     protected override void Step()
@@ -72,7 +80,7 @@ public sealed class CoffeeReel : Component
         // A mouse aims without being pressed, but one that lies still leaves it to the keys.
         var isPointing = Pointer.IsDown || Pointer.WasReleased || Pointer.Position != pointer;
         pointer = Pointer.Position;
-        if (isPointing && !Pointer.IsOverInterface) x = Object.Parent!.ToLocal(pointer).X;
+        if (isPointing && !Pointer.IsOverInterface) x = Object.X + Object.ToLocal(pointer).X;
         chip.Object.Position = new(Math.Clamp(x, bound_left, bound_right), Object.Y);
         hook.X = chip.Object.X;
     }

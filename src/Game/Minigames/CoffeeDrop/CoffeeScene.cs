@@ -6,7 +6,8 @@ namespace Kettlorum.Game;
 /// </summary>
 static class CoffeeScene
 {
-    const float TopDepth = -150, Reach = 455;
+    /// <summary>How far to each side a chip can hang, and how high the camera goes.</summary>
+    const float Reach = 455, CameraTop = -330;
 
     /// <summary>Light enough to be blown about by tilting the board.</summary>
     const float ChipMass = .012f, ChipRadius = 26;
@@ -24,7 +25,7 @@ static class CoffeeScene
 
     static void World(SceneObject world)
     {
-        world.Add(new CameraFollow { topBound = -330, bottomBound = -860 });
+        world.Add(new CameraFollow { topBound = CameraTop, bottomBound = CoffeeReel.PreviewDepth });
         var reel = Reel(world);
         var labels = world.Child("labels");
         var drips = world.Child("drips").Add(Drips());
@@ -42,12 +43,12 @@ static class CoffeeScene
     static CoffeeReel Reel(SceneObject world)
     {
         var rail = world.Child("rail");
-        rail.Y = TopDepth + ChipRadius;
+        rail.Y = CoffeeReel.TopDepth + ChipRadius;
         rail.Add(new Sprite("coffee/rail") { Layer = CoffeeBoard.Layer });
         var hook = rail.Child("hook");
         hook.Add(new Sprite("coffee/hook") { Layer = CoffeeBoard.FrontLayer });
         var reel = world.Child("reel");
-        reel.Y = TopDepth;
+        reel.Y = CoffeeReel.TopDepth;
         return reel.Add(new CoffeeReel { bound_left = -Reach, bound_right = Reach, fab_coffee = Chip, hook = hook });
     }
 
