@@ -30,6 +30,13 @@ public class PlayedDayTests
     }
 
     [Fact]
+    public void Nobody_waits_long_for_the_first_guest()
+    {
+        using var game = Open(2);
+        game.PlayUntil(static () => Scenes.FindAll<CustomerConsumer>().Any(), atMost: 2, what: "the first guest");
+    }
+
+    [Fact]
     public void A_result_is_safe_before_the_player_sees_it()
     {
         var disk = new Disk();

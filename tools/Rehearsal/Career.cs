@@ -10,7 +10,8 @@ sealed class Career(StageId cafe, CookSkill skill)
 {
     static readonly DateTimeOffset firstEvening = new(2026, 5, 4, 18, 0, 0, TimeSpan.Zero);
 
-    readonly Preferences saved = TestGame.SavedInDiner(1);
+    // While a lesson runs there is no hurry, and nothing to be measured.
+    readonly Preferences saved = TestGame.Graduated(TestGame.SavedInDiner(1), cafe);
 
     internal IEnumerable<DayReport> Play(int lastDay) => Enumerable.Range(1, lastDay).Select(PlayDay);
 

@@ -19,7 +19,7 @@ static class DayScene
         SceneObject.Build("floor", LevelFloor.Build);
         SceneObject.Build("guests", LevelGuests.Build);
         // The first guest stands at the door when it opens.
-        ObjectSpawner.instance.GetSpawn(ObjectSpawnerId.Consumer)?.spawn_on_awake = true;
+        Array.Find(ObjectSpawner.instance.fab_spawns, static spawn => spawn.id == ObjectSpawnerId.Consumer)?.spawn_on_awake = true;
         SceneObject.Build("day", Day);
         SceneObject.Build("powers", PowerUpBar.Build);
         SceneObject.Build("lessons", LevelLessons.Build);

@@ -8,6 +8,13 @@ sealed class LessonPages : Pages
         for (var step = 1; step < 7; step++) Lesson($"lesson-first-guest-{step}", day: 1, step);
         for (var step = 0; step < 5; step++) Lesson($"lesson-rush-hour-{step}", day: 10, step);
         for (var step = 0; step < 5; step++) Lesson($"lesson-recipe-{step}", day: 6, step);
+        Page("lesson-may-be-skipped", static () => Open(day: 10), play: static game =>
+        {
+            Begin(game);
+            game.Play(4);
+        });
+        Page("lesson-prepared-tray", OpenCafe, play: Prepare);
+        Page("lesson-helps", OpenCafe, play: Help);
     }
 
     void Lesson(string name, int day, int step) => Page(name, () => Open(day), play: game =>
@@ -16,6 +23,32 @@ sealed class LessonPages : Pages
         new Pupil(game).ObeyUntil(() => IsAt(step));
         game.Play(step == 3 && day == 1 ? .4f : 1.2f);
     });
+
+    /// <summary>On a day without a lesson.</summary>
+    static void OpenCafe() => TestCafe.Open(StageId.Usa, 2, static () => LevelManager.instance.GetStage()!.Day = 12);
+
+    /// <summary>The lesson that comes when something is prepared, in a cafe where nothing is.</summary>
+    static void Prepare(TestGame game)
+    {
+        SceneObject.Build("hud", LevelHud.Build);
+        SceneObject.Build("lessons", LevelLessons.Build);
+        var manager = TutorialManager.instance;
+        manager.SetText("cup_tuto_welcome", []);
+        manager.ShowTutoHud();
+        game.Play(1);
+    }
+
+    static void Help(TestGame game)
+    {
+        SceneObject.Build("lessons", LevelLessons.Build);
+        game.Frame();
+        foreach (var (code, place) in (ReadOnlySpan<(string, string)>)
+        [
+            ("help_machine_broken", "spot_maccaffe_usa"), ("help_trash", "deco-trash"), ("help_coin_2", "desk-slot2"), ("Hotcakes_Usa", "spot-stove"),
+        ])
+            if (WorldIso.instance.GetPoke(place) is { } thing) TutorialManager.instance.ShowHelp(code, thing.Object.Position + thing.GetCenter(), check_save: false);
+        game.Play(.5f);
+    }
 
     static bool IsAt(int step) => Scenes.FindAll<TutoElement>().Any(element => element.order == step && element.IsAwake);
 

@@ -17,6 +17,13 @@ public sealed partial class TestGame
         return saved;
     }
 
+    /// <summary>Lets somebody play a cafe who needs no lessons.</summary>
+    public static Preferences Graduated(Preferences saved, StageId cafe)
+    {
+        saved.Set($"0__Tuto_vistos_data_{cafe}", string.Join(',', TutorialGroupDict.Game.FindTutorialGroup(cafe)?.tutoos.Select(static lesson => lesson.name) ?? []));
+        return saved;
+    }
+
     /// <summary>The scene is there, and the curtain open.</summary>
     public static bool IsIn(string scene) => Scenes.Current.Name == scene && CurtainManager.instance.State == UiCurtain.OPENED;
 

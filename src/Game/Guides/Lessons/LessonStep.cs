@@ -7,11 +7,11 @@ namespace Kettlorum.Game;
 /// <param name="At">What on the floor it is about, by name.</param>
 /// <param name="Offset">From the middle of that to the middle of the light.</param>
 /// <param name="Light">How large the lit place is. Without it nothing gets dark.</param>
-/// <param name="Hand">Points at the middle.</param>
+/// <param name="Hand">From the middle of the light to what the hand points at. Without it there is no hand.</param>
 /// <param name="Caption">The text stands there as well, for lessons without a host.</param>
 /// <param name="Gap">Of the text, for the name of a dish or a machine.</param>
 sealed record LessonStep(
-    string Text, string[]? Until = null, float Seconds = 0, string At = "", float[]? Offset = null, float[]? Light = null, bool Hand = false, bool Caption = false,
+    string Text, string[]? Until = null, float Seconds = 0, string At = "", float[]? Offset = null, float[]? Light = null, float[]? Hand = null, bool Caption = false,
     string? Gap = null)
 {
     const float CaptionWidth = 230;
@@ -27,7 +27,7 @@ sealed record LessonStep(
         if (Light is not null) step.holes = [Hole(root, size)];
         // Beside the light, at its upper right: its tail points there.
         if (Caption) root.Box().Tooltip(Text, CaptionWidth).At((size.X + CaptionWidth) / 2 + 4, size.Y / 2 - 16);
-        if (Hand) step.arrows = [PointingHand.Build(root)];
+        if (Hand is not null) step.arrows = [PointingHand.Build(root, new(Hand))];
     }
 
     static SceneObject Hole(SceneObject root, Vector2 size)

@@ -3,13 +3,16 @@ namespace Kettlorum.Game;
 /// <summary>A hand at something that the player may not have noticed. Where there is a text by its name, it says why.</summary>
 static class HelpBubble
 {
-    const float TextWidth = 210, TextAbove = 62;
+    const float TextWidth = 200, TextAbove = 84, Margin = 12;
 
     internal static void Build(SceneObject root)
     {
         // Each desk has a help of its own, and all of them say the same.
         var text = root.Name.TrimEnd("_0123456789".ToCharArray());
-        if (LocalizationManager.instance.Identifiers.Contains(text)) root.Box().Tooltip(text, TextWidth).At(0, TextAbove);
+        if (LocalizationManager.instance.Identifiers.Contains(text)) root.Box().Tooltip(text, TextWidth).At(Beside(root), TextAbove);
         PointingHand.BuildTapping(root);
     }
+
+    /// <summary>To the right, so that the thing itself can still be seen, but never out of the picture.</summary>
+    static float Beside(SceneObject root) => Math.Min(TextWidth / 2 + Margin, View.Size.X / 2 - Margin - TextWidth / 2 - root.WorldPosition.X);
 }

@@ -8,7 +8,7 @@ static class PointingHand
     /// <summary>From the tip to the middle of the picture.</summary>
     static readonly Vector2 toMiddle = new(18, -36);
 
-    internal static SceneObject Build(SceneObject root) => root.Picture(Pieces.Kit + "hand", Width, toMiddle.X, toMiddle.Y);
+    internal static SceneObject Build(SceneObject root, Vector2 at = default) => root.Picture(Pieces.Kit + "hand", Width, at.X + toMiddle.X, at.Y + toMiddle.Y);
 
     /// <summary>It taps, so that nobody overlooks it.</summary>
     internal static void BuildTapping(SceneObject root) => Build(root).Add(new Moving(static hand => hand.MoveBy(new(6, -10), .4f).Loop(yoyo: true).Real()));

@@ -1,0 +1,115 @@
+using static Kettlorum.Tests.DinerDay;
+
+namespace Kettlorum.Tests;
+
+/// <summary>The diner's lessons as players go through them: those who listen, those who don't, and those who go away in the middle.</summary>
+public class LessonTests
+{
+    static readonly IReadOnlyList<TutorialManager.TutooDTO> lessons = TutorialGroupDict.Game.FindTutorialGroup(StageId.Usa)!.tutoos;
+
+    public static TheoryData<int> Days => [.. lessons.Select(static lesson => lesson.level)];
+
+    static bool IsTaught => TutorialManager.Current is { is_active: true };
+
+    [Theory, MemberData(nameof(Days))]
+    public void Whoever_does_what_the_hand_shows_learns_it(int day)
+    {
+        using var game = Open(day);
+        Assert.True(IsTaught);
+        new Pupil(game).ObeyUntil(static () => !IsTaught);
+        Assert.True(Progress.CheckTutoVisto(lessons.Single(lesson => lesson.level == day).name));
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(6)]
+    [InlineData(10)]
+    [InlineData(33)]
+    public void Wild_clicks_lead_nobody_into_a_dead_end(int day)
+    {
+        using var game = Open(day);
+        var random = new Random(day);
+        for (var clicks = 0; clicks < 150 && IsIn("Game"); clicks++)
+        {
+            PopupManager.instance.GetShowPopup<PopupSettingsGame>()?.OnClick("resume");
+            // Some clicks are meant well, and come twice.
+            if (clicks % 3 == 0 && Pupil.Shown is { } step)
+            {
+                game.Tap(step.Object.WorldPosition);
+                game.Tap(step.Object.WorldPosition);
+            }
+            else game.Tap(new Vector2((random.NextSingle() - .5f) * View.Size.X, (random.NextSingle() - .5f) * View.Size.Y));
+            game.Play(random.NextSingle() * .3f);
+        }
+        PopupManager.instance.GetShowPopup<PopupSettingsGame>()?.OnClick("resume");
+        new Pupil(game).ObeyUntil(static () => !IsTaught);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void The_first_day_is_one_coffee_without_a_clock_and_is_won_with_it()
+    {
+        using var game = Open(1);
+        game.Play(90);
+        Assert.True(Day.IsRunning && Day.FindTracker("game-time")!.current == 0);
+
+        new Pupil(game).ObeyUntil(static () => Sees<PopupDayCompleted>());
+        Assert.Equal((2, 3), (Progress.Day, Progress.GetStarsAtLevel(1)));
+    }
+
+    [Fact]
+    public void A_lesson_that_was_interrupted_comes_again_and_one_that_is_over_does_not()
+    {
+        var saved = Saved(6);
+        using (var game = Open(6, saved)) new Pupil(game).ObeyUntil(static () => Pupil.Shown?.order == 1); // The window is closed.
+        using (var game = Open(6, saved))
+        {
+            game.Frame();
+            Assert.Equal(0, Pupil.Shown?.order);
+            new Pupil(game).ObeyUntil(static () => Pupil.Shown?.order == 3);
+            PopupManager.instance.ShowPopup(PopupId.SettingsGame);
+            game.PlayUntil(() => game.CanTap("restart"));
+            game.Tap("restart");
+            game.PlayUntil(static () => Sees<PopupBrief>(), what: "the same day's brief");
+
+            game.BeginDay();
+            Assert.True(IsTaught);
+            new Pupil(game).ObeyUntil(static () => !IsTaught);
+            game.Play(3);
+            Assert.True(Day.FindTracker("game-time")!.current > 2);
+            Assert.Empty(game.Errors);
+        }
+        using (Open(6, saved)) Assert.False(IsTaught);
+    }
+
+    [Fact]
+    public void Who_knows_a_recipe_says_so_and_opens_at_once()
+    {
+        using var game = Open(6);
+        Assert.False(game.CanTap("skip-lesson"));
+        game.PlayUntil(() => game.CanTap("skip-lesson"), atMost: 2);
+        game.Tap("skip-lesson");
+        Assert.False(IsTaught);
+        Assert.False(TakeOrder.AUTO_TAKE);
+        Assert.All(WorldIso.instance.GetPokes(), static thing => Assert.True(thing.IsPokeable));
+        game.PlayUntil(static () => Scenes.FindAll<CustomerConsumer>().Count() > 1, what: "more guests");
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void The_light_stays_on_its_machine_when_the_window_changes_and_all_else_is_out_of_reach()
+    {
+        using var game = Open(6);
+        game.PlayUntil(static () => Pupil.Shown is not null);
+        game.Play(1);
+        try
+        {
+            View.Fit(700, 900);
+            game.Frame();
+            Assert.True(game.CanTap("spot-wings") && game.CanTap("pause"));
+            Assert.False(game.CanTap("spot_maccaffe_usa"));
+        }
+        finally { View.Fit(1280, 720); }
+    }
+}
