@@ -84,7 +84,7 @@ public static class Tweens
                 thing.Position = length == 0 ? points[leg] : Vector2.Lerp(points[leg - 1], points[leg], (way - lengths[leg - 1]) / length);
             }
             else thing.Position = points[0];
-            while (next < points.Count && lengths[next] <= way + 1e-3f) reached?.Invoke(next++);
+            for (; next < points.Count && lengths[next] <= way + 1e-3f; next++) reached?.Invoke(next);
         }, 1, seconds).By(Ease.Linear);
     }
 

@@ -1,12 +1,12 @@
 namespace Kettlorum.Game;
 
 /// <summary>All that lessons need in a level's scene.</summary>
-static class LevelLessons
+public static class LevelLessons
 {
     const float PanelX = -250;
 
     /// <summary>To be built after the HUD, which lies below the hands.</summary>
-    internal static void Build(SceneObject root)
+    public static void Build(SceneObject root)
     {
         var darkness = root.Child("darkness");
         // Over the floor and its guests, below the HUD: whoever wants a pause can always have it.

@@ -4,10 +4,14 @@ namespace Kettlorum.Game;
 public sealed record TutorialGroup(StageId stage_id, IReadOnlyList<TutorialManager.TutooDTO> tutoos);
 
 /// <summary>All lessons there are.</summary>
-/// <param name="tutorials">By cafe.</param>
-/// <param name="global_tutorials">Those that may come in any cafe. Null for none.</param>
 public sealed class TutorialGroupDict(IReadOnlyList<TutorialGroup> tutorials, TutorialGroup? global_tutorials)
 {
+    /// <summary>By cafe.</summary>
+    public readonly IReadOnlyList<TutorialGroup> tutorials = tutorials;
+
+    /// <summary>Those that may come in any cafe. Null for none.</summary>
+    public readonly TutorialGroup? global_tutorials = global_tutorials;
+
     /// <summary>Those of the game.</summary>
     public static TutorialGroupDict Game { get; } = LessonTable.Read();
 

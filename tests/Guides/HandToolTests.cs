@@ -1,0 +1,30 @@
+namespace Kettlorum.Tests;
+
+public class HandToolTests : Stage
+{
+    [Fact]
+    public void The_hand_shows_the_way_again_and_again_and_ends_without_stopping_anything_else()
+    {
+        var hand = new SceneObject("hand", null);
+        var (from, to) = (new SceneObject("from", null) { X = 100 }, new SceneObject("to", null) { X = 200 });
+        var told = 0;
+        var tool = new SceneObject("tool", null).Add(new TutoHandTool
+        {
+            obj = hand, canvasGroup = hand.Add(new Sprite(Pictures.Plain)), Aura_obj = new SceneObject("aura", null).Add(new Sprite(Pictures.Plain)), points = [from, to],
+        });
+        tool.FinishTutorial += () => told++;
+        var bystander = new SceneObject("cloud", null);
+        bystander.MoveXTo(50, 6);
+
+        Play(1.85f); // It presses, and is there.
+        Assert.Equal(200, hand.X, 1f);
+        Play(.75f);
+        Assert.Equal((0f, true), (hand.X, hand.Active));
+        Play(1.8f);
+        Assert.Equal(200, hand.X, 1f);
+
+        tool.EndTutorial();
+        Play(3);
+        Assert.Equal((200, 50, 1), (MathF.Round(hand.X), bystander.X, told));
+    }
+}
