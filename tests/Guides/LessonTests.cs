@@ -98,6 +98,19 @@ public class LessonTests
     }
 
     [Fact]
+    public void The_first_spiced_dish_is_explained_on_whichever_day_it_is_there()
+    {
+        var saved = Saved(12);
+        saved.Set("0__emp_stock_Hotcakes_Usa", 2);
+        using var game = Open(12, saved);
+        game.PlayUntil(() => game.Sees("cooking ahead"), atMost: 2);
+        game.PlayUntil(static () => Scenes.FindAll<CustomerConsumer>().Any(static guest => guest.OrderList is ["Hotcakes_Usa"]), what: "a guest who wants it");
+        game.PlayUntil(static () => !IsTaught, what: "the end of the lesson");
+        Assert.True(Progress.CheckTutoVisto("prepared_tray"));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void The_light_stays_on_its_machine_when_the_window_changes_and_all_else_is_out_of_reach()
     {
         using var game = Open(6);

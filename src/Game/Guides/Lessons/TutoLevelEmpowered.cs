@@ -9,7 +9,7 @@ public sealed class TutoLevelEmpowered : TutoLevel, IGlobalTutoLevel
 
     /// <summary>Null while nothing is prepared.</summary>
     static ProductDTO? Prepared =>
-        ProductManager.instance.GetItems(LevelManager.instance.Stage).FirstOrDefault(static dish => dish.GetLevel() > 0 && dish.empower is { status.stock: > 0 });
+        ProductManager.instance.GetItems(LevelManager.instance.Stage).Find(static dish => dish.GetLevel() > 0 && dish.empower is { status.stock: > 0 } tray && tray.IsValid());
 
     public bool CheckTutoCondition() => Prepared is not null;
 
