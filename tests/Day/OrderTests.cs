@@ -41,6 +41,18 @@ public class OrderTests : Lunch
         Assert.False(Desk(0).HasCoin);
     }
 
+    [Fact]
+    public void The_number_of_an_errand_to_a_guest_is_on_his_bubble()
+    {
+        Begin();
+        var hand = Come(2, Coffee).TakeOrder!;
+        Machine("spot-oven").OnPokeClicked();
+        Tap(hand.bubble);
+
+        var number = QueueManager.instance.canvas.All<QueueCounter>(evenInactive: false).Single(static counter => counter.txt.Text == "2");
+        Assert.InRange(Vector2.Distance(number.Object.WorldPosition, hand.bubble.Object.WorldPosition), 0, 35);
+    }
+
     static void Tap(Component thing)
     {
         Pointer.ReportPress(thing.Object.WorldPosition);

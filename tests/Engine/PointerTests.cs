@@ -56,6 +56,20 @@ public class PointerTests : Stage
     }
 
     [Fact]
+    public void Two_taps_in_a_slow_frame_are_both_seen()
+    {
+        Thing("button", at: new(200, 0));
+        Frame();
+        Tap(default);
+        Tap(new(200, 0));
+
+        Frame();
+        Assert.True(Pointer.WasPressed && !Pointer.IsOverInterface && Pointer.PressedAt == default);
+        Frame();
+        Assert.Equal("button pressed, button released, button clicked", Told());
+    }
+
+    [Fact]
     public void A_click_needs_both_ends_on_the_same_thing()
     {
         Thing("cup");
@@ -96,6 +110,7 @@ public class PointerTests : Stage
 
         group.BlocksPointer = true;
         Tap(new(10, 0));
+        Frame();
         Tap(new(-10, 0));
         Frame();
         Assert.Equal("floor pressed, floor released, floor clicked, cup pressed, cup released, cup clicked", Told());

@@ -18,6 +18,7 @@ public class TapTests : Diner
     {
         Open();
         var coffee = Machine("spot_maccaffe_usa");
+        TapFloor(3, 12);
         Tap(Middle(coffee));
         Assert.Equal("9,17", Cell());
         // The nearest place counts from where he will be by then.

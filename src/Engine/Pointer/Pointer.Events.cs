@@ -33,14 +33,19 @@ public static partial class Pointer
     {
         (WasPressed, WasReleased, Wheel, IsOverInterface) = (false, false, default, false);
         // A handler may report, as a lesson does that presses in the player's place: that belongs to the next frame.
-        var count = reports.Count;
-        for (var i = 0; i < count; i++) Take(reports[i]);
-        reports.RemoveRange(0, count);
+        var (count, taken) = (reports.Count, 0);
+        while (taken < count && !HasTap) Take(reports[taken++]);
+        reports.RemoveRange(0, taken);
         // Things move under a pointer that rests.
         Look();
         NoteWhoseItIs();
         Cursor = CursorOver(pressedOn ?? Over);
     }
+
+    /// <summary>
+    /// Whoever steps sees one press in a frame, so when a frame takes long, a quick player's next tap waits for the one after.
+    /// </summary>
+    static bool HasTap => WasPressed && !IsDown;
 
     /// <summary>What began on the interface stays with it, wherever the hand goes.</summary>
     static void NoteWhoseItIs() => IsOverInterface |= (pressedOn ?? Over) is { IsInterface: true };

@@ -38,6 +38,8 @@ public sealed partial class TakeOrder
         root.Add(new TakeOrder
         {
             register = false,
+            // The cook's number for it is pinned to the bubble's free side.
+            manualCenter = true, center_offset = bubble.Position + new Vector2(-22, 20),
             collider_char_btn = guest, collider_tray_btn = desk, colliders = [guest, desk, around],
             bubble = ring, hand = hand, ico_face = face.Add(new Sprite("mark/mood")),
         });

@@ -50,14 +50,17 @@ sealed class CafeMap(CafeTable cafe)
 
     Sprite Picture(string name, string? state = null) => new(cafe.Art(name), new(state, Look));
 
-    /// <summary>The line of guests runs from the desk to the wall, and the cook stands on its other side.</summary>
+    /// <summary>
+    /// The line of guests runs from the desk to the wall, and the cook stands on its other side: a step away, like the guest, so that neither
+    /// hides what lies on the desk.
+    /// </summary>
     void BuildDesk(SceneObject root, int row)
     {
         var face = FloorPiece.Build(root, Picture("desk"), FloorPiece.Desk, cafe.Desks[row]);
         root.Add(FloorShapes.Box(FloorPiece.Desk, high: 36));
         // Whoever taps the guest at the desk, or the bubble over him, means to serve him.
         root.Add(new BoxCollider { Offset = new(-3 - 15 * row, 125), Size = new(100, 178) });
-        root.Add(new SlotDesk { row = row, docks = [new(2, 1, new(-1, 0))] });
+        root.Add(new SlotDesk { row = row, docks = [new(3, 1, new(-1, 0))] });
         root.Add(new CustomerPoint
         {
             docks =

@@ -7,7 +7,8 @@ public sealed class QueueCounter : Component
 
     public static void Build(SceneObject root)
     {
-        root.Add(new SortGroup { Layer = "ObjectIsoTop", SortOrder = 20 });
+        // Before the guests' bubbles.
+        root.Add(new SortGroup { Layer = "ObjectIsoTop", SortOrder = 40 });
         root.Picture("interface/kit/badge", 26);
         root.Add(new QueueCounter { txt = root.Display("", 17) });
     }

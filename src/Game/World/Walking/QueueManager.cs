@@ -54,7 +54,7 @@ public sealed class QueueManager : OnePerScene<QueueManager>
     public void CreateCounter(MyPathNode[,] grid, ObjectMove.MoveDTO move)
     {
         var place = move.queueAction.TryPeek(out var action)
-            ? action.obj.Object.Position + action.obj.GetCenter()
+            ? canvas.ToLocal(action.obj.Object.WorldPosition) + action.obj.GetCenter()
             : grid[(int)move.cell1.X, (int)move.cell1.Y].Position;
         if (GetCounter() is not { } counter) return;
         counter.Show(n, place);
