@@ -285,6 +285,26 @@ public class WidgetTests : Stage
         }
     }
 
+    [Fact]
+    public void An_i_that_is_pressed_again_closes_its_bubble()
+    {
+        var info = SceneObject.Build<UiInfoButton>("info", static root =>
+        {
+            root.Size = new(100);
+            var info = root.Add(new UiInfoButton { cloud = root.Child("cloud") });
+            root.Add<Button>().Clicked += info.OnClick;
+        });
+        Frame();
+        foreach (var isOpen in new[] { true, false, true })
+        {
+            Pointer.ReportPress(default);
+            Play(.1f);
+            Pointer.ReportRelease(default);
+            Play(.4f);
+            Assert.Equal(isOpen, info.IsShow);
+        }
+    }
+
     /// <summary>At the top of the screen there is no room above.</summary>
     [Theory]
     [InlineData(100, -1)]

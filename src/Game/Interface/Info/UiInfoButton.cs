@@ -15,6 +15,9 @@ public class UiInfoButton : Component
     /// <summary>Opened in this frame: the press that did it must not close it.</summary>
     bool isNew;
 
+    /// <summary>Closed by the press that may yet become a click: on its own button, that means to close it.</summary>
+    bool isPressedAway;
+
     public bool IsShow => is_show;
 
     protected override void Started()
@@ -26,7 +29,11 @@ public class UiInfoButton : Component
 
     protected override void Step()
     {
-        if (is_show && !isNew && Pointer.WasPressed && !IsOnBubble) Hide();
+        if (Pointer.WasPressed)
+        {
+            isPressedAway = is_show && !isNew && !IsOnBubble;
+            if (isPressedAway) Hide();
+        }
         isNew = false;
     }
 
@@ -35,7 +42,8 @@ public class UiInfoButton : Component
 
     public void OnClick()
     {
-        if (!is_show) Show();
+        if (!is_show && !isPressedAway) Show();
+        isPressedAway = false;
     }
 
     public virtual void Show() => JustShow();
