@@ -88,6 +88,22 @@ public class GameConfigTests : Stage
     }
 
     [Fact]
+    public void A_vip_pass_lasts_thirty_days_even_when_the_clock_is_set_back()
+    {
+        VipPassManager.instance.last_show = TimeUtils.GetTimerEpoch();
+        Pass(days: -365);
+        Assert.True(GameConfigVipPass.HasVipPass());
+        Pass(days: 31);
+        Assert.False(GameConfigVipPass.HasVipPass());
+
+        void Pass(int days)
+        {
+            Calendar.Advance(TimeSpan.FromDays(days));
+            Play(1.1f);
+        }
+    }
+
+    [Fact]
     public void Cafes_of_past_seasons_ask_for_stars_while_the_rule_is_on()
     {
         Assert.Equal((true, 360, false), (HasConditionalStarUnlock(StageId.XMAS24), ConditionalStarUnlock(StageId.XMAS24), CompleteConditionalStarUnlock(StageId.XMAS24)));

@@ -17,5 +17,13 @@ public sealed partial class VipPassManager : OnePerGame<VipPassManager>
     /// <summary>It has begun or ended.</summary>
     public static event Action? onChangeState { add { } remove { } }
 
-    public bool IsActive => RealTimer.instance.CurrTime - last_show <= duration;
+    public bool IsActive
+    {
+        get
+        {
+            // Who sets his clock back has thirty days once more, and not until that time comes again.
+            last_show = Math.Min(last_show, RealTimer.instance.CurrTime);
+            return RealTimer.instance.CurrTime - last_show <= duration;
+        }
+    }
 }
