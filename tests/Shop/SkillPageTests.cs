@@ -63,11 +63,7 @@ public class SkillPageTests : ShopVisit
     [Fact]
     public void A_chance_beyond_a_hundred_is_sure_and_begins_another()
     {
-        using var game = EnterSkills(prepare: static () =>
-        {
-            BuffManager.instance.buffs = Array.ConvertAll(BuffManager.instance.buffs, static buff => buff.id == BuffId.ProductPriceUp12 ? buff with { fab_buff = static root => root.Add(new StatBuff { value_add = 1.3f }) } : buff);
-            Skill("Negotiation").SetLevel(12, saveOnDisk: true);
-        });
+        using var game = EnterSkills(prepare: static () => Skill("Negotiation").SetLevel(13, saveOnDisk: true));
         game.Tap("Negotiation/row/info");
         game.Play(.5f);
         Assert.True(game.Sees("<color=yellow>100%</color>") && game.Sees("<color=yellow>30%</color>"));
