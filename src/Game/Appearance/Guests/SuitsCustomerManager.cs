@@ -40,7 +40,7 @@ public sealed class SuitsCustomerManager : OnePerGame<SuitsCustomerManager>
             draws--;
         }
         while (suit.isUsing && draws > 0);
-        MyLogger.Log($"CODE - Seleccion de customer, intentos disponibles {draws}");
+        if (suit.isUsing) MyLogger.Log($"CODE - Seleccion de customer, intentos disponibles {draws}");
         suit.isUsing = true;
         return suit;
     }

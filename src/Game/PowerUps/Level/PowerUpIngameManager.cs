@@ -45,6 +45,7 @@ public sealed partial class PowerUpIngameManager : Component
     {
         if (PopupManager.Exists) PopupManager.instance.onStateEnter -= OnPopupStateEnter;
         GenericLogic.onGameStop -= OnGameEnd;
+        if (awake == this) awake = null;
     }
 
     protected override void Started()

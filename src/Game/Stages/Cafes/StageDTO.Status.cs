@@ -105,7 +105,8 @@ public sealed partial class LevelManager
         public void UpdateBeauty()
         {
             if (SpotManager.instance.GetItem(beauty_id) is { } beauty) beauty_level = beauty.GetLevel(stage_id);
-            else MyLogger.Log("Beauty no existe");
+            // Where there is no kitchen yet, nobody misses it.
+            else if (DLCManager.instance.GetDLC2(stage_id) is not null) MyLogger.Log("Beauty no existe");
         }
 
         void Unlock(int moment)
