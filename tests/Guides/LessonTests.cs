@@ -111,6 +111,20 @@ public class LessonTests
     }
 
     [Fact]
+    public void Whoever_looks_into_the_recipes_finds_the_lesson_where_he_left_it()
+    {
+        using var game = Open(6);
+        new Pupil(game).ObeyUntil(static () => Pupil.Shown?.order == 1);
+        game.Tap("recipes");
+        game.PlayUntil(() => game.CanTap("close"));
+        Assert.Null(Pupil.Shown);
+        game.Tap("close");
+        game.PlayUntil(static () => Pupil.Shown?.order == 1, what: "the lesson again");
+        new Pupil(game).ObeyUntil(static () => !IsTaught);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void The_light_stays_on_its_machine_when_the_window_changes_and_all_else_is_out_of_reach()
     {
         using var game = Open(6);

@@ -13,6 +13,12 @@ sealed class LessonPages : Pages
             Begin(game);
             game.Play(4);
         });
+        Page("lesson-new-machine", static () => Open(day: 2), play: static game =>
+        {
+            Begin(game);
+            new Waiter(game, CookSkill.Beginner).WorkUntil(static () => TutorialManager.instance.tuto_cont.Find("Fries_Usa") is not null);
+            game.Play(.3f);
+        });
         Page("lesson-prepared-tray", OpenCafe, play: Prepare);
         Page("lesson-helps", OpenCafe, play: Help);
     }
