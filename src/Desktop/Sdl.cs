@@ -61,7 +61,7 @@ static unsafe partial class Sdl
     private static partial int ShowMessage(uint kind, string title, string text, nint window);
 
     /// <summary>Shows a sentence and waits until the player has read it. Works before there is a window and after it has gone.</summary>
-    public static void Tell(string sentence, nint window = 0) 
+    public static void Tell(string sentence, nint window = 0)
     {
         if (ShowMessage(0x20, "Kettlorum", sentence, window) != 0) Console.Error.WriteLine($"{sentence} ({LastError})");
     }

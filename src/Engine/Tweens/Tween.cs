@@ -8,9 +8,9 @@ public abstract class Tween
 {
     float elapsed, delay;
     int loops = 1, turnsDone;
-    bool yoyo, begun, real, paused;
+    bool yoyo, begun, real;
     Ease ease = Engine.Ease.OutQuad;
-    Action? done, stepped, begins;
+    Action? done, begins;
 
     private protected Tween(object owner) => Owner = owner;
 
@@ -42,12 +42,8 @@ public abstract class Tween
     public Tween Real() { real = true; return this; }
 
     public Tween Then(Action call) { done += call; return this; }
-    public Tween EachStep(Action call) { stepped += call; return this; }
     public Tween AtStart(Action call) { begins += call; return this; }
     public Tween OwnedBy(object owner) { Owner = owner; return this; }
-
-    public void Pause() => paused = true;
-    public void Resume() => paused = false;
 
     /// <summary>Stops where it is, or at its end with all that happens there.</summary>
     public void Kill(bool complete = false)
@@ -58,24 +54,15 @@ public abstract class Tween
     }
 
     /// <summary>Back to where it began, and no further.</summary>
-    public void Rewind()
+    internal void Rewind()
     {
         if (begun) Turn(0, forward: false);
         IsRunning = false;
     }
 
-    /// <summary>Back to where it began, and off again.</summary>
-    public void Restart()
-    {
-        if (begun) Turn(0, forward: false);
-        var wasOver = !IsRunning;
-        Rearm();
-        if (wasOver) Tweens.Welcome(this);
-    }
-
     internal void Advance()
     {
-        if (paused || IsPartOfSequence) return;
+        if (IsPartOfSequence) return;
         if (IsOrphan)
         {
             IsRunning = false;
@@ -108,9 +95,7 @@ public abstract class Tween
         var share = isOver || Length == 0 ? 1 : time / Length - turn;
         for (; turnsDone < turn; turnsDone++) Turn(turnsDone, 1, silent);
         Turn(turn, share, silent);
-        if (silent) return;
-        stepped?.Invoke();
-        if (!isOver || !IsRunning) return;
+        if (silent || !isOver || !IsRunning) return;
         IsRunning = false;
         done?.Invoke();
     }

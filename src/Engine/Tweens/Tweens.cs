@@ -109,7 +109,7 @@ public static class Tweens
         return false;
     }
 
-    internal static T Welcome<T>(T tween) where T : Tween
+    static T Welcome<T>(T tween) where T : Tween
     {
         running.Add(tween);
         return tween;

@@ -15,13 +15,6 @@ public static class Moves
         return panel.Grow(1, .24f).By(Ease.OutBack);
     }
 
-    /// <summary>A popup draws back and fades.</summary>
-    public static Tween DrawBack(this SceneObject panel)
-    {
-        panel.FadeTo(0, .14f).By(Ease.InQuad);
-        return panel.Grow(.9f, .14f).By(Ease.InQuad);
-    }
-
     public static Tween PressDown(this SceneObject button) => button.Grow(.96f, .06f);
 
     public static Tween LetGo(this SceneObject button) => button.Grow(1, .14f).By(Ease.OutBack);
@@ -82,13 +75,6 @@ public static class Moves
 
     /// <summary>A total runs to its sum.</summary>
     public static Tween CountTo(this Counter total, double sum) => total.RunTo(sum, .6f).Real();
-
-    /// <summary>"+45" rises from a sale, fades and is gone.</summary>
-    public static Tween RiseAndFade(this SceneObject sum)
-    {
-        sum.FadeTo(0, .8f / 3).Delay(.8f * 2 / 3).By(Ease.Linear);
-        return sum.MoveBy(new(0, 40), .8f).Then(sum.Destroy).Real();
-    }
 
     public static Tween Spin(this SceneObject spinner) => spinner.TurnTo(spinner.Turn - 360, 1.1f).By(Ease.Linear).Loop().Real();
 
