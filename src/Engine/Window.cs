@@ -24,7 +24,7 @@ public static class Window
     {
         if (away == IsPutAway) return;
         IsPutAway = away;
-        Tell(PutAway, away);
+        PutAway.TellEach(away);
     }
 
     public static void ReportFocus(bool focused)
@@ -36,16 +36,7 @@ public static class Window
             Pointer.ReportFocusLost();
             Keys.ReportFocusLost();
         }
-        Tell(Focused, focused);
-    }
-
-    static void Tell(Action<bool>? followers, bool news)
-    {
-        foreach (var follower in Delegate.EnumerateInvocationList(followers))
-        {
-            try { follower(news); }
-            catch (Exception fault) { Log.Error($"{follower.Target}, {follower.Method.Name}", fault); }
-        }
+        Focused.TellEach(focused);
     }
 
     internal static void Reset()

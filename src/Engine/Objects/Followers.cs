@@ -9,27 +9,21 @@ public static class Followers
         foreach (var follower in Delegate.EnumerateInvocationList(followers))
         {
             try { tell(follower); }
-            catch (Exception fault) { Log.Error($"{follower.Target ?? follower.Method.DeclaringType}, told in {follower.Method.Name}", fault); }
+            catch (Exception fault) { Complain(follower, fault); }
         }
     }
 
-    public static void TellEach(this Action? followers)
-    {
-        if (followers is null) return;
-        foreach (var follower in Delegate.EnumerateInvocationList(followers))
-        {
-            try { follower(); }
-            catch (Exception fault) { Log.Error($"{follower.Target ?? follower.Method.DeclaringType}, told in {follower.Method.Name}", fault); }
-        }
-    }
+    public static void TellEach(this Action? followers) => followers.TellEach(static follower => follower());
 
     public static void TellEach<T>(this Action<T>? followers, T news)
     {
-        if (followers is null) return;
+        // Its own loop: a call that carries the news along would leave garbage in every frame.
         foreach (var follower in Delegate.EnumerateInvocationList(followers))
         {
             try { follower(news); }
-            catch (Exception fault) { Log.Error($"{follower.Target ?? follower.Method.DeclaringType}, told in {follower.Method.Name}", fault); }
+            catch (Exception fault) { Complain(follower, fault); }
         }
     }
+
+    static void Complain(Delegate follower, Exception fault) => Log.Error($"{follower.Target ?? follower.Method.DeclaringType}, told in {follower.Method.Name}", fault);
 }
