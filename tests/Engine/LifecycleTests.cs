@@ -115,6 +115,38 @@ public class LifecycleTests : Stage
     }
 
     [Fact]
+    public void A_template_that_fails_leaves_nothing_behind()
+    {
+        var shelf = new SceneObject("shelf", null);
+        Assert.Throws<InvalidOperationException>(() => shelf.Child("cup", static cup =>
+        {
+            cup.Child("handle", static handle => handle.Add<Diary>());
+            throw new InvalidOperationException("broken");
+        }));
+        Frame();
+        Assert.Empty(shelf.Children);
+        SceneObject.Build("plate", static plate => plate.Add<Diary>());
+        Assert.Equal("plate created, plate enabled", Told());
+    }
+
+    [Fact]
+    public void A_scene_may_send_off_another_as_it_goes()
+    {
+        Scenes.Define("kitchen", scene => scene.Child("cook").Add<LastOut>());
+        Scenes.Define("cellar", scene => scene.Child("wine").Add<Diary>());
+        Scenes.LoadBeside("kitchen");
+        Scenes.LoadBeside("cellar");
+        Scenes.Unload("kitchen");
+        Frame();
+        Assert.EndsWith("wine destroyed", Told());
+    }
+
+    class LastOut : Component
+    {
+        protected override void Destroyed() => Scenes.Unload("cellar");
+    }
+
+    [Fact]
     public void A_sample_can_be_read_and_never_lives()
     {
         var sample = SceneObject.Sample("mother", Family);

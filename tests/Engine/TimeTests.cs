@@ -80,6 +80,14 @@ public class TimeTests : Stage
         Play(1);
         Assert.Equal("end of frame", told[^1]);
 
+        // Also when the part itself was off before.
+        cook.Object.Active = true;
+        cook.IsOn = false;
+        cook.Run(Nap());
+        cook.Object.Active = false;
+        Play(1);
+        Assert.Equal("end of frame", told[^1]);
+
         IEnumerator<object?> Shift()
         {
             told.Add("in");

@@ -25,6 +25,12 @@ static class Lifecycle
     {
         templates++;
         try { template(root); }
+        catch
+        {
+            // Half an object would stay for ever, unseen and in the way.
+            root.Destroy();
+            throw;
+        }
         finally { templates--; }
         if (templates > 0)
         {
@@ -76,6 +82,8 @@ static class Lifecycle
             objectIsActive = part.Object.ActiveInTree;
         }
         var live = objectIsActive && part.IsOn && part.WasCreated;
+        // They stop with their object, not with their part, which may have been off before.
+        if (!objectIsActive) Routines.Stop(part);
         if (live == part.IsLive) return;
         part.IsLive = live;
         if (live)
@@ -83,11 +91,7 @@ static class Lifecycle
             if (!part.WasStarted && !toStart.Contains(part)) toStart.Add(part);
             Guard(part, static part => part.Enabled());
         }
-        else
-        {
-            if (!objectIsActive) Routines.Stop(part);
-            Guard(part, static part => part.Disabled());
-        }
+        else Guard(part, static part => part.Disabled());
     }
 
     /// <summary>Starts all that is new and switched on, also what comes to be meanwhile, before anything takes a step.</summary>

@@ -106,7 +106,8 @@ public static class Scenes
     /// <summary>At the end of a frame: lets scenes go and opens those that are due.</summary>
     internal static void Settle()
     {
-        foreach (var scene in leaving) Close(scene);
+        // By number: a farewell may send off another.
+        for (var i = 0; i < leaving.Count; i++) Close(leaving[i]);
         leaving.Clear();
         for (var i = 0; i < coming.Count; i++)
         {
