@@ -40,6 +40,26 @@ public class MenuButtonTests : Evening
         Assert.Equal(1, Time.Scale);
     }
 
+    /// <summary>Knows who plays, and nothing else.</summary>
+    sealed class OtherGames(Account player) : IGamesService
+    {
+        public Account? Player => player;
+        public Task SignIn(bool interactive) => Task.CompletedTask;
+        public Task<string> GetServerCode(bool fresh) => Task.FromResult("");
+        public Task<string> ReadSavedGame(string name) => Task.FromResult("");
+        public Task WriteSavedGame(string name, string text) => Task.CompletedTask;
+    }
+
+    [Fact]
+    public void Over_the_map_stands_the_players_name_whatever_it_is()
+    {
+        OutsideWorld.Now.Games = new OtherGames(new("7", "ui_ok"));
+        Begin();
+        var bar = SceneObject.Build("bar", static root => root.Add(new BarStars()));
+        Frame();
+        Assert.Contains("ui_ok", bar.All<Label>().Select(static label => label.Text));
+    }
+
     [Theory]
     [InlineData(GenderId.Female, "suit_girl_default")]
     [InlineData(GenderId.Male, "suit_boy_default")]

@@ -26,7 +26,7 @@ public sealed class UiLabelVersion : Component
         txt.Text =
             ShowOnlyUserId ? user.UserId.Length > 0 ? user.UserId : LocalizationManager.instance.GetText("txt_ connect_to_id")
             : ShowOnlyVersionAPP ? Version
-            : c_click++ % 2 == 0 ? $"{user.UserId}\n{user.DisplayName}\n{Version}"
+            : c_click++ % 2 == 0 ? $"{user.UserId}\n{Markup.Escape(user.DisplayName)}\n{Version}"
             : Device.System;
     }
 

@@ -9,7 +9,9 @@ public sealed class BarStars : Component
         var stars = LevelManager.instance.GetCurrentStars(include_rtf: true, include_beauty: true);
         Object.Box()
             .Pill("star", stars, width: 118).Named("stars").At(0, -10)
-            .Display(name.Length > 0 ? Markup.Escape(name) : "lbl_new_player", 17).Keep(out Label txt_userName).At(0, 24);
+            .Display("lbl_new_player", 17).Keep(out Label txt_userName).At(0, 24);
+        // Whoever calls himself "ui_ok" is not a text of the game.
+        if (name.Length > 0) txt_userName.Text = Markup.Escape(name);
         (txt_userName.MostWidth, txt_userName.Shrinks) = (150, true);
     }
 }
