@@ -18,15 +18,12 @@ public sealed class PopupRecipes : UiPopup
         public int CompareTo(PopupRecipesDTO other) => (other.LatestMachine, other.machines.Count).CompareTo((LatestMachine, machines.Count));
     }
 
-    bool isOver;
-
     public PopupRecipes() => exit_id = "resume";
 
     protected override void Created()
     {
         base.Created();
-        TimeManager.instance.Pause();
-        SoundManager.instance.PauseAll();
+        Object.Add(new Standstill());
         TutorialManager.Current?.HideHoles();
     }
 
@@ -71,24 +68,12 @@ public sealed class PopupRecipes : UiPopup
     protected override void OnStateEnter(string name)
     {
         base.OnStateEnter(name);
-        if (name != EXITED) return;
-        Resume();
-        ByeBye();
+        if (name == EXITED) ByeBye();
     }
 
-    /// <summary>The scene may take it away before it has closed.</summary>
     protected override void Destroyed()
     {
         base.Destroyed();
-        Resume();
-    }
-
-    void Resume()
-    {
-        if (isOver || !TimeManager.Exists || !SoundManager.Exists) return;
-        isOver = true;
-        TimeManager.instance.Unpause();
-        SoundManager.instance.ResumeAll();
         TutorialManager.Current?.ShowHoles();
     }
 }

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game;
 
-/// <summary>The pause of a day. Time and sounds stand still from when it opens until it has gone, however it goes.</summary>
+/// <summary>The pause of a day.</summary>
 public sealed class PopupSettingsGame : UiDialog
 {
-    bool isOver;
+    Standstill standstill = null!;
 
     /// <summary>The way out of the day is open.</summary>
     bool canQuit = true;
@@ -11,8 +11,7 @@ public sealed class PopupSettingsGame : UiDialog
     protected override void Created()
     {
         base.Created();
-        TimeManager.instance.Pause();
-        SoundManager.instance.PauseAll();
+        standstill = Object.Add(new Standstill());
     }
 
     protected override void Started()
@@ -50,23 +49,8 @@ public sealed class PopupSettingsGame : UiDialog
 
     protected override void Answer(string click)
     {
-        Resume();
+        standstill.End();
         if (click is "restart" or "quit") LeaveDay(again: click == "restart");
-    }
-
-    /// <summary>The scene may take it away before it has closed.</summary>
-    protected override void Destroyed()
-    {
-        base.Destroyed();
-        Resume();
-    }
-
-    void Resume()
-    {
-        if (isOver || !TimeManager.Exists || !SoundManager.Exists) return;
-        isOver = true;
-        TimeManager.instance.Unpause();
-        SoundManager.instance.ResumeAll();
     }
 
     static void LeaveDay(bool again)
