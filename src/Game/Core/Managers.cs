@@ -65,7 +65,6 @@ public static class Managers
         Hire(new IngredientManager());
         Hire(new EmpowerManager());
         Hire(new RecollectManager());
-        Hire(new InterstitialManager());
         Hire(new AdviseManager());
         Hire(new PrizeManager());
         Hire(new DailyLoginManager());

@@ -35,6 +35,7 @@ public static partial class GameConfig
     public const int SKILL_LEVEL_TO_UNLOCK = 4;
     public const int DECO_LEVEL_TO_UNLOCK = 6;
     public const int LEVEL_SHOW_REMOVE_ADS = 12;
+    /// <summary>From this day on a cafe's days are those of the fame road.</summary>
     public const int RTF_LEVEL_OFFSET = 41;
 
     // A day.

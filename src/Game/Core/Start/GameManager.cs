@@ -7,7 +7,7 @@ namespace Kettlorum.Game;
 public sealed partial class GameManager : OnePerGame<GameManager>
 {
     /// <summary>Frames a second while a scene changes: nobody sees more behind a curtain.</summary>
-    public static int COOLDOWN_FRAMERATE = 30;
+    public const int COOLDOWN_FRAMERATE = 30;
 
     /// <summary>Null until this has started.</summary>
     CurtainManager? curtain;

@@ -10,7 +10,10 @@ public readonly record struct LocalizationReplaceDTO(string decoy, string replac
 /// <param name="suffix">Stands after it.</param>
 public sealed record LocalizeOptions(string identifier, bool uppercase = false, string preffix = "", string suffix = "");
 
-/// <summary>What a thing for sale is called.</summary>
+/// <summary>What a thing for sale is called, or a piece of it.</summary>
+/// <param name="title">Which text.</param>
+/// <param name="decoy_value">Stands in the text for "[0]".</param>
+/// <param name="preffix">Stands before it.</param>
 public sealed record Title(string title, string decoy_value = "", string preffix = "");
 
 /// <summary>What is said about a thing for sale.</summary>

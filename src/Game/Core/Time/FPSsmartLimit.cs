@@ -8,8 +8,9 @@ public sealed class FPSsmartLimit : OnePerGame<FPSsmartLimit>
 {
     /// <summary>A choice for this machine, so it stays out of the save store and its cloud copies.</summary>
     const string saveFps_id = "FPSsmartLimit_currentFPS_id";
-    const int Full = 60, Half = 30;
     const float Enough = 50;
+
+    internal const int Full = 60, Half = 30;
 
     readonly List<float> previousData = [];
     bool CaptureFPS;

@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>The way to the cafe's decoration, chained up until the player has come far enough.</summary>
 public sealed class ButtonDecos : Component
 {
-    const int UnlockDay = 6;
+    const int UnlockDay = GameConfig.DECO_LEVEL_TO_UNLOCK;
 
     static readonly PerGame<ButtonDecos?> latest = new(static () => null);
 

@@ -22,7 +22,7 @@ public sealed class UiPopMessage : Component
         canShowMessage = false;
         text.Text = Pieces.Say(localizaton_id);
         Object.Scale = default;
-        SetSeen(true);
+        cg.Reveal(true);
         Tweens.Sequence(this)
             .Wait(DelayTime).Append(Object.ScaleTo(1, PopSeconds).By(Ease.OutBack))
             .Wait(ViewTime).Append(Object.ScaleTo(0, PopSeconds).By(Ease.InBack))
@@ -31,9 +31,7 @@ public sealed class UiPopMessage : Component
 
     void Hide()
     {
-        SetSeen(false);
+        cg.Reveal(false);
         canShowMessage = true;
     }
-
-    void SetSeen(bool isSeen) => (cg.Opacity, cg.Interactable, cg.BlocksPointer) = (isSeen ? 1 : 0, isSeen, isSeen);
 }

@@ -3,12 +3,6 @@ namespace Kettlorum.Game;
 /// <summary>Something that is for sale, seen from near before it is paid.</summary>
 public sealed class PopupItemDescription : UiPopup
 {
-    /// <summary>A piece of a title that is put together.</summary>
-    /// <param name="title">Its text id.</param>
-    /// <param name="decoy_value">Stands in the text for "[0]".</param>
-    /// <param name="preffix">Stands before it.</param>
-    public sealed record Title(string title, string decoy_value = "", string preffix = "");
-
     /// <summary>The shop behind it stays in sight.</summary>
     public PopupItemDescription() => (exit_id, Register) = ("no", false);
 

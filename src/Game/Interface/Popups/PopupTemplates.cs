@@ -3,7 +3,8 @@ namespace Kettlorum.Game;
 /// <summary>Which popup belongs to which id, and which ones are kept at hand. A new popup is a new row.</summary>
 public static class PopupTemplates
 {
-    public static IReadOnlyList<PopupManager.PopupDTO> All { get; } =
+    /// <summary>New ones for each game: they remember what is loaded.</summary>
+    public static IReadOnlyList<PopupManager.PopupDTO> All =>
     [
         Of<PopupDayFailed>(PopupId.DayFailed),
         Of<PopupDayCompleted>(PopupId.DayCompleted),

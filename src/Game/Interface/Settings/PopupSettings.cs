@@ -11,7 +11,7 @@ public sealed class PopupSettings : UiDialog
         panel.Setting("interface/map/globe", "settings_language", ChooseLanguage)
             .Switch<UiSwitchMusic>("music", "settings_music")
             .Switch<UiSwitchFx>("sound-on", "settings_sounds")
-            .Setting("fast-forward", "settings_smooth", row => row.Toggle(limit.Current_FPS == 60, SetHighFPS));
+            .Setting("fast-forward", "settings_smooth", row => row.Toggle(limit.Current_FPS == FPSsmartLimit.Full, SetHighFPS));
         Object.Add(new ReminderVisto(ReminderRemindMe.ReminderId.SaveOnCloud, ReminderVisto.VistoAction.Enable));
         if (NavigationManager.instance.CanRateApp) panel.Switch<UiSwitchNotification>("info", "settings_notifications");
         panel.Row(foot =>
@@ -49,7 +49,7 @@ public sealed class PopupSettings : UiDialog
         login = connect.Parent!.Add(new ButtonGCLogin { buttonConnect = connect });
     }
 
-    static void SetHighFPS(bool value) => FPSsmartLimit.instance.Current_FPS = value ? 60 : 30;
+    static void SetHighFPS(bool value) => FPSsmartLimit.instance.Current_FPS = value ? FPSsmartLimit.Full : FPSsmartLimit.Half;
 
     public override void OnClick(string id)
     {

@@ -71,7 +71,7 @@ public abstract class ShopCategory<T_ID, T_Tab, T_Thumb> : Component, IShopCateg
     {
         is_active = activate;
         if (tab is not null) UpdateTab();
-        (cat_parent.Opacity, cat_parent.BlocksPointer, cat_parent.Interactable) = (activate ? 1 : 0, activate, activate);
+        cat_parent.Reveal(activate);
         if (activate)
         {
             SoundManager.instance.PlayFx("ui-next-tab");
