@@ -16,6 +16,9 @@ static unsafe class Input
     /// <summary>Alt+Enter and F11, which the window keeps to itself.</summary>
     public static event Action? FullScreenAsked;
 
+    /// <summary>What the window showed may be lost.</summary>
+    public static event Action? Uncovered;
+
     public static void Listen()
     {
         Sdl.AddEventWatch(&Watch, 0);
@@ -78,6 +81,7 @@ static unsafe class Input
     {
         switch (what)
         {
+            case SdlWindowEvent.Uncovered or SdlWindowEvent.Resized: Uncovered?.Invoke(); break;
             case SdlWindowEvent.Leave: Pointer.ReportLeave(); break;
             case SdlWindowEvent.FocusGained: Window.ReportFocus(true); break;
             case SdlWindowEvent.FocusLost: Window.ReportFocus(false); break;

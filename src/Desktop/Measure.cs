@@ -18,11 +18,11 @@ static class Measure
     {
         await Task.Delay(settling);
         using var process = Process.GetCurrentProcess();
-        var (work, frames, allocated) = (process.TotalProcessorTime, host.Frames, GC.GetTotalAllocatedBytes());
+        var (work, frames, drawn, allocated) = (process.TotalProcessorTime, host.Frames, host.NewFrames, GC.GetTotalAllocatedBytes());
         await Task.Delay(watching);
         process.Refresh();
-        frames = host.Frames - frames;
-        Console.WriteLine($"At rest: {frames / watching.TotalSeconds:0.0} frames a second, {(process.TotalProcessorTime - work) / watching:0.0 %} of a core, "
+        (frames, drawn) = (host.Frames - frames, host.NewFrames - drawn);
+        Console.WriteLine($"At rest: {frames / watching.TotalSeconds:0.0} frames a second, {drawn / watching.TotalSeconds:0.0} of them new, {(process.TotalProcessorTime - work) / watching:0.0 %} of a core, "
             + $"{process.WorkingSet64 >> 20} MB, {(GC.GetTotalAllocatedBytes() - allocated) / Math.Max(1, frames)} bytes allocated a frame");
         Engine.Window.Close();
     }

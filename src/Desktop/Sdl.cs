@@ -154,4 +154,4 @@ enum SdlEventKind : uint
     Window = 0x200, KeyDown = 0x300, KeyUp = 0x301, Text = 0x303, Move = 0x400, ButtonDown = 0x401, ButtonUp = 0x402, Wheel = 0x403,
 }
 
-enum SdlWindowEvent : byte { Minimised = 7, Maximised = 8, Restored = 9, Leave = 11, FocusGained = 12, FocusLost = 13 }
+enum SdlWindowEvent : byte { Uncovered = 3, Resized = 6, Minimised = 7, Maximised = 8, Restored = 9, Leave = 11, FocusGained = 12, FocusLost = 13 }

@@ -27,7 +27,12 @@ sealed class Offscreen : Microsoft.Xna.Framework.Game
     internal ScreenPainter Painter { get; }
     internal RenderTarget2D Paper => paper;
 
-    internal void Draw() => Painter.DrawFrame(paper.Width, paper.Height, paper);
+    /// <summary>In any case, also where nothing has moved: what drawing costs is to be measured.</summary>
+    internal void Draw()
+    {
+        Painter.Forget();
+        Painter.DrawFrame(paper.Width, paper.Height, paper);
+    }
 
     /// <summary>The card works behind the program's back, but in turn: reading what was asked for last waits until all is done.</summary>
     internal void Finish()

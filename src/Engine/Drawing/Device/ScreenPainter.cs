@@ -42,10 +42,12 @@ public sealed class ScreenPainter : Painter, IDisposable
     /// <summary>Of the last frame: how many pieces were drawn, and how often the graphics card was called for it.</summary>
     public (int Pieces, int Calls) Work => (batch.Pieces, batch.Calls);
 
-    /// <summary>Draws all scenes into a window of so many pixels, or into a texture of that size.</summary>
-    public void DrawFrame(int width, int height, RenderTarget2D? onto = null)
+    /// <summary>
+    /// Draws all scenes into a window of so many pixels, or into a texture of that size. False when the last frame was the same and is still there.
+    /// </summary>
+    public bool DrawFrame(int width, int height, RenderTarget2D? onto = null)
     {
-        if (width <= 0 || height <= 0) return;
+        if (width <= 0 || height <= 0) return false;
         View.Fit(width, height);
         frame++;
         Pictures.Atlas = atlas = atlas.Advance(frame, View.Scale);
@@ -55,10 +57,14 @@ public sealed class ScreenPainter : Painter, IDisposable
         window = (width, height);
         Begin(width, height);
         Draw(Stack.Flatten());
-        batch.Flush();
+        var isNew = Send(width, height);
         // The first thing that a player sees is whole; later, what is new may come a moment after the rest.
         if (frame == 1 && WaitForPictures()) DrawFrame(width, height, onto);
+        return isNew;
     }
+
+    /// <summary>The window lost what was on it, or another hand has drawn there: the next frame is drawn in any case.</summary>
+    public void Forget() => batch.Forget();
 
     /// <summary>Waits until every picture that was asked for is there. True when the next frame will show more than the last.</summary>
     public bool WaitForPictures()
@@ -74,15 +80,18 @@ public sealed class ScreenPainter : Painter, IDisposable
     void Begin(int width, int height)
     {
         openSheets = 0;
-        device.SetRenderTarget(canvas);
-        device.DepthStencilState = DepthStencilState.None;
-        device.RasterizerState = clipped;
-        device.Clear(Xna.Color.Black);
-        var view = Xna.Matrix.CreateScale(2 * View.Scale / width, 2 * View.Scale / height, 1);
-        batch.Begin(view);
         clips.Clear();
         clips.Add(new(0, 0, width, height));
+        (batch.Sheet, batch.Clip) = (canvas, clips[0]);
+        batch.Wipe();
         BeginClip(Matrix3x2.Identity, -View.Size / 2, View.Size);
+    }
+
+    bool Send(int width, int height)
+    {
+        device.DepthStencilState = DepthStencilState.None;
+        device.RasterizerState = clipped;
+        return batch.Send(Xna.Matrix.CreateScale(2 * View.Scale / width, 2 * View.Scale / height, 1));
     }
 
     public override void Draw(Picture picture, in Matrix3x2 place, Vector2 size, Vector2 pivot, in Ink ink)
@@ -164,8 +173,7 @@ public sealed class ScreenPainter : Painter, IDisposable
         Vector2 a = At(corner, place), b = At(corner + size, place), c = At(corner + size * Vector2.UnitX, place), d = At(corner + size * Vector2.UnitY, place);
         Vector2 low = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), high = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
         int left = First(low.X + Doubt), top = First(low.Y + Doubt);
-        clips.Add(Xna.Rectangle.Intersect(clips[^1], new(left, top, First(high.X - Doubt) - left, First(high.Y - Doubt) - top)));
-        Clip();
+        clips.Add(batch.Clip = Xna.Rectangle.Intersect(clips[^1], new(left, top, First(high.X - Doubt) - left, First(high.Y - Doubt) - top)));
 
         // The first pixel whose middle is not before an edge: the same that a picture with this edge would cover.
         static int First(float edge) => (int)MathF.Ceiling(edge - .5f);
@@ -175,41 +183,29 @@ public sealed class ScreenPainter : Painter, IDisposable
     public override void EndClip()
     {
         clips.RemoveAt(clips.Count - 1);
-        Clip();
-    }
-
-    void Clip()
-    {
-        batch.Flush();
-        device.ScissorRectangle = clips[^1];
+        batch.Clip = clips[^1];
     }
 
     public override void BeginLayer()
     {
-        batch.Flush();
         if (sheets.Count == openSheets) sheets.Add(Sheet());
         else if (sheets[openSheets].Width != window.Width || sheets[openSheets].Height != window.Height)
         {
             sheets[openSheets].Dispose();
             sheets[openSheets] = Sheet();
         }
-        device.SetRenderTarget(sheets[openSheets++]);
-        device.ScissorRectangle = clips[^1];
-        device.Clear(Xna.Color.Transparent);
+        batch.Sheet = sheets[openSheets++];
+        batch.Wipe();
     }
 
     RenderTarget2D Sheet() => new(device, window.Width, window.Height, mipMap: false, SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents);
 
     public override void EndLayer(float opacity)
     {
-        batch.Flush();
         var sheet = sheets[--openSheets];
-        device.SetRenderTarget(openSheets > 0 ? sheets[openSheets - 1] : canvas);
-        device.ScissorRectangle = clips[^1];
+        batch.Sheet = openSheets > 0 ? sheets[openSheets - 1] : canvas;
         var half = new Vector2(window.Width, window.Height) / View.Scale / 2;
         Put(sheet, Matrix3x2.Identity, -half, half, Vector2.UnitY, Vector2.UnitX, Color.White.Fade(opacity));
-        // The sheet may be drawn on again before anything else is sent.
-        batch.Flush();
     }
 
     public void Dispose()
