@@ -27,7 +27,7 @@ struct Vertex : IVertexType
 
 /// <summary>
 /// Takes down a frame piece by piece, each of four corners, and sends it to the graphics card when all is known: a frame like the last one
-/// need not be drawn again, and a menu that stands still costs next to nothing.
+/// need not be drawn again, and where only a button glows, only that button is.
 /// </summary>
 sealed class Batch : IDisposable
 {
@@ -49,9 +49,29 @@ sealed class Batch : IDisposable
             Calls.Clear();
         }
 
-        internal bool Equals(Frame other) =>
-            CollectionsMarshal.AsSpan(Calls).SequenceEqual(CollectionsMarshal.AsSpan(other.Calls))
-            && MemoryMarshal.AsBytes(Vertices.AsSpan(0, Count)).SequenceEqual(MemoryMarshal.AsBytes(other.Vertices.AsSpan(0, other.Count)));
+        /// <summary>The part of the window where this differs from another frame. Empty when nowhere.</summary>
+        internal Xna.Rectangle ChangeSince(Frame other)
+        {
+            var window = Calls[0].Clip;
+            if (!CollectionsMarshal.AsSpan(Calls).SequenceEqual(CollectionsMarshal.AsSpan(other.Calls))) return window;
+            Vector2 low = new(float.PositiveInfinity), high = new(float.NegativeInfinity);
+            for (var i = 0; i < Count; i += 4)
+            {
+                if (Piece(i).SequenceEqual(other.Piece(i))) continue;
+                for (var corner = i; corner < i + 4; corner++)
+                {
+                    low = Vector2.Min(low, Vector2.Min(Vertices[corner].At, other.Vertices[corner].At));
+                    high = Vector2.Max(high, Vector2.Max(Vertices[corner].At, other.Vertices[corner].At));
+                }
+            }
+            if (low.X > high.X) return default;
+            // A pixel too much does no harm; half a pixel too little would leave a trail.
+            var from = Vector2.Clamp(View.ToPixels(new(low.X, high.Y)) - Vector2.One, Vector2.Zero, View.Pixels);
+            var to = Vector2.Clamp(View.ToPixels(new(high.X, low.Y)) + 2 * Vector2.One, Vector2.Zero, View.Pixels);
+            return new((int)from.X, (int)from.Y, (int)to.X - (int)from.X, (int)to.Y - (int)from.Y);
+        }
+
+        ReadOnlySpan<byte> Piece(int first) => MemoryMarshal.AsBytes(Vertices.AsSpan(first, 4));
     }
 
     readonly GraphicsDevice device;
@@ -77,15 +97,14 @@ sealed class Batch : IDisposable
     /// <summary>What all that follows is drawn on.</summary>
     internal RenderTarget2D? Sheet { get; set; }
 
-    /// <summary>Makes the sheet clean, which gives it this size.</summary>
+    /// <summary>Makes the sheet clean.</summary>
     internal void Wipe() => frame.Calls.Add(new(null, default, Clip, Sheet, frame.Count, 0));
 
     /// <summary>Room for the next four corners.</summary>
     internal Span<Vertex> Next(Texture2D from, Blend how)
     {
-        var calls = CollectionsMarshal.AsSpan(frame.Calls);
-        ref var call = ref calls[^1];
-        if (call.Texture == from && call.Blend == how && call.Clip == Clip && call.Sheet == Sheet && call.Count < Most * 4) call = call with { Count = call.Count + 4 };
+        var call = frame.Calls.Count > 0 ? frame.Calls[^1] : default;
+        if (call == new Call(from, how, Clip, Sheet, call.From, call.Count) && call.Count < Most * 4) frame.Calls[^1] = call with { Count = call.Count + 4 };
         else frame.Calls.Add(new(from, how, Clip, Sheet, frame.Count, 4));
 
         if (frame.Count == frame.Vertices.Length) Array.Resize(ref frame.Vertices, frame.Count * 2);
@@ -93,35 +112,38 @@ sealed class Batch : IDisposable
         return frame.Vertices.AsSpan(frame.Count - 4, 4);
     }
 
-    /// <summary>Has the frame drawn, unless it is the same as the last one. False when it is.</summary>
+    /// <summary>Has drawn what is not as in the last frame. False when all is.</summary>
     internal bool Send(Xna.Matrix view)
     {
-        var isNew = !frame.Equals(last);
-        if (isNew)
+        var change = frame.ChangeSince(last);
+        if (!change.IsEmpty)
         {
             shader.Parameters["MatrixTransform"].SetValue(view);
-            Draw();
+            Draw(change);
         }
         (frame, last) = (last, frame);
         frame.Clear();
-        return isNew;
+        return !change.IsEmpty;
     }
 
     /// <summary>What was drawn is not there any more.</summary>
     internal void Forget() => last.Clear();
 
-    void Draw()
+    void Draw(Xna.Rectangle change)
     {
-        for (var i = 0; i < frame.Calls.Count; i++)
+        var sheet = frame.Calls[0].Sheet;
+        device.SetRenderTarget(sheet);
+        foreach (var call in frame.Calls)
         {
-            var call = frame.Calls[i];
-            if (i == 0 || call.Sheet != frame.Calls[i - 1].Sheet) device.SetRenderTarget(call.Sheet);
+            var clip = Xna.Rectangle.Intersect(call.Clip, change);
+            if (clip.IsEmpty) continue;
+            if (call.Sheet != sheet) device.SetRenderTarget(sheet = call.Sheet);
             if (call.Texture is null)
             {
-                device.Clear(i == 0 ? Xna.Color.Black : Xna.Color.Transparent);
+                device.Clear(Xna.Color.Transparent);
                 continue;
             }
-            device.ScissorRectangle = call.Clip;
+            device.ScissorRectangle = clip;
             device.BlendState = blends[(int)call.Blend];
             device.SamplerStates[0] = SamplerState.LinearClamp;
             shader.CurrentTechnique.Passes[0].Apply();
