@@ -34,6 +34,9 @@ sealed class Batch : IDisposable
     /// <summary>As many pieces in one call as two bytes can number the corners of.</summary>
     const int Most = ushort.MaxValue / 4;
 
+    /// <summary>Frames for which a glowing button may keep its last glow: no eye follows less than half a pixel.</summary>
+    const int LongestPause = 4;
+
     /// <summary>Pieces in a row that the card draws together. Without a texture: the sheet is wiped clean.</summary>
     readonly record struct Call(Texture2D? Texture, Blend Blend, Xna.Rectangle Clip, RenderTarget2D? Sheet, int From, int Count);
 
@@ -71,6 +74,31 @@ sealed class Batch : IDisposable
             return new((int)from.X, (int)from.Y, (int)to.X - (int)from.X, (int)to.Y - (int)from.Y);
         }
 
+        /// <summary>
+        /// Whether nobody could tell the two apart in passing: nothing has moved by half a pixel or changed its colour by a shade.
+        /// </summary>
+        internal bool IsAlmost(Frame other)
+        {
+            if (Calls.Count != other.Calls.Count || Count != other.Count) return false;
+            var furthest = .5f / View.Scale;
+            for (var i = 0; i < Count; i++)
+            {
+                ref readonly var now = ref Vertices[i];
+                ref readonly var then = ref other.Vertices[i];
+                if (Vector2.DistanceSquared(now.At, then.At) > furthest * furthest || now.Spot != then.Spot || now.Grey != then.Grey || now.Wash != then.Wash) return false;
+                if (now.Tint != then.Tint && !IsAlmost(now.Tint, then.Tint)) return false;
+            }
+            return true;
+        }
+
+        static bool IsAlmost(uint tint, uint other)
+        {
+            const int Shade = 3;
+            for (var part = 0; part < 32; part += 8)
+                if (Math.Abs((int)(tint >> part & 0xff) - (int)(other >> part & 0xff)) > Shade) return false;
+            return true;
+        }
+
         ReadOnlySpan<byte> Piece(int first) => MemoryMarshal.AsBytes(Vertices.AsSpan(first, 4));
     }
 
@@ -78,6 +106,7 @@ sealed class Batch : IDisposable
     readonly Effect shader;
     readonly short[] order = new short[Most * 6];
     Frame frame = new(), last = new();
+    int putOff;
 
     internal Batch(GraphicsDevice device)
     {
@@ -112,18 +141,20 @@ sealed class Batch : IDisposable
         return frame.Vertices.AsSpan(frame.Count - 4, 4);
     }
 
-    /// <summary>Has drawn what is not as in the last frame. False when all is.</summary>
+    /// <summary>Has drawn what is not as in the last frame. False when all is, or when the difference is so small that it can wait.</summary>
     internal bool Send(Xna.Matrix view)
     {
         var change = frame.ChangeSince(last);
-        if (!change.IsEmpty)
+        var isSeen = !change.IsEmpty && (putOff == LongestPause || !frame.IsAlmost(last));
+        putOff = isSeen || change.IsEmpty ? 0 : putOff + 1;
+        if (isSeen)
         {
             shader.Parameters["MatrixTransform"].SetValue(view);
             Draw(change);
+            (frame, last) = (last, frame);
         }
-        (frame, last) = (last, frame);
         frame.Clear();
-        return !change.IsEmpty;
+        return isSeen;
     }
 
     /// <summary>What was drawn is not there any more.</summary>
