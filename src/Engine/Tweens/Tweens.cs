@@ -32,6 +32,8 @@ public static class Tweens
     public static Tween ScaleTo(this SceneObject thing, Vector2 to, float seconds) => To(thing, () => thing.Scale, value => thing.Scale = value, to, seconds);
     public static Tween TurnTo(this SceneObject thing, float to, float seconds) => To(thing, () => thing.Turn, value => thing.Turn = value, to, seconds);
 
+    public static Tween FadeTo(this Group group, float opacity, float seconds) => To(group, () => group.Opacity, value => group.Opacity = value, opacity, seconds);
+
     /// <summary>
     /// Knocks the size about: out by <paramref name="by"/>, swinging back and forth, and home again. Home is the size that it has when this
     /// begins; where that may be in the middle of another swing, say what it is.

@@ -64,7 +64,7 @@ public sealed partial class GuideManager : ILessonStage
         });
     }
 
-    Tween FadeText(float opacity) => Tweens.To(host.Bubble, () => host.Bubble.Opacity, value => host.Bubble.Opacity = value, opacity, TextSeconds).Real();
+    Tween FadeText(float opacity) => host.Bubble.FadeTo(opacity, TextSeconds).Real();
 
     /// <param name="text">With double braces around what matters.</param>
     void Say(string text) => LocalizationManager.instance.LocalizeJustText(host.Text, text, uppercase: false, LocalizationManager.L_BOLD, LocalizationManager.R_BOLD);
@@ -76,7 +76,7 @@ public sealed partial class GuideManager : ILessonStage
     public void FadeLacas(float alpha, float duration)
     {
         Tweens.Kill(cg_lacas);
-        if (duration > 0) Tweens.To(cg_lacas, () => cg_lacas.Opacity, value => cg_lacas.Opacity = value, alpha, duration).Real();
+        if (duration > 0) cg_lacas.FadeTo(alpha, duration).Real();
         else cg_lacas.Opacity = alpha;
     }
 

@@ -137,7 +137,7 @@ public class HudBalanceMeshItem : Component
         timer.Clear(invokeOnComplete: false);
     }
 
-    Tween FadeTo(float opacity) => Tweens.To(cg, () => cg.Opacity, value => cg.Opacity = value, opacity, FadeSeconds).Real();
+    Tween FadeTo(float opacity) => cg.FadeTo(opacity, FadeSeconds).Real();
 
     /// <summary>What is there for a moment stands before the others, so that they need not make room.</summary>
     void UpdateSiblingIndex(bool rebuild)

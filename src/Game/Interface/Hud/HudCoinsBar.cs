@@ -85,7 +85,7 @@ public sealed class HudCoinsBar : Component
     public void ShowCheck()
     {
         isCheck = true;
-        Fade(check, 1, SwellSeconds + SettleSeconds);
+        check.FadeTo(1, SwellSeconds + SettleSeconds);
         Swell(check.Object);
     }
 
@@ -93,13 +93,11 @@ public sealed class HudCoinsBar : Component
     {
         stars_achieved[index] = true;
         if (index >= MAX_STARS) return;
-        Fade(stars_on[index], 1, .5f);
-        Fade(stars_off[index], 0, .25f);
+        stars_on[index].FadeTo(1, .5f);
+        stars_off[index].FadeTo(0, .25f);
         if (last_star && !usa_123) SoundManager.instance.PlayFx("rtf-check-rule");
         Swell(stars_on[index].Object);
     }
-
-    static void Fade(Group group, float opacity, float seconds) => Tweens.To(group, () => group.Opacity, value => group.Opacity = value, opacity, seconds);
 
     static void Swell(SceneObject thing) =>
         Tweens.Sequence(thing).Append(thing.ScaleTo(1.2f, SwellSeconds)).Append(thing.ScaleTo(1, SettleSeconds));

@@ -82,7 +82,7 @@ public static class Moves
     {
         var group = thing.Get<Group>() ?? thing.Add<Group>();
         Tweens.Kill(group);
-        return Tweens.To(group, () => group.Opacity, value => group.Opacity = value, opacity, seconds).Real();
+        return group.FadeTo(opacity, seconds).Real();
     }
 
     /// <summary>Changes the size from whatever an earlier movement has made of it: two must not pull at one thing.</summary>

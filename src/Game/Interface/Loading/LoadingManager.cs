@@ -41,7 +41,7 @@ public sealed class LoadingManager : OnePerGame<LoadingManager>
         loading_count = Math.Max(0, loading_count - 1);
         if (loading_count > 0) return;
         Tweens.Kill(cg_loading);
-        Tweens.To(cg_loading, () => cg_loading.Opacity, value => cg_loading.Opacity = value, 0, FadeSeconds).Real().Then(() => loading.Active = false);
+        cg_loading.FadeTo(0, FadeSeconds).Real().Then(() => loading.Active = false);
     }
 
     /// <summary>Keeps the player's hand off without a word, or with the game's name in sight.</summary>

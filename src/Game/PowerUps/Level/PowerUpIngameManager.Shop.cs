@@ -48,7 +48,7 @@ public sealed partial class PowerUpIngameManager
     Tween FadeShop(float opacity)
     {
         fade_tween?.Kill();
-        return fade_tween = Tweens.To(buy_cg, () => buy_cg.Opacity, value => buy_cg.Opacity = value, opacity, FadeSeconds).Real();
+        return fade_tween = buy_cg.FadeTo(opacity, FadeSeconds).Real();
     }
 
     void OnPopupStateEnter(PopupId id, string state)

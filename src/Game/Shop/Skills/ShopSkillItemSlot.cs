@@ -27,7 +27,7 @@ public sealed class ShopSkillItemSlot : Component
     protected override void Started()
     {
         var glow = upgradable.Object.Add<Group>();
-        Tweens.To(glow, () => glow.Opacity, value => glow.Opacity = value, .4f, 1).Loop(yoyo: true);
+        glow.FadeTo(.4f, 1).Loop(yoyo: true);
     }
 
     public void SetGray() => Show(null);
@@ -59,6 +59,6 @@ public sealed class ShopSkillItemSlot : Component
     {
         var light = green.Object.Get<Group>() ?? green.Object.Add<Group>();
         Tweens.Kill(light, complete: true);
-        Tweens.To(light, () => light.Opacity, value => light.Opacity = value, .65f, .2f).Loop(4, yoyo: true);
+        light.FadeTo(.65f, .2f).Loop(4, yoyo: true);
     }
 }

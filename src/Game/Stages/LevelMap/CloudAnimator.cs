@@ -26,7 +26,7 @@ public sealed class CloudAnimator : Component
     public void ShowClouds(bool isShow, Action? onComplete = null)
     {
         Tweens.Kill(cg);
-        Tweens.To(cg, () => cg.Opacity, value => cg.Opacity = value, isShow ? 1 : 0, Seconds).Then(() => onComplete?.Invoke());
+        cg.FadeTo(isShow ? 1 : 0, Seconds).Then(() => onComplete?.Invoke());
         foreach (var (cloud, showPos, hiddenPos) in clouds)
         {
             Tweens.Kill(cloud);

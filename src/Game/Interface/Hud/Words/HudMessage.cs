@@ -76,7 +76,7 @@ public sealed class HudMessage : WordMessage
         all.Opacity = Faint;
     }
 
-    private protected override Tween FadeWord(float opacity, float seconds) => Tweens.To(all, () => all.Opacity, value => all.Opacity = value, opacity, seconds);
+    private protected override Tween FadeWord(float opacity, float seconds) => all.FadeTo(opacity, seconds);
 }
 
 /// <summary>A word in letters, which flies off at the top.</summary>

@@ -169,5 +169,5 @@ public sealed partial class HudMessageGiftRecipe : Component
         Object.Destroy();
     }
 
-    static Tween Fade(Group group, float opacity) => Tweens.To(group, () => group.Opacity, value => group.Opacity = value, opacity, FadeSeconds).By(Ease.Linear);
+    static Tween Fade(Group group, float opacity) => group.FadeTo(opacity, FadeSeconds).By(Ease.Linear);
 }
