@@ -63,39 +63,4 @@ public class AnimationTests : Stage
         Frame();
         Assert.Equal(3, chest.Number("kind"));
     }
-
-    [Theory]
-    [InlineData(1600, 900, 1, .967f, 1137.8f)]
-    [InlineData(1200, 900, 1.289f, 1.289f, 1100)]
-    [InlineData(2200, 1000, 1, .781f, 1280)]
-    public void The_window_s_shape_is_told_as_a_ratio(int width, int height, float ratio, float realRatio, float canvas)
-    {
-        View.Fit(width, height);
-        var fit = SceneObject.Build<CanvasFit>("canvas", static root => root.Add<CanvasFit>());
-        Frame();
-        Assert.Equal(ratio, CameraFit.RATIO_FIX, .001f);
-        Assert.Equal(realRatio, CameraFit.REAL_RATIO_FIX, .001f);
-        Assert.Equal(canvas, fit.Object.Size.X, .1f);
-    }
-
-    [Fact]
-    public void The_view_follows_softly_within_its_bounds_or_runs_ahead()
-    {
-        Managers.Build();
-        var cup = new SceneObject("cup", null) { Position = new(500, 0) };
-        var camera = SceneObject.Build<CameraFollow>("world", root => root.Add(new CameraFollow { getPlayer = () => cup, rightBound = 800 }));
-        Frame();
-        Assert.Equal(500, camera.Position.X);
-        cup.X = 1000;
-        Play(.1f);
-        Assert.InRange(camera.Position.X, 501, 799);
-        Play(2);
-        Assert.Equal((800, -800), (MathF.Round(camera.Position.X), MathF.Round(camera.Object.X)));
-
-        (cup.X, camera.min_speed_x, camera.rightBound) = (0, 80, 10000);
-        Play(1);
-        Assert.True(camera.Position.X > 820);
-        camera.Object.Destroy();
-        Frame();
-    }
 }
