@@ -142,6 +142,18 @@ public class HudTests : Diner
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_looks_at_another_window_has_a_pause(bool sinceTheCurtainClosed)
+    {
+        if (sinceTheCurtainClosed) Window.ReportFocus(false);
+        Serve();
+        Window.ReportFocus(false);
+        Play(1);
+        Assert.NotNull(PopupManager.instance.GetShowPopup<PopupSettingsGame>());
+    }
+
+    [Theory]
     [InlineData("ready")]
     [InlineData("fast-level")]
     public void A_word_is_gone_after_two_seconds(string word)

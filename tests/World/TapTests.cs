@@ -18,7 +18,9 @@ public class TapTests : Diner
     {
         Open();
         var coffee = Machine("spot_maccaffe_usa");
+        var before = Cook.Object.Position;
         TapFloor(3, 12);
+        Assert.NotEqual(before, Cook.Object.Position); // He sets out in the frame of the tap.
         Tap(Middle(coffee));
         Assert.Equal("9,17", Cell());
         // The nearest place counts from where he will be by then.

@@ -18,6 +18,7 @@ public sealed class HudClock : Component
     {
         var seconds = (int)Math.Max(0, time);
         if (seconds == shown) return;
+        if (shown == 0) SetLow(false); // More time was bought.
         shown = seconds;
         hud_clock_text.SetText(TimeUtils.GetNiceTimeMS(seconds));
         Colour();
@@ -30,10 +31,11 @@ public sealed class HudClock : Component
         SetLow(true);
     }
 
+    /// <summary>What has run out stays red: nothing that is tapped counts any more.</summary>
     public void Rest()
     {
         Tweens.Rewind(hud_clock_ico);
-        SetLow(false);
+        SetLow(shown == 0);
     }
 
     void SetLow(bool isLow)

@@ -30,6 +30,19 @@ public partial class HudManager
     /// <summary>The player has put the game away, or taken it up again.</summary>
     protected virtual void OnPutAway(bool isAway)
     {
-        if (!isAway && !IsGiftShowing() && GenericLogic.Current is { CanPause: true }) WelcomeBack();
+        if (!isAway) PauseForAbsent();
+    }
+
+    void OnFocused(bool isFocused) => PauseIfLookingAway();
+
+    /// <summary>Whoever answers a letter in another window, perhaps since the curtain closed, does not lose his guests over it.</summary>
+    void PauseIfLookingAway()
+    {
+        if (!Window.IsFocused) PauseForAbsent();
+    }
+
+    void PauseForAbsent()
+    {
+        if (!flag_game_over && !IsGiftShowing() && GenericLogic.Current is { CanPause: true }) WelcomeBack();
     }
 }

@@ -46,14 +46,18 @@ public partial class HudManager : GenericHudManager
     protected override void Started()
     {
         PopupManager.instance.onBack += OnBack;
+        CurtainManager.instance.onCurtainOpen += PauseIfLookingAway;
         Window.PutAway += OnPutAway;
+        Window.Focused += OnFocused;
         SetCoinPos();
     }
 
     protected override void Destroyed()
     {
         if (PopupManager.Exists) PopupManager.instance.onBack -= OnBack;
+        if (CurtainManager.Exists) CurtainManager.instance.onCurtainOpen -= PauseIfLookingAway;
         Window.PutAway -= OnPutAway;
+        Window.Focused -= OnFocused;
     }
 
     protected override void Step()
