@@ -6,6 +6,9 @@ public sealed class Curtain : UiCurtain
 {
     const float Seconds = .5f, WideOpen = 11;
 
+    /// <summary>Seconds after which a scene is shown although some of its pictures are still being painted.</summary>
+    const float Patience = 1;
+
     /// <summary>Wide open, it is larger than the longest way across a narrow window.</summary>
     readonly Hole rt_mask_hole = new() { Size = new(180), Radius = 90 };
 
@@ -20,8 +23,22 @@ public sealed class Curtain : UiCurtain
 
     protected override void Init() => rt_mask_hole.Scale = WideOpen;
 
-    protected override void DoClose() => ScaleTo(0).Then(OnClose);
-    protected override void DoOpen() => ScaleTo(WideOpen).Then(OnOpen);
+    protected override void DoClose()
+    {
+        StopRoutines();
+        ScaleTo(0).Then(OnClose);
+    }
+
+    protected override void DoOpen() => Run(OpenWhenPainted());
+
+    /// <summary>A scene asks for its pictures when it is first drawn. That happens behind the curtain, or its walls would come after its guests.</summary>
+    IEnumerator<object?> OpenWhenPainted()
+    {
+        yield return null;
+        yield return null;
+        for (var left = Patience; !Pictures.AllReady && left > 0; left -= Time.RealDelta) yield return null;
+        ScaleTo(WideOpen).Then(OnOpen);
+    }
 
     /// <summary>From wherever it is: a second change of scene may come on the way.</summary>
     Tween ScaleTo(float scale)
