@@ -5,7 +5,7 @@ namespace Kettlorum.Desktop;
 /// <summary>Prints how quickly the game begins and how little it takes when nobody touches it, and ends it.</summary>
 static class Measure
 {
-    static readonly TimeSpan settling = TimeSpan.FromSeconds(3), watching = TimeSpan.FromSeconds(3);
+    static readonly TimeSpan settling = TimeSpan.FromSeconds(15), watching = TimeSpan.FromSeconds(3);
 
     public static void Watch(Host host) => host.Shown += () =>
     {

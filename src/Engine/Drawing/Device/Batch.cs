@@ -157,6 +157,13 @@ sealed class Batch : IDisposable
         return isSeen;
     }
 
+    /// <summary>Has drawn what came after the frame, and does not compare it with anything.</summary>
+    internal void Flush()
+    {
+        Draw(frame.Calls[0].Clip);
+        frame.Clear();
+    }
+
     /// <summary>What was drawn is not there any more.</summary>
     internal void Forget() => last.Clear();
 

@@ -18,7 +18,6 @@ public sealed class ScreenPainter : Painter, IDisposable
     readonly Batch batch;
     readonly List<Xna.Rectangle> clips = [];
     readonly List<RenderTarget2D?> sheets = [];
-    readonly SpriteBatch show;
     readonly RasterizerState clipped = new() { CullMode = CullMode.None, ScissorTestEnable = true };
     Atlas atlas;
     AtlasPage page;
@@ -36,7 +35,7 @@ public sealed class ScreenPainter : Painter, IDisposable
         this.device = device;
         // While a sheet is drawn on, the screen must not forget what is on it.
         device.PresentationParameters.RenderTargetUsage = RenderTargetUsage.PreserveContents;
-        (batch, show) = (new(device), new(device));
+        batch = new(device);
         atlas = new(device, View.Scale);
         page = atlas.AnyPage;
         Pictures.Atlas = atlas;
@@ -69,12 +68,11 @@ public sealed class ScreenPainter : Painter, IDisposable
         return isNew;
     }
 
-    void Show(Texture2D picture)
+    void Show(RenderTarget2D picture)
     {
-        device.SetRenderTarget(null);
-        show.Begin(blendState: BlendState.Opaque, samplerState: SamplerState.PointClamp);
-        show.Draw(picture, Xna.Vector2.Zero, Xna.Color.White);
-        show.End();
+        (batch.Sheet, batch.Clip) = (null, new(0, 0, window.Width, window.Height));
+        Lay(picture, opacity: 1);
+        batch.Flush();
     }
 
     /// <summary>The window lost what was on it, or another hand has drawn there: the next frame is drawn in any case.</summary>
@@ -220,7 +218,12 @@ public sealed class ScreenPainter : Painter, IDisposable
     {
         var sheet = Fitting(ref CollectionsMarshal.AsSpan(sheets)[--openSheets]);
         batch.Sheet = openSheets > 0 ? sheets[openSheets - 1] : canvas;
-        var half = new Vector2(window.Width, window.Height) / View.Scale / 2;
+        Lay(sheet, opacity);
+    }
+
+    void Lay(RenderTarget2D sheet, float opacity)
+    {
+        var half = View.Pixels / View.Scale / 2;
         Put(sheet, Matrix3x2.Identity, -half, half, Vector2.UnitY, Vector2.UnitX, Color.White.Fade(opacity));
     }
 
@@ -232,6 +235,5 @@ public sealed class ScreenPainter : Painter, IDisposable
         clipped.Dispose();
         sheets.ForEach(static sheet => sheet?.Dispose());
         kept?.Dispose();
-        show.Dispose();
     }
 }
