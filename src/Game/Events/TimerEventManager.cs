@@ -20,4 +20,7 @@ public sealed partial class TimerEventManager : OnePerGame<TimerEventManager>
 
     /// <summary>From the first moment to the last, both included.</summary>
     public bool IsActive(TimerEvent id) => timerEvents.TryGetValue(id, out var season) && season[0] <= Clock.UtcNow && Clock.UtcNow <= season[1];
+
+    /// <summary>Seconds until a season ends; 0 when it has, or when there is none.</summary>
+    public int GetETA(TimerEvent id) => timerEvents.TryGetValue(id, out var season) ? (int)Math.Max(0, (season[1] - Clock.UtcNow).TotalSeconds) : 0;
 }

@@ -1,0 +1,129 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// The way to the capsule machine, with the number of turns that cost nothing. In a season it tells how long that still lasts. It hides until
+/// the player knows what it is for.
+/// </summary>
+public sealed class ButtonGacha : Component
+{
+    const float Width = 64;
+
+    static readonly PerGame<ButtonGacha?> onPopup = new(static () => null), onMap = new(static () => null);
+
+    /// <summary>The one on a popup, or null.</summary>
+    public static ButtonGacha? instance => Live(onPopup);
+
+    /// <summary>The one on the map, or null.</summary>
+    public static ButtonGacha? instance_scene => Live(onMap);
+
+    /// <summary>It belongs to a popup and not to the map.</summary>
+    public bool is_OnPopup = true;
+
+    SceneObject child = null!, alert = null!, timer_content = null!, HandHelp_obj = null!;
+    Label time_txt = null!;
+
+    static ButtonGacha? Live(PerGame<ButtonGacha?> place) => place.Value is { IsGone: false } button ? button : null;
+
+    protected override void Created()
+    {
+        var place = is_OnPopup ? onPopup : onMap;
+        place.Value = Live(place) ?? this;
+        child = Object.Child("child");
+        new Box(child)
+            .Round("capsule", OnClick, size: Width).Named("gacha").Badge(1).Keep(out SceneObject button)
+            .Countdown("").Keep(out time_txt).Keep(out timer_content).At(0, -Width * .72f);
+        timer_content.Scale = new(.7f);
+        alert = button.Find("badge")!;
+        HandHelp_obj = child.Picture(Pieces.Kit + "hand", 54, 16, -34);
+        HandHelp_obj.Active = false;
+        Hide();
+    }
+
+    protected override void Started()
+    {
+        if (DailyLoginManager.instance.IsUnlocked() && (is_OnPopup || GuideManager.instance.IsVisto(GuideManager.GuideId.Gacha))) Show();
+    }
+
+    protected override void Disabled()
+    {
+        StopClock();
+        HandHelp_obj.Active = false;
+    }
+
+    /// <summary>Takes no room.</summary>
+    public void Hide()
+    {
+        Object.Size = default;
+        child.Active = false;
+    }
+
+    /// <summary>A way that leads nowhere is not shown.</summary>
+    public void Show() => PopupManager.instance.LoadPopup(PopupId.GachaGame, isThere =>
+    {
+        if (!isThere || IsGone) return;
+        Object.Size = new(Width);
+        child.Active = true;
+        GachaManager.instance.gacha_event.SelectAviableEvent();
+        UpdateUI();
+        StopClock();
+        if (!GameConfig.CanShowExclusiveGachaEvent()) return;
+        RealTimer.instance.onTick += OnTick;
+        OnTick();
+    });
+
+    /// <summary>The same from the beginning: a lesson has just told what it is.</summary>
+    public void ForceShow()
+    {
+        Show();
+        child.PunchScale(new(.2f), .5f, vibrato: 5);
+    }
+
+    public void UpdateUI()
+    {
+        timer_content.Active = GameConfig.CanShowExclusiveGachaEvent();
+        ToggleNotification(GachaManager.instance.Free_spins > 0);
+    }
+
+    /// <summary>There are turns that cost nothing.</summary>
+    public void ToggleNotification(bool value)
+    {
+        alert.Active = value;
+        alert.Below<Label>()!.Text = Numbers.Text(GachaManager.instance.Free_spins);
+    }
+
+    void OnTick()
+    {
+        if (!GameConfig.CanShowExclusiveGachaEvent())
+        {
+            UpdateUI();
+            StopClock();
+        }
+        time_txt.Text = LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(GachaManager.instance.gacha_event.Get_ETA_E_Event()));
+    }
+
+    void StopClock()
+    {
+        if (RealTimer.Exists) RealTimer.instance.onTick -= OnTick;
+    }
+
+    public void OnClick()
+    {
+        if (!PopupManager.instance.TryClick()) return;
+        SelectEvent();
+        PopupManager.instance.ShowPopup(PopupId.GachaGame);
+    }
+
+    /// <summary>From the alpine cafe one comes to its own season.</summary>
+    static void SelectEvent()
+    {
+        if (LevelManager.instance.Stage == StageId.SUIZA) GachaManager.instance.gacha_event.SelectEvent(GachaEvent.SUIZA);
+    }
+
+    /// <summary>Points at the button, once in an evening.</summary>
+    public void ActiveHelp()
+    {
+        if (!GachaManager.instance.CanShow_ShopHelp) return;
+        GachaManager.instance.CanShow_ShopHelp = false;
+        HandHelp_obj.Active = true;
+    }
+}

@@ -1,0 +1,54 @@
+namespace Kettlorum.Game;
+
+/// <remarks>Turns that cost nothing.</remarks>
+public sealed partial class GachaManager
+{
+    const string save_free_spins = "gacha_free_spins";
+
+    /// <param name="freeSpins">How many.</param>
+    /// <param name="tag">Where they come from, for the books.</param>
+    public readonly record struct GachaSpinPrizeDTO(int freeSpins, string tag);
+
+    int free_spins;
+
+    /// <summary>Those of each day of a week, from 1 to 7, as tuned from afar.</summary>
+    readonly Dictionary<int, int> dict_daily_spins = [];
+
+    public IReadOnlyDictionary<int, int> DailySpins => dict_daily_spins;
+
+    /// <summary>Those that the player has left.</summary>
+    public int Free_spins => free_spins;
+
+    /// <param name="q">How many.</param>
+    /// <param name="tag">Where they come from, for the books.</param>
+    /// <param name="subTag">Where exactly.</param>
+    public void AddFreeSpins(int q, string tag, string subTag = "")
+    {
+        KeepFreeSpins(free_spins + q);
+        TrackingAnalManager.Instance.RegisterEarnVC(CurrencyId.GachaSpin, q, tag, subTag);
+    }
+
+    public void AddFreeSpins(GachaSpinPrizeDTO o) => AddFreeSpins(o.freeSpins, o.tag);
+
+    /// <summary>One is used up. What was saved before is on the disk together with it.</summary>
+    public void ConsumeFreeSpin()
+    {
+        KeepFreeSpins(Math.Max(free_spins - 1, 0));
+        SaveManager.instance.Save(saveCloud: false, "gacha-spin");
+        TrackingAnalManager.Instance.RegisterSpendVC("spin", [new(CurrencyId.GachaSpin, 1, "source_free")], TrackingAnalManager.SINK_GACHA);
+    }
+
+    void KeepFreeSpins(int count)
+    {
+        free_spins = count;
+        SaveManager.instance.SetData(save_free_spins, count);
+        ButtonGacha.instance?.ToggleNotification(count > 0);
+        ButtonGacha.instance_scene?.ToggleNotification(count > 0);
+    }
+
+    void OnRemoteUpdate()
+    {
+        int[] spins = Tracking.instance.GetRemoteValue("gacha_dailyb_type") == "b" ? [1, 2, 3, 4, 5, 6, 7] : [1, 2, 2, 3, 3, 3, 4];
+        for (var day = 1; day <= spins.Length; day++) dict_daily_spins[day] = spins[day - 1];
+    }
+}

@@ -1,0 +1,80 @@
+using static Kettlorum.Game.EnumConfig;
+
+namespace Kettlorum.Tests;
+
+/// <summary>What the capsule machine knows of the player: free turns, seasons, keychains.</summary>
+public class CapsuleMachineTests : MapEvening
+{
+    static readonly DateTime april = new(2026, 4, 20, 12, 0, 0, DateTimeKind.Utc);
+
+    static GachaManager Machine => GachaManager.instance;
+
+    [Fact]
+    public void Free_turns_are_kept_and_never_fall_below_none()
+    {
+        Machine.AddFreeSpins(2, "source_free");
+        Machine.ConsumeFreeSpin();
+        Assert.Equal((1, "1"), (Machine.Free_spins, Disk.Written[^1]["0_gacha_free_spins"]));
+        Machine.ConsumeFreeSpin();
+        Machine.ConsumeFreeSpin();
+        Assert.Equal(0, Machine.Free_spins);
+    }
+
+    [Theory]
+    [InlineData("a", 4)]
+    [InlineData("b", 7)]
+    [InlineData("c", 4)]
+    public void The_last_day_of_the_week_brings_the_most_turns(string variant, int turns)
+    {
+        Tracking.instance.SetRemoteValue("gacha_dailyb_type", variant);
+        SaveManager.instance.Load(0);
+        Assert.Equal((7, turns), (Machine.DailySpins.Count, Machine.DailySpins[7]));
+    }
+
+    [Fact]
+    public void The_shop_is_left_at_clothes_or_dances()
+    {
+        Machine.SetLastShopCategoryId(ShopWindow.ShopCategoryId.Dance);
+        Machine.SetLastShopCategoryId(ShopWindow.ShopCategoryId.Gems);
+        Assert.Equal(ShopWindow.ShopCategoryId.Dance, Machine.GetLastShopCategoryID());
+    }
+
+    [Fact]
+    public void Turns_count_for_the_season_that_is_looked_at_until_its_suit_is_won()
+    {
+        var seasons = Machine.gacha_event;
+        // Nothing is on in May, and what there never was can be looked at as well.
+        Machine.PlayGacha(3);
+        seasons.SelectEvent(GachaEvent.SUIZA);
+        Machine.PlayGacha(3);
+        Assert.Equal((0, false), (seasons.Current_Progress, GameConfig.CanShowExclusiveGachaEvent()));
+
+        game.Calendar.Advance(april - Clock.UtcNow);
+        Machine.PlayGacha(3);
+        Assert.Equal([GachaEvent.PHI, GachaEvent.AF26], seasons.GetActiveEvents());
+        seasons.SelectAviableEvent();
+        Machine.PlayGacha(25);
+        Assert.Equal((GachaEvent.PHI, 20, 20), (seasons.gachaEvent, seasons.Current_Progress, seasons.Target_Progress));
+        Tracking.instance.SetRemoteValue("test_config_GachaGame", "1");
+        Assert.Equal((25, 50), (seasons.Current_Progress, seasons.Target_Progress));
+
+        seasons.CompleteProgressEvent();
+        SaveManager.instance.Save(saveCloud: false, "test");
+        SaveManager.instance.Load(0);
+        Assert.Equal([GachaEvent.AF26], seasons.GetActiveEvents());
+        Assert.Equal(0, seasons.GetEvent(GachaEvent.AF26)!.Current_Progress);
+    }
+
+    [Fact]
+    public void Rare_keychains_come_seldom_and_hidden_ones_never()
+    {
+        var album = Machine.GetItem(GachaManager.GachaId.Keychain)!;
+        var hidden = album.collection.First(static item => item.rarity == GachaManager.RarityId.Green);
+        hidden.is_hidden = true;
+        Chance.Seed(1);
+        var drawn = Enumerable.Range(0, 10_000).Select(_ => album.GetRandomGift()).ToLookup(static item => item.rarity);
+        Assert.DoesNotContain(hidden, drawn[GachaManager.RarityId.Green]);
+        foreach (var (rarity, percent) in new[] { (GachaManager.RarityId.Green, 60), (GachaManager.RarityId.Blue, 34), (GachaManager.RarityId.Purple, 5), (GachaManager.RarityId.Orange, 1) })
+            Assert.InRange(drawn[rarity].Count(), percent * 100 - 150, percent * 100 + 150);
+    }
+}
