@@ -68,6 +68,7 @@ public class PagerTests : Stage
     {
         var pager = Pager(2);
         Frame();
+        TimeManager.instance.Pause();
         pager.GotoSceen("page 7");
         pager.GotoSceen("page 1");
         Assert.True(LoadingManager.instance.IsLoading);

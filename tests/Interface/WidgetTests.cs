@@ -268,6 +268,8 @@ public class WidgetTests : Stage
         });
         Frame();
         Assert.False(info.cloud.Active);
+
+        Time.Scale = 0; // Popups open in a pause.
         info.OnClick();
         Play(.4f);
         Press(default);

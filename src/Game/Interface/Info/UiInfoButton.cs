@@ -76,7 +76,7 @@ public class UiInfoButton : Component
     Tween Scale(float to, float seconds)
     {
         Tweens.Kill(cloud);
-        return cloud.ScaleTo(to, seconds);
+        return cloud.ScaleTo(to, seconds).Real();
     }
 }
 

@@ -105,7 +105,8 @@ public partial class SwitchScreen : Component
         if (!isMoving) LoadingManager.instance.ShowFake(with_logo: false);
         isMoving = true;
         Tweens.Kill(cont_screens);
-        cont_screens.MoveXTo(place, seconds).Then(() =>
+        // In a pause, too: until it arrives, the whole game is covered.
+        cont_screens.MoveXTo(place, seconds).Real().Then(() =>
         {
             page.control?.OnFocus();
             Arrive();
