@@ -129,7 +129,9 @@ public class CloudTests : Stage
         Saves.SetData("scoresUsa", "300");
         Preferences.Player.Set("of_nobody", 1);
         Saves.Save(saveCloud: true, "test");
+        Saves.onResetedData += static (_, _) => throw new InvalidOperationException("spilled milk");
         Assert.True(Reset());
+        ExpectError("spilled milk");
         Assert.Equal((50f, "", 0f), (Saves.GetDataFloat("coins"), Saves.GetDataString("scoresUsa"), Saves.GetProgress()));
         Assert.Equal((50f, false), (Preferences.Player.Real("0_coins"), Preferences.Player.Has("of_nobody")));
         Assert.Equal(("", ""), (SavedGame, Hosted));

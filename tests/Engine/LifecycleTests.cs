@@ -78,9 +78,12 @@ public class LifecycleTests : Stage
             scene.Child("guest").Add<Diary>();
             scene.Child("cook").Add(new Diary { order = -1 });
         });
+        Scenes.Opened += _ => throw new InvalidOperationException("spilled milk");
+        Scenes.Opened += scene => told.Add($"{scene} open");
         Scenes.Load("cafe");
+        ExpectError("spilled milk");
         Frame();
-        Assert.Equal("guest created, guest enabled, cook created, cook enabled, cook started, guest started, cook step, guest step", Told());
+        Assert.Equal("guest created, guest enabled, cook created, cook enabled, cafe open, cook started, guest started, cook step, guest step", Told());
     }
 
     [Fact]

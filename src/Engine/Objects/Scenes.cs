@@ -130,7 +130,7 @@ public static class Scenes
         catch (Exception fault) { Log.Error($"The scene '{next.Name}' could not be built", fault); }
         finally { underConstruction = null; }
         next.IsDone = true;
-        Opened?.Invoke(scene);
+        Opened.TellEach(scene);
     }
 
     static void Close(Scene scene)

@@ -84,7 +84,7 @@ public sealed class ConnectionManager : OnePerGame<ConnectionManager>
             if (result != IsConnected)
             {
                 isConnected = result;
-                OnConnectionStatusChanged?.Invoke(IsConnected);
+                OnConnectionStatusChanged.TellEach(IsConnected);
             }
             yield return Wait.Seconds(autoCheckInterval);
         }

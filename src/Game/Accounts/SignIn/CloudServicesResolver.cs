@@ -26,7 +26,7 @@ public sealed class CloudServicesResolver : OnePerGame<CloudServicesResolver>
     {
         if (!flag_ready || !IsReady) return;
         flag_ready = false;
-        onReady?.Invoke(Success);
+        onReady.TellEach(Success);
     }
 
     IEnumerator<object?> InitServices()

@@ -66,7 +66,7 @@ public abstract partial class GenericSaveManager
             SetDefaultData();
             Preferences.Player.Save();
         }
-        onResetedData?.Invoke(success, status);
+        onResetedData.TellEach(follower => follower(success, status));
     });
 
     static bool IsWorthRegister(string id) =>

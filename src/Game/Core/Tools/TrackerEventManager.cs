@@ -10,5 +10,5 @@ public static class TrackerEventManager
     public static event Action<string, string>? OnTrackerEvent;
 
     /// <summary>It lost its spelling long ago.</summary>
-    public static void ExcecuteEvent(string eventID, string stateID) => OnTrackerEvent?.Invoke(eventID, stateID);
+    public static void ExcecuteEvent(string eventID, string stateID) => OnTrackerEvent.TellEach(follower => follower(eventID, stateID));
 }

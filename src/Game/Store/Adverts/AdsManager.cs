@@ -52,13 +52,13 @@ public sealed partial class AdsManager : OnePerGame<AdsManager>
 
     void _OnEndReward(bool success, string adZone)
     {
-        onEndReward?.Invoke(success, adZone);
+        onEndReward.TellEach(follower => follower(success, adZone));
         is_showing_rewarded = false;
     }
 
     void _OnEndInterstitial()
     {
-        onEndInterstitial?.Invoke();
+        onEndInterstitial.TellEach();
         is_showing_interstitial = false;
     }
 }

@@ -50,8 +50,10 @@ public sealed partial class PurchaseManager
 
     void _OnOpenIAP(bool success)
     {
-        onOpenIAP?.Invoke(success);
+        // Whoever is told may ask again at once.
+        var answer = onOpenIAP;
         onOpenIAP = null;
+        answer?.Invoke(success);
     }
 
     void _OnPurchaseFailedIAP(string productId, string reason, string orderID)
