@@ -3,15 +3,24 @@ namespace Kettlorum.Engine;
 /// <summary>A part of which a scene holds one: found on first use, forgotten when its scene goes.</summary>
 public abstract class OnePerScene<T> : Component where T : OnePerScene<T>
 {
+    public static T instance => InScene<T>.Needed;
+
+    /// <inheritdoc cref="InScene{T}.One"/>
+    public static T? Current => InScene<T>.One;
+}
+
+/// <summary>The same for parts that have another base.</summary>
+public static class InScene<T> where T : Component
+{
     static T? found;
 
     /// <summary>How many components there were when there was none of these.</summary>
     static long missingAmong = -1;
 
-    public static T instance => Current ?? throw new InvalidOperationException($"No loaded scene has a {typeof(T).Name}.");
+    public static T Needed => One ?? throw new InvalidOperationException($"No loaded scene has a {typeof(T).Name}.");
 
     /// <summary>Null where no loaded scene has one.</summary>
-    public static T? Current
+    public static T? One
     {
         get
         {

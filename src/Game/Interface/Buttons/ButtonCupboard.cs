@@ -3,10 +3,8 @@ namespace Kettlorum.Game;
 /// <summary>The way to the cupboard, chained up until the player has come far enough. It tells when something is cooked.</summary>
 public sealed class ButtonCupboard : Component
 {
-    static readonly PerGame<ButtonCupboard?> latest = new(static () => null);
-
     /// <summary>Null on screens that have none.</summary>
-    public static ButtonCupboard? instance => latest.Value is { IsGone: false } button ? button : null;
+    public static ButtonCupboard? instance => InScene<ButtonCupboard>.One;
 
     SceneObject obj_alert = null!;
     Padlock padlock = null!;
@@ -18,7 +16,6 @@ public sealed class ButtonCupboard : Component
 
     protected override void Created()
     {
-        latest.Value = this;
         new Box(Object).Round("spice-jar", OnClick).Named("cupboard").Badge(1).Keep(out SceneObject button);
         obj_alert = button.Find("badge")!;
         padlock = Padlock.On(Object, GameConfig.CUP_LEVEL_TO_UNLOCK);

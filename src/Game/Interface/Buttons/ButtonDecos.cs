@@ -5,10 +5,8 @@ public sealed class ButtonDecos : Component
 {
     const int UnlockDay = GameConfig.DECO_LEVEL_TO_UNLOCK;
 
-    static readonly PerGame<ButtonDecos?> latest = new(static () => null);
-
     /// <summary>Null on screens that have none.</summary>
-    public static ButtonDecos? instance => latest.Value is { IsGone: false } button ? button : null;
+    public static ButtonDecos? instance => InScene<ButtonDecos>.One;
 
     SceneObject hand_guide = null!;
     Padlock padlock = null!;
@@ -17,7 +15,6 @@ public sealed class ButtonDecos : Component
 
     protected override void Created()
     {
-        latest.Value = this;
         new Box(Object).Round("decoration-ticket", OnClick).Named("decoration");
         padlock = Padlock.On(Object, UnlockDay);
         hand_guide = Object.Picture(Pieces.Kit + "hand", 54, 16, -34);

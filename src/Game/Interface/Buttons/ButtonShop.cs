@@ -7,10 +7,8 @@ public class ButtonShop : Component
 {
     const float SlideSeconds = .5f;
 
-    static readonly PerGame<ButtonShop?> first = new(static () => null);
-
-    /// <summary>The first of the screen, or null.</summary>
-    public static ButtonShop? instance => first.Value is { IsGone: false } button ? button : null;
+    /// <summary>Null on screens that have none.</summary>
+    public static ButtonShop? instance => InScene<ButtonShop>.One;
 
     /// <summary>Where it is to be seen, and where it waits. The place itself moves with the window.</summary>
     public Vector2 pos_show, pos_hide = new(-420, 0);
@@ -20,7 +18,6 @@ public class ButtonShop : Component
 
     protected override void Created()
     {
-        first.Value = instance ?? this;
         Object.Position = pos_hide;
         Object.Below<UIReskin>()?.ActivateSkin(Season());
     }

@@ -9,12 +9,10 @@ public partial class HudManager : GenericHudManager
     /// <summary>From here on the number of guests does not matter to anybody.</summary>
     const float EndlessCustomers = 999, MostCustomers = 100;
 
-    static HudManager? _instance;
-
-    public static HudManager instance => Current ?? throw new InvalidOperationException("No loaded scene has a HUD.");
+    public static HudManager instance => InScene<HudManager>.Needed;
 
     /// <summary>Null where no loaded scene has one.</summary>
-    public static HudManager? Current => _instance is { IsGone: false } ? _instance : _instance = Scenes.Find<HudManager>();
+    public static HudManager? Current => InScene<HudManager>.One;
 
     /// <summary>Where the money is on the screen: coins fly there.</summary>
     public Vector2 coin_position;

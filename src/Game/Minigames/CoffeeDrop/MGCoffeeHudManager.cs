@@ -3,10 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>What the player sees of the coffee game around the board: how many chips are left, and the way out.</summary>
 public sealed class MGCoffeeHudManager : GenericHudManager
 {
-    static MGCoffeeHudManager? _instance;
-
-    public static MGCoffeeHudManager instance =>
-        _instance is { IsGone: false } ? _instance : _instance = Scenes.Find<MGCoffeeHudManager>() ?? throw new InvalidOperationException("No loaded scene has the coffee game's HUD.");
+    public static MGCoffeeHudManager instance => InScene<MGCoffeeHudManager>.Needed;
 
     public required HudLives hud_lives;
 
@@ -22,7 +19,6 @@ public sealed class MGCoffeeHudManager : GenericHudManager
     {
         if (PopupManager.Exists) PopupManager.instance.onBack -= Pause;
         Window.PutAway -= OnPutAway;
-        if (_instance == this) _instance = null;
     }
 
     internal static void Pause()
