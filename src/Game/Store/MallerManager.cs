@@ -21,6 +21,13 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     public bool ShowGlobalEventPack() => false;
     public bool ShowSmartBoostSkills(string skill) => false;
 
+    /// <summary>Offers what a day takes. It is paid in gems, so the store may be closed. Tells whether there was something to show.</summary>
+    public bool ShowRefillSupplies()
+    {
+        PopupManager.instance.ShowPopup(PopupId.PopupSupplies);
+        return true;
+    }
+
     /// <summary>Offers energy for the foodtruck. Tells whether there was something to show.</summary>
     public bool ShowRefillEnergy() => false;
 
