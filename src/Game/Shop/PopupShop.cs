@@ -71,7 +71,7 @@ public sealed class PopupShop : UiPopup
                 break;
             case EXITING:
                 window.HideActivePlayer();
-                if (!PlaysItsOwnMusic && GameManager.GetMusicByScene(Scenes.Current, out var music)) SoundManager.instance.PlayMusic(music);
+                if (!PlaysItsOwnMusic) GameManager.PlayMusicAgain();
                 break;
             case EXITED:
                 States_events = null;

@@ -6,7 +6,6 @@ public sealed partial class GameManager
     static readonly StageId[] christmas = [.. duelChristmas, StageId.XMAS23, StageId.XMAS24];
 
     /// <summary>Whether a scene has music of its own. Elsewhere what plays goes on.</summary>
-    /// <remarks>Whoever has played other music for a while starts the scene's again by this.</remarks>
     public static bool GetMusicByScene(Scene scene, out string musicId)
     {
         musicId = scene.Name switch
@@ -23,6 +22,12 @@ public sealed partial class GameManager
             _ => "",
         };
         return musicId.Length > 0;
+    }
+
+    /// <summary>A popup that has played music of its own goes, and the scene's comes back.</summary>
+    internal static void PlayMusicAgain()
+    {
+        if (GetMusicByScene(Scenes.Current, out var music)) SoundManager.instance.PlayMusic(music);
     }
 
     static string DayMusic(StageId[] christmas) => christmas.Contains(LevelManager.instance.Stage) ? "xmas-game" : "game";

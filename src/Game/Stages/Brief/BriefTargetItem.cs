@@ -67,22 +67,17 @@ public sealed class BriefTargetItem : Component
         (this.reward_id, this.reward_value, this.is_locked, this.is_checked) = (reward_id, reward_value, is_locked, is_checked);
         txt_target?.Text = $"{target_score:N0}";
         txt_reward.Text = $"+{Numbers.Text(reward_value)}";
-        ico_reward.Object.Active = GetSpriteReward(reward_id) is { } icon;
-        if (GetSpriteReward(reward_id) is { } known) ico_reward.Show(known);
+        var icon = GetSpriteReward(reward_id);
+        ico_reward.Object.Active = icon is not null;
+        if (icon is not null) ico_reward.Show(icon);
         ico_reward.Grey = is_locked ? 1 : 0;
         txt_reward.Tint = is_locked ? color_txt_reward_lock : color_txt_reward_unlock;
         (ico_lock.Active, ico_check.Active) = (is_locked, is_checked);
     }
 
     /// <summary>Null for what no day pays.</summary>
-    public static string? GetSpriteReward(CurrencyId currency) => currency switch
-    {
-        CurrencyId.Coins => "interface/icons/coin",
-        CurrencyId.Gems => "interface/icons/gem",
-        CurrencyId.Ingredients => "interface/icons/ingredients",
-        CurrencyId.TicketsDecos => "interface/icons/decoration-ticket",
-        _ => null,
-    };
+    public static string? GetSpriteReward(CurrencyId currency) =>
+        currency is CurrencyId.Coins or CurrencyId.Gems or CurrencyId.Ingredients or CurrencyId.TicketsDecos ? Pieces.ArtOf(CurrencyIcons.Of(currency)) : null;
 
     /// <summary>The day has reached it. False when it had before.</summary>
     public bool Unlock()

@@ -71,7 +71,7 @@ public sealed class PopupCupboard : UiPopup
                 window.Entered();
                 break;
             case EXITING:
-                if (GameManager.GetMusicByScene(Scenes.Current, out var music)) SoundManager.instance.PlayMusic(music);
+                GameManager.PlayMusicAgain();
                 break;
             case EXITED:
                 ByeBye();
