@@ -30,10 +30,3 @@ public sealed class GameModeManager : OnePerScene<GameModeManager>
         if (PlayerManager.instance.omni_player1 is { } human) bomb.Build(Object, human, bomb.p1_prefab);
     }
 }
-
-/// <summary>Lies under the buttons of a level, so that a tap on them goes no further.</summary>
-public sealed class IngameLaca : Component, InputRayCaster.IReceiver, ISwipeable
-{
-    public void OnMouseDown_IRC() { }
-    public void OnSwipe() { }
-}
