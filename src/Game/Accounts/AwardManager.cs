@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>Counts what achievements are given for. So far there are none.</summary>
-public sealed partial class AwardManager : OnePerGame<AwardManager>
+public sealed class AwardManager : OnePerGame<AwardManager>
 {
     public void AddTrackCurrent(AwardTrackerId id, float value, bool track) { }
 

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>Tells friends what the player is proud of. So far it only knows what that is.</summary>
-public sealed partial class SocialManager : OnePerGame<SocialManager>
+public sealed class SocialManager : OnePerGame<SocialManager>
 {
     /// <summary>The name of the dish that was learned last, as a text's identifier.</summary>
     public string LastLernedRecipeLoc = "";

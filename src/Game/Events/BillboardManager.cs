@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>The news of the cafes. So far there are none.</summary>
-public sealed partial class BillboardManager : OnePerGame<BillboardManager>
+public sealed class BillboardManager : OnePerGame<BillboardManager>
 {
     /// <summary>There is something that the player has not read yet.</summary>
     public bool IsNewVersion() => false;

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>The great season that the whole game is dressed up for. So far there is none.</summary>
-public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
+public sealed class GlobalEventManager : OnePerGame<GlobalEventManager>
 {
     public enum GlobalEventId
     {
@@ -17,7 +17,7 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
     /// <summary>Begins a season.</summary>
     public void SetEvent(EventDTO? season) => current = season;
 
-    public sealed partial class EventDTO(GlobalEventId event_id, DateTime ends)
+    public sealed class EventDTO(GlobalEventId event_id, DateTime ends)
     {
         public GlobalEventId event_id { get; } = event_id;
 

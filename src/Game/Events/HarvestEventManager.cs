@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>An event in which points are gathered all over the game. It is never on.</summary>
-public sealed partial class HarvestEventManager : OnePerGame<HarvestEventManager>
+public sealed class HarvestEventManager : OnePerGame<HarvestEventManager>
 {
     /// <param name="fab_prize">The card that shows it.</param>
     /// <param name="value">How many points.</param>

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>Counts for the player's missions. So far nobody has any.</summary>
-public static partial class LocalTracking
+public static class LocalTracking
 {
     /// <summary>The name of a count: what is counted, and where.</summary>
     public static string GetChecksum(string track_id, Parameters? parameters = null) => track_id;

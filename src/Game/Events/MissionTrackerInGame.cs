@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>Counts for the missions what happens in a day. So far nobody asks for it.</summary>
-public static partial class MissionTrackerInGame
+public static class MissionTrackerInGame
 {
     sealed class Counts
     {

@@ -13,7 +13,7 @@ public sealed partial class ModifiersInGameManager : OnePerScene<ModifiersInGame
 }
 
 /// <summary>Shows before the day which pranks and rules are in force.</summary>
-public sealed partial class ModifiersInGameBar : Component
+public sealed class ModifiersInGameBar : Component
 {
     public void Show() { }
     public void Hide() { }

@@ -3,7 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 namespace Kettlorum.Game;
 
 /// <summary>Pranks and presents that change the rules for a while. So far there are none.</summary>
-public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
+public sealed class ModifiersManager : OnePerGame<ModifiersManager>
 {
     /// <summary>The time of one is over.</summary>
     public static event Action<string>? onModifierExpired { add { } remove { } }
@@ -11,10 +11,10 @@ public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
     /// <param name="id">Its name in the rules.</param>
     /// <param name="count">How often it can be used; -1 for as long as its time lasts.</param>
     /// <param name="timer">Seconds; -1 for until it is used up.</param>
-    public sealed partial record ModifierDTO(string id, int count, int timer);
+    public sealed record ModifierDTO(string id, int count, int timer);
 
     /// <summary>One that is on.</summary>
-    public sealed partial class ActiveModifierDTO(ModifierDTO dto)
+    public sealed class ActiveModifierDTO(ModifierDTO dto)
     {
         public ModifierDTO dto { get; } = dto;
     }

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>Knows what is worth calling the player for. So far nothing is.</summary>
-public sealed partial class NotificationManager : GenericNotificationManager
+public sealed class NotificationManager : GenericNotificationManager
 {
     /// <summary>Plans all calls anew.</summary>
     public void PushNotifications() { }

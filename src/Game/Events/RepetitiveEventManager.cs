@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>Days that a cafe celebrates every year. So far none does.</summary>
-public sealed partial class RepetitiveEventManager : OnePerGame<RepetitiveEventManager>
+public sealed class RepetitiveEventManager : OnePerGame<RepetitiveEventManager>
 {
     public bool IsAviable(StageId stageid, EventRepetitive repetitive_event) => false;
 

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>Which seasons are on. Whoever wants to know asks here and compares no dates.</summary>
-public sealed partial class TimerEventManager : OnePerGame<TimerEventManager>
+public sealed class TimerEventManager : OnePerGame<TimerEventManager>
 {
     readonly Dictionary<TimerEvent, IReadOnlyList<DateTime>> timerEvents = new()
     {

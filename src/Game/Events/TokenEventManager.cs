@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>An event with tokens, pranks and a wheel. It is never on.</summary>
-public sealed partial class TokenEventManager : OnePerGame<TokenEventManager>
+public sealed class TokenEventManager : OnePerGame<TokenEventManager>
 {
     /// <param name="fab_prize">The card that shows it.</param>
     /// <param name="value">How many tokens.</param>

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>A key that opens one of the Valentine cafes. So far it is not to be had.</summary>
-public sealed partial class Valentine26EventManager : OnePerGame<Valentine26EventManager>
+public sealed class Valentine26EventManager : OnePerGame<Valentine26EventManager>
 {
     public bool IsActiveEvent() => false;
 

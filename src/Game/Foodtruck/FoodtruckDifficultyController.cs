@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>The road gets harder each time it is begun in a week. So far it does not.</summary>
-public sealed partial class FoodtruckDifficultyController : OnePerGame<FoodtruckDifficultyController>
+public sealed class FoodtruckDifficultyController : OnePerGame<FoodtruckDifficultyController>
 {
     public FTRDifficultyDTO[] difficultyData = [new()];
 
@@ -9,7 +9,7 @@ public sealed partial class FoodtruckDifficultyController : OnePerGame<Foodtruck
     public FTRDifficultyDTO GetData(int index) => difficultyData[Math.Clamp(index, 0, difficultyData.Length - 1)];
 
     /// <summary>What changes from the first day of the road (min) to the last (max).</summary>
-    public sealed partial class FTRDifficultyDTO
+    public sealed class FTRDifficultyDTO
     {
         public string resetName = "";
 

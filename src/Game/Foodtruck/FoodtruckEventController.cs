@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>The week that the foodtruck is out. So far it never is.</summary>
-public sealed partial class FoodtruckEventController : OnePerGame<FoodtruckEventController>
+public sealed class FoodtruckEventController : OnePerGame<FoodtruckEventController>
 {
     public FTREvent evento = new();
 
@@ -16,7 +16,7 @@ public sealed partial class FoodtruckEventController : OnePerGame<FoodtruckEvent
 }
 
 /// <summary>One week of the foodtruck.</summary>
-public sealed partial class FTREvent
+public sealed class FTREvent
 {
     /// <summary>The player has looked at it.</summary>
     public bool isCheck;

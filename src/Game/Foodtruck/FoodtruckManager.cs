@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>The foodtruck: a cafe on wheels with weeks, roads and energy of its own. So far it stays in the garage.</summary>
-public sealed partial class FoodtruckManager : OnePerGame<FoodtruckManager>
+public sealed class FoodtruckManager : OnePerGame<FoodtruckManager>
 {
     /// <summary>The player is on the road.</summary>
     public bool IsFoodtruck { get; set; }

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>How the player's week with the foodtruck goes.</summary>
-public sealed partial class FoodtruckProgressController : OnePerGame<FoodtruckProgressController>
+public sealed class FoodtruckProgressController : OnePerGame<FoodtruckProgressController>
 {
     /// <summary>How often the road was begun this week.</summary>
     public int getCurrentPlays { get; set; }

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>The days of the foodtruck's road. So far there are none.</summary>
-public sealed partial class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
+public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
 {
     public int day = 1;
     public LevelDataFoodtruck level_data = new([]);
@@ -22,10 +22,10 @@ public sealed partial class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodt
 }
 
 /// <param name="levels">By the number of the day. Day 0 is never played.</param>
-public sealed partial record LevelDataFoodtruck(LevelDTOFoodtruck[] levels);
+public sealed record LevelDataFoodtruck(LevelDTOFoodtruck[] levels);
 
 /// <summary>A day on the road.</summary>
-public sealed partial record LevelDTOFoodtruck(RTFLevelData.RTFLevelDTO level_data)
+public sealed record LevelDTOFoodtruck(RTFLevelData.RTFLevelDTO level_data)
 {
     /// <summary>The machine and the recipe that the day brings.</summary>
     public string gift_spot = "MacNone", gift_product = "None";

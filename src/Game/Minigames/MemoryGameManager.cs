@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>What was played and won with the cards in pairs. So far nobody keeps it.</summary>
-public sealed partial class MemoryGameManager : OnePerGame<MemoryGameManager>
+public sealed class MemoryGameManager : OnePerGame<MemoryGameManager>
 {
     /// <summary>Games that were begun in this season.</summary>
     public int game_count { get; private set; }

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>The games within the game, of which one is open at a time. So far there is none.</summary>
-public sealed partial class MiniGameManager : OnePerGame<MiniGameManager>
+public sealed class MiniGameManager : OnePerGame<MiniGameManager>
 {
     /// <summary>Lets go what the last game has loaded. Answers once.</summary>
     public void UnloadAsset(Action? onUnload = null) => onUnload?.Invoke();

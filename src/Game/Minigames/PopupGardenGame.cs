@@ -1,4 +1,4 @@
 namespace Kettlorum.Game;
 
 /// <summary>The garden behind the cafe. So far nothing grows there.</summary>
-public sealed partial class PopupGardenGame : UiPopup;
+public sealed class PopupGardenGame : UiPopup;

@@ -1,4 +1,4 @@
 namespace Kettlorum.Game;
 
 /// <summary>A game of cards for chips. So far nobody has dealt.</summary>
-public sealed partial class PopupPokerGame : UiPopup;
+public sealed class PopupPokerGame : UiPopup;

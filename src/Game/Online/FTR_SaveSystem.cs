@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>The foodtruck's weeks, as our server knows them. So far there are none.</summary>
-public sealed partial class FTR_SaveSystem : OnePerGame<FTR_SaveSystem>
+public sealed class FTR_SaveSystem : OnePerGame<FTR_SaveSystem>
 {
     /// <summary>It is asked one thing at a time.</summary>
     public bool isFree => true;

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>One player's share of a duel. So far it only counts.</summary>
-public sealed partial class LeadBar : Component
+public sealed class LeadBar : Component
 {
     public required Label txt_coins;
 

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>The fame road as the map of a cafe's days shows it. So far it is empty.</summary>
-public sealed partial class RTFFameRoad : Component
+public sealed class RTFFameRoad : Component
 {
     /// <summary>On the screen.</summary>
     public bool is_showing { get; private set; }

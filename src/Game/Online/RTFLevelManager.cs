@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>The fame road: further days of a cafe under rules of their own. So far no cafe has one.</summary>
-public sealed partial class RTFLevelManager : OnePerGame<RTFLevelManager>
+public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
 {
     /// <summary>Of the cafes that have one.</summary>
     public readonly Dictionary<StageId, RTFStageDTO> stage_roads = [];
@@ -9,7 +9,7 @@ public sealed partial class RTFLevelManager : OnePerGame<RTFLevelManager>
     /// <summary>Of <see cref="StageId.None"/>, the cafe the player is in. Null where there is no fame road.</summary>
     public RTFStageDTO? GetStage(StageId stage_id) => stage_roads.GetValueOrDefault(stage_id == StageId.None ? LevelManager.instance.stage : stage_id);
 
-    public sealed partial class RTFStageDTO
+    public sealed class RTFStageDTO
     {
         /// <summary>Of -1, the current day. Null before the road begins.</summary>
         public RTFLevelData.RTFLevelDTO? GetLevel(int level) => null;
@@ -27,10 +27,10 @@ public sealed partial class RTFLevelManager : OnePerGame<RTFLevelManager>
     }
 }
 
-public static partial class RTFLevelData
+public static class RTFLevelData
 {
     /// <summary>One day under rules.</summary>
-    public sealed partial class RTFLevelDTO
+    public sealed class RTFLevelDTO
     {
         /// <summary>The money that it asks for.</summary>
         public int t_coins;

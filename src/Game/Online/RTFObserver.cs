@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>Watches over the rules of a day on the fame road. Other days have none.</summary>
-public sealed partial class RTFObserver : OnePerScene<RTFObserver>
+public sealed class RTFObserver : OnePerScene<RTFObserver>
 {
     /// <summary>Whether this rule is one of the day's.</summary>
     public bool HasTracking(string id) => false;

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>The fame road's results, as our server knows them. So far there are none.</summary>
-public sealed partial class RTF_SaveSystem : OnePerGame<RTF_SaveSystem>
+public sealed class RTF_SaveSystem : OnePerGame<RTF_SaveSystem>
 {
     /// <param name="datax">A <see cref="GameplayStorageRTF"/>.</param>
     public sealed record RTFLevelMetadataDTO(int level, int score, int stars, string datax);

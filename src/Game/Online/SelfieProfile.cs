@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>Portraits of those who play against each other. So far nobody does.</summary>
-public static partial class SelfieProfile
+public static class SelfieProfile
 {
     public static void TakeSelfie(OmniPlayer player) { }
 

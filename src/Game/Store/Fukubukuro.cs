@@ -1,10 +1,10 @@
 namespace Kettlorum.Game;
 
 /// <summary>A lucky bag: turns a budget into prizes. So far it is empty.</summary>
-public sealed partial class Fukubukuro
+public sealed class Fukubukuro
 {
     /// <summary>What may be in it.</summary>
-    public sealed partial class PresetDTO;
+    public sealed class PresetDTO;
 
     /// <summary>For bags that were bought, and for those that were won.</summary>
     public static readonly PresetDTO iap_preset = new(), ads_preset = new();

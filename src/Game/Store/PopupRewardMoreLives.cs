@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>Offers more chips in the coffee game for watching an advert. So far there are none.</summary>
-public sealed partial class PopupRewardMoreLives : UiPopup
+public sealed class PopupRewardMoreLives : UiPopup
 {
     /// <summary>Tells whether the advert was seen.</summary>
     public event Action<bool>? onClose { add { } remove { } }

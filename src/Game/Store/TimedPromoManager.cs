@@ -1,14 +1,14 @@
 namespace Kettlorum.Game;
 
 /// <summary>Offers of a season. So far there is none.</summary>
-public sealed partial class TimedPromoManager : OnePerGame<TimedPromoManager>
+public sealed class TimedPromoManager : OnePerGame<TimedPromoManager>
 {
     public enum PromoId { NewYear2022 }
 
     /// <summary>Null where there is none.</summary>
     public PromoDTO? GetPromo(PromoId id) => null;
 
-    public sealed partial class PromoDTO
+    public sealed class PromoDTO
     {
         public bool IsAvailable() => false;
         public TimeSpan TimeLeftPromo() => default;

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>Thirty days of comfort.</summary>
-public sealed partial class VipPassManager : OnePerGame<VipPassManager>
+public sealed class VipPassManager : OnePerGame<VipPassManager>
 {
     const int duration = 2592000;
 

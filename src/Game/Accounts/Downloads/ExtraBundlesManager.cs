@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>Fetches offers that were made after the game. So far there are none.</summary>
-public sealed partial class ExtraBundlesManager : OnePerGame<ExtraBundlesManager>
+public sealed class ExtraBundlesManager : OnePerGame<ExtraBundlesManager>
 {
     public void Init() { }
 }

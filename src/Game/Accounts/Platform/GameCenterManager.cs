@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>The games service's lists of the best. So far there are none.</summary>
-public sealed partial class GameCenterManager : OnePerGame<GameCenterManager>
+public sealed class GameCenterManager : OnePerGame<GameCenterManager>
 {
     /// <param name="score">The day's money.</param>
     /// <param name="level">The day.</param>

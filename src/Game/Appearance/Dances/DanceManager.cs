@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>How the cook celebrates a day that was won. So far there is one dance.</summary>
-public sealed partial class DanceManager : OnePerGame<DanceManager>
+public sealed class DanceManager : OnePerGame<DanceManager>
 {
     public enum DanceId { Dance }
 
@@ -14,7 +14,7 @@ public sealed partial class DanceManager : OnePerGame<DanceManager>
 }
 
 /// <summary>The dances of one kind, of which the cook dances one.</summary>
-public sealed partial class DanceDTO
+public sealed class DanceDTO
 {
     readonly DanceLevelDTO first = new();
 
@@ -24,7 +24,7 @@ public sealed partial class DanceDTO
     public DanceLevelDTO? GetSelection(string _name) => first.name == _name ? first : null;
 }
 
-public sealed partial class DanceLevelDTO
+public sealed class DanceLevelDTO
 {
     public string name = "";
 

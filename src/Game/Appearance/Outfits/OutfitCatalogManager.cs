@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>Clothes on offer, some of them for one cafe. So far none.</summary>
-public sealed partial class OutfitCatalogManager
+public sealed class OutfitCatalogManager
 {
     /// <summary>Something to wear, as a prize or part of an offer.</summary>
     /// <param name="outfit_id">The kind.</param>

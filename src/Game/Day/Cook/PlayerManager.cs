@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>The seats of a level: who sits there, and his cook. A tap on the floor sends the first one's cook there.</summary>
-public sealed partial class PlayerManager : OnePerScene<PlayerManager>
+public sealed class PlayerManager : OnePerScene<PlayerManager>
 {
     /// <summary>Taps on the floor count.</summary>
     public bool enable_cell_click = true;

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>What a guest has ordered, and how long he will wait for it: a bubble over his head.</summary>
-public sealed partial class CustomerPanel : Component
+public sealed class CustomerPanel : Component
 {
     const float FadeSeconds = .3f;
 

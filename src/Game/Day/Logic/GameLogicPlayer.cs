@@ -4,7 +4,7 @@ namespace Kettlorum.Game;
 /// What one player earns in a day. A desk's money waits (<see cref="desk_pot"/>) until its coin has flown to the purse; all else counts at
 /// once. A recording earns what was recorded, in place of what its guests would pay now.
 /// </summary>
-public sealed partial class GameLogicPlayer : Component
+public sealed class GameLogicPlayer : Component
 {
     const int CoinsPerTip = 3;
 

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>An opponent whose recorded day is played again. So far there are no duels.</summary>
-public sealed partial class OmniPlayerVS : OmniPlayer
+public sealed class OmniPlayerVS : OmniPlayer
 {
     static readonly PerGame<int> faults = new(static () => 0);
 

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>All dishes of all cafes, and which of them the player has learned.</summary>
-public sealed partial class ProductManager : ItemUpgradeManager<ProductId, ProductLevelDTO, ProductDTO>
+public sealed class ProductManager : ItemUpgradeManager<ProductId, ProductLevelDTO, ProductDTO>
 {
     public static new ProductManager instance => (ProductManager)ItemUpgradeManager<ProductId, ProductLevelDTO, ProductDTO>.instance;
 

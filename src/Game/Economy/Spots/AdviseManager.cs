@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>Knows which machine is worth improving next: content/advice.json.</summary>
-public sealed partial class AdviseManager : OnePerGame<AdviseManager>
+public sealed class AdviseManager : OnePerGame<AdviseManager>
 {
     sealed record Row(int Day, string Machine);
 

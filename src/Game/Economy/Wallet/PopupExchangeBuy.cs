@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>Covers with gems what is missing of another currency. So far nobody changes money.</summary>
-public sealed partial class PopupExchangeBuy : UiPopup
+public sealed class PopupExchangeBuy : UiPopup
 {
     /// <param name="real_cost">The whole price.</param>
     /// <param name="exchange_gems_value">What one of the currency is worth in gems.</param>

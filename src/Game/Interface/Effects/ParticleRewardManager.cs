@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>
 /// Hands out rewards: the wallet has them at once, and the player sees them fly into the bar that counts them.
 /// </summary>
-public sealed partial class ParticleRewardManager : OnePerGame<ParticleRewardManager>
+public sealed class ParticleRewardManager : OnePerGame<ParticleRewardManager>
 {
     /// <param name="reward_id">One template each.</param>
     /// <param name="fab_particle">Has a <see cref="ParticleReward"/>.</param>

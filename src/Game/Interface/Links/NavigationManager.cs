@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>Leads out of the game: to its page in the shop, to the terms. So far there is nowhere to go.</summary>
-public sealed partial class NavigationManager : OnePerGame<NavigationManager>
+public sealed class NavigationManager : OnePerGame<NavigationManager>
 {
     public bool CanRateApp => false;
 

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>Calls the player back when something is ready, if he wants to be called. So far it never does.</summary>
-public abstract partial class GenericNotificationManager : OnePerGame<NotificationManager>
+public abstract class GenericNotificationManager : OnePerGame<NotificationManager>
 {
     const string ID_ENABLE_NOTIFICATION = "_enable_notification";
 

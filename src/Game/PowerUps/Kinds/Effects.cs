@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>The frozen chain. So far it cannot be seen.</summary>
-public sealed partial class ComboFreezeFX : PowerUpFX
+public sealed class ComboFreezeFX : PowerUpFX
 {
     public override PowerUpFX Instantiate(PowerUpLogic logic) => logic.Object.Add(new ComboFreezeFX());
 
@@ -13,7 +13,7 @@ public sealed partial class ComboFreezeFX : PowerUpFX
 }
 
 /// <summary>Hearts over happy guests. So far they cannot be seen.</summary>
-public sealed partial class HappyBombFX : PowerUpFX
+public sealed class HappyBombFX : PowerUpFX
 {
     public override PowerUpFX Instantiate(PowerUpLogic logic) => logic.Object.Add(new HappyBombFX());
 
@@ -25,7 +25,7 @@ public sealed partial class HappyBombFX : PowerUpFX
 }
 
 /// <summary>The drone that brings dishes. So far it is so quick that nobody sees it.</summary>
-public sealed partial class DeusExMachinaFX : PowerUpFX
+public sealed class DeusExMachinaFX : PowerUpFX
 {
     readonly List<SlotDesk> ops = [];
 

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>What one tab of the packs store shows.</summary>
-public abstract partial class ShopPacksContentBase : Component;
+public abstract class ShopPacksContentBase : Component;
 
 /// <typeparam name="t_item">What it lists.</typeparam>
 public abstract class ShopPacksContent<t_item> : ShopPacksContentBase

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>The store for packs, gems and coins. So far it is closed, and nobody opens it.</summary>
-public sealed partial class ShopPacksWindow : OnePerScene<ShopPacksWindow>
+public sealed class ShopPacksWindow : OnePerScene<ShopPacksWindow>
 {
     /// <summary>The tab that opens first.</summary>
     public ShopPacksCategory default_category;

@@ -4,7 +4,7 @@ namespace Kettlorum.Game;
 /// Between a map and a day, both ways, behind the closed curtain. Whoever sends the player here says first where he goes. On the way in,
 /// the day's gifts are handed out and everybody who plays is made ready.
 /// </summary>
-public sealed partial class ScreenGameLoader : Component
+public sealed class ScreenGameLoader : Component
 {
     public enum Destination { Single, AI, VS, AI_Endless, RTF, Decoration, Foodtruck }
 

@@ -4,7 +4,7 @@ namespace Kettlorum.Game;
 /// Between the map of cafes and a cafe, both ways, behind the closed curtain. Whoever sends the player here says first where he goes. If the
 /// cafe cannot be loaded, he finds himself on the map again.
 /// </summary>
-public sealed partial class ScreenStageLoader : Component
+public sealed class ScreenStageLoader : Component
 {
     public enum LOAD_MODE { UNLOAD, LOAD, RELOAD }
     public enum LEVEL_STAGE { NORMAL, FOODTRUCK }

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>Gives a renovated cafe its new days. So far no cafe is renovated.</summary>
-public sealed partial class LevelNewResetRework : OnePerScene<LevelNewResetRework>
+public sealed class LevelNewResetRework : OnePerScene<LevelNewResetRework>
 {
     /// <param name="ResetProgress">The player begins again there.</param>
     public void OnConfirmNewSeason(bool ResetProgress) { }

@@ -4,7 +4,7 @@ namespace Kettlorum.Game;
 /// The one door to adverts. Whoever offers a prize for one asks whether it can be shown, shows it for a place of his own, and pays when
 /// <see cref="onEndReward"/> names that place. So far there is no service behind the door, so nothing can be shown.
 /// </summary>
-public sealed partial class AdsManager : OnePerGame<AdsManager>
+public sealed class AdsManager : OnePerGame<AdsManager>
 {
     bool is_init, is_showing_rewarded, is_showing_interstitial, force_cancel_next_interstitial;
 

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>The way to one service that shows adverts. This one has none to show.</summary>
-public partial class AdsModule : Component
+public class AdsModule : Component
 {
     static readonly PerGame<string> interstitialZone = new(static () => "");
 

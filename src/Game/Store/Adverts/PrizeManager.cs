@@ -1,12 +1,12 @@
 namespace Kettlorum.Game;
 
 /// <summary>What is given for watching an advert, and how often. So far there is nothing.</summary>
-public sealed partial class PrizeManager : OnePerGame<PrizeManager>
+public sealed class PrizeManager : OnePerGame<PrizeManager>
 {
     /// <summary>Null where there is none.</summary>
     public PrizeDTO? GetPrize(PrizeId id) => null;
 
-    public sealed partial class PrizeDTO(PrizeId id)
+    public sealed class PrizeDTO(PrizeId id)
     {
         public PrizeId id { get; } = id;
 

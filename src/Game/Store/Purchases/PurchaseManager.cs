@@ -13,10 +13,10 @@ public sealed partial class PurchaseManager : OnePerGame<PurchaseManager>
     /// <summary>A lucky bag.</summary>
     /// <param name="icon_id">"dideru1", "dideru2" or "dideru3".</param>
     /// <param name="value_offer_budget">What may be in it.</param>
-    public sealed partial record OfferDTO2(string icon_id, float value_offer_budget);
+    public sealed record OfferDTO2(string icon_id, float value_offer_budget);
 
     /// <summary>Several things for one price, sometimes only for a while.</summary>
-    public sealed partial class OfferDTO3(string pid)
+    public sealed class OfferDTO3(string pid)
     {
         public string pid { get; } = pid;
 
@@ -37,7 +37,7 @@ public sealed partial class PurchaseManager : OnePerGame<PurchaseManager>
         }
 
         /// <summary>How long an offer stays. The time runs from when the player first sees it.</summary>
-        public sealed partial class DurationDTO
+        public sealed class DurationDTO
         {
             /// <summary>In seconds; -1 for ever.</summary>
             public int duration = -1;

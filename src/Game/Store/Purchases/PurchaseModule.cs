@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>The way to one store. This one has nothing to sell.</summary>
-public partial class PurchaseModule : Component
+public class PurchaseModule : Component
 {
     /// <summary>The store was asked to open: whether it has.</summary>
     public event Action<bool>? OnOpenIAP;

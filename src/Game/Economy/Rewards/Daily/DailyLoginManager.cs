@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>
 /// Something small for whoever comes back: a prize a day, better ones at the end of each week. A missed day does no harm, it only comes later.
 /// </summary>
-public sealed partial class DailyLoginManager : OnePerGame<DailyLoginManager>
+public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
 {
     /// <summary>Nobody has ever come back yet.</summary>
     const int Never = -1;
