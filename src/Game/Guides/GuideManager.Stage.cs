@@ -13,7 +13,9 @@ public sealed partial class GuideManager : ILessonStage
     /// <summary>The darkness fades with it.</summary>
     public Group cg_lacas { get; private set; } = new();
 
+    /// <summary>The darkness. "Laca" is lacquer: here it is whatever lies over the whole screen.</summary>
     public SceneObject mc_laca { get; private set; } = null!;
+    /// <summary>One that cannot be seen, but felt.</summary>
     public SceneObject mc_fake_laca { get; private set; } = null!;
     public SceneObject rt_hud { get; private set; } = null!;
     public SceneObject btn_skip { get; private set; } = null!;

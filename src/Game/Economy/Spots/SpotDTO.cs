@@ -10,6 +10,7 @@ public sealed class SpotDTO : ItemUpgradeDTO<SpotId, SpotLevelDTO>
     /// <summary>What it does, level by level: one of the data parts of this folder. It is only read, never put on the floor.</summary>
     public SceneObject? fab_data;
 
+    /// <summary>Left out of the shop, and of the recipe book: in Spanish a "recetario".</summary>
     public bool hideInShop, hideInRecetario;
 
     /// <summary>Whoever buys a level of this one gets a level of those, too.</summary>

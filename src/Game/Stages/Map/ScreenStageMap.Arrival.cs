@@ -157,6 +157,7 @@ public partial class ScreenStageMap
         return true;
     }
 
+    /// <summary>The cover that keeps the player's hand off the map: lacquer, in Spanish.</summary>
     void ShowLaca()
     {
         if (!isCovered) LoadingManager.instance.ShowFake(with_logo: false);

@@ -1,5 +1,6 @@
 namespace Kettlorum.Game;
 
+/// <summary>Lets the map say where a thing can be tapped that is built later.</summary>
 static class ColliderCopies
 {
     /// <summary>One of the same shape, for another object.</summary>

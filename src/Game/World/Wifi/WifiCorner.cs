@@ -1,5 +1,6 @@
 namespace Kettlorum.Game;
 
+/// <summary>A router and the couches that it serves. They are one spot, and have one level.</summary>
 static class WifiCorner
 {
     /// <summary>How good the corner is that a thing belongs to, by what the player owns: both halves of a duel share it.</summary>
