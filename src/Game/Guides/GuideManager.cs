@@ -83,6 +83,14 @@ public sealed partial class GuideManager : OnePerGame<GuideManager>
         TrackingAnalManager.Instance.RegisterTutoBegin($"{id}");
     }
 
+    /// <summary>The same, if it may come now. To be asked once: some guides would not come a second time.</summary>
+    internal bool TryGuide(GuideId id)
+    {
+        if (!CanGuide(id)) return false;
+        ShowGuide(id);
+        return true;
+    }
+
     /// <summary>What is ready begins. Without anything ready, the player may go on, so screens can call this in any case.</summary>
     public void ShowGuideNow()
     {

@@ -96,11 +96,7 @@ public sealed class PopupReworkUpdate : UiDialog
         BalanceManager.instance.ApplyUnlimited(BalanceManager.Unit_to_UnlimitedRefillId(RefundMinutes), "rework_refund");
         if (confirm_button is not null) ParticleRewardManager.instance.EmitFake(CurrencyId.Ingredients, confirm_button.Object.WorldPosition);
         if (selection.Length > 0) LevelNewResetRework.Current?.OnConfirmNewSeason(selection == "reset");
-        if (GuideManager.instance.CanGuide(GuideManager.GuideId.Vouchers))
-        {
-            GuideManager.instance.ShowGuide(GuideManager.GuideId.Vouchers);
-            GuideManager.instance.ShowGuideDelayed(1);
-        }
+        if (GuideManager.instance.TryGuide(GuideManager.GuideId.Vouchers)) GuideManager.instance.ShowGuideDelayed(1);
         Exit();
     }
 

@@ -78,11 +78,7 @@ public sealed partial class ShopSkills : ShopSingleCategory
 
     public void ShowSkills()
     {
-        if (GuideManager.instance.CanGuide(GuideManager.GuideId.ShopSkill))
-        {
-            GuideManager.instance.ShowGuide(GuideManager.GuideId.ShopSkill);
-            GuideManager.instance.ShowGuideNow();
-        }
+        if (GuideManager.instance.TryGuide(GuideManager.GuideId.ShopSkill)) GuideManager.instance.ShowGuideNow();
         SkillManager.instance.RecalculateCostGems();
         var clothes = OutfitManager.instance.GetSkillValues(forPreview: false);
         item_skills = [];

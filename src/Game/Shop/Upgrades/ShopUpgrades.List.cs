@@ -85,8 +85,7 @@ public sealed partial class ShopUpgrades
 
     void TeachFirstUpgrade()
     {
-        if (!GuideManager.instance.CanGuide(GuideManager.GuideId.ShopUpgrade)) return;
-        GuideManager.instance.ShowGuide(GuideManager.GuideId.ShopUpgrade);
+        if (!GuideManager.instance.TryGuide(GuideManager.GuideId.ShopUpgrade)) return;
         GuideManager.instance.ShowGuideDelayed(1);
         Window.flag_guide_upgrade = true;
     }

@@ -20,9 +20,7 @@ public sealed class PopupBrief : UiPopup
     protected override void Created()
     {
         base.Created();
-        if (!GuideManager.instance.CanGuide(GuideManager.GuideId.LevelPlay)) return;
-        GuideManager.instance.ShowGuide(GuideManager.GuideId.LevelPlay);
-        GuideManager.instance.ShowGuideNow();
+        if (GuideManager.instance.TryGuide(GuideManager.GuideId.LevelPlay)) GuideManager.instance.ShowGuideNow();
     }
 
     protected override void Started()

@@ -25,15 +25,7 @@ public sealed partial class ScreenLevelMap
     void ChooseWhoSpeaks()
     {
         has_reset = Cafe.IsNewRework();
-        has_guide = !has_reset && guides.Any(TryGuide);
-    }
-
-    /// <summary>Asked only once: some guides would not come a second time.</summary>
-    static bool TryGuide(GuideId guide)
-    {
-        if (!GuideManager.instance.CanGuide(guide)) return false;
-        GuideManager.instance.ShowGuide(guide);
-        return true;
+        has_guide = !has_reset && guides.Any(GuideManager.instance.TryGuide);
     }
 
     void OnCurtainOpen()

@@ -33,10 +33,10 @@ public partial class ScreenStageMap
     protected virtual void CheckGuides()
     {
         if (!HasGender || has_guide) return;
-        has_guide = has_minigame_guide = TryGuide(GuideId.FoodtruckGame);
+        has_guide = has_minigame_guide = GuideManager.instance.TryGuide(GuideId.FoodtruckGame);
         has_guide = has_guide || CheckBillboard() || HasDailyBonus || guides.Any(guide =>
         {
-            if (!TryGuide(guide.Guide)) return false;
+            if (!GuideManager.instance.TryGuide(guide.Guide)) return false;
             GuideStageId = guide.Stage;
             return true;
         });
@@ -45,14 +45,8 @@ public partial class ScreenStageMap
     /// <summary>The same on the way to another map.</summary>
     protected virtual void CheckGuidesOnChangeWorld()
     {
-        if (HasGender && !has_guide_switch_world) has_guide_switch_world = TryGuide(GuideId.Saltmere_UnlockButton) || TryGuide(GuideId.Saltmere);
-    }
-
-    static bool TryGuide(GuideId guide)
-    {
-        if (!GuideManager.instance.CanGuide(guide)) return false;
-        GuideManager.instance.ShowGuide(guide);
-        return true;
+        if (HasGender && !has_guide_switch_world)
+            has_guide_switch_world = GuideManager.instance.TryGuide(GuideId.Saltmere_UnlockButton) || GuideManager.instance.TryGuide(GuideId.Saltmere);
     }
 
     void OnCurtainOpen()

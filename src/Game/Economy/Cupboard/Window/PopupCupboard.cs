@@ -64,7 +64,7 @@ public sealed class PopupCupboard : UiPopup
         switch (name)
         {
             case ENTERING:
-                if (GuideManager.instance.CanGuide(GuideManager.GuideId.CupboardRecipes)) ShowGuide();
+                if (GuideManager.instance.TryGuide(GuideManager.GuideId.CupboardRecipes)) GuideManager.instance.ShowGuideDelayed(.8f);
                 SoundManager.instance.PlayMusic("comic-shop", .5f);
                 break;
             case ENTERED:
@@ -78,11 +78,5 @@ public sealed class PopupCupboard : UiPopup
                 SaveManager.instance.Save(saveCloud: false, "cupboard");
                 break;
         }
-    }
-
-    static void ShowGuide()
-    {
-        GuideManager.instance.ShowGuide(GuideManager.GuideId.CupboardRecipes);
-        GuideManager.instance.ShowGuideDelayed(.8f);
     }
 }
