@@ -8,11 +8,13 @@ static class DayBill
         var guests = LocalizationManager.instance.GetText("brief_guests", new LocalizationReplaceDTO("[0]", $"{player.GetStat("cust_attended")}"));
         return box.Column(lines =>
         {
-            Line("customer", guests, player.GetStat("coin_sale"));
-            Line("heart", "day_tips", player.GetStat("coin_tip"));
-            Line("lightning", "day_combos", player.GetStat("coin_combo"));
+            var (sales, tips, combos) = (player.GetStat("coin_sale"), player.GetStat("coin_tip"), player.GetStat("coin_combo"));
+            Line("customer", guests, sales);
+            Line("heart", "day_tips", tips);
+            Line("lightning", "day_combos", combos);
+            // Couches and attractions count in their statistics what they take after the day's end, but nobody is paid for it.
             // Only cafes that have such things speak of them.
-            if (player.GetStat("coin_arcade") + player.GetStat("coin_wifi") is > 0 and var extras) Line("ticket", "day_extras", extras);
+            if (player.MoneyGame - sales - tips - combos is > 0 and var extras) Line("ticket", "day_extras", extras);
 
             void Line(string icon, string text, int coins) => lines.Item(icon, text, $"{coins:N0}");
         }, spacing: 10);
