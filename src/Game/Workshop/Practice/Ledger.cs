@@ -1,0 +1,71 @@
+using static Kettlorum.Game.LevelManager.StageDTO;
+
+namespace Kettlorum.Game;
+
+/// <summary>
+/// Proves that money neither vanishes nor comes from nowhere: what a new player starts with, what days, goals and daily prizes have paid, less what
+/// everything he owns has cost, is what he has. Only chests keep no record, so what is left over came from them. Good for players who win each
+/// day once, up to the first day with a bonus.
+/// </summary>
+/// <param name="FromChests">Coins that nothing else explains.</param>
+/// <param name="ChestEmptied">When the first cafe's chest was emptied last.</param>
+/// <param name="GemsLeftOver">Nothing else brings gems, so this is always 0.</param>
+public sealed record Ledger(int FromChests, int ChestEmptied, int GemsLeftOver)
+{
+    /// <summary>What a chest of the first kind holds when it is full.</summary>
+    const int FullChest = 100;
+
+    /// <summary>Reads all that the running game has loaded.</summary>
+    /// <param name="coins">That the player began with.</param>
+    public static Ledger Read(int coins)
+    {
+        var gems = (int)WalletTable.Currencies().Single(static currency => currency.currency_id == CurrencyId.Gems).start_value;
+        foreach (var (currency, amount) in Days().Concat(DailyPrizes()))
+            if (currency == CurrencyId.Coins) coins += amount;
+            else if (currency == CurrencyId.Gems) gems += amount;
+        foreach (var (boughtCoins, boughtGems) in Possessions()) (coins, gems) = (coins - boughtCoins, gems - boughtGems);
+        return new((int)Owned(CurrencyId.Coins) - coins, SaveManager.instance.GetDataInt("_last_recollect_StageUsa"), (int)Owned(CurrencyId.Gems) - gems);
+    }
+
+    /// <summary>What is wrong with the books, after what they were earlier. Null when they add up.</summary>
+    public string? FaultSince(Ledger earlier)
+    {
+        var due = ChestEmptied == earlier.ChestEmptied ? 0 : FullChest;
+        return GemsLeftOver != 0 ? $"{GemsLeftOver} gems too many"
+            : FromChests - earlier.FromChests != due ? $"{FromChests - earlier.FromChests - due} coins too many"
+            : null;
+    }
+
+    static float Owned(CurrencyId id) => BalanceManager.instance.GetCurrency(id);
+
+    static IEnumerable<(CurrencyId, int)> Days()
+    {
+        var cafe = LevelManager.instance.GetStage(StageId.Usa)!;
+        for (var day = 1; day < cafe.DayBest; day++)
+        {
+            yield return (CurrencyId.Coins, cafe.GetScoreAtLevel(day));
+            var goals = cafe.GetLevel(day)!.GetTargets();
+            for (var star = 0; star < cafe.GetStarsAtLevel(day); star++)
+                // The very first day costs no supplies, and pays coins instead of bringing them back.
+                yield return (day, star) == (1, 1) ? (CurrencyId.Coins, 2) : (goals[star].reward_id, goals[star].reward_value);
+        }
+    }
+
+    static IEnumerable<(CurrencyId, int)> DailyPrizes()
+    {
+        for (var day = SaveManager.instance.GetDataInt("dailyb_last_time_ingame"); day > 0; day--)
+            if (DailyLoginManager.instance.GetDayPrizeData(1, day) is var prize && Enum.TryParse<CurrencyId>(prize.id, ignoreCase: true, out var currency))
+                yield return (currency, (int)prize.value);
+    }
+
+    static IEnumerable<(int Coins, int Gems)> Possessions()
+    {
+        foreach (var spot in SpotManager.instance.GetItems(StageId.Usa))
+            foreach (var level in spot.levels.Skip(1).Take(spot.GetLevel(StageId.Usa)))
+                yield return ((int)level.GetCostCoins(StageId.Usa), (int)level.GetCostGems(StageId.Usa));
+        foreach (var skill in SkillManager.instance.GetItems())
+            foreach (var level in skill.levels.Skip(1).Take(skill.GetLevel()))
+                yield return ((int)level.cost_coins, (int)level.cost_gems_ori);
+        if (LevelManager.instance.GetStage(StageId.Brazil) is { GetStatus: not StageStatus.Closed } beachBar) yield return ((int)beachBar.unlock_price.value, 0);
+    }
+}
