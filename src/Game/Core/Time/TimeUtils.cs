@@ -20,10 +20,11 @@ public static class TimeUtils
         }
     }
 
-    public static int GetTimerEpoch() => GetTimerEpoch(Clock.UtcNow);
+    /// <summary>Never 0 or less, which mean "never" and the like in what is saved. A clock with an empty battery begins in 1970.</summary>
+    public static int GetTimerEpoch() => Math.Max(1, GetTimerEpoch(Clock.UtcNow));
 
-    /// <summary>Takes the date as it reads, whatever zone it was meant for.</summary>
-    public static int GetTimerEpoch(DateTime d) => (int)((d.Ticks - EpochStart.Ticks) / TimeSpan.TicksPerSecond);
+    /// <summary>Takes the date as it reads, whatever zone it was meant for. What does not fit into the number is its last second, in 2038.</summary>
+    public static int GetTimerEpoch(DateTime d) => (int)Math.Clamp((d.Ticks - EpochStart.Ticks) / TimeSpan.TicksPerSecond, int.MinValue, int.MaxValue);
 
     /// <summary>Of a date kept as ticks, where 0 stands for "never".</summary>
     public static int GetTimerEpoch(long ticks) => ticks == 0 ? 0 : GetTimerEpoch(new DateTime(ticks));

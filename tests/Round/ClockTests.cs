@@ -1,0 +1,52 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using static Kettlorum.Game.LevelManager.StageDTO;
+using static Kettlorum.Tests.DinerDay;
+
+namespace Kettlorum.Tests;
+
+/// <summary>A player who travels, has an empty battery, or wants his chest today. His clock jumps, and nothing may break, hang or cost him money.</summary>
+public partial class ClockTests
+{
+    static readonly double[] jumps = [5 / 1440.0, -5 / 1440.0, 1, -3, 365, -800, 12 * 365, -12 * 365, 40 * 365, -40 * 365];
+
+    static float Owned(CurrencyId id) => BalanceManager.instance.GetCurrency(id);
+
+    [GeneratedRegex(@"(^|\s)-\d")]
+    private static partial Regex Negative { get; }
+
+    [Theory]
+    [InlineData("2026-05-04T18:00:00Z")]
+    [InlineData("2026-12-31T23:59:40Z")]
+    public void A_clock_may_jump_anywhere_and_time_goes_on_from_there(string start)
+    {
+        var saved = Saved(5);
+        saved.Set("0__Coins", 6000);
+        using var game = new TestGame(saved, DateTimeOffset.Parse(start, CultureInfo.InvariantCulture));
+        game.EnterCafe(StageId.Usa);
+        game.Tap("back");
+        game.PlayUntil(static () => IsIn("StageMap"), what: "on the map again");
+        BalanceManager.instance.SubstractCurrency(CurrencyId.Ingredients, 45);
+        BalanceManager.instance.ApplyUnlimited(BalanceManager.UnlimitedRefillId.Ingredients15M, "source_free");
+        var beachBar = LevelManager.instance.GetStage(StageId.Brazil)!;
+        beachBar.Build();
+
+        foreach (var days in jumps)
+        {
+            var before = (Owned(CurrencyId.Coins), Owned(CurrencyId.Gems), Owned(CurrencyId.Ingredients));
+            game.Calendar.Advance(TimeSpan.FromDays(days));
+            game.Play(3);
+            Assert.True(Owned(CurrencyId.Coins) >= before.Item1 && Owned(CurrencyId.Gems) >= before.Item2 && Owned(CurrencyId.Ingredients) >= before.Item3);
+            Assert.DoesNotContain(game.Texts, static text => Negative.IsMatch(text));
+        }
+
+        BalanceManager.instance.SubstractCurrency(CurrencyId.Ingredients, 20);
+        var chest = RecollectManager.instance.GetRecollect(RecollectId.StageUsa)!;
+        chest.ResetTime();
+        game.Calendar.Advance(TimeSpan.FromHours(2));
+        game.Play(3);
+        Assert.Equal((50f, true, StageStatus.Opening), (Owned(CurrencyId.Ingredients), chest.CanCollect, beachBar.GetStatus));
+        Assert.False(BalanceManager.instance.FindCurrency(CurrencyId.Ingredients)!.IsUnlimitedActive());
+        Assert.Empty(game.Errors);
+    }
+}

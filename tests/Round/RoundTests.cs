@@ -1,0 +1,124 @@
+using static Kettlorum.Game.LevelManager.StageDTO;
+using static Kettlorum.Tests.DinerDay;
+
+namespace Kettlorum.Tests;
+
+/// <summary>The whole game as one story, told by what the player presses: from the first picture to his second cafe.</summary>
+public class RoundTests
+{
+    readonly Disk disk = new();
+    DateTimeOffset evening = new(2026, 5, 4, 18, 0, 0, TimeSpan.Zero);
+
+    static float Owned(CurrencyId id) => BalanceManager.instance.GetCurrency(id);
+
+    TestGame ComeBack(int days)
+    {
+        evening += TimeSpan.FromDays(days) + TimeSpan.FromHours(1);
+        return new(new(disk), evening);
+    }
+
+    static void Press(TestGame game, string button, float atMost = 30)
+    {
+        game.PlayUntil(() => game.CanTap(button), atMost, $"able to press '{button}'");
+        game.Tap(button);
+    }
+
+    /// <summary>Whoever leaves has met no fault.</summary>
+    static void Leave(TestGame game)
+    {
+        Press(game, "settings");
+        Press(game, "settings_quit");
+        Press(game, "yes");
+        game.PlayUntil(static () => Window.IsClosing, what: "closed");
+        Assert.Empty(game.Errors);
+    }
+
+    static void WinDay(TestGame game)
+    {
+        new Regular(game, CookSkill.Good).PlayUntil(static () => Sees<PopupDayCompleted>());
+        Press(game, "next");
+        game.PlayUntil(static () => IsIn("LevelMap"), what: "back among the days");
+    }
+
+    [Fact]
+    public void A_player_comes_for_a_coffee_and_stays_for_a_second_cafe()
+    {
+        using (var game = ComeBack(days: 0))
+        {
+            game.PlayUntil(static () => IsIn("Comic"), what: "told a story");
+            Press(game, "next");
+            game.Play(1);
+            Press(game, "next");
+            game.PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
+            Press(game, "Usa"); // The first guest is there already.
+            WinDay(game);
+
+            Press(game, "upgrade");
+            Press(game, "panel/close");
+            Press(game, "level_button [2]/day-done");
+            game.PlayUntil(() => game.CanTap("play"), what: "a day's brief");
+            game.BeginDay();
+            AssertCoffeeIsFasterThanYesterday(game);
+            WinDay(game);
+            Press(game, "panel/close"); // The shop greets whoever comes from work.
+            Assert.Empty(game.Errors);
+        }
+
+        using (var game = ComeBack(days: 1))
+        {
+            Press(game, "claim");
+            var coins = Owned(CurrencyId.Coins);
+            Press(game, "Usa/signs/sign/chest");
+            Assert.Equal(coins + 100, Owned(CurrencyId.Coins));
+            game.Play(3);
+            Leave(game);
+        }
+
+        GoOnForWeeks();
+        using (var game = ComeBack(days: 1))
+        {
+            Press(game, "claim");
+            Press(game, "Brazil/signs/sign/buy");
+            Press(game, "yes");
+            game.PlayUntil(static () => LevelManager.instance.GetStage(StageId.Brazil)!.GetStatus == StageStatus.Building, what: "the builders");
+            Press(game, "Usa/signs/sign/enter");
+            new Regular(game, CookSkill.Good).PlayUntil(() => game.CanTap("free-upgrade-free")); // The guide leads him to the cupboard.
+            game.Tap("free-upgrade-free");
+            Press(game, "panel/close");
+            Press(game, "back");
+            new Regular(game, CookSkill.Good).PlayUntil(() => game.CanTap("settings")); // A guide knows a larger chest.
+            Leave(game);
+        }
+
+        using (var game = ComeBack(days: 1))
+        {
+            Press(game, "claim");
+            Press(game, "Brazil/signs/sign/open");
+            game.Play(4); // Fireworks.
+            Press(game, "Brazil/signs/sign/enter");
+            game.PlayUntil(static () => IsIn("LevelMap"), what: "in the second cafe");
+            Press(game, "level_button [1]/day-done");
+            game.PlayUntil(() => game.CanTap("play"), what: "a day's brief");
+            game.BeginDay();
+            Assert.Empty(game.Errors);
+        }
+    }
+
+    static void AssertCoffeeIsFasterThanYesterday(TestGame game)
+    {
+        var machine = WorldIso.instance.GetMachines().OfType<Machine>().Single(static machine => machine.Object.Name == "spot_maccaffe_usa");
+        game.TryTap(machine.Object);
+        game.PlayUntil(() => machine.SecondsLeft > 0, what: "coffee on its way");
+        var yesterday = SpotManager.instance.GetItem("MacCoffee_Usa")!.fab_data!.Need<MachineSpotData>().production[0].prod_times[1];
+        Assert.True(machine.SecondsLeft < yesterday * .9f, $"{machine.SecondsLeft} seconds in place of {yesterday}.");
+    }
+
+    /// <summary>Nineteen days are won and most of the coins saved.</summary>
+    void GoOnForWeeks()
+    {
+        var saved = new Preferences(disk);
+        saved.Set("0_dayUsa", 20);
+        saved.Set("0__Coins", 5100);
+        saved.Save();
+    }
+}
