@@ -53,6 +53,8 @@ public sealed partial class LevelManager
         {
             var saves = SaveManager.instance;
             day = saves.GetDataInt(day_save_id);
+            // No road leads on from before the first day, where a damaged save may have put the player.
+            if (day < 1) saves.SetData(day_save_id, day = 1);
             (scores, stars, last_stars) = (saves.GetDataListInt(scores_save_id), saves.GetDataListInt(stars_save_id), saves.GetDataListInt(last_stars_save_id));
             (bonuses_complete, levels_shared) = (saves.GetDataListInt(bonuses_complete_save_id), []);
             (last_unlock, last_refurbish) = (saves.GetDataInt(last_unlock_save_id), saves.GetDataInt(last_refurbish_save_id));

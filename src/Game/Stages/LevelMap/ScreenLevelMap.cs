@@ -17,8 +17,8 @@ public sealed partial class ScreenLevelMap : OnePerScene<ScreenLevelMap>
         ChooseWhoSpeaks();
         Object.Box()
             .Round("home", () => OnClick("back"), size: 64).Named("back").Keep(out SceneObject btn_back).Tie(left: 16, top: 12)
-            .Round("gear", () => OnClick("settings"), size: 64).Named("settings").Tie(left: 90, top: 12)
-            .Piece("cafe", 0, 0, ShopSign.BuildCafe).At(160, 0).Tie(bottom: 190)
+            .Round("gear", () => OnClick("settings"), size: 64).Named("settings").Tie(left: GameConfig.ThresholdShowButtonBack() ? 90 : 16, top: 12)
+            .Piece("cafe", 0, 0, ShopSign.BuildCafe).At(160, 0).Tie(bottom: 217)
             .Piece("cupboard place", 64, 64, static place => place.Add(new ButtonCupboard())).Tie(left: 16, top: 84);
         btn_back.Active = GameConfig.ThresholdShowButtonBack();
     }
@@ -55,8 +55,10 @@ public sealed partial class ScreenLevelMap : OnePerScene<ScreenLevelMap>
         GuideManager.instance.HideGuide(GuideManager.GuideId.LevelBack);
     }
 
+    /// <summary>A newcomer stays in his first cafe for a while, and from there he can only go home.</summary>
     void OnBack()
     {
         if (GameConfig.ThresholdShowButtonBack()) OnClick("back");
+        else PopupManager.instance.ShowPopup(PopupId.ExitApp);
     }
 }

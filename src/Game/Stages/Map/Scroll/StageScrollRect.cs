@@ -68,11 +68,8 @@ public sealed partial class StageScrollRect : Component
         GoToWorld(cafe.pos_world, duration, delay, callback);
     }
 
-    public void GoToStageImmediately(StageId stage_id)
-    {
-        if (FindRestaurant(stage_id) is { } cafe) GoToWorldImmediately(cafe.pos_world);
-        else RefreshNaviButtons();
-    }
+    /// <summary>To its page. A cafe of another map, or one that a newer game has saved, leaves the player where he is.</summary>
+    public void GoToStageImmediately(StageId stage_id) => GoToWorldImmediately(FindRestaurant(stage_id)?.pos_world ?? world);
 
     /// <summary>Nothing happens while it is still on the way to another page.</summary>
     public void GoToNextWorld(Action? callback) => Turn(1, callback);

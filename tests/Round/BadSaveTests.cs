@@ -1,0 +1,34 @@
+using static Kettlorum.Tests.DinerDay;
+
+namespace Kettlorum.Tests;
+
+/// <summary>A save comes from a broken disk, from somebody's text editor, or from next year's game. All of them play on.</summary>
+public class BadSaveTests
+{
+    const string Everything = "";
+
+    [Theory]
+    [InlineData(Everything, "coffee")]
+    [InlineData(Everything, "-1")]
+    [InlineData(Everything, "2147483647")]
+    [InlineData("0_dayUsa", "-7")]
+    [InlineData("0_lastStage", "9999")]
+    [InlineData("0__Coins", "NaN")]
+    [InlineData("0__Gems", "1E+99")]
+    [InlineData("0_playing_since_version", "99.0.0")]
+    public void Whatever_is_saved_there_is_a_way_to_the_next_day(string key, string value)
+    {
+        var disk = new Disk();
+        using (var game = new TestGame(Saved(20, disk))) game.EnterCafe(StageId.Usa);
+        var saved = new Preferences(disk);
+        foreach (var known in disk.Written[^1].Keys)
+            if (known == key || key == Everything && known != "0_gender") saved.Set(known, value);
+        saved.Set("0_from_next_year", "a treasure");
+
+        using var evening = new TestGame(saved);
+        new Regular(evening, CookSkill.Good).PlayUntil(static () => GenericLogic.Current is { IsRunning: true });
+        Assert.True(float.IsFinite(BalanceManager.instance.GetCurrency(CurrencyId.Coins) + BalanceManager.instance.GetCurrency(CurrencyId.Gems)));
+        Assert.Empty(evening.Errors);
+        Assert.Equal("a treasure", disk.Written[^1]["0_from_next_year"]);
+    }
+}
