@@ -81,6 +81,15 @@ public class DailyTests() : MapEvening(isGreeted: false)
         Take();
     }
 
+    [Theory]
+    [InlineData("0", 5, 20)]
+    [InlineData("1", 2, 10)]
+    public void Turns_of_the_capsule_machine_can_be_made_cheaper_from_afar(string value, int one, int five)
+    {
+        Tracking.instance.SetRemoteValue("test_config_GachaGame", value);
+        Assert.Equal((new(CurrencyId.Gems, one, "gacha2"), new(CurrencyId.Gems, five, "gacha2")), (DailyLoginManager.NormalSpinPrice, DailyLoginManager.PlusSpinPrice));
+    }
+
     [Fact]
     public void Every_day_of_the_table_can_be_given()
     {

@@ -37,6 +37,14 @@ public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
 
     public int WeekStreak { get; private set; }
 
+    /// <summary>For one turn of the capsule machine, and for five.</summary>
+    public static CurrencySTO NormalSpinPrice => SpinPrice(5, cheap: 2);
+
+    /// <inheritdoc cref="NormalSpinPrice"/>
+    public static CurrencySTO PlusSpinPrice => SpinPrice(20, cheap: 10);
+
+    static CurrencySTO SpinPrice(int gems, int cheap) => new(CurrencyId.Gems, GameConfig.GetTestAB_GachaGame() == "1" ? cheap : gems, TrackingAnalManager.SINK_GACHA);
+
     protected override void Started()
     {
         SaveManager.instance.onLoadingData += OnLoadingData;
