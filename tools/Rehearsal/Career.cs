@@ -6,7 +6,8 @@ namespace Kettlorum.Tools;
 /// One player in one cafe, from its first day on. Every evening he plays one day, once, and buys what he can afford. He does not repeat what
 /// he has lost: the next day comes all the same.
 /// </summary>
-sealed class Career(StageId cafe, CookSkill skill)
+/// <param name="luck">Decides all chance: with the same luck, everything happens again.</param>
+sealed class Career(StageId cafe, CookSkill skill, int luck)
 {
     static readonly DateTimeOffset firstEvening = new(2026, 5, 4, 18, 0, 0, TimeSpan.Zero);
 
@@ -20,10 +21,13 @@ sealed class Career(StageId cafe, CookSkill skill)
         saved.Set($"0_day{cafe}", day);
         saved.Set($"0_last_unlock{cafe}", -2); // It was bought and built long ago.
         using var game = new TestGame(saved, firstEvening.AddDays(day));
+        var seed = luck * 1000 + day;
+        Chance.Seed(seed);
         game.ChooseDay(cafe, day);
         game.BeginDay();
         var (begin, watch) = (Time.Now, Stopwatch.StartNew());
-        new Waiter(game, skill, seed: day).WorkUntil(static () => !GenericLogic.instance.IsRunning);
+        var waiter = new Waiter(game, skill, seed);
+        waiter.WorkUntil(static () => !GenericLogic.instance.IsRunning);
         var (seconds, realSeconds) = (Time.Now - begin, watch.Elapsed.TotalSeconds);
         SeeResult(game);
 
@@ -31,7 +35,7 @@ sealed class Career(StageId cafe, CookSkill skill)
         return new(
             day, skill.Name, player.GetStat("cust_attended") + player.GetStat("cust_raged"), player.GetStat("cust_attended"),
             player.MoneyGame, Array.ConvertAll(level.GetTargets(), static target => target.target_score), level.ComputeStars(player.MoneyGame),
-            seconds, realSeconds, [.. game.Errors], Shopping.Go(cafe), (int)BalanceManager.instance.GetCurrency(CurrencyId.Coins));
+            seconds, waiter.DullSeconds / seconds, realSeconds, [.. game.Errors], Shopping.Go(cafe), (int)BalanceManager.instance.GetCurrency(CurrencyId.Coins));
     }
 
     /// <summary>He never pays for more time.</summary>

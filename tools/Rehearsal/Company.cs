@@ -9,14 +9,14 @@ static class Company
     internal const string CareerCommand = "--career";
 
     /// <returns>Day by day, and by skill.</returns>
-    internal static List<DayReport> Play(StageId cafe, int lastDay, IEnumerable<CookSkill> skills)
+    internal static List<DayReport> Play(StageId cafe, int lastDay, int luck, IEnumerable<CookSkill> skills)
     {
-        var players = skills.Select(skill => Start(cafe, lastDay, skill)).ToList();
+        var players = skills.Select(skill => Start(cafe, lastDay, luck, skill)).ToList();
         return [.. players.SelectMany(Listen).OrderBy(static report => report.Day)];
     }
 
-    static Process Start(StageId cafe, int lastDay, CookSkill skill) =>
-        Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [CareerCommand, $"{cafe}", $"{lastDay}", skill.Name]) { RedirectStandardOutput = true })!;
+    static Process Start(StageId cafe, int lastDay, int luck, CookSkill skill) =>
+        Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [CareerCommand, $"{cafe}", $"{lastDay}", $"{luck}", skill.Name]) { RedirectStandardOutput = true })!;
 
     static List<DayReport> Listen(Process player)
     {

@@ -9,12 +9,13 @@ namespace Kettlorum.Tools;
 /// <param name="Targets">For one star, two and three.</param>
 /// <param name="Stars">Reached.</param>
 /// <param name="Seconds">Played.</param>
+/// <param name="Dull">The share of that in which there was nothing to do.</param>
 /// <param name="RealSeconds">That it took here.</param>
 /// <param name="Errors">From the game's log.</param>
 /// <param name="Bought">Before the next day.</param>
 /// <param name="Purse">Coins left after that.</param>
 sealed record DayReport(
-    int Day, string Skill, int Guests, int Served, int Money, int[] Targets, int Stars, double Seconds, double RealSeconds, string[] Errors, string[] Bought, int Purse)
+    int Day, string Skill, int Guests, int Served, int Money, int[] Targets, int Stars, double Seconds, double Dull, double RealSeconds, string[] Errors, string[] Bought, int Purse)
 {
     /// <summary>What should have gone otherwise. Null for a good day.</summary>
     internal string? Fault =>

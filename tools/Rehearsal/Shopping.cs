@@ -1,6 +1,6 @@
 namespace Kettlorum.Tools;
 
-/// <summary>What a sensible player buys between two days: whatever is cheapest, as long as the coins last. Gems he keeps.</summary>
+/// <summary>What a sensible player buys between two days: whatever is cheapest, as long as the coins last.</summary>
 static class Shopping
 {
     /// <returns>What he has bought.</returns>
@@ -8,15 +8,19 @@ static class Shopping
     {
         RestockPantry();
         List<string> bought = [];
-        while (Offers(cafe).OrderBy(static offer => offer.Coins).FirstOrDefault() is { Item: not null } offer && BalanceManager.instance.CanAffordCurrency(CurrencyId.Coins, offer.Coins))
+        while (Offers(cafe).Where(static offer => CanAfford(offer)).MinBy(static offer => offer.Coins) is { } offer)
         {
             BalanceManager.instance.SubstractCurrency(CurrencyId.Coins, offer.Coins);
+            BalanceManager.instance.SubstractCurrency(CurrencyId.Gems, offer.Gems);
             offer.Buy();
             bought.Add(offer.Item);
         }
         SaveManager.instance.Save(saveCloud: false, "shop");
         return [.. bought];
     }
+
+    static bool CanAfford(Offer offer) =>
+        BalanceManager.instance.CanAffordCurrency(CurrencyId.Coins, offer.Coins) && BalanceManager.instance.CanAffordCurrency(CurrencyId.Gems, offer.Gems);
 
     /// <summary>By tomorrow there is enough of everything again.</summary>
     static void RestockPantry()
@@ -26,15 +30,16 @@ static class Shopping
         if (missing > 0) BalanceManager.instance.AddCurrency(CurrencyId.Ingredients, missing, "source_free");
     }
 
-    readonly record struct Offer(string Item, float Coins, Action Buy);
+    sealed record Offer(string Item, float Coins, float Gems, Action Buy);
 
+    /// <summary>The next level of each machine and skill that is sold for coins.</summary>
     static IEnumerable<Offer> Offers(StageId cafe)
     {
         foreach (var spot in SpotManager.instance.GetItems(cafe))
-            if (spot.GetLevel(cafe) > 0 && spot.GetLevelData(spot.GetLevel(cafe) + 1) is { } next && next.GetCostCoins(cafe) > 0 && next.GetCostGems(cafe) == 0)
-                yield return new(spot.Id, next.GetCostCoins(cafe), () => SpotManager.instance.Upgrade(spot.Id, cafe));
+            if (spot.GetLevel(cafe) > 0 && spot.GetLevelData(spot.GetLevel(cafe) + 1) is { } next && next.GetCostCoins(cafe) > 0)
+                yield return new(spot.Id, next.GetCostCoins(cafe), next.GetCostGems(cafe), () => SpotManager.instance.Upgrade(spot.Id, cafe));
         foreach (var skill in SkillManager.instance.GetItems())
             if (skill.GetLevelData(skill.GetLevel() + 1) is { cost_coins: > 0 } next)
-                yield return new(skill.Id, next.cost_coins, () => SkillManager.instance.Upgrade(skill.Id, cafe));
+                yield return new(skill.Id, next.cost_coins, 0, () => SkillManager.instance.Upgrade(skill.Id, cafe));
     }
 }

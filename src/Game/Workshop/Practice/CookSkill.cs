@@ -4,16 +4,17 @@ namespace Kettlorum.Game;
 /// <param name="Name">For tables.</param>
 /// <param name="SecondsPerTap">From one decision to the next.</param>
 /// <param name="ErrandsAhead">How many errands he gives the cook at once.</param>
+/// <param name="StepsPlanned">How many errands he thinks of when he chooses one.</param>
 /// <param name="Slips">How often he taps another machine than he meant, from 0 to 1.</param>
 /// <param name="CooksAhead">Lets machines make what nobody has ordered yet.</param>
-public sealed record CookSkill(string Name, float SecondsPerTap, int ErrandsAhead, float Slips, bool CooksAhead)
+public sealed record CookSkill(string Name, float SecondsPerTap, int ErrandsAhead, int StepsPlanned, float Slips, bool CooksAhead)
 {
     /// <summary>Only looks on.</summary>
-    public static readonly CookSkill Idle = new("idle", SecondsPerTap: 1, ErrandsAhead: 0, Slips: 0, CooksAhead: false);
+    public static readonly CookSkill Idle = new("idle", SecondsPerTap: 1, ErrandsAhead: 0, StepsPlanned: 0, Slips: 0, CooksAhead: false);
 
-    public static readonly CookSkill Beginner = new("beginner", SecondsPerTap: 1.2f, ErrandsAhead: 1, Slips: .05f, CooksAhead: false);
-    public static readonly CookSkill Good = new("good", SecondsPerTap: .7f, ErrandsAhead: 2, Slips: .02f, CooksAhead: true);
-    public static readonly CookSkill Excellent = new("excellent", SecondsPerTap: .35f, ErrandsAhead: 4, Slips: 0, CooksAhead: true);
+    public static readonly CookSkill Beginner = new("beginner", SecondsPerTap: 1.2f, ErrandsAhead: 1, StepsPlanned: 1, Slips: .05f, CooksAhead: false);
+    public static readonly CookSkill Good = new("good", SecondsPerTap: .7f, ErrandsAhead: 2, StepsPlanned: 2, Slips: .02f, CooksAhead: true);
+    public static readonly CookSkill Excellent = new("excellent", SecondsPerTap: .3f, ErrandsAhead: 2, StepsPlanned: 4, Slips: 0, CooksAhead: true);
 
     public static IReadOnlyList<CookSkill> All => [Idle, Beginner, Good, Excellent];
 }

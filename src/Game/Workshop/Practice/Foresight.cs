@@ -2,7 +2,7 @@ namespace Kettlorum.Game;
 
 /// <summary>
 /// The floor as it will be when the cook has done some errands more: what he holds, what machines have ready, what guests still miss. It
-/// follows the rules of the machines, but knows nothing that the player does not see.
+/// follows the rules of the game, but knows nothing that the player does not see.
 /// </summary>
 sealed class Foresight
 {
@@ -17,131 +17,147 @@ sealed class Foresight
     /// <param name="ReadyAt">In seconds from now.</param>
     internal readonly record struct Batch(string Dish, int Portions, float ReadyAt)
     {
-        internal static readonly Batch None = new("None", 0, 0);
         internal bool IsNone => Portions == 0;
     }
 
+    /// <summary>What somebody with patience still waits for.</summary>
+    internal readonly record struct Order(SlotDesk Desk, string[] Missing);
+
     readonly Player cook;
-    readonly int hands;
-    readonly Dictionary<Machine, Batch> batches = [];
+    readonly Batch[] batches;
+    Vector2 cell;
+
+    internal Machine[] Machines { get; }
+    internal Order[] Orders { get; }
+
+    /// <summary>Guests who want to be asked.</summary>
+    internal TakeOrder[] Hands { get; private set; }
 
     /// <summary>What the cook holds, the latest last.</summary>
-    internal List<string> Held { get; }
-
-    /// <summary>What waits at each desk, those with the least patience first.</summary>
-    internal List<(SlotDesk Desk, float Patience, List<string> Missing)> Orders { get; } = [];
-
-    internal IEnumerable<Machine> Machines => batches.Keys;
+    internal string[] Held { get; private set; }
 
     /// <summary>In seconds from now.</summary>
     internal float Time { get; private set; }
 
-    internal bool HasFreeHand => Held.Count < hands;
-
-    Vector2 cell;
+    internal bool HasFreeHand => Held.Length < cook.Carry.Inventory.Length;
 
     /// <summary>After all that the cook has been sent to.</summary>
     internal Foresight(Player cook)
     {
         this.cook = cook;
-        hands = cook.Carry.Inventory.Length;
         Held = [.. cook.Carry.PeekCarries().Select(static carry => carry.Product!.Id)];
         cell = cook.Move.CellPosition;
-        foreach (var machine in WorldIso.instance.GetMachines().OfType<Machine>()) batches[machine] = See(machine);
-        foreach (var desk in WorldIso.instance.GetPokes().OfType<SlotDesk>())
-            if (Missing(desk) is { Count: > 0 } missing) Orders.Add((desk, desk.Customer!.CompleteOrderTimeout, missing));
-        Orders.Sort(static (a, b) => a.Patience.CompareTo(b.Patience));
+        Machines = [.. WorldIso.instance.GetMachines().OfType<Machine>()];
+        batches = Array.ConvertAll(Machines, See);
+        SlotDesk[] desks = [.. WorldIso.instance.GetPokes().OfType<SlotDesk>()];
+        Orders = [.. desks.Select(static desk => new Order(desk, Missing(desk))).Where(static order => order.Missing.Length > 0)];
+        Hands = [.. desks.Select(static desk => desk.Customer?.TakeOrder).OfType<TakeOrder>().Where(static hand => hand is { IsGone: false, CanTakeOrder: true })];
         // He stands there until it is done.
         if (cook.Move.Using is Machine { State: "production", SecondsLeft: < WorthWaitingSeconds } awaited) Visit(awaited);
         foreach (var thing in cook.Move.Ahead) Visit(thing);
+    }
+
+    Foresight(Foresight before)
+    {
+        (cook, Machines, Hands, Held, cell, Time) = (before.cook, before.Machines, before.Hands, before.Held, before.cell, before.Time);
+        (batches, Orders) = ([.. before.batches], [.. before.Orders]);
     }
 
     static Batch See(Machine machine) => machine.State switch
     {
         "production" when machine.Product is { } made => new(made.Output, made.GetCapacity(machine.Level), machine.SecondsLeft),
         "done" => new(machine.GetCurrentProduct(), machine.GetRemainingStock(), 0),
-        _ => Batch.None,
+        _ => default,
     };
 
-    /// <summary>What somebody with patience still waits for.</summary>
-    static List<string> Missing(SlotDesk desk)
+    static string[] Missing(SlotDesk desk)
     {
         if (desk is not { Customer: { IsGone: false, Is_rage: false, Is_Complete: false } guest, Tray_carry: { } tray }) return [];
         List<string> missing = [.. guest.OrderList];
         foreach (var served in tray.PeekProducts()) missing.Remove(served.Id);
-        return missing;
+        return [.. missing];
     }
 
-    internal Batch At(Machine machine) => batches[machine];
+    internal Batch At(Machine machine) => batches[Array.IndexOf(Machines, machine)];
 
-    internal Machine? Find(string spot)
+    /// <summary>Something can be taken from the machine when he is there.</summary>
+    internal bool IsReady(Machine machine) => At(machine) is { IsNone: false } batch && batch.ReadyAt <= Time + Walk(machine).Seconds + WorthWaitingSeconds;
+
+    /// <summary>The same, one errand later.</summary>
+    internal Foresight After(ObjectPoke thing)
     {
-        foreach (var machine in batches.Keys)
-            if (machine.GetSpotId() == spot) return machine;
-        return null;
+        var then = new Foresight(this);
+        then.Visit(thing);
+        return then;
     }
 
-    /// <summary>Seconds from now until he could use it.</summary>
-    internal float Reach(ObjectPoke thing) => Time + Walk(thing).Seconds;
-
-    /// <summary>Something can be taken from the machine, or will be when he is there.</summary>
-    internal bool IsReady(Machine machine) => At(machine) is { IsNone: false } batch && batch.ReadyAt <= Reach(machine) + WorthWaitingSeconds;
+    void Visit(ObjectPoke thing)
+    {
+        var (seconds, there) = Walk(thing);
+        (Time, cell) = (Time + seconds + UseSeconds, there);
+        if (thing is Machine machine) Use(machine, ref batches[Array.IndexOf(Machines, machine)]);
+        else if (thing is SlotDesk desk) Serve(desk);
+        else if (thing is TakeOrder hand) Hands = Array.FindAll(Hands, other => other != hand);
+        else if (thing is TrashCan) Held = Held[..^Math.Min(1, Held.Length)];
+    }
 
     (float Seconds, Vector2 Cell) Walk(ObjectPoke thing)
     {
         var docks = thing is TakeOrder hand ? hand.Customer?.Slot?.docks ?? [] : thing.docks;
-        var (nearest, distance) = (cell, float.MaxValue);
+        var (nearest, way) = (cell, float.MaxValue);
         foreach (var dock in docks)
-            if (Vector2.Distance(dock.dock, cell) is var way && way < distance) (nearest, distance) = (dock.dock, way);
-        return (distance * cook.Move.tile_speed / cook.Move.Speed, nearest);
-    }
-
-    /// <summary>Foresees one errand more.</summary>
-    internal void Visit(ObjectPoke thing)
-    {
-        var (seconds, there) = Walk(thing);
-        (Time, cell) = (Time + seconds + UseSeconds, there);
-        if (thing is Machine machine) Use(machine);
-        else if (thing is SlotDesk desk) Serve(desk);
-        else if (thing is TrashCan && Held.Count > 0) Held.RemoveAt(Held.Count - 1);
+            if (Vector2.Distance(dock.dock, cell) is var distance && distance < way) (nearest, way) = (dock.dock, distance);
+        return (Vector2.Distance(nearest, cell) * cook.Move.tile_speed / cook.Move.Speed, nearest);
     }
 
     void Serve(SlotDesk desk)
     {
-        foreach (var (at, _, missing) in Orders)
-            if (at == desk) missing.RemoveAll(Held.Remove);
+        var at = Array.FindIndex(Orders, order => order.Desk == desk);
+        if (at < 0) return;
+        List<string> missing = [.. Orders[at].Missing], held = [.. Held];
+        missing.RemoveAll(held.Remove);
+        (Orders[at], Held) = (new(desk, [.. missing]), [.. held]);
     }
 
-    void Use(Machine machine)
+    void Use(Machine machine, ref Batch batch)
     {
-        var batch = At(machine);
-        if (batch.IsNone) Start(machine);
-        else if (batch.ReadyAt <= Time + WorthWaitingSeconds) Take(machine, batch);
+        if (batch.IsNone) Start(machine, ref batch);
+        else if (batch.ReadyAt <= Time + WorthWaitingSeconds) Take(machine, ref batch);
     }
 
-    void Start(Machine machine)
+    void Start(Machine machine, ref Batch batch)
     {
-        var input = Held.FindLast(dish => machine.FindProduction(dish) is not null) ?? "None";
+        var input = Array.FindLast(Held, dish => machine.FindProduction(dish) is not null) ?? "None";
         if (machine.FindProduction(input) is not { } made) return;
-        Held.Remove(input);
-        batches[machine] = new(made.Output, made.GetCapacity(machine.Level), Time + made.GetProdTime(machine.Level) * (1 - machine.CDR));
+        PutDown(input);
+        batch = new(made.Output, made.GetCapacity(machine.Level), Time + made.GetProdTime(machine.Level) * (1 - machine.CDR));
     }
 
-    void Take(Machine machine, Batch batch)
+    void Take(Machine machine, ref Batch batch)
     {
         Time = Math.Max(Time, batch.ReadyAt);
-        if (FindAddition(machine, batch) is { } addition)
+        if (FindAddition(machine, batch.Dish) is { } addition)
         {
-            Held.Remove(addition.Input);
-            Held.Add(addition.Output);
+            PutDown(addition.Input);
+            Held = [.. Held, addition.Output];
         }
-        else if (HasFreeHand && cook.omniPlayer.GetProduct(batch.Dish) is not { cant_grab: true }) Held.Add(batch.Dish);
+        else if (HasFreeHand && cook.omniPlayer.GetProduct(batch.Dish) is not { cant_grab: true }) Held = [.. Held, batch.Dish];
         else return;
-        batches[machine] = batch with { Portions = batch.Portions - 1 };
+        batch = batch with { Portions = batch.Portions - 1 };
+    }
+
+    void PutDown(string dish)
+    {
+        var at = Array.IndexOf(Held, dish);
+        if (at >= 0) Held = [.. Held[..at], .. Held[(at + 1)..]];
     }
 
     /// <summary>What the machine adds to a dish that he brings.</summary>
-    MachineSpotData.MachineProductionDTO? FindAddition(Machine machine, Batch batch) => machine.Production.Find(made =>
-        made.is_grab_and_serve && Held.Contains(made.Input) && made.buffet_requirement is var needed && (needed.Length == 0 || needed == batch.Dish)
-        && cook.omniPlayer.MenuForKitchen.Contains(made.Output));
+    MachineSpotData.MachineProductionDTO? FindAddition(Machine machine, string ready)
+    {
+        foreach (var made in machine.Production)
+            if (made.is_grab_and_serve && Held.Contains(made.Input) && (made.buffet_requirement.Length == 0 || made.buffet_requirement == ready)
+                && cook.omniPlayer.MenuForKitchen.Contains(made.Output)) return made;
+        return null;
+    }
 }

@@ -9,6 +9,10 @@ namespace Kettlorum.Game;
 public sealed class Waiter(TestGame game, CookSkill skill, int seed = 1)
 {
     readonly Random luck = new(seed);
+    readonly Plan plan = new(skill.CooksAhead);
+
+    /// <summary>How long there was nothing to do so far.</summary>
+    public float DullSeconds { get; private set; }
 
     static Player Cook => PlayerManager.instance.Player1 ?? throw new InvalidOperationException("There is no cook to be sent anywhere.");
     static IEnumerable<SlotDesk> Desks => WorldIso.instance.GetPokes().OfType<SlotDesk>();
@@ -20,9 +24,16 @@ public sealed class Waiter(TestGame game, CookSkill skill, int seed = 1)
         for (var left = atMost; !condition(); left -= skill.SecondsPerTap)
         {
             if (left < 0) throw new InvalidOperationException($"The waiter gives up. To be seen: {string.Join(" | ", game.Texts)}. Errors: {string.Join(" | ", game.Errors)}");
-            if (skill.ErrandsAhead > 0 && GenericLogic.Current is { IsRunning: true } && Choose() is { } thing) Tap(thing);
+            if (GenericLogic.Current is { IsRunning: true }) Work();
             game.Play(skill.SecondsPerTap);
         }
+    }
+
+    void Work()
+    {
+        if (skill.ErrandsAhead == 0) return;
+        if (Choose() is { } thing) Tap(thing);
+        else if (Errands == 0) DullSeconds += skill.SecondsPerTap;
     }
 
     /// <summary>Then he lifts his finger: nothing is looked for below it until the next tap.</summary>
@@ -32,15 +43,14 @@ public sealed class Waiter(TestGame game, CookSkill skill, int seed = 1)
         Pointer.ReportLeave();
     }
 
-    /// <summary>First what needs no cook: coins and repairs. Then those who raise their hands, then the kitchen.</summary>
+    /// <summary>First what needs no cook: coins and repairs. Then what is worth most.</summary>
     ObjectPoke? Choose()
     {
         if (Desks.FirstOrDefault(static desk => desk.HasCoin) is { } coin) return coin;
         if (Machines.FirstOrDefault(static machine => machine.IsBroken && machine.GetRemainingStock() == 0) is { } broken) return broken;
         if (Errands >= skill.ErrandsAhead) return null;
-        if (Desks.Select(static desk => desk.Customer?.TakeOrder).FirstOrDefault(static hand => hand is { IsGone: false, CanTakeOrder: true }) is { } hand) return hand;
-        var meant = new Kitchen(Cook, skill.CooksAhead).Choose();
-        return meant is not null && luck.NextSingle() < skill.Slips ? Machines.ElementAt(luck.Next(Machines.Count())) : meant;
+        var meant = plan.Best(new(Cook), skill.StepsPlanned).First;
+        return meant is Machine && luck.NextSingle() < skill.Slips ? Machines.ElementAt(luck.Next(Machines.Count())) : meant;
     }
 
     static int Errands => Cook.Move.Ahead.Count() + (Cook.Move.Using is null ? 0 : 1);

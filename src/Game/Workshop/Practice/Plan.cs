@@ -1,0 +1,48 @@
+namespace Kettlorum.Game;
+
+/// <summary>Finds the errand that is worth most, together with those that can follow it.</summary>
+/// <param name="cooksAhead">Idle machines make what somebody may order next.</param>
+sealed class Plan(bool cooksAhead)
+{
+    /// <summary>What an errand is worth, in about coins.</summary>
+    const float AskGuest = 5, ServeDish = 4, CompleteOrder = 6, BringDishNearer = 2, CookAhead = .5f, EmptyHand = .1f;
+
+    /// <summary>After so many seconds it is worth half as much.</summary>
+    const float HalfLifeSeconds = 6;
+
+    /// <param name="now">What is seen.</param>
+    /// <param name="errands">How many are planned.</param>
+    /// <returns>The first of them. Null while all that can be done is to wait.</returns>
+    internal (ObjectPoke? First, float Worth) Best(Foresight now, int errands)
+    {
+        (ObjectPoke? First, float Worth) best = default;
+        foreach (var (thing, worth) in Errands(now))
+        {
+            var then = now.After(thing);
+            var sum = worth * MathF.Pow(.5f, then.Time / HalfLifeSeconds) + (errands > 1 ? Best(then, errands - 1).Worth : 0);
+            if (sum > best.Worth) best = (thing, sum);
+        }
+        return best;
+    }
+
+    List<(ObjectPoke Thing, float Worth)> Errands(Foresight now)
+    {
+        List<(ObjectPoke Thing, float Worth)> errands = [];
+        List<string> held = [.. now.Held], missing = [];
+        foreach (var hand in now.Hands) errands.Add((hand, AskGuest));
+        foreach (var (desk, dishes) in now.Orders)
+        {
+            var served = dishes.Count(now.Held.Contains);
+            if (served > 0) errands.Add((desk, served * ServeDish + (served == dishes.Length ? CompleteOrder : 0)));
+            foreach (var dish in dishes)
+                if (!held.Remove(dish)) missing.Add(dish);
+        }
+        foreach (var dish in missing)
+            if (new Recipes(now).NextStep(dish) is { } step && !errands.Exists(errand => errand.Thing == step)) errands.Add((step, BringDishNearer));
+        if (cooksAhead)
+            foreach (var machine in now.Machines)
+                if (new Recipes(now).CanCookAhead(machine)) errands.Add((machine, CookAhead));
+        if (errands.Count == 0 && !now.HasFreeHand && WorldIso.instance.GetPoke("deco-trash") is { } bin) errands.Add((bin, EmptyHand));
+        return errands;
+    }
+}

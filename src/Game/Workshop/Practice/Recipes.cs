@@ -1,0 +1,42 @@
+namespace Kettlorum.Game;
+
+/// <summary>How dishes are made, as the floor is.</summary>
+readonly struct Recipes(Foresight now)
+{
+    /// <summary>The machine that brings a dish nearer. Null while nothing can be done for it.</summary>
+    internal Machine? NextStep(string dish)
+    {
+        foreach (var machine in now.Machines)
+            foreach (var recipe in machine.Production)
+                if (recipe.Output == dish) return recipe.is_grab_and_serve ? Add(machine, recipe) : Make(machine, recipe.Input);
+        return null;
+    }
+
+    Machine? Make(Machine machine, string input)
+    {
+        // What is in there must come out first, also if nobody wants it.
+        if (!now.At(machine).IsNone) return now.HasFreeHand && now.IsReady(machine) ? machine : null;
+        return Has(input) ? machine : Fetch(input);
+    }
+
+    /// <summary>The dish that it is added to comes first: the same machine may make it.</summary>
+    Machine? Add(Machine machine, MachineSpotData.MachineProductionDTO recipe)
+    {
+        if (!Has(recipe.Input)) return Fetch(recipe.Input);
+        // Some dishes are finished with one thing only of those that the machine makes.
+        if (recipe.buffet_requirement is { Length: > 0 } needed && now.At(machine).Dish != needed) return NextStep(needed);
+        return now.At(machine).IsNone || now.IsReady(machine) ? machine : null;
+    }
+
+    bool Has(string dish) => dish == "None" || now.Held.Contains(dish);
+    Machine? Fetch(string dish) => now.HasFreeHand ? NextStep(dish) : null;
+
+    /// <summary>It is idle, and makes one thing only. Where something else may be wanted next, it stays free for that.</summary>
+    internal bool CanCookAhead(Machine machine)
+    {
+        if (!now.At(machine).IsNone || machine.FindProduction("None") is null) return false;
+        foreach (var made in machine.Production)
+            if (made is { is_grab_and_serve: false, Input: not "None" } && machine.FindProduction(made.Input) is not null) return false;
+        return true;
+    }
+}
