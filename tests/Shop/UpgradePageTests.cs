@@ -78,7 +78,7 @@ public class UpgradePageTests : ShopVisit
 
     [Theory]
     [InlineData("MacCoffee_Usa", 1, "stat_prod_speed: > +16%, 0.33 > 0.67", "stat_capacity: 1 > 2, 0.33 > 0.67")]
-    [InlineData("MacFryer_Usa", 2, "stat_prod_speed: +15% > +30%, 0.67 > 1.00", "stat_capacity: 2 > 3, 0.67 > 1.00")]
+    [InlineData("MacWaffle_Usa", 2, "stat_prod_speed: +16% > +32%, 0.67 > 1.00", "stat_capacity: 2 > 3, 0.67 > 1.00")]
     [InlineData("ArcadeJukebox", 1, "stat_money_per_time: 1 > 2, 0.33 > 0.67", "stat_gem_chance: 5% > 5%, 1.00 > 1.00")]
     [InlineData("Wifi", 1, "stat_success_rate: 65% > 75%, 0.33 > 0.67", "stat_seats: 2 > 3, 0.33 > 0.67")]
     [InlineData("Warranty", 0, "stat_success_rate: > +50%, 0.00 > 0.50")]

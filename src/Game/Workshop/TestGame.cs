@@ -81,11 +81,13 @@ public sealed partial class TestGame : IDisposable
     /// <summary>Whether a player could tap this now.</summary>
     public bool CanTap(string name) => Find(name) is { IsUsable: true } target && PointOf(target) is not null;
 
+    /// <summary>With a finger, which is gone afterwards: else each frame would look for what lies below it.</summary>
     public void Tap(Vector2 at)
     {
         Pointer.ReportPress(at);
         Pointer.ReportRelease(at);
         Frame();
+        Pointer.ReportLeave();
     }
 
     Touchable? Find(string name)

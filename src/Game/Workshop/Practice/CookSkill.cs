@@ -9,8 +9,8 @@ namespace Kettlorum.Game;
 /// <param name="CooksAhead">Lets machines make what nobody has ordered yet.</param>
 public sealed record CookSkill(string Name, float SecondsPerTap, int ErrandsAhead, int StepsPlanned, float Slips, bool CooksAhead)
 {
-    /// <summary>Only looks on.</summary>
-    public static readonly CookSkill Idle = new("idle", SecondsPerTap: 1, ErrandsAhead: 0, StepsPlanned: 0, Slips: 0, CooksAhead: false);
+    /// <summary>Takes the day's lesson, and then only looks on.</summary>
+    public static readonly CookSkill Idle = new("idle", SecondsPerTap: 1, ErrandsAhead: 1, StepsPlanned: 1, Slips: 0, CooksAhead: false);
 
     public static readonly CookSkill Beginner = new("beginner", SecondsPerTap: 1.2f, ErrandsAhead: 1, StepsPlanned: 1, Slips: .05f, CooksAhead: false);
     public static readonly CookSkill Good = new("good", SecondsPerTap: .7f, ErrandsAhead: 2, StepsPlanned: 2, Slips: .02f, CooksAhead: true);

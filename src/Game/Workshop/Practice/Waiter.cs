@@ -24,23 +24,18 @@ public sealed class Waiter(TestGame game, CookSkill skill, int seed = 1)
         for (var left = atMost; !condition(); left -= skill.SecondsPerTap)
         {
             if (left < 0) throw new InvalidOperationException($"The waiter gives up. To be seen: {string.Join(" | ", game.Texts)}. Errors: {string.Join(" | ", game.Errors)}");
-            if (GenericLogic.Current is { IsRunning: true }) Work();
+            if (GenericLogic.Current is { IsRunning: true } && (skill != CookSkill.Idle || IsLesson)) Work();
             game.Play(skill.SecondsPerTap);
         }
     }
 
+    /// <summary>Whoever only looks on has to do what it asks for, or the day would never begin.</summary>
+    static bool IsLesson => TutorialManager.Current is { is_active: true };
+
     void Work()
     {
-        if (skill.ErrandsAhead == 0) return;
-        if (Choose() is { } thing) Tap(thing);
+        if (Choose() is { } thing) game.TryTap(thing.Object);
         else if (Errands == 0) DullSeconds += skill.SecondsPerTap;
-    }
-
-    /// <summary>Then he lifts his finger: nothing is looked for below it until the next tap.</summary>
-    void Tap(ObjectPoke thing)
-    {
-        game.TryTap(thing.Object);
-        Pointer.ReportLeave();
     }
 
     /// <summary>First what needs no cook: coins and repairs. Then what is worth most.</summary>
