@@ -8,6 +8,9 @@ public class PlayedDayTests
     static float Shown => BalanceManager.instance.FindCurrency(CurrencyId.Coins)!.VisualValue;
     static float Coins => BalanceManager.instance.GetCurrency(CurrencyId.Coins);
 
+    /// <summary>What the first star of day 3 pays.</summary>
+    static int FirstStar => Progress.GetLevel(3)!.GetTargets()[0].reward_value;
+
     [Fact]
     public void A_day_is_won_paid_and_followed_by_the_next()
     {
@@ -21,7 +24,7 @@ public class PlayedDayTests
         var money = OmniPlayer.Human.MoneyGame;
         Assert.True(game.Sees("Day 3 complete!") && game.Sees($"{money}"));
         Assert.Equal((4, 3, money), (Progress.Day, Progress.GetStarsAtLevel(3), Progress.GetScoreAtLevel(3)));
-        Assert.Equal(before + money + 5, Coins); // The first star pays 5.
+        Assert.Equal(before + money + FirstStar, Coins);
         game.PlayUntil(static () => Coins == Shown, atMost: 2, what: "all coins in the purse");
 
         game.Tap("next");
@@ -51,7 +54,7 @@ public class PlayedDayTests
         using var nextEvening = new TestGame(new Preferences(disk));
         nextEvening.PlayUntil(static () => IsIn("StageMap"));
         Assert.Equal((4, 3), (Progress.DayBest, Progress.GetStarsAtLevel(3)));
-        Assert.Equal(200 + 5 + Progress.GetScoreAtLevel(3), Coins);
+        Assert.Equal(200 + FirstStar + Progress.GetScoreAtLevel(3), Coins);
     }
 
     [Fact]

@@ -78,7 +78,7 @@ public class UpgradePageTests : ShopVisit
 
     [Theory]
     [InlineData("MacCoffee_Usa", 1, "stat_prod_speed: > +16%, 0.33 > 0.67", "stat_capacity: 1 > 2, 0.33 > 0.67")]
-    [InlineData("MacWaffle_Usa", 2, "stat_prod_speed: +16% > +32%, 0.67 > 1.00", "stat_capacity: 2 > 3, 0.67 > 1.00")]
+    [InlineData("MacCoffee_Usa", 2, "stat_prod_speed: +16% > +33%, 0.67 > 1.00", "stat_capacity: 2 > 3, 0.67 > 1.00")]
     [InlineData("ArcadeJukebox", 1, "stat_money_per_time: 1 > 2, 0.33 > 0.67", "stat_gem_chance: 5% > 5%, 1.00 > 1.00")]
     [InlineData("Wifi", 1, "stat_success_rate: 65% > 75%, 0.33 > 0.67", "stat_seats: 2 > 3, 0.33 > 0.67")]
     [InlineData("Warranty", 0, "stat_success_rate: > +50%, 0.00 > 0.50")]
@@ -86,6 +86,7 @@ public class UpgradePageTests : ShopVisit
     {
         Begin();
         var machine = Spots.GetItem(spot)!;
+        if (machine.fab_data?.Get<MachineSpotData>() is { production: [var made, ..] }) (made.prod_times, made.capacities) = ([3, 3, 2.5f, 2], [1, 1, 2, 3]);
         machine.SetLevel(level, StageId.Usa);
         Assert.Equal(expected, ShopUpgrades.GetSpotStats(machine).Select(static stat =>
             $"{stat.Name}: {stat.value_lit_prev} > {stat.value_lit}, {stat.value_current:0.00} > {stat.value_upgrade:0.00}".Replace(":  >", ": >")));

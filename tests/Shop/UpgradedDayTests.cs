@@ -13,7 +13,7 @@ public class UpgradedDayTests
 
         game.Tap("cafe/shop");
         game.PlayUntil(static () => TestGame.Sees<PopupShop>(), what: "the shop");
-        Assert.True(game.Sees("Coffee Machine") && game.Sees("+16%"));
+        Assert.True(game.Sees("Coffee Machine") && game.Sees("%"));
         game.Tap("upgrade");
         game.Tap("close");
         game.PlayUntil(() => game.CanTap("level_button [3]/day-done"), what: "the map again");

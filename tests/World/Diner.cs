@@ -34,6 +34,13 @@ public abstract class Diner : Stage
     /// <summary>The cook stands there and uses it.</summary>
     protected static void Use(ObjectPoke thing) => thing.Poke(Cook, new(thing, default));
 
+    /// <summary>Waits until the machine has made what it was asked for.</summary>
+    protected void Finish(Machine machine)
+    {
+        Frame(); // It begins with the next one.
+        Play(machine.SecondsLeft + .2f);
+    }
+
     /// <summary>Puts dishes into the cook's hands.</summary>
     protected static void Give(params ReadOnlySpan<string> dishes)
     {

@@ -11,7 +11,7 @@ public class MachineTests : Diner
         Play(2);
         Assert.Equal("production", coffee.State);
         Assert.False(Cook.Move.IsQueued);
-        Play(3);
+        Finish(coffee);
         Assert.Equal(("done", 1), (coffee.State, coffee.GetRemainingStock()));
         coffee.OnPokeClicked();
         Play(1);
@@ -41,7 +41,8 @@ public class MachineTests : Diner
         Open();
         var coffee = Machine("spot_maccaffe_usa");
         Use(coffee);
-        Play(3 - secondsLeft);
+        Frame();
+        Play(coffee.SecondsLeft - secondsLeft);
         Use(coffee);
         Play(secondsLeft + .1f);
         Assert.Equal(waits ? "Coffee None" : "None None", Held());
@@ -60,7 +61,7 @@ public class MachineTests : Diner
         Play(2);
         coffee.IsPokeable = false;
         Assert.True(Cook.Move.IsQueued);
-        Play(3);
+        Finish(coffee);
         Assert.False(Cook.Move.IsQueued);
         Assert.Equal("Coffee None", Held());
     }
@@ -71,7 +72,7 @@ public class MachineTests : Diner
         Open();
         var cream = Machine("spot-cream");
         Use(cream);
-        Play(4.5f);
+        Finish(cream);
         Use(cream);
         Assert.Equal("None None", Held());
         Give("Coffee_Usa");
@@ -87,7 +88,7 @@ public class MachineTests : Diner
         Open();
         var stove = Machine("spot-stove");
         Use(stove);
-        Play(5.5f);
+        Finish(stove);
         Give("Hotcakes_Usa");
         Assert.Null(stove.MatchGrabAndServe(Cook));
         Use(stove);
@@ -95,7 +96,7 @@ public class MachineTests : Diner
         Give("RawEggs_Usa");
         Play(.1f);
         Use(stove);
-        Play(4.5f);
+        Finish(stove);
         Give("Hotcakes_Usa");
         Assert.Equal("HotcakesWithEggs_Usa", stove.MatchGrabAndServe(Cook)?.Output);
     }
@@ -111,7 +112,7 @@ public class MachineTests : Diner
         Hands.Init(Human);
         Give("RawEggs_Usa");
         Use(stove);
-        Play(4.5f);
+        Finish(stove);
         Give("RawEggs_Usa");
         Use(stove);
         Play(.1f);
@@ -145,7 +146,7 @@ public class MachineTests : Diner
         Assert.Equal("normal", eggs.State);
         Assert.False(eggs.IsBroken);
         Use(eggs);
-        Play(4.5f);
+        Finish(eggs);
         Assert.Equal(4, eggs.GetRemainingStock());
     }
 

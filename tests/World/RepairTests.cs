@@ -72,7 +72,7 @@ public class RepairTests : Diner
         OpenOnDay(3);
         var coffee = Machine("spot_maccaffe_usa");
         Use(coffee);
-        Play(3.5f);
+        Finish(coffee);
         coffee.Broke(sfx: false);
         coffee.OnPokeClicked();
         Play(2);
