@@ -160,7 +160,7 @@ public sealed class StageMapTests : IDisposable
     {
         Press("Usa/signs/sign/chest");
         Assert.True(game.Sees("240"));
-        Press("right/tooltip/speech/upgrade");
+        Press("bottom/tooltip/speech/upgrade");
         Assert.Equal((15f, 1), (Gems, RecollectManager.instance.GetRecollect(RecollectId.StageUsa)!.Level));
         game.Play(2);
         Press("Usa/signs/sign/chest");

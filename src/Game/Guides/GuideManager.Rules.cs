@@ -49,7 +49,7 @@ public sealed partial class GuideManager
 
         [GuideId.ShopUpgrade] = Newcomer(static () => SpotManager.instance.GetItem("MacCoffee_Usa")?.GetLevel(GameConfig.TUTO_FIRST_STAGE) == 1),
         [GuideId.ShopSkill] = Newcomer(static () =>
-            SkillManager.instance.GetItem("MoveSpeed")?.GetLevel() == 0 && IsInFirstCafe && GameConfig.ThresholdCanOpenSkillShop()),
+            SkillManager.instance.GetItem("MoveSpeed") is { } walking && walking.GetLevel() == 0 && CanPay(walking.GetLevelData(1)) && IsInFirstCafe && GameConfig.ThresholdCanOpenSkillShop()),
         [GuideId.MapRecollect] = Newcomer(static () => RecollectManager.instance.GetRecollect(RecollectId.StageUsa)?.CanCollect == true && IsOnFirstMap),
         [GuideId.MapBuy] = Newcomer(static () =>
             IsOnFirstMap && LevelManager.instance.GetStage(GameConfig.TUTO_SECOND_STAGE) is { } next && next.IsClosed() && DLCManager.instance.GetDLC2(next.stage_id) is not null
@@ -101,6 +101,9 @@ public sealed partial class GuideManager
     /// <summary>Those that the player still lacks for the cafe's next decoration; less than none when he has more. Null after the last.</summary>
     static float? TicketsToDecorate() =>
         GetBeautyData(Cafe)?.GetCostDecoTickets(Cafe.stage_id) - BalanceManager.instance.GetCurrency(CurrencyId.TicketsDecos);
+
+    static bool CanPay(SkillLevelDTO? level) =>
+        level is not null && BalanceManager.instance.CanAffordCurrency(new(CurrencyId.Coins, level.cost_coins)) && BalanceManager.instance.CanAffordCurrency(new(CurrencyId.Gems, level.cost_gems));
 
     /// <summary>The next level of a cafe's decoration; null after the last.</summary>
     static SpotLevelDTO? GetBeautyData(StageDTO cafe) =>

@@ -6,13 +6,13 @@ public partial class ShopItemSkill
     /// <summary>A chance beyond this is sure, and what is left over is the chance of another one.</summary>
     const float Sure = 100;
 
-    /// <summary>What there is to say at level 0, from level 1 on, and of a chance that is more than sure.</summary>
+    /// <summary>What there is to say before the first level, from level 1 on, and of a chance that is more than sure.</summary>
     static readonly Dictionary<string, string[]> infos = new()
     {
-        ["MoveSpeed"] = ["skill_info_none", "skill_info_movespeed"],
-        ["CookSpeed"] = ["skill_info_none", "skill_info_cookspeed"],
-        ["Charisma"] = ["skill_info_none", "skill_info_charisma"],
-        ["Negotiation"] = ["skill_info_none", "skill_info_negotiation", "skill_info_negotiation2"],
+        ["MoveSpeed"] = ["skill_info_movespeed_new", "skill_info_movespeed"],
+        ["CookSpeed"] = ["skill_info_cookspeed_new", "skill_info_cookspeed"],
+        ["Charisma"] = ["skill_info_charisma_new", "skill_info_charisma"],
+        ["Negotiation"] = ["skill_info_negotiation_new", "skill_info_negotiation", "skill_info_negotiation2"],
     };
 
     Label txt_info = null!, negotiation_info2 = null!, text_curr_skill_perc = null!, text_next_skill_perc = null!;

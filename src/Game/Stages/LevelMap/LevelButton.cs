@@ -67,10 +67,12 @@ public sealed partial class LevelButton : Component
     {
         var glow = Object.Picture("interface/kit/halo", 150);
         glow.SiblingIndex = 0;
-        var pin = Object.Picture("pin", 46, y: 62);
-        Tweens.To(pin, () => pin.Y, y => pin.Y = y, 70, .6f).By(Ease.InOutSine).Loop(yoyo: true);
+        var above = bonus_on.Active ? 84 : 62;
+        var pin = Object.Picture("pin", 46, y: above);
+        Tweens.To(pin, () => pin.Y, y => pin.Y = y, above + 8, .6f).By(Ease.InOutSine).Loop(yoyo: true);
         box_on.Need<Sprite>().Show("interface/map/day-next");
-        box_on.Size *= CurrentSize / FaceSize;
+        bonus_on.Need<Sprite>().Show("interface/map/day-bonus-next");
+        foreach (var face in new[] { box_on, bonus_on }) face.Size *= CurrentSize / FaceSize;
         txt_level.LetterSize = 30;
         glow.Breathe();
         gems_on.Position += new Vector2(8, 6);

@@ -8,6 +8,9 @@ public sealed partial class LevelMapContent : OnePerScene<LevelMapContent>
     /// <summary>By the number of the day. Nobody plays day 0.</summary>
     readonly List<LevelButton?> levelButtons = [null];
 
+    /// <summary>The day that was just played has brought stars, and they will fly.</summary>
+    internal bool HasNewStars { get; private set; }
+
     /// <summary>Where stars fly to.</summary>
     public SceneObject star_bars { get; private set; } = null!;
 
@@ -46,7 +49,9 @@ public sealed partial class LevelMapContent : OnePerScene<LevelMapContent>
             var button = page.Child($"level_button [{level}]").Add(new LevelButton());
             button.Object.Position = LevelRoad.PlaceOf(level);
             button.SetLevel(GetSpecialLevel(level), IsLocked(level), level);
-            button.SetStars(Cafe.GetStarsAtLevel(level), animated: level == LevelButton.last_lvl);
+            var (stars, wasPlayed) = (Cafe.GetStarsAtLevel(level), level == LevelButton.last_lvl);
+            button.SetStars(stars, animated: wasPlayed);
+            HasNewStars |= wasPlayed && LevelButton.last_stars < stars;
             levelButtons.Add(button);
         }
     }

@@ -15,6 +15,9 @@ public sealed partial class ScreenLevelMap
         GuideId.RTFLevelMap, GuideId.RTFLevelMap_Short,
     ];
 
+    /// <summary>Until the last new star has been counted. Before that, a popup would hide where it flies to.</summary>
+    const float StarSeconds = 1.8f;
+
     bool has_guide, has_reset;
 
     public bool HasGuideOrReset => has_guide || has_reset;
@@ -42,7 +45,13 @@ public sealed partial class ScreenLevelMap
             GuideManager.instance.ShowGuideNow();
             MissionTrackerInGame.Report();
         }
-        else if (InterstitialManager.instance.CanCall(InterstitialId.InterstitialAd) && AdsManager.instance.ShowInterstitial("LevelMap")) GameConfig.Interstitial_ads_view = true;
+        else if (LevelMapContent.instance.HasNewStars) After(StarSeconds, GreetWithoutGuide);
+        else GreetWithoutGuide();
+    }
+
+    void GreetWithoutGuide()
+    {
+        if (InterstitialManager.instance.CanCall(InterstitialId.InterstitialAd) && AdsManager.instance.ShowInterstitial("LevelMap")) GameConfig.Interstitial_ads_view = true;
         else OnEndInterstitial();
     }
 

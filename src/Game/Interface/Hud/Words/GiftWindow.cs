@@ -23,8 +23,8 @@ static class GiftWindow
         row.Y = -205;
         row.Add(new RowLayout { Spacing = 14, FitsWidth = true, FitsHeight = true });
         root.Box()
-            .Round(Pieces.Kit + "close", () => root.Need<HudMessageGiftRecipe>().OnClick("close"), Tone.Red, 72)
-            .Named("close").Keep(out SceneObject exit).Tie(right: 20, top: 16);
+            .Next("btn_take", () => root.Need<HudMessageGiftRecipe>().OnClick("close"), icon: "gift", height: 76)
+            .Named("close").Keep(out SceneObject exit).Tie(right: 32, bottom: 28);
         root.Add(new HudMessageGiftRecipe
         {
             cg = root.Need<Group>(), rt_title = title.Add(new BitmapPlacer()), rt_flash = flash, rt_flash2 = flash2,

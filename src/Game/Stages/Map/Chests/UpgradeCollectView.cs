@@ -37,9 +37,15 @@ public sealed class UpgradeCollectView : Component
         tooltip_current?.Object.Destroy();
         var home = Object.Child("tooltip");
         home.Box().Speech(Write, Width).Keep(out SceneObject cloud);
-        // The tail is at the lower left. On the other side it must be seen in a mirror.
+        // The tail is at the lower left. On the other sides it must be seen in a mirror.
         cloud.Pivot = new(Side == StagePosition.left ? .9f : .1f, Side == StagePosition.bottom ? 1 : 0);
         if (Side == StagePosition.left) cloud.Children[0].Scale = new(-1, 1);
+        if (Side == StagePosition.bottom)
+        {
+            cloud.Children[0].Scale = new(1, -1);
+            var room = cloud.Need<ColumnLayout>();
+            room.Padding = room.Padding with { Top = room.Padding.Bottom, Bottom = room.Padding.Top };
+        }
         cloud.Y = Side == StagePosition.bottom ? -30 : 24;
         tooltip_current = home.Add(new UiInfoButton { cloud = cloud });
     }
@@ -52,7 +58,7 @@ public sealed class UpgradeCollectView : Component
             return;
         }
         var (now, next) = (Chest.LevelData, Chest.levels[Chest.Level + 1]);
-        box.Text(LocalizationManager.instance.GetText("chest_title", new LocalizationReplaceDTO("[0]", $"{Chest.Level + 1}")), 20);
+        box.Text(LocalizationManager.instance.GetText("chest_title", new LocalizationReplaceDTO("[0]", $"{Chest.Level + 1}")), 20).Text("chest_about", 17);
         Compare(box, "clock", $"+{Numbers.Text(now.recollect_value)}", $"+{Numbers.Text(next.recollect_value)}");
         Compare(box, "coin", Numbers.Text(now.recollect_max_value), Numbers.Text(next.recollect_max_value));
         box.Button($"{next.cost_to_upgrade}", () => OnClick("Confirm_Upgrade"), icon: "gem", height: 50).Named("upgrade").Keep(out txt_Cost_Upgrade!);
