@@ -20,7 +20,7 @@ public sealed partial class OutfitManager
         }
         Collect(piece.outfit_id, piece.selection_id, save: true);
         // The capsule machine's first prize is put on at once.
-        if (piece.selection_id == GameConfig.FIRST_PRIZE_GACHAGAME) Preview(piece.outfit_id, piece.selection_id, _equip_if_collected: true);
+        if (piece.selection_id is GameConfig.FIRST_PRIZE_GACHAGAME or GameConfig.FIRST_PRIZE_GACHAGAME_BOY) Preview(piece.outfit_id, piece.selection_id, _equip_if_collected: true);
         return null;
     }
 }

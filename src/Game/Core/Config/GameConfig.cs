@@ -83,5 +83,7 @@ public static partial class GameConfig
     public const int INTERVALS_SHOW_REMOVE_ADS = 3;
 
     public const StageId stage_id_gacha_event = StageId.VAL24;
-    public const string FIRST_PRIZE_GACHAGAME = "gafas_girl_03";
+
+    /// <summary>What the capsule machine's first capsule holds, for her and for him.</summary>
+    public const string FIRST_PRIZE_GACHAGAME = "gafas_girl_03", FIRST_PRIZE_GACHAGAME_BOY = "gafas_boy_02";
 }

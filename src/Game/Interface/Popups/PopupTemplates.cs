@@ -24,6 +24,8 @@ public static class PopupTemplates
         Of<PopupResetProgress>(PopupId.ResetProgress),
         Of<PopupClaimPrize>(PopupId.ClaimPrize),
         Of<PopupGachaDailyBonus>(PopupId.GachaDailyBonus),
+        Of<PopupGachaGame>(PopupId.GachaGame),
+        Of<PopupGachaClaimPrize>(PopupId.ClaimGacha),
         Of<PopupCongrats>(PopupId.Congrats),
         Of<PopupSupplies>(PopupId.PopupSupplies),
         Of<PopupClaimPrizePack>(PopupId.ClaimPrizePack),

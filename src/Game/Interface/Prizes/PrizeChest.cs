@@ -22,9 +22,13 @@ static class PrizeChest
     /// <summary>By <see cref="PopupClaimPrizePack.DideruType"/>. A bag does not open: it is turned inside out too fast to be seen.</summary>
     internal static readonly Look[] Bags = [Bag("moon"), Bag("heart"), Bag("crown"), Bag("star"), Bag("clover")];
 
+    /// <summary>By the colours of the balls in the capsule machine.</summary>
+    internal static readonly Look[] Capsules = [Capsule("blue"), Capsule("green"), Capsule("orange"), Capsule("violet")];
+
     internal static readonly Look Crate = new("crate", "crate");
 
     static Look Chest(string name) => new($"chest-{name}-closed", $"chest-{name}-open");
+    static Look Capsule(string name) => new($"capsule-{name}-closed", $"capsule-{name}-open");
     static Look Bag(string name) => new($"bag-{name}", $"bag-{name}");
 
     static readonly Clip land = new Clip(.6f).Of("body")

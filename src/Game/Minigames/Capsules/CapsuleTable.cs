@@ -3,10 +3,11 @@ using static Kettlorum.Game.GachaManager;
 namespace Kettlorum.Game;
 
 /// <summary>What a designer puts into the capsule machine: content/capsules.json.</summary>
+/// <param name="Prizes">What a capsule may hold.</param>
 /// <param name="Keychains">In the order of the album.</param>
 /// <param name="Seasons">Each hides a suit in the machine.</param>
 /// <param name="FirstSeason">The one that the player looks at first.</param>
-sealed record CapsuleTable(CapsuleTable.Keychain[] Keychains, CapsuleTable.Season[] Seasons, GachaEvent FirstSeason)
+sealed record CapsuleTable(GachaGame.GachaPrizeDTO[] Prizes, CapsuleTable.Keychain[] Keychains, CapsuleTable.Season[] Seasons, GachaEvent FirstSeason)
 {
     /// <param name="Name">Fixed, for saves know it.</param>
     /// <param name="Charm">What dangles from it: a drawing below content/art.</param>
@@ -28,5 +29,5 @@ sealed record CapsuleTable(CapsuleTable.Keychain[] Keychains, CapsuleTable.Seaso
         collection = [.. Keychains.Select(static item => new GachaLevelDTO { name = item.Name, charm = item.Charm, rarity = item.Rarity })],
     };
 
-    internal GachaGameEvent Events => new([.. Seasons.Select(static season => new GachaGameEvent.GachaEventDTO(season))], FirstSeason);
+    internal GachaManager.GachaGameEvent Events => new([.. Seasons.Select(static season => new GachaManager.GachaGameEvent.GachaEventDTO(season))], FirstSeason);
 }

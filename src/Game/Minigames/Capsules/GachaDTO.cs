@@ -3,6 +3,8 @@ namespace Kettlorum.Game;
 /// <summary>An album that the machine fills.</summary>
 public sealed class GachaDTO : ItemCollectDTO<GachaManager.GachaId, GachaLevelDTO>
 {
+    const float CoinsForAll = 2000, GemsForAll = 25;
+
     /// <summary>How likely each rarity is, in all 1.</summary>
     static readonly (GachaManager.RarityId Rarity, float Weight)[] rarity_weights =
     [
@@ -10,6 +12,25 @@ public sealed class GachaDTO : ItemCollectDTO<GachaManager.GachaId, GachaLevelDT
     ];
 
     readonly WeightedRandomSelector<(GachaManager.RarityId Rarity, float Weight)> weighted_selector = new(rarity_weights, static rarity => rarity.Weight);
+
+    /// <summary>The player has had the prize for all of them.</summary>
+    public bool isCollectedReward { get; private set; }
+
+    string save_completion_reward => $"gacha_rewarded_{id}";
+
+    public override void RegisterData()
+    {
+        base.RegisterData();
+        SaveManager.instance.RegisterData(save_completion_reward, false);
+    }
+
+    public override void LoadData()
+    {
+        base.LoadData();
+        isCollectedReward = SaveManager.instance.GetDataBool(save_completion_reward);
+    }
+
+    internal static float ChanceOf(GachaManager.RarityId rarity) => rarity_weights.FirstOrDefault(pair => pair.Rarity == rarity).Weight;
 
     public GachaManager.RarityId GetRandomRarity() => weighted_selector.Select(1, try_avoid_dupes: false)[0].Rarity;
 
@@ -23,6 +44,27 @@ public sealed class GachaDTO : ItemCollectDTO<GachaManager.GachaId, GachaLevelDT
 
     /// <summary>The player has all that can still be had.</summary>
     public bool IsCollectionComplete() => collection.TrueForAll(static item => item.IsCollected || item.is_hidden || item.is_deprecated);
+
+    /// <summary>Pays for all of them, once. False when that was long ago.</summary>
+    /// <param name="onClaim">The player has taken it.</param>
+    public bool TryGetCompletionReward(Action onClaim)
+    {
+        if (isCollectedReward) return false;
+        isCollectedReward = true;
+        SaveManager.instance.SetData(save_completion_reward, true);
+        PopupClaimPrize.CreateSequence(new()
+        {
+            GeneralPopupId = PopupId.ClaimPrizeWithMessage,
+            Pieces_currency = [new(CurrencyId.Coins, CoinsForAll, "source_free"), new(CurrencyId.Gems, GemsForAll, "source_free")],
+        }, popup =>
+        {
+            if (popup is null) return;
+            var texts = LocalizationManager.instance;
+            (popup as PopupClaimPrizeMessage)?.SetMessage($"{texts.GetText("winners_congrats")}\n{texts.GetText("congrats_daily_collection")}");
+            popup.onClaim += onClaim;
+        });
+        return true;
+    }
 }
 
 /// <summary>One keychain.</summary>

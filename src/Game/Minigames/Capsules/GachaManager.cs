@@ -19,8 +19,11 @@ public sealed partial class GachaManager : ItemCollectManager<GachaManager.Gacha
     public GachaManager()
     {
         var content = CapsuleTable.Read();
-        (items, gacha_event) = ([content.Album], content.Events);
+        (items, gacha_event, Prizes) = ([content.Album], content.Events, content.Prizes);
     }
+
+    /// <summary>What a capsule may hold.</summary>
+    public IReadOnlyList<GachaGame.GachaPrizeDTO> Prizes { get; }
 
     /// <summary>The way to the machine has been pointed at since the game began.</summary>
     public bool isShow_ShopHelp { get; private set; }

@@ -15,21 +15,20 @@ public sealed class PopupClaimOutfitPrize : PrizeCard
     /// <summary>It hangs in the wardrobe from now on.</summary>
     public void SetData(OutfitCatalogManager.OutfitOfferPieceDTO piece)
     {
-        outfit_level = OutfitManager.instance.GetItem(piece.outfit_id)?.GetSelection(piece.selection_id);
-        if (outfit_level is null) return;
-        Paint(root => OutfitPicture.Build(root, outfit_level), LocalizationManager.instance.GetText(outfit_level.IsCollected ? "txt_repeated" : "txt_new"));
-        if (RarityArt(outfit_level.rarity) is { } rarity) OnFront.Picture(rarity, 30, y: 62);
+        if (OutfitManager.instance.GetItem(piece.outfit_id)?.GetSelection(piece.selection_id) is not { } item) return;
+        Show(item, OutfitManager.instance.Win(piece));
         if (piece.rented) OnFront.Picture("clock", 36, 40, 58);
-        flying = OutfitManager.instance.Win(piece);
-        if (flying is { } refund) duplicated_bonus = Badge(refund);
     }
 
-    static string? RarityArt(OutfitManager.RarityId rarity) => rarity switch
+    /// <param name="item">It hangs there already.</param>
+    /// <param name="refund">What came back for it, if the player had it before.</param>
+    internal void Show(OutfitLevelDTO item, CurrencySTO? refund)
     {
-        OutfitManager.RarityId.White => null,
-        OutfitManager.RarityId.Purple => "rarity-violet",
-        _ => $"rarity-{rarity}".ToLowerInvariant(),
-    };
+        (outfit_level, flying) = (item, refund);
+        Paint(root => OutfitPicture.Build(root, item), LocalizationManager.instance.GetText(refund is null ? "txt_new" : "txt_repeated"));
+        if (item.rarity != OutfitManager.RarityId.White) OnFront.Picture(RarityMark.Of(item.rarity), 30, y: 62);
+        if (refund is { } tickets) duplicated_bonus = Badge(tickets);
+    }
 
     SceneObject Badge(CurrencySTO refund)
     {

@@ -1,0 +1,55 @@
+namespace Kettlorum.Game;
+
+/// <summary>The capsule machine at rest, at work and in season, and all that hangs and stands beside it.</summary>
+sealed class CapsulePages : Pages
+{
+    const float TurnSeconds = 1.1f, OpenSeconds = 9;
+
+    static readonly DateTime april = new(2026, 4, 20, 12, 0, 0, DateTimeKind.Utc);
+
+    public CapsulePages()
+    {
+        Room("capsules");
+        Room("capsules-season", isSeason: true);
+        Room("capsules-turn", play: static game =>
+        {
+            game.Tap("spin-gems-x5");
+            game.Play(TurnSeconds);
+        });
+        Room("capsules-prizes", play: static game =>
+        {
+            game.Tap("spin-gems-x5");
+            game.Play(OpenSeconds);
+        });
+        Room("capsules-album", play: static game => Go(game, "screen_album"));
+        Room("capsules-table", play: static game => Go(game, "screen_table"));
+    }
+
+    static void Go(TestGame game, string screen)
+    {
+        game.Tap(screen);
+        game.Play(1);
+    }
+
+    void Room(string page, bool isSeason = false, Action<TestGame>? play = null) => Page(page, static () =>
+    {
+        var saved = Preferences.Player = TestGame.SavedInDiner(12);
+        saved.Set("0__Gems", 36f);
+        saved.Set("0_gacha_free_spins", 2);
+        saved.Set("0__Keychain_collection2", ",keychain_donut,keychain_taco,keychain_sushi,keychain_cake,keychain_kettle");
+        saved.Set("0__Keychain", "keychain_sushi");
+        Opening.Begin();
+    }, play: game =>
+    {
+        game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map of cafes");
+        Chance.Seed(5);
+        if (isSeason)
+        {
+            game.Calendar.Advance(april - Clock.UtcNow);
+            GachaManager.instance.PlayGacha(7);
+        }
+        PopupManager.instance.ShowPopup(PopupId.GachaGame);
+        game.Play(1);
+        play?.Invoke(game);
+    });
+}

@@ -1,0 +1,96 @@
+namespace Kettlorum.Game;
+
+/// <summary>All keychains, the rarest last. Those that the player lacks are only shadows. The one that he looked at last is his favourite.</summary>
+public sealed class GachaAlbum : Component, ISwitchScreenControl
+{
+    const int Columns = 8;
+    const float CellWidth = 88, CellHeight = 108;
+
+    public required Action goBack;
+
+    readonly List<(GachaLevelDTO Item, SceneObject Cell)> items = [];
+
+    SceneObject cont_keychain = null!;
+    Label counter = null!, desc_txt = null!;
+
+    /// <summary>The one that hangs in the big capsule.</summary>
+    string lastPreview = "";
+
+    static GachaDTO Album => GachaManager.instance.GetItem(GachaManager.GachaId.Keychain)!;
+
+    protected override void Created()
+    {
+        Panel.Build(Object, 1040, 0, new(0, -42)).Ribbon("capsule_album").Close(goBack).Named("back").Text("", 20).Keep(out desc_txt)
+            .Row(row => row
+                .Piece("preview", 210, 3 * CellHeight + 24, preview =>
+                {
+                    preview.Nine("row", 210, 3 * CellHeight + 24);
+                    counter = preview.Display("", 28, y: -134);
+                    cont_keychain = preview.Child("keychain");
+                })
+                .Grid(Columns, CellWidth, CellHeight, Fill, spacing: 4), height: 3 * CellHeight + 24);
+    }
+
+    void Fill(Box grid)
+    {
+        foreach (var item in Album.collection.OrderBy(static item => item.rarity))
+        {
+            if (item.is_hidden || item.is_deprecated && !item.IsCollected) continue;
+            grid.Piece(item.name, CellWidth, CellHeight, cell =>
+            {
+                cell.Nine("well", CellWidth, CellHeight);
+                cell.Add<Button>().Clicked += () => OnGachaClick(item);
+                items.Add((item, cell));
+            });
+        }
+    }
+
+    /// <summary>The player has come to the album.</summary>
+    public void OnFocus()
+    {
+        Refresh();
+        if (Album.GetSelection() is { } favourite) Hang(favourite);
+        if (Album.IsCollectionComplete()) Album.TryGetCompletionReward(Refresh);
+    }
+
+    /// <summary>He goes back to the machine.</summary>
+    public void OnLoseFocus()
+    {
+        if (lastPreview != "") GachaManager.instance.Preview(GachaManager.GachaId.Keychain, lastPreview, _equip_if_collected: true);
+        GachaManager.instance.FlushPreview();
+    }
+
+    void Refresh()
+    {
+        foreach (var (item, cell) in items)
+        {
+            cell.Find("keychain")?.Destroy();
+            var picture = cell.Child("keychain", root => KeychainPicture.Build(root, item, .78f));
+            if (!item.IsCollected) Shade(picture);
+        }
+        counter.Text = $"{items.Count(static entry => entry.Item.IsCollected)} / {items.Count}";
+        desc_txt.Text = LocalizationManager.instance.GetText(
+            !Album.isCollectedReward ? "capsule_album_goal" : Album.IsCollectionComplete() ? "capsule_album_complete" : "capsule_album_more");
+    }
+
+    static void Shade(SceneObject picture)
+    {
+        foreach (var part in picture.All<Sprite>()) part.Wash = Palette.FadedPlum;
+    }
+
+    void OnGachaClick(GachaLevelDTO item)
+    {
+        if (item.name == lastPreview) return;
+        SoundManager.instance.PlayFx("ui-bounce-1");
+        Hang(item);
+    }
+
+    void Hang(GachaLevelDTO item)
+    {
+        lastPreview = item.name;
+        cont_keychain.Find("keychain")?.Destroy();
+        var picture = cont_keychain.Child("keychain", root => KeychainPicture.Build(root, item, 2));
+        if (!item.IsCollected) Shade(picture);
+        picture.PunchScale(new(.2f), .5f, vibrato: 4);
+    }
+}

@@ -1,0 +1,88 @@
+namespace Kettlorum.Game;
+
+/// <remarks>What is seen of it: the capsules whirl, the knob turns, and one of them drops out.</remarks>
+public partial class GachaGame
+{
+    const string Art = "interface/capsules/", machine_id = "gacha-machine";
+    const float MixSeconds = 1.5f, DropAt = 1.4f, LandAt = 1.75f, EndAt = 2.3f, BallSize = 50;
+
+    /// <summary>By the colours of the capsules that open later.</summary>
+    static readonly string[] win_ball_swap = ["shell:#5BB8F0", "shell:#63BB46", "shell:#F2A541", "shell:#9B6FE0"];
+
+    static readonly Vector2 dome = new(0, 77), knob = new(0, -88), chute = new(0, -158);
+
+    /// <summary>Where the capsules lie, seen from the middle of the glass.</summary>
+    static readonly Vector2[] heap =
+    [
+        new(-30, 6), new(22, 12), new(62, -8), new(-68, -16), new(-4, -28), new(42, -38), new(-46, -48), new(76, -44), new(4, -62), new(-20, -78), new(34, -76),
+    ];
+
+    static readonly Clip rest = new Clip(.1f).Of("won").At(0, opacity: 0);
+
+    static readonly Controller moves = new Controller("capsule machine")
+        .State("idle", rest).When("state").To("turning")
+        .State("turning", Turn()).Unless("state").To("idle");
+
+    Animator anim_machine = null!;
+    Sprite win_ball = null!;
+    int current_ball_color;
+
+    void BuildMachine()
+    {
+        Object.Picture(Art + "machine");
+        var balls = Object.Child("balls");
+        balls.Position = dome;
+        for (var i = 0; i < heap.Length; i++) Ball(balls, $"{i}", i % win_ball_swap.Length).Object.Position = heap[i];
+        Object.Picture(Art + "glass");
+        Object.Picture(Art + "knob").Position = knob;
+        win_ball = Ball(Object, "won", 0);
+        Object.Add(new AnimationEventRepeater { id = machine_id });
+        anim_machine = Object.Add(new Animator(moves));
+    }
+
+    static Sprite Ball(SceneObject on, string name, int colour)
+    {
+        var ball = on.Child(name);
+        ball.Size = new(BallSize);
+        return ball.Add(new Sprite(Art + "ball", new() { Colours = win_ball_swap[colour] }));
+    }
+
+    void TurnMachine()
+    {
+        current_ball_color = Chance.Shared.Next(win_ball_swap.Length);
+        win_ball.Show(Art + "ball", new() { Colours = win_ball_swap[current_ball_color] });
+        anim_machine.Set("state", true);
+        SoundManager.instance.PlayFx("gacha-mixing");
+    }
+
+    void StopMachine() => anim_machine.Set("state", false);
+
+    void OnAnimationEvent(string id, string event_id)
+    {
+        if (id != machine_id) return;
+        if (event_id == "bounce") SoundManager.instance.PlayFx("ui-bounce-1");
+        if (event_id == "prod-end") DoShowPrize();
+    }
+
+    static Clip Turn()
+    {
+        const int Steps = 16;
+        var clip = new Clip(EndAt).Call(LandAt, Tell("bounce")).Call(EndAt, Tell("prod-end"))
+            .Of("knob").At(0, turn: 0).At(1.1f, turn: -360, ease: Ease.InOutBack)
+            .Of("won").At(0, y: chute.Y + 26, scale: .4f, opacity: 0).At(DropAt, opacity: 0).At(DropAt + .05f, opacity: 1)
+            .At(DropAt + .051f, y: chute.Y + 26, scale: .6f).At(LandAt, y: chute.Y - 12, scale: 1, ease: Ease.InQuad).At(1.92f, y: chute.Y + 8, ease: Ease.OutQuad).At(2.1f, y: chute.Y - 12, ease: Ease.InQuad);
+        // Half of them go round one way and half the other, and all end where they began.
+        for (var i = 0; i < heap.Length; i++)
+        {
+            clip.Of($"balls/{i}");
+            for (var step = 0; step <= Steps; step++)
+            {
+                var (sin, cos) = MathF.SinCos(MathF.Tau * step / Steps * (i % 2 == 0 ? 2 : -1));
+                clip.At(MixSeconds * step / Steps, x: heap[i].X * cos - heap[i].Y * sin, y: heap[i].X * sin + heap[i].Y * cos, ease: Ease.Linear);
+            }
+        }
+        return clip;
+    }
+
+    static string Tell(string what) => $"{nameof(AnimationEventRepeater.AnimationEvent)} {what}";
+}

@@ -1,0 +1,98 @@
+using static Kettlorum.Game.OutfitManager;
+
+namespace Kettlorum.Game;
+
+/// <remarks>What falls out. It is the player's at once.</remarks>
+public partial class GachaGame
+{
+    const string FirstPrize = "FIRST_PRIZE", SeasonPrize = "COMPLETE-PROGRESS-EVENT", SeasonSuit = "Suits - Event", Keychain = "KEYCHAIN";
+
+    /// <summary>What a capsule may hold.</summary>
+    /// <param name="prize_type">"KEYCHAIN", "Suits - Event", or what to wear and how rare it is: "Hat - Green".</param>
+    /// <param name="weight">How often it comes, beside the others.</param>
+    public sealed record GachaPrizeDTO(string prize_type, float weight)
+    {
+        internal bool IsKeychain => prize_type == Keychain;
+
+        /// <summary>The kind without the cook's gender: "Hat".</summary>
+        public string Kind => prize_type.Split(" - ")[0];
+
+        /// <summary>A season's suit is as rare as any.</summary>
+        public RarityId Rarity => prize_type == SeasonSuit ? RarityId.Orange : Enum.Parse<RarityId>(prize_type.Split(" - ")[1]);
+    }
+
+    /// <param name="Refund">What comes back for a thing that the player had already.</param>
+    internal readonly record struct WonOutfit(OutfitLevelDTO Item, CurrencySTO? Refund);
+
+    internal readonly record struct WonKeychain(GachaLevelDTO Item, bool IsNew);
+
+    readonly List<WonOutfit> outfits = [];
+    readonly List<WonKeychain> keychains = [];
+
+    static GachaManager Machine => GachaManager.instance;
+
+    static bool IsBoy => GenderManager.instance.GenderId == GenderId.Male;
+
+    void Draw(int plays, bool First_Play)
+    {
+        outfits.Clear();
+        keychains.Clear();
+        var season = Machine.gacha_event;
+        var isSeasonFull = season.E_Event_IsAviable() && season.Current_Progress >= season.Target_Progress;
+        string[] certain = First_Play ? [FirstPrize] : isSeasonFull ? [SeasonPrize] : [];
+        var drawn = new WeightedRandomSelector<GachaPrizeDTO>(Machine.Prizes, static prize => prize.weight).Select(plays - certain.Length);
+        foreach (var prize in certain.Concat(drawn.Select(static prize => prize.prize_type))) Give(prize);
+        LocalTracking.Register_AddValue(LocalTracking.GetChecksum("SpinGacha"), 1);
+        if (keychains.Count > 0) LocalTracking.Register_AddValue(LocalTracking.GetChecksum("SpinGachaKeychain"), keychains.Count);
+    }
+
+    void Give(string prize_type)
+    {
+        switch (prize_type)
+        {
+            case FirstPrize:
+                GiveOutfit(OutfitManager.instance.GetItemSelection(IsBoy ? GameConfig.FIRST_PRIZE_GACHAGAME_BOY : GameConfig.FIRST_PRIZE_GACHAGAME));
+                break;
+            case Keychain:
+                GiveKeychain(Machine.GetItem(GachaManager.GachaId.Keychain)!.GetRandomGift());
+                break;
+            case SeasonPrize:
+                Machine.gacha_event.ResetProgres();
+                GiveSuitOfSeason();
+                break;
+            case SeasonSuit:
+                GiveSuitOfSeason();
+                break;
+            default:
+                var prize = new GachaPrizeDTO(prize_type, 0);
+                GiveOutfit(Closet(prize.Kind).GetRandomGift(prize.Rarity, exclude_collected: false));
+                break;
+        }
+    }
+
+    /// <summary>Out of season, any that is as rare.</summary>
+    void GiveSuitOfSeason()
+    {
+        var season = Machine.gacha_event;
+        if (season.E_Event_IsAviable())
+        {
+            GiveOutfit(OutfitManager.instance.GetItemSelection(season.Outfit_CurrentEvent_id));
+            season.CompleteProgressEvent();
+        }
+        else GiveOutfit(Closet("Suits").GetRandomGachaGift());
+    }
+
+    public static OutfitDTO Closet(string kind) => OutfitManager.instance.GetItem(Enum.Parse<OutfitId>($"{kind}_{(IsBoy ? "Boy" : "Girl")}"))!;
+
+    void GiveOutfit(OutfitLevelDTO? item)
+    {
+        if (item is null) throw new InvalidDataException("capsules.json: there is nothing to wear for one of its prizes.");
+        outfits.Add(new(item, OutfitManager.instance.Win(new(item.id, item.name))));
+    }
+
+    void GiveKeychain(GachaLevelDTO item)
+    {
+        keychains.Add(new(item, !item.IsCollected));
+        Machine.Adquire(item.id, item.name);
+    }
+}

@@ -1,0 +1,95 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// The capsule machine, in its popup. A turn first gives the player what falls out (GachaGame.Prizes.cs); the machine then only shows it
+/// (GachaGame.Machine.cs), so nothing is lost when the game ends while the capsules whirl.
+/// </summary>
+public sealed partial class GachaGame : OnePerScene<GachaGame>
+{
+    const float FadeSeconds = .3f;
+
+    public required GachaGameSpinButton spin_buttons;
+    public required GachaGameEvent gacha_event;
+
+    /// <summary>Out of use while it turns.</summary>
+    public required IReadOnlyList<SceneObject> cg_hide_while_spinning;
+
+    /// <summary>Keychains fly there.</summary>
+    public required SceneObject btn_album;
+
+    /// <summary>From the turn until the player has taken what fell out.</summary>
+    public bool is_playing { get; private set; }
+
+    protected override void Created()
+    {
+        BuildMachine();
+        AnimationEventRepeater.onAnimationEvent += OnAnimationEvent;
+    }
+
+    protected override void Destroyed()
+    {
+        AnimationEventRepeater.onAnimationEvent -= OnAnimationEvent;
+        Uncover();
+    }
+
+    /// <param name="plays">How many capsules.</param>
+    /// <param name="First_Play">The first one ever holds something that looks good on everybody.</param>
+    public void PlayGacha(int plays, bool First_Play = false)
+    {
+        is_playing = true;
+        Cover();
+        spin_buttons.DoHide();
+        foreach (var control in cg_hide_while_spinning) Offer(control, false);
+        GachaManager.instance.PlayGacha(plays);
+        gacha_event.UpdateBar(animate: true);
+        Draw(plays, First_Play);
+        TurnMachine();
+    }
+
+    /// <summary>The capsule lies there.</summary>
+    void DoShowPrize()
+    {
+        Uncover();
+        PopupManager.instance.ShowPopup(PopupId.ClaimGacha, popup =>
+        {
+            if (popup?.Get<PopupGachaClaimPrize>() is not { } claim)
+            {
+                OnClaim();
+                return;
+            }
+            claim.SetData(current_ball_color, keychains, outfits);
+            claim.onClaim += OnClaim;
+        });
+    }
+
+    void OnClaim()
+    {
+        if (IsGone) return;
+        is_playing = false;
+        StopMachine();
+        spin_buttons.RefreshSpinButton();
+        gacha_event.Refresh();
+        foreach (var control in cg_hide_while_spinning) Offer(control, true);
+    }
+
+    static void Offer(SceneObject control, bool isOffered)
+    {
+        control.FadeTo(isOffered ? 1 : 0, FadeSeconds);
+        control.Need<Group>().Interactable = isOffered;
+    }
+
+    /// <summary>The player's hand is kept off.</summary>
+    bool isCovered;
+
+    void Cover()
+    {
+        isCovered = true;
+        LoadingManager.instance.ShowFake(with_logo: false);
+    }
+
+    void Uncover()
+    {
+        if (isCovered && LoadingManager.Exists) LoadingManager.instance.HideFake();
+        isCovered = false;
+    }
+}

@@ -1,0 +1,90 @@
+namespace Kettlorum.Game;
+
+/// <summary>The room of the capsule machine. To its left hang the keychains that the player has won, to its right stands what a capsule may hold.</summary>
+public sealed class PopupGachaGame : UiPopup
+{
+    /// <summary>Wider than any window shows.</summary>
+    const float ScreenWidth = 1600;
+
+    const int Game = 1;
+
+    SwitchScreen screens = null!;
+    GachaGame machine = null!;
+
+    protected override void Created()
+    {
+        Object.Add(new HudBalanceOverrider
+        {
+            canvas_visibility = HudBalanceOverrider.OverrideMode.Show, sorting_order = InterfaceOrder.Popups + 1, currencies_to_show = [CurrencyId.TicketsDecos, CurrencyId.Gems],
+        });
+        Object.Child("room").Add(new Backdrop("interface/map/room"));
+        Object.Child("dim").Add(new Touchable());
+        BuildScreens();
+        base.Created();
+    }
+
+    void BuildScreens()
+    {
+        var strip = Object.Child("screens");
+        var album = Screen("screen_album", 0);
+        var game = Screen("screen_game", Game);
+        var table = Screen("screen_table", 2);
+        screens = Object.Add(new SwitchScreen
+        {
+            cont_screens = strip, ScreenSize = ScreenWidth, CanSwip = false, init_screen_index = Game,
+            screens = [new(album.Name, album), new(game.Name, game), new(table.Name, table)],
+        });
+        BuildGame(game);
+        album.Add(new GachaAlbum { goBack = () => OnClick("close") });
+        table.Add(new GachaTable { goBack = () => OnClick("close") });
+
+        SceneObject Screen(string name, int place)
+        {
+            var screen = strip.Child(name);
+            screen.X = place * ScreenWidth;
+            return screen;
+        }
+    }
+
+    void BuildGame(SceneObject game)
+    {
+        var ways = game.Child("ways");
+        ways.Add<Group>();
+        ways.Box()
+            .Title("capsule_title").At(-400, 268)
+            .Round(Pieces.Kit + "close", () => OnClick("close"), Tone.Red, 64).Named("close").At(508, 206)
+            .Button("capsule_album", () => OnClick("screen_album"), icon: "interface/prize/keychain", height: 72, width: 270).Named("screen_album").Keep(out SceneObject album).At(352, 40)
+            .Button("capsule_table", () => OnClick("screen_table"), icon: "info", height: 72, width: 270).Named("screen_table").At(352, -60);
+        var season = game.Child("season").Add(new GachaGameEvent());
+        season.Object.X = -362;
+        var buttons = game.Child("spin").Add(new GachaGameSpinButton());
+        buttons.Object.Y = -262;
+        var place = game.Child("machine");
+        place.Y = 24;
+        machine = place.Add(new GachaGame { spin_buttons = buttons, gacha_event = season, btn_album = album, cg_hide_while_spinning = [ways] });
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        Enter();
+        SoundManager.instance.PlayFx("ui-shop-open");
+    }
+
+    public override bool CanClick() => base.CanClick() && !machine.is_playing;
+
+    public override void OnClick(string id)
+    {
+        if (machine.is_playing) return;
+        SoundManager.instance.PlayFx("ui-click");
+        if (id != "close") screens.GotoSceen(id);
+        else if (screens.CurrentIndex == Game) Exit();
+        else screens.GotoSceen("screen_game");
+    }
+
+    protected override void OnStateEnter(string name)
+    {
+        base.OnStateEnter(name);
+        if (name == EXITED) ByeBye();
+    }
+}

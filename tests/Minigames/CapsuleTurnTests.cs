@@ -1,0 +1,113 @@
+using static Kettlorum.Game.OutfitManager;
+
+namespace Kettlorum.Tests;
+
+/// <summary>The player stands before the capsule machine.</summary>
+public class CapsuleTurnTests : MapEvening
+{
+    static readonly DateTime april = new(2026, 4, 20, 12, 0, 0, DateTimeKind.Utc);
+
+    static GachaManager Machine => GachaManager.instance;
+    static GachaDTO Album => Machine.GetItem(GachaManager.GachaId.Keychain)!;
+    static int Things => OutfitManager.instance.items.Sum(static kind => kind.collection.Count(static item => item.IsCollected)) + Album.collection.Count(static item => item.IsCollected);
+
+    void Enter()
+    {
+        PopupManager.instance.ShowPopup(PopupId.GachaGame);
+        game.PlayUntil(static () => TestGame.Sees<PopupGachaGame>(), what: "the capsule machine");
+    }
+
+    void Turn(string button)
+    {
+        game.Tap(button);
+        game.PlayUntil(() => game.CanTap("claim"), what: "what was in the capsule");
+        game.Tap("claim");
+        game.PlayUntil(() => game.CanTap("close"), what: "the machine again");
+    }
+
+    [Fact]
+    public void What_falls_out_is_the_players_even_if_the_game_ends_while_the_capsules_whirl()
+    {
+        Chance.Seed(2);
+        Machine.AddFreeSpins(1, "source_free");
+        Enter();
+        var before = Things;
+        game.Tap("spin-free");
+        Assert.Equal(before + 1, Things);
+        SaveManager.instance.Load(0);
+        Assert.Equal((before + 1, "0"), (Things, Disk.Written[^1]["0_gacha_free_spins"]));
+    }
+
+    [Fact]
+    public void Gems_buy_one_capsule_or_five_different_ones()
+    {
+        BalanceManager.instance.SubstractCurrency(CurrencyId.Gems, Owned(CurrencyId.Gems));
+        BalanceManager.instance.AddCurrency(CurrencyId.Gems, 26, "test");
+        Chance.Seed(2);
+        Enter();
+        var before = Things;
+        Turn("spin-gems");
+        Turn("spin-gems-x5");
+        Assert.Equal((before + 6, 1), (Things, Owned(CurrencyId.Gems)));
+        game.Tap("spin-gems");
+        game.Play(1);
+        Assert.Equal((before + 6, 1), (Things, Owned(CurrencyId.Gems)));
+    }
+
+    [Fact]
+    public void Who_turns_it_often_enough_in_a_season_wins_its_suit()
+    {
+        game.Calendar.Advance(april - Clock.UtcNow);
+        Machine.gacha_event.SelectEvent(GachaEvent.PHI);
+        Machine.PlayGacha(19);
+        Machine.AddFreeSpins(1, "source_free");
+        Enter();
+        Turn("spin-free");
+        Assert.True(OutfitManager.instance.GetItemSelection("suit_girl_princess")!.IsCollected);
+        Assert.Equal([GachaEvent.AF26], Machine.gacha_event.GetActiveEvents());
+        Assert.True(game.Sees("Off to the stars"));
+    }
+
+    [Theory]
+    [InlineData(GenderId.Female, OutfitId.Accesories_Girl, "gafas_girl_03")]
+    [InlineData(GenderId.Male, OutfitId.Accesories_Boy, "gafas_boy_02")]
+    public void The_first_capsule_holds_shades_that_are_put_on_at_once(GenderId gender, OutfitId slot, string shades)
+    {
+        GenderManager.instance.GenderId = gender;
+        Enter();
+        GachaGame.instance.PlayGacha(1, First_Play: true);
+        Assert.Equal(shades, OutfitManager.instance.GetItem(slot)!.GetSelection()!.name);
+    }
+
+    [Fact]
+    public void Who_has_all_keychains_is_rewarded_once()
+    {
+        foreach (var item in Album.collection) Machine.Collect(item.id, item.name, save: true);
+        Enter();
+        var before = Owned(CurrencyId.Gems);
+        foreach (var _ in new[] { "first look", "second look" })
+        {
+            game.Tap("screen_album");
+            game.Play(2);
+            if (game.CanTap("show")) game.Tap("show");
+            game.Play(6);
+            if (game.CanTap("claim")) game.Tap("claim");
+            game.Play(2);
+            game.Tap("screen_album/panel/back");
+            game.Play(1);
+        }
+        Assert.Equal(before + 25, Owned(CurrencyId.Gems));
+    }
+
+    /// <summary>Whatever content/capsules.json promises, there is something of that kind and rarity for everybody.</summary>
+    [Fact]
+    public void No_capsule_is_empty()
+    {
+        foreach (var gender in new[] { GenderId.Female, GenderId.Male })
+        {
+            GenderManager.instance.GenderId = gender;
+            foreach (var prize in Machine.Prizes.Where(static prize => prize.prize_type != "KEYCHAIN"))
+                Assert.True(GachaGame.Closet(prize.Kind).GetRandomGift(prize.Rarity, exclude_collected: false) is not null, prize.prize_type);
+        }
+    }
+}
