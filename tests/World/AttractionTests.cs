@@ -80,4 +80,16 @@ public class AttractionTests : Diner
         Assert.Equal(35, Day.Earned.Count);
         Assert.All(Day.Earned, static money => Assert.Equal(2, money)); // Of 5, rounded down.
     }
+
+    [Fact]
+    public void What_an_attraction_earns_rises_over_it()
+    {
+        Open();
+        foreach (var arcade in Scenes.FindAll<Servicer>().ToList())
+        {
+            arcade.Collect();
+            var amount = Scenes.FindAll<EffectMoney>().Last().Object.WorldPosition;
+            Assert.InRange(Vector2.Distance(amount, arcade.Object.WorldPosition + arcade.GetCenter()), 0, 50);
+        }
+    }
 }

@@ -14,12 +14,12 @@ static class AttractionModel
     {
         if (model.Guest is not [var x, var y, var lookX, var lookY]) throw new InvalidDataException($"cafes: nobody can play with '{model.Spot}', for it has no \"guest\".");
         var cells = model.Cells is [var columns, var rows] ? new(columns, rows) : FloorPiece.TwoByTwo;
-        var face = FloorPiece.Build(root, new(picture, new("idle")), cells);
-        root.Add(FloorShapes.Box(cells, model.High));
+        FloorPiece.Build(root, new(picture, new("idle")), cells);
+        var area = root.Add(FloorShapes.Box(cells, model.High));
         root.Children[0].Add(new Animator(Moves));
         var arcade = root.Add(NewArcade(play));
         arcade.docks = [new(x, y, new(lookX, lookY))];
-        arcade.collect_position = face.Object.WorldPosition;
+        arcade.collect_position = area.Offset + new Vector2(0, model.High / 2);
         root.Add(new ObjectEnter());
     }
 
