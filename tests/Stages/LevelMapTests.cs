@@ -78,6 +78,18 @@ public class LevelMapTests
     }
 
     [Fact]
+    public void After_a_won_day_the_shop_opens_and_points_at_what_can_be_bought()
+    {
+        using var game = Enter(day: 8);
+        BalanceManager.instance.AddCurrency(CurrencyId.Coins, 1000, "nope");
+        SaveManager.instance.IsNextLevel = true;
+        GameManager.instance.GotoScene("LevelMap");
+        game.PlayUntil(static () => TestGame.Sees<PopupShop>(), what: "the shop");
+        Assert.Single(Scenes.FindAll<ShopItemUpgrade>(), static item => item.Object.All<Sprite>(evenInactive: false).Any(static sign => sign.Object.Name == "info"));
+        Assert.False(ButtonShop.instance!.shop_alert!.Active);
+    }
+
+    [Fact]
     public void New_stars_fly_into_the_count()
     {
         using var game = Enter(day: 8);

@@ -114,7 +114,10 @@ public sealed partial class ScreenLevelMap
         if (Cafe.Day >= days) return Show(PopupId.Congrats);
         if (GuideManager.instance.CanGuide(GuideId.ShopSkill)) return ShowShop(ShopCategoryId.Skills);
         if (GuideManager.instance.CanGuide(GuideId.Gacha)) return ShowShop(ShopCategoryId.Outfits);
-        return news != ShopCategoryId.None && ShowShop(news);
+        if (news == ShopCategoryId.None) return false;
+        // He sees it now, so the button need not call him.
+        ButtonShop.instance?.ShowAlert(false);
+        return ShowShop(news);
     }
 
     static bool CheckRecomendedUpgrade() =>
@@ -128,6 +131,7 @@ public sealed partial class ScreenLevelMap
 
     static bool ShowShop(ShopCategoryId category)
     {
+        ShopUpgrades.force_open = category == ShopCategoryId.Upgrades;
         PopupManager.instance.ShowPopup(PopupId.Shop, shop => shop?.Below<ShopWindow>()?.default_category = category);
         return true;
     }
