@@ -72,7 +72,10 @@ public class PlayedDayTests
     public void A_day_on_which_nobody_is_served_is_lost_and_tried_again()
     {
         using var game = Open(8);
+        TutorialManager.instance.ShowHelp("help_router_fail", default);
+        game.PlayUntil(() => game.Sees("No wifi"), atMost: 1);
         game.PlayUntil(static () => Sees<PopupDayFailed>(), atMost: 200, what: "the end of a lost day");
+        Assert.False(game.Sees("No wifi"));
         game.PlayUntil(() => game.CanTap("retry"));
         Assert.Equal((8, 0), (Progress.Day, Progress.GetStarsAtLevel(8)));
         game.Tap("retry");

@@ -33,5 +33,8 @@ public partial class TutorialManager
 
     public void HideHelp(string code) => FindHelp(code)?.Active = false;
 
+    /// <summary>The day is decided: nothing that they tell of can be done any more.</summary>
+    internal void HideHelps() => arr_helps.ForEach(static help => help.Active = false);
+
     SceneObject? FindHelp(string code) => arr_helps.Find(help => help.Name == code);
 }

@@ -14,6 +14,7 @@ public sealed partial class GameLogic
         is_game_over = true;
         HudManager.instance.GameOver();
         ShowHud(true);
+        TutorialManager.Current?.HideHelps();
         CalcStats();
         if (IsVictory()) Win();
         else Lose();
