@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Kettlorum.Tools;
 
 /// <summary>Plays pages on a stepped clock and puts them on paper.</summary>
-sealed class Book(Offscreen screen, string folder)
+sealed class Book(Offscreen screen, string folder, string language)
 {
     internal void Draw(IEnumerable<Page> pages)
     {
@@ -38,6 +38,7 @@ sealed class Book(Offscreen screen, string folder)
         var game = new TestGame(begin: () =>
         {
             View.Fit(screen.Paper.Width, screen.Paper.Height);
+            Locale.Name = language;
             page.Build();
         });
         game.Frame();

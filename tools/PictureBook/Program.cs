@@ -1,6 +1,6 @@
 // Draws every page of the game to PNG files, in the states that matter.
 //
-//   dotnet run --project tools/PictureBook -- OUT [page...] [--size 2560x1440] [--measure FRAMES]
+//   dotnet run --project tools/PictureBook -- OUT [page...] [--size 2560x1440] [--language de] [--measure FRAMES]
 //
 // A page's name may end in *. Pages are registered in classes derived from Kettlorum.Game.Pages.
 
@@ -11,7 +11,7 @@ using Kettlorum.Tools;
 var options = Options.Read(args);
 if (options is null)
 {
-    Console.Error.WriteLine("PictureBook OUT [page...] [--size 2560x1440] [--measure FRAMES]");
+    Console.Error.WriteLine("PictureBook OUT [page...] [--size 2560x1440] [--language de] [--measure FRAMES]");
     return 2;
 }
 var pages = Pages.All.Where(options.Wants).ToList();
@@ -28,7 +28,7 @@ Log.Written += (level, message) =>
     Console.Error.WriteLine($"{level}: {message}");
 };
 using var screen = new Offscreen(options.Width, options.Height);
-var book = new Book(screen, options.Folder);
+var book = new Book(screen, options.Folder, options.Language);
 if (options.Frames > 0)
 {
     var measure = new Measure(screen, book);

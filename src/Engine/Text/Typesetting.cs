@@ -30,6 +30,9 @@ sealed class Typesetting
     readonly List<Line> lines = [];
     readonly List<PlacedLetter> placed = [];
 
+    /// <summary>A word is longer than its line, and goes on in the next one.</summary>
+    bool breaksWord;
+
     internal ReadOnlySpan<PlacedLetter> Placed => CollectionsMarshal.AsSpan(placed);
     internal int LineCount => lines.Count;
 
@@ -56,13 +59,14 @@ sealed class Typesetting
     static float Step(float size) => MathF.Round(size / SizeStep) * SizeStep;
 
     bool Fits(in Setting setting) =>
-        (setting.Room.X <= 0 || Extent.X <= setting.Room.X) && (setting.Room.Y <= 0 || lines.Count == 1 || Extent.Y <= setting.Room.Y);
+        !breaksWord && (setting.Room.X <= 0 || Extent.X <= setting.Room.X) && (setting.Room.Y <= 0 || lines.Count == 1 || Extent.Y <= setting.Room.Y);
 
     void Break(in Setting setting)
     {
         var lettering = setting.Lettering;
         var room = setting.Wraps && setting.Room.X > 0 ? setting.Room.X / LetterSize : float.PositiveInfinity;
         lines.Clear();
+        breaksWord = false;
         int start = 0, space = -1;
         float width = 0, widthToSpace = 0, longest = 0;
         for (var i = 0; i < letters.Count; i++)
@@ -78,7 +82,11 @@ sealed class Typesetting
             // A space may stick out of the line that it ends.
             if (width <= room || letter.Value == ' ' || i == start) continue;
             if (space > start) End(space, space + 1, widthToSpace);
-            else End(i, i, width - lettering.Advance(letter));
+            else
+            {
+                End(i, i, width - lettering.Advance(letter));
+                breaksWord = true;
+            }
             i = start - 1;
         }
         End(letters.Count, letters.Count, width);

@@ -7,7 +7,7 @@ namespace Kettlorum.Game;
 public partial class HudManager : GenericHudManager
 {
     /// <summary>From here on the number of guests does not matter to anybody.</summary>
-    const float EndlessCustomers = 999, MostCustomers = 100;
+    const float MostCustomers = 100;
 
     public static HudManager instance => InScene<HudManager>.Needed;
 
@@ -75,7 +75,7 @@ public partial class HudManager : GenericHudManager
     /// <summary>How many guests are still to be served.</summary>
     public virtual void UpdateCustomers(float customers)
     {
-        var isEndless = GenericLogic.Current?.FindTracker("attend-customers") is { target: >= EndlessCustomers };
+        var isEndless = GenericLogic.Current?.FindTracker("attend-customers") is { target: >= GameLogicExtraTime.EndlessCustomers };
         hud_customers_text?.SetText(isEndless ? "∞" : customers > MostCustomers ? "?" : $"{customers:00}");
     }
 

@@ -19,14 +19,14 @@ public partial class Box
     }
 
     /// <summary>What somebody says, with a tail to the lower left.</summary>
-    public Box Speech(string text, float width = 210, float size = 19) => Bubble("speech", text, width, new(20, 20, 20, 48), on => on.Read(text, size));
+    public Box Speech(string text, float width = 210, float size = 19) => Bubble("speech", text, width, new(20, 20, 22, 42), on => on.Read(text, size));
 
     /// <summary>The same with more in it than words.</summary>
     public Box Speech(Action<Box> fill, float width)
     {
         var bubble = Add("speech", width, 0);
         bubble.Nine("speech", 0, 0).Object.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
-        bubble.Add(new ColumnLayout { Spacing = 6, Padding = new(20, 20, 14, 40), FitsHeight = true });
+        bubble.Add(new ColumnLayout { Spacing = 6, Padding = new(20, 20, 18, 38), FitsHeight = true });
         fill(new(bubble, width - 40));
         return this;
     }
@@ -63,7 +63,7 @@ public partial class Box
         bubble.Nine(art, 0, 0).Object.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
         bubble.Add(new ColumnLayout { Padding = padding, FitsHeight = true });
         var label = write(bubble);
-        (label.Wraps, label.MostWidth) = (true, width - padding.Total.X);
+        (label.Wraps, label.Shrinks, label.MostWidth) = (true, true, width - padding.Total.X);
         return this;
     }
 }

@@ -121,7 +121,8 @@ public partial class Box
     {
         var sign = Add("countdown", width, 40);
         sign.Nine("countdown", width, 40);
-        sign.Display(text, 18, 16, 1).MostWidth = width - 56;
+        var label = sign.Display(text, 18, 16, 1);
+        (label.MostWidth, label.Shrinks) = (width - 48, true);
         return this;
     }
 

@@ -9,6 +9,7 @@ public sealed class Panel : Box
     static readonly Edges padding = new(32, 32, 34, 40);
 
     readonly ColumnLayout layout;
+    Ribbon? ribbon;
 
     Panel(SceneObject panel, ColumnLayout layout) : base(panel, panel.Size.X - padding.Total.X) => this.layout = layout;
 
@@ -28,21 +29,16 @@ public sealed class Panel : Box
     {
         var height = Math.Clamp(home.Size.X / 4, 68, 88);
         layout.Padding = layout.Padding with { Top = height - 10 };
-        var ribbon = Add("ribbon", 0, height);
-        ribbon.Add(new Anchored { Top = -34 });
-        var face = ribbon.Nine("ribbon", 0, height);
-        var label = ribbon.Display(title, MathF.Round(height * .455f), y: height * .09f);
-        label.Dances = label.Shrinks = true;
-        label.MostWidth = home.Size.X - 100;
-        // It is either clearly shorter than the panel, or goes round it.
-        var width = Math.Max(home.Size.X * .6f, label.PreferredSize.X + 170);
-        ribbon.Size = face.Object.Size = new(width > home.Size.X * .8f ? home.Size.X + 12 : width, height);
+        var place = Add("ribbon", 0, height);
+        place.Add(new Anchored { Top = -34 });
+        ribbon = new(home, place, title);
         return this;
     }
 
-    /// <summary>The way out, on the corner.</summary>
+    /// <summary>The way out, on the corner, which the ribbon leaves free.</summary>
     public Panel Close(Action click)
     {
+        ribbon?.LeaveCorners();
         Round(Pieces.Kit + "close", click, Tone.Red, 56).Named("close").Tie(right: -10, top: -16);
         return this;
     }

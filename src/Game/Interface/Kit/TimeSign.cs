@@ -10,7 +10,8 @@ public sealed class TimeSign : Component
     {
         face = on.Nine("timer", width, 44);
         on.Picture("clock", 48, 6 - width / 2, 2);
-        label = on.Read("", 23, 8, 2);
+        label = on.Read("", 23, 12, 2);
+        (label.MostWidth, label.Shrinks) = (width - 52, true);
     }
 
     /// <summary>The last seconds are red, and written as loudly.</summary>

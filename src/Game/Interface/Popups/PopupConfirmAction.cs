@@ -19,7 +19,7 @@ public sealed class PopupConfirmAction : UiDialog
     {
         base.Started();
         Object.Popup(560).Ribbon(title)
-            .Foot(foot => foot.Button("confirm_yes", () => OnClick("yes"), height: 72).Named("yes").Push().Next("confirm_no", () => OnClick("close"), height: 76).Named("no"))
+            .Foot(foot => foot.Button("confirm_yes", () => OnClick("yes"), height: 72).Named("yes").Push().Next("confirm_no", () => OnClick("close"), icon: "pause", height: 76).Named("no"))
             .Text(caption, 22);
         Enter();
         SoundManager.instance.PlayFx("ui-popup-open");

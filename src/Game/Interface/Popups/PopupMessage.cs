@@ -24,7 +24,7 @@ public sealed class PopupMessage : UiDialog
     protected override void Started()
     {
         base.Started();
-        Object.Popup().Ribbon(title).Text(caption, 22).Next("ui_ok", () => OnClick("ok"), height: 72).Named("ok");
+        Object.Popup().Ribbon(title).Text(caption, 22).Next("ui_ok", () => OnClick("ok"), icon: "tick", height: 72).Named("ok");
         SoundManager.instance.PlayFx("ui-popup-open");
         Enter();
     }

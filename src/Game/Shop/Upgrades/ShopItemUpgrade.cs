@@ -6,7 +6,7 @@ public sealed class ShopItemUpgrade : Component
     internal const float Width = 294, Height = 130;
 
     /// <summary>Where words begin.</summary>
-    const float Left = -30;
+    const float Left = -40;
 
     ShopUpgrades shop = null!;
     NineSprite face = null!;

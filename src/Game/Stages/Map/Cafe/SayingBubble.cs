@@ -6,13 +6,16 @@ static class SayingBubble
     /// <summary>What would reach farther to the right opens to the left.</summary>
     const float RightEdge = 564;
 
+    /// <summary>The cafe itself stays in sight.</summary>
+    const float Roof = 40;
+
     internal static UiPopMessage Build(SceneObject place)
     {
         return place.Child("says", root =>
         {
             root.Add(new SortGroup { SortOrder = 2 }); // Over the cafes around it, and their signs.
             root.Box().Tooltip(" ", 150).Keep(out SceneObject bubble).Keep(out Label text);
-            PointAt(bubble, place, -4);
+            PointAt(bubble, place, Roof);
             root.Add(new UiPopMessage { cg = root.Add<Group>(), text = text });
         }).Need<UiPopMessage>();
     }

@@ -1,0 +1,36 @@
+namespace Kettlorum.Game;
+
+/// <summary>The band across a panel's upper edge. It is either clearly shorter than the panel, or goes round it.</summary>
+sealed class Ribbon
+{
+    /// <summary>What the band is longer than its text: the tails, and some air.</summary>
+    const float Tails = 112, Air = 58;
+
+    /// <summary>Where a panel's way out is.</summary>
+    const float Corner = 50;
+
+    readonly SceneObject panel;
+    readonly NineSprite band;
+    readonly Label label;
+
+    internal Ribbon(SceneObject panel, SceneObject place, string title)
+    {
+        this.panel = panel;
+        band = place.Nine("ribbon", 0, place.Size.Y);
+        label = place.Display(title, MathF.Round(place.Size.Y * .455f), y: place.Size.Y * .09f);
+        label.Dances = label.Shrinks = true;
+        var round = panel.Size.X + 12;
+        if (Fit(round) > panel.Size.X * .8f) band.Object.Size = new(round, place.Size.Y);
+    }
+
+    /// <summary>Keeps clear of the corners, if need be with smaller letters.</summary>
+    internal void LeaveCorners() => Fit(panel.Size.X - 2 * Corner);
+
+    float Fit(float most)
+    {
+        label.MostWidth = most - Tails;
+        var width = Math.Clamp(label.PreferredSize.X + Tails + Air, panel.Size.X * .6f, most);
+        band.Object.Size = band.Object.Size with { X = width };
+        return width;
+    }
+}
