@@ -125,6 +125,12 @@ sealed class KitPages : Pages
         Put(box.Dots(4, 1), 160, 530);
         Put(box.Rating(.7f), 160, 580);
 
+        foreach (var (i, state) in new[] { ControlState.Normal, ControlState.PointedAt, ControlState.Pressed, ControlState.Disabled }.Index())
+        {
+            Put(box.Button("Buy", nothing, icon: "coin").Keep(out PressLook posing), 430 + i % 2 * 146, 480 + i / 2 * 84);
+            posing.Pose = state;
+        }
+
         Put(box.Piece("panel", 0, 0, static place => Panel.Build(place, 400, 0, default).Ribbon("Recipes").List(230, static list =>
         {
             foreach (var dish in "coffee croissant waffle taco burger sushi".Split(' '))

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>
-/// How a control answers the player's hand: it comes nearer when pointed at, sinks when pressed, and goes pale when it cannot be used.
+/// How a control answers the player's hand: it comes nearer and into the light when pointed at, sinks when pressed, and goes pale when it cannot be used.
 /// </summary>
 /// <param name="face">Has the picture, and everything that moves with it. The control itself keeps its size, or its edges could not be clicked.</param>
 /// <param name="art">The picture's name; the other states are named after it.</param>
@@ -40,6 +40,7 @@ sealed class PressLook(Sprite face, string art, string? disabledArt, SceneObject
     {
         var isDisabled = state == ControlState.Disabled;
         face.Show(isDisabled ? disabledArt ?? art + "-disabled" : state == ControlState.Pressed ? art + "-pressed" : art);
+        face.Wash = state == ControlState.PointedAt ? Palette.Light : default;
         content.Y = state == ControlState.Pressed ? lift - 5 : lift;
         foreach (var label in content.All<Label>()) label.Edge = isDisabled ? Palette.FadedPlum : Palette.Plum;
     }

@@ -6,7 +6,7 @@ namespace Kettlorum.Game;
 /// </summary>
 public sealed record PrizeSlots(Vector2[] Small, Vector2[] Large)
 {
-    internal const float SmallSize = .95f, LargeSize = 1.3f;
+    internal const float SmallSize = .95f, LargeSize = 1.2f;
 
     const float Middle = 62, Above = 156, Below = 13, SmallStep = 122, LargeStep = 164, Widest = 900;
 
@@ -19,7 +19,7 @@ public sealed record PrizeSlots(Vector2[] Small, Vector2[] Large)
         (_, 0) when small <= MostInOneRow => new(Row(small, Middle, SmallStep), []),
         (_, 0) => new([.. Row((small + 1) / 2, Above, SmallStep), .. Row(small / 2, Below, SmallStep)], []),
         (0, _) => new([], Row(large, Middle, LargeStep)),
-        _ => new(Row(small, Below - 18, SmallStep), Row(large, Above + 4, LargeStep)),
+        _ => new(Row(small, Below - 22, SmallStep), Row(large, Above + 16, LargeStep)),
     };
 
     /// <summary>Many cards of one kind, in rows of seven.</summary>

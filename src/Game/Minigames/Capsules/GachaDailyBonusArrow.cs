@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>One day of the week: taken, today's, or still to come.</summary>
 public sealed class GachaDailyBonusArrow(int my_day, int current_day, DailyLoginManager.DayPrize prize) : Component
 {
-    internal const float Width = 130, Height = 160;
+    internal const float Width = 130, Height = 172;
 
     const float StampSeconds = .3f;
 
@@ -16,7 +16,7 @@ public sealed class GachaDailyBonusArrow(int my_day, int current_day, DailyLogin
     protected override void Created()
     {
         tile = Object.Child("tile");
-        tile.Scale = new(is_today ? 1.32f : 1.16f);
+        tile.Scale = new(is_today ? 1.4f : 1.22f);
         tile.Picture($"interface/prize/day-{(is_today ? "today" : my_day < current_day ? "done" : "later")}");
         var texts = LocalizationManager.instance;
         var title = tile.Display(is_today ? texts.GetText("today_daily_bonus") : texts.GetText("title_day", new LocalizationReplaceDTO("[0]", $"{my_day}")), 16, y: 38);

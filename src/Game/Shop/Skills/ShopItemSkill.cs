@@ -9,8 +9,8 @@ public partial class ShopItemSkill : Component
     internal const float Width = 384, Height = 186;
     const float Left = 18 - Width / 2;
 
-    /// <summary>With the VIP pass the bar makes room for its sign.</summary>
-    const float RoomForVip = 13;
+    /// <summary>Of the bar. With the VIP pass it makes room for its sign.</summary>
+    const float BarWidth = 350, RoomForVip = 32;
 
     static readonly Dictionary<string, string> icons = new()
     {
@@ -78,14 +78,13 @@ public partial class ShopItemSkill : Component
     {
         var barContent = card.Child("levels");
         (barContent.Pivot, barContent.Position) = (new(0, .5f), new(Left, -4));
-        bar = barContent.Add(new ShopSkillItemBar());
+        var hasPass = GameConfigVipPass.HasVipPass();
+        bar = barContent.Add(new ShopSkillItemBar(hasPass ? BarWidth - RoomForVip : BarWidth));
         txt_level_plus = card.Display("", 20, Left + 60, 28);
         txt_level_plus.Tint = Palette.Butter;
         x5 = card.Picture("lightning", 30, Left + 8, 74);
         x5.Active = false;
-        if (!GameConfigVipPass.HasVipPass()) return;
-        card.Picture("trophy", 26, Width / 2 - 14, -4);
-        barContent.X -= RoomForVip;
+        if (hasPass) card.Picture("trophy", 28, Width / 2 - 30, -4);
     }
 
     void BuildPrice(SceneObject card)

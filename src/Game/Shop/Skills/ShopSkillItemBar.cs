@@ -1,10 +1,8 @@
 namespace Kettlorum.Game;
 
 /// <summary>The levels of a skill in a row: first those that were learned, then those that are lent.</summary>
-public sealed class ShopSkillItemBar : Component
+public sealed class ShopSkillItemBar(float width) : Component
 {
-    const float Width = 350;
-
     readonly List<ShopSkillItemSlot> slots = [];
 
     /// <summary>Learned.</summary>
@@ -25,7 +23,7 @@ public sealed class ShopSkillItemBar : Component
         for (var i = 0; i < count; i++)
         {
             var slot = Object.Child("slot");
-            slots.Add(slot.Add(new ShopSkillItemSlot(slot, Width / count)));
+            slots.Add(slot.Add(new ShopSkillItemSlot(slot, width / count)));
         }
         SetLevel(levelBase, levelBoosted, isUpgrading);
     }

@@ -23,7 +23,7 @@ public sealed class CupboardRecipes : CupboardCategory
         InstantiateByMaxCookStock();
         SortItems(static tray => tray.GetStatus() == EmpowerManager.EmpowerStatusDTO.CookStatus.Busy);
         SortItems(static tray => tray.GetStatus() == EmpowerManager.EmpowerStatusDTO.CookStatus.Ready);
-        if (items.Count == 0) cont_recipes.Box().Gap(70).Picture("spice-jar", 130).Text("cupboard_empty", 22);
+        if (items.Count == 0) cont_recipes.Box().Gap(40).Picture("spice-jar", 190).Text("cupboard_empty", 23);
         return true;
     }
 

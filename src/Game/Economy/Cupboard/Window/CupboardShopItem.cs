@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>One pack of spices.</summary>
 public sealed class CupboardShopItem : Component
 {
-    const float Width = 270;
+    const float Width = 290, Thumb = 190;
 
     CupboardShop shop = null!;
     SoftPurchaseManager.ItemDTO it = null!;
@@ -16,9 +16,9 @@ public sealed class CupboardShopItem : Component
         var pack = place.Add(new CupboardShopItem());
         new Box(place, Width).Card(card => card
             .Gap(4)
-            .Piece("thumb", 150, 150, thumb => thumb.Add(new Sprite(Pieces.ArtOf(item.icon_id)))).Keep(out pack.img_thumb!)
+            .Piece("thumb", Thumb, Thumb, thumb => thumb.Add(new Sprite(Pieces.ArtOf(item.icon_id)))).Keep(out pack.img_thumb!)
             .Text(item.loc_title, 24)
-            .Button("0", () => pack.OnClick("purchase"), icon: CurrencyIcons.Of(item.price.currency_id), width: 170).Named("purchase").Keep(out pack.txt_price!)
+            .Button("0", () => pack.OnClick("purchase"), icon: CurrencyIcons.Of(item.price.currency_id), height: 68, width: 190).Named("purchase").Keep(out pack.txt_price!)
             .Gap(4), spacing: 14);
         pack.SetData(shop, item);
         return pack;

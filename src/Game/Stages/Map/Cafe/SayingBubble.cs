@@ -6,8 +6,11 @@ static class SayingBubble
     /// <summary>What would reach farther to the right opens to the left.</summary>
     const float RightEdge = 564;
 
+    /// <summary>From the bubble's left end.</summary>
+    const float Tail = 38;
+
     /// <summary>The cafe itself stays in sight.</summary>
-    const float Roof = 40;
+    const float Roof = 28;
 
     internal static UiPopMessage Build(SceneObject place)
     {
@@ -20,12 +23,12 @@ static class SayingBubble
         }).Need<UiPopMessage>();
     }
 
-    /// <summary>A bubble's tail is near its left end.</summary>
     /// <param name="height">Above the middle of the place.</param>
     internal static void PointAt(SceneObject bubble, SceneObject place, float height)
     {
-        var isMirrored = place.X + bubble.Size.X * .75f > RightEdge;
-        (bubble.Pivot, bubble.Position) = (new(isMirrored ? .75f : .25f, 0), new(0, height));
+        var tail = Tail / bubble.Size.X;
+        var isMirrored = place.X + bubble.Size.X - Tail > RightEdge;
+        (bubble.Pivot, bubble.Position) = (new(isMirrored ? 1 - tail : tail, 0), new(0, height));
         if (isMirrored) bubble.Children[0].Scale = new(-1, 1);
     }
 }

@@ -46,7 +46,7 @@ public sealed class UpgradeCollectView : Component
             var room = cloud.Need<ColumnLayout>();
             room.Padding = room.Padding with { Top = room.Padding.Bottom, Bottom = room.Padding.Top };
         }
-        cloud.Y = Side == StagePosition.bottom ? -30 : 24;
+        cloud.Y = Side == StagePosition.bottom ? -44 : 24;
         tooltip_current = home.Add(new UiInfoButton { cloud = cloud });
     }
 
