@@ -104,7 +104,7 @@ public class SkillTests : Evening
     }
 
     [Fact]
-    public void A_clock_set_back_makes_no_price_rise()
+    public void A_clock_set_back_makes_no_price_rise_and_nobody_wait_longer()
     {
         TakeTime(true);
         Skills.PrepareUpgrade("Charisma");
@@ -112,6 +112,8 @@ public class SkillTests : Evening
         Wait(1);
         Skills.RecalculateCostGems();
         Assert.Equal((5f, 1800), (Skills.GetItem("Charisma")!.levels[1].cost_gems, Skills.GetItem("Charisma")!.GetETA()));
+        Wait(1802);
+        Assert.Equal(1, Skills.GetItem("Charisma")!.GetLevel());
     }
 
     [Fact]

@@ -96,6 +96,8 @@ public class LevelMapTests
         Diner.SetStarsAtLevel(7, 3);
         (LevelButton.last_lvl, LevelButton.last_stars) = (7, 1);
         GameManager.instance.GotoScene("LevelMap");
+        game.PlayUntil(static () => CurtainManager.instance.State == UiCurtain.OPENING && Scenes.FindAll<LevelButton>().Any(), what: "a first look at the map");
+        Assert.Equal(1, Scenes.Find("level_button [7]")!.All<Sprite>().Count(static star => star.IsAwake && star.Picture?.Name == "interface/map/day-star"));
         game.PlayUntil(static () => Scenes.FindAll<ParticleDecorative>().Count() == 2, what: "two stars in the air");
         game.PlayUntil(static () => !Scenes.FindAll<ParticleDecorative>().Any(static star => star.IsAwake), what: "the stars in their place");
         Assert.Equal(-1, LevelButton.last_lvl);

@@ -6,9 +6,6 @@ namespace Kettlorum.Game;
 /// </summary>
 public sealed partial class PopupDayCompleted : UiDialog
 {
-    /// <summary>The first cafe has enough to explain.</summary>
-    const int LastDayWithoutSeason = 10;
-
     BriefTargetItem[] brief_target_items = [];
 
     DayResult result = null!;
@@ -68,7 +65,7 @@ public sealed partial class PopupDayCompleted : UiDialog
         ico_new.Turn = 6;
         ico_new.Scale = default;
         ico_token_reward = Object.Child("season").Add(new RewardModLevels());
-        ico_token_reward.ForceCheckActive(result.Cafe.stage_id != StageId.Usa || result.Day > LastDayWithoutSeason);
+        ico_token_reward.ForceCheckActive(RewardModLevels.MayComeOn(result.Cafe, result.Day));
         ads_by_coins = Object.Child("advert").Add(new ButtonRewardAdsInDayComplete());
         Object.Child("cook", static cook => cook.Add(new CheeringCook()), new(-383, -235));
         Party.Build(Object);

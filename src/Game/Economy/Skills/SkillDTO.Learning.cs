@@ -16,7 +16,7 @@ public sealed partial class SkillDTO
 
     SkillLevelDTO? Next => GetLevelData(GetLevel() + 1);
 
-    /// <summary>A clock that was set back makes nobody wait longer.</summary>
+    /// <summary>Between the turning back of a clock and the next look at it, no time has passed.</summary>
     public int ElapsedTime => Math.Max(0, RealTimer.instance.CurrTime - last_upgrade_time);
 
     public int CooldownTime => Next is { cost_time: not 0 and var seconds } ? seconds : Never;
@@ -54,6 +54,8 @@ public sealed partial class SkillDTO
     /// <summary>Once a second.</summary>
     public void OnTick()
     {
+        // Begun tomorrow, by a clock that has been set back since? Then the cook learns from now on.
+        if (last_upgrade_time > RealTimer.instance.CurrTime) KeepLearning(level_in_progress, RealTimer.instance.CurrTime);
         if (GetStatus() == UpgradeStatus.Ready && Next is not null && SkillManager.instance.Upgrade(Id, LevelManager.instance.Stage)) ResetTimer();
     }
 

@@ -46,7 +46,7 @@ public sealed partial class LevelManager
             current_reset == 1 ? Math.Max(last_stars.ElementAtOrDefault(level), GetStarsAtLevel(level)) : GetStarsAtLevel(level);
 
         /// <summary>The best money of all days together.</summary>
-        public int GetCurrentScore() => Days.Sum(GetScoreAtLevel);
+        public int GetCurrentScore() => scores.Sum();
 
         public int GetCurrentStars(bool include_rtf, bool include_beauty) =>
             Days.Sum(GetStarsAtLevel)

@@ -32,8 +32,9 @@ public sealed partial class LevelButton
     public void SetStars(int n, bool animated)
     {
         achieved_stars = n;
-        if (animated && last_stars < n) CurtainManager.instance.onCurtainOpen += OnCurtainOpen;
-        else ShowStars(n);
+        var hasNew = animated && last_stars < n;
+        ShowStars(hasNew ? last_stars : n);
+        if (hasNew) CurtainManager.instance.onCurtainOpen += OnCurtainOpen;
     }
 
     protected override void Destroyed()
