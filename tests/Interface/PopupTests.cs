@@ -78,10 +78,10 @@ public class PopupTests : Stage
         var top = Show(PopupId.Congrats);
         Play(.4f);
         Assert.Equal((0, false, 1), (below.alpha, below.IsUsable, top.alpha));
+        Assert.DoesNotContain("Event entered", told); // It was covered before it was there.
         top.Exit();
         Play(.7f);
-        Assert.Equal((1, true), (below.alpha, below.IsUsable));
-        Assert.DoesNotContain("Event entered", told); // It was covered before it was there.
+        Assert.Equal((1, true, "Event entered"), (below.alpha, below.IsUsable, told[^1]));
         below.Exit();
         Play(.4f);
         Assert.True(below.IsGone);

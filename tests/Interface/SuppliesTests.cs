@@ -16,11 +16,12 @@ public class SuppliesTests : MapEvening
     public void Who_has_no_supplies_can_buy_some_for_gems_though_the_store_is_closed()
     {
         Assert.False(PurchaseManager.instance.CanStore);
-        OpenWith(supplies: 5, gems: 30);
+        OpenWith(supplies: 5, gems: 60);
         game.Tap("pack 2");
+        Assert.False(game.CanTap("pack 2")); // A double click buys once.
         game.Frame();
         // It is paid and given at once, whatever happens to the popup.
-        Assert.Equal("0", Disk.Written[^1]["0__Gems"]);
+        Assert.Equal("30", Disk.Written[^1]["0__Gems"]);
         Assert.InRange(BalanceManager.instance.FindCurrency(Supplies)!.UnlimitedTimeLeft(), 8090, 8100);
         game.PlayUntil(() => game.CanTap("claim"), what: "free time on a card");
         Assert.True(game.Sees("135m"));

@@ -49,4 +49,27 @@ public partial class ClockTests
         Assert.False(BalanceManager.instance.FindCurrency(CurrencyId.Ingredients)!.IsUnlimitedActive());
         Assert.Empty(game.Errors);
     }
+
+    [Fact]
+    public void What_was_saved_by_a_clock_that_went_wrong_is_over_a_day_after_it_was_put_right()
+    {
+        var disk = new Disk();
+        var today = new DateTimeOffset(2026, 5, 4, 18, 0, 0, TimeSpan.Zero);
+        // He has taken the last prize on the last day that a clock can show.
+        Evening(today.AddYears(1), static () => BalanceManager.instance.ApplyUnlimited(BalanceManager.UnlimitedRefillId.Ingredients1H, "source_free"));
+        Evening(today, static () => Assert.False(DailyLoginManager.instance.HasBonus()));
+        Evening(today.AddHours(25), static () =>
+        {
+            Assert.True(DailyLoginManager.instance.HasBonus());
+            Assert.False(BalanceManager.instance.FindCurrency(CurrencyId.Ingredients)!.IsUnlimitedActive());
+        });
+
+        void Evening(DateTimeOffset at, Action deed)
+        {
+            using var game = new TestGame(disk.Written.Count == 0 ? Saved(5, disk) : new(disk), at);
+            game.PlayUntil(static () => IsIn("StageMap"), what: "on the map");
+            deed();
+            SaveManager.instance.Save(saveCloud: false, "good night");
+        }
+    }
 }

@@ -160,7 +160,8 @@ public sealed class StageMapTests : IDisposable
     {
         Press("Usa/signs/sign/chest");
         Assert.True(game.Sees("240"));
-        Press("bottom/tooltip/speech/upgrade");
+        game.Tap("bottom/tooltip/speech/upgrade");
+        Press("bottom/tooltip/speech/upgrade"); // A double click buys once.
         Assert.Equal((15f, 1), (Gems, RecollectManager.instance.GetRecollect(RecollectId.StageUsa)!.Level));
         game.Play(2);
         Press("Usa/signs/sign/chest");

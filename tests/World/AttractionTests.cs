@@ -75,8 +75,12 @@ public class AttractionTests : Diner
     {
         var arcade = Put(new ArcadeNoCustomer(), new() { prize = new(CurrencyId.Gems, 3), pick_yes = 1, pick_total = 4, prices = [0, 2, 5] });
         var gems = BalanceManager.instance.GetCurrency(CurrencyId.Gems);
+        var disk = new Disk();
+        Preferences.Player = new(disk);
+        BalanceManager.instance.FindCurrency(CurrencyId.Gems)!.OnLoadingData();
         for (var i = 0; i < 40; i++) arcade.Collect();
         Assert.Equal(gems + 15, BalanceManager.instance.GetCurrency(CurrencyId.Gems));
+        Assert.Equal($"{gems + 15}", disk.Written[^1]["0__Gems"]);
         Assert.Equal(35, Day.Earned.Count);
         Assert.All(Day.Earned, static money => Assert.Equal(2, money)); // Of 5, rounded down.
     }

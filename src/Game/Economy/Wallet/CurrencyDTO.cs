@@ -15,7 +15,7 @@ public sealed partial class BalanceManager
         public int UnlimitedTimeLeft()
         {
             // Who sets his clock back has the whole time once more, and not a day longer.
-            last_unlimit = Math.Min(last_unlimit, TimeUtils.GetTimerEpoch());
+            if (last_unlimit > TimeUtils.GetTimerEpoch()) KeepUnlimited(TimeUtils.GetTimerEpoch(), cd_unlimit);
             return last_unlimit + cd_unlimit - RealTimer.instance.CurrTime;
         }
 
@@ -24,9 +24,14 @@ public sealed partial class BalanceManager
         /// <summary>Makes it free to spend for so many seconds more.</summary>
         public void ApplyUnlimited(int cd)
         {
-            if (IsUnlimitedActive()) cd_unlimit += cd;
-            else (last_unlimit, cd_unlimit) = (TimeUtils.GetTimerEpoch(), cd);
-            SaveManager.instance.SetData(SaveIdUnlimited, [last_unlimit, cd_unlimit]);
+            if (IsUnlimitedActive()) KeepUnlimited(last_unlimit, cd_unlimit + cd);
+            else KeepUnlimited(TimeUtils.GetTimerEpoch(), cd);
+        }
+
+        void KeepUnlimited(int since, int seconds)
+        {
+            (last_unlimit, cd_unlimit) = (since, seconds);
+            SaveManager.instance.SetData(SaveIdUnlimited, [since, seconds]);
         }
 
         public override void OnLoadingData()

@@ -111,6 +111,12 @@ public partial class UiPopup
     protected virtual void FadeOn()
     {
         Tweens.Kill(sheet);
+        if (state == ENTERING)
+        {
+            // It was covered on its way in, and has yet to do whatever it does when it is there.
+            DoEnter();
+            return;
+        }
         FadeTo(1);
         cg.Interactable = true;
     }

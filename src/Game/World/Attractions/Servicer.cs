@@ -49,8 +49,11 @@ public abstract class Servicer : ObjectPoke
         prize_box = NewPrizeBox();
         if (prize.currency_id == CurrencyId.Gems) Tell(EffectId.MoneyGems, (int)prize.value, "coin-show");
         else if (prize.currency_id == CurrencyId.Ingredients) Tell(EffectId.MoneySupplies, (int)prize.value, "collect-particle-ing");
-        // What the player saw rise is his. A rival's attraction earns nothing for him.
-        if (Owner.CanChivos()) BalanceManager.instance.AddCurrency(prize.currency_id, prize.value, "source_arcade");
+        // A rival's attraction earns nothing for the player.
+        if (!Owner.CanChivos()) return;
+        // What he saw rise is his, however the day ends.
+        BalanceManager.instance.AddCurrency(prize.currency_id, prize.value, "source_arcade");
+        SaveManager.instance.Save(saveCloud: false, "arcade prize");
     }
 
     void Pay(int money)

@@ -76,7 +76,8 @@ public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
     {
         if (last_next_check == Never) return BonusState.FirstTime;
         // Who has set his clock back waits a day like everybody else, and not until that time comes again.
-        last_next_check = Math.Min(last_next_check, TimeUtils.GetTimer(extraDays: 1));
+        var tomorrow = TimeUtils.GetTimer(extraDays: 1);
+        if (last_next_check > tomorrow) SaveManager.instance.SetData(save_next_check, last_next_check = tomorrow);
         return last_next_check < TimeUtils.GetTimerNow() ? BonusState.AddRacha : BonusState.None;
     }
 

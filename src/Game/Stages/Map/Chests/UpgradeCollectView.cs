@@ -68,7 +68,8 @@ public sealed class UpgradeCollectView : Component
 
     public void OnClick(string action)
     {
-        if (action != "Confirm_Upgrade" || Chest.IsMaxed) return;
+        // A second press meets a bubble on its way out, which still tells the price of the first.
+        if (action != "Confirm_Upgrade" || Chest.IsMaxed || tooltip_current is not { IsShow: true }) return;
         var price = new CurrencySTO(CurrencyId.Gems, Chest.levels[Chest.Level + 1].cost_to_upgrade);
         if (!Afford(price)) return;
         ConfimUpgradeAction?.Invoke();
