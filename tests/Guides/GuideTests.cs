@@ -172,6 +172,30 @@ public class GuideTests
     }
 
     [Fact]
+    public void The_first_capsule_is_on_the_house_and_the_machine_stays_on_the_map()
+    {
+        using var game = Begin(GuideId.Gacha, day: 4, out _);
+        Assert.False(game.CanTap("capsules/button/gacha"));
+        EnterCafe(game);
+        PopupManager.instance.ShowPopup(PopupId.Shop, static popup => popup!.Below<ShopWindow>()!.default_category = ShopWindow.ShopCategoryId.Outfits);
+        foreach (var hole in new[] { "hole 0", "hole 1" })
+        {
+            game.PlayUntil(() => game.CanTap(hole), what: hole);
+            game.Tap(hole);
+        }
+        Assert.Null(Guides.CurrentGuide());
+        game.PlayUntil(() => game.CanTap("claim"), what: "what was in the capsule");
+        game.Tap("claim");
+        game.PlayUntil(() => game.CanTap("spin-gems"), what: "the machine again");
+        Assert.Equal("gafas_girl_03", OutfitManager.instance.GetItem(OutfitManager.OutfitId.Accesories_Girl)!.GetSelection()!.name);
+        GameManager.instance.GotoScene("StageMap");
+        Arrive(game, "StageMap");
+        game.Tap("gacha");
+        game.PlayUntil(static () => TestGame.Sees<PopupGachaGame>(), what: "the capsule machine");
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void The_first_dish_is_cooked_ahead_on_the_house()
     {
         using var game = Begin(GuideId.CupboardRecipes, day: 20, out _);

@@ -60,7 +60,8 @@ public class RoundTests
             game.BeginDay();
             AssertCoffeeIsFasterThanYesterday(game);
             WinDay(game);
-            Press(game, "panel/close"); // The shop greets whoever comes from work.
+            // The wardrobe greets whoever comes from work, and the first capsule is on the house.
+            foreach (var button in new[] { "hole 0", "hole 1", "claim", "ways/close" }) Press(game, button);
             Assert.Empty(game.Errors);
         }
 

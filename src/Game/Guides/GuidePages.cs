@@ -59,6 +59,11 @@ sealed class GuidePages : Pages
         // The shop.
         Page(GuideId.ShopUpgrade, day: 2, static game => OpenShop(game, ShopWindow.ShopCategoryId.Upgrades));
         Page(GuideId.ShopSkill, day: 8, static game => OpenShop(game, ShopWindow.ShopCategoryId.Skills));
+        Page(GuideId.Gacha, day: 4, static game =>
+        {
+            OpenShop(game, ShopWindow.ShopCategoryId.Outfits);
+            game.Play(3);
+        });
         Page(GuideId.ShopClose, day: 2, static game =>
         {
             OpenShop(game, ShopWindow.ShopCategoryId.Upgrades);

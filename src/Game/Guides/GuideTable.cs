@@ -18,6 +18,7 @@ static class GuideTable
         new(GuideId.LevelNext, Over<GuideElement>(static () => LevelMapContent.Current?.Today), "guide_level_next", save: false),
         new(GuideId.Vouchers, Over<GuideElementVouchers>(
             static () => HudBalanceMesh.instance.GetHudItem(CurrencyId.VoucherRework)?.Object, static () => Of<ShopUpgrades>("upgrade")), "guide_vouchers"),
+        new(GuideId.Gacha, Over<GuideElementGacha>(static () => Of<PopupShop>("gacha"), static () => Of<PopupGachaGame>(GachaGameSpinButton.Free)), "guide_gacha"),
         new(GuideId.LevelPlay, Over<GuideElement>(static () => Of<PopupBrief>("play")), "guide_level_play"),
         new(GuideId.LevelBack, Over<GuideElementBack>(static () => Of<ScreenLevelMap>("back")), "guide_level_back"),
         new(GuideId.CupboardRecipes, Over<GuideElementCupboardRecipes>(

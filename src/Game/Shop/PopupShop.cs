@@ -41,8 +41,9 @@ public sealed class PopupShop : UiPopup
             [
                 inside.Child("upgrades").Add(new ShopUpgrades { id = ShopWindow.ShopCategoryId.Upgrades, thumb = "lightning" }),
                 inside.Child("skills").Add(new ShopSkills { id = ShopWindow.ShopCategoryId.Skills, thumb = "customer" }),
+                inside.Child("outfits").Add(new ShopOutfits { id = ShopWindow.ShopCategoryId.Outfits, thumb = "interface/prize/outfit" }),
             ])
-            .Round("capsule", () => window.ShowGacha(), size: 72).Named("gacha").Keep(out SceneObject gacha).Tie(right: 60, top: -40);
+            .Piece("capsules", 64, 64, static place => place.Child("button").Add(new ButtonGacha())).Keep(out SceneObject gacha).Tie(right: 70, top: -44);
         leaves.Object.SiblingIndex = 0; // Behind the panel's upper edge.
         place.Box().Title("shop_title").Tie(left: 40, top: 38);
         return place.Add(new ShopWindow { tabs = tabs, categories_shops = pages, GachaGame = gacha });

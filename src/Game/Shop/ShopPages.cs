@@ -31,6 +31,18 @@ sealed class ShopPages : Pages
             game.Tap("Charisma/row/info");
             game.Play(.4f);
         });
+        Shop("shop-outfits", ShopCategoryId.Outfits);
+        Shop("shop-outfits-hair", ShopCategoryId.Outfits, prepare: static () =>
+        {
+            foreach (var name in new[] { "hair_girl_02", "hair_girl_05", "hair_girl_07", "hat_girl_tiara" }) OutfitManager.instance.Win(new(OutfitManager.instance.GetItemSelection(name)!.id, name));
+        }, play: static game =>
+        {
+            game.Tap("kinds/Hair");
+            game.Tap("gender");
+            game.Tap("gender");
+            game.Tap("hair_girl_05");
+            game.Play(.5f);
+        });
         Shop("shop-skills-lent", ShopCategoryId.Skills, prepare: static () =>
         {
             VipPassManager.instance.last_show = TimeUtils.GetTimerEpoch();

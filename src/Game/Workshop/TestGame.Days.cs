@@ -10,7 +10,8 @@ public sealed partial class TestGame
         saved.Set("0_gender", "Female");
         saved.Set("0_dayUsa", day);
         saved.Set("0_current_reset_Usa", 1);
-        // The lesson of day 20 is over.
+        // The lessons of days 3 and 20 are over.
+        if (day > 3) saved.Set("0__guide_Gacha", 0);
         saved.Set("0__guide_CupboardRecipes", 0);
         // Today's prize was taken in the morning.
         saved.Set("0_dailyb_last_next_check", int.MaxValue);

@@ -2,14 +2,15 @@ using static Kettlorum.Game.ShopWindow;
 
 namespace Kettlorum.Game;
 
-/// <summary>What the cook can learn: he stands beside it (ShopSkills.Cook.cs), and shines when somebody lends him more (ShopSkills.Boost.cs).</summary>
+/// <summary>What the cook can learn: he stands beside it, and shines when somebody lends him more (ShopSkills.Boost.cs).</summary>
 public sealed partial class ShopSkills : ShopSingleCategory
 {
-    const float CookWidth = 226, Spacing = 12;
+    const float Spacing = 12;
 
     /// <summary>The special suits that the note below speaks of are lent for so long.</summary>
     static readonly TimeSpan suitTime = TimeSpan.FromDays(5);
 
+    ShopCook cook = null!;
     SceneObject cont_shop_item_skill = null!, timer_boost_all = null!;
     Label txt_timer_boost_all = null!;
 
@@ -26,12 +27,12 @@ public sealed partial class ShopSkills : ShopSingleCategory
     protected override void Created()
     {
         base.Created();
-        BuildCook();
-        var listX = (CookWidth + Spacing) / 2;
+        cook = Object.Child("cook").Add(new ShopCook());
+        var listX = (ShopCook.Width + Spacing) / 2;
         Object.Box()
             .Grid(2, ShopItemSkill.Width, ShopItemSkill.Height, static _ => { }, Spacing).Keep(out cont_shop_item_skill!).At(listX, 20)
             .Text("", 18).Named("note").Keep(out Label txt_bottom).At(listX, -195)
-            .Countdown("", 150).Keep(out timer_boost_all!).Keep(out txt_timer_boost_all!).At((CookWidth - PopupShop.PageWidth) / 2, 186);
+            .Countdown("", 150).Keep(out timer_boost_all!).Keep(out txt_timer_boost_all!).At((ShopCook.Width - PopupShop.PageWidth) / 2, 186);
         txt_bottom.Text = LocalizationManager.instance.GetText("Outfit_special_fame_timed",
             new LocalizationReplaceDTO("[0]", "<color=yellow>+3</color>"), new LocalizationReplaceDTO("[t]", $"<color=yellow>{LocalizationManager.instance.GetTimeShort(suitTime)}</color>"));
     }
@@ -92,8 +93,14 @@ public sealed partial class ShopSkills : ShopSingleCategory
                 skill.GetLevelBoosted(Cafe, include_vipPass: false), skill.levels.Count - 1);
             item_skills.Add(item);
         }
-        DressCook();
+        cook.Dress();
     }
+
+    public override void ShowPlayer() => cook.Reveal(is_active && !isSoftHide);
+    public override void HidePlayer() => cook.Reveal(false);
+
+    /// <inheritdoc cref="ShopCook.ShowLearned"/>
+    public void SkillShop(int value) => cook.ShowLearned(value);
 
     /// <summary>Once a second, and after each purchase.</summary>
     public void OnSkillTick()
@@ -103,6 +110,6 @@ public sealed partial class ShopSkills : ShopSingleCategory
         txt_timer_boost_all.Text = TimeUtils.GetNiceTimeHMS(SkillManager.instance.BoostSkillsTimeLeft());
         var canReward = prizeDTO is { CanClaim: true } && AdsManager.instance.CanReward("RewardBoostSkill");
         foreach (var item in item_skills) item.OnTick(canReward);
-        skills.Display(forPreview: false);
+        cook.ShowSkills(forPreview: false);
     }
 }

@@ -1,15 +1,17 @@
 namespace Kettlorum.Game;
 
-/// <remarks>The player's cook as he is dressed now, and all that he can do together.</remarks>
-public sealed partial class ShopSkills
+/// <summary>The player's cook as he is dressed now, and all that he can do together: beside skills and clothes.</summary>
+public sealed class ShopCook : Component
 {
+    internal const float Width = 226;
+
     SceneObject cont_player_wrapper = null!;
     UiPlayerWrapper cook = null!;
     ShopSkillsAcumDisplayer skills = null!;
 
-    void BuildCook()
+    protected override void Created()
     {
-        var card = Object.Nine("row", CookWidth, PopupShop.PageHeight, (CookWidth - PopupShop.PageWidth) / 2).Object;
+        var card = Object.Nine("row", Width, PopupShop.PageHeight, (Width - PopupShop.PageWidth) / 2).Object;
         cont_player_wrapper = card.Child("cook");
         (cont_player_wrapper.Position, cont_player_wrapper.Scale) = (new(0, -60), new(1.7f));
         cook = cont_player_wrapper.Add(new UiPlayerWrapper());
@@ -25,11 +27,13 @@ public sealed partial class ShopSkills
         skills = displays.Add(new ShopSkillsAcumDisplayer(rows));
     }
 
-    public override void ShowPlayer() => cont_player_wrapper.Active = is_active && !isSoftHide;
-    public override void HidePlayer() => cont_player_wrapper.Active = false;
+    /// <summary>Another popup may show another cook over him.</summary>
+    internal void Reveal(bool isSeen) => cont_player_wrapper.Active = isSeen;
 
-    void DressCook() => cook.SetPlayer();
+    internal void Dress() => cook.SetPlayer();
+
+    internal void ShowSkills(bool forPreview) => skills.Display(forPreview);
 
     /// <summary>He shows what he has just learned.</summary>
-    public void SkillShop(int value) => cook.player_face?.SetProp("skill-Upgrade", value);
+    internal void ShowLearned(int value) => cook.player_face?.SetProp("skill-Upgrade", value);
 }

@@ -1,0 +1,52 @@
+using static Kettlorum.Game.OutfitManager;
+
+namespace Kettlorum.Tests;
+
+/// <summary>The player looks into his wardrobe.</summary>
+public class WardrobeTests : MapEvening
+{
+    static void Win(string name) => OutfitManager.instance.Win(new(OutfitManager.instance.GetItemSelection(name)!.id, name));
+    static string Worn(OutfitId slot) => OutfitManager.instance.GetItem(slot)!.GetSelection()!.name;
+
+    void Open()
+    {
+        PopupManager.instance.ShowPopup(PopupId.Shop, static popup => popup!.Below<ShopWindow>()!.default_category = ShopWindow.ShopCategoryId.Outfits);
+        game.PlayUntil(static () => TestGame.Sees<PopupShop>(), what: "the wardrobe");
+    }
+
+    [Fact]
+    public void What_was_won_can_be_put_on_and_is_still_worn_tomorrow()
+    {
+        Win("hat_girl_tiara");
+        Open();
+        Assert.False(game.CanTap("hat_girl_tiara"));
+        game.Tap("kinds/Hat");
+        game.Tap("hat_girl_tiara");
+        Assert.False(game.CanTap("hat_girl_witch")); // It is still in the machine.
+        game.Tap("close");
+        game.Play(1);
+        Assert.Equal(("hat_girl_tiara", "hat_girl_tiara"), (Worn(OutfitId.Hat_Girl), Disk.Written[^1]["0__Hat_Girl"]));
+        Assert.Equal(2, OutfitManager.instance.GetSkillValues(forPreview: false)[SkillId.Negotiation]);
+    }
+
+    [Fact]
+    public void New_things_are_counted_until_the_player_has_seen_them()
+    {
+        foreach (var hat in new[] { "hat_girl_tiara", "hat_girl_lid", "hat_girl_frill" }) Win(hat);
+        Open();
+        Assert.Contains("3", game.Texts);
+        game.Tap("kinds/Hat");
+        game.Frame();
+        Assert.DoesNotContain("3", game.Texts);
+    }
+
+    [Fact]
+    public void The_other_cook_has_clothes_of_his_own()
+    {
+        Win("suit_boy_apron");
+        Open();
+        game.Tap("gender");
+        game.Tap("suit_boy_apron");
+        Assert.Equal(("suit_boy_apron", "Male"), (Worn(OutfitId.Suits_Boy), Disk.Written[^1]["0_gender"]));
+    }
+}
