@@ -52,7 +52,7 @@ public partial class Machine
         PlayerManager.instance.canTouchThis = false;
         if (is_fixing) return;
         is_fixing = true;
-        EffectsManager.instance.AddEffect(EffectId.RouterHit, Object.WorldPosition + timer_pos + new Vector2(-50, 60));
+        EffectsManager.instance.AddEffect(EffectId.RouterHit, Middle + new Vector2(-50, 25));
         After(.2f, DoPlashPlash);
         After(.6f, DoPlashPlash);
         After(.8f, Fix);
