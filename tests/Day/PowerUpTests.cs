@@ -76,6 +76,25 @@ public class PowerUpTests
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Whatever takes the place of the little shop goes on with its pause.</summary>
+    [Theory]
+    [InlineData(PopupId.SettingsGame)]
+    [InlineData(PopupId.Recipes)]
+    public void The_day_waits_from_the_little_shop_to_the_end_of_what_covers_it(PopupId cover)
+    {
+        var (game, _) = Take("happy_bomb");
+        using var __ = game;
+        Powers.GetPowerUp("happy_bomb")!.SetStock(0, save: false);
+        game.Tap("power-0");
+        game.Play(.5f);
+        PopupManager.instance.ShowPopup(cover);
+        game.Play(1);
+        Assert.Equal((true, false), (TimeManager.instance.IsPaused, game.CanTap("buy")));
+        Keys.ReportPress(Key.Escape);
+        game.PlayUntil(static () => PopupManager.instance.CountPopups() == 0, what: "the day");
+        Assert.False(TimeManager.instance.IsPaused);
+    }
+
     [Fact]
     public void A_frozen_combo_cannot_break()
     {

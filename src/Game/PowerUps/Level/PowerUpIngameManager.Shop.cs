@@ -33,7 +33,7 @@ public sealed partial class PowerUpIngameManager
         SoundManager.instance.PauseAll();
     }
 
-    /// <param name="unpause">False when something else goes on with the pause.</param>
+    /// <param name="unpause">False when a popup goes on with the pause.</param>
     public void HideBuyMenu(bool unpause)
     {
         if (buy_cg.Opacity <= 0) return;
@@ -53,7 +53,7 @@ public sealed partial class PowerUpIngameManager
 
     void OnPopupStateEnter(PopupId id, string state)
     {
-        if (state == UiPopup.ENTERING) HideBuyMenu(unpause: id != PopupId.SettingsGame);
+        if (state == UiPopup.ENTERING) HideBuyMenu(unpause: PopupManager.instance.Object.Below<Standstill>() is null);
     }
 
     void OnGameEnd(string code) => HideBuyMenu(unpause: true);
