@@ -95,6 +95,23 @@ public class PowerUpTests
         Assert.False(TimeManager.instance.IsPaused);
     }
 
+    /// <summary>Also where there is no bar, and nobody has taken a bomb along.</summary>
+    [Fact]
+    public void Whoever_gets_more_time_gets_patient_guests_with_it()
+    {
+        using var game = Open(3);
+        CustomerConsumer? guest = null;
+        game.PlayUntil(() => (guest = Scenes.Find<CustomerConsumer>()) is { TakeOrderTimeout: > 0 }, what: "a guest at a desk");
+        var full = guest!.TakeOrderTimeout;
+        game.Play(8);
+        Assert.InRange(guest.TakeOrderTimeout, 1, full - 7);
+        Day.GiftExtraTimeAndCustomers(30, 10);
+        game.Play(1);
+        Assert.Equal(full, guest.TakeOrderTimeout, .1f);
+        game.Play(1);
+        Assert.InRange(guest.TakeOrderTimeout, full - 1, full - .8f);
+    }
+
     [Fact]
     public void A_frozen_combo_cannot_break()
     {
