@@ -116,7 +116,7 @@ public sealed class StageMapPagerTests : IDisposable
         game.Tap("to map 1");
         game.Play(2);
         Assert.Equal(1, Pager.World_Group);
-        Assert.True(game.Sees("1,600") && !game.CanTap("previous") && !game.CanTap("AUS"));
+        Assert.True(game.Sees("1,600") && game.Sees("Vellmar Lighthouse") && !game.CanTap("previous") && !game.CanTap("AUS"));
         game.Tap("to map 0");
         game.Play(2);
         Assert.True(game.CanTap("AUS"));

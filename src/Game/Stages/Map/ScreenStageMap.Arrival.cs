@@ -54,8 +54,7 @@ public partial class ScreenStageMap
         CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
         GuideManager.instance.ShowGuideNow();
         OnEndInterstitial();
-        // Only now can the player see the cafes introduce themselves.
-        TellWorldChanged(MapWorld.stage_scroll.World);
+        IntroduceCafes();
     }
 
     protected virtual void OnEndInterstitial()

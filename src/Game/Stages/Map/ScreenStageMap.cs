@@ -67,12 +67,16 @@ public partial class ScreenStageMap : OnePerScene<ScreenStageMap>
 
     internal void TellWorldChanged(int page) => onChangeWorld.TellEach(page);
 
+    /// <summary>Those that the player sees now, and did not before.</summary>
+    void IntroduceCafes() => TellWorldChanged(MapWorld.stage_scroll.World);
+
     void OnSwitchWorld() => MapWorld = FindMap(WorldScrollRect.instance.Current_World);
 
     void OnEndSwitchWorld()
     {
         CheckGuidesOnChangeWorld();
         GuideManager.instance.ShowGuideNow();
+        IntroduceCafes();
     }
 
     public void OnClick(string id)
