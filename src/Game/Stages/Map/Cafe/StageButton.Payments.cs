@@ -16,6 +16,10 @@ public sealed partial class StageButton
         : stage.cant_unlock_msg is { } text ? LocalizationManager.instance.GetText(text, stage.replace_unlock_msg)
         : null;
 
+    /// <summary>Stars without which it cannot be bought; 0 when there are enough, or when it asks for none.</summary>
+    internal int StarsToWin =>
+        HasKitchen && GameConfig.HasConditionalStarUnlock(stage_id) && !GameConfig.CompleteConditionalStarUnlock(stage_id) ? GameConfig.ConditionalStarUnlock(stage_id) : 0;
+
     /// <summary>A cafe that has no table in content/cafes cannot be played yet, and must not cost anything.</summary>
     bool HasKitchen => DLCManager.instance.GetDLC2(stage_id) is not null;
 
@@ -101,11 +105,7 @@ public sealed partial class StageButton
     public void OnClickStars()
     {
         if (IsBusy || status != StageStatus.Closed || Lock is not null || !ui_stage_button.Unlock_By_Stars(stage, out var stars)) return;
-        if (LevelManager.instance.GetCurrentStars(include_rtf: true, include_beauty: true) < stars)
-        {
-            ui_stage_button.TellStarsMissing(stars);
-            return;
-        }
+        if (LevelManager.instance.GetCurrentStars(include_rtf: true, include_beauty: true) < stars) return;
         if (GameConfig.InstantOpenCafe()) stage.Accelerate();
         else stage.Build();
         UpdateTime();

@@ -10,7 +10,8 @@ public sealed partial class UiStageButton
     /// <param name="Lock">Null when it can be bought.</param>
     /// <param name="Sale">The share that is off; 0 without a sale.</param>
     /// <param name="Feast">A picture for the day that the sale is about.</param>
-    sealed record Offer(CurrencySTO Price, string? Lock, float Sale, string? Feast);
+    /// <param name="Stars">Still to be won before it can be bought; 0 for none.</param>
+    sealed record Offer(CurrencySTO Price, string? Lock, float Sale = 0, string? Feast = null, int Stars = 0);
 
     UiInfoButton? info;
 
@@ -21,7 +22,7 @@ public sealed partial class UiStageButton
         else
         {
             HasDiscount(price, out var hasOffer, out var offer);
-            Show(new Offer(price, stage_button.Lock, hasOffer ? offer : 0, FeastOf(stage.stage_id)), WriteOffer);
+            Show(new Offer(price, stage_button.Lock, hasOffer ? offer : 0, FeastOf(stage.stage_id), stage_button.StarsToWin), WriteOffer);
         }
     }
 
@@ -30,12 +31,13 @@ public sealed partial class UiStageButton
     {
         var hasKey = Valentine26EventManager.instance.HasReceivedKey;
         var why = stage_button.Lock ?? (hasKey ? null : LocalizationManager.instance.GetText("info_coffee_shop_lock_val26"));
-        Show(new Offer(new(CurrencyId.KeyVal26, keys), why, 0, null), WriteOffer);
+        Show(new Offer(new(CurrencyId.KeyVal26, keys), why), WriteOffer);
     }
 
     void ShowStarPrice(int stars)
     {
-        var why = stage_button.Lock;
+        var hasEnough = LevelManager.instance.GetCurrentStars(include_rtf: true, include_beauty: true) >= stars;
+        var why = stage_button.Lock ?? (hasEnough ? null : LocalizationManager.instance.GetText("map_stars_missing", new LocalizationReplaceDTO("[0]", $"{stars:N0}")));
         Show((stars, why), box =>
         {
             if (why is null) WritePrice(box, "star", $"{stars:N0}", stage_button.OnClickStars, "buy-stars", FirstRow);
@@ -45,13 +47,14 @@ public sealed partial class UiStageButton
 
     void WriteOffer(Box box)
     {
-        var (price, why, sale, feast) = (Offer)told!;
+        var (price, why, sale, feast, stars) = (Offer)told!;
         var isFree = price.currency_id == CurrencyId.StageVoucher;
         var text = isFree ? LocalizationManager.instance.GetText("map_free") : $"{price.value:N0}";
         if (why is null) WritePrice(box, CurrencyIcons.Of(price.currency_id), text, stage_button.OnClick, "buy", FirstRow);
         else WriteLocked(box, CurrencyIcons.Of(price.currency_id), text, why);
         if (sale > 0) box.Picture("interface/kit/sale", 64).At(58, 52).Display($"-{MathF.Round(sale * 100)}%", 17).At(60, 54);
         if (feast is not null) box.Picture(feast, 46).At(-58, 52);
+        if (stars > 0) WriteStars(box, $"{stars:N0}");
     }
 
     void WritePrice(Box box, string icon, string text, Action click, string name, float y)
@@ -77,10 +80,6 @@ public sealed partial class UiStageButton
         info?.OnClick();
         SoundManager.instance.PlayFx("ui-click");
     }
-
-    /// <summary>Too few stars.</summary>
-    internal void TellStarsMissing(int stars) =>
-        ShowMessage(0, 3, LocalizationManager.instance.GetText("map_stars_missing", new LocalizationReplaceDTO("[0]", $"{stars:N0}")));
 
     public bool Unlock_By_Stars(LevelManager.StageDTO stage, out int star_price)
     {

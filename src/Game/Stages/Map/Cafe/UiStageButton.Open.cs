@@ -25,11 +25,14 @@ public sealed partial class UiStageButton
     /// <summary>The player sees at a glance where he is, and where to go on.</summary>
     void WriteNext(Box box, int day, string stars, float row)
     {
+        WriteStars(box, stars);
         box.Picture("pin", 46).Keep(out SceneObject pin).At(0, 92)
-            .Picture("star", 40).At(-92, -4).Display(stars, 15).At(-92, -32)
             .Next(LocalizationManager.instance.GetText("map_day", new LocalizationReplaceDTO("[0]", $"{day}")), stage_button.SelectStage, height: 54).Named("enter").At(0, row);
         pin.MoveYTo(100, .6f).By(Ease.InOutSine).Loop(yoyo: true);
     }
+
+    /// <summary>Beside the cafe.</summary>
+    static void WriteStars(Box box, string stars) => box.Picture("star", 40).At(-92, -4).Display(stars, 15).At(-92, -32);
 
     /// <summary>It is ready, and waits for the player to cut the ribbon.</summary>
     public void UpdateStatusOpening() => ShowReady("map_open");

@@ -1,0 +1,55 @@
+using static Kettlorum.Game.LevelManager.StageDTO;
+
+namespace Kettlorum.Tests;
+
+/// <summary>Some cafes ask for stars. None of them has a kitchen yet, so they borrow one here.</summary>
+public sealed class StarCafeTests
+{
+    /// <param name="cafes">So many have won all their stars, 120 each.</param>
+    static TestGame Open(int cafes)
+    {
+        var saved = TestGame.SavedInDiner(12);
+        saved.Set("0_dayUsa", 41);
+        saved.Set("0__Gems", 50);
+        foreach (var cafe in Enum.GetValues<StageId>().Skip(1).Take(cafes)) saved.Set($"0_stars{cafe}", $"0{string.Concat(Enumerable.Repeat(",3", 40))}");
+        var game = new TestGame(saved);
+        game.PlayUntil(static () => Scenes.Current.Name == "StageMap");
+        DLCManager.instance.list_dlc_stage = [new(StageId.Usa), new(StageId.Vellmar), new(StageId.XMAS24)];
+        game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map");
+        return game;
+    }
+
+    static void Press(TestGame game, string button)
+    {
+        game.Tap(button);
+        game.Play(1);
+    }
+
+    [Theory]
+    [InlineData(3, false)]
+    [InlineData(16, true)]
+    public void The_lighthouse_opens_for_stars_and_leaves_them_to_the_player(int cafes, bool opens)
+    {
+        using var game = Open(cafes);
+        WorldScrollRect.instance.GoToWorld(1);
+        game.Play(3);
+        Press(game, opens ? "buy-stars" : "locked");
+        Assert.NotEqual(opens, game.Sees("bring 1,600 stars"));
+        Assert.Equal(opens ? StageStatus.Building : StageStatus.Closed, LevelManager.instance.GetStage(StageId.Vellmar)!.GetStatus);
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData(2, false)]
+    [InlineData(3, true)]
+    public void A_cafe_of_a_past_season_shows_the_stars_that_it_waits_for(int cafes, bool isForSale)
+    {
+        using var game = Open(cafes);
+        ScreenStageMap.instance.MapWorld.stage_scroll.GoToStageImmediately(StageId.XMAS24);
+        game.Play(1.2f);
+        var sign = $"XMAS24/signs/sign/{(isForSale ? "buy" : "locked")}";
+        Assert.NotEqual(isForSale, Scenes.Find("XMAS24")!.All<Label>().Any(static label => label.Text == "360"));
+        Press(game, sign);
+        Assert.Equal(isForSale, TestGame.Sees<PopupConfirmSpend>());
+    }
+}
