@@ -21,6 +21,13 @@ sealed class CapsulePages : Pages
             game.Tap("spin-gems-x5");
             game.Play(OpenSeconds);
         });
+        Room("capsules-taken", play: static game =>
+        {
+            game.Tap("spin-gems-x5");
+            game.Play(OpenSeconds);
+            game.Tap("claim");
+            game.Play(.35f);
+        });
         Room("capsules-album", play: static game => Go(game, "screen_album"));
         Room("capsules-table", play: static game => Go(game, "screen_table"));
     }
