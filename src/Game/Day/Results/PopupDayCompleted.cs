@@ -58,10 +58,10 @@ public sealed partial class PopupDayCompleted : UiDialog
         btn_next.Interactable = false;
         btn_next.Object.Add(new Group { Opacity = 0 });
         Object.Box()
-            .Display("day_new_best", 24, isGain: true).Named("new best").At(60, -107).Keep(out ico_new).Keep(out Label news)
+            .Display("day_new_best", 30, isGain: true).Named("new best").At(425, 96).Keep(out ico_new).Keep(out Label news)
             .Column(tags => tags.Goals(result.Targets, result.StarsPaid, areTags: true)).At(425, -40);
         brief_target_items = [.. Object.All<BriefTargetItem>()];
-        (news.MostWidth, news.Shrinks) = (150, true);
+        (news.MostWidth, news.Shrinks) = (210, true);
         ico_new.Turn = 6;
         ico_new.Scale = default;
         ico_token_reward = Object.Child("season").Add(new RewardModLevels());

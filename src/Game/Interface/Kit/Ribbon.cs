@@ -29,7 +29,7 @@ sealed class Ribbon
     float Fit(float most)
     {
         label.MostWidth = most - Tails;
-        var width = Math.Clamp(label.PreferredSize.X + Tails + Air, panel.Size.X * .6f, most);
+        var width = Math.Clamp(label.PreferredSize.X + Tails + Air, panel.Size.X * .7f, most);
         band.Object.Size = band.Object.Size with { X = width };
         return width;
     }

@@ -27,7 +27,7 @@ public partial class ScreenStageMap
             map.Y = group * WorldScrollRect.world_size;
             return map.Add(new StageMapWorld(group, table, window));
         })];
-        content.Child("tooltips").Add<UpgradeCollectControl>();
+        content.Child("tooltips", static tooltips => tooltips.Add(new SortGroup { SortOrder = 3 })).Add<UpgradeCollectControl>(); // Over all cafes and their signs.
         Object.Add(new SimplePoolManager { items_enum = StageMapEffects.All });
         Object.Add<BuildingZoneAudioControl>();
         clouds = Object.Child("clouds").Add(new CloudSweep());
