@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>A recipe as a sum: machine + machine = dish.</summary>
 static class PopupRecipeBox
 {
-    const float Height = 92, StepSize = 84, DishSize = 64;
+    const float Height = 92, StepSize = 84, DishSize = 64, NameWidth = 300, NameBesideNews = 190;
 
     internal static void Build(Box list, PopupRecipes.PopupRecipesDTO recipe) => list.Card(card => card.Row(row =>
     {
@@ -15,7 +15,8 @@ static class PopupRecipeBox
             row.Text(i == recipe.machines.Count - 1 ? "=" : "+", 34);
         }
         Icon(row, recipe.result, DLCManager.instance.GetProductIco(recipe.result)?.ico_gift, DishSize);
-        row.Text(ProductManager.instance.GetItem(recipe.result)?.name_identifier ?? "", 21).Push();
+        row.Text(ProductManager.instance.GetItem(recipe.result)?.name_identifier ?? "", 21).Keep(out Label name).Push();
+        (name.MostWidth, name.Wraps, name.Shrinks) = (recipe.is_new ? NameBesideNews : NameWidth, true, true);
         if (recipe.is_new) row.Plate("recipe_book_new").Named("new");
     }, spacing: 10, height: Height - 16), isChosen: recipe.is_new).Named(recipe.result);
 

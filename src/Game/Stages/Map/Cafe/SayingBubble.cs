@@ -17,8 +17,10 @@ static class SayingBubble
         return place.Child("says", root =>
         {
             root.Add(new SortGroup { SortOrder = 2 }); // Over the cafes around it, and their signs.
-            root.Box().Tooltip(" ", 150).Keep(out SceneObject bubble).Keep(out Label text);
-            PointAt(bubble, place, Roof);
+            root.Box().Tooltip(" ", 164).Keep(out SceneObject bubble).Keep(out Label text);
+            bubble.Need<ColumnLayout>().FitsWidth = true;
+            (bubble.Pivot, bubble.Y) = (default, Roof);
+            bubble.Add(new Aim(place));
             root.Add(new UiPopMessage { cg = root.Add<Group>(), text = text });
         }).Need<UiPopMessage>();
     }
@@ -27,8 +29,20 @@ static class SayingBubble
     internal static void PointAt(SceneObject bubble, SceneObject place, float height)
     {
         var tail = Tail / bubble.Size.X;
-        var isMirrored = place.X + bubble.Size.X - Tail > RightEdge;
-        (bubble.Pivot, bubble.Position) = (new(isMirrored ? 1 - tail : tail, 0), new(0, height));
-        if (isMirrored) bubble.Children[0].Scale = new(-1, 1);
+        (bubble.Pivot, bubble.Position) = (new(OpensLeft(bubble, place) ? 1 - tail : tail, 0), new(0, height));
+    }
+
+    /// <summary>Turns the tail to the side where the place is.</summary>
+    static bool OpensLeft(SceneObject bubble, SceneObject place)
+    {
+        var opensLeft = place.X + bubble.Size.X - Tail > RightEdge;
+        bubble.Children[0].Scale = new(opensLeft ? -1 : 1, 1);
+        return opensLeft;
+    }
+
+    /// <summary>A name takes no more room than it needs, and whatever it is, the tail points at the cafe.</summary>
+    sealed class Aim(SceneObject place) : Component
+    {
+        protected override void LateStep() => Object.X = OpensLeft(Object, place) ? Tail - Object.Size.X : -Tail;
     }
 }

@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>A bubble that compares a chest with the next better one and sells it. One serves many chests, one after the other.</summary>
 public sealed class UpgradeCollectView : Component
 {
-    const float Width = 264;
+    const float Width = 330;
 
     /// <summary>The side to which it opens.</summary>
     public required StagePosition Side { get; init; }
