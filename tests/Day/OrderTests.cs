@@ -53,10 +53,22 @@ public class OrderTests : Lunch
         Assert.InRange(Vector2.Distance(number.Object.WorldPosition, hand.bubble.Object.WorldPosition), 0, 35);
     }
 
-    static void Tap(Component thing)
+    [Fact]
+    public void Whoever_taps_a_guest_again_still_means_him_and_not_the_floor_behind()
     {
-        Pointer.ReportPress(thing.Object.WorldPosition);
-        Pointer.ReportRelease(thing.Object.WorldPosition);
+        Begin();
+        var guest = Come(1, Coffee);
+        Tap(guest.TakeOrder!.bubble);
+        Tap(guest.Object.WorldPosition + new Vector2(0, 40));
+        Assert.Equal(Desk(1).docks[0].dock, Cook.Move.CellPositionPredicted);
+    }
+
+    static void Tap(Component thing) => Tap(thing.Object.WorldPosition);
+
+    static void Tap(Vector2 at)
+    {
+        Pointer.ReportPress(at);
+        Pointer.ReportRelease(at);
         Frame();
     }
 

@@ -74,6 +74,19 @@ public class PatienceTests : Lunch
     }
 
     [Fact]
+    public void Whoever_waits_stirs_now_and_then_until_he_is_annoyed()
+    {
+        Begin(static day => day.patience_levels = [0, 0, 0, 1]);
+        var guest = Come(0, Coffee);
+        var body = guest.Object.Find("front")!.Need<Animator>();
+        List<string> seen = [];
+        for (; !guest.Is_rage; Play(.1f))
+            if (seen.LastOrDefault() != body.State().Name) seen.Add(body.State().Name);
+        Assert.Contains(seen, static state => !state.StartsWith("wait", StringComparison.Ordinal) && state != "arrive");
+        Assert.Equal(["wait-annoyed", "wait-furious"], seen[^2..]);
+    }
+
+    [Fact]
     public void Patience_can_be_refilled()
     {
         Begin();

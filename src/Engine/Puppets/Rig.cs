@@ -20,7 +20,7 @@ public sealed class Rig
         foreach (var slot in slots)
             if (slot.On is { } bone) slot.Parent = Array.Find(slots, other => other.Name == bone) ?? throw new InvalidDataException($"rig.xml: '{slot.Name}' hangs on '{bone}', which there is none of.");
         for (var i = 0; i < slots.Length; i++) slots[i].Index = i;
-        folded = [.. slots.OrderBy(static slot => slot.Name is not ("lower-near" or "hand-near"))];
+        folded = [.. slots.OrderBy(static slot => slot.Name is not ("lower-near" or "hand-near" or "item-near"))];
         nearHand = this["hand-near"];
         FromTheGround = [.. slots.OrderBy(static slot => slot.Depths)];
     }

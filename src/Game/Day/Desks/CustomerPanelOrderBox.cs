@@ -14,7 +14,7 @@ public sealed partial class CustomerPanelOrderBox : Component
     /// <param name="places">Of the dishes, from left to right.</param>
     internal static CustomerPanelOrderBox Build(SceneObject root, string bubble, params ReadOnlySpan<float> places)
     {
-        root.Position = new(36, -14);
+        root.Y = -14;
         var ring = root.Add(new Gauge(bubble, new(nameof(GuestMood.Delighted).ToLowerInvariant())));
         var boxes = new Box[places.Length];
         for (var i = 0; i < places.Length; i++)

@@ -28,11 +28,11 @@ public sealed partial class SlotDesk
         tray_carry.UpdateCarryLayer();
         foreach (var product in order) tray_carry.SetGhostProduct(ProduceProduct(product));
         SetColliders(true);
+        tray_carry.row = panel.row = row;
         panel.SetOrder(order, player);
         // Nobody pays for what was served to a guest who left in a rage.
         completion_list.Clear();
         empower_bonus_acc = 0;
-        tray_carry.row = panel.row = row;
     }
 
     ProductCarry.ProductCarryDTO ProduceProduct(string product_id) => new(product_id, ProductLooks.Of(Owner.GetProduct(product_id)));

@@ -84,7 +84,6 @@ public sealed partial class TakeOrder : ObjectPoke, ISwipeable
     void NoteTap()
     {
         flag_take_order = false;
-        collider_char_btn.IsOn = false;
         ShowCookComes();
     }
 

@@ -59,7 +59,7 @@ sealed class CafeMap(CafeTable cafe)
         var face = FloorPiece.Build(root, Picture("desk"), FloorPiece.Desk, cafe.Desks[row]);
         root.Add(FloorShapes.Box(FloorPiece.Desk, high: 36));
         // Whoever taps the guest at the desk, or the bubble over him, means to serve him.
-        root.Add(new BoxCollider { Offset = new(-3 - 15 * row, 125), Size = new(100, 178) });
+        root.Add(new BoxCollider { Offset = new(-3 - 5 * row, 125), Size = new(100, 178) });
         root.Add(new SlotDesk { row = row, docks = [new(3, 1, new(-1, 0))] });
         root.Add(new CustomerPoint
         {

@@ -30,6 +30,7 @@ sealed record CafeTable(
     internal sealed record Piece(string Picture, int[] Cell, int Beauty = 0);
 
     /// <param name="High">How far up it can be tapped.</param>
+    /// <param name="Top">The same for its middle, where that rises above the rest: a lid, a sign.</param>
     /// <param name="Table">It stands on one, and is smaller.</param>
     /// <param name="Rack">A tray that begins the day full and shows how much is left.</param>
     /// <param name="Play">Of an attraction.</param>
@@ -38,7 +39,7 @@ sealed record CafeTable(
     /// <param name="Guest">Of an attraction: the cell from which it is played, seen from its own, and where its guest looks.</param>
     /// <param name="Cells">Of an attraction that does not stand on two by two.</param>
     internal sealed record Model(
-        string Spot, string Picture, float High, bool Table = false, bool Rack = false, Play? Play = null, bool Seat = false, bool Back = false, int[]? Guest = null,
+        string Spot, string Picture, float High, float Top = 0, bool Table = false, bool Rack = false, Play? Play = null, bool Seat = false, bool Back = false, int[]? Guest = null,
         int[]? Cells = null);
 
     /// <param name="As">The kind of attraction, for one that has its own ways. All others are told by their figures.</param>

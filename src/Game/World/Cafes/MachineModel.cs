@@ -10,6 +10,7 @@ static class MachineModel
     {
         var face = FloorPiece.Build(root, new(model.Picture, new(Level: level)), FloorPiece.TwoByTwo);
         var area = root.Add(model.Table ? FloorShapes.BoxOnTable(FloorPiece.TwoByTwo, model.High) : FloorShapes.Box(FloorPiece.TwoByTwo, model.High));
+        if (model.Top > 0) root.Add(FloorShapes.Crown(FloorPiece.TwoByTwo, model.High, model.Top));
         root.Add(new Stats(StatId.ProductionCDR, StatId.BrokenChance));
         root.Add(new GlobalBuffPlacer());
         root.Add(new Animator(Moves));

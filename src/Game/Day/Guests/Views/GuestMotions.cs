@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>When a guest moves how. While he stands about, his patience shows.</summary>
 static class GuestMotions
 {
-    /// <summary>What a guest does now and then who waits for long.</summary>
+    /// <summary>What a guest does now and then who waits for long and is still content.</summary>
     static readonly string[] fidgets = ["fidget-look", "fidget-tap", "fidget-stretch", "greet"];
 
     /// <param name="groundSpeed">Units of floor in a second, for a guest whose speed is 1.</param>
@@ -15,7 +15,7 @@ static class GuestMotions
         var guest = new Controller("guest").Starts("walkSpeed", told).Starts("mood", (int)GuestMood.Happy);
         guest.State("stop", Puppets.Motion("stop")).Tells();
         Wait(guest);
-        foreach (var fidget in fidgets) guest.State(fidget, Puppets.Motion(fidget)).Then("stop");
+        foreach (var fidget in fidgets) guest.State(fidget, Puppets.Motion(fidget)).Tells().Then("stop");
         guest.State("walk", walk, walk.SpeedOver(groundSpeed) / told, "walkSpeed").Tells().Unless("isWalk").To("stop").Anywhere().When("isWalk").To("walk");
         guest.State("pay", Puppets.Motion("greet")).Unless("isPay").Then("stop").Anywhere().Unless("isWalk").When("isPay").To("pay");
         React(guest, "isArrive", "arrive", "arrive", "stop");
@@ -36,7 +36,7 @@ static class GuestMotions
             guest.State($"wait-{mood.Name()}", Puppets.Motion($"wait-{mood.Name()}")).Tells("stop");
             foreach (var other in moods)
                 if (other != mood) guest.Is("mood", (int)other).To($"wait-{other.Name()}");
-            for (var i = 0; i < fidgets.Length; i++) guest.Is("idle", i + 1).To(fidgets[i]);
+            for (var i = 0; i < fidgets.Length && mood > GuestMood.Annoyed; i++) guest.Is("idle", i + 1).To(fidgets[i]);
         }
     }
 
