@@ -14,25 +14,10 @@ public sealed partial class IngredientManager
     public List<IngredientPrizeDTO> AddRandomStock(int quantity, string tag, string subTag = "")
     {
         quantity = Math.Clamp(quantity, 0, max_random_stock);
-        var (pool, prizes) = (new List<int>(), new OrderedDictionary<int, IngredientPrizeDTO>());
-        for (var i = 0; i < quantity; i++)
-        {
-            var index = Draw(pool);
-            ingredients[index].AddStock(1, save: true);
-            if (!prizes.TryGetValue(index, out var prize)) prizes.Add(index, prize = new(ingredients[index].id, 0));
-            if (++prize.quantity >= IngredientDTO.Stock_max) pool.Remove(index);
-        }
+        var bag = MixedBag.Fill(quantity, ingredients.Count, max_variety);
+        foreach (var (kind, amount) in bag) ingredients[kind].AddStock(amount, save: true);
         Keep(quantity, tag);
-        return [.. prizes.Values];
-    }
-
-    /// <summary>Any kind, until there are enough of them; then one of those.</summary>
-    int Draw(List<int> pool)
-    {
-        if (pool.Count >= max_variety) return pool[Chance.Shared.Next(pool.Count)];
-        var index = Chance.Shared.Next(ingredients.Count);
-        if (!pool.Contains(index)) pool.Add(index);
-        return index;
+        return [.. bag.Select(prize => new IngredientPrizeDTO(ingredients[prize.Key].id, prize.Value))];
     }
 
     /// <summary>All of one kind.</summary>
