@@ -5,15 +5,10 @@ public sealed partial class PowerUpManager
     public static string SelectionSaveId(int i) => $"_pu_sel{i}";
     public static string UnlockSaveId(int i) => $"_pu_unl{i}";
 
-    protected override void Started()
-    {
-        SaveManager.instance.onLoadingData += OnLoadingData;
-        SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 2);
-    }
+    protected override void Started() => SaveManager.instance.Follow(OnLoadingData, OnLoadData, priority: 2);
 
     void OnLoadingData()
     {
-        SaveManager.instance.onLoadingData -= OnLoadingData;
         for (var i = 0; i < selection.Length; i++)
         {
             SaveManager.instance.RegisterData(SelectionSaveId(i), selection[i].value);

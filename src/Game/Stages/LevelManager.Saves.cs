@@ -5,8 +5,7 @@ public sealed partial class LevelManager
 {
     protected override void Started()
     {
-        SaveManager.instance.onLoadingData += OnLoadingData;
-        SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 1);
+        SaveManager.instance.Follow(OnLoadingData, OnLoadData, priority: 1);
         SaveManager.instance.RegisterOnLoadData(OnLoadDataAfterSpots, priority: 3);
     }
 
@@ -18,7 +17,6 @@ public sealed partial class LevelManager
 
     void OnLoadingData()
     {
-        SaveManager.instance.onLoadingData -= OnLoadingData;
         SaveManager.instance.RegisterData("lastStage", 0);
         SaveManager.instance.RegisterData("lastWorld", 0);
         foreach (var cafe in stages) cafe.RegisterData();

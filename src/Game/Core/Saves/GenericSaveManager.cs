@@ -49,6 +49,22 @@ public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
     /// </summary>
     public void RegisterOnLoadData(Action callback, int priority) => stackOnLoadData.Add((callback, priority));
 
+    /// <summary>For whoever keeps something of his own.</summary>
+    /// <param name="register">Called once, before the first load that comes: names what he keeps, and what it is in a new game.</param>
+    /// <param name="load">Called after every load: reads it.</param>
+    /// <param name="priority">See <see cref="RegisterOnLoadData"/>.</param>
+    public void Follow(Action register, Action load, int priority)
+    {
+        onLoadingData += Register;
+        RegisterOnLoadData(load, priority);
+
+        void Register()
+        {
+            onLoadingData -= Register;
+            register();
+        }
+    }
+
     public virtual void Load(int slot_id)
     {
         this.slot_id = slot_id;

@@ -59,11 +59,7 @@ public sealed class SaveManager : GenericSaveManager
 
     protected override void FirstCreated() => Init();
 
-    protected override void Started()
-    {
-        onLoadingData += OnLoadingData;
-        RegisterOnLoadData(OnLoadData, priority: 0);
-    }
+    protected override void Started() => Follow(OnLoadingData, OnLoadData, priority: 0);
 
     public int GetBestCombo(StageId stage_id) => GetDataInt(ComboId(stage_id));
 
@@ -99,7 +95,6 @@ public sealed class SaveManager : GenericSaveManager
 
     void OnLoadingData()
     {
-        onLoadingData -= OnLoadingData;
         foreach (var stage in Enum.GetValues<StageId>()) RegisterData(ComboId(stage), 0);
         foreach (var checkedCafe in new[] { $"checked_{GameConfig.Get_New_Restaurant_ID()}", "checked_Halloween" }.Distinct()) RegisterData(checkedCafe, 0);
     }

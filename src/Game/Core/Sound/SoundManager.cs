@@ -32,17 +32,12 @@ public sealed partial class SoundManager : OnePerGame<SoundManager>
         for (var i = 0; i < initial_fx_sources; i++) fx_sources.Add(new(Sound.EffectBus));
     }
 
-    protected override void Started()
-    {
-        SaveManager.instance.onLoadingData += OnLoadingData;
-        SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 2);
-    }
+    protected override void Started() => SaveManager.instance.Follow(OnLoadingData, OnLoadData, priority: 2);
 
     protected override void Disabled() => imDie = true;
 
     void OnLoadingData()
     {
-        SaveManager.instance.onLoadingData -= OnLoadingData;
         SaveManager.instance.RegisterData(ID_MUTE_FX, false);
         SaveManager.instance.RegisterData(ID_MUTE_MUSIC, false);
     }

@@ -38,8 +38,7 @@ public abstract partial class ItemCollectManager<T_ItemId, T_ItemLevelDTO, T_Ite
     protected override void Started()
     {
         SaveManager.instance.onResetedData += OnResetAllData;
-        SaveManager.instance.onLoadingData += OnLoadingData;
-        SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 2);
+        SaveManager.instance.Follow(OnLoadingData, OnLoadData, priority: 2);
     }
 
     protected override void Gone()
@@ -49,7 +48,6 @@ public abstract partial class ItemCollectManager<T_ItemId, T_ItemLevelDTO, T_Ite
 
     public virtual void OnLoadingData()
     {
-        SaveManager.instance.onLoadingData -= OnLoadingData;
         foreach (var category in items) category.RegisterData();
     }
 

@@ -20,15 +20,10 @@ public sealed partial class IngredientManager : OnePerGame<IngredientManager>
         foreach (var spice in ingredients) dict_ingredients.Add(spice.id, spice);
     }
 
-    protected override void Started()
-    {
-        SaveManager.instance.onLoadingData += OnLoadingData;
-        SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 2);
-    }
+    protected override void Started() => SaveManager.instance.Follow(OnLoadingData, OnLoadData, priority: 2);
 
     void OnLoadingData()
     {
-        SaveManager.instance.onLoadingData -= OnLoadingData;
         foreach (var spice in ingredients) SaveManager.instance.RegisterData(spice.SaveId, IngredientDTO.StartStock);
     }
 

@@ -23,9 +23,8 @@ public sealed partial class RefillManager : OnePerGame<RefillManager>
 
     protected override void Started()
     {
-        SaveManager.instance.onLoadingData += OnLoadingData;
         // The wallet has loaded by then.
-        SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 2);
+        SaveManager.instance.Follow(OnLoadingData, OnLoadData, priority: 2);
     }
 
     protected override void Gone()
@@ -35,7 +34,6 @@ public sealed partial class RefillManager : OnePerGame<RefillManager>
 
     void OnLoadingData()
     {
-        SaveManager.instance.onLoadingData -= OnLoadingData;
         foreach (var refill in refills) SaveManager.instance.RegisterData(refill.SaveId, 0);
     }
 

@@ -42,18 +42,13 @@ public abstract class ItemUpgradeManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO> : 
         }
     }
 
-    protected override void Started()
-    {
-        SaveManager.instance.onLoadingData += OnLoadingData;
-        SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 2);
-    }
+    protected override void Started() => SaveManager.instance.Follow(OnLoadingData, OnLoadData, priority: 2);
 
     /// <summary>Takes over what another registry knows better.</summary>
     public virtual void TransferData(ItemUpgradeManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO> other) { }
 
     public virtual void OnLoadingData()
     {
-        SaveManager.instance.onLoadingData -= OnLoadingData;
         foreach (var item in items)
         {
             Register(item);

@@ -36,15 +36,10 @@ public sealed partial class BalanceManager : OnePerGame<BalanceManager>
         for (var i = 0; i < unlimitedRefills.Count; i++) dict_unlimitedRefills.Add(unlimitedRefills[i].id, i);
     }
 
-    protected override void Started()
-    {
-        SaveManager.instance.onLoadingData += OnLoadingData;
-        SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 1);
-    }
+    protected override void Started() => SaveManager.instance.Follow(OnLoadingData, OnLoadData, priority: 1);
 
     void OnLoadingData()
     {
-        SaveManager.instance.onLoadingData -= OnLoadingData;
         foreach (var currency in currencies) currency.OnLoadingData();
     }
 

@@ -21,15 +21,10 @@ public sealed class VoucherManager : OnePerGame<VoucherManager>
         for (var i = 0; i < vouchers.Length; i++) dict_vauchers.Add(vouchers[i].voucherID, i);
     }
 
-    protected override void Started()
-    {
-        SaveManager.instance.onLoadingData += OnLoadingData;
-        SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 1);
-    }
+    protected override void Started() => SaveManager.instance.Follow(OnLoadingData, OnLoadData, priority: 1);
 
     void OnLoadingData()
     {
-        SaveManager.instance.onLoadingData -= OnLoadingData;
         foreach (var voucher in vouchers) voucher.OnLoadingData();
     }
 

@@ -27,15 +27,10 @@ public abstract class GenericNotificationManager : OnePerGame<NotificationManage
         }
     }
 
-    protected override void Started()
-    {
-        SaveManager.instance.onLoadingData += OnLoadingData;
-        SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 2);
-    }
+    protected override void Started() => SaveManager.instance.Follow(OnLoadingData, OnLoadData, priority: 2);
 
     void OnLoadingData()
     {
-        SaveManager.instance.onLoadingData -= OnLoadingData;
         SaveManager.instance.RegisterData(ID_ENABLE_NOTIFICATION, true);
     }
 

@@ -22,11 +22,7 @@ public sealed partial class RecollectManager : OnePerGame<RecollectManager>
         for (var i = 0; i < recollects.Count; i++) dict_recollects.Add(recollects[i].recollect_id, i);
     }
 
-    protected override void Started()
-    {
-        SaveManager.instance.onLoadingData += OnLoadingData;
-        SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 2);
-    }
+    protected override void Started() => SaveManager.instance.Follow(OnLoadingData, OnLoadData, priority: 2);
 
     protected override void Gone()
     {
@@ -35,7 +31,6 @@ public sealed partial class RecollectManager : OnePerGame<RecollectManager>
 
     void OnLoadingData()
     {
-        SaveManager.instance.onLoadingData -= OnLoadingData;
         foreach (var chest in recollects) chest.RegisterData();
         RegisterAutoCollect();
     }

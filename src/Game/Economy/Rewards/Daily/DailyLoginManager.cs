@@ -45,15 +45,10 @@ public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
 
     static CurrencySTO SpinPrice(int gems, int cheap) => new(CurrencyId.Gems, GameConfig.GetTestAB_GachaGame() == "1" ? cheap : gems, TrackingAnalManager.SINK_GACHA);
 
-    protected override void Started()
-    {
-        SaveManager.instance.onLoadingData += OnLoadingData;
-        SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 2);
-    }
+    protected override void Started() => SaveManager.instance.Follow(OnLoadingData, OnLoadData, priority: 2);
 
     void OnLoadingData()
     {
-        SaveManager.instance.onLoadingData -= OnLoadingData;
         SaveManager.instance.RegisterData(save_next_check, Never);
         SaveManager.instance.RegisterData(save_next_miss, Never);
         SaveManager.instance.RegisterData(save_day, 0);
