@@ -69,6 +69,7 @@ public sealed partial class GachaGame : OnePerScene<GachaGame>
         StopMachine();
         spin_buttons.RefreshSpinButton();
         gacha_event.Refresh();
+        gacha_event.AutoShowTooltip();
         foreach (var control in cg_hide_while_spinning) Offer(control, true);
     }
 

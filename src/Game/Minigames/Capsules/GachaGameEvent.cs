@@ -6,12 +6,16 @@ namespace Kettlorum.Game;
 /// </summary>
 public sealed class GachaGameEvent : Component
 {
-    const float Width = 290, BarSeconds = .5f;
+    const float Width = 290;
+
+    static readonly Vector2 cookSize = new(90, 130);
 
     static GachaManager.GachaGameEvent Seasons => GachaManager.instance.gacha_event;
 
-    SceneObject content = null!, next = null!, cont_player_wrapper = null!;
-    Label title_event = null!, txt_progress = null!, time_txt = null!;
+    SceneObject content = null!, next = null!, skills = null!, cont_player_wrapper = null!;
+    Label title_event = null!, txt_progress = null!, time_txt = null!, txt_tooltip = null!;
+    UiInfoButton tooltip = null!;
+    PlayerFaceGachaGame? player_face;
     Bar barra_img = null!;
     string current_outfit = "";
 
@@ -19,6 +23,8 @@ public sealed class GachaGameEvent : Component
     {
         cont_player_wrapper = Object.Child("cook");
         (cont_player_wrapper.Position, cont_player_wrapper.Scale) = (new(0, -36), new(1.9f));
+        (cont_player_wrapper.Size, cont_player_wrapper.Pivot) = (cookSize, new(.5f, 0));
+        cont_player_wrapper.Add<Button>().Clicked += () => player_face?.RotateRight();
         content = Object.Child("card");
         content.Y = -136;
         content.Box()
@@ -26,6 +32,7 @@ public sealed class GachaGameEvent : Component
                 .Display("", 23).Keep(out title_event)
                 .Bar(0, width: Width - 40).Keep(out barra_img), spacing: 8).Named("goal")
             .Countdown("").Keep(out time_txt).At(0, -66)
+            .Info(cloud => cloud.Display("", 17).Keep(out txt_tooltip!).Row(static _ => { }, spacing: 3, height: 26).Keep(out skills!)).Keep(out tooltip).At(Width / 2 - 12, 42)
             .Round("arrow", ShowNext, size: 52).Named("next season").Keep(out next).At(Width / 2 + 30, 0);
         txt_progress = barra_img.Object.Display("", 18);
     }
@@ -49,8 +56,19 @@ public sealed class GachaGameEvent : Component
         Dress(content.Active ? Seasons.Outfit_CurrentEvent_id : AddressableSuitsManager.GetSelectedSuit());
         if (!content.Active) return;
         title_event.Text = LocalizationManager.instance.GetText(Seasons.GetTitleLocalizationID());
+        txt_tooltip.Text = LocalizationManager.instance.GetText("capsule_event_info", new LocalizationReplaceDTO("[0]", $"{Seasons.Target_Progress}"));
+        foreach (var old in skills.Children) old.Destroy();
+        skills.Box().SkillsOf(OutfitManager.instance.GetItemSelection(Seasons.Outfit_CurrentEvent_id)!);
         UpdateBar(animate: false);
         OnTick();
+    }
+
+    /// <summary>The season explains itself, once in an evening.</summary>
+    public void AutoShowTooltip()
+    {
+        if (!content.Active || !Seasons.canShowTooltip || GuideManager.instance.is_show) return;
+        Seasons.canShowTooltip = false;
+        tooltip.Show();
     }
 
     public void UpdateBar(bool animate)
@@ -64,8 +82,8 @@ public sealed class GachaGameEvent : Component
 
     void ShowNext()
     {
-        var active = Seasons.GetActiveEvents();
-        Seasons.SelectEvent(active.SkipWhile(static season => season != Seasons.gachaEvent).ElementAtOrDefault(1) is var after and not GachaEvent.None ? after : active[0]);
+        var active = Seasons.GetActiveEvents().ToList();
+        Seasons.SelectEvent(active[(active.IndexOf(Seasons.gachaEvent) + 1) % active.Count]);
         Refresh();
     }
 
@@ -81,7 +99,7 @@ public sealed class GachaGameEvent : Component
         foreach (var old in cont_player_wrapper.Children) old.Destroy();
         foreach (var slot in OutfitManager.SlotsOf(GenderManager.instance.GenderId)[..^1])
             PlaceholderManager2.instance.Select(PlayerFaceShop.Pool, slot, OutfitManager.instance.GetItem(slot)?.GetSelection()?.name ?? "");
-        var cook = cont_player_wrapper.Child("face").Add(new PlayerFaceGachaGame());
-        cook.CreateBody(suit, callback: null);
+        player_face = cont_player_wrapper.Child("face").Add(new PlayerFaceGachaGame());
+        player_face.CreateBody(suit, callback: null);
     }
 }

@@ -85,6 +85,7 @@ public sealed class PopupGachaGame : UiPopup
     protected override void OnStateEnter(string name)
     {
         base.OnStateEnter(name);
-        if (name == EXITED) ByeBye();
+        if (name == ENTERED) machine.gacha_event.AutoShowTooltip();
+        else if (name == EXITED) ByeBye();
     }
 }

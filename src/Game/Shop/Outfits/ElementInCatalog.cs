@@ -29,10 +29,7 @@ public sealed class ElementInCatalog(OutfitLevelDTO item, Action wear) : Compone
         if (item.rarity != OutfitManager.RarityId.White) face.Object.Picture(RarityMark.Of(item.rarity), 24, 52, 66);
         if (item.IsRented) face.Object.Picture("clock", 26, -52, 66);
         if (item.is_new) face.Object.Picture("star", 28, -52, 66);
-        face.Object.Box().Row(row =>
-        {
-            foreach (var (skill, levels) in item.skill_values) row.Picture(ShopItemSkill.IconOf($"{skill}"), 24).Display($"+{levels}", 16);
-        }, spacing: 3, height: 26).At(0, -60);
+        face.Object.Box().Row(row => row.SkillsOf(item), spacing: 3, height: 26).At(0, -60);
     }
 
     internal void Select(bool isWorn)

@@ -98,6 +98,8 @@ public sealed class ShopOutfits : ShopSingleCategory
     {
         OutfitManager.instance.Preview(item.id, item.name, _equip_if_collected: true);
         SaveManager.instance.Save(saveCloud: false, "outfit");
+        // What is only lent can be won to keep.
+        if (!item.IsCollected) ButtonGacha.instance?.ActiveHelp();
         ShowWorn();
     }
 

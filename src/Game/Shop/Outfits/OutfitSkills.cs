@@ -1,0 +1,10 @@
+namespace Kettlorum.Game;
+
+/// <summary>What a piece of clothing helps with: "+2" beside each skill.</summary>
+static class OutfitSkills
+{
+    internal static void SkillsOf(this Box row, OutfitLevelDTO item)
+    {
+        foreach (var (skill, levels) in item.skill_values) row.Picture(ShopItemSkill.IconOf($"{skill}"), 24).Display($"+{levels}", 16);
+    }
+}
