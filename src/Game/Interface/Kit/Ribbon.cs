@@ -9,6 +9,9 @@ sealed class Ribbon
     /// <summary>Where a panel's way out is.</summary>
     const float Corner = 50;
 
+    /// <summary>A wide panel needs no wider band.</summary>
+    const float WidestWithoutNeed = 560;
+
     readonly SceneObject panel;
     readonly NineSprite band;
     readonly Label label;
@@ -29,7 +32,7 @@ sealed class Ribbon
     float Fit(float most)
     {
         label.MostWidth = most - Tails;
-        var width = Math.Clamp(label.PreferredSize.X + Tails + Air, panel.Size.X * .7f, most);
+        var width = Math.Clamp(label.PreferredSize.X + Tails + Air, Math.Min(panel.Size.X * .7f, WidestWithoutNeed), most);
         band.Object.Size = band.Object.Size with { X = width };
         return width;
     }

@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>The street at opening time, with the game's name: what is seen until the game is ready.</summary>
 static class BootPicture
 {
-    /// <summary>The hollow in the picture that the bar fills.</summary>
+    /// <summary>The hollow in the kettle's frame that the bar fills.</summary>
     static readonly (Vector2 Place, Vector2 Size) progress = (new(36, -242), new(498, 40));
 
     /// <summary>Gives the line of text above the bar, and the box to which all on the picture belongs.</summary>
@@ -19,7 +19,7 @@ static class BootPicture
     internal static (Label Text, Bar Bar, Label Line) BuildWithBar(SceneObject root, string text)
     {
         var (label, box) = Build(root, text);
-        box.Bar(0, width: progress.Size.X, height: progress.Size.Y).At(progress.Place.X, progress.Place.Y).Keep(out Bar bar)
+        box.Picture("interface/map/boot-bar", 608).At(0, -240).Bar(0, width: progress.Size.X, height: progress.Size.Y).At(progress.Place.X, progress.Place.Y).Keep(out Bar bar)
             .Display("", 19).At(0, -297).Keep(out Label line);
         return (label, bar, line);
     }

@@ -3,7 +3,11 @@ namespace Kettlorum.Game;
 /// <summary>The last thing that the player sees.</summary>
 public sealed class ScreenQuit : Component
 {
-    protected override void Created() => BootPicture.Build(Object, "quit_bye");
+    protected override void Created()
+    {
+        var (farewell, _) = BootPicture.Build(Object, "quit_bye");
+        (farewell.LetterSize, farewell.Object.Y) = (44, -214);
+    }
 
     protected override void Started() => CurtainManager.instance.onCurtainOpen += OnCurtainOpen;
 

@@ -6,7 +6,9 @@ static class SettingRows
     internal static Box Setting(this Box box, string icon, string text, Action<Box> control) =>
         box.Card(card => card.Row(row =>
         {
-            row.Picture(icon, 44).Text(text, 22).Push();
+            row.Picture(icon, 44).Keep(out Sprite face).Text(text, 22).Push();
+            // Icons are white for coloured buttons. On paper they need a colour.
+            if (!icon.Contains('/')) face.Tint = Palette.Sky;
             control(row);
         }, height: 52)).Named(text);
 

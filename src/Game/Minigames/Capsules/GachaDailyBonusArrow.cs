@@ -24,6 +24,8 @@ public sealed class GachaDailyBonusArrow(int my_day, int current_day, DailyLogin
         tile.Picture(DayPrizeKind.Of(prize.id).Icon, 38, y: 5);
         var amount = tile.Read(prize.id == "SUPPLIES" ? texts.GetText("timer_minute", new LocalizationReplaceDTO("[0]", $"{Amount}")) : $"+{Amount}", 15, y: -23);
         (amount.MostWidth, amount.Shrinks) = (62, true);
+        // A day that was taken has its mark in the corner.
+        if (my_day < current_day) (amount.MostWidth, amount.Object.X) = (40, -9);
     }
 
     /// <summary>Today is seen first.</summary>

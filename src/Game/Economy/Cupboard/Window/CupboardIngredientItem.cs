@@ -26,7 +26,7 @@ public sealed class CupboardIngredientItem : Component
     {
         var place = on.Child(spice.id);
         place.Position = at;
-        return place.Add(new CupboardIngredientItem()).Init(spice, 36, 20, 19);
+        return place.Add(new CupboardIngredientItem()).Init(spice, 36, 23, 19);
     }
 
     /// <summary>In the cupboard.</summary>
