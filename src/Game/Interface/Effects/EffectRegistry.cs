@@ -77,6 +77,7 @@ public abstract class EffectRegistry<T> : OnePerGame<T> where T : EffectRegistry
         CurrencyId.TokenXmas20 => EffectId.WasteTokens,
         CurrencyId.TokenValentine20 => EffectId.WasteTokensVal,
         CurrencyId.VoucherRework => EffectId.WasteVoucherRework,
+        CurrencyId.StageVoucher => EffectId.WasteStageVoucher,
         _ => EffectId.WasteGems,
     };
 }

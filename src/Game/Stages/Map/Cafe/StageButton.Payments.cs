@@ -93,12 +93,9 @@ public sealed partial class StageButton
 
     void Chachin(CurrencySTO price)
     {
-        const int MostCoins = 30;
         if (price.currency_id == CurrencyId.KeyVal26) return;
-        var burst = price.currency_id switch { CurrencyId.Coins => EffectId.WasteCoins, CurrencyId.StageVoucher => EffectId.WasteStageVoucher, _ => EffectId.WasteGems };
-        EffectsManager.instance.Emit(burst, Math.Clamp((int)price.value, 1, MostCoins), Object.WorldPosition);
+        EffectsManager.instance.Chachin(Object.WorldPosition, price);
         NotificationManager.instance.PushCafeOpenedNotification();
-        SoundManager.instance.PlayFx("ui-buy");
     }
 
     /// <summary>Some cafes open for those who have won enough stars, and keep them.</summary>

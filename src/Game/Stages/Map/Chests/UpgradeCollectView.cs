@@ -79,14 +79,13 @@ public sealed class UpgradeCollectView : Component
 
     bool Afford(CurrencySTO price)
     {
-        const int MostGems = 30;
         if (!BalanceManager.instance.CanAffordCurrency(price))
         {
             MallerManager.instance.ShowMallerMenu(Chest.chest_save_id, "", [new(price, txt_Cost_Upgrade)]);
             return false;
         }
         BalanceManager.instance.SubstractCurrency(price);
-        EffectsManager.instance.Emit(EffectId.WasteGems, Math.Clamp((int)price.value, 1, MostGems), txt_Cost_Upgrade.Object.WorldPosition);
+        EffectsManager.instance.Chachin(txt_Cost_Upgrade.Object.WorldPosition, price);
         return true;
     }
 }

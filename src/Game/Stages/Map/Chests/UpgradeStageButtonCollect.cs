@@ -44,7 +44,6 @@ public sealed class UpgradeStageButtonCollect : Component
     /// <summary>It was paid for.</summary>
     void ConfirmUpgrade()
     {
-        SoundManager.instance.PlayFx("ui-buy");
         Chest.UpgradeLevel();
         button_collect.Jump(ScaleSeconds, () =>
         {
