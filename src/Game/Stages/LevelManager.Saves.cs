@@ -46,6 +46,6 @@ public sealed partial class LevelManager
     void OnRealTick()
     {
         foreach (var cafe in stages) cafe.Tick();
-        onTick?.Invoke();
+        onTick.TellEach();
     }
 }

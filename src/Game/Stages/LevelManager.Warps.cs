@@ -8,7 +8,7 @@ public sealed partial class LevelManager
     {
         if (GetStage(stageId) is not { GetStatus: StageDTO.StageStatus.Closed or StageDTO.StageStatus.Building } cafe) return;
         cafe.WarpAcquire();
-        onTick?.Invoke();
+        onTick.TellEach();
     }
 
     /// <summary>Decorates a cafe to the last, and opens it.</summary>
@@ -16,14 +16,14 @@ public sealed partial class LevelManager
     {
         if (GetStage(stageId) is not { } cafe || IsDecorated(cafe)) return;
         Decorate(cafe);
-        onTick?.Invoke();
+        onTick.TellEach();
     }
 
     /// <summary>The same for all that the player has.</summary>
     public void WarpRefurbish()
     {
         foreach (var cafe in Undecorated) Decorate(cafe);
-        onTick?.Invoke();
+        onTick.TellEach();
     }
 
     /// <summary>How many that would be. One that only waits for its last opening does not count.</summary>
@@ -39,6 +39,6 @@ public sealed partial class LevelManager
     void Decorate(StageDTO cafe)
     {
         cafe.WarpRefurbish();
-        onWarpRefurbish?.Invoke(cafe.stage_id);
+        onWarpRefurbish.TellEach(cafe.stage_id);
     }
 }

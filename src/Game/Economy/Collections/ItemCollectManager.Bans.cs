@@ -20,7 +20,7 @@ public abstract partial class ItemCollectManager<T_ItemId, T_ItemLevelDTO, T_Ite
     void Change(T_ItemLevelDTO because, Func<T_ItemDTO, bool> changeCategory, Func<T_ItemLevelDTO, bool> changeItem)
     {
         foreach (var id in because.ban_categories)
-            if (GetItem(id) is { } category && Tell(category, () => changeCategory(category))) onCategoryBanChange?.Invoke();
+            if (GetItem(id) is { } category && Tell(category, () => changeCategory(category))) onCategoryBanChange.TellEach();
         foreach (var name in because.ban_items)
             if (GetItemSelection(name) is { } item && GetItem(item.id) is { } category) Tell(category, () => changeItem(item));
     }
@@ -29,7 +29,7 @@ public abstract partial class ItemCollectManager<T_ItemId, T_ItemLevelDTO, T_Ite
     {
         var old = category.GetSelection();
         if (!change()) return false;
-        onItemChange?.Invoke(old, category.GetSelection());
+        onItemChange.TellEach(follower => follower(old, category.GetSelection()));
         return true;
     }
 }

@@ -94,7 +94,7 @@ public abstract partial class ItemCollectManager<T_ItemId, T_ItemLevelDTO, T_Ite
         var old = category.GetSelectionIgnoreBan();
         var hasChanged = change();
         if (hasChanged) CheckBans(old, category.GetSelection());
-        onItemChange?.Invoke(old, category.GetSelection());
+        onItemChange.TellEach(follower => follower(old, category.GetSelection()));
         return hasChanged;
     }
 }

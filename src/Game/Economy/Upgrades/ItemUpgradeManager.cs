@@ -116,7 +116,7 @@ public abstract class ItemUpgradeManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO> : 
         if (GetItem(item_id) is not { } item) return false;
         var old = item.GetLevel(stage_id);
         if (!change(item)) return false;
-        onItemChange?.Invoke(item.GetLevelData(old), item.GetLevelData(stage_id));
+        onItemChange.TellEach(follower => follower(item.GetLevelData(old), item.GetLevelData(stage_id)));
         return true;
     }
 }
