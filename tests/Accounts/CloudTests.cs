@@ -48,6 +48,7 @@ public class CloudTests : Stage
         Assert.Equal((500, 0), (Saves.GetDataInt("from_afar"), Saves.GetDataInt("tokens")));
         Assert.Equal(9, Preferences.Player.Integer("0_tokens"));
         Saves.Save(saveCloud: true, "test");
+        Frame();
         Assert.Contains("from_afar", Hosted);
         Assert.DoesNotContain("tokens", SavedGame);
 
@@ -73,6 +74,7 @@ public class CloudTests : Stage
             {
                 Saves.SetData("scoresUsa", "300");
                 Saves.Save(saveCloud: true, "test");
+                Frame();
                 File.Delete(folder.PathOf("preferences"));
             }
         }
@@ -88,6 +90,7 @@ public class CloudTests : Stage
         Saves.SetData("old_season_progress", 0);
         Saves.SetData("scoresUsa", $"{score}");
         Saves.Save(saveCloud: true, "test");
+        Frame();
         Assert.Equal((inSavedGame, onServer), (SavedGame.Contains($"\"{score}\""), Hosted.Contains($"\"{score}\"")));
     }
 
@@ -101,8 +104,10 @@ public class CloudTests : Stage
         StartUp.Load(); // Neither could be read.
         Saves.SetData("scoresUsa", "300");
         Saves.Save(saveCloud: true, "test");
+        Frame();
         Games.Mood = Server.Mood = Mood.Answers;
         Saves.Save(saveCloud: true, "test");
+        Frame();
         Assert.Equal((Copy(500), Copy(500), false), (SavedGame, Hosted, Saves.isDataSynced));
     }
 
@@ -129,6 +134,7 @@ public class CloudTests : Stage
         Saves.SetData("scoresUsa", "300");
         Preferences.Player.Set("of_nobody", 1);
         Saves.Save(saveCloud: true, "test");
+        Frame();
         Saves.onResetedData += static (_, _) => throw new InvalidOperationException("spilled milk");
         Assert.True(Reset());
         ExpectError("spilled milk");

@@ -17,6 +17,7 @@ public sealed class CupboardTests : IDisposable
         game.EnterCafe(StageId.Usa);
         foreach (var spice in IngredientManager.instance.ingredients) spice.SetStock(12, save: true);
         SaveManager.instance.Save(saveCloud: false, "before");
+        game.Frame();
         disk.Written.RemoveRange(0, disk.Written.Count - 1);
     }
 

@@ -46,6 +46,7 @@ public class DailyTests() : MapEvening(isGreeted: false)
         game.PlayUntil(() => game.CanTap("claim"), what: "a welcome");
         var coins = Owned(CurrencyId.Coins);
         SaveManager.instance.Save(saveCloud: false, "now");
+        game.Frame();
         game.Tap("claim");
         game.Play(3);
         SaveManager.instance.Save(saveCloud: false, "later");

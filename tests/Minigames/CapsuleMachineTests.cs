@@ -14,6 +14,7 @@ public class CapsuleMachineTests : MapEvening
     {
         Machine.AddFreeSpins(2, "source_free");
         Machine.ConsumeFreeSpin();
+        game.Frame();
         Assert.Equal((1, "1"), (Machine.Free_spins, Disk.Written[^1]["0_gacha_free_spins"]));
         Machine.ConsumeFreeSpin();
         Machine.ConsumeFreeSpin();

@@ -79,6 +79,7 @@ public class AttractionTests : Diner
         Preferences.Player = new(disk);
         BalanceManager.instance.FindCurrency(CurrencyId.Gems)!.OnLoadingData();
         for (var i = 0; i < 40; i++) arcade.Collect();
+        Frame();
         Assert.Equal(gems + 15, BalanceManager.instance.GetCurrency(CurrencyId.Gems));
         Assert.Equal($"{gems + 15}", disk.Written[^1]["0__Gems"]);
         Assert.Equal(35, Day.Earned.Count);

@@ -10,7 +10,7 @@ public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
     readonly SaveTable<float> saves_float;
     readonly SaveTable<int> saves_int;
     readonly List<(Action Callback, int Priority)> stackOnLoadData = [];
-    bool hasRead;
+    bool hasRead, isSaveDue, isCloudDue;
 
     /// <summary>What no manager registers, but somebody reads or writes.</summary>
     public IReadOnlyList<SaveStringDTO> manual_saves_string = [];
@@ -74,14 +74,30 @@ public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
         LoadCloudCopy(whenDone: TellLoaded);
     }
 
-    /// <summary>Makes it safe on this machine, and in the cloud too when asked.</summary>
+    /// <summary>
+    /// Makes it safe when this frame ends: whoever asks in the middle of a purchase, what is paid and what is given for it are never on the disk
+    /// without each other.
+    /// </summary>
     /// <param name="saveCloud">Also write the cloud copies.</param>
     /// <param name="trace">Who asks, for the log.</param>
     public void Save(bool saveCloud, string trace)
     {
         MyLogger.Log($"Saving: {trace}");
+        (isSaveDue, isCloudDue) = (true, isCloudDue || saveCloud);
+    }
+
+    protected override void LateStep()
+    {
+        if (!isSaveDue) return;
+        var saveCloud = isCloudDue;
+        (isSaveDue, isCloudDue) = (false, false);
         Preferences.Player.Save();
         if (saveCloud) SaveCloudCopies();
+    }
+
+    protected override void Gone()
+    {
+        if (isSaveDue) Preferences.Player.Save();
     }
 
     /// <summary>Back to a new game.</summary>

@@ -39,7 +39,6 @@ sealed class DayResult
         Pay(CurrencyId.Coins, Score);
         for (var i = StarsPaid; i < Stars; i++) Pay(Targets[i].reward_id, Targets[i].reward_value);
         cafe.Day = Day + 1;
-        // It saves, so it comes when all the rest is there to be saved with it.
         cafe.ComputeHardLevel(Day, player.TimeGame);
         SaveManager.instance.Save(saveCloud: true, "day-complete");
     }

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game;
 
-/// <remarks>The purchase of a level. It is over, and safe on the disk, before anything of it is shown.</remarks>
+/// <remarks>The purchase of a level. It is over before anything of it is shown.</remarks>
 public partial class ShopItemSkill
 {
     protected const string Sink = "sink_skills";

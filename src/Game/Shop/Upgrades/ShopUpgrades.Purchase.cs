@@ -1,6 +1,6 @@
 namespace Kettlorum.Game;
 
-/// <remarks>The purchase. It is over, and safe on the disk, before anything of it is shown.</remarks>
+/// <remarks>The purchase. It is over before anything of it is shown.</remarks>
 public sealed partial class ShopUpgrades
 {
     const string Sink = "sink_upgrades";

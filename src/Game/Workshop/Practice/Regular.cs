@@ -23,7 +23,7 @@ public sealed class Regular(TestGame game, CookSkill skill)
     static readonly (string Button, Func<bool> IsWanted)[] habits =
     [
         ("claim", Always), ("yes", Always), ("next", static () => !TestGame.IsIn("LevelMap") && !TestGame.IsIn("StageMap")), ("retry", Always), ("play", Always),
-        ("upgrade", static () => TestGame.Sees<PopupShop>() && CanPay(NextMachine)),
+        ("row-active/upgrade", static () => TestGame.Sees<PopupShop>() && CanPay(NextMachine)),
         ("close", Always),
         ("Usa/signs/sign/chest", static () => RecollectManager.instance.GetRecollect(RecollectId.StageUsa) is { CanCollect: true }),
         ("Brazil/signs/sign/buy", static () => CanPay(LevelManager.instance.GetStage(StageId.Brazil)!.unlock_price)),

@@ -2,7 +2,7 @@ using static Kettlorum.Game.EmpowerManager.EmpowerStatusDTO;
 
 namespace Kettlorum.Game;
 
-/// <remarks>What is paid and what is given for it change together, and only then are they saved: whenever the game ends, neither is there alone.</remarks>
+/// <remarks>Putting portions on, paying for speed, and putting them away.</remarks>
 public sealed partial class CupboardRecipeItem
 {
     const float CollectSeconds = .4f;
@@ -29,7 +29,6 @@ public sealed partial class CupboardRecipeItem
         var price = new CurrencySTO(Recipe.CookPrice.currency_id, is_free ? 0 : Recipe.CookPrice.value * free_quant_to_cook, is_free ? "source_free" : "");
         SetFree(false);
         if (!CanPay("emp_cook_", price, free_upgrade_price_txt) || !Recipe.CanCook(free_quant_to_cook)) return;
-        // Before the cooking, which others hear of and may save.
         BalanceManager.instance.SubstractCurrency(price);
         Recipe.Cook(free_quant_to_cook);
         parent_window.ClampRequests();

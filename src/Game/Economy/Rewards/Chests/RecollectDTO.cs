@@ -75,7 +75,7 @@ public sealed partial class RecollectManager
             if (last_time > Now) ResetTime();
         }
 
-        /// <summary>It was paid for: what was taken and what was given are saved together.</summary>
+        /// <summary>It was paid for.</summary>
         public void UpgradeLevel()
         {
             Level = Math.Clamp(Level + 1, 1, levels.Count - 1);

@@ -55,7 +55,6 @@ public sealed class StageButtonCollect : Component
         if (!force_collect) GuideManager.instance.HideGuide(GuideManager.GuideId.MapRecollect);
         if (OffersDouble() || (!Recollect.CanCollect && !force_collect)) return;
         last_value = 0;
-        // The chest is empty and the wallet is full before anything is saved: neither can be lost without the other.
         var prize = Recollect.Collect();
         UpdateTime();
         ParticleRewardManager.instance.Emit(prize.currency_id, prize.value, Object.WorldPosition, "map", pay: true);
