@@ -25,7 +25,7 @@ static class Palette
     internal static readonly Color Asleep = Color.Hex("#F1E8F0"), Slumber = Color.Hex("#C6B5C4").Fade(.55f);
 
     /// <summary>Over what the mouse points at.</summary>
-    internal static readonly Color Light = Color.White.Fade(.14f);
+    internal static readonly Color Light = Color.White.Fade(.1f);
 
     /// <summary>Behind popups. Plum would turn green hills brown.</summary>
     internal static readonly Color Dim = Color.Hex("#2C1E50");

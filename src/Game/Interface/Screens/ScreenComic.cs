@@ -23,7 +23,7 @@ public sealed class ScreenComic : OnePerScene<ScreenComic>
         book = Object.Child("book");
         rt_comic = book.Child("pages");
         for (var i = 0; i < pages; i++) rt_comic.Picture($"interface/map/comic-{i + 1}", w_page, i * w_page);
-        Object.Box().Next("comic_next", () => OnClick("next")).Named("next").Tie(right: 32, bottom: 24);
+        Object.Box().Next("comic_next", () => OnClick("next"), height: 76).Named("next").Tie(right: 28, bottom: 14);
     }
 
     /// <summary>A page is wider than most windows, and the story is told up to its edges.</summary>

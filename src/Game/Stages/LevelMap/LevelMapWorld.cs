@@ -19,7 +19,15 @@ public sealed class LevelMapWorld : Component
         if (DLCManager.instance.GetLevelBack() is not { } background) return;
         // A wide window looks over the first page and over the fame road, which comes after the last.
         for (var page = -1; page <= LevelRoad.PageOf(content.LastLevel) + 2; page++)
-            land.Child("land").Add(new Sprite(background)).Object.X = page * LevelRoad.PageWidth;
+            land.Child("land", stretch => DrawStretch(stretch, background), new(page * LevelRoad.PageWidth, 0));
+    }
+
+    /// <summary>The clouds hang above the drawing, where only a high window looks.</summary>
+    static void DrawStretch(SceneObject stretch, Picture background)
+    {
+        stretch.Add(new Sprite(background));
+        foreach (var (x, y, width) in (ReadOnlySpan<(float, float, float)>)[(-350, 372, 150), (30, 452, 110), (330, 388, 130)])
+            stretch.Picture("interface/map/cloud", width, x, y);
     }
 
     /// <summary>Opens a day, unless another is open.</summary>
