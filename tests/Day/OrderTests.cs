@@ -63,6 +63,19 @@ public class OrderTests : Lunch
         Assert.Equal(Desk(1).docks[0].dock, Cook.Move.CellPositionPredicted);
     }
 
+    [Fact]
+    public void A_tap_on_a_guest_who_is_served_is_meant_for_his_coin()
+    {
+        Begin();
+        var guest = Come(1, Coffee);
+        Ask(guest);
+        Serve(guest, Coffee);
+        Tap(guest.Object.WorldPosition + new Vector2(0, 40));
+        Assert.False(Cook.Move.IsQueued);
+        Play(2);
+        Assert.Equal("0 had Coffee_Usa", Day.Desks[^1]);
+    }
+
     static void Tap(Component thing) => Tap(thing.Object.WorldPosition);
 
     static void Tap(Vector2 at)

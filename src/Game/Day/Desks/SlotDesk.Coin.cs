@@ -8,6 +8,9 @@ public sealed partial class SlotDesk
     /// <summary>From one amount to the next that rises from the desk.</summary>
     const float NextAmount = .7f;
 
+    /// <summary>A coin that was tapped before it lay there is still seen for a moment.</summary>
+    const float GlimpseSeconds = .15f;
+
     /// <summary>Null for the coin that all desks have.</summary>
     public Template? fab_coin;
 
@@ -17,6 +20,9 @@ public sealed partial class SlotDesk
     bool flag_coin = true;
 
     bool flag_has_coin, flag_coin_help = true, is_queue_onboarding;
+
+    /// <summary>It was tapped while its guest was still about to go.</summary>
+    bool isCoinAwaited;
 
     /// <summary>How long the coin has been lying there.</summary>
     float grab_t;
@@ -35,6 +41,15 @@ public sealed partial class SlotDesk
         if (Owner.CanMainSounds()) SoundManager.instance.PlayFx("coin-show");
         Owner.OnCoinAvailable(this);
         TutorialManager.Current?.CheckCondition("coin_show");
+        if (isCoinAwaited) After(GlimpseSeconds, () => TryCollect());
+        isCoinAwaited = false;
+    }
+
+    /// <summary>A served guest needs no cook any more: whoever taps him wants the coin. In a lesson he is shown when to.</summary>
+    bool AwaitCoin()
+    {
+        if (coin is null && Customer is { Is_Complete: true, IsGone: false } && GenericLogic.instance.IsRunning && TutorialManager.Current is not { is_active: true }) isCoinAwaited = true;
+        return isCoinAwaited;
     }
 
     bool TryCollect()

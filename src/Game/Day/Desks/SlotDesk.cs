@@ -54,7 +54,7 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
 
     public override void OnPokeClicked()
     {
-        if (TryCollect())
+        if (TryCollect() || AwaitCoin())
         {
             PlayerManager.instance.canTouchThis = false;
             return;

@@ -45,6 +45,7 @@ public sealed partial class PopupDayCompleted
         {
             Party.Begin(Object);
             SoundManager.instance.PlayFx("ui-fanfarre");
+            SoundManager.instance.PlayFx("crowd-cheer");
             yield return Pause(1.5f);
         }
 

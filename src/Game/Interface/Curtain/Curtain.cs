@@ -26,6 +26,7 @@ public sealed class Curtain : UiCurtain
     protected override void DoClose()
     {
         StopRoutines();
+        Sound.Play("curtain-close");
         ScaleTo(0).Then(OnClose);
     }
 
@@ -37,6 +38,7 @@ public sealed class Curtain : UiCurtain
         yield return null;
         yield return null;
         for (var left = Patience; !Pictures.AllReady && left > 0; left -= Time.RealDelta) yield return null;
+        Sound.Play("curtain-open");
         ScaleTo(WideOpen).Then(OnOpen);
     }
 

@@ -57,7 +57,7 @@ public sealed class QueueManager : OnePerScene<QueueManager>
             ? canvas.ToLocal(action.obj.Object.WorldPosition) + action.obj.GetCenter()
             : grid[(int)move.cell1.X, (int)move.cell1.Y].Position;
         if (GetCounter() is not { } counter) return;
-        counter.Show(n, place);
+        counter.Show(n, place, isFloor: action is null);
         queue.Add(counter);
     }
 }
