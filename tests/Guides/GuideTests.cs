@@ -175,7 +175,7 @@ public class GuideTests
     public void The_first_capsule_is_on_the_house_and_the_machine_stays_on_the_map()
     {
         using var game = Begin(GuideId.Gacha, day: 4, out _);
-        Assert.False(game.CanTap("capsules/button/gacha"));
+        Assert.False(game.CanTap("gacha"));
         EnterCafe(game);
         PopupManager.instance.ShowPopup(PopupId.Shop, static popup => popup!.Below<ShopWindow>()!.default_category = ShopWindow.ShopCategoryId.Outfits);
         foreach (var hole in new[] { "hole 0", "hole 1" })

@@ -107,7 +107,7 @@ public class CapsuleTurnTests : MapEvening
         {
             GenderManager.instance.GenderId = gender;
             foreach (var prize in Machine.Prizes.Where(static prize => prize.prize_type != "KEYCHAIN"))
-                Assert.True(GachaGame.Closet(prize.Kind).GetRandomGift(prize.Rarity, exclude_collected: false) is not null, prize.prize_type);
+                Assert.True(OutfitManager.instance.Closet(prize.Kind).GetRandomGift(prize.Rarity, exclude_collected: false) is not null, prize.prize_type);
         }
     }
 }

@@ -41,6 +41,17 @@ public class WardrobeTests : MapEvening
     }
 
     [Fact]
+    public void Who_comes_back_from_the_capsule_machine_finds_what_he_has_won()
+    {
+        Open();
+        game.Tap("panel/capsules/button/child/gacha");
+        game.PlayUntil(static () => TestGame.Sees<PopupGachaGame>(), what: "the capsule machine");
+        Win("suit_girl_apron");
+        game.Tap("ways/close");
+        game.PlayUntil(() => game.CanTap("suit_girl_apron"), what: "the new suit");
+    }
+
+    [Fact]
     public void The_other_cook_has_clothes_of_his_own()
     {
         Win("suit_boy_apron");

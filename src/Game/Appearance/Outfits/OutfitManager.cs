@@ -22,6 +22,10 @@ public sealed partial class OutfitManager : ItemCollectManager<OutfitManager.Out
         ? [OutfitId.Accesories_Boy, OutfitId.Hat_Boy, OutfitId.Eyes_Boy, OutfitId.Hair_Boy, OutfitId.Skin_Boy, OutfitId.Suits_Boy]
         : [OutfitId.Accesories_Girl, OutfitId.Hat_Girl, OutfitId.Eyes_Girl, OutfitId.Hair_Girl, OutfitId.Skin_Girl, OutfitId.Suits_Girl];
 
+    /// <summary>All that the player's cook could wear of a kind: "Hat".</summary>
+    public OutfitDTO Closet(string kind) =>
+        GetItem(Enum.Parse<OutfitId>($"{kind}_{(GenderManager.instance.GenderId == GenderId.Male ? "Boy" : "Girl")}"))!;
+
     public static OutfitId GetOutfitId(string s_id)
     {
         var id = Parser.StringToEnum<OutfitId>(s_id, out var success);

@@ -31,8 +31,6 @@ public partial class GachaGame
 
     static GachaManager Machine => GachaManager.instance;
 
-    static bool IsBoy => GenderManager.instance.GenderId == GenderId.Male;
-
     void Draw(int plays, bool First_Play)
     {
         outfits.Clear();
@@ -51,7 +49,7 @@ public partial class GachaGame
         switch (prize_type)
         {
             case FirstPrize:
-                GiveOutfit(OutfitManager.instance.GetItemSelection(IsBoy ? GameConfig.FIRST_PRIZE_GACHAGAME_BOY : GameConfig.FIRST_PRIZE_GACHAGAME));
+                GiveOutfit(OutfitManager.instance.GetItemSelection(GenderManager.instance.GenderId == GenderId.Male ? GameConfig.FIRST_PRIZE_GACHAGAME_BOY : GameConfig.FIRST_PRIZE_GACHAGAME));
                 break;
             case Keychain:
                 GiveKeychain(Machine.GetItem(GachaManager.GachaId.Keychain)!.GetRandomGift());
@@ -65,7 +63,7 @@ public partial class GachaGame
                 break;
             default:
                 var prize = new GachaPrizeDTO(prize_type, 0);
-                GiveOutfit(Closet(prize.Kind).GetRandomGift(prize.Rarity, exclude_collected: false));
+                GiveOutfit(OutfitManager.instance.Closet(prize.Kind).GetRandomGift(prize.Rarity, exclude_collected: false));
                 break;
         }
     }
@@ -79,10 +77,8 @@ public partial class GachaGame
             GiveOutfit(OutfitManager.instance.GetItemSelection(season.Outfit_CurrentEvent_id));
             season.CompleteProgressEvent();
         }
-        else GiveOutfit(Closet("Suits").GetRandomGachaGift());
+        else GiveOutfit(OutfitManager.instance.Closet("Suits").GetRandomGachaGift());
     }
-
-    public static OutfitDTO Closet(string kind) => OutfitManager.instance.GetItem(Enum.Parse<OutfitId>($"{kind}_{(IsBoy ? "Boy" : "Girl")}"))!;
 
     void GiveOutfit(OutfitLevelDTO? item)
     {

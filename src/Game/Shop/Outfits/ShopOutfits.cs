@@ -23,7 +23,7 @@ public sealed class ShopOutfits : ShopSingleCategory
     /// <summary>Which of the kinds is shown.</summary>
     int current;
 
-    OutfitDTO Closet => GachaGame.Closet(kinds[current]);
+    OutfitDTO Closet => OutfitManager.instance.Closet(kinds[current]);
 
     protected override void Created()
     {
@@ -54,9 +54,6 @@ public sealed class ShopOutfits : ShopSingleCategory
         }
     }
 
-    protected override void Started() => TrackerEventManager.OnTrackerEvent += OnTrackerEvent;
-    protected override void Destroyed() => TrackerEventManager.OnTrackerEvent -= OnTrackerEvent;
-
     protected override void Open()
     {
         Show(current);
@@ -66,10 +63,11 @@ public sealed class ShopOutfits : ShopSingleCategory
     public override void ShowPlayer() => cook.Reveal(is_active && !isSoftHide);
     public override void HidePlayer() => cook.Reveal(false);
 
-    /// <summary>The player comes back from the capsule machine with something new.</summary>
-    void OnTrackerEvent(string eventID, string stateID)
+    /// <summary>The player may come back from the capsule machine with something new.</summary>
+    public override void SoftOpen()
     {
-        if (is_active && (eventID, stateID) == (TrackerEventManager.OUTFIT_ID, TrackerEventManager.UNLOCK_STATE)) Show(current);
+        base.SoftOpen();
+        if (is_active) Show(current);
     }
 
     void Show(int kind)
@@ -77,7 +75,9 @@ public sealed class ShopOutfits : ShopSingleCategory
         current = kind;
         foreach (var old in catalog.Children) old.Destroy();
         var worn = Closet.GetSelection();
-        foreach (var item in Closet.collection.Where(static item => item.IsCollected || item.IsRented).OrderBy(item => item != worn).ThenByDescending(static item => item.rarity))
+        var owned = Closet.collection.Where(static item => item.IsCollected || item.IsRented);
+        // What is free comes early: it is how one takes a hat off.
+        foreach (var item in owned.OrderBy(item => item != worn).ThenBy(static item => item.price.value > 0).ThenByDescending(static item => item.price.value))
             catalog.Child(item.name).Add(new ElementInCatalog(item, () => Wear(item)));
         counter_outfits.Text = $"{Closet.collection.Count(static item => item.IsCollected)}/{Closet.collection.Count(CanBeHad)}";
         ShowWorn();
@@ -91,7 +91,7 @@ public sealed class ShopOutfits : ShopSingleCategory
     void CountNews(int kind)
     {
         leaves[kind].Find("badge")?.Destroy();
-        if (GachaGame.Closet(kinds[kind]).NewsOutfits is > 0 and var news) new Box(leaves[kind]).Badge(news);
+        if (OutfitManager.instance.Closet(kinds[kind]).NewsOutfits is > 0 and var news) new Box(leaves[kind]).Badge(news);
     }
 
     void Wear(OutfitLevelDTO item)
