@@ -18,4 +18,16 @@ public class GuestLookTests : Evening
         Assert.True(crowd.Select(static guest => guest[0]).Distinct().Count() > 5);
         Assert.All(Enumerable.Range(0, 20), static _ => Assert.Matches("hair:#(C9BCD3|F4ECF2) ", Meet("grandma")[0]));
     }
+
+    [Fact]
+    public void Clothes_are_free_again_when_their_guest_has_gone()
+    {
+        Begin();
+        var guest = SceneObject.Build<CustomerMapFace>("guest", static root => root.Add(new CustomerMapFace()));
+        guest.Init(""); // He changes.
+        Assert.Single(SuitsCustomerManager.instance.suits, static suit => suit.isUsing);
+        guest.Object.Destroy();
+        Loop.Frame(.1f);
+        Assert.DoesNotContain(SuitsCustomerManager.instance.suits, static suit => suit.isUsing);
+    }
 }

@@ -52,6 +52,19 @@ public class WardrobeTests : MapEvening
     }
 
     [Fact]
+    public void A_suit_that_was_lent_leaves_the_wardrobe_when_its_time_is_over()
+    {
+        Assert.True(OutfitManager.instance.TryRent(out var slot, out var suit, 1, 0, 0, 0, seed: 1));
+        Open();
+        game.Tap(suit);
+        Assert.Equal(suit, Worn(slot));
+        OutfitManager.instance.OnRentExpired("RELEASE_SKIN");
+        game.Frame();
+        Assert.False(game.CanTap(suit));
+        Assert.Equal("suit_girl_default", Worn(slot));
+    }
+
+    [Fact]
     public void The_other_cook_has_clothes_of_his_own()
     {
         Win("suit_boy_apron");

@@ -99,7 +99,7 @@ public abstract class ItemUpgradeDTO<T_ItemId, T_ItemLevelDTO> where T_ItemId : 
     public bool IsMaxedLess1(StageId stage_id) => GetLevel(stage_id) + 1 == Last;
 
     /// <summary>Levels still to come, of what counts for the cafe's progress.</summary>
-    public int GetRemainingPoints(StageId stage_id) => GetIgnorePoint() || FindSaveGroup(stage_id) is null ? 0 : Last - GetLevel(stage_id);
+    public int GetRemainingPoints(StageId stage_id) => GetIgnorePoint() || !IsAvailableInStage(stage_id) ? 0 : Last - GetLevel(stage_id);
 
     public bool GetIgnorePoint() => Id is "Wifi" or "Warranty" || Id.StartsWith("Beauty", StringComparison.Ordinal) || Id.StartsWith("Arcade", StringComparison.Ordinal);
 

@@ -54,6 +54,13 @@ public sealed class ShopOutfits : ShopSingleCategory
         }
     }
 
+    protected override void Started() => OutfitManager.instance.onSuitReturned += ShowAgain;
+
+    protected override void Destroyed()
+    {
+        if (OutfitManager.Exists) OutfitManager.instance.onSuitReturned -= ShowAgain;
+    }
+
     protected override void Open()
     {
         Show(current);
@@ -67,6 +74,11 @@ public sealed class ShopOutfits : ShopSingleCategory
     public override void SoftOpen()
     {
         base.SoftOpen();
+        ShowAgain();
+    }
+
+    void ShowAgain()
+    {
         if (is_active) Show(current);
     }
 
@@ -81,7 +93,7 @@ public sealed class ShopOutfits : ShopSingleCategory
             catalog.Child(item.name).Add(new ElementInCatalog(item, () => Wear(item)));
         counter_outfits.Text = $"{Closet.collection.Count(static item => item.IsCollected)}/{Closet.collection.Count(CanBeHad)}";
         ShowWorn();
-        Closet.SetOutfitsVistos();
+        if (Closet.NewsOutfits > 0) Closet.SetOutfitsVistos();
         for (var i = 0; i < kinds.Length; i++) CountNews(i);
     }
 

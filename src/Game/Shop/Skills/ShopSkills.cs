@@ -7,9 +7,6 @@ public sealed partial class ShopSkills : ShopSingleCategory
 {
     const float Spacing = 12;
 
-    /// <summary>The special suits that the note below speaks of are lent for so long.</summary>
-    static readonly TimeSpan suitTime = TimeSpan.FromDays(5);
-
     ShopCook cook = null!;
     SceneObject cont_shop_item_skill = null!, timer_boost_all = null!;
     Label txt_timer_boost_all = null!;
@@ -31,10 +28,8 @@ public sealed partial class ShopSkills : ShopSingleCategory
         var listX = (ShopCook.Width + Spacing) / 2;
         Object.Box()
             .Grid(2, ShopItemSkill.Width, ShopItemSkill.Height, static _ => { }, Spacing).Keep(out cont_shop_item_skill!).At(listX, 20)
-            .Text("", 18).Named("note").Keep(out Label txt_bottom).At(listX, -195)
+            .Text("Outfit_special_fame_timed", 18).Named("note").At(listX, -195)
             .Countdown("", 150).Keep(out timer_boost_all!).Keep(out txt_timer_boost_all!).At((ShopCook.Width - PopupShop.PageWidth) / 2, 186);
-        txt_bottom.Text = LocalizationManager.instance.GetText("Outfit_special_fame_timed",
-            new LocalizationReplaceDTO("[0]", "<color=yellow>+3</color>"), new LocalizationReplaceDTO("[t]", $"<color=yellow>{LocalizationManager.instance.GetTimeShort(suitTime)}</color>"));
     }
 
     protected override void AfterInit()

@@ -29,7 +29,6 @@ public sealed class ShopItemUpgrade : Component
         face = Object.Nine("row", Width, Height);
         btn_view = Object.Add<Button>();
         btn_view.Clicked += () => OnClick("view");
-        btn_view.Clicked += Pieces.Click;
         btn_view.StateChanged += face.Object.Answer;
 
         ShopUpgrades.Stand(face.Object, shop.GetSpotThumbLevel(id, level), new(-92, -6), .8f);

@@ -15,22 +15,12 @@ public sealed class CustomerFace2 : WalkingFace
 
     readonly TimerSystem timerSystem = new();
 
-    /// <summary>The suit that he wears; empty before he is dressed.</summary>
-    string id_customer = "";
-
     Customer customer => Object.Need<Customer>();
 
     public override void Init(string pool_id)
     {
-        var suit = SuitsCustomerManager.instance.PickSuitFromFace(customer.PatienceLevel);
-        id_customer = suit.name;
-        Dress(suit);
+        Dress(customer.PatienceLevel);
         SetProp("mood", (int)GuestMoods.Worse(GuestMood.Delighted, customer.PatienceLevel));
-    }
-
-    protected override void Destroyed()
-    {
-        if (SuitsCustomerManager.Exists) SuitsCustomerManager.instance.CustomerExit(id_customer);
     }
 
     public override void SetProp(string name, bool value)

@@ -5,5 +5,5 @@ public sealed class CustomerMapFace : WalkingFace
 {
     protected override void Created() => Init("");
 
-    public override void Init(string pool_id) => Dress(SuitsCustomerManager.instance.PickSuitFromFace(0));
+    public override void Init(string pool_id) => Dress(patience: 0);
 }

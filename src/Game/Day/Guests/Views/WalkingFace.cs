@@ -7,6 +7,9 @@ public abstract class WalkingFace : Component, IObjectFace, HandledBehaviour.IHa
 
     GuestBody? body;
 
+    /// <summary>What he wears. Null before he is dressed.</summary>
+    SuitsCustomerManager.SuitDTO? suit;
+
     /// <summary>What was begun and ended last.</summary>
     string state = "", state_exit = "";
 
@@ -18,12 +21,22 @@ public abstract class WalkingFace : Component, IObjectFace, HandledBehaviour.IHa
     public abstract void Init(string pool_id);
 
     /// <summary>Puts on a suit, in place of another.</summary>
-    protected void Dress(SuitsCustomerManager.SuitDTO suit)
+    protected void Dress(int patience)
     {
+        ReturnSuit();
         body?.Destroy();
+        suit = SuitsCustomerManager.instance.PickSuitFromFace(patience);
         body = GuestBody.Build(Object, suit);
         body.Face(direction);
     }
+
+    /// <summary>Somebody else may look like him now.</summary>
+    void ReturnSuit()
+    {
+        if (suit is not null && SuitsCustomerManager.Exists) SuitsCustomerManager.instance.CustomerExit(suit.name);
+    }
+
+    protected override void Destroyed() => ReturnSuit();
 
     public float Speed
     {
