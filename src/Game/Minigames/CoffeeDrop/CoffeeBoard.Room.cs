@@ -16,6 +16,7 @@ sealed partial record CoffeeBoard
             panel.Position = new(0, -i * PanelHeight);
             panel.Add(new Sprite("coffee/wall", look) { Layer = Behind });
         }
+        wall.Child("bunting", static bunting => bunting.Add(new Sprite("coffee/bunting") { Layer = Behind, SortOrder = 1 }), new(0, CoffeeReel.TopDepth + 24));
         // Only seen in a high window.
         var shelf = wall.Child("shelf");
         (shelf.Size, shelf.Pivot, shelf.Y) = (new(View.WidestWidth, PanelHeight), new(.5f, 1), Depth);
