@@ -7,7 +7,7 @@ public sealed class PopupRestartApp : UiDialog
     {
         base.Started();
         PopupManager.instance.GetShowPopup<PopupSettings>()?.OnClick("close");
-        Object.Popup(600).Ribbon("restart_title").Close(() => OnClick("close")).Text("restart_caption", 22)
+        Object.Popup(600).Ribbon("restart_title").Close(() => OnClick("close")).Picture("trophy", 96).Text("restart_caption", 22)
             .Next("restart_ok", () => OnClick("ok"), height: 80).Named("ok");
         Enter();
     }

@@ -6,7 +6,7 @@ public sealed class PopupTos : UiDialog
     protected override void Started()
     {
         base.Started();
-        Object.Popup(560).Ribbon("terms_title").Text("terms_caption", 20).Next("terms_ok", () => OnClick("ok"), icon: "tick", height: 80).Named("ok");
+        Object.Popup(560).Ribbon("terms_title").Picture("recipes", 96).Text("terms_caption", 20).Next("terms_ok", () => OnClick("ok"), icon: "tick", height: 80).Named("ok");
         Enter();
     }
 
