@@ -83,6 +83,18 @@ public class LessonTests
         using (Open(6, saved)) Assert.False(IsTaught);
     }
 
+    [Theory]
+    [InlineData(2, "MacFryer_Usa")]
+    [InlineData(3, "MacNone")]
+    public void The_hand_at_a_new_machine_comes_back_until_its_day_is_won(int furthestDay, string machine)
+    {
+        var saved = Saved(furthestDay);
+        using (Open(2, saved)) { } // The window is closed.
+        using var game = Open(2, saved);
+        Assert.Equal(machine, CustomerManager.instance.GetConsumerCommander("Customer_Consumer")!.FindHelp("Fries_Usa"));
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void Who_knows_a_recipe_says_so_and_opens_at_once()
     {

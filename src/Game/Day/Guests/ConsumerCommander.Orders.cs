@@ -53,7 +53,10 @@ public sealed partial class ConsumerCommander
     {
         var (spots, stage) = (SpotManager.instance, LevelManager.instance.GetStage());
         if (spots.GiftSpot != "MacNone" && ProductManager.instance.GiftProduct == "None") product_x_machine.TryAdd(spots.GiftDefaultRecipe, spots.GiftSpot);
-        if (FoodtruckManager.instance.IsFoodtruck || stage is not { Day: 1 }) return;
+        if (FoodtruckManager.instance.IsFoodtruck || stage is null) return;
+        // Whoever has left this day in the middle is shown its machine again.
+        if (stage.Day == stage.DayBest && DayGift.OfToday is { Product: "None" } gift && spots.GetFirstDish(gift.Spot) is { } dish) product_x_machine.TryAdd(dish.Id, gift.Spot);
+        if (stage.Day != 1) return;
         foreach (var (machine, product) in spots.GetLevel1Helps(stage.stage_id))
             if (machine != "MacCoffee_Usa") product_x_machine.TryAdd(product, machine);
     }

@@ -62,6 +62,9 @@ public sealed partial class SpotManager
         return dish;
     }
 
+    /// <summary>What a machine is tried with. Null for one that only changes what is brought to it.</summary>
+    internal ProductDTO? GetFirstDish(string spot_id) => GetItem(spot_id) is { } spot ? DishesOfNothing(spot).FirstOrDefault() : null;
+
     static IEnumerable<ProductDTO> DishesOfNothing(SpotDTO spot) =>
         from production in spot.fab_data?.Get<MachineSpotData>()?.production ?? []
         where production.Input == "None" && production.Output != "None"

@@ -8,6 +8,8 @@ static class ShopSign
     {
         var cafe = place.Child("shop");
         cafe.Size = new(124, 136);
+        // It fits between two stretches of the road, and hides no day on any page.
+        cafe.Scale = new(.8f);
         var shop = cafe.Add(new ButtonShop { pos_hide = new(520, 0) });
         var face = cafe.Child("face");
         face.Picture($"interface/map/cafe-{LevelManager.instance.Stage}".ToLowerInvariant(), 116, y: 18);

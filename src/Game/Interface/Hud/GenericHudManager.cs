@@ -25,7 +25,9 @@ public abstract class GenericHudManager : Component
     /// <summary>What there is no message of shows nothing.</summary>
     public void ShowMessage(string name)
     {
-        if (dict_messages.TryGetValue(name, out var i)) o_message = Object.Child($"msg-{name}", fab_messages[i].fab);
+        if (!dict_messages.TryGetValue(name, out var i)) return;
+        if (o_message is { IsGone: false }) o_message.Get<WordMessage>()?.MakeWay();
+        o_message = Object.Child($"msg-{name}", fab_messages[i].fab);
     }
 
     /// <summary>The player looks at what the day brings him. The day waits until he has closed it.</summary>

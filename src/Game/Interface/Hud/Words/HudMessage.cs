@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>A word that bounces into place before a turning flash, rises and is gone after two seconds.</summary>
 public abstract class WordMessage : Component
 {
-    const float FlashTurnSeconds = 2, ParticlesAfter = .4f;
+    const float FlashTurnSeconds = 2, ParticlesAfter = .4f, MakeWaySeconds = .15f;
 
     Sequence? s, s2;
 
@@ -50,6 +50,13 @@ public abstract class WordMessage : Component
 
     public void ShowParticles() => particles?.Active = true;
     public void ByeBye() => Object.Destroy();
+
+    /// <summary>The next word comes, and two at once cannot be read.</summary>
+    internal void MakeWay()
+    {
+        s?.Kill();
+        FadeWord(0, MakeWaySeconds).Then(ByeBye);
+    }
 
     protected override void Destroyed()
     {
