@@ -22,6 +22,8 @@ public class GuideRuleTests : Evening
     [InlineData(GuideId.LevelPlay, 2, true)]
     [InlineData(GuideId.LevelPlay, 3, false)]
     [InlineData(GuideId.Gacha, 2, false)]
+    [InlineData(GuideId.MapUpgrade, 1, false)]
+    [InlineData(GuideId.MapUpgrade, 2, true)]
     [InlineData(GuideId.Gacha, 3, true)]
     [InlineData(GuideId.Decos_P1, 5, false)]
     [InlineData(GuideId.Decos_P2, 6, true)]
