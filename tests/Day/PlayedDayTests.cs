@@ -128,6 +128,36 @@ public class PlayedDayTests
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>A letter, a visitor, another screen: the day waits for the player, and he wins it all the same.</summary>
+    [Fact]
+    public void A_day_full_of_interruptions_is_won()
+    {
+        Action[] interruptions =
+        [
+            static () => Window.ReportFocus(false), static () => View.Fit(1600, 1600), static () => Window.ReportPutAway(true),
+            static () => View.Fit(900, 500), static () => Keys.ReportPress(Key.Escape), static () => View.Fit(2560, 1080),
+        ];
+        using var game = Open(12);
+        var (looks, pauses) = (0, 0);
+        new Waiter(game, CookSkill.Excellent).WorkUntil(() =>
+        {
+            if (++looks % 20 == 0) interruptions[looks / 20 % interruptions.Length]();
+            game.Frame();
+            Window.ReportPutAway(false);
+            Window.ReportFocus(true);
+            Keys.ReportRelease(Key.Escape);
+            if (PopupManager.instance.GetShowPopup<PopupSettingsGame>()?.GetState() == UiPopup.ENTERED)
+            {
+                game.Play(30);
+                game.Tap("resume");
+                pauses++;
+            }
+            return Sees<PopupDayCompleted>();
+        });
+        Assert.True(pauses > 5, $"There were {pauses} pauses.");
+        Assert.Empty(game.Errors);
+    }
+
     [Theory]
     [InlineData(5, 1)]
     [InlineData(20, 2)]

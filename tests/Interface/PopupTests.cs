@@ -57,7 +57,7 @@ public class PopupTests : Stage
     {
         TimeManager.instance.Pause();
         var card = Show(PopupId.Event);
-        Frame();
+        PressBack(); // It has not even begun.
         Assert.False(card.IsUsable);
         PressBack(); // Too early.
         Play(.4f);

@@ -6,13 +6,14 @@ namespace Kettlorum.KillTest;
 /// <summary>The first evenings of a player who can afford a second cafe soon: days, prizes, chests and purchases, each saved on a real disk.</summary>
 static class Playing
 {
-    const int Coins = 5400, LastDay = 4;
+    const int Coins = 5400, LastDay = 4, MostSaves = 22;
+    const string Save = "save";
 
     /// <param name="Day">The next one to be won. It never goes back.</param>
     /// <param name="Books">Whether the money is right.</param>
     sealed record Progress(int Day, Ledger Books);
 
-    /// <summary>The victim tells how it has found the game, and then of each day that it has won.</summary>
+    /// <summary>The victim tells how it has found the game, then of each save to come and of each day that it has won.</summary>
     internal static void Play(string path, int evening)
     {
         using var folder = PlayerFolder.Open(path);
@@ -22,14 +23,25 @@ static class Playing
             Opening.Begin();
         });
         game.PlayUntil(static () => TestGame.IsIn("StageMap") || TestGame.IsIn("Comic"));
-        var told = 0;
+        var told = Tell();
+        Log.Written += static (_, message) =>
+        {
+            if (message.StartsWith("Saving", StringComparison.Ordinal)) Console.WriteLine(Save);
+        };
         new Regular(game, CookSkill.Good).PlayUntil(() =>
         {
-            var day = LevelManager.instance.GetStage(StageId.Usa)!.DayBest;
-            if (day > told) Console.WriteLine(JsonSerializer.Serialize(new Progress(told = day, Ledger.Read(Coins))));
-            return day > LastDay;
+            if (Day > told) told = Tell();
+            return told > LastDay;
         });
         if (game.Errors.Count > 0) throw new InvalidOperationException(string.Join('\n', game.Errors));
+    }
+
+    static int Day => LevelManager.instance.GetStage(StageId.Usa)!.DayBest;
+
+    static int Tell()
+    {
+        Console.WriteLine(JsonSerializer.Serialize(new Progress(Day, Ledger.Read(Coins))));
+        return Day;
     }
 
     /// <summary>Tells what went wrong. Who has won all days makes room for a new player.</summary>
@@ -38,8 +50,8 @@ static class Playing
         var (folder, last) = ("", default(Progress));
         for (var round = 0; round < rounds; round++)
         {
-            if (last is null || last.Day > LastDay) (folder, last) = (Begin(Path.Combine(home, $"from-{round}")), null);
-            var told = Victim.Kill(TimeSpan.FromMilliseconds(luck.NextDouble() * 1000), "play", folder, round.ToString(CultureInfo.InvariantCulture));
+            if (last is null) (folder, last) = (Begin(Path.Combine(home, $"from-{round}"), luck.Next(1, LastDay + 1)), null);
+            var told = Victim.Kill(luck.Next(MostSaves) + 1, TimeSpan.FromMilliseconds(luck.NextDouble() * 20), "play", folder, round.ToString(CultureInfo.InvariantCulture));
             if (told is not [{ Length: > 0 } first, ..])
             {
                 yield return $"{folder} cannot be played any more.";
@@ -50,15 +62,18 @@ static class Playing
             if (last is not null && found.Day < last.Day) yield return $"Day {last.Day} was reached, and day {found.Day} was found.";
             if (found.Books.FaultSince(last?.Books ?? found.Books) is { } fault) yield return $"On day {found.Day} there were {fault}.";
             // Of the money, only what was found at the start is compared: a chest may have been emptied since.
-            last = found with { Day = JsonSerializer.Deserialize<Progress>(told[^1])!.Day };
+            last = found.Day > LastDay ? null : found with { Day = JsonSerializer.Deserialize<Progress>(told.FindLast(static line => line != Save)!)!.Day };
         }
     }
 
-    static string Begin(string path)
+    /// <summary>Not always with the first day, so that few players see all of the evenings.</summary>
+    static string Begin(string path, int day)
     {
         using var folder = PlayerFolder.Open(path);
         var preferences = folder.OpenPreferences();
         preferences.Set("0__Coins", Coins);
+        preferences.Set("0_dayUsa", day);
+        preferences.Set("0_current_reset_Usa", 1); // Else the cafe is renovated, and says so.
         preferences.Save();
         return path;
     }

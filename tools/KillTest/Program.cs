@@ -17,7 +17,7 @@ switch (args)
 
 var rounds = args is [var count] ? int.Parse(count, CultureInfo.InvariantCulture) : 400;
 var home = Directory.CreateTempSubdirectory("kettlorum-kill-").FullName;
-var faults = KillOften("saving", Saving.KillOften, rounds) + KillOften("playing", Playing.KillOften, rounds / 4);
+var faults = KillOften("saving", Saving.KillOften, rounds) + KillOften("playing", Playing.KillOften, rounds / 10);
 while (Notices.Take() is { } notice)
 {
     faults++;

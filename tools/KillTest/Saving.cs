@@ -26,7 +26,7 @@ static class Saving
         var last = 0;
         for (var round = 0; round < rounds; round++)
         {
-            var told = Victim.Kill(TimeSpan.FromMilliseconds(luck.NextDouble() * 60), "write", folder);
+            var told = Victim.Kill(lines: 1, TimeSpan.FromMilliseconds(luck.NextDouble() * 60), "write", folder);
             var found = Look(folder);
             // What was told to be safe is there. One more may be: it was killed between the deed and the word.
             var safe = Math.Max(int.Parse(told[^1], CultureInfo.InvariantCulture), last);

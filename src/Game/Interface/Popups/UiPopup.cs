@@ -66,8 +66,8 @@ public partial class UiPopup : Component
     /// <summary>Unseen until it enters.</summary>
     protected virtual void Init() => sheet.Opacity = 0;
 
-    /// <summary>Whether the back key may close it now.</summary>
-    public virtual bool CanClick() => cg.Interactable && exit_id.Length > 0;
+    /// <summary>Whether the back key may close it now. Before it begins to enter, it has nothing yet that could be clicked.</summary>
+    public virtual bool CanClick() => state.Length > 0 && cg.Interactable && exit_id.Length > 0;
 
     /// <summary>One of its buttons was clicked, or the back key in place of the one named <see cref="exit_id"/>.</summary>
     public virtual void OnClick(string id) { }
