@@ -9,7 +9,9 @@ public class CapsuleTurnTests : MapEvening
 
     static GachaManager Machine => GachaManager.instance;
     static GachaDTO Album => Machine.GetItem(GachaManager.GachaId.Keychain)!;
-    static int Things => OutfitManager.instance.items.Sum(static kind => kind.collection.Count(static item => item.IsCollected)) + Album.collection.Count(static item => item.IsCollected);
+    static int Things =>
+        OutfitManager.instance.items.SelectMany(static kind => kind.CollectionSaveData).Concat(DanceManager.instance.Dances.CollectionSaveData).Concat(Album.CollectionSaveData).Count(static isOwned => isOwned)
+        + (int)Owned(CurrencyId.TicketsDecos) / 20; // What he had already has come back as tickets.
 
     void Enter()
     {
@@ -107,7 +109,12 @@ public class CapsuleTurnTests : MapEvening
         {
             GenderManager.instance.GenderId = gender;
             foreach (var prize in Machine.Prizes.Where(static prize => prize.prize_type != "KEYCHAIN"))
-                Assert.True(OutfitManager.instance.Closet(prize.Kind).GetRandomGift(prize.Rarity, exclude_collected: false) is not null, prize.prize_type);
+            {
+                object? found = prize.Kind == "Dances"
+                    ? DanceManager.instance.Dances.GetRandomGift((DanceManager.RarityId)prize.Rarity)
+                    : OutfitManager.instance.Closet(prize.Kind).GetRandomGift(prize.Rarity, exclude_collected: false);
+                Assert.True(found is not null, prize.prize_type);
+            }
         }
     }
 }

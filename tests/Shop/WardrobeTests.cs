@@ -8,9 +8,9 @@ public class WardrobeTests : MapEvening
     static void Win(string name) => OutfitManager.instance.Win(new(OutfitManager.instance.GetItemSelection(name)!.id, name));
     static string Worn(OutfitId slot) => OutfitManager.instance.GetItem(slot)!.GetSelection()!.name;
 
-    void Open()
+    void Open(ShopWindow.ShopCategoryId page = ShopWindow.ShopCategoryId.Outfits)
     {
-        PopupManager.instance.ShowPopup(PopupId.Shop, static popup => popup!.Below<ShopWindow>()!.default_category = ShopWindow.ShopCategoryId.Outfits);
+        PopupManager.instance.ShowPopup(PopupId.Shop, popup => popup!.Below<ShopWindow>()!.default_category = page);
         game.PlayUntil(static () => TestGame.Sees<PopupShop>(), what: "the wardrobe");
     }
 
@@ -62,6 +62,17 @@ public class WardrobeTests : MapEvening
         game.Frame();
         Assert.False(game.CanTap(suit));
         Assert.Equal("suit_girl_default", Worn(slot));
+    }
+
+    [Fact]
+    public void A_dance_that_was_won_becomes_the_cooks_favourite()
+    {
+        DanceManager.instance.Win(new(DanceManager.DanceId.Dance, "dance_disco"));
+        Open(ShopWindow.ShopCategoryId.Dance);
+        Assert.False(game.CanTap("dance_star"));
+        game.Tap("dance_disco");
+        SaveManager.instance.Load(0);
+        Assert.Equal((3, "dance_disco"), (DanceManager.instance.Favourite.victory_pose, Disk.Written[^1]["0__Dance"]));
     }
 
     [Fact]

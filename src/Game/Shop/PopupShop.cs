@@ -42,6 +42,7 @@ public sealed class PopupShop : UiPopup
                 inside.Child("upgrades").Add(new ShopUpgrades { id = ShopWindow.ShopCategoryId.Upgrades, thumb = "lightning" }),
                 inside.Child("skills").Add(new ShopSkills { id = ShopWindow.ShopCategoryId.Skills, thumb = "customer" }),
                 inside.Child("outfits").Add(new ShopOutfits { id = ShopWindow.ShopCategoryId.Outfits, thumb = "interface/prize/outfit" }),
+                inside.Child("dances").Add(new ShopDance { id = ShopWindow.ShopCategoryId.Dance, thumb = "music" }),
             ])
             .Piece("capsules", 64, 64, static place => place.Child("button").Add(new ButtonGacha())).Keep(out SceneObject gacha).Tie(right: 70, top: -44);
         leaves.Object.SiblingIndex = 0; // Behind the panel's upper edge.

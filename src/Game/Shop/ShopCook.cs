@@ -32,6 +32,8 @@ public sealed class ShopCook : Component
 
     internal void Dress() => cook.SetPlayer();
 
+    internal void Dance(DanceLevelDTO dance) => cook.SetDance(dance);
+
     internal void ShowSkills(bool forPreview) => skills.Display(forPreview);
 
     /// <summary>He shows what he has just learned.</summary>

@@ -43,6 +43,14 @@ sealed class ShopPages : Pages
             game.Tap("hair_girl_05");
             game.Play(.5f);
         });
+        Shop("shop-dances", ShopCategoryId.Dance, prepare: static () =>
+        {
+            foreach (var dance in DanceManager.instance.Dances.collection) DanceManager.instance.Win(new(dance.id, dance.name));
+        }, play: static game =>
+        {
+            game.Tap("dance_star");
+            game.Play(.5f);
+        });
         Shop("shop-skills-lent", ShopCategoryId.Skills, prepare: static () =>
         {
             VipPassManager.instance.last_show = TimeUtils.GetTimerEpoch();

@@ -1,32 +1,63 @@
 namespace Kettlorum.Game;
 
-/// <summary>How the cook celebrates a day that was won. So far there is one dance.</summary>
-public sealed class DanceManager : OnePerGame<DanceManager>
+/// <summary>How the cook celebrates a day that was won: the dances that the player has, and the one that he likes best.</summary>
+public sealed class DanceManager : ItemCollectManager<DanceManager.DanceId, DanceLevelDTO, DanceDTO>
 {
-    public enum DanceId { Dance }
+    public enum DanceId { Dance, None }
+
+    public enum RarityId { White, Green, Blue, Purple, Orange }
 
     /// <summary>A dance, as a prize or part of an offer.</summary>
     public sealed record DanceOfferPieceDTO(DanceId outfit_id, string selection_id);
 
-    readonly DanceDTO dances = new();
+    public static new DanceManager instance => (DanceManager)ItemCollectManager<DanceId, DanceLevelDTO, DanceDTO>.instance;
 
-    public DanceDTO GetItem(DanceId id) => dances;
+    /// <param name="Pose">Which of the cook's motions it is, from 1 on.</param>
+    /// <param name="Owned">Everybody can dance it.</param>
+    sealed record Row(string Name, int Pose, RarityId Rarity = default, bool Owned = false);
+
+    public DanceManager()
+    {
+        var rows = Content.Read<Row[]>("dances.json");
+        var first = Array.Find(rows, static row => row.Owned) ?? throw new InvalidDataException("dances.json: nobody can dance.");
+        items =
+        [
+            new()
+            {
+                id = DanceId.Dance, selection = first.Name, banned_version_name = first.Name,
+                collection = [.. rows.Select(static row => new DanceLevelDTO { name = row.Name, victory_pose = row.Pose, rarity = row.Rarity, IsCollected = row.Owned })],
+            },
+        ];
+    }
+
+    public DanceDTO Dances => items[0];
+
+    /// <summary>The one that he dances now.</summary>
+    public DanceLevelDTO Favourite => Dances.GetSelection() ?? Dances.collection[0];
+
+    /// <inheritdoc cref="OutfitManager.Win"/>
+    public CurrencySTO? Win(DanceOfferPieceDTO piece)
+    {
+        if (Dances.GetSelection(piece.selection_id) is not { } dance) return null;
+        if (dance.IsCollected) return OutfitManager.Refund();
+        Collect(DanceId.Dance, dance.name, save: true);
+        return null;
+    }
 }
 
-/// <summary>The dances of one kind, of which the cook dances one.</summary>
-public sealed class DanceDTO
+public sealed class DanceDTO : ItemCollectDTO<DanceManager.DanceId, DanceLevelDTO>
 {
-    readonly DanceLevelDTO first = new();
-
-    public DanceLevelDTO GetSelection() => first;
-
-    /// <summary>Null for a dance that there is not.</summary>
-    public DanceLevelDTO? GetSelection(string _name) => first.name == _name ? first : null;
+    /// <summary>One that is as rare, which the player may know already. Null when there is none.</summary>
+    public DanceLevelDTO? GetRandomGift(DanceManager.RarityId rarity)
+    {
+        var candidates = collection.FindAll(dance => dance.rarity == rarity && dance is { is_hidden: false, is_deprecated: false, _isBlocked: false });
+        return candidates.Count == 0 ? null : candidates[Chance.Shared.Next(candidates.Count)];
+    }
 }
 
-public sealed class DanceLevelDTO
+public sealed class DanceLevelDTO : ItemCollectLevelDTO<DanceManager.DanceId>
 {
-    public string name = "";
+    public DanceManager.RarityId rarity;
 
     /// <summary>Which of the cook's motions it is, from 1 on.</summary>
     public int victory_pose = 1;

@@ -12,15 +12,18 @@ public sealed partial class OutfitManager
     public CurrencySTO? Win(OutfitCatalogManager.OutfitOfferPieceDTO piece)
     {
         if (piece.rented || GetItem(piece.outfit_id)?.GetSelection(piece.selection_id) is not { } item) return null;
-        if (item.IsCollected)
-        {
-            var refund = new CurrencySTO(CurrencyId.TicketsDecos, TicketsForDuplicate, "source_dupe_refund");
-            BalanceManager.instance.AddCurrency(refund.currency_id, refund.value, refund.tag, update: false);
-            return refund;
-        }
+        if (item.IsCollected) return Refund();
         Collect(piece.outfit_id, piece.selection_id, save: true);
         // The capsule machine's first prize is put on at once.
         if (piece.selection_id is GameConfig.FIRST_PRIZE_GACHAGAME or GameConfig.FIRST_PRIZE_GACHAGAME_BOY) Preview(piece.outfit_id, piece.selection_id, _equip_if_collected: true);
         return null;
+    }
+
+    /// <summary>For what the player has already. It is his.</summary>
+    internal static CurrencySTO Refund()
+    {
+        var refund = new CurrencySTO(CurrencyId.TicketsDecos, TicketsForDuplicate, "source_dupe_refund");
+        BalanceManager.instance.AddCurrency(refund.currency_id, refund.value, refund.tag, update: false);
+        return refund;
     }
 }

@@ -52,7 +52,7 @@ public sealed partial class GameLogic
         if (isVictory) cook.Carry.UngrabAll();
         else cook.Carry.UpdateStateView(false);
         if (!GameConfig.CanExecuteCelebration()) return;
-        if (isVictory) cook.face.SetProp("victoryPose", DanceManager.instance.GetItem(DanceManager.DanceId.Dance).GetSelection().victory_pose);
+        if (isVictory) cook.face.SetProp("victoryPose", DanceManager.instance.Favourite.victory_pose);
         else cook.face.SetProp("losePose", 1);
     }
 

@@ -14,6 +14,6 @@ sealed class CheeringCook : PlayerFaceBase
     public override void OnBodyCreated()
     {
         base.OnBodyCreated();
-        SetProp("victoryPose", DanceManager.instance.GetItem(DanceManager.DanceId.Dance).GetSelection().victory_pose);
+        SetProp("victoryPose", DanceManager.instance.Favourite.victory_pose);
     }
 }

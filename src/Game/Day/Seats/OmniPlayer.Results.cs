@@ -47,7 +47,7 @@ public partial class OmniPlayer
         FTR_SaveSystem.instance.SaveScore(road.day, Stars, money_game, road.GetLevel(-1).level_data.t_coins, Looks());
     }
 
-    static string Dance => DanceManager.instance.GetItem(DanceManager.DanceId.Dance).GetSelection().name;
+    static string Dance => DanceManager.instance.Favourite.name;
 
     string Looks()
     {

@@ -21,6 +21,7 @@ public partial class PopupClaimPrize
         foreach (var _ in package.Pieces_boost_skills) Deal<PopupClaimBoostSkillsPrize>().SetData();
         foreach (var piece in package.Pieces_Generics) Deal<PopupClaimGenericPrize>().SetData(piece);
         foreach (var piece in InShowOrder(package.Pieces_outfit)) Deal<PopupClaimOutfitPrize>().SetData(piece);
+        foreach (var piece in package.Pieces_dance) Deal<PopupClaimDancePrize>().SetData(piece);
         Set(package.loc_title, ChestOf(package));
         if (package.Pieces_boost_skills.Count > 0) onClaim += ShopSkills.ShowBoostSkills;
         money.currencies_to_show = [.. currencies.Select(static piece => piece.currency_id)];

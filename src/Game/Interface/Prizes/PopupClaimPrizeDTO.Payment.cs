@@ -21,7 +21,7 @@ public sealed partial class PopupClaimPrizeDTO
     void GiveUnseen()
     {
         Pay();
-        var refunds = Pieces_outfit.Select(OutfitManager.instance.Win).OfType<CurrencySTO>().ToList();
+        var refunds = Pieces_outfit.Select(OutfitManager.instance.Win).Concat(Pieces_dance.Select(DanceManager.instance.Win)).OfType<CurrencySTO>().ToList();
         foreach (var piece in Pieces_currency.Concat(refunds)) BalanceManager.instance.UpdateCurrency(piece.currency_id);
     }
 

@@ -15,7 +15,7 @@ public sealed class UiPlayerWrapperSetter : Component
 
     public sealed record DancePieceDTO(DanceManager.DanceId danceId, string danceName)
     {
-        public DanceLevelDTO? DanceDTO => DanceManager.instance.GetItem(danceId).GetSelection(danceName);
+        public DanceLevelDTO? DanceDTO => DanceManager.instance.GetItem(danceId)?.GetSelection(danceName);
     }
 
     OutfitPieceDTO? outfit_piece;

@@ -5,10 +5,10 @@ namespace Kettlorum.Game;
 /// <remarks>What falls out. It is the player's at once.</remarks>
 public partial class GachaGame
 {
-    const string FirstPrize = "FIRST_PRIZE", SeasonPrize = "COMPLETE-PROGRESS-EVENT", SeasonSuit = "Suits - Event", Keychain = "KEYCHAIN";
+    const string FirstPrize = "FIRST_PRIZE", SeasonPrize = "COMPLETE-PROGRESS-EVENT", SeasonSuit = "Suits - Event", Keychain = "KEYCHAIN", Dance = "Dances";
 
     /// <summary>What a capsule may hold.</summary>
-    /// <param name="prize_type">"KEYCHAIN", "Suits - Event", or what to wear and how rare it is: "Hat - Green".</param>
+    /// <param name="prize_type">"KEYCHAIN", "Suits - Event", or what to wear or dance and how rare it is: "Hat - Green".</param>
     /// <param name="weight">How often it comes, beside the others.</param>
     public sealed record GachaPrizeDTO(string prize_type, float weight)
     {
@@ -24,9 +24,13 @@ public partial class GachaGame
     /// <param name="Refund">What comes back for a thing that the player had already.</param>
     internal readonly record struct WonOutfit(OutfitLevelDTO Item, CurrencySTO? Refund);
 
+    /// <inheritdoc cref="WonOutfit"/>
+    internal readonly record struct WonDance(DanceLevelDTO Item, CurrencySTO? Refund);
+
     internal readonly record struct WonKeychain(GachaLevelDTO Item, bool IsNew);
 
     readonly List<WonOutfit> outfits = [];
+    readonly List<WonDance> dances = [];
     readonly List<WonKeychain> keychains = [];
 
     static GachaManager Machine => GachaManager.instance;
@@ -34,6 +38,7 @@ public partial class GachaGame
     void Draw(int plays, bool First_Play)
     {
         outfits.Clear();
+        dances.Clear();
         keychains.Clear();
         var season = Machine.gacha_event;
         var isSeasonFull = season.E_Event_IsAviable() && season.Current_Progress >= season.Target_Progress;
@@ -63,7 +68,8 @@ public partial class GachaGame
                 break;
             default:
                 var prize = new GachaPrizeDTO(prize_type, 0);
-                GiveOutfit(OutfitManager.instance.Closet(prize.Kind).GetRandomGift(prize.Rarity, exclude_collected: false));
+                if (prize.Kind == Dance) GiveDance(DanceManager.instance.Dances.GetRandomGift((DanceManager.RarityId)prize.Rarity));
+                else GiveOutfit(OutfitManager.instance.Closet(prize.Kind).GetRandomGift(prize.Rarity, exclude_collected: false));
                 break;
         }
     }
@@ -82,9 +88,17 @@ public partial class GachaGame
 
     void GiveOutfit(OutfitLevelDTO? item)
     {
-        if (item is null) throw new InvalidDataException("capsules.json: there is nothing to wear for one of its prizes.");
+        if (item is null) throw Empty;
         outfits.Add(new(item, OutfitManager.instance.Win(new(item.id, item.name))));
     }
+
+    void GiveDance(DanceLevelDTO? item)
+    {
+        if (item is null) throw Empty;
+        dances.Add(new(item, DanceManager.instance.Win(new(item.id, item.name))));
+    }
+
+    static InvalidDataException Empty => new("capsules.json: there is nothing for one of its prizes.");
 
     void GiveKeychain(GachaLevelDTO item)
     {

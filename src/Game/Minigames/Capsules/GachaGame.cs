@@ -57,7 +57,7 @@ public sealed partial class GachaGame : OnePerScene<GachaGame>
                 OnClaim();
                 return;
             }
-            claim.SetData(current_ball_color, keychains, outfits);
+            claim.SetData(current_ball_color, keychains, outfits, dances);
             claim.onClaim += OnClaim;
         });
     }

@@ -5,11 +5,12 @@ public sealed class PopupGachaClaimPrize : PopupClaimPrize
 {
     protected override void PlayChest() => SoundManager.instance.PlayFx("capsule-open");
 
-    internal void SetData(int capsule_color, IEnumerable<GachaGame.WonKeychain> keychains, IEnumerable<GachaGame.WonOutfit> outfits)
+    internal void SetData(int capsule_color, IEnumerable<GachaGame.WonKeychain> keychains, IEnumerable<GachaGame.WonOutfit> outfits, IEnumerable<GachaGame.WonDance> dances)
     {
         SavesOnCloud = false;
         foreach (var (item, isNew) in keychains) Deal<PopupClaimKeychain>().SetData(item, isNew);
         foreach (var (item, refund) in outfits) Deal<PopupClaimOutfitPrize>().Show(item, refund);
+        foreach (var (item, refund) in dances) Deal<PopupClaimDancePrize>().Show(item, refund);
         Set("", PrizeChest.Capsules[capsule_color]);
     }
 }

@@ -1,45 +1,33 @@
-using static Kettlorum.Game.OutfitManager;
-
 namespace Kettlorum.Game;
 
 /// <summary>
 /// The wardrobe: what the player has to wear, kind by kind. What he presses, his cook puts on. The rest comes out of the capsule machine, whose
 /// button is at the corner.
 /// </summary>
-public sealed class ShopOutfits : ShopSingleCategory
+public sealed class ShopOutfits : ShopCatalog
 {
-    const float Spacing = 12, ListWidth = PopupShop.PageWidth - ShopCook.Width - Spacing, LeavesHeight = 64;
-    const int Columns = 5;
-
     /// <summary>As they lie on the page.</summary>
     static readonly string[] kinds = ["Suits", "Hat", "Hair", "Accesories", "Eyes", "Skin"];
 
     readonly SceneObject[] leaves = new SceneObject[kinds.Length];
 
-    ShopCook cook = null!;
-    SceneObject catalog = null!, gender = null!;
-    Label counter_outfits = null!;
+    SceneObject gender = null!;
 
     /// <summary>Which of the kinds is shown.</summary>
     int current;
 
     OutfitDTO Closet => OutfitManager.instance.Closet(kinds[current]);
 
+    private protected override string Hint => "wardrobe_hint";
+    private protected override float HeadHeight => 64;
+
     protected override void Created()
     {
         base.Created();
-        cook = Object.Child("cook").Add(new ShopCook());
-        var middle = (ShopCook.Width + Spacing) / 2;
-        var top = PopupShop.PageHeight / 2;
+        var head = (PopupShop.PageHeight - HeadHeight) / 2;
         Object.Box()
-            .Piece("kinds", ListWidth, LeavesHeight, BuildLeaves).At(middle, top - LeavesHeight / 2)
-            .Round(Other, ChangeGender, size: 52).Named("gender").Keep(out gender).At(ShopCook.Width - PopupShop.PageWidth / 2 - 32, top - 32)
-            .Display("", 22).Keep(out counter_outfits).At(PopupShop.PageWidth / 2 - 44, top - LeavesHeight / 2);
-        new Box(Object, ListWidth)
-            .Text("wardrobe_hint", 18).At(middle, 16 - top)
-            .List(PopupShop.PageHeight - LeavesHeight - 36, list => list.Grid(Columns, ElementInCatalog.Width, ElementInCatalog.Height, static _ => { }, Spacing).Keep(out catalog!))
-            .Keep(out ScrollView list).At(middle, 14 - LeavesHeight / 2);
-        list.Content.Need<ColumnLayout>().Align = new(0, .5f);
+            .Piece("kinds", ListWidth, HeadHeight, BuildLeaves).At(Middle, head)
+            .Round(Other, ChangeGender, size: 52).Named("gender").Keep(out gender).At(ShopCook.Width - PopupShop.PageWidth / 2 - 32, head);
     }
 
     void BuildLeaves(SceneObject row)
@@ -54,44 +42,34 @@ public sealed class ShopOutfits : ShopSingleCategory
         }
     }
 
-    protected override void Started() => OutfitManager.instance.onSuitReturned += ShowAgain;
+    protected override void Started() => OutfitManager.instance.onSuitReturned += FillAgain;
 
     protected override void Destroyed()
     {
-        if (OutfitManager.Exists) OutfitManager.instance.onSuitReturned -= ShowAgain;
+        if (OutfitManager.Exists) OutfitManager.instance.onSuitReturned -= FillAgain;
     }
 
     protected override void Open()
     {
-        Show(current);
+        base.Open();
         if (GuideManager.instance.TryGuide(GuideManager.GuideId.Gacha)) GuideManager.instance.ShowGuideNow();
-    }
-
-    public override void ShowPlayer() => cook.Reveal(is_active && !isSoftHide);
-    public override void HidePlayer() => cook.Reveal(false);
-
-    /// <summary>The player may come back from the capsule machine with something new.</summary>
-    public override void SoftOpen()
-    {
-        base.SoftOpen();
-        ShowAgain();
-    }
-
-    void ShowAgain()
-    {
-        if (is_active) Show(current);
     }
 
     void Show(int kind)
     {
         current = kind;
-        foreach (var old in catalog.Children) old.Destroy();
+        Fill();
+    }
+
+    private protected override void Fill()
+    {
+        Clear();
         var worn = Closet.GetSelection();
         var owned = Closet.collection.Where(static item => item.IsCollected || item.IsRented);
         // What is free comes early: it is how one takes a hat off.
         foreach (var item in owned.OrderBy(item => item != worn).ThenBy(static item => item.price.value > 0).ThenByDescending(static item => item.price.value))
-            catalog.Child(item.name).Add(new ElementInCatalog(item, () => Wear(item)));
-        counter_outfits.Text = $"{Closet.collection.Count(static item => item.IsCollected)}/{Closet.collection.Count(CanBeHad)}";
+            Catalog.Child(item.name).Add(new ElementInCatalog(item, () => Wear(item)));
+        Count(Closet.collection.Count(static item => item.IsCollected), Closet.collection.Count(CanBeHad));
         ShowWorn();
         if (Closet.NewsOutfits > 0) Closet.SetOutfitsVistos();
         for (var i = 0; i < kinds.Length; i++) CountNews(i);
@@ -118,9 +96,9 @@ public sealed class ShopOutfits : ShopSingleCategory
     void ShowWorn()
     {
         var worn = Closet.GetSelection();
-        foreach (var element in catalog.All<ElementInCatalog>()) element.Select(element.Item == worn);
-        cook.Dress();
-        cook.ShowSkills(forPreview: true);
+        foreach (var element in Catalog.All<ElementInCatalog>()) element.Select(element.Item == worn);
+        Cook.Dress();
+        Cook.ShowSkills(forPreview: true);
     }
 
     static bool IsBoy => GenderManager.instance.GenderId == GenderId.Male;
@@ -134,6 +112,6 @@ public sealed class ShopOutfits : ShopSingleCategory
         SaveManager.instance.SetData("gender", $"{GenderManager.instance.GenderId}");
         SaveManager.instance.Save(saveCloud: false, "gender");
         gender.All<Sprite>().Last().Show(Pieces.ArtOf(Other));
-        Show(current);
+        Fill();
     }
 }

@@ -1,0 +1,41 @@
+namespace Kettlorum.Game;
+
+/// <summary>Something that the player owns, on a card to be pressed. The one that his cook shows is yellow.</summary>
+/// <param name="name">Its text id.</param>
+/// <param name="rarity">White for what everybody has.</param>
+/// <param name="show">What is seen of it.</param>
+/// <param name="choose">The player wants it.</param>
+public abstract class CatalogCell(string name, OutfitManager.RarityId rarity, Template show, Action choose) : Component
+{
+    internal const float Width = 138, Height = 168;
+
+    static readonly Vector2 windowSize = new(118, 96);
+
+    NineSprite face = null!;
+    Button btn_select = null!;
+
+    private protected SceneObject Face => face.Object;
+
+    protected override void Created()
+    {
+        face = Object.Nine("row", Width, Height);
+        btn_select = Object.Add<Button>();
+        btn_select.Clicked += choose;
+        btn_select.Clicked += Pieces.Click;
+        btn_select.StateChanged += Face.Answer;
+
+        var window = Face.Child("window");
+        (window.Y, window.Size) = (28, windowSize);
+        window.Add<ClipGroup>();
+        window.Child("show", show);
+        var txt_name = Face.Read(name, 17, y: -36);
+        (txt_name.MostWidth, txt_name.Shrinks) = (Width - 16, true);
+        if (rarity != OutfitManager.RarityId.White) Face.Picture(RarityMark.Of(rarity), 24, 52, 66);
+    }
+
+    internal void Select(bool isChosen)
+    {
+        face.Show(Pieces.Kit + (isChosen ? "row-active" : "row"));
+        btn_select.Interactable = !isChosen;
+    }
+}
