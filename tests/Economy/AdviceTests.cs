@@ -17,9 +17,18 @@ public class AdviceTests : Evening
     }
 
     [Fact]
-    public void Advice_speaks_of_machines_that_there_are()
+    public void Every_kitchen_has_advice_for_machines_that_have_come_by_then()
     {
         Begin();
-        Assert.All(AdviseManager.instance.advise_machines, static advice => Assert.True(SpotManager.instance.GetItem(advice.id_advise) is not null, advice.id_advise));
+        foreach (var (machine, cafe, day) in AdviseManager.instance.advise_machines)
+        {
+            LevelManager.instance.Stage = cafe;
+            LevelManager.instance.GetStage()!.Day = day;
+            Spots.EvalPreviousGifts();
+            Assert.True(Spots.GetItem(machine)?.GetLevel() == 1, $"{machine} has not come by day {day}.");
+        }
+        Assert.Equal(
+            Enum.GetValues<StageId>().Where(static cafe => cafe != StageId.None && Spots.GetItems(cafe).Exists(static spot => spot.Id.StartsWith("Mac", StringComparison.Ordinal))),
+            AdviseManager.instance.advise_machines.Select(static advice => advice.stage).Distinct());
     }
 }
