@@ -33,6 +33,7 @@ public static class Loop
             Animators.Advance();
             Sound.Advance();
             Lifecycle.LateStep();
+            Lifecycle.Start(); // What has come meanwhile: nobody is seen before he is ready.
             Layouts.Settle();
             Routines.EndFrame();
             draw?.Invoke();

@@ -138,9 +138,11 @@ public class GameTimeTests : Stage
 
     [Theory]
     [InlineData(50, 60), InlineData(49, 30)]
-    public void A_machine_that_cannot_keep_up_goes_down_to_30_frames_and_stays_there(int rate, int cap)
+    [InlineData(50, 60, 4)]
+    public void A_machine_that_cannot_keep_up_goes_down_to_30_frames_and_stays_there(int rate, int cap, float speed = 1)
     {
         var limit = FPSsmartLimit.instance;
+        TimeManager.instance.SetSpeed(speed);
         limit.OnEnterScene("Game");
         for (var i = 0; i < 100; i++) Frame(1f / rate);
         limit.InitChangeScene();

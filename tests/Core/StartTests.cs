@@ -72,9 +72,11 @@ public class StartTests
         var loaded = new List<string>();
         GameManager.instance.onLevelIsLoading += loaded.Add;
         TimeManager.instance.Pause();
-        GameManager.instance.GotoScene("Garden");
+        GameManager.instance.GotoScene("GameLoader");
         game.Play(.3f);
         GameManager.instance.GotoScene("Kitchen");
+        game.Frame();
+        Assert.Empty(loaded); // The curtain is still half open.
         game.PlayUntil(static () => IsOpen("Kitchen"));
         Assert.Equal(["Kitchen"], loaded);
 

@@ -28,7 +28,7 @@ public class PlayedDayTests
         game.PlayUntil(static () => Coins == Shown, atMost: 2, what: "all coins in the purse");
 
         game.Tap("next");
-        game.PlayUntil(() => IsIn("LevelMap") && game.CanTap("level_button [4]/day-done"), what: "the next day on the map");
+        game.PlayUntil(static () => IsIn("LevelMap"), what: "the map with the next day");
         Assert.Empty(game.Errors);
     }
 

@@ -51,6 +51,15 @@ public class LifecycleTests : Stage
     }
 
     [Fact]
+    public void Nobody_is_drawn_before_he_is_ready_whenever_he_comes()
+    {
+        var door = SceneObject.Build<Manager>("door", static door => door.Add<Manager>());
+        door.After(0, () => door.Object.Child("guest").Add<Diary>());
+        Loop.Frame(1 / 60f, draw: static () => told.Add("drawn"));
+        Assert.Equal("guest created, guest enabled, guest started, drawn", Told());
+    }
+
+    [Fact]
     public void What_is_built_switched_off_is_created_when_it_is_first_seen()
     {
         var root = SceneObject.Build("root", root => root.Child("late", late =>

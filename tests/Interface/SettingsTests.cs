@@ -41,9 +41,10 @@ public class SettingsTests
     }
 
     [Fact]
-    public void Starting_over_takes_the_number_and_a_connection()
+    public void Starting_over_takes_the_number_and_a_connection_and_leaves_only_the_language()
     {
         using var game = OnTheMap();
+        LocalizationManager.instance.SetSystemLanguage(SystemLanguage.English);
         Open(game, PopupId.ResetProgress);
         Assert.False(game.CanTap("reset") && Scenes.Find("reset")!.Need<Button>().IsUsable);
         var field = Scenes.Find<TextField>()!;
@@ -65,7 +66,7 @@ public class SettingsTests
 
         game.Tap("reset");
         game.PlayUntil(static () => GameManager.instance.CurrentScene == "Boot", what: "started again");
-        Assert.False(GenderManager.instance.HasGender);
+        Assert.Equal((false, "en"), (GenderManager.instance.HasGender, Preferences.Player.Text("language")));
         game.PlayUntil(static () => GameManager.instance.CurrentScene == "Comic", what: "the comic of a new player");
         Assert.False(LoadingManager.instance.IsLoading);
         Assert.Empty(game.Errors);

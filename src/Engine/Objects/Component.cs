@@ -4,7 +4,7 @@ namespace Kettlorum.Engine;
 
 /// <summary>
 /// A piece of behaviour on a <see cref="SceneObject"/>. The engine calls its steps in this order:
-/// Created (inside the call that builds it, or when its object is first active), Enabled, Started (on its first frame),
+/// Created (inside the call that builds it, or when its object is first active), Enabled, Started (before it is first drawn),
 /// then FixedStep, Step and LateStep each frame, Disabled, and Destroyed at the end of the frame in which it goes.
 /// </summary>
 public abstract class Component

@@ -54,10 +54,9 @@ public sealed class Preferences
 
     public void Delete(string key) => isSafe &= !values.Remove(key);
 
-    public void DeleteAll()
+    public void DeleteAllBut(string kept)
     {
-        isSafe &= values.Count == 0;
-        values.Clear();
+        foreach (var key in values.Keys.Where(key => key != kept).ToArray()) Delete(key);
     }
 
     /// <summary>True when everything is safe. Costs nothing when nothing has changed, else as long as the disk takes.</summary>

@@ -59,7 +59,7 @@ public abstract partial class GenericSaveManager
     {
         if (success)
         {
-            Preferences.Player.DeleteAll();
+            Preferences.Player.DeleteAllBut(LocalizationManager.ChoiceKey); // He still speaks his language.
             saves_string.ForgetAdopted();
             saves_float.ForgetAdopted();
             saves_int.ForgetAdopted();

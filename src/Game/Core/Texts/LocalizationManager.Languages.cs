@@ -16,7 +16,7 @@ public sealed partial class LocalizationManager
     public sealed record LanguageDTO(SystemLanguage system_language, string LocaleName, string Name, bool is_eastern = false);
 
     /// <summary>Where the choice is kept. It belongs to this machine, and is needed before the saves are loaded.</summary>
-    const string ChoiceKey = "language";
+    internal const string ChoiceKey = "language";
 
     readonly LanguageDTO[] languages = Content.Read<LanguageDTO[]>("texts/languages.json");
     LanguageDTO language;

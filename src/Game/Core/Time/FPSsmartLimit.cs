@@ -63,14 +63,15 @@ public sealed class FPSsmartLimit : OnePerGame<FPSsmartLimit>
     public void Init_CaptureFPS()
     {
         if (CaptureFPS || Current_FPS < Full) return;
-        (CaptureFPS, initTime, initFpsCount) = (true, Time.Now, Time.Frame);
+        // Real time: a day that runs by quickly says nothing of the machine.
+        (CaptureFPS, initTime, initFpsCount) = (true, Time.RealNow, Time.Frame);
     }
 
     public void End_CaptureFPS()
     {
         if (!CaptureFPS) return;
         CaptureFPS = false;
-        var rate = (float)((Time.Frame - initFpsCount) / (Time.Now - initTime));
+        var rate = (float)((Time.Frame - initFpsCount) / (Time.RealNow - initTime));
         if (!float.IsNaN(rate)) previousData.Add(rate);
     }
 

@@ -36,7 +36,8 @@ public sealed class CurtainManager : OnePerGame<CurtainManager>
 
     public void Close(string screen_name)
     {
-        var isClosed = screens_loading.Contains(this.screen_name);
+        // On its way to such a scene, it has yet to close.
+        var isClosed = State == UiCurtain.CLOSED && screens_loading.Contains(this.screen_name);
         this.screen_name = screen_name;
         curtain.Close(skip: isClosed);
     }
