@@ -84,6 +84,31 @@ public partial class TextsTests : Stage
     }
 
     [Fact]
+    public void A_table_that_somebody_has_broken_leaves_its_texts_to_the_first_language()
+    {
+        var (whole, folder) = (Content.Folder, Directory.CreateTempSubdirectory());
+        folder.CreateSubdirectory("texts/en");
+        folder.CreateSubdirectory("texts/de");
+        Content.Folder = folder.FullName;
+        try
+        {
+            File.Copy(Path.Combine(whole, "texts/languages.json"), Content.PathOf("texts/languages.json"));
+            File.WriteAllText(Content.PathOf("texts/en/drinks.json"), """{ "tea": "Tea", "milk": "Milk" }""");
+            File.WriteAllText(Content.PathOf("texts/de/drinks.json"), """{ "tea": "Tee", "milk": """);
+            File.WriteAllText(Content.PathOf("texts/de/more.json"), """{ "milk": "Milch" }""");
+            Locale.Name = "de";
+            var texts = new LocalizationManager();
+            Assert.Equal(("Tea", "Milch"), (texts.GetText("tea"), texts.GetText("milk")));
+            ExpectError("de/drinks.json");
+        }
+        finally
+        {
+            Content.Folder = whole;
+            folder.Delete(recursive: true);
+        }
+    }
+
+    [Fact]
     public void Labels_say_their_texts_when_they_start()
     {
         Speak("en");

@@ -159,6 +159,16 @@ public class LifecycleTests : Stage
     }
 
     [Fact]
+    public void The_player_is_told_of_a_scene_that_cannot_be_built()
+    {
+        Scenes.Define("ruin", static _ => throw new InvalidDataException("walls.json is empty"));
+        Scenes.Load("ruin");
+        Frame();
+        Assert.Contains("walls.json is empty", Notices.Take());
+        ExpectError("ruin");
+    }
+
+    [Fact]
     public void A_sample_can_be_read_and_never_lives()
     {
         var sample = SceneObject.Sample("mother", Family);

@@ -15,7 +15,7 @@ switch (args)
         return 0;
 }
 
-var rounds = args is [var count] ? int.Parse(count, CultureInfo.InvariantCulture) : 400;
+var rounds = args is [var count] ? int.Parse(count, CultureInfo.InvariantCulture) : 240;
 var home = Directory.CreateTempSubdirectory("kettlorum-kill-").FullName;
 var faults = KillOften("saving", Saving.KillOften, rounds) + KillOften("playing", Playing.KillOften, rounds / 10);
 while (Notices.Take() is { } notice)

@@ -127,7 +127,11 @@ public static class Scenes
         if (!next.Beside) Current = scene;
         underConstruction = scene;
         try { SceneObject.Build(next.Name, known[next.Name]); }
-        catch (Exception fault) { Log.Error($"The scene '{next.Name}' could not be built", fault); }
+        catch (Exception fault)
+        {
+            Log.Error($"The scene '{next.Name}' could not be built", fault);
+            Notices.Tell($"This part of the game cannot be shown. What you had saved is safe. ({fault.Message})");
+        }
         finally { underConstruction = null; }
         next.IsDone = true;
         Opened.TellEach(scene);
