@@ -42,19 +42,20 @@ public partial class GachaGame
         keychains.Clear();
         var season = Machine.gacha_event;
         var isSeasonFull = season.E_Event_IsAviable() && season.Current_Progress >= season.Target_Progress;
-        string[] certain = First_Play ? [FirstPrize] : isSeasonFull ? [SeasonPrize] : [];
+        GachaPrizeDTO[] certain = First_Play ? [new(FirstPrize, 1)] : isSeasonFull ? [new(SeasonPrize, 1)] : [];
         var drawn = new WeightedRandomSelector<GachaPrizeDTO>(Machine.Prizes, static prize => prize.weight).Select(plays - certain.Length);
-        foreach (var prize in certain.Concat(drawn.Select(static prize => prize.prize_type))) Give(prize);
+        foreach (var prize in certain.Concat(drawn)) Give(prize);
         LocalTracking.Register_AddValue(LocalTracking.GetChecksum("SpinGacha"), 1);
         if (keychains.Count > 0) LocalTracking.Register_AddValue(LocalTracking.GetChecksum("SpinGachaKeychain"), keychains.Count);
     }
 
-    void Give(string prize_type)
+    void Give(GachaPrizeDTO prize)
     {
-        switch (prize_type)
+        switch (prize.prize_type)
         {
             case FirstPrize:
-                GiveOutfit(OutfitManager.instance.GetItemSelection(GenderManager.instance.GenderId == GenderId.Male ? GameConfig.FIRST_PRIZE_GACHAGAME_BOY : GameConfig.FIRST_PRIZE_GACHAGAME));
+                var isBoy = GenderManager.instance.GenderId == GenderId.Male;
+                GiveOutfit(OutfitManager.instance.GetItemSelection(isBoy ? GameConfig.FIRST_PRIZE_GACHAGAME_BOY : GameConfig.FIRST_PRIZE_GACHAGAME));
                 break;
             case Keychain:
                 GiveKeychain(Machine.GetItem(GachaManager.GachaId.Keychain)!.GetRandomGift());
@@ -66,10 +67,11 @@ public partial class GachaGame
             case SeasonSuit:
                 GiveSuitOfSeason();
                 break;
+            case var _ when prize.Kind == Dance:
+                GiveDance(DanceManager.instance.Dances.GetRandomGift((DanceManager.RarityId)prize.Rarity));
+                break;
             default:
-                var prize = new GachaPrizeDTO(prize_type, 0);
-                if (prize.Kind == Dance) GiveDance(DanceManager.instance.Dances.GetRandomGift((DanceManager.RarityId)prize.Rarity));
-                else GiveOutfit(OutfitManager.instance.Closet(prize.Kind).GetRandomGift(prize.Rarity, exclude_collected: false));
+                GiveOutfit(OutfitManager.instance.Closet(prize.Kind).GetRandomGift(prize.Rarity, exclude_collected: false));
                 break;
         }
     }

@@ -5,36 +5,35 @@ public sealed class GachaGameSpinButton : Component
 {
     public const string Free = "spin-free", Gems = "spin-gems", GemsX5 = "spin-gems-x5";
 
-    const float Width = 236, Spacing = 24, ScaleSeconds = .3f;
+    const float Width = 236, Height = 76, Spacing = 24, ScaleSeconds = .3f;
 
     SceneObject row = null!;
+
+    protected override void Created() => row = Object.Child("row");
 
     protected override void Started() => RefreshSpinButton();
 
     public void RefreshSpinButton()
     {
-        row?.Destroy();
-        row = Object.Child("row");
+        foreach (var old in row.Children) old.Destroy();
         var left = GachaManager.instance.Free_spins;
-        var texts = LocalizationManager.instance;
-        Offer(-1, left > 0 ? Free : Gems, left > 0 ? $"{texts.GetText("btn_left_spin")}: {Numbers.Text(left)}" : Capsules(1), left > 0 ? 0 : DailyLoginManager.NormalSpinPrice.value);
-        Offer(1, GemsX5, Capsules(GameConfig.gacha_cound_spin_x), DailyLoginManager.PlusSpinPrice.value);
-        DoShow();
-
-        string Capsules(int count) => texts.GetText(count == 1 ? "capsule_one" : "capsule_several", new LocalizationReplaceDTO("[0]", $"{count}"));
+        if (left > 0)
+            Place(-1, $"{LocalizationManager.instance.GetText("btn_left_spin")}: {Numbers.Text(left)}").Next("capsule_turn", () => OnClick(Free), "capsule", Height, Width).Named(Free);
+        else
+            Place(-1, LocalizationManager.instance.GetText("capsule_one")).Next(Price(DailyLoginManager.NormalSpinPrice), () => OnClick(Gems), "gem", Height, Width).Named(Gems);
+        Place(1, LocalizationManager.instance.GetText("capsule_several", new LocalizationReplaceDTO("[0]", $"{GameConfig.gacha_cound_spin_x}")))
+            .Button(Price(DailyLoginManager.PlusSpinPrice), () => OnClick(GemsX5), icon: "gem", height: Height, width: Width).Named(GemsX5);
+        Grow(0, 1, Ease.OutBack);
     }
 
-    void Offer(int side, string id, string caption, float gems)
+    Box Place(int side, string caption)
     {
         var place = row.Child("place");
         place.X = side * (Width + Spacing) / 2;
-        var box = place.Box().Display(caption, 21).At(0, 56);
-        if (side < 0) box.Next(gems == 0 ? "capsule_turn" : Numbers.Text(gems), () => OnClick(id), gems == 0 ? "capsule" : "gem", 76, Width);
-        else box.Button(Numbers.Text(gems), () => OnClick(id), icon: "gem", height: 76, width: Width);
-        box.Named(id);
+        return place.Box().Display(caption, 21).At(0, 56);
     }
 
-    void DoShow() => Grow(0, 1, Ease.OutBack);
+    static string Price(CurrencySTO price) => Numbers.Text(price.value);
 
     public void DoHide() => Grow(1, 0, Ease.InBack);
 
@@ -51,8 +50,8 @@ public sealed class GachaGameSpinButton : Component
     {
         if (GachaGame.instance.is_playing) return;
         if (id == Free) UseFreeSpin(is_FirstPlay);
-        else if (id == Gems) Buy(1, DailyLoginManager.NormalSpinPrice, is_FirstPlay);
-        else if (id == GemsX5) Buy(GameConfig.gacha_cound_spin_x, DailyLoginManager.PlusSpinPrice, is_FirstPlay);
+        else if (id == Gems) Buy(id, 1, DailyLoginManager.NormalSpinPrice, is_FirstPlay);
+        else if (id == GemsX5) Buy(id, GameConfig.gacha_cound_spin_x, DailyLoginManager.PlusSpinPrice, is_FirstPlay);
     }
 
     // What falls out is given before it is paid for, and saved together with it: who loses power in between, loses nothing.
@@ -64,9 +63,9 @@ public sealed class GachaGameSpinButton : Component
         SoundManager.instance.PlayFx("ui-click");
     }
 
-    void Buy(int plays, CurrencySTO price, bool is_FirstPlay)
+    void Buy(string id, int plays, CurrencySTO price, bool is_FirstPlay)
     {
-        var button = row.All<Button>().First(button => button.Object.Name == (plays == 1 ? Gems : GemsX5)).Object;
+        var button = row.All<Button>().First(button => button.Object.Name == id).Object;
         if (!BalanceManager.instance.CanAffordCurrency(price))
         {
             MallerManager.instance.ShowMallerMenu("spin", TrackingAnalManager.SINK_GACHA, [new(price, button.Below<Label>())]);

@@ -3,9 +3,6 @@ namespace Kettlorum.Game;
 /// <summary>The room of the capsule machine. To its left hang the keychains that the player has won, to its right stands what a capsule may hold.</summary>
 public sealed class PopupGachaGame : UiPopup
 {
-    /// <summary>Wider than any window shows.</summary>
-    const float ScreenWidth = 1600;
-
     const int Game = 1;
 
     SwitchScreen screens = null!;
@@ -15,7 +12,7 @@ public sealed class PopupGachaGame : UiPopup
     {
         Object.Add(new HudBalanceOverrider
         {
-            canvas_visibility = HudBalanceOverrider.OverrideMode.Show, sorting_order = InterfaceOrder.Popups + 1, currencies_to_show = [CurrencyId.TicketsDecos, CurrencyId.Gems],
+            canvas_visibility = HudBalanceOverrider.OverrideMode.Show, sorting_order = InterfaceOrder.Popups + 1, currencies_to_show = [CurrencyId.Gems],
         });
         Object.Child("room").Add(new Backdrop("interface/map/room"));
         Object.Child("dim").Add(new Touchable());
@@ -31,7 +28,7 @@ public sealed class PopupGachaGame : UiPopup
         var table = Screen("screen_table", 2);
         screens = Object.Add(new SwitchScreen
         {
-            cont_screens = strip, ScreenSize = ScreenWidth, CanSwip = false, init_screen_index = Game,
+            cont_screens = strip, ScreenSize = View.WidestWidth, CanSwip = false, init_screen_index = Game,
             screens = [new(album.Name, album), new(game.Name, game), new(table.Name, table)],
         });
         BuildGame(game);
@@ -41,7 +38,7 @@ public sealed class PopupGachaGame : UiPopup
         SceneObject Screen(string name, int place)
         {
             var screen = strip.Child(name);
-            screen.X = place * ScreenWidth;
+            screen.X = place * View.WidestWidth;
             return screen;
         }
     }
