@@ -32,7 +32,7 @@ public class LessonTests
         var random = new Random(day);
         for (var clicks = 0; clicks < 150 && IsIn("Game"); clicks++)
         {
-            PopupManager.instance.GetShowPopup<PopupSettingsGame>()?.OnClick("resume");
+            Resume();
             // Some clicks are meant well, and come twice.
             if (clicks % 3 == 0 && Pupil.Shown is { } step)
             {
@@ -42,9 +42,16 @@ public class LessonTests
             else game.Tap(new Vector2((random.NextSingle() - .5f) * View.Size.X, (random.NextSingle() - .5f) * View.Size.Y));
             game.Play(random.NextSingle() * .3f);
         }
-        PopupManager.instance.GetShowPopup<PopupSettingsGame>()?.OnClick("resume");
+        Resume();
         new Pupil(game).ObeyUntil(static () => !IsTaught);
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Goes on from whatever a wild click has opened.</summary>
+    static void Resume()
+    {
+        PopupManager.instance.GetShowPopup<PopupSettingsGame>()?.OnClick("resume");
+        PopupManager.instance.GetShowPopup<PopupRecipes>()?.OnClick("resume");
     }
 
     [Fact]

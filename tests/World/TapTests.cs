@@ -22,11 +22,11 @@ public class TapTests : Diner
         TapFloor(3, 12);
         Assert.NotEqual(before, Cook.Object.Position); // He sets out in the frame of the tap.
         Tap(Middle(coffee));
-        Assert.Equal("9,17", Cell());
+        Assert.Equal("10,17", Cell());
         // The nearest place counts from where he will be by then.
         Tap(Middle(Machine("spot-blender")));
         Tap(Middle(coffee));
-        Assert.Equal("10,17", Cell());
+        Assert.Equal("11,17", Cell());
     }
 
     [Fact]

@@ -70,6 +70,8 @@ public sealed class PatienceRing : Component
         ring.Share = 1 - used;
         var now = GuestMoods.At(ring.Share);
         if (now == mood) return;
+        // Whoever looks elsewhere notices it from the corner of his eye.
+        if (now < mood) ring.Object.Bump();
         mood = now;
         Paint();
     }
