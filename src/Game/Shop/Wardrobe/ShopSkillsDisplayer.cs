@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>What a piece of clothing helps with: "+2" beside each skill.</summary>
-static class OutfitSkills
+static class ShopSkillsDisplayer
 {
     internal static void SkillsOf(this Box row, OutfitLevelDTO item)
     {
