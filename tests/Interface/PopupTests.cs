@@ -119,6 +119,17 @@ public class PopupTests : Stage
     }
 
     [Fact]
+    public void Who_comes_while_another_leaves_is_not_held_up()
+    {
+        var first = Show(PopupId.Event);
+        Play(.4f);
+        first.Exit();
+        var next = Show(PopupId.Congrats, static card => card.destoyOnSoftShow = true);
+        Play(.35f);
+        Assert.Equal((true, UiPopup.ENTERED, false), (first.IsGone, next.GetState(), next.IsGone));
+    }
+
+    [Fact]
     public void The_back_key_closes_the_topmost_popup_or_goes_to_the_screen()
     {
         var backs = 0;

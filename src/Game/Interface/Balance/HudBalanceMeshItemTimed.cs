@@ -31,7 +31,7 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
     protected Mode mode { get; private set; }
 
     /// <summary>Seconds for which it is still free.</summary>
-    protected virtual int FreeTimeLeft => BalanceManager.instance.FindCurrency(currency)?.UnlimitedTimeLeft() ?? 0;
+    int FreeTimeLeft => BalanceManager.instance.FindCurrency(currency)?.UnlimitedTimeLeft() ?? 0;
 
     public override void Init()
     {

@@ -8,7 +8,7 @@ sealed class ToggleLook(Sprite track, SceneObject knob) : Component
     protected override void Created()
     {
         var toggle = Object.Need<Toggle>();
-        toggle.Clicked += Pieces.Click;
+        toggle.Clicked += static () => Sound.Play("ui-switch");
         toggle.StateChanged += knob.Answer;
         toggle.Changed += isOn =>
         {

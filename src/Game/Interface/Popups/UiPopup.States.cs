@@ -84,10 +84,10 @@ public partial class UiPopup
         FadeOff();
     }
 
-    /// <summary>The popup that covered this one has gone.</summary>
+    /// <summary>The popup that covered this one has gone, or one that left while this came.</summary>
     public virtual void SoftOpen(bool anim = true)
     {
-        if (!anim || IsLeaving) return;
+        if (!anim || IsLeaving || !isSoftClose) return;
         isSoftClose = false;
         if (!destoyOnSoftShow)
         {
