@@ -84,6 +84,13 @@ public partial class Box
         return this;
     }
 
+    /// <summary>What leaves stand on where there is no panel's edge before them.</summary>
+    public Box Ledge(float width)
+    {
+        Add("ledge", width, 5).Add(new Fill(Palette.Plum));
+        return this;
+    }
+
     /// <summary>One leaf, for whoever has to know its own.</summary>
     internal static Toggle Leaf(SceneObject tab, string icon, string text, bool isOpen, ToggleGroup group)
     {

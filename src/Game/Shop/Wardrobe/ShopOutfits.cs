@@ -9,6 +9,8 @@ public sealed class ShopOutfits : ShopCatalog
     /// <summary>As they lie on the page.</summary>
     static readonly string[] kinds = ["Suits", "Hat", "Hair", "Accesories", "Eyes", "Skin"];
 
+    const float LeavesHeight = 64;
+
     readonly SceneObject[] leaves = new SceneObject[kinds.Length];
 
     SceneObject gender = null!;
@@ -19,14 +21,15 @@ public sealed class ShopOutfits : ShopCatalog
     OutfitDTO Closet => OutfitManager.instance.Closet(kinds[current]);
 
     private protected override string Hint => "wardrobe_hint";
-    private protected override float HeadHeight => 64;
+    private protected override float HeadHeight => LeavesHeight + 10;
 
     protected override void Created()
     {
         base.Created();
-        var head = (PopupShop.PageHeight - HeadHeight) / 2;
+        var head = (PopupShop.PageHeight - LeavesHeight) / 2;
         Object.Box()
-            .Piece("kinds", ListWidth, HeadHeight, BuildLeaves).At(Middle, head)
+            .Piece("kinds", ListWidth, LeavesHeight, BuildLeaves).At(Middle, head)
+            .Ledge(ListWidth).At(Middle, head - LeavesHeight / 2 - 3)
             .Round(Other, ChangeGender, size: 52).Named("gender").Keep(out gender).At(ShopCook.Width - PopupShop.PageWidth / 2 - 32, head);
     }
 
