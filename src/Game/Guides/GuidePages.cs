@@ -63,6 +63,8 @@ sealed class GuidePages : Pages
         {
             OpenShop(game, ShopWindow.ShopCategoryId.Outfits);
             game.Play(3);
+            game.Tap("hole 0");
+            game.Play(2.5f);
         });
         Page(GuideId.ShopClose, day: 2, static game =>
         {

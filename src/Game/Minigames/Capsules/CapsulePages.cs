@@ -10,6 +10,8 @@ sealed class CapsulePages : Pages
     public CapsulePages()
     {
         Room("capsules");
+        Way("capsules-way", static () => { });
+        Way("capsules-way-shop", static () => PopupManager.instance.ShowPopup(PopupId.Shop));
         Room("capsules-season", isSeason: true);
         Room("capsules-turn", play: static game =>
         {
@@ -38,7 +40,30 @@ sealed class CapsulePages : Pages
         game.Play(1);
     }
 
-    void Room(string page, bool isSeason = false, Action<TestGame>? play = null) => Page(page, static () =>
+    /// <summary>The button that leads there, in a season.</summary>
+    void Way(string page, Action show) => Map(page, game =>
+    {
+        game.Calendar.Advance(april - Clock.UtcNow);
+        GameManager.instance.GotoScene("StageMap");
+        game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map again");
+        show();
+        game.Play(2);
+    });
+
+    void Room(string page, bool isSeason = false, Action<TestGame>? play = null) => Map(page, game =>
+    {
+        Chance.Seed(5);
+        if (isSeason)
+        {
+            game.Calendar.Advance(april - Clock.UtcNow);
+            GachaManager.instance.PlayGacha(7);
+        }
+        PopupManager.instance.ShowPopup(PopupId.GachaGame);
+        game.Play(1);
+        play?.Invoke(game);
+    });
+
+    void Map(string page, Action<TestGame> play) => Page(page, static () =>
     {
         var saved = Preferences.Player = TestGame.SavedInDiner(12);
         saved.Set("0__Gems", 36f);
@@ -49,14 +74,6 @@ sealed class CapsulePages : Pages
     }, play: game =>
     {
         game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map of cafes");
-        Chance.Seed(5);
-        if (isSeason)
-        {
-            game.Calendar.Advance(april - Clock.UtcNow);
-            GachaManager.instance.PlayGacha(7);
-        }
-        PopupManager.instance.ShowPopup(PopupId.GachaGame);
-        game.Play(1);
-        play?.Invoke(game);
+        play(game);
     });
 }
