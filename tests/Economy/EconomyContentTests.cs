@@ -74,7 +74,7 @@ public class EconomyContentTests : Evening
     [Fact]
     public void A_new_player_can_buy_a_better_coffee_machine_first()
     {
-        var first = Spots.GetItemsSorted(StageId.Usa).Select(static spot => spot.GetLevelData(spot.GetLevel() + 1)!)
+        var first = Spots.GetItemsSorted(StageId.Usa).Select(static spot => spot.GetNextLevelData()!)
             .First(static level => level.GetCostCoins(StageId.Usa) + level.GetCostGems(StageId.Usa) > 0);
         Assert.Equal("MacCoffee_Usa", first.id);
         Assert.True(BalanceManager.instance.CanAffordCurrency(CurrencyId.Coins, first.GetCostCoins(StageId.Usa)));

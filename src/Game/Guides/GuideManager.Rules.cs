@@ -108,8 +108,7 @@ public sealed partial class GuideManager
         level is not null && BalanceManager.instance.CanAffordCurrency(new(CurrencyId.Coins, level.cost_coins)) && BalanceManager.instance.CanAffordCurrency(new(CurrencyId.Gems, level.cost_gems));
 
     /// <summary>The next level of a cafe's decoration; null after the last.</summary>
-    static SpotLevelDTO? GetBeautyData(StageDTO cafe) =>
-        SpotManager.instance.GetItem(cafe.beauty_id) is { } beauty ? beauty.GetLevelData(beauty.GetLevel(cafe.stage_id) + 1) : null;
+    static SpotLevelDTO? GetBeautyData(StageDTO cafe) => SpotManager.instance.GetItem(cafe.beauty_id)?.GetNextLevelData(cafe.stage_id);
 
     static CurrencySTO GetBeautyPrice(SpotLevelDTO next)
     {

@@ -64,7 +64,7 @@ public sealed partial class ShopManager : OnePerGame<ShopManager>
 
     static IEnumerable<T_Level> NextOf<T_Id, T_Level>(IEnumerable<ItemUpgradeDTO<T_Id, T_Level>> things)
         where T_Id : struct, Enum where T_Level : ItemUpgradeLevelDTO<T_Id> =>
-        things.Select(static thing => thing.GetLevelData(thing.GetLevel() + 1)).OfType<T_Level>();
+        things.Select(static thing => thing.GetNextLevelData()).OfType<T_Level>();
 
     static bool CanBuy(float cost_coins, float cost_gems) => IsNews(cost_coins, cost_gems, Coins, Gems);
 }

@@ -14,7 +14,7 @@ public sealed partial class SkillDTO
     /// <summary>When learning began, in seconds since 1970. -1 while nothing is learned.</summary>
     int last_upgrade_time = -1;
 
-    SkillLevelDTO? Next => GetLevelData(GetLevel() + 1);
+    SkillLevelDTO? Next => GetNextLevelData();
 
     /// <summary>Between the turning back of a clock and the next look at it, no time has passed.</summary>
     public int ElapsedTime => Math.Max(0, RealTimer.instance.CurrTime - last_upgrade_time);

@@ -83,6 +83,10 @@ public abstract class ItemUpgradeDTO<T_ItemId, T_ItemLevelDTO> where T_ItemId : 
     public T_ItemLevelDTO? GetLevelData(StageId stage_id) => GetLevelData(GetLevel(stage_id));
     public T_ItemLevelDTO? GetLevelData() => GetLevelData(GetLevel());
 
+    /// <summary>What comes after the present level. Null at the last one.</summary>
+    public T_ItemLevelDTO? GetNextLevelData(StageId stage_id) => GetLevelData(GetLevel(stage_id) + 1);
+    public T_ItemLevelDTO? GetNextLevelData() => GetNextLevelData(LevelManager.instance.Stage);
+
     /// <summary>Until the game is loaded again: this saves nothing.</summary>
     public void SetLevel(int l, StageId stage_id)
     {

@@ -98,10 +98,10 @@ public abstract class ItemUpgradeManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO> : 
     public List<T_ItemDTO> GetItemsSorted(StageId stage_id) => [.. GetItems(stage_id).OrderBy(static item => item.order)];
 
     /// <summary>The next level of each thing that a cafe has. Null for what has no next one.</summary>
-    public List<T_ItemLevelDTO?> GetUpgrades(StageId stage_id) => GetItems(stage_id).ConvertAll(item => item.GetLevelData(item.GetLevel(stage_id) + 1));
+    public List<T_ItemLevelDTO?> GetUpgrades(StageId stage_id) => GetItems(stage_id).ConvertAll(item => item.GetNextLevelData(stage_id));
 
     public List<T_ItemLevelDTO?> GetUpgrades(IReadOnlyCollection<string> filter, StageId stage_id) =>
-        GetItems(stage_id).FindAll(item => filter.Contains(item.Id)).ConvertAll(item => item.GetLevelData(item.GetLevel(stage_id) + 1));
+        GetItems(stage_id).FindAll(item => filter.Contains(item.Id)).ConvertAll(item => item.GetNextLevelData(stage_id));
 
     /// <summary>How much of all there is to buy in a cafe the player has: 1 is everything.</summary>
     public virtual float GetUpgradesProgress(StageId stage_id) => 0;

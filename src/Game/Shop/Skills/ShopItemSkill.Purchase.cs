@@ -17,7 +17,7 @@ public partial class ShopItemSkill
 
     void UpgradeSkill()
     {
-        if (Skill is not { Id: not "None" } skill || skill.GetLevelData(skill.GetLevel() + 1) is not { } next) return;
+        if (Skill is not { Id: not "None" } skill || skill.GetNextLevelData() is not { } next) return;
         var (before, wasFree) = (skill.GetLevel(), is_free);
         CurrencySTO[] price = [new(CurrencyId.Coins, next.cost_coins), new(CurrencyId.Gems, next.cost_gems)];
         if (!wasFree && !shop.Window.AffordSkill(next.id, Sink, next.cost_coins, next.cost_gems, txt_coins, txt_gems)) return;

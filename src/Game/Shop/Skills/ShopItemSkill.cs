@@ -129,7 +129,7 @@ public partial class ShopItemSkill : Component
     public void UpdateSkill()
     {
         if (Skill is not { } skill) return;
-        var next = skill.GetLevelData(skill.GetLevel() + 1);
+        var next = skill.GetNextLevelData();
         if (next is { cost_coins: 0, cost_gems: 0 }) return;
         UpdateData(next?.cost_coins ?? 0, next?.cost_gems ?? 0, skill.GetLevel(), skill.GetLevelBoosted(Cafe, include_vipPass: false), skill.levels.Count - 1, IsBusy);
         if (IsBusy) bar.SetUpgradingFill(skill.ElapsedTimeProgress);

@@ -50,7 +50,7 @@ public sealed class ShopItemSkillTimed : ShopItemSkill
 
     void PrepareUpgradeSkill()
     {
-        if (Skill is not { Id: not "None" } skill || skill.GetStatus() != UpgradeStatus.Free || skill.GetLevelData(skill.GetLevel() + 1) is not { } next) return;
+        if (Skill is not { Id: not "None" } skill || skill.GetStatus() != UpgradeStatus.Free || skill.GetNextLevelData() is not { } next) return;
         if (!is_free && !shop.Window.Afford(next.id, Sink, next.cost_coins, 0, 0, 0, txt_coins, txt_gems)) return;
         SkillManager.instance.PrepareUpgrade(Id);
         if (is_free) Finish(skill);
@@ -61,7 +61,7 @@ public sealed class ShopItemSkillTimed : ShopItemSkill
 
     void SpeedUpUpgradeSkill()
     {
-        if (Skill is not { } skill || skill.GetStatus() != UpgradeStatus.Busy || skill.GetLevelData(skill.GetLevel() + 1) is not { } next) return;
+        if (Skill is not { } skill || skill.GetStatus() != UpgradeStatus.Busy || skill.GetNextLevelData() is not { } next) return;
         var gems = next.cost_gems;
         if (!shop.Window.AffordSkill(next.id, Sink, 0, gems, txt_coins, txt_gems)) return;
         Finish(skill);

@@ -80,7 +80,7 @@ public sealed partial class ShopSkills : ShopSingleCategory
         item_skills = [];
         foreach (var skill in SkillManager.instance.GetItems(cat.filter_id, Cafe))
         {
-            var next = skill.GetLevelData(skill.GetLevel() + 1);
+            var next = skill.GetNextLevelData();
             // What costs nothing is not for sale: it is given.
             if (next is { cost_coins: 0, cost_gems: 0 }) continue;
             var item = cont_shop_item_skill.Child(skill.Id).Add(SkillManager.instance.timed_upgrades ? new ShopItemSkillTimed() : new ShopItemSkill());

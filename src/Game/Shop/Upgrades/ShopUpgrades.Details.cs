@@ -51,7 +51,7 @@ public sealed partial class ShopUpgrades
     public void SelectUpdateBox()
     {
         if (Selected is not { } spot) return;
-        var next = spot.GetLevelData(spot.GetLevel() + 1);
+        var next = spot.GetNextLevelData();
         var shown = next ?? spot.GetLevelData() ?? throw new InvalidOperationException($"'{spot.Id}' has no levels.");
         txt_title_box_upgrade.Text = LocalizationManager.instance.GetText(shown.Title);
         txt_desc_box_upgrade.Text = Describe(shown);

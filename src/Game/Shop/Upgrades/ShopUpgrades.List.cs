@@ -41,10 +41,11 @@ public sealed partial class ShopUpgrades
         List<ShopItemUpgrade> items = [];
         foreach (var spot in FinishedLast(spots))
         {
-            var price = spot.GetLevelData(spot.GetLevel() + 1) is { } next ? PriceOf(spot, next) : (SpotPrice?)null;
+            var next = spot.GetNextLevelData();
+            var price = next is null ? (SpotPrice?)null : PriceOf(spot, next);
             if (price is { IsFree: true } || IsHidden(spot)) continue;
             var item = CreateItemUpgrade(spot.Id, spot.name_identifier, spot.GetLevel(), spot.levels.Count, spot.Id == advised, is_exclamation: false);
-            if (spot.GetLevelData(spot.GetLevel() + 1) is { } level) item.ShowPrice(FullPriceOf(spot, level));
+            if (next is not null) item.ShowPrice(FullPriceOf(spot, next));
             items.Add(item);
             if (IsBoughtAgain(spot.Id, price) || item_selected is null && IsWithinReach(spot.Id, price)) Prefer(item);
         }

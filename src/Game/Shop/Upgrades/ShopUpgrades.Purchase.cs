@@ -10,7 +10,7 @@ public sealed partial class ShopUpgrades
 
     public void Upgrade()
     {
-        if (Selected is not { } spot || spot.GetLevelData(spot.GetLevel() + 1) is not { } next) return;
+        if (Selected is not { } spot || spot.GetNextLevelData() is not { } next) return;
         var price = FullPriceOf(spot, next);
         if (!Pay(spot, price)) return;
         SpotManager.instance.Upgrade(spot.Id, Cafe);

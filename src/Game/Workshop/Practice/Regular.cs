@@ -38,7 +38,7 @@ public sealed class Regular(TestGame game, CookSkill skill)
     static bool Always() => true;
 
     /// <summary>The coffee machine, better than he has it. After the last he wants no more.</summary>
-    static CurrencySTO NextMachine => SpotManager.instance.GetItem("MacCoffee_Usa") is { } machine && machine.GetLevelData(machine.GetLevel(StageId.Usa) + 1) is { } next
+    static CurrencySTO NextMachine => SpotManager.instance.GetItem("MacCoffee_Usa")?.GetNextLevelData(StageId.Usa) is { } next
         ? new(CurrencyId.Coins, next.GetCostCoins(StageId.Usa))
         : new(CurrencyId.Coins, float.PositiveInfinity);
 

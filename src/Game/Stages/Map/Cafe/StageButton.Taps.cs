@@ -41,5 +41,5 @@ public sealed partial class StageButton
     }
 
     /// <summary>The next level of its decoration; null after the last.</summary>
-    public SpotLevelDTO? GetBeautyData() => SpotManager.instance.GetItem(stage.beauty_id) is { } beauty ? beauty.GetLevelData(beauty.GetLevel(stage_id) + 1) : null;
+    public SpotLevelDTO? GetBeautyData() => SpotManager.instance.GetItem(stage.beauty_id)?.GetNextLevelData(stage_id);
 }
