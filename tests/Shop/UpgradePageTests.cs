@@ -11,6 +11,14 @@ public class UpgradePageTests : ShopVisit
         return spot;
     }
 
+    /// <summary>By the habit of somebody who opens files all day.</summary>
+    static void DoubleClick(TestGame game)
+    {
+        game.Tap("upgrade");
+        if (game.CanTap("upgrade")) game.Tap("upgrade"); // Who has bought all of it sees no button any more.
+        game.Play(.3f);
+    }
+
     [Fact]
     public void What_is_finished_stands_last_and_the_first_within_reach_is_chosen()
     {
@@ -27,13 +35,13 @@ public class UpgradePageTests : ShopVisit
     public void A_level_is_paid_once_and_what_was_bought_keeps_its_place()
     {
         using var game = Enter([Priced("Grill", 1, 3, 300, 2), Priced("Fryer", 1, 3, 100), Priced("Oven", 1, 3, 900)]);
-        game.Tap("upgrade");
+        DoubleClick(game);
         Assert.Equal(((700f, 98f), 2, "[Grill] Fryer Oven"), (Money, LevelOf("Grill"), List));
-        game.Tap("upgrade");
+        DoubleClick(game);
         // There is no more of it: the next that can be paid for has its turn.
         Assert.Equal(((400f, 96f), 3, "Grill [Fryer] Oven"), (Money, LevelOf("Grill"), List));
-        game.Tap("upgrade");
-        game.Tap("upgrade");
+        DoubleClick(game);
+        DoubleClick(game);
         Assert.Equal(((200f, 96f), 3, 1), (Money, LevelOf("Fryer"), LevelOf("Oven")));
         Assert.Empty(game.Errors);
     }
@@ -67,7 +75,7 @@ public class UpgradePageTests : ShopVisit
         var disk = new Disk();
         using (var game = Enter([Priced("Grill", 1, 4, 300)], disk: disk, prepare: static () => SaveManager.instance.Save(saveCloud: false, "")))
         {
-            for (var i = 0; i < 3; i++) game.Tap("upgrade");
+            for (var i = 0; i < 3; i++) DoubleClick(game);
         }
         Assert.Equal(
             [(1000f, 1), (700f, 2), (400f, 3), (100f, 4)],

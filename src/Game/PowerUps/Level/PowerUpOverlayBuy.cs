@@ -8,6 +8,7 @@ public sealed class PowerUpOverlayBuy : Component
     readonly Sprite img_power;
     readonly SceneObject offer_img;
     readonly Label selection_stock, buy_price;
+    readonly DoubleClick purchase = new();
     PowerUpOverlaySlot? slot;
 
     PowerUpDTO Power => slot?.Power ?? throw new InvalidOperationException("Nothing is for sale here.");
@@ -49,7 +50,7 @@ public sealed class PowerUpOverlayBuy : Component
 
     public void OnClick(string id)
     {
-        if (id == "buy") Buy();
+        if (id == "buy" && !purchase.IsSecond()) Buy();
         else if (id == "exit")
         {
             PowerUpIngameManager.instance?.HideBuyMenu(unpause: true);

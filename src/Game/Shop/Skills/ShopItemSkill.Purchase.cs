@@ -8,10 +8,12 @@ public partial class ShopItemSkill
     /// <summary>From this level on a bargain is sure, and the next one begins another.</summary>
     const int SureBargain = 10;
 
+    readonly DoubleClick purchase = new();
+
     public virtual void OnClick(string click_id)
     {
         if (!PopupManager.instance.TryClick()) return;
-        if (click_id == "upgrade") UpgradeSkill();
+        if (click_id == "upgrade" && !purchase.IsSecond()) UpgradeSkill();
         else if (click_id == "reward-boost" && GuideManager.instance.CurrentGuide() is null) MallerManager.instance.ShowAdBoostSkills(Id);
     }
 

@@ -5,6 +5,8 @@ public sealed partial class ShopUpgrades
 {
     const string Sink = "sink_upgrades";
 
+    readonly DoubleClick purchase = new();
+
     /// <summary>What was missing is there now: buys what the player wanted.</summary>
     public void ForceUpgrade() => Upgrade();
 

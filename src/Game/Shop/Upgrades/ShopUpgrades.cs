@@ -47,7 +47,7 @@ public sealed partial class ShopUpgrades : ShopSingleCategory
 
     public void OnClick(string id)
     {
-        if (PopupManager.instance.TryClick() && id == "upgrade") Upgrade();
+        if (PopupManager.instance.TryClick() && id == "upgrade" && !purchase.IsSecond()) Upgrade();
     }
 
     SpotDTO? Selected => item_selected is { } item && SpotManager.instance.GetItem(item.Id) is { Id: not "MacNone" } spot ? spot : null;

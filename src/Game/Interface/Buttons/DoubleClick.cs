@@ -1,0 +1,18 @@
+namespace Kettlorum.Game;
+
+/// <summary>For buttons that cost money: who clicks twice, as one opens a file, pays once.</summary>
+sealed class DoubleClick
+{
+    /// <summary>Nobody reads the next price as fast as that.</summary>
+    const float Seconds = .25f;
+
+    double first = double.NegativeInfinity;
+
+    /// <summary>Whether this click is the second of two. To be asked at each.</summary>
+    internal bool IsSecond()
+    {
+        if (Time.RealNow - first < Seconds) return true;
+        first = Time.RealNow;
+        return false;
+    }
+}
