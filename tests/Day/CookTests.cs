@@ -123,10 +123,12 @@ public class CookTests : Diner
     public void He_gets_bored_with_nothing_to_do_but_not_while_he_holds_something()
     {
         Open();
+        Cook.face.Stop(new(0, 1));
         Play(5.8f);
         Assert.True(Cook.face.Ani_Front!.IsIn("stop"));
         Play(.4f);
         Assert.False(Cook.face.Ani_Front.IsIn("stop"));
+        Assert.Equal(new(1, 0), Cook.face.direction); // Else nobody would see it.
         Play(3);
         Assert.True(Cook.face.Ani_Front.IsIn("stop"));
         Give("Coffee_Usa");

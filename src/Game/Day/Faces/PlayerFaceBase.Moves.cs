@@ -80,6 +80,7 @@ public abstract partial class PlayerFaceBase
         t_idle += Time.Delta;
         if (t_idle <= BoredSeconds) return;
         t_idle = 0;
+        FaceUs();
         SetProp("idle", Chance.Shared.Next(1, Fidgets + 1));
     }
 

@@ -56,7 +56,15 @@ public sealed partial class ProductCarry : Component
         product_sprite = is_exhibition ? look.GetSpriteExhibition(player) : look.GetSprite(player);
         Fit(look, player);
         UpdateFace(player);
+        Land();
         if (radioactive) TurnOnRadioactiveFX();
+    }
+
+    /// <summary>A dish is put down with a little weight.</summary>
+    void Land()
+    {
+        Object.Scale = scale * 1.35f;
+        Object.ScaleTo(scale, .2f).By(Ease.OutBack).OwnedBy(this);
     }
 
     public ProductCarryDTO? Ungrab(OmniPlayer player)

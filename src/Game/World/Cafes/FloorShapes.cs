@@ -28,7 +28,7 @@ static class FloorShapes
     }
 
     /// <summary>What rises from the middle of such a box: a lid, a sign, a kettle.</summary>
-    internal static BoxCollider Crown(Vector2 cells, float high, float top) => new() { Offset = FarCorner(cells) + Up((high + top) / 2), Size = new(44, top - high) };
+    internal static BoxCollider Crown(Vector2 cells, float high, float top) => new() { Offset = FarCorner(cells) + Up((high + top) / 2), Size = new(60, top - high) };
 
     /// <summary>Where an edge passes under a point.</summary>
     static Vector2 EdgeAt(float x, Vector2 from, Vector2 to) => Vector2.Lerp(from, to, (x - from.X) / (to.X - from.X));
