@@ -11,17 +11,29 @@ public class ClaimTests : MapEvening
     }
 
     [Fact]
-    public void Cards_are_taken_then_spices_and_only_then_is_it_over()
+    public void Cards_are_taken_then_keychains_one_by_one_then_spices_and_only_then_is_it_over()
     {
+        const GachaManager.GachaId Album = GachaManager.GachaId.Keychain;
         var (coins, told) = (Owned(Coins), 0);
-        var prizes = new PopupClaimPrizeDTO { Pieces_currency = [new(Coins, 100), new(Gems, 5), new(Coins, 50)] };
+        var prizes = new PopupClaimPrizeDTO
+        {
+            Pieces_currency = [new(Coins, 100), new(Gems, 5), new(Coins, 50)], Pieces_keychain = [new(Album, "keychain_taco"), new(Album, "keychain_donut")],
+        };
         prizes.AddSpecies([new("basil", 3)]);
         PopupClaimPrize.CreateSequence(prizes, popup => popup!.onClaim += () => told++);
         game.PlayUntil(() => game.CanTap("claim"), what: "all cards on the table");
         Assert.True(game.Sees("+150") && game.Sees("+5") && !game.Sees("+100"));
         Assert.Equal(coins, Shown(Coins));
 
+        // Whatever comes later is safe, too.
+        Assert.True(GachaManager.instance.GetItem(Album)!.GetSelection("keychain_donut")!.IsCollected);
+
         game.Tap("claim");
+        for (var i = 0; i < 2; i++)
+        {
+            game.PlayUntil(static () => DinerDay.Sees<PopupGachaClaimPrize>(), what: "a keychain");
+            Take();
+        }
         game.PlayUntil(static () => DinerDay.Sees<PopupClaimSpecies>(), what: "spices");
         Assert.Equal(0, told);
         Take();

@@ -97,5 +97,6 @@ public partial class PopupClaimPrize : UiPopup, IPopupClaimCallback
     void TellUnlocked()
     {
         if (prizes.Exists(static card => card is PopupClaimOutfitPrize)) TrackerEventManager.ExcecuteEvent(TrackerEventManager.OUTFIT_ID, TrackerEventManager.UNLOCK_STATE);
+        if (prizes.Exists(static card => card is PopupClaimDancePrize)) TrackerEventManager.ExcecuteEvent(TrackerEventManager.DANCE_ID, TrackerEventManager.UNLOCK_STATE);
     }
 }

@@ -1,9 +1,12 @@
 namespace Kettlorum.Game;
 
-/// <remarks>One popup after the other: first all cards together, then the spices, then a lucky bag.</remarks>
+/// <remarks>One popup after the other: first all cards together, then each keychain, then the spices, then a lucky bag.</remarks>
 public sealed partial class PopupClaimPrizeDTO
 {
     const string EventTag = "chest/ad";
+
+    /// <summary>They hang in the album already.</summary>
+    List<GachaGame.WonKeychain> keychains = [];
 
     /// <summary>What was in the lucky bag. Null when there is none.</summary>
     PopupClaimPrizeDTO? bag;
@@ -30,8 +33,12 @@ public sealed partial class PopupClaimPrizeDTO
             FlyFrom(start);
             onPopupShowing(null);
         }
-        else if (CardCount > 0) ShowCards(onPopupShowing, save_on_cloud);
-        else if (Pieces_species.Count > 0) ShowSpecies(onPopupShowing, save_on_cloud);
+        else if (CardCount > 0)
+            Open<PopupClaimPrize>(GeneralPopupId, popup => popup.SetData(this, save_on_cloud), Rest(keychains, Pieces_species), onPopupShowing, save_on_cloud, GiveUnseen);
+        else if (keychains is [var first, .. var others])
+            Open<PopupGachaClaimPrize>(PopupId.ClaimGacha, popup => popup.SetData(first, save_on_cloud), Rest(others, Pieces_species), onPopupShowing, save_on_cloud);
+        else if (Pieces_species.Count > 0)
+            Open<PopupClaimSpecies>(PopupId.ClaimSpecies, popup => popup.SetData(Pieces_species, loc_title, save_on_cloud), Rest([], []), onPopupShowing, save_on_cloud);
         else if (bag is not null) bag.Show(onPopupShowing, save_on_cloud);
         else onPopupShowing(null);
     }
@@ -43,36 +50,26 @@ public sealed partial class PopupClaimPrizeDTO
         else next.onClaim += before.onClaim;
     }, save_on_cloud);
 
-    void ShowCards(Action<IPopupClaimCallback?> onPopupShowing, bool save_on_cloud) => PopupManager.instance.ShowPopup(GeneralPopupId, root =>
+    /// <summary>Opens a popup and goes on with the rest when it closes; at once where there is no such popup.</summary>
+    static void Open<T>(PopupId id, Action<T> fill, PopupClaimPrizeDTO? rest, Action<IPopupClaimCallback?> onPopupShowing, bool save_on_cloud, Action? giveUnseen = null)
+        where T : PopupClaimPrize => PopupManager.instance.ShowPopup(id, root =>
     {
-        if (root?.Get<PopupClaimPrize>() is not { } popup)
+        if (root?.Get<T>() is not { } popup)
         {
-            GiveUnseen();
-            (Rest(Pieces_species) ?? new()).Show(onPopupShowing, save_on_cloud);
+            giveUnseen?.Invoke();
+            (rest ?? new()).Show(onPopupShowing, save_on_cloud);
             return;
         }
-        popup.SetData(this, save_on_cloud);
-        popup.SetNext(Rest(Pieces_species));
-        onPopupShowing(popup);
-    });
-
-    void ShowSpecies(Action<IPopupClaimCallback?> onPopupShowing, bool save_on_cloud) => PopupManager.instance.ShowPopup(PopupId.ClaimSpecies, root =>
-    {
-        if (root?.Get<PopupClaimSpecies>() is not { } popup)
-        {
-            (Rest(species: []) ?? new()).Show(onPopupShowing, save_on_cloud);
-            return;
-        }
-        popup.SetData(Pieces_species, loc_title, save_on_cloud);
-        popup.SetNext(Rest(species: []));
+        fill(popup);
+        popup.SetNext(rest);
         onPopupShowing(popup);
     });
 
     /// <summary>What is left for the popups to come; null when that is nothing.</summary>
-    PopupClaimPrizeDTO? Rest(List<IngredientManager.IngredientPrizeDTO> species) => species.Count == 0 && bag is null ? null : new()
+    PopupClaimPrizeDTO? Rest(List<GachaGame.WonKeychain> keychains, List<IngredientManager.IngredientPrizeDTO> species) => keychains.Count + species.Count == 0 && bag is null ? null : new()
     {
         loc_title = loc_title, GeneralPopupId = GeneralPopupId, ChestType = ChestType,
-        has_minigame_chest = has_minigame_chest, MinigameChestType = MinigameChestType, Pieces_species = species, bag = bag,
+        has_minigame_chest = has_minigame_chest, MinigameChestType = MinigameChestType, keychains = keychains, Pieces_species = species, bag = bag,
     };
 
     void FlyFrom(Vector2 start)

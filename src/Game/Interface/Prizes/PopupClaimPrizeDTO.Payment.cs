@@ -25,8 +25,16 @@ public sealed partial class PopupClaimPrizeDTO
         foreach (var piece in Pieces_currency.Concat(refunds)) BalanceManager.instance.UpdateCurrency(piece.currency_id);
     }
 
-    /// <summary>Later popups only show as well. The first lucky bag is opened, and counts for all.</summary>
+    /// <summary>Later popups only show as well.</summary>
     void TakeWhatComesLater()
+    {
+        var machine = GachaManager.instance;
+        keychains.AddRange(Pieces_keychain.Select(piece => machine.GetItem(piece.keychain_id)?.GetSelection(piece.selection_id)).OfType<GachaLevelDTO>().Select(machine.Win));
+        OpenBag();
+    }
+
+    /// <summary>The first lucky bag counts for all.</summary>
+    void OpenBag()
     {
         if (bag is not null || Pieces_fukus.FindIndex(static id => id.Length > 0) is not (>= 0 and var i)) return;
         var offer = PurchaseManager.instance.FindOffer2(Pieces_fukus[i]);

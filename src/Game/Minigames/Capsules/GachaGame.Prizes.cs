@@ -58,7 +58,7 @@ public partial class GachaGame
                 GiveOutfit(OutfitManager.instance.GetItemSelection(isBoy ? GameConfig.FIRST_PRIZE_GACHAGAME_BOY : GameConfig.FIRST_PRIZE_GACHAGAME));
                 break;
             case Keychain:
-                GiveKeychain(Machine.GetItem(GachaManager.GachaId.Keychain)!.GetRandomGift());
+                keychains.Add(Machine.Win(Machine.GetItem(GachaManager.GachaId.Keychain)!.GetRandomGift()));
                 break;
             case SeasonPrize:
                 Machine.gacha_event.ResetProgres();
@@ -101,10 +101,4 @@ public partial class GachaGame
     }
 
     static InvalidDataException Empty => new("capsules.json: there is nothing for one of its prizes.");
-
-    void GiveKeychain(GachaLevelDTO item)
-    {
-        keychains.Add(new(item, !item.IsCollected));
-        Machine.Adquire(item.id, item.name);
-    }
 }

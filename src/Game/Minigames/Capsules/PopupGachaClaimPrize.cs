@@ -13,6 +13,13 @@ public sealed class PopupGachaClaimPrize : PopupClaimPrize
         foreach (var (item, refund) in dances) Deal<PopupClaimDancePrize>().Show(item, refund);
         Set("", PrizeChest.Capsules[capsule_color]);
     }
+
+    /// <summary>A keychain that was won elsewhere.</summary>
+    internal void SetData(GachaGame.WonKeychain keychain, bool save_on_cloud)
+    {
+        SetData(capsule_color: 0, [keychain], [], []);
+        SavesOnCloud = save_on_cloud;
+    }
 }
 
 /// <summary>A keychain out of the capsule machine. When the player takes it, it flies to the album.</summary>
