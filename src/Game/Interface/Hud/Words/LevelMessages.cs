@@ -6,7 +6,7 @@ static class LevelMessages
     internal static GenericHudManager.HudMessageDTO[] All { get; } =
     [
         Sign("ready", "plate-ready"), Sign("go", "plate-go"), Sign("complete", "plate-do-it"), Sign("bad", "plate-time-up"),
-        Plain("level-bonus"), new("fast-level", FastLevel), new("gift-recipe", GiftWindow.Build),
+        Sign("level-bonus", "plate-bonus"), new("fast-level", FastLevel), new("gift-recipe", GiftWindow.Build),
     ];
 
     static GenericHudManager.HudMessageDTO Sign(string name, string plate) => new(name, root =>
@@ -16,13 +16,6 @@ static class LevelMessages
         // The artist's own point is where they stand: spoons and feet stick out of a sign.
         Write(word.Object, name).Object.Position = (word.Picture.Origin - new Vector2(.5f)) * word.Picture.Size;
         root.Add(new HudMessage { img_flash = flash, img_word = word });
-    });
-
-    /// <summary>Without a sign.</summary>
-    static GenericHudManager.HudMessageDTO Plain(string name) => new(name, root =>
-    {
-        var flash = Flash(root);
-        root.Add(new HudMessage { img_flash = flash, img_word = Write(root, name) });
     });
 
     static Sprite Write(SceneObject on, string name)
@@ -37,8 +30,11 @@ static class LevelMessages
     static void FastLevel(SceneObject root)
     {
         var flash = Flash(root);
-        var word = root.Display("hud_fast_level", 60);
-        word.Dances = true;
+        var word = root.Display("hud_fast_level", 54);
+        (word.Dances, word.MostWidth, word.Shrinks) = (true, 370, true);
+        // The letters move, and their sign with them.
+        word.Object.Add<SortGroup>();
+        word.Object.Picture("mark/plate-rush").Need<Sprite>().SortOrder = -1;
         root.Add(new HudMessage2 { img_flash = flash, img_word = word });
     }
 }
