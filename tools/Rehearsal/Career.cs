@@ -3,27 +3,40 @@ using System.Diagnostics;
 namespace Kettlorum.Tools;
 
 /// <summary>
-/// One player in one cafe, from its first day on. Every evening he plays one day, once, and buys what he can afford. He does not repeat what
-/// he has lost: the next day comes all the same.
+/// One player, from his first evening on. Every evening he plays one day, once, and then goes shopping. He does not repeat what he has lost:
+/// the next day comes all the same. After the last one he pays for the next cafe, and goes on there.
 /// </summary>
 /// <param name="luck">Decides all chance: with the same luck, everything happens again.</param>
-sealed class Career(StageId cafe, CookSkill skill, int luck)
+sealed class Career(CookSkill skill, int luck)
 {
-    static readonly DateTimeOffset firstEvening = new(2026, 5, 4, 18, 0, 0, TimeSpan.Zero);
+    const int DaysInCafe = 40;
 
-    // While a lesson runs there is no hurry, and nothing to be measured.
-    readonly Preferences saved = TestGame.Graduated(TestGame.SavedInDiner(1), cafe);
+    /// <summary>Those with a kitchen, in the order in which they can be paid for.</summary>
+    static readonly StageId[] cafes = [StageId.Usa, StageId.Brazil];
 
-    internal IEnumerable<DayReport> Play(int lastDay) => Enumerable.Range(1, lastDay).Select(PlayDay);
+    readonly Preferences saved = TestGame.SavedInDiner(1);
 
-    DayReport PlayDay(int day)
+    DateTimeOffset evening = new(2026, 5, 4, 18, 0, 0, TimeSpan.Zero);
+
+    /// <param name="last">The cafe in which it ends.</param>
+    /// <param name="lastDay">Of that cafe.</param>
+    internal IEnumerable<DayReport> Play(StageId last, int lastDay) =>
+        from cafe in cafes
+        where cafe <= last
+        from day in Enumerable.Range(1, cafe == last ? lastDay : DaysInCafe)
+        select PlayDay(cafe, day);
+
+    DayReport PlayDay(StageId cafe, int day)
     {
+        evening = evening.AddDays(1);
         saved.Set($"0_day{cafe}", day);
-        saved.Set($"0_last_unlock{cafe}", -2); // It was bought and built long ago.
-        using var game = new TestGame(saved, firstEvening.AddDays(day));
+        saved.Set($"0_last_unlock{cafe}", -2); // No builders, no ribbon to cut.
+        using var game = new TestGame(saved, evening);
         var seed = luck * 1000 + day;
         Chance.Seed(seed);
         game.ChooseDay(cafe, day);
+        if (skill == CookSkill.Idle) OwnAttractions(cafe, day);
+        else if (day == 1) PayFor(cafe);
         game.BeginDay();
         var (begin, watch) = (Time.Now, Stopwatch.StartNew());
         var waiter = new Waiter(game, skill, seed);
@@ -33,10 +46,30 @@ sealed class Career(StageId cafe, CookSkill skill, int luck)
 
         var (player, level) = (OmniPlayer.Human, LevelManager.instance.GetStage(cafe)!.GetLevel(day)!);
         return new(
-            day, skill.Name, player.GetStat("cust_attended") + player.GetStat("cust_raged"), player.GetStat("cust_attended"),
+            cafe, day, skill.Name, player.GetStat("cust_attended") + player.GetStat("cust_raged"), player.GetStat("cust_attended"),
             player.MoneyGame, Array.ConvertAll(level.GetTargets(), static target => target.target_score), level.ComputeStars(player.MoneyGame),
-            seconds, waiter.DullSeconds / seconds, realSeconds, [.. game.Errors], Shopping.Go(cafe), (int)BalanceManager.instance.GetCurrency(CurrencyId.Coins));
+            seconds, waiter.DullSeconds / seconds, realSeconds, [.. game.Errors], Shopping.Go(cafe, Savings(cafe, day)), (int)Shopping.Purse);
     }
+
+    /// <summary>They earn for whoever only looks on, too. So he gets what others can have bought by then.</summary>
+    static void OwnAttractions(StageId cafe, int day)
+    {
+        const int levels = 3;
+        foreach (var spot in SpotManager.instance.GetItems(cafe))
+            if (spot.levels.Count > levels) spot.SetLevel(1 + (day - 1) * levels / DaysInCafe, cafe);
+    }
+
+    static void PayFor(StageId cafe)
+    {
+        var price = PriceOf(cafe);
+        if (Shopping.Purse < price) throw new InvalidOperationException($"{cafe} costs {price} coins, and he has {Shopping.Purse}.");
+        BalanceManager.instance.SubstractCurrency(CurrencyId.Coins, price);
+    }
+
+    /// <summary>What he has put aside by then for cafes to come. He begins when half of this one is over.</summary>
+    static float Savings(StageId cafe, int day) => cafes.Where(next => next > cafe).Sum(PriceOf) * Math.Max(0, 2f * day / DaysInCafe - 1);
+
+    static float PriceOf(StageId cafe) => LevelManager.instance.GetStage(cafe)!.unlock_price.value;
 
     /// <summary>He never pays for more time.</summary>
     static void SeeResult(TestGame game)

@@ -12,7 +12,7 @@ static class Company
     internal static List<DayReport> Play(StageId cafe, int lastDay, int luck, IEnumerable<CookSkill> skills)
     {
         var players = skills.Select(skill => Start(cafe, lastDay, luck, skill)).ToList();
-        return [.. players.SelectMany(Listen).OrderBy(static report => report.Day)];
+        return [.. players.SelectMany(Listen).OrderBy(static report => (report.Cafe, report.Day))];
     }
 
     static Process Start(StageId cafe, int lastDay, int luck, CookSkill skill) =>
@@ -26,8 +26,8 @@ static class Company
         return player.ExitCode == 0 ? reports : throw new InvalidOperationException($"A player gave up after {reports.Count} days.");
     }
 
-    internal static void Perform(Career career, int lastDay)
+    internal static void Perform(Career career, StageId cafe, int lastDay)
     {
-        foreach (var report in career.Play(lastDay)) Console.WriteLine(JsonSerializer.Serialize(report));
+        foreach (var report in career.Play(cafe, lastDay)) Console.WriteLine(JsonSerializer.Serialize(report));
     }
 }

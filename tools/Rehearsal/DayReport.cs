@@ -15,7 +15,7 @@ namespace Kettlorum.Tools;
 /// <param name="Bought">Before the next day.</param>
 /// <param name="Purse">Coins left after that.</param>
 sealed record DayReport(
-    int Day, string Skill, int Guests, int Served, int Money, int[] Targets, int Stars, double Seconds, double Dull, double RealSeconds, string[] Errors, string[] Bought, int Purse)
+    StageId Cafe, int Day, string Skill, int Guests, int Served, int Money, int[] Targets, int Stars, double Seconds, double Dull, double RealSeconds, string[] Errors, string[] Bought, int Purse)
 {
     /// <summary>What should have gone otherwise. Null for a good day.</summary>
     internal string? Fault =>

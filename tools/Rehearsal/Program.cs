@@ -9,7 +9,7 @@ using Kettlorum.Tools;
 
 if (args is [Company.CareerCommand, var stage, var days, var seed, var name])
 {
-    Company.Perform(new(Enum.Parse<StageId>(stage), CookSkill.All.Single(skill => skill.Name == name), int.Parse(seed)), int.Parse(days));
+    Company.Perform(new(CookSkill.All.Single(skill => skill.Name == name), int.Parse(seed)), Enum.Parse<StageId>(stage), int.Parse(days));
     return 0;
 }
 if (args.Length == 0 || !Enum.TryParse<StageId>(args[0], out var cafe))

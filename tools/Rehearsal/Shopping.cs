@@ -1,14 +1,17 @@
 namespace Kettlorum.Tools;
 
-/// <summary>What a sensible player buys between two days: whatever is cheapest, as long as the coins last.</summary>
+/// <summary>What a sensible player does between two days: he empties his chests, and buys whatever is cheapest as long as the coins last.</summary>
 static class Shopping
 {
+    internal static float Purse => BalanceManager.instance.GetCurrency(CurrencyId.Coins);
+
+    /// <param name="savings">He does not touch.</param>
     /// <returns>What he has bought.</returns>
-    internal static string[] Go(StageId cafe)
+    internal static string[] Go(StageId cafe, float savings)
     {
-        RestockPantry();
+        BalanceManager.instance.AddCurrency(CurrencyId.Coins, RecollectManager.instance.CollectAll().value, "source_free");
         List<string> bought = [];
-        while (Offers(cafe).Where(static offer => CanAfford(offer)).MinBy(static offer => offer.Coins) is { } offer)
+        while (Offers(cafe).Where(offer => offer.Coins <= Purse - savings && BalanceManager.instance.CanAffordCurrency(CurrencyId.Gems, offer.Gems)).MinBy(static offer => offer.Coins) is { } offer)
         {
             BalanceManager.instance.SubstractCurrency(CurrencyId.Coins, offer.Coins);
             BalanceManager.instance.SubstractCurrency(CurrencyId.Gems, offer.Gems);
@@ -17,17 +20,6 @@ static class Shopping
         }
         SaveManager.instance.Save(saveCloud: false, "shop");
         return [.. bought];
-    }
-
-    static bool CanAfford(Offer offer) =>
-        BalanceManager.instance.CanAffordCurrency(CurrencyId.Coins, offer.Coins) && BalanceManager.instance.CanAffordCurrency(CurrencyId.Gems, offer.Gems);
-
-    /// <summary>By tomorrow there is enough of everything again.</summary>
-    static void RestockPantry()
-    {
-        const int enough = 50;
-        var missing = enough - BalanceManager.instance.GetCurrency(CurrencyId.Ingredients);
-        if (missing > 0) BalanceManager.instance.AddCurrency(CurrencyId.Ingredients, missing, "source_free");
     }
 
     sealed record Offer(string Item, float Coins, float Gems, Action Buy);

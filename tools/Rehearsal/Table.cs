@@ -6,15 +6,15 @@ static class Table
     /// <returns>Whether every day is as it should be.</returns>
     internal static bool Print(List<DayReport> reports)
     {
-        Console.WriteLine("day player    guests served money stars targets     seconds dull speed purse bought");
+        Console.WriteLine("cafe   day player    guests served money stars targets     seconds dull speed purse bought");
         foreach (var day in reports) Console.WriteLine(Row(day));
-        var missed = reports.Where(static day => day.Fault is not null).Select(static day => day.Day).Distinct().Count();
+        var missed = reports.Where(static day => day.Fault is not null).Select(static day => (day.Cafe, day.Day)).Distinct().Count();
         var (seconds, realSeconds) = (reports.Sum(static day => day.Seconds), reports.Sum(static day => day.RealSeconds));
         Console.WriteLine($"Played {seconds / 3600:0.0} hours, {seconds / realSeconds:0} times faster than life. Days that are not as they should be: {missed}.");
         return missed == 0;
     }
 
     static string Row(DayReport day) =>
-        $"{day.Day,3} {day.Skill,-9} {day.Guests,6} {day.Served,6} {day.Money,5} {new string('*', day.Stars),-5} {string.Join('/', day.Targets),-11} "
+        $"{day.Cafe,-6} {day.Day,3} {day.Skill,-9} {day.Guests,6} {day.Served,6} {day.Money,5} {new string('*', day.Stars),-5} {string.Join('/', day.Targets),-11} "
         + $"{day.Seconds,7:0} {day.Dull,3:0%} {day.Seconds / day.RealSeconds,4:0}x {day.Purse,5} {string.Join(' ', day.Bought)}{(day.Fault is { } fault ? $" <- {fault}" : "")}";
 }

@@ -13,8 +13,8 @@ public sealed record CookSkill(string Name, float SecondsPerTap, int ErrandsAhea
     public static readonly CookSkill Idle = new("idle", SecondsPerTap: 1, ErrandsAhead: 1, StepsPlanned: 1, Slips: 0, CooksAhead: false);
 
     public static readonly CookSkill Beginner = new("beginner", SecondsPerTap: 1.2f, ErrandsAhead: 1, StepsPlanned: 1, Slips: .05f, CooksAhead: false);
-    public static readonly CookSkill Good = new("good", SecondsPerTap: .7f, ErrandsAhead: 2, StepsPlanned: 2, Slips: .02f, CooksAhead: true);
-    public static readonly CookSkill Excellent = new("excellent", SecondsPerTap: .3f, ErrandsAhead: 2, StepsPlanned: 4, Slips: 0, CooksAhead: true);
+    public static readonly CookSkill Good = new("good", SecondsPerTap: 1, ErrandsAhead: 2, StepsPlanned: 1, Slips: .03f, CooksAhead: true);
+    public static readonly CookSkill Excellent = new("excellent", SecondsPerTap: .5f, ErrandsAhead: 2, StepsPlanned: 3, Slips: 0, CooksAhead: true);
 
     public static IReadOnlyList<CookSkill> All => [Idle, Beginner, Good, Excellent];
 }
