@@ -23,7 +23,7 @@ public class PlayedDayTests
 
         var money = OmniPlayer.Human.MoneyGame;
         Assert.True(game.Sees("Day 3 complete!") && game.Sees($"{money}"));
-        Assert.Equal((4, 3, money), (Progress.Day, Progress.GetStarsAtLevel(3), Progress.GetScoreAtLevel(3)));
+        Assert.Equal((4, Progress.GetLevel(3)!.ComputeStars(money), money), (Progress.Day, Progress.GetStarsAtLevel(3), Progress.GetScoreAtLevel(3)));
         Assert.Equal(before + money + FirstStar, Coins);
         game.PlayUntil(static () => Coins == Shown, atMost: 2, what: "all coins in the purse");
 
@@ -53,7 +53,7 @@ public class PlayedDayTests
         Assert.Single(withDay);
         using var nextEvening = new TestGame(new Preferences(disk));
         nextEvening.PlayUntil(static () => IsIn("StageMap"));
-        Assert.Equal((4, 3), (Progress.DayBest, Progress.GetStarsAtLevel(3)));
+        Assert.Equal((4, Progress.GetLevel(3)!.ComputeStars(Progress.GetScoreAtLevel(3))), (Progress.DayBest, Progress.GetStarsAtLevel(3)));
         Assert.Equal(200 + FirstStar + Progress.GetScoreAtLevel(3), Coins);
     }
 

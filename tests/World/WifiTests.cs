@@ -3,6 +3,8 @@ namespace Kettlorum.Tests;
 public class WifiTests : Diner
 {
     static WifiCouchSpot Couch => WorldIso.instance.GetObject("spot-wifi0")!.Below<WifiCouchSpot>()!;
+    static SpotDTO Corner => SpotManager.instance.GetItem("Wifi")!;
+    static int Price => Corner.fab_data!.Need<WifiSpotData>().GetProperties(Corner.GetLevel())!.price;
     static WifiRouter Router => WorldIso.instance.GetObject("spot-router")!.Need<WifiRouter>();
 
     /// <summary>Sits down, and tells how he feels.</summary>
@@ -32,10 +34,10 @@ public class WifiTests : Diner
     }
 
     [Theory]
-    [InlineData(100, 100, 15, 4)] // Never broken.
-    [InlineData(0, 100, 5, 0)] // Broken all the time.
-    [InlineData(10, 13, 18, 4)] // Calmed again, he goes on where he was.
-    public void A_guest_pays_after_a_while_unless_the_wifi_fails_him(float breaks, float repaired, float leaves, int pays)
+    [InlineData(100, 100, 15, true)] // Never broken.
+    [InlineData(0, 100, 5, false)] // Broken all the time.
+    [InlineData(10, 13, 18, true)] // Calmed again, he goes on where he was.
+    public void A_guest_pays_after_a_while_unless_the_wifi_fails_him(float breaks, float repaired, float leaves, bool pays)
     {
         Open();
         Seat();
@@ -48,22 +50,22 @@ public class WifiTests : Diner
         Assert.False(Couch.IsSitAvailable());
         Play(.4f);
         Assert.True(Couch.IsSitAvailable());
-        Assert.Equal(pays, Day.Earned.Sum());
-        Assert.Equal(pays, Human.GetStat("coin_wifi"));
+        Assert.Equal(pays ? Price : 0, Day.Earned.Sum());
+        Assert.Equal(pays ? Price : 0, Human.GetStat("coin_wifi"));
     }
 
     [Theory]
-    [InlineData("timeout", 0, 4)]
-    [InlineData("complete", 4, 4)]
-    public void At_the_end_of_the_day_everybody_gets_up(string code, int paidAtOnce, int paidSoon)
+    [InlineData("timeout", false)]
+    [InlineData("complete", true)]
+    public void At_the_end_of_the_day_everybody_gets_up(string code, bool atOnce)
     {
         Open();
         Seat();
         Play(1);
         Day.GameStop(code);
-        Assert.Equal(paidAtOnce, Day.Earned.Sum());
+        Assert.Equal(atOnce ? Price : 0, Day.Earned.Sum());
         Play(1.2f);
-        Assert.Equal(paidSoon, Day.Earned.Sum());
+        Assert.Equal(Price, Day.Earned.Sum());
     }
 
     [Fact]
@@ -83,7 +85,7 @@ public class WifiTests : Diner
     {
         Open(change: static () =>
         {
-            SpotManager.instance.GetItem("Wifi")!.fab_data!.Need<WifiSpotData>().properties = [new(.25f, 4, 2)];
+            Corner.fab_data!.Need<WifiSpotData>().properties = [new(.25f, 4, 2)];
             LevelManager.instance.GetStage()!.Day = 2;
         });
         var broke = 0;
