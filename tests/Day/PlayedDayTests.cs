@@ -141,7 +141,7 @@ public class PlayedDayTests
         var (looks, pauses) = (0, 0);
         new Waiter(game, CookSkill.Excellent).WorkUntil(() =>
         {
-            if (++looks % 20 == 0) interruptions[looks / 20 % interruptions.Length]();
+            if (++looks % 12 == 0) interruptions[looks / 12 % interruptions.Length]();
             game.Frame();
             Window.ReportPutAway(false);
             Window.ReportFocus(true);
