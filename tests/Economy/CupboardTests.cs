@@ -138,8 +138,9 @@ public sealed class CupboardTests : IDisposable
         game.BeginDay();
         new Waiter(game, CookSkill.Excellent).WorkUntil(static () => DinerDay.Sees<PopupDayCompleted>() || DinerDay.Sees<PopupDayFailed>());
         var served = 50 - Tray(Fries).status.stock;
-        Assert.InRange(served, 1, 50);
-        Assert.Equal(served * 2, OmniPlayer.Human.GetStat("coin_super_recipe"));
+        const int desks = 3, extra = 2; // What lies on the desks when the day is over is not paid.
+        Assert.InRange(served, desks + 1, 50);
+        Assert.InRange(OmniPlayer.Human.GetStat("coin_super_recipe"), (served - desks) * extra, served * extra);
     }
 
     [Theory]
