@@ -27,6 +27,9 @@ public sealed class GenderManager : OnePerGame<GenderManager>
         }
     }
 
+    /// <summary>He wears a boy's clothes. Everybody else wears a girl's.</summary>
+    public bool IsBoy => gender_id == GenderId.Male;
+
     /// <summary>The player has chosen.</summary>
     public bool HasGender => SaveManager.instance.GetDataString("gender").Length > 0;
 

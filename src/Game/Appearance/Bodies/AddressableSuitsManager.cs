@@ -29,7 +29,7 @@ public sealed class AddressableSuitsManager : OnePerGame<AddressableSuitsManager
     /// <summary>What the player's cook wears now. Until he has chosen who cooks, it is a girl.</summary>
     public static string GetSelectedSuit()
     {
-        var isBoy = GenderManager.instance is { HasGender: true, GenderId: GenderId.Male };
+        var isBoy = GenderManager.instance is { HasGender: true, IsBoy: true };
         return OutfitManager.instance.GetItem(isBoy ? OutfitManager.OutfitId.Suits_Boy : OutfitManager.OutfitId.Suits_Girl)?.GetSelection()?.name ?? "";
     }
 

@@ -24,7 +24,7 @@ public sealed partial class OutfitManager : ItemCollectManager<OutfitManager.Out
 
     /// <summary>All that the player's cook could wear of a kind: "Hat".</summary>
     public OutfitDTO Closet(string kind) =>
-        GetItem(Enum.Parse<OutfitId>($"{kind}_{(GenderManager.instance.GenderId == GenderId.Male ? "Boy" : "Girl")}"))!;
+        GetItem(Enum.Parse<OutfitId>($"{kind}_{(GenderManager.instance.IsBoy ? "Boy" : "Girl")}"))!;
 
     public static OutfitId GetOutfitId(string s_id)
     {
@@ -34,7 +34,7 @@ public sealed partial class OutfitManager : ItemCollectManager<OutfitManager.Out
     }
 
     /// <summary>Where the player's cook keeps his or her suits.</summary>
-    public static OutfitId RentalCategory() => GenderManager.instance.GenderId == GenderId.Male ? OutfitId.Suits_Boy : OutfitId.Suits_Girl;
+    public static OutfitId RentalCategory() => GenderManager.instance.IsBoy ? OutfitId.Suits_Boy : OutfitId.Suits_Girl;
 
     public static string DefaultSuitName() => DefaultSuitName(GenderManager.instance.GenderId);
     public static string DefaultSuitName(GenderId gender) => gender == GenderId.Male ? "suit_boy_default" : "suit_girl_default";

@@ -41,7 +41,7 @@ public sealed class UiPlayerWrapper : Component
     public void SetDance(DanceLevelDTO dance, bool flush = false)
     {
         if (flush) OutfitManager.instance.FlushPreview();
-        var suits = GenderManager.instance.GenderId == GenderId.Female ? dance.exclusive_suits_girls : dance.exclusive_suits_boys;
+        var suits = GenderManager.instance.IsBoy ? dance.exclusive_suits_boys : dance.exclusive_suits_girls;
         Show(suits is [var suit, ..] ? CreateModel(RentalCategory(), suit) : CreateModel(), () => player_face?.SetProp("victoryPose", dance.victory_pose));
     }
 

@@ -7,10 +7,8 @@ public sealed class UiPlayerWrapperSetter : Component
 {
     public sealed record OutfitPieceDTO(string boyName, string girlName, OutfitId boyId = OutfitId.Suits_Boy, OutfitId girlId = OutfitId.Suits_Girl)
     {
-        static bool IsGirl => GenderManager.instance.GenderId == GenderId.Female;
-
-        public OutfitId OutfitId => IsGirl ? girlId : boyId;
-        public string OutfitName => IsGirl ? girlName : boyName;
+        public OutfitId OutfitId => GenderManager.instance.IsBoy ? boyId : girlId;
+        public string OutfitName => GenderManager.instance.IsBoy ? boyName : girlName;
     }
 
     public sealed record DancePieceDTO(DanceManager.DanceId danceId, string danceName)

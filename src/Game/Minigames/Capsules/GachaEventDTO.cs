@@ -23,7 +23,7 @@ public sealed partial class GachaManager
             string current_Progress_SaveId => $"current_progress_gacha{event_id}";
             string save_event_claim_id => $"GachaEventclaimed_%_{event_id}";
 
-            public string Outfit_id => GenderManager.instance.GenderId == GenderId.Male ? season.Boy : season.Girl;
+            public string Outfit_id => GenderManager.instance.IsBoy ? season.Boy : season.Girl;
 
             public int Target_Progress => GameConfig.GetTestAB_GachaGame() == "1" ? LongTarget : season.Turns;
 

@@ -54,8 +54,7 @@ public partial class GachaGame
         switch (prize.prize_type)
         {
             case FirstPrize:
-                var isBoy = GenderManager.instance.GenderId == GenderId.Male;
-                GiveOutfit(OutfitManager.instance.GetItemSelection(isBoy ? GameConfig.FIRST_PRIZE_GACHAGAME_BOY : GameConfig.FIRST_PRIZE_GACHAGAME));
+                GiveOutfit(OutfitManager.instance.GetItemSelection(GenderManager.instance.IsBoy ? GameConfig.FIRST_PRIZE_GACHAGAME_BOY : GameConfig.FIRST_PRIZE_GACHAGAME));
                 break;
             case Keychain:
                 keychains.Add(Machine.Win(Machine.GetItem(GachaManager.GachaId.Keychain)!.GetRandomGift()));

@@ -104,7 +104,7 @@ public sealed class ShopOutfits : ShopCatalog
         Cook.ShowSkills(forPreview: true);
     }
 
-    static bool IsBoy => GenderManager.instance.GenderId == GenderId.Male;
+    static bool IsBoy => GenderManager.instance.IsBoy;
 
     /// <summary>The picture of who does not cook now.</summary>
     static string Other => IsBoy ? "girl" : "customer";
