@@ -51,6 +51,19 @@ public partial class ClockTests
     }
 
     [Fact]
+    public void Without_a_battery_it_is_1970_and_nobody_pays_twice_for_haste_or_has_a_pass_for_nothing()
+    {
+        using var game = new TestGame(Saved(5), DateTimeOffset.UnixEpoch);
+        game.PlayUntil(static () => IsIn("StageMap"), what: "on the map");
+        var beachBar = LevelManager.instance.GetStage(StageId.Brazil)!;
+        beachBar.Build();
+        game.Play(2);
+        Assert.Equal(StageStatus.Building, beachBar.GetStatus);
+        beachBar.Accelerate();
+        Assert.Equal((StageStatus.Opening, false), (beachBar.GetStatus, VipPassManager.instance.IsActive));
+    }
+
+    [Fact]
     public void What_was_saved_by_a_clock_that_went_wrong_is_over_a_day_after_it_was_put_right()
     {
         var disk = new Disk();

@@ -20,8 +20,18 @@ public static class TimeUtils
         }
     }
 
-    /// <summary>Never 0 or less, which mean "never" and the like in what is saved. A clock with an empty battery begins in 1970.</summary>
-    public static int GetTimerEpoch() => Math.Max(1, GetTimerEpoch(Clock.UtcNow));
+    /// <summary>Ten years.</summary>
+    const int LongAgo = 315_360_000;
+
+    /// <summary>
+    /// In what is saved, 0 is so long ago that whatever began then is over. A clock with an empty battery begins just there, so for such a clock
+    /// the game counts from 1980 on.
+    /// </summary>
+    public static int GetTimerEpoch()
+    {
+        var now = GetTimerEpoch(Clock.UtcNow);
+        return now < LongAgo ? Math.Max(0, now) + LongAgo : now;
+    }
 
     /// <summary>Takes the date as it reads, whatever zone it was meant for. What does not fit into the number is its last second, in 2038.</summary>
     public static int GetTimerEpoch(DateTime d) => (int)Math.Clamp((d.Ticks - EpochStart.Ticks) / TimeSpan.TicksPerSecond, int.MinValue, int.MaxValue);
