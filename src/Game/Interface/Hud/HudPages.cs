@@ -61,6 +61,7 @@ sealed class HudPages : Pages
 
     static void Fly(TestGame game)
     {
+        RefillManager.instance.OnRealTick(); // Nothing was loaded that would know that the larder is full.
         HudBalanceMesh.instance.Init();
         game.Play(.1f);
         ParticleRewardManager.instance.Emit(CurrencyId.Coins, 25, new(-200, -100), "level_play", pay: true);
