@@ -182,7 +182,9 @@ public class CloudTests : Stage
         Assert.Equal([(byte)Encoding.UTF8.GetByteCount(text), 0, 0, 0, 0x1f, 0x8b], payload[..6]);
         Assert.Equal(text, StringCompressor.DecompressString(Convert.ToBase64String(payload)));
         Assert.Equal("", StringCompressor.DecompressString(""));
-        Assert.Equal("", StringCompressor.DecompressString(StringCompressor.CompressString("")));
+        var empty = StringCompressor.CompressString("");
+        Assert.Equal([0, 0, 0, 0, 0x1f, 0x8b], Convert.FromBase64String(empty)[..6]);
+        Assert.Equal("", StringCompressor.DecompressString(empty));
         Assert.Equal("Caf", WithLength(3));
         Assert.Equal(text + "\0", WithLength((byte)(payload[0] + 1)));
         Assert.Throws<InvalidDataException>(() => WithLength(0, highest: 0x7f));

@@ -40,12 +40,13 @@ public class EconomyContentTests : Evening
                 Assert.True(dish is "None" or "" || Products.GetItem(dish) is not null, dish);
     }
 
-    /// <summary>A recipe never comes before the machine that it needs, and in the end nothing is missing.</summary>
+    /// <summary>A recipe never comes before the machine that it needs, nor without a lesson, and in the end nothing is missing.</summary>
     [Theory, InlineData(StageId.Usa), InlineData(StageId.Brazil)]
     public void Day_by_day_the_player_gets_every_machine_and_recipe(StageId stage)
     {
         LevelManager.instance.Stage = stage;
         var cafe = LevelManager.instance.GetStage()!;
+        var lessons = TutorialGroupDict.Game.FindTutorialGroup(stage)!.tutoos.Select(static lesson => (lesson.level, lesson.fixed_menu[0]));
         for (cafe.Day = 1; cafe.Day < cafe.level_data.levels.Length; cafe.Day++)
         {
             Spots.EvalDefaultRecipes();
@@ -53,7 +54,9 @@ public class EconomyContentTests : Evening
             Products.EvalGift();
             ProductChartManager.instance.CreateBranches(Human);
             Assert.NotEmpty(Human.menu_for_sale);
-            Assert.True(Products.GiftProduct == "None" || Human.menu_for_sale.Contains(Products.GiftProduct), $"Day {cafe.Day} teaches {Products.GiftProduct} too early.");
+            if (Products.GiftProduct == "None") continue;
+            Assert.True(Human.menu_for_sale.Contains(Products.GiftProduct), $"Day {cafe.Day} teaches {Products.GiftProduct} too early.");
+            Assert.Contains((cafe.Day, Products.GiftProduct), lessons);
         }
         Assert.Equal(Products.GetItems(stage).Where(static dish => dish.levels[1].price > 0).Select(static dish => dish.Id), Human.menu_for_sale);
         Assert.All(Spots.GetItems(stage).Where(static spot => spot.fab_data!.Get<MachineSpotData>() is not null), spot => Assert.True(spot.GetLevel(stage) > 0, spot.Id));

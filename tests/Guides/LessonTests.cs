@@ -5,19 +5,24 @@ namespace Kettlorum.Tests;
 /// <summary>The diner's lessons as players go through them: those who listen, those who don't, and those who go away in the middle.</summary>
 public class LessonTests
 {
-    static readonly IReadOnlyList<TutorialManager.TutooDTO> lessons = TutorialGroupDict.Game.FindTutorialGroup(StageId.Usa)!.tutoos;
-
-    public static TheoryData<int> Days => [.. lessons.Select(static lesson => lesson.level)];
+    public static IEnumerable<object[]> All =>
+        TutorialGroupDict.Game.tutorials.SelectMany(static cafe => cafe.tutoos.Select(lesson => new object[] { cafe.stage_id, lesson.name }));
 
     static bool IsTaught => TutorialManager.Current is { is_active: true };
 
-    [Theory, MemberData(nameof(Days))]
-    public void Whoever_does_what_the_hand_shows_learns_it(int day)
+    [Theory, MemberData(nameof(All))]
+    public void Whoever_does_what_the_hand_shows_learns_it(StageId cafe, string name)
     {
-        using var game = Open(day);
+        var day = TutorialGroupDict.Game.FindTutorialGroup(cafe)!.tutoos.Single(lesson => lesson.name == name).level;
+        var saved = Saved(day);
+        saved.Set($"0_day{cafe}", day);
+        saved.Set($"0_last_unlock{cafe}", -2); // It was bought and built long ago.
+        using var game = new TestGame(saved);
+        game.ChooseDay(cafe, day);
+        game.BeginDay();
         Assert.True(IsTaught);
         new Pupil(game).ObeyUntil(static () => !IsTaught);
-        Assert.True(Progress.CheckTutoVisto(lessons.Single(lesson => lesson.level == day).name));
+        Assert.True(LevelManager.instance.GetStage()!.CheckTutoVisto(name));
         Assert.Empty(game.Errors);
     }
 

@@ -30,13 +30,7 @@ sealed class DayPages : Pages
 
     static void Begin(TestGame game, float seconds)
     {
-        game.PlayUntil(static () => GenericLogic.Current is { IsRunning: true } || HudManager.Current is { } hud && hud.IsGiftShowing(), what: "the open diner");
-        if (HudManager.instance.IsGiftShowing())
-        {
-            game.PlayUntil(() => game.CanTap("close"), what: "the end of the gift's show");
-            game.Tap("close");
-            game.PlayUntil(static () => GenericLogic.instance.IsRunning, what: "a running day");
-        }
+        game.AwaitDay();
         game.Play(seconds);
     }
 

@@ -8,14 +8,15 @@ sealed class LessonPages : Pages
         for (var step = 1; step < 7; step++) Lesson($"lesson-first-guest-{step}", day: 1, step);
         for (var step = 0; step < 5; step++) Lesson($"lesson-rush-hour-{step}", day: 10, step);
         for (var step = 0; step < 5; step++) Lesson($"lesson-recipe-{step}", day: 6, step);
+        for (var step = 0; step < 2; step++) Lesson($"lesson-recipe-brazil-{step}", day: 17, step, StageId.Brazil);
         Page("lesson-may-be-skipped", static () => Open(day: 10), play: static game =>
         {
-            Begin(game);
+            game.AwaitDay();
             game.Play(4);
         });
         Page("lesson-new-machine", static () => Open(day: 2), play: static game =>
         {
-            Begin(game);
+            game.AwaitDay();
             new Waiter(game, CookSkill.Beginner).WorkUntil(static () => TutorialManager.instance.tuto_cont.Find("Fries_Usa") is not null);
             game.Play(.3f);
         });
@@ -23,9 +24,9 @@ sealed class LessonPages : Pages
         Page("lesson-helps", OpenCafe, play: Help);
     }
 
-    void Lesson(string name, int day, int step) => Page(name, () => Open(day), play: game =>
+    void Lesson(string name, int day, int step, StageId cafe = StageId.Usa) => Page(name, () => Open(day, cafe), play: game =>
     {
-        Begin(game);
+        game.AwaitDay();
         new Pupil(game).ObeyUntil(() => IsAt(step));
         game.Play(step == 3 && day == 1 ? .4f : 1.2f);
     });
@@ -58,26 +59,9 @@ sealed class LessonPages : Pages
 
     static bool IsAt(int step) => Scenes.FindAll<TutoElement>().Any(element => element.order == step && element.IsAwake);
 
-    static void Open(int day)
+    static void Open(int day, StageId cafe = StageId.Usa)
     {
-        Opening.Begin();
-        PopupManager.instance.OnAddressableInit(static () => { });
-        LevelManager.instance.Stage = StageId.Usa;
-        var diner = LevelManager.instance.GetStage()!;
-        diner.RegisterData();
-        diner.Day = day;
-        DLCManager.instance.dlc_res = CafeStock.Of(StageId.Usa);
+        TestCafe.Reach(cafe, day);
         Scenes.Load("GameLoader");
-    }
-
-    static void Begin(TestGame game)
-    {
-        game.PlayUntil(static () => GenericLogic.Current is { IsRunning: true } || HudManager.Current is { } hud && hud.IsGiftShowing(), what: "the open diner");
-        if (HudManager.instance.IsGiftShowing())
-        {
-            game.PlayUntil(() => game.CanTap("close"), what: "enough of the gift");
-            game.Tap("close");
-        }
-        game.PlayUntil(static () => GenericLogic.instance.IsRunning, what: "a running day");
     }
 }

@@ -51,6 +51,12 @@ public sealed partial class TestGame
     {
         Tap("play");
         if (LevelManager.instance.GetStage() is { } cafe && cafe.HasBonus(cafe.Day)) DropAllChips();
+        AwaitDay();
+    }
+
+    /// <summary>Admires the day's gift, if there is one, until the door opens.</summary>
+    public void AwaitDay()
+    {
         PlayUntil(static () => IsIn("Game") && (GenericLogic.instance.IsRunning || HudManager.instance.IsGiftShowing()), what: "the open cafe");
         if (HudManager.instance.IsGiftShowing())
         {

@@ -13,6 +13,9 @@ public static class StringCompressor
     /// <summary>No game is that long, so a longer one is damaged, or somebody wants our memory.</summary>
     const int LongestText = 64 * 1024 * 1024;
 
+    /// <summary>The library writes no bytes at all for an empty text, and the server could not unpack that.</summary>
+    static ReadOnlySpan<byte> ZippedNothing => [0x1f, 0x8b, 8, 0, 0, 0, 0, 0, 0, 0xff, 3, 0, 0, 0, 0, 0, 0, 0, 0, 0];
+
     public static string CompressString(string text)
     {
         var bytes = Encoding.UTF8.GetBytes(text);
@@ -20,6 +23,7 @@ public static class StringCompressor
         Span<byte> length = stackalloc byte[4];
         BinaryPrimitives.WriteInt32LittleEndian(length, bytes.Length);
         payload.Write(length);
+        if (bytes.Length == 0) payload.Write(ZippedNothing);
         using (var zip = new GZipStream(payload, CompressionMode.Compress, leaveOpen: true)) zip.Write(bytes);
         return Convert.ToBase64String(payload.GetBuffer(), 0, (int)payload.Length);
     }
