@@ -87,4 +87,15 @@ public class CollectionTests : Evening
         Wardrobe.OnResetAllData(success, new(success, default));
         Assert.Equal((worn, owned), (Hats.GetSelection()!.name, Hats.GetSelection("hat1")!.IsCollected));
     }
+
+    [Fact]
+    public void A_dance_of_one_suit_is_danced_in_no_other()
+    {
+        Begin();
+        DanceManager.instance.Dances.GetSelection("dance_disco")!.exclusive_suits_boys = ["suit_boy_apron"];
+        DanceManager.instance.Adquire(DanceManager.DanceId.Dance, "dance_disco");
+        Assert.Equal("dance_hop", DanceManager.instance.Favourite.name);
+        Wardrobe.Adquire(OutfitManager.OutfitId.Suits_Boy, "suit_boy_apron");
+        Assert.Equal("dance_disco", DanceManager.instance.Favourite.name);
+    }
 }

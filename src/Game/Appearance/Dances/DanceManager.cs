@@ -64,4 +64,10 @@ public sealed class DanceLevelDTO : ItemCollectLevelDTO<DanceManager.DanceId>
 
     /// <summary>Suits that it is danced in. Empty for a dance that goes with everything.</summary>
     public IReadOnlyList<string> exclusive_suits_boys = [], exclusive_suits_girls = [];
+
+    /// <summary>Those that the present cook could wear.</summary>
+    internal IReadOnlyList<string> ExclusiveSuits => GenderManager.instance.IsBoy ? exclusive_suits_boys : exclusive_suits_girls;
+
+    public override bool IsBlockedByExclusive() =>
+        ExclusiveSuits.Count > 0 && !ExclusiveSuits.Contains(OutfitManager.instance.GetItem(OutfitManager.RentalCategory())?.GetSelection()?.name);
 }

@@ -41,8 +41,7 @@ public sealed class UiPlayerWrapper : Component
     public void SetDance(DanceLevelDTO dance, bool flush = false)
     {
         if (flush) OutfitManager.instance.FlushPreview();
-        var suits = GenderManager.instance.IsBoy ? dance.exclusive_suits_boys : dance.exclusive_suits_girls;
-        Show(suits is [var suit, ..] ? CreateModel(RentalCategory(), suit) : CreateModel(), () => player_face?.SetProp("victoryPose", dance.victory_pose));
+        Show(dance.ExclusiveSuits is [var suit, ..] ? CreateModel(RentalCategory(), suit) : CreateModel(), () => player_face?.SetProp("victoryPose", dance.victory_pose));
     }
 
     static IEnumerable<(OutfitId, string)> CreateModel(OutfitId item_id, string item_name) =>
