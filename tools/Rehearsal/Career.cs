@@ -66,8 +66,8 @@ sealed class Career(CookSkill skill, int luck)
         BalanceManager.instance.SubstractCurrency(CurrencyId.Coins, price);
     }
 
-    /// <summary>What he has put aside by then for cafes to come. He begins when half of this one is over.</summary>
-    static float Savings(StageId cafe, int day) => cafes.Where(next => next > cafe).Sum(PriceOf) * Math.Max(0, 2f * day / DaysInCafe - 1);
+    /// <summary>What he has put aside by then for the cafes to come, and a fifth more to begin with. He starts when half of this one is over.</summary>
+    static float Savings(StageId cafe, int day) => 1.2f * cafes.Where(next => next > cafe).Sum(PriceOf) * Math.Max(0, 2f * day / DaysInCafe - 1);
 
     static float PriceOf(StageId cafe) => LevelManager.instance.GetStage(cafe)!.unlock_price.value;
 

@@ -1,7 +1,8 @@
 namespace Kettlorum.Tools;
 
 /// <summary>How a day went.</summary>
-/// <param name="Day">Its number.</param>
+/// <param name="Cafe">Where it was.</param>
+/// <param name="Day">Its number there.</param>
 /// <param name="Skill">Who played it.</param>
 /// <param name="Guests">Who came and left again.</param>
 /// <param name="Served">Who did not leave in a rage.</param>

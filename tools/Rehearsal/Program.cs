@@ -1,9 +1,9 @@
-// Plays the days of a cafe without a window, with cooks of every skill, and tells how each went.
+// Players of every skill run a cafe for forty days without a window, and earn it in those before. A table tells how each day went.
 //
 //   dotnet run -c Release --project tools/Rehearsal -- STAGE [days] [luck] [skill...]
 //
-// Ends with an error when a beginner loses a day, when an excellent cook misses a star, or when a day is won by doing nothing. With another
-// number for luck, other guests come.
+// Ends with an error when a beginner loses a day or cannot pay for his next cafe, when an excellent cook misses a star, or when a day is won
+// by doing nothing. With another number for luck, other guests come.
 
 using Kettlorum.Tools;
 

@@ -11,7 +11,7 @@ static class Shopping
     {
         BalanceManager.instance.AddCurrency(CurrencyId.Coins, RecollectManager.instance.CollectAll().value, "source_free");
         List<string> bought = [];
-        while (Offers(cafe).Where(offer => offer.Coins <= Purse - savings && BalanceManager.instance.CanAffordCurrency(CurrencyId.Gems, offer.Gems)).MinBy(static offer => offer.Coins) is { } offer)
+        while (Offers(cafe).Where(offer => IsWithinReach(offer, savings)).MinBy(static offer => offer.Coins) is { } offer)
         {
             BalanceManager.instance.SubstractCurrency(CurrencyId.Coins, offer.Coins);
             BalanceManager.instance.SubstractCurrency(CurrencyId.Gems, offer.Gems);
@@ -21,6 +21,9 @@ static class Shopping
         SaveManager.instance.Save(saveCloud: false, "shop");
         return [.. bought];
     }
+
+    static bool IsWithinReach(Offer offer, float savings) =>
+        offer.Coins <= Purse - savings && BalanceManager.instance.CanAffordCurrency(CurrencyId.Gems, offer.Gems);
 
     sealed record Offer(string Item, float Coins, float Gems, Action Buy);
 
