@@ -70,7 +70,7 @@ public partial class GuideElement
             if (target is null || foundIn == Time.Frame) return;
             var (low, high) = target.Bounds;
             var (middle, size) = ((low + high) / 2, high - low);
-            Object.WorldPosition = IsHand ? KeepInSight(middle + size * new Vector2(.25f, -.25f)) : middle;
+            Object.WorldPosition = IsHand ? KeepInSight(middle + size * new Vector2(.36f, -.25f)) : middle;
             Object.Size = size + new Vector2(2 * Margin);
         }
 
