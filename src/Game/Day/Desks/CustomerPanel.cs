@@ -5,8 +5,8 @@ public sealed class CustomerPanel : Component
 {
     const float FadeSeconds = .3f;
 
-    /// <summary>From desk to desk, a panel lies this much further to the left of its guest.</summary>
-    const float FurtherLeft = 25;
+    /// <summary>Where the guest's raised hand was. From desk to desk, a panel lies further to the left of its guest.</summary>
+    const float OverGuest = 18, FurtherLeft = 25;
 
     /// <summary>One for each number of dishes, from one on.</summary>
     public required CustomerPanelOrderBox[] order_boxes;
@@ -57,8 +57,8 @@ public sealed class CustomerPanel : Component
         ring.omniPlayer = omniPlayer;
         order_box = order_boxes[order_list.Count - 1];
         order_box.Object.Active = true;
-        // Where the guest's hand was, so that nobody takes it for the order of the next in the line.
-        order_box.Object.X = 18 + FurtherLeft * row;
+        // Else one would take it for the order of the next in the line.
+        order_box.Object.X = OverGuest + FurtherLeft * row;
         order_box.SetOrder(order_list, omniPlayer);
         ring.Fill(order_box.bubble, order_box.ico_face);
         order_box.Object.OpenUp();

@@ -48,8 +48,9 @@ public sealed partial class SlotDesk
     /// <summary>A served guest needs no cook any more: whoever taps him wants the coin. In a lesson he is shown when to.</summary>
     bool AwaitCoin()
     {
-        if (coin is null && Customer is { Is_Complete: true, IsGone: false } && GenericLogic.instance.IsRunning && TutorialManager.Current is not { is_active: true }) isCoinAwaited = true;
-        return isCoinAwaited;
+        var isLeaving = coin is null && Customer is { Is_Complete: true, IsGone: false };
+        if (!isLeaving || !GenericLogic.instance.IsRunning || TutorialManager.Current is { is_active: true }) return false;
+        return isCoinAwaited = true;
     }
 
     bool TryCollect()

@@ -13,8 +13,12 @@ static class FloorShapes
     internal static Vector2 FarCorner(Vector2 cells) => Point(0, cells.Y);
 
     /// <summary>All that a box on these cells covers.</summary>
-    internal static PolygonCollider Box(Vector2 cells, float high) => Outline(
-        Point(cells.X, 0), Point(cells.X, cells.Y), Point(cells.X, cells.Y) + Up(high), Point(0, cells.Y) + Up(high), Point(0, 0) + Up(high), Point(0, 0));
+    internal static PolygonCollider Box(Vector2 cells, float high)
+    {
+        // Its corners are round: what is seen beside the left one belongs to the neighbour.
+        Vector2 left = Point(.15f, .15f), right = Point(cells.X, cells.Y);
+        return Outline(Point(cells.X, 0), right, right + Up(high), FarCorner(cells) + Up(high), left + Up(high), left);
+    }
 
     /// <summary>A smaller box on a table. Beside it, things behind can be seen and tapped.</summary>
     internal static PolygonCollider BoxOnTable(Vector2 cells, float high)
