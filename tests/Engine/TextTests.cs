@@ -51,6 +51,15 @@ public class TextTests : Stage
     }
 
     [Fact]
+    public void A_word_shrinks_before_it_is_torn()
+    {
+        var label = Write("zur Donaudampfschifffahrt", 150);
+        label.Wraps = label.Shrinks = true;
+        Assert.Equal(2, label.LineCount);
+        Assert.InRange(label.SettledLetterSize, 10, 19);
+    }
+
+    [Fact]
     public void Text_stands_where_its_box_tells()
     {
         var label = Write("llll", 200);
