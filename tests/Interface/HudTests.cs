@@ -166,6 +166,18 @@ public class HudTests : Diner
         Assert.True(Hud.o_message.IsGone);
     }
 
+    [Fact]
+    public void The_next_word_sends_the_last_one_off()
+    {
+        Serve();
+        Hud.ShowMessage("ready");
+        var ready = Hud.o_message!;
+        Play(1.5f);
+        Hud.ShowMessage("go");
+        Play(.2f);
+        Assert.Equal((true, false), (ready.IsGone, Hud.o_message!.IsGone));
+    }
+
     /// <summary>Counts how often the day is told to go on.</summary>
     sealed class Waiting(HudTests test) : GenericLogic
     {
