@@ -66,7 +66,7 @@ public sealed partial class GuideManager
     static bool IsInFirstCafe => LevelManager.instance.Stage == GameConfig.TUTO_FIRST_STAGE;
     static bool IsOnFirstMap => LevelManager.instance.LastWorld == 0;
     static bool HasFameRoad => RTFLevelManager.instance.GetStage(StageId.None) is not null;
-    static bool HasStarsForCoast => LevelManager.instance.GetCurrentStars(include_rtf: true, include_beauty: true) >= 1600;
+    static bool HasStarsForCoast => LevelManager.instance.GetCurrentStars(include_rtf: true, include_beauty: true) >= GameConfig.price_UnLock_ExpertMode;
 
     /// <summary>Whether it may start now.</summary>
     public bool CanGuide(GuideId id)

@@ -21,20 +21,20 @@ sealed class GuidePages : Pages
         // A cafe's days.
         Page(GuideId.LevelPlay, day: 2, static game =>
         {
-            EnterCafe(game);
+            game.EnterCafe(StageId.Usa);
             ScreenLevelMap.instance.MapWorld.SelectLevel(2);
             game.Play(2);
         });
         Page(GuideId.LevelBack, day: 40, static game =>
         {
             SaveManager.instance.IsNextLevel = true;
-            EnterCafe(game);
+            game.EnterCafe(StageId.Usa);
             game.Play(5);
         });
         Page(GuideId.CupboardRecipes, day: 20, static game =>
         {
             foreach (var dish in ProductManager.instance.GetItems(StageId.Usa)) dish.SetLevel(1, StageId.Usa);
-            EnterCafe(game);
+            game.EnterCafe(StageId.Usa);
             game.Play(6.5f);
             game.Tap("hole 0");
             foreach (var seconds in new[] { 5.5f, 5 })
@@ -46,13 +46,13 @@ sealed class GuidePages : Pages
         });
         Page(GuideId.LevelNext, day: 2, static game =>
         {
-            EnterCafe(game);
+            game.EnterCafe(StageId.Usa);
             Begin(game, GuideId.LevelNext, seconds: 2);
         });
         Page(GuideId.RTFLevelMap, day: 41, static game =>
         {
             RTFLevelManager.instance.stage_roads[StageId.Usa] = new();
-            EnterCafe(game);
+            game.EnterCafe(StageId.Usa);
             game.Play(5);
         });
 
@@ -73,7 +73,7 @@ sealed class GuidePages : Pages
         });
         Page(GuideId.Vouchers, day: 12, static game =>
         {
-            EnterCafe(game);
+            game.EnterCafe(StageId.Usa);
             BalanceManager.instance.AddCurrency(CurrencyId.VoucherRework, 3, "rework");
             Begin(game, GuideId.Vouchers, seconds: 4);
             game.Tap(default(Vector2));
@@ -83,7 +83,7 @@ sealed class GuidePages : Pages
 
     static void OpenShop(TestGame game, ShopWindow.ShopCategoryId tab)
     {
-        EnterCafe(game);
+        game.EnterCafe(StageId.Usa);
         PopupManager.instance.ShowPopup(PopupId.Shop, popup => popup?.Below<ShopWindow>()?.default_category = tab);
         game.Play(3);
     }
@@ -106,16 +106,7 @@ sealed class GuidePages : Pages
         Opening.Begin();
     }, play: game =>
     {
-        game.PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
+        game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map of cafes");
         play(game);
     });
-
-    static void EnterCafe(TestGame game)
-    {
-        LevelManager.instance.Stage = StageId.Usa;
-        GameManager.instance.GotoScene("StageLoader");
-        game.PlayUntil(static () => IsIn("LevelMap"), what: "in the cafe");
-    }
-
-    static bool IsIn(string scene) => Scenes.Current.Name == scene && CurtainManager.instance.State == UiCurtain.OPENED;
 }

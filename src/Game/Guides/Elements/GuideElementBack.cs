@@ -1,6 +1,6 @@
 namespace Kettlorum.Game;
 
-/// <summary>The last day of the first cafe is won: out into the world. The button on the map ends it.</summary>
+/// <summary>One day is left in the first cafe: time to see the world. The way back to it ends this.</summary>
 public sealed class GuideElementBack : GuideElement
 {
     const float Seconds = 4;
