@@ -136,4 +136,23 @@ public class CafeTests : Evening
         diner.Day = 5;
         Assert.False(diner.IsNewRework());
     }
+
+    [Theory]
+    [InlineData(true, 1, 0)]
+    [InlineData(false, 5, 3)]
+    public void A_rebuilt_cafe_pays_for_its_old_machines_and_forgets_nothing_that_was_earned(bool beginAnew, int day, int stars)
+    {
+        var diner = Cafes.GetStage(StageId.Usa)!;
+        diner.Day = 5;
+        diner.SetScoreAtLevel(4, 90);
+        diner.SetStarsAtLevel(4, 3);
+        diner.SetTutoVisto("recipe");
+        Spots.old_items = [Spot("Grill", 1), Spot("Fryer", 2), Spot("Oven", 5, 9), Spot("Sink", 9, 9), Spot("ArcadeSwing", 3), Spot("Wifi", 3), Spot("BeautyUsa", 3)];
+        var progress = Saves.GetProgress();
+        diner.ResetNewRework(beginAnew);
+        StartUp.Load();
+        Assert.Equal((day, stars, 3, !beginAnew), (diner.DayBest, diner.GetStarsAtLevel(4), diner.GetStarsAtLevel_Special(4), diner.CheckTutoVisto("recipe")));
+        Assert.Equal((14, progress), (BalanceManager.instance.GetCurrency(CurrencyId.VoucherRework), Saves.GetProgress()));
+        Assert.False(diner.IsNewRework());
+    }
 }

@@ -8,9 +8,11 @@ public class LevelMapTests
     static bool IsIn(string scene) => Scenes.Current.Name == scene && CurtainManager.instance.State == UiCurtain.OPENED;
 
     /// <summary>The player stands before the days of the diner.</summary>
-    static TestGame Enter(int day)
+    static TestGame Enter(int day, bool wasRebuilt = false)
     {
-        var game = new TestGame(TestGame.SavedInDiner(day));
+        var saved = TestGame.SavedInDiner(day);
+        if (wasRebuilt) saved.Set("0_current_reset_Usa", 0);
+        var game = new TestGame(saved);
         Scenes.Define("Game", static _ => { });
         game.PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
         game.Tap("Usa");
@@ -134,12 +136,24 @@ public class LevelMapTests
     }
 
     [Fact]
-    public void A_cafe_that_begins_anew_takes_its_days_back()
+    public void A_rebuilt_cafe_takes_its_days_back_when_the_player_wants_to_begin_anew()
     {
-        using var game = Enter(day: 25);
-        var map = ScreenLevelMap.instance.MapWorld;
-        map.ResetLevels(25);
-        game.PlayUntil(() => !map.is_resetting, atMost: 3, what: "all days taken back");
+        using var game = Enter(day: 25, wasRebuilt: true);
+        BalanceManager.instance.AddCurrency(CurrencyId.VoucherRework, 3, "test");
+        foreach (var press in new[] { "next", "next", "reset", "exit" })
+        {
+            game.PlayUntil(() => game.CanTap(press), what: press);
+            game.Tap(press);
+            game.Play(.1f);
+        }
+        game.PlayUntil(static () => GuideManager.instance.CurrentGuide() == GuideManager.GuideId.Vouchers, what: "what vouchers are for");
+        game.PlayUntil(static () => !ScreenLevelMap.instance.MapWorld.is_resetting, atMost: 3, what: "all days taken back");
+        GuideManager.instance.HideGuide(GuideManager.GuideId.Vouchers);
+        game.Play(1);
         Assert.True(game.CanTap("level_button [1]/day-done") && !Scenes.Find("level_button [2]")!.Find("day-done")!.Need<Button>().IsUsable);
+        GameManager.instance.GotoScene("LevelMap");
+        game.Play(3);
+        Assert.Equal((1, 0), (Diner.DayBest, PopupManager.instance.CountPopups()));
+        Assert.Empty(game.Errors);
     }
 }

@@ -1,16 +1,15 @@
 namespace Kettlorum.Game;
 
-/// <remarks>Cafes of a season have their weeks in the year. Some cafes were rebuilt; who had played them before is asked to begin anew.</remarks>
+/// <remarks>Cafes of a season have their weeks in the year.</remarks>
 public sealed partial class LevelManager
 {
     public sealed partial class StageDTO
     {
-        /// <summary>The season and the rebuilding that the player's progress belongs to, and which of them he has seen.</summary>
-        int current_season, current_reset, visto_season, tuto_season;
+        /// <summary>The season that the player's progress belongs to, and which he has seen.</summary>
+        int current_season, visto_season, tuto_season;
 
-        /// <summary>Those of today.</summary>
+        /// <summary>That of today.</summary>
         public int last_season { get; }
-        public int last_reset { get; }
 
         /// <summary>In universal time, both ends included. Null for a cafe of every day.</summary>
         readonly (DateTime Start, DateTime End)? flag_season_range;
@@ -47,17 +46,5 @@ public sealed partial class LevelManager
 
         public void WatchVistoNewSeason() => SaveManager.instance.SetData(visto_season_save_id, visto_season = last_season);
         public void WatchTutoNewSeason() => SaveManager.instance.SetData(tuto_season_save_id, tuto_season = last_season);
-
-        /// <summary>The cafe was rebuilt since the player began it. Who has hardly begun is moved over without a word.</summary>
-        public bool IsNewRework()
-        {
-            if (!HasMachinesUpgrades() && instance.GetStage()?.DayBest <= 2) SaveManager.instance.SetData(current_reset_save_id, current_reset = last_reset);
-            return current_reset < last_reset;
-        }
-
-        public bool HasMachinesUpgrades() => SpotManager.instance.GetOldItems(stage_id).Exists(spot => !IsLeftAlone(spot) && spot.GetLevel(stage_id) > 1);
-
-        /// <summary>Rebuilding does not touch these.</summary>
-        static bool IsLeftAlone(SpotDTO spot) => spot.Id is "Wifi" or "Warranty" || spot.Id.StartsWith("Beauty", StringComparison.Ordinal);
     }
 }

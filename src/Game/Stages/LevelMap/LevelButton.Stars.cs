@@ -88,6 +88,7 @@ public sealed partial class LevelButton
             stars_off[i].Active = true;
             stars_on[i].FadeTo(0, starSeconds).Delay(starSeconds * turn++);
         }
+        marks.ForEach(static mark => mark.Active = false);
         if (leave_box) return;
         box_on.Need<Button>().Interactable = box_off.Need<Button>().Interactable = false;
         (box_off.Active, bonus_off.Active) = (true, bonus_on.Active);

@@ -16,6 +16,9 @@ public sealed partial class LevelButton : Component
     SceneObject box_on = null!, box_off = null!, bonus_on = null!, bonus_off = null!, gems_on = null!;
     Label txt_gems = null!, txt_level = null!;
 
+    /// <summary>What stands at the day to play next, and nowhere else.</summary>
+    readonly List<SceneObject> marks = [];
+
     public int level { get; private set; }
 
     protected override void Created()
@@ -73,6 +76,7 @@ public sealed partial class LevelButton : Component
         box_on.Need<Sprite>().Show("interface/map/day-next");
         bonus_on.Need<Sprite>().Show("interface/map/day-bonus-next");
         foreach (var face in new[] { box_on, bonus_on }) face.Size *= CurrentSize / FaceSize;
+        marks.AddRange([glow, pin]);
         txt_level.LetterSize = 30;
         glow.Breathe();
         gems_on.Position += new Vector2(8, 6);

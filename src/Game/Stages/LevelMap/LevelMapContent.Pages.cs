@@ -17,7 +17,7 @@ public sealed partial class LevelMapContent
         title = Object.Child("title");
         title.Box()
             .Display(Cafe.GetTitleLocalized(), 30).Tie(left: 170, top: 40)
-            .Pill("star", Cafe.GetCurrentStars(include_rtf: true, include_beauty: true), format: "{0:N0}" + stars, width: 132).Named("stars").Tie(left: 176, top: 62);
+            .Pill("star", StarsWon, format: "{0:N0}" + stars, width: 132).Named("stars").Tie(left: 176, top: 62);
         star_bars = title.Find("stars")!;
         Object.Box()
             .Round("arrow", PrevPage).Named("previous").Keep(out SceneObject previous).Tie(left: 16).At(0, 30)
@@ -27,6 +27,8 @@ public sealed partial class LevelMapContent
         hand_next_page.Active = false;
         btn_prev_page.All<Sprite>().Last().Flip = true; // The arrow on its face.
     }
+
+    int StarsWon => Cafe.GetCurrentStars(include_rtf: true, include_beauty: true);
 
     public void NextPage() => GoToPage(i_page + 1);
     public void PrevPage() => GoToPage(i_page - 1);

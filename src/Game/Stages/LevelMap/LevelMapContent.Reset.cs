@@ -32,6 +32,8 @@ public sealed partial class LevelMapContent
             SoundManager.instance.PlayFx("collect-particle-ing");
             yield return Wait.Seconds(step);
         }
+        star_bars.Below<Counter>()!.Value = StarsWon;
+        levelButtons[1]!.SetCurrent();
         ScreenLevelMap.instance.MapWorld.is_resetting = false;
     }
 }

@@ -10,6 +10,11 @@ sealed class LevelMapPages : Pages
         Page("level-map", () => Open(day: 12), seconds: 1);
         Page("level-map-2", () => Open(day: 34), seconds: 1);
         Page("level-map-brazil", () => Open(day: 7, StageId.Brazil), seconds: 1);
+        Page("level-map-begun-anew", () => Open(day: 12), seconds: 1, static game =>
+        {
+            LevelNewResetRework.instance.OnConfirmNewSeason(ResetProgress: true);
+            game.Play(3);
+        });
         Page("level-brief", () => Open(day: 12), seconds: 1, Choose(12));
         Page("level-brief-again", () => Open(day: 12), seconds: 1, Choose(4));
     }

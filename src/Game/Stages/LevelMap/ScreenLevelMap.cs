@@ -13,6 +13,7 @@ public sealed partial class ScreenLevelMap : OnePerScene<ScreenLevelMap>
     protected override void Created()
     {
         map_world = Object.Child("map").Add(new LevelMapWorld());
+        Object.Add(new LevelNewResetRework());
         Object.Add(new HudBalanceOverrider { canvas_visibility = HudBalanceOverrider.OverrideMode.Show });
         ChooseWhoSpeaks();
         Object.Box()

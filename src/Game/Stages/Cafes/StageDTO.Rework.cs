@@ -1,0 +1,84 @@
+namespace Kettlorum.Game;
+
+/// <remarks>
+/// Some cafes were rebuilt, with other days and other machines. Who had played one before keeps his days there or begins anew, and gets
+/// vouchers for what he had made better.
+/// </remarks>
+public sealed partial class LevelManager
+{
+    public sealed partial class StageDTO
+    {
+        const int MostVouchersForMachine = 6;
+
+        /// <summary>The rebuilding that the player's progress belongs to.</summary>
+        int current_reset;
+
+        /// <summary>The latest one.</summary>
+        public int last_reset { get; }
+
+        /// <summary>The cafe was rebuilt since the player began it. Who has hardly begun is moved over without a word.</summary>
+        public bool IsNewRework()
+        {
+            if (!HasMachinesUpgrades() && instance.GetStage()?.DayBest <= 2) SetReset();
+            return current_reset < last_reset;
+        }
+
+        void SetReset() => SaveManager.instance.SetData(current_reset_save_id, current_reset = last_reset);
+
+        public bool HasMachinesUpgrades() => ReplacedMachines.Any(spot => spot.GetLevel(stage_id) > 1);
+
+        /// <summary>Those of before. Rebuilding does not touch the others.</summary>
+        IEnumerable<SpotDTO> ReplacedMachines =>
+            SpotManager.instance.GetOldItems(stage_id).Where(static spot => spot.Id is not ("Wifi" or "Warranty") && !spot.Id.StartsWith("Beauty", StringComparison.Ordinal));
+
+        /// <summary>To be called in the cafe itself.</summary>
+        /// <param name="resetProgress">The player begins again on the first day. His old stars are remembered, so that nobody is paid for them twice.</param>
+        public void ResetNewRework(bool resetProgress)
+        {
+            SetReset();
+            if (resetProgress)
+            {
+                ResetOldSeasonProgress2();
+                SaveProgress2();
+                ResetProgress2();
+                ResetTutosVistos();
+                ResetHardLevels();
+            }
+            SetVouchersMachines2();
+            SpotManager.instance.EvalPreviousGifts();
+            ProductManager.instance.EvalPreviousGifts();
+            SpotManager.instance.EvalDefaultRecipes();
+            SaveManager.instance.Save(saveCloud: true, "rework");
+        }
+
+        /// <summary>What was earned still counts when the game is compared with its copy in the cloud.</summary>
+        void ResetOldSeasonProgress2()
+        {
+            const string Sum = "old_season_progress2";
+            SaveManager.instance.SetData(Sum, SaveManager.instance.GetDataInt(Sum) + GetCurrentScore());
+        }
+
+        void SaveProgress2() => SaveManager.instance.SetData(last_stars_save_id, last_stars = [.. stars]);
+
+        void ResetProgress2()
+        {
+            SaveManager.instance.SetData(day_save_id, day = 1);
+            SaveManager.instance.SetData(scores_save_id, scores = []);
+            SaveManager.instance.SetData(stars_save_id, stars = []);
+            SaveManager.instance.SetData(bonuses_complete_save_id, bonuses_complete = []);
+        }
+
+        /// <summary>One for each improvement, and of an attraction for its purchase, too.</summary>
+        void SetVouchersMachines2()
+        {
+            var vouchers = ReplacedMachines.Sum(VouchersFor);
+            BalanceManager.instance.AddCurrency(CurrencyId.VoucherRework, vouchers, "rework_refund", subTag: $"{stage_id}");
+        }
+
+        int VouchersFor(SpotDTO spot)
+        {
+            var level = spot.GetLevel(stage_id);
+            return spot.Id.StartsWith("Arcade", StringComparison.Ordinal) ? level : Math.Clamp(level - 1, 0, MostVouchersForMachine);
+        }
+    }
+}
