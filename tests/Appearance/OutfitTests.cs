@@ -77,6 +77,7 @@ public class OutfitTests : Evening
         Saves.Load(0);
         Play(1);
         Assert.Equal((suit, 1), (Wardrobe.GetItem(slot)!.GetSelection()!.name, Wardrobe.RentedOutfits.Count));
+        GenderManager.instance.GenderId = GenderId.Female; // Somebody else cooks by then.
         Wardrobe.OnRentExpired("RELEASE_SKIN");
         Assert.Equal("suit_boy_default", Wardrobe.GetItem(slot)!.GetSelection()!.name);
         Assert.Empty(Wardrobe.RentedOutfits);

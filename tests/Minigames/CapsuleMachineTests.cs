@@ -69,7 +69,7 @@ public class CapsuleMachineTests : MapEvening
     [Fact]
     public void Rare_keychains_come_seldom_and_hidden_ones_never()
     {
-        var album = Machine.GetItem(GachaManager.GachaId.Keychain)!;
+        var album = Machine.Album;
         var hidden = album.collection.First(static item => item.rarity == GachaManager.RarityId.Green);
         hidden.is_hidden = true;
         Chance.Seed(1);

@@ -8,7 +8,7 @@ public class CapsuleTurnTests : MapEvening
     static readonly DateTime april = new(2026, 4, 20, 12, 0, 0, DateTimeKind.Utc);
 
     static GachaManager Machine => GachaManager.instance;
-    static GachaDTO Album => Machine.GetItem(GachaManager.GachaId.Keychain)!;
+    static GachaDTO Album => Machine.Album;
     static int Things =>
         OutfitManager.instance.items.SelectMany(static kind => kind.CollectionSaveData).Concat(DanceManager.instance.Dances.CollectionSaveData).Concat(Album.CollectionSaveData).Count(static isOwned => isOwned)
         + (int)Owned(CurrencyId.TicketsDecos) / 20; // What he had already has come back as tickets.

@@ -28,7 +28,7 @@ public sealed partial class ShopManager : OnePerGame<ShopManager>
 
     static IEnumerable<SpotLevelDTO> NewUpgrades(float coins, float gems) =>
         from next in SpotManager.instance.GetUpgrades(Cafe)
-        where next is not null && !SpotDTO.IsBeauty(next.id) && (!next.id.StartsWith("Arcade", StringComparison.Ordinal) || SellsArcades)
+        where next is not null && !SpotDTO.IsBeauty(next.id) && (!SpotDTO.IsArcade(next.id) || SellsArcades)
         where IsNews(next.GetCostCoins(Cafe), next.GetCostGems(Cafe), coins, gems)
         select next;
 

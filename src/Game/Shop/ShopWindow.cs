@@ -13,7 +13,7 @@ public sealed partial class ShopWindow : OnePerScene<ShopWindow>
     /// <param name="filter_id">What it may list.</param>
     public sealed record ShopCategoryDTO(ShopCategoryId id, IReadOnlyList<string> filter_id);
 
-    /// <summary>The popup is gone or covered by these: the cook on the page hides, for they show another.</summary>
+    /// <summary>While one of these is open, the cook on the page hides: they show another.</summary>
     static readonly PopupId[] showsSomebodyElse =
     [
         PopupId.OfferPack, PopupId.OfferItem, PopupId.OfferOutfit, PopupId.OfferBoostSkills, PopupId.ClaimPrize, PopupId.RewardBoostSkill,

@@ -84,7 +84,6 @@ public sealed partial class OutfitManager
         }
         item.IsRented = false;
         MyLogger.Log($"Successfully returned ({id}, {name})");
-        var slot = RentalCategory();
-        if (!item.IsCollected && GetItem(slot)?.GetSelection()?.name == name) Preview(slot, DefaultSuitName(), true);
+        if (!item.IsCollected && GetItem(id)?.GetSelection() == item) Preview(id, DefaultSuitName(id == OutfitId.Suits_Boy ? GenderId.Male : GenderId.Female), true);
     }
 }

@@ -17,7 +17,7 @@ public sealed partial class OutfitManager : ItemCollectManager<OutfitManager.Out
 
     public OutfitManager() => items = OutfitTable.Read();
 
-    /// <summary>What a cook of this gender can wear: first what is seen where two things meet, last the suit.</summary>
+    /// <summary>What a cook of this gender can wear: first what is seen where two things meet, last the skin and the suit.</summary>
     public static OutfitId[] SlotsOf(GenderId gender) => gender == GenderId.Male
         ? [OutfitId.Accesories_Boy, OutfitId.Hat_Boy, OutfitId.Eyes_Boy, OutfitId.Hair_Boy, OutfitId.Skin_Boy, OutfitId.Suits_Boy]
         : [OutfitId.Accesories_Girl, OutfitId.Hat_Girl, OutfitId.Eyes_Girl, OutfitId.Hair_Girl, OutfitId.Skin_Girl, OutfitId.Suits_Girl];

@@ -29,7 +29,7 @@ public sealed partial class SpotManager
     }
 
     static bool IsMachine(SpotDTO spot) =>
-        spot.Id is not ("Wifi" or "Warranty") && !SpotDTO.IsBeauty(spot.Id) && !spot.Id.StartsWith("arcade", StringComparison.OrdinalIgnoreCase);
+        spot.Id is not ("Wifi" or "Warranty") && !SpotDTO.IsBeauty(spot.Id) && !SpotDTO.IsArcade(spot.Id);
 
     /// <summary>Of nothing, nothing is done.</summary>
     static float Share(int done, int all) => all == 0 ? 0 : (float)done / all;

@@ -46,7 +46,7 @@ public sealed class PopupItemDescription : UiPopup
         var popup = Object.Popup(560).Ribbon(title).Close(() => OnClick("no"))
             .Foot(foot => foot.Push()
                 .Next(Numbers.Text(price.value), () => OnClick("yes"), CurrencyIcons.Of(price.currency_id), 80).Named("yes")
-                .Keep(out btn_buy!).Keep(out txt_price!).Push())
+                .Keep(out btn_buy).Keep(out txt_price).Push())
             .Piece("thumb", 150, 150, place => place.Add(new Sprite(thumb)));
         btn_buy.Interactable = !locked;
         foreach (var line in descriptions) popup.Text(Say(line.description, line.decoy_value), 21);

@@ -16,7 +16,7 @@ public sealed class GachaAlbum : Component, ISwitchScreenControl
     /// <summary>The one that hangs in the big capsule.</summary>
     string lastPreview = "";
 
-    static GachaDTO Album => GachaManager.instance.GetItem(GachaManager.GachaId.Keychain)!;
+    static GachaDTO Album => GachaManager.instance.Album;
 
     protected override void Created()
     {

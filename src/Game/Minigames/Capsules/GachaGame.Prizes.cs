@@ -33,17 +33,16 @@ public partial class GachaGame
     readonly List<WonDance> dances = [];
     readonly List<WonKeychain> keychains = [];
 
-    static GachaManager Machine => GachaManager.instance;
+    static GachaManager.GachaGameEvent Season => GachaManager.instance.gacha_event;
 
     void Draw(int plays, bool First_Play)
     {
         outfits.Clear();
         dances.Clear();
         keychains.Clear();
-        var season = Machine.gacha_event;
-        var isSeasonFull = season.E_Event_IsAviable() && season.Current_Progress >= season.Target_Progress;
+        var isSeasonFull = Season.E_Event_IsAviable() && Season.Current_Progress >= Season.Target_Progress;
         GachaPrizeDTO[] certain = First_Play ? [new(FirstPrize, 1)] : isSeasonFull ? [new(SeasonPrize, 1)] : [];
-        var drawn = new WeightedRandomSelector<GachaPrizeDTO>(Machine.Prizes, static prize => prize.weight).Select(plays - certain.Length);
+        var drawn = new WeightedRandomSelector<GachaPrizeDTO>(GachaManager.instance.Prizes, static prize => prize.weight).Select(plays - certain.Length);
         foreach (var prize in certain.Concat(drawn)) Give(prize);
         LocalTracking.Register_AddValue(LocalTracking.GetChecksum("SpinGacha"), 1);
         if (keychains.Count > 0) LocalTracking.Register_AddValue(LocalTracking.GetChecksum("SpinGachaKeychain"), keychains.Count);
@@ -57,10 +56,10 @@ public partial class GachaGame
                 GiveOutfit(OutfitManager.instance.GetItemSelection(GenderManager.instance.IsBoy ? GameConfig.FIRST_PRIZE_GACHAGAME_BOY : GameConfig.FIRST_PRIZE_GACHAGAME));
                 break;
             case Keychain:
-                keychains.Add(Machine.Win(Machine.GetItem(GachaManager.GachaId.Keychain)!.GetRandomGift()));
+                keychains.Add(GachaManager.instance.Win(GachaManager.instance.Album.GetRandomGift()));
                 break;
             case SeasonPrize:
-                Machine.gacha_event.ResetProgres();
+                Season.ResetProgres();
                 GiveSuitOfSeason();
                 break;
             case SeasonSuit:
@@ -78,11 +77,10 @@ public partial class GachaGame
     /// <summary>Out of season, any that is as rare.</summary>
     void GiveSuitOfSeason()
     {
-        var season = Machine.gacha_event;
-        if (season.E_Event_IsAviable())
+        if (Season.E_Event_IsAviable())
         {
-            GiveOutfit(OutfitManager.instance.GetItemSelection(season.Outfit_CurrentEvent_id));
-            season.CompleteProgressEvent();
+            GiveOutfit(OutfitManager.instance.GetItemSelection(Season.Outfit_CurrentEvent_id));
+            Season.CompleteProgressEvent();
         }
         else GiveOutfit(OutfitManager.instance.Closet("Suits").GetRandomGachaGift());
     }

@@ -32,7 +32,7 @@ public sealed class GachaGameEvent : Component
                 .Display("", 23).Keep(out title_event)
                 .Bar(0, width: Width - 40).Keep(out barra_img), spacing: 8).Named("goal")
             .Countdown("").Keep(out time_txt).At(0, -66)
-            .Info(cloud => cloud.Display("", 17).Keep(out txt_tooltip!).Row(static _ => { }, spacing: 3, height: 26).Keep(out skills!)).Keep(out tooltip).At(Width / 2 - 12, 42)
+            .Info(cloud => cloud.Display("", 17).Keep(out txt_tooltip).Row(static _ => { }, spacing: 3, height: 26).Keep(out skills)).Keep(out tooltip).At(Width / 2 - 12, 42)
             .Round("arrow", ShowNext, size: 52).Named("next season").Keep(out next).At(Width / 2 + 30, 0);
         txt_progress = barra_img.Object.Display("", 18);
     }
@@ -94,11 +94,11 @@ public sealed class GachaGameEvent : Component
 
     void Dress(string suit)
     {
+        foreach (var slot in OutfitManager.SlotsOf(GenderManager.instance.GenderId)[..^1])
+            PlaceholderManager2.instance.Select(PlayerFaceShop.Pool, slot, OutfitManager.instance.GetItem(slot)?.GetSelection()?.name ?? "");
         if (suit == current_outfit) return;
         current_outfit = suit;
         foreach (var old in cont_player_wrapper.Children) old.Destroy();
-        foreach (var slot in OutfitManager.SlotsOf(GenderManager.instance.GenderId)[..^1])
-            PlaceholderManager2.instance.Select(PlayerFaceShop.Pool, slot, OutfitManager.instance.GetItem(slot)?.GetSelection()?.name ?? "");
         player_face = cont_player_wrapper.Child("face").Add(new PlayerFaceGachaGame());
         player_face.CreateBody(suit, callback: null);
     }

@@ -54,7 +54,7 @@ public sealed class GachaGameSpinButton : Component
         else if (id == GemsX5) Buy(id, GameConfig.gacha_cound_spin_x, DailyLoginManager.PlusSpinPrice, is_FirstPlay);
     }
 
-    // What falls out is given before it is paid for, and saved together with it: who loses power in between, loses nothing.
+    // What falls out is given before it is paid for: should the machine fail, it has cost nothing.
     static void UseFreeSpin(bool is_FirstPlay)
     {
         if (GachaManager.instance.Free_spins == 0) return;

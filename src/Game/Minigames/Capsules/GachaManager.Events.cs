@@ -17,9 +17,6 @@ public sealed partial class GachaManager
         /// <summary>The one that the player looks at.</summary>
         public GachaEvent gachaEvent { get; private set; }
 
-        /// <summary>Its place in the list, or -1.</summary>
-        int gachaEventIndex = -1;
-
         /// <summary>The season may still explain itself. It does so once in an evening.</summary>
         public bool canShowTooltip = true;
 
@@ -36,11 +33,7 @@ public sealed partial class GachaManager
             SelectEvent(defaultEventId);
         }
 
-        public void SelectEvent(GachaEvent gachaEvent)
-        {
-            this.gachaEvent = gachaEvent;
-            gachaEventIndex = exclusiveEvents.ToList().FindIndex(season => season.event_id == gachaEvent);
-        }
+        public void SelectEvent(GachaEvent gachaEvent) => this.gachaEvent = gachaEvent;
 
         /// <summary>The first that is on, if any is.</summary>
         public void SelectAviableEvent()
@@ -54,7 +47,7 @@ public sealed partial class GachaManager
         public bool IsEventActive(GachaEvent gachaEvent) => GetEvent(gachaEvent)?.E_Event_IsAviable() == true;
 
         /// <summary>Null while the player looks at one that there is not.</summary>
-        public GachaEventDTO? GetCurrentEvent() => exclusiveEvents.ElementAtOrDefault(gachaEventIndex);
+        public GachaEventDTO? GetCurrentEvent() => GetEvent(gachaEvent);
 
         public GachaEventDTO? GetEvent(GachaEvent eventID) => exclusiveEvents.FirstOrDefault(season => season.event_id == eventID);
 

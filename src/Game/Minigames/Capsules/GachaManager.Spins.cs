@@ -30,7 +30,7 @@ public sealed partial class GachaManager
 
     public void AddFreeSpins(GachaSpinPrizeDTO o) => AddFreeSpins(o.freeSpins, o.tag);
 
-    /// <summary>One is used up. What was saved before is on the disk together with it.</summary>
+    /// <summary>Uses one up.</summary>
     public void ConsumeFreeSpin()
     {
         KeepFreeSpins(Math.Max(free_spins - 1, 0));

@@ -22,6 +22,8 @@ public sealed partial class GachaManager : ItemCollectManager<GachaManager.Gacha
         (items, gacha_event, Prizes) = ([content.Album], content.Events, content.Prizes);
     }
 
+    public GachaDTO Album => items[0];
+
     /// <summary>What a capsule may hold.</summary>
     public IReadOnlyList<GachaGame.GachaPrizeDTO> Prizes { get; }
 

@@ -11,11 +11,11 @@ public sealed class PopupGachaDailyBonus : UiPopup
     int current_day = 1, current_week = 1;
     SceneObject btn_claim = null!;
 
-    /// <summary>The back key takes the prize.</summary>
-    public PopupGachaDailyBonus() => exit_id = claim;
-
     /// <summary>Another popup shows what was won.</summary>
     bool Showing_Prize;
+
+    /// <summary>The back key takes the prize.</summary>
+    public PopupGachaDailyBonus() => exit_id = claim;
 
     GachaDailyBonusArrow Today => days[current_day - 1];
 

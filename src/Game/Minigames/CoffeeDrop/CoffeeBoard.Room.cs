@@ -4,6 +4,7 @@ namespace Kettlorum.Game;
 sealed partial record CoffeeBoard
 {
     const string Behind = "ObjectIsoBotter3";
+    const float PanelHeight = 400;
 
     void BuildWall(SceneObject wall)
     {
@@ -24,8 +25,6 @@ sealed partial record CoffeeBoard
         foreach (var side in new[] { -HalfWidth, HalfWidth })
             wall.Child("side").Add(new EdgeCollider { Points = [new(side, PanelHeight), new(side, Depth)] });
     }
-
-    const float PanelHeight = 400;
 
     /// <summary>A funnel that leads into the place where chips are ground. Its front hides them there.</summary>
     void BuildMill(SceneObject root, Mill mill, int place)

@@ -45,8 +45,9 @@ public sealed class CoffeeMillLabel : Component
 
     public void SetReward(CurrencyId reward_id, float reward_value)
     {
-        img_reward.IsOn = GetSpriteReward(reward_id) is not null;
-        if (GetSpriteReward(reward_id) is { } icon) img_reward.Picture = icon;
+        var icon = GetSpriteReward(reward_id);
+        img_reward.IsOn = icon is not null;
+        if (icon is not null) img_reward.Picture = icon;
         txt_reward.Text = $"+{Numbers.Text(reward_value)}";
     }
 

@@ -97,7 +97,7 @@ public partial class ShopItemSkill : Component
         txt_free.Active = false;
         new Box(card)
             .Button("btn_upgrade", () => OnClick("upgrade"), height: 54, width: 158).Named("upgrade").Keep(out Button buy).Keep(out Label caption).At(Width / 2 - 94, -56)
-            .Round("gift", () => OnClick("reward-boost"), size: 48).Named("reward-boost").Keep(out btn_reward_boost!).At(Width / 2 - 90, 54);
+            .Round("gift", () => OnClick("reward-boost"), size: 48).Named("reward-boost").Keep(out btn_reward_boost).At(Width / 2 - 90, 54);
         (btn_upgrade, txt_ugprade) = (buy, caption);
         btn_reward_boost.Active = false;
 

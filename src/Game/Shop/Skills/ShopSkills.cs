@@ -27,9 +27,9 @@ public sealed partial class ShopSkills : ShopSingleCategory
         cook = Object.Child("cook").Add(new ShopCook());
         var listX = (ShopCook.Width + Spacing) / 2;
         Object.Box()
-            .Grid(2, ShopItemSkill.Width, ShopItemSkill.Height, static _ => { }, Spacing).Keep(out cont_shop_item_skill!).At(listX, 20)
+            .Grid(2, ShopItemSkill.Width, ShopItemSkill.Height, static _ => { }, Spacing).Keep(out cont_shop_item_skill).At(listX, 20)
             .Text("Outfit_special_fame_timed", 18).Named("note").At(listX, -195)
-            .Countdown("", 150).Keep(out timer_boost_all!).Keep(out txt_timer_boost_all!).At((ShopCook.Width - PopupShop.PageWidth) / 2, 186);
+            .Countdown("", 150).Keep(out timer_boost_all).Keep(out txt_timer_boost_all).At((ShopCook.Width - PopupShop.PageWidth) / 2, 186);
     }
 
     protected override void AfterInit()

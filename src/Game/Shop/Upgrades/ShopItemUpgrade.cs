@@ -40,7 +40,7 @@ public sealed class ShopItemUpgrade : Component
             .Picture(Pieces.Kit + "check", 32).Keep(out SceneObject ico_check).At(Left + 16, -34)
             .Picture("trophy", 34).Keep(out SceneObject ico_VipPass).At(Left + 16, -34)
             .Picture("heart", 34).Keep(out SceneObject Advise_obj).At(-126, 44)
-            .Picture("info", 34).Keep(out exclamation_obj!).At(126, 44);
+            .Picture("info", 34).Keep(out exclamation_obj).At(126, 44);
         var isLent = isMaxed && GameConfigVipPass.HasVipPass() && GameConfigVipPass.HasModifierLevelMachine(id);
         (ico_check.Active, ico_VipPass.Active) = (isMaxed && !isLent, isLent);
         Advise_obj.Active = is_recomended;

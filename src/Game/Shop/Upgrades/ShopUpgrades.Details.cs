@@ -43,8 +43,8 @@ public sealed partial class ShopUpgrades
         price.Y = -106;
         cont_price_box_upgrade = price.Add(new SpotPriceRow(price, 24));
         new Box(box_upgrade)
-            .Next("btn_upgrade", () => OnClick("upgrade"), "lightning", 72, 260).Named("upgrade").Keep(out btn_upgrade_box_upgrade!).Keep(out txt_upgrade!).At(0, -162)
-            .Row(static row => row.Picture(Pieces.Kit + "check", 40).Text("shop_top_level", 22)).Keep(out txt_maxed!).At(0, -150);
+            .Next("btn_upgrade", () => OnClick("upgrade"), "lightning", 72, 260).Named("upgrade").Keep(out btn_upgrade_box_upgrade).Keep(out txt_upgrade).At(0, -162)
+            .Row(static row => row.Picture(Pieces.Kit + "check", 40).Text("shop_top_level", 22)).Keep(out txt_maxed).At(0, -150);
     }
 
     /// <summary>Tells of what is chosen.</summary>
@@ -66,7 +66,7 @@ public sealed partial class ShopUpgrades
     }
 
     /// <summary>Texts about attractions and wifi have always had these marks the other way round.</summary>
-    static string Describe(SpotLevelDTO level) => IsArcade(level.id) || level.id == "Wifi"
+    static string Describe(SpotLevelDTO level) => SpotDTO.IsArcade(level.id) || level.id == "Wifi"
         ? LocalizationManager.instance.GetText(level.Desc, new LocalizationReplaceDTO("]]", "<color=yellow>"), new LocalizationReplaceDTO("[[", "</color>"))
         : LocalizationManager.instance.GetText(level.Desc);
 

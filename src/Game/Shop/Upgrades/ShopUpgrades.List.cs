@@ -13,8 +13,8 @@ public sealed partial class ShopUpgrades
     string item_upgraded_id = "";
 
     void BuildList() => new Box(Object, ListWidth)
-        .List(PopupShop.PageHeight, list => list.Grid(Columns, ShopItemUpgrade.Width, ShopItemUpgrade.Height, static _ => { }, Spacing).Keep(out cont_shop_item_upgrade!))
-        .Keep(out scroll_shop_item_upgrade!).At((ListWidth - PopupShop.PageWidth) / 2, 0);
+        .List(PopupShop.PageHeight, list => list.Grid(Columns, ShopItemUpgrade.Width, ShopItemUpgrade.Height, static _ => { }, Spacing).Keep(out cont_shop_item_upgrade))
+        .Keep(out scroll_shop_item_upgrade).At((ListWidth - PopupShop.PageWidth) / 2, 0);
 
     public void ClearItemsUpgrade()
     {

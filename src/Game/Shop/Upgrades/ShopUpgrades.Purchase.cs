@@ -35,8 +35,8 @@ public sealed partial class ShopUpgrades
             if (spot.IsMaxed(Cafe)) Count("UpgradeFullMachine", cafe);
             Count("UpgradeMachineAnySt");
         }
-        else if (IsArcade(spot.Id)) Count("BuyArcade", cafe.AddString("machine", spot.Id));
-        var item = IsMachine(spot.Id) ? "machine" : IsArcade(spot.Id) ? "arcade" : IsComfort(spot.Id) ? spot.Id : "none";
+        else if (SpotDTO.IsArcade(spot.Id)) Count("BuyArcade", cafe.AddString("machine", spot.Id));
+        var item = IsMachine(spot.Id) ? "machine" : SpotDTO.IsArcade(spot.Id) ? "arcade" : IsComfort(spot.Id) ? spot.Id : "none";
         TrackingAnalManager.Instance.RegisterSpendVC(item, price.Parts, Sink);
 
         static void Count(string track, Parameters? where = null) => LocalTracking.Register_AddValue(LocalTracking.GetChecksum(track, where), 1);

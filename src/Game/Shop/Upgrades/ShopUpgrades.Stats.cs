@@ -12,7 +12,7 @@ public sealed partial class ShopUpgrades
     {
         List<ShopItemUpgradeStatDTO> stats = [];
         if (IsMachine(spot.Id)) GetMachineStats(spot, stats);
-        else if (IsArcade(spot.Id)) GetArcadeStats(spot, stats);
+        else if (SpotDTO.IsArcade(spot.Id)) GetArcadeStats(spot, stats);
         else if (spot.Id == "Wifi") GetWifiStats(spot, stats);
         else if (spot.Id == "Warranty") GetWarrantyStats(spot, stats);
         return stats;

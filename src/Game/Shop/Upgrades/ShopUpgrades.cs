@@ -56,7 +56,6 @@ public sealed partial class ShopUpgrades : ShopSingleCategory
     static bool IsComfort(string id) => id is "Wifi" or "Warranty";
 
     static bool IsMachine(string id) => id.StartsWith("mac", StringComparison.OrdinalIgnoreCase);
-    static bool IsArcade(string id) => id.StartsWith("arcade", StringComparison.OrdinalIgnoreCase);
 
     /// <summary>Puts a spot on paper as it stands in the cafe, on its own four feet: the place is that of its floor's far corner.</summary>
     internal static Sprite Stand(SceneObject on, Picture spot, Vector2 place, float scale)

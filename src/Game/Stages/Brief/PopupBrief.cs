@@ -3,14 +3,13 @@ namespace Kettlorum.Game;
 /// <summary>What a day asks for and pays, before it begins. Playing costs ingredients, which fly into the button.</summary>
 public sealed class PopupBrief : UiPopup
 {
-    const string price = "price_play_level";
     const int MostFlying = 10;
 
     /// <summary>The day.</summary>
     int ll;
 
     /// <summary>Ingredients that it costs.</summary>
-    int consume = 10;
+    int consume;
 
     bool flag_play;
     string temp_click_id = "";
@@ -28,7 +27,7 @@ public sealed class PopupBrief : UiPopup
         base.Started();
         var cafe = LevelManager.instance.GetStage() ?? throw new InvalidOperationException("A day is opened in no cafe.");
         ll = cafe.Day;
-        consume = NumberUtils.TryParse(Tracking.instance.GetRemoteValue(price), consume);
+        consume = LevelData.LevelDTO._consume;
         Build(cafe);
         Enter();
     }

@@ -13,7 +13,7 @@ public sealed partial class LevelData
         LevelTargetDTO[]? targets_finale;
 
         /// <summary>Ingredients that a play costs. Two stars bring them back.</summary>
-        int _consume = 10;
+        internal static int _consume => NumberUtils.TryParse(Tracking.instance.GetRemoteValue(traking_consume), 10);
 
         public LevelTargetDTO[] GetTargets() => CreateTargets();
 
@@ -24,7 +24,6 @@ public sealed partial class LevelData
         LevelTargetDTO[] CreateTargets()
         {
             targets_finale ??= Array.ConvertAll(targets, static target => new LevelTargetDTO(target.reward_id, target.reward_value, target.target_score));
-            _consume = NumberUtils.TryParse(Tracking.instance.GetRemoteValue(traking_consume), _consume);
             if (targets_finale.Length > 1) Reward(targets_finale[1], IsFirstDayEver ? (CurrencyId.Coins, 2) : (CurrencyId.Ingredients, _consume));
             if (targets_finale.Length > 2) Reward(targets_finale[2], (targets[2].reward_id, targets[2].reward_value));
             return targets_finale;

@@ -129,13 +129,9 @@ public sealed class ScreenGameLoader : Component
     /// <summary>Null on a day without a gift.</summary>
     static string? GiftMessage()
     {
-        var isFoodtruck = destination == Destination.Foodtruck;
-        var day = LevelManager.instance.GetStage()?.GetLevel(-1);
-        var (spot, product) = isFoodtruck
-            ? (LevelManagerFoodtruck.instance.GetLevel(-1).gift_spot, LevelManagerFoodtruck.instance.GetLevel(-1).gift_product)
-            : (day?.gift_spot, day?.gift_product);
-        if (spot is not (null or "" or "MacNone")) return "you-have-a-gift";
-        if (product is null or "" or "None") return null;
+        var (spot, product) = DayGift.OfToday;
+        if (spot is not ("" or "MacNone")) return "you-have-a-gift";
+        if (product is "" or "None") return null;
         return GameConfigFoodtruck.IsFoodtruck() ? "new-recipe-ftr" : "new-recipe";
     }
 

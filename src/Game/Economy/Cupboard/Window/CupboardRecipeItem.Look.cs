@@ -70,20 +70,20 @@ public sealed partial class CupboardRecipeItem
     {
         place.Nine("well", 176, 52, -98);
         place.Box()
-            .Text("", 26).Named("quantity").Keep(out free_quant_to_cook_txt!).At(-98, 2)
+            .Text("", 26).Named("quantity").Keep(out free_quant_to_cook_txt).At(-98, 2)
             .Round("less", () => OnClick("free-subQ"), Tone.Lilac, 52).Named("free-subQ").At(-166, 0)
             .Round("more", () => OnClick("free-addQ"), Tone.Lilac, 52).Named("free-addQ").At(-30, 0)
             .Button("0", () => OnClick("free-upgrade"), icon: CurrencyIcons.Of(Recipe.CookPrice.currency_id), width: 170).Named("free-upgrade").At(106, 0)
-            .Keep(out free_upgrade_price_txt!).Keep(out btn_free_upgrade!)
-            .Button("cupboard_free", () => OnClick("free-upgrade"), Tone.Green, width: 170).Named("free-upgrade-free").At(106, 0).Keep(out btn_free_upgrade_free!);
+            .Keep(out free_upgrade_price_txt).Keep(out btn_free_upgrade)
+            .Button("cupboard_free", () => OnClick("free-upgrade"), Tone.Green, width: 170).Named("free-upgrade-free").At(106, 0).Keep(out btn_free_upgrade_free);
     }
 
     void ShowBusy(SceneObject place)
     {
         place.Picture("clock", 40, -176, 14);
         place.Box()
-            .Bar(1, BarKind.Mint, 168, 28).Keep(out busy_time_left_fill!).At(-66, 14)
-            .Button("0", () => OnClick("busy-speedup"), icon: "gem", width: 150).Named("busy-speedup").At(116, 0).Keep(out busy_speed_price_txt!);
+            .Bar(1, BarKind.Mint, 168, 28).Keep(out busy_time_left_fill).At(-66, 14)
+            .Button("0", () => OnClick("busy-speedup"), icon: "gem", width: 150).Named("busy-speedup").At(116, 0).Keep(out busy_speed_price_txt);
         busy_time_left_txt = place.Read("", 19, -150, -18, align: 0);
         busy_cook_progress_txt = place.Read("", 19, 16, -18, align: 1);
     }
@@ -92,6 +92,6 @@ public sealed partial class CupboardRecipeItem
     {
         place.Picture(Pieces.Kit + "check", 44, -120);
         ready_cook_stock_txt = place.Read("", 28, -66, 1);
-        place.Box().Button("cupboard_collect", () => OnClick("ready-collect"), Tone.Green, width: 200).Named("ready-collect").At(91, 0).Keep(out ready_btn_collect!);
+        place.Box().Button("cupboard_collect", () => OnClick("ready-collect"), Tone.Green, width: 200).Named("ready-collect").At(91, 0).Keep(out ready_btn_collect);
     }
 }

@@ -14,7 +14,7 @@ public sealed class CupboardRecipes : CupboardCategory
     protected override void Created()
     {
         base.Created();
-        Page.List(Object.Size.Y, list => list.Keep(out cont_recipes!)).Keep(out ScrollView view);
+        Page.List(Object.Size.Y, list => list.Keep(out cont_recipes)).Keep(out ScrollView view);
         scrollRect = view;
     }
 
