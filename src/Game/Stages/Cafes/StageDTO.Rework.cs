@@ -29,7 +29,7 @@ public sealed partial class LevelManager
 
         /// <summary>Those of before. Rebuilding does not touch the others.</summary>
         IEnumerable<SpotDTO> ReplacedMachines =>
-            SpotManager.instance.GetOldItems(stage_id).Where(static spot => spot.Id is not ("Wifi" or "Warranty") && !spot.Id.StartsWith("Beauty", StringComparison.Ordinal));
+            SpotManager.instance.GetOldItems(stage_id).Where(static spot => spot.Id is not ("Wifi" or "Warranty") && !SpotDTO.IsBeauty(spot.Id));
 
         /// <summary>To be called in the cafe itself.</summary>
         /// <param name="resetProgress">The player begins again on the first day. His old stars are remembered, so that nobody is paid for them twice.</param>
@@ -78,7 +78,7 @@ public sealed partial class LevelManager
         int VouchersFor(SpotDTO spot)
         {
             var level = spot.GetLevel(stage_id);
-            return spot.Id.StartsWith("Arcade", StringComparison.Ordinal) ? level : Math.Clamp(level - 1, 0, MostVouchersForMachine);
+            return SpotDTO.IsArcade(spot.Id) ? level : Math.Clamp(level - 1, 0, MostVouchersForMachine);
         }
     }
 }
