@@ -8,7 +8,7 @@ public sealed class GenderManager : OnePerGame<GenderManager>
     /// <param name="shop_avatar">The cook's picture in the shop.</param>
     public sealed record GenderDTO(GenderId id, Template fab_data, Picture shop_avatar);
 
-    readonly Dictionary<GenderId, int> dict_gender = [];
+    readonly Dictionary<GenderId, GenderDTO> dict_gender = [];
 
     GenderId gender_id;
 
@@ -35,12 +35,12 @@ public sealed class GenderManager : OnePerGame<GenderManager>
 
     protected override void FirstCreated()
     {
-        for (var i = 0; i < genders.Length; i++) dict_gender.Add(genders[i].id, i);
+        foreach (var gender in genders) dict_gender.Add(gender.id, gender);
     }
 
     protected override void Started() => SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 2);
 
-    public GenderDTO? GetGender(GenderId _gender_id) => dict_gender.TryGetValue(_gender_id, out var i) ? genders[i] : null;
+    public GenderDTO? GetGender(GenderId _gender_id) => dict_gender.GetValueOrDefault(_gender_id);
 
     public void OnLoadData() => GenderId = Enum.TryParse(SaveManager.instance.GetDataString("gender"), out GenderId saved) && Enum.IsDefined(saved) ? saved : GenderId.Male;
 }

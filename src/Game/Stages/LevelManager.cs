@@ -9,7 +9,7 @@ public sealed partial class LevelManager : OnePerGame<LevelManager>
     /// <summary>A season, and opening a cafe of one.</summary>
     public static readonly CurrencySTO SEASON_BUY_PRICE = new(CurrencyId.Gems, 10);
 
-    readonly Dictionary<StageId, int> dict_stages = [];
+    readonly Dictionary<StageId, StageDTO> dict_stages = [];
 
     /// <summary>A cafe was opened; the map of its days may then ask the player what he thinks of the game.</summary>
     public static bool flag_openning
@@ -49,7 +49,7 @@ public sealed partial class LevelManager : OnePerGame<LevelManager>
         for (var i = 0; i < stages.Length; i++)
         {
             stages[i].stage_index = i;
-            dict_stages.Add(stages[i].stage_id, i);
+            dict_stages.Add(stages[i].stage_id, stages[i]);
         }
     }
 
@@ -95,7 +95,7 @@ public sealed partial class LevelManager : OnePerGame<LevelManager>
     }
 
     /// <summary>Null where there is no such cafe, as for the foodtruck. Without a name, the one that the player is in.</summary>
-    public StageDTO? GetStage(StageId stage_id = StageId.None) => dict_stages.TryGetValue(stage_id == StageId.None ? stage : stage_id, out var i) ? stages[i] : null;
+    public StageDTO? GetStage(StageId stage_id = StageId.None) => dict_stages.GetValueOrDefault(stage_id == StageId.None ? stage : stage_id);
 
     public StageDTO? GetStage(int stage_index) => stages.ElementAtOrDefault(stage_index);
 

@@ -6,16 +6,18 @@ public sealed partial class WorldIso
     readonly List<SceneObject> arr_objects = [];
     readonly List<IMachine> arr_machines = [];
     readonly List<ObjectPoke> arr_pokes = [];
-    readonly Dictionary<string, int> dict_objects = [], dict_machines = [], dict_pokes = [];
+    readonly Dictionary<string, SceneObject> dict_objects = [];
+    readonly Dictionary<string, IMachine> dict_machines = [];
+    readonly Dictionary<string, ObjectPoke> dict_pokes = [];
     readonly List<ObjectSensor> sensors = [];
 
     public void AddObject(string name, SceneObject obj) => Add(name, obj, arr_objects, dict_objects);
     public void AddMachine(string name, IMachine obj) => Add(name, obj, arr_machines, dict_machines);
     public void AddPoke(string name, ObjectPoke obj) => Add(name, obj, arr_pokes, dict_pokes);
 
-    public SceneObject? GetObject(string name) => Get(name, arr_objects, dict_objects);
-    public IMachine? GetMachine(string name) => Get(name, arr_machines, dict_machines);
-    public ObjectPoke? GetPoke(string name) => Get(name, arr_pokes, dict_pokes);
+    public SceneObject? GetObject(string name) => dict_objects.GetValueOrDefault(name);
+    public IMachine? GetMachine(string name) => dict_machines.GetValueOrDefault(name);
+    public ObjectPoke? GetPoke(string name) => dict_pokes.GetValueOrDefault(name);
 
     /// <summary>In the order in which they came.</summary>
     public IReadOnlyList<SceneObject> GetObjects() => arr_objects;
@@ -26,15 +28,12 @@ public sealed partial class WorldIso
     /// <inheritdoc cref="GetObjects"/>
     public IReadOnlyList<ObjectPoke> GetPokes() => arr_pokes;
 
-    static void Add<T>(string name, T thing, List<T> things, Dictionary<string, int> indices)
+    static void Add<T>(string name, T thing, List<T> things, Dictionary<string, T> byName)
     {
         // Lessons, bots and recorded matches go by these names: the second would never be found.
-        if (indices.TryAdd(name, things.Count)) things.Add(thing);
+        if (byName.TryAdd(name, thing)) things.Add(thing);
         else Log.Error($"The level already has a {typeof(T).Name} by the name of '{name}'.");
     }
-
-    static T? Get<T>(string name, List<T> things, Dictionary<string, int> indices) where T : class =>
-        indices.TryGetValue(name, out var index) ? things[index] : null;
 
     public void AddSensor(ObjectSensor o) => sensors.Add(o);
 

@@ -16,14 +16,14 @@ public sealed class SuitsCustomerManager : OnePerGame<SuitsCustomerManager>
 
     public List<SuitDTO> suits = GuestSuits.Walking, wifiSuits = GuestSuits.Sitting;
 
-    readonly Dictionary<string, int> dict_suits = [];
+    readonly Dictionary<string, SuitDTO> dict_suits = [];
     readonly ListRefill<int> suitsPos_listRefill = new(), wifiSuits_listRefill = new();
 
     protected override void FirstCreated()
     {
         for (var i = 0; i < suits.Count; i++)
         {
-            dict_suits.Add(suits[i].name, i);
+            dict_suits.Add(suits[i].name, suits[i]);
             suitsPos_listRefill.Add(i);
         }
         for (var i = 0; i < wifiSuits.Count; i++) wifiSuits_listRefill.Add(i);
@@ -51,5 +51,5 @@ public sealed class SuitsCustomerManager : OnePerGame<SuitsCustomerManager>
     /// <summary>He has gone, so somebody else may look like him.</summary>
     public void CustomerExit(string id_customer) => GetSuit(id_customer)?.isUsing = false;
 
-    public SuitDTO? GetSuit(string _name) => dict_suits.TryGetValue(_name, out var i) ? suits[i] : null;
+    public SuitDTO? GetSuit(string _name) => dict_suits.GetValueOrDefault(_name);
 }

@@ -6,17 +6,17 @@ public sealed class CustomerManager : OnePerScene<CustomerManager>
     public CustomerCommander[] arr_commanders = [];
 
     /// <summary>Where each kind's commander stands in <see cref="arr_commanders"/>.</summary>
-    readonly Dictionary<string, int> dict_commanders = [];
+    readonly Dictionary<string, CustomerCommander> dict_commanders = [];
 
     protected override void Created()
     {
-        for (var i = 0; i < arr_commanders.Length; i++) dict_commanders.Add(arr_commanders[i].tag_id, i);
+        foreach (var commander in arr_commanders) dict_commanders.Add(commander.tag_id, commander);
     }
 
     /// <summary>A guest has come and wants to know where to go.</summary>
     public void GiveMeOrder(Customer c) => GetCommander(c.Object.Tag)?.GiveMeOrder(c);
 
-    public CustomerCommander? GetCommander(string tag) => dict_commanders.TryGetValue(tag, out var i) ? arr_commanders[i] : null;
+    public CustomerCommander? GetCommander(string tag) => dict_commanders.GetValueOrDefault(tag);
 
     /// <param name="tag">Of a player: <see cref="OmniPlayer.consumer_tag_id"/>.</param>
     public ConsumerCommander? GetConsumerCommander(string tag) => GetCommander(tag) as ConsumerCommander;

@@ -38,14 +38,13 @@ public sealed class ObjectSpawner : OnePerScene<ObjectSpawner>
 
     public SpawnDTO[] fab_spawns = [];
 
-    readonly Dictionary<ObjectSpawnerId, int> dict_spawns = [];
+    readonly Dictionary<ObjectSpawnerId, SpawnDTO> dict_spawns = [];
 
     protected override void Created()
     {
-        for (var i = 0; i < fab_spawns.Length; i++)
+        foreach (var spawn in fab_spawns)
         {
-            var spawn = fab_spawns[i];
-            dict_spawns.Add(spawn.id, i);
+            dict_spawns.Add(spawn.id, spawn);
             spawn.spawner_logic.SpawnId = spawn.id;
             foreach (var timer in spawn.spawn_timers) Draw(spawn, timer);
         }
@@ -73,7 +72,7 @@ public sealed class ObjectSpawner : OnePerScene<ObjectSpawner>
     }
 
     /// <summary>Null where nobody of that kind ever comes. All that is asked of such a kind does nothing.</summary>
-    public SpawnDTO? GetSpawn(ObjectSpawnerId id) => dict_spawns.TryGetValue(id, out var i) ? fab_spawns[i] : null;
+    public SpawnDTO? GetSpawn(ObjectSpawnerId id) => dict_spawns.GetValueOrDefault(id);
 
     /// <summary>One comes now, whatever else is said of its kind.</summary>
     public void Spawn(ObjectSpawnerId id) => GetSpawn(id)?.Spawn();

@@ -45,6 +45,7 @@ public sealed partial class ProductCarry : Component
 
     public bool CanGrab() => product is null;
     public bool CanUngrab() => product is not null;
+
     /// <summary>No ghost is promised here.</summary>
     public bool CanChost() => ghost is null;
 

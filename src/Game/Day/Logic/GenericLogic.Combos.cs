@@ -21,15 +21,15 @@ public abstract partial class GenericLogic
 
     public List<ComboDTO> combos = [];
 
-    readonly Dictionary<ComboId, int> dict_combos = [];
+    readonly Dictionary<ComboId, ComboDTO> dict_combos = [];
 
     void InitCombos()
     {
-        for (var i = 0; i < combos.Count; i++) dict_combos.Add(combos[i].id, i);
+        foreach (var combo in combos) dict_combos.Add(combo.id, combo);
     }
 
     /// <summary>Null where the level has none for this player.</summary>
-    public ComboDTO? FindCombo(ComboId id) => dict_combos.TryGetValue(id, out var i) ? combos[i] : null;
+    public ComboDTO? FindCombo(ComboId id) => dict_combos.GetValueOrDefault(id);
 
     public void SetComboTime(ComboId id, float time) => FindCombo(id)?.time = time;
 

@@ -5,19 +5,19 @@ public abstract partial class GenericLogic
 {
     public TrackerLogic[] trackers = [];
 
-    readonly Dictionary<string, int> dict_trackers = [];
+    readonly Dictionary<string, TrackerLogic> dict_trackers = [];
 
     void InitTrackers()
     {
-        for (var i = 0; i < trackers.Length; i++)
+        foreach (var tracker in trackers)
         {
-            trackers[i].Init();
-            dict_trackers.Add(trackers[i].id, i);
+            tracker.Init();
+            dict_trackers.Add(tracker.id, tracker);
         }
     }
 
     /// <summary>Null where the level does not count it.</summary>
-    public TrackerLogic? FindTracker(string id) => dict_trackers.TryGetValue(id, out var i) ? trackers[i] : null;
+    public TrackerLogic? FindTracker(string id) => dict_trackers.GetValueOrDefault(id);
 
     public bool CheckTrack(string id) => FindTracker(id) is { IsComplete: true };
 

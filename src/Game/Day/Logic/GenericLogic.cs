@@ -29,7 +29,7 @@ public abstract partial class GenericLogic : OnePerScene<GenericLogic>
     /// <summary>The level begins when all of them are checked.</summary>
     public GameRunConditionDTO[] run_conditions = [];
 
-    readonly Dictionary<string, int> dict_run_conditions = [];
+    readonly Dictionary<string, GameRunConditionDTO> dict_run_conditions = [];
 
     public bool is_game_running;
 
@@ -50,10 +50,10 @@ public abstract partial class GenericLogic : OnePerScene<GenericLogic>
         is_game_running = false;
         InitTrackers();
         InitCombos();
-        for (var i = 0; i < run_conditions.Length; i++)
+        foreach (var condition in run_conditions)
         {
-            run_conditions[i].is_checked = false;
-            dict_run_conditions.Add(run_conditions[i].id, i);
+            condition.is_checked = false;
+            dict_run_conditions.Add(condition.id, condition);
         }
         if (CurtainManager.Exists) CurtainManager.instance.onCurtainOpen += OnCurtainOpen;
     }
@@ -72,8 +72,8 @@ public abstract partial class GenericLogic : OnePerScene<GenericLogic>
     /// <summary>One more thing is over. With the last of them the level begins.</summary>
     public void CheckRunCondition(string id)
     {
-        if (!dict_run_conditions.TryGetValue(id, out var i)) return;
-        run_conditions[i].is_checked = true;
+        if (!dict_run_conditions.TryGetValue(id, out var condition)) return;
+        condition.is_checked = true;
         if (CheckRunConditions()) GameRun();
     }
 

@@ -10,16 +10,16 @@ public sealed class BuffManager : OnePerGame<BuffManager>
     /// <param name="rule">For the second of its kind.</param>
     public sealed record BuffDTO(BuffId id, Template fab_buff, BuffRule rule);
 
-    readonly Dictionary<BuffId, int> dict_buffs = [];
+    readonly Dictionary<BuffId, BuffDTO> dict_buffs = [];
 
     public BuffDTO[] buffs = BuffTable.Read();
 
     protected override void FirstCreated()
     {
-        for (var i = 0; i < buffs.Length; i++) dict_buffs.Add(buffs[i].id, i);
+        foreach (var buff in buffs) dict_buffs.Add(buff.id, buff);
     }
 
-    public BuffDTO? GetBuff(BuffId id) => dict_buffs.TryGetValue(id, out var i) ? buffs[i] : null;
+    public BuffDTO? GetBuff(BuffId id) => dict_buffs.GetValueOrDefault(id);
 
     /// <summary>What a buff does to a stat, to be told before it is bought. Null for one that changes none.</summary>
     public StatBuff? GetStatBuff(BuffId id) => GetBuff(id) is { } buff ? SceneObject.Sample($"{id}", buff.fab_buff).Get<StatBuff>() : null;

@@ -12,17 +12,17 @@ public sealed class GlobalBuffManager : OnePerGame<GlobalBuffManager>
     }
 
     /// <summary>Players are told apart by their names.</summary>
-    readonly Dictionary<string, int> dict_globalBuffs = [];
+    readonly Dictionary<string, GlobalBuffDTO> dict_globalBuffs = [];
 
     /// <summary>Whoever is not here never has any.</summary>
     public List<GlobalBuffDTO> globalBuffs = [.. OmniPlayer.All.Select(static player => new GlobalBuffDTO(player))];
 
     protected override void FirstCreated()
     {
-        for (var i = 0; i < globalBuffs.Count; i++) dict_globalBuffs.Add(globalBuffs[i].omniPlayer.name, i);
+        foreach (var player in globalBuffs) dict_globalBuffs.Add(player.omniPlayer.name, player);
     }
 
-    public GlobalBuffDTO? FindGlobalBuff(OmniPlayer player) => dict_globalBuffs.TryGetValue(player.name, out var i) ? globalBuffs[i] : null;
+    public GlobalBuffDTO? FindGlobalBuff(OmniPlayer player) => dict_globalBuffs.GetValueOrDefault(player.name);
 
     public void Add(BuffId id, OmniPlayer player)
     {

@@ -15,7 +15,7 @@ public sealed class Stats : Component
 
     static readonly PerGame<Dictionary<StatId, float>> table = new(static () => Content.Read<Dictionary<StatId, float>>("stats.json"));
 
-    readonly Dictionary<StatId, int> dict_stats = [];
+    readonly Dictionary<StatId, StatDTO> dict_stats = [];
 
     public StatDTO[] stats = [];
 
@@ -33,11 +33,11 @@ public sealed class Stats : Component
 
     protected override void Created()
     {
-        for (var i = 0; i < stats.Length; i++) dict_stats.Add(stats[i].id, i);
+        foreach (var stat in stats) dict_stats.Add(stat.id, stat);
     }
 
     /// <summary>Null where the thing knows no such stat.</summary>
-    public StatDTO? GetStat(StatId id) => dict_stats.TryGetValue(id, out var i) ? stats[i] : null;
+    public StatDTO? GetStat(StatId id) => dict_stats.GetValueOrDefault(id);
 
     public void SetBaseStat(StatId id, float value)
     {

@@ -9,7 +9,7 @@ public sealed class StatusGeneric : Component
         public bool active;
     }
 
-    readonly Dictionary<StatusId, int> dict_status = [];
+    readonly Dictionary<StatusId, StatusDTO> dict_status = [];
 
     public StatusDTO[] status = [];
 
@@ -17,10 +17,10 @@ public sealed class StatusGeneric : Component
 
     protected override void Created()
     {
-        for (var i = 0; i < status.Length; i++) dict_status.Add(status[i].id, i);
+        foreach (var one in status) dict_status.Add(one.id, one);
     }
 
-    public StatusDTO? GetStatus(StatusId id) => dict_status.TryGetValue(id, out var i) ? status[i] : null;
+    public StatusDTO? GetStatus(StatusId id) => dict_status.GetValueOrDefault(id);
 
     public void SetStatusActive(StatusId id, bool value)
     {

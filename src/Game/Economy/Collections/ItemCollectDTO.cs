@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>All things of one kind, such as hats: which the player owns, which one he shows, and which one he only tries on.</summary>
 public abstract partial class ItemCollectDTO<T_ItemId, T_ItemLevelDTO> where T_ItemId : struct, Enum where T_ItemLevelDTO : ItemCollectLevelDTO<T_ItemId>
 {
-    readonly Dictionary<string, int> dict_collection = [];
+    readonly Dictionary<string, T_ItemLevelDTO> dict_collection = [];
     readonly BanCount bans = new();
     string isSelectionInit = "", preview = "";
 
@@ -36,10 +36,10 @@ public abstract partial class ItemCollectDTO<T_ItemId, T_ItemLevelDTO> where T_I
     public void Init()
     {
         isSelectionInit = selection;
-        for (var i = 0; i < collection.Count; i++) dict_collection.Add(collection[i].name, i);
+        foreach (var item in collection) dict_collection.Add(item.name, item);
     }
 
-    public T_ItemLevelDTO? GetSelection(string _name) => dict_collection.TryGetValue(_name, out var i) ? collection[i] : null;
+    public T_ItemLevelDTO? GetSelection(string _name) => dict_collection.GetValueOrDefault(_name);
 
     /// <summary>What the player has chosen, be it allowed or not.</summary>
     public T_ItemLevelDTO? GetSelectionIgnoreBan() => GetSelection(preview.Length > 0 ? preview : selection);

@@ -9,7 +9,7 @@ public abstract partial class ItemCollectManager<T_ItemId, T_ItemLevelDTO, T_Ite
     where T_ItemLevelDTO : ItemCollectLevelDTO<T_ItemId>
     where T_ItemDTO : ItemCollectDTO<T_ItemId, T_ItemLevelDTO>
 {
-    readonly Dictionary<T_ItemId, int> dict_item = [];
+    readonly Dictionary<T_ItemId, T_ItemDTO> dict_item = [];
 
     public T_ItemDTO[] items = [];
 
@@ -27,11 +27,11 @@ public abstract partial class ItemCollectManager<T_ItemId, T_ItemLevelDTO, T_Ite
     /// <summary>Learns the catalogue. Two of the same name are a mistake in it.</summary>
     public void Init()
     {
-        for (var i = 0; i < items.Length; i++)
+        foreach (var category in items)
         {
-            dict_item.Add(items[i].id, i);
-            for (var k = 0; k < items[i].collection.Count; k++) (items[i].collection[k].id, items[i].collection[k].collection_id) = (items[i].id, k);
-            items[i].Init();
+            dict_item.Add(category.id, category);
+            foreach (var (k, item) in category.collection.Index()) (item.id, item.collection_id) = (category.id, k);
+            category.Init();
         }
     }
 
@@ -63,7 +63,7 @@ public abstract partial class ItemCollectManager<T_ItemId, T_ItemLevelDTO, T_Ite
         if (success) ApplyBans();
     }
 
-    public T_ItemDTO? GetItem(T_ItemId id) => dict_item.TryGetValue(id, out var i) ? items[i] : null;
+    public T_ItemDTO? GetItem(T_ItemId id) => dict_item.GetValueOrDefault(id);
     public T_ItemDTO? GetItem(string s_item_id) => GetItem(Parser.StringToEnum<T_ItemId>(s_item_id));
     public T_ItemDTO[] GetItems() => items;
     public List<T_ItemDTO> GetItems(List<string> filter) => [.. items.Where(category => filter.Contains($"{category.id}"))];

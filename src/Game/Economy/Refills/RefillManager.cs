@@ -9,7 +9,7 @@ public sealed partial class RefillManager : OnePerGame<RefillManager>
     /// <summary>The wallet reports a gain itself unless it has this tag.</summary>
     const string Unreported = "nope";
 
-    readonly Dictionary<CurrencyId, int> dict_refills = [];
+    readonly Dictionary<CurrencyId, RefillDTO> dict_refills = [];
 
     public RefillDTO[] refills = WalletTable.Refills();
 
@@ -18,7 +18,7 @@ public sealed partial class RefillManager : OnePerGame<RefillManager>
 
     protected override void FirstCreated()
     {
-        for (var i = 0; i < refills.Length; i++) dict_refills.Add(refills[i].refill_id, i);
+        foreach (var refill in refills) dict_refills.Add(refill.refill_id, refill);
     }
 
     protected override void Started()
@@ -48,7 +48,7 @@ public sealed partial class RefillManager : OnePerGame<RefillManager>
     }
 
     /// <summary>Null for what does not come back.</summary>
-    public RefillDTO? GetRefill(CurrencyId currency) => dict_refills.TryGetValue(currency, out var i) ? refills[i] : null;
+    public RefillDTO? GetRefill(CurrencyId currency) => dict_refills.GetValueOrDefault(currency);
 
     /// <summary>All that is missing, now.</summary>
     public void ForceFull(CurrencyId currency)

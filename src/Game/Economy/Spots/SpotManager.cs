@@ -5,7 +5,7 @@ public sealed partial class SpotManager : ItemUpgradeManager<SpotId, SpotLevelDT
 {
     public static new SpotManager instance => (SpotManager)ItemUpgradeManager<SpotId, SpotLevelDTO, SpotDTO>.instance;
 
-    readonly Dictionary<string, int> dict_old_items = [];
+    readonly Dictionary<string, SpotDTO> dict_old_items = [];
 
     /// <summary>Spots as they were before their cafe was rebuilt, to know what the player had paid for.</summary>
     public List<SpotDTO> old_items = [];
@@ -20,7 +20,7 @@ public sealed partial class SpotManager : ItemUpgradeManager<SpotId, SpotLevelDT
         base.FirstCreated();
     }
 
-    public SpotDTO? GetOldItem(string id) => dict_old_items.TryGetValue(id, out var i) ? old_items[i] : null;
+    public SpotDTO? GetOldItem(string id) => dict_old_items.GetValueOrDefault(id);
 
     public List<SpotDTO> GetOldItems(StageId stage_id) => old_items.FindAll(item => item.IsAvailableInStage(stage_id));
 

@@ -6,7 +6,7 @@ public abstract class ItemUpgradeManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO> : 
     where T_ItemLevelDTO : ItemUpgradeLevelDTO<T_ItemId>
     where T_ItemDTO : ItemUpgradeDTO<T_ItemId, T_ItemLevelDTO>
 {
-    readonly Dictionary<string, int> dict_item = [];
+    readonly Dictionary<string, T_ItemDTO> dict_item = [];
 
     public List<T_ItemDTO> items = [];
 
@@ -33,12 +33,12 @@ public abstract class ItemUpgradeManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO> : 
         from item in other.Need<ItemUpgradeManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO>>().items
         select (T_ItemDTO)item.Clone();
 
-    private protected static void Index(List<T_ItemDTO> items, Dictionary<string, int> positions)
+    private protected static void Index(List<T_ItemDTO> items, Dictionary<string, T_ItemDTO> byId)
     {
-        for (var i = 0; i < items.Count; i++)
+        foreach (var item in items)
         {
-            positions.Add(items[i].Id, i);
-            foreach (var level in items[i].levels) level.id = items[i].Id;
+            byId.Add(item.Id, item);
+            foreach (var level in item.levels) level.id = item.Id;
         }
     }
 
@@ -84,7 +84,7 @@ public abstract class ItemUpgradeManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO> : 
         }
     }
 
-    public T_ItemDTO? GetItem(string id) => dict_item.TryGetValue(id, out var i) ? items[i] : null;
+    public T_ItemDTO? GetItem(string id) => dict_item.GetValueOrDefault(id);
 
     public List<T_ItemDTO> GetItems() => items;
 

@@ -20,12 +20,12 @@ public sealed partial class BalanceManager
     /// <param name="descLocId">Its description.</param>
     public sealed record UnlimitedRefillDTO(UnlimitedRefillId id, CurrencyId currencyId, int duration, string titleLocId, string titleUnit, string descLocId);
 
-    readonly Dictionary<UnlimitedRefillId, int> dict_unlimitedRefills = [];
+    readonly Dictionary<UnlimitedRefillId, UnlimitedRefillDTO> dict_unlimitedRefills = [];
 
     public List<UnlimitedRefillDTO> unlimitedRefills = WalletTable.UnlimitedRefills();
 
     public UnlimitedRefillDTO? GetUnlimitedRefill(UnlimitedRefillId unlimitedRefillId) =>
-        dict_unlimitedRefills.TryGetValue(unlimitedRefillId, out var i) ? unlimitedRefills[i] : null;
+        dict_unlimitedRefills.GetValueOrDefault(unlimitedRefillId);
 
     /// <summary>Begins such a time, or makes the one that runs last longer.</summary>
     public void ApplyUnlimited(UnlimitedRefillId unlimitedRefillId, string tag)

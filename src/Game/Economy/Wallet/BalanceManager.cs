@@ -19,7 +19,7 @@ public sealed partial class BalanceManager : OnePerGame<BalanceManager>
     /// <summary>With this tag a gain is kept out of the books: whoever hands it out reports it himself.</summary>
     const string Unreported = "nope";
 
-    readonly Dictionary<CurrencyId, int> dict_currencies = [];
+    readonly Dictionary<CurrencyId, CurrencyDTO> dict_currencies = [];
 
     public CurrencyDTO[] currencies = WalletTable.Currencies();
 
@@ -28,12 +28,12 @@ public sealed partial class BalanceManager : OnePerGame<BalanceManager>
 
     protected override void FirstCreated()
     {
-        for (var i = 0; i < currencies.Length; i++)
+        foreach (var currency in currencies)
         {
-            currencies[i].Init();
-            dict_currencies.Add(currencies[i].currency_id, i);
+            currency.Init();
+            dict_currencies.Add(currency.currency_id, currency);
         }
-        for (var i = 0; i < unlimitedRefills.Count; i++) dict_unlimitedRefills.Add(unlimitedRefills[i].id, i);
+        foreach (var refill in unlimitedRefills) dict_unlimitedRefills.Add(refill.id, refill);
     }
 
     protected override void Started() => SaveManager.instance.Follow(OnLoadingData, OnLoadData, priority: 1);
@@ -49,7 +49,7 @@ public sealed partial class BalanceManager : OnePerGame<BalanceManager>
     }
 
     /// <summary>Null for what the wallet does not hold.</summary>
-    public CurrencyDTO? FindCurrency(CurrencyId currency_id) => dict_currencies.TryGetValue(currency_id, out var i) ? currencies[i] : null;
+    public CurrencyDTO? FindCurrency(CurrencyId currency_id) => dict_currencies.GetValueOrDefault(currency_id);
 
     public float GetCurrency(CurrencyId currency_id) =>
         currency_id == CurrencyId.VoucherRework ? Vouchers : FindCurrency(currency_id)?.value ?? 0;

@@ -12,13 +12,13 @@ public sealed class VoucherManager : OnePerGame<VoucherManager>
         public StageId voucherID { get; } = voucherID;
     }
 
-    readonly Dictionary<StageId, int> dict_vauchers = [];
+    readonly Dictionary<StageId, VoucherDTO> dict_vauchers = [];
 
     public VoucherDTO[] vouchers = [.. Enum.GetValues<StageId>().Where(static stage => stage != StageId.None).Select(static stage => new VoucherDTO(stage))];
 
     protected override void FirstCreated()
     {
-        for (var i = 0; i < vouchers.Length; i++) dict_vauchers.Add(vouchers[i].voucherID, i);
+        foreach (var voucher in vouchers) dict_vauchers.Add(voucher.voucherID, voucher);
     }
 
     protected override void Started() => SaveManager.instance.Follow(OnLoadingData, OnLoadData, priority: 1);
@@ -34,7 +34,7 @@ public sealed class VoucherManager : OnePerGame<VoucherManager>
     }
 
     /// <summary>Null for a cafe that has none.</summary>
-    public VoucherDTO? FindVoucher(StageId voucher_id) => dict_vauchers.TryGetValue(voucher_id, out var i) ? vouchers[i] : null;
+    public VoucherDTO? FindVoucher(StageId voucher_id) => dict_vauchers.GetValueOrDefault(voucher_id);
 
     public float GetVoucher(StageId voucher_id) => FindVoucher(voucher_id)?.value ?? 0;
 

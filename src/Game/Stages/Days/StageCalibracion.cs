@@ -9,7 +9,7 @@ public sealed partial class LevelManager
     {
         const string Key = "global_calibration_levels_targets";
 
-        readonly Dictionary<StageId, int> stages_dict = [];
+        readonly Dictionary<StageId, StageCalibracionDTO> stages_dict = [];
 
         StageCalibracionDTO[] stages = [];
 
@@ -30,12 +30,12 @@ public sealed partial class LevelManager
         public void Init()
         {
             stages_dict.Clear();
-            for (var i = 0; i < stages.Length; i++)
-                if (Enum.TryParse<StageId>(stages[i].stage_id, out var stage)) stages_dict.TryAdd(stage, i);
+            foreach (var row in stages)
+                if (Enum.TryParse<StageId>(row.stage_id, out var stage)) stages_dict.TryAdd(stage, row);
         }
 
         /// <summary>Of a cafe with several sets of days, each has its own. 0 for a cafe that is not listed.</summary>
-        public float GetPercentCalibration(StageId stage_id, int index) => stages_dict.TryGetValue(stage_id, out var i) ? stages[i].GetPercent(index) : 0;
+        public float GetPercentCalibration(StageId stage_id, int index) => stages_dict.GetValueOrDefault(stage_id)?.GetPercent(index) ?? 0;
     }
 
     /// <param name="stage_id">The name of the cafe.</param>

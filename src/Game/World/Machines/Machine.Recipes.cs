@@ -34,8 +34,8 @@ public partial class Machine
     }
 
     /// <summary>What is not cooked today cannot be made.</summary>
-    MachineSpotData.MachineProductionDTO? OnTheMenu(Dictionary<string, int> productions, string key) =>
-        productions.TryGetValue(key, out var i) && Owner.menu_for_kitchen.Contains(Production[i].Output) ? Production[i] : null;
+    MachineSpotData.MachineProductionDTO? OnTheMenu(Dictionary<string, MachineSpotData.MachineProductionDTO> productions, string key) =>
+        productions.TryGetValue(key, out var made) && Owner.menu_for_kitchen.Contains(made.Output) ? made : null;
 
     public string GetCurrentProduct() => ProduceProduct(Output).Id;
 

@@ -56,7 +56,7 @@ public partial class Machine : ObjectPoke, IMachine, HandledBehaviour.IHandlerBe
     /// <summary>Animators beside the model's own, moved as it is.</summary>
     public List<Animator> ani_slaves = [];
 
-    readonly Dictionary<string, int> dict_production = [], dict_grab_and_serve = [];
+    readonly Dictionary<string, MachineSpotData.MachineProductionDTO> dict_production = [], dict_grab_and_serve = [];
     readonly List<GenericMachineModifier> machine_modifiers = [];
 
     string spot_id = "";
@@ -119,12 +119,9 @@ public partial class Machine : ObjectPoke, IMachine, HandledBehaviour.IHandlerBe
     void LearnProductions()
     {
         data = Spot.fab_data?.Get<MachineSpotData>() ?? throw new InvalidDataException($"{this}: the spot '{spot_id}' does not say what its machine makes.");
-        for (var i = 0; i < Production.Count; i++)
-        {
-            var made = Production[i];
-            if (made.is_grab_and_serve) dict_grab_and_serve.Add(made.Input + made.buffet_requirement, i);
-            else dict_production.Add(made.Input, i);
-        }
+        foreach (var made in Production)
+            if (made.is_grab_and_serve) dict_grab_and_serve.Add(made.Input + made.buffet_requirement, made);
+            else dict_production.Add(made.Input, made);
     }
 
     void TakeBuffs()

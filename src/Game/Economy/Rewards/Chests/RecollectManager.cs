@@ -7,7 +7,7 @@ public sealed partial class RecollectManager : OnePerGame<RecollectManager>
 {
     const string DoubleRewardAd = "RewardAdsDoubleChest";
 
-    readonly Dictionary<RecollectId, int> dict_recollects = [];
+    readonly Dictionary<RecollectId, RecollectDTO> dict_recollects = [];
 
     public IReadOnlyList<RecollectDTO> recollects { get; init; } = ChestTable.Read();
 
@@ -19,7 +19,7 @@ public sealed partial class RecollectManager : OnePerGame<RecollectManager>
 
     protected override void FirstCreated()
     {
-        for (var i = 0; i < recollects.Count; i++) dict_recollects.Add(recollects[i].recollect_id, i);
+        foreach (var chest in recollects) dict_recollects.Add(chest.recollect_id, chest);
     }
 
     protected override void Started() => SaveManager.instance.Follow(OnLoadingData, OnLoadData, priority: 2);
@@ -49,7 +49,7 @@ public sealed partial class RecollectManager : OnePerGame<RecollectManager>
     }
 
     /// <summary>Null where there is no chest.</summary>
-    public RecollectDTO? GetRecollect(RecollectId id) => dict_recollects.TryGetValue(id, out var i) ? recollects[i] : null;
+    public RecollectDTO? GetRecollect(RecollectId id) => dict_recollects.GetValueOrDefault(id);
 
     IEnumerable<RecollectDTO> Filling => recollects.Where(static chest => chest.enabled);
     IEnumerable<RecollectDTO> Ready => recollects.Where(static chest => chest.CanCollect);

@@ -23,21 +23,21 @@ public class MachineMultiple : Machine
         public string ProductId => Id;
     }
 
-    Dictionary<string, int> dict_animations = [];
+    Dictionary<string, AnimationDTO> dict_animations = [];
     public AnimationDTO[] animations = [];
 
     protected override void Created()
     {
         base.Created();
-        dict_animations = animations.Index().ToDictionary(static one => one.Item.ProductId, static one => one.Index);
+        dict_animations = animations.ToDictionary(static one => one.ProductId);
     }
 
     protected override void OnNormalPoke(Player? player)
     {
-        if (product is not null && dict_animations.TryGetValue(product.Output, out var i))
+        if (product is not null && dict_animations.TryGetValue(product.Output, out var dish))
         {
-            production_is_loop = animations[i].production_is_loop;
-            ani.Controller = animations[i].animation;
+            production_is_loop = dish.production_is_loop;
+            ani.Controller = dish.animation;
         }
         base.OnNormalPoke(player);
     }
@@ -54,7 +54,7 @@ public class MachineMultipleAni : Machine
         internal Animator? Animator => animation.Get<Animator>() ?? (animation.Children is [var first, ..] ? first.Get<Animator>() : null);
     }
 
-    Dictionary<string, int> dict_animations = [];
+    Dictionary<string, AnimationDTO> dict_animations = [];
     public AnimationDTO[] animations = [];
 
     protected override void Created()
@@ -62,15 +62,15 @@ public class MachineMultipleAni : Machine
         base.Created();
         foreach (var one in animations) one.Animator?.KeepsState = true;
         Show(animations[0]);
-        dict_animations = animations.Index().ToDictionary(static one => one.Item.Id, static one => one.Index);
+        dict_animations = animations.ToDictionary(static one => one.Id);
     }
 
     protected override void OnNormalPoke(Player? player)
     {
-        if (product is not null && dict_animations.TryGetValue(product.Output, out var i))
+        if (product is not null && dict_animations.TryGetValue(product.Output, out var dish))
         {
-            production_is_loop = animations[i].production_is_loop;
-            Show(animations[i]);
+            production_is_loop = dish.production_is_loop;
+            Show(dish);
         }
         base.OnNormalPoke(player);
     }
