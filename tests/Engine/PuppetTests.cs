@@ -93,8 +93,6 @@ public class PuppetTests : Stage
         Assert.DoesNotContain("people/hair-knot#top", Look().Keys); // The lid hides the knot.
         cook.Mood = "furious";
         Assert.Contains("people/face-furious#mouth", Look().Keys);
-        cook.TakeOff("hat");
-        Assert.Contains("people/hair-knot#top", Look().Keys);
     }
 
     [Fact]
@@ -104,19 +102,6 @@ public class PuppetTests : Stage
         Assert.Same(Pictures.Part("people/base", "blink"), Pictures.Part("people/base", "blink", Colours));
         Assert.Same(Pictures.Part("people/base", "upper", "shirt:#F0564A"), Pictures.Part("people/base", "upper", Colours));
         Assert.NotSame(Pictures.Part("people/base", "upper"), Pictures.Part("people/base", "upper", Colours));
-    }
-
-    [Theory]
-    [InlineData(1, 0, "head", false)]
-    [InlineData(-1, 0, "back-head", false)]
-    [InlineData(0, 1, "back-head", true)]
-    [InlineData(0, -1, "head", true)]
-    public void It_looks_four_ways_along_the_floor(int x, int y, string head, bool mirrored)
-    {
-        var cook = Put("boy");
-        cook.Face(new(x, y));
-        Frame();
-        Assert.Equal(mirrored, Look()["people/base#" + head].GetDeterminant() < 0);
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Kettlorum.Engine;
 
 /// <summary>
@@ -7,7 +9,7 @@ namespace Kettlorum.Engine;
 public sealed class Animator : Component
 {
     float[] values = [];
-    Playhead[] layers = [];
+    Playhead playhead;
 
     public Animator(Controller controller) => Controller = controller;
 
@@ -15,13 +17,14 @@ public sealed class Animator : Component
     public Controller Controller
     {
         get;
+        [MemberNotNull(nameof(playhead))]
         set
         {
             value.Check();
             field = value;
-            foreach (var layer in layers) layer.Retire();
+            playhead?.Retire();
             values = value.StartValues.ToArray();
-            layers = [.. value.Layers.Select(layer => new Playhead(this, layer))];
+            playhead = new(this, value);
         }
     }
 
@@ -34,14 +37,10 @@ public sealed class Animator : Component
     /// <summary>Goes on where it was when it is switched on again, in place of starting over.</summary>
     public bool KeepsState { get; set; }
 
-    /// <summary>What a layer plays now.</summary>
-    public StateInfo State(int layer = 0) => layers[layer].Info;
-
-    public bool IsIn(string state, int layer = 0) => layers[layer].Info.Name == state;
+    public StateInfo State => playhead.Info;
 
     /// <summary>Goes to a state now, whatever the ways say.</summary>
-    /// <param name="from">The share of its clip that is already over.</param>
-    public void Play(string state, int layer = 0, float from = 0) => layers[layer].Play(state, from);
+    public void Play(string state) => playhead.Play(state);
 
     public void Set(string parameter, float value)
     {
@@ -59,9 +58,6 @@ public sealed class Animator : Component
 
     public bool Flag(string parameter) => Number(parameter) != 0;
 
-    /// <summary>How much of a layer's clips covers those of the layers below; 1 at first.</summary>
-    public void SetWeight(int layer, float weight) => layers[layer].Weight = weight;
-
     int Find(string parameter)
     {
         var at = Controller.Find(parameter);
@@ -76,14 +72,10 @@ public sealed class Animator : Component
     {
         if (KeepsState) return;
         Controller.StartValues.CopyTo(values);
-        foreach (var layer in layers) layer.Rewind();
+        playhead.Rewind();
     }
 
-    internal void Advance()
-    {
-        var seconds = (OnRealTime ? Time.RealDelta : Time.Delta) * Speed;
-        foreach (var layer in layers) layer.Advance(seconds);
-    }
+    internal void Advance() => playhead.Advance((OnRealTime ? Time.RealDelta : Time.Delta) * Speed);
 
     internal float Value(int parameter) => values[parameter];
 

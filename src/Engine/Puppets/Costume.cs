@@ -29,14 +29,6 @@ sealed class Costume
         Change();
     }
 
-    /// <param name="thing">A kind ("hat"), an item or a file.</param>
-    internal void TakeOff(string thing)
-    {
-        items.RemoveAll(item => item.Id == thing || item.Kind == thing);
-        extras.Remove(thing);
-        Change();
-    }
-
     /// <summary>"hair:#8A4B32 shirt:#F0564A", over the colours that the clothes come in.</summary>
     internal string Colours { get => colours; set { colours = value; Change(); } }
 

@@ -18,7 +18,7 @@ public sealed class Puppet : Drawn
     Motion motion = Puppets.Motion("stop");
     double time;
     float blended = 1;
-    bool isLed, isMirrored;
+    bool isLed;
     Clip.CallList calls;
 
     public Puppet(string who) : this(Puppets.Person(who)) { }
@@ -44,28 +44,14 @@ public sealed class Puppet : Drawn
 
     public bool HasShadow { get; set; } = true;
 
-    /// <summary>How fast it plays by itself; an animator has its own speed.</summary>
-    public float Speed { get; set; } = 1;
-
     /// <summary>Tells of what happens in a motion: "step", "bite", "land".</summary>
     public event Action<string>? Happened;
-
-    /// <summary>Looks along the floor: to (1,0), which is the lower right, (-1,0), (0,1), the upper right, or (0,-1).</summary>
-    public void Face(Vector2 way)
-    {
-        if (way.X == 0 && way.Y == 0) return;
-        var alongX = Math.Abs(way.X) >= Math.Abs(way.Y);
-        (IsBack, isMirrored) = (alongX ? way.X < 0 : way.Y > 0, !alongX);
-    }
 
     /// <summary>Puts on items of the wardrobe, each in place of another of its kind, or files of art/people.</summary>
     public void Wear(params ReadOnlySpan<string> things)
     {
         foreach (var thing in things) costume.PutOn(thing);
     }
-
-    /// <param name="thing">A kind ("hat"), an item or a file.</param>
-    public void TakeOff(string thing) => costume.TakeOff(thing);
 
     /// <summary>By class, over those that the clothes come in: "hair:#8A4B32 shirt:#F0564A".</summary>
     public string Colours { get => costume.Colours; set => costume.Colours = value; }
@@ -113,7 +99,7 @@ public sealed class Puppet : Drawn
     {
         blended = Math.Min(1, blended + Time.RealDelta / BlendSeconds);
         if (isLed) return;
-        time += Time.Delta * Speed;
+        time += Time.Delta;
         while (calls.Take(time, int.MaxValue, out var happening)) Tell(happening);
     }
 
@@ -146,8 +132,7 @@ public sealed class Puppet : Drawn
         var turns = (IsBack ? 2 : 0) + (motion.Word(Sign.Turn, time) is { } turn ? turn[0] - '0' : 0);
         var rig = turns % 4 < 2 ? Puppets.Front : Puppets.Back;
         pose.Take(Who, rig, motion, time, before, blended);
-        var isFlipped = isMirrored != (turns % 2 != 0);
-        place = Matrix3x2.CreateScale(isFlipped ? -Who.Size : Who.Size, Who.Size) * Object.World;
+        place = Matrix3x2.CreateScale(turns % 2 == 0 ? Who.Size : -Who.Size, Who.Size) * Object.World;
         return rig;
     }
 

@@ -8,19 +8,21 @@ sealed class PuppetPages : Pages
     public PuppetPages()
     {
         Page("puppets-suits", root => Crowd(root, 18, Suits));
-        Page("puppets-suits-back", root => Crowd(root, 18, (puppet, i) =>
+        Page("puppets-suits-back", root => Crowd(root, 18, static (puppet, i) =>
         {
             Suits(puppet, i);
-            puppet.Face(new(i % 2 - 1, i % 2));
+            puppet.IsBack = true;
         }));
         Page("puppets-hair-and-hats", root => Crowd(root, 32, static (puppet, i) => puppet.Wear($"{Cook(i)}-{(i < 16 ? "hair" : "hat")}-{i / 2 % 8 + 1:00}", $"{Cook(i)}-skin-{i % 5 + 1:00}")));
-        Page("puppets-guests", root => Crowd(root, 24, static (puppet, i) => puppet.Face(i < 12 ? new(1, 0) : new(-1, 0)), Guests));
+        Page("puppets-guests", root => Crowd(root, 24, static (puppet, i) => puppet.IsBack = i >= 12, Guests));
         Page("puppets-moods", root => Crowd(root, 2 * Moods.Length, static (puppet, i) => puppet.Mood = Moods[i / 2]));
         Page("puppets-hands", root => Crowd(root, 16, Hands));
         Page("puppets-motions", root => Crowd(root, Puppets.Motions.Count, static (puppet, i) => Hold(puppet, Puppets.Motions.ElementAt(i)), static i => i % 3 == 2 ? Guests(i) : Cook(i)));
         Page("puppets-walking", Walk, seconds: 1.5f);
         Page("puppets-rush-hour", root => Crowd(root, 40, static (puppet, i) => puppet.Play(i % 2 == 0 ? "carry-two-walk" : "wait-happy", i / 40f), Guests), seconds: .5f);
     }
+
+    static readonly Vector2 Mirrored = new(-1, 1);
 
     static string Cook(int i) => i % 2 == 0 ? "boy" : "girl";
 
@@ -33,7 +35,6 @@ sealed class PuppetPages : Pages
         if (motion.Name.Contains("carry") || motion.Name is "eat" or "drink") puppet.Near = Pictures.Get("food/coffee");
         if (motion.Name.Contains("two")) puppet.Far = Pictures.Get("food/taco");
         puppet.Play(motion.Name, motion.Seconds == 0 ? 0 : motion.Still / motion.Seconds);
-        puppet.Speed = 0;
     }
 
     static void Hands(Puppet puppet, int i)
@@ -41,21 +42,20 @@ sealed class PuppetPages : Pages
         puppet.Near = Pictures.Get("food/burger");
         if (i % 4 > 1) puppet.Far = Pictures.Get("food/juice");
         puppet.Play((i % 4 > 1 ? "carry-two" : "carry-one") + (i < 8 ? "" : "-walk"), i / 16f);
-        puppet.Face(i / 2 % 4 < 2 ? new(1, 0) : new(0, 1));
+        if (i / 2 % 4 > 1) (puppet.IsBack, puppet.Object.Scale) = (true, Mirrored);
     }
 
     /// <summary>Four ways along the floor: the planted foot must stay on its tile.</summary>
     static void Walk(SceneObject root)
     {
         root.Add(new Fill(Color.Hex("#FFE8BF")));
-        Vector2[] ways = [new(1, 0), new(0, 1), new(-1, 0), new(0, -1)];
-        foreach (var way in ways)
+        foreach (var (x, y) in new[] { (1, -1), (1, 1), (-1, 1), (-1, -1) })
         {
-            var puppet = Put(root, "boy", default);
-            puppet.Face(way);
+            var slant = new Vector2(x * .875f, y * .5f);
+            var puppet = Put(root, "boy", slant * 40);
+            puppet.IsBack = y > 0;
+            if (x != -y) puppet.Object.Scale = Mirrored;
             puppet.Play("walk");
-            var slant = new Vector2((way.X + way.Y) * .875f, (way.Y - way.X) * .5f);
-            puppet.Object.Position = slant * 40;
             puppet.Object.MoveBy(slant * Puppets.Motion("walk").GroundSpeed * 3, 3).By(Ease.Linear);
         }
     }
