@@ -58,9 +58,7 @@ public class ColliderTests : Stage
         Assert.Equal("stove", Names);
         Physics.At(default, found, new(Planes: 1 << 0));
         Assert.Equal("lid pot", Names);
-        Physics.In(new(12, -5), new(195, 5), found);
-        Assert.Equal("fridge stove", Names);
-        var stove = found[1];
+        var stove = Scenes.Find("stove")!.Need<Collider>();
         stove.Object.Scale = default;
         Physics.At(default, found);
         Assert.Equal("lid pot", Names);

@@ -31,7 +31,7 @@ public class DrawingTests : Stage
         thing.Size = size;
         Frame();
         var notes = new Notebook();
-        notes.Draw(Stack.Flatten(thing));
+        notes.Draw(Stack.Flatten());
         return notes;
     }
 
@@ -43,9 +43,6 @@ public class DrawingTests : Stage
 
         var fitted = Drawn(new Sprite("food/coffee"), new(80, 40));
         Assert.Equal((new Vector2(80, -20), new Vector2(120, 20)), (fitted.Low, fitted.High));
-
-        var stretched = Drawn(new Sprite("food/coffee") { Stretch = true }, new(80, 40));
-        Assert.Equal(new(80, 40), stretched.High - stretched.Low);
     }
 
     [Theory]

@@ -20,7 +20,7 @@ public class TextTests : Stage
     {
         Frame();
         var notebook = new Notebook();
-        notebook.Draw(Stack.Flatten(label.Object));
+        notebook.Draw(Stack.Flatten());
         return notebook.notes;
     }
 
@@ -119,7 +119,7 @@ public class TextTests : Stage
         {
             Frame();
             notebook.notes.Clear();
-            notebook.Draw(Stack.Flatten(label.Object));
+            notebook.Draw(Stack.Flatten());
         }
         while (counter.Value < 2000) Watch(); // Each digit has been drawn once.
         var before = GC.GetAllocatedBytesForCurrentThread();

@@ -27,15 +27,6 @@ public static class Physics
         TopmostFirst(found);
     }
 
-    /// <summary>All colliders that reach into an upright rectangle, the topmost first.</summary>
-    public static void In(Vector2 low, Vector2 high, List<Collider> found, Sought sought = default)
-    {
-        found.Clear();
-        foreach (var one in Colliders)
-            if (sought.Fits(one) && one.Touches(low, high)) found.Add(one);
-        TopmostFirst(found);
-    }
-
     /// <summary>All colliders on a straight way, the nearest first; of those equally near, the topmost.</summary>
     public static void Between(Vector2 from, Vector2 to, List<Collider> found, Sought sought = default)
     {

@@ -74,11 +74,6 @@ public static class Pictures
     }
 
     /// <summary>Has pictures painted in the background before they are needed.</summary>
-    public static void Warm(params ReadOnlySpan<string> names)
-    {
-        foreach (var name in names) Warm(Get(name));
-    }
-
     public static void Warm(Picture picture) => Atlas?.Ask(picture);
 
     /// <summary>False while pictures that were asked for are still being painted.</summary>

@@ -5,8 +5,6 @@ namespace Kettlorum.Engine;
 /// <summary>How reports become events.</summary>
 public static partial class Pointer
 {
-    enum Pass { Nobody, Underneath, Up }
-
     /// <summary>Under the pointer, from the top down.</summary>
     static readonly List<Touchable> under = [];
 
@@ -14,20 +12,17 @@ public static partial class Pointer
     static readonly List<Touchable> entered = [], entering = [];
 
     /// <summary>Told of the press and not yet of its end.</summary>
-    static readonly List<Touchable> held = [];
+    static Touchable? held;
 
     static Touchable? pressedOn, dragged;
     static bool isInWindow, mayDrag;
-    static Pass pass;
+    static bool isPassed;
 
-    /// <summary>Called while a thing is told of an event: what lies underneath hears of it too.</summary>
-    public static void PassUnderneath() => pass = Pass.Underneath;
-
-    /// <summary>Called while a thing is told of an event: the next thing above it in the tree hears of it too.</summary>
-    public static void PassUp() => pass = Pass.Up;
+    /// <summary>Called while a thing is told of a drag's begin or of the wheel: it is for the next that listens, above it in the tree.</summary>
+    public static void PassUp() => isPassed = true;
 
     internal static bool IsAt(Touchable thing) => entered.Contains(thing);
-    internal static bool Holds(Touchable thing) => held.Contains(thing);
+    internal static bool Holds(Touchable thing) => held == thing;
 
     internal static void Advance()
     {
@@ -81,7 +76,9 @@ public static partial class Pointer
         Look();
         (IsDown, WasPressed, PressedAt, pressedOn, mayDrag) = (true, true, Position, Over, true);
         NoteWhoseItIs();
-        Tell(Happening.Press);
+        if (Over is not { IsUsable: true }) return;
+        held = Over;
+        held.Tell(Happening.Press);
     }
 
     static void Release()
@@ -92,7 +89,7 @@ public static partial class Pointer
         NoteWhoseItIs();
         var isClick = Over is not null && Over == pressedOn && dragged is null;
         LetGo();
-        if (isClick) Tell(Happening.Click);
+        if (isClick && Over!.IsUsable) Over.Tell(Happening.Click);
     }
 
     /// <summary>Ends the press for all that had a part in it.</summary>
@@ -108,12 +105,9 @@ public static partial class Pointer
 
     static void ReleaseHeld()
     {
-        while (held.Count > 0)
-        {
-            var thing = held[0];
-            held.RemoveAt(0);
-            if (!thing.IsGone) thing.Tell(Happening.Release);
-        }
+        var thing = held;
+        held = null;
+        if (thing is { IsGone: false }) thing.Tell(Happening.Release);
     }
 
     /// <summary>Finds the nearest thing that wants to be dragged. A press that has become a drag is no click for anybody.</summary>
@@ -139,32 +133,11 @@ public static partial class Pointer
         for (var at = from; at is not null; at = Above(at))
         {
             if (!listens(at) || !at.IsUsable) continue;
-            pass = Pass.Nobody;
+            isPassed = false;
             at.Tell(what);
-            if (pass == Pass.Nobody) return at;
+            if (!isPassed) return at;
         }
         return null;
-    }
-
-    /// <summary>Tells the topmost thing under the pointer, and whomever it passes the event on to.</summary>
-    static void Tell(Happening what)
-    {
-        var at = Over;
-        while (at is not null)
-        {
-            pass = Pass.Nobody;
-            if (at.IsUsable)
-            {
-                if (what == Happening.Press) held.Add(at);
-                at.Tell(what);
-            }
-            at = pass switch
-            {
-                Pass.Underneath => under.IndexOf(at) is >= 0 and var i && i + 1 < under.Count ? under[i + 1] : null,
-                Pass.Up => Above(at),
-                _ => null,
-            };
-        }
     }
 
     /// <summary>Sees what is under the pointer now, and tells those that it came to or left.</summary>
@@ -209,8 +182,7 @@ public static partial class Pointer
         reports.Clear();
         under.Clear();
         entered.Clear();
-        held.Clear();
-        (pressedOn, dragged, Over) = (null, null, null);
+        (held, pressedOn, dragged, Over) = (null, null, null, null);
         (isInWindow, mayDrag, IsDown, WasPressed, WasReleased, IsOverInterface) = (false, false, false, false, false, false);
         (Position, PressedAt, Wheel, Cursor) = (default, default, default, Cursor.Arrow);
     }

@@ -194,7 +194,6 @@ sealed class Batch : IDisposable
     [
         Mix(Factor.One, Factor.InverseSourceAlpha),
         Mix(Factor.Zero, Factor.InverseSourceAlpha),
-        Mix(Factor.Zero, Factor.SourceAlpha),
     ];
 
     static BlendState Mix(Factor source, Factor destination) => new()

@@ -29,9 +29,6 @@ public sealed class TextField : Control
     /// <summary>0: without end.</summary>
     public int MostCharacters { get; set; }
 
-    /// <summary>Shows dots, as for a password, and lets nothing be copied.</summary>
-    public bool IsSecret { get; set { field = value; Show(); } }
-
     /// <summary>Stands where the next letter will, and blinks.</summary>
     public SceneObject? CaretMark { get; set; }
 
@@ -141,7 +138,7 @@ public sealed class TextField : Control
 
     bool Copy()
     {
-        if (IsSecret || Selected == "") return false;
+        if (Selected == "") return false;
         Clipboard.Current.Text = Selected;
         return true;
     }
@@ -177,11 +174,9 @@ public sealed class TextField : Control
 
     Label? Face => field ??= Object.Below<Label>();
 
-    string Shown => IsSecret ? new('•', Text.Length) : Text;
-
     void Show()
     {
-        if (Face is { } face) face.Text = Markup.Escape(Shown);
+        if (Face is { } face) face.Text = Markup.Escape(Text);
     }
 
     /// <summary>The letter boundary nearest to the pointer.</summary>
@@ -194,7 +189,7 @@ public sealed class TextField : Control
         return at < Text.Length && char.IsLowSurrogate(Text[at]) ? at + 1 : at;
     }
 
-    float Length(Label face, int letters) => face.Lettering.Length(Shown.AsSpan(0, letters), face.LetterSize);
+    float Length(Label face, int letters) => face.Lettering.Length(Text.AsSpan(0, letters), face.LetterSize);
 
     void PlaceMarks()
     {

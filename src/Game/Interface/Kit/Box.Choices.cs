@@ -78,19 +78,6 @@ public partial class Box
         return this;
     }
 
-    /// <summary>A row that runs to the side, and stops at whole items when it knows their size. Keep its <see cref="ScrollView"/>.</summary>
-    public Box Strip(float height, Action<Box> fill, float itemWidth = 0, float spacing = 12)
-    {
-        var strip = Add("strip", width, height);
-        strip.Add<ClipGroup>();
-        var content = strip.Child("content");
-        content.Size = new(0, height);
-        content.Add(new RowLayout { Spacing = spacing, FitsWidth = true });
-        strip.Add(new ScrollView { Content = content, Horizontal = true, Vertical = false, SnapsEvery = itemWidth == 0 ? 0 : itemWidth + spacing });
-        fill(new(content, itemWidth));
-        return this;
-    }
-
     /// <summary>Which of several pages is open. Keep its <see cref="PageDots"/>.</summary>
     public Box Dots(int pages, int page = 0)
     {

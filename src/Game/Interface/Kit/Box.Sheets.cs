@@ -31,16 +31,6 @@ public partial class Box
         return this;
     }
 
-    /// <summary>Somebody in a frame says something: lessons and guides.</summary>
-    public Box Host(string face, string text, float width = 420)
-    {
-        const float Frame = 132;
-        var host = Add("host", width, 150);
-        host.Picture(Pieces.Kit + "host", Frame, (Frame - width) / 2).Picture(face, Frame * .6f, 0, -4);
-        new Box(host).Speech(text, width - Frame).At(Frame / 2, 14);
-        return this;
-    }
-
     /// <summary>A short hint, with a tail to what it speaks of.</summary>
     public Box Tooltip(string text, float width = 190) => Bubble("tooltip", text, width, new(14, 14, 16, 30), on => on.Display(text, 17));
 

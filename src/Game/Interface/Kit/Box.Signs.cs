@@ -30,15 +30,6 @@ public partial class Box
         return this;
     }
 
-    public Box PriceTag(string icon, string price)
-    {
-        var tag = Add("price", 132, 52);
-        tag.Nine("price-tag", 132, 52);
-        tag.Picture(icon, 30, -14, 2);
-        tag.Read(price, 21, 26, 3);
-        return this;
-    }
-
     /// <summary>Names a place or a thing.</summary>
     public Box Plate(string text)
     {
@@ -70,19 +61,6 @@ public partial class Box
         return this;
     }
 
-    /// <summary>A quality of a machine or a cook, and what the next level would add.</summary>
-    public Box Stat(string icon, float now, float gain, float width = 148)
-    {
-        const float Icon = 28, Height = 24;
-        var stat = Add(icon, Icon + 6 + width, Icon);
-        stat.Picture(icon, Icon, (Icon - stat.Size.X) / 2);
-        var place = stat.Child("bar");
-        place.X = (Icon + 6) / 2;
-        var bar = place.Add(new Bar(place, BarKind.Butter, width, Height, showsGain: true));
-        (bar.Share, bar.Gain) = (now, gain);
-        return this;
-    }
-
     /// <summary>Levels reached of those there are. Keep its <see cref="StarRow"/>.</summary>
     public Box Stars(int count, int most = 3, float size = 32)
     {
@@ -101,21 +79,6 @@ public partial class Box
         return this;
     }
 
-    /// <summary>How well something is liked: hearts or stars that fill from the left. Keep its <see cref="FilledSprite"/>.</summary>
-    public Box Rating(float share, float width = 232) => Filled("rating-empty", "rating", share, width);
-
-    /// <summary>Levels in a row, filled up to the one that was reached. Keep its <see cref="FilledSprite"/>.</summary>
-    public Box Levels(float share, float width = 330) => Filled("level-bar", "level-bar-full", share, width);
-
-    Box Filled(string empty, string full, float share, float width)
-    {
-        Added(home.Picture(Pieces.Kit + empty, width));
-        var filled = latest.Child(full);
-        filled.Size = latest.Size;
-        filled.Add(new FilledSprite(Pieces.Kit + full) { Share = share });
-        return this;
-    }
-
     /// <summary>How long an offer or event still lasts.</summary>
     public Box Countdown(string text, float width = 140)
     {
@@ -123,14 +86,6 @@ public partial class Box
         sign.Nine("countdown", width, 40);
         var label = sign.Display(text, 18, 16, 1);
         (label.MostWidth, label.Shrinks) = (width - 48, true);
-        return this;
-    }
-
-    /// <summary>A portrait in its frame.</summary>
-    public Box Avatar(string face, bool isChosen = false, float size = 96)
-    {
-        Added(home.Picture(Pieces.Kit + (isChosen ? "avatar-chosen" : "avatar"), size));
-        latest.Picture(face, size * .56f);
         return this;
     }
 }
