@@ -9,10 +9,10 @@ public abstract class MapEvening : IDisposable
     /// <param name="isGreeted">He has had today's prize.</param>
     protected MapEvening(bool isGreeted = true)
     {
-        var saved = DinerDay.Saved(20, Disk);
+        var saved = SavedInDiner(20, Disk);
         if (!isGreeted) saved.Delete("0_dailyb_last_next_check");
         game = new(saved);
-        game.PlayUntil(static () => DinerDay.IsIn("StageMap"), what: "on the map of cafes");
+        game.PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
     }
 
     protected static float Owned(CurrencyId id) => BalanceManager.instance.GetCurrency(id);

@@ -122,7 +122,7 @@ public class ValuesTests
         { SimpleEasing.BackIn(.5f), -.0875f },
         { SimpleEasing.BackOut(.5f), 1.0875f },
         { SimpleEasing.BackInOut(.25f), -.0328125f },
-        { SimpleEasing.BounceOut(1), 1 },
+        { SimpleEasing.BounceOut(.5f), .765625f },
         { SimpleEasing.ElasticOut(1), 1 },
         { SimpleEasing.ElasticOut(.15f), 1.3535534f },
         { SimpleEasing.ElasticInOut(.5f), .5f },

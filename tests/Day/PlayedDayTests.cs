@@ -43,7 +43,7 @@ public class PlayedDayTests
     public void A_result_is_safe_before_the_player_sees_it()
     {
         var disk = new Disk();
-        using (var game = Open(3, Saved(3, disk)))
+        using (var game = Open(3, SavedInDiner(3, disk)))
         {
             new Waiter(game, CookSkill.Excellent).WorkUntil(static () => PopupManager.instance.GetShowPopup<PopupDayCompleted>()?.GetState() == UiPopup.ENTERING);
         }
@@ -146,7 +146,7 @@ public class PlayedDayTests
             Window.ReportPutAway(false);
             Window.ReportFocus(true);
             Keys.ReportRelease(Key.Escape);
-            if (PopupManager.instance.GetShowPopup<PopupSettingsGame>()?.GetState() == UiPopup.ENTERED)
+            if (Sees<PopupSettingsGame>())
             {
                 game.Play(30);
                 game.Tap("resume");

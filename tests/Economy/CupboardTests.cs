@@ -10,7 +10,7 @@ public sealed class CupboardTests : IDisposable
 
     public CupboardTests()
     {
-        var saved = DinerDay.Saved(30, disk);
+        var saved = SavedInDiner(30, disk);
         foreach (var dish in new[] { Fries, Wings, Eggs }) saved.Set($"0__{dish}Usa", 1);
         foreach (var (id, value) in new[] { ("_Coins", 200), ("_Gems", 20), ("_guide_CupboardRecipes", 0), ($"_emp_clast_{Fries}", -1) }) saved.Set($"0_{id}", value);
         game = new(saved);
@@ -28,7 +28,7 @@ public sealed class CupboardTests : IDisposable
     void Open()
     {
         game.Tap("cupboard");
-        game.PlayUntil(static () => DinerDay.Sees<PopupCupboard>(), what: "the cupboard");
+        game.PlayUntil(static () => Sees<PopupCupboard>(), what: "the cupboard");
     }
 
     void Close()
@@ -134,9 +134,9 @@ public sealed class CupboardTests : IDisposable
     {
         Tray(Fries).status.SetStock(50, save: true);
         game.Tap("level_button [30]/day-done");
-        game.PlayUntil(static () => DinerDay.Sees<PopupBrief>(), what: "a day's brief");
+        game.PlayUntil(static () => Sees<PopupBrief>(), what: "a day's brief");
         game.BeginDay();
-        new Waiter(game, CookSkill.Excellent).WorkUntil(static () => DinerDay.Sees<PopupDayCompleted>() || DinerDay.Sees<PopupDayFailed>());
+        new Waiter(game, CookSkill.Excellent).WorkUntil(static () => Sees<PopupDayCompleted>() || Sees<PopupDayFailed>());
         var served = 50 - Tray(Fries).status.stock;
         const int desks = 3, extra = 2; // What lies on the desks when the day is over is not paid.
         Assert.InRange(served, desks + 1, 50);

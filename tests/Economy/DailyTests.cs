@@ -20,7 +20,7 @@ public class DailyTests() : MapEvening(isGreeted: false)
     [Fact]
     public void The_map_greets_who_comes_back_each_day_with_the_next_prize()
     {
-        game.PlayUntil(static () => DinerDay.Sees<PopupGachaDailyBonus>(), what: "a welcome");
+        game.PlayUntil(static () => Sees<PopupGachaDailyBonus>(), what: "a welcome");
         var (coins, first) = (Owned(CurrencyId.Coins), Daily.GetDayPrizeData(1, 1));
         Take();
         game.Play(2);
@@ -76,9 +76,9 @@ public class DailyTests() : MapEvening(isGreeted: false)
         PopupManager.instance.ShowPopup(PopupId.GachaDailyBonus, popup => popup!.Need<PopupGachaDailyBonus>().SetData(default, day, 2));
         game.PlayUntil(() => game.CanTap("claim"), what: "today's prize");
         game.Tap("claim");
-        game.PlayUntil(static () => DinerDay.Sees<PopupClaimSpecies>(), what: "spices");
+        game.PlayUntil(static () => Sees<PopupClaimSpecies>(), what: "spices");
         game.Play(2);
-        Assert.True(DinerDay.Sees<PopupGachaDailyBonus>());
+        Assert.True(Sees<PopupGachaDailyBonus>());
         Take();
     }
 

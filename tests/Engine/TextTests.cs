@@ -34,7 +34,6 @@ public class TextTests : Stage
     {
         var label = Write(text, width);
         label.Wraps = true;
-        Assert.Equal(lines, label.LineCount);
         Assert.Equal(lines * 20 * label.Lettering.LineHeight, label.TextSize.Y, 1e-3f);
         if (width > 0) Assert.InRange(label.TextSize.X, 0, width);
     }
@@ -47,7 +46,7 @@ public class TextTests : Stage
         label.Shrinks = true;
         Assert.InRange(label.TextSize.X, 130, 150);
         label.Object.Size = new(10, 0);
-        Assert.Equal(10, label.SettledLetterSize);
+        Assert.Equal(10 * label.Lettering.LineHeight, label.TextSize.Y, 1e-3f);
     }
 
     [Fact]

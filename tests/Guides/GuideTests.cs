@@ -8,7 +8,7 @@ public class GuideTests
     /// <summary>An evening of somebody who has won so many days, and has had all guides but one.</summary>
     static TestGame Begin(GuideId? guide, int day, out Preferences saved)
     {
-        saved = TestGame.SavedInDiner(day);
+        saved = SavedInDiner(day);
         saved.Set("0_playing_since_version", "1.23.0");
         saved.Set("0__last_recollect_StageUsa", 1);
         saved.Set("0_dailyb_last_next_check", int.MaxValue); // Nobody else greets him.
@@ -191,7 +191,7 @@ public class GuideTests
         GameManager.instance.GotoScene("StageMap");
         Arrive(game, "StageMap");
         game.Tap("gacha");
-        game.PlayUntil(static () => TestGame.Sees<PopupGachaGame>(), what: "the capsule machine");
+        game.PlayUntil(static () => Sees<PopupGachaGame>(), what: "the capsule machine");
         Assert.Empty(game.Errors);
     }
 

@@ -14,7 +14,7 @@ public class LessonTests
     public void Whoever_does_what_the_hand_shows_learns_it(StageId cafe, string name)
     {
         var day = TutorialGroupDict.Game.FindTutorialGroup(cafe)!.tutoos.Single(lesson => lesson.name == name).level;
-        var saved = Saved(day);
+        var saved = SavedInDiner(day);
         saved.Set($"0_day{cafe}", day);
         saved.Set($"0_last_unlock{cafe}", -2); // It was bought and built long ago.
         using var game = new TestGame(saved);
@@ -73,7 +73,7 @@ public class LessonTests
     [Fact]
     public void A_lesson_that_was_interrupted_comes_again_and_one_that_is_over_does_not()
     {
-        var saved = Saved(6);
+        var saved = SavedInDiner(6);
         using (var game = Open(6, saved)) new Pupil(game).ObeyUntil(static () => Pupil.Shown?.order == 1); // The window is closed.
         using (var game = Open(6, saved))
         {
@@ -100,7 +100,7 @@ public class LessonTests
     [InlineData(3, "MacNone")]
     public void The_hand_at_a_new_machine_comes_back_until_its_day_is_won(int furthestDay, string machine)
     {
-        var saved = Saved(furthestDay);
+        var saved = SavedInDiner(furthestDay);
         using (Open(2, saved)) { } // The window is closed.
         using var game = Open(2, saved);
         Assert.Equal(machine, CustomerManager.instance.GetConsumerCommander("Customer_Consumer")!.FindHelp("Fries_Usa"));
@@ -124,7 +124,7 @@ public class LessonTests
     [Fact]
     public void The_first_spiced_dish_is_explained_on_whichever_day_it_is_there()
     {
-        var saved = Saved(12);
+        var saved = SavedInDiner(12);
         saved.Set("0__emp_stock_Hotcakes_Usa", 2);
         using var game = Open(12, saved);
         game.PlayUntil(() => game.Sees("cooking ahead"), atMost: 2);

@@ -31,10 +31,10 @@ public class ClaimTests : MapEvening
         game.Tap("claim");
         for (var i = 0; i < 2; i++)
         {
-            game.PlayUntil(static () => DinerDay.Sees<PopupGachaClaimPrize>(), what: "a keychain");
+            game.PlayUntil(static () => Sees<PopupGachaClaimPrize>(), what: "a keychain");
             Take();
         }
-        game.PlayUntil(static () => DinerDay.Sees<PopupClaimSpecies>(), what: "spices");
+        game.PlayUntil(static () => Sees<PopupClaimSpecies>(), what: "spices");
         Assert.Equal(0, told);
         Take();
         Assert.Equal((1, coins + 150), (told, Shown(Coins)));
@@ -44,7 +44,7 @@ public class ClaimTests : MapEvening
     public void Any_press_brings_all_cards_and_the_back_key_forfeits_none()
     {
         PopupClaimPrize.CreateSequence(new() { Pieces_currency = [new(Coins, 100), new(Gems, 5)] });
-        game.PlayUntil(static () => DinerDay.Sees<PopupClaimPrize>(), what: "a chest");
+        game.PlayUntil(static () => Sees<PopupClaimPrize>(), what: "a chest");
         Keys.ReportPress(Key.Escape);
         game.Tap(new Vector2(-400, 0));
         game.Play(.2f);

@@ -9,10 +9,10 @@ public class ReminderTests
     [InlineData(20, Mood.Answers, false)]
     public void Who_has_no_copy_in_the_cloud_is_reminded_until_he_has_looked(int day, Mood games, bool isReminded)
     {
-        using var game = new TestGame(DinerDay.Saved(day));
+        using var game = new TestGame(SavedInDiner(day));
         var service = (LocalGames)OutsideWorld.Now.Games;
         service.Mood = games;
-        game.PlayUntil(static () => DinerDay.IsIn("StageMap"), what: "on the map of cafes");
+        game.PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
         var mark = Scenes.FindAll<ReminderRemindMe>().Single().obj_reminder;
         Assert.Equal(isReminded, mark.Active);
 

@@ -1,5 +1,3 @@
-using static Kettlorum.Game.EnumConfig;
-
 namespace Kettlorum.Tests;
 
 /// <summary>What the capsule machine knows of the player: free turns, seasons, keychains.</summary>

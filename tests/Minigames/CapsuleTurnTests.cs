@@ -16,7 +16,7 @@ public class CapsuleTurnTests : MapEvening
     void Enter()
     {
         PopupManager.instance.ShowPopup(PopupId.GachaGame);
-        game.PlayUntil(static () => TestGame.Sees<PopupGachaGame>(), what: "the capsule machine");
+        game.PlayUntil(static () => Sees<PopupGachaGame>(), what: "the capsule machine");
     }
 
     void Turn(string button)

@@ -21,7 +21,7 @@ public class CoffeeDropTests
     public void A_bonus_is_played_once_and_leads_into_the_day()
     {
         var disk = new Disk();
-        using var game = new TestGame(Saved(5, disk));
+        using var game = new TestGame(SavedInDiner(5, disk));
         game.ChooseDay(StageId.Usa, 5);
         game.Tap("play");
         game.PlayUntil(static () => IsIn("MinigameCoffee"), what: "the board");
@@ -45,7 +45,7 @@ public class CoffeeDropTests
     public void What_was_won_survives_a_power_cut()
     {
         var disk = new Disk();
-        using (var game = new TestGame(Saved(5, disk)))
+        using (var game = new TestGame(SavedInDiner(5, disk)))
         {
             game.ChooseDay(StageId.Usa, 5);
             game.Tap("play");
@@ -124,7 +124,7 @@ public class CoffeeDropTests
     [Fact]
     public void Who_leaves_early_has_had_his_bonus_and_keeps_what_he_won()
     {
-        using var game = new TestGame(Saved(15));
+        using var game = new TestGame(SavedInDiner(15));
         game.ChooseDay(StageId.Usa, 15);
         game.Tap("play");
         game.LetGo(0);

@@ -1,5 +1,3 @@
-using static Kettlorum.Tests.DinerDay;
-
 namespace Kettlorum.Tests;
 
 /// <summary>A save comes from a broken disk, from somebody's text editor, or from next year's game. All of them play on.</summary>
@@ -19,7 +17,7 @@ public class BadSaveTests
     public void Whatever_is_saved_there_is_a_way_to_the_next_day(string key, string value)
     {
         var disk = new Disk();
-        using (var game = new TestGame(Saved(20, disk))) game.EnterCafe(StageId.Usa);
+        using (var game = new TestGame(SavedInDiner(20, disk))) game.EnterCafe(StageId.Usa);
         var saved = new Preferences(disk);
         foreach (var known in disk.Written[^1].Keys)
             if (known == key || key == Everything && known != "0_gender") saved.Set(known, value);

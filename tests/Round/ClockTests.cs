@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
 using static Kettlorum.Game.LevelManager.StageDTO;
-using static Kettlorum.Tests.DinerDay;
 
 namespace Kettlorum.Tests;
 
@@ -20,7 +19,7 @@ public partial class ClockTests
     [InlineData("2026-12-31T23:59:40Z")]
     public void A_clock_may_jump_anywhere_and_time_goes_on_from_there(string start)
     {
-        var saved = Saved(5);
+        var saved = SavedInDiner(5);
         saved.Set("0__Coins", 6000);
         using var game = new TestGame(saved, DateTimeOffset.Parse(start, CultureInfo.InvariantCulture));
         game.EnterCafe(StageId.Usa);
@@ -53,7 +52,7 @@ public partial class ClockTests
     [Fact]
     public void Without_a_battery_it_is_1970_and_nobody_pays_twice_for_haste_or_has_a_pass_for_nothing()
     {
-        using var game = new TestGame(Saved(5), DateTimeOffset.UnixEpoch);
+        using var game = new TestGame(SavedInDiner(5), DateTimeOffset.UnixEpoch);
         game.PlayUntil(static () => IsIn("StageMap"), what: "on the map");
         var beachBar = LevelManager.instance.GetStage(StageId.Brazil)!;
         beachBar.Build();
@@ -79,7 +78,7 @@ public partial class ClockTests
 
         void Evening(DateTimeOffset at, Action deed)
         {
-            using var game = new TestGame(disk.Written.Count == 0 ? Saved(5, disk) : new(disk), at);
+            using var game = new TestGame(disk.Written.Count == 0 ? SavedInDiner(5, disk) : new(disk), at);
             game.PlayUntil(static () => IsIn("StageMap"), what: "on the map");
             deed();
             SaveManager.instance.Save(saveCloud: false, "good night");

@@ -1,5 +1,3 @@
-using static Kettlorum.Tests.DinerDay;
-
 namespace Kettlorum.Tests;
 
 /// <summary>Somebody hammers at the mouse, forty times a second. Whatever he hits, it is saved, and the back key leads him out of it.</summary>
@@ -14,7 +12,7 @@ public class HasteTests
     public void Who_clicks_like_mad_breaks_nothing_and_gets_out_again(int day, int seed)
     {
         var disk = new Disk();
-        var saved = TestGame.Graduated(Saved(day, disk), StageId.Usa);
+        var saved = Graduated(SavedInDiner(day, disk), StageId.Usa);
         foreach (var (id, value) in new[] { ("_Coins", 50_000), ("_Gems", 5000), ("dailyb_last_next_check", -1) }) saved.Set($"0_{id}", value);
         saved.Save();
         using var game = new TestGame(saved);

@@ -1,5 +1,4 @@
 using static Kettlorum.Game.LevelManager.StageDTO;
-using static Kettlorum.Tests.DinerDay;
 
 namespace Kettlorum.Tests;
 

@@ -33,7 +33,7 @@ public abstract class ShopVisit : Evening
     protected static void OpenShop(TestGame game, ShopWindow.ShopCategoryId tab = default)
     {
         PopupManager.instance.ShowPopup(PopupId.Shop, popup => popup!.Below<ShopWindow>()!.default_category = tab);
-        game.PlayUntil(static () => PopupManager.instance.GetShowPopup<PopupShop>()?.GetState() == UiPopup.ENTERED, what: "the shop");
+        game.PlayUntil(static () => Sees<PopupShop>(), what: "the shop");
     }
 
     /// <summary>What the list shows, the chosen one in brackets.</summary>

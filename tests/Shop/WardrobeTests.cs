@@ -11,7 +11,7 @@ public class WardrobeTests : MapEvening
     void Open(ShopWindow.ShopCategoryId page = ShopWindow.ShopCategoryId.Outfits)
     {
         PopupManager.instance.ShowPopup(PopupId.Shop, popup => popup!.Below<ShopWindow>()!.default_category = page);
-        game.PlayUntil(static () => TestGame.Sees<PopupShop>(), what: "the wardrobe");
+        game.PlayUntil(static () => Sees<PopupShop>(), what: "the wardrobe");
     }
 
     [Fact]
@@ -45,7 +45,7 @@ public class WardrobeTests : MapEvening
     {
         Open();
         game.Tap("panel/capsules/button/child/gacha");
-        game.PlayUntil(static () => TestGame.Sees<PopupGachaGame>(), what: "the capsule machine");
+        game.PlayUntil(static () => Sees<PopupGachaGame>(), what: "the capsule machine");
         Win("suit_girl_apron");
         game.Tap("ways/close");
         game.PlayUntil(() => game.CanTap("suit_girl_apron"), what: "the new suit");

@@ -5,25 +5,21 @@ public class LevelMapTests
 {
     static LevelManager.StageDTO Diner => LevelManager.instance.GetStage(StageId.Usa)!;
 
-    static bool IsIn(string scene) => Scenes.Current.Name == scene && CurtainManager.instance.State == UiCurtain.OPENED;
-
     /// <summary>The player stands before the days of the diner.</summary>
     static TestGame Enter(int day, bool wasRebuilt = false)
     {
-        var saved = TestGame.SavedInDiner(day);
+        var saved = SavedInDiner(day);
         if (wasRebuilt) saved.Set("0_current_reset_Usa", 0);
         var game = new TestGame(saved);
         Scenes.Define("Game", static _ => { });
-        game.PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
-        game.Tap("Usa");
-        game.PlayUntil(static () => IsIn("LevelMap"), what: "in the cafe");
+        game.EnterCafe(StageId.Usa);
         return game;
     }
 
     static void Choose(TestGame game, int day)
     {
         game.Tap($"level_button [{day}]/day-done");
-        game.PlayUntil(static () => PopupManager.instance.GetShowPopup<PopupBrief>()?.GetState() == UiPopup.ENTERED, what: "a day's brief");
+        game.PlayUntil(static () => Sees<PopupBrief>(), what: "a day's brief");
     }
 
     [Fact]
@@ -60,7 +56,7 @@ public class LevelMapTests
         BalanceManager.instance.SubstractCurrency(CurrencyId.Ingredients, 45);
         Choose(game, 3);
         game.Tap("play");
-        game.PlayUntil(static () => TestGame.Sees<PopupSupplies>(), what: "an offer");
+        game.PlayUntil(static () => Sees<PopupSupplies>(), what: "an offer");
         game.Tap("close");
         game.PlayUntil(() => game.CanTap("play"), what: "the brief again");
         Assert.Equal((5f, "LevelMap"), (BalanceManager.instance.GetCurrency(CurrencyId.Ingredients), Scenes.Current.Name));
@@ -86,7 +82,7 @@ public class LevelMapTests
         BalanceManager.instance.AddCurrency(CurrencyId.Coins, 1000, "nope");
         SaveManager.instance.IsNextLevel = true;
         GameManager.instance.GotoScene("LevelMap");
-        game.PlayUntil(static () => TestGame.Sees<PopupShop>(), what: "the shop");
+        game.PlayUntil(static () => Sees<PopupShop>(), what: "the shop");
         Assert.Single(Scenes.FindAll<ShopItemUpgrade>(), static item => item.Object.All<Sprite>(evenInactive: false).Any(static sign => sign.Object.Name == "info"));
         Assert.False(ButtonShop.instance!.shop_alert!.Active);
     }
@@ -108,7 +104,7 @@ public class LevelMapTests
     [Fact]
     public void A_cafe_that_cannot_be_loaded_leaves_the_player_on_the_map()
     {
-        using var game = new TestGame(TestGame.SavedInDiner(3));
+        using var game = new TestGame(SavedInDiner(3));
         game.PlayUntil(static () => IsIn("StageMap"));
         LevelManager.instance.list_stageData = [new(StageId.Usa, new("days", "broken"), [])];
         game.Tap("Usa");

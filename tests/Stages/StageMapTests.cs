@@ -11,7 +11,7 @@ public sealed class StageMapTests : IDisposable
 
     public StageMapTests()
     {
-        var saved = DinerDay.Saved(12, disk);
+        var saved = SavedInDiner(12, disk);
         saved.Set("0__Coins", 6000);
         saved.Set("0__Gems", 20);
         game = new(saved);

@@ -8,14 +8,14 @@ public sealed class StarCafeTests
     /// <param name="cafes">So many have won all their stars, 120 each.</param>
     static TestGame Open(int cafes)
     {
-        var saved = TestGame.SavedInDiner(12);
+        var saved = SavedInDiner(12);
         saved.Set("0_dayUsa", 41);
         saved.Set("0__Gems", 50);
         foreach (var cafe in Enum.GetValues<StageId>().Skip(1).Take(cafes)) saved.Set($"0_stars{cafe}", $"0{string.Concat(Enumerable.Repeat(",3", 40))}");
         var game = new TestGame(saved);
         game.PlayUntil(static () => Scenes.Current.Name == "StageMap");
         DLCManager.instance.list_dlc_stage = [new(StageId.Usa), new(StageId.Vellmar), new(StageId.XMAS24)];
-        game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map");
+        game.PlayUntil(static () => IsIn("StageMap"), what: "on the map");
         return game;
     }
 
@@ -50,6 +50,6 @@ public sealed class StarCafeTests
         var sign = $"XMAS24/signs/sign/{(isForSale ? "buy" : "locked")}";
         Assert.NotEqual(isForSale, Scenes.Find("XMAS24")!.All<Label>().Any(static label => label.Text == "360"));
         Press(game, sign);
-        Assert.Equal(isForSale, TestGame.Sees<PopupConfirmSpend>());
+        Assert.Equal(isForSale, Sees<PopupConfirmSpend>());
     }
 }

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Kettlorum.Engine;
 using Kettlorum.Game;
 
 namespace Kettlorum.Tools;

@@ -53,7 +53,7 @@ public abstract class Component
 
     /// <summary>
     /// Calls back after some game seconds; after 0 seconds, in the next frame. The call is named after the method it makes, so that
-    /// <see cref="CancelCalls"/> can find it. It goes with the component, and goes on while the component is switched off.
+    /// <see cref="CancelCalls(string)"/> can find it. It goes with the component, and goes on while the component is switched off.
     /// </summary>
     public DelayedCall After(float seconds, Action call, [CallerArgumentExpression(nameof(call))] string name = "") =>
         DelayedCalls.Add(this, seconds, call, name, every: null, real: false);

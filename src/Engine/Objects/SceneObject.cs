@@ -35,14 +35,10 @@ public sealed partial class SceneObject
     /// <summary>Creates an empty object. At the top of the current scene when there is no parent.</summary>
     public SceneObject(string name, SceneObject? parent)
     {
+        if (parent is { IsGone: true }) throw new InvalidOperationException($"'{name}' cannot be put under '{parent.Path}', which is gone.");
         Name = name;
         if (parent is null) MoveTo(Scenes.Receiving);
-        else
-        {
-            Parent = parent;
-            parent.children.Add(this);
-        }
-        if (parent is { IsGone: true }) throw new InvalidOperationException($"'{name}' cannot be put under '{parent.Path}', which is gone.");
+        else MoveTo(parent);
     }
 
     SceneObject(string name) => Name = name;
@@ -172,12 +168,7 @@ public sealed partial class SceneObject
         var (place, home) = (World, Scene);
         Leave();
         if (parent is null) MoveTo(home);
-        else
-        {
-            scene = Scene.None;
-            Parent = parent;
-            parent.children.Add(this);
-        }
+        else MoveTo(parent);
         if (keepPlace) World = place;
         else MarkMoved();
         Lifecycle.Refresh(this);
@@ -234,6 +225,12 @@ public sealed partial class SceneObject
     {
         scene = home;
         home.roots.Add(this);
+    }
+
+    void MoveTo(SceneObject parent)
+    {
+        (scene, Parent) = (Scene.None, parent);
+        parent.children.Add(this);
     }
 
     internal void MoveToCurrentScene()

@@ -73,9 +73,6 @@ public static class Pictures
         return picture;
     }
 
-    /// <summary>Has pictures painted in the background before they are needed.</summary>
-    public static void Warm(Picture picture) => Atlas?.Ask(picture);
-
     /// <summary>False while pictures that were asked for are still being painted.</summary>
     public static bool AllReady => Atlas is not { IsBusy: true };
 

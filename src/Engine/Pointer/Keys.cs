@@ -33,7 +33,6 @@ public static class Keys
     /// <summary>In this frame, however short.</summary>
     public static bool WasPressed(Key key) => pressed.Contains(key);
 
-
     /// <summary>
     /// Has the back key (Escape) told to one taker at a time: the latest that is awake. It stays so until the owner goes or calls
     /// <see cref="LeaveBack"/>.

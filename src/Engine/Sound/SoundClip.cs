@@ -22,6 +22,8 @@ public sealed class SoundClip
     readonly Lazy<int> frames;
     readonly Lock gate = new();
     readonly WeakReference<Recording?> recording = new(null);
+
+    /// <summary>Only kept: nobody reads it, but it holds an effect's recording in memory.</summary>
     Recording? effect;
 
     internal SoundClip(SoundRow row)

@@ -58,8 +58,6 @@ public sealed partial class Label : Drawn, ISized
     /// <summary>Letters lean to and fro, as in titles.</summary>
     public bool Dances { get; set; }
 
-    public int LineCount => Settled().LineCount;
-
     /// <summary>
     /// What the text takes. Where its rectangle decides, a text that wraps keeps to the width, and one that shrinks to the height too.
     /// </summary>
@@ -74,9 +72,6 @@ public sealed partial class Label : Drawn, ISized
 
     /// <summary>What the letters take in their lines.</summary>
     public Vector2 TextSize => Settled().Extent;
-
-    /// <summary>The letter size after shrinking.</summary>
-    public float SettledLetterSize => Settled().LetterSize;
 
     Typesetting Settled()
     {

@@ -30,14 +30,13 @@ sealed class Typesetting
     readonly List<Line> lines = [];
     readonly List<PlacedLetter> placed = [];
 
+    /// <summary>After shrinking.</summary>
+    float letterSize;
+
     /// <summary>A word is longer than its line, and goes on in the next one.</summary>
     bool breaksWord;
 
     internal ReadOnlySpan<PlacedLetter> Placed => CollectionsMarshal.AsSpan(placed);
-    internal int LineCount => lines.Count;
-
-    /// <summary>After shrinking.</summary>
-    internal float LetterSize { get; private set; }
 
     /// <summary>Width of the longest line, and the height of all.</summary>
     internal Vector2 Extent { get; private set; }
@@ -46,11 +45,11 @@ sealed class Typesetting
     {
         letters.Clear();
         Markup.Read(text, setting.Lettering.HasEdge, letters);
-        LetterSize = Step(setting.LetterSize);
+        letterSize = Step(setting.LetterSize);
         Break(setting);
-        while (setting.Shrinks && !Fits(setting) && LetterSize > setting.LetterSize * SmallestShare)
+        while (setting.Shrinks && !Fits(setting) && letterSize > setting.LetterSize * SmallestShare)
         {
-            LetterSize -= SizeStep;
+            letterSize -= SizeStep;
             Break(setting);
         }
         Place(setting);
@@ -64,7 +63,7 @@ sealed class Typesetting
     void Break(in Setting setting)
     {
         var lettering = setting.Lettering;
-        var room = setting.Wraps && setting.Room.X > 0 ? setting.Room.X / LetterSize : float.PositiveInfinity;
+        var room = setting.Wraps && setting.Room.X > 0 ? setting.Room.X / letterSize : float.PositiveInfinity;
         lines.Clear();
         breaksWord = false;
         int start = 0, space = -1;
@@ -90,7 +89,7 @@ sealed class Typesetting
             i = start - 1;
         }
         End(letters.Count, letters.Count, width);
-        Extent = new Vector2(longest, lines.Count * lettering.LineHeight) * LetterSize;
+        Extent = new Vector2(longest, lines.Count * lettering.LineHeight) * letterSize;
 
         void End(int end, int next, float lineWidth)
         {
@@ -103,7 +102,7 @@ sealed class Typesetting
     void Place(in Setting setting)
     {
         placed.Clear();
-        var (lettering, size) = (setting.Lettering, LetterSize);
+        var (lettering, size) = (setting.Lettering, letterSize);
         // Capitals stand in the middle of their line, so a single word sits in the middle of its button.
         var baseline = (setting.Box.Y - Extent.Y) * setting.Align.Y + Extent.Y - (lettering.LineHeight + lettering.CapitalHeight) / 2 * size;
         foreach (var line in lines)

@@ -92,14 +92,14 @@ public sealed partial class TestGame : IDisposable
 
     Touchable? Find(string name)
     {
-        Touchable? usable = null;
+        Touchable? outOfUse = null;
         foreach (var touchable in Scenes.FindAll<Touchable>())
         {
             if (!touchable.IsAwake || !IsNamed(touchable.Object, name)) continue;
             if (touchable.IsUsable) return touchable;
-            usable ??= touchable;
+            outOfUse ??= touchable;
         }
-        return usable;
+        return outOfUse;
     }
 
     static bool IsNamed(SceneObject thing, string name)

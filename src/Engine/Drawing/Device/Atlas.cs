@@ -58,18 +58,12 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
     /// <summary>What to draw a picture from. Null when there is nothing yet.</summary>
     internal Print? Find(Picture picture, float zoomSquared)
     {
-        var wanted = Wanted(picture, StepFor(picture, zoomSquared), mayWait: false);
+        var wanted = Wanted(picture, StepFor(picture, zoomSquared));
         if (wanted.IsThere) return wanted;
         // Another size will do until then.
         foreach (var other in picture.Prints)
             if (other is { IsThere: true }) return other;
         return null;
-    }
-
-    /// <summary>Has a picture painted in its natural size, in the background.</summary>
-    internal void Ask(Picture picture)
-    {
-        if (picture.Size != default) Wanted(picture, NaturalStep, mayWait: true);
     }
 
     /// <summary>
@@ -79,7 +73,7 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
     internal Atlas Advance(long frame, float pixelsPerUnitNow)
     {
         (this.frame, spent) = (frame, default);
-        Upload(milliseconds: 4);
+        Upload(Patience);
         if (successor is null)
         {
             ForgetBackgrounds();
@@ -89,7 +83,7 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
                 if (!IsForgotten(print)) successor.Print(print.Picture, print.Step, mayWait: true);
         }
         successor.frame = frame;
-        successor.Upload(milliseconds: 4);
+        successor.Upload(Patience);
         if (successor.waiting > 0) return this;
         Dispose();
         foreach (var print in successor.prints) Keep(print);
@@ -135,11 +129,11 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
     /// <summary>How many pixels are painted for each one on the screen.</summary>
     float Fineness(Picture picture) => picture.Size.X * picture.Size.Y > Background ? 1 : Math.Max(1, Finest / pixelsPerUnit);
 
-    Print Wanted(Picture picture, int step, bool mayWait)
+    Print Wanted(Picture picture, int step)
     {
         if (picture.Prints.Length > 0 && picture.Prints[step] is { } there) return there;
         successor?.Print(picture, step, mayWait: true);
-        return Keep(Print(picture, step, mayWait));
+        return Keep(Print(picture, step, mayWait: false));
     }
 
     static Print Keep(Print print)
@@ -166,7 +160,7 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
         {
             var start = Stopwatch.GetTimestamp();
             Paint(print);
-            Upload(milliseconds: long.MaxValue);
+            Upload(TimeSpan.MaxValue);
             spent += Stopwatch.GetElapsedTime(start);
         }
         else ThreadPool.UnsafeQueueUserWorkItem(static work => work.Atlas.Paint(work.Print), (Atlas: this, Print: print), preferLocal: false);
@@ -201,9 +195,9 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
     }
 
     /// <summary>When this takes too long, the rest comes a frame later.</summary>
-    void Upload(long milliseconds)
+    void Upload(TimeSpan most)
     {
-        var start = Environment.TickCount64;
+        var start = Stopwatch.GetTimestamp();
         while (painted.TryDequeue(out var next))
         {
             var (print, pixels) = next;
@@ -212,7 +206,7 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
             print.IsThere = true;
             Placed++;
             waiting--;
-            if (Environment.TickCount64 - start >= milliseconds) return;
+            if (Stopwatch.GetElapsedTime(start) >= most) return;
         }
     }
 

@@ -29,7 +29,7 @@ static class Layouts
     /// <summary>As a rule two rounds will do: one that moves things and one that finds them in their places.</summary>
     const int MostRounds = 10;
 
-    /// <summary>Those that are switched on, in the order of creation: parents first, so that sizes are handed down in one round.</summary>
+    /// <summary>Those that are switched on, in the order in which they were: mostly parents first, so that sizes are handed down in one round.</summary>
     internal static readonly List<Placer> All = [];
 
     internal static void Settle()

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Kettlorum.Engine;
 
 /// <summary>Children of its object that lie outside of a window's rectangle are neither drawn nor pressed, and cost nothing.</summary>

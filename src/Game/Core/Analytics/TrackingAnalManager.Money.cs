@@ -24,7 +24,7 @@ public sealed partial class TrackingAnalManager
         foreach (var price in currencies) spent.Add($"{item_name}_{tag}", item_name, tag, price.currency_id, price.value);
         if (!goals.TryGetValue(tag, out var goal)) return;
         // Ten gems are worth a dollar, and nothing else has a price in the store.
-        var value_usd = currencies.Where(static price => price.currency_id == CurrencyId.Gems).Sum(static price => price.value) / 10;
+        var value_usd = currencies.Where(static price => price.currency_id == CurrencyId.Gems).Sum(static price => price.value) / GameConfig.USD_TO_GEM;
         analMods.ForEach(mod => mod.RegisterGoalBuy(goal, value_usd));
     }
 

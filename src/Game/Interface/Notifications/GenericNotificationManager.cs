@@ -29,11 +29,7 @@ public abstract class GenericNotificationManager : OnePerGame<NotificationManage
 
     protected override void Started() => SaveManager.instance.Follow(OnLoadingData, OnLoadData, priority: 2);
 
-    void OnLoadingData()
-    {
-        SaveManager.instance.RegisterData(ID_ENABLE_NOTIFICATION, true);
-    }
-
+    void OnLoadingData() => SaveManager.instance.RegisterData(ID_ENABLE_NOTIFICATION, true);
     void OnLoadData() => is_enabled = SaveManager.instance.GetDataBool(ID_ENABLE_NOTIFICATION);
 
     public void Init() { }

@@ -14,10 +14,7 @@ public sealed class PopupFake : UiPopup
         root.Add(new PopupFake { logo = logo });
     }
 
-    public void SetLogo(bool active)
-    {
-        if (logo is not null) logo.Active = active;
-    }
+    public void SetLogo(bool active) => logo?.Active = active;
 
     /// <summary>It never enters, so nobody is told of it.</summary>
     protected override void Started() { }
