@@ -52,10 +52,10 @@ public class TextTests : Stage
     [Fact]
     public void A_word_shrinks_before_it_is_torn()
     {
-        var label = Write("zur Donaudampfschifffahrt", 150);
-        label.Wraps = label.Shrinks = true;
-        Assert.Equal(2, label.LineCount);
-        Assert.InRange(label.SettledLetterSize, 10, 19);
+        Label label = Write("zur Donaudampfschifffahrt", 150), brokenByHand = Write("zur\nDonaudampfschifffahrt", 150);
+        label.Wraps = label.Shrinks = brokenByHand.Shrinks = true;
+        Assert.InRange(label.TextSize.X, 130, 150);
+        Assert.Equal(brokenByHand.TextSize, label.TextSize);
     }
 
     [Fact]
