@@ -10,7 +10,7 @@ public class GuestTests : Lunch
     {
         Begin(day => (day.tpc, day.burst) = (.1f, [0, 1]));
         Play(1);
-        Assert.Equal("1 1 1", Lines().Replace('2', '1'));
+        Assert.All([0, 1, 2], static row => Assert.InRange(Line(row).Count, 1, 2));
         Play(5);
         Assert.Equal("3 3 3", Lines());
         Assert.Equal((9, 9), (Guests.Count(), Day.GuestsCame));

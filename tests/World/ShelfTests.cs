@@ -29,7 +29,7 @@ public class ShelfTests : Diner
         Play(.05f);
         Give("Coffee_Usa", "Fries_Usa");
         Use(shelf);
-        Assert.Equal("None Fries", Held().Replace("Fries None", "None Fries"));
+        Assert.Equal("Fries None", Held());
         Use(shelf);
         Assert.Equal("None None", Held());
         Use(shelf);

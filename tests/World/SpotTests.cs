@@ -40,7 +40,7 @@ public class SpotTests : Diner
         Build("MacOven_Usa", 2).IsEnter = true;
         var place = SceneObject.Build("spot-second-oven", static root =>
         {
-            var old = root.Child("old");
+            root.Child("old");
             root.Add(new ObjectSpot { string_id = "MacOven_Usa", p_x = 10, p_y = 12, omni_player = Human });
             root.Add(new CircleCollider { Radius = 7, Offset = new(500, 40) });
         }, WorldIso.instance.map_tile);

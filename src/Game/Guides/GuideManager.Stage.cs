@@ -15,6 +15,7 @@ public sealed partial class GuideManager : ILessonStage
 
     /// <summary>The darkness. "Laca" is lacquer: here it is whatever lies over the whole screen.</summary>
     public SceneObject mc_laca { get; private set; } = null!;
+
     /// <summary>One that cannot be seen, but felt.</summary>
     public SceneObject mc_fake_laca { get; private set; } = null!;
     public SceneObject rt_hud { get; private set; } = null!;

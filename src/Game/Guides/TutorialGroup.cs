@@ -15,18 +15,8 @@ public sealed class TutorialGroupDict(IReadOnlyList<TutorialGroup> tutorials, Tu
     /// <summary>Those of the game.</summary>
     public static TutorialGroupDict Game { get; } = LessonTable.Read();
 
-    Dictionary<StageId, int>? dict_tutorials;
-
     /// <summary>Null for a cafe without lessons. Of two groups for one cafe the later counts.</summary>
-    public TutorialGroup? FindTutorialGroup(StageId stage)
-    {
-        if (dict_tutorials is null)
-        {
-            dict_tutorials = [];
-            for (var i = 0; i < tutorials.Count; i++) dict_tutorials[tutorials[i].stage_id] = i;
-        }
-        return dict_tutorials.TryGetValue(stage, out var index) ? tutorials[index] : null;
-    }
+    public TutorialGroup? FindTutorialGroup(StageId stage) => tutorials.LastOrDefault(group => group.stage_id == stage);
 
     public TutorialGroup? GetGlobalTutorialGroup() => global_tutorials;
 }

@@ -9,7 +9,7 @@ public sealed class PopupGachaDailyBonus : UiPopup
     readonly GachaDailyBonusArrow[] days = new GachaDailyBonusArrow[7];
 
     int current_day = 1, current_week = 1;
-    SceneObject btn_claim = null!;
+    Group btn_claim = null!;
 
     /// <summary>Another popup shows what was won.</summary>
     bool Showing_Prize;
@@ -38,8 +38,8 @@ public sealed class PopupGachaDailyBonus : UiPopup
             {
                 for (var i = 0; i < days.Length; i++) row.Piece($"day {i + 1}", GachaDailyBonusArrow.Width, GachaDailyBonusArrow.Height, AddDay(i));
             }, spacing: 0)
-            .Next("btn_take", () => OnClick(claim), icon: "gift", height: 76, width: 280).Named(claim).Keep(out btn_claim);
-        btn_claim.Add(new Group { Opacity = 0, Interactable = false });
+            .Next("btn_take", () => OnClick(claim), icon: "gift", height: 76, width: 280).Named(claim).Keep(out SceneObject button);
+        btn_claim = button.Add(new Group { Opacity = 0, Interactable = false });
         Enter();
         SoundManager.instance.PlayFx("ui-popup-open");
     }
@@ -59,17 +59,17 @@ public sealed class PopupGachaDailyBonus : UiPopup
 
     void ShowClaim()
     {
-        btn_claim.Need<Group>().Interactable = true;
-        btn_claim.FadeTo(1, FadeSeconds);
+        btn_claim.Interactable = true;
+        btn_claim.Object.FadeTo(1, FadeSeconds);
     }
 
-    public override bool CanClick() => base.CanClick() && btn_claim.Need<Group>().Interactable;
+    public override bool CanClick() => base.CanClick() && btn_claim.Interactable;
 
     public override void OnClick(string id)
     {
         if (id != claim) return;
-        btn_claim.Need<Group>().Interactable = false;
-        btn_claim.FadeTo(0, FadeSeconds);
+        btn_claim.Interactable = false;
+        btn_claim.Object.FadeTo(0, FadeSeconds);
         SoundManager.instance.PlayFx("ui-click");
         Showing_Prize = Today.GrantReward();
         Today.Stamp();

@@ -6,7 +6,7 @@ namespace Kettlorum.Game;
 /// </summary>
 public sealed class BriefTargetItem : Component
 {
-    internal const float Width = 136, Height = 164;
+    internal const float Width = 136, Height = 164, TagWidth = 206, TagHeight = 60;
 
     const float UnlockSeconds = .5f;
 
@@ -31,8 +31,6 @@ public sealed class BriefTargetItem : Component
 
     /// <summary>Reached just now.</summary>
     public bool Is_Just_UnLock { get; private set; }
-
-    internal const float TagWidth = 206, TagHeight = 60;
 
     /// <param name="on">What it stands on.</param>
     /// <param name="stars">That it is for.</param>
