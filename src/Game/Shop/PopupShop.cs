@@ -85,6 +85,7 @@ public sealed class PopupShop : UiPopup
     /// <summary>A mini-game that the shop was opened from.</summary>
     static bool PlaysItsOwnMusic => PopupManager.instance.GetShowPopup<PopupGardenGame>() is not null || PopupManager.instance.GetShowPopup<PopupPokerGame>() is not null;
 
+    /// <summary>Whatever opens over it, the shop makes room.</summary>
     public override void SoftClose(bool anim = true)
     {
         window.SoftClose();

@@ -6,7 +6,7 @@ public abstract record NamedEntry(string name);
 /// <summary>Things by name. What it does not have itself, it asks of its extensions.</summary>
 public abstract class NamedDict<TSelf, TEntry> : Component where TSelf : NamedDict<TSelf, TEntry> where TEntry : NamedEntry
 {
-    readonly Dictionary<string, int> positions = [];
+    readonly Dictionary<string, TEntry> byName = [];
     bool isIndexed;
 
     /// <summary>Asked in this order, each with its own extensions.</summary>
@@ -18,15 +18,15 @@ public abstract class NamedDict<TSelf, TEntry> : Component where TSelf : NamedDi
     public void Init()
     {
         isIndexed = true;
-        positions.Clear();
-        for (var i = 0; i < Entries.Count; i++)
-            if (!positions.TryAdd(Entries[i].name, i)) Log.Warn($"{this} has '{Entries[i].name}' twice: the first counts.");
+        byName.Clear();
+        foreach (var entry in Entries)
+            if (!byName.TryAdd(entry.name, entry)) Log.Warn($"{this} has '{entry.name}' twice: the first counts.");
     }
 
     private protected TEntry? Own(string name)
     {
         if (!isIndexed) Init();
-        return positions.TryGetValue(name, out var i) ? Entries[i] : null;
+        return byName.GetValueOrDefault(name);
     }
 
     private protected TEntry? Find(string name)

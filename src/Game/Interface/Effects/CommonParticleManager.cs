@@ -7,17 +7,17 @@ public sealed class CommonParticleManager : OnePerGame<CommonParticleManager>
     /// <param name="fab_particle">Has a <see cref="ParticleDecorative"/>.</param>
     public sealed record ParticleDecorativeDTO(DecorativeParticleId deco_id, Template fab_particle);
 
-    readonly Dictionary<DecorativeParticleId, int> dict_particle_decos = [];
+    readonly Dictionary<DecorativeParticleId, ParticleDecorativeDTO> dict_particle_decos = [];
 
     public ParticleDecorativeDTO[] arr_particle_decos = [new(DecorativeParticleId.Stars, CurrencyShowers.Stars)];
 
     protected override void FirstCreated()
     {
-        for (var i = 0; i < arr_particle_decos.Length; i++) dict_particle_decos.Add(arr_particle_decos[i].deco_id, i);
+        foreach (var deco in arr_particle_decos) dict_particle_decos.Add(deco.deco_id, deco);
     }
 
     /// <summary>Null for what there is no picture of.</summary>
-    public ParticleDecorativeDTO? FindParticleReward(DecorativeParticleId id) => dict_particle_decos.TryGetValue(id, out var i) ? arr_particle_decos[i] : null;
+    public ParticleDecorativeDTO? FindParticleReward(DecorativeParticleId id) => dict_particle_decos.GetValueOrDefault(id);
 
     /// <inheritdoc cref="ParticleDecorative.Emit"/>
     public void Emit(DecorativeParticleId deco_id, float particle_amount, Vector2 start, Vector2 end, bool is_first, SceneObject? target = null, Action? ByeByeAction = null)

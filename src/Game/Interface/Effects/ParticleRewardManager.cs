@@ -9,17 +9,17 @@ public sealed class ParticleRewardManager : OnePerGame<ParticleRewardManager>
     /// <param name="fab_particle">Has a <see cref="ParticleReward"/>.</param>
     public sealed record ParticleRewardDTO(CurrencyId reward_id, Template fab_particle);
 
-    readonly Dictionary<CurrencyId, int> dict_particle_rewards = [];
+    readonly Dictionary<CurrencyId, ParticleRewardDTO> dict_particle_rewards = [];
 
     public ParticleRewardDTO[] arr_particle_rewards = CurrencyShowers.Rewards();
 
     protected override void FirstCreated()
     {
-        for (var i = 0; i < arr_particle_rewards.Length; i++) dict_particle_rewards.Add(arr_particle_rewards[i].reward_id, i);
+        foreach (var reward in arr_particle_rewards) dict_particle_rewards.Add(reward.reward_id, reward);
     }
 
     /// <summary>Null for a currency that does not fly.</summary>
-    public ParticleRewardDTO? FindParticleReward(CurrencyId id) => dict_particle_rewards.TryGetValue(id, out var i) ? arr_particle_rewards[i] : null;
+    public ParticleRewardDTO? FindParticleReward(CurrencyId id) => dict_particle_rewards.GetValueOrDefault(id);
 
     /// <param name="reward_id">What is won.</param>
     /// <param name="reward_value">How much.</param>

@@ -9,7 +9,7 @@ public abstract class GenericHudManager : Component
     /// <param name="fab">Takes itself away when it is over.</param>
     public sealed record HudMessageDTO(string name, Template fab);
 
-    readonly Dictionary<string, int> dict_messages = [];
+    readonly Dictionary<string, Template> dict_messages = [];
 
     public HudMessageDTO[] fab_messages = [];
 
@@ -19,15 +19,15 @@ public abstract class GenericHudManager : Component
     /// <summary>To be called when the HUD is created.</summary>
     public void Init()
     {
-        for (var i = 0; i < fab_messages.Length; i++) dict_messages.Add(fab_messages[i].name, i);
+        foreach (var (name, fab) in fab_messages) dict_messages.Add(name, fab);
     }
 
     /// <summary>What there is no message of shows nothing.</summary>
     public void ShowMessage(string name)
     {
-        if (!dict_messages.TryGetValue(name, out var i)) return;
+        if (!dict_messages.TryGetValue(name, out var fab)) return;
         if (o_message is { IsGone: false }) o_message.Get<WordMessage>()?.MakeWay();
-        o_message = Object.Child($"msg-{name}", fab_messages[i].fab);
+        o_message = Object.Child($"msg-{name}", fab);
     }
 
     /// <summary>The player looks at what the day brings him. The day waits until he has closed it.</summary>

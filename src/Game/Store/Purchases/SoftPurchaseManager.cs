@@ -29,7 +29,7 @@ public sealed class SoftPurchaseManager : OnePerGame<SoftPurchaseManager>
         internal float Amount => reward.value + MathF.Round(reward.value * offer);
     }
 
-    readonly Dictionary<string, int> dict_items = [];
+    readonly Dictionary<string, ItemDTO> dict_items = [];
 
     public ItemDTO[] items = Content.Read<ItemDTO[]>("soft_shop.json");
 
@@ -38,11 +38,11 @@ public sealed class SoftPurchaseManager : OnePerGame<SoftPurchaseManager>
 
     protected override void FirstCreated()
     {
-        for (var i = 0; i < items.Length; i++) dict_items.Add(items[i].pid, i);
+        foreach (var item in items) dict_items.Add(item.pid, item);
     }
 
     /// <summary>Null for what is not sold here.</summary>
-    public ItemDTO? FindItem(string pid) => dict_items.TryGetValue(pid, out var i) ? items[i] : null;
+    public ItemDTO? FindItem(string pid) => dict_items.GetValueOrDefault(pid);
 
     /// <param name="pid">What.</param>
     /// <param name="onPurchaseIAP">Hears false at once when it cannot be bought, and true when the player has taken what he has bought.</param>

@@ -14,7 +14,7 @@ public sealed class BitmapFactory : OnePerGame<BitmapFactory>
         public Picture? sprite { get; internal set; }
     }
 
-    readonly Dictionary<string, int> dict_bitmaps = [];
+    readonly Dictionary<string, BitmapDTO> dict_bitmaps = [];
 
     /// <summary>The language of the pictures.</summary>
     SystemLanguage spoken;
@@ -23,7 +23,7 @@ public sealed class BitmapFactory : OnePerGame<BitmapFactory>
 
     protected override void FirstCreated()
     {
-        for (var i = 0; i < arr_bitmaps.Length; i++) dict_bitmaps.Add(arr_bitmaps[i].name, i);
+        foreach (var bitmap in arr_bitmaps) dict_bitmaps.Add(bitmap.name, bitmap);
     }
 
     /// <summary>Answers once, also where there is no such message.</summary>
@@ -44,7 +44,7 @@ public sealed class BitmapFactory : OnePerGame<BitmapFactory>
     }
 
     /// <summary>Null where there is no such message.</summary>
-    public BitmapDTO? FindBitmap(string name) => dict_bitmaps.TryGetValue(name, out var i) ? arr_bitmaps[i] : null;
+    public BitmapDTO? FindBitmap(string name) => dict_bitmaps.GetValueOrDefault(name);
 
     public Picture? GetSprite(string name) => FindBitmap(name)?.sprite;
 
