@@ -25,6 +25,7 @@ sealed record Options(string Folder, IReadOnlyList<string> Names, int Width, int
         static bool Number(string text, out int number) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out number) && number > 0;
     }
 
-    internal bool Wants(Page page) =>
-        Names.Count == 0 || Names.Any(name => name.EndsWith('*') ? page.Name.StartsWith(name[..^1], StringComparison.Ordinal) : page.Name == name);
+    internal bool Wants(Page page) => Names.Count == 0 || Names.Any(name => Fits(name, page));
+
+    internal static bool Fits(string name, Page page) => name.EndsWith('*') ? page.Name.StartsWith(name[..^1], StringComparison.Ordinal) : page.Name == name;
 }

@@ -14,12 +14,12 @@ if (options is null)
     Console.Error.WriteLine("PictureBook OUT [page...] [--size 2560x1440] [--language de] [--measure FRAMES]");
     return 2;
 }
-var pages = Pages.All.Where(options.Wants).ToList();
-if (pages.Count == 0)
+if (options.Names.FirstOrDefault(static name => !Pages.All.Any(page => Options.Fits(name, page))) is { } unknown)
 {
-    Console.Error.WriteLine($"There is no such page. There are: {string.Join(' ', Pages.All.Select(static page => page.Name))}");
+    Console.Error.WriteLine($"There is no page '{unknown}'. There are: {string.Join(' ', Pages.All.Select(static page => page.Name))}");
     return 1;
 }
+var pages = Pages.All.Where(options.Wants).ToList();
 
 var faults = 0;
 Log.Written += (level, message) =>

@@ -128,7 +128,7 @@ sealed class DrawingPages : Pages
             var window = root.Child("window", static _ => { }, new(x, 0));
             window.Size = new(320, 240);
             window.Add(group);
-            Put(window, 0, 0, new Sprite("interface/map/coast")).Size = new(500, 300);
+            Put(window, 0, 0, new Sprite("interface/map/coast")).Size = new(360, 240);
             Put(window, -90, 0, new Sprite("interface/kit/star-big"));
             Put(window, -30, 0, new Sprite("interface/kit/star-big"));
             Put(window, 120, 90, new Sprite("interface/icons/gift")).Scale = new(2);
