@@ -39,7 +39,7 @@ public abstract class Lunch : Diner
     /// <summary>The cook stands before him and asks.</summary>
     protected static void Ask(CustomerConsumer guest) => Use(guest.TakeOrder!);
 
-    protected void Serve(CustomerConsumer guest, params ReadOnlySpan<string> dishes)
+    protected static void Serve(CustomerConsumer guest, params ReadOnlySpan<string> dishes)
     {
         Give(dishes);
         Use(guest.Slot!);

@@ -4,7 +4,7 @@ public class ControlTests : Stage
 {
     readonly List<string> told = [];
 
-    T Put<T>(T control, Vector2 at = default, float width = 200) where T : Control
+    static T Put<T>(T control, Vector2 at = default, float width = 200) where T : Control
     {
         new SceneObject(typeof(T).Name, null) { Position = at, Size = new(width, 40) }.Add(control);
         Frame();

@@ -22,7 +22,7 @@ public class ScrollTests : Stage
         Frame();
     }
 
-    void Swipe(float from, float to, float seconds)
+    static void Swipe(float from, float to, float seconds)
     {
         Pointer.ReportPress(new(0, from));
         for (var time = 0f; time < seconds; time += 1 / 60f)

@@ -45,14 +45,12 @@ public class CoffeeDropTests
     public void What_was_won_survives_a_power_cut()
     {
         var disk = new Disk();
-        using (var game = new TestGame(SavedInDiner(5, disk)))
-        {
-            game.ChooseDay(StageId.Usa, 5);
-            game.Tap("play");
-            game.LetGo(0);
-            game.PlayUntil(static () => Shown(CurrencyId.Coins) < Owned(CurrencyId.Coins), what: "a coin in flight");
-            Assert.Equal($"{Owned(CurrencyId.Coins)}", disk.Written[^1]["0__Coins"]);
-        }
+        using var game = new TestGame(SavedInDiner(5, disk));
+        game.ChooseDay(StageId.Usa, 5);
+        game.Tap("play");
+        game.LetGo(0);
+        game.PlayUntil(static () => Shown(CurrencyId.Coins) < Owned(CurrencyId.Coins), what: "a coin in flight");
+        Assert.Equal($"{Owned(CurrencyId.Coins)}", disk.Written[^1]["0__Coins"]);
     }
 
     [Fact]

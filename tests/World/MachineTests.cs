@@ -159,8 +159,7 @@ public class MachineTests : Diner
         var coffee = Machine("spot_maccaffe_usa");
         Use(coffee);
         Play(.5f);
-        var replay = new Replay(new("spot_maccaffe_usa", [], recorded, false, left));
-        replay.menu_for_kitchen = Human.menu_for_kitchen;
+        var replay = new Replay(new("spot_maccaffe_usa", [], recorded, false, left)) { menu_for_kitchen = Human.menu_for_kitchen };
         coffee.omni_player = replay;
         Use(coffee);
         Assert.Equal(state, coffee.State);

@@ -11,7 +11,7 @@ public class TapTests : Diner
 
     static Vector2 Middle(ObjectPoke thing) => thing.Object.WorldPosition + thing.GetCenter() - new Vector2(9, 0);
 
-    string Cell() => $"{Cook.Move.CellPositionPredicted.X},{Cook.Move.CellPositionPredicted.Y}";
+    static string Cell() => $"{Cook.Move.CellPositionPredicted.X},{Cook.Move.CellPositionPredicted.Y}";
 
     [Fact]
     public void A_tap_on_a_machine_sends_the_cook_there_and_not_to_the_floor_behind_it()

@@ -49,8 +49,5 @@ public sealed class SoundSource(SoundBus bus)
         Tweens.To(this, () => Volume, value => Volume = value, to, seconds).By(Ease.Linear).Real();
     }
 
-    void SetPaused(bool paused)
-    {
-        if (voice is not null) voice.IsPaused = paused;
-    }
+    void SetPaused(bool paused) => voice?.IsPaused = paused;
 }

@@ -104,7 +104,7 @@ public sealed partial class MallerManager
         }
     }
 
-    void OpenPacks(ShopPacksCategory category)
+    static void OpenPacks(ShopPacksCategory category)
     {
         if (ShopPacksWindow.Current is { } packs)
         {

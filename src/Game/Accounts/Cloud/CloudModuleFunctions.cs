@@ -38,7 +38,7 @@ public sealed class CloudModuleFunctions : CloudModule
         report(status.Success, status.Success ? Data : "", status);
     }
 
-    IEnumerator<object?> Save(string data, float progress, Action<bool, OperationStatus>? report)
+    static IEnumerator<object?> Save(string data, float progress, Action<bool, OperationStatus>? report)
     {
         var status = OperationStatus.Fine;
         yield return SignIn(status);

@@ -10,11 +10,11 @@ sealed class CookPages : Pages
 
     public CookPages()
     {
-        Page("cook-standing", () => Crew(static (cook, way, _) => cook.face.Stop(way)), seconds: .5f);
-        Page("cook-running", () => Crew(static (cook, way, _) => cook.face.Walk(way)), seconds: .62f);
-        Page("cook-working", () => Crew(static (cook, way, i) => Use(cook, way, new Machine(), i)), seconds: .3f);
-        Page("cook-serving", () => Crew(static (cook, way, i) => Use(cook, way, new SlotDesk(), i)), seconds: .3f);
-        Page("cook-asking", () => Crew(static (cook, way, i) => Use(cook, way, SceneObject.Sample("hand", TakeOrder.Build).Need<TakeOrder>(), i)), seconds: .6f);
+        Page("cook-standing", () => Crew(static (cook, way) => cook.face.Stop(way)), seconds: .5f);
+        Page("cook-running", () => Crew(static (cook, way) => cook.face.Walk(way)), seconds: .62f);
+        Page("cook-working", () => Crew(static (cook, way) => Use(cook, way, new Machine())), seconds: .3f);
+        Page("cook-serving", () => Crew(static (cook, way) => Use(cook, way, new SlotDesk())), seconds: .3f);
+        Page("cook-asking", () => Crew(static (cook, way) => Use(cook, way, SceneObject.Sample("hand", TakeOrder.Build).Need<TakeOrder>())), seconds: .6f);
         Page("cook-in-the-diner", static () => TestCafe.Open(StageId.Usa, 2), seconds: .3f, play: Hurry);
         Page("cook-in-a-hurry", static () => TestCafe.Open(StageId.Usa, 3), seconds: .3f, play: static game =>
         {
@@ -36,7 +36,7 @@ sealed class CookPages : Pages
     }
 
     /// <summary>Twelve cooks: each way along the floor, with nothing, one dish and two.</summary>
-    static void Crew(Action<Player, Vector2, int> act)
+    static void Crew(Action<Player, Vector2> act)
     {
         Floor();
         for (var i = 0; i < 12; i++)
@@ -46,12 +46,12 @@ sealed class CookPages : Pages
             cook.face.TriggerOnBodyCreated(() =>
             {
                 foreach (var dish in dishes[..held]) cook.Carry.GrabProduct(new(dish, new ProductGame(dish)));
-                act(cook, way, i);
+                act(cook, way);
             });
         }
     }
 
-    static void Use(Player cook, Vector2 way, ObjectPoke thing, int i)
+    static void Use(Player cook, Vector2 way, ObjectPoke thing)
     {
         cook.face.Stop(way);
         cook.face.Use(thing);

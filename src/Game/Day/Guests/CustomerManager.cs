@@ -5,7 +5,7 @@ public sealed class CustomerManager : OnePerScene<CustomerManager>
 {
     public CustomerCommander[] arr_commanders = [];
 
-    /// <summary>Where each kind's commander stands in <see cref="arr_commanders"/>.</summary>
+    /// <summary>By the tag of the guests.</summary>
     readonly Dictionary<string, CustomerCommander> dict_commanders = [];
 
     protected override void Created()

@@ -43,7 +43,7 @@ public sealed partial class GameLogic
     }
 
     /// <summary>The cook drops everything, and dances or mopes.</summary>
-    void ExcuteCelebration(bool isVictory)
+    static void ExcuteCelebration(bool isVictory)
     {
         if (Cook is not { } cook) return;
         cook.Move.CancelMove();

@@ -47,7 +47,7 @@ public sealed class PopupSupplies : UiDialog
     }
 
     /// <summary>Takes the gems and shows what they have brought. Who has too few is shown where to get more.</summary>
-    void ShopPack(int index, SuppliesPacksRefill pack, Label price_txt)
+    static void ShopPack(int index, SuppliesPacksRefill pack, Label price_txt)
     {
         if (!BalanceManager.instance.CanAffordCurrency(pack.Price))
         {

@@ -144,7 +144,7 @@ public sealed class ScreenGameLoader : Component
         else messagesReady = true;
     }
 
-    IEnumerator<object?> IUnload()
+    static IEnumerator<object?> IUnload()
     {
         yield return null;
         yield return PopupManager.instance.Preload(PopupManager.PreloadSet.LevelMap);

@@ -57,7 +57,7 @@ public sealed class ScreenStageLoader : Component
     }
 
     /// <summary>The days are tuned first, then the cafe's things come.</summary>
-    IEnumerator<object?> ILoad()
+    static IEnumerator<object?> ILoad()
     {
         yield return IClean();
         yield return PopupManager.instance.Preload(PopupManager.PreloadSet.LevelMap);
@@ -98,7 +98,7 @@ public sealed class ScreenStageLoader : Component
         GoToMap();
     }
 
-    IEnumerator<object?> IUnload()
+    static IEnumerator<object?> IUnload()
     {
         FoodtruckManager.instance.IsFoodtruck = false;
         yield return DLCManager.instance.Clean();

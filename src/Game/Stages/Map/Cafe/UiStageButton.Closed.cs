@@ -22,7 +22,7 @@ public sealed partial class UiStageButton
         else
         {
             HasDiscount(price, out var hasOffer, out var offer);
-            Show(new Offer(price, stage_button.Lock, hasOffer ? offer : 0, FeastOf(stage.stage_id), stage_button.StarsToWin), WriteOffer);
+            Show(new Offer(price, stage_button.Lock, hasOffer ? offer : 0, FeastOf(stage.stage_id), stage_button.StarsToWin));
         }
     }
 
@@ -31,7 +31,7 @@ public sealed partial class UiStageButton
     {
         var hasKey = Valentine26EventManager.instance.HasReceivedKey;
         var why = stage_button.Lock ?? (hasKey ? null : LocalizationManager.instance.GetText("info_coffee_shop_lock_val26"));
-        Show(new Offer(new(CurrencyId.KeyVal26, keys), why), WriteOffer);
+        Show(new Offer(new(CurrencyId.KeyVal26, keys), why));
     }
 
     void ShowStarPrice(int stars)
@@ -45,9 +45,9 @@ public sealed partial class UiStageButton
         });
     }
 
-    void WriteOffer(Box box)
+    void Show(Offer offer) => Show(offer, box =>
     {
-        var (price, why, sale, feast, stars) = (Offer)told!;
+        var (price, why, sale, feast, stars) = offer;
         var isFree = price.currency_id == CurrencyId.StageVoucher;
         var text = isFree ? LocalizationManager.instance.GetText("map_free") : $"{price.value:N0}";
         if (why is null) WritePrice(box, CurrencyIcons.Of(price.currency_id), text, stage_button.OnClick, "buy", FirstRow);
@@ -55,7 +55,7 @@ public sealed partial class UiStageButton
         if (sale > 0) box.Picture("interface/kit/sale", 64).At(58, 52).Display($"-{MathF.Round(sale * 100)}%", 17).At(60, 54);
         if (feast is not null) box.Picture(feast, 46).At(-58, 52);
         if (stars > 0) WriteStars(box, $"{stars:N0}");
-    }
+    });
 
     void WritePrice(Box box, string icon, string text, Action click, string name, float y)
     {

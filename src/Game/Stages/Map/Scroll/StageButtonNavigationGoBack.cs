@@ -13,7 +13,7 @@ public sealed class StageButtonNavigationGoBack : Component
     static ScreenStageMap Screen => ScreenStageMap.instance;
 
     /// <summary>The page of that cafe; -1 when it is on another map.</summary>
-    int GetMyWorld()
+    static int GetMyWorld()
     {
         if (LevelManager.instance.LastWorld != 0) return -1;
         var last = LevelManager.instance.LastStage;
