@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Kettlorum.Engine;
 
 /// <summary>
@@ -48,7 +50,7 @@ public sealed class Controller(string name)
 
     internal List<StatePlan> States { get; } = [];
     internal List<Way> FromAnywhere { get; } = [];
-    internal ReadOnlySpan<float> StartValues => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(startValues);
+    internal ReadOnlySpan<float> StartValues => CollectionsMarshal.AsSpan(startValues);
     internal int Find(string parameter) => parameters.GetValueOrDefault(parameter, -1);
 
     /// <summary>A number that does not start at 0.</summary>

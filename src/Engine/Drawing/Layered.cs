@@ -30,7 +30,7 @@ public class SortGroup : Layered
     protected internal virtual void End(Painter painter) { }
 
     /// <summary>False where this hides what is below, so that it cannot be pressed either.</summary>
-    protected internal virtual bool Shows(System.Numerics.Vector2 point) => true;
+    protected internal virtual bool Shows(Vector2 point) => true;
 }
 
 /// <summary>Opacity and input for everything below; groups within groups add up.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Kettlorum.Engine;
 
 /// <summary>What <see cref="Drawn"/> parts draw with, in the units of the screen.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Kettlorum.Engine;
 
 /// <summary>A point of a rectangle and the point of the picture that is seen there, as a share of its size from the lower left.</summary>

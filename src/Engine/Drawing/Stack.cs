@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Kettlorum.Engine;
 
 /// <summary>One place in the stack, with what the groups above say of it.</summary>
@@ -101,7 +103,7 @@ public static class Stack
     static void Settle(int from)
     {
         var count = entries.Count - from;
-        System.Runtime.InteropServices.CollectionsMarshal.AsSpan(entries).Slice(from, count).Sort(static (a, b) =>
+        CollectionsMarshal.AsSpan(entries).Slice(from, count).Sort(static (a, b) =>
             a.Layer != b.Layer ? a.Layer.CompareTo(b.Layer) : a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Turn.CompareTo(b.Turn));
         for (var i = from; i < from + count; i++)
         {

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Kettlorum.Engine;
 
 /// <summary>Builds an object: gives it its parts, its children, its place. Nothing takes a step before it has returned.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Kettlorum.Engine;
 
 /// <summary>One coin of a shower, as it is now. Whoever steers particles changes these.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Simulated = nkast.Aether.Physics2D.Dynamics.Body;
 
 namespace Kettlorum.Engine;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Kettlorum.Engine;
 
 /// <summary>Which colliders a query is about: all of them, unless it names a tag or some planes (bit 0 for plane 0).</summary>

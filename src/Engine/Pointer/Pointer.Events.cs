@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Kettlorum.Engine;
 
 /// <summary>How reports become events.</summary>

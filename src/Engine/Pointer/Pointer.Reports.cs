@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Kettlorum.Engine;
 
 /// <summary>What the window, or a test, tells of the player's hand. It is kept in order until the next frame, so that no tap is lost.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Kettlorum.Engine;
 
 /// <summary>One number, or up to three that belong together, on their way through a motion.</summary>

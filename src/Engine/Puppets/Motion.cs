@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Kettlorum.Engine;
 
 /// <summary>What moves on a person. The names are those of motion.xml, "upper-near" for <see cref="UpperNear"/>.</summary>

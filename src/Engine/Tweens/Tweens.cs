@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Kettlorum.Engine;
 
 /// <summary>All that is on its way, and the common ways to send something off.</summary>

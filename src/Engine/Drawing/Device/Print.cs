@@ -1,4 +1,3 @@
-using System.Numerics;
 using Xna = Microsoft.Xna.Framework;
 
 namespace Kettlorum.Engine;

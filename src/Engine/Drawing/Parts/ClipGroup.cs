@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Kettlorum.Engine;
 
 /// <summary>Shows what is below only inside the object's rectangle, which must stand upright.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Kettlorum.Engine;
 
 /// <summary>A lit place in the <see cref="Darkness"/>. It can follow an object, move and grow.</summary>

@@ -18,5 +18,5 @@ public sealed class FadeGroup : SortGroup
         if (onSheet) painter.EndLayer(Math.Max(0, Opacity));
     }
 
-    protected internal override bool Shows(System.Numerics.Vector2 point) => Opacity > 0;
+    protected internal override bool Shows(Vector2 point) => Opacity > 0;
 }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Kettlorum.Engine;
 
 /// <summary>One plain colour: over the object's rectangle, or over the whole screen when the object has no size.</summary>

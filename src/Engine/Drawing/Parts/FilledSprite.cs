@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Kettlorum.Engine;
 
 public enum FillFrom { Left, Right, Bottom, Top, Clock, CounterClock }

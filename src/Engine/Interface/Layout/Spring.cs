@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Kettlorum.Engine;
 
 /// <summary>An empty child of a row or column that takes the room which the others leave: it pushes them apart.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Kettlorum.Engine;
 
 /// <summary>Shows how much of a scroll view is seen, and where, by a knob that can be dragged. It runs along the longer side of its object.</summary>

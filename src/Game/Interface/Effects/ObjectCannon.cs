@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Kettlorum.Game;
 
 /// <summary>Shoots things that fall, each a little differently.</summary>
@@ -13,7 +15,7 @@ public sealed class ObjectCannon : Component
     public SceneObject Shoot(Template fab_bullet)
     {
         var bullet = SceneObject.Build("bullet", fab_bullet, at: Object.WorldPosition);
-        var way = Vector2.Transform(sight, System.Numerics.Matrix3x2.CreateRotation(angle_range.GetRandomValue() * MathF.PI / 180));
+        var way = Vector2.Transform(sight, Matrix3x2.CreateRotation(angle_range.GetRandomValue() * MathF.PI / 180));
         var body = bullet.Need<Body>();
         body.Kick(way * force_range.GetRandomValue());
         body.TwistAtOnce(torque_range.GetRandomValue());
