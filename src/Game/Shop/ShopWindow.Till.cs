@@ -9,7 +9,7 @@ public sealed partial class ShopWindow
     const float GemsPerRoadCoin = .002f;
 
     /// <param name="itemId">What is bought.</param>
-    /// <param name="contentType">What for, for the books: "sink_skins", "sink_upgrades" or "sink_skills".</param>
+    /// <param name="contentType">What for, in the words of the books: <see cref="TrackingAnalManager.SINK_UPGRADES"/>.</param>
     /// <param name="cost_coins">On the foodtruck, in coins of the road.</param>
     /// <param name="cost_gems">In gems, as the next two are in tokens and nails.</param>
     /// <param name="cost_tokens">See above.</param>
@@ -34,7 +34,7 @@ public sealed partial class ShopWindow
     /// <summary>Pays with vouchers of this cafe. They are good for its machines alone; who has none pays otherwise, so nobody is told.</summary>
     public bool Afford(string itemId, float cost_voucher)
     {
-        if (itemId is "Wifi" or "Warranty" || !BalanceManager.instance.CanAffordCurrency(CurrencyId.VoucherRework, cost_voucher)) return false;
+        if (SpotDTO.IsComfort(itemId) || !BalanceManager.instance.CanAffordCurrency(CurrencyId.VoucherRework, cost_voucher)) return false;
         BalanceManager.instance.SubstractCurrency(CurrencyId.VoucherRework, cost_voucher);
         return true;
     }
@@ -53,7 +53,8 @@ public sealed partial class ShopWindow
     }
 
     void OfferRoadCoins(float cost) => PopupManager.instance.ShowPopup(PopupId.PopupExchangeGems, popup => popup?.Get<PopupExchangeBuy>()?.SetData(
-        cost, GemsPerRoadCoin, CurrencyId.CoinsFTR, "no_coins_ftr", "UpgradeMachineFoodtruck", () => GetCategory<ShopUpgrades>()?.ForceUpgrade(), forceUpdateBalance: false, "sink_upgrades"));
+        cost, GemsPerRoadCoin, CurrencyId.CoinsFTR, "no_coins_ftr", "UpgradeMachineFoodtruck",
+        () => GetCategory<ShopUpgrades>()?.ForceUpgrade(), forceUpdateBalance: false, TrackingAnalManager.SINK_UPGRADES));
 
     /// <summary>Something was paid: what of it can be thrown about bursts out, and the till rings.</summary>
     public void Chachin(Vector2 p, params CurrencySTO[] currencies) => EffectsManager.instance.Chachin(p, Array.FindAll(currencies, static paid =>

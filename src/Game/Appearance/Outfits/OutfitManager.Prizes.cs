@@ -22,7 +22,7 @@ public sealed partial class OutfitManager
     /// <summary>For what the player has already. It is his.</summary>
     internal static CurrencySTO Refund()
     {
-        var refund = new CurrencySTO(CurrencyId.TicketsDecos, TicketsForDuplicate, "source_dupe_refund");
+        var refund = new CurrencySTO(CurrencyId.TicketsDecos, TicketsForDuplicate, TrackingAnalManager.SOURCE_DUPE_REFUND);
         BalanceManager.instance.AddCurrency(refund.currency_id, refund.value, refund.tag, update: false);
         return refund;
     }

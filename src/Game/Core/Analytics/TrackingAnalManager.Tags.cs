@@ -16,7 +16,6 @@ public sealed partial class TrackingAnalManager
         SOURCE_SHARE = "source_share", SOURCE_INVITE = "source_share",
         SOURCE_DAILY_BONUS = "source_daily_bonus",
         SOURCE_DUPE_REFUND = "source_dupe_refund",
-        SOURCE_NOPE = "nope",
         SOURCE_TUTO = "source_tuto",
         SOURCE_EVENT = "source_event",
         SOURCE_EVENT_OUTFIT = "source_event_outfit",
@@ -41,6 +40,9 @@ public sealed partial class TrackingAnalManager
         CONV_RATE_5STARS = "rate_5stars",
         FOODTRUCK = "foodtruck",
         FOODTRUCK_WIN_REFOUND = "foodtruck_win_refound";
+
+    /// <summary>Keeps a gain out of the books: whoever hands it out reports it himself.</summary>
+    public const string SOURCE_NOPE = "nope";
 
     /// <summary>What we would like players to buy, by the tags under which they do.</summary>
     static readonly Dictionary<string, string> goals = new()

@@ -66,7 +66,7 @@ public static partial class GameConfig
         return spot_id != "Wifi" || day >= 2;
     }
 
-    public static bool OverrideArcade(string name) => name.Length > 6 && name.StartsWith("Arcade", StringComparison.Ordinal);
+    public static bool OverrideArcade(string name) => SpotDTO.IsArcade(name);
 
     /// <summary>Dishes that cannot burn.</summary>
     public static bool DiscardBurnedProduct(string string_output) => string_output is "MatchaTea_Jap" or "Meatballs_Thai";

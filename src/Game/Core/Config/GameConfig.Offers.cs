@@ -34,7 +34,7 @@ public static partial class GameConfig
     }
 
     /// <summary>What guests play with, the wifi corner and the warranty are never sold for a while only.</summary>
-    public static bool Can_Show_Limited_Offer(string id) => !OverrideArcade(id) && id is not ("Wifi" or "Warranty");
+    public static bool Can_Show_Limited_Offer(string id) => !OverrideArcade(id) && !SpotDTO.IsComfort(id);
 
     public static bool CanShowHeritageOffer() =>
         HasStock(PID_HERITAGE_OFFER_5USD) && HasStock(PID_HERITAGE_OFFER_10USD) && HasStock(PID_HERITAGE_OFFER_20USD)

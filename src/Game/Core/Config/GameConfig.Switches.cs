@@ -25,7 +25,7 @@ public static partial class GameConfig
     /// <summary>Gems on top of what a machine's improvement costs.</summary>
     public static int Toll_machines(SpotDTO spot) => Has_Toll_machine(spot) ? NumberUtils.TryParse(Remote("test_toll_machines"), 0) : 0;
 
-    public static bool Has_Toll_machine(SpotDTO spot) => LevelManager.instance.Stage != StageId.Usa && spot.Id is not ("Wifi" or "Warranty");
+    public static bool Has_Toll_machine(SpotDTO spot) => LevelManager.instance.Stage != StageId.Usa && !SpotDTO.IsComfort(spot.Id);
 
     public static bool ThresholdCanPurchaseRegularStage() => !IsOn("level_need_play_affects_all_cafe") || Progress > DayThatOpensEventCafes;
 

@@ -7,7 +7,7 @@ namespace Kettlorum.Game;
 sealed class DayResult
 {
     /// <summary>Tells the wallet's books where it comes from.</summary>
-    const string Source = "level_play";
+    const string Source = TrackingAnalManager.SOURCE_PLAY_SCORE;
 
     readonly List<BalanceManager.CurrencySTO> unseen = [];
 

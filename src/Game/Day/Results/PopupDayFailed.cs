@@ -67,7 +67,7 @@ public sealed class PopupDayFailed : UiDialog
     static bool Pay(CurrencyId currency, int amount, SceneObject? from)
     {
         if (amount <= 0 || from is null) return false;
-        ParticleRewardManager.instance.Emit(currency, amount, from.WorldPosition, "source_free", pay: true);
+        ParticleRewardManager.instance.Emit(currency, amount, from.WorldPosition, TrackingAnalManager.SOURCE_FREE, pay: true);
         return true;
     }
 

@@ -91,13 +91,13 @@ public sealed class PopupDayTimeByGems : UiDialog
         var price = continue_gem_price_value;
         if (!BalanceManager.instance.CanAffordCurrency(price))
         {
-            MallerManager.instance.ShowMallerMenu(ItemName, "sink_level_continue", [new(price, continue_gem_price_txt)]);
+            MallerManager.instance.ShowMallerMenu(ItemName, TrackingAnalManager.SINK_CONTINUE, [new(price, continue_gem_price_txt)]);
             return;
         }
         BalanceManager.instance.SubstractCurrency(price);
         EffectsManager.instance.Chachin(continue_gem_price_txt.Object.WorldPosition, price);
         base.OnClick("continue");
-        TrackingAnalManager.Instance.RegisterSpendVC($"{LevelManager.instance.Stage}", [price], "sink_level_continue");
+        TrackingAnalManager.Instance.RegisterSpendVC($"{LevelManager.instance.Stage}", [price], TrackingAnalManager.SINK_CONTINUE);
     }
 
     static string ItemName => GameConfigFoodtruck.IsFoodtruck()

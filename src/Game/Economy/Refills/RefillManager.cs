@@ -6,9 +6,6 @@ namespace Kettlorum.Game;
 /// </summary>
 public sealed partial class RefillManager : OnePerGame<RefillManager>
 {
-    /// <summary>The wallet reports a gain itself unless it has this tag.</summary>
-    const string Unreported = "nope";
-
     readonly Dictionary<CurrencyId, RefillDTO> dict_refills = [];
 
     public RefillDTO[] refills = WalletTable.Refills();
@@ -63,7 +60,7 @@ public sealed partial class RefillManager : OnePerGame<RefillManager>
         foreach (var refill in refills)
         {
             refill.Tick();
-            if (PayWhatIsDue(refill) is > 0 and var sum) TrackingAnalManager.Instance.RegisterEarnVC(refill.refill_id, (long)sum, "source_free");
+            if (PayWhatIsDue(refill) is > 0 and var sum) TrackingAnalManager.Instance.RegisterEarnVC(refill.refill_id, (long)sum, TrackingAnalManager.SOURCE_REFILL);
         }
         onTick.TellEach();
     }
@@ -74,7 +71,7 @@ public sealed partial class RefillManager : OnePerGame<RefillManager>
         while (refill.Claim())
         {
             var amount = Math.Clamp(refill.Missing, 0, refill.refill_value);
-            BalanceManager.instance.AddCurrency(refill.refill_id, amount, Unreported);
+            BalanceManager.instance.AddCurrency(refill.refill_id, amount, TrackingAnalManager.SOURCE_NOPE);
             refill.CheckFull();
             sum += amount;
         }

@@ -27,6 +27,9 @@ public sealed class SpotDTO : ItemUpgradeDTO<SpotId, SpotLevelDTO>
     internal static bool IsArcade(string id) => IsOfKind("Arcade", id);
     internal static bool IsBeauty(string id) => IsOfKind("Beauty", id);
 
+    /// <summary>Wifi and warranty: all cafes have them, and neither is a machine.</summary>
+    internal static bool IsComfort(string id) => id is "Wifi" or "Warranty";
+
     /// <summary>The kind alone is no id.</summary>
     static bool IsOfKind(string kind, string id) => id.Length > kind.Length && id.StartsWith(kind, StringComparison.Ordinal);
 

@@ -15,7 +15,7 @@ public sealed class SpotLevelDTO : ItemUpgradeLevelDTO<SpotId>
     public string Title => name_identifier;
     public string Desc => desc_identifier;
 
-    bool IsComfort => id is "Wifi" or "Warranty";
+    bool IsComfort => SpotDTO.IsComfort(id);
 
     /// <summary>Attractions, wifi and warranty are paid for with gems alone.</summary>
     public float GetCostCoins(StageId stage_id) => IsComfort || SpotDTO.IsArcade(id) ? 0 : PriceIn(stage_id)?.cost_coins ?? NotForSale;

@@ -15,7 +15,7 @@ public sealed partial class SpotManager
     /// <summary>Of the machines that stand there, how many of the levels after the first are bought.</summary>
     public float GetMachinesProgress(StageId stage_id)
     {
-        var machines = GetItems(stage_id).FindAll(spot => IsMachine(spot) && spot.GetLevel(stage_id) > 0);
+        var machines = GetItems(stage_id).FindAll(spot => !spot.GetIgnorePoint() && spot.GetLevel(stage_id) > 0);
         return Share(machines.Sum(machine => machine.GetLevel(stage_id) - 1), machines.Sum(static machine => machine.levels.Count - 2));
     }
 
@@ -27,9 +27,6 @@ public sealed partial class SpotManager
         foreach (var stage in Enum.GetValues<StageId>())
             if (stage != StageId.None) init_progretionMachine[stage] = GetMachinesProgress(stage);
     }
-
-    static bool IsMachine(SpotDTO spot) =>
-        spot.Id is not ("Wifi" or "Warranty") && !SpotDTO.IsBeauty(spot.Id) && !SpotDTO.IsArcade(spot.Id);
 
     /// <summary>Of nothing, nothing is done.</summary>
     static float Share(int done, int all) => all == 0 ? 0 : (float)done / all;

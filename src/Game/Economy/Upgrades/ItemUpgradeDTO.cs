@@ -105,7 +105,7 @@ public abstract class ItemUpgradeDTO<T_ItemId, T_ItemLevelDTO> where T_ItemId : 
     /// <summary>Levels still to come, of what counts for the cafe's progress.</summary>
     public int GetRemainingPoints(StageId stage_id) => GetIgnorePoint() || !IsAvailableInStage(stage_id) ? 0 : Last - GetLevel(stage_id);
 
-    public bool GetIgnorePoint() => Id is "Wifi" or "Warranty" || Id.StartsWith("Beauty", StringComparison.Ordinal) || Id.StartsWith("Arcade", StringComparison.Ordinal);
+    public bool GetIgnorePoint() => SpotDTO.IsComfort(Id) || SpotDTO.IsBeauty(Id) || SpotDTO.IsArcade(Id);
 
     /// <summary>Back to what a new player has.</summary>
     public void Reset(StageId stage_id)

@@ -14,10 +14,7 @@ public sealed partial class BalanceManager : OnePerGame<BalanceManager>
     /// <param name="tag">Where it comes from, for the books.</param>
     /// <param name="isBigDeal">Worth a little celebration when it is handed over.</param>
     [method: JsonConstructor]
-    public readonly record struct CurrencySTO(CurrencyId currency_id, float value, string tag = "source_free", bool isBigDeal = false);
-
-    /// <summary>With this tag a gain is kept out of the books: whoever hands it out reports it himself.</summary>
-    const string Unreported = "nope";
+    public readonly record struct CurrencySTO(CurrencyId currency_id, float value, string tag = TrackingAnalManager.SOURCE_FREE, bool isBigDeal = false);
 
     readonly Dictionary<CurrencyId, CurrencyDTO> dict_currencies = [];
 
@@ -72,7 +69,7 @@ public sealed partial class BalanceManager : OnePerGame<BalanceManager>
         currency.AddCurrency(value);
         if (update) Tell(currency);
         else currency.VisualAdd(value);
-        if (tag != Unreported) TrackingAnalManager.Instance.RegisterEarnVC(currency_id, (long)value, tag, subTag);
+        if (tag != TrackingAnalManager.SOURCE_NOPE) TrackingAnalManager.Instance.RegisterEarnVC(currency_id, (long)value, tag, subTag);
     }
 
     public void SubstractCurrency(CurrencySTO price) => SubstractCurrency(price.currency_id, price.value);

@@ -20,7 +20,7 @@ public sealed class GuideElementGacha : GuideElement
 
     IEnumerator<object?> WaySteps()
     {
-        if (GachaManager.instance.Free_spins == 0) GachaManager.instance.AddFreeSpins(1, "source_tuto");
+        if (GachaManager.instance.Free_spins == 0) GachaManager.instance.AddFreeSpins(1, TrackingAnalManager.SOURCE_TUTO);
         o_holes[Way].Show(Pop, PopSeconds);
         yield return Wait.Seconds(ReadingSeconds);
         btn_guide_gacha.Interactable = true;

@@ -64,8 +64,8 @@ sealed class HudPages : Pages
         RefillManager.instance.OnRealTick(); // Nothing was loaded that would know that the larder is full.
         HudBalanceMesh.instance.Init();
         game.Play(.1f);
-        ParticleRewardManager.instance.Emit(CurrencyId.Coins, 25, new(-200, -100), "level_play", pay: true);
-        ParticleRewardManager.instance.Emit(CurrencyId.Nails, 3, new(100, -150), "level_play", pay: true);
+        ParticleRewardManager.instance.Emit(CurrencyId.Coins, 25, new(-200, -100), TrackingAnalManager.SOURCE_PLAY_SCORE, pay: true);
+        ParticleRewardManager.instance.Emit(CurrencyId.Nails, 3, new(100, -150), TrackingAnalManager.SOURCE_PLAY_SCORE, pay: true);
         game.Play(.8f);
         EffectsManager.instance.Chachin(new(-420, -60), [new(CurrencyId.Gems, 12)]);
         game.Play(.3f);

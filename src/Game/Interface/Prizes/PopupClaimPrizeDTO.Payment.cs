@@ -12,7 +12,7 @@ public sealed partial class PopupClaimPrizeDTO
         if (!EmitShoudPay) return;
         EmitShoudPay = false;
         foreach (var piece in Pieces_currency) BalanceManager.instance.AddCurrency(piece.currency_id, piece.value, piece.tag, update: false);
-        foreach (var piece in Pieces_unlimited) BalanceManager.instance.ApplyUnlimited(piece, "source_free");
+        foreach (var piece in Pieces_unlimited) BalanceManager.instance.ApplyUnlimited(piece, TrackingAnalManager.SOURCE_FREE);
         foreach (var piece in Pieces_gacha_spin) GachaManager.instance.AddFreeSpins(piece);
         foreach (var piece in Pieces_powerup) PowerUpManager.instance.GetPowerUp(piece.id)?.AddStock(piece.quantity, save: true, piece.tracking_tag);
     }

@@ -56,7 +56,7 @@ public sealed class PopupSupplies : UiDialog
         }
         EffectsManager.instance.Chachin(price_txt.Object.WorldPosition, pack.Price);
         BalanceManager.instance.SubstractCurrency(pack.Price);
-        TrackingAnalManager.Instance.RegisterSpendVC($"Supplies Pack {index} (gems)", [pack.Price], "soft_iap");
+        TrackingAnalManager.Instance.RegisterSpendVC($"Supplies Pack {index} (gems)", [pack.Price], TrackingAnalManager.SINK_SOFT_IAP);
         PopupClaimPrize.CreateSequence(pack.ToPrize());
     }
 

@@ -21,5 +21,7 @@ public sealed record SuppliesPacksRefill(int price, int reward, BalanceManager.U
     internal string Amount =>
         IsFreeTime ? LocalizationManager.instance.GetTimeSuppliesShort(BalanceManager.instance.GetUnlimitedRefill(unlimitedReward)?.duration ?? 0) : $"+{reward}";
 
-    internal PopupClaimPrizeDTO ToPrize() => IsFreeTime ? new() { Pieces_unlimited = [unlimitedReward] } : new() { Pieces_currency = [new(CurrencyId.Ingredients, reward, "soft_iap")] };
+    internal PopupClaimPrizeDTO ToPrize() => IsFreeTime
+        ? new() { Pieces_unlimited = [unlimitedReward] }
+        : new() { Pieces_currency = [new(CurrencyId.Ingredients, reward, TrackingAnalManager.SOURCE_SOFT_IAP)] };
 }

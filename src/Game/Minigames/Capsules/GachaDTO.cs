@@ -55,7 +55,7 @@ public sealed class GachaDTO : ItemCollectDTO<GachaManager.GachaId, GachaLevelDT
         PopupClaimPrize.CreateSequence(new()
         {
             GeneralPopupId = PopupId.ClaimPrizeWithMessage,
-            Pieces_currency = [new(CurrencyId.Coins, CoinsForAll, "source_free"), new(CurrencyId.Gems, GemsForAll, "source_free")],
+            Pieces_currency = [new(CurrencyId.Coins, CoinsForAll), new(CurrencyId.Gems, GemsForAll)],
         }, popup =>
         {
             if (popup is null) return;

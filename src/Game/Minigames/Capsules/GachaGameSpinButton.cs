@@ -75,7 +75,7 @@ public sealed class GachaGameSpinButton : Component
         BalanceManager.instance.SubstractCurrency(price);
         SaveManager.instance.Save(saveCloud: false, "gacha-spin");
         EffectsManager.instance.Chachin(button.WorldPosition, price);
-        TrackingAnalManager.Instance.RegisterSpendVC("spin", [price with { tag = "source_free" }], TrackingAnalManager.SINK_GACHA);
+        TrackingAnalManager.Instance.RegisterSpendVC("spin", [price with { tag = TrackingAnalManager.SOURCE_FREE }], TrackingAnalManager.SINK_GACHA);
         SoundManager.instance.PlayFx("ui-buy");
     }
 }

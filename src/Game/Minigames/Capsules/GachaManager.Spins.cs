@@ -35,7 +35,7 @@ public sealed partial class GachaManager
     {
         KeepFreeSpins(Math.Max(free_spins - 1, 0));
         SaveManager.instance.Save(saveCloud: false, "gacha-spin");
-        TrackingAnalManager.Instance.RegisterSpendVC("spin", [new(CurrencyId.GachaSpin, 1, "source_free")], TrackingAnalManager.SINK_GACHA);
+        TrackingAnalManager.Instance.RegisterSpendVC("spin", [new(CurrencyId.GachaSpin, 1)], TrackingAnalManager.SINK_GACHA);
     }
 
     void KeepFreeSpins(int count)

@@ -41,7 +41,7 @@ public sealed partial class MGCoffeeLogic
     {
         emitter.Emit(n, position);
         flying[id] = flying.GetValueOrDefault(id) + n;
-        for (var i = 0; i < n; i++) BalanceManager.instance.AddCurrency(id, 1, "nope", update: false);
+        for (var i = 0; i < n; i++) BalanceManager.instance.AddCurrency(id, 1, TrackingAnalManager.SOURCE_NOPE, update: false);
         SaveManager.instance.Save(saveCloud: false, "coffee drop");
     }
 
@@ -84,7 +84,7 @@ public sealed partial class MGCoffeeLogic
     void TellBooks()
     {
         foreach (var (id, sum) in new[] { (CurrencyId.Coins, cCoinReach), (CurrencyId.Ingredients, cIngReach), (CurrencyId.Gems, cGemReach) })
-            if (sum > 0) TrackingAnalManager.Instance.RegisterEarnVC(id, sum, "source_minigame");
+            if (sum > 0) TrackingAnalManager.Instance.RegisterEarnVC(id, sum, TrackingAnalManager.SOURCE_BONUS_LEVEL);
     }
 
     protected override void Step()

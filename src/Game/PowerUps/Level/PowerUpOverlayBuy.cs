@@ -68,11 +68,11 @@ public sealed class PowerUpOverlayBuy : Component
         }
         BalanceManager.instance.SubstractCurrency(price);
         EffectsManager.instance.Chachin(buy_price.Object.WorldPosition, price);
-        Power.AddStock(GameConfig.CanDuplicateBoosterBuy() ? 2 : 1, save: true, "soft_iap");
+        Power.AddStock(GameConfig.CanDuplicateBoosterBuy() ? 2 : 1, save: true, TrackingAnalManager.SOURCE_SOFT_IAP);
         OnStockChange(punch: true);
         slot!.OnStockChange(punch: false);
         SaveManager.instance.Save(saveCloud: false, "");
-        TrackingAnalManager.Instance.RegisterSpendVC($"powerup-{Power.id}", [new(price.currency_id, price.value)], "sink_powerup");
+        TrackingAnalManager.Instance.RegisterSpendVC($"powerup-{Power.id}", [new(price.currency_id, price.value)], TrackingAnalManager.SINK_POWERUP);
     }
 
     /// <summary>The player cannot afford it.</summary>

@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <remarks>The purchase of a level. It is over before anything of it is shown.</remarks>
 public partial class ShopItemSkill
 {
-    protected const string Sink = "sink_skills";
+    protected const string Sink = TrackingAnalManager.SINK_SKILLS;
 
     /// <summary>From this level on a bargain is sure, and the next one begins another.</summary>
     const int SureBargain = 10;

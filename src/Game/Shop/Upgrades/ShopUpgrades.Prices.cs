@@ -21,5 +21,5 @@ public sealed partial class ShopUpgrades
     /// <summary>As the player reads and pays it. A voucher of this cafe pays for any machine, and goes before money.</summary>
     SpotPrice FullPriceOf(SpotDTO spot, SpotLevelDTO level) => CanPayWithVoucher(spot.Id) ? new(0, 0, Vouchers: 1) : PriceOf(spot, level, GameConfig.Toll_machines(spot));
 
-    static bool CanPayWithVoucher(string id) => !IsComfort(id) && VoucherManager.instance.GetVoucher(Cafe) >= 1;
+    static bool CanPayWithVoucher(string id) => !SpotDTO.IsComfort(id) && VoucherManager.instance.GetVoucher(Cafe) >= 1;
 }

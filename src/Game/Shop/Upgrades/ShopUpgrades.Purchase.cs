@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <remarks>The purchase. It is over before anything of it is shown.</remarks>
 public sealed partial class ShopUpgrades
 {
-    const string Sink = "sink_upgrades";
+    const string Sink = TrackingAnalManager.SINK_UPGRADES;
 
     readonly DoubleClick purchase = new();
 
@@ -36,7 +36,7 @@ public sealed partial class ShopUpgrades
             Count("UpgradeMachineAnySt");
         }
         else if (SpotDTO.IsArcade(spot.Id)) Count("BuyArcade", cafe.AddString("machine", spot.Id));
-        var item = IsMachine(spot.Id) ? "machine" : SpotDTO.IsArcade(spot.Id) ? "arcade" : IsComfort(spot.Id) ? spot.Id : "none";
+        var item = IsMachine(spot.Id) ? "machine" : SpotDTO.IsArcade(spot.Id) ? "arcade" : SpotDTO.IsComfort(spot.Id) ? spot.Id : "none";
         TrackingAnalManager.Instance.RegisterSpendVC(item, price.Parts, Sink);
 
         static void Count(string track, Parameters? where = null) => LocalTracking.Register_AddValue(LocalTracking.GetChecksum(track, where), 1);

@@ -52,9 +52,6 @@ public sealed partial class ShopUpgrades : ShopSingleCategory
 
     SpotDTO? Selected => item_selected is { } item && SpotManager.instance.GetItem(item.Id) is { Id: not "MacNone" } spot ? spot : null;
 
-    /// <summary>Neither is a machine: they are never paid for with vouchers.</summary>
-    static bool IsComfort(string id) => id is "Wifi" or "Warranty";
-
     static bool IsMachine(string id) => id.StartsWith("mac", StringComparison.OrdinalIgnoreCase);
 
     /// <summary>Puts a spot on paper as it stands in the cafe, on its own four feet: the place is that of its floor's far corner.</summary>

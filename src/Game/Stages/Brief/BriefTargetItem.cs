@@ -92,7 +92,7 @@ public sealed class BriefTargetItem : Component
     /// <summary>Pays what has been reached now; what was paid before is not paid again.</summary>
     public void Emit()
     {
-        if (!is_locked && !is_checked) ParticleRewardManager.instance.Emit(reward_id, reward_value, Object.WorldPosition, "level_play", pay: true);
+        if (!is_locked && !is_checked) ParticleRewardManager.instance.Emit(reward_id, reward_value, Object.WorldPosition, TrackingAnalManager.SOURCE_PLAY_TARGET, pay: true);
     }
 }
 

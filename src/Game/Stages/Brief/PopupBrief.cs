@@ -89,7 +89,7 @@ public sealed class PopupBrief : UiPopup
     void TellBooks()
     {
         var isFree = BalanceManager.instance.FindCurrency(CurrencyId.Ingredients)?.IsUnlimitedActive() == true;
-        TrackingAnalManager.Instance.RegisterSpendVC("none", [new(isFree ? CurrencyId.IngredientsUnlimit : CurrencyId.Ingredients, consume)], "level_play");
+        TrackingAnalManager.Instance.RegisterSpendVC("none", [new(isFree ? CurrencyId.IngredientsUnlimit : CurrencyId.Ingredients, consume)], TrackingAnalManager.SINK_SINGLE);
         TrackingAnalManager.Instance.RegisterPostLevelStart(ll, LevelManager.instance.Stage, is_rtf: false);
     }
 

@@ -29,7 +29,7 @@ public sealed partial class LevelManager
 
         /// <summary>Those of before. Rebuilding does not touch the others.</summary>
         IEnumerable<SpotDTO> ReplacedMachines =>
-            SpotManager.instance.GetOldItems(stage_id).Where(static spot => spot.Id is not ("Wifi" or "Warranty") && !SpotDTO.IsBeauty(spot.Id));
+            SpotManager.instance.GetOldItems(stage_id).Where(static spot => !SpotDTO.IsComfort(spot.Id) && !SpotDTO.IsBeauty(spot.Id));
 
         /// <summary>To be called in the cafe itself.</summary>
         /// <param name="resetProgress">The player begins again on the first day. His old stars are remembered, so that nobody is paid for them twice.</param>
@@ -72,7 +72,7 @@ public sealed partial class LevelManager
         void SetVouchersMachines2()
         {
             var vouchers = ReplacedMachines.Sum(VouchersFor);
-            BalanceManager.instance.AddCurrency(CurrencyId.VoucherRework, vouchers, "rework_refund", subTag: $"{stage_id}");
+            BalanceManager.instance.AddCurrency(CurrencyId.VoucherRework, vouchers, TrackingAnalManager.SOURCE_REWORK_REFUND, subTag: $"{stage_id}");
         }
 
         int VouchersFor(SpotDTO spot)

@@ -6,7 +6,7 @@ namespace Kettlorum.Game;
 /// </summary>
 public sealed class SoftPurchaseManager : OnePerGame<SoftPurchaseManager>
 {
-    const string Tag = "soft_iap";
+    const string Tag = TrackingAnalManager.SOURCE_SOFT_IAP;
 
     /// <param name="pid">Fixed, for shops know it.</param>
     /// <param name="icon_id">Its picture.</param>
@@ -56,7 +56,7 @@ public sealed class SoftPurchaseManager : OnePerGame<SoftPurchaseManager>
         }
         bundle ??= new();
         Exchange(item, bundle);
-        TrackingAnalManager.Instance.RegisterSpendVC(pid, [item.price with { tag = "source_free" }], Tag);
+        TrackingAnalManager.Instance.RegisterSpendVC(pid, [item.price with { tag = TrackingAnalManager.SOURCE_FREE }], Tag);
         onPurchaseIAPSuccess.TellEach(pid);
         PopupClaimPrize.CreateSequence(bundle, popup =>
         {

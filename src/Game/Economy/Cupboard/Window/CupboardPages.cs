@@ -49,7 +49,7 @@ sealed class CupboardPages : Pages
         DLCManager.instance.dlc_res = CafeStock.Of(StageId.Usa);
         HudBalanceMesh.instance.Init();
         foreach (var (currency, amount) in new[] { (CurrencyId.Coins, 2480), (CurrencyId.Gems, 36) })
-            BalanceManager.instance.AddCurrency(currency, amount - BalanceManager.instance.GetCurrency(currency), "nope");
+            BalanceManager.instance.AddCurrency(currency, amount - BalanceManager.instance.GetCurrency(currency), TrackingAnalManager.SOURCE_NOPE);
         var spices = IngredientManager.instance.ingredients;
         for (var i = 0; i < spices.Count; i++) spices[i].SetStock((i * 7 + 12) % 23, save: false);
         foreach (var dish in ProductManager.instance.GetItems(StageId.Usa)) dish.SetLevel(1, StageId.Usa);

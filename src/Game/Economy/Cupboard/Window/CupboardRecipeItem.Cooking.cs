@@ -26,7 +26,7 @@ public sealed partial class CupboardRecipeItem
 
     public void TryCook()
     {
-        var price = new CurrencySTO(Recipe.CookPrice.currency_id, is_free ? 0 : Recipe.CookPrice.value * free_quant_to_cook, is_free ? "source_free" : "");
+        var price = new CurrencySTO(Recipe.CookPrice.currency_id, is_free ? 0 : Recipe.CookPrice.value * free_quant_to_cook, is_free ? TrackingAnalManager.SOURCE_FREE : "");
         SetFree(false);
         if (!CanPay("emp_cook_", price, free_upgrade_price_txt) || !Recipe.CanCook(free_quant_to_cook)) return;
         BalanceManager.instance.SubstractCurrency(price);

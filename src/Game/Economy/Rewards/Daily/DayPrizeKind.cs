@@ -5,7 +5,7 @@ namespace Kettlorum.Game;
 /// <param name="Give">Hands it out, from a place on the screen. True when a popup shows it.</param>
 sealed record DayPrizeKind(string Icon, Func<int, Vector2, bool> Give)
 {
-    const string Tag = "source_daily_bonus";
+    const string Tag = TrackingAnalManager.SOURCE_DAILY_BONUS;
 
     static readonly Dictionary<string, DayPrizeKind> kinds = new()
     {

@@ -8,7 +8,7 @@ namespace Kettlorum.Game;
 /// </remarks>
 public sealed partial class StageButton
 {
-    const string MapSink = "map", DecorationSink = "sink_decoration2";
+    const string MapSink = TrackingAnalManager.SINK_OPENING, DecorationSink = TrackingAnalManager.SINK_DECORATION_ACCEL;
 
     /// <summary>Why nobody can buy it now, in words; null when he can.</summary>
     internal string? Lock =>

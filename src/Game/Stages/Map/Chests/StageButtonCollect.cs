@@ -57,7 +57,7 @@ public sealed class StageButtonCollect : Component
         last_value = 0;
         var prize = Recollect.Collect();
         UpdateTime();
-        ParticleRewardManager.instance.Emit(prize.currency_id, prize.value, Object.WorldPosition, "map", pay: true);
+        ParticleRewardManager.instance.Emit(prize.currency_id, prize.value, Object.WorldPosition, TrackingAnalManager.SOURCE_MAP, pay: true);
         if (save) SaveManager.instance.Save(saveCloud: false, "collect chest");
         EffectsManager.instance.Emit(EffectId.CollectPiggy, Math.Clamp((int)prize.value, 0, MostCoins), Object.WorldPosition);
         SoundManager.instance.PlayFx("coin-cash");

@@ -74,7 +74,7 @@ public sealed class UpgradeCollectView : Component
         if (!Afford(price)) return;
         ConfimUpgradeAction?.Invoke();
         tooltip_current?.Hide();
-        TrackingAnalManager.Instance.RegisterSpendVC($"chest-{upgradeCollect!.stage_id}", [price], "map");
+        TrackingAnalManager.Instance.RegisterSpendVC($"chest-{upgradeCollect!.stage_id}", [price], TrackingAnalManager.SINK_MAP_CHEST);
     }
 
     bool Afford(CurrencySTO price)
