@@ -52,7 +52,7 @@ public abstract class Servicer : ObjectPoke
         // A rival's attraction earns nothing for the player.
         if (!Owner.CanChivos()) return;
         // What he saw rise is his, however the day ends.
-        BalanceManager.instance.AddCurrency(prize.currency_id, prize.value, "source_arcade");
+        BalanceManager.instance.AddCurrency(prize.currency_id, prize.value, TrackingAnalManager.SOURCE_FREE);
         SaveManager.instance.Save(saveCloud: false, "arcade prize");
     }
 

@@ -64,8 +64,11 @@ public partial class Machine
         var knock = broken_punch_asset ? new Vector2(Chance.Shared.NextFloat(.1f, .3f), -Chance.Shared.NextFloat(.1f, .3f)) : default;
         Object.PunchScale(knock, .2f, vibrato: 5).Delay(.15f);
         EffectsManager.instance.AddEffect(EffectId.MachineBroke, Middle);
-        SoundManager.instance.PlayFx(sound_repair[Chance.Shared.Next(sound_repair.Length)]);
+        PlayHit();
     }
+
+    /// <summary>Whatever is repaired sounds the same.</summary>
+    internal static void PlayHit() => SoundManager.instance.PlayFx(sound_repair[Chance.Shared.Next(sound_repair.Length)]);
 
     void Fix()
     {

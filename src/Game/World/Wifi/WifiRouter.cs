@@ -4,7 +4,6 @@ namespace Kettlorum.Game;
 public sealed class WifiRouter : Component
 {
     const string FailHelp = "help_router_fail";
-    static readonly string[] sound_repair = ["repair-hit-1", "repair-hit-2", "repair-hit-3"];
 
     /// <summary>How often it is looked at.</summary>
     readonly TimeTrigger trigger_fail = new(15, 15);
@@ -64,7 +63,7 @@ public sealed class WifiRouter : Component
     public void DoPlashPlash()
     {
         Object.PunchScale(new(Chance.Shared.NextFloat(.3f, .5f), -Chance.Shared.NextFloat(.3f, .5f)), .2f, vibrato: 5);
-        SoundManager.instance.PlayFx(sound_repair[Chance.Shared.Next(sound_repair.Length)]);
+        Machine.PlayHit();
     }
 
     void SetFailing(bool failing)
