@@ -22,12 +22,14 @@ public class SoundManagerTests : Stage
     }
 
     [Fact]
-    public void A_soft_sound_leaves_the_next_one_as_loud_as_it_is()
+    public void Whoever_holds_a_sound_that_is_over_can_neither_soften_nor_stop_another()
     {
-        var soft = Sounds.PlayFx("ui-click")!;
-        soft.Volume = .2f;
-        soft.Stop();
-        Assert.Equal(1, Sounds.PlayFx("ui-click")!.Volume);
+        var over = Sounds.PlayFx("ui-click")!;
+        over.Volume = .2f;
+        over.Stop();
+        var next = Sounds.PlayFx("ui-wao")!;
+        over.Stop();
+        Assert.Equal((true, 1), (next.IsPlaying, next.Volume));
     }
 
     [Fact]

@@ -19,8 +19,7 @@ public sealed partial class SoundManager
     {
         if (imDie) return null;
         var source = GetFxSource();
-        // Whoever had it before may have wanted it softer.
-        (source.Clip, source.Loop, source.Volume) = (clip, loop, 1);
+        (source.Clip, source.Loop) = (clip, loop);
         source.Play(delay);
         return source;
     }
@@ -29,11 +28,16 @@ public sealed partial class SoundManager
     public bool IsPlayingFx(string id) =>
         dict_effects.TryGetValue(id, out var effect) && effect.audio is { } clip && fx_sources.Exists(source => source.IsPlaying && source.Clip?.Name == clip.Name);
 
+    /// <summary>
+    /// Takes the place of one that has fallen silent. Whoever still holds that one can do nothing to this: when he stops it late, no other
+    /// sound is cut off.
+    /// </summary>
     SoundSource GetFxSource()
     {
-        if (fx_sources.Find(static source => !source.IsPlaying) is { } idle) return idle;
         var another = new SoundSource(Sound.EffectBus);
-        fx_sources.Add(another);
+        var idle = fx_sources.FindIndex(static source => !source.IsPlaying);
+        if (idle < 0) fx_sources.Add(another);
+        else (another.Pitch, fx_sources[idle]) = (fx_sources[idle].Pitch, another);
         return another;
     }
 }

@@ -3,9 +3,8 @@ namespace Kettlorum.Game;
 /// <summary>What is heard of a machine.</summary>
 public partial class Machine
 {
-    /// <summary>Of the run. Its source may play something else by the time that the run ends.</summary>
+    /// <summary>Of the run.</summary>
     SoundSource? audio_prod;
-    string? audio_prod_name;
 
     void PlayRunSounds()
     {
@@ -13,21 +12,15 @@ public partial class Machine
         if (product is null) return;
         if (product.sound_prod.Length > 0) audio_prod = SoundManager.instance.PlayFx(product.sound_prod);
         else if (product.sound_prod_loop.Length > 0) audio_prod = SoundManager.instance.PlayFx(product.sound_prod_loop, loop: true);
-        audio_prod_name = audio_prod?.Clip?.Name;
     }
 
     void PlayDoneSounds()
     {
         SoundManager.instance.PlayFx("machine-done");
         if (product is { sound_done.Length: > 0 }) SoundManager.instance.PlayFx(product.sound_done);
-        StopProductionSound();
     }
 
-    void StopProductionSound()
-    {
-        if (audio_prod is { IsPlaying: true } && audio_prod.Clip?.Name == audio_prod_name) audio_prod.Stop();
-        audio_prod = null;
-    }
+    void StopProductionSound() => audio_prod?.Stop();
 
     void PlayGrabSound()
     {

@@ -71,6 +71,7 @@ public partial class Machine
     {
         if (machine_modifiers.Count == 0 || product is null || GameConfig.DiscardBurnedProduct(product.string_output)) Timer.Hide();
         ServeNextInLine();
+        StopProductionSound();
         if (ani.Flag("isRestock"))
         {
             SetFlag("isRestock", false);
