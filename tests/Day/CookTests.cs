@@ -11,6 +11,8 @@ public class CookTests : Diner
         Assert.True(Cook.face.Ani_Front!.Flag("isWalk"));
         Assert.Equal(new(1, 0), Cook.face.direction);
         Assert.Equal("jog", Cook.face.Ani_Front.State.Name);
+        Play(.2f);
+        Assert.Contains(Sound.Playing, static heard => heard.Clip!.Id.StartsWith("step-", StringComparison.Ordinal));
 
         Play(1);
         Assert.Equal(start + new Vector2(3, 0), Cook.Move.CellPosition);

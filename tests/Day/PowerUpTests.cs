@@ -113,7 +113,7 @@ public class PowerUpTests
     }
 
     [Fact]
-    public void A_frozen_combo_cannot_break()
+    public void A_frozen_combo_cannot_break_and_is_heard_when_it_thaws()
     {
         var (game, freeze) = Take("combo_freeze");
         using var _ = game;
@@ -122,7 +122,11 @@ public class PowerUpTests
         Assert.False(freeze.ShouldActivate());
         Day.ChainCombo(combo.id, default);
         freeze.Activate();
-        game.Play(9.5f);
+        game.Play(7.4f);
+        Assert.False(Sound.IsPlaying("pw-freeze-end"));
+        game.Play(.2f);
+        Assert.True(Sound.IsPlaying("pw-freeze-end"));
+        game.Play(1.9f);
         Assert.Equal(2, combo.Combo);
         game.Play(9);
         Assert.Equal(0, combo.Combo);

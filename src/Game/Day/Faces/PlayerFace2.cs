@@ -6,9 +6,13 @@ public sealed class PlayerFace2 : PlayerFaceBase
     /// <summary>From these speeds on, he raises dust.</summary>
     const float Fast = 1.35f, VeryFast = 3;
 
+    static readonly string[] steps = ["step-1", "step-2", "step-3", "step-4"];
+
     public List<ProductHand> hands = [];
 
     public SpeedCloud? speed_cloud_fx;
+
+    int stepsTaken;
 
     public OmniPlayer omniPlayer => Object.Need<Player>().omniPlayer;
 
@@ -35,9 +39,23 @@ public sealed class PlayerFace2 : PlayerFaceBase
     public override void OnBodyCreated()
     {
         foreach (var hand in hands) hand.Init(this);
+        LetStepsBeHeard(ani_front);
+        LetStepsBeHeard(ani_back);
         UpdateDirection();
         base.OnBodyCreated();
         Tracking.Log($"Instantiate player={omniPlayer.name}, suit={outfit_id}");
+    }
+
+    void LetStepsBeHeard(Animator? body) => body?.Get<Puppet>()?.Happened += happening =>
+    {
+        // The body that is turned away walks, too.
+        if (happening == "step" && body.Object.Scale != Vector2.Zero && omniPlayer.CanMainSounds()) SoundStep();
+    };
+
+    /// <summary>He patters so fast that every second step is enough.</summary>
+    void SoundStep()
+    {
+        if (++stepsTaken % 2 == 0) Sound.Play(steps[stepsTaken / 2 % steps.Length]);
     }
 
     /// <summary>Whoever goes on does not make up for a gesture later.</summary>

@@ -1,15 +1,24 @@
 namespace Kettlorum.Game;
 
-/// <summary>The frozen chain. So far it cannot be seen.</summary>
+/// <summary>The frozen chain. So far it cannot be seen, only heard when it begins to thaw.</summary>
 public sealed class ComboFreezeFX : PowerUpFX
 {
+    const float ThawSeconds = 2.5f;
+
+    bool playedEndSound;
+
     public override PowerUpFX Instantiate(PowerUpLogic logic) => logic.Object.Add(new ComboFreezeFX());
 
-    public void OnActivated() { }
+    public void OnActivated() => playedEndSound = false;
     public void OnDeactivated() { }
 
     /// <param name="time">Seconds that have passed, of <paramref name="total"/>.</param>
-    public void OnTimeElapsed(float time, float total) { }
+    public void OnTimeElapsed(float time, float total)
+    {
+        if (playedEndSound || total - time >= ThawSeconds) return;
+        playedEndSound = true;
+        SoundManager.instance.PlayFx("pw-freeze-end");
+    }
 }
 
 /// <summary>Hearts over happy guests. So far they cannot be seen.</summary>
@@ -37,5 +46,9 @@ public sealed class DeusExMachinaFX : PowerUpFX
     /// <param name="ghosts">The places on the desk's tray that are to be filled.</param>
     public void AddOperation(SlotDesk desk, IReadOnlyList<ProductCarry> ghosts) => ops.Add(desk);
 
-    public void StartDrone() => ops.ForEach(static desk => desk.FulfillOrders());
+    public void StartDrone()
+    {
+        ops.ForEach(static desk => desk.FulfillOrders());
+        SoundManager.instance.PlayFx("mochi-hit");
+    }
 }

@@ -61,6 +61,7 @@ public sealed class ShopOutfits : ShopCatalog
     void Show(int kind)
     {
         current = kind;
+        SoundManager.instance.PlayFx("ui-next-tab");
         Fill();
     }
 
@@ -115,6 +116,7 @@ public sealed class ShopOutfits : ShopCatalog
         SaveManager.instance.SetData("gender", $"{GenderManager.instance.GenderId}");
         SaveManager.instance.Save(saveCloud: false, "gender");
         gender.All<Sprite>().Last().Show(Pieces.ArtOf(Other));
+        SoundManager.instance.PlayFx("ui-next-tab");
         Fill();
     }
 }
