@@ -42,7 +42,9 @@ public sealed class SoundClip
     public bool Loop => row.Loop;
     public float Seconds => (float)Frames / Rate;
 
-    internal float Volume => row.Volume;
+    /// <summary>An effect comes out of both speakers alike, so each gives half of its power.</summary>
+    internal float Volume => IsMusic ? row.Volume : row.Volume * MathF.Sqrt(.5f);
+
     internal int Frames => frames.Value;
     internal int LoopStart => row.LoopStart;
 
