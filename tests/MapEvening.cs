@@ -22,7 +22,6 @@ public abstract class MapEvening : IDisposable
     {
         var errors = game.Errors.ToArray();
         game.Dispose();
-        GC.SuppressFinalize(this);
         Assert.Empty(errors);
     }
 }

@@ -47,7 +47,6 @@ public abstract class Stage : IDisposable
     {
         Log.Written -= Note;
         Loop.Reset();
-        GC.SuppressFinalize(this);
         Assert.True(errors.Count == 0, string.Join('\n', errors));
     }
 }
