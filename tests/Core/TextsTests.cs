@@ -21,7 +21,7 @@ public partial class TextsTests : Stage
         Assert.Equal(expected, Speak(locale).GetSystemLanguage());
 
     public static TheoryData<string> Tables =>
-        [.. Directory.GetDirectories(Content.PathOf("texts")).SelectMany(language => Content.Files($"texts/{Path.GetFileName(language)}", "*.json"))];
+        [.. Directory.GetDirectories(Content.PathOf("texts")).SelectMany(language => Content.Files($"texts/{Path.GetFileName(language)}"))];
 
     /// <summary>What a text leaves open, marks or colours must be the same in all languages, or a number is missing from a sentence.</summary>
     [Theory, MemberData(nameof(Tables))]
@@ -41,7 +41,7 @@ public partial class TextsTests : Stage
 
     [Fact]
     public void No_text_stands_in_two_tables() =>
-        Assert.Distinct(Content.Files("texts/en", "*.json").SelectMany(table => Content.Read<Dictionary<string, string>>(table).Keys));
+        Assert.Distinct(Content.Files("texts/en").SelectMany(table => Content.Read<Dictionary<string, string>>(table).Keys));
 
     [GeneratedRegex(@"\[\w+\]|\{\{|\}\}|\[\[|\]\]|</?color[^>]*>")]
     private static partial Regex Mark();

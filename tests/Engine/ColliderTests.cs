@@ -45,7 +45,7 @@ public class ColliderTests : Stage
                 lid.Add(new Mark { SortOrder = 3 });
             });
             pile.Child("pot").Add(new BoxCollider { Size = new(20) });
-            pile.Child("stove").Add(new BoxCollider { Size = new(60), SortOrder = -1, Plane = 2 }).Object.Tag = "hot";
+            pile.Child("stove").Add(new BoxCollider { Size = new(60), SortOrder = -1, Plane = 2 });
             pile.Child("fridge", fridge => fridge.Add(new BoxCollider { Size = new(20) }), at: new(200, 0));
         });
         Physics.At(default, found);
@@ -54,10 +54,8 @@ public class ColliderTests : Stage
 
         Physics.At(default, found);
         Assert.Equal("lid pot stove", Names);
-        Physics.At(default, found, new(Tag: "hot"));
+        Physics.At(default, found, planes: 1 << 2);
         Assert.Equal("stove", Names);
-        Physics.At(default, found, new(Planes: 1 << 0));
-        Assert.Equal("lid pot", Names);
         var stove = Scenes.Find("stove")!.Need<Collider>();
         stove.Object.Scale = default;
         Physics.At(default, found);

@@ -21,11 +21,11 @@ public static class Sound
 
     public static bool IsPlaying(string id) => Playing.Any(source => source.Clip?.Id == id);
 
-    /// <summary>Starts a sound. It loops as the table says unless told otherwise. Null where there is no such sound.</summary>
-    public static SoundSource? Play(string id, bool? loop = null, float delay = 0)
+    /// <summary>Starts a sound. It loops as the table says. Null where there is no such sound.</summary>
+    public static SoundSource? Play(string id, float delay = 0)
     {
         if (Clip(id) is not { } clip) return null;
-        var source = new SoundSource(clip.IsMusic ? MusicBus : EffectBus) { Clip = clip, Loop = loop ?? clip.Loop };
+        var source = new SoundSource(clip.IsMusic ? MusicBus : EffectBus) { Clip = clip, Loop = clip.Loop };
         source.Play(delay);
         return source;
     }

@@ -24,9 +24,9 @@ public static class Content
     /// <summary>Where a file lies: "sound/sounds.json".</summary>
     public static string PathOf(string name) => Path.Combine(Folder, name);
 
-    /// <summary>The names of all files like "*.json" in a folder, always in the same order.</summary>
-    public static IEnumerable<string> Files(string folder, string pattern) =>
-        Directory.EnumerateFiles(PathOf(folder), pattern).Select(file => $"{folder}/{Path.GetFileName(file)}").Order(StringComparer.Ordinal);
+    /// <summary>The names of all tables in a folder, always in the same order.</summary>
+    public static IEnumerable<string> Files(string folder) =>
+        Directory.EnumerateFiles(PathOf(folder), "*.json").Select(file => $"{folder}/{Path.GetFileName(file)}").Order(StringComparer.Ordinal);
 
     public static bool Has(string name) => File.Exists(PathOf(name));
 
@@ -38,7 +38,7 @@ public static class Content
     public static T Read<T>(string name) => Parse<T>(Text(name), name);
 
     /// <summary>Reads all tables of a folder.</summary>
-    public static IEnumerable<T> ReadAll<T>(string folder) => Files(folder, "*.json").Select(Read<T>);
+    public static IEnumerable<T> ReadAll<T>(string folder) => Files(folder).Select(Read<T>);
 
     /// <summary>The same for a text from elsewhere, which its name stands for in messages.</summary>
     public static T Parse<T>(string text, string name)

@@ -6,7 +6,7 @@ namespace Kettlorum.Engine;
 /// <summary>Preferences on the player's disk.</summary>
 /// <param name="path">The file.</param>
 /// <param name="isFailureKnown">The player knows already that nothing is kept. He is told once, and again only after it had worked.</param>
-public sealed class PreferenceFile(string path, bool isFailureKnown = false) : IPreferenceStore
+public sealed class PreferenceFile(string path, bool isFailureKnown) : IPreferenceStore
 {
     static readonly JsonSerializerOptions json = new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 

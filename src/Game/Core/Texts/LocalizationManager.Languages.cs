@@ -56,7 +56,7 @@ public sealed partial class LocalizationManager
     }
 
     /// <summary>All tables of a language, one for each part of the game.</summary>
-    static IEnumerable<KeyValuePair<string, string>> Read(LanguageDTO language) => Content.Files($"texts/{language.LocaleName}", "*.json").SelectMany(ReadTable);
+    static IEnumerable<KeyValuePair<string, string>> Read(LanguageDTO language) => Content.Files($"texts/{language.LocaleName}").SelectMany(ReadTable);
 
     /// <summary>One that somebody has broken leaves its texts to the first language, and the game to the player.</summary>
     static Dictionary<string, string> ReadTable(string name)

@@ -7,7 +7,7 @@ public partial class Box
     public Box Card(Action<Box> fill, bool isChosen = false, float spacing = 8) => Sheet("card", isChosen ? "row-active" : "row", 16, fill, spacing);
 
     /// <summary>A hollow in the paper, for sums and small groups.</summary>
-    public Box Well(Action<Box> fill, float spacing = 8) => Sheet("well", "well", 20, fill, spacing);
+    public Box Well(Action<Box> fill) => Sheet("well", "well", 20, fill, spacing: 8);
 
     Box Sheet(string name, string art, float padding, Action<Box> fill, float spacing)
     {

@@ -1,25 +1,18 @@
 namespace Kettlorum.Game;
 
-/// <summary>Pieces that tell and cannot be pressed, except for the pill that sells.</summary>
+/// <summary>Pieces that tell and cannot be pressed.</summary>
 public partial class Box
 {
-    /// <summary>An amount the player has. With <paramref name="getMore"/> it has a plus, and all of it can be pressed. Keep its <see cref="Counter"/>.</summary>
-    public Box Pill(string icon, double amount, Action? getMore = null, string format = "{0:N0}", float width = 142)
+    /// <summary>An amount the player has. Keep its <see cref="Counter"/>.</summary>
+    public Box Pill(string icon, double amount, string format = "{0:N0}", float width = 142)
     {
         const float Height = 44;
         var pill = Add(icon, width, Height);
         var face = pill.Nine("currency", width, Height).Object;
         face.Picture(icon, 46, 6 - width / 2, 1);
-        var room = getMore is null ? 0 : 30;
-        var label = face.Display("", 20, getMore is null ? 9 : -2, 2);
-        (label.MostWidth, label.Shrinks) = (width - 44 - room, true);
+        var label = face.Display("", 20, 9, 2);
+        (label.MostWidth, label.Shrinks) = (width - 44, true);
         label.Object.Add(new Counter { Value = amount, Format = format });
-        if (getMore is null) return this;
-        face.Picture(Pieces.Kit + "plus", 36, width / 2 - 17);
-        var button = pill.Add<Button>();
-        button.Clicked += getMore;
-        button.Clicked += Pieces.Click;
-        button.StateChanged += face.Answer;
         return this;
     }
 
@@ -69,12 +62,12 @@ public partial class Box
     }
 
     /// <summary>The three stars of a day in a small bow, under a day on the map.</summary>
-    public Box DayStars(int count, float width = 116) => Added(home.Picture($"{Pieces.Kit}star-bar-{count}", width));
+    public Box DayStars(int count) => Added(home.Picture($"{Pieces.Kit}star-bar-{count}", 116));
 
     /// <summary>Somebody should wait a moment.</summary>
-    public Box Spinner(float size = 76)
+    public Box Spinner()
     {
-        Added(home.Picture(Pieces.Kit + "spinner", size));
+        Added(home.Picture(Pieces.Kit + "spinner", 76));
         latest.Add(new Moving(Moves.Spin));
         return this;
     }

@@ -72,7 +72,7 @@ sealed class KitPages : Pages
         Put(box.DayStars(1), 824, 60);
         Put(box.DayStars(2), 948, 60);
         Put(box.DayStars(3), 1072, 60);
-        Put(box.Pill("coin", 2480, nothing, width: 140), 720, 134);
+        Put(box.Pill("coin", 2480), 720, 134);
         Put(box.TimeLeft("1:24"), 884, 133);
         Put(box.TimeLeft("0:09", isLow: true), 1032, 133);
         Put(box.Plate("Plate").Badge(3), 902, 202);
@@ -117,7 +117,7 @@ sealed class KitPages : Pages
         }));
         Put(box.Tick("Music", true, static _ => { }), 90, 480);
         Put(box.Tick("Effects", false, static _ => { }), 230, 480);
-        Put(box.Dots(4, 1), 160, 530);
+        Put(box.Dots(4), 160, 530);
 
         foreach (var (i, state) in new[] { ControlState.Normal, ControlState.PointedAt, ControlState.Pressed, ControlState.Disabled }.Index())
         {

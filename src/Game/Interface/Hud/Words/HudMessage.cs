@@ -38,15 +38,15 @@ public abstract class WordMessage : Component
         flash.TurnTo(360, FlashTurnSeconds).By(Ease.Linear).Loop().OwnedBy(this);
         s2 = Tweens.Sequence(this)
             .Wait(.2f)
-            .Append(flash.ScaleTo(1, .4f)).Join(FadeFlash(1, .4f))
+            .Append(flash.ScaleTo(1, .4f)).Join(FadeFlash(1))
             .Append(flash.MoveYTo(21, .6f))
-            .Append(flash.MoveYTo(24, .4f)).Join(flash.ScaleTo(0, .4f)).Join(FadeFlash(0, .4f));
+            .Append(flash.MoveYTo(24, .4f)).Join(flash.ScaleTo(0, .4f)).Join(FadeFlash(0));
     }
 
     private protected abstract Tween FadeWord(float opacity, float seconds);
 
-    Tween FadeFlash(float opacity, float seconds) =>
-        Tweens.To(img_flash, () => img_flash.Tint.A, value => img_flash.Tint = img_flash.Tint with { A = value }, opacity, seconds);
+    Tween FadeFlash(float opacity) =>
+        Tweens.To(img_flash, () => img_flash.Tint.A, value => img_flash.Tint = img_flash.Tint with { A = value }, opacity, .4f);
 
     public void ShowParticles() => particles?.Active = true;
     public void ByeBye() => Object.Destroy();
