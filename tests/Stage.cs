@@ -35,6 +35,23 @@ public abstract class Stage : IDisposable
 
     protected static void Frame(float seconds = 1 / 60f) => Loop.Frame(seconds);
 
+    /// <summary>
+    /// What is done in every frame must not feed the garbage collector. Garbage once is nobody's fault: when a collection begins on another
+    /// thread, all that this one holds in reserve counts as used.
+    /// </summary>
+    protected static void LeavesNoGarbage(Action act)
+    {
+        act(); // What grows to its size has grown.
+        var least = long.MaxValue;
+        for (var tries = 0; tries < 3 && least > 0; tries++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            act();
+            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+        Assert.Equal(0, least);
+    }
+
     /// <summary>Takes an error that the test asked for out of the list.</summary>
     protected void ExpectError(string part)
     {

@@ -105,16 +105,11 @@ public class ColliderTests : Stage
     {
         for (var i = 0; i < 20; i++) Put("cup", new CircleCollider { Radius = 50 }, new(i, 0));
         Frame();
-        Ask();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Ask();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
-
-        void Ask()
+        LeavesNoGarbage(() =>
         {
             Physics.At(default, found);
             Physics.Between(new(-200, 0), new(200, 0), found);
-        }
+        });
     }
 
     class Mark : Drawn

@@ -88,10 +88,7 @@ public class LayoutTests : Stage
         Frame();
         Assert.Equal("-20,30 20,0", Places(row));
 
-        Frame();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Frame();
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        LeavesNoGarbage(static () => Frame());
 
         row.Need<RowLayout>().Spacing = 20;
         Frame();

@@ -117,8 +117,6 @@ public class ParticleTests : Stage
         var steam = Shower(steam => (steam.Rate, steam.Life) = (200, .5f));
         new SceneObject("purse", null).Add(new Attractor { pSys = steam });
         Play(2);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Frame();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        LeavesNoGarbage(static () => Frame());
     }
 }

@@ -109,15 +109,14 @@ public class PuppetTests : Stage
     {
         foreach (var who in Puppets.People.Concat(Puppets.People).Concat(Puppets.People).Take(40)) Put(who.Name).Play("carry-two-walk");
         var book = new Sketchbook();
-        void Live()
+        LeavesNoGarbage(() =>
         {
-            Frame();
-            book.Draw(Stack.Flatten());
-        }
-        for (var i = 0; i < 60; i++) Live();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 60; i++) Live();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+            for (var i = 0; i < 60; i++)
+            {
+                Frame();
+                book.Draw(Stack.Flatten());
+            }
+        });
     }
 
     [Fact]

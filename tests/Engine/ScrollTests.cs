@@ -170,9 +170,6 @@ public class ScrollTests : Stage
     {
         Pointer.ReportMove(default);
         Frame();
-        Frame();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Frame();
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        LeavesNoGarbage(static () => Frame());
     }
 }

@@ -99,19 +99,14 @@ public class SoundTests : Stage
         Sound.Play("machine-kettle");
         Sound.Play("main");
         var block = new float[2048];
-        PlayOn();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        PlayOn();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
-
-        void PlayOn()
+        LeavesNoGarbage(() =>
         {
             for (var i = 0; i < 100; i++)
             {
                 Frame();
                 Sound.Mix(block);
             }
-        }
+        });
     }
 
     [Fact]

@@ -114,18 +114,16 @@ public class TextTests : Stage
         Assert.Equal("0", label.Text);
         counter.RunTo(2480, 100);
         var notebook = new Notebook();
-        void Watch()
+        var value = 2000; // By then, each digit has been drawn once.
+        LeavesNoGarbage(() =>
         {
-            Frame();
-            notebook.notes.Clear();
-            notebook.Draw(Stack.Flatten());
-        }
-        while (counter.Value < 2000) Watch(); // Each digit has been drawn once.
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        var value = counter.Value;
-        while (counter.Value < 2100) Watch();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
-        Assert.NotEqual(value, counter.Value);
+            for (value += 20; counter.Value < value;)
+            {
+                Frame();
+                notebook.notes.Clear();
+                notebook.Draw(Stack.Flatten());
+            }
+        });
         Play(100);
         Assert.Equal("2,480", label.Text);
     }
