@@ -18,7 +18,7 @@ sealed class Host : Xna.Game
     /// <summary>Something in the last frame was not there before.</summary>
     bool isNew;
 
-    double sinceNote;
+    double sinceLook;
 
     public Host()
     {
@@ -110,7 +110,7 @@ sealed class Host : Xna.Game
         }
         // On some systems the very first frame still has the size that the window was born with.
         if (++Frames == 2) SettleIn();
-        NotePlace();
+        LookAround();
         ShowNotices();
         pace.Wait(Loop.FramesPerSecond);
     }
@@ -126,12 +126,13 @@ sealed class Host : Xna.Game
     }
 
     /// <summary>Not in every frame: on its way to fill the screen, a window is for a moment large and not yet called so.</summary>
-    void NotePlace()
+    void LookAround()
     {
-        sinceNote += Time.RealDelta;
-        if (sinceNote < 1) return;
-        sinceNote = 0;
+        sinceLook += Time.RealDelta;
+        if (sinceLook < 1) return;
+        sinceLook = 0;
         place.Note(Window.Handle);
+        card?.Restore();
     }
 
     void ShowNotices()

@@ -97,11 +97,18 @@ static unsafe partial class Sdl
     [LibraryImport(Library, EntryPoint = "SDL_InitSubSystem")]
     public static partial int InitSubSystem(uint which);
 
+    [LibraryImport(Library, EntryPoint = "SDL_QuitSubSystem")]
+    public static partial void QuitSubSystem(uint which);
+
     [LibraryImport(Library, EntryPoint = "SDL_OpenAudioDevice")]
     public static partial uint OpenAudioDevice(nint usual, int isCapture, in AudioWish wish, nint obtained, int allowedChanges);
 
     [LibraryImport(Library, EntryPoint = "SDL_PauseAudioDevice")]
     public static partial void PauseAudioDevice(uint device, int pause);
+
+    /// <summary>0 for a device that is gone.</summary>
+    [LibraryImport(Library, EntryPoint = "SDL_GetAudioDeviceStatus")]
+    public static partial int GetAudioDeviceStatus(uint device);
 
     [LibraryImport(Library, EntryPoint = "SDL_CloseAudioDevice")]
     public static partial void CloseAudioDevice(uint device);

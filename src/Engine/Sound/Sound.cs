@@ -53,6 +53,9 @@ public static class Sound
         });
     }
 
+    /// <summary>The card is gone, and will not ask again. The frames set the pace.</summary>
+    public static void Disconnect() => hasCard = false;
+
     static Dictionary<string, SoundClip> Table => field ??= ReadTable();
 
     static Dictionary<string, SoundClip> ReadTable()
