@@ -36,7 +36,7 @@ public static class Tweens
     /// Knocks the size about: out by <paramref name="by"/>, swinging back and forth, and home again. Home is the size that it has when this
     /// begins; where that may be in the middle of another swing, say what it is.
     /// </summary>
-    public static Tween PunchScale(this SceneObject thing, Vector2 by, float seconds, int vibrato = 10, float elasticity = 1, Vector2? home = null) =>
+    public static Tween PunchScale(this SceneObject thing, Vector2 by, float seconds, int vibrato, float elasticity = 1, Vector2? home = null) =>
         Welcome(new SwingTween(thing, () => home ?? thing.Scale, value => thing.Scale = value, seconds, (rest, share) => rest + by * Knock(share, vibrato, elasticity)));
 
     /// <summary>Trembles in all directions, less and less unless told otherwise.</summary>
@@ -48,7 +48,7 @@ public static class Tweens
         }));
 
     /// <summary>Moves in hops, each <paramref name="height"/> high.</summary>
-    public static Tween JumpTo(this SceneObject thing, Vector2 to, float height, float seconds, int hops = 1)
+    public static Tween JumpTo(this SceneObject thing, Vector2 to, float height, float seconds, int hops)
     {
         var start = Vector2.Zero;
         var share = 0f;

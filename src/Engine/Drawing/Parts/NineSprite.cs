@@ -1,7 +1,7 @@
 namespace Kettlorum.Engine;
 
 /// <summary>Stretches a picture over the object's rectangle without touching its corners: panels, buttons, bars.</summary>
-public class NineSprite(string name) : Sprite(name)
+public sealed class NineSprite(string name) : Sprite(name)
 {
     /// <summary>How large the corners are beside those of the file. 0 lets the height decide.</summary>
     public float CornerScale { get; set; }

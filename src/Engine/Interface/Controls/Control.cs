@@ -37,4 +37,4 @@ public abstract class Control : Touchable
 }
 
 /// <summary>Does something when it is clicked: follow <see cref="Touchable.Clicked"/>.</summary>
-public class Button : Control;
+public sealed class Button : Control;

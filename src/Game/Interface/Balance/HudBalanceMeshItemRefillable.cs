@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>Also comes back by itself: the sign tells when, and how much.</summary>
-public class HudBalanceMeshItemRefillable : HudBalanceMeshItemTimed
+public sealed class HudBalanceMeshItemRefillable : HudBalanceMeshItemTimed
 {
     /// <summary>On the sign.</summary>
     public required Label txt_refill_timer, txt_refill_value;

@@ -8,7 +8,7 @@ static class HudDigits
     /// <summary>Edge and drop stick out this far, as a share of the letter size.</summary>
     const float Margin = .2f;
 
-    internal static UiDigits Digits(this SceneObject on, float size, float x = 0, float y = 0, float align = .5f, Lettering? lettering = null, Color? tint = null)
+    internal static UiDigits Digits(this SceneObject on, float size, float x, float y = 0, float align = .5f, Lettering? lettering = null, Color? tint = null)
     {
         var row = on.Child("digits");
         (row.Position, row.Pivot) = (new(x, y), new(align, .5f));
