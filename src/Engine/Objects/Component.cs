@@ -11,7 +11,6 @@ public abstract class Component
 {
     internal bool WasCreated, IsLive, WasStarted, WasBuried;
     internal long Birth;
-    bool isOn = true;
 
     /// <summary>The object this is a part of.</summary>
     public SceneObject Object { get; internal set; } = SceneObject.Nowhere;
@@ -28,14 +27,14 @@ public abstract class Component
     /// <summary>Switches this component alone on or off.</summary>
     public bool IsOn
     {
-        get => isOn;
+        get;
         set
         {
-            if (isOn == value) return;
-            isOn = value;
+            if (field == value) return;
+            field = value;
             Object.Refresh(this);
         }
-    }
+    } = true;
 
     protected internal virtual void Created() { }
     protected internal virtual void Enabled() { }

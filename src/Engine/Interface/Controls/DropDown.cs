@@ -6,8 +6,6 @@ namespace Kettlorum.Engine;
 /// </summary>
 public sealed class DropDown : Control
 {
-    int chosen;
-
     public event Action? Opened;
     public event Action? Closed;
 
@@ -21,11 +19,11 @@ public sealed class DropDown : Control
     /// <summary>Counted from 0.</summary>
     public int Chosen
     {
-        get => chosen;
+        get;
         set
         {
-            if (value == chosen) return;
-            chosen = value;
+            if (value == field) return;
+            field = value;
             Changed.TellEach(value);
         }
     }
