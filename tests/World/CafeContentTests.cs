@@ -34,6 +34,8 @@ public class CafeContentTests
                 Assert.True(WorldIso.CheckValidVector(place.dock), $"Guests are sent nowhere from {line.Object.Name}.");
                 Assert.True(CanWalk(line.docks[^1].dock, place.dock), $"The line before {line.Object.Name} is blocked at {place.dock}.");
             }
+        foreach (var play in Scenes.FindAll<ArcadeNoCustomer>())
+            Assert.True(Sound.Clip(play.sound_id) is { Loop: false } sound && sound.Seconds <= play.ani_duration, $"'{play.sound_id}' does not fit a play of {play.ani_duration} seconds.");
         Assert.Empty(game.Errors);
 
         bool CanWalk(Vector2 from, Vector2 to) => new ObjectMove.MySolver(world.grid).Search(from, to) is not null;
