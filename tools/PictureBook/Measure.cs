@@ -30,7 +30,7 @@ sealed class Measure(Offscreen screen, Book book)
         for (var i = 0; i < frames; i++)
         {
             var start = Moment.Now;
-            game.Frame(draw: draw);
+            game.Frame(draw);
             var end = Moment.Now;
             screen.Finish();
             steps[i] = drawBegan.MillisecondsSince(start) + end.MillisecondsSince(drawEnded);

@@ -12,11 +12,11 @@ public sealed class Pupil(TestGame game)
     public static TutoElement? Shown => Scenes.FindAll<TutoElement>().FirstOrDefault(static step => step is { IsAwake: true, arrows.Length: > 0 });
 
     /// <summary>Presses once for each step, and again only when nothing comes of it for a while.</summary>
-    public void ObeyUntil(Func<bool> condition, float atMost = 60)
+    public void ObeyUntil(Func<bool> condition)
     {
-        for (var left = atMost; !condition(); left -= LookSeconds)
+        for (var left = 60f; !condition(); left -= LookSeconds)
         {
-            if (left < 0) throw new InvalidOperationException($"The lesson leads nowhere. To be seen: {string.Join(" | ", game.Texts)}");
+            if (left < 0) throw game.Stuck("The lesson leads nowhere.");
             if (Shown is { } step && (step != done || doubt > DoubtSeconds))
             {
                 game.Tap(step.Object.WorldPosition);

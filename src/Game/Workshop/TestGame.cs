@@ -30,10 +30,10 @@ public sealed partial class TestGame : IDisposable
     /// <summary>What went wrong so far.</summary>
     public IReadOnlyList<string> Errors => errors;
 
-    public void Frame(float seconds = FrameSeconds, Action? draw = null)
+    public void Frame(Action? draw = null)
     {
-        Calendar.Advance(TimeSpan.FromSeconds(seconds));
-        Loop.Frame(seconds, draw);
+        Calendar.Advance(TimeSpan.FromSeconds(FrameSeconds));
+        Loop.Frame(FrameSeconds, draw);
     }
 
     public void Play(float seconds)
@@ -46,10 +46,13 @@ public sealed partial class TestGame : IDisposable
     {
         for (var left = atMost; !condition(); left -= FrameSeconds)
         {
-            if (left < 0) throw new InvalidOperationException($"After {atMost} seconds still not {what}. To be seen: {string.Join(" | ", Texts)}. Errors: {string.Join(" | ", errors)}");
+            if (left < 0) throw Stuck($"After {atMost} seconds still not {what}.");
             Frame();
         }
     }
+
+    /// <summary>What somebody tells who does not get on.</summary>
+    internal InvalidOperationException Stuck(string why) => new($"{why} To be seen: {string.Join(" | ", Texts)}. Errors: {string.Join(" | ", errors)}");
 
     /// <summary>All that can be read at this moment, from the bottom of the stack to the top.</summary>
     public IEnumerable<string> Texts =>
@@ -61,7 +64,7 @@ public sealed partial class TestGame : IDisposable
 
     /// <summary>Presses and releases what goes by this name (a path's end is enough: "brief/play"), in one frame.</summary>
     public void Tap(string name) =>
-        Tap(Find(name) ?? throw new InvalidOperationException($"There is nothing to tap named '{name}'. To be seen: {string.Join(" | ", Texts)}"));
+        Tap(Find(name) ?? throw Stuck($"There is nothing to tap named '{name}'."));
 
     void Tap(Touchable target) =>
         Tap(PointOf(target) ?? throw new InvalidOperationException($"'{target.Object.Path}' cannot be reached: {Cover(target)} lies over it."));

@@ -42,11 +42,11 @@ public sealed class Regular(TestGame game, CookSkill skill)
         ? new(CurrencyId.Coins, next.GetCostCoins(StageId.Usa))
         : new(CurrencyId.Coins, float.PositiveInfinity);
 
-    public void PlayUntil(Func<bool> condition, float atMost = 300)
+    public void PlayUntil(Func<bool> condition)
     {
-        for (var left = atMost; !condition(); left -= LookSeconds)
+        for (var left = 300f; !condition(); left -= LookSeconds)
         {
-            if (left < 0) throw new InvalidOperationException($"He knows no way on. To be seen: {string.Join(" | ", game.Texts)}. Errors: {string.Join(" | ", game.Errors)}");
+            if (left < 0) throw game.Stuck("He knows no way on.");
             Look();
         }
     }

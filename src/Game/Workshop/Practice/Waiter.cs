@@ -19,11 +19,11 @@ public sealed class Waiter(TestGame game, CookSkill skill, int seed = 1)
     static IEnumerable<Machine> Machines => WorldIso.instance.GetMachines().OfType<Machine>();
 
     /// <summary>Works until something is so.</summary>
-    public void WorkUntil(Func<bool> condition, float atMost = 600)
+    public void WorkUntil(Func<bool> condition)
     {
-        for (var left = atMost; !condition(); left -= skill.SecondsPerTap)
+        for (var left = 600f; !condition(); left -= skill.SecondsPerTap)
         {
-            if (left < 0) throw new InvalidOperationException($"The waiter gives up. To be seen: {string.Join(" | ", game.Texts)}. Errors: {string.Join(" | ", game.Errors)}");
+            if (left < 0) throw game.Stuck("The waiter gives up.");
             if (GenericLogic.Current is { IsRunning: true } && (skill != CookSkill.Idle || IsLesson)) Work();
             game.Play(skill.SecondsPerTap);
         }
