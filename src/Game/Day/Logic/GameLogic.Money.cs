@@ -3,8 +3,12 @@ namespace Kettlorum.Game;
 /// <remarks>Each player's earnings go to his seat. After the end of the day nobody earns any more.</remarks>
 public sealed partial class GameLogic
 {
-    public override int[] CollectDesk(int id, string[] completion_list, OmniPlayer omniPlayer, Parameters? pars) =>
-        GetLogicPlayer(omniPlayer)?.CollectDesk(id, completion_list, pars) ?? [0, 0, 0];
+    public override int[] CollectDesk(int id, string[] completion_list, OmniPlayer omniPlayer, Parameters? pars)
+    {
+        var amounts = GetLogicPlayer(omniPlayer)?.CollectDesk(id, completion_list, pars) ?? [0, 0, 0];
+        // Nobody reads of coins that he will not get.
+        return is_game_over ? [] : amounts;
+    }
 
     public override void CommitDesk(OmniPlayer omniPlayer) => GetLogicPlayer(omniPlayer)?.CommitDesk(is_game_over);
 

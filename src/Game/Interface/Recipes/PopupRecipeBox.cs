@@ -3,15 +3,17 @@ namespace Kettlorum.Game;
 /// <summary>A recipe as a sum: machine + machine = dish.</summary>
 static class PopupRecipeBox
 {
-    const float Height = 92, StepSize = 84, DishSize = 64, NameWidth = 300, NameBesideNews = 190;
+    const float Height = 92, StepSize = 84, DishSize = 64, NameWidth = 290, NameBesideNews = 172;
 
     internal static void Build(Box list, PopupRecipes.PopupRecipesDTO recipe) => list.Card(card => card.Row(row =>
     {
+        // Three steps are drawn smaller, in the room of two.
+        var size = Math.Min(StepSize, 2 * StepSize / recipe.machines.Count);
         for (var i = 0; i < recipe.machines.Count; i++)
         {
             if (SpotManager.instance.GetItem(recipe.machines[i]) is { hideInRecetario: true }) continue;
             var icon = DLCManager.instance.GetSpotIco(recipe.machines[i]);
-            Icon(row, recipe.machines[i], icon?.ico_recipe ?? icon?.ico_gift, StepSize);
+            Icon(row, recipe.machines[i], icon?.ico_recipe ?? icon?.ico_gift, size);
             row.Text(i == recipe.machines.Count - 1 ? "=" : "+", 34);
         }
         Icon(row, recipe.result, DLCManager.instance.GetProductIco(recipe.result)?.ico_gift, DishSize);

@@ -30,7 +30,7 @@ public sealed class PopupRecipes : UiPopup
     protected override void Started()
     {
         base.Started();
-        Object.Popup(760).Ribbon("recipe_book_title").Close(() => OnClick("resume"))
+        Object.Popup(800).Ribbon("recipe_book_title").Close(() => OnClick("resume"))
             .List(400, static list =>
             {
                 foreach (var recipe in GetRecipes()) PopupRecipeBox.Build(list, recipe);

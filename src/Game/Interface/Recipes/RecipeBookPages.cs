@@ -1,15 +1,15 @@
 namespace Kettlorum.Game;
 
-/// <summary>The recipe book in the middle of a day that has just brought something new.</summary>
+/// <summary>The recipe book on the day that has just brought the longest recipe.</summary>
 sealed class RecipeBookPages : Pages
 {
     public RecipeBookPages() => Page("recipe-book", () =>
     {
-        Preferences.Player = TestGame.SavedInDiner(16);
+        Preferences.Player = TestGame.SavedInDiner(33);
         Opening.Begin();
     }, play: static game =>
     {
-        game.ChooseDay(StageId.Usa, 16);
+        game.ChooseDay(StageId.Usa, 33);
         game.BeginDay();
         game.Tap("recipes");
         game.Play(1);
