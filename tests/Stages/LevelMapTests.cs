@@ -83,7 +83,7 @@ public class LevelMapTests
         SaveManager.instance.IsNextLevel = true;
         GameManager.instance.GotoScene("LevelMap");
         game.PlayUntil(static () => Sees<PopupShop>(), what: "the shop");
-        Assert.Single(Scenes.FindAll<ShopItemUpgrade>(), static item => item.Object.All<Sprite>(evenInactive: false).Any(static sign => sign.Object.Name == "info"));
+        Assert.Single(Scenes.FindAll<ShopItemUpgrade>(), static item => item.Object.All<Label>(evenInactive: false).Any(static sign => sign.Text == "!"));
         Assert.False(ButtonShop.instance!.shop_alert!.Active);
     }
 

@@ -49,7 +49,7 @@ public sealed class StageMapTests : IDisposable
     public void A_cafe_is_bought_built_opened_and_entered()
     {
         Press("Brazil/signs/sign/buy");
-        Assert.True(game.Sees("5000") && Coins == 6000);
+        Assert.True(game.Sees("5,000") && Coins == 6000);
         Press("yes");
         game.Play(2);
         Assert.Equal((1000f, StageStatus.Building), (Coins, Brazil.GetStatus));
@@ -61,6 +61,14 @@ public sealed class StageMapTests : IDisposable
         game.Tap("Brazil/signs/sign/enter");
         game.PlayUntil(static () => Scenes.Current.Name != "StageMap", what: "on the way into the cafe");
         Assert.Equal(StageId.Brazil, LevelManager.instance.Stage);
+    }
+
+    [Fact]
+    public void A_cafe_never_promises_more_days_than_it_has()
+    {
+        LevelManager.instance.GetStage(StageId.Usa)!.Day = 41;
+        game.Play(2);
+        Assert.True(game.Sees("Day 40"));
     }
 
     [Fact]

@@ -48,10 +48,11 @@ public sealed partial class PopupDayCompleted : UiDialog
     void Build()
     {
         var texts = LocalizationManager.instance;
+        var next = result.Day < result.Cafe.level_data.levels.Length - 1 ? "day_next" : "pause_quit";
         Object.Reward(488, at: new(53, -58))
             .Crown(out ico_stars)
             .Ribbon(texts.GetText("day_completed", new LocalizationReplaceDTO("[1]", $"{result.Day}")))
-            .Foot(foot => foot.Push().Next("day_next", () => OnClick("next"), width: 300).Named("next").Keep(out btn_next).Push())
+            .Foot(foot => foot.Push().Next(next, () => OnClick("next"), width: 300).Named("next").Keep(out btn_next).Push())
             .Bill(result.Player)
             .Well(well => well.Row(row => row
                 .Text("day_total", 25).Push().Picture("coin", 46).Keep(out box_title).Count(0, 40).Keep(out digits_score)));

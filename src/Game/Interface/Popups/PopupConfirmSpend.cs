@@ -31,7 +31,7 @@ public sealed class PopupConfirmSpend : UiDialog
             {
                 row.Push();
                 if (icon is not null) row.Picture(icon, 44);
-                row.Display(Numbers.Text(price.value), 34).Keep(out txt_price).Push();
+                row.Display($"{price.value:N0}", 34).Keep(out txt_price).Push();
             }));
         Enter();
         SoundManager.instance.PlayFx("ui-popup-open");

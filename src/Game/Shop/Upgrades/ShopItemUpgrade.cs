@@ -39,8 +39,9 @@ public sealed class ShopItemUpgrade : Component
             .Stars(level, level_max - 1, 30).At(Left + (level_max - 1) * 15, 4)
             .Picture(Pieces.Kit + "check", 32).Keep(out SceneObject ico_check).At(Left + 16, -34)
             .Picture("trophy", 34).Keep(out SceneObject ico_VipPass).At(Left + 16, -34)
-            .Picture("heart", 34).Keep(out SceneObject Advise_obj).At(-126, 44)
-            .Picture("info", 34).Keep(out exclamation_obj).At(126, 44);
+            .Picture("heart", 34).Keep(out SceneObject Advise_obj).At(-126, 44);
+        exclamation_obj = face.Object.Nine("badge", 28, 28, 126, 44).Object;
+        exclamation_obj.Display("!", 18);
         var isLent = isMaxed && GameConfigVipPass.HasVipPass() && GameConfigVipPass.HasModifierLevelMachine(id);
         (ico_check.Active, ico_VipPass.Active) = (isMaxed && !isLent, isLent);
         Advise_obj.Active = is_recomended;
