@@ -96,6 +96,7 @@ public partial class GuideElement : Component
     {
         var button = holes[hole].Add(new Button());
         button.Clicked += click;
+        button.Clicked += Pieces.Click;
         return button;
     }
 

@@ -100,6 +100,7 @@ sealed class ChoiceLook(Sprite face, Label text) : Component
         var text = row.Read(choice.Options[index], 20, 10 - row.Size.X / 2, align: 0);
         var button = row.Add<Button>();
         button.Clicked += () => choice.Choose(index);
+        button.Clicked += Pieces.Click;
         button.StateChanged += text.Object.Answer;
     }
 

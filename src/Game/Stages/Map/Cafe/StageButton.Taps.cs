@@ -20,6 +20,7 @@ public sealed partial class StageButton
         switch (status)
         {
             case StageStatus.Closed:
+                Pieces.Click();
                 ui_stage_button.ShowMessage(0, ViewTime_ShowName, stage.GetTitleLocalized());
                 break;
             case StageStatus.Open or StageStatus.Refurbising:

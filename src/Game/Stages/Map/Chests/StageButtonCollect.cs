@@ -44,6 +44,7 @@ public sealed class StageButtonCollect : Component
     public void OnClick()
     {
         if (flag_tweening || ScreenStageMap.instance.MapWorld.IsDrag()) return;
+        Pieces.Click();
         if (Recollect.CanCollect) DoCollect(force_collect: false, save: true);
         else upgradeButtonCollect?.OnClick("Upgrade");
     }

@@ -42,6 +42,8 @@ public sealed class UnKnownStageButton : Component
 
     void OnClick()
     {
-        if (!GuideManager.instance.is_show && !ScreenStageMap.instance.MapWorld.IsDrag()) popupMessage.ShowMessage(0, ViewTime_ShowName, "map_later");
+        if (GuideManager.instance.is_show || ScreenStageMap.instance.MapWorld.IsDrag()) return;
+        Pieces.Click();
+        popupMessage.ShowMessage(0, ViewTime_ShowName, "map_later");
     }
 }
