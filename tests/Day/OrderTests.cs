@@ -64,6 +64,17 @@ public class OrderTests : Lunch
     }
 
     [Fact]
+    public void A_tap_on_a_guest_in_the_line_sends_nobody_behind_him()
+    {
+        Begin();
+        Come(1, Coffee);
+        var next = Come(1, Fries);
+        Play(1);
+        Tap(next.Object.WorldPosition + new Vector2(-20, 70));
+        Assert.False(Cook.Move.IsQueued);
+    }
+
+    [Fact]
     public void A_tap_on_a_guest_who_is_served_is_meant_for_his_coin()
     {
         Begin();

@@ -4,7 +4,7 @@ namespace Kettlorum.Game;
 /// A guest who orders. He waits in a line, asks at the desk, waits for his dishes, and leaves a coin, or in a rage.
 /// </summary>
 /// <remarks>When he has been served he is out of sight, but his place at the desk stays his until his coin is taken.</remarks>
-public sealed partial class CustomerConsumer : Customer
+public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceiver
 {
     /// <summary>Which guest of the day he is.</summary>
     public int id = -1;
@@ -129,4 +129,7 @@ public sealed partial class CustomerConsumer : Customer
     }
 
     public void Lock() => Is_locked = true;
+
+    /// <summary>Until he is at the desk there is nothing to do for him, but whoever taps him does not mean the floor behind him.</summary>
+    public void OnMouseDown_IRC() => PlayerManager.instance.canTouchThis = false;
 }

@@ -8,7 +8,11 @@ static class GuestTemplates
     internal const string ArcadeTag = "Customer_Arcade", CinemaTag = "Customer_Cinema";
 
     /// <param name="tag">Of the player whose guest he is.</param>
-    internal static Template Consumer(string tag) => root => Walker<CustomerConsumer>(root, tag);
+    internal static Template Consumer(string tag) => root =>
+    {
+        root.Add(new BoxCollider { Offset = new(0, 52), Size = new(56, 104) });
+        Walker<CustomerConsumer>(root, tag);
+    };
 
     internal static void Arcade(SceneObject root) => Walker<CustomerArcade>(root, ArcadeTag);
 

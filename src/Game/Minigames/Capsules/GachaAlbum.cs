@@ -49,7 +49,7 @@ public sealed class GachaAlbum : Component, ISwitchScreenControl
     public void OnFocus()
     {
         Refresh();
-        if (Album.GetSelection() is { } favourite) Hang(favourite);
+        Hang(Album.GetSelection() ?? items[0].Item);
         if (Album.IsCollectionComplete()) Album.TryGetCompletionReward(Refresh);
     }
 
