@@ -54,9 +54,13 @@ public class ColliderTests : Stage
 
         Physics.At(default, found);
         Assert.Equal("lid pot stove", Names);
-        Physics.At(default, found, planes: 1 << 2);
+        Physics.At(default, found, new(Tag: "hot"));
         Assert.Equal("stove", Names);
-        var stove = Scenes.Find("stove")!.Need<Collider>();
+        Physics.At(default, found, new(Planes: 1 << 0));
+        Assert.Equal("lid pot", Names);
+        Physics.In(new(12, -5), new(195, 5), found);
+        Assert.Equal("fridge stove", Names);
+        var stove = found[1];
         stove.Object.Scale = default;
         Physics.At(default, found);
         Assert.Equal("lid pot", Names);

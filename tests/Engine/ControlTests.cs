@@ -77,6 +77,22 @@ public class ControlTests : Stage
         Click(new(0, 100));
         Assert.Equal("", Told());
         Assert.Equal(drinks, tabs.Chosen);
+
+        tabs.AllowsNone = true;
+        Click(new(0, 100));
+        Assert.Null(tabs.Chosen);
+    }
+
+    [Fact]
+    public void A_slider_goes_where_it_is_pressed_and_dragged()
+    {
+        var slider = Put(new Slider { Most = 10, Grain = 1 });
+        Click(new(-42, 0));
+        Assert.Equal(3, slider.Value);
+        Pointer.ReportPress(default);
+        Pointer.ReportMove(new(500, 300));
+        Frame();
+        Assert.Equal((10, 1), (slider.Value, slider.Share));
     }
 
     [Fact]
@@ -152,15 +168,18 @@ public class ControlTests : Stage
     }
 
     [Fact]
-    public void The_tab_key_goes_to_the_next_line_which_has_its_limit()
+    public void A_secret_line_has_a_limit_and_keeps_to_itself()
     {
         var (name, word) = (Field(), Field(at: new(0, -100)));
-        word.MostCharacters = 4;
+        (word.IsSecret, word.MostCharacters) = (true, 4);
         Click(default);
         Type(Key.Tab);
         Assert.True(word.IsFocused && !name.IsFocused);
         Write("12345");
-        Assert.Equal("1234", word.Text);
+        Clipboard.Current.Text = "";
+        Type(Key.Command, Key.A);
+        Type(Key.Command, Key.C);
+        Assert.Equal(("1234", "", "••••"), (word.Text, Clipboard.Current.Text, word.Object.Below<Label>()!.Text));
     }
 
     [Fact]

@@ -1,5 +1,4 @@
 using System.Numerics;
-
 namespace Kettlorum.Tests;
 
 public class DrawingTests : Stage
@@ -31,7 +30,7 @@ public class DrawingTests : Stage
         thing.Size = size;
         Frame();
         var notes = new Notebook();
-        notes.Draw(Stack.Flatten());
+        notes.Draw(Stack.Flatten(thing));
         return notes;
     }
 
@@ -43,6 +42,9 @@ public class DrawingTests : Stage
 
         var fitted = Drawn(new Sprite("food/coffee"), new(80, 40));
         Assert.Equal((new Vector2(80, -20), new Vector2(120, 20)), (fitted.Low, fitted.High));
+
+        var stretched = Drawn(new Sprite("food/coffee") { Stretch = true }, new(80, 40));
+        Assert.Equal(new(80, 40), stretched.High - stretched.Low);
     }
 
     [Theory]

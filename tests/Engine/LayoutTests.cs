@@ -34,11 +34,13 @@ public class LayoutTests : Stage
     }
 
     [Theory]
-    [InlineData(2, "-55,110 55,110 -55,0 55,0 -55,-110")]
-    [InlineData(0, "-110,55 0,55 110,55 -110,-55 0,-55")]
-    public void A_grid_has_the_columns_that_it_is_given_or_as_many_as_fit(int columns, string places)
+    [InlineData(3, 0, 0, "-110,55 0,55 110,55 -110,-55 0,-55")]
+    [InlineData(3, 0, .5f, "-110,55 0,55 110,55 -55,-55 55,-55")]
+    [InlineData(0, 2, 0, "-110,55 -110,-55 0,55 0,-55 110,55")]
+    [InlineData(0, 0, 0, "-110,55 0,55 110,55 -110,-55 0,-55")] // As many as fit.
+    public void A_grid_has_fixed_columns_or_rows(int columns, int rows, float lastAlign, string places)
     {
-        var grid = Box("grid", new(340, 300), new GridLayout { Spacing = new(10), Columns = columns });
+        var grid = Box("grid", new(340, 300), new GridLayout { Spacing = new(10), Columns = columns, Rows = rows, LastAlign = lastAlign });
         Fill(grid, new(1), new(1), new(1), new(1), new(1));
         Frame();
         Assert.Equal(places, Places(grid));
@@ -64,13 +66,14 @@ public class LayoutTests : Stage
     [Fact]
     public void Boxes_fit_their_contents_through_all_levels_in_the_same_frame()
     {
-        var outer = Box("outer", default, new ColumnLayout { FitsWidth = true, FitsHeight = true, Padding = 5 });
+        var outer = Box("outer", default, new ColumnLayout { FitsWidth = true, FitsHeight = true, StretchesWidth = true, Padding = 5 });
         var inner = outer.Child("inner", inner => inner.Add(new RowLayout { FitsWidth = true, FitsHeight = true, Spacing = 10 }));
         outer.Child("line").Size = new(10, 2);
         Fill(inner, new(30, 20), new(40, 20));
         Frame();
         Assert.Equal(new(90, 32), outer.Size);
         Assert.Equal(new(80, 20), inner.Size);
+        Assert.Equal(80, outer.Find("line")!.Size.X);
 
         Fill(inner, new Vector2(30, 50));
         Frame();

@@ -32,6 +32,8 @@ public class PaintingTests : Stage
             ["faded"] = "C44",
             ["glowing"] = "F88",
             ["clipped"] = "888",
+            ["inside the mask"] = "F00",
+            ["outside the mask"] = "888",
             // Two layers of red, faded as one.
             ["group"] = "C44",
             ["dark"] = "000",
@@ -51,7 +53,7 @@ public class PaintingTests : Stage
             while (screen.Painter.WaitForPictures());
             sameAgain = Draw(screen);
 
-            // Over a part of the faded group and the plain ground.
+            // Over a part of the masks, the faded group and the plain ground.
             Scenes.Find("plain")!.Position = new(150, 190);
             Scenes.Find("group")!.Turn = 10;
             Draw(screen);
@@ -87,6 +89,12 @@ public class PaintingTests : Stage
         clip.Add(new ClipGroup());
         (clip.Size, clip.Pivot) = (new(20), new(1.5f, .5f));
         Square(clip.Child("content"));
+
+        var mask = Thing("inside the mask", 100, 200);
+        mask.Add(new MaskGroup(radius: 20));
+        mask.Size = new(40);
+        Square(mask.Child("content"));
+        Thing("outside the mask", 118, 218);
 
         var group = Thing("group", 200, 200);
         group.Add(new FadeGroup { Opacity = .5f });

@@ -81,6 +81,21 @@ public class ParticleTests : Stage
     }
 
     [Fact]
+    public void The_same_seed_flies_the_same_way()
+    {
+        static Vector2[] Fly(int seed)
+        {
+            var sparks = Shower(sparks => (sparks.Seed, sparks.Speed, sparks.Area, sparks.Gravity) = (seed, new(50, 100), new(30), new(0, -100)));
+            Frame();
+            sparks.Emit(5);
+            Frame(.1f);
+            return [.. sparks.Live.ToArray().Select(one => one.Position)];
+        }
+        Assert.Equal(Fly(7), Fly(7));
+        Assert.NotEqual(Fly(7), Fly(8));
+    }
+
+    [Fact]
     public void Size_colour_and_picture_change_with_age()
     {
         Picture bud = Pictures.Made("bud", new(10, 20), default, _ => { }), bloom = Pictures.Made("bloom", new(40, 40), default, _ => { });

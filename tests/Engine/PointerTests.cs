@@ -180,6 +180,24 @@ public class PointerTests : Stage
     }
 
     [Fact]
+    public void A_thing_may_let_an_event_go_on()
+    {
+        Thing("floor", size: 400);
+        var shelf = Thing("shelf", at: new(0, 1000));
+        var cup = Thing("cup", shelf.Object, at: new(0, -1000));
+        cup.Clicked += Pointer.PassUnderneath;
+        Frame();
+        Tap(default);
+        Frame();
+        Assert.Equal("cup pressed, cup released, cup clicked, floor clicked", Told());
+
+        cup.Clicked += Pointer.PassUp;
+        Tap(default);
+        Frame();
+        Assert.Equal("cup pressed, cup released, cup clicked, shelf clicked", Told());
+    }
+
+    [Fact]
     public void Pointing_counts_for_all_above_and_changes_when_things_move()
     {
         var card = Thing("card", size: 400);

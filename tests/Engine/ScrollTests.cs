@@ -152,6 +152,38 @@ public class ScrollTests : Stage
     }
 
     [Fact]
+    public void An_endless_strip_comes_round_and_rests_with_an_item_in_the_middle()
+    {
+        var wheel = SceneObject.Build<ScrollView>("wheel", wheel =>
+        {
+            wheel.Size = new(300, 100);
+            wheel.Child("strip", strip =>
+            {
+                strip.Add(new RowLayout { FitsWidth = true });
+                for (var i = 0; i < 6; i++) strip.Child($"{i}").Size = new(100);
+            });
+            wheel.Add(new ScrollView { Horizontal = true, Vertical = false, IsEndless = true, SnapsEvery = 100 });
+        });
+        Frame();
+        wheel.JumpTo(0);
+        Frame();
+        Assert.Equal("5 0 1", InSight());
+
+        wheel.GoTo(5); // The short way: one to the left.
+        Frame();
+        Assert.True(wheel.Velocity.X > 0);
+        Play(1);
+        Assert.Equal((5, "4 5 0"), (wheel.Index, InSight()));
+
+        wheel.Content.X -= 100 * 6 * 3 + 130; // A game spins it by hand.
+        wheel.GoTo(wheel.Index);
+        Play(1);
+        Assert.Equal("5 0 1", InSight());
+
+        string InSight() => string.Join(' ', wheel.Content.Children.Where(item => MathF.Abs(item.WorldPosition.X) < 140).OrderBy(item => item.WorldPosition.X).Select(item => item.Name));
+    }
+
+    [Fact]
     public void Where_there_is_nothing_to_scroll_an_unsteady_click_is_a_click()
     {
         foreach (var cell in cells.Children.Skip(2)) cell.Active = false;

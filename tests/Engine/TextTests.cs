@@ -1,5 +1,4 @@
 using System.Numerics;
-
 namespace Kettlorum.Tests;
 
 public class TextTests : Stage
@@ -20,7 +19,7 @@ public class TextTests : Stage
     {
         Frame();
         var notebook = new Notebook();
-        notebook.Draw(Stack.Flatten());
+        notebook.Draw(Stack.Flatten(label.Object));
         return notebook.notes;
     }
 

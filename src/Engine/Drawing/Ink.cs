@@ -24,4 +24,7 @@ enum Blend
 
     /// <summary>Takes away what is below it: a hole.</summary>
     Cut,
+
+    /// <summary>Takes away what is not below it: a mask.</summary>
+    Keep,
 }

@@ -44,6 +44,9 @@ public sealed class Group : Component
     /// <summary>False: the pointer goes through to what lies underneath.</summary>
     public bool BlocksPointer { get; set; } = true;
 
+    /// <summary>Starts afresh in place of adding to the groups above.</summary>
+    public bool IgnoresParents { get; set; }
+
     /// <summary>From the moment that it is added: what is to fade in must not flash up before.</summary>
     internal bool Counts => IsLive && !IsGone;
 
@@ -52,7 +55,11 @@ public sealed class Group : Component
     {
         for (var above = at; above is not null; above = above.Parent)
             foreach (var part in above.ComponentList)
-                if (part is Group { Counts: true, Interactable: false }) return false;
+            {
+                if (part is not Group { Counts: true } group) continue;
+                if (!group.Interactable) return false;
+                if (group.IgnoresParents) return true;
+            }
         return true;
     }
 }

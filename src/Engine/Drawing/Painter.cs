@@ -26,6 +26,14 @@ public abstract class Painter
     /// <summary>A plain rectangle.</summary>
     public void Fill(in Matrix3x2 place, Vector2 size, Vector2 pivot, in Ink ink) => Draw(Pictures.Plain, place, size, pivot, ink);
 
+    /// <summary>A straight line between two points of the screen, with round ends.</summary>
+    public void Line(Vector2 from, Vector2 to, float width, in Ink ink)
+    {
+        var way = to - from;
+        var place = Matrix3x2.CreateRotation(MathF.Atan2(way.Y, way.X)) * Matrix3x2.CreateTranslation(from);
+        SoftShapes.Draw(this, width / 2, softness: .5f, place, new(-width / 2), new(way.Length() + width, width), ink);
+    }
+
     /// <summary>Draws everything in the stack, from the bottom to the top.</summary>
     public void Draw(IReadOnlyList<Stacked> stack)
     {

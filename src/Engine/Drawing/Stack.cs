@@ -39,6 +39,17 @@ public static class Stack
         return flat;
     }
 
+    /// <summary>The same for one object and all below it.</summary>
+    public static IReadOnlyList<Stacked> Flatten(SceneObject root)
+    {
+        flat.Clear();
+        entries.Clear();
+        counted = 0;
+        Gather(root, new(1, true, true));
+        Settle(0);
+        return flat;
+    }
+
     readonly record struct Context(float Opacity, bool Interactable, bool BlocksPointer);
 
     readonly record struct Entry(int Layer, int Order, int Turn, Layered Part, Context Context);
@@ -78,8 +89,11 @@ public static class Stack
             if (culling is null || culling.Sees(child)) Gather(child, context);
     }
 
-    static Context Inside(Group group, Context above) =>
-        new(above.Opacity * group.Opacity, above.Interactable && group.Interactable, above.BlocksPointer && group.BlocksPointer);
+    static Context Inside(Group group, Context above)
+    {
+        if (group.IgnoresParents) above = new(1, true, true);
+        return new(above.Opacity * group.Opacity, above.Interactable && group.Interactable, above.BlocksPointer && group.BlocksPointer);
+    }
 
     static void Add(Layered part, Context context)
     {

@@ -11,7 +11,7 @@ public sealed class Scene(string name)
     public override string ToString() => name;
 }
 
-/// <summary>A scene on its way in. It opens at the end of a frame.</summary>
+/// <summary>A scene on its way in. It opens at the end of a frame, as soon as it may.</summary>
 public sealed class SceneLoading
 {
     internal SceneLoading(string name, bool beside) => (Name, Beside) = (name, beside);
@@ -20,6 +20,9 @@ public sealed class SceneLoading
 
     /// <summary>Joins the scenes that are there in place of replacing them.</summary>
     public bool Beside { get; }
+
+    /// <summary>Held back while false.</summary>
+    public bool MayOpen { get; set; } = true;
 
     public bool IsDone { get; internal set; }
 }
@@ -106,10 +109,11 @@ public static class Scenes
         // By number: a farewell may send off another.
         for (var i = 0; i < leaving.Count; i++) Close(leaving[i]);
         leaving.Clear();
-        while (coming.Count > 0)
+        for (var i = 0; i < coming.Count; i++)
         {
-            var next = coming[0];
-            coming.RemoveAt(0);
+            var next = coming[i];
+            if (!next.MayOpen) continue;
+            coming.RemoveAt(i--);
             if (!next.Beside)
                 foreach (var scene in loaded.ToArray()) Close(scene);
             Open(next);

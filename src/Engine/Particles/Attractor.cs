@@ -6,14 +6,14 @@ namespace Kettlorum.Engine;
 /// </summary>
 public class Attractor : Component
 {
-    /// <summary>They are caught this far from the middle.</summary>
-    const float Radius = 40;
-
     /// <summary>Whose particles it pulls.</summary>
     public Particles? pSys;
 
     /// <summary>Units a second.</summary>
     public float attraction = 1000;
+
+    /// <summary>They are caught this far from the middle.</summary>
+    public float Radius = 40;
 
     /// <summary>Once for each shower.</summary>
     public event Action? onFirstParticleReach;

@@ -20,6 +20,9 @@ public partial class Particles
     /// <summary>How long they come by themselves.</summary>
     public float Seconds { get; set; } = float.PositiveInfinity;
 
+    /// <summary>Begins again after <see cref="Seconds"/>.</summary>
+    public bool IsLooping { get; set; }
+
     /// <summary>False: no more come by themselves. Those in flight fly on.</summary>
     public bool IsEmitting { get; set; } = true;
 
@@ -67,5 +70,6 @@ public partial class Particles
         due += Rate * seconds;
         Emit((int)due);
         due -= (int)due;
+        if (IsLooping && elapsed >= Seconds) elapsed = 0;
     }
 }

@@ -49,6 +49,9 @@ public partial class Particles : Drawn
     /// <inheritdoc cref="Sizes"/>
     public IReadOnlyList<Color> Colours { get; set; } = [Color.White];
 
+    /// <summary>Adds light in place of covering.</summary>
+    public bool Glow { get; set; }
+
     /// <summary>True: those in flight move with the object. False: it leaves them behind.</summary>
     public bool CarriesAlong { get; set; }
 
@@ -110,7 +113,7 @@ public partial class Particles : Drawn
             var face = Faces[Math.Min((int)(one.Share * Faces.Count), Faces.Count - 1)];
             var size = face.Size * (one.Size * Over(Sizes, one.Share, float.Lerp) / MathF.Max(face.Size.X, face.Size.Y));
             var place = Matrix3x2.CreateRotation(one.Turn * MathF.PI / 180) * Matrix3x2.CreateTranslation(one.Position) * space;
-            painter.Draw(face, place, size, new(.5f), (Tint * Over(Colours, one.Share, Color.Lerp)).Fade(opacity));
+            painter.Draw(face, place, size, new(.5f), new Ink((Tint * Over(Colours, one.Share, Color.Lerp)).Fade(opacity)) { Glow = Glow });
         }
     }
 

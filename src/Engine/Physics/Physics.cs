@@ -1,5 +1,11 @@
 namespace Kettlorum.Engine;
 
+/// <summary>Which colliders a query is about: all of them, unless it names a tag or some planes (bit 0 for plane 0).</summary>
+public readonly record struct Sought(string? Tag = null, uint Planes = 0)
+{
+    internal bool Fits(Collider one) => one.IsAwake && (Planes == 0 || (Planes >> one.Plane & 1) == 1) && (Tag is null || one.Object.Tag == Tag);
+}
+
 /// <summary>
 /// Finds what lies at a place. Queries fill a list that the caller keeps, so that asking each frame leaves no garbage.
 /// </summary>
@@ -11,22 +17,30 @@ public static class Physics
     static readonly Dictionary<Collider, float> distances = [];
 
     /// <summary>All colliders at a point, the topmost first.</summary>
-    /// <param name="planes">Only those on some planes: bit 0 for plane 0. 0: on all.</param>
-    public static void At(Vector2 point, List<Collider> found, uint planes = 0)
+    public static void At(Vector2 point, List<Collider> found, Sought sought = default)
     {
         found.Clear();
         foreach (var one in Colliders)
-            if (one.IsAwake && (planes == 0 || (planes >> one.Plane & 1) == 1) && one.Covers(point)) found.Add(one);
+            if (sought.Fits(one) && one.Covers(point)) found.Add(one);
+        TopmostFirst(found);
+    }
+
+    /// <summary>All colliders that reach into an upright rectangle, the topmost first.</summary>
+    public static void In(Vector2 low, Vector2 high, List<Collider> found, Sought sought = default)
+    {
+        found.Clear();
+        foreach (var one in Colliders)
+            if (sought.Fits(one) && one.Touches(low, high)) found.Add(one);
         TopmostFirst(found);
     }
 
     /// <summary>All colliders on a straight way, the nearest first; of those equally near, the topmost.</summary>
-    public static void Between(Vector2 from, Vector2 to, List<Collider> found)
+    public static void Between(Vector2 from, Vector2 to, List<Collider> found, Sought sought = default)
     {
         found.Clear();
         distances.Clear();
         foreach (var one in Colliders)
-            if (one.IsAwake && one.EnteredBy(from, to) is { } share)
+            if (sought.Fits(one) && one.EnteredBy(from, to) is { } share)
             {
                 found.Add(one);
                 distances[one] = share;

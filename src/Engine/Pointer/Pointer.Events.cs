@@ -3,6 +3,8 @@ namespace Kettlorum.Engine;
 /// <summary>How reports become events.</summary>
 public static partial class Pointer
 {
+    enum Pass { Nobody, Underneath, Up }
+
     /// <summary>Under the pointer, from the top down.</summary>
     static readonly List<Touchable> under = [];
 
@@ -10,17 +12,20 @@ public static partial class Pointer
     static readonly List<Touchable> entered = [], entering = [];
 
     /// <summary>Told of the press and not yet of its end.</summary>
-    static Touchable? held;
+    static readonly List<Touchable> held = [];
 
     static Touchable? pressedOn, dragged;
     static bool isInWindow, mayDrag;
-    static bool isPassed;
+    static Pass pass;
 
-    /// <summary>Called while a thing is told of a drag's begin or of the wheel: it is for the next that listens, above it in the tree.</summary>
-    public static void PassUp() => isPassed = true;
+    /// <summary>Called while a thing is told of an event: what lies underneath hears of it too.</summary>
+    public static void PassUnderneath() => pass = Pass.Underneath;
+
+    /// <summary>Called while a thing is told of an event: the next thing above it in the tree hears of it too.</summary>
+    public static void PassUp() => pass = Pass.Up;
 
     internal static bool IsAt(Touchable thing) => entered.Contains(thing);
-    internal static bool Holds(Touchable thing) => held == thing;
+    internal static bool Holds(Touchable thing) => held.Contains(thing);
 
     internal static void Advance()
     {
@@ -74,9 +79,7 @@ public static partial class Pointer
         Look();
         (IsDown, WasPressed, PressedAt, pressedOn, mayDrag) = (true, true, Position, Over, true);
         NoteWhoseItIs();
-        if (Over is not { IsUsable: true }) return;
-        held = Over;
-        held.Tell(Happening.Press);
+        Tell(Happening.Press);
     }
 
     static void Release()
@@ -87,7 +90,7 @@ public static partial class Pointer
         NoteWhoseItIs();
         var isClick = Over is not null && Over == pressedOn && dragged is null;
         LetGo();
-        if (isClick && Over!.IsUsable) Over.Tell(Happening.Click);
+        if (isClick) Tell(Happening.Click);
     }
 
     /// <summary>Ends the press for all that had a part in it.</summary>
@@ -103,9 +106,12 @@ public static partial class Pointer
 
     static void ReleaseHeld()
     {
-        var thing = held;
-        held = null;
-        if (thing is { IsGone: false }) thing.Tell(Happening.Release);
+        while (held.Count > 0)
+        {
+            var thing = held[0];
+            held.RemoveAt(0);
+            if (!thing.IsGone) thing.Tell(Happening.Release);
+        }
     }
 
     /// <summary>Finds the nearest thing that wants to be dragged. A press that has become a drag is no click for anybody.</summary>
@@ -131,11 +137,32 @@ public static partial class Pointer
         for (var at = from; at is not null; at = Above(at))
         {
             if (!listens(at) || !at.IsUsable) continue;
-            isPassed = false;
+            pass = Pass.Nobody;
             at.Tell(what);
-            if (!isPassed) return at;
+            if (pass == Pass.Nobody) return at;
         }
         return null;
+    }
+
+    /// <summary>Tells the topmost thing under the pointer, and whomever it passes the event on to.</summary>
+    static void Tell(Happening what)
+    {
+        var at = Over;
+        while (at is not null)
+        {
+            pass = Pass.Nobody;
+            if (at.IsUsable)
+            {
+                if (what == Happening.Press) held.Add(at);
+                at.Tell(what);
+            }
+            at = pass switch
+            {
+                Pass.Underneath => under.IndexOf(at) is >= 0 and var i && i + 1 < under.Count ? under[i + 1] : null,
+                Pass.Up => Above(at),
+                _ => null,
+            };
+        }
     }
 
     /// <summary>Sees what is under the pointer now, and tells those that it came to or left.</summary>
@@ -180,7 +207,8 @@ public static partial class Pointer
         reports.Clear();
         under.Clear();
         entered.Clear();
-        (held, pressedOn, dragged, Over) = (null, null, null, null);
+        held.Clear();
+        (pressedOn, dragged, Over) = (null, null, null);
         (isInWindow, mayDrag, IsDown, WasPressed, WasReleased, IsOverInterface) = (false, false, false, false, false, false);
         (Position, PressedAt, Wheel, Cursor) = (default, default, default, Cursor.Arrow);
     }

@@ -4,8 +4,9 @@ namespace Kettlorum.Engine;
 /// A part that the pointer can meet. It tells what happens to it; where it happened stands in <see cref="Pointer.Position"/>.
 /// </summary>
 /// <remarks>
-/// Only the topmost thing under the pointer hears of presses, releases and clicks. Drags and wheel turns go to the nearest thing from
-/// there upwards in the tree that listens to them, so that a list scrolls wherever it is taken hold of.
+/// The topmost thing under the pointer hears of presses, releases and clicks alone, unless it passes them on
+/// (<see cref="Pointer.PassUnderneath"/>, <see cref="Pointer.PassUp"/>). Drags and wheel turns go to the nearest thing above it in the
+/// tree that listens to them, so that a list scrolls wherever it is taken hold of.
 /// </remarks>
 public class Touchable : Layered
 {

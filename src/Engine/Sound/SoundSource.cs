@@ -18,10 +18,13 @@ public sealed class SoundSource(SoundBus bus)
     /// <summary>2 is an octave higher and takes half the time.</summary>
     public float Pitch { get; set => field = Math.Clamp(value, 0, 4); } = 1;
 
+    /// <summary>What is muted plays on, unheard.</summary>
+    public bool IsMuted { get; set; }
+
     /// <summary>From the call of <see cref="Play"/> to the last sample, through delays and pauses.</summary>
     public bool IsPlaying => voice is { IsOver: false };
 
-    internal float Loudness => Volume * bus.Loudness * Sound.Master.Loudness;
+    internal float Loudness => IsMuted ? 0 : Volume * bus.Loudness * Sound.Master.Loudness;
 
     /// <summary>Plays the clip from its beginning, in place of what this played before.</summary>
     public void Play(float delay = 0)

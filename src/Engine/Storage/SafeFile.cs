@@ -12,6 +12,8 @@ namespace Kettlorum.Engine;
 /// <remarks>Its first line is the fingerprint of the rest, by which damage is noticed that still looks like a text.</remarks>
 public sealed partial class SafeFile(string path)
 {
+    public string Path => path;
+
     string New => path + ".new";
     string Last => path + ".last";
 
@@ -60,14 +62,14 @@ public sealed partial class SafeFile(string path)
     {
         var aside = $"{at}.damaged-{Clock.UtcNow:yyyyMMdd-HHmmss}";
         File.Move(at, aside, overwrite: true);
-        Notices.Tell($"The file '{at}' was damaged. It is kept as '{Path.GetFileName(aside)}', and what was saved before it is used.");
+        Notices.Tell($"The file '{at}' was damaged. It is kept as '{System.IO.Path.GetFileName(aside)}', and what was saved before it is used.");
     }
 
     /// <summary>On Unix a new name is only safe when its folder is flushed too.</summary>
     void FlushNames()
     {
         if (OperatingSystem.IsWindows()) return;
-        using var folder = new SafeFileHandle(Open(Path.GetDirectoryName(path)!, flags: 0), ownsHandle: true);
+        using var folder = new SafeFileHandle(Open(System.IO.Path.GetDirectoryName(path)!, flags: 0), ownsHandle: true);
         if (!folder.IsInvalid) RandomAccess.FlushToDisk(folder);
     }
 

@@ -7,7 +7,10 @@ public abstract class Wait
     protected internal abstract bool IsOver();
 
     /// <summary>Seconds of game time.</summary>
-    public static Wait Seconds(float seconds) => new Span(seconds);
+    public static Wait Seconds(float seconds) => new Span(seconds, real: false);
+
+    /// <summary>Seconds that a pause does not stop.</summary>
+    public static Wait RealSeconds(float seconds) => new Span(seconds, real: true);
 
     public static Wait Until(Func<bool> condition) => new Condition(condition);
     public static Wait While(Func<bool> condition) => new Condition(() => !condition());
@@ -15,10 +18,10 @@ public abstract class Wait
     /// <summary>After everything has moved and is laid out, just before it is drawn.</summary>
     public static Wait FrameEnd { get; } = new End();
 
-    sealed class Span(float seconds) : Wait
+    sealed class Span(float seconds, bool real) : Wait
     {
         double left = seconds;
-        protected internal override bool IsOver() => (left -= Time.Delta) <= 1e-6;
+        protected internal override bool IsOver() => (left -= real ? Time.RealDelta : Time.Delta) <= 1e-6;
     }
 
     sealed class Condition(Func<bool> condition) : Wait

@@ -135,9 +135,9 @@ sealed class ValueTween<T>(object owner, Func<T> get, Action<T> set, T to, float
 }
 
 /// <summary>Swings a value about where it is, and leaves it there.</summary>
-sealed class SwingTween(object owner, Func<Vector2> get, Action<Vector2> set, float seconds, Func<Vector2, float, Vector2> swing) : Tween(owner)
+sealed class SwingTween<T>(object owner, Func<T> get, Action<T> set, float seconds, Func<T, float, T> swing) : Tween(owner)
 {
-    Vector2 rest;
+    T rest = default!;
 
     internal override float Length => seconds;
 

@@ -36,12 +36,18 @@ public static class Tweens
     /// Knocks the size about: out by <paramref name="by"/>, swinging back and forth, and home again. Home is the size that it has when this
     /// begins; where that may be in the middle of another swing, say what it is.
     /// </summary>
-    public static Tween PunchScale(this SceneObject thing, Vector2 by, float seconds, int vibrato, float elasticity = 1, Vector2? home = null) =>
-        Welcome(new SwingTween(thing, () => home ?? thing.Scale, value => thing.Scale = value, seconds, (rest, share) => rest + by * Knock(share, vibrato, elasticity)));
+    public static Tween PunchScale(this SceneObject thing, Vector2 by, float seconds, int vibrato = 10, float elasticity = 1, Vector2? home = null) =>
+        Welcome(new SwingTween<Vector2>(thing, () => home ?? thing.Scale, value => thing.Scale = value, seconds, (rest, share) => rest + by * Knock(share, vibrato, elasticity)));
+
+    public static Tween PunchPosition(this SceneObject thing, Vector2 by, float seconds, int vibrato = 10, float elasticity = 1) =>
+        Welcome(new SwingTween<Vector2>(thing, () => thing.Position, value => thing.Position = value, seconds, (rest, share) => rest + by * Knock(share, vibrato, elasticity)));
+
+    public static Tween PunchTurn(this SceneObject thing, float by, float seconds, int vibrato = 10, float elasticity = 1) =>
+        Welcome(new SwingTween<float>(thing, () => thing.Turn, value => thing.Turn = value, seconds, (rest, share) => rest + by * Knock(share, vibrato, elasticity)));
 
     /// <summary>Trembles in all directions, less and less unless told otherwise.</summary>
     public static Tween Shake(this SceneObject thing, float strength, float seconds, int vibrato = 10, bool fades = true) =>
-        Welcome(new SwingTween(thing, () => thing.Position, value => thing.Position = value, seconds, (rest, share) =>
+        Welcome(new SwingTween<Vector2>(thing, () => thing.Position, value => thing.Position = value, seconds, (rest, share) =>
         {
             var angle = MathF.Floor(share * vibrato * seconds) * 2.4f;
             return rest + new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * strength * (fades ? 1 - share : 1) * MathF.Sin(share * vibrato * seconds % 1 * MathF.PI);

@@ -11,7 +11,7 @@ sealed class DrawingPages : Pages
         Page("drawing-fills", Fills);
         Page("drawing-nine", NinePatches);
         Page("drawing-ink", Inks);
-        Page("drawing-groups", Groups);
+        Page("drawing-masks", Masks);
         Page("drawing-lesson", Lesson);
         Page("drawing-crowd", Crowd, seconds: 1);
     }
@@ -60,8 +60,22 @@ sealed class DrawingPages : Pages
             Put(root, 220 + i * 74, 20, new Gauge("interface/icons/power-fast-button") { Share = i / 4f }).Size = new(72, 76);
         }
         Put(root, 300, -120, new Fill(Color.Hex("#F0564A"))).Size = new(120, 60);
+        Put(root, 0, 0, new Pen());
         var tilted = Put(root, 460, -120, new Fill(Color.Hex("#F0564A").Fade(.5f)));
         (tilted.Size, tilted.Turn) = (new(120, 60), 20);
+    }
+
+    /// <summary>Lines of all directions.</summary>
+    sealed class Pen : Drawn
+    {
+        protected override void Draw(Painter painter, float opacity)
+        {
+            for (var i = 0; i < 12; i++)
+            {
+                var (y, x) = MathF.SinCos(i * MathF.PI / 6);
+                painter.Line(new(100, -240), new(100 + x * 60, -240 + y * 60), 1 + i, Color.Hex("#3E2340"));
+            }
+        }
     }
 
     static void NinePatches(SceneObject root)
@@ -116,19 +130,23 @@ sealed class DrawingPages : Pages
         }
     }
 
-    static void Groups(SceneObject root)
+    static void Masks(SceneObject root)
     {
         root.Add(new Fill(Sky));
-        Coast(root, -380, new ClipGroup());
-        Coast(root, 0, new FadeGroup { Opacity = .5f });
-        Coast(root, 380, new SortGroup()).Add(new Group { Opacity = .5f });
+        var cloud = Pictures.Get("interface/map/cloud");
+        Coast(root, -380, 150, new ClipGroup());
+        Coast(root, 0, 150, new MaskGroup(radius: 40));
+        Coast(root, 380, 150, new MaskGroup(Pictures.Get("interface/icons/heart")));
+        Coast(root, -380, -150, new FadeGroup { Opacity = .5f });
+        Coast(root, 0, -150, new SortGroup()).Add(new Group { Opacity = .5f });
+        Coast(root, 380, -150, new MaskGroup(cloud));
 
-        static SceneObject Coast(SceneObject root, float x, SortGroup group)
+        static SceneObject Coast(SceneObject root, float x, float y, SortGroup group)
         {
-            var window = root.Child("window", static _ => { }, new(x, 0));
+            var window = root.Child("window", static _ => { }, new(x, y));
             window.Size = new(320, 240);
             window.Add(group);
-            Put(window, 0, 0, new Sprite("interface/map/coast")).Size = new(360, 240);
+            Put(window, 0, 0, new Sprite("interface/map/coast") { Stretch = true }).Size = new(500, 300);
             Put(window, -90, 0, new Sprite("interface/kit/star-big"));
             Put(window, -30, 0, new Sprite("interface/kit/star-big"));
             Put(window, 120, 90, new Sprite("interface/icons/gift")).Scale = new(2);

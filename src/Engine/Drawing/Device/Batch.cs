@@ -193,6 +193,7 @@ sealed class Batch : IDisposable
     [
         Mix(Factor.One, Factor.InverseSourceAlpha),
         Mix(Factor.Zero, Factor.InverseSourceAlpha),
+        Mix(Factor.Zero, Factor.SourceAlpha),
     ];
 
     static BlendState Mix(Factor source, Factor destination) => new()

@@ -2,17 +2,29 @@ using SkiaSharp;
 
 namespace Kettlorum.Engine;
 
-/// <summary>White rectangles with round corners and soft edges. Each is painted once and stretched to any size.</summary>
+/// <summary>White rectangles with round corners, for masks, holes and lines. Each is painted once and stretched to any size.</summary>
 static class SoftShapes
 {
     static readonly Dictionary<(float Radius, float Softness), Picture> known = [];
 
-    /// <param name="softness">How many units the edge takes to fade out, half of them outside.</param>
-    internal static void Draw(Painter painter, float radius, float softness, in Matrix3x2 place, Vector2 corner, Vector2 size, in Ink ink)
+    /// <summary>Its edge fades out over some units, half of them outside.</summary>
+    internal static Picture Get(float radius, float softness)
     {
-        if (!known.TryGetValue((radius, softness), out var shape)) known[(radius, softness)] = shape = Make(radius, softness);
+        if (!known.TryGetValue((radius, softness), out var shape))
+            known[(radius, softness)] = shape = Make(radius, softness);
+        return shape;
+    }
+
+    internal static void Draw(Painter painter, float radius, float softness, in Matrix3x2 place, Vector2 corner, Vector2 size, in Ink ink) =>
+        Stretch(painter, Get(radius, softness), place, corner - new Vector2(softness), size + new Vector2(2 * softness), ink);
+
+    /// <summary>Fills a rectangle with a shape, which may be any picture.</summary>
+    internal static void Stretch(Painter painter, Picture shape, in Matrix3x2 place, Vector2 corner, Vector2 size, in Ink ink)
+    {
         Span<Corner> pieces = stackalloc Corner[Shapes.LongestNine];
-        var count = Shapes.Nine(pieces, shape, corner - new Vector2(softness), size + new Vector2(2 * softness), cornerScale: 1, painter.PixelsPerUnit);
+        var count = shape.Border == default
+            ? Shapes.Cut(pieces, corner, size, Vector2.Zero, Vector2.One)
+            : Shapes.Nine(pieces, shape, corner, size, cornerScale: 1, painter.PixelsPerUnit);
         painter.Draw(shape, place, pieces[..count], ink);
     }
 

@@ -15,6 +15,9 @@ public class Sprite(Picture picture) : Drawn
     /// <summary>Seen in a mirror.</summary>
     public bool Flip { get; set; }
 
+    /// <summary>Fills the rectangle in place of keeping its own proportions.</summary>
+    public bool Stretch { get; set; }
+
     /// <summary>1 turns all colour to grey.</summary>
     public float Grey { get; set; }
 
@@ -58,7 +61,7 @@ public class Sprite(Picture picture) : Drawn
     {
         var (own, room) = (Picture.Size, Object.Size);
         if (room == default) return (own, Picture.Origin);
-        var size = own * Math.Min(room.X / own.X, room.Y / own.Y);
+        var size = Stretch ? room : own * Math.Min(room.X / own.X, room.Y / own.Y);
         // In the middle of the object's rectangle.
         var pivot = new Vector2(.5f) + (Object.Pivot - new Vector2(.5f)) * room / size;
         return (size, Flip ? pivot with { X = 1 - pivot.X } : pivot);

@@ -27,6 +27,9 @@ public sealed class TextField : Control
     /// <summary>0: without end.</summary>
     public int MostCharacters { get; set; }
 
+    /// <summary>Shows dots, as for a password, and lets nothing be copied.</summary>
+    public bool IsSecret { get; set { field = value; Show(); } }
+
     /// <summary>Stands where the next letter will, and blinks.</summary>
     public SceneObject? CaretMark { get; set; }
 
@@ -136,7 +139,7 @@ public sealed class TextField : Control
 
     bool Copy()
     {
-        if (Selected == "") return false;
+        if (IsSecret || Selected == "") return false;
         Clipboard.Current.Text = Selected;
         return true;
     }
@@ -172,9 +175,11 @@ public sealed class TextField : Control
 
     Label? Face => field ??= Object.Below<Label>();
 
+    string Shown => IsSecret ? new('•', Text.Length) : Text;
+
     void Show()
     {
-        if (Face is { } face) face.Text = Markup.Escape(Text);
+        if (Face is { } face) face.Text = Markup.Escape(Shown);
     }
 
     /// <summary>The letter boundary nearest to the pointer.</summary>
@@ -187,7 +192,7 @@ public sealed class TextField : Control
         return at < Text.Length && char.IsLowSurrogate(Text[at]) ? at + 1 : at;
     }
 
-    float Length(Label face, int letters) => face.Lettering.Length(Text.AsSpan(0, letters), face.LetterSize);
+    float Length(Label face, int letters) => face.Lettering.Length(Shown.AsSpan(0, letters), face.LetterSize);
 
     void PlaceMarks()
     {

@@ -29,13 +29,16 @@ public sealed class Toggle : Control
     void Turn()
     {
         // As with the stations of an old radio, another one must be pressed.
-        if (!IsChecked || Group is null) IsChecked = !IsChecked;
+        if (!IsChecked || Group is not { AllowsNone: false }) IsChecked = !IsChecked;
     }
 }
 
 /// <summary>Toggles of which one is on, such as tabs.</summary>
 public sealed class ToggleGroup
 {
+    /// <summary>A click on the chosen one turns it off.</summary>
+    public bool AllowsNone { get; set; }
+
     /// <summary>Null while none is on.</summary>
     public Toggle? Chosen { get; private set; }
 

@@ -14,6 +14,12 @@ public abstract class LineLayout : Layout
 
     public float Spacing { get; set => Change(ref field, value); }
 
+    /// <summary>Children fill the width of the object. Side by side, they get equal shares.</summary>
+    public bool StretchesWidth { get; set => Change(ref field, value); }
+
+    /// <summary>Children fill the height of the object. Below each other, they get equal shares.</summary>
+    public bool StretchesHeight { get; set => Change(ref field, value); }
+
     // Both directions are one calculation: along the line, and across it.
     float Along(Vector2 size) => isRow ? size.X : size.Y;
     float Across(Vector2 size) => isRow ? size.Y : size.X;
@@ -32,13 +38,16 @@ public abstract class LineLayout : Layout
 
     protected override void Arrange(ReadOnlySpan<Cell> cells, Vector2 room)
     {
+        var (sharesLength, fillsBreadth) = isRow ? (StretchesWidth, StretchesHeight) : (StretchesHeight, StretchesWidth);
+        var share = (Along(room) - Spacing * (cells.Length - 1)) / cells.Length;
         var fromLeftAndTop = Align with { Y = 1 - Align.Y };
         var spare = Along(room) - Along(Measure(cells));
         var spring = Springs(cells) is > 0 and var count ? Math.Max(0, spare / count) : 0;
-        var at = spring > 0 ? 0 : spare * Along(fromLeftAndTop);
+        var at = sharesLength || spring > 0 ? 0 : spare * Along(fromLeftAndTop);
         foreach (var cell in cells)
         {
-            var (length, breadth) = (IsSpring(cell) ? spring : Along(cell.Size), Across(cell.Size));
+            var length = sharesLength ? share : IsSpring(cell) ? spring : Along(cell.Size);
+            var breadth = fillsBreadth ? Across(room) : Across(cell.Size);
             Put(cell.Child, Join(at, (Across(room) - breadth) * Across(fromLeftAndTop)), Join(length, breadth));
             at += length + Spacing;
         }

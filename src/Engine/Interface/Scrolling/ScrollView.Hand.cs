@@ -30,7 +30,7 @@ public sealed partial class ScrollView
         return false;
     }
 
-    bool CanMove(Vector2 way) => MathF.Abs(way.X) > MathF.Abs(way.Y) ? Horizontal && Reach.X > 0 : Vertical && Reach.Y > 0;
+    bool CanMove(Vector2 way) => MathF.Abs(way.X) > MathF.Abs(way.Y) ? Horizontal && (IsEndless || Reach.X > 0) : Vertical && (IsEndless || Reach.Y > 0);
 
     void Drag()
     {

@@ -96,6 +96,7 @@ public sealed partial class ScrollView : Touchable
         if (seconds <= 0) return;
         if (!IsDragging) Coast(seconds);
         else Velocity = Vector2.Lerp(Velocity, (Content.Position - last) / seconds, Math.Min(1, seconds * 10));
+        if (IsEndless) BringRound();
         if (Content.Position == last) return;
         last = Content.Position;
         Scrolled.TellEach();
@@ -144,7 +145,7 @@ public sealed partial class ScrollView : Touchable
         return new(Horizontal ? Within(place.X, reach.X) : here.X, Vertical ? Within(place.Y, reach.Y) : here.Y);
     }
 
-    static float Within(float place, float reach) => Math.Clamp(place, 0, reach);
+    float Within(float place, float reach) => IsEndless ? place : Math.Clamp(place, 0, reach);
 
     /// <summary>What grows or shrinks does so at its end: the player goes on looking at the same lines.</summary>
     sealed class Keeper(ScrollView view) : Placer

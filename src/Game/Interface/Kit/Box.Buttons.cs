@@ -58,6 +58,17 @@ public partial class Box
         return this;
     }
 
+    /// <summary>A value to be dragged, from 0 to 1.</summary>
+    public Box Slider(float value, Action<float> changed, BarKind kind = BarKind.Sky, float width = 200)
+    {
+        var slider = Add("slider", width, 48).Add(new Slider { Value = value });
+        slider.Changed += changed;
+        var bar = new Bar(latest, kind, width, 26);
+        latest.Add(bar);
+        latest.Add(new SliderLook(bar, latest.Picture(Pieces.Kit + "knob", 40)));
+        return this;
+    }
+
     /// <summary>Leaves of a book, of which one is open.</summary>
     public Box Leaves(int open, Action<int> opened, params ReadOnlySpan<(string Icon, string Text)> tabs)
     {

@@ -22,6 +22,24 @@ sealed class ToggleLook(Sprite track, SceneObject knob) : Component
     void Show(bool isOn) => track.Show(Pieces.Kit + (isOn ? "toggle-on" : "toggle-off"));
 }
 
+/// <summary>A slider's knob stands where its bar ends.</summary>
+sealed class SliderLook(Bar bar, SceneObject knob) : Component
+{
+    protected override void Created()
+    {
+        var slider = Object.Need<Slider>();
+        slider.StateChanged += knob.Answer;
+        slider.Changed += _ => Follow(slider);
+        Follow(slider);
+    }
+
+    void Follow(Slider slider)
+    {
+        bar.Share = slider.Share;
+        knob.X = bar.End;
+    }
+}
+
 /// <summary>The open tab is paper like the page below it; the others are wood.</summary>
 sealed class TabLook(Sprite face, SceneObject line, Label label) : Component
 {

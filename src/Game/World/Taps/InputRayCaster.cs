@@ -21,7 +21,7 @@ public sealed class InputRayCaster : Component
     {
         // A button of the game's frame lies before the floor, and a tap on it is not meant for what is behind.
         if (!Pointer.WasPressed || Pointer.IsOverInterface) return;
-        Physics.At(Pointer.PressedAt, hits, mask);
+        Physics.At(Pointer.PressedAt, hits, new(Planes: mask));
         foreach (var hit in hits)
             if (hit.Get<IReceiver>() is { } receiver)
             {
