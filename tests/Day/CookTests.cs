@@ -10,13 +10,13 @@ public class CookTests : Diner
         TapFloor((int)start.X + 3, (int)start.Y);
         Assert.True(Cook.face.Ani_Front!.Flag("isWalk"));
         Assert.Equal(new(1, 0), Cook.face.direction);
-        Assert.Equal("jog", Cook.face.Ani_Front.State.Name);
+        Assert.Equal("jog", Cook.face.Ani_Front.State().Name);
         Play(.2f);
         Assert.Contains(Sound.Playing, static heard => heard.Clip!.Id.StartsWith("step-", StringComparison.Ordinal));
 
         Play(1);
         Assert.Equal(start + new Vector2(3, 0), Cook.Move.CellPosition);
-        Assert.Equal("stop", Cook.face.Ani_Front.State.Name);
+        Assert.Equal("stop", Cook.face.Ani_Front.State().Name);
     }
 
     [Fact]
@@ -73,7 +73,7 @@ public class CookTests : Diner
         for (var frames = 0; frames < 90; frames++)
         {
             Frame();
-            Assert.NotEqual("work", Cook.face.Ani_Front!.State.Name);
+            Assert.NotEqual("work", Cook.face.Ani_Front!.State().Name);
         }
         Assert.False(Cook.Move.IsQueued);
     }
@@ -88,11 +88,11 @@ public class CookTests : Diner
         {
             Cook.Move.ClickACell(Cook.Move.CellPosition, new(1, 0), gadget);
             Play(.5f);
-            Assert.Equal(motion, Cook.face.Ani_Front!.State.Name);
+            Assert.Equal(motion, Cook.face.Ani_Front!.State().Name);
             Play(2);
             if (!Hands.IsFull) Give("Coffee_Usa");
         }
-        Assert.Equal("carry-two", Cook.face.Ani_Front!.State.Name);
+        Assert.Equal("carry-two", Cook.face.Ani_Front!.State().Name);
     }
 
     [Theory]
@@ -127,15 +127,15 @@ public class CookTests : Diner
         Open();
         Cook.face.Stop(new(0, 1));
         Play(5.8f);
-        Assert.Equal("stop", Cook.face.Ani_Front!.State.Name);
+        Assert.True(Cook.face.Ani_Front!.IsIn("stop"));
         Play(.4f);
-        Assert.NotEqual("stop", Cook.face.Ani_Front.State.Name);
+        Assert.False(Cook.face.Ani_Front.IsIn("stop"));
         Assert.Equal(new(1, 0), Cook.face.direction); // Else nobody would see it.
         Play(3);
-        Assert.Equal("stop", Cook.face.Ani_Front.State.Name);
+        Assert.True(Cook.face.Ani_Front.IsIn("stop"));
         Give("Coffee_Usa");
         Play(7);
-        Assert.Equal("carry-one", Cook.face.Ani_Front.State.Name);
+        Assert.True(Cook.face.Ani_Front.IsIn("carry-one"));
     }
 
     [Fact]
@@ -146,7 +146,7 @@ public class CookTests : Diner
         Play(1);
         Cook.face.SetProp("losePose", -1);
         Play(.1f);
-        Assert.Equal("stop", Cook.face.Ani_Front!.State.Name);
+        Assert.True(Cook.face.Ani_Front!.IsIn("stop"));
     }
 
     [Theory]
@@ -160,6 +160,6 @@ public class CookTests : Diner
         Cook.face.Stop(new(0, 1));
         Cook.face.SetProp(prop, value);
         Play(.1f);
-        Assert.Equal((shown, new Vector2(1, 0)), (Cook.face.Ani_Front!.State.Name, Cook.face.direction));
+        Assert.Equal((shown, new Vector2(1, 0)), (Cook.face.Ani_Front!.State().Name, Cook.face.direction));
     }
 }

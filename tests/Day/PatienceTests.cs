@@ -81,7 +81,7 @@ public class PatienceTests : Lunch
         var body = guest.Object.Find("front")!.Need<Animator>();
         List<string> seen = [];
         for (; !guest.Is_rage; Play(.1f))
-            if (seen.LastOrDefault() != body.State.Name) seen.Add(body.State.Name);
+            if (seen.LastOrDefault() != body.State().Name) seen.Add(body.State().Name);
         Assert.Contains(seen, static state => !state.StartsWith("wait", StringComparison.Ordinal) && state != "arrive");
         Assert.Equal(["wait-annoyed", "wait-furious"], seen[^2..]);
     }

@@ -60,7 +60,7 @@ public class AnimatorTests : Stage
         oven.Set("stock", 0);
         Frame();
         Frame();
-        Assert.Equal("idle", oven.State.Name); // The trigger was spent on the way.
+        Assert.True(oven.IsIn("idle")); // The trigger was spent on the way.
         Told();
 
         oven.Set("isBroken", true);
@@ -85,9 +85,9 @@ public class AnimatorTests : Stage
         oven.Play("baking");
         Frame();
         Play(seconds - .05f);
-        Assert.Equal("baking", oven.State.Name);
+        Assert.True(oven.IsIn("baking"));
         Play(.1f);
-        Assert.Equal("ready", oven.State.Name);
+        Assert.True(oven.IsIn("ready"));
     }
 
     [Theory]
@@ -107,10 +107,11 @@ public class AnimatorTests : Stage
     {
         var thing = Put(new Controller("chest")
             .State("shut", new Clip(.03f).Call(.03f, "Ring 1")).Then("open")
-            .State("open", new Clip(1).Call(.065f, "Ring 2").Call(.075f, "Ring 3")));
+            .State("open", new Clip(1)));
         Frame();
         Frame(.1f);
-        Assert.Equal([1, 2], thing.Get<Bell>()!.rings);
+        Assert.Equal([1], thing.Get<Bell>()!.rings);
+        Assert.Equal(.07f, thing.State().Turns, 3);
     }
 
     [Fact]
@@ -135,7 +136,7 @@ public class AnimatorTests : Stage
         Play(2);
         oven.Object.Active = true;
         Frame();
-        Assert.Equal(state, oven.State.Name);
+        Assert.Equal(state, oven.State().Name);
     }
 
     [Fact]
@@ -147,6 +148,27 @@ public class AnimatorTests : Stage
         oven.Object.Active = true;
         Frame();
         Assert.Equal("in idle, out idle, in smoke", Told());
+    }
+
+    [Fact]
+    public void Layers_run_beside_each_other_and_the_upper_covers_the_lower_by_its_weight()
+    {
+        var thing = Put(new Controller("chest")
+            .State("lift", new Clip(1).At(0, y: 0, turn: 0).At(1, y: 10, turn: 90, ease: Ease.Linear))
+            .Beside()
+            .State("rest")
+            .State("sink", new Clip(1).At(0, y: -10)));
+        Frame();
+        thing.Play("sink", layer: 1);
+        thing.SetWeight(1, .5f);
+        Play(.5f);
+        Assert.Equal(-2.5f, thing.Object.Y, 3);
+        Assert.Equal(45, thing.Object.Turn, 3);
+
+        thing.Speed = 0;
+        thing.Play("lift", from: .8f);
+        Play(.5f);
+        Assert.Equal(-1, thing.Object.Y, 3);
     }
 
     [Fact]

@@ -45,7 +45,7 @@ public class ColliderTests : Stage
                 lid.Add(new Mark { SortOrder = 3 });
             });
             pile.Child("pot").Add(new BoxCollider { Size = new(20) });
-            pile.Child("stove").Add(new BoxCollider { Size = new(60), SortOrder = -1, Plane = 2 });
+            pile.Child("stove").Add(new BoxCollider { Size = new(60), SortOrder = -1, Plane = 2 }).Object.Tag = "hot";
             pile.Child("fridge", fridge => fridge.Add(new BoxCollider { Size = new(20) }), at: new(200, 0));
         });
         Physics.At(default, found);

@@ -1,4 +1,5 @@
 using System.Numerics;
+
 namespace Kettlorum.Tests;
 
 public class DrawingTests : Stage

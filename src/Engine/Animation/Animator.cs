@@ -1,5 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Kettlorum.Engine;
 
 /// <summary>
@@ -9,7 +7,7 @@ namespace Kettlorum.Engine;
 public sealed class Animator : Component
 {
     float[] values = [];
-    Playhead playhead;
+    Playhead[] layers = [];
 
     public Animator(Controller controller) => Controller = controller;
 
@@ -17,14 +15,13 @@ public sealed class Animator : Component
     public Controller Controller
     {
         get;
-        [MemberNotNull(nameof(playhead))]
         set
         {
             value.Check();
             field = value;
-            playhead?.Retire();
+            foreach (var layer in layers) layer.Retire();
             values = value.StartValues.ToArray();
-            playhead = new(this, value);
+            layers = [.. value.Layers.Select(layer => new Playhead(this, layer))];
         }
     }
 
@@ -37,10 +34,14 @@ public sealed class Animator : Component
     /// <summary>Goes on where it was when it is switched on again, in place of starting over.</summary>
     public bool KeepsState { get; set; }
 
-    public StateInfo State => playhead.Info;
+    /// <summary>What a layer plays now.</summary>
+    public StateInfo State(int layer = 0) => layers[layer].Info;
+
+    public bool IsIn(string state, int layer = 0) => layers[layer].Info.Name == state;
 
     /// <summary>Goes to a state now, whatever the ways say.</summary>
-    public void Play(string state) => playhead.Play(state);
+    /// <param name="from">The share of its clip that is already over.</param>
+    public void Play(string state, int layer = 0, float from = 0) => layers[layer].Play(state, from);
 
     public void Set(string parameter, float value)
     {
@@ -58,6 +59,9 @@ public sealed class Animator : Component
 
     public bool Flag(string parameter) => Number(parameter) != 0;
 
+    /// <summary>How much of a layer's clips covers those of the layers below; 1 at first.</summary>
+    public void SetWeight(int layer, float weight) => layers[layer].Weight = weight;
+
     int Find(string parameter)
     {
         var at = Controller.Find(parameter);
@@ -72,10 +76,14 @@ public sealed class Animator : Component
     {
         if (KeepsState) return;
         Controller.StartValues.CopyTo(values);
-        playhead.Rewind();
+        foreach (var layer in layers) layer.Rewind();
     }
 
-    internal void Advance() => playhead.Advance((OnRealTime ? Time.RealDelta : Time.Delta) * Speed);
+    internal void Advance()
+    {
+        var seconds = (OnRealTime ? Time.RealDelta : Time.Delta) * Speed;
+        foreach (var layer in layers) layer.Advance(seconds);
+    }
 
     internal float Value(int parameter) => values[parameter];
 

@@ -55,12 +55,12 @@ public partial class Clip
         }
     }
 
-    void ShowKeys(SceneObject on, float moment)
+    void ShowKeys(SceneObject on, float moment, float weight)
     {
         foreach (var track in tracks)
-            if (Thing(on, track.Child) is { } thing) Move(thing, track.Property, ValueAt(track.Keys, moment));
+            if (Thing(on, track.Child) is { } thing) Move(thing, track.Property, ValueAt(track.Keys, moment), weight);
         foreach (var (path, keys) in states)
-            if (Thing(on, path)?.Get<Sprite>() is { } sprite) sprite.State = StateAt(keys, moment);
+            if (weight > 0 && Thing(on, path)?.Get<Sprite>() is { } sprite) sprite.State = StateAt(keys, moment);
     }
 
     static SceneObject? Thing(SceneObject on, string path) => path == "" ? on : on.Find(path);
@@ -83,16 +83,21 @@ public partial class Clip
         return keys[now].State;
     }
 
-    static void Move(SceneObject thing, Property property, float value)
+    static void Move(SceneObject thing, Property property, float value, float weight)
     {
         switch (property)
         {
-            case Property.X: thing.X = value; break;
-            case Property.Y: thing.Y = value; break;
-            case Property.Turn: thing.Turn = value; break;
-            case Property.Width: thing.Scale = thing.Scale with { X = value }; break;
-            case Property.Height: thing.Scale = thing.Scale with { Y = value }; break;
-            case Property.Opacity: (thing.Get<Group>() ?? thing.Add<Group>()).Opacity = value; break;
+            case Property.X: thing.X = Over(thing.X); break;
+            case Property.Y: thing.Y = Over(thing.Y); break;
+            case Property.Turn: thing.Turn = Over(thing.Turn); break;
+            case Property.Width: thing.Scale = thing.Scale with { X = Over(thing.Scale.X) }; break;
+            case Property.Height: thing.Scale = thing.Scale with { Y = Over(thing.Scale.Y) }; break;
+            case Property.Opacity:
+                var group = thing.Get<Group>() ?? thing.Add<Group>();
+                group.Opacity = Over(group.Opacity);
+                break;
         }
+
+        float Over(float below) => below + (value - below) * weight;
     }
 }

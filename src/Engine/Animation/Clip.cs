@@ -33,7 +33,8 @@ public partial class Clip(float seconds, bool loops = false)
     private protected void CopyCalls(Clip other) => calls.AddRange(other.calls);
 
     /// <summary>Puts the object where it is at this moment, counted from the start of the first turn.</summary>
-    protected internal virtual void Show(SceneObject on, double time) => ShowKeys(on, Wrap(time));
+    /// <param name="weight">How much of it covers what lies below: 1 all, 0 nothing.</param>
+    protected internal virtual void Show(SceneObject on, double time, float weight) => ShowKeys(on, Wrap(time), weight);
 
     protected internal virtual void Make(string call, SceneObject on) => ClipCalls.Make(call, on);
 

@@ -17,7 +17,7 @@ namespace Kettlorum.Engine;
 ///     .State("broken", sparks)
 ///         .Unless("isBroken").To("idle")
 /// </code>
-/// Conditions add up until a way leads on. It starts in the first state.
+/// Conditions add up until a way leads on. The first state of each layer is where it starts.
 /// </summary>
 public sealed class Controller(string name)
 {
@@ -43,13 +43,19 @@ public sealed class Controller(string name)
         internal List<Func<StateBehaviour>> Behaviours { get; } = [];
     }
 
+    internal sealed class LayerPlan
+    {
+        internal List<StatePlan> States { get; } = [];
+        internal List<Way> FromAnywhere { get; } = [];
+    }
+
     readonly Dictionary<string, int> parameters = [];
     readonly List<float> startValues = [];
+    readonly List<LayerPlan> layers = [new()];
     readonly List<Condition> conditions = [];
     List<Way>? ways;
 
-    internal List<StatePlan> States { get; } = [];
-    internal List<Way> FromAnywhere { get; } = [];
+    internal IReadOnlyList<LayerPlan> Layers => layers;
     internal ReadOnlySpan<float> StartValues => CollectionsMarshal.AsSpan(startValues);
     internal int Find(string parameter) => parameters.GetValueOrDefault(parameter, -1);
 
@@ -65,29 +71,36 @@ public sealed class Controller(string name)
     public Controller State(string state, Clip? clip = null, float speed = 1, string? speedBy = null)
     {
         if (speedBy is not null && !parameters.ContainsKey(speedBy)) Starts(speedBy, 1);
-        States.Add(new(state, clip ?? Clip.None, speed, speedBy is null ? -1 : Parameter(speedBy)));
-        ways = States[^1].Ways;
+        layers[^1].States.Add(new(state, clip ?? Clip.None, speed, speedBy is null ? -1 : Parameter(speedBy)));
+        ways = layers[^1].States[^1].Ways;
         return this;
     }
 
     /// <summary>Tells the nearest handler, on the object or above it, when this state is entered and left.</summary>
     public Controller Tells(string? asName = null)
     {
-        var state = States[^1].Name;
+        var state = layers[^1].States[^1].Name;
         return With(() => new HandledBehaviour { name = asName ?? state });
     }
 
     /// <summary>Gives the state a behaviour, a new one for each animator.</summary>
     public Controller With(Func<StateBehaviour> behaviour)
     {
-        States[^1].Behaviours.Add(behaviour);
+        layers[^1].States[^1].Behaviours.Add(behaviour);
         return this;
     }
 
-    /// <summary>The ways that follow lead out of every state.</summary>
+    /// <summary>The ways that follow lead out of every state of this layer.</summary>
     public Controller Anywhere()
     {
-        ways = FromAnywhere;
+        ways = layers[^1].FromAnywhere;
+        return this;
+    }
+
+    /// <summary>The states that follow run beside those before, and lie over them.</summary>
+    public Controller Beside()
+    {
+        layers.Add(new());
         return this;
     }
 
@@ -111,8 +124,9 @@ public sealed class Controller(string name)
     internal void Check()
     {
         if (conditions.Count > 0) throw new InvalidOperationException($"{this}: its last condition leads nowhere.");
-        foreach (var way in States.SelectMany(state => state.Ways).Concat(FromAnywhere))
-            if (!States.Exists(state => state.Name == way.To)) throw new InvalidOperationException($"{this}: there is no state '{way.To}' to go to.");
+        foreach (var layer in layers)
+            foreach (var way in layer.States.SelectMany(state => state.Ways).Concat(layer.FromAnywhere))
+                if (!layer.States.Exists(state => state.Name == way.To)) throw new InvalidOperationException($"{this}: there is no state '{way.To}' to go to.");
     }
 
     Controller If(string parameter, Test test, float value = 0)

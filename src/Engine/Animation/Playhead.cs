@@ -1,13 +1,13 @@
 namespace Kettlorum.Engine;
 
-/// <summary>Where an animator stands in its controller.</summary>
+/// <summary>Where one layer of an animator stands.</summary>
 sealed class Playhead
 {
     /// <summary>A machine that changes more often in one frame runs in a circle.</summary>
     const int MostChanges = 20;
 
     readonly Animator animator;
-    readonly Controller plan;
+    readonly Controller.LayerPlan plan;
     readonly StateBehaviour[][] behaviours;
     int state;
 
@@ -21,16 +21,18 @@ sealed class Playhead
 
     Clip.CallList calls;
 
-    internal Playhead(Animator animator, Controller plan)
+    internal Playhead(Animator animator, Controller.LayerPlan plan)
     {
         (this.animator, this.plan) = (animator, plan);
         behaviours = [.. plan.States.Select(state => state.Behaviours.Select(make => make()).ToArray())];
     }
 
+    internal float Weight { get; set; } = 1;
+
     Controller.StatePlan Now => plan.States[state];
     Clip Clip => Now.Clip;
 
-    internal StateInfo Info => new(Now.Name, Clip.Seconds, Clip.Loops);
+    internal StateInfo Info => new(Now.Name, Clip.Seconds, Clip.Loops, Clip.Seconds == 0 ? 1 : (float)(time / Clip.Seconds));
 
     /// <summary>Somebody else goes on from here, maybe in the middle of a step of this.</summary>
     internal void Retire() => (isRetired, visit) = (true, visit + 1);
@@ -39,7 +41,11 @@ sealed class Playhead
 
     internal void Rewind() => (state, time, isEntered, visit) = (0, 0, false, visit + 1);
 
-    internal void Play(string name) => Go(Find(name));
+    internal void Play(string name, float from)
+    {
+        var next = Find(name);
+        Go(next, from * plan.States[next].Clip.Seconds);
+    }
 
     internal void Advance(float seconds)
     {
@@ -64,9 +70,9 @@ sealed class Playhead
             way ??= FindWay(atEnd: false);
             if (way is null) break;
             animator.SpendTriggers(way);
-            Go(Find(way.To));
+            Go(Find(way.To), 0);
         }
-        if (IsLive) Clip.Show(animator.Object, time);
+        if (IsLive) Clip.Show(animator.Object, time, Weight);
     }
 
     /// <summary>Plays on. When the clip ends on the way and leads on, gives that way back and leaves the rest of the time.</summary>
@@ -99,7 +105,7 @@ sealed class Playhead
         return null;
     }
 
-    void Go(int next)
+    void Go(int next, double at)
     {
         var mine = ++visit;
         if (isEntered)
@@ -108,11 +114,11 @@ sealed class Playhead
             var left = Info;
             foreach (var behaviour in behaviours[state]) behaviour.Left(animator, left);
             // Whoever was told may have chosen another state; that one counts.
-            if (visit == mine) (state, time) = (next, 0);
+            if (visit == mine) (state, time) = (next, at);
             if (IsLive) Enter();
         }
         // Before its first frame nobody is told: the handlers may not be ready yet.
-        else (state, time) = (next, 0);
+        else (state, time) = (next, at);
     }
 
     void Enter()
@@ -130,6 +136,6 @@ sealed class Playhead
     int Find(string name)
     {
         var found = plan.States.FindIndex(state => state.Name == name);
-        return found >= 0 ? found : throw new ArgumentException($"{animator} has no state '{name}'.");
+        return found >= 0 ? found : throw new ArgumentException($"{animator} has no state '{name}' here.");
     }
 }

@@ -2,7 +2,8 @@ namespace Kettlorum.Engine;
 
 /// <summary>What an animator plays.</summary>
 /// <param name="Length">Seconds of one turn of its clip, at normal speed.</param>
-public readonly record struct StateInfo(string Name, float Length, bool Loops);
+/// <param name="Turns">How often the clip has run: 1.5 is the middle of the second time. It counts on when a clip stays at its end.</param>
+public readonly record struct StateInfo(string Name, float Length, bool Loops, float Turns);
 
 /// <summary>Something that a state of an animator does while it lasts. Each animator has its own.</summary>
 public abstract class StateBehaviour

@@ -42,7 +42,7 @@ public sealed partial class Motion : Clip
     /// <summary>What it says at a moment: the face it makes, what is in its hands. Null when it leaves that to others.</summary>
     public string? Word(Sign sign, double time) => words[(int)sign] is var (said, start) ? said.At(time + start) : null;
 
-    protected internal override void Show(SceneObject on, double time) => on.Get<Puppet>()?.Follow(this, time);
+    protected internal override void Show(SceneObject on, double time, float weight) => on.Get<Puppet>()?.Follow(this, time);
 
     protected internal override void Make(string call, SceneObject on) => on.Get<Puppet>()?.Tell(call);
 }

@@ -3,7 +3,7 @@ namespace Kettlorum.Engine;
 public enum FillFrom { Left, Right, Bottom, Top, Clock, CounterClock }
 
 /// <summary>Shows a share of a picture: from one side on, or as a clock's hand passes over it.</summary>
-public sealed class FilledSprite(string name, FillFrom from = FillFrom.Left) : Sprite(name)
+public sealed class FilledSprite(string name, FillFrom from) : Sprite(name)
 {
     /// <summary>From 0, nothing, to 1, all of it.</summary>
     public float Share { get; set; } = 1;

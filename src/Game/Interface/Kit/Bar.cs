@@ -38,10 +38,7 @@ public sealed class Bar : Component
         set => Fill(gain ?? throw new InvalidOperationException("This bar shows no gain."), Math.Min(1, Share + (field = value)));
     }
 
-    /// <summary>Where the level ends, seen from the bar's middle.</summary>
-    internal float End => PlaceOf(Share);
-
-    /// <summary>Where the level would end at another share.</summary>
+    /// <summary>Where the level ends at a share, seen from the bar's middle.</summary>
     internal float PlaceOf(float share) => left + room * share;
 
     public Tween RunTo(float share) => Tweens.To(this, () => Share, value => Share = value, share, .6f).Real();

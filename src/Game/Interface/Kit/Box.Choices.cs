@@ -46,15 +46,15 @@ public partial class Box
         return this;
     }
 
-    /// <summary>A box to tick, with what it stands for. Keep its <see cref="Toggle"/>; those of one group are a choice.</summary>
-    public Box Tick(string text, bool isOn, Action<bool> changed, ToggleGroup? group = null)
+    /// <summary>A box to tick, with what it stands for. Keep its <see cref="Toggle"/>.</summary>
+    public Box Tick(string text, bool isOn, Action<bool> changed)
     {
         var tick = Add(text, 0, 48);
         var mark = tick.Picture(Pieces.Kit + "radio-off", 40).Need<Sprite>();
         var label = tick.Read(text, 20, align: 0);
         tick.Size = new(52 + MathF.Ceiling(label.TextSize.X), 48);
         (mark.Object.X, label.Object.X) = (20 - tick.Size.X / 2, 52 - tick.Size.X / 2);
-        var toggle = tick.Add(new Toggle { IsChecked = isOn, Group = group });
+        var toggle = tick.Add(new Toggle { IsChecked = isOn });
         toggle.Changed += changed;
         tick.Add(new TickLook(mark));
         return this;
@@ -78,23 +78,10 @@ public partial class Box
         return this;
     }
 
-    /// <summary>A row that runs to the side, and stops at whole items when it knows their size. Keep its <see cref="ScrollView"/>.</summary>
-    public Box Strip(float height, Action<Box> fill, float itemWidth = 0, float spacing = 12)
-    {
-        var strip = Add("strip", width, height);
-        strip.Add<ClipGroup>();
-        var content = strip.Child("content");
-        content.Size = new(0, height);
-        content.Add(new RowLayout { Spacing = spacing, FitsWidth = true });
-        strip.Add(new ScrollView { Content = content, Horizontal = true, Vertical = false, SnapsEvery = itemWidth == 0 ? 0 : itemWidth + spacing });
-        fill(new(content, itemWidth));
-        return this;
-    }
-
     /// <summary>Which of several pages is open. Keep its <see cref="PageDots"/>.</summary>
-    public Box Dots(int pages, int page = 0)
+    public Box Dots(int pages)
     {
-        Add("dots", pages * 26 + 16, 20).Add(new PageDots(latest, pages)).Page = page;
+        Add("dots", pages * 26 + 16, 20).Add(new PageDots(latest, pages)).Page = 0;
         return this;
     }
 }

@@ -7,7 +7,7 @@ public partial class Box
     public Box Card(Action<Box> fill, bool isChosen = false, float spacing = 8) => Sheet("card", isChosen ? "row-active" : "row", 16, fill, spacing);
 
     /// <summary>A hollow in the paper, for sums and small groups.</summary>
-    public Box Well(Action<Box> fill, float spacing = 8) => Sheet("well", "well", 20, fill, spacing);
+    public Box Well(Action<Box> fill) => Sheet("well", "well", 20, fill, spacing: 8);
 
     Box Sheet(string name, string art, float padding, Action<Box> fill, float spacing)
     {
@@ -28,16 +28,6 @@ public partial class Box
         bubble.Nine("speech", 0, 0).Object.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
         bubble.Add(new ColumnLayout { Spacing = 6, Padding = new(20, 20, 18, 38), FitsHeight = true });
         fill(new(bubble, width - 40));
-        return this;
-    }
-
-    /// <summary>Somebody in a frame says something: lessons and guides.</summary>
-    public Box Host(string face, string text, float width = 420)
-    {
-        const float Frame = 132;
-        var host = Add("host", width, 150);
-        host.Picture(Pieces.Kit + "host", Frame, (Frame - width) / 2).Picture(face, Frame * .6f, 0, -4);
-        new Box(host).Speech(text, width - Frame).At(Frame / 2, 14);
         return this;
     }
 

@@ -1,25 +1,18 @@
 namespace Kettlorum.Game;
 
-/// <summary>Pieces that tell and cannot be pressed, except for the pill that sells.</summary>
+/// <summary>Pieces that tell and cannot be pressed.</summary>
 public partial class Box
 {
-    /// <summary>An amount the player has. With <paramref name="getMore"/> it has a plus, and all of it can be pressed. Keep its <see cref="Counter"/>.</summary>
-    public Box Pill(string icon, double amount, Action? getMore = null, string format = "{0:N0}", float width = 142)
+    /// <summary>An amount the player has. Keep its <see cref="Counter"/>.</summary>
+    public Box Pill(string icon, double amount, string format = "{0:N0}", float width = 142)
     {
         const float Height = 44;
         var pill = Add(icon, width, Height);
         var face = pill.Nine("currency", width, Height).Object;
         face.Picture(icon, 46, 6 - width / 2, 1);
-        var room = getMore is null ? 0 : 30;
-        var label = face.Display("", 20, getMore is null ? 9 : -2, 2);
-        (label.MostWidth, label.Shrinks) = (width - 44 - room, true);
+        var label = face.Display("", 20, 9, 2);
+        (label.MostWidth, label.Shrinks) = (width - 44, true);
         label.Object.Add(new Counter { Value = amount, Format = format });
-        if (getMore is null) return this;
-        face.Picture(Pieces.Kit + "plus", 36, width / 2 - 17);
-        var button = pill.Add<Button>();
-        button.Clicked += getMore;
-        button.Clicked += Pieces.Click;
-        button.StateChanged += face.Answer;
         return this;
     }
 
@@ -27,15 +20,6 @@ public partial class Box
     public Box TimeLeft(string text, bool isLow = false, float width = 120)
     {
         Add("time", width, 44).Add(new TimeSign(latest, width)).Show(text, isLow);
-        return this;
-    }
-
-    public Box PriceTag(string icon, string price)
-    {
-        var tag = Add("price", 132, 52);
-        tag.Nine("price-tag", 132, 52);
-        tag.Picture(icon, 30, -14, 2);
-        tag.Read(price, 21, 26, 3);
         return this;
     }
 
@@ -70,19 +54,6 @@ public partial class Box
         return this;
     }
 
-    /// <summary>A quality of a machine or a cook, and what the next level would add.</summary>
-    public Box Stat(string icon, float now, float gain, float width = 148)
-    {
-        const float Icon = 28, Height = 24;
-        var stat = Add(icon, Icon + 6 + width, Icon);
-        stat.Picture(icon, Icon, (Icon - stat.Size.X) / 2);
-        var place = stat.Child("bar");
-        place.X = (Icon + 6) / 2;
-        var bar = place.Add(new Bar(place, BarKind.Butter, width, Height, showsGain: true));
-        (bar.Share, bar.Gain) = (now, gain);
-        return this;
-    }
-
     /// <summary>Levels reached of those there are. Keep its <see cref="StarRow"/>.</summary>
     public Box Stars(int count, int most = 3, float size = 32)
     {
@@ -91,28 +62,13 @@ public partial class Box
     }
 
     /// <summary>The three stars of a day in a small bow, under a day on the map.</summary>
-    public Box DayStars(int count, float width = 116) => Added(home.Picture($"{Pieces.Kit}star-bar-{count}", width));
+    public Box DayStars(int count) => Added(home.Picture($"{Pieces.Kit}star-bar-{count}", 116));
 
     /// <summary>Somebody should wait a moment.</summary>
-    public Box Spinner(float size = 76)
+    public Box Spinner()
     {
-        Added(home.Picture(Pieces.Kit + "spinner", size));
+        Added(home.Picture(Pieces.Kit + "spinner", 76));
         latest.Add(new Moving(Moves.Spin));
-        return this;
-    }
-
-    /// <summary>How well something is liked: hearts or stars that fill from the left. Keep its <see cref="FilledSprite"/>.</summary>
-    public Box Rating(float share, float width = 232) => Filled("rating-empty", "rating", share, width);
-
-    /// <summary>Levels in a row, filled up to the one that was reached. Keep its <see cref="FilledSprite"/>.</summary>
-    public Box Levels(float share, float width = 330) => Filled("level-bar", "level-bar-full", share, width);
-
-    Box Filled(string empty, string full, float share, float width)
-    {
-        Added(home.Picture(Pieces.Kit + empty, width));
-        var filled = latest.Child(full);
-        filled.Size = latest.Size;
-        filled.Add(new FilledSprite(Pieces.Kit + full) { Share = share });
         return this;
     }
 
@@ -123,14 +79,6 @@ public partial class Box
         sign.Nine("countdown", width, 40);
         var label = sign.Display(text, 18, 16, 1);
         (label.MostWidth, label.Shrinks) = (width - 48, true);
-        return this;
-    }
-
-    /// <summary>A portrait in its frame.</summary>
-    public Box Avatar(string face, bool isChosen = false, float size = 96)
-    {
-        Added(home.Picture(Pieces.Kit + (isChosen ? "avatar-chosen" : "avatar"), size));
-        latest.Picture(face, size * .56f);
         return this;
     }
 }

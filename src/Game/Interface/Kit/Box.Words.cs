@@ -27,10 +27,10 @@ public partial class Box
     }
 
     /// <summary>A number that can run to its next value: keep its <see cref="Counter"/>.</summary>
-    public Box Count(double value, float size = 25, string format = "{0:N0}")
+    public Box Count(double value, float size = 25)
     {
         Display("", size);
-        latest.Add(new Counter { Value = value, Format = format });
+        latest.Add(new Counter { Value = value });
         return this;
     }
 

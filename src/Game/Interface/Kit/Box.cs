@@ -126,13 +126,13 @@ public static class Boxes
     }
 
     /// <summary>As <see cref="Popup"/>, on a stage of rays and confetti. Any press brings stars and totals to their end.</summary>
-    public static Panel Reward(this SceneObject root, float width = 488, float height = 0, Vector2 at = default)
+    public static Panel Reward(this SceneObject root, float width, Vector2 at)
     {
         Dim(root, Palette.RewardDim);
         root.Add<Impatience>();
         root.Picture(Pieces.Kit + "rays", 1400, at.X, 120);
         Confetti(root);
-        return Panel.Build(root, width, height, at);
+        return Panel.Build(root, width, height: 0, at);
     }
 
     /// <summary>Dims the screen and lays nothing on it: something is waited for, or is worth all attention.</summary>

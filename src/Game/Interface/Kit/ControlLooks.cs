@@ -36,7 +36,7 @@ sealed class SliderLook(Bar bar, SceneObject knob) : Component
     void Follow(Slider slider)
     {
         bar.Share = slider.Share;
-        knob.X = bar.End;
+        knob.X = bar.PlaceOf(bar.Share);
     }
 }
 

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game;
 
-/// <summary>Every piece of the kit in its states, and two screens made of nothing else.</summary>
+/// <summary>Every piece of the kit in its states.</summary>
 sealed class KitPages : Pages
 {
     public KitPages()
@@ -8,9 +8,6 @@ sealed class KitPages : Pages
         Page("text", Words);
         Page("kit", Kit, seconds: 1);
         Page("kit-choices", Choices, seconds: 1);
-        Page("kit-brief", Brief, seconds: 1);
-        Page("kit-shop", Shop, seconds: 1);
-        Page("kit-day-complete", DayComplete, seconds: 2);
     }
 
     static readonly Action nothing = static () => { };
@@ -75,10 +72,9 @@ sealed class KitPages : Pages
         Put(box.DayStars(1), 824, 60);
         Put(box.DayStars(2), 948, 60);
         Put(box.DayStars(3), 1072, 60);
-        Put(box.Pill("coin", 2480, nothing, width: 140), 720, 134);
+        Put(box.Pill("coin", 2480), 720, 134);
         Put(box.TimeLeft("1:24"), 884, 133);
         Put(box.TimeLeft("0:09", isLow: true), 1032, 133);
-        Put(box.PriceTag("coin", "250"), 706, 204);
         Put(box.Plate("Plate").Badge(3), 902, 202);
         Put(box.LockedPlate("star", "60"), 1036, 202);
 
@@ -96,7 +92,7 @@ sealed class KitPages : Pages
         Put(box.Next("Next", nothing, height: 68), 890, 418);
         Put(box.Picture("interface/kit/star-big", 64), 1036, 420);
         Put(box.Picture("interface/kit/star-big-empty", 64), 1096, 420);
-        Put(box.Well(static well => well.Stat("lightning", .5f, .2f)), 671, 430);
+        Put(box.Well(static well => well.Text("Well")), 671, 430);
 
         var i = 0;
         foreach (var icon in "arrow calendar chest-closed chest-open clock coin customer fast-forward gear gem gift heart home info ingredients lightning music pause pin play recipes shop sound-off sound-on star ticket trophy".Split(' '))
@@ -122,8 +118,7 @@ sealed class KitPages : Pages
         }));
         Put(box.Tick("Music", true, static _ => { }), 90, 480);
         Put(box.Tick("Effects", false, static _ => { }), 230, 480);
-        Put(box.Dots(4, 1), 160, 530);
-        Put(box.Rating(.7f), 160, 580);
+        Put(box.Dots(4), 160, 530);
 
         foreach (var (i, state) in new[] { ControlState.Normal, ControlState.PointedAt, ControlState.Pressed, ControlState.Disabled }.Index())
         {
@@ -138,88 +133,10 @@ sealed class KitPages : Pages
         })), 560, 220);
 
         Put(box.Countdown("2d 14h"), 900, 50);
-        Put(box.Levels(.4f, 300), 945, 110);
-        Put(box.Avatar("customer"), 860, 190);
-        Put(box.Avatar("customer", isChosen: true), 980, 190);
-        Put(box.Piece("strip", 300, 110, static place => new Box(place, 300).Strip(110, static strip =>
-        {
-            foreach (var dish in "coffee croissant waffle taco burger sushi".Split(' ')) strip.Card(card => card.Picture("food/" + dish, 60));
-        }, 100)), 940, 310);
-        Put(box.Host("customer", "The <color=brown>lightning</color> makes machines quicker!"), 900, 500);
     }
 
     sealed class Once(Action act) : Component
     {
         protected override void Started() => act();
-    }
-
-    static void Shop(SceneObject root)
-    {
-        root.Child("room").Add(new Sprite("interface/map/room"));
-        root.Popup(1082, 500, new(0, -64))
-            .Tabs(0, static _ => { }, ("lightning", "Machines"), ("home", "Interior"), ("recipes", "Recipes"), ("customer", "Staff"))
-            .Close(nothing)
-            .Grid(3, 332, 206, cards =>
-            {
-                Machine(cards, "espresso", "Espresso bar", 2, .55f, .5f, .2f, 450);
-                Machine(cards, "oven", "Cake oven", 1, .35f, .3f, .25f, 300, isNext: true);
-                Machine(cards, "juicer", "Juice mixer", 3, 1, 1, 0, 0);
-                Machine(cards, "waffle-iron", "Waffle iron", 1, .3f, .45f, .2f, 350);
-                Machine(cards, "freezer", "Gelato chest", 2, .6f, .6f, .2f, 900);
-                Machine(cards, "kettle", "Copper kettle", 0, .1f, .2f, .25f, 3200);
-            });
-        root.Box()
-            .Title("Upgrades").Tie(left: 40, top: 38)
-            .Row(bar => bar.Pill("coin", 2480, nothing).Pill("gem", 36, nothing, width: 118).Pill("ingredients", 18, nothing, "{0}/20", 138), 26).Tie(right: 16, top: 16);
-    }
-
-    static void Machine(Box cards, string art, string name, int level, float speed, float stock, float gain, int price, bool isNext = false) =>
-        cards.Card(card => card
-            .Row(row => row
-                .Picture("interface/shop/" + art, 112)
-                .Column(about => about.Text(name).Stat("lightning", speed, gain).Stat("ingredients", stock, gain), align: 0))
-            .Row(row =>
-            {
-                row.Stars(level).Push();
-                if (price == 0) row.Picture("interface/kit/check", 36).Text("Top level");
-                else if (isNext) row.Next($"{price:N0}", nothing, "coin", 62, 156);
-                else row.Button($"{price:N0}", nothing, icon: "coin", width: 156).Keep(out Button buy);
-            }, height: 62), isChosen: isNext);
-
-    static void Brief(SceneObject root)
-    {
-        root.Child("coast").Add(new Sprite("interface/map/coast"));
-        root.Popup(500)
-            .Ribbon("Day 12")
-            .Close(nothing)
-            .Text("Earn coins before closing time")
-            .Grid(3, 136, 126, static goals =>
-            {
-                foreach (var (stars, coins) in new[] { (1, 400), (2, 650), (3, 900) })
-                    goals.Well(goal => goal.Stars(stars, stars, 38).Row(row => row.Picture("coin", 36).Count(coins, 27), 8));
-            })
-            .Row(static row => row.Picture("clock").Text("3:00").Gap(24).Picture("customer").Text("18 guests"))
-            .Next("Play", nothing, width: 260);
-    }
-
-    static void DayComplete(SceneObject root)
-    {
-        root.Child("room").Add(new Sprite("interface/map/room"));
-        var coin = root;
-        root.Reward(488, at: new(53, -58))
-            .Crown(3)
-            .Ribbon("Day complete!")
-            .Foot(static foot => foot.Round("home", nothing, Tone.Yellow, 78).Push().Next("Next day", nothing, width: 280))
-            .Item("customer", "18 guests", "780")
-            .Item("heart", "Tips", "145")
-            .Item("lightning", "Combos", "60")
-            .Well(well => well.Row(row =>
-            {
-                row.Text("Total", 25).Push().Picture("coin", 46).Keep(out coin).Count(0, 40).Keep(out Counter total);
-                total.CountTo(985);
-            }));
-        root.Picture("interface/map/cook", 270, -383, -107);
-        root.Box().Pill("coin", 2480).Tie(right: 20, top: 18).Keep(out SceneObject pill);
-        root.Add(new Once(() => Tweens.Wait(root, 1.5f).Then(() => coin.PayInto(pill))));
     }
 }

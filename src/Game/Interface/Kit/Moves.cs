@@ -43,7 +43,7 @@ public static class Moves
     }
 
     /// <summary>A coin flies to a place on the screen in an arc, and is gone there. Several go one after the other.</summary>
-    public static Tween FlyTo(this SceneObject coin, Vector2 place, int turn = 0)
+    public static Tween FlyTo(this SceneObject coin, Vector2 place, int turn)
     {
         var (start, share) = (coin.WorldPosition, 0f);
         var way = place - start;
@@ -56,7 +56,7 @@ public static class Moves
     }
 
     /// <summary>Coins fly from here into the pill that counts them.</summary>
-    public static void PayInto(this SceneObject source, SceneObject pill, string icon = "coin", int coins = 10)
+    public static void PayInto(this SceneObject source, SceneObject pill, string icon, int coins)
     {
         var purse = pill.ToWorld(new(-pill.Size.X / 2, 0));
         for (var i = 0; i < coins; i++)
