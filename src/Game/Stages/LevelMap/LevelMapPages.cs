@@ -8,7 +8,7 @@ sealed class LevelMapPages : Pages
         Page("level-map-new", () => Open(day: 1), seconds: 1);
         Page("level-map-bonus", () => Open(day: 5), seconds: 1);
         Page("level-map", () => Open(day: 12), seconds: 1);
-        Page("level-map-2", () => Open(day: 34), seconds: 1);
+        Page("level-map-2", () => Open(day: 21), seconds: 1);
         Page("level-map-brazil", () => Open(day: 7, StageId.Brazil), seconds: 1);
         Page("level-map-begun-anew", () => Open(day: 12), seconds: 1, static game =>
         {
