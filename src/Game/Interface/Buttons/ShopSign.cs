@@ -10,7 +10,8 @@ static class ShopSign
         cafe.Size = new(124, 136);
         // It fits between two stretches of the road, and hides no day on any page.
         cafe.Scale = new(.8f);
-        var shop = cafe.Add(new ButtonShop { pos_hide = new(520, 0) });
+        // Buttons slide into the window, but not houses.
+        var shop = cafe.Add(new ButtonShop { pos_hide = default });
         var face = cafe.Child("face");
         face.Picture($"interface/map/cafe-{LevelManager.instance.Stage}".ToLowerInvariant(), 116, y: 18);
         new Box(face).Plate("shop_sign").Badge(ShopManager.instance.CountNewStuff()).Keep(out SceneObject sign).At(0, -48);
