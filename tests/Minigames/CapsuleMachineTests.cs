@@ -42,14 +42,10 @@ public class CapsuleMachineTests : MapEvening
     public void Turns_count_for_the_season_that_is_looked_at_until_its_suit_is_won()
     {
         var seasons = Machine.gacha_event;
-        // Nothing is on in May, and what there never was can be looked at as well.
-        Machine.PlayGacha(3);
-        seasons.SelectEvent(GachaEvent.SUIZA);
-        Machine.PlayGacha(3);
-        Assert.Equal((0, false), (seasons.Current_Progress, GameConfig.CanShowExclusiveGachaEvent()));
-
         game.Calendar.Advance(april - Clock.UtcNow);
+        seasons.SelectEvent(GachaEvent.SUIZA); // There never was such a season.
         Machine.PlayGacha(3);
+        Assert.Equal(0, seasons.Current_Progress);
         Assert.Equal([GachaEvent.PHI, GachaEvent.AF26], seasons.GetActiveEvents());
         seasons.SelectAviableEvent();
         Machine.PlayGacha(25);
@@ -62,6 +58,19 @@ public class CapsuleMachineTests : MapEvening
         SaveManager.instance.Load(0);
         Assert.Equal([GachaEvent.AF26], seasons.GetActiveEvents());
         Assert.Equal(0, seasons.GetEvent(GachaEvent.AF26)!.Current_Progress);
+    }
+
+    [Fact]
+    public void One_season_follows_the_other_all_year_round()
+    {
+        game.Calendar.Advance(new DateTime(2028, 1, 1, 0, 0, 0, DateTimeKind.Utc) - Clock.UtcNow);
+        for (var day = 1; day <= 366; day++)
+        {
+            var season = Assert.Single(Machine.gacha_event.GetActiveEvents());
+            Assert.InRange(Machine.gacha_event.Get_ETA_E_Event(season), 1, 100 * 86400);
+            Assert.Equal(day < 7 || day > 335, season == GachaEvent.XMAS25); // From the first of December to the sixth of January.
+            game.Calendar.Advance(TimeSpan.FromDays(1));
+        }
     }
 
     [Fact]

@@ -18,9 +18,16 @@ public sealed class TimerEventManager : OnePerGame<TimerEventManager>
         [TimerEvent.Phi] = GameConfig.TIMER_PHI_EXPIRE,
     };
 
-    /// <summary>From the first moment to the last, both included.</summary>
-    public bool IsActive(TimerEvent id) => timerEvents.TryGetValue(id, out var season) && season[0] <= Clock.UtcNow && Clock.UtcNow <= season[1];
+    readonly Dictionary<TimerEvent, YearlySeason[]> yearlySeasons = Content.Read<Dictionary<TimerEvent, YearlySeason[]>>("seasons.json");
+
+    /// <summary>From the first moment to the last, both included, and whenever it comes back.</summary>
+    public bool IsActive(TimerEvent id) =>
+        timerEvents.TryGetValue(id, out var season) && season[0] <= Clock.UtcNow && Clock.UtcNow <= season[1] || EndOfReturned(id) is not null;
 
     /// <summary>Seconds until a season ends; 0 when it has, or when there is none.</summary>
-    public int GetETA(TimerEvent id) => timerEvents.TryGetValue(id, out var season) ? (int)Math.Max(0, (season[1] - Clock.UtcNow).TotalSeconds) : 0;
+    public int GetETA(TimerEvent id) =>
+        (EndOfReturned(id) ?? timerEvents.GetValueOrDefault(id)?[1]) is { } end ? (int)Math.Max(0, (end - Clock.UtcNow).TotalSeconds) : 0;
+
+    DateTime? EndOfReturned(TimerEvent id) =>
+        yearlySeasons.GetValueOrDefault(id, []).Select(static season => season.EndAt(Clock.UtcNow)).FirstOrDefault(static end => end is not null);
 }

@@ -17,5 +17,5 @@ public static partial class GameConfig
 
     internal static IReadOnlyList<DateTime> Season(string start, string end) => [Midnight(start), Midnight(end)];
 
-    static DateTime Midnight(string day) => DateOnly.ParseExact(day, "yyyy-MM-dd").ToDateTime(TimeOnly.MinValue, DateTimeKind.Utc);
+    internal static DateTime Midnight(string day) => DateOnly.ParseExact(day, "yyyy-MM-dd").ToDateTime(TimeOnly.MinValue, DateTimeKind.Utc);
 }
