@@ -39,6 +39,14 @@ public class TextTests : Stage
     }
 
     [Fact]
+    public void No_word_stands_alone_below_a_full_line()
+    {
+        Label label = Write("tea tea tea tea", Write("tea tea tea").TextSize.X + 1), even = Write("tea tea\ntea tea");
+        label.Wraps = true;
+        Assert.Equal(even.TextSize, label.TextSize);
+    }
+
+    [Fact]
     public void Text_shrinks_to_its_place_but_stays_readable()
     {
         var label = Write("a fairly long title", 150);

@@ -45,13 +45,32 @@ sealed class Typesetting
         letters.Clear();
         Markup.Read(text, setting.Lettering.HasEdge, letters);
         letterSize = Step(setting.LetterSize);
-        Break(setting);
+        Break(setting.Lettering, RoomIn(setting));
         while (setting.Shrinks && !Fits(setting) && letterSize > setting.LetterSize * SmallestShare)
         {
             letterSize -= SizeStep;
-            Break(setting);
+            Break(setting.Lettering, RoomIn(setting));
         }
+        if (setting.Wraps && lines.Count > 1 && !breaksWord) Balance(setting.Lettering, RoomIn(setting));
         Place(setting);
+    }
+
+    /// <summary>In letter sizes.</summary>
+    float RoomIn(in Setting setting) => setting.Wraps && setting.Room.X > 0 ? setting.Room.X / letterSize : float.PositiveInfinity;
+
+    /// <summary>So that no word stands alone on the last line: in the narrowest room that takes no more lines, all are about as long.</summary>
+    void Balance(Lettering lettering, float room)
+    {
+        const int Halvings = 8;
+        var (most, tooNarrow) = (lines.Count, 0f);
+        for (var i = 0; i < Halvings; i++)
+        {
+            var middle = (tooNarrow + room) / 2;
+            Break(lettering, middle);
+            if (breaksWord || lines.Count > most) tooNarrow = middle;
+            else room = middle;
+        }
+        Break(lettering, room);
     }
 
     static float Step(float size) => MathF.Round(size / SizeStep) * SizeStep;
@@ -59,10 +78,8 @@ sealed class Typesetting
     bool Fits(in Setting setting) =>
         !breaksWord && (setting.Room.X <= 0 || Extent.X <= setting.Room.X) && (setting.Room.Y <= 0 || lines.Count == 1 || Extent.Y <= setting.Room.Y);
 
-    void Break(in Setting setting)
+    void Break(Lettering lettering, float room)
     {
-        var lettering = setting.Lettering;
-        var room = setting.Wraps && setting.Room.X > 0 ? setting.Room.X / letterSize : float.PositiveInfinity;
         lines.Clear();
         breaksWord = false;
         int start = 0, space = -1;
