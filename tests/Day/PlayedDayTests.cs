@@ -85,6 +85,21 @@ public class PlayedDayTests
     }
 
     [Fact]
+    public void A_coin_that_lies_there_at_closing_time_promises_nothing()
+    {
+        using var game = Open(3);
+        new Waiter(game, CookSkill.Good).WorkUntil(static () => Scenes.FindAll<SlotDesk>().Any(static desk => desk.HasCoin));
+        Day.CollectOther(1000, OmniPlayer.Human);
+        Day.GameStop("timeout");
+        var money = Day.logicPlayers[0].MoneyGame;
+        game.PlayUntil(static () => !Scenes.FindAll<SlotDesk>().Any(static desk => desk.HasCoin), atMost: 2, what: "the desks cleared");
+        game.Play(.2f);
+        Assert.DoesNotContain(game.Texts, static text => text.StartsWith('+'));
+        game.Play(1);
+        Assert.Equal(money, Day.logicPlayers[0].MoneyGame);
+    }
+
+    [Fact]
     public void Who_fails_by_a_hair_buys_more_time_and_wins()
     {
         using var game = Open(12);
