@@ -10,7 +10,7 @@ sealed class DayPages : Pages
         Page("day-busy-brazil", () => Open(day: 34, StageId.Brazil), play: static game => Begin(game, 26));
         Page("day-power-ups", () => Open(day: 25), play: ShowPowerUps);
         Page("day-completed", () => Open(day: 12), play: static game => End(game, 2, 6));
-        Page("day-completed-end", () => Open(day: 12), play: static game => End(game, 3, 14));
+        Page("day-completed-end", () => Open(day: 40), play: static game => End(game, 3, 14));
         Page("day-failed", () => Open(day: 8), play: static game => End(game, 0, 8));
         Page("day-more-time", () => Open(day: 12), play: static game => End(game, .97f, 2));
         Page("day-confirm", () => Open(day: 12), play: static game =>
