@@ -174,6 +174,10 @@ public sealed class StageMapTests : IDisposable
         game.Play(2);
         Press("Usa/signs/sign/chest");
         Assert.True(game.Sees("480"));
+
+        Keys.ReportPress(Key.Escape);
+        game.Play(1);
+        Assert.Equal((false, false), (game.Sees("480"), TestGame.Sees<PopupExitApp>()));
     }
 
     [Fact]
