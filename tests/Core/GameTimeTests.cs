@@ -27,11 +27,12 @@ public class GameTimeTests : Stage
 
     [Theory]
     [InlineData(1, 1), InlineData(4, 1.625), InlineData(10, 1.625), InlineData(.5, .875)]
-    public void Music_is_pitched_with_the_speed_up_to_a_point(float speed, float pitch)
+    public void All_that_is_heard_is_pitched_with_the_speed_up_to_a_point(float speed, float pitch)
     {
         var bell = SoundManager.instance.PlayFx("ui-click")!;
         TimeManager.instance.SetSpeed(speed);
         Assert.Equal(pitch, bell.Pitch);
+        for (var i = 0; i < 20; i++) Assert.Equal(pitch, SoundManager.instance.PlayFx("ui-click")!.Pitch);
     }
 
     [Fact]

@@ -2,7 +2,7 @@ namespace Kettlorum.Game;
 
 public sealed partial class SoundManager
 {
-    /// <summary>How many effects can be heard at once before more sources are made.</summary>
+    /// <summary>Places for effects that are heard at once. When all are taken, there will be more.</summary>
     public int initial_fx_sources = 10;
 
     readonly List<SoundSource> fx_sources = [];
@@ -34,10 +34,10 @@ public sealed partial class SoundManager
     /// </summary>
     SoundSource GetFxSource()
     {
-        var another = new SoundSource(Sound.EffectBus);
+        var another = new SoundSource(Sound.EffectBus) { Pitch = pitch };
         var idle = fx_sources.FindIndex(static source => !source.IsPlaying);
         if (idle < 0) fx_sources.Add(another);
-        else (another.Pitch, fx_sources[idle]) = (fx_sources[idle].Pitch, another);
+        else fx_sources[idle] = another;
         return another;
     }
 }

@@ -22,6 +22,9 @@ public sealed partial class SoundManager : OnePerGame<SoundManager>
     /// <summary>The game is over: nothing new is heard.</summary>
     bool imDie;
 
+    /// <summary>Of all that is heard now, and of what begins next.</summary>
+    float pitch = 1;
+
     public bool IsMuteFx { get; private set; }
     public bool IsMuteMusic { get; private set; }
 
@@ -71,7 +74,11 @@ public sealed partial class SoundManager : OnePerGame<SoundManager>
     public void ResumeAll() => ForAll(static source => source.Resume());
 
     /// <summary>Follows the speed of the game.</summary>
-    public void Pitch(float v) => ForAll(source => source.Pitch = v);
+    public void Pitch(float v)
+    {
+        pitch = v;
+        ForAll(source => source.Pitch = v);
+    }
 
     void ForAll(Action<SoundSource> change)
     {
