@@ -34,6 +34,7 @@ public class TextTests : Stage
     {
         var label = Write(text, width);
         label.Wraps = true;
+        Assert.Equal(lines, label.LineCount);
         Assert.Equal(lines * 20 * label.Lettering.LineHeight, label.TextSize.Y, 1e-3f);
         if (width > 0) Assert.InRange(label.TextSize.X, 0, width);
     }

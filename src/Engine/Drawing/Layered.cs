@@ -24,7 +24,7 @@ public abstract class Drawn : Layered
 /// <summary>Everything below lies in the stack as one: nothing from outside comes between.</summary>
 public class SortGroup : Layered
 {
-    /// <summary>Called around the drawing of what is inside: clips and fades live here.</summary>
+    /// <summary>Called around the drawing of what is inside: clips, masks and fades live here.</summary>
     protected internal virtual void Begin(Painter painter, float opacity) { }
 
     protected internal virtual void End(Painter painter) { }

@@ -56,6 +56,8 @@ public sealed partial class Label : Drawn, ISized
     /// <summary>Letters lean to and fro, as in titles.</summary>
     public bool Dances { get; set; }
 
+    public int LineCount => Settled().LineCount;
+
     /// <summary>
     /// What the text takes. Where its rectangle decides, a text that wraps keeps to the width, and one that shrinks to the height too.
     /// </summary>

@@ -36,6 +36,7 @@ sealed class Typesetting
     bool breaksWord;
 
     internal ReadOnlySpan<PlacedLetter> Placed => CollectionsMarshal.AsSpan(placed);
+    internal int LineCount => lines.Count;
 
     /// <summary>Width of the longest line, and the height of all.</summary>
     internal Vector2 Extent { get; private set; }
