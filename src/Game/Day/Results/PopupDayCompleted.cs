@@ -48,7 +48,7 @@ public sealed partial class PopupDayCompleted : UiDialog
     void Build()
     {
         var texts = LocalizationManager.instance;
-        var next = result.Day < result.Cafe.level_data.levels.Length - 1 ? "day_next" : "pause_quit";
+        var next = result.Day < result.Cafe.LastDay ? "day_next" : "pause_quit";
         Object.Reward(488, at: new(53, -58))
             .Crown(out ico_stars)
             .Ribbon(texts.GetText("day_completed", new LocalizationReplaceDTO("[1]", $"{result.Day}")))

@@ -58,7 +58,7 @@ public sealed partial class LevelManager
             + (include_beauty ? GetTotalBeautyStars() : 0)
             + (include_rtf ? RTFLevelManager.instance.GetStage(stage_id)?.GetTotalStars() ?? 0 : 0);
 
-        IEnumerable<int> Days => Enumerable.Range(1, Math.Max(0, level_data.levels.Length - 1));
+        IEnumerable<int> Days => Enumerable.Range(1, Math.Max(0, LastDay));
 
         /// <summary>For reaching this level of decoration.</summary>
         public static int GetBeautyStars(int level) => beautyStars.ElementAtOrDefault(level);

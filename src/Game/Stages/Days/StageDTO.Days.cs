@@ -105,7 +105,10 @@ public sealed partial class LevelManager
 
         public int DayBestMinus1From0 => DayBest < 0 ? -1 : Math.Min(DayBest, level_data.levels.Length) - 1;
 
-        public bool IsComplete => DayBest >= level_data.levels.Length - 1;
+        /// <summary>Days are counted from 1.</summary>
+        public int LastDay => level_data.levels.Length - 1;
+
+        public bool IsComplete => DayBest >= LastDay;
 
         /// <summary>A new best day, told once to each who asks in his own way; 0 when there is none.</summary>
         public int TempDayBest => TakeNote(ref temp_best_day);

@@ -19,7 +19,7 @@ public sealed partial class LevelMapContent : OnePerScene<LevelMapContent>
     LevelManager.StageDTO Cafe => LevelManager.instance.GetStage(stageId) ?? throw new InvalidOperationException($"There is no cafe {stageId}.");
 
     /// <summary>The last day before the fame road.</summary>
-    internal int LastLevel => Cafe.level_data.levels.Length - 1;
+    internal int LastLevel => Cafe.LastDay;
 
     public LevelMapContent Init(StageId stageId)
     {

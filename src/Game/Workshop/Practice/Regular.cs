@@ -76,7 +76,7 @@ public sealed class Regular(TestGame game, CookSkill skill)
         foreach (var (button, isWanted) in habits)
             if (isWanted() && game.CanTap(button)) return button;
         // After the last day he comes for the company.
-        var day = $"level_button [{Math.Min(Diner.DayBest, Diner.level_data.levels.Length - 1)}]/day-done";
+        var day = $"level_button [{Math.Min(Diner.DayBest, Diner.LastDay)}]/day-done";
         return TestGame.IsIn("LevelMap") && game.CanTap(day) ? day : null;
     }
 }

@@ -10,7 +10,7 @@ public sealed partial class UiStageButton
         var isNext = ScreenStageMap.instance.NextStage == stage.stage_id;
         var news = new Opened(
             stage.GetTitleLocalized(), stage.GetCurrentStars(include_rtf: true, include_beauty: true), stage.GetTotalStars(include_rtf: true, include_beauty: true),
-            isNext ? Math.Min(stage.DayBest, stage.level_data.levels.Length - 1) : null);
+            isNext ? Math.Min(stage.DayBest, stage.LastDay) : null);
         Show(news, box =>
         {
             var (first, second) = Rows;
