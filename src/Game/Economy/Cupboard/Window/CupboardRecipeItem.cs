@@ -108,7 +108,7 @@ public sealed partial class CupboardRecipeItem : Component
     /// <summary>A price that has changed asks to be read.</summary>
     static void ShowPrice(Label label, int price, ref int before)
     {
-        label.Text = Numbers.Text(price);
+        label.Text = $"{price:N0}";
         if (price != before) UIAnimationUtils.SafePunch(label.Object, punch, .3f);
         before = price;
     }
