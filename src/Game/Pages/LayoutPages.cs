@@ -92,9 +92,9 @@ sealed class LayoutPages : Pages
         buttons.Add(new RowLayout { Spacing = 16, FitsWidth = true, FitsHeight = true });
         Button(buttons, "green", "Cook").Size = new(160, 72);
         Button(buttons, "green", "Cook").Size = new(160, 72);
-        var out_of_use = Button(buttons, "green", "Cook");
-        out_of_use.Size = new(160, 72);
-        out_of_use.Need<Button>().Interactable = false;
+        var outOfUse = Button(buttons, "green", "Cook");
+        outOfUse.Size = new(160, 72);
+        outOfUse.Need<Button>().Interactable = false;
 
         var field = panel.Child("field");
         field.Size = new(500, 56);
