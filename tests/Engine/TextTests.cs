@@ -48,6 +48,14 @@ public class TextTests : Stage
     }
 
     [Fact]
+    public void No_line_begins_with_a_sign_that_belongs_to_the_word_before()
+    {
+        Label label = Write("tea 42 %", Write("tea 42").TextSize.X + 1), together = Write("tea\n42 %");
+        label.Wraps = true;
+        Assert.Equal(together.TextSize, label.TextSize);
+    }
+
+    [Fact]
     public void Text_shrinks_to_its_place_but_stays_readable()
     {
         var label = Write("a fairly long title", 150);

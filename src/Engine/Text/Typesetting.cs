@@ -93,7 +93,7 @@ sealed class Typesetting
                 End(i, i + 1, width);
                 continue;
             }
-            if (letter.Value == ' ') (space, widthToSpace) = (i, width);
+            if (letter.Value == ' ' && !IsSignAfterSpace(i + 1)) (space, widthToSpace) = (i, width);
             width += lettering.Advance(letter);
             // A space may stick out of the line that it ends.
             if (width <= room || letter.Value == ' ' || i == start) continue;
@@ -115,6 +115,9 @@ sealed class Typesetting
             (start, space, width) = (next, -1, 0);
         }
     }
+
+    /// <summary>"42 %", "Encore !": such a sign stays with its word, though some tongues leave a space before it.</summary>
+    bool IsSignAfterSpace(int letter) => letter < letters.Count && letters[letter].Letter.Value is '%' or '!' or '?' or ':' or ';' or '»';
 
     void Place(in Setting setting)
     {
