@@ -8,7 +8,7 @@ public sealed partial class GuideManager
     /// <summary>His heights.</summary>
     public float mid_show_pos = -40, bot_show_pos = -225, hide_pos = -475;
 
-    /// <summary>Where he goes when both are taken: over a popup's title, and above what it says.</summary>
+    /// <summary>Where he goes rather than to the middle when his own place is taken: over a popup's title, and above what it says.</summary>
     const float TopHeight = 230;
 
     /// <summary>The height that he comes to next.</summary>
@@ -50,7 +50,7 @@ public sealed partial class GuideManager
     protected override void LateStep()
     {
         if (height == hide_pos || IsFree(height)) return;
-        foreach (var other in (ReadOnlySpan<float>)[show_pos, bot_show_pos, mid_show_pos, TopHeight])
+        foreach (var other in (ReadOnlySpan<float>)[show_pos, bot_show_pos, TopHeight, mid_show_pos])
             if (IsFree(other))
             {
                 SlideHud(other, SlideSeconds);

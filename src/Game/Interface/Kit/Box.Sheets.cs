@@ -35,13 +35,13 @@ public partial class Box
     public Box Tooltip(string text, float width = 190) => Bubble("tooltip", text, width, new(14, 14, 16, 30), on => on.Display(text, 17));
 
     /// <summary>An "i" that explains something in a bubble, until the next press anywhere. Keep its <see cref="UiInfoButton"/>.</summary>
-    public Box Info(Action<Box> fill, float width = 290)
+    public Box Info(Action<Box> fill, float width = 290, bool toLeft = true)
     {
         const float Size = 44;
         UiInfoButton info = null!;
         Round("info", () => info.OnClick(), size: Size);
         var button = latest;
-        var cloud = button.Bubble(fill, width);
+        var cloud = button.Bubble(fill, width, toLeft);
         cloud.Y = Size / 2;
         info = button.Add(new UiInfoButton { cloud = cloud });
         return Added(button);
