@@ -44,7 +44,7 @@ public sealed class PopupShop : UiPopup
                 inside.Child("outfits").Add(new ShopOutfits { id = ShopWindow.ShopCategoryId.Outfits, thumb = "interface/prize/outfit" }),
                 inside.Child("dances").Add(new ShopDance { id = ShopWindow.ShopCategoryId.Dance, thumb = "music" }),
             ])
-            .Piece("capsules", 64, 64, static place => place.Child("button").Add(new ButtonGacha())).Keep(out SceneObject gacha).Tie(right: 70, top: -44);
+            .Piece("capsules", 64, 64, static place => place.Child("button").Add(new ButtonGacha())).Keep(out SceneObject gacha).Tie(right: 70, top: -64);
         leaves.Object.SiblingIndex = 0; // Behind the panel's upper edge.
         place.Box().Title("shop_title").Tie(left: 40, top: 38);
         return place.Add(new ShopWindow { tabs = tabs, categories_shops = pages, GachaGame = gacha });
