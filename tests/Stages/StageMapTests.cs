@@ -15,7 +15,7 @@ public sealed class StageMapTests : IDisposable
         saved.Set("0__Coins", 6000);
         saved.Set("0__Gems", 20);
         game = new(saved);
-        game.PlayUntil(static () => IsOn("StageMap"), what: "on the map");
+        game.PlayUntil(static () => IsIn("StageMap"), what: "on the map");
         game.Play(1);
         disk.Written.Clear();
     }
@@ -25,8 +25,6 @@ public sealed class StageMapTests : IDisposable
         Assert.Empty(game.Errors);
         game.Dispose();
     }
-
-    static bool IsOn(string scene) => Scenes.Current.Name == scene && CurtainManager.instance.State == UiCurtain.OPENED;
 
     static LevelManager.StageDTO Brazil => LevelManager.instance.GetStage(StageId.Brazil)!;
     static float Coins => BalanceManager.instance.GetCurrency(CurrencyId.Coins);
@@ -177,7 +175,7 @@ public sealed class StageMapTests : IDisposable
 
         Keys.ReportPress(Key.Escape);
         game.Play(1);
-        Assert.Equal((false, false), (game.Sees("480"), TestGame.Sees<PopupExitApp>()));
+        Assert.Equal((false, false), (game.Sees("480"), Sees<PopupExitApp>()));
     }
 
     [Fact]

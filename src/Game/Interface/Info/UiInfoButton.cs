@@ -1,6 +1,6 @@
 namespace Kettlorum.Game;
 
-/// <summary>Explains what it stands beside, in a bubble that goes at the next press. Whoever builds it binds a button to <see cref="OnClick"/>.</summary>
+/// <summary>Explains what it stands beside, in a bubble that goes at the next press or with the back key. Whoever builds it binds a button to <see cref="OnClick"/>.</summary>
 public class UiInfoButton : Component
 {
     const float PopSeconds = .3f;
@@ -53,6 +53,7 @@ public class UiInfoButton : Component
     {
         if (is_show) return;
         is_show = isNew = true;
+        Keys.TakeBack(this, Hide);
         onShow?.Invoke();
         cloud.Active = true;
         Scale(1, PopSeconds).By(Ease.OutBack);
@@ -70,6 +71,7 @@ public class UiInfoButton : Component
     {
         if (!is_show) return;
         is_show = false;
+        Keys.LeaveBack(this);
         Scale(0, duration).By(Ease.InBack).Then(() => cloud.Active = false);
     }
 

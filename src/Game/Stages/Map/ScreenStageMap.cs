@@ -87,9 +87,5 @@ public partial class ScreenStageMap : OnePerScene<ScreenStageMap>
     }
 
     /// <summary>There is nothing behind the map but the desk that the computer stands on.</summary>
-    static void OnBack()
-    {
-        if (Scenes.FindAll<UiInfoButton>().FirstOrDefault(static bubble => bubble.IsShow) is { } bubble) bubble.Hide();
-        else PopupManager.instance.ShowPopup(PopupId.ExitApp);
-    }
+    static void OnBack() => PopupManager.instance.ShowPopup(PopupId.ExitApp);
 }
