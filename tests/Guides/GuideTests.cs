@@ -19,7 +19,7 @@ public class GuideTests
     }
 
     static void Arrive(TestGame game, string scene) =>
-        game.PlayUntil(() => Scenes.Current.Name == scene && CurtainManager.instance.State == UiCurtain.OPENED, what: $"in the scene {scene}");
+        game.PlayUntil(() => IsIn(scene), what: $"in the scene {scene}");
 
     static void EnterCafe(TestGame game)
     {

@@ -8,7 +8,7 @@ public class SettingsTests
         saved ??= new(store: null);
         saved.Set("0_gender", "Female");
         var game = new TestGame(saved);
-        game.PlayUntil(static () => CurtainManager.instance.State == UiCurtain.OPENED && GameManager.instance.CurrentScene == "StageMap", what: "on the map");
+        game.PlayUntil(static () => IsIn("StageMap"), what: "on the map");
         return game;
     }
 

@@ -11,7 +11,7 @@ public sealed class StageMapPagerTests : IDisposable
         saved.Set("0_gender", "Female");
         saved.Set("0_lastWorld", 7); // A map that there no longer is.
         game = new(saved);
-        game.PlayUntil(static () => Scenes.Current.Name == "StageMap" && CurtainManager.instance.State == UiCurtain.OPENED, what: "on the map");
+        game.PlayUntil(static () => IsIn("StageMap"), what: "on the map");
     }
 
     public void Dispose()
