@@ -20,8 +20,7 @@ public abstract class MapEvening : IDisposable
 
     public virtual void Dispose()
     {
-        var errors = game.Errors.ToArray();
         game.Dispose();
-        Assert.Empty(errors);
+        Assert.Empty(game.Errors);
     }
 }

@@ -154,8 +154,7 @@ public sealed class CupboardTests : IDisposable
 
     public void Dispose()
     {
-        var errors = game.Errors.ToArray();
         game.Dispose();
-        Assert.Empty(errors);
+        Assert.Empty(game.Errors);
     }
 }

@@ -16,8 +16,8 @@ public sealed class StageMapPagerTests : IDisposable
 
     public void Dispose()
     {
-        Assert.Empty(game.Errors);
         game.Dispose();
+        Assert.Empty(game.Errors);
     }
 
     static StageScrollRect Pager => ScreenStageMap.instance.MapWorld.stage_scroll;

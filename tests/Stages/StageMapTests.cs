@@ -22,8 +22,8 @@ public sealed class StageMapTests : IDisposable
 
     public void Dispose()
     {
-        Assert.Empty(game.Errors);
         game.Dispose();
+        Assert.Empty(game.Errors);
     }
 
     static LevelManager.StageDTO Brazil => LevelManager.instance.GetStage(StageId.Brazil)!;

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game;
 
-/// <summary>Explains what it stands beside, in a bubble that goes at the next press or with the back key. Whoever builds it binds a button to <see cref="OnClick"/>.</summary>
+/// <summary>
+/// Explains what it stands beside, in a bubble that goes at the next press or with the back key. Whoever builds it binds a button to
+/// <see cref="OnClick"/>.
+/// </summary>
 public class UiInfoButton : Component
 {
     const float PopSeconds = .3f;
