@@ -193,11 +193,13 @@ public class AnimatorTests : Stage
     {
         var thing = Put(new Controller("smoke")
             .State("puff", new Clip(.1f)).Tells().With(() => new SwitchOff()).Then("gone")
-            .State("gone").Tells());
+            .State("gone").Tells()
+            .Beside()
+            .State("drift").Tells());
         Play(.3f);
-        Assert.Equal("in puff, out puff", Told());
+        Assert.Equal("in puff, in drift, out puff", Told());
         thing.Object.Active = true;
         Frame();
-        Assert.Equal("in puff", Told());
+        Assert.Equal("in puff, in drift", Told());
     }
 }

@@ -49,6 +49,8 @@ sealed class Playhead
 
     internal void Advance(float seconds)
     {
+        // A layer before this one may have switched the animator off, or given it another controller.
+        if (!IsLive) return;
         var isNew = !isEntered;
         if (isNew)
         {
