@@ -9,7 +9,7 @@ static class Shopping
     /// <returns>What he has bought.</returns>
     internal static string[] Go(StageId cafe, float savings)
     {
-        BalanceManager.instance.AddCurrency(CurrencyId.Coins, RecollectManager.instance.CollectAll().value, "source_free");
+        BalanceManager.instance.AddCurrency(CurrencyId.Coins, RecollectManager.instance.CollectAll().value, TrackingAnalManager.SOURCE_FREE);
         List<string> bought = [];
         while (Offers(cafe).Where(offer => IsWithinReach(offer, savings)).MinBy(static offer => offer.Coins) is { } offer)
         {
@@ -31,10 +31,10 @@ static class Shopping
     static IEnumerable<Offer> Offers(StageId cafe)
     {
         foreach (var spot in SpotManager.instance.GetItems(cafe))
-            if (spot.GetLevel(cafe) > 0 && spot.GetLevelData(spot.GetLevel(cafe) + 1) is { } next && next.GetCostCoins(cafe) > 0)
+            if (spot.GetLevel(cafe) > 0 && spot.GetNextLevelData(cafe) is { } next && next.GetCostCoins(cafe) > 0)
                 yield return new(spot.Id, next.GetCostCoins(cafe), next.GetCostGems(cafe), () => SpotManager.instance.Upgrade(spot.Id, cafe));
         foreach (var skill in SkillManager.instance.GetItems())
-            if (skill.GetLevelData(skill.GetLevel() + 1) is { cost_coins: > 0 } next)
+            if (skill.GetNextLevelData() is { cost_coins: > 0 } next)
                 yield return new(skill.Id, next.cost_coins, 0, () => SkillManager.instance.Upgrade(skill.Id, cafe));
     }
 }
