@@ -35,6 +35,9 @@ public sealed partial class LevelMapContent : OnePerScene<LevelMapContent>
         BuildSigns();
         LevelButton.last_lvl = -1;
         MakeFamePage();
+        // A wide window sees where the road comes from, and where it goes on.
+        DrawRoad(-1);
+        if (!show_fame) DrawRoad(c_pages);
         ChooseFirstPage();
         UpdatePage(animated: false);
     }
@@ -58,11 +61,18 @@ public sealed partial class LevelMapContent : OnePerScene<LevelMapContent>
 
     SceneObject AddPage()
     {
+        DrawRoad(c_pages);
         var page = cont_page.Child($"page {c_pages}");
         page.X = c_pages * LevelRoad.PageWidth;
-        page.Child("road").Add(new Sprite(LevelRoad.Art(c_pages)));
         c_pages++;
         return page;
+    }
+
+    void DrawRoad(int page)
+    {
+        var road = cont_page.Child("road");
+        road.Add(new Sprite(LevelRoad.Art(page)));
+        (road.X, road.Scale) = (page * LevelRoad.PageWidth, LevelRoad.Overlap);
     }
 
     bool IsLocked(int level) => level > CurrentLevel || !Cafe.IsSeasonAdquired;

@@ -26,6 +26,7 @@ public sealed class LevelMapWorld : Component
     static void DrawStretch(SceneObject stretch, Picture background)
     {
         stretch.Add(new Sprite(background));
+        stretch.Scale = LevelRoad.Overlap;
         foreach (var (x, y, width) in (ReadOnlySpan<(float, float, float)>)[(-350, 372, 150), (30, 452, 110), (330, 388, 130)])
             stretch.Picture("interface/map/cloud", width, x, y);
     }

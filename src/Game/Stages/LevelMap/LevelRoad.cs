@@ -8,6 +8,9 @@ static class LevelRoad
     /// <summary>From one page to the next.</summary>
     internal const float PageWidth = 1138;
 
+    /// <summary>Pages are drawn a little too large. Else a pale line stands between two of them.</summary>
+    internal static readonly Vector2 Overlap = new(1.002f);
+
     /// <summary>Units of road before the first day of a page, and after the last.</summary>
     const float Before = 104, After = 112;
 
