@@ -75,8 +75,6 @@ public partial class TutorialManager : OnePerScene<TutorialManager>
     /// <summary>Only recipes can be skipped as a whole.</summary>
     public void SkipAllTuto()
     {
-        if (!IsRecipeTuto) return;
-        HideSkipAll();
-        tuto_level?.SkipAllTuto();
+        if (IsRecipeTuto) tuto_level?.SkipAllTuto();
     }
 }

@@ -48,7 +48,6 @@ public sealed partial class TutoLevelRecipe : TutoLevel
 
     protected override void OnEndPhase()
     {
-        if (curr_order == 0) Manager.HideSkipAll();
         if (dict_end_phase.TryGetValue(curr_order, out var used)) Lock(used);
     }
 
