@@ -83,9 +83,7 @@ public sealed partial class PopupDayCompleted : UiDialog
     protected override void Answer(string click)
     {
         SaveManager.instance.IsNextLevel = true;
-        ScreenGameLoader.FLAG_UNLOAD = true;
-        ScreenGameLoader.destination = ScreenGameLoader.Destination.Single;
-        GameManager.instance.GotoScene("GameLoader");
+        ScreenGameLoader.Leave(ScreenGameLoader.Destination.Single);
     }
 
     protected override void Destroyed()

@@ -82,8 +82,6 @@ public sealed class PopupDayFailed : UiDialog
     protected override void Answer(string click)
     {
         SaveManager.instance.IsRetryLevel = click == "retry";
-        ScreenGameLoader.FLAG_UNLOAD = true;
-        ScreenGameLoader.destination = ScreenGameLoader.Destination.Single;
-        GameManager.instance.GotoScene("GameLoader");
+        ScreenGameLoader.Leave(ScreenGameLoader.Destination.Single);
     }
 }

@@ -77,9 +77,7 @@ public sealed class HudManagerVS : HudManager
         if (IsGone) return;
         foreach (var (_, player) in leadbars) surrender(player);
         TutorialManager.Current?.HideHoles();
-        ScreenGameLoader.FLAG_UNLOAD = true;
-        ScreenGameLoader.destination = ScreenGameLoader.Destination.VS;
-        GameManager.instance.GotoScene("GameLoader");
+        ScreenGameLoader.Leave(ScreenGameLoader.Destination.VS);
     }
 
     public override void UpdateCustomers(float customers) { }

@@ -57,8 +57,6 @@ public sealed class PopupSettingsGame : UiDialog
     {
         TutorialManager.Current?.HideHoles();
         if (again) SaveManager.instance.IsRetryLevel = true;
-        ScreenGameLoader.FLAG_UNLOAD = true;
-        ScreenGameLoader.destination = GameConfigFoodtruck.IsFoodtruck() ? ScreenGameLoader.Destination.Foodtruck : ScreenGameLoader.Destination.Single;
-        GameManager.instance.GotoScene("GameLoader");
+        ScreenGameLoader.Leave(GameConfigFoodtruck.IsFoodtruck() ? ScreenGameLoader.Destination.Foodtruck : ScreenGameLoader.Destination.Single);
     }
 }

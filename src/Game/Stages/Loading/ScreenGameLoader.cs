@@ -28,6 +28,13 @@ public sealed class ScreenGameLoader : Component
     /// <summary>What kind of day.</summary>
     public static Destination destination { get => ticket.Value.Destination; set => ticket.Value.Destination = value; }
 
+    /// <summary>Takes the player out of a day of this kind.</summary>
+    public static void Leave(Destination day)
+    {
+        (FLAG_UNLOAD, destination) = (true, day);
+        GameManager.instance.GotoScene("GameLoader");
+    }
+
     /// <summary>The scene of the day, and the one after it.</summary>
     static readonly Dictionary<Destination, (string Day, string After)> scenes = new()
     {
