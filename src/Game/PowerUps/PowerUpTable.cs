@@ -14,21 +14,21 @@ static class PowerUpTable
     sealed record Place(string Value, bool Unlocked);
     sealed record Table(Row[] PowerUps, Place[] Places, int[] PlaceGems);
 
-    static Table Read() => Content.Read<Table>("powerups.json");
+    static readonly Table table = Content.Read<Table>("powerups.json");
 
-    internal static List<PowerUpDTO> Kinds() => [.. Read().PowerUps.Select(static row => new PowerUpDTO
+    internal static List<PowerUpDTO> Kinds() => [.. table.PowerUps.Select(static row => new PowerUpDTO
     {
         id = row.Id,
         name_identifier = $"pu_{row.Id}", desc_identifier = $"pu_{row.Id}_desc", error_identifier = row.Id == "fast_forward" ? "" : $"pu_{row.Id}_error",
         sound_on_active = row.Sound, stock = row.Stock, price = InGems(row.Gems),
     })];
 
-    internal static PowerUpManager.SelectionDTO[] Places() => Array.ConvertAll(Read().Places, static place => new PowerUpManager.SelectionDTO(place.Value, place.Unlocked));
+    internal static PowerUpManager.SelectionDTO[] Places() => Array.ConvertAll(table.Places, static place => new PowerUpManager.SelectionDTO(place.Value, place.Unlocked));
 
-    internal static BalanceManager.CurrencySTO[] PlacePrices() => Array.ConvertAll(Read().PlaceGems, InGems);
+    internal static BalanceManager.CurrencySTO[] PlacePrices() => Array.ConvertAll(table.PlaceGems, InGems);
 
     /// <summary>What works in a level, for each kind.</summary>
-    internal static PowerUpIngameDTO[] Templates() => Array.ConvertAll(Read().PowerUps, static row =>
+    internal static PowerUpIngameDTO[] Templates() => Array.ConvertAll(table.PowerUps, static row =>
     {
         var fx = EffectOf(row.Id);
         return new PowerUpIngameDTO(row.Id, root =>
@@ -57,7 +57,7 @@ static class PowerUpTable
     };
 
     internal static List<SpriteDict.SpriteDictDTO> Icons() =>
-        [.. Read().PowerUps.Select(static row => new SpriteDict.SpriteDictDTO(row.Id, Pictures.Get(Pieces.ArtOf(row.Icon))))];
+        [.. table.PowerUps.Select(static row => new SpriteDict.SpriteDictDTO(row.Id, Pictures.Get(Pieces.ArtOf(row.Icon))))];
 
     internal static Picture IconOf(string id) =>
         Icons().Find(icon => icon.name == id)?.sprite ?? throw new ArgumentException($"There is no power-up '{id}'.", nameof(id));
