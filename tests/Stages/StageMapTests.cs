@@ -101,6 +101,17 @@ public sealed class StageMapTests : IDisposable
     }
 
     [Fact]
+    public void Builders_go_on_while_the_player_turns_the_page()
+    {
+        Brazil.Build();
+        game.Play(4);
+        var builders = Scenes.Find<StageBuildingZone>();
+        Assert.NotNull(builders);
+        Press("next");
+        Assert.Same(builders, Scenes.Find<StageBuildingZone>());
+    }
+
+    [Fact]
     public void Who_says_no_or_has_too_little_pays_nothing()
     {
         Press("Brazil/signs/sign/buy");

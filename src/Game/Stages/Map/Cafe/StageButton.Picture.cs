@@ -46,10 +46,11 @@ public sealed partial class StageButton
 
     void OnPostChangeWorld() => ShowIfNear(Screen.MapWorld.stage_scroll.World);
 
+    /// <summary>Nothing happens when it is there already.</summary>
     /// <param name="time">In which it grows out of the ground.</param>
     public void ForceSpawnRestaurant(float time)
     {
-        ForceDeSpawnRestaurant();
+        if (restaurant_current_state is not null) return;
         restaurant_current_state = face.Child("restaurant", DrawRestaurant);
         if (time == 0) return;
         restaurant_current_state.Scale = default;
@@ -60,6 +61,14 @@ public sealed partial class StageButton
     {
         restaurant_current_state?.Destroy();
         restaurant_current_state = null;
+    }
+
+    /// <summary>It looks different now. Out of sight there is nothing to redraw.</summary>
+    void RedrawRestaurant()
+    {
+        if (restaurant_current_state is null) return;
+        ForceDeSpawnRestaurant();
+        ForceSpawnRestaurant(0);
     }
 
     void DrawRestaurant(SceneObject home)

@@ -74,7 +74,7 @@ public sealed partial class StageButton : Component
     {
         status = now;
         UpdateUI();
-        if (restaurant_current_state is not null) ForceSpawnRestaurant(0);
+        RedrawRestaurant();
         if (now != StageStatus.Open || !flag_warped) return;
         flag_warped = false;
         ShowParticlePoof();
@@ -112,7 +112,7 @@ public sealed partial class StageButton : Component
         if (stage_id != this.stage_id) return;
         if (status == StageStatus.Open)
         {
-            ForceSpawnRestaurant(0);
+            RedrawRestaurant();
             ShowParticlePoof();
         }
         else flag_warped = true;
