@@ -72,7 +72,7 @@ public sealed partial class LevelButton : Component
         glow.SiblingIndex = 0;
         var above = bonus_on.Active ? 84 : 62;
         var pin = Object.Picture("pin", 46, y: above);
-        Tweens.To(pin, () => pin.Y, y => pin.Y = y, above + 8, .6f).By(Ease.InOutSine).Loop(yoyo: true);
+        pin.MoveYTo(above + 8, .6f).By(Ease.InOutSine).Loop(yoyo: true);
         box_on.Need<Sprite>().Show("interface/map/day-next");
         bonus_on.Need<Sprite>().Show("interface/map/day-bonus-next");
         foreach (var face in new[] { box_on, bonus_on }) face.Size *= CurrentSize / FaceSize;

@@ -61,9 +61,12 @@ public partial class ScreenStageMap : OnePerScene<ScreenStageMap>
             var ready = LevelManager.instance.stages.FirstOrDefault(static cafe => cafe.GetStatus is LevelManager.StageDTO.StageStatus.Opening or LevelManager.StageDTO.StageStatus.Refurbished);
             if (ready is not null) return ready.stage_id;
             if (OpenedStage != StageId.None) return OpenedStage;
-            return LevelManager.instance.LastStage is var last and not (StageId.None or StageId.FTR) ? last : StageId.Usa;
+            return LastCafe;
         }
     }
+
+    /// <summary>Where the player was last; at first the diner.</summary>
+    internal static StageId LastCafe => LevelManager.instance.LastStage is var last and not (StageId.None or StageId.FTR) ? last : StageId.Usa;
 
     internal void TellWorldChanged(int page) => onChangeWorld.TellEach(page);
 

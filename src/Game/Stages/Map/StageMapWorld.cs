@@ -33,8 +33,8 @@ public sealed partial class StageMapWorld : Component
     StageId FirstStage()
     {
         var stage = ScreenStageMap.instance.GuideStageId;
-        if (stage == StageId.None) stage = LevelManager.instance.LastStage;
-        return stage == StageId.None || (stage == StageId.Vellmar && group == 0) ? StageId.Usa : stage;
+        if (stage == StageId.None) stage = ScreenStageMap.LastCafe;
+        return stage == StageId.Vellmar && group == 0 ? StageId.Usa : stage;
     }
 
     /// <summary>Enters a cafe. Who has never played is taken into his first day.</summary>

@@ -13,12 +13,7 @@ public sealed class StageButtonNavigationGoBack : Component
     static ScreenStageMap Screen => ScreenStageMap.instance;
 
     /// <summary>The page of that cafe; -1 when it is on another map.</summary>
-    static int GetMyWorld()
-    {
-        if (LevelManager.instance.LastWorld != 0) return -1;
-        var last = LevelManager.instance.LastStage;
-        return Screen.MapWorld.stage_scroll.FindRestaurant(last is StageId.None or StageId.FTR ? StageId.Usa : last)?.pos_world ?? -1;
-    }
+    static int GetMyWorld() => LevelManager.instance.LastWorld != 0 ? -1 : Screen.MapWorld.stage_scroll.FindRestaurant(ScreenStageMap.LastCafe)?.pos_world ?? -1;
 
     protected override void Started()
     {

@@ -24,14 +24,14 @@ public sealed partial class StageScrollRect
     /// <summary>What looked like a press on a cafe has moved the map.</summary>
     public bool IsDrag() => drag_amount > DragThreshold;
 
-    static bool IsCovered => PopupManager.instance.CountPopupsNoFakes() > 0 || GuideManager.instance.is_show;
+    static bool IsCovered => PopupManager.instance.CountPopupsNoFakes() > 0 || GuideManager.instance.is_show || LoadingManager.instance.IsLoading;
 
     protected override void Step()
     {
         if (tweening || !is_showing) return;
         if (!Pointer.IsDown) LetGo();
-        else if (!IsCovered && !LoadingManager.instance.IsLoading) Follow(Pointer.Position.X);
-        if (!IsCovered && !LoadingManager.instance.IsLoading) LeafThrough();
+        else if (!IsCovered) Follow(Pointer.Position.X);
+        if (!IsCovered) LeafThrough();
     }
 
     void Follow(float hand)
