@@ -89,13 +89,6 @@ public class OrderTests : Lunch
 
     static void Tap(Component thing) => Tap(thing.Object.WorldPosition);
 
-    static void Tap(Vector2 at)
-    {
-        Pointer.ReportPress(at);
-        Pointer.ReportRelease(at);
-        Frame();
-    }
-
     [Theory]
     [InlineData(0, .7f)]
     [InlineData(4, 1.2f)]

@@ -23,9 +23,10 @@ public abstract class Diner : Stage
     protected static List<MachineSpotData.MachineProductionDTO> Recipes(string spot) => SpotManager.instance.GetItem(spot)!.fab_data!.Need<MachineSpotData>().production;
 
     /// <summary>Presses the middle of a cell.</summary>
-    protected static void TapFloor(int x, int y)
+    protected static void TapFloor(int x, int y) => Tap(WorldIso.instance.map_tile.ToWorld(WorldIso.instance.grid[x, y].Position));
+
+    protected static void Tap(Vector2 at)
     {
-        var at = WorldIso.instance.map_tile.ToWorld(WorldIso.instance.grid[x, y].Position);
         Pointer.ReportPress(at);
         Pointer.ReportRelease(at);
         Frame();

@@ -2,13 +2,6 @@ namespace Kettlorum.Tests;
 
 public class TapTests : Diner
 {
-    static void Tap(Vector2 at)
-    {
-        Pointer.ReportPress(at);
-        Pointer.ReportRelease(at);
-        Frame();
-    }
-
     static Vector2 Middle(ObjectPoke thing) => thing.Object.WorldPosition + thing.GetCenter() - new Vector2(9, 0);
 
     static string Cell() => $"{Cook.Move.CellPositionPredicted.X},{Cook.Move.CellPositionPredicted.Y}";
