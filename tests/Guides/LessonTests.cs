@@ -154,6 +154,7 @@ public class LessonTests
         using var game = Open(6);
         game.PlayUntil(static () => Pupil.Shown is not null);
         game.Play(1);
+        Assert.Empty(Scenes.FindAll<WordMessage>()); // "Go!" would lie over it.
         try
         {
             View.Fit(700, 900);

@@ -59,6 +59,7 @@ public partial class TutorialManager : OnePerScene<TutorialManager>
     void OnGameRun()
     {
         if (!is_active || tuto_level is not { } lesson) return;
+        HudManager.Current?.SendWordOff();
         lesson.ShowPhase();
         if (lesson.CanShowTutoHub) ShowTutoHud();
         if (GameConfig.CanAvoidAllTutoRecipe()) After(SkipAllAfterSeconds, ShowSkipAll);

@@ -26,8 +26,14 @@ public abstract class GenericHudManager : Component
     public void ShowMessage(string name)
     {
         if (!dict_messages.TryGetValue(name, out var fab)) return;
-        if (o_message is { IsGone: false }) o_message.Get<WordMessage>()?.MakeWay();
+        SendWordOff();
         o_message = Object.Child($"msg-{name}", fab);
+    }
+
+    /// <summary>Something else is to be read.</summary>
+    internal void SendWordOff()
+    {
+        if (o_message is { IsGone: false }) o_message.Get<WordMessage>()?.MakeWay();
     }
 
     /// <summary>The player looks at what the day brings him. The day waits until he has closed it.</summary>

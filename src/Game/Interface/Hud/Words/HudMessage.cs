@@ -51,7 +51,7 @@ public abstract class WordMessage : Component
     public void ShowParticles() => particles?.Active = true;
     public void ByeBye() => Object.Destroy();
 
-    /// <summary>The next word comes, and two at once cannot be read.</summary>
+    /// <summary>Something else comes, and two words at once cannot be read.</summary>
     internal void MakeWay()
     {
         s?.Kill();
