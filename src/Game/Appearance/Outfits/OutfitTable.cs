@@ -19,7 +19,10 @@ static class OutfitTable
     sealed record Item(string Name, string Wear, OutfitManager.RarityId Rarity = default, string Type = "NORMAL",
         Dictionary<SkillId, int>? Skills = null, bool Owned = false, bool Hidden = false, OutfitManager.OutfitId[]? Bans = null, string Since = "1.0.0");
 
-    internal static OutfitDTO[] Read() => Array.ConvertAll(Content.Read<Slot[]>("outfits.json"), static slot => new OutfitDTO
+    static readonly PerGame<Slot[]> slots = new(static () => Content.Read<Slot[]>("outfits.json"));
+
+    /// <summary>Everybody gets his own: what the player owns is noted in it.</summary>
+    internal static OutfitDTO[] Read() => Array.ConvertAll(slots.Value, static slot => new OutfitDTO
     {
         id = slot.Id,
         selection = slot.Worn,

@@ -12,14 +12,14 @@ static class WalletTable
 
     sealed record FreeTime(CurrencyId Currency, int Minutes);
 
-    static Wallet Read() => Content.Read<Wallet>("wallet.json");
+    static readonly PerGame<Wallet> wallet = new(static () => Content.Read<Wallet>("wallet.json"));
 
-    internal static BalanceManager.CurrencyDTO[] Currencies() => [.. Read().StartValues.Select(static entry => new BalanceManager.CurrencyDTO(entry.Key, entry.Value))];
+    internal static BalanceManager.CurrencyDTO[] Currencies() => [.. wallet.Value.StartValues.Select(static entry => new BalanceManager.CurrencyDTO(entry.Key, entry.Value))];
 
     internal static RefillManager.RefillDTO[] Refills() =>
-        [.. Read().Refills.Select(static entry => new RefillManager.RefillDTO(entry.Key, entry.Value.Amount, entry.Value.Most, entry.Value.Seconds))];
+        [.. wallet.Value.Refills.Select(static entry => new RefillManager.RefillDTO(entry.Key, entry.Value.Amount, entry.Value.Most, entry.Value.Seconds))];
 
-    internal static List<BalanceManager.UnlimitedRefillDTO> UnlimitedRefills() => [.. Read().UnlimitedRefills.Select(static entry =>
+    internal static List<BalanceManager.UnlimitedRefillDTO> UnlimitedRefills() => [.. wallet.Value.UnlimitedRefills.Select(static entry =>
     {
         var (id, refill) = entry;
         var texts = $"unlimited_{refill.Currency}".ToLowerInvariant();
