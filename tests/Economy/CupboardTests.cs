@@ -23,7 +23,6 @@ public sealed class CupboardTests : IDisposable
 
     static CupboardRecipes Recipes => (CupboardRecipes)PopupManager.instance.GetShowPopup<PopupCupboard>()!.window.GetCategory("Recipes")!;
     static EmpowerManager.EmpowerDTO Tray(string dish) => ProductManager.instance.GetItem(dish)!.empower!;
-    static float Owned(CurrencyId id) => BalanceManager.instance.GetCurrency(id);
 
     void Open()
     {

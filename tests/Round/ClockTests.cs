@@ -9,8 +9,6 @@ public partial class ClockTests
 {
     static readonly double[] jumps = [5 / 1440.0, -5 / 1440.0, 1, -3, 365, -800, 12 * 365, -12 * 365, 40 * 365, -40 * 365];
 
-    static float Owned(CurrencyId id) => BalanceManager.instance.GetCurrency(id);
-
     [GeneratedRegex(@"(^|\s)-\d")]
     private static partial Regex Negative { get; }
 

@@ -35,8 +35,6 @@ public class HasteTests
         Assert.Empty(game.Errors);
     }
 
-    static float Owned(CurrencyId id) => BalanceManager.instance.GetCurrency(id);
-
     /// <summary>Of some places, the one where he has hit least so far. Else he would hardly ever meet a small button.</summary>
     Vector2 Something(Random luck)
     {

@@ -8,8 +8,6 @@ public class RoundTests
     readonly Disk disk = new();
     DateTimeOffset evening = new(2026, 5, 4, 18, 0, 0, TimeSpan.Zero);
 
-    static float Owned(CurrencyId id) => BalanceManager.instance.GetCurrency(id);
-
     TestGame ComeBack(int days)
     {
         evening += TimeSpan.FromDays(days) + TimeSpan.FromHours(1);

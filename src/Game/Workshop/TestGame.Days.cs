@@ -28,6 +28,9 @@ public sealed partial class TestGame
     /// <summary>The scene is there, and the curtain open.</summary>
     public static bool IsIn(string scene) => Scenes.Current.Name == scene && CurtainManager.instance.State == UiCurtain.OPENED;
 
+    /// <summary>What is in the player's wallet.</summary>
+    public static float Owned(CurrencyId id) => BalanceManager.instance.GetCurrency(id);
+
     public static bool Sees<T>() where T : UiPopup => PopupManager.instance.GetShowPopup<T>()?.GetState() == UiPopup.ENTERED;
 
     /// <summary>From the first picture to the days of a cafe.</summary>

@@ -19,12 +19,12 @@ public sealed record Ledger(int FromChests, int ChestEmptied, int GemsLeftOver)
     /// <param name="coins">That the player began with.</param>
     public static Ledger Read(int coins)
     {
-        var gems = (int)WalletTable.Currencies().Single(static currency => currency.currency_id == CurrencyId.Gems).start_value;
+        var gems = (int)BalanceManager.instance.FindCurrency(CurrencyId.Gems)!.start_value;
         foreach (var (currency, amount) in Days().Concat(DailyPrizes()))
             if (currency == CurrencyId.Coins) coins += amount;
             else if (currency == CurrencyId.Gems) gems += amount;
         foreach (var (boughtCoins, boughtGems) in Possessions()) (coins, gems) = (coins - boughtCoins, gems - boughtGems);
-        return new((int)Owned(CurrencyId.Coins) - coins, SaveManager.instance.GetDataInt("_last_recollect_StageUsa"), (int)Owned(CurrencyId.Gems) - gems);
+        return new((int)TestGame.Owned(CurrencyId.Coins) - coins, SaveManager.instance.GetDataInt("_last_recollect_StageUsa"), (int)TestGame.Owned(CurrencyId.Gems) - gems);
     }
 
     /// <summary>What is wrong with the books, after what they were earlier. Null when they add up.</summary>
@@ -35,8 +35,6 @@ public sealed record Ledger(int FromChests, int ChestEmptied, int GemsLeftOver)
             : FromChests - earlier.FromChests != due ? $"{FromChests - earlier.FromChests - due} coins too many"
             : null;
     }
-
-    static float Owned(CurrencyId id) => BalanceManager.instance.GetCurrency(id);
 
     static IEnumerable<(CurrencyId, int)> Days()
     {
