@@ -4,17 +4,17 @@ namespace Kettlorum.Game;
 public partial class Box
 {
     /// <summary>A white card. The chosen one is yellow and has an outline.</summary>
-    public Box Card(Action<Box> fill, bool isChosen = false, float spacing = 8) => Sheet("card", isChosen ? "row-active" : "row", 16, fill, spacing);
+    public Box Card(Action<Box> fill, bool isChosen = false, float spacing = 8) => Sheet("card", isChosen ? "row-active" : "row", width, new(16, 8), fill, spacing);
 
     /// <summary>A hollow in the paper, for sums and small groups.</summary>
-    public Box Well(Action<Box> fill) => Sheet("well", "well", 20, fill, spacing: 8);
+    public Box Well(Action<Box> fill) => Sheet("well", "well", width, new(20, 8), fill, spacing: 8);
 
-    Box Sheet(string name, string art, float padding, Action<Box> fill, float spacing)
+    Box Sheet(string name, string art, float width, Edges padding, Action<Box> fill, float spacing)
     {
         var sheet = Add(name, width, 0);
         sheet.Nine(art, 0, 0).Object.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
-        sheet.Add(new ColumnLayout { Spacing = spacing, Padding = new(padding, 8), FitsWidth = width == 0, FitsHeight = true });
-        fill(new(sheet, Math.Max(0, width - 2 * padding)));
+        sheet.Add(new ColumnLayout { Spacing = spacing, Padding = padding, FitsWidth = width == 0, FitsHeight = true });
+        fill(new(sheet, Math.Max(0, width - padding.Total.X)));
         return this;
     }
 
@@ -22,14 +22,7 @@ public partial class Box
     public Box Speech(string text, float width = 210, float size = 19) => Bubble("speech", text, width, new(20, 20, 22, 42), on => on.Read(text, size));
 
     /// <summary>The same with more in it than words.</summary>
-    public Box Speech(Action<Box> fill, float width)
-    {
-        var bubble = Add("speech", width, 0);
-        bubble.Nine("speech", 0, 0).Object.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
-        bubble.Add(new ColumnLayout { Spacing = 6, Padding = new(20, 20, 18, 38), FitsHeight = true });
-        fill(new(bubble, width - 40));
-        return this;
-    }
+    public Box Speech(Action<Box> fill, float width) => Sheet("speech", "speech", width, new(20, 20, 18, 38), fill, spacing: 6);
 
     /// <summary>A short hint, with a tail to what it speaks of.</summary>
     public Box Tooltip(string text, float width = 190) => Bubble("tooltip", text, width, new(14, 14, 16, 30), on => on.Display(text, 17));
@@ -47,13 +40,9 @@ public partial class Box
         return Added(button);
     }
 
-    Box Bubble(string art, string name, float width, Edges padding, Func<SceneObject, Label> write)
+    Box Bubble(string art, string name, float width, Edges padding, Func<SceneObject, Label> write) => Sheet(name, art, width, padding, bubble =>
     {
-        var bubble = Add(name, width, 0);
-        bubble.Nine(art, 0, 0).Object.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
-        bubble.Add(new ColumnLayout { Padding = padding, FitsHeight = true });
-        var label = write(bubble);
-        (label.Wraps, label.Shrinks, label.MostWidth) = (true, true, width - padding.Total.X);
-        return this;
-    }
+        var label = write(bubble.home);
+        (label.Wraps, label.Shrinks, label.MostWidth) = (true, true, bubble.width);
+    }, spacing: 0);
 }
