@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>Something that is for sale, seen from near before it is paid.</summary>
-public sealed class PopupItemDescription : UiPopup
+public sealed class PopupItemDescription : UiDialog
 {
     /// <summary>The shop behind it stays in sight.</summary>
     public PopupItemDescription() => (exit_id, Register) = ("no", false);
@@ -67,11 +67,5 @@ public sealed class PopupItemDescription : UiPopup
         if (!BalanceManager.instance.CanAffordCurrency(price)) MallerManager.instance.ShowMallerMenu(pid, "", [new(price, txt_price)]);
         else clickCallback?.Invoke(txt_price.Object.WorldPosition);
         clickCallback = null;
-    }
-
-    protected override void OnStateEnter(string name)
-    {
-        base.OnStateEnter(name);
-        if (name == EXITED) ByeBye();
     }
 }

@@ -3,7 +3,7 @@ using static Kettlorum.Game.ProductChartManager;
 namespace Kettlorum.Game;
 
 /// <summary>The recipe book of the day: every dish that can be made now, and by which machines. Time stands still while it is open.</summary>
-public sealed class PopupRecipes : UiPopup
+public sealed class PopupRecipes : UiDialog
 {
     /// <summary>One recipe.</summary>
     /// <param name="dict_compare">The place of each machine in the cafe's order.</param>
@@ -58,18 +58,6 @@ public sealed class PopupRecipes : UiPopup
 
     static bool CanBeServed(ProductBranch branch) =>
         ProductManager.instance.GetItem(branch.LastProduct) is { cant_grab: false } dish && dish.GetLevelData() is { price: > 0 };
-
-    public override void OnClick(string id)
-    {
-        SoundManager.instance.PlayFx("ui-click");
-        if (id == "resume") Exit();
-    }
-
-    protected override void OnStateEnter(string name)
-    {
-        base.OnStateEnter(name);
-        if (name == EXITED) ByeBye();
-    }
 
     protected override void Destroyed()
     {
