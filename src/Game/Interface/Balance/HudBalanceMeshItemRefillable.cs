@@ -6,7 +6,7 @@ public sealed class HudBalanceMeshItemRefillable : HudBalanceMeshItemTimed
     /// <summary>On the sign.</summary>
     public required Label txt_refill_timer, txt_refill_value;
 
-    static bool HasLittle => BalanceManager.instance.GetCurrency(CurrencyId.Ingredients) <= Little;
+    protected override bool IsForSale => PurchaseManager.instance.CanStore;
 
     public override void Init()
     {
@@ -26,12 +26,4 @@ public sealed class HudBalanceMeshItemRefillable : HudBalanceMeshItemTimed
         base.SwitchMode(m);
         txt_refill_timer.Object.Active = txt_refill_value.Object.Active = m == Mode.Normal;
     }
-
-    public override void OnMoneyUpdate(CurrencySTO c)
-    {
-        base.OnMoneyUpdate(c);
-        if (currency == CurrencyId.Ingredients) base.TogglePurchaseButton(HasLittle && PurchaseManager.instance.CanStore);
-    }
-
-    public override void TogglePurchaseButton(bool can_purchase) => base.TogglePurchaseButton(can_purchase && (currency != CurrencyId.Ingredients || HasLittle));
 }

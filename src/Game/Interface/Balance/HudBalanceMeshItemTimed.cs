@@ -10,8 +10,8 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
 
     const float SlideSeconds = .3f;
 
-    /// <summary>Who has more than this need not be sold any.</summary>
-    protected const float Little = 9;
+    /// <summary>Who has more than this to pay his days with need not be sold any.</summary>
+    const float Little = 9;
 
     /// <summary>The sign, where it is when it is out.</summary>
     public required SceneObject rt_bar_refill;
@@ -29,6 +29,12 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
     int t_left = int.MaxValue;
 
     protected Mode mode { get; private set; }
+
+    bool PaysDays => currency is CurrencyId.Ingredients or CurrencyId.EnergyFTR;
+    bool HasLittle => BalanceManager.instance.GetCurrency(currency) <= Little;
+
+    /// <summary>Whether there is anybody who sells it.</summary>
+    protected virtual bool IsForSale => true;
 
     /// <summary>Seconds for which it is still free.</summary>
     int FreeTimeLeft => BalanceManager.instance.FindCurrency(currency)?.UnlimitedTimeLeft() ?? 0;
@@ -78,6 +84,14 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
 
     public void ToggleFillBar(bool active) => rt_bar_refill.Active = active;
 
+    public override void OnMoneyUpdate(CurrencySTO c)
+    {
+        base.OnMoneyUpdate(c);
+        if (PaysDays) base.TogglePurchaseButton(HasLittle && IsForSale);
+    }
+
+    public override void TogglePurchaseButton(bool can_purchase) => base.TogglePurchaseButton(can_purchase && (!PaysDays || HasLittle));
+
     void ShowSign(bool isShown)
     {
         if (is_show == isShown) return;
@@ -91,15 +105,4 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
 }
 
 /// <summary>One that only lasts, and does not come back: the energy of the foodtruck.</summary>
-public sealed class HudBalanceMeshItemUnlimited : HudBalanceMeshItemTimed
-{
-    static bool HasLittle => BalanceManager.instance.GetCurrency(CurrencyId.EnergyFTR) <= Little;
-
-    public override void OnMoneyUpdate(CurrencySTO c)
-    {
-        base.OnMoneyUpdate(c);
-        if (currency == CurrencyId.EnergyFTR) base.TogglePurchaseButton(HasLittle);
-    }
-
-    public override void TogglePurchaseButton(bool can_purchase) => base.TogglePurchaseButton(can_purchase && (currency != CurrencyId.EnergyFTR || HasLittle));
-}
+public sealed class HudBalanceMeshItemUnlimited : HudBalanceMeshItemTimed;
