@@ -106,7 +106,7 @@ public partial class PopupClaimPrize
         Offer(cg_claim, true);
     }
 
-    protected static void Hide(SceneObject button) => button.Add(new Group { Opacity = 0, Interactable = false, BlocksPointer = false });
+    protected static void Hide(SceneObject button) => button.Add<Group>().Reveal(false);
 
     /// <summary>Fades in a button that can be used from now on, or takes it away.</summary>
     protected static void Offer(SceneObject button, bool isOffered)

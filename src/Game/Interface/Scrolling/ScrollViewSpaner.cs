@@ -39,13 +39,14 @@ public sealed class ScrollViewSpaner : Component
     public void MoveToItemPosition(int i, bool snap_to_page = true) => scroll.JumpTo(snap_to_page ? page_cues.FindLast(cue => cue <= i) : i);
 
     /// <summary>False where there is no such page.</summary>
-    public bool NextPage() => Leaf(page_cues.Find(cue => cue > scroll.Index), page_cues.Exists(cue => cue > scroll.Index));
-    public bool PrevPage() => Leaf(page_cues.FindLast(cue => cue < scroll.Index), page_cues.Exists(cue => cue < scroll.Index));
+    public bool NextPage() => Leaf(page_cues.FindIndex(cue => cue > scroll.Index));
+    public bool PrevPage() => Leaf(page_cues.FindLastIndex(cue => cue < scroll.Index));
 
-    bool Leaf(int cue, bool isThere)
+    bool Leaf(int page)
     {
-        if (isThere) scroll.GoTo(cue);
-        return isThere;
+        if (page < 0) return false;
+        scroll.GoTo(page_cues[page]);
+        return true;
     }
 
     protected override void Step() => pager?.SetPage(page_cues.FindLastIndex(cue => cue <= scroll.Index));
