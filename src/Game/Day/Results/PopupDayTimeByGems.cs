@@ -89,11 +89,7 @@ public sealed class PopupDayTimeByGems : UiDialog
     void Buy()
     {
         var price = continue_gem_price_value;
-        if (!BalanceManager.instance.CanAffordCurrency(price))
-        {
-            MallerManager.instance.ShowMallerMenu(ItemName, TrackingAnalManager.SINK_CONTINUE, [new(price, continue_gem_price_txt)]);
-            return;
-        }
+        if (!MallerManager.instance.CanPay(ItemName, TrackingAnalManager.SINK_CONTINUE, price, continue_gem_price_txt)) return;
         BalanceManager.instance.SubstractCurrency(price);
         EffectsManager.instance.Chachin(continue_gem_price_txt.Object.WorldPosition, price);
         base.OnClick("continue");

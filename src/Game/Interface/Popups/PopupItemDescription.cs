@@ -64,8 +64,7 @@ public sealed class PopupItemDescription : UiDialog
 
     void Buy()
     {
-        if (!BalanceManager.instance.CanAffordCurrency(price)) MallerManager.instance.ShowMallerMenu(pid, "", [new(price, txt_price)]);
-        else clickCallback?.Invoke(txt_price.Object.WorldPosition);
+        if (MallerManager.instance.CanPay(pid, "", price, txt_price)) clickCallback?.Invoke(txt_price.Object.WorldPosition);
         clickCallback = null;
     }
 }

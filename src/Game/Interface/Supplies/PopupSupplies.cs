@@ -46,14 +46,10 @@ public sealed class PopupSupplies : UiDialog
             .Button($"{pack.price}", () => ShopPack(index, pack, price_txt), icon: "gem", height: 60, width: 166).Named($"pack {index}").Keep(out price_txt), isChosen: pack.IsFreeTime);
     }
 
-    /// <summary>Takes the gems and shows what they have brought. Who has too few is shown where to get more.</summary>
+    /// <summary>Takes the gems and shows what they have brought.</summary>
     static void ShopPack(int index, SuppliesPacksRefill pack, Label price_txt)
     {
-        if (!BalanceManager.instance.CanAffordCurrency(pack.Price))
-        {
-            MallerManager.instance.ShowMallerMenu("offer_Supplies", "", [new(pack.Price, price_txt)]);
-            return;
-        }
+        if (!MallerManager.instance.CanPay("offer_Supplies", "", pack.Price, price_txt)) return;
         EffectsManager.instance.Chachin(price_txt.Object.WorldPosition, pack.Price);
         BalanceManager.instance.SubstractCurrency(pack.Price);
         TrackingAnalManager.Instance.RegisterSpendVC($"Supplies Pack {index} (gems)", [pack.Price], TrackingAnalManager.SINK_SOFT_IAP);

@@ -66,11 +66,7 @@ public sealed class GachaGameSpinButton : Component
     void Buy(string id, int plays, CurrencySTO price, bool is_FirstPlay)
     {
         var button = row.All<Button>().First(button => button.Object.Name == id).Object;
-        if (!BalanceManager.instance.CanAffordCurrency(price))
-        {
-            MallerManager.instance.ShowMallerMenu("spin", TrackingAnalManager.SINK_GACHA, [new(price, button.Below<Label>())]);
-            return;
-        }
+        if (!MallerManager.instance.CanPay("spin", TrackingAnalManager.SINK_GACHA, price, button.Below<Label>())) return;
         GachaGame.instance.PlayGacha(plays, is_FirstPlay);
         BalanceManager.instance.SubstractCurrency(price);
         SaveManager.instance.Save(saveCloud: false, "gacha-spin");

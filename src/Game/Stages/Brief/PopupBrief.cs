@@ -71,11 +71,7 @@ public sealed class PopupBrief : UiPopup
 
     void TryToPlay()
     {
-        if (!BalanceManager.instance.CanAffordCurrency(CurrencyId.Ingredients, consume))
-        {
-            MallerManager.instance.ShowMallerMenu($"{LevelManager.instance.Stage}_{ll}", "", [new(new(CurrencyId.Ingredients, consume), txt_play_consume)]);
-            return;
-        }
+        if (!MallerManager.instance.CanPay($"{LevelManager.instance.Stage}_{ll}", "", new(CurrencyId.Ingredients, consume), txt_play_consume)) return;
         flag_play = true;
         cg.Interactable = false;
         BalanceManager.instance.SubstractCurrency(CurrencyId.Ingredients, consume);

@@ -28,7 +28,7 @@ public sealed partial class CupboardRecipeItem
     {
         var price = new CurrencySTO(Recipe.CookPrice.currency_id, is_free ? 0 : Recipe.CookPrice.value * free_quant_to_cook, is_free ? TrackingAnalManager.SOURCE_FREE : "");
         SetFree(false);
-        if (!CanPay("emp_cook_", price, free_upgrade_price_txt) || !Recipe.CanCook(free_quant_to_cook)) return;
+        if (!MallerManager.instance.CanPay($"emp_cook_{product.Id}", "", price, free_upgrade_price_txt) || !Recipe.CanCook(free_quant_to_cook)) return;
         BalanceManager.instance.SubstractCurrency(price);
         Recipe.Cook(free_quant_to_cook);
         parent_window.ClampRequests();
@@ -44,7 +44,7 @@ public sealed partial class CupboardRecipeItem
         // It may have become ready since the last look.
         RefreshStatus();
         var price = GetSpeedUpPrice();
-        if (status != CookStatus.Busy || !CanPay("emp_speedup_", price, busy_speed_price_txt)) return;
+        if (status != CookStatus.Busy || !MallerManager.instance.CanPay($"emp_speedup_{product.Id}", "", price, busy_speed_price_txt)) return;
         BalanceManager.instance.SubstractCurrency(price);
         Recipe.SpeedUp();
         RefreshStatus();
@@ -76,14 +76,6 @@ public sealed partial class CupboardRecipeItem
         Recipe.Collect();
         SaveManager.instance.Save(saveCloud: false, "cupboard");
         MissionTrackerInGame.ReportPrepareDishExceptSt($"{LevelManager.instance.Stage}", portions);
-    }
-
-    /// <summary>Who cannot is shown where to get more.</summary>
-    bool CanPay(string item, CurrencySTO price, Label txt)
-    {
-        if (BalanceManager.instance.CanAffordCurrency(price)) return true;
-        MallerManager.instance.ShowMallerMenu(item + product.Id, "", [new(price, txt)]);
-        return false;
     }
 
     void Paid(CurrencySTO price)

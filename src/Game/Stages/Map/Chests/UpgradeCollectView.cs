@@ -71,21 +71,11 @@ public sealed class UpgradeCollectView : Component
         // A second press meets a bubble on its way out, which still tells the price of the first.
         if (action != "Confirm_Upgrade" || Chest.IsMaxed || tooltip_current is not { IsShow: true }) return;
         var price = new CurrencySTO(CurrencyId.Gems, Chest.levels[Chest.Level + 1].cost_to_upgrade);
-        if (!Afford(price)) return;
+        if (!MallerManager.instance.CanPay(Chest.chest_save_id, "", price, txt_Cost_Upgrade)) return;
+        BalanceManager.instance.SubstractCurrency(price);
+        EffectsManager.instance.Chachin(txt_Cost_Upgrade.Object.WorldPosition, price);
         ConfimUpgradeAction?.Invoke();
         tooltip_current?.Hide();
         TrackingAnalManager.Instance.RegisterSpendVC($"chest-{upgradeCollect!.stage_id}", [price], TrackingAnalManager.SINK_MAP_CHEST);
-    }
-
-    bool Afford(CurrencySTO price)
-    {
-        if (!BalanceManager.instance.CanAffordCurrency(price))
-        {
-            MallerManager.instance.ShowMallerMenu(Chest.chest_save_id, "", [new(price, txt_Cost_Upgrade)]);
-            return false;
-        }
-        BalanceManager.instance.SubstractCurrency(price);
-        EffectsManager.instance.Chachin(txt_Cost_Upgrade.Object.WorldPosition, price);
-        return true;
     }
 }
