@@ -53,8 +53,8 @@ public sealed partial class MallerManager
     static void UhUhTxt(Label? txt)
     {
         if (txt is null) return;
-        Tweens.To(txt, () => txt.Tint, colour => txt.Tint = colour, blush, BlushSeconds).Loop(2, yoyo: true).Real();
-        txt.Object.PunchScale(new(.25f), .3f, vibrato: 5).Real();
+        UIAnimationUtils.SafePunchColor(txt, blush, BlushSeconds);
+        UIAnimationUtils.SafePunch(txt.Object, new(.25f), .3f, vibrato: 5);
     }
 
     void DOShowMallerMenu()
