@@ -56,16 +56,7 @@ public sealed partial class HudMessageGiftRecipe : Component
     }
 
     /// <summary>"None" and "MacNone" where the day brings nothing.</summary>
-    public static void GetGiftLevel(out string gift_product, out string gift_spot)
-    {
-        (gift_product, gift_spot) = (NoProduct, NoSpot);
-        if (GameConfigFoodtruck.IsFoodtruck())
-        {
-            var day = LevelManagerFoodtruck.instance.GetLevel(-1);
-            (gift_product, gift_spot) = (day.gift_product, day.gift_spot);
-        }
-        else if (LevelManager.instance.GetStage()?.GetLevel(-1) is { } day) (gift_product, gift_spot) = (day.gift_product, day.gift_spot);
-    }
+    public static void GetGiftLevel(out string gift_product, out string gift_spot) => (gift_spot, gift_product) = DayGift.OfToday;
 
     /// <summary>A gift whose way nobody knows shows its picture and its name alone.</summary>
     public void Present(string g_product, string g_spot)
