@@ -15,7 +15,6 @@ public abstract class MapEvening : IDisposable
         game.PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
     }
 
-    protected static float Owned(CurrencyId id) => BalanceManager.instance.GetCurrency(id);
     protected static float Shown(CurrencyId id) => BalanceManager.instance.FindCurrency(id)!.VisualValue;
 
     public virtual void Dispose()

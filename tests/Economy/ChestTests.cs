@@ -14,12 +14,6 @@ public class ChestTests : Evening
         chest.ResetTime();
     }
 
-    void Wait(int seconds)
-    {
-        Calendar.Advance(TimeSpan.FromSeconds(seconds));
-        Play(1.1f);
-    }
-
     [Theory]
     [InlineData(1_790, 20, false, 4_209)]
     [InlineData(1_800, 30, true, 4_199)]

@@ -31,12 +31,6 @@ public class CookingAheadTests : Evening
 
     static int Left(string spice) => IngredientManager.instance.GetIngredient(spice)!.Stock;
 
-    void Wait(int seconds)
-    {
-        Calendar.Advance(TimeSpan.FromSeconds(seconds));
-        Play(1.1f);
-    }
-
     [Fact]
     public void Portions_take_spices_and_time_and_are_served_for_more()
     {

@@ -18,6 +18,13 @@ public abstract class Evening : Stage
         LevelManager.instance.Stage = StageId.Usa;
     }
 
+    protected void Wait(int seconds)
+    {
+        Calendar.Advance(TimeSpan.FromSeconds(seconds));
+        // The clock on the wall is looked at once a second.
+        Play(1.1f);
+    }
+
     /// <summary>A machine with levels 0 to <paramref name="last"/>.</summary>
     protected static SpotDTO Spot(string id, int level = 0, int last = 4, params StageId[] stages) => new()
     {

@@ -20,12 +20,6 @@ public class RefillTests : Evening
         Play(1.1f);
     }
 
-    void Wait(int seconds)
-    {
-        Calendar.Advance(TimeSpan.FromSeconds(seconds));
-        Play(1.1f);
-    }
-
     [Theory]
     [InlineData(20, 295, 20)]
     [InlineData(20, 1000, 35)]

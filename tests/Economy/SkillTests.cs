@@ -7,7 +7,7 @@ public class SkillTests : Evening
 
     public SkillTests() => Begin();
 
-    void Wait(int seconds)
+    void WaitExactly(int seconds)
     {
         Calendar.Advance(TimeSpan.FromSeconds(seconds - 1));
         Play(1.02f);
@@ -63,7 +63,7 @@ public class SkillTests : Evening
     public void A_second_boost_lasts_a_day_longer()
     {
         Skills.BoostSkills();
-        Wait(3600);
+        WaitExactly(3600);
         Skills.BoostSkills();
         Assert.InRange(Skills.BoostSkillsTimeLeft(), 47 * 3600 - 2, 47 * 3600 + 2);
     }
@@ -92,14 +92,14 @@ public class SkillTests : Evening
         Assert.True(Skills.PrepareUpgrade("MoveSpeed"));
         var next = Feet.levels[1];
         Assert.Equal((1800, 2f), (next.cost_time, next.cost_gems));
-        Wait(1000);
+        WaitExactly(1000);
         Skills.RecalculateCostGems();
         Assert.Equal((1f, .5f, SkillDTO.UpgradeStatus.Busy), (next.cost_gems, Feet.ElapsedTimeProgress, Feet.GetStatus()));
 
         StartUp.Load();
-        Wait(800);
+        WaitExactly(800);
         Assert.Equal(0, Feet.GetLevel());
-        Wait(2);
+        WaitExactly(2);
         Assert.Equal((1, SkillDTO.UpgradeStatus.Free), (Feet.GetLevel(), Feet.GetStatus()));
     }
 
@@ -109,10 +109,10 @@ public class SkillTests : Evening
         TakeTime(true);
         Skills.PrepareUpgrade("Charisma");
         Calendar.Set(Calendar.GetUtcNow() - TimeSpan.FromDays(30));
-        Wait(1);
+        WaitExactly(1);
         Skills.RecalculateCostGems();
         Assert.Equal((5f, 1800), (Skills.GetItem("Charisma")!.levels[1].cost_gems, Skills.GetItem("Charisma")!.GetETA()));
-        Wait(1802);
+        WaitExactly(1802);
         Assert.Equal(1, Skills.GetItem("Charisma")!.GetLevel());
     }
 

@@ -15,13 +15,6 @@ public class CafeTests : Evening
         (brazil, valentine) = (Cafes.GetStage(StageId.Brazil)!, Cafes.GetStage(StageId.Valentine)!);
     }
 
-    void Wait(int seconds)
-    {
-        Calendar.Advance(TimeSpan.FromSeconds(seconds));
-        // The clock on the wall is looked at once a second.
-        Play(1.1f);
-    }
-
     [Fact]
     public void A_cafe_is_built_in_an_hour_and_opened_by_hand()
     {

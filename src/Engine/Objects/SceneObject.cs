@@ -202,6 +202,12 @@ public sealed partial class SceneObject
         Lifecycle.Condemn(this);
     }
 
+    /// <summary>Takes away all that is below this, which may be filled anew in the same frame.</summary>
+    public void DestroyChildren()
+    {
+        foreach (var child in children) child.Destroy();
+    }
+
     public bool IsBelow(SceneObject other)
     {
         for (var at = Parent; at is not null; at = at.Parent)

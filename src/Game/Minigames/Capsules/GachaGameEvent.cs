@@ -57,7 +57,7 @@ public sealed class GachaGameEvent : Component
         if (!content.Active) return;
         title_event.Text = LocalizationManager.instance.GetText(Seasons.GetTitleLocalizationID());
         txt_tooltip.Text = LocalizationManager.instance.GetText("capsule_event_info", new LocalizationReplaceDTO("[0]", $"{Seasons.Target_Progress}"));
-        foreach (var old in skills.Children) old.Destroy();
+        skills.DestroyChildren();
         skills.Box().SkillsOf(OutfitManager.instance.GetItemSelection(Seasons.Outfit_CurrentEvent_id)!);
         UpdateBar(animate: false);
         OnTick();
@@ -98,7 +98,7 @@ public sealed class GachaGameEvent : Component
             PlaceholderManager2.instance.Select(PlayerFaceShop.Pool, slot, OutfitManager.instance.GetItem(slot)?.GetSelection()?.name ?? "");
         if (suit == current_outfit) return;
         current_outfit = suit;
-        foreach (var old in cont_player_wrapper.Children) old.Destroy();
+        cont_player_wrapper.DestroyChildren();
         player_face = cont_player_wrapper.Child("face").Add(new PlayerFaceGachaGame());
         player_face.CreateBody(suit, callback: null);
     }

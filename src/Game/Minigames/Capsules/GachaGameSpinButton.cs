@@ -15,7 +15,7 @@ public sealed class GachaGameSpinButton : Component
 
     public void RefreshSpinButton()
     {
-        foreach (var old in row.Children) old.Destroy();
+        row.DestroyChildren();
         var left = GachaManager.instance.Free_spins;
         if (left > 0)
             Place(-1, $"{LocalizationManager.instance.GetText("btn_left_spin")}: {Numbers.Text(left)}").Next("capsule_turn", () => OnClick(Free), "capsule", Height, Width).Named(Free);

@@ -63,14 +63,7 @@ public sealed partial class ShopSkills : ShopSingleCategory
         if (is_active) Open();
     }
 
-    void ClearItemsSkill()
-    {
-        foreach (var item in cont_shop_item_skill.Children)
-        {
-            item.Active = false;
-            item.Destroy();
-        }
-    }
+    void ClearItemsSkill() => cont_shop_item_skill.DestroyChildren();
 
     public void ShowSkills()
     {

@@ -19,11 +19,7 @@ public sealed partial class ShopUpgrades
     public void ClearItemsUpgrade()
     {
         item_selected = null;
-        foreach (var item in cont_shop_item_upgrade.Children)
-        {
-            item.Active = false;
-            item.Destroy();
-        }
+        cont_shop_item_upgrade.DestroyChildren();
     }
 
     public ShopItemUpgrade CreateItemUpgrade(string id, string name, int level, int level_max, bool is_recomended, bool is_exclamation)

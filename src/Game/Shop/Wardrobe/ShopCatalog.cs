@@ -44,10 +44,7 @@ public abstract class ShopCatalog : ShopSingleCategory
     /// <summary>Lists what there is now.</summary>
     private protected abstract void Fill();
 
-    private protected void Clear()
-    {
-        foreach (var old in Catalog.Children) old.Destroy();
-    }
+    private protected void Clear() => Catalog.DestroyChildren();
 
     private protected void Count(int owned, int all) => counter_outfits.Text = $"{owned}/{all}";
 

@@ -89,7 +89,7 @@ public class ObjectSpot : Component
     {
         fab_data = spot.fab_data;
         if (fab_data is null || FindModel(spot.GetLevel()) is not { } template) return;
-        foreach (var old in Object.Children) old.Destroy();
+        Object.DestroyChildren();
         var model = Object.Child(Object.Name, template);
         ExtraConfigSpot(model.Get<Machine>());
         model.Add(new ObjectSpotChild(this));
