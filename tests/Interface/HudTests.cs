@@ -22,13 +22,7 @@ public class HudTests : Diner
     /// <summary>Which stars shine, the first to the left.</summary>
     static string Stars => string.Concat(Hud.hud_coin!.stars_on.Select(static star => !star.Object.Active ? ' ' : star.Opacity > .9f ? '*' : '.'));
 
-    static void Tap(string path)
-    {
-        var at = Hud.Object.Find(path)!.WorldPosition;
-        Pointer.ReportPress(at);
-        Pointer.ReportRelease(at);
-        Frame();
-    }
+    static void Tap(string path) => Tap(Hud.Object.Find(path)!.WorldPosition);
 
     [Fact]
     public void Money_counts_up_and_lights_each_star_once()
