@@ -25,7 +25,7 @@ public class CafeThingsTests : Evening
         Assert.NotNull(Things.GetLevelBack());
         Assert.NotNull(Things.GetSpot("MacCoffee_Usa", 1));
         Assert.NotNull(Things.GetProductIco("Coffee_Usa"));
-        Load(StageId.PHI);
+        Load(StageId.FTR);
         Assert.Equal(["here", "failed"], answers);
         Assert.Null(Things.GetMap());
     }

@@ -24,7 +24,7 @@ public static class Managers
         Hire(new AuthManager(), new AuthModuleGamesService());
         Hire(new CloudManager(), new CloudModuleFunctions());
         Hire(new ConnectionManager());
-        Hire(new DLCManager { list_dlc_stage = [.. EmbebedLoader.Cafes.Select(static cafe => new DLCManager.DLCStageDTO(cafe))] });
+        Hire(new DLCManager { list_dlc_stage = [.. Kitchens.All.Select(static cafe => new DLCManager.DLCStageDTO(cafe))] });
         Hire(new AwardManager());
         Hire(new GameCenterManager());
         Hire(new ExtraBundlesManager());

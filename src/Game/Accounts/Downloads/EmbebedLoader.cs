@@ -3,9 +3,6 @@ namespace Kettlorum.Game;
 /// <summary>Stands in a small scene of its own and brings a cafe's things along.</summary>
 public sealed class EmbebedLoader(StageId stage_id, DLCStageResources2? dlc_res) : Component
 {
-    /// <summary>The cafes that are furnished so far.</summary>
-    internal static IReadOnlyList<StageId> Cafes { get; } = [.. CafeTable.All.Select(static cafe => cafe.Stage)];
-
     public StageId stage_id { get; } = stage_id;
     public DLCStageResources2? dlc_res { get; } = dlc_res;
 

@@ -28,7 +28,7 @@ static class GameScenes
             root.Add<TextCache>();
             Screen<ScreenGameLoader>(root);
         });
-        foreach (var cafe in EmbebedLoader.Cafes) Scenes.Define($"EmbebedLoader{cafe}", root => root.Add(new EmbebedLoader(cafe, CafeStock.Of(cafe))));
+        foreach (var cafe in Kitchens.All) Scenes.Define($"EmbebedLoader{cafe}", root => root.Add(new EmbebedLoader(cafe, CafeStock.Of(cafe))));
     }
 
     static void Screen<T>(SceneObject root) where T : Component, new() => root.Add<T>();
