@@ -4,5 +4,12 @@ namespace Kettlorum.Game;
 public sealed class FoodtruckManager : OnePerGame<FoodtruckManager>
 {
     /// <summary>The player is on the road.</summary>
-    public bool IsFoodtruck { get; set; }
+    public bool IsFoodtruck
+    {
+        get => DayKind.Today is TruckDay;
+        set
+        {
+            if (value != IsFoodtruck) DayKind.Today = DayKind.Of(value ? ScreenGameLoader.Destination.Foodtruck : ScreenGameLoader.Destination.Single);
+        }
+    }
 }

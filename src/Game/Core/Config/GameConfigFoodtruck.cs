@@ -19,7 +19,7 @@ public static partial class GameConfigFoodtruck
     /// <summary>The remote keys of its days, one for each length of the road.</summary>
     public static readonly IReadOnlyList<string> Clalibration_Ids = ["calibration5_FTR_3", "calibration5_FTR_5", "calibration5_FTR_7"];
 
-    public static bool IsFoodtruck() => FoodtruckManager.instance.IsFoodtruck && LevelManager.instance.Stage == StageId.FTR;
+    public static bool IsFoodtruck() => DayKind.Today is TruckDay;
 
     public static bool ThresholdPlayFTR() => GameConfig.Progress > 40;
 

@@ -83,7 +83,7 @@ public sealed partial class PopupDayCompleted : UiDialog
     protected override void Answer(string click)
     {
         SaveManager.instance.IsNextLevel = true;
-        ScreenGameLoader.Leave(ScreenGameLoader.Destination.Single);
+        ScreenGameLoader.Leave();
     }
 
     protected override void Destroyed()

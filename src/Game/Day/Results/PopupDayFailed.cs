@@ -82,6 +82,6 @@ public sealed class PopupDayFailed : UiDialog
     protected override void Answer(string click)
     {
         SaveManager.instance.IsRetryLevel = click == "retry";
-        ScreenGameLoader.Leave(ScreenGameLoader.Destination.Single);
+        ScreenGameLoader.Leave();
     }
 }

@@ -20,9 +20,6 @@ public partial class OmniPlayer
     /// <summary>How fast the guests lose patience, against the usual.</summary>
     public float CustomerPatienceDecayRate { get; set; } = 1;
 
-    static ScreenGameLoader.Destination Destination => ScreenGameLoader.destination;
-    static bool IsDuel => Destination is ScreenGameLoader.Destination.AI or ScreenGameLoader.Destination.VS;
-
     /// <summary>Makes ready for a new day: new luck, new rules, an empty record.</summary>
     public virtual void PrepareData()
     {
@@ -31,32 +28,13 @@ public partial class OmniPlayer
         (random_spawn, random_patience, random_menu, random_menu_size, random_tips) = (new(seed), new(seed), new(seed), new(seed), new(seed));
         GetActiveModifiers();
         AddActiveRulesToModifiers();
-        if (Destination == ScreenGameLoader.Destination.Single) FixMenu();
+        if (DayKind.Today.MenuSeed is { } menu) (random_menu, random_menu_size) = (new(menu), new(menu));
         if (CanWrite) gameplayStorage.StoreSeed(seed);
         ClearStats();
     }
 
-    /// <summary>Guests order the same whenever the player tries this day again.</summary>
-    void FixMenu()
-    {
-        if (LevelManager.instance.GetStage() is not { } stage) return;
-        var seed = stage.GetLevel(-1)?.seed ?? 0;
-        if (seed < 1) seed = stage.Day * 100;
-        (random_menu, random_menu_size) = (new(seed), new(seed));
-    }
-
-    /// <summary>Both players of a duel get the same, wherever they are in the game.</summary>
-    static readonly LevelData.LevelGameplayConfigDTO duelConfig =
-        new(9999, 100, [.2239396f, .7760604f], 1, [0, 0, 1], [.23765625f, .24259375f, .24753125f, .27221876f]);
-
     /// <summary>How many guests the day brings, and how they are.</summary>
-    public virtual LevelData.LevelGameplayConfigDTO GetLevelGameplayConfig()
-    {
-        if (IsDuel) return duelConfig;
-        if (FoodtruckManager.instance.IsFoodtruck) return LevelManagerFoodtruck.instance.GetLevelGameplayConfig();
-        if (Destination == ScreenGameLoader.Destination.RTF && RTFLevelManager.instance.GetStage(StageId.None) is { } road) return road.GetLevelGameplayConfig();
-        return (GetLevel() ?? throw new InvalidOperationException("There is no day to play.")).GetLevelGameplayConfigDTO();
-    }
+    public virtual LevelData.LevelGameplayConfigDTO GetLevelGameplayConfig() => DayKind.Today.GuestsOf(this);
 
     /// <summary>Tells the level what this player has to do.</summary>
     public virtual void InitLogic()

@@ -10,11 +10,11 @@ public partial class OmniPlayer
 
     public GameplayStorage GameplayStorage => gameplayStorage;
 
-    public bool CanWrite => storage_mode == StorageMode.Write && IsDuel;
+    public bool CanWrite => storage_mode == StorageMode.Write && DayKind.Today.IsRecorded;
 
-    public bool CanWriteRTF => storage_mode == StorageMode.Write && Destination == ScreenGameLoader.Destination.RTF && RTFLevelManager.instance.GetStage(StageId.None) is not null;
+    public bool CanWriteRTF => storage_mode == StorageMode.Write && DayKind.Today is FameDay && FameDay.Road is not null;
 
-    public bool CanWriteFTR => storage_mode == StorageMode.Write && Destination == ScreenGameLoader.Destination.Foodtruck && FoodtruckManager.instance.IsFoodtruck;
+    public bool CanWriteFTR => storage_mode == StorageMode.Write && DayKind.Today is TruckDay;
 
     /// <summary>The player taps something.</summary>
     /// <param name="name">Of the thing.</param>

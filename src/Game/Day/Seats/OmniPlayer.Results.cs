@@ -6,18 +6,17 @@ public partial class OmniPlayer
     public virtual void GameClose(StageId stage_id, int _money_game, int _money_gems_game, int _money_supplies_game, float _time_game)
     {
         (money_game, money_gems_game, money_supplies_game, time_game) = (_money_game, _money_gems_game, _money_supplies_game, _time_game);
-        if (CanWrite && !VS_SaveSystem.MatchEndedByFault && !VS_SaveSystem.MatchEndedBySurrender) SaveMatch(stage_id);
-        if (CanWriteRTF && HasWon(RTFLevelManager.instance.GetStage(StageId.None)?.GetLevel(-1))) SaveRoadLevel();
-        if (CanWriteFTR && HasWon(LevelManagerFoodtruck.instance.GetLevel(-1).level_data)) SaveTruckLevel();
+        if (storage_mode == StorageMode.Write) DayKind.Today.Keep(this, stage_id);
     }
 
-    static int Stars => LevelManager.instance.GetCurrentStars(include_rtf: true, include_beauty: true);
+    internal static int Stars => LevelManager.instance.GetCurrentStars(include_rtf: true, include_beauty: true);
 
     static LevelManager.StageDTO Cafe => LevelManager.instance.GetStage() ?? throw new InvalidOperationException("The player is in no cafe.");
 
-    bool HasWon(RTFLevelData.RTFLevelDTO? level) => level is not null && GenericLogic.instance.GetLogicPlayer(this) is { } seat && level.ComputeVictory(seat);
+    internal bool HasWon(RTFLevelData.RTFLevelDTO? level) => level is not null && GenericLogic.instance.GetLogicPlayer(this) is { } seat && level.ComputeVictory(seat);
 
-    void SaveMatch(StageId stage_id)
+    /// <summary>The duel that is over, for others to play against.</summary>
+    internal VS_SaveSystem.MatchDTO Match(StageId stage_id)
     {
         gameplayStorage.StoreGender(GetGender());
         gameplayStorage.StoreSpots(GetSpots(stage_id));
@@ -28,28 +27,14 @@ public partial class OmniPlayer
         gameplayStorage.StorePowerUpsSelection(GetPowerUpSelection());
         gameplayStorage.StoreActiveModifiers(active_modifiers);
         gameplayStorage.StoreFinalStats(GetStat("cust_attended"), GetStat("coin_sale"), GetStat("coin_combo"), GetStat("coin_tip"));
-        VS_SaveSystem.instance.SaveMatch(new($"{stage_id}", Cafe.DayBest - 1, ProductManager.instance.CountLearnedProducts(stage_id), Stars, money_game,
-            GenericLogic.instance.FindTracker("game-time")?.target ?? 0, GetStat("coin_combo"), GetStat("max_combo"), gameplayStorage.Serialize()));
-    }
-
-    void SaveRoadLevel()
-    {
-        var look = new GameplayStorageRTF();
-        look.StoreGender(GetGender());
-        look.StoreOutfitSelection(OutfitManager.instance.items);
-        RTF_SaveSystem.instance.SaveLevel(LevelManager.instance.stage, new(Cafe.Day, money_game, Stars, look.Serialize()));
-    }
-
-    void SaveTruckLevel()
-    {
-        FoodtruckProgressController.instance.AddFuelCollection(money_game);
-        var road = LevelManagerFoodtruck.instance;
-        FTR_SaveSystem.instance.SaveScore(road.day, Stars, money_game, road.GetLevel(-1).level_data.t_coins, Looks());
+        return new($"{stage_id}", Cafe.DayBest - 1, ProductManager.instance.CountLearnedProducts(stage_id), Stars, money_game,
+            GenericLogic.instance.FindTracker("game-time")?.target ?? 0, GetStat("coin_combo"), GetStat("max_combo"), gameplayStorage.Serialize());
     }
 
     static string Dance => DanceManager.instance.Favourite.name;
 
-    string Looks()
+    /// <summary>What he wears and how he dances, as others will see him.</summary>
+    internal string Looks()
     {
         var look = new OutfitsStorage();
         look.StoreGender(GetGender());

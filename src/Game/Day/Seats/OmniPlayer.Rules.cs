@@ -20,10 +20,7 @@ public partial class OmniPlayer
     public void AddActiveRulesToModifiers()
     {
         failed_rule = null;
-        var level = FoodtruckManager.instance.IsFoodtruck
-            ? LevelManagerFoodtruck.instance.GetLevel(-1).level_data
-            : RTFLevelManager.instance.GetStage(StageId.None)?.GetLevel(-1);
-        active_modifiers.AddRange(level?.GetRules() ?? []);
+        active_modifiers.AddRange(DayKind.Today.Rules);
     }
 
     public void OnUsedTrashcan() => Break("TRASHLESS");

@@ -45,8 +45,7 @@ public sealed class ButtonDecos : Component
         }
         hand_guide.Active = false;
         LevelManager.instance.GetStage()!.Day = 1;
-        ScreenGameLoader.destination = ScreenGameLoader.Destination.Decoration;
         SoundManager.instance.PlayFx("ui-click");
-        GameManager.instance.GotoScene("GameLoader");
+        ScreenGameLoader.Enter(ScreenGameLoader.Destination.Decoration);
     }
 }

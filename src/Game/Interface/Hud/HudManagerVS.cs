@@ -77,7 +77,7 @@ public sealed class HudManagerVS : HudManager
         if (IsGone) return;
         foreach (var (_, player) in leadbars) surrender(player);
         TutorialManager.Current?.HideHoles();
-        ScreenGameLoader.Leave(ScreenGameLoader.Destination.VS);
+        ScreenGameLoader.Leave();
     }
 
     public override void UpdateCustomers(float customers) { }

@@ -19,7 +19,8 @@ static class GameScenes
         Scenes.Define("Comic", Screen<ScreenComic>);
         Scenes.Define("StageMap", Screen<ScreenStageMap>);
         Scenes.Define("LevelMap", Screen<ScreenLevelMap>);
-        Scenes.Define("Game", DayScene.Build);
+        foreach (var day in DayKind.All)
+            if (day.Build is { } build) Scenes.Define(day.Scene, build);
         Scenes.Define("MinigameCoffee", CoffeeScene.Build);
         Scenes.Define("Quit", Screen<ScreenQuit>);
         Scenes.Define("StageLoader", Screen<ScreenStageLoader>);

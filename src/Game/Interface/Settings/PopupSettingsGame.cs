@@ -57,6 +57,6 @@ public sealed class PopupSettingsGame : UiDialog
     {
         TutorialManager.Current?.HideHoles();
         if (again) SaveManager.instance.IsRetryLevel = true;
-        ScreenGameLoader.Leave(GameConfigFoodtruck.IsFoodtruck() ? ScreenGameLoader.Destination.Foodtruck : ScreenGameLoader.Destination.Single);
+        ScreenGameLoader.Leave();
     }
 }

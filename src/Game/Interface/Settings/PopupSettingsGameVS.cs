@@ -32,6 +32,6 @@ public sealed class PopupSettingsGameVS : UiDialog
         players.omni_player1?.OnP1Surrender();
         players.omni_player2?.OnP1Surrender();
         TutorialManager.Current?.HideHoles();
-        ScreenGameLoader.Leave(ScreenGameLoader.Destination.VS);
+        ScreenGameLoader.Leave();
     }
 }

@@ -129,10 +129,10 @@ public sealed class PopupBrief : UiPopup
         {
             case "play" when flag_play:
                 ScreenGameLoader.FLAG_MINIGAME = LevelManager.instance.GetStage()!.HasBonus(ll);
-                GoTo(ScreenGameLoader.Destination.Single);
+                ScreenGameLoader.Enter(ScreenGameLoader.Destination.Single);
                 break;
             case "endless" or "endless-full":
-                GoTo(ScreenGameLoader.Destination.AI_Endless);
+                ScreenGameLoader.Enter(ScreenGameLoader.Destination.AI_Endless);
                 break;
             case "ingredients":
                 PopupManager.instance.ShowPopup(PopupId.PopupSupplies);
@@ -144,11 +144,5 @@ public sealed class PopupBrief : UiPopup
                 MallerManager.instance.ShowShopMaller(ShopPacksCategory.Coins);
                 break;
         }
-    }
-
-    static void GoTo(ScreenGameLoader.Destination destination)
-    {
-        ScreenGameLoader.destination = destination;
-        GameManager.instance.GotoScene("GameLoader");
     }
 }

@@ -12,6 +12,8 @@ public sealed partial class ScreenLevelMap : OnePerScene<ScreenLevelMap>
 
     protected override void Created()
     {
+        // Whatever he comes from: here the player chooses a day of the cafe.
+        ScreenGameLoader.destination = ScreenGameLoader.Destination.Single;
         map_world = Object.Child("map").Add(new LevelMapWorld());
         Object.Add(new LevelNewResetRework());
         Object.Add(new HudBalanceOverrider { canvas_visibility = HudBalanceOverrider.OverrideMode.Show });

@@ -11,7 +11,6 @@ public sealed class ScreenGameLoader : Component
     sealed class Ticket
     {
         public bool Unload, MiniGame, InGame;
-        public Destination Destination;
     }
 
     static readonly PerGame<Ticket> ticket = new(static () => new());
@@ -25,38 +24,30 @@ public sealed class ScreenGameLoader : Component
     /// <summary>The player is in a day, or on the way into one.</summary>
     public static bool IN_GAME { get => ticket.Value.InGame; private set => ticket.Value.InGame = value; }
 
-    /// <summary>What kind of day.</summary>
-    public static Destination destination { get => ticket.Value.Destination; set => ticket.Value.Destination = value; }
+    /// <summary>What kind of day: see <see cref="DayKind"/>.</summary>
+    public static Destination destination { get => DayKind.Today.Destination; set => DayKind.Today = DayKind.Of(value); }
 
-    /// <summary>Takes the player out of a day of this kind.</summary>
-    public static void Leave(Destination day)
+    /// <summary>Takes the player into a day of this kind.</summary>
+    public static void Enter(Destination day)
     {
-        (FLAG_UNLOAD, destination) = (true, day);
+        destination = day;
         GameManager.instance.GotoScene("GameLoader");
     }
 
-    /// <summary>The scene of the day, and the one after it.</summary>
-    static readonly Dictionary<Destination, (string Day, string After)> scenes = new()
+    /// <summary>Takes the player out of the day.</summary>
+    public static void Leave()
     {
-        [Destination.Single] = ("Game", "LevelMap"),
-        [Destination.AI] = ("GameAI", "BattleModeResults"),
-        [Destination.VS] = ("GameVS", "BattleModeResults"),
-        [Destination.AI_Endless] = ("GameAI_Endless", "LevelMap"),
-        [Destination.RTF] = ("GameRTF", "LevelMap"),
-        [Destination.Decoration] = ("Decoration", "LevelMap"),
-        [Destination.Foodtruck] = ("GameFoodtruck", "LevelMapFoodtruck"),
-    };
+        FLAG_UNLOAD = true;
+        GameManager.instance.GotoScene("GameLoader");
+    }
 
-    /// <summary>Who plays, by the kind of day.</summary>
-    public IReadOnlyList<OmniPlayer> omni_players_single = [OmniPlayer.Human], omni_players_vs = [], omni_players_ai = [], omni_players_ai_endless = [];
+    public IReadOnlyList<OmniPlayer> omni_players_single => DayKind.Of(Destination.Single).Players;
+    public IReadOnlyList<OmniPlayer> omni_players_vs => DayKind.Of(Destination.VS).Players;
+    public IReadOnlyList<OmniPlayer> omni_players_ai => DayKind.Of(Destination.AI).Players;
+    public IReadOnlyList<OmniPlayer> omni_players_ai_endless => DayKind.Of(Destination.AI_Endless).Players;
 
-    public IReadOnlyList<OmniPlayer> omni_players => destination switch
-    {
-        Destination.AI => omni_players_ai,
-        Destination.VS => omni_players_vs,
-        Destination.AI_Endless => omni_players_ai_endless,
-        _ => omni_players_single,
-    };
+    /// <summary>Who plays this time.</summary>
+    public IReadOnlyList<OmniPlayer> omni_players => DayKind.Today.Players;
 
     /// <summary>What will flash over the level, still to be prepared.</summary>
     readonly Queue<string> messages = [];
@@ -85,7 +76,7 @@ public sealed class ScreenGameLoader : Component
         yield return Wait.Seconds(2);
         var isMiniGame = FLAG_MINIGAME;
         FLAG_MINIGAME = false;
-        GameManager.instance.GotoScene(isMiniGame ? "MinigameCoffee" : scenes[destination].Day);
+        GameManager.instance.GotoScene(isMiniGame ? "MinigameCoffee" : DayKind.Today.Scene);
     }
 
     /// <summary>What the last scene kept for later is not needed in the next.</summary>
@@ -98,7 +89,7 @@ public sealed class ScreenGameLoader : Component
     /// <summary>Hands out the day's gifts, then makes every player ready.</summary>
     IEnumerator<object?> IProcessBranches()
     {
-        if (destination != Destination.Decoration)
+        if (DayKind.Today.IsWorkingDay)
         {
             SpotManager.instance.EvalPreviousGifts();
             ProductManager.instance.EvalPreviousGifts();
@@ -117,7 +108,7 @@ public sealed class ScreenGameLoader : Component
         var stage = LevelManager.instance.Stage;
         player.PrepareData();
         SkillManager.instance.SetBuffs(stage, player);
-        if (destination is Destination.Single or Destination.RTF or Destination.Foodtruck)
+        if (DayKind.Today is { IsAlone: true, IsWorkingDay: true })
         {
             SpotManager.instance.SetBuff(stage, "Warranty", player);
             SkillManager.instance.BustTempBoost();
@@ -158,17 +149,7 @@ public sealed class ScreenGameLoader : Component
         yield return IClean();
         AdsManager.instance.RequestInterstitialManually();
         yield return Wait.Seconds(1);
-        if (destination == Destination.Foodtruck) yield return LoadWinners();
-        GameManager.instance.GotoScene(scenes[destination].After);
-    }
-
-    /// <summary>Whatever the server answers, the player goes on.</summary>
-    static IEnumerator<object?> LoadWinners()
-    {
-        var server = FTR_SaveSystem.instance;
-        yield return Wait.Until(() => server.isFree);
-        var hasAnswered = false;
-        server.LoadWinners(() => hasAnswered = true);
-        yield return Wait.Until(() => hasAnswered);
+        if (DayKind.Today.FetchNews() is { } news) yield return news;
+        GameManager.instance.GotoScene(DayKind.Today.SceneAfter);
     }
 }

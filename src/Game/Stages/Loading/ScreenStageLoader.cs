@@ -13,7 +13,6 @@ public sealed class ScreenStageLoader : Component
     sealed class Ticket
     {
         public LOAD_MODE Mode = LOAD_MODE.LOAD;
-        public LEVEL_STAGE Level;
         public MAP_STAGE Map;
     }
 
@@ -22,12 +21,15 @@ public sealed class ScreenStageLoader : Component
     /// <summary>Into the cafe, out of it, or in once more. Afterwards it is in again.</summary>
     public static LOAD_MODE FLAG_LOAD_MODE { get => ticket.Value.Mode; set => ticket.Value.Mode = value; }
 
-    public static LEVEL_STAGE LEVEL_STAGE_SELECTION { get => ticket.Value.Level; set => ticket.Value.Level = value; }
+    /// <summary>Into a cafe, or onto the truck.</summary>
+    public static LEVEL_STAGE LEVEL_STAGE_SELECTION
+    {
+        get => FoodtruckManager.instance.IsFoodtruck ? LEVEL_STAGE.FOODTRUCK : LEVEL_STAGE.NORMAL;
+        set => FoodtruckManager.instance.IsFoodtruck = value == LEVEL_STAGE.FOODTRUCK;
+    }
 
     /// <summary>The map to return to.</summary>
     public static MAP_STAGE MAP_STAGE_SELECTION { get => ticket.Value.Map; set => ticket.Value.Map = value; }
-
-    static bool IsFoodtruck => LEVEL_STAGE_SELECTION == LEVEL_STAGE.FOODTRUCK;
 
     protected override void Started()
     {
@@ -49,11 +51,9 @@ public sealed class ScreenStageLoader : Component
     /// <summary>Whether there is anything to load.</summary>
     public static bool CheckSecurityValidations()
     {
-        var fault = IsFoodtruck
-            ? GameConfigFoodtruck.ThresholdPlayFTR() ? null : "Can't Open Foodtruck: ThresholdPlayFTR : False"
-            : LevelManager.instance.GetStage() is null ? "Can't Open LevelMap, because Stage is NUll" : null;
-        if (fault is not null) Tracking.LogError(new InvalidOperationException(fault));
-        return fault is null;
+        if (DayKind.Today.WhyClosed is not { } fault) return true;
+        Tracking.LogError(new InvalidOperationException(fault));
+        return false;
     }
 
     /// <summary>The days are tuned first, then the cafe's things come.</summary>
@@ -61,22 +61,12 @@ public sealed class ScreenStageLoader : Component
     {
         yield return IClean();
         yield return PopupManager.instance.Preload(PopupManager.PreloadSet.LevelMap);
-        if (!RefreshLevels())
+        if (!DayKind.Today.RefreshDays())
         {
             OnLoadCacheFailed();
             yield break;
         }
-        DLCManager.instance.Load(IsFoodtruck ? StageId.FTR : LevelManager.instance.Stage, DLCManager.ResourceId.All, OnLoadCacheSucceed, OnLoadCacheFailed);
-    }
-
-    /// <summary>False when the cafe's days cannot be read.</summary>
-    static bool RefreshLevels()
-    {
-        if (!IsFoodtruck) return LevelManager.instance.GetStage()?.RefreshLevels() == true;
-        FoodtruckManager.instance.IsFoodtruck = true;
-        FoodtruckEventController.instance.CheckNewEvent();
-        LevelManagerFoodtruck.instance.RefreshLevels();
-        return true;
+        DLCManager.instance.Load(DayKind.Today.Stage, DLCManager.ResourceId.All, OnLoadCacheSucceed, OnLoadCacheFailed);
     }
 
     /// <summary>A new player goes on into his first day.</summary>
@@ -84,12 +74,11 @@ public sealed class ScreenStageLoader : Component
     {
         if (!GameManager.FLAG_PLAY_FT)
         {
-            GameManager.instance.GotoScene(IsFoodtruck ? "LevelMapFoodtruck" : "LevelMap");
+            GameManager.instance.GotoScene(DayKind.Today.SceneAfter);
             return;
         }
         GameManager.FLAG_PLAY_FT = false;
-        ScreenGameLoader.destination = ScreenGameLoader.Destination.Single;
-        GameManager.instance.GotoScene("GameLoader");
+        ScreenGameLoader.Enter(ScreenGameLoader.Destination.Single);
     }
 
     public static void OnLoadCacheFailed()

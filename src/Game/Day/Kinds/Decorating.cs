@@ -1,0 +1,12 @@
+namespace Kettlorum.Game;
+
+/// <summary>The player looks round in the closed cafe and makes it more beautiful. So far he cannot.</summary>
+sealed class Decorating : DayKind
+{
+    internal override ScreenGameLoader.Destination Destination => ScreenGameLoader.Destination.Decoration;
+    internal override string Scene => "Decoration";
+
+    internal override bool IsWorkingDay => false;
+
+    internal override string Music => "comic-shop";
+}

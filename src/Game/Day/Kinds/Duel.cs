@@ -1,0 +1,31 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// Two cooks in one cafe, each with guests of his own. How the human played is written down and sent away, so that others can play against
+/// him: see <see cref="BotDuel"/> and <see cref="RecordedDuel"/> for whom he meets himself.
+/// </summary>
+abstract class Duel : DayKind
+{
+    /// <summary>Both players get the same, wherever they are in the game.</summary>
+    static readonly LevelData.LevelGameplayConfigDTO guests =
+        new(9999, 100, [.2239396f, .7760604f], 1, [0, 0, 1], [.23765625f, .24259375f, .24753125f, .27221876f]);
+
+    internal override string SceneAfter => "BattleModeResults";
+
+    internal override bool IsAlone => false;
+
+    /// <summary>Whoever duels chooses them, in every cafe.</summary>
+    internal override bool HasPowerUps => true;
+
+    internal override LevelData.LevelGameplayConfigDTO GuestsOf(OmniPlayer player) => guests;
+
+    internal override bool IsRecorded => true;
+
+    /// <summary>Nobody wants to play against somebody who gave up.</summary>
+    internal override void Keep(OmniPlayer human, StageId cafe)
+    {
+        if (IsRecorded && !VS_SaveSystem.MatchEndedByFault && !VS_SaveSystem.MatchEndedBySurrender) VS_SaveSystem.instance.SaveMatch(human.Match(cafe));
+    }
+
+    internal override string Music => MusicOf(StageId.Xmas, StageId.Xmas20, StageId.XMAS21, StageId.XMAS22);
+}
