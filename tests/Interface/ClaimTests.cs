@@ -128,13 +128,52 @@ public class ClaimTests : MapEvening
     [Fact]
     public void Clothes_hang_in_the_wardrobe_at_once_the_rarest_suit_comes_last_and_what_was_there_gives_tickets()
     {
-        const OutfitManager.OutfitId suits = OutfitManager.OutfitId.Suits_Boy, hats = OutfitManager.OutfitId.Hat_Boy;
         var tickets = Owned(Tickets);
-        List<OutfitCatalogManager.OutfitOfferPieceDTO> clothes = [new(suits, "suit_boy_apron"), new(hats, "hat_boy_hachimaki"), new(hats, "hat_boy_bobble"), new(suits, "suit_boy_default", rented: true)];
-        PopupClaimPrize.CreateSequence(new() { Pieces_outfit = clothes });
-        Assert.Equal(["hat_boy_bobble", "hat_boy_hachimaki", "suit_boy_default", "suit_boy_apron"], clothes.Select(static piece => piece.selection_id));
-        Assert.True(OutfitManager.instance.GetItem(suits)!.GetSelection("suit_boy_apron")!.IsCollected);
+        var (apron, hachimaki, bobble) = (Clothes("suit_boy_apron"), Clothes("hat_boy_hachimaki"), Clothes("hat_boy_bobble"));
+        var borrowed = new PopupClaimOutfitPrize(OutfitManager.instance.GetItemSelection("suit_boy_default")!, rented: true);
+        PopupClaimPrize.CreateSequence(new() { Prizes = [apron, hachimaki, bobble, borrowed] });
+        Assert.Equal([bobble, hachimaki, borrowed, apron], Scenes.FindAll<PrizeCard>().Select(static card => card.Prize));
+        Assert.True(OutfitManager.instance.GetItemSelection("suit_boy_apron")!.IsCollected);
         // Who only borrows what he has gets nothing for it.
         Assert.Equal(tickets, Owned(Tickets));
+
+        Clothes("suit_boy_apron").Give();
+        Assert.Equal(tickets + 20, Owned(Tickets));
+
+        static PopupClaimOutfitPrize Clothes(string name) => new(OutfitManager.instance.GetItemSelection(name)!);
+    }
+
+    static TokenEventManager.TokenEventDTO Wheel => TokenEventManager.instance.GetTokenEvent();
+
+    /// <summary>Each kind of prize: what the player has of it, and what its card says.</summary>
+    public static TheoryData<string, Func<PopupClaimPrizeDTO>, Func<float>, float> Kinds => new()
+    {
+        { "+3", static () => new() { Pieces_prankless_spin = [3] }, static () => Wheel.GetPranklessSpins(), 3 },
+        { "+7", static () => new() { Pieces_event = [new(static _ => { }, 7)] }, static () => Owned(CurrencyId.TokenAF22), 7 },
+        { "+9", static () => new() { Pieces_event_harvest = [new(static _ => { }, 9)] }, static () => HarvestEventManager.instance.GetHarvestEvent().current_harvest, 9 },
+        { "+4", static () => new() { Pieces_currency = [new(CurrencyId.TokenMiniGame, 4)] }, static () => Owned(CurrencyId.TokenMiniGame), 4 },
+        { "+2", static () => new() { Pieces_currency = [new(CurrencyId.GachaSpin, 2)] }, static () => GachaManager.instance.Free_spins, 2 },
+        { "+5", static () => new() { Pieces_powerup = [new("happy_bomb", 5, "")] }, static () => PowerUpManager.instance.GetPowerUp("happy_bomb")!.Stock, 5 },
+        { "1h", static () => new() { Pieces_unlimited = [BalanceManager.UnlimitedRefillId.Ingredients1H] }, static () => BalanceManager.instance.FindCurrency(CurrencyId.Ingredients)!.IsUnlimitedActive() ? 1 : 0, 1 },
+        { "+6", static () => new() { Prizes = [new PopupClaimSpeciesPrize(new("mint", 6))] }, static () => IngredientManager.instance.GetIngredient("mint")!.Stock, 6 },
+        { "NEW", static () => new() { Pieces_dance = [new(DanceManager.DanceId.Dance, "dance_disco")] }, static () => DanceManager.instance.Dances.GetSelection("dance_disco")!.IsCollected ? 1 : 0, 1 },
+        { "All skills", static () => new() { Prizes = [new PopupClaimBoostSkillsPrize()] }, static () => SkillManager.instance.IsBoostSkillsActive() ? 1 : 0, 1 },
+    };
+
+    [Theory]
+    [MemberData(nameof(Kinds))]
+    public void Whatever_it_is_it_is_safe_before_its_card_is_seen(string card, Func<PopupClaimPrizeDTO> prize, Func<float> owned, float gain)
+    {
+        var (before, writes) = (owned(), Disk.Written.Count);
+        PopupClaimPrize.CreateSequence(prize());
+        Assert.Equal(before + gain, owned());
+        game.Frame();
+        Assert.True(Disk.Written.Count > writes);
+        game.PlayUntil(() => game.CanTap("claim"), what: "a card");
+        Assert.True(game.Sees(card), string.Join(" | ", game.Texts));
+        game.Tap("claim");
+        game.Play(3);
+        SaveManager.instance.Load(0);
+        Assert.Equal(before + gain, owned());
     }
 }

@@ -5,7 +5,7 @@ namespace Kettlorum.Tests;
 /// <summary>The player looks into his wardrobe.</summary>
 public class WardrobeTests : MapEvening
 {
-    static void Win(string name) => OutfitManager.instance.Win(new(OutfitManager.instance.GetItemSelection(name)!.id, name));
+    static void Win(string name) => new PopupClaimOutfitPrize(OutfitManager.instance.GetItemSelection(name)!).Give();
     static string Worn(OutfitId slot) => OutfitManager.instance.GetItem(slot)!.GetSelection()!.name;
 
     void Open(ShopWindow.ShopCategoryId page = ShopWindow.ShopCategoryId.Outfits)
@@ -67,7 +67,7 @@ public class WardrobeTests : MapEvening
     [Fact]
     public void A_dance_that_was_won_becomes_the_cooks_favourite()
     {
-        DanceManager.instance.Win(new(DanceManager.DanceId.Dance, "dance_disco"));
+        new PopupClaimDancePrize(DanceManager.instance.Dances.GetSelection("dance_disco")!).Give();
         Open(ShopWindow.ShopCategoryId.Dance);
         Assert.False(game.CanTap("dance_star"));
         game.Tap("dance_disco");

@@ -59,8 +59,9 @@ static class PowerUpTable
     internal static List<SpriteDict.SpriteDictDTO> Icons() =>
         [.. table.PowerUps.Select(static row => new SpriteDict.SpriteDictDTO(row.Id, Pictures.Get(Pieces.ArtOf(row.Icon))))];
 
-    internal static Picture IconOf(string id) =>
-        Icons().Find(icon => icon.name == id)?.sprite ?? throw new ArgumentException($"There is no power-up '{id}'.", nameof(id));
+    /// <summary>In content/art/interface/icons.</summary>
+    internal static string IconOf(string id) =>
+        Array.Find(table.PowerUps, row => row.Id == id)?.Icon ?? throw new ArgumentException($"There is no power-up '{id}'.", nameof(id));
 
     static BalanceManager.CurrencySTO InGems(int gems) => new(CurrencyId.Gems, gems);
 }

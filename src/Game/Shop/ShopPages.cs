@@ -36,7 +36,7 @@ sealed class ShopPages : Pages
         Shop("shop-outfits", ShopCategoryId.Outfits);
         Shop("shop-outfits-hair", ShopCategoryId.Outfits, prepare: static () =>
         {
-            foreach (var name in new[] { "hair_girl_02", "hair_girl_05", "hair_girl_07", "hat_girl_tiara" }) OutfitManager.instance.Win(new(OutfitManager.instance.GetItemSelection(name)!.id, name));
+            foreach (var name in new[] { "hair_girl_02", "hair_girl_05", "hair_girl_07", "hat_girl_tiara" }) new PopupClaimOutfitPrize(OutfitManager.instance.GetItemSelection(name)!).Give();
         }, play: static game =>
         {
             game.Tap("kinds/Hair");
@@ -47,7 +47,7 @@ sealed class ShopPages : Pages
         });
         Shop("shop-dances", ShopCategoryId.Dance, prepare: static () =>
         {
-            foreach (var dance in DanceManager.instance.Dances.collection) DanceManager.instance.Win(new(dance.id, dance.name));
+            foreach (var dance in DanceManager.instance.Dances.collection) new PopupClaimDancePrize(dance).Give();
         }, play: static game =>
         {
             game.Tap("dance_star");

@@ -34,15 +34,6 @@ public sealed class DanceManager : ItemCollectManager<DanceManager.DanceId, Danc
 
     /// <summary>The one that he dances now.</summary>
     public DanceLevelDTO Favourite => Dances.GetSelection() ?? Dances.collection[0];
-
-    /// <inheritdoc cref="OutfitManager.Win"/>
-    public CurrencySTO? Win(DanceOfferPieceDTO piece)
-    {
-        if (Dances.GetSelection(piece.selection_id) is not { } dance) return null;
-        if (dance.IsCollected) return OutfitManager.Refund();
-        Collect(DanceId.Dance, dance.name, save: true);
-        return null;
-    }
 }
 
 public sealed class DanceDTO : ItemCollectDTO<DanceManager.DanceId, DanceLevelDTO>

@@ -13,12 +13,14 @@ public sealed partial class IngredientManager
     /// <returns>What to show: a kind that is full shows more than it has gained.</returns>
     public List<IngredientPrizeDTO> AddRandomStock(int quantity, string tag, string subTag = "")
     {
-        quantity = Math.Clamp(quantity, 0, max_random_stock);
-        var bag = MixedBag.Fill(quantity, ingredients.Count, max_variety);
-        foreach (var (kind, amount) in bag) ingredients[kind].AddStock(amount, save: true);
-        Keep(quantity, tag);
-        return [.. bag.Select(prize => new IngredientPrizeDTO(ingredients[prize.Key].id, prize.Value))];
+        var prizes = GetRandomStock(quantity);
+        ClaimPrizes(prizes, tag);
+        return prizes;
     }
+
+    /// <summary>The same, still to be given.</summary>
+    internal List<IngredientPrizeDTO> GetRandomStock(int quantity) =>
+        [.. MixedBag.Fill(Math.Clamp(quantity, 0, max_random_stock), ingredients.Count, max_variety).Select(prize => new IngredientPrizeDTO(ingredients[prize.Key].id, prize.Value))];
 
     /// <summary>All of one kind.</summary>
     public List<IngredientPrizeDTO> AddRandomSingleStock(int quantity, string tag)

@@ -35,7 +35,8 @@ public sealed class ParticleRewardManager : OnePerGame<ParticleRewardManager>
         if (reward_value < 0 || !TryFly(reward_id, reward_value, start, end: null)) BalanceManager.instance.UpdateCurrency(reward_id);
     }
 
-    static float Multiplier(CurrencyId reward_id) =>
+    /// <summary>How much more a prize brings than it says.</summary>
+    internal static float Multiplier(CurrencyId reward_id) =>
         reward_id == CurrencyId.TokenAF22 && GlobalEventManager.instance.GetEvent()?.IsMultiplierActive() == true ? 2 : 1;
 
     /// <summary>One that flies only to be looked at: to its bar, or to wherever it is told.</summary>

@@ -43,13 +43,13 @@ public partial class PopupClaimPrize
 
     private protected virtual PrizeChest.Look[] Chests => PrizeChest.Chests;
 
-    PrizeChest.Look ChestOf(PopupClaimPrizeDTO package)
+    private protected virtual PrizeChest.Look ChestOf(PopupClaimPrizeDTO package)
     {
         var (looks, kind) = package.has_minigame_chest ? (PrizeChest.MinigameChests, package.MinigameChestType) : (Chests, package.ChestType);
         return looks[Math.Clamp(kind, 0, looks.Length - 1)];
     }
 
-    private protected void Set(string loc_title, PrizeChest.Look chest)
+    void Set(string loc_title, PrizeChest.Look chest)
     {
         LocalizationManager.instance.LocalizeText(txt_title, loc_title.Length > 0 ? loc_title : "congratulations", uppercase: true);
         selected_chest = PrizeChest.Build(Object.Find("chest")!.Child("hopping"), chest_id, chest);
@@ -122,11 +122,11 @@ public partial class PopupClaimPrize
     /// <summary>Each card's place, in the cards' order.</summary>
     private protected virtual IEnumerable<(Vector2 At, float Size)> Places()
     {
-        var large = prizes.Count(static card => card.IsLarge);
+        var large = prizes.Count(static card => card.Prize.IsLarge);
         var slots = PrizeSlots.For(prizes.Count - large, large);
         var (nextSmall, nextLarge) = (0, 0);
         foreach (var card in prizes)
-            yield return card.IsLarge ? (slots.Large[nextLarge++], PrizeSlots.LargeSize) : (slots.Small[nextSmall++], PrizeSlots.SmallSize);
+            yield return card.Prize.IsLarge ? (slots.Large[nextLarge++], PrizeSlots.LargeSize) : (slots.Small[nextSmall++], PrizeSlots.SmallSize);
     }
 
     /// <summary>Seconds of game time; none for who is in a hurry.</summary>

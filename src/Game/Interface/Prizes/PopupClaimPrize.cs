@@ -33,6 +33,15 @@ public partial class PopupClaimPrize : UiPopup, IPopupClaimCallback
     public static void CreateSequence(PopupClaimPrizeDTO package, Action<IPopupClaimCallback?>? onPopupShowing = null, bool save_on_cloud = true) =>
         package.Show(onPopupShowing ?? (static _ => { }), save_on_cloud);
 
+    /// <inheritdoc cref="PopupClaimPrizeDTO.Show"/>
+    /// <param name="package">All that is won.</param>
+    /// <param name="onClaim">When the player has taken all of it, or there was nothing to take.</param>
+    public static void CreateSequence(PopupClaimPrizeDTO package, Action onClaim, bool save_on_cloud = true) => CreateSequence(package, popup =>
+    {
+        if (popup is null) onClaim();
+        else popup.onClaim += onClaim;
+    }, save_on_cloud);
+
     public void SetNext(PopupClaimPrizeDTO? nextPackage)
     {
         if (nextPackage is null) return;
@@ -43,8 +52,6 @@ public partial class PopupClaimPrize : UiPopup, IPopupClaimCallback
     protected override void Started()
     {
         base.Started();
-        // Together with whatever gave the prize and now thinks it gone.
-        SaveManager.instance.Save(saveCloud: false, "prize-won");
         Enter();
     }
 
@@ -56,7 +63,7 @@ public partial class PopupClaimPrize : UiPopup, IPopupClaimCallback
 
     void Claim()
     {
-        foreach (var card in prizes) card.EmitPrize();
+        foreach (var card in prizes) card.Prize.Take(card.Object);
         SaveManager.instance.Save(SavesOnCloud, "claim-prize");
         SoundManager.instance.PlayFx("coin-cash");
         Exit();
@@ -96,7 +103,7 @@ public partial class PopupClaimPrize : UiPopup, IPopupClaimCallback
     /// <summary>Whoever sells clothes has to look again at what the player has.</summary>
     void TellUnlocked()
     {
-        if (prizes.Exists(static card => card is PopupClaimOutfitPrize)) TrackerEventManager.ExcecuteEvent(TrackerEventManager.OUTFIT_ID, TrackerEventManager.UNLOCK_STATE);
-        if (prizes.Exists(static card => card is PopupClaimDancePrize)) TrackerEventManager.ExcecuteEvent(TrackerEventManager.DANCE_ID, TrackerEventManager.UNLOCK_STATE);
+        foreach (var id in prizes.Select(static card => (card.Prize as WardrobePrize)?.TrackerId).OfType<string>().Distinct())
+            TrackerEventManager.ExcecuteEvent(id, TrackerEventManager.UNLOCK_STATE);
     }
 }

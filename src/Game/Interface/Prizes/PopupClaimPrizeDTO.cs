@@ -4,12 +4,9 @@ namespace Kettlorum.Game;
 
 /// <summary>
 /// Everything that a player wins at once, outside of a day. Whoever hands out prizes fills one of these and gives it to
-/// <see cref="PopupClaimPrize.CreateSequence"/>.
+/// <see cref="PopupClaimPrize.CreateSequence"/>, which gives all of it, saves it and shows it.
 /// </summary>
-/// <remarks>
-/// Mark your prize as taken in the same frame, and leave the saving to the claim: the mark and the prize are then saved together, so that
-/// neither can be there without the other.
-/// </remarks>
+/// <remarks>Mark your prize as taken in the same frame: the mark and the prize are then saved together, so that neither can be there without the other.</remarks>
 public sealed partial class PopupClaimPrizeDTO
 {
     /// <summary>The popup's title. Empty: congratulations.</summary>
@@ -25,19 +22,22 @@ public sealed partial class PopupClaimPrizeDTO
     public bool has_minigame_chest;
     public int MinigameChestType;
 
-    /// <summary>A single currency flies from here to its bar, without a popup. On the screen.</summary>
+    /// <summary>A single prize that flies does so from here, without a popup. On the screen.</summary>
     public Vector2? SingleCurrencyEmitPos;
 
     /// <summary>The same, from wherever this object is by then.</summary>
     public SceneObject? SingleCurrencyEmitOrigin;
 
-    /// <summary>False when the player has it already, and only needs to see it.</summary>
+    /// <summary>All that is won. Whoever has no use for the lists by kind below puts it here.</summary>
+    public List<Prize> Prizes { get; init; } = [];
+
+    /// <summary>False when the player has the money, time and helpers of the lists below already, and only needs to see them.</summary>
     public bool EmitShoudPay = true;
 
     /// <summary>Each currency, and the place of its first piece.</summary>
     readonly Dictionary<CurrencyId, int> dict_currencies = [];
 
-    // A list is kept as it is given, and shared with the popups to come. Null is no list: the old one stays.
+    // A list is kept as it is given. Null is no list: the old one stays.
     [AllowNull] public List<OutfitCatalogManager.OutfitOfferPieceDTO> Pieces_outfit { get; set => field = value ?? field; } = [];
     [AllowNull] public List<CurrencySTO> Pieces_currency { private get; set => field = value ?? field; } = [];
     [AllowNull] public List<TokenEventManager.EventPrizeDTO> Pieces_event { get; set => field = value ?? field; } = [];

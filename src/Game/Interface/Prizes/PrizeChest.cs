@@ -22,8 +22,13 @@ static class PrizeChest
     /// <summary>By <see cref="PopupClaimPrizePack.DideruType"/>. A bag does not open: it is turned inside out too fast to be seen.</summary>
     internal static readonly Look[] Bags = [Bag("moon"), Bag("heart"), Bag("crown"), Bag("star"), Bag("clover")];
 
-    /// <summary>By the colours of the balls in the capsule machine.</summary>
-    internal static readonly Look[] Capsules = [Capsule("blue"), Capsule("green"), Capsule("orange"), Capsule("violet")];
+    static readonly Look[] capsules = [Capsule("green"), Capsule("blue"), Capsule("violet"), Capsule("orange")];
+
+    /// <summary>Its colour tells how rare the best thing in it is.</summary>
+    internal static Look CapsuleOf(IEnumerable<Prize> prizes) => capsules[ColourOf(prizes)];
+
+    /// <summary>Green, blue, violet or orange, from 0 on.</summary>
+    internal static int ColourOf(IEnumerable<Prize> prizes) => Math.Max((int)prizes.Max(static prize => prize.Rarity) - (int)OutfitManager.RarityId.Green, 0);
 
     internal static readonly Look Crate = new("crate", "crate");
 

@@ -20,6 +20,8 @@ sealed class PrizePages : Pages
         }.Select(static (name, i) => new IngredientManager.IngredientPrizeDTO(name, i + 1)),
     ];
 
+    static void Token(SceneObject root) => root.Picture("event-token", 58);
+
     public PrizePages()
     {
         Prize("prize-chest-hops", static () => new() { ChestType = PopupClaimPrize.ChestType.Gold, Pieces_currency = [.. purse[..3]] }, seconds: 1.2f);
@@ -39,6 +41,12 @@ sealed class PrizePages : Pages
                 new(OutfitManager.OutfitId.Suits_Boy, "suit_boy_default"), new(OutfitManager.OutfitId.Hair_Girl, "hair_girl_02"),
             ],
         });
+        Prize("prize-events", static () => new()
+        {
+            ChestType = PopupClaimPrize.ChestType.Other, Pieces_event = [new(Token, 30)], Pieces_event_harvest = [new(Token, 12)], Pieces_prankless_spin = [2],
+            Pieces_currency = [Of(CurrencyId.TokenMiniGame, 10), Of(CurrencyId.TokenMiniGameXmas, 5), Of(CurrencyId.KeyVal26, 1)],
+            Pieces_dance = [new(DanceManager.DanceId.Dance, "dance_disco")],
+        }, seconds: 12);
         Map("money-comes-back", static () => BalanceManager.instance.SubstractCurrency(CurrencyId.Ingredients, 20));
         Map("money-is-free", static () => BalanceManager.instance.ApplyUnlimited(BalanceManager.UnlimitedRefillId.Ingredients2H, ""));
         Map("popup-daily", static () => PopupManager.instance.ShowPopup(PopupId.GachaDailyBonus, static popup => popup!.Need<PopupGachaDailyBonus>().SetData(default, 4, 2)));

@@ -21,8 +21,8 @@ public sealed class GachaDailyBonusArrow(int my_day, int current_day, DailyLogin
         var texts = LocalizationManager.instance;
         var title = tile.Display(is_today ? texts.GetText("today_daily_bonus") : texts.GetText("title_day", new LocalizationReplaceDTO("[0]", $"{my_day}")), 16, y: 38);
         (title.MostWidth, title.Shrinks) = (76, true);
-        tile.Picture(DayPrizeKind.Of(prize.id).Icon, 38, y: 5);
-        var amount = tile.Read(prize.id == "SUPPLIES" ? texts.GetText("timer_minute", new LocalizationReplaceDTO("[0]", $"{Amount}")) : $"+{Amount}", 15, y: -23);
+        tile.Picture(CurrencyIcons.Of(prize.Currency), 38, y: 5);
+        var amount = tile.Read(prize.Currency == CurrencyId.IngredientsUnlimit ? texts.GetText("timer_minute", new LocalizationReplaceDTO("[0]", $"{Amount}")) : $"+{Amount}", 15, y: -23);
         (amount.MostWidth, amount.Shrinks) = (62, true);
         // A day that was taken has its mark in the corner.
         if (my_day < current_day) (amount.MostWidth, amount.Object.X) = (40, -9);
@@ -35,13 +35,13 @@ public sealed class GachaDailyBonusArrow(int my_day, int current_day, DailyLogin
         SoundManager.instance.PlayFx("ui-chest-prize-open");
     }
 
-    /// <summary>Gives the prize and counts the day, and saves both at once. True when a popup shows what it was.</summary>
+    /// <summary>Counts the day and gives the prize, and both are saved at once. True when a popup shows what it was.</summary>
     public bool GrantReward()
     {
         DailyLoginManager.instance.AddToStreak();
-        var isShown = DayPrizeKind.Of(prize.id).Give(Amount, tile.WorldPosition);
-        SaveManager.instance.Save(saveCloud: false, "daily-bonus");
-        return isShown;
+        Prize[] prizes = [.. Prize.Of(new(prize.Currency, Amount, TrackingAnalManager.SOURCE_DAILY_BONUS), $"week{DailyLoginManager.instance.WeekStreak}")];
+        PopupClaimPrize.CreateSequence(new() { Prizes = [.. prizes], SingleCurrencyEmitPos = tile.WorldPosition });
+        return Array.Exists(prizes, static prize => !prize.FliesAlone);
     }
 
     internal void Stamp()

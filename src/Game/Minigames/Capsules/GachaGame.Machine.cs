@@ -6,8 +6,8 @@ public partial class GachaGame
     const string Art = "interface/capsules/", machine_id = "gacha-machine";
     const float MixSeconds = 1.5f, DropAt = 1.4f, LandAt = 1.75f, EndAt = 2.3f, BallSize = 50;
 
-    /// <summary>By the colours of the capsules that open later.</summary>
-    static readonly string[] win_ball_swap = ["shell:#5BB8F0", "shell:#63BB46", "shell:#F2A541", "shell:#9B6FE0"];
+    /// <summary>Those of <see cref="PrizeChest.ColourOf"/>.</summary>
+    static readonly string[] win_ball_swap = ["shell:#63BB46", "shell:#5BB8F0", "shell:#9B6FE0", "shell:#F2A541"];
 
     static readonly Vector2 dome = new(0, 77), knob = new(0, -88), chute = new(0, -158);
 
@@ -25,7 +25,6 @@ public partial class GachaGame
 
     Animator anim_machine = null!;
     Sprite win_ball = null!;
-    int current_ball_color;
 
     void BuildMachine()
     {
@@ -49,8 +48,7 @@ public partial class GachaGame
 
     void TurnMachine()
     {
-        current_ball_color = Chance.Shared.Next(win_ball_swap.Length);
-        win_ball.Show(Art + "ball", new() { Colours = win_ball_swap[current_ball_color] });
+        win_ball.Show(Art + "ball", new() { Colours = win_ball_swap[PrizeChest.ColourOf(won.Prizes)] });
         anim_machine.Set("state", true);
         SoundManager.instance.PlayFx("gacha-mixing");
     }

@@ -21,81 +21,58 @@ public partial class GachaGame
         public RarityId Rarity => prize_type == SeasonSuit ? RarityId.Orange : Enum.Parse<RarityId>(prize_type.Split(" - ")[1]);
     }
 
-    /// <param name="Refund">What comes back for a thing that the player had already.</param>
-    internal readonly record struct WonOutfit(OutfitLevelDTO Item, CurrencySTO? Refund);
-
-    /// <inheritdoc cref="WonOutfit"/>
-    internal readonly record struct WonDance(DanceLevelDTO Item, CurrencySTO? Refund);
-
-    internal readonly record struct WonKeychain(GachaLevelDTO Item, bool IsNew);
-
-    readonly List<WonOutfit> outfits = [];
-    readonly List<WonDance> dances = [];
-    readonly List<WonKeychain> keychains = [];
+    /// <summary>What has fallen out of it last.</summary>
+    PopupClaimPrizeDTO won = new();
 
     static GachaManager.GachaGameEvent Season => GachaManager.instance.gacha_event;
 
     void Draw(int plays, bool First_Play)
     {
-        outfits.Clear();
-        dances.Clear();
-        keychains.Clear();
         var isSeasonFull = Season.E_Event_IsAviable() && Season.Current_Progress >= Season.Target_Progress;
         GachaPrizeDTO[] certain = First_Play ? [new(FirstPrize, 1)] : isSeasonFull ? [new(SeasonPrize, 1)] : [];
         var drawn = new WeightedRandomSelector<GachaPrizeDTO>(GachaManager.instance.Prizes, static prize => prize.weight).Select(plays - certain.Length);
-        foreach (var prize in certain.Concat(drawn)) Give(prize);
+        won = new() { GeneralPopupId = PopupId.ClaimGacha };
+        foreach (var prize in certain.Concat(drawn))
+        {
+            won.Prizes.Add(Find(prize));
+            // At once: what comes next may depend on what the player has.
+            won.Prizes[^1].Give();
+        }
         LocalTracking.Register_AddValue(LocalTracking.GetChecksum("SpinGacha"), 1);
-        if (keychains.Count > 0) LocalTracking.Register_AddValue(LocalTracking.GetChecksum("SpinGachaKeychain"), keychains.Count);
+        var keychains = won.Prizes.Count(static prize => prize is PopupClaimKeychain);
+        if (keychains > 0) LocalTracking.Register_AddValue(LocalTracking.GetChecksum("SpinGachaKeychain"), keychains);
     }
 
-    void Give(GachaPrizeDTO prize)
+    static Prize Find(GachaPrizeDTO prize)
     {
         switch (prize.prize_type)
         {
             case FirstPrize:
-                GiveOutfit(OutfitManager.instance.GetItemSelection(GenderManager.instance.IsBoy ? GameConfig.FIRST_PRIZE_GACHAGAME_BOY : GameConfig.FIRST_PRIZE_GACHAGAME));
-                break;
+                return Clothes(OutfitManager.instance.GetItemSelection(GenderManager.instance.IsBoy ? GameConfig.FIRST_PRIZE_GACHAGAME_BOY : GameConfig.FIRST_PRIZE_GACHAGAME));
             case Keychain:
-                keychains.Add(GachaManager.instance.Win(GachaManager.instance.Album.GetRandomGift()));
-                break;
+                return new PopupClaimKeychain(GachaManager.instance.Album.GetRandomGift());
             case SeasonPrize:
                 Season.ResetProgres();
-                GiveSuitOfSeason();
-                break;
+                return SuitOfSeason();
             case SeasonSuit:
-                GiveSuitOfSeason();
-                break;
+                return SuitOfSeason();
             case var _ when prize.Kind == Dance:
-                GiveDance(DanceManager.instance.Dances.GetRandomGift((DanceManager.RarityId)prize.Rarity));
-                break;
+                return new PopupClaimDancePrize(DanceManager.instance.Dances.GetRandomGift((DanceManager.RarityId)prize.Rarity) ?? throw Empty);
             default:
-                GiveOutfit(OutfitManager.instance.Closet(prize.Kind).GetRandomGift(prize.Rarity, exclude_collected: false));
-                break;
+                return Clothes(OutfitManager.instance.Closet(prize.Kind).GetRandomGift(prize.Rarity, exclude_collected: false));
         }
     }
 
     /// <summary>Out of season, any that is as rare.</summary>
-    void GiveSuitOfSeason()
+    static PopupClaimOutfitPrize SuitOfSeason()
     {
-        if (Season.E_Event_IsAviable())
-        {
-            GiveOutfit(OutfitManager.instance.GetItemSelection(Season.Outfit_CurrentEvent_id));
-            Season.CompleteProgressEvent();
-        }
-        else GiveOutfit(OutfitManager.instance.Closet("Suits").GetRandomGachaGift());
+        if (!Season.E_Event_IsAviable()) return Clothes(OutfitManager.instance.Closet("Suits").GetRandomGachaGift());
+        var suit = Clothes(OutfitManager.instance.GetItemSelection(Season.Outfit_CurrentEvent_id));
+        Season.CompleteProgressEvent();
+        return suit;
     }
 
-    void GiveOutfit(OutfitLevelDTO? item)
-    {
-        if (item is null) throw Empty;
-        outfits.Add(new(item, OutfitManager.instance.Win(new(item.id, item.name))));
-    }
-
-    void GiveDance(DanceLevelDTO? item)
-    {
-        if (item is null) throw Empty;
-        dances.Add(new(item, DanceManager.instance.Win(new(item.id, item.name))));
-    }
+    static PopupClaimOutfitPrize Clothes(OutfitLevelDTO? item) => new PopupClaimOutfitPrize(item ?? throw Empty);
 
     static InvalidDataException Empty => new("capsules.json: there is nothing for one of its prizes.");
 }

@@ -50,16 +50,7 @@ public sealed partial class GachaGame : OnePerScene<GachaGame>
     void DoShowPrize()
     {
         Uncover();
-        PopupManager.instance.ShowPopup(PopupId.ClaimGacha, popup =>
-        {
-            if (popup?.Get<PopupGachaClaimPrize>() is not { } claim)
-            {
-                OnClaim();
-                return;
-            }
-            claim.SetData(current_ball_color, keychains, outfits, dances);
-            claim.onClaim += OnClaim;
-        });
+        PopupClaimPrize.CreateSequence(won, OnClaim, save_on_cloud: false);
     }
 
     void OnClaim()

@@ -28,8 +28,6 @@ public sealed partial class GachaManager
         TrackingAnalManager.Instance.RegisterEarnVC(CurrencyId.GachaSpin, q, tag, subTag);
     }
 
-    public void AddFreeSpins(GachaSpinPrizeDTO o) => AddFreeSpins(o.freeSpins, o.tag);
-
     /// <summary>Uses one up.</summary>
     public void ConsumeFreeSpin()
     {

@@ -42,14 +42,6 @@ public sealed partial class GachaManager : ItemCollectManager<GachaManager.Gacha
 
     public ShopWindow.ShopCategoryId GetLastShopCategoryID() => LastCategoryId;
 
-    /// <summary>Hangs a keychain in the album.</summary>
-    internal GachaGame.WonKeychain Win(GachaLevelDTO item)
-    {
-        var isNew = !item.IsCollected;
-        Adquire(item.id, item.name);
-        return new(item, isNew);
-    }
-
     public override void OnLoadingData()
     {
         base.OnLoadingData();

@@ -58,11 +58,7 @@ public sealed class SoftPurchaseManager : OnePerGame<SoftPurchaseManager>
         Exchange(item, bundle);
         TrackingAnalManager.Instance.RegisterSpendVC(pid, [item.price with { tag = TrackingAnalManager.SOURCE_FREE }], Tag);
         onPurchaseIAPSuccess.TellEach(pid);
-        PopupClaimPrize.CreateSequence(bundle, popup =>
-        {
-            if (popup is null) Answer();
-            else popup.onClaim += Answer;
-        });
+        PopupClaimPrize.CreateSequence(bundle, Answer);
 
         void Answer() => ((Action?)(() => onPurchaseIAP?.Invoke(true, pid))).TellEach();
     }

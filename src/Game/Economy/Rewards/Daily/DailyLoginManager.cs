@@ -19,10 +19,18 @@ public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
     /// <param name="prizes_per_day">Seven.</param>
     public sealed record Week(string id, IReadOnlyList<DayPrize> prizes_per_day);
 
-    /// <param name="id">What it is: see <see cref="DayPrizeKind"/>.</param>
-    /// <param name="value">How much.</param>
+    /// <param name="id">What it is: "COINS", say.</param>
+    /// <param name="value">How much. Of supplies, minutes in which they are free.</param>
     public sealed record DayPrize(string id, float value)
     {
+        static readonly Dictionary<string, CurrencyId> kinds = new()
+        {
+            ["COINS"] = CurrencyId.Coins, ["GEMS"] = CurrencyId.Gems, ["DECOS"] = CurrencyId.TicketsDecos, ["PVP TICKETS"] = CurrencyId.Tickets,
+            ["SPINS"] = CurrencyId.GachaSpin, ["SPICES"] = CurrencyId.Spices, ["SUPPLIES"] = CurrencyId.IngredientsUnlimit,
+        };
+
+        internal CurrencyId Currency => kinds.TryGetValue(id, out var kind) ? kind : throw new InvalidDataException($"daily.json: nobody knows what '{id}' is.");
+
         /// <summary>Twice as much for who has a VIP pass.</summary>
         public float finalValue => GameConfigVipPass.HasVipPass() ? value * 2 : value;
     }

@@ -12,35 +12,25 @@ public interface IPopupPrize
 
 /// <summary>
 /// One thing that was won. The card springs out of the chest face down, turns over in the air and sparkles where it lands. It only shows:
-/// what is on it is the player's already. To write one, derive from this and fill <see cref="Paint(string, string)"/> in a SetData of your own.
+/// what is on it is the player's already, and has drawn itself.
 /// </summary>
-public abstract class PrizeCard : Component, IPopupPrize
+public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
 {
     const float FlightSeconds = .46f, RiseSeconds = .322f, TurnsAfter = .22f, TurnSeconds = .2f, ArcHeight = 40;
+    const float RefundAfter = .9f, RefundSeconds = .3f;
     const int Stars = 30;
 
     const string Art = "interface/prize/";
     static readonly Vector2 windowSize = new(74, 68);
 
     SceneObject leaf = null!, back = null!, front = null!, window = null!;
+    Label txt_value = null!;
     Particles sparks = null!;
 
-    /// <summary>Flies to its bar when the player takes the card. Null for what no bar counts, and when it has flown.</summary>
-    protected CurrencySTO? flying;
+    /// <summary>Null while nothing comes back, and once it is seen.</summary>
+    SceneObject? duplicated_bonus;
 
-    /// <summary>Below the picture.</summary>
-    protected Label txt_value { get; private set; } = null!;
-
-    /// <summary>Clothes want to be looked at.</summary>
-    internal virtual bool IsLarge => false;
-
-    /// <summary>For what else is on the card: a mark, a badge.</summary>
-    private protected SceneObject OnFront => front;
-
-    /// <summary>Worth a cheer.</summary>
-    protected virtual bool IsBigDeal => false;
-
-    protected virtual string Sound => "ui-chest-prize-open";
+    public Prize Prize => prize;
 
     protected override void Created()
     {
@@ -55,26 +45,39 @@ public abstract class PrizeCard : Component, IPopupPrize
         sparks = Party.Sparks(Object);
         front.Active = false;
         Object.Scale = default;
+        prize.Draw(this);
     }
 
     /// <summary>What the card says: a picture, and a word or a sum.</summary>
-    protected void Paint(string art, string text) => Paint(Pictures.Get(Pieces.ArtOf(art)), text);
-
-    private protected void Paint(Picture picture, string text)
+    internal void Paint(string art, string text)
     {
+        var picture = Pictures.Get(Pieces.ArtOf(art));
         var room = windowSize - new Vector2(8);
         window.Child("picture", root => root.Add(new Sprite(picture))).Size = picture.Size * Math.Min(room.X / picture.Size.X, room.Y / picture.Size.Y);
         txt_value.Text = text;
     }
 
     /// <summary>The same with something that moves in place of a picture.</summary>
-    protected void Paint(Template build, string text)
+    internal void Paint(Template build, string text)
     {
         window.Child("show", build);
         txt_value.Text = text;
     }
 
-    protected static string Plus(float amount) => $"+{Numbers.Text(amount)}";
+    internal void Mark(OutfitManager.RarityId rarity) => front.Picture(RarityMark.Of(rarity), 30, y: 62);
+
+    /// <summary>In the corner: something that one has to know.</summary>
+    internal void AddMark(string icon) => front.Picture(icon, 36, 40, 58);
+
+    /// <summary>Seen a moment later: what came back for a thing that the player had before.</summary>
+    internal void AddRefund(CurrencySTO refund)
+    {
+        duplicated_bonus = front.Child("duplicate");
+        (duplicated_bonus.Y, duplicated_bonus.Scale) = (-70, default);
+        duplicated_bonus.Nine("plate-locked", 84, 30);
+        duplicated_bonus.Picture(CurrencyIcons.Of(refund.currency_id), 26, -22, 1);
+        duplicated_bonus.Display($"+{Numbers.Text(refund.value)}", 18, 16, 1);
+    }
 
     internal void FlyTo(Vector2 slot, float size)
     {
@@ -89,22 +92,24 @@ public abstract class PrizeCard : Component, IPopupPrize
     }
 
     /// <summary>It is there at once, and says nothing: the player has no time.</summary>
-    internal virtual void LieAt(Vector2 slot, float size)
+    internal void LieAt(Vector2 slot, float size)
     {
         Tweens.Kill(this);
         Tweens.Kill(leaf);
         (Object.Position, Object.Scale, leaf.Scale) = (slot, new(size), Vector2.One);
         FaceUp();
         OnArrive();
+        if (!HasCall(nameof(ShowDuplicated))) ShowDuplicated();
     }
 
-    public virtual void OnPreArrive()
+    public void OnPreArrive()
     {
         TurnOver();
-        SoundManager.instance.PlayFx(IsBigDeal ? "ui-wao" : Sound);
+        SoundManager.instance.PlayFx(prize.IsBigDeal ? "ui-wao" : prize.Sound);
+        After(RefundAfter, ShowDuplicated);
     }
 
-    public virtual void OnArrive() => sparks.Emit(IsBigDeal ? Stars : Stars / 3);
+    public void OnArrive() => sparks.Emit(prize.IsBigDeal ? Stars : Stars / 3);
 
     void TurnOver()
     {
@@ -117,17 +122,16 @@ public abstract class PrizeCard : Component, IPopupPrize
 
     void FaceUp() => (back.Active, front.Active) = (false, true);
 
-    /// <summary>The player takes it.</summary>
-    public virtual void EmitPrize()
+    void ShowDuplicated()
     {
-        if (flying is not { } money) return;
-        flying = null;
-        ParticleRewardManager.instance.Emit(money.currency_id, money.value, Object.WorldPosition, money.tag, pay: false);
+        if (duplicated_bonus is not { } badge) return;
+        duplicated_bonus = null;
+        var rest = badge.Y;
+        badge.Y -= 30;
+        badge.MoveYTo(rest, RefundSeconds).By(Ease.OutBack);
+        badge.ScaleTo(1, RefundSeconds).By(Ease.OutBack);
     }
 
     /// <summary>Nobody has taken it. Its bar has waited for it all the same.</summary>
-    protected override void Destroyed()
-    {
-        if (flying is { } money && BalanceManager.Exists) BalanceManager.instance.UpdateCurrency(money.currency_id);
-    }
+    protected override void Destroyed() => prize.Settle();
 }

@@ -1,0 +1,20 @@
+namespace Kettlorum.Game;
+
+/// <summary>Coins, gems, tickets, tokens and all else that the wallet holds.</summary>
+public class PopupClaimCurrencyPrize : Prize
+{
+    readonly CurrencySTO piece;
+    readonly string subTag;
+
+    /// <param name="piece">Its tag tells the books where it comes from.</param>
+    /// <param name="subTag">Where exactly.</param>
+    public PopupClaimCurrencyPrize(CurrencySTO piece, string subTag = "") => (Flying, this.piece, this.subTag) = (piece, piece, subTag);
+
+    internal override bool FliesAlone => true;
+    internal override bool IsBigDeal => piece.isBigDeal;
+
+    private protected override void Credit() =>
+        BalanceManager.instance.AddCurrency(piece.currency_id, piece.value * ParticleRewardManager.Multiplier(piece.currency_id), piece.tag, update: false, subTag);
+
+    internal override void Draw(PrizeCard card) => card.Paint(CurrencyIcons.Of(piece.currency_id), Plus(piece.value));
+}

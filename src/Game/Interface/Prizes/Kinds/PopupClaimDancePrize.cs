@@ -1,0 +1,17 @@
+namespace Kettlorum.Game;
+
+/// <summary>A dance, and the player's cook who dances it.</summary>
+public sealed class PopupClaimDancePrize(DanceLevelDTO dance) : WardrobePrize
+{
+    internal override string TrackerId => TrackerEventManager.DANCE_ID;
+
+    internal override int Rank => 30;
+
+    internal override OutfitManager.RarityId Rarity => (OutfitManager.RarityId)dance.rarity;
+
+    private protected override bool IsOwned => dance.IsCollected;
+
+    private protected override void Collect() => DanceManager.instance.Collect(dance.id, dance.name, save: true);
+
+    private protected override void BuildModel(SceneObject root) => DancePicture.Build(root, dance);
+}

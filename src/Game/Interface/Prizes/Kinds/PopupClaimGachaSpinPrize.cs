@@ -1,0 +1,17 @@
+namespace Kettlorum.Game;
+
+/// <summary>Free turns of the capsule machine.</summary>
+public sealed class PopupClaimGachaSpinPrize(GachaManager.GachaSpinPrizeDTO piece, string subTag = "") : Prize
+{
+    internal override bool FliesAlone => true;
+
+    private protected override void Credit() => GachaManager.instance.AddFreeSpins(piece.freeSpins, piece.tag, subTag);
+
+    internal override void Draw(PrizeCard card) => card.Paint("capsule", Plus(piece.freeSpins));
+
+    public override void Fly(Vector2 from)
+    {
+        base.Fly(from);
+        ParticleRewardManager.instance.EmitFake(CurrencyId.GachaSpin, from);
+    }
+}

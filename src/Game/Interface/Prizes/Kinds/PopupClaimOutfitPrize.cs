@@ -1,0 +1,38 @@
+namespace Kettlorum.Game;
+
+/// <summary>Something to wear, and who would wear it.</summary>
+/// <param name="item">What hangs in the wardrobe from now on.</param>
+/// <param name="rented">Only lent. Whoever sees to that has done so.</param>
+public sealed class PopupClaimOutfitPrize(OutfitLevelDTO item, bool rented = false) : WardrobePrize
+{
+    internal override string TrackerId => TrackerEventManager.OUTFIT_ID;
+
+    /// <summary>By rarity, and suits after all else.</summary>
+    internal override int Rank => (item.id is OutfitManager.OutfitId.Suits_Boy or OutfitManager.OutfitId.Suits_Girl ? 20 : 10) + (int)Rarity;
+
+    internal override OutfitManager.RarityId Rarity => item.rarity;
+
+    private protected override bool IsOwned => item.IsCollected;
+
+    private protected override void Collect()
+    {
+        if (rented) return;
+        OutfitManager.instance.Collect(item.id, item.name, save: true);
+        // The capsule machine's first prize is put on at once.
+        if (item.name is GameConfig.FIRST_PRIZE_GACHAGAME or GameConfig.FIRST_PRIZE_GACHAGAME_BOY) OutfitManager.instance.Preview(item.id, item.name, _equip_if_collected: true);
+    }
+
+    /// <summary>Who only borrows what he has gets nothing for it.</summary>
+    private protected override void Refund()
+    {
+        if (!rented) base.Refund();
+    }
+
+    private protected override void BuildModel(SceneObject root) => OutfitPicture.Build(root, item);
+
+    internal override void Draw(PrizeCard card)
+    {
+        base.Draw(card);
+        if (rented) card.AddMark("clock");
+    }
+}

@@ -1,0 +1,46 @@
+namespace Kettlorum.Game;
+
+/// <summary>Something that the player's cook can show from now on. What he could already comes back as tickets.</summary>
+public abstract class WardrobePrize : Prize
+{
+    const int TicketsForDuplicate = 20;
+
+    /// <summary>Whoever sells such things has to look again at what the player has.</summary>
+    internal abstract string TrackerId { get; }
+
+    internal override bool IsLarge => true;
+
+    internal override bool IsBigDeal => Rarity == OutfitManager.RarityId.Orange;
+
+    private protected abstract bool IsOwned { get; }
+
+    /// <summary>Null until it is given. Then: whether the player had it before.</summary>
+    bool? isRepeated;
+
+    private protected override void Credit()
+    {
+        isRepeated = IsOwned;
+        if (isRepeated == true) Refund();
+        else Collect();
+    }
+
+    private protected abstract void Collect();
+
+    private protected virtual void Refund()
+    {
+        var tickets = new CurrencySTO(CurrencyId.TicketsDecos, TicketsForDuplicate, TrackingAnalManager.SOURCE_DUPE_REFUND);
+        BalanceManager.instance.AddCurrency(tickets.currency_id, tickets.value, tickets.tag, update: false);
+        Flying = tickets;
+    }
+
+    /// <summary>Somebody who shows it.</summary>
+    private protected abstract void BuildModel(SceneObject root);
+
+    internal override void Draw(PrizeCard card)
+    {
+        card.Paint(BuildModel, LocalizationManager.instance.GetText(isRepeated == true ? "txt_repeated" : "txt_new"));
+        // White is what everybody has.
+        if (Rarity != OutfitManager.RarityId.White) card.Mark(Rarity);
+        if (Flying is { } tickets) card.AddRefund(tickets);
+    }
+}

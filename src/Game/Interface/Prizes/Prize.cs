@@ -1,0 +1,100 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// Something that a player can win or buy. It knows how it is given, what its card looks like and what of it flies. Whoever hands it out
+/// gives it first, and saves in the same frame; what the player sees after that only shows what he has.
+/// </summary>
+/// <remarks>To write one, derive from this, next to the others in Prizes/Kinds.</remarks>
+public abstract class Prize
+{
+    bool isGiven;
+
+    /// <summary>What a bar counts when it has flown there. Null for what no bar counts, and when it has flown.</summary>
+    internal CurrencySTO? Flying { get; private protected set; }
+
+    /// <summary>What it comes out of.</summary>
+    internal virtual PrizeVessel Vessel => PrizeVessel.Chest;
+
+    /// <summary>The best of them come out last.</summary>
+    internal virtual int Rank => 0;
+
+    /// <summary>How rare it is. White for what anybody can have.</summary>
+    internal virtual OutfitManager.RarityId Rarity => OutfitManager.RarityId.White;
+
+    /// <summary>It is seen without a popup, too: <see cref="Fly"/>.</summary>
+    internal virtual bool FliesAlone => false;
+
+    /// <summary>Clothes want to be looked at.</summary>
+    internal virtual bool IsLarge => false;
+
+    /// <summary>Worth a cheer.</summary>
+    internal virtual bool IsBigDeal => false;
+
+    /// <summary>Heard when its card turns over.</summary>
+    internal virtual string Sound => "ui-chest-prize-open";
+
+    /// <summary>What a sum of any currency is: not all that has a <see cref="CurrencyId"/> lies in the wallet.</summary>
+    /// <param name="sum">Its tag tells the books where it comes from.</param>
+    /// <param name="subTag">Where exactly.</param>
+    public static IEnumerable<Prize> Of(CurrencySTO sum, string subTag = "") => sum.currency_id switch
+    {
+        CurrencyId.GachaSpin => [new PopupClaimGachaSpinPrize(new((int)sum.value, sum.tag), subTag)],
+        CurrencyId.IngredientsUnlimit => [new PopupClaimUnlimitedPrize(BalanceManager.Min_to_UnlimitedRefillId((int)sum.value), sum.tag)],
+        CurrencyId.Spices => IngredientManager.instance.GetRandomStock((int)sum.value).Select(piece => new PopupClaimSpeciesPrize(piece, sum.tag)),
+        CurrencyId.Powerups => PowerUpManager.instance.GetRandomStock((int)sum.value, sum.tag).Select(static piece => new PopupClaimPowerUpPrize(piece)),
+        _ => [new PopupClaimCurrencyPrize(sum, subTag)],
+    };
+
+    /// <summary>Makes it the player's, once, however often it is asked.</summary>
+    public void Give()
+    {
+        if (isGiven) return;
+        isGiven = true;
+        Credit();
+    }
+
+    /// <summary>Somebody has given it already. It only wants to be seen.</summary>
+    internal void MarkGiven() => isGiven = true;
+
+    /// <summary>Gives it. A bar must not count it before it has flown there: that is <see cref="Flying"/>.</summary>
+    private protected abstract void Credit();
+
+    /// <summary>Fills its card. By then it is given.</summary>
+    internal abstract void Draw(PrizeCard card);
+
+    /// <summary>The player sees it fly to where it is counted.</summary>
+    /// <param name="from">On the screen.</param>
+    public virtual void Fly(Vector2 from)
+    {
+        Give();
+        if (Flying is not { } money) return;
+        Flying = null;
+        ParticleRewardManager.instance.Emit(money.currency_id, money.value, from, money.tag, pay: false);
+    }
+
+    /// <summary>The player takes its card.</summary>
+    internal virtual void Take(SceneObject card)
+    {
+        if (Flying is not null) Fly(card.WorldPosition);
+    }
+
+    /// <summary>Nobody has seen it fly, or ever will. Its bar counts it all the same.</summary>
+    public void Settle()
+    {
+        if (Flying is { } money && BalanceManager.Exists) BalanceManager.instance.UpdateCurrency(money.currency_id);
+        Flying = null;
+    }
+
+    private protected static string Plus(float amount) => $"+{Numbers.Text(amount)}";
+}
+
+/// <summary>What prizes come out of, in the order in which these are opened.</summary>
+enum PrizeVessel
+{
+    Chest,
+
+    /// <summary>One for each.</summary>
+    Capsule,
+
+    Crate,
+}

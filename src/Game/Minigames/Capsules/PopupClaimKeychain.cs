@@ -1,0 +1,31 @@
+namespace Kettlorum.Game;
+
+/// <summary>A keychain out of the capsule machine. When the player takes it, it flies to the album, if that is in sight.</summary>
+public sealed class PopupClaimKeychain(GachaLevelDTO item) : Prize
+{
+    bool isNew;
+
+    internal override PrizeVessel Vessel => PrizeVessel.Capsule;
+    internal override OutfitManager.RarityId Rarity => (OutfitManager.RarityId)item.rarity;
+    internal override bool IsLarge => true;
+    internal override bool IsBigDeal => isNew;
+
+    private protected override void Credit()
+    {
+        isNew = !item.IsCollected;
+        GachaManager.instance.Adquire(item.id, item.name);
+    }
+
+    internal override void Draw(PrizeCard card)
+    {
+        card.Paint(root => KeychainPicture.Build(root, item, .62f), LocalizationManager.instance.GetText(isNew ? "txt_new" : "txt_repeated"));
+        card.Mark(Rarity);
+    }
+
+    internal override void Take(SceneObject card)
+    {
+        if (GachaGame.Current?.btn_album is not { } album) return;
+        card.PayInto(album, item.charm, coins: 1);
+        SoundManager.instance.PlayFx("collect-item");
+    }
+}
