@@ -54,6 +54,17 @@ public partial class TextsTests : Stage
         Assert.Equal("about 5H left", texts.GetText(new LocalizeOptions("timer_hour", uppercase: true, "about ", " left"), new LocalizationReplaceDTO("[0]", "5")));
     }
 
+    [Theory]
+    [InlineData("ui_ok")]
+    [InlineData("<color=red>Al")]
+    public void A_name_is_neither_a_text_nor_a_colour(string name)
+    {
+        Speak("en");
+        var (greeting, told) = ((Words)$"{name}, {2.5f}", new Words("timer_hour", ("[0]", $"{name}")));
+        Assert.Equal((Markup.Escape(name) + ", 2.5", Markup.Escape(name) + "h"), (greeting.ToString(), told.ToString()));
+        Assert.Equal("Got it", ((Words)"ui_ok").ToString());
+    }
+
     [Fact]
     public void Bundles_add_texts_and_never_replace_those_of_the_game()
     {

@@ -11,9 +11,9 @@ public class KitTests
         using var game = new TestGame(begin: () => SceneObject.Build("screen", screen =>
         {
             screen.Box().Round("gear", () => told.Add("gear"));
-            screen.Child("popup").Popup().Ribbon("Day 12").Close(() => told.Add("close"))
-                .Text("Earn coins before closing time")
-                .Next("Play", () => told.Add("play")).Keep(out next);
+            screen.Child("popup").Popup().Ribbon($"Day 12").Close(() => told.Add("close"))
+                .Text($"Earn coins before closing time")
+                .Next($"Play", () => told.Add("play")).Keep(out next);
         }));
         game.Play(.5f); // It opens with a movement.
         Assert.False(game.CanTap("gear"));
@@ -44,7 +44,7 @@ public class KitTests
     [Fact]
     public void A_long_word_shrinks_into_its_button()
     {
-        using var game = new TestGame(begin: () => SceneObject.Build("screen", screen => screen.Box().Button("Herunterladen", () => { }, icon: "coin", width: 200)));
+        using var game = new TestGame(begin: () => SceneObject.Build("screen", screen => screen.Box().Button($"Herunterladen", () => { }, icon: "coin", width: 200)));
         game.Frame();
         var label = Scenes.FindAll<Label>().Single();
         Assert.InRange(label.TextSize.X, 100, 121);
@@ -86,7 +86,7 @@ public class KitTests
         using var game = new TestGame(begin: () =>
         {
             SceneObject.Build<LocalizationManager>("texts", texts => texts.Add<LocalizationManager>()).Load(null);
-            SceneObject.Build("screen", screen => screen.Box().Text("chr22_ev_title_scr1").Text("18 guests"));
+            SceneObject.Build("screen", screen => screen.Box().Text("chr22_ev_title_scr1").Text($"18 guests"));
         });
         game.Frame();
         Assert.Equal(["Winter Fair", "18 guests"], game.Texts);

@@ -25,13 +25,13 @@ public sealed class ScreenPreBootAdmin : OnePerScene<ScreenPreBootAdmin>
     protected override void Created()
     {
         cg = Object.Add<Group>();
-        Object.Popup(560).Ribbon("Workshop")
-            .Text(Device.System, 18)
+        Object.Popup(560).Ribbon($"Workshop")
+            .Text($"{Device.System}", 18)
             .Choice(languages.Select(static language => language.ToString()), chosen: 0, static i => AdminOptions.LANGUAGE = languages[i])
-            .Next("Start", () => OnClick("ok"), height: 72).Named("ok")
+            .Next($"Start", () => OnClick("ok"), height: 72).Named("ok")
             .Row(row => row
-                .Button("As a newcomer", () => OnClick("new-recruit"), height: 54)
-                .Button("Machines", () => OnClick("test-machines"), height: 54));
+                .Button($"As a newcomer", () => OnClick("new-recruit"), height: 54)
+                .Button($"Machines", () => OnClick("test-machines"), height: 54));
     }
 
     public void OnClick(string id)

@@ -26,7 +26,7 @@ public sealed partial class CustomerPanelOrderBox
             var dish = root.Child("picture");
             dish.Size = new(40);
             var hidden = root.Child("hidden");
-            hidden.Display("?", 30);
+            hidden.Display($"?", 30);
             return new()
             {
                 ico_product = dish.Add(new Sprite(Pictures.Plain)),

@@ -5,7 +5,7 @@ static class DayBill
 {
     internal static Box Bill(this Box box, OmniPlayer player)
     {
-        var guests = LocalizationManager.instance.GetText("brief_guests", new LocalizationReplaceDTO("[0]", $"{player.GetStat("cust_attended")}"));
+        var guests = new Words("brief_guests", ("[0]", $"{player.GetStat("cust_attended")}"));
         return box.Column(lines =>
         {
             var (sales, tips, combos) = (player.GetStat("coin_sale"), player.GetStat("coin_tip"), player.GetStat("coin_combo"));
@@ -16,7 +16,7 @@ static class DayBill
             // Only cafes that have such things speak of them.
             if (player.MoneyGame - sales - tips - combos is > 0 and var extras) Line("ticket", "day_extras", extras);
 
-            void Line(string icon, string text, int coins) => lines.Item(icon, text, $"{coins:N0}");
+            void Line(string icon, Words text, int coins) => lines.Item(icon, text, $"{coins:N0}");
         }, spacing: 10);
     }
 }

@@ -47,11 +47,10 @@ public sealed partial class PopupDayCompleted : UiDialog
 
     void Build()
     {
-        var texts = LocalizationManager.instance;
-        var next = result.Day < result.Cafe.LastDay ? "day_next" : "pause_quit";
+        Words next = result.Day < result.Cafe.LastDay ? "day_next" : "pause_quit";
         Object.Reward(488, at: new(53, -58))
             .Crown(out ico_stars)
-            .Ribbon(texts.GetText("day_completed", new LocalizationReplaceDTO("[1]", $"{result.Day}")))
+            .Ribbon(new("day_completed", ("[1]", $"{result.Day}")))
             .Foot(foot => foot.Push().Next(next, () => OnClick("next"), width: 300).Named("next").Keep(out btn_next).Push())
             .Bill(result.Player)
             .Well(well => well.Row(row => row

@@ -49,7 +49,7 @@ public sealed class PopupDayTimeByGems : UiDialog
         var panel = Object.Popup(520).Ribbon("more_time_title")
             .Foot(foot => foot
                 .Button("more_time_back", () => OnClick("back"), height: 72).Named("back").Push()
-                .Next(Numbers.Text(continue_gem_price_value.value), () => OnClick("continue"), icon: "gem", height: 84, width: 190).Named("continue").Keep(out continue_gem_price_txt));
+                .Next($"{continue_gem_price_value.value}", () => OnClick("continue"), icon: "gem", height: 84, width: 190).Named("continue").Keep(out continue_gem_price_txt));
         Describe(panel);
         panel.Row(offer => offer
             .Well(time => time.Row(row => row.Picture("clock", 44).Display($"+{TimeUtils.GetNiceTimeMS(extra_time)}", 34, isGain: true)))
@@ -70,7 +70,7 @@ public sealed class PopupDayTimeByGems : UiDialog
         {
             row.Picture(rule.rule_content, 56);
             if (combo.Length > 0) row.Display($"{combo}x", 34);
-        }).Text(LocalizationManager.instance.GetText(rule.text, new LocalizationReplaceDTO("[0]", combo)), 22);
+        }).Text(new(rule.text, ("[0]", $"{combo}")), 22);
     }
 
     public override void OnClick(string id)

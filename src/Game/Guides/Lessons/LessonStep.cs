@@ -26,7 +26,7 @@ sealed record LessonStep(
         var size = Light is null ? default : new Vector2(Light);
         if (Light is not null) step.holes = [Hole(root, size)];
         // It hangs from the light's lower right corner. However long it is in some tongue, there is only floor behind it.
-        if (Caption) root.Bubble(text => text.Display(Text, 17), CaptionWidth, toLeft: false, hangs: true).Position = size / 2 * new Vector2(1, -1);
+        if (Caption) root.Bubble(text => text.Display(new(Text), 17), CaptionWidth, toLeft: false, hangs: true).Position = size / 2 * new Vector2(1, -1);
         if (Hand is not null) step.arrows = [PointingHand.Build(root, new(Hand))];
     }
 

@@ -16,8 +16,8 @@ static class HelpBubble
     /// <summary>Above a machine is only wall, but above a desk are guests and the next desk: there it hangs over the floor, beside the hand.</summary>
     static void Explain(SceneObject root, string text)
     {
-        if (text == "help_coin") root.Bubble(on => on.Display(text, 17), TextWidth, toLeft: false, hangs: true).Position = new(66, -56);
-        else root.Box().Tooltip(text, TextWidth).At(Beside(root), TextAbove);
+        if (text == "help_coin") root.Bubble(on => on.Display(new(text), 17), TextWidth, toLeft: false, hangs: true).Position = new(66, -56);
+        else root.Box().Tooltip(new(text), TextWidth).At(Beside(root), TextAbove);
     }
 
     /// <summary>To the right, so that the thing itself can still be seen, but never out of the picture.</summary>

@@ -72,7 +72,7 @@ static class BalanceStrip
         sign.Nine("plate-locked", 98, 30);
         var free = sign.Display("", 15, y: 1);
         free.Tint = Palette.Butter;
-        var endless = bar.Display("\u221E", 36, 9, 3).Object;
+        var endless = bar.Display($"\u221E", 36, 9, 3).Object;
         endless.Active = free.Object.Active = false;
         if (id != CurrencyId.Ingredients)
             return new HudBalanceMeshItemUnlimited { txt_value = count, blob_icon = blob, rt_bar_refill = sign, txt_unlim_timer = free, img_unlim = endless };

@@ -13,7 +13,7 @@ sealed class Padlock : Component
     /// <param name="day">The day of the cafe that opens it.</param>
     internal static Padlock On(SceneObject button, int day)
     {
-        var text = LocalizationManager.instance.GetText("bm_locked", new LocalizationReplaceDTO("[0]", $"{day}"));
+        var text = new Words("bm_locked", ("[0]", $"{day}"));
         var cloud = button.Bubble(bubble => bubble.Display(text, 18), 220, toLeft: false, hangs: true);
         cloud.Y = -28;
         return button.Add(new Padlock

@@ -15,12 +15,12 @@ public sealed class UiPopMessage : Component
 
     /// <param name="DelayTime">Seconds until it pops up.</param>
     /// <param name="ViewTime">Seconds for which it stays.</param>
-    /// <param name="localizaton_id">What it says: a text by its identifier, or as it stands.</param>
-    public void ShowMessage(float DelayTime, float ViewTime, string localizaton_id)
+    /// <param name="localizaton_id">What it says.</param>
+    public void ShowMessage(float DelayTime, float ViewTime, Words localizaton_id)
     {
         if (!canShowMessage) return;
         canShowMessage = false;
-        text.Text = Pieces.Say(localizaton_id);
+        text.Text = $"{localizaton_id}";
         Object.Scale = default;
         cg.Reveal(true);
         Tweens.Sequence(this)

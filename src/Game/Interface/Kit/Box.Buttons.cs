@@ -3,18 +3,18 @@ namespace Kettlorum.Game;
 public partial class Box
 {
     /// <summary>An action, yellow unless it means something else. Without a width, as wide as its text asks for.</summary>
-    public Box Button(string text, Action click, Tone tone = Tone.Yellow, string? icon = null, float height = 62, float width = 0) =>
+    public Box Button(Words text, Action click, Tone tone = Tone.Yellow, string? icon = null, float height = 62, float width = 0) =>
         AddButton(text, click, tone, icon, height, width, isNext: false);
 
     /// <summary>What to press next: the one green thing of a screen, which glows.</summary>
-    public Box Next(string text, Action click, string icon = "play", float height = 92, float width = 0) =>
+    public Box Next(Words text, Action click, string icon = "play", float height = 92, float width = 0) =>
         AddButton(text, click, Tone.Green, icon, height, width, isNext: true);
 
-    Box AddButton(string text, Action click, Tone tone, string? icon, float height, float width, bool isNext)
+    Box AddButton(Words text, Action click, Tone tone, string? icon, float height, float width, bool isNext)
     {
         // All measures of a button grow with its height.
         var (scale, letters) = (height / 80, MathF.Round(height * (isNext ? .44f : .4f)));
-        var button = Add(text, width, height);
+        var button = Add(text.Name, width, height);
         var glow = isNext ? button.Nine("pressme", 0, height + 14 * scale, 0, scale, scale).Object : null;
         var art = $"button-{ToneName(tone)}";
         var face = button.Nine(art, 0, height, corners: scale);
@@ -70,7 +70,7 @@ public partial class Box
     }
 
     /// <summary>Leaves of a book, of which one is open.</summary>
-    public Box Leaves(int open, Action<int> opened, params ReadOnlySpan<(string Icon, string Text)> tabs)
+    public Box Leaves(int open, Action<int> opened, params ReadOnlySpan<(string Icon, Words Text)> tabs)
     {
         var row = Add("tabs", 0, 72);
         row.Add(new RowLayout { Spacing = 6, FitsWidth = true });
@@ -78,7 +78,7 @@ public partial class Box
         for (var i = 0; i < tabs.Length; i++)
         {
             var (number, (icon, text)) = (i, tabs[i]);
-            var toggle = Leaf(row.Child(text), icon, text, i == open, group);
+            var toggle = Leaf(row.Child(text.Name), icon, text, i == open, group);
             toggle.Changed += isOpen => { if (isOpen) opened(number); };
         }
         return this;
@@ -92,7 +92,7 @@ public partial class Box
     }
 
     /// <summary>One leaf, for whoever has to know its own.</summary>
-    internal static Toggle Leaf(SceneObject tab, string icon, string text, bool isOpen, ToggleGroup group)
+    internal static Toggle Leaf(SceneObject tab, string icon, Words text, bool isOpen, ToggleGroup group)
     {
         var face = tab.Nine("tab", 0, 72);
         var line = tab.Line(6);
@@ -110,7 +110,7 @@ public partial class Box
         var (size, height) = (latest.Size, latest.Size.Y);
         var badge = latest.Nine("badge", 28, 28, size.X / 2 - height * .14f, size.Y / 2 - height * .12f).Object;
         badge.Add<Anchored>();
-        badge.Display(Numbers.Text(count), 15);
+        badge.Display($"{count}", 15);
         return this;
     }
 

@@ -4,7 +4,7 @@ namespace Kettlorum.Game;
 public partial class Box
 {
     /// <summary>A line to type into. The hint shows while it is empty. Keep its <see cref="TextField"/>.</summary>
-    public Box Field(string hint, Action<string> changed, int mostCharacters = 0, float width = 320)
+    public Box Field(Words hint, Action<string> changed, int mostCharacters = 0, float width = 320)
     {
         const float Height = 52;
         var field = Add("field", width, Height);
@@ -31,7 +31,7 @@ public partial class Box
         }
     }
 
-    /// <summary>One of several, from a list that opens below. Keep its <see cref="DropDown"/>.</summary>
+    /// <summary>One of several, from a list that opens below and says them as they stand. Keep its <see cref="DropDown"/>.</summary>
     public Box Choice(IEnumerable<string> options, int chosen, Action<int> changed, float width = 260)
     {
         const float Height = 56;
@@ -47,9 +47,9 @@ public partial class Box
     }
 
     /// <summary>A box to tick, with what it stands for. Keep its <see cref="Toggle"/>.</summary>
-    public Box Tick(string text, bool isOn, Action<bool> changed)
+    public Box Tick(Words text, bool isOn, Action<bool> changed)
     {
-        var tick = Add(text, 0, 48);
+        var tick = Add(text.Name, 0, 48);
         var mark = tick.Picture(Pieces.Kit + "radio-off", 40).Need<Sprite>();
         var label = tick.Read(text, 20, align: 0);
         tick.Size = new(52 + MathF.Ceiling(label.TextSize.X), 48);

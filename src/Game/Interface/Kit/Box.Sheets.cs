@@ -19,13 +19,13 @@ public partial class Box
     }
 
     /// <summary>What somebody says, with a tail to the lower left.</summary>
-    public Box Speech(string text, float width = 210, float size = 19) => Bubble("speech", text, width, new(20, 20, 22, 42), on => on.Read(text, size));
+    public Box Speech(Words text, float width = 210, float size = 19) => Bubble("speech", text, width, new(20, 20, 22, 42), on => on.Read(text, size));
 
     /// <summary>The same with more in it than words.</summary>
     public Box Speech(Action<Box> fill, float width) => Sheet("speech", "speech", width, new(20, 20, 18, 38), fill, spacing: 6);
 
     /// <summary>A short hint, with a tail to what it speaks of.</summary>
-    public Box Tooltip(string text, float width = 190) => Bubble("tooltip", text, width, new(14, 14, 16, 30), on => on.Display(text, 17));
+    public Box Tooltip(Words text, float width = 190) => Bubble("tooltip", text, width, new(14, 14, 16, 30), on => on.Display(text, 17));
 
     /// <summary>An "i" that explains something in a bubble, until the next press anywhere. Keep its <see cref="UiInfoButton"/>.</summary>
     public Box Info(Action<Box> fill, float width = 290, bool toLeft = true)
@@ -40,7 +40,7 @@ public partial class Box
         return Added(button);
     }
 
-    Box Bubble(string art, string name, float width, Edges padding, Func<SceneObject, Label> write) => Sheet(name, art, width, padding, bubble =>
+    Box Bubble(string art, Words text, float width, Edges padding, Func<SceneObject, Label> write) => Sheet(text.Name, art, width, padding, bubble =>
     {
         var label = write(bubble.home);
         (label.Wraps, label.Shrinks, label.MostWidth) = (true, true, bubble.width);

@@ -24,18 +24,18 @@ public partial class Box
     }
 
     /// <summary>Names a place or a thing.</summary>
-    public Box Plate(string text)
+    public Box Plate(Words text)
     {
-        var plate = Add(text, 0, 40);
+        var plate = Add(text.Name, 0, 40);
         var face = plate.Nine("plate", 0, 40).Object;
         plate.Size = face.Size = new(Math.Max(96, MathF.Ceiling(plate.Read(text, 18, y: 3).PreferredSize.X) + 32), 40);
         return this;
     }
 
     /// <summary>What opens a place that is still closed.</summary>
-    public Box LockedPlate(string icon, string text)
+    public Box LockedPlate(string icon, Words text)
     {
-        var plate = Add(text, 120, 40);
+        var plate = Add(text.Name, 120, 40);
         plate.Nine("plate-locked", 120, 40);
         var line = plate.Line(6);
         line.Y = 1;
@@ -45,7 +45,7 @@ public partial class Box
     }
 
     /// <summary>One line of a bill: what it was for, and how much. It stands in a little, over a well with the sum.</summary>
-    public Box Item(string icon, string text, string value) => Row(row => row.Gap(0).Picture(icon).Text(text, 21).Push().Text(value, 23).Gap(0), height: 30);
+    public Box Item(string icon, Words text, Words value) => Row(row => row.Gap(0).Picture(icon).Text(text, 21).Push().Text(value, 23).Gap(0), height: 30);
 
     /// <summary>How full something is. Keep its <see cref="Bar"/>.</summary>
     public Box Bar(float share, BarKind kind = BarKind.Butter, float width = 200, float height = 30)
@@ -73,7 +73,7 @@ public partial class Box
     }
 
     /// <summary>How long an offer or event still lasts.</summary>
-    public Box Countdown(string text, float width = 140)
+    public Box Countdown(Words text, float width = 140)
     {
         var sign = Add("countdown", width, 40);
         sign.Nine("countdown", width, 40);

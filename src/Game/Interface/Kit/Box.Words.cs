@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 public partial class Box
 {
     /// <summary>What is read, dark on a pale ground. It wraps at the box's width.</summary>
-    public Box Text(string text, float size = 20)
+    public Box Text(Words text, float size = 20)
     {
         var label = home.Read(text, size);
         (label.MostWidth, label.Wraps) = (width, width > 0);
@@ -11,7 +11,7 @@ public partial class Box
     }
 
     /// <summary>Display text: numbers, and words on a coloured ground. Butter for what was won.</summary>
-    public Box Display(string text, float size = 25, bool isGain = false)
+    public Box Display(Words text, float size = 25, bool isGain = false)
     {
         var label = home.Display(text, size);
         if (isGain) label.Tint = Palette.Butter;
@@ -19,7 +19,7 @@ public partial class Box
     }
 
     /// <summary>A title that dances.</summary>
-    public Box Title(string text, float size = 38)
+    public Box Title(Words text, float size = 38)
     {
         var label = home.Display(text, size);
         label.Dances = true;

@@ -115,7 +115,7 @@ sealed class ChoiceLook(Sprite face, Label text) : Component
         var row = sheet.Child(choice.Options[index]);
         (row.Size, row.Y) = (new(sheet.Size.X - 2 * Rim, RowHeight), -Rim - (index + .5f) * RowHeight);
         if (index == choice.Chosen) row.Picture(Pieces.Kit + "check", 26, row.Size.X / 2 - 20);
-        var text = row.Read(choice.Options[index], 20, 10 - row.Size.X / 2, align: 0);
+        var text = row.Read($"{choice.Options[index]}", 20, 10 - row.Size.X / 2, align: 0);
         var button = row.Add<Button>();
         button.Clicked += () => choice.Choose(index);
         button.Clicked += Pieces.Click;

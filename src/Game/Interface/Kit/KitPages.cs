@@ -19,16 +19,16 @@ sealed class KitPages : Pages
         var y = 280f;
         foreach (var (text, size) in new[] { ("Day complete!", 44f), ("Kaffee & Küche, Ångström", 36), ("Добрый день! Ёлка", 30), ("Καλημέρα 0123456789", 26), ("Accept 2,480", 24), ("Speeds up baking", 17), ("18/20", 15) })
         {
-            if (size > 40) box.Title(text, size);
-            else box.Display(text, size, isGain: size == 30);
+            if (size > 40) box.Title($"{text}", size);
+            else box.Display($"{text}", size, isGain: size == 30);
             box.At(-300, y);
             y -= size * 1.3f + 6;
         }
         y = 280;
-        foreach (var (text, size) in new[]
+        foreach (var (text, size) in new (Words, float)[]
         {
-            ("Earn <color=red>coins</color> before closing time", 25f), ("Earn coins before closing time", 21), ("Добрый день, ¿qué tal? Łódź Ελλάδα", 20),
-            ("The smallest text that is read", 17), ("<3 is no tag, and <color=brown>brown</color> is", 20),
+            ($"Earn <color=red>coins</color> before closing time", 25f), ($"Earn coins before closing time", 21), ($"Добрый день, ¿qué tal? Łódź Ελλάδα", 20),
+            ($"The smallest text that is read", 17), ($"<3 is no tag, and <color=brown>brown</color> is", 20),
         })
         {
             box.Text(text, size).At(270, y);
@@ -56,10 +56,10 @@ sealed class KitPages : Pages
         var y = 54f;
         foreach (var (tone, text) in new[] { (Tone.Green, "Accept"), (Tone.Yellow, "Buy"), (Tone.Red, "Close") })
         {
-            Put(box.Button(text, nothing, tone, width: 128), 84, y);
-            Put(box.Button(text, nothing, tone, width: 128).Keep(out PressLook pressed), 224, y);
+            Put(box.Button($"{text}", nothing, tone, width: 128), 84, y);
+            Put(box.Button($"{text}", nothing, tone, width: 128).Keep(out PressLook pressed), 224, y);
             pressed.Pose = ControlState.Pressed;
-            Put(box.Button(text, nothing, tone, width: 128).Keep(out Button off), 364, y);
+            Put(box.Button($"{text}", nothing, tone, width: 128).Keep(out Button off), 364, y);
             off.Interactable = false;
             Put(box.Round("home", nothing, tone, 58), 466, y);
             Put(box.Round("home", nothing, tone, 58).Keep(out pressed), 530, y);
@@ -75,24 +75,24 @@ sealed class KitPages : Pages
         Put(box.Pill("coin", 2480), 720, 134);
         Put(box.TimeLeft("1:24"), 884, 133);
         Put(box.TimeLeft("0:09", isLow: true), 1032, 133);
-        Put(box.Plate("Plate").Badge(3), 902, 202);
-        Put(box.LockedPlate("star", "60"), 1036, 202);
+        Put(box.Plate($"Plate").Badge(3), 902, 202);
+        Put(box.LockedPlate("star", $"60"), 1036, 202);
 
-        Put(box.Piece("header", 0, 0, static place => Panel.Build(place, 270, 0, default).Ribbon("Header")
-            .Card(static card => card.Row(static row => row.Text("Row", 18).Push().Picture("interface/kit/check", 32)))
-            .Card(static card => card.Row(static row => row.Text("Row, chosen", 18).Push().Picture("interface/kit/lock", 32)), isChosen: true)), 155, 374);
-        Put(box.Leaves(0, static _ => { }, ("", "Tab"), ("", "Tab")), 425, 282);
+        Put(box.Piece("header", 0, 0, static place => Panel.Build(place, 270, 0, default).Ribbon($"Header")
+            .Card(static card => card.Row(static row => row.Text($"Row", 18).Push().Picture("interface/kit/check", 32)))
+            .Card(static card => card.Row(static row => row.Text($"Row, chosen", 18).Push().Picture("interface/kit/lock", 32)), isChosen: true)), 155, 374);
+        Put(box.Leaves(0, static _ => { }, ("", $"Tab"), ("", $"Tab")), 425, 282);
         Put(box.Toggle(true, static _ => { }), 358, 344);
         Put(box.Toggle(false, static _ => { }), 470, 344);
         Put(box.Slider(.57f, static _ => { }), 414, 401);
         Put(box.Bar(.67f, BarKind.Mint), 414, 445);
-        Put(box.Speech("Two waffles, please!"), 671, 312);
-        Put(box.Tooltip("Speeds up baking"), 895, 304);
+        Put(box.Speech($"Two waffles, please!"), 671, 312);
+        Put(box.Tooltip($"Speeds up baking"), 895, 304);
         Put(box.Spinner(), 1052, 300);
-        Put(box.Next("Next", nothing, height: 68), 890, 418);
+        Put(box.Next($"Next", nothing, height: 68), 890, 418);
         Put(box.Picture("interface/kit/star-big", 64), 1036, 420);
         Put(box.Picture("interface/kit/star-big-empty", 64), 1096, 420);
-        Put(box.Well(static well => well.Text("Well")), 671, 430);
+        Put(box.Well(static well => well.Text($"Well")), 671, 430);
 
         var i = 0;
         foreach (var icon in "arrow calendar chest-closed chest-open clock coin customer fast-forward gear gem gift heart home info ingredients lightning music pause pin play recipes shop sound-off sound-on star ticket trophy".Split(' '))
@@ -106,8 +106,8 @@ sealed class KitPages : Pages
     {
         root.Add(new Fill(Color.Hex("#9AD3F2")));
         var box = root.Box();
-        Put(box.Field("Your name", static _ => { }), 190, 50);
-        Put(box.Field("Your name", static _ => { }).Keep(out TextField name), 190, 120);
+        Put(box.Field($"Your name", static _ => { }), 190, 50);
+        Put(box.Field($"Your name", static _ => { }).Keep(out TextField name), 190, 120);
         name.Text = "Désirée";
         Put(box.Choice(["English", "Español"], 1, static _ => { }), 160, 190);
         Put(box.Choice(["English", "Español", "Português"], 0, static _ => { }).Keep(out DropDown languages), 160, 260);
@@ -116,23 +116,23 @@ sealed class KitPages : Pages
             name.Focus();
             languages.Open();
         }));
-        Put(box.Tick("Music", true, static _ => { }), 90, 480);
-        Put(box.Tick("Effects", false, static _ => { }), 230, 480);
+        Put(box.Tick($"Music", true, static _ => { }), 90, 480);
+        Put(box.Tick($"Effects", false, static _ => { }), 230, 480);
         Put(box.Dots(4), 160, 530);
 
         foreach (var (i, state) in new[] { ControlState.Normal, ControlState.PointedAt, ControlState.Pressed, ControlState.Disabled }.Index())
         {
-            Put(box.Button("Buy", nothing, icon: "coin").Keep(out PressLook posing), 430 + i % 2 * 146, 480 + i / 2 * 84);
+            Put(box.Button($"Buy", nothing, icon: "coin").Keep(out PressLook posing), 430 + i % 2 * 146, 480 + i / 2 * 84);
             posing.Pose = state;
         }
 
-        Put(box.Piece("panel", 0, 0, static place => Panel.Build(place, 400, 0, default).Ribbon("Recipes").List(230, static list =>
+        Put(box.Piece("panel", 0, 0, static place => Panel.Build(place, 400, 0, default).Ribbon($"Recipes").List(230, static list =>
         {
             foreach (var dish in "coffee croissant waffle taco burger sushi".Split(' '))
-                list.Card(card => card.Row(row => row.Picture("food/" + dish, 48).Text(dish).Push().Button("Cook", nothing, height: 48)));
+                list.Card(card => card.Row(row => row.Picture("food/" + dish, 48).Text($"{dish}").Push().Button($"Cook", nothing, height: 48)));
         })), 560, 220);
 
-        Put(box.Countdown("2d 14h"), 900, 50);
+        Put(box.Countdown($"2d 14h"), 900, 50);
     }
 
     sealed class Once(Action act) : Component

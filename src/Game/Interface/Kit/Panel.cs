@@ -25,7 +25,7 @@ public sealed class Panel : Box
     }
 
     /// <summary>Across the upper edge: what this is about.</summary>
-    public Panel Ribbon(string title)
+    public Panel Ribbon(Words title)
     {
         var height = Math.Clamp(home.Size.X / 4, 68, 88);
         layout.Padding = layout.Padding with { Top = height - 10 };
@@ -44,7 +44,7 @@ public sealed class Panel : Box
     }
 
     /// <summary>Leaves of a book, of which one is open. They stand behind the upper edge.</summary>
-    public Panel Tabs(int open, Action<int> opened, params ReadOnlySpan<(string Icon, string Text)> tabs)
+    public Panel Tabs(int open, Action<int> opened, params ReadOnlySpan<(string Icon, Words Text)> tabs)
     {
         Leaves(open, opened, tabs).Tie(left: 32, top: -52);
         latest.SiblingIndex = 0;

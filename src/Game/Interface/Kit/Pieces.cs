@@ -26,18 +26,18 @@ static class Pieces
     }
 
     /// <summary>Reading text on a pale ground.</summary>
-    internal static Label Read(this SceneObject on, string text, float size, float x = 0, float y = 0, float align = .5f) =>
+    internal static Label Read(this SceneObject on, Words text, float size, float x = 0, float y = 0, float align = .5f) =>
         on.Write(text, Lettering.Reading, Palette.Espresso, size, x, y, align);
 
     /// <summary>Display text, on anything.</summary>
-    internal static Label Display(this SceneObject on, string text, float size, float x = 0, float y = 0, float align = .5f) =>
+    internal static Label Display(this SceneObject on, Words text, float size, float x = 0, float y = 0, float align = .5f) =>
         on.Write(text, Lettering.Display, Color.White, size, x, y, align);
 
-    static Label Write(this SceneObject on, string text, Lettering lettering, Color colour, float size, float x, float y, float align)
+    static Label Write(this SceneObject on, Words text, Lettering lettering, Color colour, float size, float x, float y, float align)
     {
         var thing = on.Child("text");
         thing.Position = new(x, y);
-        return thing.Add(new Label { Text = Say(text), Lettering = lettering, Tint = colour, LetterSize = size, Align = new(align, .5f) });
+        return thing.Add(new Label { Text = text.ToString(), Lettering = lettering, Tint = colour, LetterSize = size, Align = new(align, .5f) });
     }
 
     /// <summary>Lines pieces up in the middle, such as an icon and a word.</summary>
@@ -52,13 +52,5 @@ static class Pieces
     internal static void Click()
     {
         if (!Sound.IsPlaying("ui-click")) Sound.Play("ui-click");
-    }
-
-    /// <summary>A text by its identifier, in the player's language. Anything else is said as it stands: an amount, a name.</summary>
-    internal static string Say(string text)
-    {
-        if (!LocalizationManager.Exists) return text;
-        var looksLikeOne = text.Contains('_') && !text.Contains(' ');
-        return looksLikeOne || LocalizationManager.instance.Identifiers.Contains(text) ? LocalizationManager.instance.GetText(text) : text;
     }
 }

@@ -16,7 +16,7 @@ sealed class Ribbon
     readonly NineSprite band;
     readonly Label label;
 
-    internal Ribbon(SceneObject panel, SceneObject place, string title)
+    internal Ribbon(SceneObject panel, SceneObject place, Words title)
     {
         this.panel = panel;
         band = place.Nine("ribbon", 0, place.Size.Y);

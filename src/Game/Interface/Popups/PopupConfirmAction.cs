@@ -3,15 +3,15 @@ namespace Kettlorum.Game;
 /// <summary>Asks again before something that cannot be taken back.</summary>
 public sealed class PopupConfirmAction : UiDialog
 {
-    string title = "", caption = "";
+    Words title, caption;
     Action? onConfirm;
 
     /// <param name="loc_title">Said in capitals.</param>
     /// <param name="loc_caption">What is asked.</param>
     /// <param name="callback">When the player has said yes, and this has gone.</param>
-    public void SetData(string loc_title, string loc_caption, Action callback)
+    public void SetData(string loc_title, Words loc_caption, Action callback)
     {
-        title = LocalizationManager.instance.GetText(new LocalizeOptions(loc_title, uppercase: true));
+        title = new LocalizeOptions(loc_title, uppercase: true);
         (caption, onConfirm) = (loc_caption, callback);
     }
 

@@ -4,7 +4,7 @@ namespace Kettlorum.Game;
 public sealed class PopupConfirmSpend : UiDialog
 {
     CurrencySTO price;
-    string caption = "";
+    Words caption;
     Action? exitCallback;
     Action<Vector2>? clickCallback;
     Label txt_price = null!;
@@ -14,7 +14,7 @@ public sealed class PopupConfirmSpend : UiDialog
     /// <param name="loc_caption">What is asked.</param>
     /// <param name="exitCallback">When the player has said yes, and this has gone.</param>
     /// <param name="clickCallback">When he says yes: with the place of the price, from which money can fly.</param>
-    public void SetData(CurrencyId spend_id, float spend_value, string loc_caption, Action? exitCallback, Action<Vector2>? clickCallback)
+    public void SetData(CurrencyId spend_id, float spend_value, Words loc_caption, Action? exitCallback, Action<Vector2>? clickCallback)
     {
         (price, caption) = (new(spend_id, spend_value), loc_caption);
         (this.exitCallback, this.clickCallback) = (exitCallback, clickCallback);

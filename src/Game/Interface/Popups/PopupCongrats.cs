@@ -9,7 +9,7 @@ public sealed class PopupCongrats : UiDialog
         var cafe = LevelManager.instance.GetStage() ?? throw new InvalidOperationException("Nobody can be congratulated on no cafe.");
         var hasFame = RTFLevelManager.instance.GetStage(StageId.None) is not null;
         var (won, possible) = (cafe.GetCurrentStars(hasFame, include_beauty: true), cafe.GetTotalStars(hasFame, include_beauty: true));
-        var caption = LocalizationManager.instance.GetText(won < possible ? "congrats_completed" : "congrats_allstars", new LocalizationReplaceDTO("[Japanese]", cafe.GetTitleGentleLocalized()));
+        var caption = new Words(won < possible ? "congrats_completed" : "congrats_allstars", ("[Japanese]", $"{cafe.GetTitleGentleLocalized()}"));
         Counter stars = null!;
         Object.Reward(520, at: new(70, -58))
             .Crown(3)

@@ -6,7 +6,8 @@ public sealed class PopupItemDescription : UiDialog
     /// <summary>The shop behind it stays in sight.</summary>
     public PopupItemDescription() => (exit_id, Register) = ("no", false);
 
-    string pid = "", title = "";
+    string pid = "";
+    Words title;
     Picture thumb = Pictures.Plain;
     Description[] descriptions = [];
     bool locked;
@@ -28,10 +29,10 @@ public sealed class PopupItemDescription : UiDialog
         Action<Vector2> clickCallback)
     {
         (this.pid, this.thumb, this.descriptions, this.locked, this.price, this.clickCallback) = (pid, thumb, descriptions, locked, price, clickCallback);
-        title = dynamic_title ? string.Concat(titles.Select(static piece => piece.preffix + Say(piece.title, piece.decoy_value))) : loc_title;
+        title = dynamic_title ? titles.Aggregate(new Words(), static (all, piece) => $"{all}{piece.preffix}{Say(piece.title, piece.decoy_value)}") : new(loc_title);
     }
 
-    static string Say(string identifier, string value) => LocalizationManager.instance.GetText(identifier, new LocalizationReplaceDTO("[0]", value));
+    static Words Say(string identifier, string value) => new(identifier, ("[0]", $"{value}"));
 
     protected override void Created()
     {
@@ -45,7 +46,7 @@ public sealed class PopupItemDescription : UiDialog
         Button btn_buy = null!;
         var popup = Object.Popup(560).Ribbon(title).Close(() => OnClick("no"))
             .Foot(foot => foot.Push()
-                .Next(Numbers.Text(price.value), () => OnClick("yes"), CurrencyIcons.Of(price.currency_id), 80).Named("yes")
+                .Next($"{price.value}", () => OnClick("yes"), CurrencyIcons.Of(price.currency_id), 80).Named("yes")
                 .Keep(out btn_buy).Keep(out txt_price).Push())
             .Piece("thumb", 150, 150, place => place.Add(new Sprite(thumb)));
         btn_buy.Interactable = !locked;

@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>A title, a text and a button.</summary>
 public sealed class PopupMessage : UiDialog
 {
-    string title = "", caption = "";
+    Words title, caption;
     bool updateAppOnClick;
     Action? onOk;
 
@@ -14,8 +14,8 @@ public sealed class PopupMessage : UiDialog
     /// <param name="callback">When it has gone.</param>
     public void SetData(string loc_title, LocalizeOptions loc_message, bool pause = false, bool updateAppOnClick = false, Action? callback = null)
     {
-        title = LocalizationManager.instance.GetText(new LocalizeOptions(loc_title, uppercase: true));
-        caption = LocalizationManager.instance.GetText(loc_message);
+        title = new LocalizeOptions(loc_title, uppercase: true);
+        caption = loc_message;
         this.updateAppOnClick = updateAppOnClick;
         onOk = callback ?? onOk;
         if (pause) TimeManager.instance.Pause();

@@ -11,7 +11,7 @@ public sealed class PopupResetProgress : UiDialog
     {
         base.Started();
         Object.Popup(560).Ribbon("reset_title").Close(() => OnClick("close")).Picture("food/raw-eggs", 96)
-            .Text(LocalizationManager.instance.GetText("reset_caption", new LocalizationReplaceDTO("[0]", GameConfig.CODE_CONFIRM_RESET_PROGRESS)), 21)
+            .Text(new("reset_caption", ("[0]", $"{GameConfig.CODE_CONFIRM_RESET_PROGRESS}")), 21)
             .Field("reset_hint", OnValueChange, mostCharacters: 10, width: 260).Keep(out confirm_input)
             .Button("reset_confirm", () => OnClick("reset"), Tone.Red, height: 72).Named("reset").Keep(out confirm);
         OnValueChange(confirm_input.Text);

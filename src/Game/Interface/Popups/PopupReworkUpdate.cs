@@ -59,7 +59,7 @@ public sealed class PopupReworkUpdate : UiDialog
         else if (next_steps == 2) NextPhase("selection");
     }
 
-    void Tell(string subtitle, params (string Icon, string Text)[] news)
+    void Tell(Words subtitle, params (string Icon, Words Text)[] news)
     {
         var page = Open().Text(subtitle, 24);
         foreach (var (icon, text) in news)

@@ -9,9 +9,7 @@ public sealed class BarStars : Component
         var stars = LevelManager.instance.GetCurrentStars(include_rtf: true, include_beauty: true);
         Object.Box()
             .Pill("star", stars, width: 118).Named("stars").At(0, 7)
-            .Display("lbl_new_player", 17).Keep(out Label txt_userName).At(8, -26);
-        // Whoever calls himself "ui_ok" is not a text of the game.
-        if (name.Length > 0) txt_userName.Text = Markup.Escape(name);
+            .Display(name.Length > 0 ? $"{name}" : new Words("lbl_new_player"), 17).Keep(out Label txt_userName).At(8, -26);
         (txt_userName.MostWidth, txt_userName.Shrinks) = (150, true);
     }
 }

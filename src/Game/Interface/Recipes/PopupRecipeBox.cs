@@ -14,10 +14,10 @@ static class PopupRecipeBox
             if (SpotManager.instance.GetItem(recipe.machines[i]) is { hideInRecetario: true }) continue;
             var icon = DLCManager.instance.GetSpotIco(recipe.machines[i]);
             Icon(row, recipe.machines[i], icon?.ico_recipe ?? icon?.ico_gift, size);
-            row.Text(i == recipe.machines.Count - 1 ? "=" : "+", 34);
+            row.Text($"{(i == recipe.machines.Count - 1 ? '=' : '+')}", 34);
         }
         Icon(row, recipe.result, DLCManager.instance.GetProductIco(recipe.result)?.ico_gift, DishSize);
-        row.Text(ProductManager.instance.GetItem(recipe.result)?.name_identifier ?? "", 21).Keep(out Label name).Push();
+        row.Text(new(ProductManager.instance.GetItem(recipe.result)?.name_identifier ?? ""), 21).Keep(out Label name).Push();
         (name.MostWidth, name.Wraps, name.Shrinks) = (recipe.is_new ? NameBesideNews : NameWidth, true, true);
         if (recipe.is_new) row.Plate("recipe_book_new").Named("new");
     }, spacing: 10, height: Height - 16), isChosen: recipe.is_new).Named(recipe.result);

@@ -7,7 +7,7 @@ static class BootPicture
     static readonly (Vector2 Place, Vector2 Size) progress = (new(36, -242), new(498, 40));
 
     /// <summary>Gives the line of text above the bar, and the box to which all on the picture belongs.</summary>
-    internal static (Label Text, Box Box) Build(SceneObject root, string text)
+    internal static (Label Text, Box Box) Build(SceneObject root, Words text)
     {
         var street = root.Child("street");
         street.Add(new Backdrop("interface/map/boot"));
@@ -16,7 +16,7 @@ static class BootPicture
     }
 
     /// <summary>With a bar, and a line below it.</summary>
-    internal static (Label Text, Bar Bar, Label Line) BuildWithBar(SceneObject root, string text)
+    internal static (Label Text, Bar Bar, Label Line) BuildWithBar(SceneObject root, Words text)
     {
         var (label, box) = Build(root, text);
         box.Picture("interface/map/boot-bar", 608).At(0, -240).Bar(0, width: progress.Size.X, height: progress.Size.Y).At(progress.Place.X, progress.Place.Y).Keep(out Bar bar)

@@ -29,7 +29,7 @@ public sealed class ScreenBoot : OnePerScene<ScreenBoot>
     float timer = -1, minDuration = -1, capTimer = -1;
 
     protected override void Created() =>
-        (txt_label, img_load_bar, txt_error) = BootPicture.BuildWithBar(Object, ScreenPreBoot.GetTextLoading(LocalizationManager.instance.GetSystemLanguage()));
+        (txt_label, img_load_bar, txt_error) = BootPicture.BuildWithBar(Object, $"{ScreenPreBoot.GetTextLoading(LocalizationManager.instance.GetSystemLanguage())}");
 
     protected override void Started()
     {

@@ -3,16 +3,16 @@ namespace Kettlorum.Game;
 /// <summary>One line of a settings popup: a picture, what it is, and the switch.</summary>
 static class SettingRows
 {
-    internal static Box Setting(this Box box, string icon, string text, Action<Box> control) =>
+    internal static Box Setting(this Box box, string icon, Words text, Action<Box> control) =>
         box.Card(card => card.Row(row =>
         {
             row.Picture(icon, 44).Keep(out Sprite face).Text(text, 22).Push();
             // Icons are white for coloured buttons. On paper they need a colour.
             if (!icon.Contains('/')) face.Tint = Palette.Sky;
             control(row);
-        }, height: 52)).Named(text);
+        }, height: 52)).Named(text.Name);
 
-    internal static Box Switch<T>(this Box box, string icon, string text) where T : UiSwitch, new() =>
+    internal static Box Switch<T>(this Box box, string icon, Words text) where T : UiSwitch, new() =>
         box.Setting(icon, text, static row =>
         {
             row.Toggle(true, static _ => { }).Keep(out Toggle toggle);

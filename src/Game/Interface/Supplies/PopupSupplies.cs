@@ -21,7 +21,7 @@ public sealed class PopupSupplies : UiDialog
     {
         base.Started();
         Object.Popup(720).Ribbon("supplies_title").Close(() => OnClick("close"))
-            .Text(" ", 22).Keep(out title_txt)
+            .Text($" ", 22).Keep(out title_txt)
             .Row(row =>
             {
                 for (var i = 0; i < SuppliesPacksRefill.All.Length; i++) AddPack(row, SuppliesPacksRefill.All[i], i + 1);
@@ -42,7 +42,7 @@ public sealed class PopupSupplies : UiDialog
         Label price_txt = null!;
         row.Card(card => card
             .Picture(pack.IsFreeTime ? "ingredients-endless" : "ingredients", 96)
-            .Text(pack.Amount, 24)
+            .Text($"{pack.Amount}", 24)
             .Button($"{pack.price}", () => ShopPack(index, pack, price_txt), icon: "gem", height: 60, width: 166).Named($"pack {index}").Keep(out price_txt), isChosen: pack.IsFreeTime);
     }
 

@@ -18,11 +18,10 @@ public sealed class GachaDailyBonusArrow(int my_day, int current_day, DailyLogin
         tile = Object.Child("tile");
         tile.Scale = new(is_today ? 1.4f : 1.22f);
         tile.Picture($"interface/prize/day-{(is_today ? "today" : my_day < current_day ? "done" : "later")}");
-        var texts = LocalizationManager.instance;
-        var title = tile.Display(is_today ? texts.GetText("today_daily_bonus") : texts.GetText("title_day", new LocalizationReplaceDTO("[0]", $"{my_day}")), 16, y: 38);
+        var title = tile.Display(is_today ? "today_daily_bonus" : new Words("title_day", ("[0]", $"{my_day}")), 16, y: 38);
         (title.MostWidth, title.Shrinks) = (76, true);
         tile.Picture(CurrencyIcons.Of(prize.Currency), 38, y: 5);
-        var amount = tile.Read(prize.Currency == CurrencyId.IngredientsUnlimit ? texts.GetText("timer_minute", new LocalizationReplaceDTO("[0]", $"{Amount}")) : $"+{Amount}", 15, y: -23);
+        var amount = tile.Read(prize.Currency == CurrencyId.IngredientsUnlimit ? new Words("timer_minute", ("[0]", $"{Amount}")) : $"+{Amount}", 15, y: -23);
         (amount.MostWidth, amount.Shrinks) = (62, true);
         // A day that was taken has its mark in the corner.
         if (my_day < current_day) (amount.MostWidth, amount.Object.X) = (40, -9);

@@ -18,22 +18,22 @@ public sealed class GachaGameSpinButton : Component
         row.DestroyChildren();
         var left = GachaManager.instance.Free_spins;
         if (left > 0)
-            Place(-1, $"{LocalizationManager.instance.GetText("btn_left_spin")}: {Numbers.Text(left)}").Next("capsule_turn", () => OnClick(Free), "capsule", Height, Width).Named(Free);
+            Place(-1, $"{new Words("btn_left_spin")}: {left}").Next("capsule_turn", () => OnClick(Free), "capsule", Height, Width).Named(Free);
         else
-            Place(-1, LocalizationManager.instance.GetText("capsule_one")).Next(Price(DailyLoginManager.NormalSpinPrice), () => OnClick(Gems), "gem", Height, Width).Named(Gems);
-        Place(1, LocalizationManager.instance.GetText("capsule_several", new LocalizationReplaceDTO("[0]", $"{GameConfig.gacha_cound_spin_x}")))
+            Place(-1, "capsule_one").Next(Price(DailyLoginManager.NormalSpinPrice), () => OnClick(Gems), "gem", Height, Width).Named(Gems);
+        Place(1, new("capsule_several", ("[0]", $"{GameConfig.gacha_cound_spin_x}")))
             .Button(Price(DailyLoginManager.PlusSpinPrice), () => OnClick(GemsX5), icon: "gem", height: Height, width: Width).Named(GemsX5);
         Grow(0, 1, Ease.OutBack);
     }
 
-    Box Place(int side, string caption)
+    Box Place(int side, Words caption)
     {
         var place = row.Child("place");
         place.X = side * (Width + Spacing) / 2;
         return place.Box().Display(caption, 21).At(0, 56);
     }
 
-    static string Price(CurrencySTO price) => Numbers.Text(price.value);
+    static Words Price(CurrencySTO price) => $"{price.value}";
 
     public void DoHide() => Grow(1, 0, Ease.InBack);
 

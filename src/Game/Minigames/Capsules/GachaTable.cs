@@ -17,11 +17,11 @@ public sealed class GachaTable : Component
         {
             Row(well, "", static (cell, rarity) => cell.Picture(RarityMark.Of(rarity), 40));
             foreach (var kind in prizes.GroupBy(static prize => prize.Kind))
-                Row(well, $"capsule_{kind.Key}".ToLowerInvariant(), (cell, rarity) => cell.Text(Percent(kind.Sum(prize => ChanceOf(prize, rarity)) / all), 21));
+                Row(well, new($"capsule_{kind.Key}".ToLowerInvariant()), (cell, rarity) => cell.Text($"{Percent(kind.Sum(prize => ChanceOf(prize, rarity)) / all)}", 21));
         });
     }
 
-    static void Row(Box well, string name, Action<Box, OutfitManager.RarityId> fill) => well.Row(row =>
+    static void Row(Box well, Words name, Action<Box, OutfitManager.RarityId> fill) => well.Row(row =>
     {
         row.Piece("name", NameWidth, RowHeight, place => place.Read(name, 21, -NameWidth / 2, align: 0));
         foreach (var rarity in rarities) row.Piece($"{rarity}", CellWidth, RowHeight, place => fill(place.Box(), rarity));

@@ -20,13 +20,13 @@ public sealed class PowerUpOverlayBuy : Component
         Panel.Build(on, Width, 0, default)
             .Close(() => OnClick("exit"))
             .Row(Goods).Keep(out SceneObject row)
-            .Next("0", () => OnClick("buy"), icon: "gem", height: 60, width: Width - 70).Named("buy").Keep(out buy_price);
+            .Next($"0", () => OnClick("buy"), icon: "gem", height: 60, width: Width - 70).Named("buy").Keep(out buy_price);
         img_power = row.Find("power")!.Need<Sprite>();
         selection_stock = row.Find("stock")!.Need<Label>();
         offer_img = row.Find("offer")!;
     }
 
-    static void Goods(Box row) => row.Picture("power-fast", 64).Named("power").Display("0", 24).Named("stock").Display("x2", 24, isGain: true).Named("offer");
+    static void Goods(Box row) => row.Picture("power-fast", 64).Named("power").Display($"0", 24).Named("stock").Display($"x2", 24, isGain: true).Named("offer");
 
     public void SetData(PowerUpOverlaySlot parent_slot, SpriteDict spriteDict)
     {

@@ -29,7 +29,7 @@ public sealed partial class PowerUpOverlaySlot
         blob = face.Add<UiEffectBlob>();
         (selection_stock_bg, selection_buy_bg) = (Badge("stock"), Badge("buy"));
         selection_stock = selection_stock_bg.Read("", 17);
-        selection_buy_bg.Read("+", 22, y: 1).Tint = Color.Hex("#3F9A2B");
+        selection_buy_bg.Read($"+", 22, y: 1).Tint = Color.Hex("#3F9A2B");
         btn_power = Object.Add<Button>();
         btn_power.Clicked += OnClick;
     }
@@ -63,7 +63,7 @@ public sealed partial class PowerUpOverlaySlot
     public void ShowTooltip(string loc_identifier)
     {
         hint?.Destroy();
-        Object.Box().Tooltip(loc_identifier).At(0, Size).Keep(out SceneObject bubble);
+        Object.Box().Tooltip(new(loc_identifier)).At(0, Size).Keep(out SceneObject bubble);
         hint = bubble;
         After(HintSeconds, bubble.Destroy);
     }

@@ -20,7 +20,7 @@ public sealed class ShopTab : Component
     {
         Object.Name = $"{id}";
         // Alone in its group: pressed again, it stays open.
-        leaf = Box.Leaf(Object, sprite, $"shop_tab_{id}".ToLowerInvariant(), isOpen: false, new());
+        leaf = Box.Leaf(Object, sprite, new($"shop_tab_{id}".ToLowerInvariant()), isOpen: false, new());
         leaf.Changed += isOpen => { if (isOpen) OnClick(); };
     }
 

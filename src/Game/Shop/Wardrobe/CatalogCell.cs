@@ -28,7 +28,7 @@ public abstract class CatalogCell(string name, OutfitManager.RarityId rarity, Te
         (window.Y, window.Size) = (28, windowSize);
         window.Add<ClipGroup>();
         window.Child("show", show);
-        var txt_name = Face.Read(name, 17, y: -36);
+        var txt_name = Face.Read(new(name), 17, y: -36);
         (txt_name.MostWidth, txt_name.Shrinks) = (Width - 16, true);
         if (rarity != OutfitManager.RarityId.White) Face.Picture(RarityMark.Of(rarity), 24, 52, 66);
     }

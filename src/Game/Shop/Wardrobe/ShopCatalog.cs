@@ -30,7 +30,7 @@ public abstract class ShopCatalog : ShopSingleCategory
         Cook = Object.Child("cook").Add(new ShopCook());
         Object.Box().Display("", 22).Keep(out counter_outfits).At(PopupShop.PageWidth / 2 - 44, Foot);
         new Box(Object, ListWidth)
-            .Text(Hint, 18).At(Middle, Foot)
+            .Text(new(Hint), 18).At(Middle, Foot)
             .List(PopupShop.PageHeight - HeadHeight - FootHeight, list =>
             {
                 list.Grid(Columns, CatalogCell.Width, CatalogCell.Height, static _ => { }, Spacing).Keep(out SceneObject grid);

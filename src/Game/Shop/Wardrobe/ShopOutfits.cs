@@ -41,7 +41,7 @@ public sealed class ShopOutfits : ShopCatalog
         {
             var place = i;
             leaves[i] = row.Child(kinds[i]);
-            Box.Leaf(leaves[i], "", $"capsule_{kinds[i]}".ToLowerInvariant(), i == 0, group).Changed += isOpen => { if (isOpen) Show(place); };
+            Box.Leaf(leaves[i], "", new($"capsule_{kinds[i]}".ToLowerInvariant()), i == 0, group).Changed += isOpen => { if (isOpen) Show(place); };
         }
     }
 

@@ -36,16 +36,15 @@ public sealed class PopupBrief : UiPopup
     {
         var day = cafe.GetLevel(-1) ?? throw new InvalidOperationException($"There is no day {ll}.");
         var (stars, paid) = (cafe.GetStarsAtLevel(ll), cafe.GetStarsAtLevel_Special(ll));
-        var texts = LocalizationManager.instance;
         var panel = Object.Popup(500)
-            .Ribbon(texts.GetText("day", new LocalizationReplaceDTO("[1]", $"{ll}")))
+            .Ribbon(new("day", ("[1]", $"{ll}")))
             .Close(() => OnClick("close"));
         // Who has won the day before knows what it is about.
         (stars > 0 ? panel.DayStars(stars) : panel.Text("brief_goal"))
             .Row(goals => goals.Goals(day.GetTargets(), paid))
             .Row(row => row
                 .Picture("clock").Text($"{(int)day.time_finale / 60}:{(int)day.time_finale % 60:00}").Gap(20)
-                .Picture("customer").Text(texts.GetText("brief_guests", new LocalizationReplaceDTO("[0]", $"{day.qc}"))))
+                .Picture("customer").Text(new("brief_guests", ("[0]", $"{day.qc}"))))
             .Next("brief_play", () => OnClick("play"), width: 260).Named("play").Keep(out SceneObject play);
         Object.Child("season").Add(new RewardModLevels()).ForceCheckActive(RewardModLevels.MayComeOn(cafe, ll) && paid < 3);
         Play_Button = play;

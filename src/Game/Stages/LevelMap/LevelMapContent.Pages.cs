@@ -16,7 +16,7 @@ public sealed partial class LevelMapContent
         var stars = $"/{Cafe.GetTotalStars(include_rtf: true, include_beauty: true)}";
         title = Object.Child("title");
         title.Box()
-            .Display(Cafe.GetTitleLocalized(), 30).Tie(left: 244, top: 40)
+            .Display($"{Cafe.GetTitleLocalized()}", 30).Tie(left: 244, top: 40)
             .Pill("star", StarsWon, format: "{0:N0}" + stars, width: 132).Named("stars").Tie(left: 250, top: 62);
         star_bars = title.Find("stars")!;
         Object.Box()

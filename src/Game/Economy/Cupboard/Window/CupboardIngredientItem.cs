@@ -93,8 +93,8 @@ public sealed class CupboardIngredientItem : Component
         face.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
         if (isRight) face.Scale = new(-1, 1);
         cloud.Add(new ColumnLayout { Spacing = 4, Padding = new(16, 16, 16, 32), FitsHeight = true });
-        cloud.Display(ingredient.name_loc, 22).Tint = Palette.Butter;
-        var line = cloud.Display(ingredient.desc_loc, 17);
+        cloud.Display(new(ingredient.name_loc), 22).Tint = Palette.Butter;
+        var line = cloud.Display(new(ingredient.desc_loc), 17);
         (line.Wraps, line.MostWidth) = (true, TooltipWidth - 32);
         return cloud.Add(new Group { BlocksPointer = false });
     }

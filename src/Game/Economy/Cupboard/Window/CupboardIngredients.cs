@@ -19,7 +19,7 @@ public sealed class CupboardIngredients : CupboardCategory
         return true;
     }
 
-    void Shelf(Box page, string title, IEnumerable<IngredientManager.IngredientDTO> spices)
+    void Shelf(Box page, Words title, IEnumerable<IngredientManager.IngredientDTO> spices)
     {
         page.Text(title, 22).Grid(Columns, CupboardIngredientItem.CellWidth, CupboardIngredientItem.CellHeight, static _ => { }, spacing: 8).Keep(out SceneObject shelf);
         foreach (var spice in spices) items.Add(CupboardIngredientItem.BuildCell(shelf, spice));

@@ -49,7 +49,7 @@ public sealed partial class CupboardRecipeItem
         chachin_start = Object.Child("dish");
         (chachin_start.Position, chachin_start.Size) = (new(left + 56, 0), new(76));
         if (DLCManager.instance.GetProductIco(product.Id) is { } icon) chachin_start.Add(new Sprite(icon.ico_gift));
-        var title = Object.Read(product.name_identifier, 21, left + 108, 20, align: 0);
+        var title = Object.Read(new(product.name_identifier), 21, left + 108, 20, align: 0);
         (title.MostWidth, title.Shrinks) = (270, true);
         for (var i = 0; i < Recipe.ingredients.Count; i++)
             ingredientItems.Add(CupboardIngredientItem.BuildSmall(Object, Recipe.ingredients[i].ing_dto, new(left + 126 + i * 76, -18)));
@@ -73,7 +73,7 @@ public sealed partial class CupboardRecipeItem
             .Text("", 26).Named("quantity").Keep(out free_quant_to_cook_txt).At(-98, 2)
             .Round("less", () => OnClick("free-subQ"), Tone.Lilac, 52).Named("free-subQ").At(-166, 0)
             .Round("more", () => OnClick("free-addQ"), Tone.Lilac, 52).Named("free-addQ").At(-30, 0)
-            .Button("0", () => OnClick("free-upgrade"), icon: CurrencyIcons.Of(Recipe.CookPrice.currency_id), width: 170).Named("free-upgrade").At(106, 0)
+            .Button($"0", () => OnClick("free-upgrade"), icon: CurrencyIcons.Of(Recipe.CookPrice.currency_id), width: 170).Named("free-upgrade").At(106, 0)
             .Keep(out free_upgrade_price_txt).Keep(out btn_free_upgrade)
             .Button("cupboard_free", () => OnClick("free-upgrade"), Tone.Green, width: 170).Named("free-upgrade-free").At(106, 0).Keep(out btn_free_upgrade_free);
     }
@@ -83,7 +83,7 @@ public sealed partial class CupboardRecipeItem
         place.Picture("clock", 40, -176, 14);
         place.Box()
             .Bar(1, BarKind.Mint, 168, 28).Keep(out busy_time_left_fill).At(-66, 14)
-            .Button("0", () => OnClick("busy-speedup"), icon: "gem", width: 150).Named("busy-speedup").At(116, 0).Keep(out busy_speed_price_txt);
+            .Button($"0", () => OnClick("busy-speedup"), icon: "gem", width: 150).Named("busy-speedup").At(116, 0).Keep(out busy_speed_price_txt);
         busy_time_left_txt = place.Read("", 19, -150, -18, align: 0);
         busy_cook_progress_txt = place.Read("", 19, 16, -18, align: 1);
     }

@@ -17,7 +17,7 @@ static class SayingBubble
         return place.Child("says", root =>
         {
             root.Add(new SortGroup { SortOrder = 2 }); // Over the cafes around it, and their signs.
-            root.Box().Tooltip(" ", 164).Keep(out SceneObject bubble).Keep(out Label text);
+            root.Box().Tooltip($" ", 164).Keep(out SceneObject bubble).Keep(out Label text);
             bubble.Need<ColumnLayout>().FitsWidth = true;
             (bubble.Pivot, bubble.Y) = (default, Roof);
             bubble.Add(new Aim(place));

@@ -11,9 +11,9 @@ public sealed partial class StageButton
     const string MapSink = TrackingAnalManager.SINK_OPENING, DecorationSink = TrackingAnalManager.SINK_DECORATION_ACCEL;
 
     /// <summary>Why nobody can buy it now, in words; null when he can.</summary>
-    internal string? Lock =>
-        !HasKitchen ? LocalizationManager.instance.GetText("cafe_opens_later")
-        : stage.cant_unlock_msg is { } text ? LocalizationManager.instance.GetText(text, stage.replace_unlock_msg)
+    internal Words? Lock =>
+        !HasKitchen ? new("cafe_opens_later")
+        : stage.cant_unlock_msg is { } text ? new(text, stage.replace_unlock_msg)
         : null;
 
     /// <summary>Stars without which it cannot be bought; 0 when there are enough, or when it asks for none.</summary>
@@ -42,7 +42,7 @@ public sealed partial class StageButton
     }
 
     /// <param name="missing">What the player is told to find when he has too little.</param>
-    void Ask(CurrencySTO price, CurrencySTO missing, string caption, string sink, Action<CurrencySTO> pay)
+    void Ask(CurrencySTO price, CurrencySTO missing, Words caption, string sink, Action<CurrencySTO> pay)
     {
         if (BalanceManager.instance.CanAffordCurrency(price))
             PopupManager.instance.ShowPopup(PopupId.ConfirmSpend, popup => popup?.Need<PopupConfirmSpend>().SetData(price.currency_id, price.value, caption, () => pay(price), null));

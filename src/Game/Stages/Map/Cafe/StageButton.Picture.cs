@@ -41,7 +41,7 @@ public sealed partial class StageButton
         var seen = SaveManager.instance.autoShow_caffeName;
         if (world != pos_world || WorldScrollRect.instance.Current_World != world_group || seen.Contains($"{stage_id}")) return;
         seen.Add($"{stage_id}");
-        if (status == StageStatus.Closed) ui_stage_button.ShowMessage(stage_position * DelayBetweenNames, ViewTime_ShowName, stage.GetTitleLocalized());
+        if (status == StageStatus.Closed) ui_stage_button.ShowMessage(stage_position * DelayBetweenNames, ViewTime_ShowName, $"{stage.GetTitleLocalized()}");
     }
 
     void OnPostChangeWorld() => ShowIfNear(Screen.MapWorld.stage_scroll.World);

@@ -21,7 +21,7 @@ public sealed partial class StageButton
         {
             case StageStatus.Closed:
                 Pieces.Click();
-                ui_stage_button.ShowMessage(0, ViewTime_ShowName, stage.GetTitleLocalized());
+                ui_stage_button.ShowMessage(0, ViewTime_ShowName, $"{stage.GetTitleLocalized()}");
                 break;
             case StageStatus.Open or StageStatus.Refurbising:
                 stage.WatchVistoNewSeason();

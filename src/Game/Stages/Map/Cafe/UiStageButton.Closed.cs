@@ -11,7 +11,7 @@ public sealed partial class UiStageButton
     /// <param name="Sale">The share that is off; 0 without a sale.</param>
     /// <param name="Feast">A picture for the day that the sale is about.</param>
     /// <param name="Stars">Still to be won before it can be bought; 0 for none.</param>
-    sealed record Offer(CurrencySTO Price, string? Lock, float Sale = 0, string? Feast = null, int Stars = 0);
+    sealed record Offer(CurrencySTO Price, Words? Lock, float Sale = 0, string? Feast = null, int Stars = 0);
 
     UiInfoButton? info;
 
@@ -30,18 +30,18 @@ public sealed partial class UiStageButton
     void ShowKeyPrice(int keys)
     {
         var hasKey = Valentine26EventManager.instance.HasReceivedKey;
-        var why = stage_button.Lock ?? (hasKey ? null : LocalizationManager.instance.GetText("info_coffee_shop_lock_val26"));
+        var why = stage_button.Lock ?? (hasKey ? default(Words?) : "info_coffee_shop_lock_val26");
         Show(new Offer(new(CurrencyId.KeyVal26, keys), why));
     }
 
     void ShowStarPrice(int stars)
     {
         var hasEnough = LevelManager.instance.GetCurrentStars(include_rtf: true, include_beauty: true) >= stars;
-        var why = stage_button.Lock ?? (hasEnough ? null : LocalizationManager.instance.GetText("map_stars_missing", new LocalizationReplaceDTO("[0]", $"{stars:N0}")));
+        var why = stage_button.Lock ?? (hasEnough ? default(Words?) : new Words("map_stars_missing", ("[0]", $"{stars:N0}")));
         Show((stars, why), box =>
         {
-            if (why is null) WritePrice(box, "star", $"{stars:N0}", stage_button.OnClickStars, "buy-stars", FirstRow);
-            else WriteLocked(box, "star", $"{stars:N0}", why);
+            if (why is { } missing) WriteLocked(box, "star", $"{stars:N0}", missing);
+            else WritePrice(box, "star", $"{stars:N0}", stage_button.OnClickStars, "buy-stars", FirstRow);
         });
     }
 
@@ -49,21 +49,21 @@ public sealed partial class UiStageButton
     {
         var (price, why, sale, feast, stars) = offer;
         var isFree = price.currency_id == CurrencyId.StageVoucher;
-        var text = isFree ? LocalizationManager.instance.GetText("map_free") : $"{price.value:N0}";
-        if (why is null) WritePrice(box, CurrencyIcons.Of(price.currency_id), text, stage_button.OnClick, "buy", FirstRow);
-        else WriteLocked(box, CurrencyIcons.Of(price.currency_id), text, why);
+        var text = isFree ? new Words("map_free") : $"{price.value:N0}";
+        if (why is { } reason) WriteLocked(box, CurrencyIcons.Of(price.currency_id), text, reason);
+        else WritePrice(box, CurrencyIcons.Of(price.currency_id), text, stage_button.OnClick, "buy", FirstRow);
         if (sale > 0) box.Picture("interface/kit/sale", 64).At(58, 52).Display($"-{MathF.Round(sale * 100)}%", 17).At(60, 54);
         if (feast is not null) box.Picture(feast, 46).At(-58, 52);
         if (stars > 0) WriteStars(box, $"{stars:N0}");
     });
 
-    void WritePrice(Box box, string icon, string text, Action click, string name, float y)
+    void WritePrice(Box box, string icon, Words text, Action click, string name, float y)
     {
         box.Button(text, click, icon: icon, height: 50).Named(name).Keep(out Label label).At(0, y);
         txt_price = label;
     }
 
-    void WriteLocked(Box box, string icon, string text, string why)
+    void WriteLocked(Box box, string icon, Words text, Words why)
     {
         box.LockedPlate(icon, text).Named("locked").Keep(out SceneObject plate).At(0, FirstRow)
             .Tooltip(why, 210).Keep(out SceneObject cloud).At(0, 0);

@@ -14,10 +14,10 @@ public sealed partial class UiStageButton
         Show(news, box =>
         {
             var (first, second) = Rows;
-            box.Plate(news.Name).At(0, first);
+            box.Plate($"{news.Name}").At(0, first);
             var stars = $"{news.Stars}/{news.AllStars}";
             if (news.Day is { } day) WriteNext(box, day, stars, second);
-            else box.Row(row => row.Picture("star", 26).Display(stars, 20), spacing: 4).At(0, second + 12);
+            else box.Row(row => row.Picture("star", 26).Display($"{stars}", 20), spacing: 4).At(0, second + 12);
             btn_collect = ChestSign.Build(sign!, stage.stage_id, stage.recollect_id, stage_button.ChestSide);
         });
     }
@@ -27,19 +27,19 @@ public sealed partial class UiStageButton
     {
         WriteStars(box, stars);
         box.Picture("pin", 46).Keep(out SceneObject pin).At(0, 92)
-            .Next(LocalizationManager.instance.GetText("map_day", new LocalizationReplaceDTO("[0]", $"{day}")), stage_button.SelectStage, height: 54).Named("enter").At(0, row);
+            .Next(new("map_day", ("[0]", $"{day}")), stage_button.SelectStage, height: 54).Named("enter").At(0, row);
         pin.MoveYTo(100, .6f).By(Ease.InOutSine).Loop(yoyo: true);
     }
 
     /// <summary>Beside the cafe.</summary>
-    static void WriteStars(Box box, string stars) => box.Picture("star", 40).At(-92, -4).Display(stars, 15).At(-92, -32);
+    static void WriteStars(Box box, string stars) => box.Picture("star", 40).At(-92, -4).Display($"{stars}", 15).At(-92, -32);
 
     /// <summary>It is ready, and waits for the player to cut the ribbon.</summary>
     public void UpdateStatusOpening() => ShowReady("map_open");
 
     public void UpdateStatusRefurbished() => ShowReady("map_reopen");
 
-    void ShowReady(string text)
+    void ShowReady(Words text)
     {
         var isNext = ScreenStageMap.instance.NextStage == stage_button.stage_id;
         Show((text, isNext), box =>

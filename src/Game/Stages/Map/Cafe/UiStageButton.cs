@@ -61,7 +61,7 @@ public sealed partial class UiStageButton : Component
     }
 
     /// <summary>It says something for a moment: its name, mostly.</summary>
-    public void ShowMessage(float DelayTime, float ViewTime, string text) => (popMessage ??= SayingBubble.Build(Object)).ShowMessage(DelayTime, ViewTime, text);
+    public void ShowMessage(float DelayTime, float ViewTime, Words text) => (popMessage ??= SayingBubble.Build(Object)).ShowMessage(DelayTime, ViewTime, text);
 
     /// <summary>Far away there is nothing to read.</summary>
     public void IterateShowUI(bool show)

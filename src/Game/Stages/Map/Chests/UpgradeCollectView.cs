@@ -58,13 +58,13 @@ public sealed class UpgradeCollectView : Component
             return;
         }
         var (now, next) = (Chest.LevelData, Chest.levels[Chest.Level + 1]);
-        box.Text(LocalizationManager.instance.GetText("chest_title", new LocalizationReplaceDTO("[0]", $"{Chest.Level + 1}")), 20).Text("chest_about", 17);
-        Compare(box, "clock", $"+{Numbers.Text(now.recollect_value)}", $"+{Numbers.Text(next.recollect_value)}");
-        Compare(box, "coin", Numbers.Text(now.recollect_max_value), Numbers.Text(next.recollect_max_value));
+        box.Text(new("chest_title", ("[0]", $"{Chest.Level + 1}")), 20).Text("chest_about", 17);
+        Compare(box, "clock", $"+{now.recollect_value}", $"+{next.recollect_value}");
+        Compare(box, "coin", $"{now.recollect_max_value}", $"{next.recollect_max_value}");
         box.Button($"{next.cost_to_upgrade}", () => OnClick("Confirm_Upgrade"), icon: "gem", height: 50).Named("upgrade").Keep(out txt_Cost_Upgrade);
     }
 
-    static void Compare(Box box, string icon, string now, string next) => box.Row(row => row.Gap(8).Picture(icon, 30).Text(now, 20).Push().Picture("arrow", 20).Push().Display(next, 24, isGain: true).Gap(8), height: 34);
+    static void Compare(Box box, string icon, Words now, Words next) => box.Row(row => row.Gap(8).Picture(icon, 30).Text(now, 20).Push().Picture("arrow", 20).Push().Display(next, 24, isGain: true).Gap(8), height: 34);
 
     public void OnClick(string action)
     {
