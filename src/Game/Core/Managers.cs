@@ -95,6 +95,7 @@ public static class Managers
         Hire(new FoodtruckManager());
         Hire(new LevelManagerFoodtruck());
         Hire(new FoodtruckEventController());
+        Hire(new FoodtruckTimerEventController());
         Hire(new FoodtruckProgressController());
         Hire(new FoodtruckDifficultyController());
 
@@ -102,6 +103,8 @@ public static class Managers
         Hire(new VS_SaveSystem());
         Hire(new RTF_SaveSystem());
         Hire(new FTR_SaveSystem());
+        Hire(new Invite_SaveSystem());
+        Hire(new SelfieProfile());
 
         // Events, mini-games and guides
         Hire(new GlobalEventManager());
@@ -131,11 +134,11 @@ public static class Managers
         manual_saves_string =
         [
             new("gender", ""), new("playing_since_version", ""), new("new_version_visto", ""), new("tutos_visto", ""),
-            new("cloud_user_id", ""), new("cloud_user_name", ""),
+            new("cloud_user_id", ""), new("cloud_user_name", ""), new("bm_prize_owed", ""), new("ftr_prize_owed", ""),
         ],
         manual_saves_int =
         [
-            new("old_season_progress", 0), new("old_season_progress2", 0), new("bm_progress", 0), new(DayFee.SaveId, 0), new("accept_tos", 0),
+            new("old_season_progress", 0), new("old_season_progress2", 0), new("bm_progress", 0), new("accept_tos", 0),
             new("info_dance_visto", 0), new("help_powerup", 1), new("help_machine_broken", 1), new("help_router_fail", 1),
             new(GameConfig.SAVE_HERITAGE_MAP_VISTO, 0), new(GameConfig.SAVE_VELLMAR_MAP_VISTO, 0),
         ],

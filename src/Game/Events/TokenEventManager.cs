@@ -40,6 +40,9 @@ public sealed class TokenEventManager : OnePerGame<TokenEventManager>
 
     public bool IsAvailable() => false;
 
+    /// <summary>So many tokens, as prizes.</summary>
+    public List<EventPrizeDTO> GetPrizes(int amount) => [];
+
     /// <summary>Hands out tokens while the event is on.</summary>
     public void Emit(int count, Vector2 start, string tag)
     {

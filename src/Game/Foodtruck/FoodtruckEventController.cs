@@ -21,6 +21,9 @@ public sealed class FTREvent
     /// <summary>The player has looked at it.</summary>
     public bool isCheck;
 
+    /// <summary>The season in which the player set out.</summary>
+    public string current_season_id = "";
+
     /// <summary>Rows of prizes that the player has opened this week.</summary>
     public List<string> unlockedTracks = [];
 }

@@ -1,10 +1,114 @@
 namespace Kettlorum.Game;
 
-/// <summary>The fame road's results, as our server knows them. So far there are none.</summary>
-public sealed class RTF_SaveSystem : OnePerGame<RTF_SaveSystem>
+/// <summary>The fame road's records, as our server knows them: on each day of a cafe's road, the best that anybody has earned.</summary>
+public sealed class RTF_SaveSystem : ServerClient<RTF_SaveSystem>
 {
-    /// <param name="datax">A <see cref="GameplayStorageRTF"/>.</param>
-    public sealed record RTFLevelMetadataDTO(int level, int score, int stars, string datax);
+    Action<bool>? onLoadLevels;
+    Dictionary<int, RTFLevelMetadataDTO> levels = [];
 
-    public void SaveLevel(StageId stage_id, RTFLevelMetadataDTO level) { }
+    /// <summary>The day that the server did not hear of last.</summary>
+    (StageId Stage, RTFLevelMetadataDTO Level)? level_to_save;
+
+    /// <summary>The player holds the record of this day now.</summary>
+    public static event Action<int>? onHighscoreRecorded;
+
+    /// <summary>The cafe of <see cref="LoadedLevels"/>. Null when there are none.</summary>
+    public StageId? LoadedStage { get; private set; }
+
+    /// <summary>By day.</summary>
+    public IReadOnlyDictionary<int, RTFLevelMetadataDTO> LoadedLevels => levels;
+
+    public void LoadLevels(StageId stage_id, Action<bool> callback)
+    {
+        if (LoadedStage == stage_id && levels.Count > 0)
+        {
+            callback(true);
+            return;
+        }
+        onLoadLevels = callback;
+        SetLevelsDirty();
+        Ask(Gate.Open, "loadLevelsRTF", new() { ["stage_id"] = $"{stage_id}" },
+            static answer => Reply.ListOf(answer, static level => new RTFLevelMetadataDTO(level)).ToDictionary(static level => level!.level, static level => level!),
+            loaded =>
+            {
+                (LoadedStage, levels) = (stage_id, loaded);
+                Tell(true);
+            }, _ => Tell(false));
+
+        void Tell(bool success) => Next(ref onLoadLevels)?.Invoke(success);
+    }
+
+    /// <summary>Null where nothing is known of the day.</summary>
+    public RTFLevelMetadataDTO? GetDBLevel(StageId stage_id, int index) => LoadedStage == stage_id ? levels.GetValueOrDefault(index) : null;
+
+    public void SetLevelsDirty() => (LoadedStage, levels) = (null, []);
+
+    /// <summary>The player has won a day. Should the server not hear of it, one day is kept for <see cref="RetrySaveLevel"/>.</summary>
+    public void SaveLevel(StageId stage_id, RTFLevelMetadataDTO level) => Ask(Gate.SignsIn, "saveLevelRTF", new()
+    {
+        ["stage_id"] = $"{stage_id}", ["level"] = level.level, ["score"] = level.score, ["datax"] = level.datax, ["stars"] = level.stars,
+    }, Confirmed, isRecord =>
+    {
+        if (isRecord) OnScoreOverwrite(stage_id, level);
+    }, reason =>
+    {
+        if (reason == OperationStatus.ECode.InternalError) level_to_save = (stage_id, level);
+    });
+
+    public void RetrySaveLevel()
+    {
+        if (level_to_save is not var (stage, level)) return;
+        level_to_save = null;
+        SaveLevel(stage, level);
+    }
+
+    void OnScoreOverwrite(StageId stageId, RTFLevelMetadataDTO levelDTO)
+    {
+        (levelDTO.uid, levelDTO.name) = (TempAuthUser.uid, TempAuthUser.name);
+        if (LoadedStage == stageId) levels[levelDTO.level] = levelDTO;
+        if (LevelManager.instance.stage == stageId) onHighscoreRecorded.TellEach(levelDTO.level);
+    }
+
+    /// <summary>The best that anybody has earned on a day, and who it was.</summary>
+    public sealed class RTFLevelMetadataDTO
+    {
+        GameplayStorage? gameplayStorage;
+        bool isRead;
+
+        public int level, score, stars;
+        public string uid = "", name = "";
+
+        /// <summary>A <see cref="GameplayStorageRTF"/>.</summary>
+        public string datax = "";
+
+        public RTFLevelMetadataDTO(int level, int score, int stars, string datax) => (this.level, this.score, this.stars, this.datax) = (level, score, stars, datax);
+
+        internal RTFLevelMetadataDTO(Reply record) : this(record.Whole("level"), record.Whole("score"), record.Whole("stars"), record.Text("datax")) =>
+            (uid, name) = (record.Text("uid"), record.Text("name"));
+
+        /// <summary>Only how he looks. Null when that cannot be read.</summary>
+        public GameplayStorage? GetGameplayStorage()
+        {
+            if (!isRead) (gameplayStorage, isRead) = (GameplayStorage.Deserialize(datax), true);
+            return gameplayStorage;
+        }
+    }
+
+    /// <summary>As whom the player was last signed in: he finds his own records also when he is not.</summary>
+    public static class TempAuthUser
+    {
+        const string Id = "cloud_user_id", Name = "cloud_user_name";
+
+        static SaveManager Saves => SaveManager.instance;
+
+        public static bool logged_in_once => Saves.GetDataString(Id).Length > 0;
+        public static string uid => logged_in_once ? Saves.GetDataString(Id) : "%local_data%";
+        public static string name => logged_in_once ? Saves.GetDataString(Name) : "You";
+
+        public static void SetUser(string uid, string name)
+        {
+            Saves.SetData(Id, uid);
+            Saves.SetData(Name, name);
+        }
+    }
 }

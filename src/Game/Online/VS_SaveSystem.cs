@@ -1,13 +1,18 @@
 namespace Kettlorum.Game;
 
-/// <summary>Duels, as our server knows them. So far there are none.</summary>
-public sealed class VS_SaveSystem : OnePerGame<VS_SaveSystem>
+/// <summary>
+/// Duels, as our server knows them: who plays against whom and what becomes of it (here), and the seasons in which each cafe ranks its cooks
+/// (VS_SaveSystem.Seasons.cs).
+/// </summary>
+public sealed partial class VS_SaveSystem() : SeasonClient<VS_SaveSystem, VS_SaveSystem.PrizeDTO, VS_SaveSystem.RankingDTO>(new OwedPrize("bm_prize_owed"))
 {
-    /// <summary>A duel as it goes to the server, for others to play against.</summary>
-    /// <param name="datax">A <see cref="GameplayStorage"/>.</param>
-    public sealed record MatchDTO(string stage_id, int level, int recipes, int stars, int score, float time, int combo_money, int combo_max, string datax);
+    /// <summary>The edition of duels. Days recorded in another one are not played again.</summary>
+    public const int MULTIPLAYER_VERSION = 55;
 
     static readonly PerGame<(bool BySurrender, bool ByFault)> end = new(static () => (false, false));
+
+    Action<MatchDTO?, string>? onMatchmaking;
+    CurrencySTO duel_fee_no_ticket = new(CurrencyId.Ingredients, 20), duel_fee_yes_ticket = new(CurrencyId.Tickets, 1);
 
     /// <summary>The player has given up the duel that ended last.</summary>
     public static bool MatchEndedBySurrender { get => end.Value.BySurrender; set => end.Value = end.Value with { BySurrender = value }; }
@@ -18,10 +23,58 @@ public sealed class VS_SaveSystem : OnePerGame<VS_SaveSystem>
     /// <summary>This machine is good enough for duels.</summary>
     public bool CanBM => SystemUtils.GetAndroidVersion() > 20;
 
-    public bool IsUsingTickets => false;
-    public void SaveMatch(MatchDTO match) { }
-    public void SaveScore(string stage_id, int level, int stars, int me_score, int op_score, bool isUsingTicket, string datax) { }
-    public void SetRankingDirty() { }
+    /// <summary>The player pays with a ticket, and wins more for it.</summary>
+    public bool IsUsingTickets { get; set; }
+
+    public CurrencySTO DuelFee
+    {
+        get
+        {
+            if (IsUsingTickets) return duel_fee_yes_ticket;
+            if (NumberUtils.Parse(Tracking.instance.GetRemoteValue("price_play_bm"), out int price)) duel_fee_no_ticket = duel_fee_no_ticket with { value = price };
+            return duel_fee_no_ticket;
+        }
+    }
+
+    /// <summary>For the winner.</summary>
+    public CurrencySTO DuelPrize_Static => new(CurrencyId.Nails, IsUsingTickets ? 50 : 20);
+
+    protected override void Started() => SaveManager.instance.onResetedData += OnResetData;
+
+    protected override void Gone()
+    {
+        if (SaveManager.Exists) SaveManager.instance.onResetedData -= OnResetData;
+    }
+
+    public void OnResetData(bool success, OperationStatus status) => IsUsingTickets &= !success;
+
+    /// <summary>Finds an opponent.</summary>
+    /// <param name="level">The day that is played: the player's best but one.</param>
+    /// <param name="recipes">Dishes that he has learned here.</param>
+    /// <param name="callback">Told of nobody when there is none.</param>
+    public void Matchmaking(string stage_id, int level, int recipes, int stars, Action<MatchDTO?, string> callback)
+    {
+        onMatchmaking = callback;
+        (MatchEndedBySurrender, MatchEndedByFault, OmniPlayerVS.FAULTS) = (false, false, 0);
+        Ask(Gate.SignedIn, "matchmakingBM2", new()
+        {
+            ["stage_id"] = stage_id, ["level"] = level, ["recipes"] = recipes, ["stars"] = stars,
+            ["version"] = MULTIPLAYER_VERSION, ["platform"] = TrackingAnalManager.PLATFORM,
+        }, MatchDTO.Read, Tell, _ => Tell(null));
+
+        void Tell(MatchDTO? match) => Next(ref onMatchmaking)?.Invoke(match, "");
+    }
+
+    /// <summary>Keeps the day that the player has just played, for others to play against.</summary>
+    public void SaveMatch(MatchDTO match) => Ask(Gate.SignedIn, "saveMatchBM2", new()
+    {
+        ["stage_id"] = match.stage_id, ["level"] = match.level, ["recipes"] = match.recipes, ["stars"] = match.stars, ["score"] = match.score, ["time"] = match.time,
+        ["version"] = MULTIPLAYER_VERSION, ["combo_money"] = match.combo_money, ["combo_max"] = match.combo_max, ["datax"] = match.datax, ["platform"] = TrackingAnalManager.PLATFORM,
+    }, Confirmed);
+
+    /// <summary>Something is wrong with a day that somebody has recorded.</summary>
+    public void ReportMatch(MatchDTO match) =>
+        Ask(Gate.SignedIn, "reportMatchBM", new() { ["match_id"] = match.match_id, ["stage_id"] = match.stage_id }, Confirmed);
 
     /// <summary>What the player is told of an error, by the name of its code.</summary>
     public static string GetErrorCaption(string error_code) => error_code switch
@@ -34,4 +87,56 @@ public sealed class VS_SaveSystem : OnePerGame<VS_SaveSystem>
         nameof(OperationStatus.ECode.GameCenterManual) => "bm_error_ban",
         _ => "bm_error_network",
     };
+
+    /// <summary>A newer game would help.</summary>
+    public static bool GetUpdateApp(string error_code) => error_code == "FailedPrecondition";
+
+    /// <summary>An opponent: a day that somebody has recorded, or a cook whom the game plays.</summary>
+    public sealed class MatchDTO
+    {
+        /// <summary>Only recorded days have one.</summary>
+        public string match_id = "";
+
+        public string name = "", stage_id = "";
+        public int level = -1, recipes = -1, stars = -1, score = -1;
+
+        /// <summary>Seconds that the day lasts.</summary>
+        public float time = -1;
+
+        public float combo_money, combo_max;
+
+        /// <summary>A <see cref="GameplayStorage"/>.</summary>
+        public string datax = "";
+
+        public bool IsBot { get; private init; }
+
+        /// <summary>From 0, the weakest.</summary>
+        public int BotDifficulty { get; private init; }
+
+        MatchDTO() { }
+
+        /// <summary>One to report.</summary>
+        public MatchDTO(string match_id, string stage_id) => (this.match_id, this.stage_id, level, recipes, stars, score, time) = (match_id, stage_id, 0, 0, 0, 0, 0);
+
+        /// <summary>The player's own day.</summary>
+        public MatchDTO(string stage_id, int level, int recipes, int stars, int score, float time, int combo_money, int combo_max, string datax)
+        {
+            (this.stage_id, this.level, this.recipes, this.stars, this.score, this.time) = (stage_id, level, recipes, stars, score, time);
+            (this.combo_money, this.combo_max, this.datax, IsBot) = (combo_money, combo_max, datax, datax == "");
+        }
+
+        /// <summary>The server answers a number for a bot, and nothing for the weakest.</summary>
+        internal static MatchDTO Read(object? answer)
+        {
+            if (answer is null or long) return new() { IsBot = true, BotDifficulty = unchecked((int)(answer as long? ?? 0)), level = 0, recipes = 0, stars = 0, score = 0, time = 0 };
+            var match = Reply.Of(answer);
+            return new()
+            {
+                match_id = match.Text("match_id"), name = match.Text("name"), stage_id = match.Text("stage_id"),
+                level = match.Whole("level", -1), recipes = match.Whole("recipes", -1), stars = match.Whole("stars", -1), score = match.Whole("score", -1),
+                time = match.Real("time", -1), combo_money = match.Whole("combo_money"), combo_max = match.Whole("combo_max"),
+                datax = match.Text("datax"), IsBot = match.Text("datax") == "",
+            };
+        }
+    }
 }

@@ -32,7 +32,7 @@ public sealed class CloudModuleFunctions : CloudModule
         {
             var reply = Server.Call("loadData", new Dictionary<string, object> { ["platform"] = Platform });
             yield return Patience.For(reply);
-            Understand(reply, status, fields => Data = StringCompressor.DecompressString(fields.GetValueOrDefault("datax") as string ?? ""));
+            reply.Understand(status, answer => Data = StringCompressor.DecompressString(Reply.Of(answer).Text("datax")));
         }
         is_loaded |= status.Success;
         report(status.Success, status.Success ? Data : "", status);
@@ -49,10 +49,7 @@ public sealed class CloudModuleFunctions : CloudModule
                 ["datax"] = StringCompressor.CompressString(data), ["progress"] = progress, ["platform"] = Platform,
             });
             yield return Patience.For(reply);
-            Understand(reply, status, static fields =>
-            {
-                if (fields["success"] is not true) throw new InvalidDataException("The server has not kept the game.");
-            });
+            reply.Understand(status, static answer => Reply.Of(answer).Success ? true : throw new InvalidDataException("The server has not kept the game."));
         }
         report?.Invoke(status.Success, status);
     }
@@ -61,20 +58,5 @@ public sealed class CloudModuleFunctions : CloudModule
     {
         yield return AuthManager.instance.ICheckAuth(status, new(force_login: false));
         if (!status.Success && status.errorCode != OperationStatus.ECode.DependenciesNotResolved) status.SetStatus(false, OperationStatus.ECode.Unauthenticated);
-    }
-
-    /// <summary>Whatever is wrong with a reply, the copy here and the one there stay as they are.</summary>
-    static void Understand(Task<object?> reply, OperationStatus status, Action<IReadOnlyDictionary<string, object?>> read)
-    {
-        try
-        {
-            if (!reply.IsCompletedSuccessfully) throw new IOException(reply.Reason());
-            read((IReadOnlyDictionary<string, object?>)reply.Result!);
-        }
-        catch (Exception fault)
-        {
-            Tracking.Log(fault.Message);
-            status.SetStatus(false, OperationStatus.ECode.InternalError);
-        }
     }
 }

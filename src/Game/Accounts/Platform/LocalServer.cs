@@ -1,12 +1,12 @@
 namespace Kettlorum.Game;
 
-/// <summary>A server's function: what a user sends, and what he gets.</summary>
-public delegate object? ServerFunction(Account user, IReadOnlyDictionary<string, object> data);
+/// <summary>A server's function: what somebody sends, and what he gets. There is no user when nobody is signed in.</summary>
+public delegate object? ServerFunction(Account? user, IReadOnlyDictionary<string, object> data);
 
 /// <summary>Our server, in the same process and with storage of its own, so that nothing in the game can tell the difference.</summary>
 public sealed class LocalServer : StandIn, IServer
 {
-    public LocalServer(Preferences storage) => Functions = new()
+    public LocalServer(Preferences storage) => Functions = new(new Town(storage).Functions)
     {
         ["loadData"] = (user, _) => new Dictionary<string, object?> { ["datax"] = storage.Text(Key(user)) },
         ["saveData"] = (user, data) => new Dictionary<string, object?> { ["success"] = Keep(storage, Key(user), (string)data["datax"]) },
@@ -25,8 +25,18 @@ public sealed class LocalServer : StandIn, IServer
 
     public void SignOut() => User = null;
 
-    public Task<object?> Call(string function, IReadOnlyDictionary<string, object> data) => Answer(() =>
-        Functions[function](User ?? throw new UnauthorizedAccessException("Nobody is signed in."), data));
+    public Task<object?> Call(string function, IReadOnlyDictionary<string, object> data) => Answer(() => Send(Functions[function](User, data)));
 
-    static string Key(Account user) => $"document_{user.Id}";
+    /// <summary>On its way an answer loses what only this machine knows: whole numbers arrive as long ones, fractions as double ones.</summary>
+    static object? Send(object? answer) => answer switch
+    {
+        int whole => (long)whole,
+        float real => (double)real,
+        IReadOnlyDictionary<string, object?> fields => fields.ToDictionary(static field => field.Key, static field => Send(field.Value)),
+        string or null => answer,
+        IEnumerable<object?> list => list.Select(Send).ToList(),
+        _ => answer,
+    };
+
+    static string Key(Account? user) => $"document_{(user ?? throw new UnauthorizedAccessException("Nobody is signed in.")).Id}";
 }

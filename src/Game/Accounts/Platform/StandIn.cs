@@ -15,10 +15,13 @@ public abstract class StandIn
         catch (Exception fault) { return Task.FromException<T>(fault); }
     }
 
-    /// <summary>Keeps a text, or tells that it could not.</summary>
-    protected static bool Keep(Preferences storage, string key, string text)
+    /// <summary>Keeps a text. When it cannot, it tells, and the old one stays.</summary>
+    internal static bool Keep(Preferences storage, string key, string text)
     {
+        var old = storage.Text(key);
         storage.Set(key, text);
-        return storage.Save() ? true : throw new IOException($"'{key}' could not be written.");
+        if (storage.Save()) return true;
+        storage.Set(key, old);
+        throw new IOException($"'{key}' could not be written.");
     }
 }

@@ -26,7 +26,7 @@ sealed class TruckDay : DayKind
         var server = FTR_SaveSystem.instance;
         yield return Wait.Until(() => server.isFree);
         var hasAnswered = false;
-        server.LoadWinners(() => hasAnswered = true);
+        server.LoadWinners((_, _) => hasAnswered = true);
         yield return Wait.Until(() => hasAnswered);
     }
 

@@ -16,6 +16,13 @@ public sealed class OutfitsStorage
         (dance_ids, dance_selections) = ([.. dances.Keys.Select(static id => $"{id}")], [.. dances.Values]);
 
     public string Serialize() => JsonHelper.Write(this);
+
+    /// <summary>Null when the text is none.</summary>
+    public static OutfitsStorage? Deserialize(string text) => Records.Read<OutfitsStorage>(text);
+
+    public GenderId GetGender() => Parser.StringToEnum<GenderId>(gender);
+    public List<(string Kind, string Name)> GetOutfitSelection() => Records.Pairs(outfit_ids, outfit_selections);
+    public List<(string Kind, string Name)> GetDanceSelection() => Records.Pairs(dance_ids, dance_selections);
 }
 
 /// <summary>The same for the fame road, where one dance is enough.</summary>

@@ -41,7 +41,7 @@ public sealed class HudManagerVS : HudManager
 
     public void TakeSelfies()
     {
-        foreach (var (leadbar, player) in leadbars) leadbar.SetProfile(player.user_name, SelfieProfile.GetSelfie(player.spot_suffix));
+        foreach (var (leadbar, player) in leadbars) leadbar.SetProfile(player.user_name, SelfieProfile.instance.GetSelfie(player.spot_suffix));
     }
 
     protected override void Step()

@@ -72,7 +72,7 @@ public sealed class ScreenGameLoader : Component
         PrepareMessages();
         yield return Wait.Until(() => messagesReady);
         if (omni_players.Count > 1)
-            foreach (var player in omni_players) SelfieProfile.TakeSelfie(player);
+            foreach (var player in omni_players) SelfieProfile.instance.TakeSelfie(player.spot_suffix, player, persist: true);
         yield return Wait.Seconds(2);
         var isMiniGame = FLAG_MINIGAME;
         FLAG_MINIGAME = false;

@@ -1,0 +1,50 @@
+using SkiaSharp;
+
+namespace Kettlorum.Engine;
+
+/// <summary>
+/// Takes a picture of things as they stand now. It stays sharp in every size, and needs neither a window nor the things' place on the screen.
+/// Grey, wash and glow are not in it, nor are clips and masks.
+/// </summary>
+public sealed class Snapshot : Painter
+{
+    readonly record struct Stroke(Picture Picture, SKMatrix Place, Color Tint);
+
+    readonly List<Stroke> strokes = [];
+
+    Snapshot() { }
+
+    /// <summary>What is seen of an object and all below it in a circle.</summary>
+    /// <param name="middle">Of the circle, in the world.</param>
+    public static Picture Round(SceneObject thing, Vector2 middle, float radius)
+    {
+        var snapshot = new Snapshot();
+        snapshot.Draw(Stack.Flatten(thing));
+        var corner = middle + new Vector2(-radius, radius);
+        return new($"snapshot of {thing.Name}", new(2 * radius), new(.5f), canvas =>
+        {
+            using var circle = new SKRoundRect(new(0, 0, 2 * radius, 2 * radius), radius);
+            canvas.ClipRoundRect(circle, SKClipOperation.Intersect, antialias: true);
+            // In the picture y goes down, and the corner is its beginning.
+            var fromWorld = new SKMatrix(1, 0, -corner.X, 0, -1, corner.Y, 0, 0, 1);
+            foreach (var stroke in snapshot.strokes) Paint(canvas, stroke with { Place = fromWorld.PreConcat(stroke.Place) });
+        });
+    }
+
+    public override void Draw(Picture picture, in Matrix3x2 place, Vector2 size, Vector2 pivot, in Ink ink)
+    {
+        if (size.X == 0 || size.Y == 0 || ink.Tint.A == 0) return;
+        var own = new Matrix3x2(size.X / picture.Size.X, 0, 0, -size.Y / picture.Size.Y, -size.X * pivot.X, size.Y * (1 - pivot.Y)) * place;
+        strokes.Add(new(picture, new(own.M11, own.M21, own.M31, own.M12, own.M22, own.M32, 0, 0, 1), ink.Tint));
+    }
+
+    static void Paint(SKCanvas canvas, Stroke stroke)
+    {
+        using var filter = SKColorFilter.CreateBlendMode((SKColor)new SKColorF(stroke.Tint.R, stroke.Tint.G, stroke.Tint.B, stroke.Tint.A), SKBlendMode.Modulate);
+        using var ink = new SKPaint { ColorFilter = filter };
+        using var whole = new SKAutoCanvasRestore(canvas);
+        if (stroke.Tint != Color.White) canvas.SaveLayer(ink);
+        canvas.Concat(stroke.Place);
+        stroke.Picture.Paint(canvas);
+    }
+}

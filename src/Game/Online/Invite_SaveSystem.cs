@@ -1,0 +1,57 @@
+namespace Kettlorum.Game;
+
+/// <summary>Friends whom the player has invited, as our server counts them. It knows players by their machine.</summary>
+public sealed class Invite_SaveSystem : ServerClient<Invite_SaveSystem>
+{
+    /// <summary>How many friends have come, and for how many of them the player was paid.</summary>
+    public sealed record InvitesDTO(int qInvites, int count_claimed);
+
+    /// <param name="acc_invites">So many friends bring this prize.</param>
+    public readonly record struct InviteTarget(int acc_invites, CurrencySTO prize_gems, CurrencySTO prize_coins);
+
+    Action<InvitesDTO?, string>? onGetInvites;
+    Action<bool, string>? onSetInviteClaim, onSetReferer;
+
+    public List<InviteTarget> invite_targets =
+    [
+        Target(1, 3, 300), Target(3, 6, 600), Target(8, 9, 1500), Target(15, 12, 2100), Target(25, 15, 3000),
+        Target(40, 18, 4500), Target(60, 21, 6000), Target(90, 24, 9000), Target(130, 27, 12000), Target(180, 30, 15000),
+    ];
+
+    static InviteTarget Target(int count, int gems, int coins) => new(count, new(CurrencyId.Gems, gems, "source_share"), new(CurrencyId.Coins, coins, "source_share"));
+
+    /// <summary>Nobody can be invited to a machine of one's own.</summary>
+    public bool CanInvite => false;
+
+    /// <param name="callback">Told of nothing when it failed.</param>
+    public void GetInvites(string device_id, Action<InvitesDTO?, string> callback)
+    {
+        onGetInvites = callback;
+        Ask(Gate.Open, "getInvites", new() { ["device_id"] = device_id }, static answer => new InvitesDTO(Reply.Of(answer).Whole("invites"), Reply.Of(answer).WholeOr0("count_claimed")),
+            invites => Next(ref onGetInvites)?.Invoke(invites, ""), _ => Next(ref onGetInvites)?.Invoke(null, ""));
+    }
+
+    public void SetInviteClaim(string device_id, int count_claimed, Action<bool, string>? callback)
+    {
+        onSetInviteClaim = callback;
+        Ask(Gate.Open, "setInviteClaim", new() { ["device_id"] = device_id, ["count_claimed"] = count_claimed }, Confirmed, Tell, _ => Tell(false));
+
+        void Tell(bool success) => Next(ref onSetInviteClaim)?.Invoke(success, "");
+    }
+
+    /// <summary>Somebody else has brought this player here.</summary>
+    public void SetReferer(string device_id, string referer_id, Action<bool, string>? callback)
+    {
+        onSetReferer = callback;
+        Ask(Gate.Open, "setReferer", new() { ["device_id"] = device_id, ["referer_id"] = referer_id }, Confirmed, Tell, _ => Tell(false));
+
+        void Tell(bool success) => Next(ref onSetReferer)?.Invoke(success, "");
+    }
+
+    /// <summary>The next prize for a player with so many friends, of whom some are paid already. Behind the last there is none.</summary>
+    public InviteTarget GetNextInviteTarget(int curr_invites, int last_claimed)
+    {
+        var next = invite_targets.FindIndex(target => target.acc_invites >= curr_invites && target.acc_invites > last_claimed);
+        return next >= 0 ? invite_targets[next] : invite_targets.LastOrDefault();
+    }
+}

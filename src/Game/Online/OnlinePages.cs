@@ -1,0 +1,26 @@
+namespace Kettlorum.Game;
+
+/// <summary>The neighbours' faces.</summary>
+sealed class OnlinePages : Pages
+{
+    const int Columns = 8, Shown = 40;
+
+    public OnlinePages() => Page("portraits", ShowNeighbours, play: static game => game.Play(.2f * Shown));
+
+    /// <summary>Every tenth of the town, with his name, in all frames.</summary>
+    static void ShowNeighbours()
+    {
+        Managers.Build();
+        SceneObject.Build("portraits", static root =>
+        {
+            root.Add(new Fill(Color.Hex("#FFE8BF")));
+            foreach (var (i, cook) in Neighbours.All.Where(static cook => cook.Id % 10 == 3).Take(Shown).Index())
+            {
+                var at = new Vector2(i % Columns * 130 - 455, 250 - i / Columns * 122);
+                root.Child(cook.Name, Portrait.Of((Frame)(i % 4), cook.Name, cook.Wear().Serialize()), at);
+                new Box(root).Text("").Keep(out Label? name).At(at.X, at.Y - 60);
+                name.Text = cook.Name;
+            }
+        });
+    }
+}

@@ -1,0 +1,57 @@
+namespace Kettlorum.Game;
+
+/// <summary>Whose portrait it is, for each has another frame.</summary>
+public enum Frame { Own, Rival, Plain, Gold }
+
+/// <summary>A face in a frame, 96 wide at scale 1. It fades in when it has been taken; until then the frame is empty.</summary>
+public sealed class Portrait : Component
+{
+    const float FadeSeconds = .3f;
+
+    readonly Sprite face = new(Pictures.Plain);
+    readonly Group group = new() { Opacity = 0 };
+    string? id;
+
+    /// <summary>A template for one.</summary>
+    /// <param name="id">Of somebody who always looks alike.</param>
+    /// <param name="datax">How he looks.</param>
+    public static Template Of(Frame frame, string id, string datax) => root => root.Add(new Portrait(frame)).Show(id, datax);
+
+    public Portrait(Frame frame) => Frame = frame;
+
+    public Frame Frame { get; }
+
+    protected override void Created()
+    {
+        var name = $"{Frame}".ToLowerInvariant();
+        Object.Child("back", back => back.Add(new Sprite($"interface/portrait/back-{name}")));
+        Object.Child("face", inside =>
+        {
+            inside.Add(group);
+            inside.Add(face);
+        });
+        Object.Child("frame", rim =>
+        {
+            var picture = rim.Add(new Sprite($"interface/portrait/frame-{name}")).Picture;
+            // Whatever stands on a frame, as a crown does, sticks out at the top.
+            rim.Position = picture.Size * picture.Origin - new Vector2(picture.Size.X / 2);
+        });
+        SelfieProfile.onRender += OnRender;
+    }
+
+    protected override void Destroyed() => SelfieProfile.onRender -= OnRender;
+
+    public void Show(string id, string datax)
+    {
+        this.id = id;
+        if (SelfieProfile.instance.GetSelfie(id) is { } known) (face.Picture, group.Opacity) = (known, 1);
+        else SelfieProfile.instance.TakeSelfie(id, datax, persist: true);
+    }
+
+    void OnRender(string id, Picture? sprite)
+    {
+        if (id != this.id || sprite is null) return;
+        face.Picture = sprite;
+        group.FadeTo(1, FadeSeconds);
+    }
+}

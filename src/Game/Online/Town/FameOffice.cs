@@ -1,0 +1,47 @@
+namespace Kettlorum.Game;
+
+/// <summary>Keeps the record of each day on the fame roads. Neighbours hold those that no player has taken, and get better with the seasons.</summary>
+sealed class FameOffice(Books books)
+{
+    /// <summary>Somebody's best on one day.</summary>
+    sealed record Best(string Uid, string Name, int Score, int Stars, string Look)
+    {
+        internal Dictionary<string, object?> Write(int day) => new()
+        {
+            ["level"] = day, ["uid"] = Uid, ["name"] = Name, ["score"] = Score, ["stars"] = Stars, ["datax"] = Look,
+        };
+    }
+
+    static string BookOf(StageId cafe) => $"fame_{cafe}";
+
+    internal object? ShowRecords(Request request)
+    {
+        var cafe = request.Cafe;
+        var players = books.Open<Dictionary<int, Best>>(BookOf(cafe));
+        return FameRoads.Of(cafe).Select(day => Holder(cafe, day, players).Write(day.Level)).ToList();
+    }
+
+    /// <summary>Says yes to a new record.</summary>
+    internal object? CountDay(Account user, Request request)
+    {
+        var cafe = request.Cafe;
+        var level = request.Whole("level", 0, 1000);
+        var day = FameRoads.Of(cafe).FirstOrDefault(day => day.Level == level) ?? throw Request.Refusal($"the road of {cafe} has no day {level}");
+        var best = new Best(user.Id, user.DisplayName, request.Whole("score", day.Coins, DayCheck.MostCoins(cafe)), request.Whole("stars", 0, 100_000), request.Look);
+        var players = books.Open<Dictionary<int, Best>>(BookOf(cafe));
+        if (Holder(cafe, day, players).Score >= best.Score) return Town.Done(success: false);
+        players[level] = best;
+        books.Close(BookOf(cafe), players);
+        return Town.Done();
+    }
+
+    /// <summary>The first neighbour of a cafe is at home on its first day, and so on.</summary>
+    static Best Holder(StageId cafe, FameRoads.Day day, Dictionary<int, Best> players)
+    {
+        var home = Neighbours.At(cafe);
+        var cook = home[(day.Level - GameConfig.RTF_LEVEL_OFFSET) % home.Count];
+        var strength = cook.StrengthAfter(DuelTable.Read().SeasonsOver);
+        var score = FameRoads.RecordOf(day, strength);
+        return players.TryGetValue(day.Level, out var player) && player.Score >= score ? player : new($"neighbour_{cook.Id}", cook.Name, score, 20 + (int)strength, cook.Wear().Serialize());
+    }
+}

@@ -1,0 +1,41 @@
+namespace Kettlorum.Game;
+
+/// <summary>Counts who has come because of whom. Players are known by their machines.</summary>
+sealed class InviteOffice(Books books)
+{
+    const string Key = "invites";
+
+    sealed class Book
+    {
+        /// <summary>By whom a machine was invited.</summary>
+        public Dictionary<string, string> Referers { get; set; } = [];
+
+        /// <summary>For how many friends a machine has been paid.</summary>
+        public Dictionary<string, int> Claimed { get; set; } = [];
+
+        internal int Guests(string machine) => Referers.Values.Count(referer => referer == machine);
+    }
+
+    internal object? Count(Request request)
+    {
+        var (machine, book) = (request.Text("device_id"), books.Open<Book>(Key));
+        return new Dictionary<string, object?> { ["invites"] = book.Guests(machine), ["count_claimed"] = book.Claimed.GetValueOrDefault(machine) };
+    }
+
+    /// <summary>Once, and nobody invites himself.</summary>
+    internal object? NoteReferer(Request request)
+    {
+        var (machine, referer, book) = (request.Text("device_id"), request.Text("referer_id"), books.Open<Book>(Key));
+        if (machine == referer || !book.Referers.TryAdd(machine, referer)) return Town.Done(success: false);
+        books.Close(Key, book);
+        return Town.Done();
+    }
+
+    internal object? NoteClaim(Request request)
+    {
+        var (machine, book) = (request.Text("device_id"), books.Open<Book>(Key));
+        book.Claimed[machine] = request.Whole("count_claimed", book.Claimed.GetValueOrDefault(machine), book.Guests(machine));
+        books.Close(Key, book);
+        return Town.Done();
+    }
+}

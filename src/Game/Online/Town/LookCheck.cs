@@ -1,0 +1,17 @@
+namespace Kettlorum.Game;
+
+/// <summary>Tells whether somebody could look like this.</summary>
+static class LookCheck
+{
+    /// <summary>Null when all is well, else what is wrong.</summary>
+    internal static string? Fault(List<(string Kind, string Name)> worn)
+    {
+        foreach (var (kind, name) in worn)
+        {
+            var id = Parser.StringToEnum<OutfitManager.OutfitId>(kind, out var isOne);
+            if (!isOne || OutfitManager.instance.GetItem(id) is not { } closet) return $"nobody wears '{kind}'";
+            if (name.Length > 0 && closet.GetSelection(name) is null) return $"there is no '{name}' to wear";
+        }
+        return null;
+    }
+}

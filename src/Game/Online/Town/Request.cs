@@ -1,0 +1,40 @@
+namespace Kettlorum.Game;
+
+/// <summary>What somebody sends to a function. Whatever is missing, of another kind or out of bounds is refused by its name.</summary>
+sealed class Request(IReadOnlyDictionary<string, object> data)
+{
+    internal int Whole(string name, int least, int most) =>
+        Need<int>(name) is var value && value >= least && value <= most ? value : throw Refusal($"'{name}' cannot be {value}");
+
+    internal float Real(string name, float least, float most) =>
+        Need<float>(name) is var value && value >= least && value <= most ? value : throw Refusal($"'{name}' cannot be {Numbers.Text(value)}");
+
+    internal bool Flag(string name) => Need<bool>(name);
+
+    internal string Text(string name, int longest = 100) =>
+        Need<string>(name) is { Length: > 0 } value && value.Length <= longest ? value : throw Refusal($"'{name}' is empty or too long");
+
+    /// <summary>A cafe with neighbours.</summary>
+    internal StageId Cafe => Parser.StringToEnum<StageId>(Text("stage_id"), out var isOne) is var cafe && isOne && Neighbours.HasHome(cafe) ? cafe : throw Refusal($"there is no cafe '{Text("stage_id")}'");
+
+    /// <summary>Games of other editions have other rules.</summary>
+    internal void NeedEdition(string name, int edition)
+    {
+        if (Need<int>(name) != edition) throw Refusal($"edition {Need<int>(name)} is not played here");
+    }
+
+    /// <summary>How a player looks.</summary>
+    internal string Look
+    {
+        get
+        {
+            var text = Text("datax", longest: 10_000);
+            var look = OutfitsStorage.Deserialize(text) ?? throw Refusal("a look cannot be read");
+            return LookCheck.Fault(look.GetOutfitSelection()) is { } fault ? throw Refusal(fault) : text;
+        }
+    }
+
+    internal static InvalidDataException Refusal(string why) => new($"Refused: {why}.");
+
+    T Need<T>(string name) => data.GetValueOrDefault(name) is T value ? value : throw Refusal($"'{name}' is no {typeof(T).Name}");
+}

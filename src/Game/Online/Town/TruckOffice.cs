@@ -1,0 +1,133 @@
+namespace Kettlorum.Game;
+
+/// <summary>The foodtrucks' race: whoever has most fuel when the season ends wins the cup. Four neighbours drive, as content/foodtruck_rivals.json says.</summary>
+sealed class TruckOffice(Books books)
+{
+    const int Edition = 2;
+
+    /// <summary>The hour (UTC) at which neighbours fill up.</summary>
+    const int FillsUpAt = 20;
+
+    /// <param name="Group">Of each group one drives. They take turns.</param>
+    /// <param name="FuelADay">Give or take a fifth.</param>
+    /// <param name="LooksLike">The number of a neighbour.</param>
+    sealed record Driver(int Group, string Name, int Stars, int FuelADay, int LooksLike)
+    {
+        /// <summary>In a season, so far. He fills up once a day.</summary>
+        internal int FuelIn(Season season)
+        {
+            var luck = new Random(season.Number * 1000 + LooksLike);
+            var fuel = 0f;
+            for (var when = season.Begins.AddHours(FillsUpAt); when <= Clock.UtcNow && when < season.Ends; when = when.AddDays(1)) fuel += FuelADay * luck.NextFloat(.8f, 1.2f);
+            return (int)fuel;
+        }
+    }
+
+    /// <param name="Look">An <see cref="OutfitsStorage"/>.</param>
+    sealed record Truck(string Name, int Fuel, int Stars, Func<string> Look, bool IsMe)
+    {
+        internal Dictionary<string, object?> Write(int rank) => new()
+        {
+            ["rank"] = rank, ["name"] = Name, ["stars"] = Stars, ["score"] = Fuel, ["datax"] = Look(), ["isMe"] = IsMe,
+        };
+    }
+
+    /// <summary>What the town knows of a player's truck.</summary>
+    sealed class Book
+    {
+        /// <summary>By the moment in which a season began.</summary>
+        public Dictionary<DateTime, int> Fuel { get; set; } = [];
+
+        /// <summary>Seasons whose cup he has taken.</summary>
+        public List<DateTime> Paid { get; set; } = [];
+
+        public int Stars { get; set; }
+        public string Look { get; set; } = "";
+    }
+
+    static readonly Lazy<Driver[]> drivers = new(static () => Content.Read<Driver[]>("foodtruck_rivals.json"));
+
+    static string BookOf(Account user) => $"truck_{user.Id}";
+
+    internal object? CountDay(Account user, Request request)
+    {
+        request.Whole("level", 0, 1000);
+        request.Whole("target", 0, int.MaxValue);
+        var book = Fill(user, request);
+        (book.Look, book.Stars) = (request.Look, request.Whole("stars", 0, 100_000));
+        books.Close(BookOf(user), book);
+        return Town.Done();
+    }
+
+    internal object? CountFuel(Account user, Request request)
+    {
+        books.Close(BookOf(user), Fill(user, request));
+        return Town.Done();
+    }
+
+    /// <summary>A tank that was filled for another season does not count in this one.</summary>
+    Book Fill(Account user, Request request)
+    {
+        request.NeedEdition("versionFTR", Edition);
+        var season = TruckSeason.Now;
+        if (request.Text("season_id") != season.Id) throw Request.Refusal($"season '{request.Text("season_id")}' does not run");
+        var book = books.Open<Book>(BookOf(user));
+        book.Fuel[season.Season.Begins] = book.Fuel.GetValueOrDefault(season.Season.Begins) + request.Whole("score", 0, 100_000);
+        return book;
+    }
+
+    /// <summary>
+    /// First the player, or an empty place when he has no fuel yet; then all others. Whoever is ranked himself leaves out the last entry, which is
+    /// an empty place, too.
+    /// </summary>
+    internal object? ShowRace(Account user, Request request)
+    {
+        request.NeedEdition("versionFTR", Edition);
+        var season = request.Flag("loadPrevData") ? TruckSeason.Now.Before : TruckSeason.Now;
+        if (season is null) return new List<object?>();
+        var race = Race(season.Value.Season, user, books.Open<Book>(BookOf(user)));
+        var places = race.ConvertAll(truck => (Truck: truck, Entry: truck.Write(race.IndexOf(truck) + 1)));
+        List<object?> mine = [.. places.Where(static place => place.Truck.IsMe).Select(static place => place.Entry)];
+        List<object?> theirs = [.. places.Where(static place => !place.Truck.IsMe).Select(static place => place.Entry)];
+        return mine.Count > 0 ? [.. mine, .. theirs, null] : new List<object?>([new Truck("", 0, 0, static () => "", IsMe: false).Write(0), .. theirs]);
+    }
+
+    internal object? ShowWinners(Account user, Request request)
+    {
+        request.NeedEdition("versionFTR", Edition);
+        var (now, book) = (TruckSeason.Now, books.Open<Book>(BookOf(user)));
+        var prize = FindCup(user, book);
+        return new Dictionary<string, object?>
+        {
+            ["winners"] = now.Before is { } last ? Race(last.Season, user, book).Take(3).Select(static (truck, i) => truck.Write(i + 1)).ToList() : [],
+            ["winners_season"] = now.Before?.Season.Number, ["event_id"] = (prize ?? now.Before)?.Tour,
+            ["current_season"] = now.Season.Number, ["current_season_id"] = now.Id, ["time_left"] = now.Season.MillisecondsLeft,
+            ["prize_season"] = prize?.Season.Number, ["rank"] = prize is null ? 0 : 1,
+        };
+    }
+
+    internal object? HandOutPrize(Account user, Request request)
+    {
+        var book = books.Open<Book>(BookOf(user));
+        if (FindCup(user, book) is not { } won) throw Request.Refusal("there is no cup to take");
+        book.Paid.Add(won.Season.Begins);
+        books.Close(BookOf(user), book);
+        return Town.Done();
+    }
+
+    /// <summary>The first season that he has won and not been paid for. Only the winner has a prize.</summary>
+    static TruckSeason? FindCup(Account user, Book book)
+    {
+        var over = book.Fuel.Keys.Where(begins => begins < TruckSeason.Now.Season.Begins && !book.Paid.Contains(begins)).Order();
+        return over.Select(TruckSeason.At).FirstOrDefault(season => season is not null && Race(season.Value.Season, user, book)[0].IsMe);
+    }
+
+    /// <summary>The leader first. The player takes part once he has fuel.</summary>
+    static List<Truck> Race(Season season, Account user, Book book)
+    {
+        var me = new Truck(user.DisplayName, book.Fuel.GetValueOrDefault(season.Begins), book.Stars, () => book.Look, IsMe: true);
+        var others = drivers.Value.GroupBy(static driver => driver.Group).Select(group => group.ElementAt((season.Number - 1) % group.Count()))
+            .Select(driver => new Truck(driver.Name, driver.FuelIn(season), driver.Stars, () => Neighbours.All.First(cook => cook.Id == driver.LooksLike).Wear().Serialize(), IsMe: false));
+        return [.. others.Prepend(me).Where(static truck => truck is { IsMe: false } or { Fuel: > 0 }).OrderByDescending(static truck => truck.Fuel)];
+    }
+}

@@ -1,0 +1,131 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Kettlorum.Game;
+
+/// <remarks>What a place in a season brings: nails for the best ten, and a chest for the best three. Known once the winners are loaded.</remarks>
+public sealed partial class VS_SaveSystem
+{
+    const string BM_CHEST_REWARDS =
+        """{"presets":[{"rank":1,"prizes":[{"unit":"COINS","min":10000,"max":15000},{"unit":"GEMS","min":48,"max":80},{"unit":"TICKETS","min":15,"max":20},""" +
+        """{"unit":"PU-SPD","min":4,"max":4},{"unit":"PU-DRN","min":4,"max":4},{"unit":"PU-COO","min":4,"max":4},{"unit":"PU-FRE","min":4,"max":4},""" +
+        """{"unit":"DECOBILLS","min":240,"max":400}]},{"rank":2,"prizes":[{"unit":"COINS","min":5000,"max":10000},{"unit":"GEMS","min":24,"max":48},""" +
+        """{"unit":"TICKETS","min":10,"max":15},{"unit":"PU-SPD","min":3,"max":3},{"unit":"PU-DRN","min":3,"max":3},{"unit":"PU-COO","min":3,"max":3},""" +
+        """{"unit":"PU-FRE","min":3,"max":3},{"unit":"DECOBILLS","min":120,"max":240}]},{"rank":3,"prizes":[{"unit":"COINS","min":2500,"max":5000},""" +
+        """{"unit":"GEMS","min":12,"max":24},{"unit":"TICKETS","min":5,"max":10},{"unit":"PU-SPD","min":2,"max":2},{"unit":"PU-DRN","min":2,"max":2},""" +
+        """{"unit":"PU-COO","min":2,"max":2},{"unit":"PU-FRE","min":2,"max":2},{"unit":"DECOBILLS","min":60,"max":120}]}]}""";
+
+    PresetsArray? winners_presets;
+    ChainInt? winners_base_prizes;
+
+    void ReadPrizes()
+    {
+        winners_presets ??= JsonHelper.Parse<PresetsArray>(BM_CHEST_REWARDS);
+        winners_base_prizes = new(Tracking.instance.GetRemoteValue("prize_base_tournament_bm"));
+    }
+
+    public CurrencySTO GetTournamentPrize(int rank) => new(CurrencyId.Nails, winners_base_prizes?.GetValue(rank - 1, 0) ?? 0, "bm");
+
+    /// <summary>Fills a chest. Each call draws anew; only the best three have one.</summary>
+    public void GetTournamentChestPrize(int rank, out List<OutfitCatalogManager.OutfitOfferPieceDTO> outfit_prizes, out List<CurrencySTO> currency_prizes,
+        out List<TokenEventManager.EventPrizeDTO> event_prizes, out List<PowerUpManager.PowerUpPrizeDTO> pu_prizes)
+    {
+        (outfit_prizes, currency_prizes, event_prizes, pu_prizes) = ([], [], [], []);
+        GetTournamentChestPossiblePrizes(rank)?.InsertPrize(outfit_prizes, currency_prizes, event_prizes, pu_prizes);
+    }
+
+    /// <summary>What may be in a chest.</summary>
+    public PresetsArray.PresetDTO? GetTournamentChestPossiblePrizes(int rank) => winners_presets?.GetPreset(rank);
+
+    public sealed class PresetsArray
+    {
+        public List<PresetDTO> presets = [];
+
+        public PresetDTO? GetPreset(int rank) => presets.Find(preset => preset.rank == rank);
+
+        public sealed class PresetDTO
+        {
+            public int rank;
+            public List<PrizeDTO> prizes = [];
+
+            public void InsertPrize(List<OutfitCatalogManager.OutfitOfferPieceDTO> outfit_prizes, List<CurrencySTO> currency_prizes,
+                List<TokenEventManager.EventPrizeDTO> event_prizes, List<PowerUpManager.PowerUpPrizeDTO> pu_prizes)
+            {
+                foreach (var prize in prizes)
+                    if (prize.GetCurrencyPrize(out var currency)) currency_prizes.Add(currency);
+                    else if (prize.GetEventCurrencyPrize(out var tokens)) event_prizes.AddRange(tokens);
+                    else if (prize.GetPowerUpPrize(out var powerUp)) pu_prizes.Add(powerUp);
+                    else if (prize.GetOutfitPrize(out var piece, out var quantity)) outfit_prizes.AddRange(Enumerable.Repeat(piece, quantity));
+            }
+
+            /// <summary>Between so much and so much of something.</summary>
+            public sealed class PrizeDTO
+            {
+                const string Outfit = "ROPA-";
+
+                static readonly Dictionary<string, CurrencyId> currencies = new()
+                {
+                    ["COINS"] = CurrencyId.Coins, ["GEMS"] = CurrencyId.Gems, ["SUPPLIES"] = CurrencyId.Ingredients,
+                    ["NAILS"] = CurrencyId.Nails, ["TICKETS"] = CurrencyId.Tickets, ["DECOBILLS"] = CurrencyId.TicketsDecos,
+                };
+
+                static readonly Dictionary<string, string> powerUps = new()
+                {
+                    ["PU-SPD"] = "fast_forward", ["PU-DRN"] = "deus_ex_machina", ["PU-COO"] = "happy_bomb", ["PU-FRE"] = "combo_freeze",
+                };
+
+                public string unit = "";
+                public int min, max;
+
+                public bool IsCurrency(out CurrencyId currencyId) => currencies.TryGetValue(unit, out currencyId);
+                public bool IsEventCurrency() => unit == "TOKEN";
+                public bool IsPowerUp(out string powerupId) => powerUps.TryGetValue(unit, out powerupId!);
+
+                /// <summary>Always a suit.</summary>
+                public bool IsOutfit(out OutfitManager.OutfitId outfitId, out OutfitManager.RarityId rarity)
+                {
+                    (outfitId, rarity) = (OutfitManager.RentalCategory(), unit switch
+                    {
+                        "ROPA-1" => OutfitManager.RarityId.Blue,
+                        "ROPA-2" => OutfitManager.RarityId.Purple,
+                        "ROPA-3" => OutfitManager.RarityId.Orange,
+                        _ => OutfitManager.RarityId.Green,
+                    });
+                    return unit.StartsWith(Outfit, StringComparison.Ordinal);
+                }
+
+                public bool GetCurrencyPrize(out CurrencySTO prize)
+                {
+                    var isOne = IsCurrency(out var currency);
+                    prize = isOne ? new(currency, RoundAmount(), "bm") : default;
+                    return isOne;
+                }
+
+                public bool GetEventCurrencyPrize(out List<TokenEventManager.EventPrizeDTO> prizes)
+                {
+                    prizes = IsEventCurrency() ? TokenEventManager.instance.GetPrizes(RoundAmount()) : [];
+                    return IsEventCurrency();
+                }
+
+                public bool GetPowerUpPrize(out PowerUpManager.PowerUpPrizeDTO prize)
+                {
+                    var isOne = IsPowerUp(out var powerUp);
+                    prize = isOne ? new(powerUp, Draw(), "bm") : default;
+                    return isOne;
+                }
+
+                public bool GetOutfitPrize([NotNullWhen(true)] out OutfitCatalogManager.OutfitOfferPieceDTO? piece, out int quantity)
+                {
+                    (piece, quantity) = (null, 0);
+                    if (!IsOutfit(out var kind, out var rarity) || OutfitManager.instance.GetItem(kind)?.GetRandomGift(rarity, exclude_collected: false) is not { } suit) return false;
+                    (piece, quantity) = (new(kind, suit.name), Draw());
+                    return true;
+                }
+
+                int Draw() => Chance.Shared.Next(min, max + 1);
+
+                /// <summary>In steps of 5: nobody wants 57 gems.</summary>
+                int RoundAmount() => (int)MathF.Round(Draw() / 5f) * 5;
+            }
+        }
+    }
+}

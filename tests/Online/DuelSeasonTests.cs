@@ -1,0 +1,99 @@
+namespace Kettlorum.Tests;
+
+public class DuelSeasonTests : TownVisit
+{
+    static List<VS_SaveSystem.RankingDTO> Ranking()
+    {
+        Duels.SetRankingDirty();
+        Duels.LoadRanking(Usa, Assert.True);
+        return [.. Duels.LoadedRanking.OfType<VS_SaveSystem.RankingDTO>()];
+    }
+
+    void Wait(int days) => Calendar.Advance(TimeSpan.FromDays(days));
+
+    [Fact]
+    public void Who_duels_a_lot_rises_and_wins_a_prize_that_is_paid_once()
+    {
+        Assert.Equal((0, true), (Ranking()[0].score, Ranking()[0].isMe));
+        for (var duel = 0; duel < 14; duel++) Duel(mine: 500, theirs: 400);
+        Duel(mine: 0, theirs: 400);
+        Assert.Equal(14 * 220 + 50, Ranking()[0].score);
+        Assert.Equal([Ranking()[0].rank], from place in Ranking().Skip(1) where place.isMe select place.rank);
+
+        Wait(days: 14);
+        Assert.Equal(0, Ranking()[0].score);
+        Duels.LoadWinners(Usa, static (success, _) => Assert.True(success));
+        var prize = Duels.LoadedPrize;
+        Assert.Equal((10, 9, 9, 1), (prize.current_season, prize.prize_season, prize.winners_season, prize.rank));
+        Assert.Equal("Player", Duels.LoadedWinners[0]?.name);
+        Assert.Equal((2000, 500, 0), (Duels.GetTournamentPrize(1).value, Duels.GetTournamentPrize(10).value, Duels.GetTournamentPrize(11).value));
+
+        var paid = new List<int>();
+        Duels.ClaimPrize(Usa, (success, rank, _) => paid.Add(success ? rank : -1));
+        Duels.PrizePaid(Usa);
+        Duels.LoadWinners(Usa, static (_, _) => { });
+        Duels.ClaimPrize(Usa, (success, rank, _) => paid.Add(success ? rank : -1));
+        Assert.Equal([1, -1], paid);
+    }
+
+    [Theory]
+    [InlineData(false, 1), InlineData(true, 0)]
+    public void A_prize_that_was_handed_out_but_never_paid_is_offered_again(bool isPaid, int offered)
+    {
+        for (var duel = 0; duel < 14; duel++) Duel(mine: 500, theirs: 400);
+        Wait(days: 14);
+        Duels.LoadWinners(Usa, static (_, _) => { });
+        Duels.ClaimPrize(Usa, static (_, _, _) => { });
+        if (isPaid) Duels.PrizePaid(Usa);
+        SaveManager.instance.Save(saveCloud: false, "something else");
+        Frame();
+
+        Begin();
+        Duels.LoadWinners(Usa, static (_, _) => { });
+        Assert.Equal(offered, Duels.LoadedPrize.rank);
+        var paid = 0;
+        if (offered > 0) Duels.ClaimPrize(Usa, (_, rank, _) => paid = rank);
+        Assert.Equal(offered, paid);
+    }
+
+    /// <summary>A ranking that always looks the same, or jumps about, is one that nobody believes.</summary>
+    [Fact]
+    public void The_neighbours_overtake_each_other_and_still_end_where_they_belong()
+    {
+        Wait(days: -7); // Monday of the ninth season, in the morning.
+        Assert.Single(Ranking());
+        var (before, changes) = (new List<string>(), 0);
+        var points = new Dictionary<string, int>();
+        for (var day = 0; day < 13; day++)
+        {
+            Wait(days: 1);
+            var ranking = Ranking().Skip(1).ToList();
+            Assert.All(ranking, place => Assert.True(place.score >= points.GetValueOrDefault(place.name)));
+            ranking.ForEach(place => points[place.name] = place.score);
+            Assert.Equal(ranking.Select(static place => place.score).OrderDescending(), ranking.Select(static place => place.score));
+            var leaders = ranking.Take(5).Select(static place => place.name).ToList();
+            if (!leaders.SequenceEqual(before)) changes++;
+            before = leaders;
+        }
+        Assert.InRange(changes, 6, 13);
+        var strongest = Neighbours.DuelingIn(StageId.Usa, 9).OrderByDescending(static cook => cook.StrengthAfter(8)).Take(8).Select(static cook => cook.Name);
+        Assert.Empty(before.Take(3).Except(strongest));
+    }
+
+    [Fact]
+    public void Rivals_are_as_good_as_the_player_and_never_the_same_twice_in_a_row()
+    {
+        var met = new List<(string Name, int Bot)>();
+        for (var duel = 0; duel < 20; duel++)
+        {
+            VS_SaveSystem.MatchDTO? rival = null;
+            Duels.Matchmaking(Usa, 30, 10, 80, (match, _) => rival = match);
+            Assert.True(rival?.IsBot);
+            met.Add((Neighbours.Rival!.Name, rival!.BotDifficulty));
+            Duels.SaveScore(Usa, 30, 80, 500, 400, isUsingTicket: false, Look());
+        }
+        for (var duel = 3; duel < met.Count; duel++) Assert.DoesNotContain(met[duel].Name, met[(duel - 3)..duel].Select(static rival => rival.Name));
+        Assert.InRange(met[0].Bot, 0, 2);
+        Assert.InRange(met[^1].Bot, 7, 8);
+    }
+}

@@ -1,0 +1,98 @@
+namespace Kettlorum.Tests;
+
+public class RecordedDayTests : TownVisit
+{
+    /// <summary>A day in the diner, as its player would send it.</summary>
+    static GameplayStorage Record()
+    {
+        var day = new GameplayStorage();
+        day.StoreGender(GenderId.Male);
+        day.StoreSpots(SpotManager.instance.GetItems(StageId.Usa));
+        day.StoreProducts(ProductManager.instance.GetItems(StageId.Usa));
+        day.StoreSkillsBoostedPlusFashion(SkillManager.instance.GetItems(StageId.Usa), StageId.Usa);
+        day.StoreOutfitSelection(OutfitManager.instance.items);
+        day.OnGameRun();
+        day.StoreEvent("desk-slot0_p2", isClick: true, 1, 7.5f);
+        day.StorePoke("desk-slot0_p2", ["Burned_Coffee_Usa", "None"], "", false, 0);
+        day.StoreTakeOrderCollect(4, 3);
+        day.StoreDeskCollect(4, 20);
+        return day;
+    }
+
+    static object? Send(string record, int score = 23, int level = 30, int edition = 55, string cafe = Usa) => Call("saveMatchBM2",
+        ("stage_id", cafe), ("level", level), ("recipes", 12), ("stars", 80), ("score", score), ("time", 240f), ("version", edition),
+        ("combo_money", 4f), ("combo_max", 3f), ("datax", record), ("platform", "Android"));
+
+    static VS_SaveSystem.MatchDTO FourthRival()
+    {
+        VS_SaveSystem.MatchDTO? rival = null;
+        for (var duel = 0; duel < 4; duel++)
+        {
+            Duels.Matchmaking(Usa, 30, 10, 80, (match, _) => rival = match);
+            Duels.SaveScore(Usa, 30, 80, 500, 400, isUsingTicket: false, Look());
+        }
+        return rival!;
+    }
+
+    [Fact]
+    public void The_players_best_day_comes_back_as_a_rival_even_after_a_kill()
+    {
+        Duels.SaveMatch(new(Usa, 30, 12, 80, 23, 240, 4, 3, Record().Serialize()));
+        Send(Record().Serialize(), score: 7);
+        Begin();
+        var rival = FourthRival();
+        Assert.Equal((false, 23, 240, "You, on a good day"), (rival.IsBot, rival.score, rival.time, rival.name));
+        var day = GameplayStorage.Deserialize(rival.datax)!;
+        Assert.Equal((GenderId.Male, "desk-slot0_p2", 20), (day.GetGender(), day.gameplay_events_queue.Peek().Name, day.GetCollect(4)!.OrderMoney));
+
+        Duels.ReportMatch(new(rival.match_id, Usa));
+        Assert.True(FourthRival().IsBot);
+    }
+
+    public static TheoryData<string, Action<GameplayStorage>> Impossible => new()
+    {
+        { "no machine 'mill'", static day => day.spot_ids[0] = "mill" },
+        { "cannot have level 99", static day => day.product_levels[0] = 99 },
+        { "there twice", static day => day.spot_ids[1] = day.spot_ids[0] },
+        { "has no level", static day => day.skill_levels.Clear() },
+        { "no 'suit_boy_glass' to wear", static day => day.outfit_selections[4] = "suit_boy_glass" },
+        { "not on the second seat", static day => day.gameplay_events_queue.Enqueue(new(1, "desk-slot0", true, 0, 0)) },
+        { "a tap at -1 seconds", static day => day.gameplay_events_queue.Enqueue(new(-1, "_pu", true, 0, 0)) },
+        { "pays twice", static day => day.gameplay_collects_dict.Add(new(4, 1, 1)) },
+        { "only 4 paid", static day => day.StoreDeskCollect(4, 1) },
+        { "nobody earns", static day => day.StoreDeskCollect(5, 100_000_000) },
+    };
+
+    [Theory, MemberData(nameof(Impossible))]
+    public void An_impossible_day_is_refused_by_name(string why, Action<GameplayStorage> damage)
+    {
+        var day = Record();
+        damage(day);
+        Assert.Contains(why, $"{Send(day.Serialize())}");
+        Assert.True(FourthRival().IsBot);
+    }
+
+    [Fact]
+    public void So_is_one_that_is_damaged_or_of_another_game()
+    {
+        var sound = Record().Serialize();
+        Assert.Contains("cannot be read", $"{Send(sound[..^20])}");
+        Assert.Contains("cannot be read", $"{Send(sound.Replace("\"spot_ids\":[", "\"spot_ids\":null,\"other\":["))}");
+        Assert.Contains("edition 54", $"{Send(sound, edition: 54)}");
+        Assert.Contains("no cafe 'Mars'", $"{Send(sound, cafe: "Mars")}");
+        Assert.Contains("no machine", $"{Send(sound, cafe: "Japan")}");
+        Assert.Contains("'score'", $"{Call("saveMatchBM2", ("stage_id", Usa), ("level", 30), ("recipes", 1), ("stars", 1), ("version", 55), ("datax", sound))}");
+    }
+
+    [Fact]
+    public void A_duel_that_nobody_fights_counts_for_nothing()
+    {
+        Duel(500, 400);
+        (string, object)[] score = [("stage_id", Usa), ("level", 30), ("stars", 80), ("me_score", 500), ("op_score", 400), ("ticket", 0), ("datax", Look()), ("version", 1)];
+        Assert.Contains("nobody duels", $"{Call("saveScoreBM2", score)}");
+        Duels.SaveScoreAds(Usa);
+        Assert.Contains("no advert", $"{Call("saveScoreBMAds", ("stage_id", Usa), ("version", 1))}");
+        Duels.LoadRanking(Usa, Assert.True);
+        Assert.Equal(240, Duels.LoadedRanking[0]?.score);
+    }
+}

@@ -1,0 +1,53 @@
+namespace Kettlorum.Tests;
+
+public class SelfieTests : TownVisit
+{
+    readonly List<(string Id, bool HasPicture)> taken = [];
+
+    public SelfieTests() => SelfieProfile.onRender += Note;
+
+    static SelfieProfile Selfies => SelfieProfile.instance;
+
+    void Note(string id, Picture? sprite) => taken.Add((id, sprite is not null));
+
+    [Fact]
+    public void Portraits_are_taken_one_after_the_other_and_some_are_kept()
+    {
+        Selfies.TakeSelfie("ann", Look(), persist: true);
+        Selfies.TakeSelfie("ben", """{"gender":"Male","outfit_ids":["Suits_Boy","Wings","Hat_Boy"],"outfit_selections":["suit_of_glass","big"]}""", persist: false);
+        Selfies.TakeSelfie("cid", "no look at all", persist: false);
+        Assert.Equal([("cid", false)], taken);
+        Play(.15f);
+        Assert.Equal([("cid", false), ("ann", true)], taken);
+        Play(.15f);
+        Assert.Equal([("cid", false), ("ann", true), ("ben", true)], taken);
+        Assert.Equal((true, false), (Selfies.GetSelfie("ann") is not null, Selfies.GetSelfie("ben") is not null));
+    }
+
+    [Fact]
+    public void A_suit_that_never_comes_holds_nobody_up()
+    {
+        Loop.Reset();
+        SelfieProfile.onRender += Note;
+        Template body = static root => root.Add(new Puppet("girl"));
+        SceneObject.Build("suits", root => root.Add(new AddressableSuitsManager
+        {
+            suits_references =
+            [
+                new("suit_girl_silk", static () => new TaskCompletionSource<AddressableSuit?>().Task),
+                new("suit_girl_default", () => Task.FromResult<AddressableSuit?>(new(body, body))),
+            ],
+        }));
+        Managers.Build();
+        Selfies.TakeSelfie("ann", """{"gender":"Female","outfit_ids":["Suits_Girl"],"outfit_selections":["suit_girl_silk"]}""", persist: false);
+        Selfies.TakeSelfie("ben", """{"gender":"Female"}""", persist: false);
+        Play(5.5f);
+        Assert.Equal([("ann", false), ("ben", true)], taken);
+    }
+
+    public override void Dispose()
+    {
+        SelfieProfile.onRender -= Note;
+        base.Dispose();
+    }
+}

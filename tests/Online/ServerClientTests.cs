@@ -1,0 +1,117 @@
+namespace Kettlorum.Tests;
+
+/// <summary>How the game asks its server, and what it makes of the answers.</summary>
+public class ServerClientTests : TownVisit
+{
+    static FTR_SaveSystem Trucks => FTR_SaveSystem.instance;
+    static RTF_SaveSystem Fame => RTF_SaveSystem.instance;
+
+    static void Answers(string function, object? answer) => Server.Functions[function] = (_, _) => answer;
+
+    static Dictionary<string, object?> Entry(int rank, string name, bool isMe = false) => new() { ["rank"] = rank, ["name"] = name, ["isMe"] = isMe };
+
+    [Theory]
+    [InlineData(Mood.Refuses), InlineData(Mood.KeepsSilent)]
+    public void Who_asks_in_vain_is_told_once(Mood mood)
+    {
+        var told = new List<string>();
+        Server.Mood = mood;
+        Trucks.LoadRanking(false, (success, error) => told.Add($"race {success}{error}"));
+        Duels.Matchmaking(Usa, 1, 1, 1, (match, error) => told.Add($"match {match is not null}{error}"));
+        Duels.LoadRanking(Usa, success => told.Add($"ranking {success}"));
+        Duels.LoadWinners(Usa, (success, error) => told.Add($"winners {success}{error}"));
+        Duels.ClaimPrize(Usa, (success, rank, error) => told.Add($"prize {success}{rank}{error}"));
+        Fame.LoadLevels(StageId.Usa, success => told.Add($"fame {success}"));
+        Invite_SaveSystem.instance.GetInvites("me", (invites, error) => told.Add($"invites {invites is not null}{error}"));
+        StartUp.WaitFor(() => told.Count == 7, seconds: 200);
+        Assert.Equal(["fame False", "invites False", "match False", "prize False0", "race FalseInternalError", "ranking False", "winners False"], told.Order());
+        Assert.True(Trucks.isFree);
+    }
+
+    [Fact]
+    public void Nobody_duels_before_he_has_signed_in()
+    {
+        Server.SignOut();
+        Duels.Matchmaking(Usa, 1, 1, 1, static (match, _) => Assert.Null(match));
+        Trucks.LoadRanking(false, static (_, error) => Assert.Equal("Unauthenticated", error));
+        Fame.LoadLevels(StageId.Usa, Assert.True);
+    }
+
+    [Fact]
+    public void A_rival_is_a_number_nothing_or_a_recorded_day()
+    {
+        Assert.Equal((true, 0), Ask(null));
+        Assert.Equal((true, 3), Ask(3));
+        Assert.Equal((false, 0), Ask(new Dictionary<string, object?> { ["datax"] = "{}", ["time"] = 239.5f }));
+        Assert.Equal((true, 0), Ask(new Dictionary<string, object?> { ["datax"] = "", ["level"] = null }, isRead: false));
+
+        static (bool, int) Ask(object? answer, bool isRead = true)
+        {
+            Answers("matchmakingBM2", answer);
+            VS_SaveSystem.MatchDTO? rival = null;
+            Duels.Matchmaking(Usa, 1, 1, 1, (match, _) => rival = match);
+            Assert.Equal(isRead, rival is not null);
+            return rival is null ? (true, 0) : (rival.IsBot, rival.BotDifficulty);
+        }
+    }
+
+    [Fact]
+    public void A_truck_that_is_ranked_takes_the_place_of_the_last()
+    {
+        Assert.Equal(["Ann", "Ben", "me"], Race(Entry(3, "me", isMe: true), Entry(1, "Ann"), Entry(2, "Ben"), Entry(4, "Cid")));
+        Assert.Equal(["Ann", "Ben"], Race(Entry(0, ""), Entry(1, "Ann"), null, Entry(2, "Ben")));
+        Assert.Equal(["me"], Race(Entry(1, "me", isMe: true)));
+        Assert.Empty(Race());
+
+        static IEnumerable<string> Race(params object?[] answer)
+        {
+            Answers("loadPlayersNewFTR", answer);
+            Trucks.LoadRanking(false, static (success, _) => Assert.True(success));
+            return Trucks.LoadedRanking.Select(static truck => truck.name);
+        }
+    }
+
+    [Fact]
+    public void A_record_that_the_server_did_not_hear_of_is_sent_again()
+    {
+        var records = new List<int>();
+        RTF_SaveSystem.onHighscoreRecorded += records.Add;
+        LevelManager.instance.Stage = StageId.Usa;
+        RTF_SaveSystem.TempAuthUser.SetUser("player", "Player");
+        Fame.LoadLevels(StageId.Usa, Assert.True);
+        var record = Fame.GetDBLevel(StageId.Usa, 41)!;
+        Assert.Equal((10, "Akiko_92"), (Fame.LoadedLevels.Count, record.name));
+
+        Fame.SaveLevel(StageId.Usa, new(41, record.score, 80, Look()));
+        Assert.Empty(records);
+        Server.Mood = Mood.Refuses;
+        Fame.SaveLevel(StageId.Usa, new(41, record.score + 1, 80, Look()));
+        Server.Mood = Mood.Answers;
+        Fame.RetrySaveLevel();
+        Fame.RetrySaveLevel();
+        Assert.Equal([41], records);
+        Assert.Equal("player", Fame.GetDBLevel(StageId.Usa, 41)!.uid);
+        RTF_SaveSystem.onHighscoreRecorded -= records.Add;
+
+        Begin();
+        Fame.LoadLevels(StageId.Usa, Assert.True);
+        Assert.Equal(("Player", record.score + 1), (Fame.GetDBLevel(StageId.Usa, 41)!.name, Fame.GetDBLevel(StageId.Usa, 41)!.score));
+    }
+
+    [Theory]
+    [InlineData(0, 0, 1), InlineData(2, 1, 3), InlineData(3, 3, 8), InlineData(5, 10, 15), InlineData(200, 0, 180)]
+    public void The_next_friends_bring_the_next_prize(int friends, int paid, int next) =>
+        Assert.Equal(next, Invite_SaveSystem.instance.GetNextInviteTarget(friends, paid).acc_invites);
+
+    [Fact]
+    public void Friends_are_counted_once()
+    {
+        var invites = Invite_SaveSystem.instance;
+        var done = new List<bool>();
+        foreach (var (friend, host) in new[] { ("ann", "me"), ("ben", "me"), ("ann", "ben"), ("me", "me") }) invites.SetReferer(friend, host, (success, _) => done.Add(success));
+        invites.SetInviteClaim("me", 2, (success, _) => done.Add(success));
+        invites.SetInviteClaim("me", 3, (success, _) => done.Add(success));
+        Assert.Equal([true, true, false, false, true, false], done);
+        invites.GetInvites("me", static (counted, _) => Assert.Equal(new(2, 2), counted));
+    }
+}

@@ -1,0 +1,33 @@
+namespace Kettlorum.Tests;
+
+public class TownContentTests : TownVisit
+{
+    [Fact]
+    public void Every_neighbour_can_be_seen_heard_and_played_against()
+    {
+        var broken = new List<string>();
+        foreach (var cook in Neighbours.All)
+        {
+            var look = cook.Wear();
+            foreach (var name in cook.Look.Where(name => !look.outfit_selections.Contains(name))) broken.Add($"{cook.Name} cannot wear '{name}'");
+            if (DanceManager.instance.Dances.GetSelection(cook.Dance) is null) broken.Add($"{cook.Name} cannot dance '{cook.Dance}'");
+            if (Neighbours.Habits.All(habit => habit.Id != cook.Habit)) broken.Add($"{cook.Name} has no habit '{cook.Habit}'");
+            if (cook.Says is { } text) LocalizationManager.instance.GetText(text);
+        }
+        Assert.Empty(broken);
+        Assert.Equal((400, 400), (Neighbours.All.DistinctBy(static cook => cook.Id).Count(), Neighbours.All.DistinctBy(static cook => cook.Name).Count()));
+        Assert.All(Kitchens.All, static cafe => Assert.Equal(10, Neighbours.At(cafe).Count));
+        foreach (var text in DuelTable.Read().Locas.Concat(Neighbours.Habits.Select(static habit => habit.Text))) LocalizationManager.instance.GetText(text);
+    }
+
+    [Fact]
+    public void Every_cafe_has_a_road_that_asks_for_more_than_a_day()
+    {
+        foreach (var cafe in Kitchens.All)
+        {
+            var road = FameRoads.Of(cafe);
+            Assert.Equal(Enumerable.Range(41, 10), road.Select(static day => day.Level));
+            Assert.All(road, static day => Assert.True(day is { Qc: > 10, Coins: > 100, Rules.Count: > 0 }));
+        }
+    }
+}

@@ -1,0 +1,49 @@
+namespace Kettlorum.Tests;
+
+/// <summary>A player who is signed in to the town, on an evening in the ninth season of duels.</summary>
+public abstract class TownVisit : Stage
+{
+    protected const string Usa = "Usa";
+
+    /// <summary>What the server remembers, and what the player's machine does.</summary>
+    readonly Preferences town = new(store: null);
+    readonly Disk disk = new();
+
+    protected TownVisit() => Begin();
+
+    protected static VS_SaveSystem Duels => VS_SaveSystem.instance;
+    protected static LocalServer Server => (LocalServer)OutsideWorld.Now.Server;
+
+    /// <summary>From the first frame; what was not saved before is lost.</summary>
+    protected void Begin()
+    {
+        Loop.Reset();
+        (Preferences.Player, OutsideWorld.Now) = (new(disk), new(town));
+        Managers.Build();
+        StartUp.SignInAndLoad();
+    }
+
+    /// <summary>What the server says, or why it refuses.</summary>
+    protected static object? Call(string function, params (string, object)[] data)
+    {
+        var answer = Server.Call(function, data.ToDictionary(static field => field.Item1, static field => field.Item2));
+        return answer.IsFaulted ? answer.Reason() : answer.Result;
+    }
+
+    protected static string Look()
+    {
+        var look = new OutfitsStorage();
+        look.StoreGender(GenderId.Female);
+        look.StoreOutfitSelection(OutfitManager.instance.items);
+        return look.Serialize();
+    }
+
+    protected static void Duel(int mine, int theirs, string cafe = Usa)
+    {
+        VS_SaveSystem.MatchDTO? rival = null;
+        Duels.Matchmaking(cafe, 30, 10, 80, (match, _) => rival = match);
+        Assert.NotNull(rival);
+        Duels.SaveScore(cafe, 30, 80, mine, theirs, isUsingTicket: false, Look());
+        Duels.SetRankingDirty();
+    }
+}

@@ -1,0 +1,43 @@
+namespace Kettlorum.Tests;
+
+public class TruckRaceTests : TownVisit
+{
+    static FTR_SaveSystem Trucks => FTR_SaveSystem.instance;
+
+    static List<FTR_SaveSystem.FTRRankingDTO> Race(bool ofLastSeason = false)
+    {
+        Trucks.LoadRanking(ofLastSeason, static (success, _) => Assert.True(success));
+        return Trucks.LoadedRanking;
+    }
+
+    static void LoadSeason()
+    {
+        Trucks.LoadWinners(static (success, _) => Assert.True(success));
+        FoodtruckEventController.instance.evento.current_season_id = Trucks.LoadedPrize.current_season_id;
+    }
+
+    [Fact]
+    public void Who_has_most_fuel_when_the_tour_ends_wins_its_cup_once()
+    {
+        Assert.Equal(4, Race().Count);
+        LoadSeason();
+        Assert.Equal(("blossom-2026-05", "moon-2026-04"), (Trucks.LoadedPrize.current_season_id, Trucks.LoadedPrize.EventWinnerId));
+        Assert.Equal(21 * 86400 - 9 * 3600, FoodtruckTimerEventController.instance.LeftTime);
+
+        Trucks.SaveScore(3, 80, 900, 700, Look());
+        Trucks.SaveScoreAds(100);
+        Assert.Equal((5, 1000), (Race().Count, Race().Find(static truck => truck.isMe)!.score));
+        Trucks.SaveScoreAds(90_000);
+        Assert.All(Race().Skip(1), static truck => Assert.NotNull(truck.GetGameplayStorage()));
+
+        Calendar.Advance(TimeSpan.FromDays(28));
+        Trucks.SaveScoreAds(500); // For a tour that is over.
+        Assert.Equal((4, 5, true), (Race().Count, Race(ofLastSeason: true).Count, Race(ofLastSeason: true)[0].isMe));
+        LoadSeason();
+        Assert.Equal((1, "blossom-2026-05"), (Trucks.LoadedPrize.rank, Trucks.LoadedPrize.EventWinnerId));
+        Trucks.ClaimPrize(static (success, rank, _) => Assert.Equal((true, 1), (success, rank)));
+        Trucks.PrizePaid();
+        LoadSeason();
+        Assert.False(Trucks.LoadedPrize.HasPrize);
+    }
+}
