@@ -66,7 +66,7 @@ public sealed partial class TestGame
     /// <summary>Admires the day's gift, if there is one, until the door opens.</summary>
     public void AwaitDay()
     {
-        PlayUntil(static () => IsIn("Game") && (GenericLogic.instance.IsRunning || HudManager.instance.IsGiftShowing()), what: "the open cafe");
+        PlayUntil(static () => IsIn(DayKind.Today.Scene) && (GenericLogic.instance.IsRunning || HudManager.instance.IsGiftShowing()), what: "the open cafe");
         if (HudManager.instance.IsGiftShowing())
         {
             PlayUntil(() => CanTap("close"), what: "enough of the day's gift");
