@@ -138,7 +138,7 @@ public static class Managers
         ],
         manual_saves_int =
         [
-            new("old_season_progress", 0), new("old_season_progress2", 0), new("bm_progress", 0), new("accept_tos", 0),
+            new("old_season_progress", 0), new("old_season_progress2", 0), new("bm_progress", 0), new(DayFee.SaveId, 0), new("accept_tos", 0),
             new("info_dance_visto", 0), new("help_powerup", 1), new("help_machine_broken", 1), new("help_router_fail", 1),
             new(GameConfig.SAVE_HERITAGE_MAP_VISTO, 0), new(GameConfig.SAVE_VELLMAR_MAP_VISTO, 0),
         ],
