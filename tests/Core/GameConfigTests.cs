@@ -152,10 +152,10 @@ public class GameConfigTests : Stage
     {
         SaveManager.instance.Load(0);
         Assert.Equal(172800, GetVellmarOfferETA());
-        Calendar.Advance(TimeSpan.FromHours(24));
+        Wait(24);
         SaveManager.instance.Load(0);
-        Assert.Equal(86400, GetVellmarOfferETA());
-        Calendar.Advance(TimeSpan.FromHours(25));
+        Assert.InRange(GetVellmarOfferETA(), 86398, 86400);
+        Wait(25);
         Assert.Equal(0, GetVellmarOfferETA());
     }
 
@@ -166,10 +166,16 @@ public class GameConfigTests : Stage
         Assert.Equal(0, GetHeritageOfferETA());
         GlobalEventManager.instance.SetEvent(new(GlobalEventManager.GlobalEventId.Heritance2022, Clock.Now.AddHours(30)));
         Assert.Equal(86400, GetHeritageOfferETA());
-        Calendar.Advance(TimeSpan.FromHours(20));
-        Assert.Equal(4 * 3600, GetHeritageOfferETA());
+        Wait(20);
+        Assert.InRange(GetHeritageOfferETA(), 4 * 3600 - 2, 4 * 3600);
         GlobalEventManager.instance.SetEvent(new(GlobalEventManager.GlobalEventId.Heritance2022, Clock.Now.AddHours(1)));
         Assert.Equal(3600, GetHeritageOfferETA());
+    }
+
+    void Wait(int hours)
+    {
+        Calendar.Advance(TimeSpan.FromHours(hours));
+        Play(1.1f);
     }
 
     [Fact]

@@ -77,7 +77,7 @@ public class AttractionTests : Diner
         var gems = BalanceManager.instance.GetCurrency(CurrencyId.Gems);
         var disk = new Disk();
         Preferences.Player = new(disk);
-        BalanceManager.instance.FindCurrency(CurrencyId.Gems)!.OnLoadingData();
+        SaveManager.instance.Load(0);
         for (var i = 0; i < 40; i++) arcade.Collect();
         Frame();
         Assert.Equal(gems + 15, BalanceManager.instance.GetCurrency(CurrencyId.Gems));

@@ -66,12 +66,9 @@ public sealed class LogFile : IDisposable
         Log.Written -= Write;
         lock (gate)
         {
-            try
-            {
-                using var last = file; // Tries once more to write what the disk had no room for.
-                TellRepeats();
-            }
+            try { TellRepeats(); }
             catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { }
+            file?.Dispose();
         }
     }
 }

@@ -2,7 +2,7 @@ namespace Kettlorum.Game;
 
 /// <summary>
 /// A working day, put together: the seats, the floor with all that stands on it, the guests, the day itself and its power-ups. Begin here to
-/// see who is in a level. What is different in a duel or on the truck, <see cref="DayKind"/> knows.
+/// see who is in a level.
 /// </summary>
 static class DayScene
 {
@@ -25,21 +25,19 @@ static class DayScene
         SceneObject.Build("lessons", LevelLessons.Build);
     }
 
-    static void Day(SceneObject root)
+    static void Day(SceneObject root) => root.Add(new GameLogic
     {
-        var day = DayKind.Today.MakeLogic();
-        day.run_conditions = Conditions("curtain", "gift", "fast-level", "ready", "go", "do-it");
-        day.trackers =
+        run_conditions = Conditions("curtain", "gift", "fast-level", "ready", "go", "do-it"),
+        trackers =
         [
             new() { id = "game-time", trigger_id = "stop-game-timeout", trigger_crisis = CrisisSeconds },
             new() { id = "attend-customers", trigger_id = "stop-game-complete" },
             new() { id = "spawn-customers", trigger_id = "stop-spawn" },
             new() { id = "spawn-cinephilers", trigger_id = "stop-spawn-cinephilers" },
-        ];
-        day.combos = [new() { id = ComboId.AttendCustomer }];
-        day.logicPlayers = [Seat(root.Child("seat"), OmniPlayer.Human)];
-        root.Add(day);
-    }
+        ],
+        combos = [new() { id = ComboId.AttendCustomer }],
+        logicPlayers = [Seat(root.Child("seat"), OmniPlayer.Human)],
+    });
 
     static GenericLogic.GameRunConditionDTO[] Conditions(params string[] ids) => Array.ConvertAll(ids, static id => new GenericLogic.GameRunConditionDTO { id = id });
 

@@ -32,7 +32,8 @@ public partial class TutorialManager
 
     bool ChooseOwn()
     {
-        var (stage, day) = (DayKind.Today.Stage, DayKind.Today.Day);
+        var stage = LevelManager.instance.Stage;
+        var day = GameConfigFoodtruck.IsFoodtruck() ? LevelManagerFoodtruck.instance.day : LevelManager.instance.GetStage()?.Day;
         HudMessageGiftRecipe.GetGiftLevel(out var gift, out _);
         foreach (var entry in FindTutooGroup(stage)?.tutoos ?? [])
         {

@@ -6,6 +6,9 @@ namespace Kettlorum.Game;
 /// </summary>
 public sealed partial class MallerManager : OnePerGame<MallerManager>
 {
+    /// <summary>When the player first saw the map of an event: for a while after that it has an offer for him.</summary>
+    internal readonly Moment HeritageMapSeen = new(GameConfig.SAVE_HERITAGE_MAP_VISTO, Moment.LongAgo), VellmarMapSeen = new(GameConfig.SAVE_VELLMAR_MAP_VISTO, Moment.LongAgo);
+
     /// <summary>The offer to be rid of adverts has not been shown yet.</summary>
     public bool first_show_remove_ads;
 

@@ -5,8 +5,10 @@ public sealed class VipPassManager : OnePerGame<VipPassManager>
 {
     const int duration = 2592000;
 
-    /// <summary>When it was bought last; 0 for never.</summary>
-    public int last_show;
+    readonly Moment bought = new("%%LAST_SHOW_VIPPASS%%");
+
+    /// <summary>When it was bought last.</summary>
+    public int last_show { get => bought.Start; set => bought.Start = value; }
 
     /// <summary>May still be offered without being asked for.</summary>
     public bool autoShowVipPass;
@@ -17,13 +19,5 @@ public sealed class VipPassManager : OnePerGame<VipPassManager>
     /// <summary>It has begun or ended.</summary>
     public static event Action? onChangeState { add { } remove { } }
 
-    public bool IsActive
-    {
-        get
-        {
-            // Who sets his clock back has thirty days once more, and not until that time comes again.
-            last_show = Math.Min(last_show, RealTimer.instance.CurrTime);
-            return RealTimer.instance.CurrTime - last_show <= duration;
-        }
-    }
+    public bool IsActive => bought.Elapsed <= duration;
 }

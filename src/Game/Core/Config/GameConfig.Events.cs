@@ -11,11 +11,11 @@ public static partial class GameConfig
     /// <summary>A day from the first look, unless the season ends before.</summary>
     public static int GetHeritageOfferETA() =>
         CurrentSeason(GlobalEventManager.GlobalEventId.Heritance2022) is { } season
-            ? Math.Min(LeftSinceFirstLook(SAVE_HERITAGE_MAP_VISTO, HERITAGE_OFFER_CD), SecondsLeft(season))
+            ? Math.Min(LeftSinceFirstLook(MallerManager.instance.HeritageMapSeen, HERITAGE_OFFER_CD), SecondsLeft(season))
             : 0;
 
     /// <summary>Two days from the first look.</summary>
-    public static int GetVellmarOfferETA() => LeftSinceFirstLook(SAVE_VELLMAR_MAP_VISTO, VELLMAR_OFFER_CD);
+    public static int GetVellmarOfferETA() => LeftSinceFirstLook(MallerManager.instance.VellmarMapSeen, VELLMAR_OFFER_CD);
 
     public static int GetGlobalEventETA() => CurrentSeason(GlobalEventManager.GlobalEventId.VAL2024) is { } season ? SecondsLeft(season) : 0;
 
@@ -25,16 +25,13 @@ public static partial class GameConfig
 
     public static bool Can_Show_Xmass19() => Cafe(StageId.Xmas).GetStatus != LevelManager.StageDTO.StageStatus.Closed;
 
-    static int LeftSinceFirstLook(string save_id, int seconds)
+    static int LeftSinceFirstLook(Moment firstLook, int seconds)
     {
-        var (saves, now) = (SaveManager.instance, TimeUtils.GetTimerEpoch());
-        var firstLook = saves.GetDataInt(save_id);
-        if (firstLook < 1)
+        if (firstLook.Start == Moment.LongAgo)
         {
-            firstLook = now;
-            saves.SetData(save_id, now);
-            saves.Save(saveCloud: false, save_id);
+            firstLook.Begin();
+            SaveManager.instance.Save(saveCloud: false, "first look");
         }
-        return Math.Max(0, seconds - Math.Max(0, now - firstLook));
+        return firstLook.Left(seconds);
     }
 }

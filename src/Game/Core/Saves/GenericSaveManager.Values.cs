@@ -6,9 +6,9 @@ namespace Kettlorum.Game;
 /// </summary>
 public abstract partial class GenericSaveManager
 {
-    public void RegisterData(string id, string default_value) => Register(saves_string, id, default_value);
-    public void RegisterData(string id, float default_value) => Register(saves_float, id, default_value);
-    public void RegisterData(string id, int default_value) => Register(saves_int, id, default_value);
+    public void RegisterData(string id, string default_value) => Register<string>(new(id, default_value));
+    public void RegisterData(string id, float default_value) => Register<float>(new(id, default_value));
+    public void RegisterData(string id, int default_value) => Register<int>(new(id, default_value));
     public void RegisterData(string id, bool default_value) => RegisterData(id, Number(default_value));
     public void RegisterData(string id, IEnumerable<int> default_value) => RegisterData(id, Join(default_value));
     public void RegisterData(string id, IEnumerable<bool> default_value) => RegisterData(id, Join(default_value.Select(Number)));
@@ -32,16 +32,19 @@ public abstract partial class GenericSaveManager
     /// <summary>An empty list comes back as one empty text: the two look alike when they are joined.</summary>
     public List<string> GetDataListString(string id) => saves_string.Has(id) ? [.. GetDataString(id).Split(',')] : [];
 
-    void Register<T>(SaveTable<T> table, string id, T default_value)
+    /// <returns>The entry that counts, and where it stands.</returns>
+    internal (SaveTable<T> Table, SaveDTO<T> Entry) Register<T>(SaveDTO<T> declared)
     {
-        table.Register(id, default_value);
+        var table = new object[] { saves_string, saves_float, saves_int }.OfType<SaveTable<T>>().Single();
+        var entry = table.Register(declared);
         // Latecomers find what is saved, too. Else their first write would replace it.
-        if (hasRead) table.Read(id);
+        if (table.HasRead) table.Read(entry);
+        return (table, entry);
     }
 
-    static int Number(bool flag) => flag ? 1 : 0;
-    static string Join<T>(IEnumerable<T> items) => string.Join(',', items);
+    internal static int Number(bool flag) => flag ? 1 : 0;
+    internal static string Join<T>(IEnumerable<T> items) => string.Join(',', items);
 
     /// <summary>What is no number counts as 0, so that the others keep their places.</summary>
-    static IEnumerable<int> Numbers(string list) => list.Length == 0 ? [] : list.Split(',').Select(static item => NumberUtils.TryParse(item, 0));
+    internal static IEnumerable<int> Numbers(string list) => list.Length == 0 ? [] : list.Split(',').Select(static item => NumberUtils.TryParse(item, 0));
 }

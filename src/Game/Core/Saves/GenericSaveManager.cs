@@ -6,11 +6,14 @@ namespace Kettlorum.Game;
 /// </summary>
 public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
 {
+    /// <summary>Whoever declares something before there is a save manager waits here.</summary>
+    static readonly PerGame<List<Action<GenericSaveManager>>> early = new(static () => []);
+
     readonly SaveTable<string> saves_string;
     readonly SaveTable<float> saves_float;
     readonly SaveTable<int> saves_int;
     readonly List<(Action Callback, int Priority)> stackOnLoadData = [];
-    bool hasRead, isSaveDue, isCloudDue;
+    bool isSaveDue, isCloudDue;
 
     /// <summary>What no manager registers, but somebody reads or writes.</summary>
     public IReadOnlyList<SaveStringDTO> manual_saves_string = [];
@@ -38,6 +41,13 @@ public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
         foreach (var entry in manual_saves_string) RegisterData(entry.id, entry.value);
         foreach (var entry in manual_saves_float) RegisterData(entry.id, entry.value);
         foreach (var entry in manual_saves_int) RegisterData(entry.id, entry.value);
+        early.Value.ForEach(register => register(this));
+    }
+
+    internal static void WhenThere(Action<GenericSaveManager> register)
+    {
+        if (SaveManager.Exists) register(SaveManager.instance);
+        else early.Value.Add(register);
     }
 
     /// <summary>The key in the player's preferences.</summary>
@@ -113,7 +123,6 @@ public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
         saves_string.Read();
         saves_float.Read();
         saves_int.Read();
-        hasRead = true;
     }
 
     /// <summary>

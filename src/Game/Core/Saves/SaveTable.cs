@@ -28,13 +28,17 @@ sealed class SaveTable<T>(Func<string, string> keyOf, Func<string, T, T> read, A
     readonly OrderedDictionary<string, SaveDTO<T>> entries = [];
 
     internal IReadOnlyList<SaveDTO<T>> Entries => entries.Values;
+    internal bool HasRead { get; private set; }
 
     /// <summary>The first to register an id decides what it is in a new game.</summary>
-    internal void Register(string id, T default_value)
+    /// <returns>The entry that counts.</returns>
+    internal SaveDTO<T> Register(SaveDTO<T> entry)
     {
-        if (!entries.TryGetValue(id, out var entry)) entries.Add(id, new(id, default_value));
-        else if (entry.IsAdopted) (entry.default_value, entry.IsAdopted) = (default_value, false);
-        else MyLogger.LogWarning($"ID {id} already exists. Check if this is OK.");
+        if (entries.TryAdd(entry.id, entry)) return entry;
+        var known = entries[entry.id];
+        if (known.IsAdopted) (known.default_value, known.IsAdopted) = (entry.default_value, false);
+        else MyLogger.LogWarning($"ID {entry.id} already exists. Check if this is OK.");
+        return known;
     }
 
     internal bool Has(string id) => entries.ContainsKey(id);
@@ -48,10 +52,9 @@ sealed class SaveTable<T>(Func<string, string> keyOf, Func<string, T, T> read, A
 
     internal void Read()
     {
+        HasRead = true;
         foreach (var entry in entries.Values) Read(entry);
     }
-
-    internal void Read(string id) => Read(entries[id]);
 
     /// <summary>Takes what a cloud copy says. What nobody knows is kept too, if it is worth it.</summary>
     internal void Restore(SaveDTO<T> copy, bool isWorthKeeping)
@@ -76,11 +79,11 @@ sealed class SaveTable<T>(Func<string, string> keyOf, Func<string, T, T> read, A
         foreach (var entry in entries.Values.Where(static entry => entry.IsAdopted).ToArray()) entries.Remove(entry.id);
     }
 
-    void Set(SaveDTO<T> entry, T value)
+    internal void Set(SaveDTO<T> entry, T value)
     {
         entry.value = value;
         write(keyOf(entry.id), value);
     }
 
-    void Read(SaveDTO<T> entry) => entry.value = read(keyOf(entry.id), entry.value);
+    internal void Read(SaveDTO<T> entry) => entry.value = read(keyOf(entry.id), entry.value);
 }

@@ -2,6 +2,9 @@ namespace Kettlorum.Game;
 
 public sealed partial class GameManager
 {
+    static readonly StageId[] duelChristmas = [StageId.Xmas, StageId.Xmas20, StageId.XMAS21, StageId.XMAS22];
+    static readonly StageId[] christmas = [.. duelChristmas, StageId.XMAS23, StageId.XMAS24];
+
     /// <summary>Whether a scene has music of its own. Elsewhere what plays goes on.</summary>
     public static bool GetMusicByScene(Scene scene, out string musicId)
     {
@@ -10,10 +13,13 @@ public sealed partial class GameManager
             "MinigameCoffee" => "minigame",
             "BattleModeBrief" => "vs-brief",
             "BattleModeResults" => ScreenBattleModeResults.Current is not { } results ? "" : results.LocalIsWinner ? "vs-win" : "vs-brief",
-            "Comic" => "comic-shop",
+            "Decoration" or "Comic" => "comic-shop",
             "LevelMap" or "StageMap" or "Portada" => "main",
-            "LevelMapFoodtruck" => TruckDay.MusicOr("main"),
-            _ => DayKind.In(scene)?.Music ?? "",
+            "Game" or "GameRTF" => DayMusic(christmas),
+            "GameAI" or "GameAI_Endless" or "GameVS" => DayMusic(duelChristmas),
+            "GameFoodtruck" => FoodtruckMusic("game"),
+            "LevelMapFoodtruck" => FoodtruckMusic("main"),
+            _ => "",
         };
         return musicId.Length > 0;
     }
@@ -23,4 +29,8 @@ public sealed partial class GameManager
     {
         if (GetMusicByScene(Scenes.Current, out var music)) SoundManager.instance.PlayMusic(music);
     }
+
+    static string DayMusic(StageId[] christmas) => christmas.Contains(LevelManager.instance.Stage) ? "xmas-game" : "game";
+
+    static string FoodtruckMusic(string usual) => FoodtruckEventController.instance.isSpecialEvent ? "lunar-year-loop" : usual;
 }

@@ -23,6 +23,7 @@ public sealed class RealTimer : OnePerGame<RealTimer>
         // What is over a second is dropped: followers count by the clock, not by ticks.
         acum = 0;
         curr_time = TimeUtils.GetTimerEpoch();
+        Moment.FollowClock(curr_time);
         onTick.TellEach();
     }
 }

@@ -4,7 +4,7 @@ namespace Kettlorum.Game;
 
 public static class JsonHelper
 {
-    static readonly JsonSerializerOptions options = new() { IncludeFields = true, ReadCommentHandling = JsonCommentHandling.Skip };
+    static readonly JsonSerializerOptions options = new() { IncludeFields = true, ReadCommentHandling = JsonCommentHandling.Skip, RespectNullableAnnotations = true };
 
     public sealed class Wrapper<T>
     {
@@ -27,7 +27,7 @@ public static class JsonHelper
     }
 
     /// <summary>For whoever wants to know what is wrong with a text.</summary>
-    public static T Parse<T>(string json) where T : class => JsonSerializer.Deserialize<T>(json, options) ?? throw new JsonException("There is nothing in it.");
+    public static T Parse<T>(string json) where T : notnull => JsonSerializer.Deserialize<T>(json, options) ?? throw new JsonException("There is nothing in it.");
 
-    public static string Write<T>(T record) where T : class => JsonSerializer.Serialize(record, options);
+    public static string Write<T>(T record) where T : notnull => JsonSerializer.Serialize(record, options);
 }

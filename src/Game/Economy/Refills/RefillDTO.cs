@@ -14,21 +14,17 @@ public sealed partial class RefillManager
         public float refill_max_value { get; } = refill_max_value;
         public int cooldown { get; } = (int)Positive(cooldown, refill_id);
 
-        /// <summary>Since when the next is on its way, in seconds since 1970.</summary>
-        public int last_time { get; private set; }
+        /// <summary>Since when the next is on its way.</summary>
+        readonly Moment last_time = new($"_last_refill_{refill_id}", Moment.LongAgo);
 
         public bool is_full { get; private set; }
 
-        public string SaveId => $"_last_refill_{refill_id}";
-
-        static int Now => RealTimer.instance.CurrTime;
-
         internal float Missing => refill_max_value - BalanceManager.instance.GetCurrency(refill_id);
 
-        public bool CanClaim => Now - last_time >= cooldown;
+        public bool CanClaim => LeftTime == 0;
 
         /// <summary>Seconds until the next.</summary>
-        public int LeftTime => last_time + cooldown - Now;
+        public int LeftTime => last_time.Left(cooldown);
 
         /// <summary>In whole pieces.</summary>
         public int LeftValue => (int)Missing;
@@ -36,18 +32,16 @@ public sealed partial class RefillManager
         /// <summary>Seconds until there is enough.</summary>
         public int GetFullETA() => Missing <= 0 ? 0 : LeftTime + cooldown * ((int)MathF.Ceiling(Missing / refill_value) - 1);
 
-        /// <param name="new_last_time">0, or a time still to come, is now.</param>
-        public void SetTime(int new_last_time, bool save)
+        /// <summary>In a new game nothing is on its way yet.</summary>
+        internal void OnLoadData()
         {
-            last_time = new_last_time == 0 || new_last_time > Now ? Now : new_last_time;
-            if (save) SaveManager.instance.SetData(SaveId, last_time);
+            if (last_time.Start == Moment.LongAgo) last_time.Begin();
+            CheckFull();
         }
 
         /// <summary>Looks whether the player has spent or won something.</summary>
         public void Tick()
         {
-            // The player has set his clock back. He waits once more, but not for the whole of that time.
-            if (last_time > Now) SetTime(0, save: true);
             if (is_full != Missing <= 0) SetFull(!is_full);
         }
 
@@ -55,7 +49,7 @@ public sealed partial class RefillManager
         public bool Claim()
         {
             if (!CanClaim || is_full) return false;
-            SetTime(last_time + cooldown, save: true);
+            last_time.Start += cooldown;
             return true;
         }
 
@@ -74,7 +68,7 @@ public sealed partial class RefillManager
         void SetFull(bool isFull)
         {
             is_full = isFull;
-            SetTime(0, save: true);
+            last_time.Begin();
         }
 
         /// <summary>What comes in steps of nothing would never end.</summary>

@@ -21,7 +21,7 @@ public sealed partial class RefillManager : OnePerGame<RefillManager>
     protected override void Started()
     {
         // The wallet has loaded by then.
-        SaveManager.instance.Follow(OnLoadingData, OnLoadData, priority: 2);
+        SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 2);
     }
 
     protected override void Gone()
@@ -29,18 +29,9 @@ public sealed partial class RefillManager : OnePerGame<RefillManager>
         if (RealTimer.Exists) RealTimer.instance.onTick -= OnRealTick;
     }
 
-    void OnLoadingData()
-    {
-        foreach (var refill in refills) SaveManager.instance.RegisterData(refill.SaveId, 0);
-    }
-
     void OnLoadData()
     {
-        foreach (var refill in refills)
-        {
-            refill.SetTime(SaveManager.instance.GetDataInt(refill.SaveId), save: false);
-            refill.CheckFull();
-        }
+        foreach (var refill in refills) refill.OnLoadData();
         if (SaveManager.FIRST_LOAD) RealTimer.instance.onTick += OnRealTick;
     }
 

@@ -9,31 +9,31 @@ public sealed partial class SkillDTO
     const int Never = 9999;
 
     /// <summary>The level that is being learned, or was last. 0 for none.</summary>
-    int level_in_progress;
+    readonly Saved<int> level_in_progress;
 
-    /// <summary>When learning began, in seconds since 1970. -1 while nothing is learned.</summary>
-    int last_upgrade_time = -1;
+    /// <summary>When learning began. <see cref="Moment.Never"/> while nothing is learned.</summary>
+    readonly Moment last_upgrade_time;
 
     SkillLevelDTO? Next => GetNextLevelData();
 
-    /// <summary>Between the turning back of a clock and the next look at it, no time has passed.</summary>
-    public int ElapsedTime => Math.Max(0, RealTimer.instance.CurrTime - last_upgrade_time);
+    public int ElapsedTime => last_upgrade_time.Elapsed;
 
     public int CooldownTime => Next is { cost_time: not 0 and var seconds } ? seconds : Never;
 
     /// <summary>In tenths, for the bar.</summary>
     public float ElapsedTimeProgress => MathF.Floor((float)ElapsedTime / CooldownTime * 10) / 10;
 
-    public int GetETA() => Math.Max(0, CooldownTime - ElapsedTime);
+    public int GetETA() => last_upgrade_time.Left(CooldownTime);
 
     public UpgradeStatus GetStatus() =>
-        last_upgrade_time < 0 ? UpgradeStatus.Free : ElapsedTime > CooldownTime ? UpgradeStatus.Ready : UpgradeStatus.Busy;
+        last_upgrade_time.Start < 0 ? UpgradeStatus.Free : ElapsedTime > CooldownTime ? UpgradeStatus.Ready : UpgradeStatus.Busy;
 
     /// <summary>Begins to learn the next level. False when there is none.</summary>
     public bool PrepareUpgrade()
     {
         if (IsMaxed(stage_id)) return false;
-        KeepLearning(GetLevel() + 1, TimeUtils.GetTimerEpoch());
+        level_in_progress.Value = GetLevel() + 1;
+        last_upgrade_time.Begin();
         RecalculateCostGems();
         return true;
     }
@@ -41,7 +41,7 @@ public sealed partial class SkillDTO
     /// <summary>Whether there is a next level to be paid for with gems. Who paid then upgrades, and resets the timer.</summary>
     public bool SpeedUpUpgrade() => !IsMaxed(stage_id);
 
-    public void ResetTimer() => KeepLearning(level_in_progress, -1);
+    public void ResetTimer() => last_upgrade_time.Start = Moment.Never;
 
     public void RecalculateCostGems()
     {
@@ -54,22 +54,14 @@ public sealed partial class SkillDTO
     /// <summary>Once a second.</summary>
     public void OnTick()
     {
-        // Begun tomorrow, by a clock that has been set back since? Then the cook learns from now on.
-        if (last_upgrade_time > RealTimer.instance.CurrTime) KeepLearning(level_in_progress, RealTimer.instance.CurrTime);
         if (GetStatus() == UpgradeStatus.Ready && Next is not null && SkillManager.instance.Upgrade(Id, LevelManager.instance.Stage)) ResetTimer();
     }
 
     /// <summary>Where learning no longer takes time, what was paid for is known at once.</summary>
     public void ChangeUpgradeSystem(bool new_timed_upgrade)
     {
-        if (!new_timed_upgrade && GetLevel() < level_in_progress) Upgrade(LevelManager.instance.Stage, saveOnDisk: true);
-        KeepLearning(0, -1);
-    }
-
-    void KeepLearning(int level, int since)
-    {
-        (level_in_progress, last_upgrade_time) = (level, since);
-        SaveManager.instance.SetData(LevelInProgressSaveId(), level);
-        SaveManager.instance.SetData(LastUpgradeTimeSaveId(), since);
+        if (!new_timed_upgrade && GetLevel() < level_in_progress.Value) Upgrade(LevelManager.instance.Stage, saveOnDisk: true);
+        level_in_progress.Value = 0;
+        ResetTimer();
     }
 }

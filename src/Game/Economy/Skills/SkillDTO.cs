@@ -6,7 +6,15 @@ public sealed partial class SkillDTO : GlobalItemUpgradeDTO<SkillId, SkillLevelD
     public string name_identifier = "";
 
     /// <summary>Levels won for the next day only.</summary>
-    int temp_boost;
+    Saved<int> temp_boost;
+
+    public SkillDTO(SkillId id)
+    {
+        this.id = id;
+        temp_boost = new(TempBoostSaveId(), 0);
+        level_in_progress = new(LevelInProgressSaveId(), 0);
+        last_upgrade_time = new(LastUpgradeTimeSaveId());
+    }
 
     public string Title => name_identifier;
     public string TempBoostSaveId() => $"_{Id}_tmp_boost";
@@ -16,38 +24,18 @@ public sealed partial class SkillDTO : GlobalItemUpgradeDTO<SkillId, SkillLevelD
     public override SkillDTO Clone()
     {
         var copy = (SkillDTO)base.Clone();
-        copy.temp_boost = 0;
+        copy.temp_boost = new("", 0);
         return copy;
     }
 
-    public override void RegisterData()
-    {
-        SaveManager.instance.RegisterData(TempBoostSaveId(), temp_boost);
-        SaveManager.instance.RegisterData(LevelInProgressSaveId(), level_in_progress);
-        SaveManager.instance.RegisterData(LastUpgradeTimeSaveId(), last_upgrade_time);
-    }
-
-    public override void LoadData()
-    {
-        temp_boost = SaveManager.instance.GetDataInt(TempBoostSaveId());
-        level_in_progress = SaveManager.instance.GetDataInt(LevelInProgressSaveId());
-        last_upgrade_time = SaveManager.instance.GetDataInt(LastUpgradeTimeSaveId());
-    }
-
-    public void AddTempBoost(int n) => KeepTempBoost(temp_boost + n);
-    public void BustTempBoost() => KeepTempBoost(0);
-
-    void KeepTempBoost(int levels)
-    {
-        temp_boost = levels;
-        SaveManager.instance.SetData(TempBoostSaveId(), levels);
-    }
+    public void AddTempBoost(int n) => temp_boost.Value += n;
+    public void BustTempBoost() => temp_boost.Value = 0;
 
     /// <summary>What the cook can do today. A boost of all skills counts in place of this one's own; the VIP pass goes beyond the last level.</summary>
     public int GetLevelBoosted(StageId stage_id, bool include_vipPass)
     {
         var last = levels.Count - 1;
-        var boost = SkillManager.instance.IsBoostSkillsActive() ? SkillManager.instance.BoostedLevels ?? last : temp_boost;
+        var boost = SkillManager.instance.IsBoostSkillsActive() ? SkillManager.instance.BoostedLevels ?? last : temp_boost.Value;
         return Math.Clamp(GetLevel(stage_id) + boost, 0, last) + (include_vipPass ? GameConfigVipPass.GetAditionLevelSkills() : 0);
     }
 

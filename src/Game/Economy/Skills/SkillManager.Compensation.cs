@@ -6,7 +6,8 @@ namespace Kettlorum.Game;
 /// </summary>
 public sealed partial class SkillManager
 {
-    const string flag_comp_sk = "_flag_comp_sk";
+    /// <summary>They are still owed.</summary>
+    readonly Saved<bool> flag_comp_sk = new("_flag_comp_sk", true);
 
     /// <summary>Where one skill would get to.</summary>
     public sealed class CompensationDTO(string id, int level, IReadOnlyList<int> cost_gems)
@@ -21,9 +22,9 @@ public sealed partial class SkillManager
     /// <summary>After everybody has read his saves.</summary>
     void OnLoadDataAfter()
     {
-        if (!SaveManager.instance.GetDataBool(flag_comp_sk)) return;
+        if (!flag_comp_sk.Value) return;
         ComputeCompensateSkills(OutfitManager.instance.AssessUpgrades());
-        SaveManager.instance.SetData(flag_comp_sk, false);
+        flag_comp_sk.Value = false;
         SaveManager.instance.Save(saveCloud: true, "compensate-skill");
     }
 

@@ -3,35 +3,28 @@ namespace Kettlorum.Game;
 /// <summary>All that the cook can learn, and what it does in a day.</summary>
 public sealed partial class SkillManager : GlobalItemUpgradeManager<SkillId, SkillLevelDTO, SkillDTO>
 {
-    const string last_timed_upgrades_save_id = "last_tu_skills";
-
     public static new SkillManager instance => (SkillManager)ItemUpgradeManager<SkillId, SkillLevelDTO, SkillDTO>.instance;
 
     /// <summary>Right after loading.</summary>
     float init_progretionSkills;
 
+    readonly Saved<bool> timedUpgrades = new("last_tu_skills", false);
+
     /// <summary>Learning takes time.</summary>
-    public bool timed_upgrades { get; private set; }
+    public bool timed_upgrades => timedUpgrades.Value;
 
     /// <summary>Once a second, when all skills know the time.</summary>
     public event Action? onTick;
 
-    public override void OnLoadingData()
+    protected override void Started()
     {
-        base.OnLoadingData();
-        SaveManager.instance.RegisterData(last_boost_save_id, last_boost);
-        SaveManager.instance.RegisterData(last_offer_boost_skills_cap_id, last_offer_boost_skills_cap);
-        SaveManager.instance.RegisterData(last_timed_upgrades_save_id, timed_upgrades);
-        SaveManager.instance.RegisterData(flag_comp_sk, true);
+        base.Started();
         SaveManager.instance.RegisterOnLoadData(OnLoadDataAfter, priority: 3);
     }
 
     public override void OnLoadData()
     {
         base.OnLoadData();
-        last_boost = SaveManager.instance.GetDataInt(last_boost_save_id);
-        last_offer_boost_skills_cap = SaveManager.instance.GetDataInt(last_offer_boost_skills_cap_id);
-        timed_upgrades = SaveManager.instance.GetDataBool(last_timed_upgrades_save_id);
         if (SaveManager.FIRST_LOAD)
         {
             Tracking.instance.onRemoteUpdate += OnRemoteUpdate;
@@ -64,8 +57,7 @@ public sealed partial class SkillManager : GlobalItemUpgradeManager<SkillId, Ski
     {
         if (timed_upgrades == remote_timed_upgrades) return;
         items.ForEach(skill => skill.ChangeUpgradeSystem(remote_timed_upgrades));
-        timed_upgrades = remote_timed_upgrades;
-        SaveManager.instance.SetData(last_timed_upgrades_save_id, timed_upgrades);
+        timedUpgrades.Value = remote_timed_upgrades;
         SaveManager.instance.Save(saveCloud: false, "timed-skills");
     }
 

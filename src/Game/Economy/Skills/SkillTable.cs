@@ -10,10 +10,9 @@ static class SkillTable
     static SkillDTO Make(SkillId id, int order)
     {
         var text = $"skill_{id}".ToLowerInvariant();
-        return new()
+        return new(id)
         {
             name = $"{id}",
-            id = id,
             order = order,
             name_identifier = text,
             levels = [.. Enumerable.Range(0, Levels).Select(level => new SkillLevelDTO { skill_value = level, Title = text, desc_identifier = $"{text}_desc" })],

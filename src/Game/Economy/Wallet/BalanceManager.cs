@@ -25,24 +25,8 @@ public sealed partial class BalanceManager : OnePerGame<BalanceManager>
 
     protected override void FirstCreated()
     {
-        foreach (var currency in currencies)
-        {
-            currency.Init();
-            dict_currencies.Add(currency.currency_id, currency);
-        }
+        foreach (var currency in currencies) dict_currencies.Add(currency.currency_id, currency);
         foreach (var refill in unlimitedRefills) dict_unlimitedRefills.Add(refill.id, refill);
-    }
-
-    protected override void Started() => SaveManager.instance.Follow(OnLoadingData, OnLoadData, priority: 1);
-
-    void OnLoadingData()
-    {
-        foreach (var currency in currencies) currency.OnLoadingData();
-    }
-
-    void OnLoadData()
-    {
-        foreach (var currency in currencies) currency.OnLoadData();
     }
 
     /// <summary>Null for what the wallet does not hold.</summary>

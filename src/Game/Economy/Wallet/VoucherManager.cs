@@ -21,18 +21,6 @@ public sealed class VoucherManager : OnePerGame<VoucherManager>
         foreach (var voucher in vouchers) dict_vauchers.Add(voucher.voucherID, voucher);
     }
 
-    protected override void Started() => SaveManager.instance.Follow(OnLoadingData, OnLoadData, priority: 1);
-
-    void OnLoadingData()
-    {
-        foreach (var voucher in vouchers) voucher.OnLoadingData();
-    }
-
-    void OnLoadData()
-    {
-        foreach (var voucher in vouchers) voucher.OnLoadData();
-    }
-
     /// <summary>Null for a cafe that has none.</summary>
     public VoucherDTO? FindVoucher(StageId voucher_id) => dict_vauchers.GetValueOrDefault(voucher_id);
 

@@ -21,7 +21,7 @@ public sealed class GameModeManager : OnePerScene<GameModeManager>
 
     public void CheckMode()
     {
-        if (DayKind.Today.HasPowerUps) PowerUpInGameManager.Active = true;
+        if (LevelManager.instance.GetStage() is { coffeMode: CoffeMode.SpecialWithPowerUps }) PowerUpInGameManager.Active = true;
     }
 
     public void ApplyHappyBomboFix()

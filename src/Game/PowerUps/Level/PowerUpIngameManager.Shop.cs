@@ -14,6 +14,8 @@ public sealed partial class PowerUpIngameManager
 
     Group buy_cg => buy_menu.Object.Need<Group>();
 
+    static bool WaitsForBuyer => ScreenGameLoader.destination is ScreenGameLoader.Destination.Single or ScreenGameLoader.Destination.RTF || GameConfigFoodtruck.IsFoodtruck();
+
     void PrepareShop()
     {
         (buy_cg.Opacity, buy_cg.Interactable, buy_menu.Object.Active) = (0, false, false);
@@ -26,7 +28,7 @@ public sealed partial class PowerUpIngameManager
         buy_menu.Object.Active = true;
         override_hud_balance?.Object.Active = true;
         FadeShop(1).Then(() => buy_cg.Interactable = true);
-        if (!DayKind.Today.IsAlone) return;
+        if (!WaitsForBuyer) return;
         TimeManager.instance.Pause();
         SoundManager.instance.PauseAll();
     }
@@ -38,7 +40,7 @@ public sealed partial class PowerUpIngameManager
         buy_cg.Interactable = false;
         override_hud_balance?.Object.Active = false;
         FadeShop(0).Then(() => buy_menu.Object.Active = false);
-        if (!unpause || !DayKind.Today.IsAlone) return;
+        if (!unpause || !WaitsForBuyer) return;
         TimeManager.instance.Unpause();
         SoundManager.instance.ResumeAll();
     }

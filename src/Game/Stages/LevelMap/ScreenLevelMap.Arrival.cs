@@ -34,7 +34,6 @@ public sealed partial class ScreenLevelMap
     void OnCurtainOpen()
     {
         CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
-        DayFee.GiveBack();
         if (has_reset)
         {
             PopupManager.instance.ShowPopup(PopupId.ReworkUpdate);

@@ -52,7 +52,6 @@ public partial class ScreenStageMap
     void OnCurtainOpen()
     {
         CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
-        DayFee.GiveBack();
         GuideManager.instance.ShowGuideNow();
         OnEndInterstitial();
         IntroduceCafes();

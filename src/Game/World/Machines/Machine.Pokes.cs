@@ -27,7 +27,7 @@ public partial class Machine
             left = SecondsLeft;
             macLock = left < WorthWaitingSeconds;
             if (macLock) player_queue.Enqueue(new(player, ignore_poke: false));
-            else TellNotYet();
+            else Signal("isPoke");
         }
         else if (state == "done") OnDonePoke(player);
         HideSingleHelp();

@@ -8,11 +8,11 @@ public sealed partial class RecollectManager
     /// </summary>
     public sealed class RecollectDTO(RecollectId recollect_id, params RecollectLevelDTO[] levels)
     {
-        string LastTimeSaveId => field ??= $"_last_recollect_{recollect_id}";
-        public string chest_save_id => field ??= $"Chest_Level_{recollect_id}";
+        /// <summary>When it was emptied.</summary>
+        readonly Moment last_time = new($"_last_recollect_{recollect_id}", Moment.LongAgo);
 
-        /// <summary>When it was emptied, in seconds since 1970.</summary>
-        int last_time;
+        readonly Saved<int> level = new($"Chest_Level_{recollect_id}", 0);
+        public string chest_save_id => level.Id;
 
         /// <summary>It fills up: its cafe is open.</summary>
         public bool enabled;
@@ -22,27 +22,24 @@ public sealed partial class RecollectManager
         public IReadOnlyList<RecollectLevelDTO> levels { get; } = levels;
 
         /// <summary>Counted from 0.</summary>
-        public int Level { get; private set; }
+        public int Level => Math.Clamp(level.Value, 0, levels.Count - 1);
 
         public RecollectLevelDTO LevelData => levels[Level];
         public bool IsMaxed => Level >= levels.Count - 1;
 
-        static int Now => RealTimer.instance.CurrTime;
-
-        /// <summary>Between the turning back of a clock and the next look at it, no time has passed.</summary>
-        public int ElapsedTime => Math.Max(0, Now - last_time);
+        public int ElapsedTime => last_time.Elapsed;
 
         public float CurrValue => Math.Min(LevelData.recollect_max_value, Earned(ElapsedTime));
         public bool CanCollect => enabled && CurrValue >= LevelData.recollect_min_value;
 
         /// <summary>Somebody empties it again and again until their time is over, so that it is never full.</summary>
         public float CurrValueUncapped => Math.Max(LevelData.recollect_max_value, Earned(ElapsedTimeUncapped));
-        public int ElapsedTimeUncapped => Math.Max(0, Math.Min(Now, instance.AutoCollectEnd) - last_time);
+        public int ElapsedTimeUncapped => Math.Max(0, ElapsedTime - instance.SinceAutoCollect);
 
         float Earned(int seconds) => LevelData.recollect_value * (seconds / LevelData.cooldown);
 
         /// <summary>Seconds until it is full.</summary>
-        public int GetFullETA() => Math.Max(0, LevelData.cooldown * (int)MathF.Ceiling(LevelData.recollect_max_value / LevelData.recollect_value) - ElapsedTime);
+        public int GetFullETA() => last_time.Left(LevelData.cooldown * (int)MathF.Ceiling(LevelData.recollect_max_value / LevelData.recollect_value));
 
         /// <summary>What is in it now.</summary>
         public CurrencySTO GetCollectValue() => new(recollect_curr_id, CurrValue);
@@ -60,44 +57,24 @@ public sealed partial class RecollectManager
         }
 
         /// <summary>Empties it, without paying anything.</summary>
-        public void ResetTime() => SetTime(0);
-
-        /// <param name="new_last_time">When it was emptied. 0, or a moment that is yet to come, is now.</param>
-        public void SetTime(int new_last_time)
-        {
-            last_time = new_last_time == 0 || new_last_time > Now ? Now : new_last_time;
-            SaveManager.instance.SetData(LastTimeSaveId, last_time);
-        }
-
-        /// <summary>Emptied tomorrow, by a clock that has been set back since? Then it fills from now on, not from tomorrow.</summary>
-        internal void FollowClock()
-        {
-            if (last_time > Now) ResetTime();
-        }
+        public void ResetTime() => last_time.Begin();
 
         /// <summary>It was paid for.</summary>
         public void UpgradeLevel()
         {
-            Level = Math.Clamp(Level + 1, 1, levels.Count - 1);
+            level.Value = Math.Clamp(Level + 1, 1, levels.Count - 1);
             Save();
         }
 
         public void Save()
         {
-            SaveManager.instance.SetData(chest_save_id, Level);
             SaveManager.instance.Save(saveCloud: false, chest_save_id);
         }
 
-        internal void RegisterData()
+        /// <summary>In a new game it has never been emptied, and fills from now on.</summary>
+        internal void OnLoadData()
         {
-            SaveManager.instance.RegisterData(LastTimeSaveId, 0);
-            SaveManager.instance.RegisterData(chest_save_id, 0);
-        }
-
-        internal void LoadData()
-        {
-            SetTime(SaveManager.instance.GetDataInt(LastTimeSaveId));
-            Level = Math.Clamp(SaveManager.instance.GetDataInt(chest_save_id), 0, levels.Count - 1);
+            if (last_time.Start == Moment.LongAgo) ResetTime();
         }
     }
 

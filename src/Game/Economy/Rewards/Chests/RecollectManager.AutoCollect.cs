@@ -3,8 +3,6 @@ namespace Kettlorum.Game;
 /// <remarks>For some hours somebody can be paid to empty the chests. The shop sells such hours.</remarks>
 public sealed partial class RecollectManager
 {
-    const string last_autoc_save_id = "last_autoc", time_autoc_save_id = "time_autoc", status_autoc_save_id = "status_autoc";
-
     public enum AutoRecollectId { AutoRecollect1H, AutoRecollect24H, AutoRecollect72H }
 
     /// <param name="id">Which.</param>
@@ -19,13 +17,17 @@ public sealed partial class RecollectManager
     public IReadOnlyList<AutoRecollectDTO> autoRecollects { get; } =
         [new(AutoRecollectId.AutoRecollect1H, 3600, "1 h"), new(AutoRecollectId.AutoRecollect24H, 86400, "24 h"), new(AutoRecollectId.AutoRecollect72H, 259200, "72 h")];
 
-    /// <summary>How long the hours last that were bought, and when they began; -1 for never.</summary>
-    int time_autoc = 3600, last_autoc = -1;
+    /// <summary>When the hours began that were bought, and how long they last.</summary>
+    readonly Moment last_autoc = new("last_autoc");
+
+    /// <inheritdoc cref="last_autoc"/>
+    readonly Saved<int> time_autoc = new("time_autoc", 3600);
 
     /// <summary>Bought, and not all of it paid out yet.</summary>
-    bool status_autoc;
+    readonly Saved<bool> status_autoc = new("status_autoc", false);
 
-    internal int AutoCollectEnd => last_autoc + time_autoc;
+    /// <summary>Seconds since they were over.</summary>
+    int SinceAutoCollect => Math.Max(0, last_autoc.Elapsed - time_autoc.Value);
 
     /// <summary>Null for what is not on sale.</summary>
     public AutoRecollectDTO? GetAutoRecollect(AutoRecollectId id) => autoRecollects.FirstOrDefault(hours => hours.id == id);
@@ -34,36 +36,19 @@ public sealed partial class RecollectManager
     public void ApplyAutoRecollect(AutoRecollectId id)
     {
         if (GetAutoRecollect(id) is not { } hours) return;
-        (time_autoc, last_autoc) = (hours.duration, TimeUtils.GetTimerEpoch());
-        SaveManager.instance.SetData(time_autoc_save_id, time_autoc);
-        SaveManager.instance.SetData(last_autoc_save_id, last_autoc);
-        SetStatus(true);
+        (time_autoc.Value, status_autoc.Value) = (hours.duration, true);
+        last_autoc.Begin();
     }
 
-    public int AutoCollectTimeLeft() => AutoCollectEnd - RealTimer.instance.CurrTime;
+    public int AutoCollectTimeLeft() => last_autoc.Left(time_autoc.Value);
 
-    public bool CanAutoCollect() => status_autoc && CanCollectAll();
+    public bool CanAutoCollect() => status_autoc.Value && CanCollectAll();
 
     /// <summary>Empties the chests of all that they have earned meanwhile. Whoever calls pays it out.</summary>
     public CurrencySTO AutoCollect()
     {
         var total = Total(static chest => chest.AutoCollect());
-        if (AutoCollectTimeLeft() < 1) SetStatus(false);
+        if (AutoCollectTimeLeft() < 1) status_autoc.Value = false;
         return total;
-    }
-
-    void SetStatus(bool status) => SaveManager.instance.SetData(status_autoc_save_id, status_autoc = status);
-
-    void RegisterAutoCollect()
-    {
-        SaveManager.instance.RegisterData(time_autoc_save_id, time_autoc);
-        SaveManager.instance.RegisterData(last_autoc_save_id, last_autoc);
-        SaveManager.instance.RegisterData(status_autoc_save_id, status_autoc);
-    }
-
-    void LoadAutoCollect()
-    {
-        (time_autoc, last_autoc) = (SaveManager.instance.GetDataInt(time_autoc_save_id), SaveManager.instance.GetDataInt(last_autoc_save_id));
-        status_autoc = SaveManager.instance.GetDataBool(status_autoc_save_id);
     }
 }

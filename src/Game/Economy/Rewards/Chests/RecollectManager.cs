@@ -22,31 +22,20 @@ public sealed partial class RecollectManager : OnePerGame<RecollectManager>
         foreach (var chest in recollects) dict_recollects.Add(chest.recollect_id, chest);
     }
 
-    protected override void Started() => SaveManager.instance.Follow(OnLoadingData, OnLoadData, priority: 2);
+    protected override void Started() => SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 2);
 
     protected override void Gone()
     {
         if (RealTimer.Exists) RealTimer.instance.onTick -= OnRealTick;
     }
 
-    void OnLoadingData()
-    {
-        foreach (var chest in recollects) chest.RegisterData();
-        RegisterAutoCollect();
-    }
-
     void OnLoadData()
     {
-        foreach (var chest in recollects) chest.LoadData();
-        LoadAutoCollect();
+        foreach (var chest in recollects) chest.OnLoadData();
         if (SaveManager.FIRST_LOAD) RealTimer.instance.onTick += OnRealTick;
     }
 
-    void OnRealTick()
-    {
-        foreach (var chest in recollects) chest.FollowClock();
-        onTick.TellEach();
-    }
+    void OnRealTick() => onTick.TellEach();
 
     /// <summary>Null where there is no chest.</summary>
     public RecollectDTO? GetRecollect(RecollectId id) => dict_recollects.GetValueOrDefault(id);

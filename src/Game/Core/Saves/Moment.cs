@@ -1,0 +1,69 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// A moment that the game remembers, and how long ago that is, by the calendar: the game may have been closed meanwhile. Cafes are built, chests
+/// filled and helpers paid by it.
+/// <code>
+/// readonly Moment planted = new("planted");
+/// planted.Begin();
+/// var seconds = planted.Left(3600);
+/// </code>
+/// A player who sets his clock back loses nothing and gains no more than the whole time once again: what is still to come by the new clock begins
+/// now. Compare no such moment with the clock yourself.
+/// </summary>
+public sealed class Moment
+{
+    /// <summary>In place of a moment: it has not come yet, or it was so long ago that whatever began then is over.</summary>
+    public const int Never = -1, LongAgo = 0;
+
+    static readonly PerGame<List<Moment>> all = new(static () => []);
+
+    readonly Func<(int Start, int Extension)> read;
+    readonly Action<int, int> keep;
+
+    /// <summary>For what always lasts equally long.</summary>
+    public Moment(string id, int first = Never)
+    {
+        var start = new Saved<int>(id, first);
+        (read, keep) = (() => (start.Value, 0), (moment, _) => start.Value = moment);
+        all.Value.Add(this);
+    }
+
+    /// <summary>For what can be made longer. The save holds when it began, and the seconds.</summary>
+    public Moment(Saved<List<int>> both) : this(
+        () => both.Value is [var start, var extension] ? (start, extension) : (Never, 0),
+        (start, extension) => both.Value = [start, extension]) { }
+
+    /// <summary>For what lies in the save among other things.</summary>
+    public Moment(Func<(int Start, int Extension)> read, Action<int, int> keep)
+    {
+        (this.read, this.keep) = (read, keep);
+        all.Value.Add(this);
+    }
+
+    /// <summary>In seconds since 1970.</summary>
+    public int Start { get => read().Start; set => keep(value, Extension); }
+
+    /// <summary>Seconds that it lasts longer than usual.</summary>
+    public int Extension => read().Extension;
+
+    /// <summary>Seconds since then.</summary>
+    public int Elapsed => (int)Math.Clamp((long)RealTimer.instance.CurrTime - Start, 0, int.MaxValue);
+
+    /// <summary>Seconds until what began then is over; 0 when it is.</summary>
+    /// <param name="usual">Seconds that it lasts, if nobody makes it longer.</param>
+    public int Left(int usual) => (int)Math.Clamp((long)usual + Extension - Elapsed, 0, int.MaxValue);
+
+    /// <summary>It is now.</summary>
+    public void Begin() => keep(TimeUtils.GetTimerEpoch(), 0);
+
+    /// <summary>What began then lasts so many seconds longer.</summary>
+    public void Extend(int seconds) => keep(Start, Extension + seconds);
+
+    /// <summary>Once a second. What is still to come was begun by a clock that has been set back since.</summary>
+    internal static void FollowClock(int now)
+    {
+        foreach (var moment in all.Value)
+            if (moment.Start > now) moment.Start = now;
+    }
+}
