@@ -8,6 +8,7 @@ namespace Kettlorum.Desktop;
 /// <summary>The native window: gives the game its frames, shows what it draws and passes on what the player does.</summary>
 sealed class Host : Xna.Game
 {
+    readonly Action begin;
     readonly WindowPlace place;
     readonly Pace pace = new();
     ScreenPainter? painter;
@@ -20,9 +21,14 @@ sealed class Host : Xna.Game
 
     double sinceLook;
 
-    public Host()
+    /// <summary>What cannot be saved is lost when the window closes: the player knows it, or nobody has the time to ask him.</summary>
+    bool mayLose;
+
+    /// <param name="begin">Called when the player sees the first picture.</param>
+    /// <param name="keeps">Whether there is anything to be lost.</param>
+    public Host(Action begin, bool keeps)
     {
-        place = new();
+        (this.begin, mayLose, place) = (begin, !keeps, new());
         // The pace is ours: the built-in one burns a part of the processor and starves the input.
         (IsFixedTimeStep, InactiveSleepTime, IsMouseVisible) = (false, TimeSpan.Zero, true);
         _ = new Xna.GraphicsDeviceManager(this)
@@ -50,7 +56,22 @@ sealed class Host : Xna.Game
         Loop.Reset();
         place.Remember();
         Preferences.Player.Save();
-        ShowNotices();
+    }
+
+    /// <summary>The system wants to shut down.</summary>
+    public void CloseAtOnce()
+    {
+        mayLose = true;
+        Engine.Window.Close();
+    }
+
+    /// <summary>When the disk is full, the player should know while he can still make room. When he closes once more, he means it.</summary>
+    protected override void OnExiting(object sender, Xna.ExitingEventArgs args)
+    {
+        if (mayLose || !NoticeBoard.Exists || Preferences.Player.Save()) return;
+        mayLose = args.Cancel = NoticeBoard.instance.IsLast = true;
+        if (Notices.IsEmpty) Notices.Tell("notice_not_saved", ""); // It was told before, perhaps hours ago.
+        Engine.Window.StayOpen();
     }
 
     protected override void Initialize()
@@ -108,10 +129,10 @@ sealed class Host : Xna.Game
             base.EndDraw();
             NewFrames++;
         }
-        // On some systems the very first frame still has the size that the window was born with.
-        if (++Frames == 2) SettleIn();
+        // On some systems the very first frame still has the size that the window was born with, so it is shown twice.
+        if (++Frames == 1) painter!.Forget();
+        if (Frames == 2) SettleIn();
         LookAround();
-        ShowNotices();
         pace.Wait(Loop.FramesPerSecond);
     }
 
@@ -119,7 +140,7 @@ sealed class Host : Xna.Game
     void SettleIn()
     {
         Shown?.Invoke();
-        Opening.Begin();
+        begin();
         place.Straighten(Window);
         Icon.Hang(Window.Handle);
         card = new();
@@ -133,11 +154,6 @@ sealed class Host : Xna.Game
         sinceLook = 0;
         place.Note(Window.Handle);
         card?.Restore();
-    }
-
-    void ShowNotices()
-    {
-        while (Notices.Take() is { } notice) Sdl.Tell(notice, Window.Handle);
     }
 
     void ShowCursor()

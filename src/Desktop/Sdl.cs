@@ -59,10 +59,10 @@ static unsafe partial class Sdl
     [LibraryImport(Library, EntryPoint = "SDL_ShowSimpleMessageBox", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int ShowMessage(uint kind, string title, string text, nint window);
 
-    /// <summary>Shows a sentence and waits until the player has read it. Works before there is a window and after it has gone.</summary>
-    public static void Tell(string sentence, nint window = 0)
+    /// <summary>For when the game's own window cannot open. Not every system has such boxes, and a bare one hears nothing of it.</summary>
+    public static void Tell(string sentence)
     {
-        if (ShowMessage(0x20, "Kettlorum", sentence, window) != 0) Console.Error.WriteLine($"{sentence} ({LastError})");
+        if (ShowMessage(0x20, "Kettlorum", sentence, 0) != 0) Console.Error.WriteLine($"{sentence} ({LastError})");
     }
 
     [LibraryImport(Library, EntryPoint = "SDL_CreateRGBSurfaceWithFormatFrom")]

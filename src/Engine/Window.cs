@@ -20,6 +20,9 @@ public static class Window
 
     public static void Close() => IsClosing = true;
 
+    /// <summary>Something must be settled first.</summary>
+    public static void StayOpen() => IsClosing = false;
+
     public static void ReportPutAway(bool away)
     {
         if (away == IsPutAway) return;

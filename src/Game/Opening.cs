@@ -10,6 +10,16 @@ public static class Opening
         SetLayers();
         GameScenes.Define();
         Scenes.Load(GameScenes.First);
+        NoticeBoard.Hang(isLast: Scenes.Find<ScreenPreBoot>() is null);
+    }
+
+    /// <summary>Nobody can play now, and the window only tells why.</summary>
+    public static void Refuse()
+    {
+        SetLayers();
+        Scenes.Define("Closed", static root => BootPicture.Build(root, ""));
+        Scenes.Load("Closed");
+        NoticeBoard.Hang(isLast: true);
     }
 
     /// <summary>A level, from the back to the front. What names no layer, as the interface does, lies over all of it.</summary>

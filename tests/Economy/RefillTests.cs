@@ -1,6 +1,6 @@
 namespace Kettlorum.Tests;
 
-/// <summary>Five supplies come every five minutes, until there are fifty.</summary>
+/// <summary>Ten supplies come every 45 seconds, until there are fifty.</summary>
 public class RefillTests : Evening
 {
     const CurrencyId Supplies = CurrencyId.Ingredients;
@@ -21,10 +21,10 @@ public class RefillTests : Evening
     }
 
     [Theory]
-    [InlineData(20, 295, 20)]
-    [InlineData(20, 1000, 35)]
-    [InlineData(48, 1000, 50)]
-    [InlineData(70, 1000, 70)] // What was won beyond that is kept.
+    [InlineData(20, 40, 20)]
+    [InlineData(20, 100, 40)]
+    [InlineData(48, 100, 50)]
+    [InlineData(70, 100, 70)] // What was won beyond that is kept.
     [InlineData(0, 1_000_000, 50)]
     public void What_was_due_while_nobody_looked_comes_at_once(float before, int away, float after)
     {
@@ -33,14 +33,28 @@ public class RefillTests : Evening
         Assert.Equal(after, Wallet.GetCurrency(Supplies));
     }
 
+    /// <summary>He wins nothing back, and sees the map only for a moment between two days.</summary>
+    [Fact]
+    public void Three_hours_of_lost_days_never_end_before_an_empty_larder()
+    {
+        const int secondsBetweenDays = 15, price = 10;
+        var shortest = (int)Kitchens.All.Min(static cafe => LevelManager.instance.GetStage(cafe)!.level_data.levels.Skip(1).Min(static day => day.time));
+        for (var seconds = 0; seconds < 3 * 3600; seconds += shortest + secondsBetweenDays)
+        {
+            Assert.True(Wallet.CanAffordCurrency(Supplies, price), $"After {seconds} seconds he is sent away.");
+            Wallet.SubstractCurrency(Supplies, price);
+            Wait(shortest + secondsBetweenDays);
+        }
+    }
+
     [Fact]
     public void While_there_is_enough_the_clock_stands_still_and_begins_when_some_is_spent()
     {
         Wait(1000);
         Have(45);
-        Assert.InRange(Refill.LeftTime, 298, 300);
+        Assert.InRange(Refill.LeftTime, 43, 45);
         Have(20);
-        Assert.InRange(Refill.GetFullETA(), 1795, 1800);
+        Assert.InRange(Refill.GetFullETA(), 130, 135);
         RefillManager.instance.ForceFull(Supplies);
         Assert.Equal((50, 0), (Wallet.GetCurrency(Supplies), Refill.GetFullETA()));
     }
@@ -56,7 +70,7 @@ public class RefillTests : Evening
         {
             Wait(hours * 3600);
             Assert.InRange(Wallet.GetCurrency(Supplies), last, 50);
-            Assert.InRange(Refill.GetFullETA(), 0, 2700);
+            Assert.InRange(Refill.GetFullETA(), 0, 225);
             Assert.InRange(Wallet.FindCurrency(Supplies)!.UnlimitedTimeLeft(), int.MinValue, 3601); // The game's second may be a little old.
             last = Wallet.GetCurrency(Supplies);
         }
@@ -71,8 +85,8 @@ public class RefillTests : Evening
         Have(20);
         Play(1);
         Assert.True(bar.rt_bar_refill.Active && bar.txt_value.Object.Active);
-        Assert.Equal("+5", bar.txt_refill_value.Text);
-        Assert.StartsWith("04:", bar.txt_refill_timer.Text);
+        Assert.Equal("+10", bar.txt_refill_value.Text);
+        Assert.StartsWith("00:4", bar.txt_refill_timer.Text);
         Wallet.ApplyUnlimited(BalanceManager.UnlimitedRefillId.Ingredients1H, "nope");
         Play(3.3f);
         Assert.False(bar.txt_value.Object.Active || bar.txt_refill_timer.Object.Active);

@@ -164,7 +164,7 @@ public class LifecycleTests : Stage
         Scenes.Define("ruin", static _ => throw new InvalidDataException("walls.json is empty"));
         Scenes.Load("ruin");
         Frame();
-        Assert.Contains("walls.json is empty", Notices.Take());
+        Assert.Contains("walls.json is empty", Notices.Take()?.Details);
         ExpectError("ruin");
     }
 

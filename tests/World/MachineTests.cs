@@ -44,6 +44,9 @@ public class MachineTests : Diner
         Frame();
         Play(coffee.SecondsLeft - secondsLeft);
         Use(coffee);
+        Frame();
+        // Who goes with empty hands is shown the clock.
+        Assert.Equal(!waits, coffee.Timer.Object.Scale.X > 1.1f);
         Play(secondsLeft + .1f);
         Assert.Equal(waits ? "Coffee None" : "None None", Held());
         Play(1);

@@ -15,7 +15,7 @@ static class Saving
         for (var number = preferences.Integer("0") + 1; ; number++)
         {
             for (var key = 0; key < Keys; key++) preferences.Set(key.ToString(CultureInfo.InvariantCulture), number);
-            if (!preferences.Save()) throw new IOException(Notices.Take());
+            if (!preferences.Save()) throw new IOException(Notices.Take()?.Details);
             Console.WriteLine(number);
         }
     }

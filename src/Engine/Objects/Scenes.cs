@@ -130,7 +130,7 @@ public static class Scenes
         catch (Exception fault)
         {
             Log.Error($"The scene '{next.Name}' could not be built", fault);
-            Notices.Tell($"This part of the game cannot be shown. What you had saved is safe. ({fault.Message})");
+            Notices.Tell("notice_scene_broken", fault.Message);
         }
         finally { underConstruction = null; }
         next.IsDone = true;

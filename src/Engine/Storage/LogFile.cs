@@ -66,9 +66,12 @@ public sealed class LogFile : IDisposable
         Log.Written -= Write;
         lock (gate)
         {
-            try { TellRepeats(); }
+            try
+            {
+                using var last = file; // Tries once more to write what the disk had no room for.
+                TellRepeats();
+            }
             catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { }
-            file?.Dispose();
         }
     }
 }

@@ -7,11 +7,13 @@ public enum FolderState
     /// <summary>Another copy of the game is playing with it.</summary>
     Taken,
 
-    /// <summary>Nothing can be kept here.</summary>
+    /// <summary>Nobody can tell whether another copy has it, or it is given back: nothing is kept here.</summary>
     Closed,
 }
 
-/// <summary>All that the game keeps of one player on his machine. It belongs to one running copy of the game at a time.</summary>
+/// <summary>
+/// All that the game keeps of one player on his machine. It belongs to one running copy of the game at a time, and no other writes there.
+/// </summary>
 public sealed class PlayerFolder : IDisposable
 {
     /// <summary>Names another folder than the system's.</summary>
@@ -22,7 +24,10 @@ public sealed class PlayerFolder : IDisposable
     PlayerFolder(string path, FolderState state, FileStream? claim) => (Path, State, this.claim) = (path, state, claim);
 
     public string Path { get; }
-    public FolderState State { get; }
+    public FolderState State { get; private set; }
+
+    /// <summary>Files that could not be written when they were last saved.</summary>
+    internal HashSet<string> Unsaved { get; } = [];
 
     public string PathOf(string name) => System.IO.Path.Combine(Path, name);
 
@@ -38,21 +43,35 @@ public sealed class PlayerFolder : IDisposable
         try
         {
             Directory.CreateDirectory(path);
-            // The system lets go of the claim when the process ends, however it ends.
-            var claim = new FileStream(System.IO.Path.Combine(path, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-            return new(path, FolderState.Ours, claim);
+            return new(path, FolderState.Ours, Claim(System.IO.Path.Combine(path, "in-use")));
         }
         catch (IOException fault) when (IsClaimed(fault)) { return new(path, FolderState.Taken, null); }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            Notices.Tell($"Kettlorum cannot write to its folder '{path}'. You can play, but nothing will be kept. ({fault.Message})");
+            Notices.Tell("notice_folder_closed", $"{path}: {fault.Message}");
             return new(path, FolderState.Closed, null);
         }
     }
 
-    public Preferences OpenPreferences(string name = "preferences") => new(new PreferenceFile(PathOf(name), isFailureKnown: State == FolderState.Closed));
+    /// <summary>The system lets go of the claim when the process ends, however it ends.</summary>
+    static FileStream Claim(string at)
+    {
+        if (Directory.Exists(at)) SafeFile.SetAside(at);
+        try { return Claim(FileAccess.ReadWrite); }
+        // The administrator has played here once, and the file is his. To claim it, it is enough to read it.
+        catch (UnauthorizedAccessException) { return Claim(FileAccess.Read); }
 
-    public void Dispose() => claim?.Dispose();
+        FileStream Claim(FileAccess access) => new(at, FileMode.OpenOrCreate, access, FileShare.None);
+    }
+
+    public Preferences OpenPreferences(string name = "preferences") => new(new PreferenceFile(this, name));
+
+    /// <summary>Gives the folder back: from now on, nothing is written there.</summary>
+    public void Dispose()
+    {
+        State = FolderState.Closed;
+        claim?.Dispose();
+    }
 
     /// <summary>Each system has its own number for "somebody else has it open": Windows, Linux, macOS.</summary>
     static bool IsClaimed(IOException fault) => (fault.HResult & 0xffff) is 32 or 11 or 35;

@@ -3,44 +3,36 @@ using System.Text.Json;
 
 namespace Kettlorum.Engine;
 
-/// <summary>Preferences on the player's disk.</summary>
-/// <param name="path">The file.</param>
-/// <param name="isFailureKnown">The player knows already that nothing is kept. He is told once, and again only after it had worked.</param>
-public sealed class PreferenceFile(string path, bool isFailureKnown) : IPreferenceStore
+/// <summary>Preferences on the player's disk. They are written only while his folder is ours.</summary>
+sealed class PreferenceFile(PlayerFolder folder, string name) : IPreferenceStore
 {
     static readonly JsonSerializerOptions json = new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    readonly SafeFile file = new(path);
-    bool isReadable = true;
+    readonly SafeFile file = new(folder.PathOf(name), mayChange: folder.State == FolderState.Ours);
 
-    public IReadOnlyDictionary<string, string> Read()
-    {
-        try { return file.Read() is { } text ? JsonSerializer.Deserialize<Dictionary<string, string>>(text) ?? [] : []; }
-        catch (Exception fault)
-        {
-            // What cannot be read today may be whole, so it must not be written over either.
-            isReadable = false;
-            Fail("Your saved game cannot be read, so you start anew and nothing is saved", fault);
-            return new Dictionary<string, string>();
-        }
-    }
+    public IReadOnlyDictionary<string, string> Read() => file.Read(Understand) ?? [];
 
     public bool Write(IReadOnlyDictionary<string, string> all)
     {
-        if (!isReadable) return false;
+        if (folder.State != FolderState.Ours) return false;
         try { file.Write(JsonSerializer.Serialize(all, json)); }
         catch (Exception fault)
         {
-            Fail("Your game could not be saved. What was saved before is still there", fault);
+            // He is told once, and again only after all had worked.
+            if (folder.Unsaved.Count == 0) Notices.Tell("notice_not_saved", fault.Message);
+            folder.Unsaved.Add(name);
             return false;
         }
-        isFailureKnown = false;
+        folder.Unsaved.Remove(name);
         return true;
     }
 
-    void Fail(string what, Exception why)
+    /// <summary>An entry that holds nothing is left out, and the others are whole.</summary>
+    Dictionary<string, string> Understand(string text)
     {
-        if (!isFailureKnown) Notices.Tell($"{what}. ({why.Message})");
-        isFailureKnown = true;
+        var entries = JsonSerializer.Deserialize<Dictionary<string, string?>>(text) ?? throw new JsonException("It is empty.");
+        var empty = entries.Where(static entry => entry.Value is null).Select(static entry => entry.Key).ToList();
+        if (empty.Count > 0) Notices.Tell("notice_save_entry", $"{folder.PathOf(name)}: {string.Join(", ", empty)}");
+        return entries.Where(static entry => entry.Value is not null).ToDictionary(static entry => entry.Key, static entry => entry.Value!);
     }
 }

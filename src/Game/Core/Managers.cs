@@ -13,7 +13,7 @@ public static class Managers
         Hire(new LocalizationManager());
         Hire(new LocalizationResourcesManager());
         Hire(new Tracking());
-        Hire(new FPSsmartLimit { ScenesEvaluate = ["Game", "GameAI", "GameVS", "GameRTF", "GameFoodtruck", "StageMap"] });
+        Hire(new FPSsmartLimit { ScenesEvaluate = [.. DayKind.SceneNames, "StageMap"] });
         Hire(new SoundManager());
         Hire(new TimeManager());
         Hire(new RealTimer());
@@ -43,7 +43,7 @@ public static class Managers
         Hire(new ParticleRewardManager());
         SceneObject.Build(nameof(HudBalanceMesh), BalanceStrip.Build);
         Hire(new BitmapFactory());
-        Hire(new CurtainManager { screens_loading = ["StageLoader", "GameLoader"], screens_show_loading = ["Game", "StageMap"] });
+        Hire(new CurtainManager { screens_loading = ["StageLoader", "GameLoader"], screens_show_loading = [.. DayKind.SceneNames, "StageMap"] });
         Hire(new NavigationManager());
         Hire(new GameManager());
 
@@ -138,7 +138,7 @@ public static class Managers
         ],
         manual_saves_int =
         [
-            new("old_season_progress", 0), new("old_season_progress2", 0), new("bm_progress", 0), new("accept_tos", 0),
+            new("old_season_progress", 0), new("old_season_progress2", 0), new("bm_progress", 0), new(DayFee.SaveId, 0), new("accept_tos", 0),
             new("info_dance_visto", 0), new("help_powerup", 1), new("help_machine_broken", 1), new("help_router_fail", 1),
         ],
     };

@@ -2,7 +2,7 @@ namespace Kettlorum.Game;
 
 /// <summary>
 /// A working day, put together: the seats, the floor with all that stands on it, the guests, the day itself and its power-ups. Begin here to
-/// see who is in a level.
+/// see who is in a level. What is different in a duel or on the truck, <see cref="DayKind"/> knows.
 /// </summary>
 static class DayScene
 {
@@ -25,19 +25,21 @@ static class DayScene
         SceneObject.Build("lessons", LevelLessons.Build);
     }
 
-    static void Day(SceneObject root) => root.Add(new GameLogic
+    static void Day(SceneObject root)
     {
-        run_conditions = Conditions("curtain", "gift", "fast-level", "ready", "go", "do-it"),
-        trackers =
+        var day = DayKind.Today.MakeLogic();
+        day.run_conditions = Conditions("curtain", "gift", "fast-level", "ready", "go", "do-it");
+        day.trackers =
         [
             new() { id = "game-time", trigger_id = "stop-game-timeout", trigger_crisis = CrisisSeconds },
             new() { id = "attend-customers", trigger_id = "stop-game-complete" },
             new() { id = "spawn-customers", trigger_id = "stop-spawn" },
             new() { id = "spawn-cinephilers", trigger_id = "stop-spawn-cinephilers" },
-        ],
-        combos = [new() { id = ComboId.AttendCustomer }],
-        logicPlayers = [Seat(root.Child("seat"), OmniPlayer.Human)],
-    });
+        ];
+        day.combos = [new() { id = ComboId.AttendCustomer }];
+        day.logicPlayers = [Seat(root.Child("seat"), OmniPlayer.Human)];
+        root.Add(day);
+    }
 
     static GenericLogic.GameRunConditionDTO[] Conditions(params string[] ids) => Array.ConvertAll(ids, static id => new GenericLogic.GameRunConditionDTO { id = id });
 

@@ -11,6 +11,9 @@ public sealed partial class GuideManager
     /// <summary>Tickets that the player may still lack when he is reminded to decorate.</summary>
     const int NearlyThere = 10;
 
+    /// <summary>While the larder holds enough for so many, nobody has to think of it.</summary>
+    const int FewDays = 3;
+
     /// <summary>Who began before this had learnt the map and the shop in another way.</summary>
     static readonly int firstLessons = SaveManager.NumerizeVersion("1.9.5a");
 
@@ -45,6 +48,7 @@ public sealed partial class GuideManager
         [GuideId.PokerGame] = IsMiniGameOpen,
         [GuideId.GardenGame] = IsMiniGameOpen,
         [GuideId.MiniGameGeneric] = IsMiniGameOpen,
+        [GuideId.Larder] = static () => !BalanceManager.instance.CanAffordCurrency(CurrencyId.Ingredients, FewDays * LevelData.LevelDTO._consume),
         [GuideId.NewShopPack] = static () => SaveManager.instance.PlayingSinceVersion < newStore && PurchaseManager.instance.CanStore,
 
         [GuideId.ShopUpgrade] = Newcomer(static () => SpotManager.instance.GetItem("MacCoffee_Usa")?.GetLevel(GameConfig.TUTO_FIRST_STAGE) == 1),

@@ -17,6 +17,7 @@ public sealed partial class GuideManager : OnePerGame<GuideManager>
         MemoryGame, MemoryGameClose, CupboardRecipes, BmBrief, BmShop, BmUnlock, BmBrief_P1, BmBrief_P2, BmBrief_P3, Share, RTFBrief,
         RTFLevelMap, HeritageMap, Saltmere, Vouchers, Gacha, Decos_P1, Decos_P2, RTFLevelMap_Short, Decos_Reminder, Saltmere_Short,
         Saltmere_UnlockButton, GachaShop_Help, PokerGame, GardenGame, NewShopPack, MiniGameGeneric, FoodtruckGame,
+        Larder,
     }
 
     /// <summary>One lesson.</summary>

@@ -25,6 +25,13 @@ sealed class GuidePages : Pages
             ScreenLevelMap.instance.MapWorld.SelectLevel(2);
             game.Play(2);
         });
+        Page(GuideId.Larder, day: 9, static game =>
+        {
+            game.EnterCafe(StageId.Usa);
+            BalanceManager.instance.SubstractCurrency(CurrencyId.Ingredients, 30);
+            ScreenLevelMap.instance.MapWorld.SelectLevel(9);
+            game.Play(3);
+        });
         Page(GuideId.LevelBack, day: 40, static game =>
         {
             SaveManager.instance.IsNextLevel = true;

@@ -20,6 +20,7 @@ static class GuideTable
             static () => HudBalanceMesh.instance.GetHudItem(CurrencyId.VoucherRework)?.Object, static () => Of<ShopUpgrades>("upgrade")), "guide_vouchers"),
         new(GuideId.Gacha, Over<GuideElementGacha>(static () => Of<PopupShop>("gacha"), static () => Of<PopupGachaGame>(GachaGameSpinButton.Free)), "guide_gacha"),
         new(GuideId.LevelPlay, Over<GuideElement>(static () => Of<PopupBrief>("play")), "guide_level_play"),
+        new(GuideId.Larder, Over<GuideElementLarder>(static () => HudBalanceMesh.instance.GetHudItem(CurrencyId.Ingredients)?.Object)),
         new(GuideId.LevelBack, Over<GuideElementBack>(static () => Of<ScreenLevelMap>("back")), "guide_level_back"),
         new(GuideId.CupboardRecipes, Over<GuideElementCupboardRecipes>(
             static () => ButtonCupboard.instance is { } way ? Find(way.Object, "cupboard") : null,

@@ -32,8 +32,7 @@ public partial class TutorialManager
 
     bool ChooseOwn()
     {
-        var stage = LevelManager.instance.Stage;
-        var day = GameConfigFoodtruck.IsFoodtruck() ? LevelManagerFoodtruck.instance.day : LevelManager.instance.GetStage()?.Day;
+        var (stage, day) = (DayKind.Today.Stage, DayKind.Today.Day);
         HudMessageGiftRecipe.GetGiftLevel(out var gift, out _);
         foreach (var entry in FindTutooGroup(stage)?.tutoos ?? [])
         {

@@ -32,6 +32,9 @@ public static class RTFLevelData
     /// <summary>One day under rules.</summary>
     public sealed class RTFLevelDTO
     {
+        /// <summary>How long it lasts, in seconds.</summary>
+        public int time;
+
         /// <summary>The money that it asks for.</summary>
         public int t_coins;
 

@@ -1,7 +1,47 @@
 namespace Kettlorum.Game;
 
-/// <summary>A short message that goes by itself. So far no screen has one.</summary>
+/// <summary>A short message that comes, stays for a moment and goes by itself.</summary>
 public sealed class FloatingMessageFloat : Component
 {
-    public void Show(string msg, float time) { }
+    const float PopSeconds = .25f, Margin = 26, Height = 54;
+
+    public required Label textMsg;
+    public required SceneObject box;
+
+    /// <summary>Seconds that it stays.</summary>
+    public float time = 2.5f;
+
+    /// <summary>One is shown. The next takes its place, not a place beside it.</summary>
+    bool is_busy;
+
+    /// <summary>Near the lower edge, over whatever is there, and never in the way of the pointer.</summary>
+    internal static void Build(SceneObject root)
+    {
+        root.Add(new Anchored { Bottom = 46 });
+        var box = root.Nine("row", 0, Height).Object;
+        root.Add(new FloatingMessageFloat { box = box, textMsg = box.Read("", 21) });
+        box.Active = false;
+    }
+
+    protected override void Enabled() => is_busy = false;
+
+    public void Show(string msg, float time)
+    {
+        this.time = time;
+        textMsg.Text = msg;
+        box.Size = new(textMsg.TextSize.X + 2 * Margin, Height);
+        if (is_busy) return;
+        StopRoutines();
+        Run(Showing());
+    }
+
+    IEnumerator<object?> Showing()
+    {
+        is_busy = box.Active = true;
+        box.Scale = new(.3f);
+        box.ScaleTo(1, PopSeconds).By(Ease.OutBack).Real();
+        yield return Wait.RealSeconds(time);
+        box.ScaleTo(0, PopSeconds).By(Ease.InBack).Real().Then(() => box.Active = false);
+        is_busy = false;
+    }
 }

@@ -19,7 +19,7 @@ public sealed class PopupShop : UiPopup
         Object.Add(new HudBalanceOverrider
         {
             canvas_visibility = HudBalanceOverrider.OverrideMode.Show, sorting_order = InterfaceOrder.Popups + 1,
-            currencies_to_show = [CurrencyId.VoucherRework, GameConfigFoodtruck.IsFoodtruck() ? CurrencyId.CoinsFTR : CurrencyId.Coins, CurrencyId.Gems, CurrencyId.Ingredients],
+            currencies_to_show = [CurrencyId.VoucherRework, DayKind.Today.Coins, CurrencyId.Gems, CurrencyId.Ingredients],
         });
         Object.Child("room").Add(new Backdrop("interface/map/room"));
         window = BuildWindow();

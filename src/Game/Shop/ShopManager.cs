@@ -37,7 +37,7 @@ public sealed partial class ShopManager : OnePerGame<ShopManager>
         where next is not null && l_skills.Contains(next.id) && IsNews(next.cost_coins, next.cost_gems, coins, gems)
         select next;
 
-    static bool SellsArcades => GameConfigFoodtruck.IsFoodtruck() || LevelManager.instance.GetStage()?.DayBest >= ArcadeDay;
+    static bool SellsArcades => LevelManager.instance.GetStage() is not { DayBest: < ArcadeDay };
 
     /// <summary>What costs nothing is not for sale: it is given.</summary>
     static bool IsNews(float cost_coins, float cost_gems, float coins, float gems) => cost_coins + cost_gems != 0 && coins >= cost_coins && gems >= cost_gems;

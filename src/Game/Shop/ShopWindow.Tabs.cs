@@ -22,8 +22,7 @@ public sealed partial class ShopWindow
     {
         if (battle_mode_scene) return [Battlemode, Upgrades, Skills, Outfits, Dance];
         var cafe = LevelManager.instance.Stage;
-        // Nobody rebuilds a machine that is in use.
-        if (Scenes.Current.Name == "Game" && LevelManager.instance.GetStage()?.coffeMode == CoffeMode.normal) return [None, None, None, None, None];
+        if (DayKind.Playing is { IsShopShut: true }) return [None, None, None, None, None];
         return (cafe != StageId.None, GameConfig.ThresholdCanOpenSkillShop()) switch
         {
             (true, true) => [Upgrades, Outfits, Skills, Dance, None],

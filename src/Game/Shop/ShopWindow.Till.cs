@@ -19,9 +19,8 @@ public sealed partial class ShopWindow
     public bool Afford(
         string itemId, string contentType, float cost_coins, float cost_gems, float cost_tokens, float cost_nails, Label? txt_cost_coins, Label? txt_cost_gems)
     {
-        var isOnTheRoad = GameConfigFoodtruck.IsFoodtruck();
-        var coins = new CurrencySTO(isOnTheRoad ? CurrencyId.CoinsFTR : CurrencyId.Coins, cost_coins);
-        if (isOnTheRoad && !BalanceManager.instance.CanAffordCurrency(coins)) OfferRoadCoins(cost_coins);
+        var coins = new CurrencySTO(DayKind.Today.Coins, cost_coins);
+        if (coins.currency_id == CurrencyId.CoinsFTR && !BalanceManager.instance.CanAffordCurrency(coins)) OfferRoadCoins(cost_coins);
         return Pay(itemId, contentType,
             new(new(CurrencyId.Gems, cost_gems), txt_cost_gems), new(coins, txt_cost_coins),
             new(new(CurrencyId.TokenAF22, cost_tokens), txt_cost_gems), new(new(CurrencyId.Nails, cost_nails), txt_cost_gems));

@@ -80,8 +80,7 @@ public sealed partial class MallerManager
         else ShowShopMaller(affords is [{ curr.currency_id: CurrencyId.Coins }, ..] ? ShopPacksCategory.Coins : ShopPacksCategory.Main);
     }
 
-    /// <summary>In a day nobody watches adverts.</summary>
-    static bool CanShowAds() => Scenes.Current.Name is not ("Game" or "GameRTF");
+    static bool CanShowAds() => DayKind.Playing is not { HasAdverts: false };
 
     /// <summary>Only gems are given for adverts, and only to those whom they would help.</summary>
     PrizeManager.PrizeDTO? GetPrize()

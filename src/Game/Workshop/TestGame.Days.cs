@@ -13,6 +13,8 @@ public sealed partial class TestGame
         // The lessons of days 3 and 20 are over.
         if (day > 3) saved.Set("0__guide_Gacha", 0);
         saved.Set("0__guide_CupboardRecipes", 0);
+        // He knows his larder.
+        saved.Set("0__guide_Larder", 0);
         // Today's prize was taken in the morning.
         saved.Set("0_dailyb_last_next_check", int.MaxValue);
         return saved;
@@ -66,7 +68,7 @@ public sealed partial class TestGame
     /// <summary>Admires the day's gift, if there is one, until the door opens.</summary>
     public void AwaitDay()
     {
-        PlayUntil(static () => IsIn("Game") && (GenericLogic.instance.IsRunning || HudManager.instance.IsGiftShowing()), what: "the open cafe");
+        PlayUntil(static () => IsIn(DayKind.Today.Scene) && (GenericLogic.instance.IsRunning || HudManager.instance.IsGiftShowing()), what: "the open cafe");
         if (HudManager.instance.IsGiftShowing())
         {
             PlayUntil(() => CanTap("close"), what: "enough of the day's gift");

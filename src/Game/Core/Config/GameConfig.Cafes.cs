@@ -55,7 +55,7 @@ public static partial class GameConfig
     /// <summary>The newest cafe. The foodtruck is none, and does not count.</summary>
     public static StageId Get_New_Restaurant_ID() => Enum.GetValues<StageId>().Last(stage => stage != StageId.FTR);
 
-    public static bool Can_Fail_Spot(string spot_id) => GameConfigFoodtruck.IsFoodtruck() ? GameConfigFoodtruck.Can_Fail_Spot(spot_id) : Can_Fail_Spot_NormalStage(spot_id);
+    public static bool Can_Fail_Spot(string spot_id) => CanFail(spot_id, DayKind.Today.Day);
 
     public static bool Can_Fail_Spot_NormalStage(string spot_id) => CanFail(spot_id, LevelManager.instance.GetStage()?.Day ?? 1);
 

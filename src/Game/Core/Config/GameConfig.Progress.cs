@@ -34,10 +34,7 @@ public static partial class GameConfig
     public static bool CanExecuteCelebration() => RTFObserver.Current?.HasTracking("ONE_HAND") != true;
 
     /// <summary>More time for a day must respect the day's rules.</summary>
-    public static bool SceneHasMoreTimeRules() => Scenes.Current.Name is "GameRTF" or "GameFoodtruck";
+    public static bool SceneHasMoreTimeRules() => DayKind.Today.Challenge is not null;
 
-    public static IReadOnlyList<string> GetSceneMoreTimeRules() =>
-        GameConfigFoodtruck.IsFoodtruck()
-            ? LevelManagerFoodtruck.instance.GetLevel(-1).level_data.GetRules()
-            : RTFLevelManager.instance.GetStage(StageId.None)?.GetLevel(-1)?.GetRules() ?? [];
+    public static IReadOnlyList<string> GetSceneMoreTimeRules() => DayKind.Today.Rules;
 }

@@ -81,6 +81,6 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
     void OnGameStop(string code)
     {
         // The last coins are not lost to a player who did his best until the end.
-        if (code == "timeout" && ScreenGameLoader.destination == ScreenGameLoader.Destination.Single) After(1, LeftoverCollect);
+        if (code == "timeout" && DayKind.Today.PaysLeftovers) After(1, LeftoverCollect);
     }
 }

@@ -53,7 +53,7 @@ public sealed partial class ConsumerCommander
     {
         var (spots, stage) = (SpotManager.instance, LevelManager.instance.GetStage());
         if (spots.GiftSpot != "MacNone" && ProductManager.instance.GiftProduct == "None") product_x_machine.TryAdd(spots.GiftDefaultRecipe, spots.GiftSpot);
-        if (FoodtruckManager.instance.IsFoodtruck || stage is null) return;
+        if (stage is null) return;
         // Whoever has left this day in the middle is shown its machine again.
         if (stage.Day == stage.DayBest && DayGift.OfToday is { Product: "None" } gift && spots.GetFirstDish(gift.Spot) is { } dish) product_x_machine.TryAdd(dish.Id, gift.Spot);
         if (stage.Day != 1) return;

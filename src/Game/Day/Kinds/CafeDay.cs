@@ -3,11 +3,28 @@ namespace Kettlorum.Game;
 /// <summary>A day of the cafe itself, which earns stars.</summary>
 sealed class CafeDay : DayKind
 {
+    /// <summary>In the first cafe. Before it there is enough to explain.</summary>
+    const int FirstDayWithTokens = 12;
+
     internal override ScreenGameLoader.Destination Destination => ScreenGameLoader.Destination.Single;
     internal override string Scene => "Game";
     internal override Template Build => DayScene.Build;
 
     internal override int? MenuSeed => Cafe is not { } cafe ? null : cafe.GetLevel(-1)?.seed is > 0 and var seed ? seed : cafe.Day * 100;
 
+    internal override bool IsShopShut => Cafe is { coffeMode: CoffeMode.normal };
+    internal override bool HasAdverts => false;
+
+    internal override void CountPlay(bool isWon)
+    {
+        if (isWon) Cafe?.SetLevelWin(-1);
+        else Cafe?.SetLevelLose(-1);
+    }
+
+    internal override CurrencySTO[] Wage(OmniPlayer winner) => [new(CurrencyId.Coins, winner.MoneyGame)];
     internal override bool PaysLeftovers => true;
+
+    /// <summary>Who has all stars of a day has nothing more to win there.</summary>
+    internal override bool PaysTokens =>
+        Cafe is not { } cafe || cafe is not { stage_id: StageId.Usa, Day: < FirstDayWithTokens } && cafe.GetStarsAtLevel_Special(cafe.Day) < 3;
 }

@@ -19,6 +19,8 @@ abstract class Duel : DayKind
 
     internal override LevelData.LevelGameplayConfigDTO GuestsOf(OmniPlayer player) => guests;
 
+    internal override CurrencySTO[] Wage(OmniPlayer winner) => [new(CurrencyId.Nails, VS_SaveSystem.instance.IsUsingTickets ? 50 : 20)];
+
     internal override bool IsRecorded => true;
 
     /// <summary>Nobody wants to play against somebody who gave up.</summary>

@@ -9,5 +9,6 @@ sealed class EndlessPractice : Duel
 
     internal override LevelData.LevelGameplayConfigDTO GuestsOf(OmniPlayer player) => GuestsOfLevel(player);
 
+    internal override CurrencySTO[] Wage(OmniPlayer winner) => [];
     internal override bool IsRecorded => false;
 }

@@ -11,7 +11,15 @@ sealed class FameDay : DayKind
 
     internal override LevelData.LevelGameplayConfigDTO GuestsOf(OmniPlayer player) => Road?.GetLevelGameplayConfig() ?? GuestsOfLevel(player);
 
+    /// <summary>All its days are built on one of the cafe's.</summary>
+    internal override Index LastKnownDay => 39;
+
     internal override RTFLevelData.RTFLevelDTO? Challenge => Road?.GetLevel(-1);
+    internal override float Seconds => Challenge?.time ?? base.Seconds;
+
+    internal override bool HasAdverts => false;
+
+    internal override PopupId ResultPopup(bool isWon) => isWon ? PopupId.DayCompletedRTF : PopupId.DayFailedRTF;
 
     /// <summary>The winner's looks and score stand beside the day.</summary>
     internal override void Keep(OmniPlayer human, StageId cafe)
@@ -22,4 +30,6 @@ sealed class FameDay : DayKind
         look.StoreOutfitSelection(OutfitManager.instance.items);
         RTF_SaveSystem.instance.SaveLevel(cafe, new(Day, human.MoneyGame, OmniPlayer.Stars, look.Serialize()));
     }
+
+    internal override void TellResult(int day, int score, int stars) => TrackingAnalManager.Instance.RegisterPostScore(score, day, stars, Stage, is_rtf: true);
 }

@@ -36,11 +36,23 @@ sealed class TruckDay : DayKind
 
     static DayGift GiftOf(LevelDTOFoodtruck day) => new(day.gift_spot, day.gift_product);
 
+    internal override string RecipeMessage => "new-recipe-ftr";
+    internal override bool ArrangesKitchen => true;
+
     internal override LevelData.LevelGameplayConfigDTO GuestsOf(OmniPlayer player) => Road.GetLevelGameplayConfig();
 
     internal override RTFLevelData.RTFLevelDTO Challenge => Road.GetLevel(-1).level_data;
 
+    internal override float Seconds => Challenge.time;
+
     internal override CurrencyId Coins => CurrencyId.CoinsFTR;
+
+    /// <summary>It is seen only once nothing can be added to it.</summary>
+    internal override bool SellsWarranty => false;
+
+    internal override PopupId ResultPopup(bool isWon) => isWon ? PopupId.DayCompletedFoodtruck : PopupId.DayFailedFoodtruck;
+
+    internal override CurrencySTO[] Wage(OmniPlayer winner) => [new(CurrencyId.CoinsFTR, winner.MoneyGame), new(CurrencyId.FuelFTR, winner.MoneyGame)];
 
     /// <summary>What the day earned drives the truck on, and the player up in the ranking.</summary>
     internal override void Keep(OmniPlayer human, StageId cafe)
@@ -50,5 +62,10 @@ sealed class TruckDay : DayKind
         FTR_SaveSystem.instance.SaveScore(Day, OmniPlayer.Stars, human.MoneyGame, Challenge.t_coins, human.Looks());
     }
 
-    internal override string Music => FoodtruckEventController.instance.isSpecialEvent ? "lunar-year-loop" : "game";
+    internal override void TellResult(int day, int score, int stars) => TrackingAnalManager.Instance.RegisterPostScoreFoodtruck(score, day, stars);
+
+    internal override string Music => MusicOr("game");
+
+    /// <summary>In some weeks there is a feast, on the map and in the day.</summary>
+    internal static string MusicOr(string usual) => FoodtruckEventController.instance.isSpecialEvent ? "lunar-year-loop" : usual;
 }

@@ -1,13 +1,13 @@
 namespace Kettlorum.Game;
 
 /// <remarks>From the closing bell to the popup of the result.</remarks>
-public sealed partial class GameLogic
+public partial class GameLogic
 {
     const float ApplauseSeconds = 3;
 
-    protected override int GetTargetScore() => Level.GetTargets()[0].target_score;
+    protected override int GetTargetScore() => DayKind.Today.Targets[0];
 
-    protected override bool IsVictory() => Level.ComputeStars(Seat.MoneyGame) > 0;
+    protected override bool IsVictory() => DayKind.Today.IsWon(Seat);
 
     public override void OnGameOver()
     {
@@ -24,13 +24,18 @@ public sealed partial class GameLogic
     {
         foreach (var prompt in (ReadOnlySpan<InterstitialId>)[InterstitialId.RateApp, InterstitialId.TryApp, InterstitialId.CrossPromotion])
             InterstitialManager.instance.AddCurrent(prompt, 1);
-        if ((Cafe.Day + 1) % 10 == 0 && Cafe.Day + 1 > Cafe.DayBest) InterstitialManager.instance.AddCurrent(InterstitialId.OfferMaxBeauty, 1);
-        if (OutfitCatalogManager.CheckStage(Cafe.stage_id)) InterstitialManager.instance.AddCurrent(InterstitialId.OfferOutfit, 1);
+        if (LevelManager.instance.GetStage() is { } cafe) CountOffers(cafe);
         ExcuteCelebration(isVictory: true);
         After(0, () => HudManager.instance.ShowMessage("complete"));
         After(ApplauseSeconds, OnGameCloseComplete);
         SoundManager.instance.PlayFx("game-ui-complete");
         TutorialManager.Current?.CheckCondition("complete");
+    }
+
+    static void CountOffers(LevelManager.StageDTO cafe)
+    {
+        if ((cafe.Day + 1) % 10 == 0 && cafe.Day + 1 > cafe.DayBest) InterstitialManager.instance.AddCurrent(InterstitialId.OfferMaxBeauty, 1);
+        if (OutfitCatalogManager.CheckStage(cafe.stage_id)) InterstitialManager.instance.AddCurrent(InterstitialId.OfferOutfit, 1);
     }
 
     void Lose()
@@ -58,30 +63,29 @@ public sealed partial class GameLogic
 
     public void OnGameCloseComplete()
     {
-        Cafe.SetLevelWin(-1);
-        Close();
-        PopupManager.instance.ShowPopup(PopupId.DayCompleted);
+        Close(isWon: true);
+        PopupManager.instance.ShowPopup(DayKind.Today.ResultPopup(isWon: true));
     }
 
     public void OnGameCloseFailed()
     {
-        Cafe.SetLevelLose(-1);
-        Close();
-        PopupManager.instance.ShowPopup(PopupId.DayFailed, static popup => popup?.Get<PopupDayFailed>()?.SetOfferExtraTime(0, null));
+        Close(isWon: false);
+        PopupManager.instance.ShowPopup(DayKind.Today.ResultPopup(isWon: false), static popup => popup?.Get<PopupDayFailed>()?.SetOfferExtraTime(0, null));
     }
 
-    void Close()
+    void Close(bool isWon)
     {
+        DayKind.Today.CountPlay(isWon);
         ShowHud(false);
         logicPlayers.ForEach(static seat => seat.GameClose(forfeit: false));
-        SaveManager.instance.SetBestCombo(Cafe.stage_id, Seat.BestCombo);
+        SaveManager.instance.SetBestCombo(DayKind.Today.Stage, Seat.BestCombo);
     }
 
     public override void GameAbort()
     {
         base.GameAbort();
         CalcStats();
-        TrackingAnalManager.Instance.RegisterPostScore(Seat.MoneyGame, Cafe.Day, stars: -1, Cafe.stage_id, is_rtf: false);
+        DayKind.Today.TellResult(DayKind.Today.Day, Seat.MoneyGame, stars: -1);
     }
 
     /// <summary>For the books and the missions.</summary>

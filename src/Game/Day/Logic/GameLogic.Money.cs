@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <remarks>Each player's earnings go to his seat. After the end of the day nobody earns any more.</remarks>
-public sealed partial class GameLogic
+public partial class GameLogic
 {
     public override int[] CollectDesk(int id, string[] completion_list, OmniPlayer omniPlayer, Parameters? pars)
     {

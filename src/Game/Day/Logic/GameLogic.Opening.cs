@@ -4,7 +4,7 @@ namespace Kettlorum.Game;
 /// From the open curtain to the first guest: the day's gift, "ready", "go". Each step is a run condition of the level, and the last one
 /// starts it.
 /// </remarks>
-public sealed partial class GameLogic
+public partial class GameLogic
 {
     const float ReadySeconds = 1.5f, IntroSeconds = .3f;
 

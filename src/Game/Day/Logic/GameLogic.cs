@@ -2,15 +2,13 @@ namespace Kettlorum.Game;
 
 /// <summary>
 /// The usual working day. Behind the curtain it gets ready step by step (GameLogic.Opening.cs), then its clock runs (here) until time or
-/// guests run out, and it ends with a dance or a long face and the popup of its result (GameLogic.Closing.cs).
+/// guests run out, and it ends with a dance or a long face and the popup of its result (GameLogic.Closing.cs). How long it lasts and what it
+/// asks for is up to <see cref="DayKind"/>.
 /// </summary>
-public sealed partial class GameLogic : GameLogicExtraTime
+public partial class GameLogic : GameLogicExtraTime
 {
     /// <summary>The clock ticks audibly towards its end. Null while it does not.</summary>
     SoundSource? sound_crisis;
-
-    static LevelManager.StageDTO Cafe => LevelManager.instance.GetStage() ?? throw new InvalidOperationException("A day is played in no cafe.");
-    static LevelData.LevelDTO Level => Cafe.GetLevel(-1) ?? throw new InvalidOperationException($"{Cafe.stage_id} has no day {Cafe.Day}.");
 
     TrackerLogic Clock => FindTracker("game-time") ?? throw new InvalidOperationException("The day has no clock.");
 
@@ -20,7 +18,7 @@ public sealed partial class GameLogic : GameLogicExtraTime
         onGameRun += OnGameRun;
         onGameStop += OnGameStop;
         CurtainManager.instance.onCurtainOpen += OnCurtainOpen;
-        Clock.target = Level.time_finale;
+        Clock.target = DayKind.Today.Seconds;
         (gift_spot, gift_product) = (SpotManager.instance.GiftSpot, ProductManager.instance.GiftProduct);
     }
 

@@ -17,8 +17,7 @@ public abstract partial class GameLogicExtraTime
     protected virtual int GetTargetScore() => 0;
 
     /// <summary>Whether this day may be prolonged at all.</summary>
-    protected virtual bool LevelConditional() =>
-        LevelManager.instance.GetStage() is { coffeMode: not CoffeMode.SpecialWithPowerUps, day: > LastDayWithoutOffer };
+    protected virtual bool LevelConditional() => DayKind.Today is { HasPowerUps: false, Day: > LastDayWithoutOffer };
 
     /// <summary>Whether the player came close enough, and how much longer he would need at the pace of this day.</summary>
     /// <remarks>It is paid with gems now. The name is from the time of adverts.</remarks>

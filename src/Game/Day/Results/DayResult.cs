@@ -36,7 +36,7 @@ sealed class DayResult
 
         IsNewScore = cafe.SetScoreAtLevel(Day, Score);
         cafe.SetStarsAtLevel(Day, Stars);
-        Pay(CurrencyId.Coins, Score);
+        foreach (var wage in DayKind.Today.Wage(player)) Pay(wage.currency_id, wage.value);
         for (var i = StarsPaid; i < Stars; i++) Pay(Targets[i].reward_id, Targets[i].reward_value);
         cafe.Day = Day + 1;
         cafe.ComputeHardLevel(Day, player.TimeGame);

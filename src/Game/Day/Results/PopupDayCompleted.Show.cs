@@ -70,7 +70,7 @@ public sealed partial class PopupDayCompleted
         btn_next.Interactable = true;
         btn_next.Object.FadeTo(1, .3f);
         ads_by_coins.Present(brief_target_items[0]);
-        TrackingAnalManager.Instance.RegisterPostScore(result.Score, result.Day, result.Stars, result.Cafe.stage_id, is_rtf: false);
+        DayKind.Today.TellResult(result.Day, result.Score, result.Stars);
     }
 
     /// <summary>Seconds of game time; none for who is in a hurry.</summary>

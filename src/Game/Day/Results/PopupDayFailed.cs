@@ -61,7 +61,7 @@ public sealed class PopupDayFailed : UiDialog
             button.Interactable = true;
             button.Object.FadeTo(1, .3f);
         }
-        TrackingAnalManager.Instance.RegisterPostScore(omniPlayer.MoneyGame, cafe.Day, stars: 0, cafe.stage_id, is_rtf: false);
+        DayKind.Today.TellResult(cafe.Day, omniPlayer.MoneyGame, stars: 0);
     }
 
     static bool Pay(CurrencyId currency, int amount, SceneObject? from)

@@ -35,7 +35,7 @@ public sealed class PopupDayTimeByGems : UiDialog
     public static BalanceManager.CurrencySTO SetPrice() => new(CurrencyId.Gems, new ChainInt(Tracking.instance.GetRemoteValue("reward_more_time_price")).GetValue(0, 10));
 
     /// <summary>The chain that the day asks for.</summary>
-    public static string GetTargetCombo() => $"{(GameConfigFoodtruck.IsFoodtruck() ? LevelManagerFoodtruck.instance.GetLevel(-1).level_data.t_combo : RTFLevelManager.instance.GetStage(StageId.None)?.GetLevel(-1)?.t_combo ?? 0)}";
+    public static string GetTargetCombo() => $"{DayKind.Today.Challenge?.t_combo ?? 0}";
 
     protected override void Created()
     {
@@ -96,9 +96,7 @@ public sealed class PopupDayTimeByGems : UiDialog
         TrackingAnalManager.Instance.RegisterSpendVC($"{LevelManager.instance.Stage}", [price], TrackingAnalManager.SINK_CONTINUE);
     }
 
-    static string ItemName => GameConfigFoodtruck.IsFoodtruck()
-        ? $"continue_FTR_{LevelManagerFoodtruck.instance.day}"
-        : $"continue_{LevelManager.instance.Stage}_{LevelManager.instance.GetStage()?.Day}";
+    static string ItemName => $"continue_{DayKind.Today.Stage}_{DayKind.Today.Day}";
 
     protected override void Answer(string click)
     {

@@ -43,7 +43,7 @@ public sealed partial class TutoLevelRecipe
     {
         foreach (var step in steps)
         {
-            var place = GameConfigFoodtruck.IsFoodtruck() ? Manager.GetSpotPositionFixed(step.SpotId) : step.spot_position;
+            var place = DayKind.Today.ArrangesKitchen ? Manager.GetSpotPositionFixed(step.SpotId) : step.spot_position;
             switch (step.step_id)
             {
                 case StepId.Prepare:

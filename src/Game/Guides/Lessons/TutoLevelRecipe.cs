@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>A new dish is made for the first time, machine by machine, and served.</summary>
 public sealed partial class TutoLevelRecipe : TutoLevel
 {
-    const float FoodtruckSeconds = .3f;
+    const float ArrangingSeconds = .3f;
 
     /// <summary>What can be used from this step on, and no longer after it.</summary>
     readonly Dictionary<int, string> dict_start_phase = [], dict_end_phase = [];
@@ -15,8 +15,7 @@ public sealed partial class TutoLevelRecipe : TutoLevel
 
     protected override void Started()
     {
-        // There the machines get their places only now.
-        if (GameConfigFoodtruck.IsFoodtruck()) After(FoodtruckSeconds, InitConfig);
+        if (DayKind.Today.ArrangesKitchen) After(ArrangingSeconds, InitConfig);
         else InitConfig();
     }
 

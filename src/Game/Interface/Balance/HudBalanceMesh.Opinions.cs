@@ -9,7 +9,6 @@ using static HudBalanceOverrider.OverrideMode;
 public sealed partial class HudBalanceMesh
 {
     /// <summary>The player's first cafe opens its mini-games on this day.</summary>
-    const int FirstMiniGameDay = 12;
 
     /// <summary>The strip's own opinion, below all others.</summary>
     public required HudBalanceOverrider default_override;
@@ -78,14 +77,9 @@ public sealed partial class HudBalanceMesh
     {
         if (!MiniGameManager.Exists || !PopupManager.Exists || !LevelManager.Exists) return;
         if (minigame_bar is null || !GameConfig.ThresholdCanOpenMiniGame()) return;
-        var isOn = MiniGameManager.instance.IsMiniGameActive(checkEndGame: true) && !IsDayWithoutMiniGame;
+        var isOn = MiniGameManager.instance.IsMiniGameActive(checkEndGame: true) && DayKind.Playing is not { PaysTokens: false };
         minigame_bar.Show(isOn && Decide(static one => one.minigame_bar_visibility));
     }
-
-    /// <summary>It is too early for one, or this day has nothing left to win for it.</summary>
-    static bool IsDayWithoutMiniGame =>
-        GameManager.instance.CurrentScene == "Game" && LevelManager.instance.GetStage() is { } cafe
-        && (cafe is { stage_id: StageId.Usa, Day: < FirstMiniGameDay } || cafe.GetStarsAtLevel_Special(cafe.Day) > 2);
 
     void AskForPurchaseButtons() => TogglePurchaseButtons(
         GenderManager.instance.HasGender && PurchaseManager.Exists && PurchaseManager.instance.CanStore && Decide(static one => one.buy_buttons_visibility));

@@ -72,11 +72,10 @@ public sealed class HudCoinsBar : Component
 
     public void SetText(string t)
     {
-        // The fame road asks for a single sum, and writes it as large as the money.
-        var isFame = ScreenGameLoader.destination == ScreenGameLoader.Destination.RTF;
-        digits.SetText(isFame ? $"{t}/{thresholds.LastOrDefault()}" : t);
+        // A single sum is written as large as the money.
+        digits.SetText(thresholds is [var sum] ? $"{t}/{sum}" : t);
         var next = Array.IndexOf(stars_achieved, false);
-        goal.Text = isFame || next < 0 ? "" : $"/{thresholds[next]}";
+        goal.Text = thresholds.Length == 1 || next < 0 ? "" : $"/{thresholds[next]}";
         goal.Object.X = digits.Object.X + digits.Object.Size.X;
     }
 

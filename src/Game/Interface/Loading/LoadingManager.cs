@@ -25,6 +25,7 @@ public sealed class LoadingManager : OnePerGame<LoadingManager>
         loading = Object.Child("loading", static root => root.Veil().Spinner());
         cg_loading = loading.Need<Group>();
         fake.Object.Active = loading.Active = false;
+        floating_msg = SceneObject.Build<FloatingMessageFloat>("message", FloatingMessageFloat.Build, Object);
     }
 
     public void ShowLoading()

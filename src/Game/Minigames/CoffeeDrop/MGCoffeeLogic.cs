@@ -99,7 +99,7 @@ public sealed partial class MGCoffeeLogic : GenericLogic
     void OpenCafe()
     {
         CountAll();
-        GameManager.instance.GotoScene("Game");
+        GameManager.instance.GotoScene(DayKind.Today.Scene);
         TellBooks();
     }
 

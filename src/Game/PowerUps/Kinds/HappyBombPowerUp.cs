@@ -60,7 +60,6 @@ public sealed class HappyBombPowerUp : ManualPowerUp
     void CheckTrackEvent(string eventID, string stateID)
     {
         if (eventID != TrackerEventManager.EXTRA_TIME_ID || stateID != TrackerEventManager.UNLOCK_STATE) return;
-        if (!GameConfig.SceneHasMoreTimeRules() && Scenes.Current.Name != "Game") return;
         omni_player.CustomerPatienceDecayRate = 0;
         ForceRefill(GiftRefillSeconds);
         After(GiftSeconds, OnDeactivated);

@@ -21,7 +21,7 @@ public sealed class GameModeManager : OnePerScene<GameModeManager>
 
     public void CheckMode()
     {
-        if (LevelManager.instance.GetStage() is { coffeMode: CoffeMode.SpecialWithPowerUps }) PowerUpInGameManager.Active = true;
+        if (DayKind.Today.HasPowerUps) PowerUpInGameManager.Active = true;
     }
 
     public void ApplyHappyBomboFix()

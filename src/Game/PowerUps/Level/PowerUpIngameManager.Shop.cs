@@ -14,8 +14,6 @@ public sealed partial class PowerUpIngameManager
 
     Group buy_cg => buy_menu.Object.Need<Group>();
 
-    static bool WaitsForBuyer => ScreenGameLoader.destination is ScreenGameLoader.Destination.Single or ScreenGameLoader.Destination.RTF || GameConfigFoodtruck.IsFoodtruck();
-
     void PrepareShop()
     {
         (buy_cg.Opacity, buy_cg.Interactable, buy_menu.Object.Active) = (0, false, false);
@@ -28,7 +26,7 @@ public sealed partial class PowerUpIngameManager
         buy_menu.Object.Active = true;
         override_hud_balance?.Object.Active = true;
         FadeShop(1).Then(() => buy_cg.Interactable = true);
-        if (!WaitsForBuyer) return;
+        if (!DayKind.Today.IsAlone) return;
         TimeManager.instance.Pause();
         SoundManager.instance.PauseAll();
     }
@@ -40,7 +38,7 @@ public sealed partial class PowerUpIngameManager
         buy_cg.Interactable = false;
         override_hud_balance?.Object.Active = false;
         FadeShop(0).Then(() => buy_menu.Object.Active = false);
-        if (!unpause || !WaitsForBuyer) return;
+        if (!unpause || !DayKind.Today.IsAlone) return;
         TimeManager.instance.Unpause();
         SoundManager.instance.ResumeAll();
     }

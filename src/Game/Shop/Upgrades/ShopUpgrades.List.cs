@@ -33,7 +33,7 @@ public sealed partial class ShopUpgrades
     {
         var spots = SpotManager.instance.GetItemsSorted(Cafe);
         var news = ShopManager.instance.GetNewSpot(spots);
-        var advised = GameConfigFoodtruck.IsFoodtruck() ? "" : AdviseManager.instance.Get_Machine_Advise(Cafe, LevelManager.instance.GetStage()?.DayBest ?? 1);
+        var advised = AdviseManager.instance.Get_Machine_Advise(Cafe, LevelManager.instance.GetStage()?.DayBest ?? 1);
         List<ShopItemUpgrade> items = [];
         foreach (var spot in FinishedLast(spots))
         {
@@ -57,7 +57,7 @@ public sealed partial class ShopUpgrades
 
     /// <summary>Decoration has a screen of its own, and one of two bakers comes with the other.</summary>
     static bool IsHidden(SpotDTO spot) =>
-        spot.hideInShop || SpotDTO.IsBeauty(spot.Id) || spot.Id == "MacBakerPanettone_XXmas" || spot.Id == "Warranty" && GameConfigFoodtruck.IsFoodtruck() && !spot.IsMaxed(StageId.FTR);
+        spot.hideInShop || SpotDTO.IsBeauty(spot.Id) || spot.Id == "MacBakerPanettone_XXmas" || spot.Id == "Warranty" && !DayKind.Today.SellsWarranty && !spot.IsMaxed(Cafe);
 
     /// <summary>The player could go on with what he has just bought.</summary>
     bool IsBoughtAgain(string id, SpotPrice? price) => id == item_upgraded_id && (price is { IsAffordable: true } || CanPayWithVoucher(id));

@@ -19,7 +19,7 @@ public sealed class PopupBrief : UiPopup
     protected override void Created()
     {
         base.Created();
-        if (GuideManager.instance.TryGuide(GuideManager.GuideId.LevelPlay)) GuideManager.instance.ShowGuideNow();
+        if (GuideManager.instance.TryGuide(GuideManager.GuideId.LevelPlay) || GuideManager.instance.TryGuide(GuideManager.GuideId.Larder)) GuideManager.instance.ShowGuideNow();
     }
 
     protected override void Started()
@@ -73,7 +73,7 @@ public sealed class PopupBrief : UiPopup
         if (!MallerManager.instance.CanPay($"{LevelManager.instance.Stage}_{ll}", "", new(CurrencyId.Ingredients, consume), txt_play_consume)) return;
         flag_play = true;
         cg.Interactable = false;
-        BalanceManager.instance.SubstractCurrency(CurrencyId.Ingredients, consume);
+        DayFee.Pay(consume);
         GuideManager.instance.HideGuide(GuideManager.GuideId.LevelPlay);
         SaveManager.instance.Save(saveCloud: false, "brief");
         SoundManager.instance.PlayFx("ui-play");

@@ -75,9 +75,7 @@ public sealed partial class LevelManager
         {
             if (level == -1) level = day;
             if (level < 1) return null;
-            if (level < level_data.levels.Length) return level_data.levels[level];
-            var isFameDay = ScreenGameLoader.IN_GAME && ScreenGameLoader.destination == ScreenGameLoader.Destination.RTF;
-            return isFameDay ? level_data.levels.ElementAtOrDefault(39) : level_data.levels.LastOrDefault();
+            return level < level_data.levels.Length ? level_data.levels[level] : level_data.levels.ElementAtOrDefault(DayKind.Today.LastKnownDay);
         }
 
         /// <summary>Takes the player to a day. Beyond the best day, it becomes that.</summary>

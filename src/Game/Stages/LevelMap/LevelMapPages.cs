@@ -17,6 +17,12 @@ sealed class LevelMapPages : Pages
             LevelNewResetRework.instance.OnConfirmNewSeason(ResetProgress: true);
             game.Play(3);
         });
+        Page("level-map-baskets-back", () => Open(day: 12), seconds: 1, static game =>
+        {
+            DayFee.Pay(10);
+            DayFee.GiveBack();
+            game.Play(.9f);
+        });
         Page("level-brief", () => Open(day: 12), seconds: 1, Choose(12));
         Page("level-brief-again", () => Open(day: 12), seconds: 1, Choose(4));
     }

@@ -41,7 +41,7 @@ public sealed class LevelMapWorld : Component
     }
 
     public void OpenPopupBrief() =>
-        PopupManager.instance.ShowPopup(LevelManager.instance.GetStage()?.coffeMode == CoffeMode.SpecialWithPowerUps ? PopupId.SpecialBrief : PopupId.Brief);
+        PopupManager.instance.ShowPopup(DayKind.Today.HasPowerUps ? PopupId.SpecialBrief : PopupId.Brief);
 
     /// <summary>The same for a day of the fame road.</summary>
     public void SelectRTFLevel(int level)

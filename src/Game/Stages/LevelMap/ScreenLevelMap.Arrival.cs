@@ -34,6 +34,7 @@ public sealed partial class ScreenLevelMap
     void OnCurtainOpen()
     {
         CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
+        DayFee.GiveBack();
         if (has_reset)
         {
             PopupManager.instance.ShowPopup(PopupId.ReworkUpdate);

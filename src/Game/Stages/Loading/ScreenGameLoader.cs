@@ -130,7 +130,7 @@ public sealed class ScreenGameLoader : Component
         var (spot, product) = DayGift.OfToday;
         if (spot is not ("" or "MacNone")) return "you-have-a-gift";
         if (product is "" or "None") return null;
-        return GameConfigFoodtruck.IsFoodtruck() ? "new-recipe-ftr" : "new-recipe";
+        return DayKind.Today.RecipeMessage;
     }
 
     /// <summary>One after the other.</summary>

@@ -52,6 +52,7 @@ public partial class ScreenStageMap
     void OnCurtainOpen()
     {
         CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
+        DayFee.GiveBack();
         GuideManager.instance.ShowGuideNow();
         OnEndInterstitial();
         IntroduceCafes();

@@ -12,6 +12,7 @@ sealed class CafePages : Pages
                 Page(name, () => TestCafe.Open(cafe.Stage, built), seconds: .5f, play: null);
                 Page($"{name}-work", () => OpenDoor(cafe.Stage, built), seconds: .5f, play: Bustle);
             }
+        Page("cafe-usa-too-early", static () => TestCafe.Open(StageId.Usa, 2), seconds: .5f, play: ComeTooEarly);
         Page("cafe-usa-taps", static () => TestCafe.Open(StageId.Usa, 2), seconds: .5f, play: SendCook);
     }
 
@@ -34,6 +35,16 @@ sealed class CafePages : Pages
             if (!machines[i].RestockOnStart) machines[i].Broke(sfx: false);
         foreach (var guest in Scenes.FindAll<CustomerConsumer>().Where(static guest => guest.TakeOrder is { CanTakeOrder: true }).Take(2)) guest.TakeOrder!.AutoTakeOrder();
         game.Play(1.2f);
+    }
+
+    /// <summary>The cook wants what the oven has only just begun.</summary>
+    static void ComeTooEarly(TestGame game)
+    {
+        GenericLogic.instance.GameRun();
+        game.Tap("spot-oven");
+        game.Play(3);
+        game.Tap("spot-oven");
+        game.Play(.12f);
     }
 
     /// <summary>The cook has a lot to do, holds an egg, and money comes in.</summary>

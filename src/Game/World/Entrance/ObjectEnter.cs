@@ -19,7 +19,7 @@ public sealed class ObjectEnter : Component
 
     protected override void Started()
     {
-        if (is_enter && ScreenGameLoader.destination != ScreenGameLoader.Destination.Decoration)
+        if (is_enter && DayKind.Today.IsWorkingDay)
         {
             GenericLogic.onGameRun += GameRun;
             HideAssets();

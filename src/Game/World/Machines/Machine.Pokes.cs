@@ -27,7 +27,7 @@ public partial class Machine
             left = SecondsLeft;
             macLock = left < WorthWaitingSeconds;
             if (macLock) player_queue.Enqueue(new(player, ignore_poke: false));
-            else Signal("isPoke");
+            else TellNotYet();
         }
         else if (state == "done") OnDonePoke(player);
         HideSingleHelp();

@@ -16,6 +16,9 @@ public partial class Machine
     /// <summary>Where dishes burn, nobody is told what he would get.</summary>
     bool ignore_tips;
 
+    /// <summary>Null until the first cook has come too early.</summary>
+    Tween? shudder;
+
     /// <summary>The lesson's help that is shown until it is used.</summary>
     string single_help = "";
 
@@ -50,6 +53,16 @@ public partial class Machine
     }
 
     static string? Needing(MachineSpotData.MachineProductionDTO? production) => production is { Input: not "None" } ? production.Output : null;
+
+    /// <summary>The cook has come too early, and goes again with empty hands: the clock shows why.</summary>
+    void TellNotYet()
+    {
+        Signal("isPoke");
+        Timer.TellNotYet();
+        shudder?.Kill(complete: true);
+        shudder = AniContent.PunchPosition(new(6, 0), .4f, vibrato: 7);
+        if (Owner.CanMainSounds()) SoundManager.instance.PlayFx("ui-locked");
+    }
 
     void RefreshTip() => ProductTipThis(tip_player);
 

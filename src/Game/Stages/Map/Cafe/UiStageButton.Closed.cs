@@ -83,7 +83,7 @@ public sealed partial class UiStageButton
 
     public bool Unlock_By_Stars(LevelManager.StageDTO stage, out int star_price)
     {
-        var opens = stage.coffeMode == CoffeMode.SpecialWithPowerUps;
+        var opens = GameConfig.Cafe_Open_Stars(stage.stage_id);
         star_price = opens ? GameConfig.Cafe_Stars_Prize_Open(stage.stage_id) : 0;
         return opens;
     }

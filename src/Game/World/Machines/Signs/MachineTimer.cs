@@ -54,6 +54,14 @@ public sealed class MachineTimer : Component
         UpdateTime(0);
     }
 
+    /// <summary>Somebody has not seen it.</summary>
+    public void TellNotYet()
+    {
+        Tweens.Kill(Object);
+        Object.Scale = new(1.45f);
+        Object.ScaleTo(1, .5f).By(Ease.OutElastic);
+    }
+
     public void Hide() => is_show = Object.Active = false;
 
     /// <param name="t">From 0 to 1.</param>

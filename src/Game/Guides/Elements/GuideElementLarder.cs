@@ -1,0 +1,27 @@
+namespace Kettlorum.Game;
+
+/// <summary>The larder is nearly empty for the first time: what a day takes from it, and that more comes by itself.</summary>
+public sealed class GuideElementLarder : GuideElement
+{
+    const float ReadingSeconds = 2;
+
+    public override void Show()
+    {
+        parent.OnElementShow();
+        Teach(Steps());
+    }
+
+    IEnumerator<object?> Steps()
+    {
+        o_holes[0].Show(Pop, PopSeconds);
+        parent.ChangeText("guide_larder", "[0]", $"{LevelData.LevelDTO._consume}", AdminFace.Expression.INFO_TALKING);
+        yield return Wait.Seconds(ReadingSeconds);
+        parent.ShowSkipButton();
+        yield return UntilStep(1);
+        parent.ChangeText("guide_larder_refill", AdminFace.Expression.INFO_THUMBS_UP);
+        yield return Wait.Seconds(ReadingSeconds);
+        parent.ShowSkipButton();
+        yield return UntilStep(2);
+        End();
+    }
+}

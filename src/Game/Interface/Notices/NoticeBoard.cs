@@ -1,0 +1,54 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// Tells the player what he should know about his machine, over everything else and in the game's own window: not every system has message
+/// boxes, and some outlive the game.
+/// </summary>
+public sealed class NoticeBoard : OnePerGame<NoticeBoard>
+{
+    /// <summary>What he reads now.</summary>
+    SceneObject? sheet;
+
+    /// <summary>There is nothing left to play: when all is read, the window closes.</summary>
+    public bool IsLast { get; set; }
+
+    internal static void Hang(bool isLast) => SceneObject.Build(nameof(NoticeBoard), root => root.Add(new NoticeBoard { IsLast = isLast }));
+
+    protected override void FirstCreated() => Object.Add(new SortGroup { SortOrder = InterfaceOrder.Notices });
+
+    protected override void Step()
+    {
+        // No guest shall lose his patience while somebody reads.
+        if (sheet is not null || !IsLast && GenericLogic.Current is { IsRunning: true }) return;
+        if (Notices.Take() is { } notice) Show(notice);
+        else if (IsLast) Window.Close();
+    }
+
+    void Show(Notice notice)
+    {
+        // The managers may be what is broken, or nobody has called them.
+        if (!LocalizationManager.Exists) SceneObject.Build(nameof(LocalizationManager), static texts => texts.Add(new LocalizationManager()));
+        sheet = Object.Child("notice", root => Write(root, notice));
+    }
+
+    void Write(SceneObject root, Notice notice)
+    {
+        var panel = root.Popup(width: 600).Ribbon("notice_title");
+        panel.Text(notice.Text, 22);
+        if (notice.Details.Length > 0) panel.Well(well => Quote(well, notice.Details));
+        panel.Next(IsLast ? "exit_yes" : "ui_ok", TakeDown, icon: "tick", height: 72).Named("read");
+    }
+
+    /// <summary>As the system says it: a path may look like the id of a text.</summary>
+    static void Quote(Box well, string details)
+    {
+        well.Text("", 16).Keep(out Label label);
+        label.Text = Markup.Escape(details);
+    }
+
+    void TakeDown()
+    {
+        sheet?.Destroy();
+        sheet = null;
+    }
+}

@@ -1,0 +1,20 @@
+namespace Kettlorum.Game;
+
+/// <summary>What is said when something is wrong with the machine.</summary>
+sealed class NoticePages : Pages
+{
+    public NoticePages()
+    {
+        Page("notice", static () =>
+        {
+            Opening.Begin();
+            Scenes.Load("StageMap");
+            Notices.Tell("notice_save_before", "/home/desiree/.local/share/Kettlorum/preferences: It is not as it was written.");
+        }, seconds: 2);
+        Page("notice-last", static () =>
+        {
+            Notices.Tell("notice_folder_taken", "/home/desiree/.local/share/Kettlorum");
+            Opening.Refuse();
+        }, seconds: 1);
+    }
+}

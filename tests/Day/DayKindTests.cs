@@ -1,0 +1,42 @@
+using static Kettlorum.Game.ScreenGameLoader;
+
+namespace Kettlorum.Tests;
+
+/// <summary>Where the player goes for a duel, to the fame road or onto the truck, and that he is himself again afterwards.</summary>
+public class DayKindTests
+{
+    [Theory]
+    [InlineData(Destination.Single, "Game", "LevelMap")]
+    [InlineData(Destination.AI, "GameAI", "BattleModeResults")]
+    [InlineData(Destination.VS, "GameVS", "BattleModeResults")]
+    [InlineData(Destination.AI_Endless, "GameAI_Endless", "LevelMap")]
+    [InlineData(Destination.RTF, "GameRTF", "LevelMap")]
+    [InlineData(Destination.Decoration, "Decoration", "LevelMap")]
+    [InlineData(Destination.Foodtruck, "GameFoodtruck", "LevelMapFoodtruck")]
+    public void Every_kind_of_day_has_its_place_and_its_way_out(Destination kind, string scene, string after)
+    {
+        using var game = new TestGame(begin: static () => TestCafe.Reach(StageId.Usa, 12));
+        foreach (var place in (string[])[scene, after]) Scenes.Define(place, static _ => { });
+        game.Frame();
+        Enter(kind);
+        game.PlayUntil(() => IsIn(scene), what: scene);
+        Leave();
+        game.PlayUntil(() => IsIn(after), what: after);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_truck_that_does_not_come_takes_no_guests_from_the_diner()
+    {
+        using var game = new TestGame(SavedInDiner(41));
+        game.PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
+        LevelManager.instance.Stage = StageId.FTR;
+        ScreenStageLoader.LEVEL_STAGE_SELECTION = ScreenStageLoader.LEVEL_STAGE.FOODTRUCK;
+        GameManager.instance.GotoScene("StageLoader");
+        game.PlayUntil(static () => Scenes.Current.Name == "StageLoader", what: "on the way to the truck");
+
+        game.ChooseDay(StageId.Usa, 38);
+        game.BeginDay();
+        game.PlayUntil(static () => GenericLogic.instance.FindTracker("spawn-customers")!.current > 2, what: "three guests");
+    }
+}

@@ -1,0 +1,48 @@
+using static Kettlorum.Tests.DinerDay;
+
+namespace Kettlorum.Tests;
+
+/// <summary>Ten baskets are paid for a day. They are gone when the first guest has been served for them.</summary>
+public class DayFeeTests
+{
+    static void Quit(TestGame game)
+    {
+        game.Tap("pause");
+        game.PlayUntil(static () => Sees<PopupSettingsGame>(), what: "the pause");
+        game.Tap("quit");
+        game.PlayUntil(static () => IsIn("LevelMap"), what: "the map again");
+    }
+
+    [Theory]
+    [InlineData(false, 50)]
+    [InlineData(true, 40)]
+    public void Who_leaves_a_day_has_his_baskets_back_while_nobody_was_served(bool served, float left)
+    {
+        using var game = Open(day: 4);
+        RefillManager.instance.Object.Destroy();
+        Assert.Equal(40, Owned(CurrencyId.Ingredients));
+        game.PlayUntil(static () => Scenes.FindAll<CustomerConsumer>().Any(static guest => guest.TakeOrder is { CanTakeOrder: true }), what: "a guest");
+        if (served)
+        {
+            var guest = Scenes.FindAll<CustomerConsumer>().First(static guest => guest.TakeOrder is { CanTakeOrder: true });
+            guest.TakeOrder!.AutoTakeOrder();
+            game.Play(1);
+            guest.Slot!.FulfillOrders();
+        }
+        Quit(game);
+        Assert.Equal((left, !served), (Owned(CurrencyId.Ingredients), game.Sees("baskets are back")));
+    }
+
+    [Fact]
+    public void So_does_who_closes_the_window_or_has_no_power_any_more_but_only_once()
+    {
+        var disk = new Disk();
+        using (Open(day: 4, SavedInDiner(4, disk))) { }
+        for (var evening = 0; evening < 2; evening++)
+        {
+            using var game = new TestGame(new Preferences(disk));
+            game.PlayUntil(static () => IsIn("StageMap"), what: "on the map");
+            Assert.Equal(50, Owned(CurrencyId.Ingredients));
+        }
+    }
+}
