@@ -10,24 +10,19 @@ public sealed class HarvestEventManager : OnePerGame<HarvestEventManager>
     /// <summary>One such event, by the name that the saves know.</summary>
     public sealed class HarvestEventDTO(GlobalEventManager.GlobalEventId event_id)
     {
-        string SaveIdCurrent => $"{event_id}_current";
+        readonly Saved<int> harvest = new($"{event_id}_current", 0);
 
         /// <summary>Points that the player has.</summary>
-        public int current_harvest { get; private set; }
+        public int current_harvest => harvest.Value;
 
         public void Harvest(int q)
         {
-            SaveManager.instance.SetData(SaveIdCurrent, current_harvest += q);
+            harvest.Value += q;
             SaveManager.instance.Save(saveCloud: false, "harvest");
         }
-
-        internal void OnLoadingData() => SaveManager.instance.RegisterData(SaveIdCurrent, 0);
-        internal void OnLoadData() => current_harvest = SaveManager.instance.GetDataInt(SaveIdCurrent);
     }
 
     readonly HarvestEventDTO current = new(GlobalEventManager.GlobalEventId.VAL2023);
-
-    protected override void Started() => SaveManager.instance.Follow(current.OnLoadingData, current.OnLoadData, priority: 1);
 
     public HarvestEventDTO GetHarvestEvent() => current;
 

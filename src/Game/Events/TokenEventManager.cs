@@ -12,29 +12,22 @@ public sealed class TokenEventManager : OnePerGame<TokenEventManager>
     /// <summary>One such event, by the name that the saves know.</summary>
     public sealed class TokenEventDTO(GlobalEventManager.GlobalEventId event_id)
     {
-        readonly string save_prankless_spins = $"ev_prankless_spins_{event_id}";
-
         /// <summary>Turns of the wheel on which no prank can come.</summary>
-        int prankless_spins;
+        readonly Saved<int> prankless_spins = new($"ev_prankless_spins_{event_id}", 0);
 
-        public int GetPranklessSpins() => prankless_spins;
+        public int GetPranklessSpins() => prankless_spins.Value;
 
         public void AddPranklessSpins(int to_add)
         {
-            SaveManager.instance.SetData(save_prankless_spins, prankless_spins += to_add);
+            prankless_spins.Value += to_add;
             SaveManager.instance.Save(saveCloud: false, "prankless spins");
         }
-
-        internal void OnLoadingData() => SaveManager.instance.RegisterData(save_prankless_spins, 0);
-        internal void OnLoadData() => prankless_spins = SaveManager.instance.GetDataInt(save_prankless_spins);
     }
 
     readonly TokenEventDTO current = new(GlobalEventManager.GlobalEventId.AF2022);
 
     /// <summary>Its tokens can be spent in a tab of the shop.</summary>
     public static bool HAS_SHOP => false;
-
-    protected override void Started() => SaveManager.instance.Follow(current.OnLoadingData, current.OnLoadData, priority: 1);
 
     public TokenEventDTO GetTokenEvent() => current;
 

@@ -25,18 +25,6 @@ public sealed partial class MallerManager
 
     PrizeManager.PrizeDTO? prize;
 
-    /// <summary>Whoever cannot is shown where to get more.</summary>
-    /// <param name="itemId">What he wants to buy.</param>
-    /// <param name="contentType">What for.</param>
-    /// <param name="price">What it costs.</param>
-    /// <param name="txt">Where he has read that.</param>
-    public bool CanPay(string itemId, string contentType, CurrencySTO price, Label? txt)
-    {
-        if (BalanceManager.instance.CanAffordCurrency(price)) return true;
-        ShowMallerMenu(itemId, contentType, [new(price, txt)]);
-        return false;
-    }
-
     /// <param name="itemId">What was too dear.</param>
     /// <param name="contentType">What for.</param>
     /// <param name="affords">What is short.</param>

@@ -86,17 +86,7 @@ public sealed class PopupDayTimeByGems : UiDialog
         PopupManager.instance.ShowPopup(PopupId.ConfirmAction, popup => popup?.Get<PopupConfirmAction>()?.SetData("confirm", "confirm_action_generic", () => base.OnClick(id)));
     }
 
-    void Buy()
-    {
-        var price = continue_gem_price_value;
-        if (!MallerManager.instance.CanPay(ItemName, TrackingAnalManager.SINK_CONTINUE, price, continue_gem_price_txt)) return;
-        BalanceManager.instance.SubstractCurrency(price);
-        EffectsManager.instance.Chachin(continue_gem_price_txt.Object.WorldPosition, price);
-        base.OnClick("continue");
-        TrackingAnalManager.Instance.RegisterSpendVC($"{LevelManager.instance.Stage}", [price], TrackingAnalManager.SINK_CONTINUE);
-    }
-
-    static string ItemName => $"continue_{DayKind.Today.Stage}_{DayKind.Today.Day}";
+    void Buy() => Till.Sell($"{LevelManager.instance.Stage}", TrackingAnalManager.SINK_CONTINUE, new Price(continue_gem_price_value, continue_gem_price_txt), () => base.OnClick("continue"));
 
     protected override void Answer(string click)
     {

@@ -72,10 +72,15 @@ public abstract class EffectRegistry<T> : OnePerGame<T> where T : EffectRegistry
 
     static EffectId BurstOf(CurrencyId currency) => currency switch
     {
-        CurrencyId.Coins => EffectId.WasteCoins,
+        CurrencyId.Coins or CurrencyId.CoinsFTR => EffectId.WasteCoins,
         CurrencyId.Nails => EffectId.WasteNails,
         CurrencyId.TokenXmas20 => EffectId.WasteTokens,
         CurrencyId.TokenValentine20 => EffectId.WasteTokensVal,
+        CurrencyId.TokenAF22 => EffectId.WasteTokensAF22,
+        CurrencyId.TokenMiniGame => EffectId.WasteTokenMiniGame,
+        CurrencyId.TokenMiniGameHall => EffectId.WasteTokenMiniGameHall,
+        CurrencyId.TokenMiniGameXmas => EffectId.WasteTokenPokerMiniGame,
+        CurrencyId.TicketsDecos => EffectId.WasteTicketDecos,
         CurrencyId.VoucherRework => EffectId.WasteVoucherRework,
         CurrencyId.StageVoucher => EffectId.WasteStageVoucher,
         _ => EffectId.WasteGems,

@@ -65,7 +65,7 @@ public sealed class PopupItemDescription : UiDialog
 
     void Buy()
     {
-        if (MallerManager.instance.CanPay(pid, "", price, txt_price)) clickCallback?.Invoke(txt_price.Object.WorldPosition);
+        if (new Price(price, txt_price).CanPay(pid, "")) clickCallback?.Invoke(txt_price.Object.WorldPosition);
         clickCallback = null;
     }
 }

@@ -38,6 +38,7 @@ public abstract class Prize
     /// <param name="subTag">Where exactly.</param>
     public static IEnumerable<Prize> Of(CurrencySTO sum, string subTag = "") => sum.currency_id switch
     {
+        _ when sum.value == 0 => [],
         CurrencyId.GachaSpin => [new PopupClaimGachaSpinPrize(new((int)sum.value, sum.tag), subTag)],
         CurrencyId.IngredientsUnlimit => [new PopupClaimUnlimitedPrize(BalanceManager.Min_to_UnlimitedRefillId((int)sum.value), sum.tag)],
         CurrencyId.Spices => IngredientManager.instance.GetRandomStock((int)sum.value).Select(piece => new PopupClaimSpeciesPrize(piece, sum.tag)),

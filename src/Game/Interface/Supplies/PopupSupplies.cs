@@ -46,15 +46,8 @@ public sealed class PopupSupplies : UiDialog
             .Button($"{pack.price}", () => ShopPack(index, pack, price_txt), icon: "gem", height: 60, width: 166).Named($"pack {index}").Keep(out price_txt), isChosen: pack.IsFreeTime);
     }
 
-    /// <summary>Takes the gems and shows what they have brought.</summary>
-    static void ShopPack(int index, SuppliesPacksRefill pack, Label price_txt)
-    {
-        if (!MallerManager.instance.CanPay("offer_Supplies", "", pack.Price, price_txt)) return;
-        EffectsManager.instance.Chachin(price_txt.Object.WorldPosition, pack.Price);
-        BalanceManager.instance.SubstractCurrency(pack.Price);
-        TrackingAnalManager.Instance.RegisterSpendVC($"Supplies Pack {index} (gems)", [pack.Price], TrackingAnalManager.SINK_SOFT_IAP);
-        PopupClaimPrize.CreateSequence(pack.ToPrize());
-    }
+    static void ShopPack(int index, SuppliesPacksRefill pack, Label price_txt) => Till.Sell(
+        $"Supplies Pack {index} (gems)", TrackingAnalManager.SINK_SOFT_IAP, new Price(pack.Price, price_txt), () => PopupClaimPrize.CreateSequence(pack.ToPrize()));
 
     protected override void Destroyed()
     {

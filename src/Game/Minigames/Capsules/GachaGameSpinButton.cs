@@ -54,7 +54,6 @@ public sealed class GachaGameSpinButton : Component
         else if (id == GemsX5) Buy(id, GameConfig.gacha_cound_spin_x, DailyLoginManager.PlusSpinPrice, is_FirstPlay);
     }
 
-    // What falls out is given before it is paid for: should the machine fail, it has cost nothing.
     static void UseFreeSpin(bool is_FirstPlay)
     {
         if (GachaManager.instance.Free_spins == 0) return;
@@ -66,12 +65,6 @@ public sealed class GachaGameSpinButton : Component
     void Buy(string id, int plays, CurrencySTO price, bool is_FirstPlay)
     {
         var button = row.All<Button>().First(button => button.Object.Name == id).Object;
-        if (!MallerManager.instance.CanPay("spin", TrackingAnalManager.SINK_GACHA, price, button.Below<Label>())) return;
-        GachaGame.instance.PlayGacha(plays, is_FirstPlay);
-        BalanceManager.instance.SubstractCurrency(price);
-        SaveManager.instance.Save(saveCloud: false, "gacha-spin");
-        EffectsManager.instance.Chachin(button.WorldPosition, price);
-        TrackingAnalManager.Instance.RegisterSpendVC("spin", [price with { tag = TrackingAnalManager.SOURCE_FREE }], TrackingAnalManager.SINK_GACHA);
-        SoundManager.instance.PlayFx("ui-buy");
+        Till.Sell("spin", TrackingAnalManager.SINK_GACHA, new Price(price, button.Below<Label>()) { From = button.WorldPosition }, () => GachaGame.instance.PlayGacha(plays, is_FirstPlay));
     }
 }

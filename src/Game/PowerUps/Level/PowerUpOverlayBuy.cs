@@ -60,19 +60,12 @@ public sealed class PowerUpOverlayBuy : Component
 
     void Buy()
     {
-        var price = Power.price;
-        if (!BalanceManager.instance.CanAffordCurrency(price))
-        {
-            UhUhTxt(buy_price);
-            return;
-        }
-        BalanceManager.instance.SubstractCurrency(price);
-        EffectsManager.instance.Chachin(buy_price.Object.WorldPosition, price);
-        Power.AddStock(GameConfig.CanDuplicateBoosterBuy() ? 2 : 1, save: true, TrackingAnalManager.SOURCE_SOFT_IAP);
+        var price = new Price(Power.price, buy_price) { TooDear = () => UhUhTxt(buy_price) };
+        if (!Till.Sell($"powerup-{Power.id}", TrackingAnalManager.SINK_POWERUP, price, AddStock)) return;
         OnStockChange(punch: true);
         slot!.OnStockChange(punch: false);
-        SaveManager.instance.Save(saveCloud: false, "");
-        TrackingAnalManager.Instance.RegisterSpendVC($"powerup-{Power.id}", [new(price.currency_id, price.value)], TrackingAnalManager.SINK_POWERUP);
+
+        void AddStock() => Power.AddStock(GameConfig.CanDuplicateBoosterBuy() ? 2 : 1, save: true, TrackingAnalManager.SOURCE_SOFT_IAP);
     }
 
     /// <summary>The player cannot afford it.</summary>

@@ -1,10 +1,8 @@
 namespace Kettlorum.Game;
 
-/// <remarks>The purchase of a level. It is over before anything of it is shown.</remarks>
+/// <remarks>The purchase of a level.</remarks>
 public partial class ShopItemSkill
 {
-    protected const string Sink = TrackingAnalManager.SINK_SKILLS;
-
     /// <summary>From this level on a bargain is sure, and the next one begins another.</summary>
     const int SureBargain = 10;
 
@@ -20,26 +18,34 @@ public partial class ShopItemSkill
     void UpgradeSkill()
     {
         if (Skill is not { Id: not "None" } skill || skill.GetNextLevelData() is not { } next) return;
-        var (before, wasFree) = (skill.GetLevel(), is_free);
-        CurrencySTO[] price = [new(CurrencyId.Coins, next.cost_coins), new(CurrencyId.Gems, next.cost_gems)];
-        if (!wasFree && !shop.Window.AffordSkill(next.id, Sink, next.cost_coins, next.cost_gems, txt_coins, txt_gems)) return;
-        SkillManager.instance.Upgrade(next.id, Cafe);
-        skill.RecalculateCostGems();
-        if (!wasFree) TrackingAnalManager.Instance.RegisterSpendVC($"{next.id}_{skill.GetLevel()}", price, Sink);
+        var before = skill.GetLevel();
+        if (!Sell(next.cost_coins, next.cost_gems, Learn)) return;
         LocalTracking.Register_AddValue(LocalTracking.GetChecksum("UpgradeOutfitOrChar"), 1);
-        SaveManager.instance.Save(saveCloud: false, "");
-
-        SetFree(false);
         if (before == 0 || before == SureBargain && Id == "Negotiation") btn_info_ui.JustShow();
-        Present(price);
+        Present();
         shop.SkillShop(SkillValue());
+
+        void Learn()
+        {
+            SkillManager.instance.Upgrade(next.id, Cafe);
+            skill.RecalculateCostGems();
+        }
+    }
+
+    /// <summary>A lesson may have made it free, once.</summary>
+    protected bool Sell(float coins, float gems, Action give)
+    {
+        if (is_free) (coins, gems) = (0, 0);
+        var price = new Price([new(new(CurrencyId.Gems, gems), txt_gems), new(new(CurrencyId.Coins, coins), txt_coins)]) { From = btn_upgrade.Object.WorldPosition };
+        if (!Till.Sell($"{Id}_{Skill?.GetLevel() + 1}", TrackingAnalManager.SINK_SKILLS, price, give)) return false;
+        SetFree(false);
+        return true;
     }
 
     /// <summary>What the player sees of any payment here.</summary>
-    protected void Present(params CurrencySTO[] price)
+    protected void Present()
     {
         UpdateSkill();
-        shop.Window.Chachin(btn_upgrade.Object.WorldPosition, price);
         shop.OnSkillTick();
         GuideManager.instance.HideGuide(GuideManager.GuideId.ShopSkill);
     }

@@ -51,22 +51,19 @@ public sealed class ShopItemSkillTimed : ShopItemSkill
     void PrepareUpgradeSkill()
     {
         if (Skill is not { Id: not "None" } skill || skill.GetStatus() != UpgradeStatus.Free || skill.GetNextLevelData() is not { } next) return;
-        if (!is_free && !shop.Window.Afford(next.id, Sink, next.cost_coins, 0, 0, 0, txt_coins, txt_gems)) return;
-        SkillManager.instance.PrepareUpgrade(Id);
-        if (is_free) Finish(skill);
-        SaveManager.instance.Save(saveCloud: false, "");
-        SetFree(false);
-        Present(new CurrencySTO(CurrencyId.Coins, next.cost_coins));
+        if (Sell(next.cost_coins, 0, Begin)) Present();
+
+        void Begin()
+        {
+            SkillManager.instance.PrepareUpgrade(Id);
+            if (is_free) Finish(skill);
+        }
     }
 
     void SpeedUpUpgradeSkill()
     {
         if (Skill is not { } skill || skill.GetStatus() != UpgradeStatus.Busy || skill.GetNextLevelData() is not { } next) return;
-        var gems = next.cost_gems;
-        if (!shop.Window.AffordSkill(next.id, Sink, 0, gems, txt_coins, txt_gems)) return;
-        Finish(skill);
-        SaveManager.instance.Save(saveCloud: false, "");
-        Present(new CurrencySTO(CurrencyId.Gems, gems));
+        if (Sell(0, next.cost_gems, () => Finish(skill))) Present();
     }
 
     static void Finish(SkillDTO skill)

@@ -5,6 +5,9 @@ public sealed partial class ShopUpgrades
 {
     const string Sink = TrackingAnalManager.SINK_UPGRADES;
 
+    /// <summary>What a coin of the road is worth in gems.</summary>
+    const float GemsPerRoadCoin = .002f;
+
     readonly DoubleClick purchase = new();
 
     /// <summary>What was missing is there now: buys what the player wanted.</summary>
@@ -14,19 +17,30 @@ public sealed partial class ShopUpgrades
     {
         if (Selected is not { } spot || spot.GetNextLevelData() is not { } next) return;
         var price = FullPriceOf(spot, next);
-        if (!Pay(spot, price)) return;
-        SpotManager.instance.Upgrade(spot.Id, Cafe);
-        Report(spot, price);
-        SaveManager.instance.Save(saveCloud: false, "");
+        OfferRoadCoins(new(DayKind.Today.Coins, price.Coins));
+        if (!Till.Sell(ItemOf(spot.Id), Sink, ToPay(price), () => SpotManager.instance.Upgrade(spot.Id, Cafe))) return;
+        Report(spot);
         Present(spot, price);
     }
 
-    bool Pay(SpotDTO spot, SpotPrice price) => price.Vouchers > 0
-        ? Window.Afford(spot.Id, price.Vouchers)
-        : Window.Afford(spot.Id, Sink, price.Coins, price.Gems, 0, 0, cont_price_box_upgrade[price.Parts[0].currency_id], cont_price_box_upgrade[CurrencyId.Gems]);
+    Price ToPay(SpotPrice price) => new([.. price.Parts.Select(part => new MallerManager.AffordDTO(part, cont_price_box_upgrade[part.currency_id]))])
+    {
+        From = btn_upgrade_box_upgrade.Object.WorldPosition + new Vector2(0, 40),
+    };
 
-    /// <summary>Tells achievements, missions and the books.</summary>
-    static void Report(SpotDTO spot, SpotPrice price)
+    /// <summary>On the road, who has too few of its coins can change gems.</summary>
+    void OfferRoadCoins(CurrencySTO cost)
+    {
+        if (cost.currency_id != CurrencyId.CoinsFTR || BalanceManager.instance.CanAffordCurrency(cost)) return;
+        PopupManager.instance.ShowPopup(PopupId.PopupExchangeGems, popup => popup?.Get<PopupExchangeBuy>()?.SetData(
+            cost.value, GemsPerRoadCoin, cost.currency_id, "no_coins_ftr", "UpgradeMachineFoodtruck", ForceUpgrade, forceUpdateBalance: false, Sink));
+    }
+
+    /// <summary>As the books call it.</summary>
+    static string ItemOf(string spot) => IsMachine(spot) ? "machine" : SpotDTO.IsArcade(spot) ? "arcade" : SpotDTO.IsComfort(spot) ? spot : "none";
+
+    /// <summary>Tells achievements and missions.</summary>
+    static void Report(SpotDTO spot)
     {
         if (SpotManager.instance.GetUpgradesProgress(Cafe) >= 1) AwardManager.instance.SetTrackCurrent(AwardTrackerId.BoughtAll, 1, track: true);
         var cafe = new Parameters().AddString("stage", $"{Cafe}");
@@ -36,8 +50,6 @@ public sealed partial class ShopUpgrades
             Count("UpgradeMachineAnySt");
         }
         else if (SpotDTO.IsArcade(spot.Id)) Count("BuyArcade", cafe.AddString("machine", spot.Id));
-        var item = IsMachine(spot.Id) ? "machine" : SpotDTO.IsArcade(spot.Id) ? "arcade" : SpotDTO.IsComfort(spot.Id) ? spot.Id : "none";
-        TrackingAnalManager.Instance.RegisterSpendVC(item, price.Parts, Sink);
 
         static void Count(string track, Parameters? where = null) => LocalTracking.Register_AddValue(LocalTracking.GetChecksum(track, where), 1);
     }
@@ -46,7 +58,6 @@ public sealed partial class ShopUpgrades
     {
         item_upgraded_id = spot.Id;
         Open();
-        Window.Chachin(btn_upgrade_box_upgrade.Object.WorldPosition + new Vector2(0, 40), price.Parts);
         GuideManager.instance.HideGuide(GuideManager.GuideId.ShopUpgrade);
         if (Window.flag_guide_upgrade)
         {

@@ -11,7 +11,7 @@ readonly record struct SpotPrice(float Coins, float Gems, float Vouchers = 0)
     /// <summary>Whether the player has as much, in ordinary coins: it decides what is chosen for him first.</summary>
     internal bool IsAffordable => BalanceManager.instance.CanAffordCurrency(CurrencyId.Coins, Coins) && BalanceManager.instance.CanAffordCurrency(CurrencyId.Gems, Gems);
 
-    internal CurrencySTO[] Parts => [new(DayKind.Today.Coins, Coins), new(CurrencyId.Gems, Gems), new(CurrencyId.VoucherRework, Vouchers)];
+    internal CurrencySTO[] Parts => [new(CurrencyId.Gems, Gems), new(DayKind.Today.Coins, Coins), new(CurrencyId.VoucherRework, Vouchers)];
 }
 
 /// <summary>A price to be read: a picture and a number for each currency that it has.</summary>

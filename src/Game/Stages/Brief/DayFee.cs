@@ -11,11 +11,17 @@ static class DayFee
 
     static SaveManager Saves => SaveManager.instance;
 
-    internal static void Pay(int supplies)
+    /// <param name="supplies">How many.</param>
+    /// <param name="txt">Where the player reads it.</param>
+    /// <returns>Whether he had so many. If not, he was told.</returns>
+    internal static bool Pay(int supplies, Label? txt = null)
     {
         var isFree = BalanceManager.instance.FindCurrency(CurrencyId.Ingredients)?.IsUnlimitedActive() == true;
-        BalanceManager.instance.SubstractCurrency(CurrencyId.Ingredients, supplies);
-        Saves.SetData(SaveId, isFree ? 0 : supplies);
+        var price = new Price(new CurrencySTO(CurrencyId.Ingredients, supplies), txt)
+        {
+            IsSilent = true, Reported = [new(isFree ? CurrencyId.IngredientsUnlimit : CurrencyId.Ingredients, supplies)],
+        };
+        return Till.Sell("none", TrackingAnalManager.SINK_SINGLE, price, () => Saves.SetData(SaveId, isFree ? 0 : supplies));
     }
 
     /// <summary>Somebody was served for it.</summary>

@@ -70,22 +70,13 @@ public sealed class PopupBrief : UiPopup
 
     void TryToPlay()
     {
-        if (!MallerManager.instance.CanPay($"{LevelManager.instance.Stage}_{ll}", "", new(CurrencyId.Ingredients, consume), txt_play_consume)) return;
+        if (!DayFee.Pay(consume, txt_play_consume)) return;
         flag_play = true;
         cg.Interactable = false;
-        DayFee.Pay(consume);
         GuideManager.instance.HideGuide(GuideManager.GuideId.LevelPlay);
-        SaveManager.instance.Save(saveCloud: false, "brief");
         SoundManager.instance.PlayFx("ui-play");
-        TellBooks();
-        FlyIngredients();
-    }
-
-    void TellBooks()
-    {
-        var isFree = BalanceManager.instance.FindCurrency(CurrencyId.Ingredients)?.IsUnlimitedActive() == true;
-        TrackingAnalManager.Instance.RegisterSpendVC("none", [new(isFree ? CurrencyId.IngredientsUnlimit : CurrencyId.Ingredients, consume)], TrackingAnalManager.SINK_SINGLE);
         TrackingAnalManager.Instance.RegisterPostLevelStart(ll, LevelManager.instance.Stage, is_rtf: false);
+        FlyIngredients();
     }
 
     /// <summary>From the bar into the button. The day begins when they are there.</summary>

@@ -27,6 +27,8 @@ public sealed class SoftPurchaseManager : OnePerGame<SoftPurchaseManager>
 
         /// <summary>With what comes on top.</summary>
         internal float Amount => reward.value + MathF.Round(reward.value * offer);
+
+        internal IEnumerable<Prize> Prizes => Prize.Of(new(reward.currency_id, Amount, Tag)).Concat(Prize.Of(new(CurrencyId.Spices, species?.Sum() ?? 0, Tag)));
     }
 
     readonly Dictionary<string, ItemDTO> dict_items = [];
@@ -49,31 +51,17 @@ public sealed class SoftPurchaseManager : OnePerGame<SoftPurchaseManager>
     /// <param name="bundle">How it is shown. Null: as any other prize.</param>
     public void BuyProductID(string pid, Action<bool, string>? onPurchaseIAP, PopupClaimPrizeDTO? bundle = null)
     {
-        if (FindItem(pid) is not { } item || !BalanceManager.instance.CanAffordCurrency(item.price))
+        if (FindItem(pid) is not { } item)
         {
             onPurchaseIAP?.Invoke(false, pid);
             return;
         }
         bundle ??= new();
-        Exchange(item, bundle);
-        TrackingAnalManager.Instance.RegisterSpendVC(pid, [item.price with { tag = TrackingAnalManager.SOURCE_FREE }], Tag);
+        bundle.Prizes.AddRange(item.Prizes);
+        if (!Till.Sell(pid, Tag, new Price(item.price) { IsSilent = true, TooDear = () => onPurchaseIAP?.Invoke(false, pid) }, bundle.Give)) return;
         onPurchaseIAPSuccess.TellEach(pid);
         PopupClaimPrize.CreateSequence(bundle, Answer);
 
         void Answer() => ((Action?)(() => onPurchaseIAP?.Invoke(true, pid))).TellEach();
-    }
-
-    /// <summary>Takes the price and gives the goods. All of it is saved together: whenever the game ends, neither is there without the other.</summary>
-    static void Exchange(ItemDTO item, PopupClaimPrizeDTO bundle)
-    {
-        BalanceManager.instance.SubstractCurrency(item.price);
-        bundle.EmitShoudPay = false;
-        if (item.Amount > 0)
-        {
-            bundle.Pieces_currency = [new(item.reward.currency_id, item.Amount, Tag)];
-            BalanceManager.instance.AddCurrency(item.reward.currency_id, item.Amount, Tag, update: false);
-        }
-        if (item.species is { Length: > 0 }) bundle.Pieces_species = IngredientManager.instance.AddRandomStock(item.species.Sum(), Tag);
-        SaveManager.instance.Save(saveCloud: false, Tag);
     }
 }

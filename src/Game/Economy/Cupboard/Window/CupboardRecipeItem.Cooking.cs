@@ -26,16 +26,16 @@ public sealed partial class CupboardRecipeItem
 
     public void TryCook()
     {
-        var price = new CurrencySTO(Recipe.CookPrice.currency_id, is_free ? 0 : Recipe.CookPrice.value * free_quant_to_cook, is_free ? TrackingAnalManager.SOURCE_FREE : "");
+        var price = Recipe.CookPrice with { value = is_free ? 0 : Recipe.CookPrice.value * free_quant_to_cook };
         SetFree(false);
-        if (!MallerManager.instance.CanPay($"emp_cook_{product.Id}", "", price, free_upgrade_price_txt) || !Recipe.CanCook(free_quant_to_cook)) return;
-        BalanceManager.instance.SubstractCurrency(price);
-        Recipe.Cook(free_quant_to_cook);
+        if (!Recipe.CanCook(free_quant_to_cook) || !Sell(price, free_upgrade_price_txt, () => Recipe.Cook(free_quant_to_cook))) return;
         parent_window.ClampRequests();
         free_quant_to_cook = 0;
         Refresh(punchStock: false);
-        Paid(price);
     }
+
+    bool Sell(CurrencySTO price, Label txt, Action give) =>
+        Till.Sell("none", TrackingAnalManager.SINK_CUPBOARD, new Price(price, txt) { From = chachin_start.WorldPosition }, give);
 
     public CurrencySTO GetSpeedUpPrice() => new(CurrencyId.Gems, Math.Max(1, MathF.Ceiling(busy_eta / GameConfig.CUPBOARD_ACCEL_PRICE)), "");
 
@@ -43,16 +43,12 @@ public sealed partial class CupboardRecipeItem
     {
         // It may have become ready since the last look.
         RefreshStatus();
-        var price = GetSpeedUpPrice();
-        if (status != CookStatus.Busy || !MallerManager.instance.CanPay($"emp_speedup_{product.Id}", "", price, busy_speed_price_txt)) return;
-        BalanceManager.instance.SubstractCurrency(price);
-        Recipe.SpeedUp();
+        if (status != CookStatus.Busy || !Sell(GetSpeedUpPrice(), busy_speed_price_txt, Recipe.SpeedUp)) return;
         RefreshStatus();
         ready_btn_collect.Active = false;
         isCollecting = true;
         After(CollectSeconds, CollectAfterSpeedUp);
         LocalTracking.Register_AddValue(LocalTracking.GetChecksum("AccelCupboard", new Parameters().AddString("stage", $"{LevelManager.instance.Stage}")), stockPending);
-        Paid(price);
     }
 
     void CollectAfterSpeedUp()
@@ -76,12 +72,5 @@ public sealed partial class CupboardRecipeItem
         Recipe.Collect();
         SaveManager.instance.Save(saveCloud: false, "cupboard");
         MissionTrackerInGame.ReportPrepareDishExceptSt($"{LevelManager.instance.Stage}", portions);
-    }
-
-    void Paid(CurrencySTO price)
-    {
-        SaveManager.instance.Save(saveCloud: false, "cupboard");
-        EffectsManager.instance.Chachin(chachin_start.WorldPosition, price);
-        TrackingAnalManager.Instance.RegisterSpendVC("none", [price], TrackingAnalManager.SINK_CUPBOARD);
     }
 }

@@ -3,8 +3,7 @@ using static Kettlorum.Game.LevelManager.StageDTO;
 namespace Kettlorum.Game;
 
 /// <remarks>
-/// Buying the cafe, and not waiting for the builders. The player is asked first. Then the price is taken before anything is given, and both are
-/// saved at once: whoever pulls the plug has either the money or the cafe.
+/// Buying the cafe, and not waiting for the builders. The player is asked first.
 /// </remarks>
 public sealed partial class StageButton
 {
@@ -49,53 +48,36 @@ public sealed partial class StageButton
         else MallerManager.instance.ShowMallerMenu($"{stage_id}", sink, [new(missing, ui_stage_button.txt_price)]);
     }
 
-    void Buy(CurrencySTO price)
+    void Buy(CurrencySTO price) => Sell(price, MapSink, StageStatus.Closed, () =>
     {
-        if (!Take(price, StageStatus.Closed)) return;
         if (price.currency_id == CurrencyId.KeyVal26) Valentine26EventManager.instance.HasUsedKey = true;
         // A voucher buys the builders' time as well.
         if (price.currency_id == CurrencyId.StageVoucher || GameConfig.InstantOpenCafe()) stage.Accelerate();
         else stage.Build();
-        Celebrate(price, MapSink, price);
-    }
+    });
 
     void HurryBuilders(CurrencySTO asked)
     {
         // It has become cheaper while the player was thinking.
         var price = asked with { value = Math.Min(asked.value, BuildingPrice.value) };
-        if (!Take(price, StageStatus.Building)) return;
-        stage.Accelerate();
-        Celebrate(price, MapSink, stage.accel_price);
+        Sell(price, MapSink, StageStatus.Building, stage.Accelerate, reported: stage.accel_price);
     }
 
-    void HurryDecorators(CurrencySTO price)
-    {
-        if (!Take(price, StageStatus.Refurbising)) return;
-        stage.AccelerateRefurbish();
-        Celebrate(price, DecorationSink, price);
-    }
+    void HurryDecorators(CurrencySTO price) => Sell(price, DecorationSink, StageStatus.Refurbising, stage.AccelerateRefurbish);
 
-    /// <summary>While the player was asked, the cafe may have been finished, or given to him as a present: then there is nothing to pay for.</summary>
-    bool Take(CurrencySTO price, StageStatus expected)
+    /// <param name="price">What the player has agreed to.</param>
+    /// <param name="sink">For the books.</param>
+    /// <param name="expected">While he was asked, the cafe may have been finished, or given to him as a present: then there is nothing to pay for.</param>
+    /// <param name="give">What he gets.</param>
+    /// <param name="reported">What the books are told, if not the price.</param>
+    void Sell(CurrencySTO price, string sink, StageStatus expected, Action give, CurrencySTO? reported = null)
     {
-        if (stage.GetStatus != expected || !BalanceManager.instance.CanAffordCurrency(price)) return false;
-        BalanceManager.instance.SubstractCurrency(price);
-        return true;
-    }
-
-    /// <param name="reported">For the books.</param>
-    void Celebrate(CurrencySTO price, string sink, CurrencySTO reported)
-    {
+        // A key opens without a sound.
+        var isKey = price.currency_id == CurrencyId.KeyVal26;
+        var payment = new Price(price) { From = Object.WorldPosition, IsSilent = isKey, Reported = reported is { } sum ? [sum] : null };
+        if (stage.GetStatus != expected || !Till.Sell($"{stage_id}", sink, payment, give)) return;
         UpdateTime();
-        Chachin(price);
-        TrackingAnalManager.Instance.RegisterSpendVC($"{stage_id}", [reported], sink);
-    }
-
-    void Chachin(CurrencySTO price)
-    {
-        if (price.currency_id == CurrencyId.KeyVal26) return;
-        EffectsManager.instance.Chachin(Object.WorldPosition, price);
-        NotificationManager.instance.PushCafeOpenedNotification();
+        if (!isKey) NotificationManager.instance.PushCafeOpenedNotification();
     }
 
     /// <summary>Some cafes open for those who have won enough stars, and keep them.</summary>

@@ -71,11 +71,7 @@ public sealed class UpgradeCollectView : Component
         // A second press meets a bubble on its way out, which still tells the price of the first.
         if (action != "Confirm_Upgrade" || Chest.IsMaxed || tooltip_current is not { IsShow: true }) return;
         var price = new CurrencySTO(CurrencyId.Gems, Chest.levels[Chest.Level + 1].cost_to_upgrade);
-        if (!MallerManager.instance.CanPay(Chest.chest_save_id, "", price, txt_Cost_Upgrade)) return;
-        BalanceManager.instance.SubstractCurrency(price);
-        EffectsManager.instance.Chachin(txt_Cost_Upgrade.Object.WorldPosition, price);
-        ConfimUpgradeAction?.Invoke();
-        tooltip_current?.Hide();
-        TrackingAnalManager.Instance.RegisterSpendVC($"chest-{upgradeCollect!.stage_id}", [price], TrackingAnalManager.SINK_MAP_CHEST);
+        if (Till.Sell($"chest-{upgradeCollect!.stage_id}", TrackingAnalManager.SINK_MAP_CHEST, new Price(price, txt_Cost_Upgrade), () => ConfimUpgradeAction?.Invoke()))
+            tooltip_current?.Hide();
     }
 }
