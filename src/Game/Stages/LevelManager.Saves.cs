@@ -5,7 +5,7 @@ public sealed partial class LevelManager
 {
     protected override void Started()
     {
-        SaveManager.instance.Follow(OnLoadingData, OnLoadData, priority: 1);
+        SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 1);
         SaveManager.instance.RegisterOnLoadData(OnLoadDataAfterSpots, priority: 3);
     }
 
@@ -15,18 +15,9 @@ public sealed partial class LevelManager
         if (Tracking.Exists) Tracking.instance.onRemoteUpdate -= OnRemoteUpdate;
     }
 
-    void OnLoadingData()
-    {
-        SaveManager.instance.RegisterData("lastStage", 0);
-        SaveManager.instance.RegisterData("lastWorld", 0);
-        foreach (var cafe in stages) cafe.RegisterData();
-    }
-
     void OnLoadData()
     {
-        lastStage = (StageId)SaveManager.instance.GetDataInt("lastStage");
-        lastWorld = SaveManager.instance.GetDataInt("lastWorld");
-        foreach (var cafe in stages) cafe.LoadData();
+        foreach (var cafe in stages) cafe.OnLoadData();
         if (SaveManager.FIRST_LOAD) Tracking.instance.onRemoteUpdate += OnRemoteUpdate;
         OnRemoteUpdate();
     }
@@ -45,7 +36,7 @@ public sealed partial class LevelManager
 
     void OnRealTick()
     {
-        foreach (var cafe in stages) cafe.Tick();
+        foreach (var cafe in stages) cafe.UpdateStatus();
         onTick.TellEach();
     }
 }

@@ -31,8 +31,8 @@ public sealed partial class LevelManager : OnePerGame<LevelManager>
     public StageId stage { get; private set; }
 
     /// <summary>The one he was in last, and the page of the map where it stands.</summary>
-    StageId lastStage;
-    int lastWorld;
+    readonly Saved<StageId> lastStage = new("lastStage", StageId.None);
+    readonly Saved<int> lastWorld = new("lastWorld", 0);
 
     /// <summary>Cafes may have come into another state.</summary>
     public event Action? onTick;
@@ -82,17 +82,8 @@ public sealed partial class LevelManager : OnePerGame<LevelManager>
         TrackingAnalManager.Instance.SetCurentLevel(cafe, record.DayBest);
     }
 
-    public StageId LastStage
-    {
-        get => lastStage;
-        set => SaveManager.instance.SetData("lastStage", (int)(lastStage = value));
-    }
-
-    public int LastWorld
-    {
-        get => lastWorld;
-        set => SaveManager.instance.SetData("lastWorld", lastWorld = value);
-    }
+    public StageId LastStage { get => lastStage.Value; set => lastStage.Value = value; }
+    public int LastWorld { get => lastWorld.Value; set => lastWorld.Value = value; }
 
     /// <summary>Null where there is no such cafe, as for the foodtruck. Without a name, the one that the player is in.</summary>
     public StageDTO? GetStage(StageId stage_id = StageId.None) => dict_stages.GetValueOrDefault(stage_id == StageId.None ? stage : stage_id);

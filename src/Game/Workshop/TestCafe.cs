@@ -48,7 +48,6 @@ public static class TestCafe
         PopupManager.instance.OnAddressableInit(static () => { });
         LevelManager.instance.Stage = stage;
         var cafe = LevelManager.instance.GetStage() ?? throw new InvalidOperationException($"There is no cafe '{stage}'.");
-        cafe.RegisterData();
         cafe.Day = day;
         DLCManager.instance.dlc_res = CafeStock.Of(stage);
         return cafe;

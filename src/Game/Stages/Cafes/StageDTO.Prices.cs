@@ -8,7 +8,7 @@ public sealed partial class LevelManager
         /// <summary>Off the price while a season has the cafe on sale.</summary>
         const float SaleFactor = .7f;
 
-        CurrencySTO _unlock_price;
+        CurrencySTO _unlock_price = row.Price;
 
         /// <summary>Seconds that a gem buys.</summary>
         public float accel_spg { get; set; } = GameConfig.MAP_ACCEL_PRICE;

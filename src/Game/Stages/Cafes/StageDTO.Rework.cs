@@ -11,19 +11,19 @@ public sealed partial class LevelManager
         const int MostVouchersForMachine = 6;
 
         /// <summary>The rebuilding that the player's progress belongs to.</summary>
-        int current_reset;
+        readonly Saved<int> current_reset = new($"current_reset_{row.Stage}", 0);
 
         /// <summary>The latest one.</summary>
-        public int last_reset { get; }
+        public int last_reset { get; } = row.Reset;
 
         /// <summary>The cafe was rebuilt since the player began it. Who has hardly begun is moved over without a word.</summary>
         public bool IsNewRework()
         {
             if (!HasMachinesUpgrades() && instance.GetStage()?.DayBest <= 2) SetReset();
-            return current_reset < last_reset;
+            return current_reset.Value < last_reset;
         }
 
-        void SetReset() => SaveManager.instance.SetData(current_reset_save_id, current_reset = last_reset);
+        void SetReset() => current_reset.Value = last_reset;
 
         public bool HasMachinesUpgrades() => ReplacedMachines.Any(spot => spot.GetLevel(stage_id) > 1);
 
@@ -58,14 +58,12 @@ public sealed partial class LevelManager
             SaveManager.instance.SetData(Sum, SaveManager.instance.GetDataInt(Sum) + GetCurrentScore());
         }
 
-        void SaveProgress2() => SaveManager.instance.SetData(last_stars_save_id, last_stars = [.. stars]);
+        void SaveProgress2() => last_stars.Value = [.. stars.Value];
 
         void ResetProgress2()
         {
-            SaveManager.instance.SetData(day_save_id, day = 1);
-            SaveManager.instance.SetData(scores_save_id, scores = []);
-            SaveManager.instance.SetData(stars_save_id, stars = []);
-            SaveManager.instance.SetData(bonuses_complete_save_id, bonuses_complete = []);
+            dayBest.Value = day = 1;
+            foreach (var list in new[] { scores, stars, bonuses_complete }) list.Value = [];
         }
 
         /// <summary>One for each improvement, and of an attraction for its purchase, too.</summary>

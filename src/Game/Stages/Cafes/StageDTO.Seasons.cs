@@ -6,16 +6,18 @@ public sealed partial class LevelManager
     public sealed partial class StageDTO
     {
         /// <summary>The season that the player's progress belongs to, and which he has seen.</summary>
-        int current_season, visto_season, tuto_season;
+        readonly Saved<int> current_season = new($"current_season_{row.Stage}", 0), visto_season = new($"visto_season_{row.Stage}", 0), tuto_season = new($"tuto_season_{row.Stage}", 0);
+
+        readonly Saved<bool> adquire_season = new($"adqsea_{row.Stage}", false);
 
         /// <summary>That of today.</summary>
-        public int last_season { get; }
+        public int last_season { get; } = row.Season;
 
         /// <summary>In universal time, both ends included. Null for a cafe of every day.</summary>
-        readonly (DateTime Start, DateTime End)? flag_season_range;
+        readonly (DateTime Start, DateTime End)? flag_season_range = row.Dates;
 
         /// <summary>Its place in the switches from afar; -1 without one.</summary>
-        readonly int index_flag_season;
+        readonly int index_flag_season = row.SeasonFlag;
 
         bool flag_season;
 
@@ -24,7 +26,7 @@ public sealed partial class LevelManager
         /// <summary>Nobody has to buy a season any more.</summary>
         public bool IsSeasonAdquired => true;
 
-        public void AdquireSeason() => SaveManager.instance.SetData(adquire_season_save_id, true);
+        public void AdquireSeason() => adquire_season.Value = true;
 
         public bool IsEventStage() => flag_season_range is not null;
         public bool IsFlagSeason() => flag_season;
@@ -38,13 +40,13 @@ public sealed partial class LevelManager
             else if (flag_season_range is var (start, end)) flag_season = start <= Clock.UtcNow && Clock.UtcNow <= end;
         }
 
-        public bool IsNewVistoSeason() => visto_season < last_season;
+        public bool IsNewVistoSeason() => visto_season.Value < last_season;
 
         /// <summary>Seasons no longer begin anew.</summary>
         public bool IsNewCurrentSeason() => false;
         public bool IsNewTutoSeason() => false;
 
-        public void WatchVistoNewSeason() => SaveManager.instance.SetData(visto_season_save_id, visto_season = last_season);
-        public void WatchTutoNewSeason() => SaveManager.instance.SetData(tuto_season_save_id, tuto_season = last_season);
+        public void WatchVistoNewSeason() => visto_season.Value = last_season;
+        public void WatchTutoNewSeason() => tuto_season.Value = last_season;
     }
 }

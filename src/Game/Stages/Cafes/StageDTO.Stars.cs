@@ -16,37 +16,43 @@ public sealed partial class LevelManager
 
         readonly Dictionary<int, TempDataLevel> temp_levelData = [];
 
-        List<int> scores = [], stars = [], last_stars = [], bonuses_complete = [], levels_shared = [];
+        readonly Saved<List<int>>
+            scores = new($"scores{row.Stage}", []), stars = new($"stars{row.Stage}", []), last_stars = new($"laststars{row.Stage}", []),
+            bonuses_complete = new($"bonuses_complete{row.Stage}", []);
 
-        public int GetScoreAtLevel(int level) => scores.ElementAtOrDefault(level - 1);
+        readonly List<int> levels_shared = [];
+
+        public int GetScoreAtLevel(int level) => scores.Value.ElementAtOrDefault(level - 1);
 
         /// <summary>Kept when it is the best so far, and told whether it is.</summary>
-        public bool SetScoreAtLevel(int level, int score) => KeepBest(scores, level - 1, score, scores_save_id);
+        public bool SetScoreAtLevel(int level, int score) => KeepBest(scores, level - 1, score);
 
-        public int GetStarsAtLevel(int level) => stars.ElementAtOrDefault(level);
+        public int GetStarsAtLevel(int level) => stars.Value.ElementAtOrDefault(level);
 
         public void SetStarsAtLevel(int level, int star)
         {
-            KeepBest(stars, level, star, stars_save_id);
+            KeepBest(stars, level, star);
             AwardManager.instance.SetTrackCurrent(allstars_award_id, GetCurrentStars(include_rtf: false, include_beauty: true), track: true);
             LocalEventManager.instance.GetEvent()?.SetCurrentProgress();
         }
 
-        static bool KeepBest(List<int> list, int index, int value, string save_id)
+        static bool KeepBest(Saved<List<int>> best, int index, int value)
         {
-            while (list.Count <= index) list.Add(0);
-            if (value <= list[index]) return false;
-            list[index] = value;
-            SaveManager.instance.SetData(save_id, list);
+            if (value <= best.Value.ElementAtOrDefault(index)) return false;
+            best.Change(list =>
+            {
+                while (list.Count <= index) list.Add(0);
+                list[index] = value;
+            });
             return true;
         }
 
         /// <summary>Stars won before the cafe was rebuilt still count where they are more.</summary>
         public int GetStarsAtLevel_Special(int level) =>
-            current_reset == 1 ? Math.Max(last_stars.ElementAtOrDefault(level), GetStarsAtLevel(level)) : GetStarsAtLevel(level);
+            current_reset.Value == 1 ? Math.Max(last_stars.Value.ElementAtOrDefault(level), GetStarsAtLevel(level)) : GetStarsAtLevel(level);
 
         /// <summary>The best money of all days together.</summary>
-        public int GetCurrentScore() => scores.Sum();
+        public int GetCurrentScore() => scores.Value.Sum();
 
         public int GetCurrentStars(bool include_rtf, bool include_beauty) =>
             Days.Sum(GetStarsAtLevel)
@@ -70,13 +76,9 @@ public sealed partial class LevelManager
         public bool HasBonus(int level) => GetLevel(level)?.IsBonus == true && !IsBonusComplete(level);
 
         /// <summary>The coffee game of this day was played.</summary>
-        public bool IsBonusComplete(int level) => bonuses_complete.Contains(level);
+        public bool IsBonusComplete(int level) => bonuses_complete.Value.Contains(level);
 
-        public void SetBonusComplete(int level)
-        {
-            bonuses_complete.Add(level);
-            SaveManager.instance.SetData(bonuses_complete_save_id, bonuses_complete);
-        }
+        public void SetBonusComplete(int level) => bonuses_complete.Change(played => played.Add(level));
 
         /// <summary>Friends have been told, since the game was loaded.</summary>
         public bool IsLevelShared(int level) => levels_shared.Contains(level);

@@ -7,16 +7,14 @@ public sealed partial class LevelManager
     {
         public enum StageStatus { Open, Closed, Building, Opening, Refurbising, Refurbished }
 
-        /// <summary>In place of a moment: it has never begun, or it is over for good.</summary>
-        const int Never = -1, Unlocked = -2;
+        /// <summary>In place of a moment: it is over for good.</summary>
+        const int Unlocked = -2;
 
-        readonly int first_unlock;
-
-        /// <summary>When building began, in seconds since 1970; 0 when the player would not wait.</summary>
-        int last_unlock;
+        /// <summary>When building began. <see cref="Moment.LongAgo"/> when the player would not wait.</summary>
+        readonly Moment last_unlock = new($"last_unlock{row.Stage}", row.IsOpen ? Unlocked : Moment.Never);
 
         /// <summary>The same for refurbishing.</summary>
-        int last_refurbish = Never;
+        readonly Moment last_refurbish = new($"last_refurbish{row.Stage}");
 
         StageStatus last_status = StageStatus.Closed;
 
@@ -24,33 +22,30 @@ public sealed partial class LevelManager
         public int beauty_level { get; private set; }
 
         /// <summary>Seconds that building takes, and refurbishing a cafe without decoration.</summary>
-        public int unlock_cooldown { get; }
-        public int refurbish_cooldown { get; }
+        public int unlock_cooldown { get; } = row.BuildingSeconds;
+        public int refurbish_cooldown { get; } = 7200;
 
-        public StageStatus GetStatus => last_unlock switch
+        public StageStatus GetStatus => last_unlock.Start switch
         {
-            Never => StageStatus.Closed,
-            Unlocked when last_refurbish == Never => StageStatus.Open,
+            Moment.Never => StageStatus.Closed,
+            Unlocked when last_refurbish.Start == Moment.Never => StageStatus.Open,
             Unlocked => RefurbishElapsedTime > RefurbishCooldown ? StageStatus.Refurbished : StageStatus.Refurbising,
             _ => ElapsedTime > unlock_cooldown ? StageStatus.Opening : StageStatus.Building,
         };
 
-        public bool IsClosed() => last_unlock == Never;
+        public bool IsClosed() => last_unlock.Start == Moment.Never;
 
-        public int ElapsedTime => Since(last_unlock);
-        public int RefurbishElapsedTime => Since(last_refurbish);
-
-        /// <summary>A clock that was set back makes nobody wait longer than the whole time.</summary>
-        static int Since(int moment) => Math.Max(0, RealTimer.instance.CurrTime - moment);
+        public int ElapsedTime => last_unlock.Elapsed;
+        public int RefurbishElapsedTime => last_refurbish.Elapsed;
 
         public int RefurbishCooldown => (int)MathF.Ceiling((beauty_level * .5f + 1) * refurbish_cooldown);
 
         /// <summary>Seconds left.</summary>
-        public int GetETA() => Math.Max(0, unlock_cooldown - ElapsedTime);
-        public int GetRefurbishETA() => Math.Max(0, RefurbishCooldown - RefurbishElapsedTime);
+        public int GetETA() => last_unlock.Left(unlock_cooldown);
+        public int GetRefurbishETA() => last_refurbish.Left(RefurbishCooldown);
 
         public void Build() => Unlock(TimeUtils.GetTimerEpoch());
-        public void Accelerate() => Unlock(0);
+        public void Accelerate() => Unlock(Moment.LongAgo);
 
         public void Open()
         {
@@ -59,8 +54,8 @@ public sealed partial class LevelManager
         }
 
         public void Refurbish() => Refurbish(TimeUtils.GetTimerEpoch());
-        public void AccelerateRefurbish() => Refurbish(0);
-        public void Reopen() => Refurbish(Never);
+        public void AccelerateRefurbish() => Refurbish(Moment.LongAgo);
+        public void Reopen() => Refurbish(Moment.Never);
 
         /// <summary>Open at once. Whoever gives it away saves the game.</summary>
         public void WarpAcquire() => SetUnlock(Unlocked);
@@ -69,11 +64,9 @@ public sealed partial class LevelManager
         public void WarpRefurbish()
         {
             SpotManager.instance.UpgradeMax(beauty_id, stage_id);
-            (last_unlock, last_refurbish) = (Unlocked, Never);
+            (last_unlock.Start, last_refurbish.Start) = (Unlocked, Moment.Never);
             UpdateStatus();
             UpdateBeauty();
-            SaveManager.instance.SetData(last_unlock_save_id, last_unlock);
-            SaveManager.instance.SetData(last_refurbish_save_id, last_refurbish);
         }
 
         /// <summary>Looks whether time has changed anything. The chest on the map works only while the cafe is open.</summary>
@@ -85,20 +78,6 @@ public sealed partial class LevelManager
             if (RecollectManager.instance.GetRecollect(recollect_id) is not { } chest) return;
             if (status is StageStatus.Open or StageStatus.Refurbising or StageStatus.Refurbished) chest.enabled = status == StageStatus.Open;
             if (status == StageStatus.Open) chest.ResetTime();
-        }
-
-        public void Tick()
-        {
-            FollowClock();
-            UpdateStatus();
-        }
-
-        /// <summary>Begun tomorrow, by a clock that has been set back since? Then the builders begin now.</summary>
-        void FollowClock()
-        {
-            var now = RealTimer.instance.CurrTime;
-            if (last_unlock > now) SaveManager.instance.SetData(last_unlock_save_id, last_unlock = now);
-            if (last_refurbish > now) SaveManager.instance.SetData(last_refurbish_save_id, last_refurbish = now);
         }
 
         /// <summary>Looks how far it is decorated.</summary>
@@ -117,16 +96,14 @@ public sealed partial class LevelManager
 
         void SetUnlock(int moment)
         {
-            last_unlock = moment;
+            last_unlock.Start = moment;
             UpdateStatus();
-            SaveManager.instance.SetData(last_unlock_save_id, moment);
         }
 
         void Refurbish(int moment)
         {
-            last_refurbish = moment;
+            last_refurbish.Start = moment;
             UpdateStatus();
-            SaveManager.instance.SetData(last_refurbish_save_id, moment);
             SaveManager.instance.Save(saveCloud: false, $"{stage_id} {GetStatus}");
         }
     }

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>What a designer writes about the cafes: content/stages.json, a row for each.</summary>
-static class StageTable
+public static class StageTable
 {
     /// <param name="Stage">Fixed, for saves know it, and its place in the table too.</param>
     /// <param name="Title">The text id of its name. What kind of cafe it is adds "_gt".</param>
@@ -19,7 +19,7 @@ static class StageTable
     /// <param name="Times">The value from afar that tunes the length of its days.</param>
     /// <param name="CalibrationVersion">How those values are written: see StageDTO.RefreshLevels. Without it, the newest way.</param>
     /// <param name="Days">The file of its days in content/days.</param>
-    internal sealed record Row(
+    public sealed record Row(
         StageId Stage, string Title, int Boards, string[] Calibration, int Coins = 0, int Gems = 0, bool IsOpen = false, int? Year = null, int Season = 0,
         int Reset = 0, string? Window = null, int SeasonFlag = -1, CoffeMode Mode = CoffeMode.normal, string Times = "", int? CalibrationVersion = null,
         string Days = "common")

@@ -9,11 +9,11 @@ public sealed partial class LevelManager
     public sealed partial class StageDTO
     {
         /// <summary>Where the new targets lie: one text, or one for each set of days.</summary>
-        readonly string[] calibration_ids;
-        readonly string time_id;
+        readonly string[] calibration_ids = row.Calibration;
+        readonly string time_id = row.Times;
 
         /// <summary>Which way of tuning they are written for: 2 and 3 are lists, 4 and 5 tables.</summary>
-        readonly int calibration_version;
+        readonly int calibration_version = row.TuningVersion;
 
         int major_version, minor_version;
 

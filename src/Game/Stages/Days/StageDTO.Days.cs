@@ -22,10 +22,10 @@ public sealed partial class LevelManager
         }
 
         /// <summary>The file that the days were read from last.</summary>
-        public TextAsset level_generator { get; private set; }
+        public TextAsset level_generator { get; private set; } = textAsset;
 
         /// <summary>The board of the coffee game on each bonus day.</summary>
-        public int[] minigames { get; }
+        public int[] minigames { get; } = [.. Enumerable.Range(row.Boards, bonusDays.Length)];
 
         int temp_best_day_rtf, temp_best_day, temp_day_play;
 
@@ -88,15 +88,17 @@ public sealed partial class LevelManager
                 if (DayBest < value)
                 {
                     temp_best_day = temp_day_play = temp_best_day_rtf = value;
-                    SaveManager.instance.SetData(day_save_id, value);
+                    dayBest.Value = value;
                     TrackingAnalManager.Instance.SetCurentLevel(stage_id, value);
                 }
                 AwardManager.instance.SetTrackCurrent(beat_award_id, DayBest, track: true);
             }
         }
 
+        readonly Saved<int> dayBest = new($"day{row.Stage}", 1);
+
         /// <summary>The furthest day that the player may play.</summary>
-        public int DayBest => SaveManager.instance.GetDataInt(day_save_id);
+        public int DayBest => dayBest.Value;
 
         /// <summary>Days won.</summary>
         public int DayBestMinus1 => DayBest < 1 ? 0 : Math.Min(DayBest, level_data.levels.Length) - 1;

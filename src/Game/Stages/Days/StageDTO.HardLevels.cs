@@ -11,10 +11,10 @@ public sealed partial class LevelManager
         const float LeastHandicap = .1f;
         const int FirstHardDay = 2, LastHardDay = 40;
 
-        HardLevel hardLevels = new();
+        readonly Saved<HardLevel> hardLevels = new($"hard_levels_{row.Stage}", new());
 
         /// <summary>How many of the repairs of old values are done: see <see cref="FixHardLevels"/>.</summary>
-        int fix_hard_levels_handicap;
+        readonly Saved<int> fix_hard_levels_handicap = new($"_fix_hlha{row.Stage}", 0);
 
         /// <summary>The fast days that the player has come to.</summary>
         public sealed class HardLevel
@@ -39,12 +39,11 @@ public sealed partial class LevelManager
         public void ComputeHardLevel(int n, float time)
         {
             if (n + 1 is < FirstHardDay or > LastHardDay) return;
-            if (GetLevel(n + 1) is not { game_mode: GameModeId.Fast } hardDay || hardLevels.levels.Exists(hard => hard.level == n + 1)) return;
+            if (GetLevel(n + 1) is not { game_mode: GameModeId.Fast } hardDay || hardLevels.Value.levels.Exists(hard => hard.level == n + 1)) return;
             var dayBefore = level_data.levels[n];
             var hard = new HardLevel.HardLevelDTO(n + 1, ComputeHardLevelHandicap(GetScoreAtLevel(n), dayBefore), time == 0 ? dayBefore.time_finale : time);
             SetHardLevelValues(dayBefore, hardDay, hard);
-            hardLevels.levels.Add(hard);
-            SaveHardLevels();
+            hardLevels.Change(days => days.levels.Add(hard));
             SaveManager.instance.Save(saveCloud: false, "hard level");
         }
 
@@ -67,7 +66,7 @@ public sealed partial class LevelManager
         public void CheckHardLevels()
         {
             FixHardLevels();
-            foreach (var hard in hardLevels.levels)
+            foreach (var hard in hardLevels.Value.levels)
                 if (hard.level >= 1 && hard.level < level_data.levels.Length && level_data.levels[hard.level].game_mode == GameModeId.Fast)
                     SetHardLevelValues(level_data.levels[hard.level - 1], level_data.levels[hard.level], hard);
         }
@@ -75,45 +74,37 @@ public sealed partial class LevelManager
         /// <summary>Old games kept some days too hard, and one that had been given the wrong day before it. Each is put right once.</summary>
         public void FixHardLevels()
         {
-            if (fix_hard_levels_handicap == 0) FinishRepair(LowerHandicaps);
-            if (fix_hard_levels_handicap == 1) FinishRepair(ForgetWrongDay);
+            if (fix_hard_levels_handicap.Value == 0) FinishRepair(LowerHandicaps);
+            if (fix_hard_levels_handicap.Value == 1) FinishRepair(ForgetWrongDay);
         }
 
-        void LowerHandicaps()
+        void LowerHandicaps(HardLevel days)
         {
-            for (var i = 0; i < hardLevels.levels.Count; i++)
+            for (var i = 0; i < days.levels.Count; i++)
             {
-                var hard = hardLevels.levels[i];
+                var hard = days.levels[i];
                 if (GetLevel(hard.level - 1) is not { } dayBefore) continue;
                 var handicap = ComputeHardLevelHandicap(GetScoreAtLevel(hard.level - 1), dayBefore);
                 if (handicap >= hard.handicap) continue;
                 MyLogger.Log($"HardLevel - in level {hard.level} fixing old value={hard.handicap} with {handicap}");
-                hardLevels.levels[i] = hard with { handicap = handicap };
+                days.levels[i] = hard with { handicap = handicap };
             }
-            SaveHardLevels();
         }
 
-        void ForgetWrongDay()
+        void ForgetWrongDay(HardLevel days)
         {
             if (stage_id != StageId.Valentine) return;
             MyLogger.Log("HardLevel - Delete data from level 10");
-            hardLevels.RemoveLevelData(10);
-            SaveHardLevels();
+            days.RemoveLevelData(10);
         }
 
-        void FinishRepair(Action repair)
+        void FinishRepair(Action<HardLevel> repair)
         {
-            repair();
-            SaveManager.instance.SetData(fix_hard_levels_handicap_save_id, ++fix_hard_levels_handicap);
+            hardLevels.Change(repair);
+            fix_hard_levels_handicap.Value++;
             SaveManager.instance.Save(saveCloud: false, "hard level fix");
         }
 
-        public void ResetHardLevels()
-        {
-            hardLevels = new();
-            SaveHardLevels();
-        }
-
-        void SaveHardLevels() => SaveManager.instance.SetData(hard_levels_save_id, JsonHelper.Write(hardLevels));
+        public void ResetHardLevels() => hardLevels.Value = new();
     }
 }
