@@ -16,7 +16,7 @@ public class UpgradePageTests : ShopVisit
     {
         game.Tap("upgrade");
         if (game.CanTap("upgrade")) game.Tap("upgrade"); // Who has bought all of it sees no button any more.
-        game.Play(.3f);
+        game.Play(2.1f); // What he has bought has its moment.
     }
 
     [Fact]

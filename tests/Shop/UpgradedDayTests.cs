@@ -15,6 +15,7 @@ public class UpgradedDayTests
         game.PlayUntil(static () => Sees<PopupShop>(), what: "the shop");
         Assert.True(game.Sees("Coffee Machine") && game.Sees("%"));
         game.Tap("upgrade");
+        Assert.False(game.CanTap("upgrade")); // What was bought has its moment before the next offer.
         game.Tap("close");
         game.PlayUntil(() => game.CanTap("level_button [3]/day-done"), what: "the map again");
 
@@ -22,6 +23,7 @@ public class UpgradedDayTests
         game.PlayUntil(static () => Sees<PopupBrief>(), what: "a day's brief");
         game.BeginDay();
         Assert.Equal(2, ((Machine)WorldIso.instance.GetMachine("spot_maccaffe_usa")!).Level);
+        Assert.True(game.Sees("+30%") && game.Sees("+1"));
         Assert.Empty(game.Errors);
     }
 }

@@ -85,6 +85,9 @@ public sealed class ShopBoxUpgradeStat : Component
         Fill(stat);
     }
 
+    /// <summary>What was promised is there now.</summary>
+    internal void Grow(ShopItemUpgradeStatDTO stat) => bar.RunTo(stat.value_upgrade).Delay(.3f);
+
     void ShowFigures(bool isChange)
     {
         txt_lit.Object.Active = !isChange;

@@ -50,14 +50,18 @@ public sealed partial class ShopUpgrades
     /// <summary>Tells of what is chosen.</summary>
     public void SelectUpdateBox()
     {
+        EndMoment();
         if (Selected is not { } spot) return;
         var next = spot.GetNextLevelData();
-        var shown = next ?? spot.GetLevelData() ?? throw new InvalidOperationException($"'{spot.Id}' has no levels.");
+        Tell(spot, next ?? spot.GetLevelData() ?? throw new InvalidOperationException($"'{spot.Id}' has no levels."), spot.GetLevel() + 1, GetSpotStats(spot));
+        ShowPrice(spot, next);
+    }
+
+    void Tell(SpotDTO spot, SpotLevelDTO shown, int level, List<ShopBoxUpgradeStat.ShopItemUpgradeStatDTO> stats)
+    {
         txt_title_box_upgrade.Text = LocalizationManager.instance.GetText(shown.Title);
         txt_desc_box_upgrade.Text = Describe(shown);
-        ico_thumb_box_upgrade.Picture = GetSpotThumbLevel(spot.Id, spot.GetLevel() + 1);
-        ShowPrice(spot, next);
-        var stats = GetSpotStats(spot);
+        ico_thumb_box_upgrade.Picture = GetSpotThumbLevel(spot.Id, level);
         for (var i = 0; i < mc_stats_box_upgrade.Length; i++)
         {
             mc_stats_box_upgrade[i].Object.Active = i < stats.Count;

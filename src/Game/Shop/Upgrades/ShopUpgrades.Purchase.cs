@@ -18,9 +18,10 @@ public sealed partial class ShopUpgrades
         if (Selected is not { } spot || spot.GetNextLevelData() is not { } next) return;
         var price = FullPriceOf(spot, next);
         OfferRoadCoins(new(DayKind.Today.Coins, price.Coins));
+        var gains = GetSpotStats(spot);
         if (!Till.Sell(ItemOf(spot.Id), Sink, ToPay(price), () => SpotManager.instance.Upgrade(spot.Id, Cafe))) return;
         Report(spot);
-        Present(spot, price);
+        Present(spot, price, gains);
     }
 
     Price ToPay(SpotPrice price) => new([.. price.Parts.Select(part => new MallerManager.AffordDTO(part, cont_price_box_upgrade[part.currency_id]))])
@@ -54,15 +55,16 @@ public sealed partial class ShopUpgrades
         static void Count(string track, Parameters? where = null) => LocalTracking.Register_AddValue(LocalTracking.GetChecksum(track, where), 1);
     }
 
-    void Present(SpotDTO spot, SpotPrice price)
+    void Present(SpotDTO spot, SpotPrice price, List<ShopBoxUpgradeStat.ShopItemUpgradeStatDTO> gains)
     {
         item_upgraded_id = spot.Id;
         Open();
+        Admire(spot, gains);
         GuideManager.instance.HideGuide(GuideManager.GuideId.ShopUpgrade);
         if (Window.flag_guide_upgrade)
         {
             GuideManager.instance.ShowGuide(GuideManager.GuideId.ShopClose);
-            GuideManager.instance.ShowGuideDelayed(.5f);
+            GuideManager.instance.ShowGuideDelayed(MomentSeconds);
         }
         if (price.Vouchers > 0) GuideManager.instance.HideGuide(GuideManager.GuideId.Vouchers);
     }

@@ -71,5 +71,5 @@ public sealed partial class ShopUpgrades
     }
 
     /// <summary>Whole ones. Single precision must not make 14 of 15.</summary>
-    static string Percent(float share) => $"{MathF.Floor(MathF.Round(share * 100, 3))}%";
+    internal static string Percent(float share) => $"{MathF.Floor(MathF.Round(share * 100, 3))}%";
 }

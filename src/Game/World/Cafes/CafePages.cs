@@ -12,6 +12,11 @@ sealed class CafePages : Pages
                 Page(name, () => TestCafe.Open(cafe.Stage, built), seconds: .5f, play: null);
                 Page($"{name}-work", () => OpenDoor(cafe.Stage, built), seconds: .5f, play: Bustle);
             }
+        Page("cafe-usa-improved", static () => TestCafe.Open(StageId.Usa, 2, static () => Improve("MacCoffee_Usa", "MacOven_Usa", "MacEggsRack_Usa")), seconds: .5f, play: static game =>
+        {
+            GenericLogic.instance.GameRun();
+            game.Play(.6f);
+        });
         Page("cafe-usa-too-early", static () => TestCafe.Open(StageId.Usa, 2), seconds: .5f, play: ComeTooEarly);
         Page("cafe-usa-taps", static () => TestCafe.Open(StageId.Usa, 2), seconds: .5f, play: SendCook);
     }
@@ -35,6 +40,12 @@ sealed class CafePages : Pages
             if (!machines[i].RestockOnStart) machines[i].Broke(sfx: false);
         foreach (var guest in Scenes.FindAll<CustomerConsumer>().Where(static guest => guest.TakeOrder is { CanTakeOrder: true }).Take(2)) guest.TakeOrder!.AutoTakeOrder();
         game.Play(1.2f);
+    }
+
+    /// <summary>Bought last night.</summary>
+    static void Improve(params ReadOnlySpan<string> spots)
+    {
+        foreach (var spot in spots) SpotManager.instance.GetItem(spot)!.IsEnter = true;
     }
 
     /// <summary>The cook wants what the oven has only just begun.</summary>

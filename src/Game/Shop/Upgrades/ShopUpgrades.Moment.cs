@@ -1,0 +1,52 @@
+using static Kettlorum.Game.ShopBoxUpgradeStat;
+
+namespace Kettlorum.Game;
+
+/// <remarks>What was just improved has its moment: it sparkles, its figures grow and its new star drops in. Only then comes the next offer.</remarks>
+public sealed partial class ShopUpgrades
+{
+    const float MomentSeconds = 2, StarSize = 58;
+    const int Sparks = 26;
+
+    /// <summary>Seen from the machine's own place.</summary>
+    static readonly Vector2[] glitter = [new(46, 62), new(-50, 30), new(40, -18)];
+
+    /// <summary>Where the price and the button were. Null but for that moment.</summary>
+    SceneObject? moment;
+
+    /// <param name="spot">At its new level.</param>
+    /// <param name="gains">What was promised before it was bought.</param>
+    void Admire(SpotDTO spot, List<ShopItemUpgradeStatDTO> gains)
+    {
+        var (level, reached) = (spot.GetLevel(), spot.GetLevelData() ?? throw new InvalidOperationException($"'{spot.Id}' is bought but not there."));
+        Tell(spot, reached, level, gains);
+        btn_upgrade_box_upgrade.Object.Active = cont_price_box_upgrade.Object.Active = txt_maxed.Active = false;
+        for (var i = 0; i < gains.Count && i < mc_stats_box_upgrade.Length; i++) mc_stats_box_upgrade[i].Grow(gains[i]);
+        // Who is in a hurry presses anywhere on it.
+        moment = box_upgrade.Child("moment");
+        moment.Size = box_upgrade.Size;
+        moment.Add<Button>().Clicked += SelectUpdateBox;
+        moment.Child("stars", stars => stars.Add(new StarRow(stars, spot.levels.Count - 1, StarSize)).Count = level, new(0, -145)).Children[level - 1].DropIn(turn: 2);
+        Sparkle(moment, ico_thumb_box_upgrade.Object);
+        AfterReal(MomentSeconds, SelectUpdateBox);
+    }
+
+    static void Sparkle(SceneObject moment, SceneObject machine)
+    {
+        machine.PunchScale(new(.22f), .7f, vibrato: 5, home: machine.Scale).Real();
+        for (var i = 0; i < glitter.Length; i++)
+        {
+            var twinkle = moment.Picture("mark/sparkles", 54, machine.X + glitter[i].X, machine.Y + glitter[i].Y);
+            twinkle.Scale = default;
+            twinkle.ScaleTo(1, .3f).Delay(i * .25f).By(Ease.OutBack).Loop(4, yoyo: true).Real();
+        }
+        Party.Sparks(moment).Emit(Sparks, machine.WorldPosition);
+    }
+
+    void EndMoment()
+    {
+        moment?.Destroy();
+        moment = null;
+        CancelCalls(nameof(SelectUpdateBox));
+    }
+}

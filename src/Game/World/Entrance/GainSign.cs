@@ -1,0 +1,36 @@
+namespace Kettlorum.Game;
+
+/// <summary>Over a machine that was improved since the last day: how much time it saves, as the shop has told it, and how many portions more it makes.</summary>
+static class GainSign
+{
+    const float Seconds = 4.5f, Above = 4;
+
+    internal static void Show(Machine machine)
+    {
+        if (machine.Level < 2 || Gains(machine).ToArray() is not [_, ..] gains) return;
+        var sign = SceneObject.Build("gain", root => Build(root, gains), MachineManager.instance.canvas);
+        sign.WorldPosition = machine.Object.WorldPosition + machine.GetTimerPos() + new Vector2(0, Above);
+        sign.Scale = default;
+        Tweens.Sequence(sign).Append(sign.ScaleTo(1, .3f).By(Ease.OutBack)).Wait(Seconds).Append(sign.ScaleTo(0, .2f).By(Ease.InBack)).Then(sign.Destroy);
+    }
+
+    static IEnumerable<(string Icon, string Gain)> Gains(Machine machine)
+    {
+        var (made, level) = (machine.Production[machine.prod_index], machine.Level);
+        var (first, now) = (made.GetProdTime(1), made.GetProdTime(level));
+        if (now < made.GetProdTime(level - 1)) yield return ("lightning", $"+{ShopUpgrades.Percent((first - now) / first)}");
+        if (made.GetCapacity(level) - made.GetCapacity(level - 1) is > 0 and var more) yield return ("ingredients", $"+{more}");
+    }
+
+    static void Build(SceneObject root, (string Icon, string Gain)[] gains)
+    {
+        root.Add(new SortGroup { Layer = "ObjectIsoTop", SortOrder = 13 });
+        var face = root.Nine("row", 76 * gains.Length + 14, 38);
+        var line = face.Object.Line(7);
+        foreach (var (icon, gain) in gains)
+        {
+            line.Picture(icon, 24);
+            line.Read($"{gain}", 17);
+        }
+    }
+}
