@@ -80,6 +80,7 @@ public class WardrobeTests : MapEvening
     {
         Win("suit_boy_apron");
         Open();
+        Assert.True(game.Sees("hangs in his wardrobe"));
         game.Tap("gender");
         game.Tap("suit_boy_apron");
         Assert.Equal(("suit_boy_apron", "Male"), (Worn(OutfitId.Suits_Boy), Disk.Written[^1]["0_gender"]));

@@ -71,6 +71,23 @@ public sealed class Puppet : Drawn
         return (Standing(pose[rig[part]]) * place).Translation;
     }
 
+    /// <summary>How high it is now, with whatever it wears, before its object scales it.</summary>
+    public float Top
+    {
+        get
+        {
+            var top = 0f;
+            foreach (var slot in TakePose(out _).SlotsIn(pose))
+            {
+                if (slot.IsHeld || PictureOf(slot, "happy") is not { } picture) continue;
+                var (part, low) = (Standing(pose[slot]), -picture.Size * picture.Origin);
+                foreach (var corner in (ReadOnlySpan<Vector2>)[low, low + picture.Size with { Y = 0 }, low + picture.Size with { X = 0 }, low + picture.Size])
+                    top = Math.Max(top, Vector2.Transform(corner, part).Y);
+            }
+            return top * Who.Size;
+        }
+    }
+
     /// <summary>An animator shows a moment of a motion.</summary>
     internal void Follow(Motion next, double at)
     {

@@ -10,6 +10,9 @@ public sealed partial class OutfitDTO : ItemCollectDTO<OutfitManager.OutfitId, O
 
     public int NewsOutfits => outfitsTempCollected.Count;
 
+    /// <summary>The player has more than everybody has.</summary>
+    public bool HasPrizes => collection.Exists(static item => item.IsCollected && item.rarity != OutfitManager.RarityId.White);
+
     public override void RegisterData()
     {
         base.RegisterData();

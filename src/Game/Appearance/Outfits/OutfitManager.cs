@@ -23,8 +23,9 @@ public sealed partial class OutfitManager : ItemCollectManager<OutfitManager.Out
         : [OutfitId.Accesories_Girl, OutfitId.Hat_Girl, OutfitId.Eyes_Girl, OutfitId.Hair_Girl, OutfitId.Skin_Girl, OutfitId.Suits_Girl];
 
     /// <summary>All that the player's cook could wear of a kind: "Hat".</summary>
-    public OutfitDTO Closet(string kind) =>
-        GetItem(Enum.Parse<OutfitId>($"{kind}_{(GenderManager.instance.IsBoy ? "Boy" : "Girl")}"))!;
+    public OutfitDTO Closet(string kind) => Closet(kind, GenderManager.instance.GenderId);
+
+    public OutfitDTO Closet(string kind, GenderId gender) => GetItem(Enum.Parse<OutfitId>($"{kind}_{(gender == GenderId.Male ? "Boy" : "Girl")}"))!;
 
     public static OutfitId GetOutfitId(string s_id)
     {

@@ -3,6 +3,11 @@ namespace Kettlorum.Game;
 /// <summary>Where a day's money came from, line by line. The lines add up to the day's money.</summary>
 static class DayBill
 {
+    const float TextWidth = 300;
+
+    /// <summary>Nobody tips a cook who has never learned to ask for it.</summary>
+    static bool KnowsNoTips => GameConfig.ThresholdCanOpenSkillShop() && SkillManager.instance.GetItem("Negotiation")?.GetLevel() == 0;
+
     internal static Box Bill(this Box box, OmniPlayer player)
     {
         var guests = new Words("brief_guests", ("[0]", $"{player.GetStat("cust_attended")}"));
@@ -10,13 +15,17 @@ static class DayBill
         {
             var (sales, tips, combos) = (player.GetStat("coin_sale"), player.GetStat("coin_tip"), player.GetStat("coin_combo"));
             Line("customer", guests, sales);
-            Line("heart", "day_tips", tips);
+            Line("heart", tips == 0 && KnowsNoTips ? new Words("day_tips_how", ("[0]", "skill_negotiation")) : "day_tips", tips);
             Line("lightning", "day_combos", combos);
             // Couches and attractions count in their statistics what they take after the day's end, but nobody is paid for it.
             // Only cafes that have such things speak of them.
             if (player.MoneyGame - sales - tips - combos is > 0 and var extras) Line("ticket", "day_extras", extras);
 
-            void Line(string icon, Words text, int coins) => lines.Item(icon, text, $"{coins:N0}");
+            void Line(string icon, Words text, int coins)
+            {
+                lines.Item(icon, text, $"{coins:N0}").Keep(out Label label);
+                (label.MostWidth, label.Shrinks) = (TextWidth, true);
+            }
         }, spacing: 10);
     }
 }

@@ -3,19 +3,17 @@ namespace Kettlorum.Game;
 /// <summary>Sparks where a star lands, and confetti for all three.</summary>
 static class Party
 {
-    const int SparksOfStar = 30, Confetti = 140;
-
-    static readonly Color[] colours = [Palette.Butter, Color.Hex("#E4407B"), Color.Hex("#5BB8F0"), Color.Hex("#63BB46"), Color.White];
+    const int SparksOfStar = 30, Shower = 140;
 
     internal static void Build(SceneObject popup)
     {
         Sparks(popup);
-        for (var i = 0; i < colours.Length; i++)
+        for (var i = 0; i < Confetti.Colours.Length; i++)
         {
             popup.Child($"confetti {i}").Add(new Particles
             {
-                Faces = [Pictures.Plain], IsEmitting = false, Area = new(View.Size.X, 40), Speed = new(20, 160), Heading = new(240, 300), Life = new(2.5f, 4), Size = new(6, 12),
-                Turn = new(0, 360), Spin = new(-300, 300), Gravity = new(0, -90), Colours = [colours[i], colours[i], colours[i].Fade(0)], SortOrder = 1,
+                Faces = [Confetti.Paper], IsEmitting = false, Area = new(View.Size.X, 40), Speed = new(20, 160), Heading = new(240, 300), Life = new(2.5f, 4), Size = new(13, 20),
+                Turn = new(0, 360), Spin = new(-300, 300), Gravity = new(0, -90), Colours = [Confetti.Colours[i], Confetti.Colours[i], Confetti.Colours[i].Fade(0)], SortOrder = 1,
             });
         }
     }
@@ -31,6 +29,6 @@ static class Party
 
     internal static void Begin(SceneObject popup)
     {
-        for (var i = 0; i < colours.Length; i++) popup.Find($"confetti {i}")!.Need<Particles>().Emit(Confetti / colours.Length, new(0, View.Size.Y / 2));
+        for (var i = 0; i < Confetti.Colours.Length; i++) popup.Find($"confetti {i}")!.Need<Particles>().Emit(Shower / Confetti.Colours.Length, new(0, View.Size.Y / 2));
     }
 }

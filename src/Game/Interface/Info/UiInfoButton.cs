@@ -6,7 +6,7 @@ namespace Kettlorum.Game;
 /// </summary>
 public class UiInfoButton : Component
 {
-    const float PopSeconds = .3f;
+    const float PopSeconds = .3f, ReadingSeconds = 4;
 
     /// <summary>The bubble.</summary>
     public required SceneObject cloud;
@@ -62,6 +62,13 @@ public class UiInfoButton : Component
         Scale(1, PopSeconds).By(Ease.OutBack);
     }
 
+    /// <summary>Nobody has asked for it, so it goes by itself.</summary>
+    public void ShowBriefly()
+    {
+        JustShow();
+        After(ReadingSeconds, Hide);
+    }
+
     public void Hide()
     {
         if (!is_show) return;
@@ -74,6 +81,7 @@ public class UiInfoButton : Component
     {
         if (!is_show) return;
         is_show = false;
+        CancelCalls(nameof(Hide));
         Keys.LeaveBack(this);
         Scale(0, duration).By(Ease.InBack).Then(() => cloud.Active = false);
     }

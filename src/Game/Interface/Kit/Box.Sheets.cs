@@ -28,14 +28,14 @@ public partial class Box
     public Box Tooltip(Words text, float width = 190) => Bubble("tooltip", text, width, new(14, 14, 16, 30), on => on.Display(text, 17));
 
     /// <summary>An "i" that explains something in a bubble, until the next press anywhere. Keep its <see cref="UiInfoButton"/>.</summary>
-    public Box Info(Action<Box> fill, float width = 290, bool toLeft = true)
+    public Box Info(Action<Box> fill, float width = 290, bool toLeft = true, bool hangs = false)
     {
         const float Size = 44;
         UiInfoButton info = null!;
         Round("info", () => info.OnClick(), size: Size);
         var button = latest;
-        var cloud = button.Bubble(fill, width, toLeft);
-        cloud.Y = Size / 2;
+        var cloud = button.Bubble(fill, width, toLeft, hangs);
+        cloud.Y = hangs ? -Size / 2 : Size / 2;
         info = button.Add(new UiInfoButton { cloud = cloud });
         return Added(button);
     }

@@ -131,7 +131,7 @@ public static class Boxes
         Dim(root, Palette.RewardDim);
         root.Add<Impatience>();
         root.Picture(Pieces.Kit + "rays", 1400, at.X, 120);
-        Confetti(root);
+        Confetti.Fall(root);
         return Panel.Build(root, width, height: 0, at);
     }
 
@@ -139,17 +139,8 @@ public static class Boxes
     public static Box Veil(this SceneObject root, bool forReward = false)
     {
         Dim(root, forReward ? Palette.RewardDim : Palette.PopupDim);
-        if (!forReward) return new(root);
-        Confetti(root);
-        root.Picture(Pieces.Kit + "confetti", 400, -420, -160); // Where else a cook would cheer.
+        if (forReward) Confetti.Fall(root);
         return new(root);
-    }
-
-    static void Confetti(SceneObject root)
-    {
-        root.Picture(Pieces.Kit + "confetti", 460, -370, 190);
-        root.Picture(Pieces.Kit + "confetti", 400, 420, -170);
-        root.Picture(Pieces.Kit + "confetti", 360, 440, 130).Turn = 180;
     }
 
     static void Dim(SceneObject root, float strength)

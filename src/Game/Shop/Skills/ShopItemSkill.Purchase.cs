@@ -21,7 +21,7 @@ public partial class ShopItemSkill
         var before = skill.GetLevel();
         if (!Sell(next.cost_coins, next.cost_gems, Learn)) return;
         LocalTracking.Register_AddValue(LocalTracking.GetChecksum("UpgradeOutfitOrChar"), 1);
-        if (before == 0 || before == SureBargain && Id == "Negotiation") btn_info_ui.JustShow();
+        if (before == 0 || before == SureBargain && Id == "Negotiation") btn_info_ui.ShowBriefly();
         Present();
         shop.SkillShop(SkillValue());
 

@@ -9,7 +9,9 @@ public abstract class CatalogCell(string name, OutfitManager.RarityId rarity, Te
 {
     internal const float Width = 138, Height = 168;
 
-    static readonly Vector2 windowSize = new(118, 96);
+    private protected const float WindowHeight = 96;
+
+    static readonly Vector2 windowSize = new(118, WindowHeight);
 
     NineSprite face = null!;
     Button btn_select = null!;

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>One thing in the wardrobe, on somebody whom it suits, and what it helps with.</summary>
-public sealed class ElementInCatalog(OutfitLevelDTO item, Action wear) : CatalogCell(item.name, item.rarity, root => OutfitPicture.Build(root, item), wear)
+public sealed class ElementInCatalog(OutfitLevelDTO item, Action wear) : CatalogCell(item.name, item.rarity, root => OutfitPicture.Build(root, item, WindowHeight), wear)
 {
     internal OutfitLevelDTO Item => item;
 

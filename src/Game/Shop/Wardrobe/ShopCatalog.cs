@@ -13,13 +13,13 @@ public abstract class ShopCatalog : ShopSingleCategory
 
     const float FootHeight = 36, Foot = (FootHeight - PopupShop.PageHeight) / 2;
 
-    Label counter_outfits = null!;
+    Label counter_outfits = null!, txt_hint = null!;
 
     private protected ShopCook Cook { get; private set; } = null!;
     private protected SceneObject Catalog { get; private set; } = null!;
 
     /// <summary>Where more is to be had.</summary>
-    private protected abstract string Hint { get; }
+    private protected abstract Words Hint { get; }
 
     /// <summary>Room over the list, for whatever chooses what is in it.</summary>
     private protected virtual float HeadHeight => 0;
@@ -30,7 +30,7 @@ public abstract class ShopCatalog : ShopSingleCategory
         Cook = Object.Child("cook").Add(new ShopCook());
         Object.Box().Display("", 22).Keep(out counter_outfits).At(PopupShop.PageWidth / 2 - 44, Foot);
         new Box(Object, ListWidth)
-            .Text(new(Hint), 18).At(Middle, Foot)
+            .Text("", 18).Keep(out txt_hint).At(Middle, Foot)
             .List(PopupShop.PageHeight - HeadHeight - FootHeight, list =>
             {
                 list.Grid(Columns, CatalogCell.Width, CatalogCell.Height, static _ => { }, Spacing).Keep(out SceneObject grid);
@@ -46,7 +46,11 @@ public abstract class ShopCatalog : ShopSingleCategory
 
     private protected void Clear() => Catalog.DestroyChildren();
 
-    private protected void Count(int owned, int all) => counter_outfits.Text = $"{owned}/{all}";
+    private protected void Count(int owned, int all)
+    {
+        counter_outfits.Text = $"{owned}/{all}";
+        txt_hint.Text = $"{Hint}";
+    }
 
     public override void ShowPlayer() => Cook.Reveal(is_active && !isSoftHide);
     public override void HidePlayer() => Cook.Reveal(false);

@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>The dances that the player has. His cook shows the one that he likes best, and dances it when a day is won.</summary>
 public sealed class ShopDance : ShopCatalog
 {
-    private protected override string Hint => "dance_hint";
+    private protected override Words Hint => "dance_hint";
 
     private protected override void Fill()
     {

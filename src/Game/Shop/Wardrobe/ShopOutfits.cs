@@ -20,7 +20,10 @@ public sealed class ShopOutfits : ShopCatalog
 
     OutfitDTO Closet => OutfitManager.instance.Closet(kinds[current]);
 
-    private protected override string Hint => "wardrobe_hint";
+    /// <summary>Whoever looks for a hat that the other cook has won is told where it hangs.</summary>
+    private protected override Words Hint =>
+        !OutfitManager.instance.Closet(kinds[current], IsBoy ? GenderId.Female : GenderId.Male).HasPrizes ? "wardrobe_hint" : IsBoy ? "wardrobe_hers" : "wardrobe_his";
+
     private protected override float HeadHeight => LeavesHeight + 10;
 
     protected override void Created()

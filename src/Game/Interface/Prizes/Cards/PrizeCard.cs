@@ -20,9 +20,10 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
     const float RefundAfter = .9f, RefundSeconds = .3f;
     const int Stars = 30;
 
-    const string Art = "interface/prize/";
-    static readonly Vector2 windowSize = new(74, 68);
+    /// <summary>Where somebody shows what was won.</summary>
+    internal static readonly Vector2 LargeWindow = new(92, 70);
 
+    const string Art = "interface/prize/";
     SceneObject leaf = null!, back = null!, front = null!, window = null!;
     Label txt_value = null!;
     Particles sparks = null!;
@@ -34,14 +35,17 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
 
     protected override void Created()
     {
+        var (art, windowSize, windowY, textSize, textY) = prize.IsLarge
+            ? (Art + "card-large-", LargeWindow, 20f, new Vector2(92, 28), -40)
+            : (Art + "card-", new(74, 68), 18, new(70, 18), -38);
         leaf = Object.Child("leaf");
-        back = leaf.Picture(Art + "card-back");
-        front = leaf.Picture(Art + "card-front");
+        back = leaf.Picture(art + "back");
+        front = leaf.Picture(art + "front");
         window = front.Child("window");
-        (window.Y, window.Size) = (18, windowSize);
+        (window.Y, window.Size) = (windowY, windowSize);
         window.Add<ClipGroup>();
-        txt_value = front.Read("", 20, y: -38);
-        (txt_value.MostWidth, txt_value.Shrinks) = (70, true);
+        txt_value = front.Read("", prize.IsLarge ? 14 : 20, y: textY);
+        (txt_value.Object.Size, txt_value.Wraps, txt_value.Shrinks) = (textSize, prize.IsLarge, true);
         sparks = Party.Sparks(Object);
         front.Active = false;
         Object.Scale = default;
@@ -52,7 +56,7 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
     internal void Paint(string art, string text)
     {
         var picture = Pictures.Get(Pieces.ArtOf(art));
-        var room = windowSize - new Vector2(8);
+        var room = window.Size - new Vector2(8);
         window.Child("picture", root => root.Add(new Sprite(picture))).Size = picture.Size * Math.Min(room.X / picture.Size.X, room.Y / picture.Size.Y);
         txt_value.Text = text;
     }
@@ -64,16 +68,27 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
         txt_value.Text = text;
     }
 
-    internal void Mark(OutfitManager.RarityId rarity) => front.Picture(RarityMark.Of(rarity), 30, y: 62);
+    /// <summary>Something that can be collected: what it is called, and whether the player had it before.</summary>
+    internal void Paint(Template build, Words name, bool isRepeated)
+    {
+        Paint(build, name.ToString());
+        var tag = front.Child("tag");
+        (tag.Position, tag.Turn) = (new(-38, 64), 8);
+        var face = tag.Nine(isRepeated ? "plate-locked" : "badge", 0, 26);
+        var label = tag.Display(isRepeated ? "txt_repeated" : "txt_new", 13);
+        face.Object.Size = new(MathF.Ceiling(label.PreferredSize.X) + 16, 26);
+    }
+
+    internal void Mark(OutfitManager.RarityId rarity) => front.Picture(RarityMark.Of(rarity), 30, 44, 62);
 
     /// <summary>In the corner: something that one has to know.</summary>
-    internal void AddMark(string icon) => front.Picture(icon, 36, 40, 58);
+    internal void AddMark(string icon) => front.Picture(icon, 34, 46, 26);
 
     /// <summary>Seen a moment later: what came back for a thing that the player had before.</summary>
     internal void AddRefund(CurrencySTO refund)
     {
         duplicated_bonus = front.Child("duplicate");
-        (duplicated_bonus.Y, duplicated_bonus.Scale) = (-70, default);
+        (duplicated_bonus.Y, duplicated_bonus.Scale) = (-74, default);
         duplicated_bonus.Nine("plate-locked", 84, 30);
         duplicated_bonus.Picture(CurrencyIcons.Of(refund.currency_id), 26, -22, 1);
         duplicated_bonus.Display($"+{Numbers.Text(refund.value)}", 18, 16, 1);

@@ -9,6 +9,8 @@ public sealed class PopupClaimDancePrize(DanceLevelDTO dance) : WardrobePrize
 
     internal override OutfitManager.RarityId Rarity => (OutfitManager.RarityId)dance.rarity;
 
+    private protected override string Name => dance.name;
+
     private protected override bool IsOwned => dance.IsCollected;
 
     private protected override void Collect() => DanceManager.instance.Collect(dance.id, dance.name, save: true);

@@ -12,6 +12,8 @@ public sealed class PopupClaimOutfitPrize(OutfitLevelDTO item, bool rented = fal
 
     internal override OutfitManager.RarityId Rarity => item.rarity;
 
+    private protected override string Name => item.name;
+
     private protected override bool IsOwned => item.IsCollected;
 
     private protected override void Collect()
@@ -28,7 +30,7 @@ public sealed class PopupClaimOutfitPrize(OutfitLevelDTO item, bool rented = fal
         if (!rented) base.Refund();
     }
 
-    private protected override void BuildModel(SceneObject root) => OutfitPicture.Build(root, item);
+    private protected override void BuildModel(SceneObject root) => OutfitPicture.Build(root, item, PrizeCard.LargeWindow.Y);
 
     internal override void Draw(PrizeCard card)
     {

@@ -12,6 +12,9 @@ public abstract class WardrobePrize : Prize
 
     internal override bool IsBigDeal => Rarity == OutfitManager.RarityId.Orange;
 
+    /// <summary>Its text.</summary>
+    private protected abstract string Name { get; }
+
     private protected abstract bool IsOwned { get; }
 
     /// <summary>Null until it is given. Then: whether the player had it before.</summary>
@@ -38,7 +41,7 @@ public abstract class WardrobePrize : Prize
 
     internal override void Draw(PrizeCard card)
     {
-        card.Paint(BuildModel, LocalizationManager.instance.GetText(isRepeated == true ? "txt_repeated" : "txt_new"));
+        card.Paint(BuildModel, new(Name), isRepeated == true);
         // White is what everybody has.
         if (Rarity != OutfitManager.RarityId.White) card.Mark(Rarity);
         if (Flying is { } tickets) card.AddRefund(tickets);
