@@ -39,13 +39,15 @@ public class PlayedDayTests
         game.PlayUntil(static () => Scenes.FindAll<CustomerConsumer>().Any(), atMost: 2, what: "the first guest");
     }
 
+    /// <summary>Many close the game as soon as they read that the day is complete.</summary>
     [Fact]
-    public void A_result_is_safe_before_the_player_sees_it()
+    public void A_result_is_safe_when_the_bell_rings()
     {
         var disk = new Disk();
         using (var game = Open(3, SavedInDiner(3, disk)))
         {
-            new Waiter(game, CookSkill.Excellent).WorkUntil(static () => PopupManager.instance.GetShowPopup<PopupDayCompleted>()?.GetState() == UiPopup.ENTERING);
+            new Waiter(game, CookSkill.Excellent).WorkUntil(static () => Day.is_game_over);
+            game.Frame();
         }
 
         // Never was there a moment with the day, but without its coins.

@@ -21,7 +21,8 @@ sealed class CafeDay : DayKind
         else Cafe?.SetLevelLose(-1);
     }
 
-    internal override CurrencySTO[] Wage(OmniPlayer winner) => [new(CurrencyId.Coins, winner.MoneyGame)];
+    internal override CurrencySTO[] Wage(OmniPlayer winner) => [new(CurrencyId.Coins, winner.MoneyGame, TrackingAnalManager.SOURCE_PLAY_SCORE)];
+    internal override DayResult KeepResult(OmniPlayer winner) => new(Cafe ?? throw new InvalidOperationException("A day was won in no cafe."), winner);
     internal override bool PaysLeftovers => true;
 
     /// <summary>Who has all stars of a day has nothing more to win there.</summary>

@@ -14,6 +14,12 @@ abstract partial class DayKind
     /// <summary>What the winner gets for his work. What goals bring comes on top.</summary>
     internal virtual CurrencySTO[] Wage(OmniPlayer winner) => [];
 
+    /// <summary>
+    /// The bell has rung on a day that was won: keeps and pays all of it, before the applause. Null where the window of the result pays, with a
+    /// <see cref="Winnings"/>.
+    /// </summary>
+    internal virtual DayResult? KeepResult(OmniPlayer winner) => null;
+
     /// <summary>When time runs out, what still lies on the desks is the player's.</summary>
     internal virtual bool PaysLeftovers => false;
 

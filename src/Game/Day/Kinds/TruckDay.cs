@@ -52,7 +52,8 @@ sealed class TruckDay : DayKind
 
     internal override PopupId ResultPopup(bool isWon) => isWon ? PopupId.DayCompletedFoodtruck : PopupId.DayFailedFoodtruck;
 
-    internal override CurrencySTO[] Wage(OmniPlayer winner) => [new(CurrencyId.CoinsFTR, winner.MoneyGame), new(CurrencyId.FuelFTR, winner.MoneyGame)];
+    internal override CurrencySTO[] Wage(OmniPlayer winner) =>
+        [.. new[] { CurrencyId.CoinsFTR, CurrencyId.FuelFTR }.Select(id => new CurrencySTO(id, winner.MoneyGame, TrackingAnalManager.FOODTRUCK_WIN_REFOUND))];
 
     /// <summary>What the day earned drives the truck on, and the player up in the ranking.</summary>
     internal override void Keep(OmniPlayer human, StageId cafe)

@@ -5,6 +5,9 @@ public partial class GameLogic
 {
     const float ApplauseSeconds = 3;
 
+    /// <summary>Null until the day is won, and where its window keeps it.</summary>
+    DayResult? result;
+
     protected override int GetTargetScore() => DayKind.Today.Targets[0];
 
     protected override bool IsVictory() => DayKind.Today.IsWon(Seat);
@@ -26,6 +29,7 @@ public partial class GameLogic
             InterstitialManager.instance.AddCurrent(prompt, 1);
         if (LevelManager.instance.GetStage() is { } cafe) CountOffers(cafe);
         ExcuteCelebration(isVictory: true);
+        Close(isWon: true);
         After(0, () => HudManager.instance.ShowMessage("complete"));
         After(ApplauseSeconds, OnGameCloseComplete);
         SoundManager.instance.PlayFx("game-ui-complete");
@@ -42,6 +46,7 @@ public partial class GameLogic
     {
         InterstitialManager.instance.AddCurrent(InterstitialId.OfferBoostSkills, 1);
         ExcuteCelebration(isVictory: false);
+        Close(isWon: false);
         After(0, () => HudManager.instance.ShowMessage("bad"));
         After(ApplauseSeconds, OnGameCloseFailed);
         SoundManager.instance.PlayFx("game-ui-failed");
@@ -63,22 +68,26 @@ public partial class GameLogic
 
     public void OnGameCloseComplete()
     {
-        Close(isWon: true);
-        PopupManager.instance.ShowPopup(DayKind.Today.ResultPopup(isWon: true));
+        ShowHud(false);
+        PopupManager.instance.ShowPopup(DayKind.Today.ResultPopup(isWon: true), popup =>
+        {
+            if (result is not null) popup?.Get<PopupDayCompleted>()?.SetData(result);
+        });
     }
 
     public void OnGameCloseFailed()
     {
-        Close(isWon: false);
+        ShowHud(false);
         PopupManager.instance.ShowPopup(DayKind.Today.ResultPopup(isWon: false), static popup => popup?.Get<PopupDayFailed>()?.SetOfferExtraTime(0, null));
     }
 
+    /// <summary>Before anybody applauds: the player may close the game at once, and has what he has won.</summary>
     void Close(bool isWon)
     {
         DayKind.Today.CountPlay(isWon);
-        ShowHud(false);
         logicPlayers.ForEach(static seat => seat.GameClose(forfeit: false));
         SaveManager.instance.SetBestCombo(DayKind.Today.Stage, Seat.BestCombo);
+        if (isWon) result = DayKind.Today.KeepResult(Seat.omniPlayer);
     }
 
     public override void GameAbort()

@@ -1,16 +1,11 @@
 namespace Kettlorum.Game;
 
 /// <summary>
-/// What a won day brings, stored before the player sees any of it. Stars and coins that he sees after that only show what he has: he may
-/// close the window in the middle, and loses nothing.
+/// What a won day brings, kept when the bell rings, before anybody applauds. Stars and coins that the player sees after that only show what he has:
+/// he may close the game in the middle, and loses nothing.
 /// </summary>
 sealed class DayResult
 {
-    /// <summary>Tells the wallet's books where it comes from.</summary>
-    const string Source = TrackingAnalManager.SOURCE_PLAY_SCORE;
-
-    readonly List<BalanceManager.CurrencySTO> unseen = [];
-
     internal LevelManager.StageDTO Cafe { get; }
     internal OmniPlayer Player { get; }
     internal int Day { get; }
@@ -26,7 +21,13 @@ sealed class DayResult
     internal bool IsNewScore { get; }
     internal LevelData.LevelTargetDTO[] Targets { get; }
 
-    /// <summary>Keeps the day's result, pays it, leads the player to the next day, and saves all of that at once.</summary>
+    /// <summary>For the work.</summary>
+    internal IReadOnlyList<Prize> Wage { get; }
+
+    /// <summary>For the goals that were reached for the first time, in their order.</summary>
+    internal IReadOnlyList<Prize> Goals { get; }
+
+    /// <summary>Keeps the day's result, pays it, opens the next day, and saves all of that at once.</summary>
     internal DayResult(LevelManager.StageDTO cafe, OmniPlayer player)
     {
         (Cafe, Player, Day) = (cafe, player, cafe.Day);
@@ -36,30 +37,13 @@ sealed class DayResult
 
         IsNewScore = cafe.SetScoreAtLevel(Day, Score);
         cafe.SetStarsAtLevel(Day, Stars);
-        foreach (var wage in DayKind.Today.Wage(player)) Pay(wage.currency_id, wage.value);
-        for (var i = StarsPaid; i < Stars; i++) Pay(Targets[i].reward_id, Targets[i].reward_value);
+        Wage = [.. DayKind.Today.Wage(player).SelectMany(static sum => Prize.Of(sum))];
+        Goals = [.. Targets[..Stars].Skip(StarsPaid).Select(static goal => new PopupClaimCurrencyPrize(new(goal.reward_id, goal.reward_value, TrackingAnalManager.SOURCE_PLAY_TARGET)))];
+        foreach (var prize in Wage.Concat(Goals)) prize.Give();
         cafe.Day = Day + 1;
         cafe.ComputeHardLevel(Day, player.TimeGame);
+        // The player is still in this day until he has seen what it brought.
+        cafe.Day = Day;
         SaveManager.instance.Save(saveCloud: true, "day-complete");
-    }
-
-    void Pay(CurrencyId currency, float value)
-    {
-        if (value == 0) return;
-        BalanceManager.instance.AddCurrency(currency, value, Source, update: false);
-        unseen.Add(new(currency, value));
-    }
-
-    /// <summary>The player sees an amount fly to his purse.</summary>
-    internal void Show(CurrencyId currency, float value, Vector2 from)
-    {
-        if (unseen.Remove(new(currency, value))) ParticleRewardManager.instance.Emit(currency, value, from, Source, pay: false);
-    }
-
-    /// <summary>The purse shows all that is in it, whatever was still to fly there.</summary>
-    internal void ShowRest()
-    {
-        foreach (var reward in unseen) BalanceManager.instance.UpdateCurrency(reward.currency_id);
-        unseen.Clear();
     }
 }

@@ -28,7 +28,7 @@ public sealed partial class PopupDayCompleted
         yield return Pause(CountSeconds);
         audio_counter?.Stop();
         digits_score.Value = result.Score;
-        result.Show(CurrencyId.Coins, result.Score, box_title.WorldPosition);
+        foreach (var prize in result.Wage) prize.Fly(box_title.WorldPosition);
         SoundManager.instance.PlayFx("coin-cash");
         yield return Pause(1.5f);
 
@@ -53,7 +53,7 @@ public sealed partial class PopupDayCompleted
         {
             var goal = brief_target_items[i];
             goal.Unlock();
-            result.Show(goal.reward_id, goal.reward_value, goal.Object.WorldPosition);
+            result.Goals[i - result.StarsPaid].Fly(goal.Object.WorldPosition);
             if (i == 2 && result.StarsBefore < 3) ico_token_reward.ClaimReward(TrackingAnalManager.SOURCE_PLAY_TARGET);
             Say(sound_stars[i]);
             yield return Pause(.5f);

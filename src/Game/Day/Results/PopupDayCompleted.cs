@@ -1,8 +1,8 @@
 namespace Kettlorum.Game;
 
 /// <summary>
-/// The result of a day that was won. It stores what the day has brought (<see cref="DayResult"/>), then tells it bit by bit: money that is
-/// counted, stars that drop, goals that pay. Any press brings all of it to its end.
+/// The result of a day that was won, told bit by bit: money that is counted, stars that drop, goals that pay. Any press brings all of it to its
+/// end.
 /// </summary>
 public sealed partial class PopupDayCompleted : UiDialog
 {
@@ -22,9 +22,15 @@ public sealed partial class PopupDayCompleted : UiDialog
     {
         Object.Add(HudBalanceOverrider.OverPopup(CurrencyId.Coins));
         base.Created();
-        var cafe = LevelManager.instance.GetStage() ?? throw new InvalidOperationException("A day was won in no cafe.");
-        (SaveManager.instance.ShareStage, SaveManager.instance.ShareDay) = (cafe.stage_id, cafe.Day);
-        result = new(cafe, OmniPlayer.Human);
+    }
+
+    /// <param name="result">The player has it already. From here on he is in the next day.</param>
+    internal void SetData(DayResult result)
+    {
+        this.result = result;
+        Object.Add(new Winnings(saveCloud: false, [.. result.Wage, .. result.Goals]));
+        (SaveManager.instance.ShareStage, SaveManager.instance.ShareDay) = (result.Cafe.stage_id, result.Day);
+        result.Cafe.Day = result.Day + 1;
     }
 
     protected override void Started()
@@ -89,8 +95,6 @@ public sealed partial class PopupDayCompleted : UiDialog
     {
         base.Destroyed();
         audio_counter?.Stop();
-        // The player has seen enough, or has closed the window.
-        if (BalanceManager.Exists) result.ShowRest();
         if (TimeManager.Exists) TimeManager.instance.SetSpeed(1);
     }
 }

@@ -5,7 +5,8 @@ public sealed class PopupDayFailed : UiDialog
 {
     readonly OmniPlayer omniPlayer = OmniPlayer.Human;
     LevelManager.StageDTO cafe = null!;
-    SceneObject? ico_score_gem, ico_score_supply;
+    SceneObject prize_panel = null!;
+    Winnings found = null!;
     Button btn_back = null!, btn_retry = null!;
 
     public PopupDayFailed() => exit_id = "back";
@@ -43,32 +44,26 @@ public sealed class PopupDayFailed : UiDialog
     /// <summary>Hardly ever is there anything, and then the player keeps it.</summary>
     void ShowPrizes()
     {
-        var (gems, supplies) = (omniPlayer.MoneyGemsGame, omniPlayer.MoneySuppliesGame);
-        if (gems + supplies == 0) return;
-        Object.Box().Row(prizes => prizes
-            .Picture("gem", 40).Keep(out ico_score_gem).Display($"{gems}")
-            .Picture("ingredients", 40).Keep(out ico_score_supply).Display($"{supplies}")).At(0, 290);
+        CurrencySTO[] sums = [new(CurrencyId.Gems, omniPlayer.MoneyGemsGame), new(CurrencyId.Ingredients, omniPlayer.MoneySuppliesGame)];
+        found = Object.Add(new Winnings(saveCloud: false, [.. sums.SelectMany(static sum => Prize.Of(sum))]));
+        Object.Box().Row(prizes =>
+        {
+            foreach (var sum in sums)
+                if (sum.value > 0) prizes.Picture(CurrencyIcons.Of(sum.currency_id), 40).Display($"{sum.value}");
+        }).Keep(out prize_panel).At(0, 290);
     }
 
     IEnumerator<object?> Present()
     {
-        var isPaid = Pay(CurrencyId.Gems, omniPlayer.MoneyGemsGame, ico_score_gem) | Pay(CurrencyId.Ingredients, omniPlayer.MoneySuppliesGame, ico_score_supply);
-        SaveManager.instance.Save(saveCloud: false, "day-failed");
-        if (isPaid) SoundManager.instance.PlayFx("pick-gem");
-        yield return Wait.Seconds(isPaid ? 1.5f : 1);
+        foreach (var prize in found.Prizes) prize.Fly(prize_panel.WorldPosition);
+        if (found.Prizes.Count > 0) SoundManager.instance.PlayFx("pick-gem");
+        yield return Wait.Seconds(found.Prizes.Count > 0 ? 1.5f : 1);
         foreach (var button in (Button[])[btn_back, btn_retry])
         {
             button.Interactable = true;
             button.Object.FadeTo(1, .3f);
         }
         DayKind.Today.TellResult(cafe.Day, omniPlayer.MoneyGame, stars: 0);
-    }
-
-    static bool Pay(CurrencyId currency, int amount, SceneObject? from)
-    {
-        if (amount <= 0 || from is null) return false;
-        ParticleRewardManager.instance.Emit(currency, amount, from.WorldPosition, TrackingAnalManager.SOURCE_FREE, pay: true);
-        return true;
     }
 
     public override bool CanClick() => base.CanClick() && btn_retry.Interactable;

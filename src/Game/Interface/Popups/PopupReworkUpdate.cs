@@ -93,8 +93,8 @@ public sealed class PopupReworkUpdate : UiDialog
         // A second tap while it fades must not pay again.
         if (isRefunded) return;
         isRefunded = true;
-        BalanceManager.instance.ApplyUnlimited(BalanceManager.Unit_to_UnlimitedRefillId(RefundMinutes), TrackingAnalManager.SOURCE_REWORK_REFUND);
-        if (confirm_button is not null) ParticleRewardManager.instance.EmitFake(CurrencyId.Ingredients, confirm_button.Object.WorldPosition);
+        var refund = new PopupClaimUnlimitedPrize(BalanceManager.Unit_to_UnlimitedRefillId(RefundMinutes), TrackingAnalManager.SOURCE_REWORK_REFUND);
+        refund.Fly(confirm_button?.Object.WorldPosition ?? default);
         if (selection.Length > 0) LevelNewResetRework.Current?.OnConfirmNewSeason(selection == "reset");
         if (GuideManager.instance.TryGuide(GuideManager.GuideId.Vouchers)) GuideManager.instance.ShowGuideDelayed(1);
         Exit();
