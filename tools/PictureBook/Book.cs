@@ -7,29 +7,11 @@ namespace Kettlorum.Tools;
 /// <summary>Plays pages on a stepped clock and puts them on paper.</summary>
 sealed class Book(Offscreen screen, string folder, string language)
 {
-    internal void Draw(IEnumerable<Page> pages)
+    internal void Draw(Page page)
     {
-        Directory.CreateDirectory(folder);
-        var sheets = 0;
-        var sheet = new ContactSheet();
-        foreach (var page in pages)
-        {
-            using var game = Open(page);
-            using var image = screen.Read();
-            Save(image, page.Name);
-            Console.WriteLine(page.Name);
-            if (sheet.IsFull) TurnSheet();
-            sheet.Add(page.Name, image);
-        }
-        TurnSheet();
-        sheet.Dispose();
-
-        void TurnSheet()
-        {
-            using (var image = sheet.Read()) Save(image, $"_sheet-{++sheets}");
-            sheet.Dispose();
-            sheet = new();
-        }
+        using var game = Open(page);
+        using var image = screen.Read();
+        Save(image, folder, page.Name);
     }
 
     /// <summary>Plays a page up to the moment it is about, and draws it until no picture is missing any more.</summary>
@@ -38,6 +20,7 @@ sealed class Book(Offscreen screen, string folder, string language)
         var game = new TestGame(begin: () =>
         {
             View.Fit(screen.Paper.Width, screen.Paper.Height);
+            screen.Clean();
             Locale.Name = language;
             page.Build();
         });
@@ -49,10 +32,12 @@ sealed class Book(Offscreen screen, string folder, string language)
         return game;
     }
 
-    void Save(SKImage image, string name)
+    internal static string FileOf(string folder, string page) => Path.Combine(folder, page + ".png");
+
+    internal static void Save(SKImage image, string folder, string name)
     {
         using var pixels = image.PeekPixels();
-        using var file = File.Create(Path.Combine(folder, name + ".png"));
+        using var file = File.Create(FileOf(folder, name));
         pixels.Encode(file, new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 1));
     }
 }

@@ -9,16 +9,28 @@ sealed class ContactSheet : IDisposable
     const int Columns = 4, Rows = 6, Width = 480, Height = 270, Gap = 8, Caption = 24;
     const float LetterSize = 18;
 
-    static readonly Typeface typeface = new("OpenSans-Bold");
+    readonly Typeface typeface = new("OpenSans-Bold");
 
     readonly SKSurface paper = SKSurface.Create(new SKImageInfo(Columns * (Width + Gap) + Gap, Rows * (Height + Caption + Gap) + Gap));
     int count;
 
-    internal ContactSheet() => paper.Canvas.Clear(SKColors.White);
+    /// <summary>As many as it takes, beside the pages themselves.</summary>
+    internal static void Write(IEnumerable<string> pages, string folder) =>
+        Parallel.ForEach(pages.Chunk(Columns * Rows).Index(), chunk =>
+        {
+            using var sheet = new ContactSheet();
+            foreach (var page in chunk.Item)
+            {
+                using var image = SKImage.FromEncodedData(Book.FileOf(folder, page));
+                if (image is not null) sheet.Add(page, image);
+            }
+            using var all = sheet.Read();
+            Book.Save(all, folder, $"_sheet-{chunk.Index + 1}");
+        });
 
-    internal bool IsFull => count == Columns * Rows;
+    ContactSheet() => paper.Canvas.Clear(SKColors.White);
 
-    internal void Add(string name, SKImage page)
+    void Add(string name, SKImage page)
     {
         var (left, top) = (Gap + count % Columns * (Width + Gap), Gap + count / Columns * (Height + Caption + Gap));
         // Pages of other proportions keep them.
@@ -28,7 +40,7 @@ sealed class ContactSheet : IDisposable
         count++;
     }
 
-    internal SKImage Read()
+    SKImage Read()
     {
         var rows = (count + Columns - 1) / Columns;
         return paper.Snapshot(SKRectI.Create(0, 0, Columns * (Width + Gap) + Gap, rows * (Height + Caption + Gap) + Gap));

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Kettlorum.Engine;
 using Kettlorum.Game;
 
 namespace Kettlorum.Tools;
@@ -17,10 +18,16 @@ sealed class Measure(Offscreen screen, Book book)
 
     Moment drawBegan, drawEnded;
 
-    internal static void PrintHeader() =>
+    internal static void Print(IEnumerable<Page> pages, Options options)
+    {
+        Log.Written += static (level, message) => Console.Error.WriteLine($"{level}: {message}");
+        using var screen = new Offscreen(options.Width, options.Height);
+        var measure = new Measure(screen, new(screen, options.Folder, options.Language));
         Console.WriteLine(Columns, "page", "step ms", "draw ms", "bare ms", "ratio", "pieces", "calls", "step bytes", "draw bytes");
+        foreach (var page in pages) measure.Print(page, options.Frames);
+    }
 
-    internal void Print(Page page, int frames)
+    void Print(Page page, int frames)
     {
         using var game = book.Open(page);
         using var bare = new BareBatch(screen.GraphicsDevice);

@@ -24,8 +24,19 @@ sealed class Offscreen : Microsoft.Xna.Framework.Game
         Painter = new(GraphicsDevice);
     }
 
-    internal ScreenPainter Painter { get; }
+    internal ScreenPainter Painter { get; private set; }
     internal RenderTarget2D Paper => paper;
+
+    /// <summary>Forgets the pictures of the page before: their places among the new ones would tell by a shade which it was.</summary>
+    internal void Clean()
+    {
+        Painter.Dispose();
+        Painter = new(GraphicsDevice);
+        // The device frees the memory of old textures only when it has shown two frames without them.
+        GraphicsDevice.SetRenderTarget(null);
+        GraphicsDevice.Present();
+        GraphicsDevice.Present();
+    }
 
     /// <summary>In any case, also where nothing has moved: what drawing costs is to be measured.</summary>
     internal void Draw()

@@ -1,39 +1,48 @@
 // Draws every page of the game to PNG files, in the states that matter.
 //
-//   dotnet run --project tools/PictureBook -- OUT [page...] [--size 2560x1440] [--language de] [--measure FRAMES]
+//   dotnet run --project tools/PictureBook -- OUT [page...] [--size 2560x1440] [--language de] [--measure FRAMES] [--compare OLD]
 //
 // A page's name may end in *. Pages are registered in classes derived from Kettlorum.Game.Pages.
+//
+//   --measure      Tells what a frame of each page costs, and draws nothing.
+//   --compare      Lists the pages that look otherwise than in OLD, and lays both side by side in OUT/changes. OLD is a revision, whose pages
+//                  are kept in OUT/old, or a folder with pages: OUT/old saves the time to draw them again.
 
 using Kettlorum.Engine;
 using Kettlorum.Game;
 using Kettlorum.Tools;
 
-var options = Options.Read(args);
-if (options is null)
+if (args is [Studio.PainterCommand, .. var rest])
 {
-    Console.Error.WriteLine("PictureBook OUT [page...] [--size 2560x1440] [--language de] [--measure FRAMES]");
+    Studio.Paint(Options.Read(rest)!);
+    return 0;
+}
+if (Options.Read(args) is not { } options)
+{
+    Console.Error.WriteLine("PictureBook OUT [page...] [--size 2560x1440] [--language de] [--measure FRAMES] [--compare OLD]");
     return 2;
 }
-if (options.Names.FirstOrDefault(static name => !Pages.All.Any(page => Options.Fits(name, page))) is { } unknown)
+if (options.Names.FirstOrDefault(static name => !Pages.All.Any(page => Options.Fits(name, page.Name))) is { } unknown)
 {
     Console.Error.WriteLine($"There is no page '{unknown}'. There are: {string.Join(' ', Pages.All.Select(static page => page.Name))}");
     return 1;
 }
-var pages = Pages.All.Where(options.Wants).ToList();
-
-var faults = 0;
-Log.Written += (level, message) =>
-{
-    if (level == LogLevel.Error) faults++;
-    Console.Error.WriteLine($"{level}: {message}");
-};
-using var screen = new Offscreen(options.Width, options.Height);
-var book = new Book(screen, options.Folder, options.Language);
+var pages = Pages.All.Where(page => options.Wants(page.Name)).ToList();
 if (options.Frames > 0)
 {
-    var measure = new Measure(screen, book);
-    Measure.PrintHeader();
-    foreach (var page in pages) measure.Print(page, options.Frames);
+    Measure.Print(pages, options);
+    return 0;
 }
-else book.Draw(pages);
+
+Directory.CreateDirectory(options.Folder);
+var before = options.Old;
+if (before is not null && !Directory.Exists(before) && !Revision.TryDraw(options.Old!, options, before = Path.Combine(options.Folder, "old")))
+{
+    Console.Error.WriteLine($"'{options.Old}' is neither a folder nor a revision that can be drawn.");
+    return 1;
+}
+var faults = Studio.Draw(pages, args);
+var names = pages.ConvertAll(static page => page.Name);
+ContactSheet.Write(names, options.Folder);
+if (before is not null) new Comparison(before, options.Folder).Print(names, options);
 return faults == 0 ? 0 : 1;

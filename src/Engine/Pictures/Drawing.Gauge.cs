@@ -9,7 +9,7 @@ sealed partial class Drawing
     /// <summary>The ring of a gauge, with what lies under and over it.</summary>
     internal GaugeArt Gauge(Look look)
     {
-        if (Ring(root.Value) is not { } ring) throw new InvalidDataException($"art/{name}.svg has no ring with a data-length.");
+        if (Ring(Root) is not { } ring) throw new InvalidDataException($"art/{name}.svg has no ring with a data-length.");
         return new(
             Whole(look, static file => Keep(file, before: true, ring: false, after: false)),
             Whole(look, static file => Keep(file, before: false, ring: true, after: false)),

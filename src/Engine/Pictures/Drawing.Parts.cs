@@ -12,7 +12,7 @@ sealed partial class Drawing
     readonly Dictionary<string, SKRectI> inks = [];
 
     /// <summary>True when there is a group of this name.</summary>
-    internal bool Has(string group) => Group(root.Value, group) is not null;
+    internal bool Has(string group) => Group(Root, group) is not null;
 
     internal Picture? Part(string group, string colours)
     {
@@ -34,14 +34,14 @@ sealed partial class Drawing
     /// <summary>Those colours that a group has something to put on.</summary>
     internal string Used(string group, string colours)
     {
-        var classes = Group(root.Value, group)?.DescendantsAndSelf().Select(static at => (string?)at.Attribute("class")).ToHashSet() ?? [];
+        var classes = Group(Root, group)?.DescendantsAndSelf().Select(static at => (string?)at.Attribute("class")).ToHashSet() ?? [];
         return string.Join(' ', colours.Split(' ', StringSplitOptions.RemoveEmptyEntries).Where(colour => classes.Contains(colour.Split(':')[0])));
     }
 
     /// <summary>A file that holds one group of this one, where its pivot is the middle.</summary>
     XElement Lone(string group, string colours)
     {
-        var file = new XElement(root.Value);
+        var file = new XElement(Root);
         var wanted = Group(file, group)!;
         wanted.SetAttributeValue("transform", null);
         wanted.SetAttributeValue("display", null);

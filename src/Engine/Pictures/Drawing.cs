@@ -21,13 +21,14 @@ sealed partial class Drawing
     /// <summary>How large it is meant to be beside the units that it is drawn in.</summary>
     readonly float scale = 1;
     readonly Border border;
-    readonly Lazy<XElement> root;
+
+    /// <summary>What the file says: read when somebody wants to see it, and let go when memory is scarce. An evening leads through many cafes.</summary>
+    readonly WeakReference<XElement?> text = new(null);
 
     /// <summary>Reads only the first line; the rest waits until somebody wants to see it.</summary>
     internal Drawing(string name)
     {
         this.name = name;
-        root = new(() => XElement.Load(Content.PathOf($"art/{name}.svg")));
         using var file = Content.Open($"art/{name}.svg");
         using var reader = XmlReader.Create(file);
         reader.MoveToContent();
@@ -37,6 +38,18 @@ sealed partial class Drawing
         if (Numbers("data-slice") is [var left, var top, var right, var bottom]) border = new(left, top, right, bottom);
 
         float[]? Numbers(string attribute) => reader.GetAttribute(attribute) is { } text ? Drawing.Numbers(text) : null;
+    }
+
+    XElement Root
+    {
+        get
+        {
+            lock (text)
+            {
+                if (!text.TryGetTarget(out var root)) text.SetTarget(root = XElement.Load(Content.PathOf($"art/{name}.svg")));
+                return root;
+            }
+        }
     }
 
     internal Picture Show(Look look) => Whole(look, static _ => { });
@@ -51,7 +64,7 @@ sealed partial class Drawing
             ? (new Vector2((float)x, (float)y) - Middle) * new Vector2(1, -1)
             : throw new InvalidDataException($"art/{name}.svg has no circle '{id}'.");
 
-    XElement? Named(string id) => root.Value.Descendants().FirstOrDefault(at => (string?)at.Attribute("id") == id);
+    XElement? Named(string id) => Root.Descendants().FirstOrDefault(at => (string?)at.Attribute("id") == id);
 
     Vector2 Middle => new(box.X + box.Width / 2, box.Y + box.Height / 2);
 
@@ -60,7 +73,7 @@ sealed partial class Drawing
         var room = look.Burnt ? box.From(Math.Min(box.Y, SmokeTop)) : box;
         return new(name, new Vector2(room.Width, room.Height) * scale, room.Origin, canvas =>
         {
-            var file = new XElement(root.Value);
+            var file = new XElement(Root);
             Choose(file, "state", look.State);
             Choose(file, "level", look.Level?.ToString(CultureInfo.InvariantCulture));
             Choose(file, "stock", look.Stock?.ToString(CultureInfo.InvariantCulture));

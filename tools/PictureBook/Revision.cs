@@ -1,0 +1,44 @@
+using System.Diagnostics;
+using System.Formats.Tar;
+
+namespace Kettlorum.Tools;
+
+/// <summary>An earlier state of the source. It is built aside, and its own picture book draws the same pages.</summary>
+static class Revision
+{
+    /// <returns>False when there is none by this name, or when it draws nothing.</returns>
+    internal static bool TryDraw(string revision, Options options, string folder)
+    {
+        var source = Directory.CreateTempSubdirectory("kettlorum-");
+        try
+        {
+            if (!TryUnpack(revision, source.FullName)) return false;
+            if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+            Directory.CreateDirectory(folder);
+            // A book that does not know one of these pages yet draws none of them: then all.
+            return TryDraw(source.FullName, folder, options, options.Names) || (options.Names.Count > 0 && TryDraw(source.FullName, folder, options, []));
+        }
+        finally { source.Delete(recursive: true); }
+    }
+
+    static bool TryUnpack(string revision, string folder)
+    {
+        using var git = Process.Start(new ProcessStartInfo("git", ["archive", "--format=tar", revision]) { RedirectStandardOutput = true, WorkingDirectory = Path.Combine(Engine.Content.Folder, "..") })!;
+        using var archive = new MemoryStream();
+        git.StandardOutput.BaseStream.CopyTo(archive);
+        git.WaitForExit();
+        if (git.ExitCode != 0) return false;
+        archive.Position = 0;
+        TarFile.ExtractToDirectory(archive, folder, overwriteFiles: false);
+        return true;
+    }
+
+    static bool TryDraw(string source, string folder, Options options, IEnumerable<string> pages)
+    {
+        string[] arguments = ["run", "--project", Path.Combine(source, "tools", "PictureBook"), "--", folder, .. pages, "--size", $"{options.Width}x{options.Height}", "--language", options.Language];
+        using var book = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
+        book.StandardOutput.ReadToEnd();
+        book.WaitForExit();
+        return Directory.EnumerateFiles(folder).Any();
+    }
+}

@@ -1,0 +1,42 @@
+using System.Collections.Concurrent;
+using Kettlorum.Engine;
+using Kettlorum.Game;
+
+namespace Kettlorum.Tools;
+
+/// <summary>Several painters at once, who each take the next page.</summary>
+static class Studio
+{
+    internal const string PainterCommand = "--painter";
+
+    /// <returns>How many errors the game has told.</returns>
+    internal static int Draw(IReadOnlyList<Page> pages, string[] arguments)
+    {
+        var faults = 0;
+        new Crew([PainterCommand, .. arguments]).Share(pages.Select(static page => page.Name), Environment.ProcessorCount, Hear, page => Hear(page, $"{LogLevel.Error}: the program ended"));
+        return faults;
+
+        void Hear(string page, string told)
+        {
+            Console.Error.WriteLine($"{page}: {told}");
+            if (told.StartsWith($"{LogLevel.Error}", StringComparison.Ordinal)) faults++;
+        }
+    }
+
+    internal static void Paint(Options options)
+    {
+        var told = new ConcurrentQueue<string>();
+        Log.Written += (level, message) =>
+        {
+            if (level != LogLevel.Info) told.Enqueue($"{level}: {message.ReplaceLineEndings(" ")}");
+        };
+        using var screen = new Offscreen(options.Width, options.Height);
+        var book = new Book(screen, options.Folder, options.Language);
+        Crew.Help(name =>
+        {
+            told.Clear();
+            book.Draw(Pages.All.Single(page => page.Name == name));
+            return told;
+        });
+    }
+}
