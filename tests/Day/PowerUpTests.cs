@@ -84,7 +84,7 @@ public class PowerUpTests
     {
         var (game, _) = Take("happy_bomb");
         using var __ = game;
-        Powers.GetPowerUp("happy_bomb")!.SetStock(0, save: false);
+        Powers.GetPowerUp("happy_bomb")!.SetStock(0);
         game.Tap("power-0");
         game.Play(.5f);
         PopupManager.instance.ShowPopup(cover);

@@ -26,7 +26,7 @@ public class CookingAheadTests : Evening
 
     static void Stock(params (string Spice, int Amount)[] spices)
     {
-        foreach (var (spice, amount) in spices) IngredientManager.instance.GetIngredient(spice)!.SetStock(amount, save: true);
+        foreach (var (spice, amount) in spices) IngredientManager.instance.GetIngredient(spice)!.SetStock(amount);
     }
 
     static int Left(string spice) => IngredientManager.instance.GetIngredient(spice)!.Stock;
@@ -92,7 +92,7 @@ public class CookingAheadTests : Evening
         goulash.Collect();
         Assert.Equal((60, 60), (stew.status.stock, EmpowerManager.instance.GetTotalEmpowerStock()));
         Assert.Equal(39, stew.GetMaxCookStock());
-        stew.Consume(save: true);
+        stew.Consume();
         StartUp.Load();
         Assert.Equal((59, 59), (stew.status.stock, goulash.status.stock));
     }
@@ -100,11 +100,11 @@ public class CookingAheadTests : Evening
     [Fact]
     public void Another_player_eats_from_his_own_plate()
     {
-        soup.status.SetStock(5, save: true);
+        soup.status.stock = 5;
         var other = Products.GetItem("Soup")!.Clone().empower!;
-        Assert.Equal(0, other.Consume(save: false));
-        other.status.SetStock(1, save: false);
-        Assert.Equal(4, other.Consume(save: false));
+        Assert.Equal(0, other.Consume());
+        other.status.stock = 1;
+        Assert.Equal(4, other.Consume());
         StartUp.Load();
         Assert.Equal(5, soup.status.stock);
     }

@@ -15,7 +15,7 @@ public sealed class CupboardTests : IDisposable
         foreach (var (id, value) in new[] { ("_Coins", 200), ("_Gems", 20), ("_guide_CupboardRecipes", 0), ($"_emp_clast_{Fries}", -1) }) saved.Set($"0_{id}", value);
         game = new(saved);
         game.EnterCafe(StageId.Usa);
-        foreach (var spice in IngredientManager.instance.ingredients) spice.SetStock(12, save: true);
+        foreach (var spice in IngredientManager.instance.ingredients) spice.SetStock(12);
         SaveManager.instance.Save(saveCloud: false, "before");
         game.Frame();
         disk.Written.RemoveRange(0, disk.Written.Count - 1);
@@ -83,7 +83,7 @@ public sealed class CupboardTests : IDisposable
         foreach (var kept in disk.Written)
         {
             var portions = Number("_emp_stock_" + Fries) + Number("_emp_cstock_" + Fries);
-            var spices = IngredientManager.instance.ingredients.Sum(spice => Number(spice.SaveId));
+            var spices = IngredientManager.instance.ingredients.Sum(spice => Number($"_ing_{spice.id}"));
             var isFast = Number("_emp_clast_" + Fries) == 0 || Number("_emp_stock_" + Fries) > 0;
             var packs = (20 - (isFast ? 1 : 0) - Number("_Gems")) / 5;
             Assert.Equal((200, 21 * 12 + packs * 25), (Number("_Coins") + portions, spices + portions));
@@ -131,7 +131,7 @@ public sealed class CupboardTests : IDisposable
     [Fact]
     public void Guests_of_the_next_day_pay_more_for_what_was_cooked_ahead()
     {
-        Tray(Fries).status.SetStock(50, save: true);
+        Tray(Fries).status.stock = 50;
         game.Tap("level_button [30]/day-done");
         game.PlayUntil(static () => Sees<PopupBrief>(), what: "a day's brief");
         game.BeginDay();

@@ -18,7 +18,7 @@ public class SpiceTests : Evening
 
     static void Empty()
     {
-        foreach (var spice in Spices.ingredients) spice.SetStock(0, save: true);
+        foreach (var spice in Spices.ingredients) spice.SetStock(0);
     }
 
     [Fact]
@@ -36,7 +36,7 @@ public class SpiceTests : Evening
         Assert.Empty(Spices.AddStock("moon dust", 3, "map"));
         foreach (var (saved, read) in new[] { (120, 99), (-3, 0), (42, 42) })
         {
-            Saves.SetData(Mint.SaveId, saved);
+            Saves.SetData("_ing_mint", saved);
             StartUp.Load();
             Assert.Equal(read, Mint.Stock);
         }

@@ -45,7 +45,7 @@ sealed class DayPages : Pages
             PowerUpManager.instance.UnlockSlot(i);
             PowerUpManager.instance.SetSelection(i, id);
         }
-        PowerUpManager.instance.GetPowerUp("fast_forward")!.SetStock(0, save: false);
+        PowerUpManager.instance.GetPowerUp("fast_forward")!.SetStock(0);
         Begin(game, 0);
         GameModeManager.instance.PowerUpInGameManager.Active = true;
         game.Play(46);

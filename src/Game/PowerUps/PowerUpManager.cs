@@ -10,12 +10,15 @@ public sealed partial class PowerUpManager : OnePerGame<PowerUpManager>
     public const string None = "none";
 
     /// <summary>A place for a power-up.</summary>
-    public sealed class SelectionDTO(string value, bool unlocked)
+    public sealed class SelectionDTO(int slot, string value, bool unlocked)
     {
-        /// <summary>A power-up's id, or "none".</summary>
-        public string value = value;
+        readonly Saved<string> chosen = new($"_pu_sel{slot}", value);
+        readonly Saved<bool> isOpen = new($"_pu_unl{slot}", unlocked);
 
-        public bool unlocked = unlocked;
+        /// <summary>A power-up's id, or "none".</summary>
+        public string value { get => chosen.Value; set => chosen.Value = value; }
+
+        public bool unlocked { get => isOpen.Value; set => isOpen.Value = value; }
     }
 
     /// <summary>Always at hand, in the order in which they are shown.</summary>
@@ -44,11 +47,7 @@ public sealed partial class PowerUpManager : OnePerGame<PowerUpManager>
     /// <summary>One id for each of the three places.</summary>
     public string[] GetSelectionValues() => Array.ConvertAll(selection, static place => place.value);
 
-    public void SetSelection(int slot, string id)
-    {
-        selection[slot].value = id;
-        SaveManager.instance.SetData(SelectionSaveId(slot), id);
-    }
+    public void SetSelection(int slot, string id) => selection[slot].value = id;
 
     public BalanceManager.CurrencySTO GetNextUnlockPrice()
     {
@@ -59,7 +58,6 @@ public sealed partial class PowerUpManager : OnePerGame<PowerUpManager>
     public void UnlockSlot(int slot)
     {
         selection[slot].unlocked = true;
-        SaveManager.instance.SetData(UnlockSaveId(slot), true);
         SaveManager.instance.Save(saveCloud: false, "");
     }
 

@@ -16,14 +16,13 @@ static class PowerUpTable
 
     static readonly Table table = Content.Read<Table>("powerups.json");
 
-    internal static List<PowerUpDTO> Kinds() => [.. table.PowerUps.Select(static row => new PowerUpDTO
+    internal static List<PowerUpDTO> Kinds() => [.. table.PowerUps.Select(static row => new PowerUpDTO(row.Id, row.Stock)
     {
-        id = row.Id,
         name_identifier = $"pu_{row.Id}", desc_identifier = $"pu_{row.Id}_desc", error_identifier = row.Id == "fast_forward" ? "" : $"pu_{row.Id}_error",
-        sound_on_active = row.Sound, stock = row.Stock, price = InGems(row.Gems),
+        sound_on_active = row.Sound, price = InGems(row.Gems),
     })];
 
-    internal static PowerUpManager.SelectionDTO[] Places() => Array.ConvertAll(table.Places, static place => new PowerUpManager.SelectionDTO(place.Value, place.Unlocked));
+    internal static PowerUpManager.SelectionDTO[] Places() => [.. table.Places.Select(static (place, slot) => new PowerUpManager.SelectionDTO(slot, place.Value, place.Unlocked))];
 
     internal static BalanceManager.CurrencySTO[] PlacePrices() => Array.ConvertAll(table.PlaceGems, InGems);
 

@@ -22,11 +22,13 @@ public sealed class Moment
     readonly Action<int, int> keep;
 
     /// <summary>For what always lasts equally long.</summary>
+    /// <param name="id">As of a <see cref="Saved{T}"/>.</param>
+    /// <param name="first">What it is in a new game.</param>
     public Moment(string id, int first = Never)
     {
         var start = new Saved<int>(id, first);
         (read, keep) = (() => (start.Value, 0), (moment, _) => start.Value = moment);
-        all.Value.Add(this);
+        if (id.Length > 0) all.Value.Add(this);
     }
 
     /// <summary>For what can be made longer. The save holds when it began, and the seconds.</summary>

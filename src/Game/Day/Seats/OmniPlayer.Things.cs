@@ -11,7 +11,7 @@ public partial class OmniPlayer
     /// <summary>Uses up a portion that was cooked with spices. Gives back the coins that it adds to the price.</summary>
     public virtual int ConsumeEmpower(string product)
     {
-        var coins = GetProduct(product)?.empower?.Consume(save: true) ?? 0;
+        var coins = GetProduct(product)?.empower?.Consume() ?? 0;
         if (coins > 0) TrackUseSuperDish();
         return coins;
     }

@@ -39,19 +39,18 @@ public sealed partial class EmpowerManager
         /// <summary>Seconds for each portion.</summary>
         public int CookTime => GameConfig.CUPBOARD_COOK_TIME[Refinement];
 
-        /// <summary>Between the turning back of a clock and the next look at it, no time has passed.</summary>
-        public int ElapsedTime => Math.Max(0, RealTimer.instance.CurrTime - status.cook_lasttime);
+        public int ElapsedTime => status.cook_lasttime.Elapsed;
 
         /// <summary>Seconds for all that is being cooked.</summary>
         public int CooldownTime => status.cook_stock * CookTime;
 
         public EmpowerStatusDTO.CookStatus GetStatus() =>
-            status.cook_lasttime < 0 ? EmpowerStatusDTO.CookStatus.Free
+            status.cook_lasttime.Start < 0 ? EmpowerStatusDTO.CookStatus.Free
             : CooldownTime < ElapsedTime ? EmpowerStatusDTO.CookStatus.Ready
             : EmpowerStatusDTO.CookStatus.Busy;
 
         /// <summary>Seconds until it is done.</summary>
-        public int GetETA() => Math.Max(0, CooldownTime - ElapsedTime);
+        public int GetETA() => status.cook_lasttime.Left(CooldownTime);
 
         /// <summary>1 when it is done. Means something only while it cooks.</summary>
         public float GetProgress() => (float)ElapsedTime / CooldownTime;
@@ -65,46 +64,39 @@ public sealed partial class EmpowerManager
         public bool Cook(int q)
         {
             if (!CanCook(q)) return false;
-            foreach (var need in ingredients) need.ing_dto.SubstractStock(q * need.quantity, save: true);
-            status.SetCookLastTime(TimeUtils.GetTimerEpoch(), save: true);
-            status.SetCookStock(q, save: true);
+            foreach (var need in ingredients) need.ing_dto.SubstractStock(q * need.quantity);
+            status.cook_lasttime.Begin();
+            status.cook_stock = q;
             onCook.TellEach(product);
             return true;
         }
 
         /// <summary>It is done.</summary>
-        public void SpeedUp() => status.SetCookLastTime(0, save: true);
+        public void SpeedUp() => status.cook_lasttime.Start = Moment.LongAgo;
 
         /// <summary>Puts away what has been cooked.</summary>
         public void Collect()
         {
-            status.SetCookLastTime(-1, save: true);
-            status.SetStock(status.stock + status.cook_stock, save: true);
-            status.SetCookStock(0, save: true);
+            status.cook_lasttime.Start = Moment.Never;
+            status.stock += status.cook_stock;
+            status.cook_stock = 0;
         }
 
         /// <summary>Takes one portion. Gives back the coins that it adds to the price; 0 when there is none.</summary>
-        public int Consume(bool save)
+        public int Consume()
         {
             if (status.stock < 1 || !IsValid()) return 0;
-            status.SetStock(status.stock - 1, save);
+            status.stock--;
             if (status.stock == 0) onStockDepleted.TellEach(product);
             return GameConfig.COINS_PER_EMPOWER[Refinement];
         }
 
         public void RegisterData()
         {
-            if (product.Length + equivalence.Length == 0) return;
-            status = EmpowerStatusDTO.Of(product, equivalence);
-            status.RegisterData();
-        }
-
-        public void LoadData()
-        {
-            if (product.Length + equivalence.Length > 0) status.LoadData();
+            if (product.Length + equivalence.Length > 0) status = EmpowerStatusDTO.Of(equivalence.Length > 0 ? equivalence : product);
         }
 
         /// <summary>For another player, who has no portions yet and saves none.</summary>
-        public EmpowerDTO Clone() => new() { product = product, ingredients = [.. ingredients], cook_price = cook_price, status = new(product) };
+        public EmpowerDTO Clone() => new() { product = product, ingredients = [.. ingredients], cook_price = cook_price };
     }
 }

@@ -9,18 +9,6 @@ public sealed partial class EmpowerManager : OnePerGame<EmpowerManager>
 {
     static IEnumerable<EmpowerDTO> Trays => ProductManager.instance.items.Select(static dish => dish.empower).OfType<EmpowerDTO>();
 
-    protected override void FirstCreated() => RealTimer.instance.onTick += OnTick;
-
-    protected override void Gone()
-    {
-        if (RealTimer.Exists) RealTimer.instance.onTick -= OnTick;
-    }
-
-    static void OnTick()
-    {
-        foreach (var tray in Trays) tray.status.FollowClock();
-    }
-
     /// <summary>In this cafe something has been cooked and waits to be put away.</summary>
     public bool HasNewStuff() => ProductManager.instance.GetItems(LevelManager.instance.Stage).Exists(static dish =>
         dish.GetLevel() > 0 && dish.empower is { } tray && tray.IsValid() && tray.GetStatus() == EmpowerStatusDTO.CookStatus.Ready);

@@ -26,7 +26,7 @@ public sealed partial class IngredientManager
     public List<IngredientPrizeDTO> AddRandomSingleStock(int quantity, string tag)
     {
         var spice = ingredients[Chance.Shared.Next(ingredients.Count)];
-        spice.AddStock(quantity, save: true);
+        spice.AddStock(quantity);
         Keep(quantity, tag);
         return [new(spice.id, quantity)];
     }
@@ -36,7 +36,7 @@ public sealed partial class IngredientManager
     {
         quantity = Math.Min(quantity, IngredientDTO.Stock_max);
         var spice = GetIngredient(id);
-        spice?.AddStock(quantity, save: true);
+        spice?.AddStock(quantity);
         Keep(quantity, tag);
         return spice is null ? [] : [new(id, quantity)];
     }
@@ -47,7 +47,7 @@ public sealed partial class IngredientManager
         foreach (var prize in prizes)
         {
             if (GetIngredient(prize.ingredient_id) is not { } spice) continue;
-            spice.AddStock(prize.quantity, save: true);
+            spice.AddStock(prize.quantity);
             total += prize.quantity;
         }
         Keep(total, tag);

@@ -7,8 +7,6 @@ public sealed partial class IngredientManager
     /// <param name="stages">The cafes that cook with it.</param>
     public sealed class IngredientDTO(string id, IReadOnlyList<StageId> stages)
     {
-        internal const int StartStock = 5;
-
         /// <summary>More of one kind does not fit into the cupboard.</summary>
         public const int Stock_max = 99;
 
@@ -16,28 +14,24 @@ public sealed partial class IngredientManager
         public IReadOnlyList<StageId> stages { get; } = stages;
         public string name_loc { get; } = $"spice_{id.Replace('-', '_')}";
         public string desc_loc => $"{name_loc}_desc";
-        public int Stock { get; private set; } = StartStock;
 
-        public string SaveId => $"_ing_{id}";
+        readonly Saved<int> stock = new($"_ing_{id}", 5);
+        public int Stock => Math.Clamp(stock.Value, 0, Stock_max);
 
         public bool Contains(StageId stage) => stages.Contains(stage);
 
-        public void SetStock(int q, bool save)
-        {
-            Stock = Math.Clamp(q, 0, Stock_max);
-            if (save) SaveManager.instance.SetData(SaveId, Stock);
-        }
+        public void SetStock(int q) => stock.Value = Math.Clamp(q, 0, Stock_max);
 
-        public void AddStock(int q, bool save)
+        public void AddStock(int q)
         {
-            SetStock(Stock + q, save);
+            SetStock(Stock + q);
             instance.is_dirty = true;
         }
 
         /// <summary>It goes into a dish.</summary>
-        public void SubstractStock(int q, bool save)
+        public void SubstractStock(int q)
         {
-            SetStock(Stock - q, save);
+            SetStock(Stock - q);
             TrackingAnalManager.Instance.RegisterSpendVC("recipe", [new(CurrencyId.Spices, q)], TrackingAnalManager.SINK_CUPBOARD);
         }
     }

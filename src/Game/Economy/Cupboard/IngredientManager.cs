@@ -20,18 +20,6 @@ public sealed partial class IngredientManager : OnePerGame<IngredientManager>
         foreach (var spice in ingredients) dict_ingredients.Add(spice.id, spice);
     }
 
-    protected override void Started() => SaveManager.instance.Follow(OnLoadingData, OnLoadData, priority: 2);
-
-    void OnLoadingData()
-    {
-        foreach (var spice in ingredients) SaveManager.instance.RegisterData(spice.SaveId, IngredientDTO.StartStock);
-    }
-
-    void OnLoadData()
-    {
-        foreach (var spice in ingredients) spice.SetStock(SaveManager.instance.GetDataInt(spice.SaveId), save: false);
-    }
-
     protected override void Step()
     {
         if (!is_dirty) return;

@@ -27,7 +27,6 @@ public sealed class ProductDTO : ItemUpgradeDTO<ProductId, ProductLevelDTO>
     }
 
     public override void RegisterData() => empower?.RegisterData();
-    public override void LoadData() => empower?.LoadData();
 
     public bool IsValid(StageId stage_id) => GetLevelData(stage_id)?.fab_data is not null;
 

@@ -94,7 +94,7 @@ public sealed class GuideElementCupboardRecipes : GuideElement
     static bool Give(CupboardRecipes recipes)
     {
         if (FirstOf(recipes) is not { } dish) return false;
-        foreach (var need in dish.Recipe.ingredients) need.ing_dto.AddStock(GiftOfEach, save: true);
+        foreach (var need in dish.Recipe.ingredients) need.ing_dto.AddStock(GiftOfEach);
         dish.Refresh(punchStock: false);
         dish.AddQuantIfZero();
         dish.SetFree(true);

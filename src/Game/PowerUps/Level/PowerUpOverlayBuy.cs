@@ -65,7 +65,7 @@ public sealed class PowerUpOverlayBuy : Component
         OnStockChange(punch: true);
         slot!.OnStockChange(punch: false);
 
-        void AddStock() => Power.AddStock(GameConfig.CanDuplicateBoosterBuy() ? 2 : 1, save: true, TrackingAnalManager.SOURCE_SOFT_IAP);
+        void AddStock() => Power.AddStock(GameConfig.CanDuplicateBoosterBuy() ? 2 : 1, TrackingAnalManager.SOURCE_SOFT_IAP);
     }
 
     /// <summary>The player cannot afford it.</summary>

@@ -47,7 +47,7 @@ public sealed partial class PowerUpOverlaySlot : Component
     {
         power.Activate();
         omni_player!.OnPowerUpClick(slot);
-        Power.SubstractStock(save: true);
+        Power.SubstractStock();
         OnStockChange(punch: true);
         SoundManager.instance.PlayFx(Power.sound_on_active);
         blob.PulseBlob();

@@ -51,7 +51,7 @@ sealed class CupboardPages : Pages
         foreach (var (currency, amount) in new[] { (CurrencyId.Coins, 2480), (CurrencyId.Gems, 36) })
             BalanceManager.instance.AddCurrency(currency, amount - BalanceManager.instance.GetCurrency(currency), TrackingAnalManager.SOURCE_NOPE);
         var spices = IngredientManager.instance.ingredients;
-        for (var i = 0; i < spices.Count; i++) spices[i].SetStock((i * 7 + 12) % 23, save: false);
+        for (var i = 0; i < spices.Count; i++) spices[i].SetStock((i * 7 + 12) % 23);
         foreach (var dish in ProductManager.instance.GetItems(StageId.Usa)) dish.SetLevel(1, StageId.Usa);
         Cook("Hotcakes_Usa", stock: 4, portions: 5, secondsAgo: 700);
         Cook("FriedWings_Usa", stock: 0, portions: 10, secondsAgo: 3000);
@@ -63,8 +63,7 @@ sealed class CupboardPages : Pages
     static void Cook(string dish, int stock, int portions = 0, int secondsAgo = 0)
     {
         var status = ProductManager.instance.GetItem(dish)!.empower!.status;
-        status.SetStock(stock, save: false);
-        status.SetCookStock(portions, save: false);
-        if (portions > 0) status.SetCookLastTime(TimeUtils.GetTimerEpoch() - secondsAgo, save: false);
+        (status.stock, status.cook_stock) = (stock, portions);
+        if (portions > 0) status.cook_lasttime.Start = TimeUtils.GetTimerEpoch() - secondsAgo;
     }
 }

@@ -8,10 +8,7 @@ public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
     /// <summary>Nobody has ever come back yet.</summary>
     const int Never = -1;
 
-    const int Days = 7, Weeks = 4, FirstDay = 2;
-
-    const string save_next_check = "dailyb_last_next_check", save_next_miss = "dailyb_last_next_miss",
-        save_day = "dailyb_last_time_ingame", save_week = "dailyb_last_week_ingame";
+    const int DaySeconds = 86400, Days = 7, Weeks = 4, FirstDay = 2;
 
     public enum BonusState { None, FirstTime, MissRacha, AddRacha }
 
@@ -38,12 +35,25 @@ public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
     public IReadOnlyList<Week> Prizes { get; private set; } = Content.Read<Week[]>("daily.json");
 
     /// <summary>From when on the next prize waits, by the clock on the player's wall.</summary>
-    int last_next_check = Never;
+    readonly Saved<int> last_next_check = new("dailyb_last_next_check", Never);
+
+    /// <summary>Nobody misses anything, but saves have always told when he would.</summary>
+    readonly Saved<int> last_next_miss = new("dailyb_last_next_miss", Never);
+
+    /// <summary>When the last prize was taken.</summary>
+    readonly Moment last_prize;
 
     /// <summary>Which day of the week was the last, and which week. 0 before the first.</summary>
-    int day_streak;
+    readonly Saved<int> day_streak = new("dailyb_last_time_ingame", 0), week_streak = new("dailyb_last_week_ingame", 1);
 
-    public int WeekStreak { get; private set; }
+    public int WeekStreak => week_streak.Value;
+
+    public DailyLoginManager() => last_prize = new(
+        () => (last_next_check.Value - DaySeconds - AheadOfUtc, 0),
+        (start, _) => last_next_check.Value = start + DaySeconds + AheadOfUtc);
+
+    /// <summary>Of the clock on the player's wall, in seconds.</summary>
+    static int AheadOfUtc => TimeUtils.GetTimerNow() - TimeUtils.GetTimerEpoch();
 
     /// <summary>For one turn of the capsule machine, and for five.</summary>
     public static CurrencySTO NormalSpinPrice => SpinPrice(5, cheap: 2);
@@ -53,36 +63,15 @@ public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
 
     static CurrencySTO SpinPrice(int gems, int cheap) => new(CurrencyId.Gems, GameConfig.GetTestAB_GachaGame() == "1" ? cheap : gems, TrackingAnalManager.SINK_GACHA);
 
-    protected override void Started() => SaveManager.instance.Follow(OnLoadingData, OnLoadData, priority: 2);
-
-    void OnLoadingData()
-    {
-        SaveManager.instance.RegisterData(save_next_check, Never);
-        SaveManager.instance.RegisterData(save_next_miss, Never);
-        SaveManager.instance.RegisterData(save_day, 0);
-        SaveManager.instance.RegisterData(save_week, 1);
-    }
-
-    void OnLoadData()
-    {
-        last_next_check = SaveManager.instance.GetDataInt(save_next_check);
-        day_streak = SaveManager.instance.GetDataInt(save_day);
-        WeekStreak = SaveManager.instance.GetDataInt(save_week);
-    }
-
     /// <summary>Who has played two days knows what coins are for.</summary>
     public bool IsUnlocked() => LevelManager.instance.GetStage(StageId.Usa)?.DayBest > FirstDay;
 
     public bool HasBonus() => GetBonusState() != BonusState.None;
 
-    public BonusState GetBonusState()
-    {
-        if (last_next_check == Never) return BonusState.FirstTime;
-        // Who has set his clock back waits a day like everybody else, and not until that time comes again.
-        var tomorrow = TimeUtils.GetTimer(extraDays: 1);
-        if (last_next_check > tomorrow) SaveManager.instance.SetData(save_next_check, last_next_check = tomorrow);
-        return last_next_check < TimeUtils.GetTimerNow() ? BonusState.AddRacha : BonusState.None;
-    }
+    public BonusState GetBonusState() =>
+        last_next_check.Value == Never ? BonusState.FirstTime
+        : last_prize.Elapsed > DaySeconds ? BonusState.AddRacha
+        : BonusState.None;
 
     /// <summary>Shows the week and today's prize. Tells whether there was one.</summary>
     public bool ShowBonus()
@@ -96,8 +85,8 @@ public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
 
     /// <summary>After the last day of the last week all begins again.</summary>
     (int Day, int Week) Next =>
-        last_next_check == Never ? (1, 1)
-        : day_streak < Days ? (day_streak + 1, WeekStreak)
+        last_next_check.Value == Never ? (1, 1)
+        : day_streak.Value < Days ? (day_streak.Value + 1, WeekStreak)
         : (1, WeekStreak < Weeks ? WeekStreak + 1 : 1);
 
     /// <summary>
@@ -106,13 +95,10 @@ public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
     /// </summary>
     internal void AddToStreak()
     {
-        (day_streak, WeekStreak) = Next;
-        last_next_check = TimeUtils.GetTimer(extraDays: 1);
-        SaveManager.instance.SetData(save_next_check, last_next_check);
-        SaveManager.instance.SetData(save_next_miss, TimeUtils.GetTimer(extraDays: 2));
-        SaveManager.instance.SetData(save_day, day_streak);
-        SaveManager.instance.SetData(save_week, WeekStreak);
-        LocalTracking.Register_SetValue(LocalTracking.GetChecksum("Login"), day_streak);
+        (day_streak.Value, week_streak.Value) = Next;
+        last_prize.Begin();
+        last_next_miss.Value = TimeUtils.GetTimer(extraDays: 2);
+        LocalTracking.Register_SetValue(LocalTracking.GetChecksum("Login"), day_streak.Value);
     }
 
     /// <summary>Weeks and days that there are not are the first.</summary>

@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>Helpers for a busy day.</summary>
 public sealed class PopupClaimPowerUpPrize(PowerUpManager.PowerUpPrizeDTO piece) : Prize
 {
-    private protected override void Credit() => PowerUpManager.instance.GetPowerUp(piece.id)?.AddStock(piece.quantity, save: true, piece.tracking_tag);
+    private protected override void Credit() => PowerUpManager.instance.GetPowerUp(piece.id)?.AddStock(piece.quantity, piece.tracking_tag);
 
     internal override void Draw(PrizeCard card) => card.Paint(PowerUpTable.IconOf(piece.id), Plus(piece.quantity));
 }
