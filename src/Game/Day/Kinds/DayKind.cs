@@ -4,8 +4,8 @@ namespace Kettlorum.Game;
 
 /// <summary>
 /// A kind of day: the cafe's own, a duel, the fame road, the truck. Whatever differs between them is asked of <see cref="Today"/> and
-/// answered in one file a kind, beside this one. What a kind leaves open is as on the cafe's own days. Here is the way there and who plays;
-/// what the day is like stands in DayKind.Terms.cs, what it leaves behind in DayKind.Result.cs.
+/// answered in one file a kind, beside this one; a kind says only what is special about it. Here is the way there and who plays, in
+/// DayKind.Terms.cs what the day is like, and in DayKind.Result.cs what it leaves behind.
 /// </summary>
 /// <remarks>It remembers nothing: days, targets and scores stay with those who save them.</remarks>
 abstract partial class DayKind

@@ -19,7 +19,7 @@ abstract class Duel : DayKind
 
     internal override LevelData.LevelGameplayConfigDTO GuestsOf(OmniPlayer player) => guests;
 
-    internal override CurrencySTO[] Wage(OmniPlayer winner) => [new(CurrencyId.Nails, VS_SaveSystem.instance.IsUsingTickets ? 50 : 20)];
+    internal override CurrencySTO[] Wage(OmniPlayer winner) => [VS_SaveSystem.instance.DuelPrize_Static];
 
     internal override bool IsRecorded => true;
 
