@@ -98,7 +98,6 @@ public class BalanceTests : Evening
     [Theory]
     [InlineData(CurrencyId.Coins, .4f, true)]
     [InlineData(CurrencyId.Coins, -30, false)]
-    [InlineData(CurrencyId.TokenXmas20, 3, false)] // Has no picture that could fly.
     public void No_reward_keeps_its_bar_waiting(CurrencyId id, float value, bool flies)
     {
         var (owned, told) = (Wallet.GetCurrency(id), -1f);

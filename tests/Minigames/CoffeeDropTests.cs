@@ -134,7 +134,7 @@ public class CoffeeDropTests
         Assert.Equal(y, TestGame.Chip!.Object.Y);
         game.Tap("quit");
         game.PlayUntil(static () => IsIn("LevelMap"), what: "back on the map");
-        Assert.Equal(Purse, ShownPurse);
+        game.PlayUntil(static () => Purse.SequenceEqual(ShownPurse), what: "all that he owns, with the baskets that come back");
         Assert.False(Progress.HasBonus(15));
         Assert.Empty(game.Errors);
     }
