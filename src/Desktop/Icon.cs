@@ -12,7 +12,7 @@ static class Icon
     public static void Hang(nint window)
     {
         using var drawing = new SKSvg();
-        if (drawing.Load(Content.PathOf("art/interface/shop/kettle.svg")) is not { } picture) return;
+        if (Content.Try("art/interface/shop/kettle.svg", name => drawing.Load(Content.PathOf(name))) is not { } picture) return;
         using var bitmap = new SKBitmap(Size, Size, SKColorType.Rgba8888, SKAlphaType.Unpremul);
         using (var canvas = new SKCanvas(bitmap))
         {

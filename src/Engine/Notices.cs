@@ -15,7 +15,8 @@ public static class Notices
     public static void Tell(string text, string details)
     {
         Log.Warn($"{text}: {details}");
-        waiting.Enqueue(new(text, details));
+        // One fault may be noticed by several: the first knows best what it means.
+        if (details == "" || waiting.All(other => other.Details != details)) waiting.Enqueue(new(text, details));
     }
 
     public static bool IsEmpty => waiting.IsEmpty;

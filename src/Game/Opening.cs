@@ -10,7 +10,7 @@ public static class Opening
         SetLayers();
         GameScenes.Define();
         Scenes.Load(GameScenes.First);
-        NoticeBoard.Hang(isLast: Scenes.Find<ScreenPreBoot>() is null);
+        NoticeBoard.Hang(isLast: Scenes.Find<ScreenPreBoot>() is null || LevelManager.instance.stages.Length == 0);
     }
 
     /// <summary>Nobody can play now, and the window only tells why.</summary>

@@ -46,7 +46,7 @@ sealed partial class Drawing
         {
             lock (text)
             {
-                if (!text.TryGetTarget(out var root)) text.SetTarget(root = XElement.Load(Content.PathOf($"art/{name}.svg")));
+                if (!text.TryGetTarget(out var root)) text.SetTarget(root = Content.Try($"art/{name}.svg", Content.Xml) ?? new XElement("svg"));
                 return root;
             }
         }
@@ -137,7 +137,7 @@ sealed partial class Drawing
         canvas.SaveLayer(paint);
         Paint(file, canvas);
         canvas.Restore();
-        Paint(XElement.Load(Content.PathOf("art/food/burnt.svg")), canvas);
+        Paint(Content.Xml("art/food/burnt.svg"), canvas);
     }
 
     /// <summary>The part of the plane that a file shows, y down.</summary>

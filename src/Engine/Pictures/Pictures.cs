@@ -87,7 +87,7 @@ public static class Pictures
     static Drawing? Find(string name)
     {
         if (!drawings.TryGetValue(name, out var drawing))
-            drawings[name] = drawing = Content.Has($"art/{name}.svg") ? new(name) : null;
+            drawings[name] = drawing = Content.Has($"art/{name}.svg") ? Content.Try($"art/{name}.svg", _ => new Drawing(name)) : null;
         return drawing;
     }
 

@@ -25,5 +25,5 @@ public static class Puppets
 
     internal static WardrobeItem? Item(string id) => wardrobe.Value.GetValueOrDefault(id);
 
-    static XElement Read(string name) => XElement.Load(Content.PathOf($"art/people/{name}.xml"));
+    static XElement Read(string name) => Content.Xml($"art/people/{name}.xml");
 }

@@ -61,7 +61,7 @@ public static class Sound
     static Dictionary<string, SoundClip> ReadTable()
     {
         var table = new Dictionary<string, SoundClip>();
-        foreach (var row in Content.Read<SoundRow[]>($"{SoundClip.Folder}/sounds.json"))
+        foreach (var row in Content.Try($"{SoundClip.Folder}/sounds.json", Content.Read<SoundRow[]>) ?? [])
             if (!table.TryAdd(row.Id, new(row))) Log.Warn($"sounds.json: '{row.Id}' stands there twice; the first counts.");
         return table;
     }

@@ -8,6 +8,9 @@ public static class Managers
 {
     public static void Build()
     {
+        // First, for a cafe opens only when both know it.
+        var (spots, dishes) = (SpotTable.Read(), ProductTable.Read());
+
         // Core
         Hire(NewSaveManager());
         Hire(new LocalizationManager());
@@ -24,7 +27,7 @@ public static class Managers
         Hire(new AuthManager(), new AuthModuleGamesService());
         Hire(new CloudManager(), new CloudModuleFunctions());
         Hire(new ConnectionManager());
-        Hire(new DLCManager { list_dlc_stage = [.. Kitchens.All.Select(static cafe => new DLCManager.DLCStageDTO(cafe))] });
+        Hire(new DLCManager { list_dlc_stage = [.. Kitchens.Whole.Select(static cafe => new DLCManager.DLCStageDTO(cafe))] });
         Hire(new AwardManager());
         Hire(new GameCenterManager());
         Hire(new ExtraBundlesManager());
@@ -55,8 +58,8 @@ public static class Managers
         Hire(new BalanceManager());
         Hire(new VoucherManager());
         Hire(new RefillManager());
-        Hire(new SpotManager { items = SpotTable.Read() });
-        Hire(new ProductManager { items = ProductTable.Read() });
+        Hire(new SpotManager { items = spots });
+        Hire(new ProductManager { items = dishes });
         Hire(new ProductChartManager());
         Hire(new SkillManager { items = SkillTable.Read() });
         Hire(new BuffManager());

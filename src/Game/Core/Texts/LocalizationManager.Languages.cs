@@ -18,7 +18,7 @@ public sealed partial class LocalizationManager
     /// <summary>Where the choice is kept. It belongs to this machine, and is needed before the saves are loaded.</summary>
     internal const string ChoiceKey = "language";
 
-    readonly LanguageDTO[] languages = Content.Read<LanguageDTO[]>("texts/languages.json");
+    readonly LanguageDTO[] languages = Content.Try("texts/languages.json", Content.Read<LanguageDTO[]>) ?? [new(SystemLanguage.English, "en", "English")];
     LanguageDTO language;
 
     public LocalizationManager()
@@ -52,20 +52,10 @@ public sealed partial class LocalizationManager
     {
         texts.Clear();
         foreach (var (identifier, text) in Read(languages[0]).Concat(Read(language)))
-            if (text.Length > 0) texts[identifier] = text;
+            if (text is { Length: > 0 }) texts[identifier] = text;
     }
 
-    /// <summary>All tables of a language, one for each part of the game.</summary>
-    static IEnumerable<KeyValuePair<string, string>> Read(LanguageDTO language) => Content.Files($"texts/{language.LocaleName}").SelectMany(ReadTable);
-
-    /// <summary>One that somebody has broken leaves its texts to the first language, and the game to the player.</summary>
-    static Dictionary<string, string> ReadTable(string name)
-    {
-        try { return Content.Read<Dictionary<string, string>>(name); }
-        catch (InvalidDataException fault)
-        {
-            Log.Error("A table of texts is left out", fault);
-            return [];
-        }
-    }
+    /// <summary>All tables of a language, one for each part of the game. One that somebody has broken leaves its texts to the first language.</summary>
+    static IEnumerable<KeyValuePair<string, string>> Read(LanguageDTO language) =>
+        Content.ReadAll<Dictionary<string, string>>($"texts/{language.LocaleName}").SelectMany(static table => table);
 }

@@ -34,16 +34,9 @@ public sealed class NoticeBoard : OnePerGame<NoticeBoard>
     void Write(SceneObject root, Notice notice)
     {
         var panel = root.Popup(width: 600).Ribbon("notice_title");
-        panel.Text(notice.Text, 22);
-        if (notice.Details.Length > 0) panel.Well(well => Quote(well, notice.Details));
+        panel.Text(new(notice.Text), 22);
+        if (notice.Details.Length > 0) panel.Well(well => well.Text($"{notice.Details}", 16));
         panel.Next(IsLast ? "exit_yes" : "ui_ok", TakeDown, icon: "tick", height: 72).Named("read");
-    }
-
-    /// <summary>As the system says it: a path may look like the id of a text.</summary>
-    static void Quote(Box well, string details)
-    {
-        well.Text("", 16).Keep(out Label label);
-        label.Text = Markup.Escape(details);
     }
 
     void TakeDown()

@@ -41,6 +41,6 @@ sealed partial record CoffeeBoard(
     internal static Template[] Templates()
     {
         var boards = Content.ReadAll<CoffeeBoard>("coffee").OrderBy(static board => board.Id).ToArray();
-        return [.. Enumerable.Range(0, boards[^1].Id + 1).Select(id => (Template)Array.FindLast(boards, board => board.Id <= id)!.Build)];
+        return [.. Enumerable.Range(0, boards[^1].Id + 1).Select(id => (Template)(Array.FindLast(boards, board => board.Id <= id) ?? boards[0]).Build)];
     }
 }

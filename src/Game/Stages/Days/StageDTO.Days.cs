@@ -60,13 +60,8 @@ public sealed partial class LevelManager
         /// <summary>Reads the days anew; what cannot be read changes nothing.</summary>
         public bool TransferData(TextAsset textAsset)
         {
-            try { level_data = CreateLevels(textAsset.text); }
-            catch (InvalidDataException fault)
-            {
-                Tracking.LogError(fault);
-                return false;
-            }
-            level_generator = textAsset;
+            if (Content.Try(textAsset.name, _ => CreateLevels(textAsset.text)) is not { } days) return false;
+            (level_data, level_generator) = (days, textAsset);
             return true;
         }
 

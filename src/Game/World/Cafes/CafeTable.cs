@@ -50,7 +50,9 @@ sealed record CafeTable(
     /// <param name="Router">Not a seat of the wifi corner, but what serves them all.</param>
     internal sealed record Place(string Name, string Spot, int[] Cell, int From = 0, bool Router = false);
 
-    internal static IEnumerable<CafeTable> All => Content.ReadAll<CafeTable>("cafes");
+    internal static IReadOnlyList<CafeTable> All => all.Value;
+
+    static readonly PerGame<CafeTable[]> all = new(static () => [.. Content.ReadAll<CafeTable>("cafes")]);
 
     internal static CafeTable? Of(StageId stage) => All.FirstOrDefault(cafe => cafe.Stage == stage);
 
