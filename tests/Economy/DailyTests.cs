@@ -7,7 +7,8 @@ public class DailyTests() : MapEvening(isGreeted: false)
     void ComeBack(double hours)
     {
         game.Calendar.Advance(TimeSpan.FromHours(hours));
-        game.Play(1);
+        // The clock on the wall is looked at once a second.
+        game.Play(1.1f);
     }
 
     void Take()

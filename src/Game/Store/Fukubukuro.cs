@@ -11,6 +11,6 @@ public sealed class Fukubukuro
 
     public Fukubukuro(float budget, PresetDTO preset, string tag) { }
 
-    /// <summary>Hands out what is in it, and puts it into a bundle to be shown.</summary>
-    public void GetPurchasePrizes(PopupClaimPrizeDTO extras, string tag, string subTag) => extras.EmitShoudPay = false;
+    /// <summary>Puts what is in it into a bundle, which gives it.</summary>
+    public void GetPurchasePrizes(PopupClaimPrizeDTO extras, string tag, string subTag) { }
 }

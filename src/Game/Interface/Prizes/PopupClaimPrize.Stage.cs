@@ -38,6 +38,7 @@ public partial class PopupClaimPrize
     protected override void Destroyed()
     {
         base.Destroyed();
+        nextPackage?.Settle();
         AnimationEventRepeater.onAnimationEvent -= OnAnimationEvent;
     }
 

@@ -96,7 +96,11 @@ public partial class PopupClaimPrize : UiPopup, IPopupClaimCallback
     void GoOn()
     {
         if (temp_click_id == claim) TellUnlocked();
-        if (temp_click_id == claim && nextPackage is not null) nextPackage.ShowAfter(this, SavesOnCloud);
+        if (temp_click_id == claim && nextPackage is { } next)
+        {
+            nextPackage = null;
+            next.ShowAfter(this, SavesOnCloud);
+        }
         else onClaim?.Invoke();
     }
 

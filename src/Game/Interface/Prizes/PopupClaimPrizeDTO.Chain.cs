@@ -1,6 +1,9 @@
 namespace Kettlorum.Game;
 
-/// <remarks>All of it is given before anything is shown. Then one popup follows the other: a chest with all cards, a capsule for each keychain, a crate of spices, a lucky bag.</remarks>
+/// <remarks>
+/// All of it is given before anything is shown. Then one popup follows the other: a chest with all cards, a capsule for each keychain, a crate of
+/// spices, a lucky bag.
+/// </remarks>
 public sealed partial class PopupClaimPrizeDTO
 {
     const string BagTag = "source_subfuku";
@@ -25,11 +28,12 @@ public sealed partial class PopupClaimPrizeDTO
         var budget = Pieces_fukus_budgets.ElementAtOrDefault(i);
         bag = new()
         {
-            loc_title = loc_title, GeneralPopupId = PopupId.ClaimPrizePack, EmitShoudPay = false,
+            loc_title = loc_title, GeneralPopupId = PopupId.ClaimPrizePack,
             ChestType = PopupClaimPrizePack.DideruType.DideruFromIconId(offer?.icon_id ?? ""),
         };
         var contents = offer is null ? new Fukubukuro(1, Fukubukuro.ads_preset, BagTag) : new Fukubukuro(budget == 0 ? offer.value_offer_budget : budget, Fukubukuro.iap_preset, BagTag);
         contents.GetPurchasePrizes(bag, BagTag, "");
+        bag.Give();
     }
 
     /// <summary>Gives everything and shows it.</summary>
@@ -59,8 +63,9 @@ public sealed partial class PopupClaimPrizeDTO
     void Open(Action<IPopupClaimCallback?> onPopupShowing, bool save_on_cloud)
     {
         // The capsule machine puts everything into one capsule.
-        var vessel = GeneralPopupId == PopupId.ClaimGacha ? PrizeVessel.Chest : Prizes.Min(static prize => prize.Vessel);
-        var shown = GeneralPopupId == PopupId.ClaimGacha ? Prizes : Prizes.FindAll(prize => prize.Vessel == vessel);
+        var isOneCapsule = GeneralPopupId == PopupId.ClaimGacha;
+        var vessel = isOneCapsule ? PrizeVessel.Chest : Prizes.Min(static prize => prize.Vessel);
+        var shown = Prizes.FindAll(prize => isOneCapsule || prize.Vessel == vessel);
         if (vessel == PrizeVessel.Capsule) shown = shown[..1];
         var rest = Rest(Prizes.FindAll(prize => !shown.Contains(prize)));
         PopupManager.instance.ShowPopup(PopupOf(vessel), root =>
@@ -75,6 +80,13 @@ public sealed partial class PopupClaimPrizeDTO
             popup.SetNext(rest);
             onPopupShowing(popup);
         });
+    }
+
+    /// <summary>Nobody will see any of it: the bars count it at once.</summary>
+    internal void Settle()
+    {
+        foreach (var prize in Prizes) prize.Settle();
+        bag?.Settle();
     }
 
     PopupId PopupOf(PrizeVessel vessel) => vessel switch { PrizeVessel.Capsule => PopupId.ClaimGacha, PrizeVessel.Crate => PopupId.ClaimSpecies, _ => GeneralPopupId };

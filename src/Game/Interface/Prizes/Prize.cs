@@ -82,8 +82,9 @@ public abstract class Prize
     /// <summary>Nobody has seen it fly, or ever will. Its bar counts it all the same.</summary>
     public void Settle()
     {
-        if (Flying is { } money && BalanceManager.Exists) BalanceManager.instance.UpdateCurrency(money.currency_id);
+        if (!isGiven || Flying is not { } money || !BalanceManager.Exists) return;
         Flying = null;
+        BalanceManager.instance.UpdateCurrency(money.currency_id);
     }
 
     private protected static string Plus(float amount) => $"+{Numbers.Text(amount)}";
