@@ -9,10 +9,11 @@ public abstract class Diner : Stage
     protected static Player Cook => PlayerManager.instance.Player1 ?? throw new InvalidOperationException("No cook came.");
     protected static ProductCarryManager Hands => Cook.Carry;
 
-    protected void Open(int level = 1, Action? change = null, bool guests = false, bool runs = true)
+    /// <param name="cafe">Another one, for what the diner does not have.</param>
+    protected void Open(int level = 1, Action? change = null, bool guests = false, bool runs = true, StageId cafe = StageId.Usa)
     {
         ClassEvents.Watch(typeof(GenericLogic).Assembly);
-        Day = TestCafe.Open(StageId.Usa, level, change, guests);
+        Day = TestCafe.Open(cafe, level, change, guests);
         Play(.1f);
         if (runs) Day.GameRun();
     }

@@ -4,7 +4,8 @@ public class MachineKindTests : Diner
 {
     static Controller Moves(string name) => new Controller(name)
         .State("normal").Tells().On("isPoke").To("production")
-        .State("production").Tells()
+        .State("production").Tells().When("isDone").To("done")
+        .State("done").Tells().Below("doneQua", 1).To("normal")
         .Starts("doneQua", 0).Starts("isDone", 0).Starts("isRestock", 0).Starts("isPokeDone", 0).Starts("isBroken", 0).Starts("skipTime", 0).Starts("type", 0);
 
     /// <summary>A machine in the place of the stove, which makes hotcakes of nothing and fries raw eggs.</summary>
@@ -75,5 +76,46 @@ public class MachineKindTests : Diner
         Give("RawEggs_Usa");
         Use(machine);
         Assert.Equal(2, machine.Object.Below<Animator>()!.Number("type"));
+    }
+
+    [Fact]
+    public void A_buffet_shows_how_much_is_left()
+    {
+        SceneObject[] looks = [];
+        var bar = Install(root =>
+        {
+            looks = [root.Child("empty"), root.Child("full")];
+            return new BuffetBar { quas = looks };
+        });
+        Use(bar);
+        Finish(bar);
+        Assert.Equal([false, true], looks.Select(static look => look.Active));
+        Use(bar);
+        Assert.Equal([true, false], looks.Select(static look => look.Active));
+    }
+
+    [Fact]
+    public void A_model_steams_and_hushes_as_its_machine_works()
+    {
+        Particles working = new() { IsEmitting = false }, stove = new() { IsEmitting = false };
+        var machine = Install(root =>
+        {
+            root.Child("steam").Add(working);
+            root.Child("steam").Add(stove);
+            MachineModule[] modules =
+            [
+                root.Add(new MachineModSmokeProd { emitter_smoke = working }), root.Add(new MachineModSmokeStove { emitter_smoke = stove }),
+                root.Add(new MachineModSound { limit_stock_sound_grab = 1 }),
+            ];
+            return new Machine { modules = modules };
+        });
+        machine.Production[0].string_output = "Tea";
+        Human.menu_for_kitchen.Add("Tea");
+        Use(machine);
+        Play(.1f);
+        Assert.Equal((true, false), (working.IsEmitting, stove.IsEmitting)); // Nobody smells tea.
+        Finish(machine);
+        Assert.False(working.IsEmitting);
+        Assert.False(machine.modules[2].PlaySoundGrab(0));
     }
 }

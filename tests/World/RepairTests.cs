@@ -3,13 +3,15 @@ namespace Kettlorum.Tests;
 public class RepairTests : Diner
 {
     /// <summary>A machine may break from the third day on.</summary>
-    void OpenOnDay(int day) => Open(change: () => LevelManager.instance.GetStage()!.Day = day);
+    void OpenOnDay(int day, StageId cafe = StageId.Usa) => Open(change: () => LevelManager.instance.GetStage()!.Day = day, cafe: cafe);
 
-    [Fact]
-    public void Once_in_twelve_runs_a_machine_breaks_and_never_in_the_first_two()
+    [Theory]
+    [InlineData(StageId.Usa, "spot_maccaffe_usa", 12)]
+    [InlineData(StageId.XMAS23, "spot-milk", 6)] // Clockwork breaks twice as often.
+    public void Once_in_so_many_runs_a_machine_breaks_and_never_in_the_first_two(StageId cafe, string name, int round)
     {
-        OpenOnDay(3);
-        var coffee = Machine("spot_maccaffe_usa");
+        OpenOnDay(3, cafe);
+        var coffee = Machine(name);
         coffee.Object.Need<Stats>().SetModStatAdd(StatId.ProductionCDR, 1);
         var broke = new List<int>();
         for (var run = 1; run <= 24; run++)
@@ -20,8 +22,8 @@ public class RepairTests : Diner
             coffee.OnPokeClicked();
             Play(1.4f);
         }
-        Assert.Equal(2, broke.Count);
-        Assert.All(broke, run => Assert.True((run - 1) % 12 >= 2));
+        Assert.Equal(24 / round, broke.Count);
+        Assert.All(broke, run => Assert.True((run - 1) % round >= 2));
     }
 
     [Fact]

@@ -34,6 +34,15 @@ public sealed class ModifiersManager : OnePerGame<ModifiersManager>
     /// <summary>Uses up so much of one that is on.</summary>
     public void ConsumeModifier(string id, int q) { }
 
+    /// <summary>The machines of a cafe in which forgotten dishes burn.</summary>
+    public sealed record BurnableDishes(StageId stage, IReadOnlyList<string> machineIds);
+
+    public List<BurnableDishes> burnable_dishes = [.. Content.Read<Dictionary<StageId, string[]>>("burning.json").Select(static cafe => new BurnableDishes(cafe.Key, cafe.Value))];
+
     /// <summary>Gives a machine the rules that hold for it in this cafe.</summary>
-    public void AddMods(StageId stage, Machine machine) { }
+    public void AddMods(StageId stage, Machine machine)
+    {
+        foreach (var cafe in burnable_dishes)
+            if (cafe.stage == stage && cafe.machineIds.Contains(machine.GetSpotId())) machine.Object.Add(new RTFBurningRecipes());
+    }
 }

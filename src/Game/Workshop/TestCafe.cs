@@ -67,7 +67,10 @@ public static class TestCafe
     /// <param name="level">Of all machines and attractions. Its decoration is one behind, for a cafe has one from the start.</param>
     /// <param name="change">Called before anything is built, when the managers are there.</param>
     /// <param name="guests">Guests come when the day runs.</param>
-    public static OpenDay Open(StageId stage, int level, Action? change = null, bool guests = false)
+    public static OpenDay Open(StageId stage, int level, Action? change = null, bool guests = false) => Open(stage, level, static cafe => cafe, change, guests);
+
+    /// <summary>The same, furnished in another way.</summary>
+    internal static OpenDay Open(StageId stage, int level, Func<CafeTable, CafeTable> furnish, Action? change = null, bool guests = false)
     {
         Opening.SetLayers();
         Managers.Build();
@@ -82,7 +85,7 @@ public static class TestCafe
         OmniPlayer.Human.menu_for_kitchen = [.. ProductManager.instance.GetItems(stage).Select(static dish => dish.Id)];
         OmniPlayer.Human.menu_for_sale = [.. ProductManager.instance.GetItems(stage).Where(static dish => dish.levels[^1].price > 0).Select(static dish => dish.Id)];
         change?.Invoke();
-        DLCManager.instance.dlc_res = CafeStock.Of(stage);
+        DLCManager.instance.dlc_res = CafeStock.Of(furnish(CafeTable.Of(stage) ?? throw new InvalidOperationException($"Nobody has furnished '{stage}'.")));
         SceneObject.Build("seats", static root => root.Add(new PlayerManager { omni_player1 = OmniPlayer.Human }));
         var day = SceneObject.Build<OpenDay>("day", static root => root.Add(new OpenDay()));
         SceneObject.Build("floor", LevelFloor.Build);

@@ -72,5 +72,6 @@ public sealed partial class WorldIso : OnePerScene<WorldIso>
         foreach (var spot in dimension_parent.All<ObjectSpot>()) spot.omni_player = omni_player;
         foreach (var poke in dimension_parent.All<ObjectPoke>()) poke.omni_player = omni_player;
         foreach (var activator in dimension_parent.All<ObjectSpotActivator>()) activator.omniPlayer = omni_player;
+        foreach (var cupboard in dimension_parent.All<Refri>()) cupboard.Init(omni_player);
     }
 }

@@ -17,8 +17,7 @@ sealed class CafeMap(CafeTable cafe)
     {
         BuildRoom(map.Child("room"));
         for (var i = 0; i < cafe.Furniture.Length; i++)
-            if (cafe.Furniture[i] is var piece && piece.Beauty <= BeautyLevel)
-                FloorPiece.Build(map.Child($"deco-{i}"), Picture(piece.Picture), FloorPiece.OneCell, piece.Cell);
+            if (cafe.Furniture[i] is var piece && piece.Beauty <= BeautyLevel) BuildPiece(map.Child($"deco-{i}"), piece);
         for (var row = 0; row < cafe.Desks.Length; row++) BuildDesk(map.Child($"desk-slot{row}"), row);
         BuildTrash(map.Child("deco-trash"));
         foreach (var place in cafe.Places) BuildPlace(map.Child(place.Name), place);
@@ -46,6 +45,36 @@ sealed class CafeMap(CafeTable cafe)
             thing.Position = FloorShapes.Point(x, y) + new Vector2(0, up);
             thing.Add(new Sprite(cafe.Art(picture), new(state, Look)) { Layer = layer, SortOrder = order++, Flip = flip });
         }
+    }
+
+    void BuildPiece(SceneObject root, CafeTable.Piece piece)
+    {
+        if (piece.Doors.Length > 0) BuildDoors(root, piece);
+        else if (piece.Slots > 0) BuildShelf(root, piece);
+        else FloorPiece.Build(root, Picture(piece.Picture), FloorPiece.OneCell, piece.Cell);
+    }
+
+    /// <summary>Here the cook puts a dish down, and finds it again.</summary>
+    void BuildShelf(SceneObject root, CafeTable.Piece piece)
+    {
+        const float high = 36;
+        var touch = FloorPiece.TouchOf(FloorPiece.Build(root, Picture(piece.Picture), FloorPiece.TwoByTwo, piece.Cell));
+        root.Add(FloorShapes.Box(FloorPiece.TwoByTwo, high));
+        MachineModel.AddSlots(root, touch, piece.Slots, new(0, high - 2));
+        root.Add(new SlotSupport { docks = [new(0, -1, new(0, 1)), new(1, -1, new(0, 1)), new(0, 2, new(0, -1)), new(1, 2, new(0, -1))] });
+        root.Add(new PokeAnswer(touch));
+    }
+
+    /// <summary>They stand before the first machine of their cupboard, and are seen when they are open.</summary>
+    void BuildDoors(SceneObject root, CafeTable.Piece piece)
+    {
+        var doors = FloorPiece.Build(root, Picture(piece.Picture, "closed"), new(4, 2), piece.Cell).Object.Add(new Animator(MachineMoves.Door));
+        root.Add<Refri>(piece.Doors switch
+        {
+            nameof(RefriPeru) => new RefriPeru { ani_door = doors },
+            nameof(RefriValentine) => new RefriValentine { ani_door = doors },
+            _ => throw new InvalidDataException($"cafes: there is no cold cupboard '{piece.Doors}'."),
+        });
     }
 
     Sprite Picture(string name, string? state = null) => new(cafe.Art(name), new(state, Look));

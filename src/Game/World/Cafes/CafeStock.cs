@@ -6,9 +6,11 @@ public static class CafeStock
     const int HighestLevel = 3;
 
     /// <summary>Null for a cafe that nobody has furnished yet.</summary>
-    public static DLCStageResources2? Of(StageId stage)
+    public static DLCStageResources2? Of(StageId stage) => CafeTable.Of(stage) is { } cafe ? Of(cafe) : null;
+
+    internal static DLCStageResources2 Of(CafeTable cafe)
     {
-        if (CafeTable.Of(stage) is not { } cafe) return null;
+        var stage = cafe.Stage;
         var stock = new DLCStageResources2
         {
             map_tile = new CafeMap(cafe).Build,
@@ -25,6 +27,10 @@ public static class CafeStock
             },
             shop_thumbs = new() { sprites = [.. cafe.Models.Select(model => Thumbs(cafe, model))] },
             product_ico_spawner = new() { arr_product_ico = [.. ProductManager.instance.GetItems(stage).Select(Icon)] },
+            scenery_burned_dict = new()
+            {
+                sprites = [.. ProductManager.instance.GetItems(stage).Select(static dish => new SpriteDict.SpriteDictDTO($"Burned_{dish.Id}", Burnt(Drawn(dish))))],
+            },
             spot_ico_spawner = new() { arr_spot_ico = [.. cafe.Models.Select(model => Icon(cafe, model))] },
         };
         stock.Init();
@@ -43,11 +49,12 @@ public static class CafeStock
 
     static SpotSpawner.Resources Alone(Template? template) => template is null ? new() : new(template);
 
-    static ProductIcoSpawner.ProductIcoDTO Icon(ProductDTO product)
-    {
-        var dish = SceneObject.Sample(product.Id, product.levels[^1].fab_data ?? throw new InvalidDataException($"Nobody has drawn '{product.Id}'."));
-        return new(ProductId.None, product.Id, dish.Need<Sprite>().Picture);
-    }
+    static ProductIcoSpawner.ProductIcoDTO Icon(ProductDTO product) => new(ProductId.None, product.Id, Drawn(product));
+
+    static Picture Drawn(ProductDTO product) =>
+        SceneObject.Sample(product.Id, product.levels[^1].fab_data ?? throw new InvalidDataException($"Nobody has drawn '{product.Id}'.")).Need<Sprite>().Picture;
+
+    static Picture Burnt(Picture dish) => Pictures.Get(dish.Name, new() { Burnt = true });
 
     /// <summary>What is not built yet is shown as it will be first.</summary>
     static SpriteDictLevels.SpriteDictLevelsDTO Thumbs(CafeTable cafe, CafeTable.Model model) =>

@@ -7,7 +7,7 @@ namespace Kettlorum.Game;
 /// <param name="Ground">The colour of all that lies beyond its pictures, in a window of an unusual shape.</param>
 /// <param name="Walls">What hangs there.</param>
 /// <param name="Hedge">Along the open side at the right, before everything.</param>
-/// <param name="Furniture">Seen, not used.</param>
+/// <param name="Furniture">Seen, and mostly not used.</param>
 /// <param name="Desks">The first cell of each, in the order of their rows.</param>
 /// <param name="Trash">The bin's cell.</param>
 /// <param name="Models">What the spots look like.</param>
@@ -27,7 +27,9 @@ sealed record CafeTable(
     internal sealed record Row(string Picture, float X, float[] Y, bool Flip = false);
 
     /// <param name="Beauty">From which level of decoration on it is there.</param>
-    internal sealed record Piece(string Picture, int[] Cell, int Beauty = 0);
+    /// <param name="Slots">Of a shelf, on which the cook can put down so many dishes.</param>
+    /// <param name="Doors">Of the doors of a cold cupboard whose machines stand behind them: "RefriPeru" or "RefriValentine".</param>
+    internal sealed record Piece(string Picture, int[] Cell, int Beauty = 0, int Slots = 0, string Doors = "");
 
     /// <param name="High">How far up it can be tapped.</param>
     /// <param name="Top">The same for its middle, where that rises above the rest: a lid, a sign.</param>
@@ -38,9 +40,24 @@ sealed record CafeTable(
     /// <param name="Back">The cook can use it from behind, too.</param>
     /// <param name="Guest">Of an attraction: the cell from which it is played, seen from its own, and where its guest looks.</param>
     /// <param name="Cells">Of an attraction that does not stand on two by two.</param>
+    /// <param name="Machine">Of a machine with ways of its own.</param>
     internal sealed record Model(
         string Spot, string Picture, float High, float Top = 0, bool Table = false, bool Rack = false, Play? Play = null, bool Seat = false, bool Back = false, int[]? Guest = null,
-        int[]? Cells = null);
+        int[]? Cells = null, Ways? Machine = null);
+
+    /// <param name="Kind">One of <see cref="MachineKinds"/>; empty for a machine like most.</param>
+    /// <param name="Starts">It starts by itself whenever it is free.</param>
+    /// <param name="KeepsCook">He stays until it is done.</param>
+    /// <param name="Breaks">So many times as often as others. A rack begins the day empty then.</param>
+    /// <param name="Slots">So many places on it on which its dishes lie, or what is made into them.</param>
+    /// <param name="Twin">Of one of two ovens with one baker: the place where the other stands.</param>
+    /// <param name="HasBaker">He begins the day at this one.</param>
+    /// <param name="Dishes">How it moves for each dish, by the names in <see cref="MachineMoves"/>; or how it looks, where that is another picture.</param>
+    /// <param name="Steam">When it steams: "done", "working", or "stove", which is working but not under tea.</param>
+    /// <param name="QuietBelow">With fewer portions than this, they are taken in silence.</param>
+    internal sealed record Ways(
+        string Kind = "", bool Starts = false, bool KeepsCook = false, float Breaks = 1, int Slots = 0, string Twin = "", bool HasBaker = false,
+        Dictionary<string, string>? Dishes = null, string Steam = "", int QuietBelow = 0);
 
     /// <param name="As">The kind of attraction, for one that has its own ways. All others are told by their figures.</param>
     internal sealed record Play(float Seconds = 0, string Sound = "", string? As = null);

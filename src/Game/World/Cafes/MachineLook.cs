@@ -26,11 +26,15 @@ sealed class MachineLook(Sprite face, string picture, bool isRack) : Component
     static string StateOf(Machine machine) =>
         machine.State == "done" ? "ready" : machine.State == "production" ? "producing" : machine.IsBroken ? "broken" : "idle";
 
-    static int StockOf(Machine machine)
+    static int StockOf(Machine machine) => machine switch
     {
-        var full = machine.Production[machine.prod_index].GetCapacity(machine.Level);
-        return Math.Min(DrawnStock, (machine.GetRemainingStock() * DrawnStock + full - 1) / full);
-    }
+        Dispenser => DrawnStock, // It never runs dry.
+        MachineCottonKorea or { is_show: false } => 0, // What is there has pictures of its own; or it has gone for a walk.
+        _ => Drawn(machine.GetRemainingStock(), machine.Production[machine.prod_index].GetCapacity(machine.Level)),
+    };
+
+    /// <summary>As many as are drawn for so many portions.</summary>
+    internal static int Drawn(int stock, int full) => Math.Clamp((stock * DrawnStock + full - 1) / full, 0, DrawnStock);
 
     /// <summary>Its picture's name without the folder.</summary>
     string? DishOf(Machine machine)

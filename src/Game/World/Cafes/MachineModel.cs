@@ -1,27 +1,55 @@
 namespace Kettlorum.Game;
 
 /// <summary>How the machines of our cafes are built: each is a box on two by two cells, with a picture for each of its states.</summary>
-static class MachineModel
+sealed class MachineModel
 {
     /// <summary>From the machine's place to its signs: over the middle of its back.</summary>
     const float SignsAbove = 44;
 
-    internal static void Build(SceneObject root, CafeTable.Model model, int level)
+    readonly SceneObject root, touch;
+    readonly Sprite face;
+    readonly CafeTable.Model model;
+    readonly int level;
+
+    /// <summary>From the machine's middle to where its pictures are drawn from.</summary>
+    Vector2 Corner => face.Object.Position;
+
+    /// <summary>On top of it.</summary>
+    Vector2 Top => new(0, model.High - 6);
+
+    internal CafeTable.Ways Ways { get; }
+    internal Dictionary<string, string> Dishes => Ways.Dishes ?? [];
+
+    MachineModel(SceneObject root, CafeTable.Model model, int level)
     {
-        var face = FloorPiece.Build(root, new(model.Picture, new(Level: level)), FloorPiece.TwoByTwo);
+        (this.root, this.model, this.level, Ways) = (root, model, level, model.Machine ?? new());
+        face = FloorPiece.Build(root, new(model.Picture, new(Level: level)), FloorPiece.TwoByTwo);
+        touch = FloorPiece.TouchOf(face);
+    }
+
+    internal static void Build(SceneObject root, CafeTable.Model model, int level) => new MachineModel(root, model, level).Build();
+
+    void Build()
+    {
         var area = root.Add(model.Table ? FloorShapes.BoxOnTable(FloorPiece.TwoByTwo, model.High) : FloorShapes.Box(FloorPiece.TwoByTwo, model.High));
         if (model.Top > 0) root.Add(FloorShapes.Crown(FloorPiece.TwoByTwo, model.High, model.Top));
         root.Add(new Stats(StatId.ProductionCDR, StatId.BrokenChance));
         root.Add(new GlobalBuffPlacer());
-        root.Add(new Animator(Moves));
-        root.Add(new Machine
-        {
-            docks = Docks(model.Back),
-            restock_on_start = model.Rack,
-            timer_pos = area.Offset + new Vector2(0, model.High / 2 + SignsAbove),
-        });
-        root.Add(new MachineLook(face, model.Picture, model.Rack));
-        root.Add(new PokeAnswer(FloorPiece.TouchOf(face)));
+        root.Add(new Animator(MachineKinds.MovesOf(Ways)));
+        if (Ways.Slots > 0) AddSlots(root, touch, Ways.Slots, Top);
+        var machine = MachineKinds.Make(this);
+        machine.docks = Docks(model.Back);
+        // A full tray never breaks.
+        machine.restock_on_start = model.Rack && Ways.Breaks == 1 && machine is not (Dispenser or MachineCottonKorea);
+        machine.timer_pos = area.Offset + new Vector2(0, model.High / 2 + SignsAbove);
+        machine.auto_trigger_prod |= Ways.Starts;
+        machine.automatic_prod = !Ways.KeepsCook;
+        machine.breaks_often = Ways.Breaks;
+        machine.product_renderers = [new("", AddDish(), default)];
+        machine.modules = [.. Modules()];
+        root.Add(machine);
+        if (machine is not (BuffetBar or MachineMultipleAni)) root.Add(new MachineLook(face, model.Picture, model.Rack));
+        root.Add(new PokeAnswer(touch));
         root.Add(new ObjectEnter());
     }
 
@@ -32,17 +60,99 @@ static class MachineModel
         return back ? [.. front, new(0, 2, new(0, -1)), new(1, 2, new(0, -1))] : front;
     }
 
-    /// <summary>The ways between its states, as every machine goes them. It trembles while it works, and hops when it is done.</summary>
-    static readonly Controller Moves = new Controller("machine")
-        .State("normal", new Clip(0).Of("model").At(0, wide: 1, high: 1)).Tells()
-            .On("isPoke").To("production")
-            .When("isRestock").Above("doneQua", 0).To("done")
-        .State("production", new Clip(.36f, loops: true).Of("model").At(0, wide: 1, high: 1).At(.18f, wide: 1.012f, high: .982f).At(.36f, wide: 1, high: 1))
-            .With(static () => new MachineProdBehaviour { name = "production" })
-            .When("isDone").To("done")
-            .When("isRestock").Above("doneQua", 0).To("done")
-        .State("done", new Clip(.4f).Of("model").At(0, wide: 1.06f, high: .92f).At(.16f, wide: .97f, high: 1.06f).At(.4f, wide: 1, high: 1)).Tells()
-            .Below("doneQua", 1).To("normal")
-            .On("isPokeDone").To("done")
-        .Starts("isBroken", 0).Starts("skipTime", 1);
+    SceneObject Place(string name, Vector2 at)
+    {
+        var place = touch.Child(name);
+        place.Position = at;
+        return place;
+    }
+
+    /// <summary>A row of places for dishes.</summary>
+    internal static void AddSlots(SceneObject owner, SceneObject on, int count, Vector2 middle)
+    {
+        const float pitch = 26;
+        for (var i = 0; i < count; i++) on.Child($"slot {i}", ProductCarry.Build, middle + new Vector2(pitch, -pitch / 2) * (i - (count - 1) / 2f));
+        owner.Add(new ProductCarryManager());
+    }
+
+    /// <summary>Where a dish lies. It is part of the drawing, and seen by itself only when it has burnt.</summary>
+    Sprite AddDish() => Place("dish", Top).Add(new Sprite(Pictures.Plain) { Tint = Color.Clear, SortOrder = 1 });
+
+    IEnumerable<MachineModule> Modules()
+    {
+        if (Ways.Steam is { Length: > 0 } when) yield return root.Add<MachineModule>(when switch
+        {
+            "done" => new MachineModSmokeDone { emitter_smoke = AddSteam(seconds: 1.2f) },
+            "working" => new MachineModSmokeProd { emitter_smoke = AddSteam() },
+            "stove" => new MachineModSmokeStove { emitter_smoke = AddSteam() },
+            _ => throw new InvalidDataException($"cafes: '{model.Spot}' steams \"{when}\"; it can steam \"done\", \"working\" or \"stove\"."),
+        });
+        if (Ways.QuietBelow > 0) yield return root.Add(new MachineModSound { limit_stock_sound_grab = Ways.QuietBelow });
+    }
+
+    /// <param name="seconds">For which it steams when it is started. 0: until it is stopped.</param>
+    Particles AddSteam(float seconds = 0)
+    {
+        var steam = new Particles
+        {
+            Faces = [Pictures.Get("furniture/steam")], Rate = 4, Area = new(16, 4), Life = new(.8f, 1.3f), Speed = new(22, 38), Heading = new(80, 100), Size = new(16, 26),
+            Sizes = [.4f, 1, 1.2f], Colours = [Color.White.Fade(.8f), Color.White.Fade(.5f), Color.White.Fade(0)], IsEmitting = false, SortOrder = 2,
+        };
+        if (seconds > 0) steam.Seconds = seconds;
+        return Place("steam", Top).Add(steam);
+    }
+
+    Sprite AddPart(string name, string picture, Look look, int order)
+    {
+        var part = Place(name, Corner);
+        return part.Add(new Sprite(picture, look) { SortOrder = order });
+    }
+
+    internal Animator AddDoor() => AddPart("door", $"{model.Picture}-door", new("closed"), 1).Object.Add(new Animator(MachineMoves.Door));
+
+    /// <summary>He does what his oven does.</summary>
+    internal SceneObject AddBaker()
+    {
+        var picture = $"{model.Picture}-baker";
+        var baker = AddPart("baker", picture, new("idle"), -1);
+        root.Add(new MachineLook(baker, picture, isRack: false));
+        return baker.Object;
+    }
+
+    /// <summary>A picture for each portion, and one for none.</summary>
+    internal SceneObject[] AddStocks()
+    {
+        face.IsOn = false;
+        var full = SpotManager.instance.GetItem(model.Spot)?.fab_data?.Get<MachineSpotData>()?.production[0].GetCapacity(level) ?? 1;
+        return [.. Enumerable.Range(0, full + 1).Select(stock => AddPart($"stock {stock}", model.Picture, new(Level: level, Stock: MachineLook.Drawn(stock, full)), 0).Object)];
+    }
+
+    /// <summary>All around the drum, those at the back first.</summary>
+    internal List<SceneObject> AddSticks()
+    {
+        const int most = 9;
+        var dish = SpotManager.instance.GetItem(model.Spot)?.fab_data?.Get<MachineSpotData>()?.production[0].Output;
+        var stick = ProductLooks.Of(ProductManager.instance.GetItem(dish ?? ""))?.GetSprite(OmniPlayer.Human) ?? throw new InvalidDataException($"cafes: nobody has drawn what '{model.Spot}' spins.");
+        return [.. Enumerable.Range(0, most).Select(i =>
+        {
+            var angle = MathF.Tau * (i * 2 % most) / most + .6f;
+            var place = Top + new Vector2(24 * MathF.Cos(angle), 9 * MathF.Sin(angle) - 8);
+            var thing = Place($"stick {i}", place);
+            thing.Scale = new(.72f);
+            thing.Add(new Sprite(stick) { SortOrder = 20 - (int)(place.Y - Top.Y) });
+            return thing;
+        })];
+    }
+
+    /// <summary>A whole model of its own, with its own motion.</summary>
+    internal SceneObject AddLook(string picture)
+    {
+        face.IsOn = false;
+        var look = touch.Child(picture);
+        var own = look.Child("model").Child("face");
+        own.Position = Corner;
+        look.Add(new Animator(MachineMoves.Usual));
+        root.Add(new MachineLook(own.Add(new Sprite(picture, new(Level: level))), picture, model.Rack));
+        return look;
+    }
 }

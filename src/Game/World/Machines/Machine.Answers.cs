@@ -33,6 +33,8 @@ public partial class Machine
     void SetShown(bool shown)
     {
         is_show = is_pokeable_show = shown;
-        Object.Scale = shown ? Vector2.One : default;
+        ShowModel(shown);
     }
+
+    private protected virtual void ShowModel(bool shown) => Object.Scale = shown ? Vector2.One : default;
 }

@@ -22,16 +22,22 @@ public partial class Machine
     {
         var (macLock, left) = (false, 0f);
         if (IsFree) macLock = TryStart(player) && !automatic_prod;
-        else if (state == "production")
-        {
-            left = SecondsLeft;
-            macLock = left < WorthWaitingSeconds;
-            if (macLock) player_queue.Enqueue(new(player, ignore_poke: false));
-            else TellNotYet();
-        }
+        else if (state == "production") macLock = Await(player, left = SecondsLeft);
         else if (state == "done") OnDonePoke(player);
         HideSingleHelp();
         return (macLock, left);
+    }
+
+    /// <summary>He has come while it works. Whether he stays until it is done.</summary>
+    private protected virtual bool Await(Player player, float secondsLeft)
+    {
+        if (secondsLeft >= WorthWaitingSeconds)
+        {
+            TellNotYet();
+            return false;
+        }
+        player_queue.Enqueue(new(player, ignore_poke: false));
+        return true;
     }
 
     bool IsFree => state is "" or "normal" or "idle";
@@ -45,10 +51,13 @@ public partial class Machine
         }
         Owner.OnUngrabProduct(found.Input, this);
         product = found;
-        OnNormalPoke(player);
+        Begin(player);
         if (!automatic_prod) player_queue.Enqueue(new(player, ignore_poke: true));
         return true;
     }
+
+    /// <summary>He has brought what it needs.</summary>
+    private protected virtual void Begin(Player player) => OnNormalPoke(player);
 
     /// <summary>A run begins. Without a cook, the machine has started it.</summary>
     protected virtual void OnNormalPoke(Player? player)

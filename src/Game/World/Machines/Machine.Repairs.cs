@@ -30,9 +30,18 @@ public partial class Machine
         ModifiersInGameManager.sound_played = true;
     }
 
+    private protected virtual bool MayBreak =>
+        TutorialManager.Current is not { is_active: true } && GenericLogic.instance.MayI(GenericLogic.MayIId.MachineBroken);
+
+    /// <summary>What it still holds can be taken first.</summary>
+    private protected virtual bool NeedsRepair => is_broken && GetRemainingStock() == 0;
+
+    /// <summary>The first two runs of each round always end well.</summary>
+    private protected virtual RandomBox LuckOf(int chance) => new(1, 2 * chance, grace_items: 2);
+
     public void Broke(bool sfx)
     {
-        if (TutorialManager.Current is { is_active: true } || !GenericLogic.instance.MayI(GenericLogic.MayIId.MachineBroken)) return;
+        if (!MayBreak) return;
         is_broken = true;
         broken_tip?.Show();
         ani.Set("isBroken", true);
@@ -43,7 +52,7 @@ public partial class Machine
 
     public override void OnPokeClicked()
     {
-        if (GenericLogic.instance.IsRunning && is_broken && GetRemainingStock() == 0) Repair();
+        if (GenericLogic.instance.IsRunning && NeedsRepair) Repair();
         else if (!is_broken_delay) base.OnPokeClicked();
     }
 

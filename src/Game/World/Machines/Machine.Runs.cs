@@ -19,7 +19,7 @@ public partial class Machine
     /// <summary>Until the run ends, as the clock over the machine shows it.</summary>
     public float SecondsLeft => (float)(production_checkpoint - Time.Now);
 
-    float ProdTime =>
+    private protected virtual float ProdTime =>
         product is null ? (1 - CDR) * SecondsWithoutRecipe
         : TutorialManager.Current is { is_active: true, IsFastLevel: false } ? SecondsInLessons
         : product.GetProdTime(level) * (1 - CDR);

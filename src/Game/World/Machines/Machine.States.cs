@@ -100,7 +100,7 @@ public partial class Machine
     /// <summary>More or fewer portions are ready than before.</summary>
     protected virtual void OnQuaChange() { }
 
-    void Signal(string trigger)
+    protected void Signal(string trigger)
     {
         ani.Fire(trigger);
         foreach (var slave in ani_slaves) slave.Fire(trigger);

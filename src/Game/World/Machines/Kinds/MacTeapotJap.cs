@@ -6,4 +6,7 @@ public sealed class MacTeapotJap : Machine
     protected override void OnGrab() => Hide();
 
     public void ShowTeapot() => state = "done";
+
+    /// <summary>Its shelf stays where it is.</summary>
+    private protected override void ShowModel(bool shown) { }
 }

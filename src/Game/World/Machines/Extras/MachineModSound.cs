@@ -1,0 +1,10 @@
+namespace Kettlorum.Game;
+
+/// <summary>The last portions are taken in silence.</summary>
+public sealed class MachineModSound : MachineModule
+{
+    /// <summary>With fewer left than this.</summary>
+    public float limit_stock_sound_grab;
+
+    public override bool PlaySoundGrab(int currentStock) => currentStock >= limit_stock_sound_grab;
+}

@@ -1,0 +1,152 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// A dish that waits too long in its machine burns: the clock runs again, in flames, and whoever comes after its end finds coal. Nobody eats that.
+/// </summary>
+public sealed class RTFBurningRecipes : GenericMachineModifier
+{
+    const string Rule = "BURNED_DISHES";
+
+    /// <summary>On the road everything goes a little slower.</summary>
+    const float TruckSeconds = 15;
+
+    /// <summary>Some dishes lie among others on their machine.</summary>
+    static readonly Dictionary<string, int> orders = new()
+    {
+        ["EggsAndBacon_Usa"] = 22, ["Coxinha_Brazil"] = 2, ["FriedCheese_Brazil"] = 2, ["EmpanadaSausage_Brazil"] = 2, ["CheeseBun_Brazil"] = 41,
+        ["Bimbap_Chaufa_Kor"] = 16, ["Kimchi_Chaufa_Kor"] = 16,
+    };
+
+    /// <summary>Seconds that a dish may wait.</summary>
+    public float BURN_LIMIT = 12.5f;
+
+    bool is_burnt, is_active, is_timer_showing;
+
+    /// <summary>Seconds that this dish has waited.</summary>
+    float burn_timer;
+
+    /// <summary>Null until something has burnt here.</summary>
+    MachineBurnedTip? tooltip;
+
+    string last_cooked_product_id = "";
+
+    /// <summary>Burnt twins of the machine's own pictures of dishes. Made when they are first needed.</summary>
+    readonly List<MachineRendererDTO> burned_dish_renderers = [];
+
+    static float BURN_FINAL_LIMIT(float usual) => GameConfigFoodtruck.IsFoodtruck() ? TruckSeconds : usual;
+
+    float Limit => BURN_FINAL_LIMIT(BURN_LIMIT);
+
+    IMachine Machine => mac ?? throw new InvalidOperationException($"{this} has no machine yet.");
+
+    public override void Init(OmniPlayer omni_player, IMachine mac)
+    {
+        base.Init(omni_player, mac);
+        is_active = omni_player.HasModifier(Rule);
+        TrackerEventManager.OnTrackerEvent += CheckTrackEvent;
+    }
+
+    protected override void Destroyed() => TrackerEventManager.OnTrackerEvent -= CheckTrackEvent;
+
+    public bool CanBurn() => Machine.Product is not { } product || !GameConfig.DiscardBurnedProduct(product.string_output);
+
+    public override void OnEnterStateDone()
+    {
+        if (Machine.Last_State == "done" || !CanBurn()) return;
+        last_cooked_product_id = Machine.GetCurrentProduct();
+        ToggleTimer(true);
+    }
+
+    void ToggleTimer(bool b)
+    {
+        if (b) Machine.Timer.Show();
+        Machine.Timer.ChangeTheme((int)(b ? MachineTimer.ThemeId.burning : MachineTimer.ThemeId.normal));
+        Machine.Timer.ToggleBurnEffect(b);
+        is_timer_showing = b;
+    }
+
+    public override void UpdateLogic()
+    {
+        if (!is_active || !GenericLogic.instance.IsRunning || Machine.State != "done" || burn_timer >= Limit || !CanBurn()) return;
+        burn_timer += Time.Delta;
+        if (is_timer_showing) Machine.Timer.UpdateTime(burn_timer / Limit);
+        if (burn_timer >= Limit && !is_burnt) OnFoodBurnt();
+    }
+
+    void OnFoodBurnt()
+    {
+        is_burnt = true;
+        Machine.ProductTipThis(omni_player?.GetPlayer());
+        Machine.Timer.Hide();
+        tooltip ??= MachineManager.instance.CreateBurnedTip(Machine.GetTransform().WorldPosition + Machine.GetTimerPos(), Machine.GetTimerRot());
+        tooltip.Show();
+        if (Machine.GetProductRenderers.Count > 0) ShowBurntDishes(DLCManager.instance.GetBurnedScenery()?.GetSprite($"Burned_{last_cooked_product_id}"));
+    }
+
+    void ShowBurntDishes(Picture? burnt)
+    {
+        if (burned_dish_renderers.Count == 0) burned_dish_renderers.AddRange(Machine.GetProductRenderers.Where(static dish => dish.product_renderer is not null).Select(Twin));
+        if (Machine.GetProductRenderers is [_])
+        {
+            Show(burned_dish_renderers.FirstOrDefault(), burnt);
+            return;
+        }
+        foreach (var dish in Machine.GetProductRenderers) dish.product_renderer?.IsOn = false;
+        foreach (var dish in burned_dish_renderers.Where(dish => dish.product_id == $"Burned_{last_cooked_product_id}").Take(Machine.GetRemainingStock())) Show(dish, burnt);
+    }
+
+    static void Show(MachineRendererDTO? dish, Picture? burnt)
+    {
+        if (dish?.product_renderer is not { } picture || burnt is null) return;
+        picture.Picture = burnt;
+        picture.Object.Active = true;
+    }
+
+    MachineRendererDTO Twin(MachineRendererDTO dish)
+    {
+        var original = dish.product_renderer!;
+        var twin = original.Object.Parent!.Child("burnt");
+        (twin.Position, twin.Scale, twin.Size, twin.Active) = (original.Object.Position + dish.offset, original.Object.Scale, original.Object.Size, false);
+        var picture = twin.Add(new Sprite(original.Picture) { Layer = original.Layer, SortOrder = orders.GetValueOrDefault(last_cooked_product_id, original.SortOrder + 1) });
+        return dish with { product_renderer = picture };
+    }
+
+    public override bool UnusableDish() => is_active && is_burnt;
+    public override bool GrabAndServeDisabled() => is_active && is_burnt;
+
+    public override void OnGrabLogic()
+    {
+        if (!is_active || !is_burnt) return;
+        var left = Machine.GetRemainingStock();
+        for (var i = Math.Max(0, left); i < burned_dish_renderers.Count; i++) burned_dish_renderers[i].product_renderer!.Object.Active = false;
+        if (left > 0) return;
+        is_burnt = false;
+        foreach (var dish in Machine.GetProductRenderers) dish.product_renderer?.IsOn = true;
+    }
+
+    public override void OnEnterStateNormalNF()
+    {
+        ResetTimer();
+        tooltip?.Hide();
+    }
+
+    void ResetTimer()
+    {
+        ToggleTimer(false);
+        burn_timer = 0;
+    }
+
+    /// <summary>Extra time must be worth something: what has burnt is thrown away, and what waits is cooked again.</summary>
+    public void CheckTrackEvent(string eventID, string stateID)
+    {
+        if ((eventID, stateID) != (TrackerEventManager.EXTRA_TIME_ID, TrackerEventManager.UNLOCK_STATE)) return;
+        if (is_burnt)
+        {
+            (Machine as Machine)?.ForcePoke();
+            OnGrabLogic();
+            return;
+        }
+        ResetTimer();
+        (Machine as Machine)?.ResetTimeProductionBurnedRule();
+    }
+}

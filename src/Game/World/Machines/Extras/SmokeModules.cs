@@ -1,0 +1,28 @@
+namespace Kettlorum.Game;
+
+/// <summary>Steams when its dish is done.</summary>
+public sealed class MachineModSmokeDone : MachineModule
+{
+    public required Particles emitter_smoke;
+
+    public override void OnDoneEnter() => emitter_smoke.Restart();
+}
+
+/// <summary>Steams while it works.</summary>
+public class MachineModSmokeProd : MachineModule
+{
+    public required Particles emitter_smoke;
+
+    public override void OnProductionEnter(MachineSpotData.MachineProductionDTO? product, StateInfo stateInfo) => emitter_smoke.IsEmitting = true;
+
+    public override void OnDoneEnter() => emitter_smoke.IsEmitting = false;
+}
+
+/// <summary>The same for a stove, which keeps quiet under a pot of tea.</summary>
+public sealed class MachineModSmokeStove : MachineModSmokeProd
+{
+    public override void OnProductionEnter(MachineSpotData.MachineProductionDTO? product, StateInfo stateInfo)
+    {
+        if (product?.Output is not ("Tea" or "Matcha_Tea")) base.OnProductionEnter(product, stateInfo);
+    }
+}

@@ -1,0 +1,62 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// Spins one stick after another until there is no room for more, and lets cooks take them meanwhile. Nobody has to start it; who empties it
+/// often gets the most out of it.
+/// </summary>
+/// <remarks>Its animator leads on to the next stick when it hears "isDoneQuaZero".</remarks>
+public sealed class MachineCottonKorea : Machine
+{
+    const float LessonSeconds = 3;
+
+    /// <summary>One for each stick that is ready.</summary>
+    public List<SceneObject> manual_quas = [];
+
+    bool HasRoom => GetRemainingStock() < Production[prod_index].GetCapacity(Level);
+
+    private protected override float ProdTime => TutorialManager.Current is { is_active: true } ? LessonSeconds : base.ProdTime;
+
+    private protected override RandomBox LuckOf(int chance) => new(1, chance, grace_items: 2);
+
+    private protected override bool MayBreak => TutorialManager.Current is null or { is_active: false, is_help_enabled: true };
+
+    /// <summary>Also with sticks left: who wanted one would find it standing still.</summary>
+    private protected override bool NeedsRepair => IsBroken;
+
+    /// <summary>Only the machine itself begins a run. A cook wants what there is.</summary>
+    private protected override void Begin(Player player) => OnDonePoke(player);
+
+    private protected override bool Await(Player player, float secondsLeft)
+    {
+        if (GetRemainingStock() == 0) return base.Await(player, secondsLeft);
+        OnDonePoke(player);
+        return false;
+    }
+
+    protected override void OnDonePoke(Player player)
+    {
+        if (GetRemainingStock() > 0) base.OnDonePoke(player);
+    }
+
+    protected override void OnProductionDone() => FinishRun(GetRemainingStock() + 1);
+
+    protected override void OnDoneEnter()
+    {
+        base.OnDoneEnter();
+        GoOn();
+    }
+
+    protected override void OnGrab() => GoOn();
+
+    void GoOn()
+    {
+        if (HasRoom) Signal("isDoneQuaZero");
+    }
+
+    protected override void OnQuaChange()
+    {
+        var sticks = GetRemainingStock();
+        if (sticks < 0 || sticks > manual_quas.Count) MyLogger.LogWarning($"{this} shows {manual_quas.Count} sticks at most, not {sticks}.");
+        for (var i = 0; i < manual_quas.Count; i++) manual_quas[i].Active = i < sticks;
+    }
+}
