@@ -143,6 +143,27 @@ public class ClaimTests : MapEvening
         static PopupClaimOutfitPrize Clothes(string name) => new(OutfitManager.instance.GetItemSelection(name)!);
     }
 
+    /// <summary>Events, shops and mini-games hand out sums of any of them.</summary>
+    [Fact]
+    public void A_sum_of_any_currency_can_be_won()
+    {
+        // Vouchers belong to a cafe.
+        LevelManager.instance.Stage = StageId.Usa;
+        foreach (var id in Enum.GetValues<CurrencyId>())
+        {
+            var before = All();
+            var prizes = Prize.Of(new(id, 30)).ToList();
+            prizes.ForEach(static prize => prize.Give());
+            Assert.True(prizes.Count > 0 && !All().SequenceEqual(before), $"{id}");
+        }
+
+        static IEnumerable<float> All() =>
+        [
+            .. Enum.GetValues<CurrencyId>().Select(Owned), GachaManager.instance.Free_spins, BalanceManager.instance.FindCurrency(CurrencyId.Ingredients)!.UnlimitedTimeLeft(),
+            .. IngredientManager.instance.ingredients.Select(static spice => (float)spice.Stock), .. PowerUpManager.instance.powerUps.Select(static power => (float)power.Stock),
+        ];
+    }
+
     static TokenEventManager.TokenEventDTO Wheel => TokenEventManager.instance.GetTokenEvent();
 
     /// <summary>Each kind of prize: what the player has of it, and what its card says.</summary>

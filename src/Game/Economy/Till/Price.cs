@@ -26,7 +26,7 @@ public sealed class Price(params IReadOnlyList<AffordDTO> parts) : Payment
 
     internal override bool CanPay(string item, string sink)
     {
-        AffordDTO[] missing = [.. parts.Where(static part => !BalanceManager.instance.CanAffordCurrency(part.curr))];
+        AffordDTO[] missing = [.. parts.Where(static part => part.curr.value > 0 && !BalanceManager.instance.CanAffordCurrency(part.curr))];
         if (missing.Length == 0) return true;
         if (TooDear is null) MallerManager.instance.ShowMallerMenu(item, sink, missing);
         else TooDear();
