@@ -55,7 +55,7 @@ public class ClaimTests : MapEvening
     public void Where_something_is_said_first_the_chest_waits_to_be_opened_and_then_to_be_emptied()
     {
         PopupClaimPrize.CreateSequence(new() { GeneralPopupId = PopupId.ClaimPrizeWithMessage, Pieces_currency = [new(Coins, 100)] });
-        PopupManager.instance.GetShowPopup<PopupClaimPrizeMessage>()!.SetMessage("Third place!");
+        PopupManager.instance.GetShowPopup<PopupClaimPrizeMessage>()!.SetMessage($"Third place!");
         game.PlayUntil(() => game.CanTap("show"), what: "a chest that trembles");
         game.Play(3);
         Assert.True(game.Sees("Third place!") && !game.CanTap("claim"));

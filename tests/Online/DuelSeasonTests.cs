@@ -25,7 +25,7 @@ public class DuelSeasonTests : TownVisit
         Duels.LoadWinners(Usa, static (success, _) => Assert.True(success));
         var prize = Duels.LoadedPrize;
         Assert.Equal((10, 9, 9, 1), (prize.current_season, prize.prize_season, prize.winners_season, prize.rank));
-        Assert.Equal("Player", Duels.LoadedWinners[0]?.name);
+        Assert.Equal("New cook", Duels.LoadedWinners[0]?.name);
         Assert.Equal((2000, 500, 0), (Duels.GetTournamentPrize(1).value, Duels.GetTournamentPrize(10).value, Duels.GetTournamentPrize(11).value));
 
         var paid = new List<int>();

@@ -95,7 +95,7 @@ public class ServerClientTests : TownVisit
 
         Begin();
         Fame.LoadLevels(StageId.Usa, Assert.True);
-        Assert.Equal(("Player", record.score + 1), (Fame.GetDBLevel(StageId.Usa, 41)!.name, Fame.GetDBLevel(StageId.Usa, 41)!.score));
+        Assert.Equal(("New cook", record.score + 1), (Fame.GetDBLevel(StageId.Usa, 41)!.name, Fame.GetDBLevel(StageId.Usa, 41)!.score));
     }
 
     [Theory]

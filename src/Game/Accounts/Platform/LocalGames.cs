@@ -7,7 +7,7 @@ public sealed class LocalGames(Preferences storage) : StandIn, IGamesService
 
     public Account? Player { get; private set; }
 
-    public Task SignIn(bool interactive) => Answer(() => Player = new("player", "Player"));
+    public Task SignIn(bool interactive) => Answer(() => Player = new("player", LocalizationManager.instance.GetText("lbl_new_player")));
     public Task<string> GetServerCode(bool fresh) => Answer(() => $"{Player!.Id}:{(fresh ? ++codes : codes)}");
     public Task<string> ReadSavedGame(string name) => Answer(() => storage.Text(name));
     public Task WriteSavedGame(string name, string text) => Answer(() => Keep(storage, name, text));

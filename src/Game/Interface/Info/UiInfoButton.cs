@@ -6,7 +6,7 @@ namespace Kettlorum.Game;
 /// </summary>
 public class UiInfoButton : Component
 {
-    const float PopSeconds = .3f, ReadingSeconds = 4;
+    const float PopSeconds = .3f, ReadingSeconds = 5;
 
     /// <summary>The bubble.</summary>
     public required SceneObject cloud;

@@ -61,5 +61,5 @@ public sealed class LoadingManager : OnePerGame<LoadingManager>
         fake.SetLogo(false);
     }
 
-    public void ShowToast(string loc_name, float time) => floating_msg?.Show(LocalizationManager.instance.GetText(loc_name), time);
+    public void ShowToast(Words loc_name, float time) => floating_msg?.Show($"{loc_name}", time);
 }

@@ -12,7 +12,7 @@ public sealed class PopupMessage : UiDialog
     /// <param name="pause">The game stands still meanwhile.</param>
     /// <param name="updateAppOnClick">Leads to where a newer game can be had.</param>
     /// <param name="callback">When it has gone.</param>
-    public void SetData(string loc_title, LocalizeOptions loc_message, bool pause = false, bool updateAppOnClick = false, Action? callback = null)
+    public void SetData(string loc_title, Words loc_message, bool pause = false, bool updateAppOnClick = false, Action? callback = null)
     {
         title = new LocalizeOptions(loc_title, uppercase: true);
         caption = loc_message;

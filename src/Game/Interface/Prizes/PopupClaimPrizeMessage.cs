@@ -22,7 +22,7 @@ public sealed class PopupClaimPrizeMessage : PopupClaimPrize
     public PopupClaimPrizeMessage() => exit_id = "show";
 
     /// <param name="message">In the player's language.</param>
-    public void SetMessage(string message) => txt_message.Text = message;
+    public void SetMessage(Words message) => txt_message.Text = $"{message}";
 
     protected override void OpenChest() => ShowChest(open: false, shake: true);
 

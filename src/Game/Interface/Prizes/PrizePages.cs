@@ -68,7 +68,7 @@ sealed class PrizePages : Pages
         Prize("prize-bag", static () => new() { GeneralPopupId = PopupId.ClaimPrizePack, ChestType = PopupClaimPrizePack.DideruType.Gold, Pieces_currency = [.. purse[..3]] }, seconds: 1);
         Prize("prize-message", static () => new() { GeneralPopupId = PopupId.ClaimPrizeWithMessage, Pieces_currency = [.. purse[..3]] }, seconds: 1.8f, play: static game =>
         {
-            PopupManager.instance.GetShowPopup<PopupClaimPrizeMessage>()!.SetMessage("Third place! The whole town has heard of your waffles.");
+            PopupManager.instance.GetShowPopup<PopupClaimPrizeMessage>()!.SetMessage($"Third place! The whole town has heard of your waffles.");
             game.Frame();
         });
         Prize("prize-spices", static () => new() { Pieces_species = [.. spices[..9]] });

@@ -59,8 +59,7 @@ public sealed class GachaDTO : ItemCollectDTO<GachaManager.GachaId, GachaLevelDT
         }, popup =>
         {
             if (popup is null) return;
-            var texts = LocalizationManager.instance;
-            (popup as PopupClaimPrizeMessage)?.SetMessage($"{texts.GetText("winners_congrats")}\n{texts.GetText("congrats_daily_collection")}");
+            (popup as PopupClaimPrizeMessage)?.SetMessage($"{new Words("winners_congrats")}\n{new Words("congrats_daily_collection")}");
             popup.onClaim += onClaim;
         });
         return true;

@@ -68,7 +68,7 @@ public sealed class GachaGameEvent : Component
     {
         if (!content.Active || !Seasons.canShowTooltip || GuideManager.instance.is_show) return;
         Seasons.canShowTooltip = false;
-        tooltip.Show();
+        tooltip.ShowBriefly();
     }
 
     public void UpdateBar(bool animate)
