@@ -70,6 +70,7 @@ public class DayTests : Evening
     {
         Assert.False(Serve(file == "few" ? Days(35) : file));
         Assert.Equal([100, 200, 300], Scores(Day(1)));
+        ExpectError("'days' cannot be read");
     }
 
     [Theory]
