@@ -73,6 +73,29 @@ public class PaintingTests : Stage
         }
     }
 
+    [Fact]
+    public void While_somebody_drags_the_windows_edge_nothing_is_painted_anew()
+    {
+        var (painted, whileDragged) = (0, 0);
+        Run(screen =>
+        {
+            var sign = Thing("sign", 0, 0);
+            sign.Add(new Sprite(Pictures.Made("counted", new(40), new(.5f), _ => Interlocked.Increment(ref painted))));
+            Frame();
+            for (var width = 1280; width > 800; width -= 4) Draw(width);
+            whileDragged = painted;
+            for (var i = 0; i < 30; i++) Draw(800);
+
+            void Draw(int width)
+            {
+                screen.Painter.DrawFrame(width, 720, screen.Paper);
+                screen.Painter.WaitForPictures();
+            }
+        });
+        Assert.Equal(1, whileDragged);
+        Assert.True(painted > 1, "It never became sharp again.");
+    }
+
     /// <summary>One for each colour: graphics cards round differently.</summary>
     static string Digits(SKColor colour) => string.Concat(new[] { colour.Red, colour.Green, colour.Blue }.Select(part => Math.Min((part + 8) / 16, 15).ToString("X")));
 
