@@ -8,7 +8,7 @@ public class CollectionTests : Evening
     static OutfitLevelDTO Thing(string name, bool owned = false) => new() { name = name, IsCollected = owned };
 
     static OutfitDTO Kind(OutfitManager.OutfitId id, params OutfitLevelDTO[] things) =>
-        new() { id = id, collection = [.. things], selection = things[0].name, banned_version_name = things[0].name };
+        new(id, things[0].name) { collection = [.. things], banned_version_name = things[0].name };
 
     /// <summary>Hats "none", "hat1", "hat10" and a helmet with which no hair is seen; hair "bald" and "curls".</summary>
     static void Open(Action? before = null)
@@ -19,6 +19,8 @@ public class CollectionTests : Evening
         {
             items = [Kind(OutfitManager.OutfitId.Hat_Boy, Thing("none", owned: true), Thing("hat1"), Thing("hat10"), helmet), Kind(OutfitManager.OutfitId.Hair_Boy, Thing("bald"), Thing("curls", owned: true))],
         }));
+        // What a new player wears by the game's own catalogue is not here.
+        foreach (var (kind, worn) in new[] { ("Hat_Boy", "none"), ("Hair_Boy", "bald") }) Preferences.Player.Set($"0__{kind}", worn);
         before?.Invoke();
         Begin();
     }

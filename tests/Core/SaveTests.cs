@@ -42,10 +42,8 @@ public class SaveTests : Stage
         Assert.Equal([true, false], Saves.GetDataListBool("flags"));
         Assert.Equal(["a", "", "c"], Saves.GetDataListString("texts"));
 
-        static void Register() => Saves.onLoadingData += RegisterOnce;
-        static void RegisterOnce()
+        static void Register()
         {
-            Saves.onLoadingData -= RegisterOnce;
             Saves.RegisterData("text", "");
             Saves.RegisterData("real", 0f);
             Saves.RegisterData("whole", 0);

@@ -10,13 +10,16 @@ public sealed class GenderManager : OnePerGame<GenderManager>
 
     readonly Dictionary<GenderId, GenderDTO> dict_gender = [];
 
+    /// <summary>The name of the cook's gender, once it was chosen.</summary>
+    readonly Saved<string> chosen = new("gender", "");
+
     GenderId gender_id;
 
     public GenderDTO[] genders = [];
 
     public event Action? onChangeGender;
 
-    /// <summary>Whoever sets it also saves its name as "gender", or it is forgotten with the next load.</summary>
+    /// <summary>Until it is kept, the next load forgets it.</summary>
     public GenderId GenderId
     {
         get => gender_id;
@@ -31,7 +34,14 @@ public sealed class GenderManager : OnePerGame<GenderManager>
     public bool IsBoy => gender_id == GenderId.Male;
 
     /// <summary>The player has chosen.</summary>
-    public bool HasGender => SaveManager.instance.GetDataString("gender").Length > 0;
+    public bool HasGender => chosen.Value.Length > 0;
+
+    /// <summary>The player has chosen this one.</summary>
+    public void Keep(GenderId gender)
+    {
+        GenderId = gender;
+        chosen.Value = $"{gender}";
+    }
 
     protected override void FirstCreated()
     {
@@ -42,5 +52,5 @@ public sealed class GenderManager : OnePerGame<GenderManager>
 
     public GenderDTO? GetGender(GenderId _gender_id) => dict_gender.GetValueOrDefault(_gender_id);
 
-    public void OnLoadData() => GenderId = Enum.TryParse(SaveManager.instance.GetDataString("gender"), out GenderId saved) && Enum.IsDefined(saved) ? saved : GenderId.Male;
+    public void OnLoadData() => GenderId = Enum.TryParse(chosen.Value, out GenderId saved) && Enum.IsDefined(saved) ? saved : GenderId.Male;
 }

@@ -12,7 +12,7 @@ public static class Managers
         var (spots, dishes) = (SpotTable.Read(), ProductTable.Read());
 
         // Core
-        Hire(NewSaveManager());
+        Hire(new SaveManager());
         Hire(new LocalizationManager());
         Hire(new LocalizationResourcesManager());
         Hire(new Tracking());
@@ -130,19 +130,4 @@ public static class Managers
         Component[] all = [manager, .. helpers];
         SceneObject.Build(manager.GetType().Name, root => Array.ForEach(all, part => root.Add(part)));
     }
-
-    /// <summary>With what is remembered though no manager registers it.</summary>
-    static SaveManager NewSaveManager() => new()
-    {
-        manual_saves_string =
-        [
-            new("gender", ""), new("playing_since_version", ""), new("new_version_visto", ""), new("tutos_visto", ""),
-            new("cloud_user_id", ""), new("cloud_user_name", ""), new("bm_prize_owed", ""), new("ftr_prize_owed", ""),
-        ],
-        manual_saves_int =
-        [
-            new("old_season_progress", 0), new("old_season_progress2", 0), new("bm_progress", 0), new(DayFee.SaveId, 0), new("accept_tos", 0),
-            new("info_dance_visto", 0), new("help_powerup", 1), new("help_machine_broken", 1), new("help_router_fail", 1),
-        ],
-    };
 }

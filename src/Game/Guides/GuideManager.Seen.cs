@@ -1,16 +1,19 @@
 namespace Kettlorum.Game;
 
-/// <remarks>Which lessons the player has had: 1 is still to come, 0 was seen.</remarks>
+/// <remarks>Which lessons and hints the player has had: 1 is still to come, 0 was seen.</remarks>
 public sealed partial class GuideManager
 {
-    void OnLoadingData()
+    readonly Dictionary<string, Saved<int>>
+        lessons = [],
+        helps = new[] { "help_powerup", "help_machine_broken", "help_router_fail" }.ToDictionary(static code => code, static code => new Saved<int>(code, 1));
+
+    void DeclareLessons()
     {
-        SaveManager.instance.onLoadingData -= OnLoadingData;
-        foreach (var row in elements.Where(static row => row.save)) SaveManager.instance.RegisterData(SaveId(row), 1);
+        foreach (var id in elements.Where(static row => row.save).Select(SaveId).Distinct()) lessons.Add(id, new(id, 1));
     }
 
     /// <summary>Whether the player has seen it. A guide that there is not counts as seen, so that nobody waits for it.</summary>
-    public bool IsVisto(GuideId id) => FindGuide(id) is not { } row || SaveManager.instance.GetDataInt(SaveId(row)) == 0;
+    public bool IsVisto(GuideId id) => FindGuide(id) is not { } row || !lessons.TryGetValue(SaveId(row), out var lesson) || lesson.Value == 0;
 
     /// <summary>It may come again.</summary>
     public void ResetGuide(GuideId id)
@@ -18,9 +21,17 @@ public sealed partial class GuideManager
         if (FindGuide(id) is { } row) Remember(row, isSeen: false);
     }
 
-    static void Remember(GuideElementDTO row, bool isSeen)
+    /// <summary>Whether a hint may come that comes once in a player's life. From then on it may not.</summary>
+    internal bool SpendHelp(string code)
     {
-        if (row.save) SaveManager.instance.SetData(SaveId(row), isSeen ? 0 : 1);
+        if (!helps.TryGetValue(code, out var help) || help.Value < 1) return false;
+        help.Value = 0;
+        return true;
+    }
+
+    void Remember(GuideElementDTO row, bool isSeen)
+    {
+        if (row.save) lessons[SaveId(row)].Value = isSeen ? 0 : 1;
     }
 
     static string SaveId(GuideElementDTO row) => $"_guide_{(row.saveId == "" ? $"{row.id}" : row.saveId)}";

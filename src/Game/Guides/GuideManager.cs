@@ -50,9 +50,11 @@ public sealed partial class GuideManager : OnePerGame<GuideManager>
     /// <summary>A lesson has come, or has gone.</summary>
     public event Action<bool>? onShowChange;
 
-    protected override void FirstCreated() => SetStage();
-
-    protected override void Started() => SaveManager.instance.onLoadingData += OnLoadingData;
+    protected override void FirstCreated()
+    {
+        DeclareLessons();
+        SetStage();
+    }
 
     /// <summary>Null while none is shown.</summary>
     public GuideId? CurrentGuide() => is_show ? id : null;

@@ -19,16 +19,9 @@ public partial class TutorialManager
     public void ShowHelp(string code, Vector2 position, bool check_save = true, bool show_in_tutorials = false, bool show_even_if_disabled = false, bool pooling = false)
     {
         if (!is_help_enabled && !show_even_if_disabled || is_active && !show_in_tutorials) return;
-        if (check_save && !SpendOnce(code)) return;
+        if (check_save && !GuideManager.instance.SpendHelp(code)) return;
         if (pooling && FindHelp(code) is { } known) known.Active = true;
         else if (fab_help is not null) arr_helps.Add(SceneObject.Build(code, fab_help, tuto_cont, position));
-    }
-
-    static bool SpendOnce(string code)
-    {
-        if (SaveManager.instance.GetDataInt(code) < 1) return false;
-        SaveManager.instance.SetData(code, 0);
-        return true;
     }
 
     public void HideHelp(string code) => FindHelp(code)?.Active = false;

@@ -10,12 +10,12 @@ public sealed class OwedPrize(string save_id)
     /// <summary>The server has done its part already, so it need not be asked again.</summary>
     internal bool IsHandedOut { get; private set; }
 
-    static SaveManager Saves => SaveManager.instance;
+    readonly Saved<List<string>> notes = new(save_id, []);
 
     /// <summary>Puts a prize in its place that the server does not know of any more.</summary>
     internal void Complete(string where, VS_SaveSystem.PrizeDTO prize)
     {
-        IsHandedOut = !prize.HasPrize && Notes.Find(note => IsFor(note, where)) is { } found && Read(found, prize);
+        IsHandedOut = !prize.HasPrize && notes.Value.Find(note => IsFor(note, where)) is { } found && Read(found, prize);
 
         static bool Read(string note, VS_SaveSystem.PrizeDTO prize) =>
             note.Split(':') is [_, var season, var rank] && int.TryParse(season, out prize.prize_season) && int.TryParse(rank, out prize.rank);
@@ -25,7 +25,7 @@ public sealed class OwedPrize(string save_id)
     internal void Note(string where, VS_SaveSystem.PrizeDTO prize)
     {
         if (!prize.HasPrize) return;
-        Saves.SetData(save_id, [.. Others(where), $"{where}:{prize.prize_season}:{prize.rank}"]);
+        notes.Value = [.. Others(where), $"{where}:{prize.prize_season}:{prize.rank}"];
         Preferences.Player.Save();
     }
 
@@ -33,12 +33,10 @@ public sealed class OwedPrize(string save_id)
     internal void Settle(string where)
     {
         IsHandedOut = false;
-        Saves.SetData(save_id, Others(where));
+        notes.Value = Others(where);
     }
 
-    List<string> Notes => Saves.GetDataListString(save_id).FindAll(static note => note.Length > 0);
-
-    List<string> Others(string where) => Notes.FindAll(note => !IsFor(note, where));
+    List<string> Others(string where) => notes.Value.FindAll(note => !IsFor(note, where));
 
     static bool IsFor(string note, string where) => note.StartsWith($"{where}:", StringComparison.Ordinal);
 }

@@ -3,6 +3,8 @@ namespace Kettlorum.Game;
 /// <summary>The fame road's records, as our server knows them: on each day of a cafe's road, the best that anybody has earned.</summary>
 public sealed class RTF_SaveSystem : ServerClient<RTF_SaveSystem>
 {
+    readonly Saved<string> cloud_user_id = new("cloud_user_id", ""), cloud_user_name = new("cloud_user_name", "");
+
     Action<bool>? onLoadLevels;
     Dictionary<int, RTFLevelMetadataDTO> levels = [];
 
@@ -97,18 +99,10 @@ public sealed class RTF_SaveSystem : ServerClient<RTF_SaveSystem>
     /// <summary>As whom the player was last signed in: he finds his own records also when he is not.</summary>
     public static class TempAuthUser
     {
-        const string Id = "cloud_user_id", Name = "cloud_user_name";
+        public static bool logged_in_once => instance.cloud_user_id.Value.Length > 0;
+        public static string uid => logged_in_once ? instance.cloud_user_id.Value : "%local_data%";
+        public static string name => logged_in_once ? instance.cloud_user_name.Value : "You";
 
-        static SaveManager Saves => SaveManager.instance;
-
-        public static bool logged_in_once => Saves.GetDataString(Id).Length > 0;
-        public static string uid => logged_in_once ? Saves.GetDataString(Id) : "%local_data%";
-        public static string name => logged_in_once ? Saves.GetDataString(Name) : "You";
-
-        public static void SetUser(string uid, string name)
-        {
-            Saves.SetData(Id, uid);
-            Saves.SetData(Name, name);
-        }
+        public static void SetUser(string uid, string name) => (instance.cloud_user_id.Value, instance.cloud_user_name.Value) = (uid, name);
     }
 }

@@ -34,6 +34,9 @@ public sealed partial class LevelManager : OnePerGame<LevelManager>
     readonly Saved<StageId> lastStage = new("lastStage", StageId.None);
     readonly Saved<int> lastWorld = new("lastWorld", 0);
 
+    /// <summary>What <see cref="DayFee"/> may have to give back.</summary>
+    internal readonly Saved<int> day_fee = new("day_fee", 0);
+
     /// <summary>Cafes may have come into another state.</summary>
     public event Action? onTick;
 

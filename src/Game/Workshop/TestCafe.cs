@@ -75,11 +75,7 @@ public static class TestCafe
         Opening.SetLayers();
         Managers.Build();
         LevelManager.instance.Stage = stage;
-        foreach (var spot in SpotManager.instance.GetItems(stage))
-        {
-            spot.RegisterData(); // Nobody loads a saved game here.
-            spot.SetLevel(level, stage);
-        }
+        foreach (var spot in SpotManager.instance.GetItems(stage)) spot.SetLevel(level, stage);
         SpotManager.instance.GetItem($"Beauty{stage}")?.SetLevel(level - 1, stage);
         foreach (var dish in ProductManager.instance.GetItems(stage)) dish.SetLevel(1, stage);
         OmniPlayer.Human.menu_for_kitchen = [.. ProductManager.instance.GetItems(stage).Select(static dish => dish.Id)];

@@ -22,9 +22,9 @@ public sealed class DanceManager : ItemCollectManager<DanceManager.DanceId, Danc
         var first = Array.Find(rows, static row => row.Owned) ?? throw new InvalidDataException("dances.json: nobody can dance.");
         items =
         [
-            new()
+            new(first.Name)
             {
-                id = DanceId.Dance, selection = first.Name, banned_version_name = first.Name,
+                banned_version_name = first.Name,
                 collection = [.. rows.Select(static row => new DanceLevelDTO { name = row.Name, victory_pose = row.Pose, rarity = row.Rarity, IsCollected = row.Owned })],
             },
         ];
@@ -36,7 +36,7 @@ public sealed class DanceManager : ItemCollectManager<DanceManager.DanceId, Danc
     public DanceLevelDTO Favourite => Dances.GetSelection() ?? Dances.collection[0];
 }
 
-public sealed class DanceDTO : ItemCollectDTO<DanceManager.DanceId, DanceLevelDTO>
+public sealed class DanceDTO(string first) : ItemCollectDTO<DanceManager.DanceId, DanceLevelDTO>(DanceManager.DanceId.Dance, first)
 {
     /// <summary>One that is as rare, which the player may know already. Null when there is none.</summary>
     public DanceLevelDTO? GetRandomGift(DanceManager.RarityId rarity)

@@ -1,40 +1,30 @@
 namespace Kettlorum.Game;
 
 /// <summary>All hats, or all of another kind. Those that are new carry a badge until the player has looked at them.</summary>
-public sealed partial class OutfitDTO : ItemCollectDTO<OutfitManager.OutfitId, OutfitLevelDTO>
+public sealed partial class OutfitDTO(OutfitManager.OutfitId id, string first) : ItemCollectDTO<OutfitManager.OutfitId, OutfitLevelDTO>(id, first)
 {
-    string outfitCategory_id = "";
-
     /// <summary>The names of the new ones.</summary>
-    List<string> outfitsTempCollected = [];
+    readonly Saved<List<string>> outfitsTempCollected = new($"$OutfitCategory_{id}", []);
 
-    public int NewsOutfits => outfitsTempCollected.Count;
+    public int NewsOutfits => outfitsTempCollected.Value.Count;
 
     /// <summary>The player has more than everybody has.</summary>
     public bool HasPrizes => collection.Exists(static item => item.IsCollected && item.rarity != OutfitManager.RarityId.White);
 
-    public override void RegisterData()
+    public override void OnLoadData()
     {
-        base.RegisterData();
-        outfitCategory_id = $"$OutfitCategory_{id}";
-        SaveManager.instance.RegisterData(outfitCategory_id, Array.Empty<string>());
-    }
-
-    public override void LoadData()
-    {
-        base.LoadData();
-        outfitsTempCollected = SaveManager.instance.GetDataListString(outfitCategory_id).FindAll(static name => name.Length > 0);
+        base.OnLoadData();
         RefreshNews();
     }
 
     public void RefreshNews()
     {
-        foreach (var item in collection) item.is_new = outfitsTempCollected.Contains(item.name);
+        foreach (var item in collection) item.is_new = outfitsTempCollected.Value.Contains(item.name);
     }
 
     public override bool Collect(string _name, bool save)
     {
-        if (save && GetSelection(_name) is { IsCollected: false }) KeepNews([.. outfitsTempCollected, _name]);
+        if (save && GetSelection(_name) is { IsCollected: false }) KeepNews([.. outfitsTempCollected.Value, _name]);
         return base.Collect(_name, save);
     }
 
@@ -42,9 +32,8 @@ public sealed partial class OutfitDTO : ItemCollectDTO<OutfitManager.OutfitId, O
 
     void KeepNews(List<string> names)
     {
-        outfitsTempCollected = names;
+        outfitsTempCollected.Value = names;
         RefreshNews();
-        SaveManager.instance.SetData(outfitCategory_id, names);
         SaveManager.instance.Save(saveCloud: false, "outfit news");
     }
 }

@@ -11,19 +11,13 @@ public sealed partial class OutfitManager
     /// <summary>The player has given it back.</summary>
     public event Action? onSuitReturned;
 
-    public string save_rented_id => "rented_outfits";
+    readonly Saved<List<string>> saved_rent = new("rented_outfits", []);
     public List<(OutfitId id, string name)> RentedOutfits => rented_outfits;
 
     protected override void Started()
     {
         base.Started();
         ModifiersManager.onModifierExpired += OnRentExpired;
-    }
-
-    public override void OnLoadingData()
-    {
-        base.OnLoadingData();
-        SaveManager.instance.RegisterData(save_rented_id, Array.Empty<string>());
     }
 
     public override void OnResetAllData(bool success, OperationStatus status)
@@ -37,7 +31,7 @@ public sealed partial class OutfitManager
     {
         foreach (var (id, name) in rented_outfits) GetItem(id)?.GetSelection(name)?.IsRented = false;
         rented_outfits.Clear();
-        if (SaveManager.instance.GetDataListString(save_rented_id) is not [var slot, var item, ..]) return;
+        if (saved_rent.Value is not [var slot, var item, ..]) return;
         rented_outfits.Add((GetOutfitId(slot), item));
         GetItem(GetOutfitId(slot))?.GetSelection(item)?.IsRented = true;
     }
@@ -57,7 +51,7 @@ public sealed partial class OutfitManager
         item.IsRented = true;
         rented_outfits.Add((slot, item.name));
         MyLogger.Log($"Successfully rented {item.name} from {slot} category!");
-        SaveManager.instance.SetData(save_rented_id, [$"{slot}", item.name]);
+        saved_rent.Value = [$"{slot}", item.name];
     }
 
     public void OnRentExpired(string id)
@@ -71,7 +65,7 @@ public sealed partial class OutfitManager
         if (rented_outfits.Count == 0) return;
         foreach (var (id, name) in rented_outfits) TakeBack(id, name);
         rented_outfits.Clear();
-        SaveManager.instance.SetData(save_rented_id, Array.Empty<string>());
+        saved_rent.Value = [];
         onSuitReturned.TellEach();
     }
 

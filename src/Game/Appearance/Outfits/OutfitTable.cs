@@ -22,10 +22,8 @@ static class OutfitTable
     static readonly PerGame<Slot[]> slots = new(static () => Content.Read<Slot[]>("outfits.json"));
 
     /// <summary>Everybody gets his own: what the player owns is noted in it.</summary>
-    internal static OutfitDTO[] Read() => Array.ConvertAll(slots.Value, static slot => new OutfitDTO
+    internal static OutfitDTO[] Read() => Array.ConvertAll(slots.Value, static slot => new OutfitDTO(slot.Id, slot.Worn)
     {
-        id = slot.Id,
-        selection = slot.Worn,
         banned_version_name = slot.Plain,
         collection = [.. slot.Items.Select(Make)],
     });

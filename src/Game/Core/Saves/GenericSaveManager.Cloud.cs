@@ -15,6 +15,12 @@ public abstract partial class GenericSaveManager
     static readonly string[] notWorthStarts = ["_com.quorvane.kettlorum.", "_MoveSpeed", "_CookSpeed", "_Charisma", "_Negotiation", "memogame_"];
     static readonly string[] notWorthIds = ["tokens", "orders"];
 
+    /// <summary>What seasons are worth that begin no more, and what a cafe was worth before it was rebuilt.</summary>
+    internal readonly Saved<int> old_season_progress = new("old_season_progress", 0), old_season_progress2 = new("old_season_progress2", 0);
+
+    /// <summary>Duels played to the end.</summary>
+    internal readonly Saved<int> bm_progress = new("bm_progress", 0);
+
     /// <summary>True once a cloud copy was read.</summary>
     public bool isDataSynced { get; protected set; }
 

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game;
 
 /// <summary>
-/// Remembers the game. While it loads, each manager registers its ids with what they are in a new game; when it has loaded, each reads
-/// them; from then on they write through it, and <see cref="Save"/> makes it safe.
+/// Remembers the game: all that anybody has declared as <see cref="Saved{T}"/>. <see cref="Load"/> reads it and then tells those who have asked
+/// to be told, <see cref="Save"/> makes safe what has changed since.
 /// </summary>
 public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
 {
@@ -15,16 +15,8 @@ public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
     readonly List<(Action Callback, int Priority)> stackOnLoadData = [];
     bool isSaveDue, isCloudDue;
 
-    /// <summary>What no manager registers, but somebody reads or writes.</summary>
-    public IReadOnlyList<SaveStringDTO> manual_saves_string = [];
-    public IReadOnlyList<SaveFloatDTO> manual_saves_float = [];
-    public IReadOnlyList<SaveIntDTO> manual_saves_int = [];
-
     /// <summary>Several games could live side by side; this one is always 0.</summary>
     public int slot_id { get; private set; }
-
-    /// <summary>Time to register ids.</summary>
-    public event Action? onLoadingData;
 
     /// <summary>Would stop the start-up with a message. Nothing that can happen to a save is that bad, so it is never told.</summary>
     public event Action<string>? onLoadDataFailed { add { } remove { } }
@@ -36,13 +28,7 @@ public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
         saves_int = new(GetKey, static (key, fallback) => Preferences.Player.Integer(key, fallback), static (key, value) => Preferences.Player.Set(key, value));
     }
 
-    public void Init()
-    {
-        foreach (var entry in manual_saves_string) RegisterData(entry.id, entry.value);
-        foreach (var entry in manual_saves_float) RegisterData(entry.id, entry.value);
-        foreach (var entry in manual_saves_int) RegisterData(entry.id, entry.value);
-        early.Value.ForEach(register => register(this));
-    }
+    public void Init() => early.Value.ForEach(register => register(this));
 
     internal static void WhenThere(Action<GenericSaveManager> register)
     {
@@ -59,26 +45,9 @@ public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
     /// </summary>
     public void RegisterOnLoadData(Action callback, int priority) => stackOnLoadData.Add((callback, priority));
 
-    /// <summary>For whoever keeps something of his own.</summary>
-    /// <param name="register">Called once, before the first load that comes: names what he keeps, and what it is in a new game.</param>
-    /// <param name="load">Called after every load: reads it.</param>
-    /// <param name="priority">See <see cref="RegisterOnLoadData"/>.</param>
-    public void Follow(Action register, Action load, int priority)
-    {
-        onLoadingData += Register;
-        RegisterOnLoadData(load, priority);
-
-        void Register()
-        {
-            onLoadingData -= Register;
-            register();
-        }
-    }
-
     public virtual void Load(int slot_id)
     {
         this.slot_id = slot_id;
-        onLoadingData.TellEach();
         Read();
         MarkOldSeasons();
         LoadCloudCopy(whenDone: TellLoaded);
@@ -131,10 +100,9 @@ public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
     /// </summary>
     void MarkOldSeasons()
     {
-        const string mark = "old_season_progress";
-        if (GetDataInt(mark) != 0) return;
+        if (old_season_progress.Value != 0) return;
         var hasPlayed = saves_int.Entries.Any(static entry => entry.id.StartsWith("current_season_", StringComparison.Ordinal) && entry.value > 0);
-        SetData(mark, hasPlayed ? 10000 : 1);
+        old_season_progress.Value = hasPlayed ? 10000 : 1;
     }
 
     void TellLoaded()

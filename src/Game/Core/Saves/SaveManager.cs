@@ -9,6 +9,9 @@ public sealed class SaveManager : GenericSaveManager
     /// <summary>The last version that kept no record of itself.</summary>
     const string VersionBeforeRecords = "1.9.4a";
 
+    readonly Saved<string> playing_since_version = new("playing_since_version", "");
+    readonly Dictionary<StageId, Saved<int>> best_combos = Enum.GetValues<StageId>().ToDictionary(static stage => stage, static stage => new Saved<int>($"best_combo_{stage}", 0));
+
     Action<bool, bool, string>? onSyncData;
 
     /// <summary>Set until the start-up has read the saves for the first time.</summary>
@@ -44,7 +47,7 @@ public sealed class SaveManager : GenericSaveManager
         set;
     }
 
-    public int PlayingSinceVersion => NumerizeVersion(GetDataString("playing_since_version"));
+    public int PlayingSinceVersion => NumerizeVersion(playing_since_version.Value);
 
     /// <summary>A version as a number that grows with it: "1.22.10a" is 12210.</summary>
     public static int NumerizeVersion(string version)
@@ -59,13 +62,13 @@ public sealed class SaveManager : GenericSaveManager
 
     protected override void FirstCreated() => Init();
 
-    protected override void Started() => Follow(OnLoadingData, OnLoadData, priority: 0);
+    protected override void Started() => RegisterOnLoadData(OnLoadData, priority: 0);
 
-    public int GetBestCombo(StageId stage_id) => GetDataInt(ComboId(stage_id));
+    public int GetBestCombo(StageId stage_id) => best_combos[stage_id].Value;
 
     public void SetBestCombo(StageId stage_id, int value)
     {
-        if (value > GetBestCombo(stage_id)) SetData(ComboId(stage_id), value);
+        if (value > GetBestCombo(stage_id)) best_combos[stage_id].Value = value;
     }
 
     /// <summary>
@@ -93,17 +96,8 @@ public sealed class SaveManager : GenericSaveManager
         callback?.Invoke(isDataSynced, requiresRestart, status.ErrorCode);
     }
 
-    void OnLoadingData()
-    {
-        foreach (var stage in Enum.GetValues<StageId>()) RegisterData(ComboId(stage), 0);
-        foreach (var checkedCafe in new[] { $"checked_{GameConfig.Get_New_Restaurant_ID()}", "checked_Halloween" }.Distinct()) RegisterData(checkedCafe, 0);
-    }
-
     void OnLoadData()
     {
-        if (PlayingSinceVersion != 0) return;
-        SetData("playing_since_version", GenderManager.instance.HasGender ? VersionBeforeRecords : Device.Version);
+        if (PlayingSinceVersion == 0) playing_since_version.Value = GenderManager.instance.HasGender ? VersionBeforeRecords : Device.Version;
     }
-
-    static string ComboId(StageId stage) => $"best_combo_{stage}";
 }

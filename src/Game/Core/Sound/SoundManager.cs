@@ -6,7 +6,7 @@ namespace Kettlorum.Game;
 /// </summary>
 public sealed partial class SoundManager : OnePerGame<SoundManager>
 {
-    const string ID_MUTE_FX = "_mute_fx", ID_MUTE_MUSIC = "_mute_music";
+    readonly Saved<bool> mute_fx = new("_mute_fx", false), mute_music = new("_mute_music", false);
 
     /// <summary>Something to be heard, and its id.</summary>
     public sealed record MusicDTO(string id, SoundClip? audio);
@@ -35,34 +35,28 @@ public sealed partial class SoundManager : OnePerGame<SoundManager>
         for (var i = 0; i < initial_fx_sources; i++) fx_sources.Add(new(Sound.EffectBus));
     }
 
-    protected override void Started() => SaveManager.instance.Follow(OnLoadingData, OnLoadData, priority: 2);
+    protected override void Started() => SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 2);
 
     protected override void Disabled() => imDie = true;
 
-    void OnLoadingData()
-    {
-        SaveManager.instance.RegisterData(ID_MUTE_FX, false);
-        SaveManager.instance.RegisterData(ID_MUTE_MUSIC, false);
-    }
-
     void OnLoadData()
     {
-        MuteEffects(SaveManager.instance.GetDataBool(ID_MUTE_FX), save: false);
-        MuteMusic(SaveManager.instance.GetDataBool(ID_MUTE_MUSIC), save: false);
+        MuteEffects(mute_fx.Value, save: false);
+        MuteMusic(mute_music.Value, save: false);
     }
 
     /// <summary>What is muted plays on, unheard.</summary>
     public void MuteEffects(bool mute, bool save = true)
     {
         Sound.EffectBus.IsMuted = IsMuteFx = mute;
-        if (save) SaveManager.instance.SetData(ID_MUTE_FX, mute);
+        if (save) mute_fx.Value = mute;
     }
 
     /// <inheritdoc cref="MuteEffects"/>
     public void MuteMusic(bool mute, bool save = true)
     {
         Sound.MusicBus.IsMuted = IsMuteMusic = mute;
-        if (save) SaveManager.instance.SetData(ID_MUTE_MUSIC, mute);
+        if (save) mute_music.Value = mute;
     }
 
     /// <summary>Everything, while an advert has the word.</summary>

@@ -27,11 +27,17 @@ public sealed partial class GameManager
         else GotoComic();
     }
 
+    /// <summary>The last that was announced.</summary>
+    internal readonly Saved<string> new_version_visto = new("new_version_visto", "");
+
+    /// <summary>The player has accepted the terms.</summary>
+    internal readonly Saved<int> accept_tos = new("accept_tos", 0);
+
     /// <summary>Each version is announced once.</summary>
     static void AnnounceNewVersion()
     {
         var newest = SaveManager.NumerizeVersion(Tracking.instance.GetRemoteValue("current_version"));
-        var seen = SaveManager.NumerizeVersion(SaveManager.instance.GetDataString("new_version_visto"));
+        var seen = SaveManager.NumerizeVersion(instance.new_version_visto.Value);
         if (newest >= 1 && seen < newest && SaveManager.NumerizeVersion(Device.Version) < newest) GenericNotificationManager.HasNewVersionAvailable = true;
     }
 
@@ -47,8 +53,7 @@ public sealed partial class GameManager
         FLAG_PLAY_FT = true;
         LevelManager.instance.Stage = StageId.Usa;
         LevelManager.instance.GetStage()!.Day = 1;
-        GenderManager.instance.GenderId = GenderId.Female;
-        SaveManager.instance.SetData("gender", nameof(GenderId.Female));
+        GenderManager.instance.Keep(GenderId.Female);
         SetFirstBuffs(StageId.Usa);
         GotoScene("StageLoader");
         TrackingAnalManager.Instance.SetCurrentStage(nameof(StageId.Usa));

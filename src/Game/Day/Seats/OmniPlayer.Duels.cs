@@ -24,7 +24,7 @@ public partial class OmniPlayer
     /// <param name="playerToLoad">The opponent. Null when there was none.</param>
     public virtual void GameResult(OmniPlayerVS? playerToLoad, StageId stage_id, int me_score, int op_score)
     {
-        SaveManager.instance.SetData("bm_progress", SaveManager.instance.GetDataInt("bm_progress") + 1);
+        SaveManager.instance.bm_progress.Value++;
         var server = VS_SaveSystem.instance;
         server.SetRankingDirty();
         if (VS_SaveSystem.MatchEndedByFault) me_score = 0;

@@ -1,17 +1,16 @@
 namespace Kettlorum.Game;
 
 /// <summary>All things of one kind, such as hats: which the player owns, which one he shows, and which one he only tries on.</summary>
-public abstract partial class ItemCollectDTO<T_ItemId, T_ItemLevelDTO> where T_ItemId : struct, Enum where T_ItemLevelDTO : ItemCollectLevelDTO<T_ItemId>
+/// <param name="id">Which kind.</param>
+/// <param name="first">What a new player shows.</param>
+public abstract partial class ItemCollectDTO<T_ItemId, T_ItemLevelDTO>(T_ItemId id, string first) where T_ItemId : struct, Enum where T_ItemLevelDTO : ItemCollectLevelDTO<T_ItemId>
 {
     readonly Dictionary<string, T_ItemLevelDTO> dict_collection = [];
     readonly BanCount bans = new();
-    string isSelectionInit = "", preview = "";
+    string preview = "";
 
-    public T_ItemId id;
+    public T_ItemId id { get; } = id;
     public List<T_ItemLevelDTO> collection = [];
-
-    /// <summary>What is shown. In the catalogue: what a new player shows.</summary>
-    public string selection = "";
 
     /// <summary>Shown in place of an item that does not go with the rest.</summary>
     public string banned_version_name = "";
@@ -35,8 +34,12 @@ public abstract partial class ItemCollectDTO<T_ItemId, T_ItemLevelDTO> where T_I
 
     public void Init()
     {
-        isSelectionInit = selection;
-        foreach (var item in collection) dict_collection.Add(item.name, item);
+        flags = new($"_{id}_collection", CollectionSaveData);
+        foreach (var item in collection)
+        {
+            dict_collection.Add(item.name, item);
+            item.Init();
+        }
     }
 
     public T_ItemLevelDTO? GetSelection(string _name) => dict_collection.GetValueOrDefault(_name);
@@ -92,7 +95,6 @@ public abstract partial class ItemCollectDTO<T_ItemId, T_ItemLevelDTO> where T_I
     void Select(string name)
     {
         selection = name;
-        SaveManager.instance.SetData(SaveId, selection);
         SaveOwned();
     }
 
@@ -100,7 +102,7 @@ public abstract partial class ItemCollectDTO<T_ItemId, T_ItemLevelDTO> where T_I
     {
         // A reset that failed has changed nothing.
         if (!success) return;
-        selection = preview = isSelectionInit;
+        selection = preview = first;
         foreach (var item in collection) item.OnResetAllData(success, status);
     }
 }

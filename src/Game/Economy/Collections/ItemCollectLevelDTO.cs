@@ -50,8 +50,7 @@ public abstract class ItemCollectLevelDTO<T_ItemId> where T_ItemId : struct, Enu
     /// <summary>It does not go with something else that the player has on.</summary>
     public virtual bool IsBlockedByExclusive() => false;
 
-    public virtual void RegisterData() => isCollecedInit = IsCollected;
-    public virtual void LoadData() { }
+    internal void Init() => isCollecedInit = IsCollected;
 
     public virtual void OnResetAllData(bool success, OperationStatus status)
     {

@@ -38,7 +38,7 @@ public abstract partial class ItemCollectManager<T_ItemId, T_ItemLevelDTO, T_Ite
     protected override void Started()
     {
         SaveManager.instance.onResetedData += OnResetAllData;
-        SaveManager.instance.Follow(OnLoadingData, OnLoadData, priority: 2);
+        SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 2);
     }
 
     protected override void Gone()
@@ -46,14 +46,9 @@ public abstract partial class ItemCollectManager<T_ItemId, T_ItemLevelDTO, T_Ite
         if (SaveManager.Exists) SaveManager.instance.onResetedData -= OnResetAllData;
     }
 
-    public virtual void OnLoadingData()
-    {
-        foreach (var category in items) category.RegisterData();
-    }
-
     public virtual void OnLoadData()
     {
-        foreach (var category in items) category.LoadData();
+        foreach (var category in items) category.OnLoadData();
         ApplyBans();
     }
 

@@ -91,7 +91,7 @@ public sealed partial class EmpowerManager
             return GameConfig.COINS_PER_EMPOWER[Refinement];
         }
 
-        public void RegisterData()
+        internal void Init()
         {
             if (product.Length + equivalence.Length > 0) status = EmpowerStatusDTO.Of(equivalence.Length > 0 ? equivalence : product);
         }

@@ -26,7 +26,7 @@ public sealed class ProductDTO : ItemUpgradeDTO<ProductId, ProductLevelDTO>
         return copy;
     }
 
-    public override void RegisterData() => empower?.RegisterData();
+    internal override void Init() => empower?.Init();
 
     public bool IsValid(StageId stage_id) => GetLevelData(stage_id)?.fab_data is not null;
 

@@ -75,7 +75,7 @@ public sealed class SpotDTO : ItemUpgradeDTO<SpotId, SpotLevelDTO>
     IEnumerable<string> Partners => Id == "MacBakerGinger_XXmas" ? upgradeDualityId.Append("MacBakerPanettone_XXmas") : upgradeDualityId;
 
     /// <summary>All attractions have the same steps: three levels, for gems, that let each play cost more.</summary>
-    public override void RegisterData()
+    internal override void Init()
     {
         if (!IsArcade(name)) return;
         while (levels.Count < 4) levels.Add(levels[^1].Clone());

@@ -32,12 +32,6 @@ public sealed partial class SpotManager : ItemUpgradeManager<SpotId, SpotLevelDT
                 foreach (var (level, betterLevel) in own.levels.Zip(better.levels)) level.TransferData(betterLevel);
     }
 
-    public override void OnLoadingData()
-    {
-        base.OnLoadingData();
-        old_items.ForEach(Register);
-    }
-
     public override void OnLoadData()
     {
         base.OnLoadData();

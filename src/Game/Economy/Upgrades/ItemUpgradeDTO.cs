@@ -43,11 +43,8 @@ public abstract class ItemUpgradeDTO<T_ItemId, T_ItemLevelDTO> where T_ItemId : 
         return copy;
     }
 
-    /// <summary>Time to register what else it saves.</summary>
-    public virtual void RegisterData() { }
-
-    /// <summary>Time to read it.</summary>
-    public virtual void LoadData() { }
+    /// <summary>All that the designer says of it is known.</summary>
+    internal virtual void Init() { }
 
     /// <summary>The name that the level is saved under.</summary>
     public string SaveId(StageId stage_id)
@@ -123,8 +120,5 @@ public abstract class ItemUpgradeDTO<T_ItemId, T_ItemLevelDTO> where T_ItemId : 
         return true;
     }
 
-    private protected void Save(ItemUpgradeSaveGroup group, int level)
-    {
-        foreach (var stage in group.stages_id) SaveManager.instance.SetData(SaveId(stage), level);
-    }
+    private protected static void Save(ItemUpgradeSaveGroup group, int level) => group.saved.ForEach(saved => saved.Value = level);
 }

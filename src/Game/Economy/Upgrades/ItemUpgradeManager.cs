@@ -26,6 +26,7 @@ public abstract class ItemUpgradeManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO> : 
     {
         items.AddRange(CopiesFrom(extensions));
         Index(items, dict_item);
+        items.ForEach(static item => item.Init());
     }
 
     private protected static IEnumerable<T_ItemDTO> CopiesFrom(List<SceneObject> others) =>
@@ -39,47 +40,27 @@ public abstract class ItemUpgradeManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO> : 
         {
             byId.Add(item.Id, item);
             foreach (var level in item.levels) level.id = item.Id;
+            foreach (var group in item.save_groups)
+            {
+                group.original_level = group.level;
+                group.saved = group.stages_id.ConvertAll(stage => new Saved<int>(item.SaveId(stage), item.GetLevel(stage)));
+            }
         }
     }
 
-    protected override void Started() => SaveManager.instance.Follow(OnLoadingData, OnLoadData, priority: 2);
+    protected override void Started() => SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 2);
 
     /// <summary>Takes over what another registry knows better.</summary>
     public virtual void TransferData(ItemUpgradeManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO> other) { }
 
-    public virtual void OnLoadingData()
-    {
-        foreach (var item in items)
-        {
-            Register(item);
-            item.RegisterData();
-        }
-    }
-
-    public virtual void OnLoadData()
-    {
-        foreach (var item in items)
-        {
-            Load(item);
-            item.LoadData();
-        }
-    }
-
-    private protected static void Register(T_ItemDTO item)
-    {
-        foreach (var group in item.save_groups)
-        {
-            group.original_level = group.level;
-            foreach (var stage in group.stages_id) SaveManager.instance.RegisterData(item.SaveId(stage), item.GetLevel(stage));
-        }
-    }
+    public virtual void OnLoadData() => items.ForEach(Load);
 
     /// <summary>Cafes that came to share a level later share the best of theirs.</summary>
     private protected static void Load(T_ItemDTO item)
     {
         foreach (var group in item.save_groups)
         {
-            var level = group.stages_id.Select(stage => SaveManager.instance.GetDataInt(item.SaveId(stage))).Append(0).Max();
+            var level = group.saved.Select(static saved => saved.Value).Append(0).Max();
             foreach (var stage in group.stages_id) item.SetLevel(level, stage);
         }
     }

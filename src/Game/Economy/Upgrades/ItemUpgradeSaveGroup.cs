@@ -10,5 +10,8 @@ public class ItemUpgradeSaveGroup
 
     public List<StageId> stages_id = [];
 
+    /// <summary>For each of its cafes. Another player's copy has none.</summary>
+    internal List<Saved<int>> saved = [];
+
     public ItemUpgradeSaveGroup Clone() => new() { level = level, stages_id = [.. stages_id] };
 }

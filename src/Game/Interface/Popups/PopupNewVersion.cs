@@ -6,7 +6,7 @@ public sealed class PopupNewVersion : UiDialog
     protected override void Started()
     {
         base.Started();
-        SaveManager.instance.SetData("new_version_visto", Tracking.instance.GetRemoteValue("current_version"));
+        GameManager.instance.new_version_visto.Value = Tracking.instance.GetRemoteValue("current_version");
         SaveManager.instance.Save(saveCloud: false, "new-version");
         Object.Popup().Ribbon("new_version_title").Close(() => OnClick("close")).Picture("food/croissant", 110).Text("new_version_caption", 22)
             .Next("new_version_ok", () => OnClick("ok"), height: 80).Named("ok");

@@ -14,7 +14,7 @@ public sealed class PopupTos : UiDialog
     {
         SoundManager.instance.PlayFx("ui-click");
         if (id != "ok") return;
-        SaveManager.instance.SetData("accept_tos", 1);
+        GameManager.instance.accept_tos.Value = 1;
         SaveManager.instance.Save(saveCloud: false, "terms");
         Exit();
     }

@@ -25,7 +25,6 @@ sealed record CapsuleTable(GachaGame.GachaPrizeDTO[] Prizes, CapsuleTable.Keycha
 
     internal GachaDTO Album => new()
     {
-        id = GachaId.Keychain,
         collection = [.. Keychains.Select(static item => new GachaLevelDTO { name = item.Name, charm = item.Charm, rarity = item.Rarity })],
     };
 

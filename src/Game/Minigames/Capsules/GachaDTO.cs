@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>An album that the machine fills.</summary>
-public sealed class GachaDTO : ItemCollectDTO<GachaManager.GachaId, GachaLevelDTO>
+public sealed class GachaDTO() : ItemCollectDTO<GachaManager.GachaId, GachaLevelDTO>(GachaManager.GachaId.Keychain, "")
 {
     const float CoinsForAll = 2000, GemsForAll = 25;
 
@@ -14,21 +14,9 @@ public sealed class GachaDTO : ItemCollectDTO<GachaManager.GachaId, GachaLevelDT
     readonly WeightedRandomSelector<(GachaManager.RarityId Rarity, float Weight)> weighted_selector = new(rarity_weights, static rarity => rarity.Weight);
 
     /// <summary>The player has had the prize for all of them.</summary>
-    public bool isCollectedReward { get; private set; }
+    public bool isCollectedReward => rewarded.Value;
 
-    string save_completion_reward => $"gacha_rewarded_{id}";
-
-    public override void RegisterData()
-    {
-        base.RegisterData();
-        SaveManager.instance.RegisterData(save_completion_reward, false);
-    }
-
-    public override void LoadData()
-    {
-        base.LoadData();
-        isCollectedReward = SaveManager.instance.GetDataBool(save_completion_reward);
-    }
+    readonly Saved<bool> rewarded = new($"gacha_rewarded_{GachaManager.GachaId.Keychain}", false);
 
     internal static float ChanceOf(GachaManager.RarityId rarity) => rarity_weights.FirstOrDefault(pair => pair.Rarity == rarity).Weight;
 
@@ -50,8 +38,7 @@ public sealed class GachaDTO : ItemCollectDTO<GachaManager.GachaId, GachaLevelDT
     public bool TryGetCompletionReward(Action onClaim)
     {
         if (isCollectedReward) return false;
-        isCollectedReward = true;
-        SaveManager.instance.SetData(save_completion_reward, true);
+        rewarded.Value = true;
         PopupClaimPrize.CreateSequence(new()
         {
             GeneralPopupId = PopupId.ClaimPrizeWithMessage,

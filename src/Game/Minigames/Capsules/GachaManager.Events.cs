@@ -12,24 +12,15 @@ public sealed partial class GachaManager
     /// <param name="defaultEventId">The one to begin with.</param>
     public sealed partial class GachaGameEvent(IReadOnlyList<GachaGameEvent.GachaEventDTO> exclusiveEvents, GachaEvent defaultEventId)
     {
-        const string save_event_version_id = "GachaEventVersion";
-
         /// <summary>The one that the player looks at.</summary>
         public GachaEvent gachaEvent { get; private set; }
 
         /// <summary>The season may still explain itself. It does so once in an evening.</summary>
         public bool canShowTooltip = true;
 
-        internal void OnLoadingData()
-        {
-            SaveManager.instance.RegisterData(save_event_version_id, 0);
-            foreach (var season in exclusiveEvents) season.OnLoadingData();
-        }
-
         internal void OnLoadData()
         {
             canShowTooltip = true;
-            foreach (var season in exclusiveEvents) season.OnLoadData();
             SelectEvent(defaultEventId);
         }
 

@@ -3,13 +3,11 @@ namespace Kettlorum.Game;
 /// <remarks>Turns that cost nothing.</remarks>
 public sealed partial class GachaManager
 {
-    const string save_free_spins = "gacha_free_spins";
-
     /// <param name="freeSpins">How many.</param>
     /// <param name="tag">Where they come from, for the books.</param>
     public readonly record struct GachaSpinPrizeDTO(int freeSpins, string tag);
 
-    int free_spins;
+    readonly Saved<int> free_spins = new("gacha_free_spins", 0);
 
     /// <summary>Those of each day of a week, from 1 to 7, as tuned from afar.</summary>
     readonly Dictionary<int, int> dict_daily_spins = [];
@@ -17,29 +15,28 @@ public sealed partial class GachaManager
     public IReadOnlyDictionary<int, int> DailySpins => dict_daily_spins;
 
     /// <summary>Those that the player has left.</summary>
-    public int Free_spins => free_spins;
+    public int Free_spins => free_spins.Value;
 
     /// <param name="q">How many.</param>
     /// <param name="tag">Where they come from, for the books.</param>
     /// <param name="subTag">Where exactly.</param>
     public void AddFreeSpins(int q, string tag, string subTag = "")
     {
-        KeepFreeSpins(free_spins + q);
+        KeepFreeSpins(free_spins.Value + q);
         TrackingAnalManager.Instance.RegisterEarnVC(CurrencyId.GachaSpin, q, tag, subTag);
     }
 
     /// <summary>Uses one up.</summary>
     public void ConsumeFreeSpin()
     {
-        KeepFreeSpins(Math.Max(free_spins - 1, 0));
+        KeepFreeSpins(Math.Max(free_spins.Value - 1, 0));
         SaveManager.instance.Save(saveCloud: false, "gacha-spin");
         TrackingAnalManager.Instance.RegisterSpendVC("spin", [new(CurrencyId.GachaSpin, 1)], TrackingAnalManager.SINK_GACHA);
     }
 
     void KeepFreeSpins(int count)
     {
-        free_spins = count;
-        SaveManager.instance.SetData(save_free_spins, count);
+        free_spins.Value = count;
         ButtonGacha.instance?.ToggleNotification(count > 0);
         ButtonGacha.instance_scene?.ToggleNotification(count > 0);
     }

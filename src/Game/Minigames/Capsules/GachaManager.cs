@@ -42,17 +42,9 @@ public sealed partial class GachaManager : ItemCollectManager<GachaManager.Gacha
 
     public ShopWindow.ShopCategoryId GetLastShopCategoryID() => LastCategoryId;
 
-    public override void OnLoadingData()
-    {
-        base.OnLoadingData();
-        SaveManager.instance.RegisterData(save_free_spins, 0);
-        gacha_event.OnLoadingData();
-    }
-
     public override void OnLoadData()
     {
         base.OnLoadData();
-        free_spins = SaveManager.instance.GetDataInt(save_free_spins);
         gacha_event.OnLoadData();
         if (SaveManager.FIRST_LOAD) Tracking.instance.onRemoteUpdate += OnRemoteUpdate;
         OnRemoteUpdate();

@@ -71,9 +71,7 @@ public sealed partial class PowerUpOverlaySlot
     /// <summary>Points at it, once in a player's life.</summary>
     public void ShowHelp()
     {
-        if (SaveManager.instance.GetDataInt("help_powerup") <= 0 || TutorialManager.Current?.fab_help is not { } pointer) return;
-        SaveManager.instance.SetData("help_powerup", 0);
-        help = Object.Child("help", pointer);
+        if (TutorialManager.Current?.fab_help is { } pointer && GuideManager.instance.SpendHelp("help_powerup")) help = Object.Child("help", pointer);
     }
 
     public void HideHelp() => help?.Destroy();

@@ -115,8 +115,7 @@ public sealed class ShopOutfits : ShopCatalog
 
     void ChangeGender()
     {
-        GenderManager.instance.GenderId = IsBoy ? GenderId.Female : GenderId.Male;
-        SaveManager.instance.SetData("gender", $"{GenderManager.instance.GenderId}");
+        GenderManager.instance.Keep(IsBoy ? GenderId.Female : GenderId.Male);
         SaveManager.instance.Save(saveCloud: false, "gender");
         gender.All<Sprite>().Last().Show(Pieces.ArtOf(Other));
         SoundManager.instance.PlayFx("ui-next-tab");

@@ -6,10 +6,9 @@ namespace Kettlorum.Game;
 /// </summary>
 static class DayFee
 {
-    internal const string SaveId = "day_fee";
     const float MessageSeconds = 3.5f;
 
-    static SaveManager Saves => SaveManager.instance;
+    static Saved<int> Paid => LevelManager.instance.day_fee;
 
     /// <param name="supplies">How many.</param>
     /// <param name="txt">Where the player reads it.</param>
@@ -21,22 +20,19 @@ static class DayFee
         {
             IsSilent = true, Reported = [new(isFree ? CurrencyId.IngredientsUnlimit : CurrencyId.Ingredients, supplies)],
         };
-        return Till.Sell("none", TrackingAnalManager.SINK_SINGLE, price, () => Saves.SetData(SaveId, isFree ? 0 : supplies));
+        return Till.Sell("none", TrackingAnalManager.SINK_SINGLE, price, () => Paid.Value = isFree ? 0 : supplies);
     }
 
     /// <summary>Somebody was served for it.</summary>
-    internal static void Spend()
-    {
-        if (Saves.GetDataInt(SaveId) != 0) Saves.SetData(SaveId, 0);
-    }
+    internal static void Spend() => Paid.Value = 0;
 
     /// <summary>On a map, when the player can see it.</summary>
     internal static void GiveBack()
     {
-        if (Saves.GetDataInt(SaveId) is not (> 0 and var supplies)) return;
-        Saves.SetData(SaveId, 0);
+        if (Paid.Value is not (> 0 and var supplies)) return;
+        Paid.Value = 0;
         ParticleRewardManager.instance.Emit(CurrencyId.Ingredients, supplies, default, TrackingAnalManager.SOURCE_NOPE, pay: true);
-        Saves.Save(saveCloud: false, "day fee");
+        SaveManager.instance.Save(saveCloud: false, "day fee");
         LoadingManager.instance.ShowToast("day_fee_back", MessageSeconds);
     }
 }

@@ -52,11 +52,7 @@ public sealed partial class LevelManager
         }
 
         /// <summary>What was earned still counts when the game is compared with its copy in the cloud.</summary>
-        void ResetOldSeasonProgress2()
-        {
-            const string Sum = "old_season_progress2";
-            SaveManager.instance.SetData(Sum, SaveManager.instance.GetDataInt(Sum) + GetCurrentScore());
-        }
+        void ResetOldSeasonProgress2() => SaveManager.instance.old_season_progress2.Value += GetCurrentScore();
 
         void SaveProgress2() => last_stars.Value = [.. stars.Value];
 

@@ -8,6 +8,9 @@ public sealed partial class LevelManager
         /// <summary>No cafe will ever have more.</summary>
         const int MostDays = 9999;
 
+        /// <summary>The map has led the player to it when it was new.</summary>
+        internal readonly Saved<int> map_visto = new($"checked_{row.Stage}", 0);
+
         readonly Saved<int> last_page = new($"lastpage_{row.Stage}", 0);
 
         /// <summary>The lessons seen here, with a comma before each.</summary>

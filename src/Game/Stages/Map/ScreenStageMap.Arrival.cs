@@ -141,13 +141,12 @@ public partial class ScreenStageMap
     public bool CheckNewRestaurant(StageId stage_id)
     {
         const int EnoughDays = 15;
-        var key = $"checked_{stage_id}";
         var isWorthIt =
             MapWorld.stage_scroll.World_Group == 0 && GlobalEventManager.instance.GetEvent()?.IsAvailable() != true
             && LevelManager.instance.GetStage(stage_id)?.IsClosed() == true && LevelManager.instance.GetTotalDays() >= EnoughDays;
-        if (!isWorthIt || SaveManager.instance.GetDataInt(key) != 0) return false;
+        if (!isWorthIt || LevelManager.instance.GetStage(stage_id) is not { map_visto.Value: 0 } cafe) return false;
         MapWorld.ShowNewRestaurant(stage_id, RemoveLaca);
-        SaveManager.instance.SetData(key, 1);
+        cafe.map_visto.Value = 1;
         return true;
     }
 
