@@ -57,8 +57,8 @@ public class TillTests : MapEvening
         Assert.False(Deliver("order 1"));
         SaveManager.instance.Load(0);
         Assert.False(Deliver("order 1"));
-        Assert.True(Deliver("order 2"));
-        Assert.Equal(before + 200, Owned(Gems));
+        Assert.True(Deliver("order 2") && Deliver(""));
+        Assert.Equal(before + 300, Owned(Gems));
 
         static bool Deliver(string order) => Till.Sell("gems", "iap", new Receipt(order), static () => new PopupClaimCurrencyPrize(new(Gems, 100)).Give());
     }

@@ -11,7 +11,8 @@ public sealed class PurchaseDemandManager : OnePerGame<PurchaseDemandManager>
 
     public HistoryRecordDTO history = new();
 
-    internal bool IsRedeemed(string transaction_id) => receipts.Value.Contains(transaction_id);
+    /// <summary>A payment without a name cannot be known again. It is better honoured twice than never.</summary>
+    internal bool IsRedeemed(string transaction_id) => transaction_id.Length > 0 && receipts.Value.Contains(transaction_id);
 
     /// <summary>To be saved together with the goods.</summary>
     internal void KeepReceipt(string transaction_id) => receipts.Value = [.. receipts.Value.TakeLast(MostReceipts - 1), transaction_id];
