@@ -253,7 +253,7 @@ public class WidgetTests : Stage
     }
 
     [Fact]
-    public void A_bubble_goes_at_the_next_press_unless_that_is_on_its_own_button()
+    public void A_bubble_goes_at_the_next_press_unless_that_is_on_its_own_button_and_by_itself_if_nobody_asked()
     {
         var pressed = 0;
         var info = SceneObject.Build<UiInfoButton>("info", root =>
@@ -277,6 +277,12 @@ public class WidgetTests : Stage
         Press(new(300, 0));
         Play(.4f);
         Assert.Equal((1, false, false), (pressed, info.IsShow, info.cloud.Active));
+
+        info.ShowBriefly();
+        Play(4);
+        Assert.True(info.IsShow);
+        Play(2);
+        Assert.False(info.IsShow);
 
         void Press(Vector2 at)
         {

@@ -66,7 +66,7 @@ public class UiInfoButton : Component
     public void ShowBriefly()
     {
         JustShow();
-        After(ReadingSeconds, Hide);
+        AfterReal(ReadingSeconds, Hide);
     }
 
     public void Hide()

@@ -76,6 +76,7 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
         (tag.Position, tag.Turn) = (new(-38, 64), 8);
         var face = tag.Nine(isRepeated ? "plate-locked" : "badge", 0, 26);
         var label = tag.Display(isRepeated ? "txt_repeated" : "txt_new", 13);
+        (label.MostWidth, label.Shrinks) = (54, true);
         face.Object.Size = new(MathF.Ceiling(label.PreferredSize.X) + 16, 26);
     }
 
