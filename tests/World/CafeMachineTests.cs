@@ -36,7 +36,7 @@ public class CafeMachineTests : Diner
     [Fact]
     public void A_dispenser_pours_at_once_and_never_runs_dry()
     {
-        Open(cafe: StageId.Korea);
+        Open(level: 3, cafe: StageId.Korea);
         for (var cup = 0; cup < 12; cup++)
         {
             Give("Brew_Kor");

@@ -97,15 +97,16 @@ public class MachineKindTests : Diner
     [Fact]
     public void A_model_steams_and_hushes_as_its_machine_works()
     {
-        Particles working = new() { IsEmitting = false }, stove = new() { IsEmitting = false };
+        Particles working = new() { IsEmitting = false }, stove = new() { IsEmitting = false }, done = new() { IsEmitting = false };
         var machine = Install(root =>
         {
             root.Child("steam").Add(working);
             root.Child("steam").Add(stove);
+            root.Child("steam").Add(done);
             MachineModule[] modules =
             [
                 root.Add(new MachineModSmokeProd { emitter_smoke = working }), root.Add(new MachineModSmokeStove { emitter_smoke = stove }),
-                root.Add(new MachineModSound { limit_stock_sound_grab = 1 }),
+                root.Add(new MachineModSmokeDone { emitter_smoke = done }), root.Add(new MachineModSound { limit_stock_sound_grab = 1 }),
             ];
             return new Machine { modules = modules };
         });
@@ -113,9 +114,9 @@ public class MachineKindTests : Diner
         Human.menu_for_kitchen.Add("Tea");
         Use(machine);
         Play(.1f);
-        Assert.Equal((true, false), (working.IsEmitting, stove.IsEmitting)); // Nobody smells tea.
+        Assert.Equal((true, false, false), (working.IsEmitting, stove.IsEmitting, done.IsEmitting)); // Nobody smells tea.
         Finish(machine);
-        Assert.False(working.IsEmitting);
-        Assert.False(machine.modules[2].PlaySoundGrab(0));
+        Assert.Equal((false, true), (working.IsEmitting, done.IsEmitting));
+        Assert.False(machine.modules[^1].PlaySoundGrab(0));
     }
 }

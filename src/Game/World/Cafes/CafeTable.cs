@@ -46,6 +46,7 @@ sealed record CafeTable(
         int[]? Cells = null, Ways? Machine = null);
 
     /// <param name="Kind">One of <see cref="MachineKinds"/>; empty for a machine like most.</param>
+    /// <param name="From">The first level at which it has these ways. Before, it is like most.</param>
     /// <param name="Starts">It starts by itself whenever it is free.</param>
     /// <param name="KeepsCook">He stays until it is done.</param>
     /// <param name="Breaks">So many times as often as others. A rack begins the day empty then.</param>
@@ -56,7 +57,7 @@ sealed record CafeTable(
     /// <param name="Steam">When it steams: "done", "working", or "stove", which is working but not under tea.</param>
     /// <param name="QuietBelow">With fewer portions than this, they are taken in silence.</param>
     internal sealed record Ways(
-        string Kind = "", bool Starts = false, bool KeepsCook = false, float Breaks = 1, int Slots = 0, string Twin = "", bool HasBaker = false,
+        string Kind = "", int From = 1, bool Starts = false, bool KeepsCook = false, float Breaks = 1, int Slots = 0, string Twin = "", bool HasBaker = false,
         Dictionary<string, string>? Dishes = null, string Steam = "", int QuietBelow = 0);
 
     /// <param name="As">The kind of attraction, for one that has its own ways. All others are told by their figures.</param>

@@ -13,7 +13,7 @@ sealed class MachineKindPages : Pages
         {
             Give("Brew_Kor");
             Take(game, "spot-milk");
-        });
+        }, level: 3);
         Show("cotton-candy", StageId.Korea, static game => game.Play(18), level: 3);
         Show("bakers", StageId.Xmas, static game =>
         {

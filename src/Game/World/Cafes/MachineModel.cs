@@ -22,7 +22,7 @@ sealed class MachineModel
 
     MachineModel(SceneObject root, CafeTable.Model model, int level)
     {
-        (this.root, this.model, this.level, Ways) = (root, model, level, model.Machine ?? new());
+        (this.root, this.model, this.level, Ways) = (root, model, level, model.Machine is { } ways && level >= ways.From ? ways : new());
         face = FloorPiece.Build(root, new(model.Picture, new(Level: level)), FloorPiece.TwoByTwo);
         touch = FloorPiece.TouchOf(face);
     }

@@ -5,7 +5,11 @@ public sealed class MachineModSmokeDone : MachineModule
 {
     public required Particles emitter_smoke;
 
-    public override void OnDoneEnter() => emitter_smoke.Restart();
+    public override void OnDoneEnter()
+    {
+        emitter_smoke.IsEmitting = true;
+        emitter_smoke.Restart();
+    }
 }
 
 /// <summary>Steams while it works.</summary>
