@@ -12,6 +12,7 @@ public class CafeMachineTests : Diner
     {
         Open(cafe: StageId.Korea);
         var candy = Machine("spot-candy");
+        Assert.Equal(0, Sticks(candy));
         Play(5.4f);
         Use(candy); // The first one is nearly there, so he waits for it.
         Play(1);

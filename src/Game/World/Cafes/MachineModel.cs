@@ -124,7 +124,12 @@ sealed class MachineModel
     {
         face.IsOn = false;
         var full = SpotManager.instance.GetItem(model.Spot)?.fab_data?.Get<MachineSpotData>()?.production[0].GetCapacity(level) ?? 1;
-        return [.. Enumerable.Range(0, full + 1).Select(stock => AddPart($"stock {stock}", model.Picture, new(Level: level, Stock: MachineLook.Drawn(stock, full)), 0).Object)];
+        return [.. Enumerable.Range(0, full + 1).Select(stock =>
+        {
+            var look = AddPart($"stock {stock}", model.Picture, new(Level: level, Stock: MachineLook.Drawn(stock, full)), 0).Object;
+            look.Active = stock == 0;
+            return look;
+        })];
     }
 
     /// <summary>All around the drum, those at the back first.</summary>
@@ -138,7 +143,7 @@ sealed class MachineModel
             var angle = MathF.Tau * (i * 2 % most) / most + .6f;
             var place = Top + new Vector2(24 * MathF.Cos(angle), 9 * MathF.Sin(angle) - 8);
             var thing = Place($"stick {i}", place);
-            thing.Scale = new(.72f);
+            (thing.Scale, thing.Active) = (new(.72f), false);
             thing.Add(new Sprite(stick) { SortOrder = 20 - (int)(place.Y - Top.Y) });
             return thing;
         })];
