@@ -93,10 +93,11 @@ public class BuffTests : Stage
     [Fact]
     public void Things_put_on_the_buffs_of_their_player()
     {
-        var (player, stranger) = (new OmniPlayer { name = "one" }, new OmniPlayer { name = "nobody" });
-        SceneObject.Build("all", root => root.Add(new GlobalBuffManager { globalBuffs = [new(player)] }));
-        foreach (var who in new[] { player, player, stranger }) GlobalBuffManager.instance.Add(BuffId.Coffee2, who);
-        Assert.Empty(GlobalBuffManager.instance.GetActiveBuffs(stranger));
+        var (player, rival) = (new OmniPlayer(), new OmniPlayer());
+        SceneObject.Build("all", static root => root.Add(new GlobalBuffManager()));
+        foreach (var who in new[] { player, player, rival }) GlobalBuffManager.instance.Add(BuffId.Coffee2, who);
+        GlobalBuffManager.instance.Remove(BuffId.Coffee2, rival);
+        Assert.Empty(GlobalBuffManager.instance.GetActiveBuffs(rival));
 
         var placer = cook.Add(new GlobalBuffPlacer());
         placer.Init(player, clean: false);

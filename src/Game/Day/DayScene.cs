@@ -15,7 +15,7 @@ static class DayScene
         SceneObject.Build("hud", LevelHud.Build);
         // The day has a money bar of its own.
         SceneObject.Build("purse", static purse => purse.Add(new HudBalanceOverrider { canvas_visibility = HudBalanceOverrider.OverrideMode.Hide }));
-        SceneObject.Build("seats", static seats => seats.Add(new PlayerManager { omni_player1 = OmniPlayer.Human }));
+        SceneObject.Build("seats", static seats => seats.Add(new PlayerManager { omni_player1 = DayKind.Today.Players[0] }));
         SceneObject.Build("floor", LevelFloor.Build);
         SceneObject.Build("guests", LevelGuests.Build);
         // The first guest stands at the door when it opens.
@@ -37,7 +37,7 @@ static class DayScene
             new() { id = "spawn-cinephilers", trigger_id = "stop-spawn-cinephilers" },
         ];
         day.combos = [new() { id = ComboId.AttendCustomer }];
-        day.logicPlayers = [Seat(root.Child("seat"), OmniPlayer.Human)];
+        day.logicPlayers = [Seat(root.Child("seat"), DayKind.Today.Players[0])];
         root.Add(day);
     }
 

@@ -21,6 +21,8 @@ public static class LevelLessons
         darkness.Active = panel.Active = skip.Active = skipAll.Active = false;
         var manager = root.Add(new TutorialManager
         {
+            // Nobody teaches a bot.
+            is_help_enabled = DayKind.Today.Players.Contains(OmniPlayer.Human),
             tuto_cont = steps, tuto_hud = hud, bubble_txt = host.Text, bubble_cg = host.Bubble, btn_skip = skip, btn_skip_all = skipAll, laca = darkness,
         });
         Skip(skip, panel.Size, manager);

@@ -44,6 +44,13 @@ public sealed class DanceDTO(string first) : ItemCollectDTO<DanceManager.DanceId
         var candidates = collection.FindAll(dance => dance.rarity == rarity && dance is { is_hidden: false, is_deprecated: false, _isBlocked: false });
         return candidates.Count == 0 ? null : candidates[Chance.Shared.Next(candidates.Count)];
     }
+
+    /// <summary>A bot may dance all that goes with its suit.</summary>
+    public DanceLevelDTO? GetRandomBot(string suit, Random rng)
+    {
+        var candidates = collection.FindAll(dance => dance.exclusive_suits_boys.Count + dance.exclusive_suits_girls.Count == 0 || dance.exclusive_suits_boys.Contains(suit) || dance.exclusive_suits_girls.Contains(suit));
+        return candidates.Count == 0 ? null : candidates[rng.Next(candidates.Count)];
+    }
 }
 
 public sealed class DanceLevelDTO : ItemCollectLevelDTO<DanceManager.DanceId>

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>A day of the cafe itself, which earns stars.</summary>
-sealed class CafeDay : DayKind
+class CafeDay : DayKind
 {
     /// <summary>In the first cafe. Before it there is enough to explain.</summary>
     const int FirstDayWithTokens = 12;

@@ -35,7 +35,7 @@ abstract partial class DayKind
     /// <summary>Puts the scene together. Null while this kind is closed.</summary>
     internal virtual Template? Build => null;
 
-    /// <summary>Runs a day that the human plays alone.</summary>
+    /// <summary>Runs a day that one player plays alone.</summary>
     internal virtual GameLogicExtraTime MakeLogic() => new GameLogic();
 
     /// <summary>Where days are chosen, or their result is shown.</summary>

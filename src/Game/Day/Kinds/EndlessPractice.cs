@@ -1,14 +1,16 @@
 namespace Kettlorum.Game;
 
-/// <summary>A bot plays the cafe's days again and again, each time with another skill. It counts for nobody. So far there is no bot.</summary>
-sealed class EndlessPractice : Duel
+/// <summary>A day of the cafe that only the bot plays, again and again, for practice.</summary>
+sealed class EndlessPractice : CafeDay
 {
     internal override ScreenGameLoader.Destination Destination => ScreenGameLoader.Destination.AI_Endless;
     internal override string Scene => "GameAI_Endless";
-    internal override string SceneAfter => "LevelMap";
+    internal override GameLogicExtraTime MakeLogic() => new GameLogicAI_Endless();
 
-    internal override LevelData.LevelGameplayConfigDTO GuestsOf(OmniPlayer player) => GuestsOfLevel(player);
+    internal override IReadOnlyList<OmniPlayer> Players => [OmniPlayerAI_Endless.Usual];
 
+    internal override DayGift Gift => DayGift.Nothing;
+    internal override void CountPlay(bool isWon) { }
     internal override CurrencySTO[] Wage(OmniPlayer winner) => [];
-    internal override bool IsRecorded => false;
+    internal override bool PaysLeftovers => false;
 }

@@ -17,6 +17,12 @@ public sealed partial class GameplayStorage
     public void StoreSkillsBoostedPlusFashion(List<SkillDTO> skills, StageId stage_id) =>
         (skill_ids, skill_levels) = (skills.ConvertAll(static skill => skill.Id), skills.ConvertAll(skill => skill.GetLevelBoostedPlusFashion(stage_id)));
 
+    /// <summary>A bot's: nothing helps him beyond them.</summary>
+    public void StoreSkills(List<SkillDTO> skills) => (skill_ids, skill_levels) = (skills.ConvertAll(static skill => skill.Id), skills.ConvertAll(static skill => skill.GetLevel()));
+
+    public void StoreOutfitSelection(Dictionary<OutfitManager.OutfitId, string> outfits) =>
+        (outfit_ids, outfit_selections) = ([.. outfits.Keys.Select(static kind => $"{kind}")], [.. outfits.Values]);
+
     public void StoreOutfitSelection(OutfitDTO[] outfits) => (outfit_ids, outfit_selections) = OutfitsStorage.Worn(outfits);
     public void StoreDanceSelection(string dance) => dance_selection = dance;
     public void StorePowerUpsSelection(string[] powerups) => powerup_selection = powerups;

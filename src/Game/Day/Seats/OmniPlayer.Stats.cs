@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>What is counted during a day. It can be read until the next one is prepared.</summary>
 public partial class OmniPlayer
 {
-    readonly Dictionary<string, int> dict_stats = [];
+    private protected Dictionary<string, int> dict_stats = [];
 
     public void ClearStats() => dict_stats.Clear();
     public int GetStat(string tag) => dict_stats.GetValueOrDefault(tag);

@@ -15,9 +15,6 @@ public partial class OmniPlayer
     /// <summary>The human in a day of his own.</summary>
     public static OmniPlayer Human => human.Value;
 
-    /// <summary>All that ever play, whatever the kind of day.</summary>
-    public static IReadOnlyList<OmniPlayer> All => [.. DayKind.All.SelectMany(static kind => kind.Players).Distinct()];
-
     /// <summary>Players are told apart by it.</summary>
     public string name = "";
 

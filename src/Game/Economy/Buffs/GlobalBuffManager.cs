@@ -8,30 +8,23 @@ public sealed class GlobalBuffManager : OnePerGame<GlobalBuffManager>
     public sealed class GlobalBuffDTO(OmniPlayer omniPlayer)
     {
         public OmniPlayer omniPlayer { get; } = omniPlayer;
-        public List<BuffId> active_buffs = [];
+        public List<BuffId> active_buffs { get; } = [];
     }
 
-    /// <summary>Players are told apart by their names.</summary>
-    readonly Dictionary<string, GlobalBuffDTO> dict_globalBuffs = [];
+    /// <summary>Whoever is not here has none.</summary>
+    readonly List<GlobalBuffDTO> globalBuffs = [];
 
-    /// <summary>Whoever is not here never has any.</summary>
-    public List<GlobalBuffDTO> globalBuffs = [.. OmniPlayer.All.Select(static player => new GlobalBuffDTO(player))];
-
-    protected override void FirstCreated()
-    {
-        foreach (var player in globalBuffs) dict_globalBuffs.Add(player.omniPlayer.name, player);
-    }
-
-    public GlobalBuffDTO? FindGlobalBuff(OmniPlayer player) => dict_globalBuffs.GetValueOrDefault(player.name);
+    public GlobalBuffDTO? FindGlobalBuff(OmniPlayer player) => globalBuffs.Find(one => one.omniPlayer == player);
 
     public void Add(BuffId id, OmniPlayer player)
     {
-        if (FindGlobalBuff(player) is { active_buffs: var active } && !active.Contains(id)) active.Add(id);
+        if (FindGlobalBuff(player) is not { } found) globalBuffs.Add(found = new(player));
+        if (!found.active_buffs.Contains(id)) found.active_buffs.Add(id);
     }
 
     public void Remove(BuffId id, OmniPlayer player) => FindGlobalBuff(player)?.active_buffs.Remove(id);
 
-    public void RemoveAll() => globalBuffs.ForEach(static player => player.active_buffs.Clear());
+    public void RemoveAll() => globalBuffs.Clear();
 
     public List<BuffId> GetActiveBuffs(OmniPlayer player) => FindGlobalBuff(player)?.active_buffs ?? [];
 }

@@ -52,7 +52,7 @@ public static class Neighbours
     /// Whom the town has sent to the duel that was asked for last. The server only answers a bot's number; who that is, the game finds here. Null
     /// when it is nobody from the town.
     /// </summary>
-    public static Cook? Rival { get => rival.Value; internal set => rival.Value = value; }
+    public static Cook? Rival { get => rival.Value; set => rival.Value = value; }
 
     static OrderedDictionary<StageId, Cook[]> People => table.Value.People;
 

@@ -1,0 +1,137 @@
+namespace Kettlorum.Game;
+
+/// <remarks>What can go on now: with these hands, and with machines as they are.</remarks>
+sealed partial class AiBrain
+{
+    /// <summary>The cook stands free. What he should hold by now, but does not, is lost.</summary>
+    void CheckUnsuccessfulOperations(Player cook)
+    {
+        var held = Array.ConvertAll(cook.Carry.PeekProducts(), static dish => dish.Id);
+        foreach (var operation in pendingOperations.ToList())
+        {
+            operation.CheckUnsuccessfulAction();
+            if (operation.TopAction is not { input: not "None" } step || Array.Exists(held, step.HandsHas)) continue;
+            operation.hands.ForceRemove(step.input);
+            if (operation is AiOperationOrder) BeginAgain(operation);
+            else operation.pendingActions.RemoveAt(0);
+            UpdateActiveOperations(operation);
+        }
+    }
+
+    void Gather(Player cook)
+    {
+        AddDiscardExcess();
+        var held = handsManager.OccupiedHands;
+        if (held > 0) AddOperationInHand(cook);
+        AddOperationsWithInputNone(cook, held);
+        if (Chance.Shared.NextFloat() <= Skill.chanceToRestock) AddRestockOperations();
+    }
+
+    /// <summary>Whatever he took up last, he carries on with. When that has to wait, with what he held before.</summary>
+    void AddOperationInHand(Player cook)
+    {
+        foreach (var operation in handsManager.GetActiveHandOperations())
+        {
+            if (operation.TopAction is null || !MachinesAreFree(operation) || !PokeIsOperationCompatible(operation, cook)) continue;
+            availableOperations.Add(operation);
+            return;
+        }
+    }
+
+    void AddOperationsWithInputNone(Player cook, int held)
+    {
+        foreach (var operation in pendingOperations)
+        {
+            if (held > 0 && operation.usesTwoHands || operation.TopAction?.input != "None" || availableOperations.Contains(operation) || !MachinesAreFree(operation)) continue;
+            if (operation.NextActionAlreadyHasOutput()) operation.flagDiscardTopAction = AiOperation.DiscardReason.NextAlreadyHasOutput;
+            else if (!(held > 1 ? PokeIsHandsFreeCompatible(operation, cook) : PokeIsOperationCompatible(operation, cook))) continue;
+            availableOperations.Add(operation);
+        }
+    }
+
+    /// <summary>Trays are filled while there is time for it. Such work is never remembered.</summary>
+    void AddRestockOperations()
+    {
+        foreach (var machine in AiUtils.GetMachines(omniPlayer))
+        {
+            if (!AiUtils.IsIdle(machine.State) || machine is not ObjectPoke poke || !AiUtils.IsRestockable(machine, omniPlayer) || ActiveOperationsUseMachineSlot(machine, null)) continue;
+            var restock = new AiOperation();
+            restock.Add(new("None", poke));
+            availableOperations.Add(restock);
+        }
+    }
+
+    /// <summary>Where several dishes come from one stove, what nobody wants is in the way of all others.</summary>
+    void AddDiscardExcess()
+    {
+        foreach (var machine in AiUtils.GetMachines(omniPlayer))
+        {
+            if (machine is not ObjectPoke poke || machine.State != "done" || machine.Product?.Output is not { } left || AiUtils.IsStockOnly(machine, omniPlayer)) continue;
+            if (!pendingOperations.Exists(operation => operation.Uses(machine.GetSpotId())) || pendingOperations.Exists(operation => operation.Needs(left))) continue;
+            var away = new AiOperation();
+            away.Add(new AiMachineAction("None", "", machine.GetSpotId(), left, "", poke));
+            away.Add(new(left, omniPlayer.Find("deco-trash")));
+            pendingOperations.Add(away);
+        }
+    }
+
+    /// <summary>Finds a free machine for each step, and keeps it in mind.</summary>
+    bool MachinesAreFree(AiOperation operation)
+    {
+        var n = 0;
+        foreach (var step in operation.MachineActions)
+        {
+            var at = n++;
+            if (step.targetPoke is not null)
+            {
+                if (step.targetPoke is IMachine fixedMachine && !IsFree(fixedMachine, at, operation)) return false;
+                continue;
+            }
+            if (AiUtils.GetMachines(omniPlayer).FirstOrDefault(machine => machine.GetSpotId() == step.machineId && IsFree(machine, at, operation)) is not ObjectPoke found) return false;
+            operation.SetFixedMachineFlag(step.machineId, found);
+        }
+        return true;
+    }
+
+    /// <param name="n">Which machine of the operation it is. Only the first two matter now.</param>
+    bool IsFree(IMachine machine, int n, AiOperation operation) =>
+        (n > 1 || machine.State != "production" || n == 1 && operation.WillGenerateAction()) && !ActiveOperationsUseMachineSlot(machine, operation);
+
+    /// <summary>A tray serves as many as it has portions, any other machine one at a time.</summary>
+    bool ActiveOperationsUseMachineSlot(IMachine machine, AiOperation? ignored)
+    {
+        var users = 0;
+        foreach (var operation in activeOperations)
+            if (operation != ignored && operation.MachineActions.Any(step => step.targetPoke == machine as ObjectPoke && CanUse(step, machine))) users++;
+        return users > 0 && !(AiUtils.IsStockOnly(machine, omniPlayer) && machine.GetRemainingStock() > users);
+    }
+
+    /// <summary>Whoever waits for something else than what lies ready does not keep others from taking it.</summary>
+    static bool CanUse(AiMachineAction step, IMachine machine) => machine.State != "done" || machine.Product?.Output is not { } ready || step.output == ready || step.buffet == ready;
+
+    /// <summary>Whether a tap now would bring what the next step is to bring.</summary>
+    static bool PokeIsOperationCompatible(AiOperation operation, Player cook)
+    {
+        if (operation.TargetOf(operation.TopAction) is not { } target) return false;
+        if (target is TrashCan) return cook.Carry.PeepProduct() == operation.TopAction?.input;
+        if (target is not IMachine machine) return true;
+        if (AiUtils.IsTeapotAndUnavailable(machine)) return operation.flagDiscardTopAction == AiOperation.DiscardReason.NextAlreadyHasOutput;
+        if (machine.State == "done" && operation.TopIsBuffetAndIsAlreadyDone())
+        {
+            operation.flagDiscardTopAction = AiOperation.DiscardReason.BuffetIsAlreadyDone;
+            return true;
+        }
+        return (AiUtils.IsIdle(machine.State) || machine.State == "done") && BringsOutput(operation, machine, cook);
+    }
+
+    /// <summary>The same with full hands: he can only set something going.</summary>
+    static bool PokeIsHandsFreeCompatible(AiOperation operation, Player cook) => operation.TargetOf(operation.TopAction) switch
+    {
+        null => false,
+        IMachine machine => AiUtils.IsIdle(machine.State) && BringsOutput(operation, machine, cook),
+        _ => true,
+    };
+
+    static bool BringsOutput(AiOperation operation, IMachine machine, Player cook) =>
+        AiUtils.GetMachineExpectedOutput(machine, cook) == (operation.TopAction as AiMachineAction)?.output;
+}

@@ -1,0 +1,60 @@
+namespace Kettlorum.Game;
+
+/// <summary>Now and then the bot thinks of its power-ups, and uses one that helps just then.</summary>
+sealed class AiPowerUpManager
+{
+    /// <summary>A guest who will wait no longer than this needs cheering up.</summary>
+    const float NearlyGone = 5;
+
+    readonly OmniPlayerAI omni_player;
+    readonly AiBrain brain;
+    readonly PowerUpLogic?[] powers;
+
+    /// <summary>In game time.</summary>
+    double next_time;
+
+    internal AiPowerUpManager(OmniPlayerAI omni_player, AiBrain brain)
+    {
+        (this.omni_player, this.brain) = (omni_player, brain);
+        powers = PowerUpIngameManager.instance?.GetPowerUpLogics(omni_player) ?? [];
+        SetNextTime();
+    }
+
+    void SetNextTime() => next_time = Time.Now + omni_player.Skill.tryPowerUpCooldown.GetRandomValue();
+
+    internal bool TryActivatePowerUp()
+    {
+        if (Time.Now < next_time) return false;
+        SetNextTime();
+        var order = new IndexShuffler(powers.Length);
+        order.Shuffle(powers.Length);
+        for (var i = 0; i < powers.Length; i++)
+        {
+            if (powers[order[i]] is not ManualPowerUp power || !power.CanActivate() || !power.ShouldActivate() || !RecommendableToActivate(power)) continue;
+            power.Activate();
+            // It serves everybody who waits.
+            if (power is DeusExMachinaPowerUp) brain.ForgetOrders();
+            return true;
+        }
+        return false;
+    }
+
+    bool RecommendableToActivate(ManualPowerUp power) => power switch
+    {
+        HappyBombPowerUp bomb => Waiting(bomb.Desks).Any(static guest => guest.TakeOrderTimeout + guest.CompleteOrderTimeout < NearlyGone),
+        ComboFreezePowerUp freeze => freeze.Combo is { Combo: > 2 },
+        DeusExMachinaPowerUp machina => IsWorthIt(machina),
+        _ => true,
+    };
+
+    /// <summary>Many wait, and he has little of it done himself.</summary>
+    bool IsWorthIt(DeusExMachinaPowerUp machina)
+    {
+        var orders = brain.activeOperations.OfType<AiOperationOrder>().ToList();
+        return orders.Count <= 2 && orders.TrueForAll(static order => order.hands.removedProducts.Count == 0)
+            && Waiting(machina.Desks).Count(static guest => guest is { CompleteOrderTimeout: > 0, Is_rage: false }) > 2;
+    }
+
+    static IEnumerable<CustomerConsumer> Waiting(IEnumerable<SlotDesk> desks) =>
+        desks.Select(static desk => desk.Customer).OfType<CustomerConsumer>().Where(static guest => guest is { IsGone: false, Is_Complete: false });
+}

@@ -1,0 +1,112 @@
+namespace Kettlorum.Game;
+
+/// <summary>What the bot owns in a match: the player's cafe, improved as far as the bot is good.</summary>
+public partial class OmniPlayerAI
+{
+    const int MostOutfitSkill = 5, OutfitSteps = 20;
+
+    bool isBuilt;
+
+    /// <summary>Draws all of it. Gives back how others see him: a <see cref="GameplayStorage"/> without a day.</summary>
+    public string BuildDatax()
+    {
+        var stage = LevelManager.instance.Stage;
+        if (randomizeSeed) seed = Chance.Shared.Next(0, int.MaxValue - 1);
+        var random_upgrade = new Random(seed);
+        TakeHabits();
+        var outfit = Neighbours.Rival is { } neighbour ? OutfitPresets.Preset.Of(neighbour.Wear()) : OutfitPresets.Usual.GetRandom(seed, difficulty.outfitPreset) ?? new();
+        (gender, outfitSelection) = (outfit.gender, outfit.GetOutfitSelection());
+
+        DrawSpots(stage, random_upgrade);
+        DrawProducts(stage, random_upgrade);
+        DrawSkills(stage, random_upgrade);
+        DrawOutfitSkills(random_upgrade);
+        DrawPowerUps(random_upgrade);
+        isBuilt = true;
+
+        gameplayStorage = new();
+        gameplayStorage.StoreGender(gender);
+        gameplayStorage.StoreSpots([.. clonedSpots.Values]);
+        gameplayStorage.StoreProducts([.. clonedProducts.Values]);
+        gameplayStorage.StoreSkills([.. clonedSkills.Values]);
+        gameplayStorage.StoreOutfitSelection(outfitSelection);
+        gameplayStorage.StoreDanceSelection(outfit.dance);
+        gameplayStorage.StorePowerUpsSelection(powerup_selection);
+        return gameplayStorage.Serialize();
+    }
+
+    /// <summary>Neighbours play in their own way.</summary>
+    void TakeHabits()
+    {
+        var habit = Neighbours.Rival is { } neighbour ? Neighbours.Habits.First(habit => habit.Id == neighbour.Habit) : null;
+        Skill = habit is null ? difficulty : difficulty.With(habit);
+        (urgencyWeight, proximityWeight) = (habit?.UrgencyWeight ?? 2, habit?.ProximityWeight ?? 1);
+        (empowerWeight, averageActionDuration) = (habit?.EmpowerWeight ?? 1, habit?.AverageActionDuration ?? 1);
+    }
+
+    /// <summary>As many steps up as he is good, each for anything that can still be improved.</summary>
+    static void Improve<T>(IEnumerable<T> things, Func<T, int> left, Action<T> raise, float share, Random rng)
+    {
+        var candidates = things.Where(thing => left(thing) > 0).ToList();
+        for (var steps = (int)(share * candidates.Sum(left)); steps > 0 && candidates.Count > 0; steps--)
+        {
+            var at = rng.Next(candidates.Count);
+            raise(candidates[at]);
+            if (left(candidates[at]) <= 0) candidates.RemoveAt(at);
+        }
+    }
+
+    void DrawSpots(StageId stage, Random rng)
+    {
+        clonedSpots.Clear();
+        foreach (var spot in SpotManager.instance.GetItems(stage))
+        {
+            if (spot.GetIgnorePoint()) continue;
+            var own = clonedSpots[spot.Id] = spot.Clone();
+            own.SetLevel(Math.Min(spot.GetLevel(stage), 1), stage);
+        }
+        Improve(clonedSpots.Values.Where(spot => spot.GetLevel(stage) > 0), spot => spot.GetRemainingPoints(stage), spot => spot.Upgrade(stage, saveOnDisk: false), Skill.machineUpgrades.GetRandomValue(rng), rng);
+        foreach (var spot in clonedSpots.Values) spot.IsEnter = false;
+    }
+
+    void DrawProducts(StageId stage, Random rng)
+    {
+        clonedProducts.Clear();
+        foreach (var product in ProductManager.instance.GetItems(stage)) clonedProducts[product.Id] = product.Clone();
+        var spiced = clonedProducts.Values.Where(product => product.GetLevel(stage) > 0 && product.empower is { } tray && tray.IsValid()).ToList();
+        for (var portions = Skill.productEmpowers.GetRandomValueInclusive(rng); portions > 0 && spiced.Count > 0; portions--)
+            spiced[rng.Next(spiced.Count)].empower!.status.stock++;
+    }
+
+    void DrawSkills(StageId stage, Random rng)
+    {
+        clonedSkills.Clear();
+        foreach (var skill in SkillManager.instance.GetItems(stage))
+        {
+            var own = clonedSkills[skill.Id] = skill.Clone();
+            own.SetLevel(0, saveOnDisk: false);
+        }
+        Improve(clonedSkills.Values, skill => skill.GetRemainingPoints(stage), skill => skill.Upgrade(stage, saveOnDisk: false), Skill.skillUpgrades.GetRandomValue(rng), rng);
+    }
+
+    void DrawOutfitSkills(Random rng)
+    {
+        clonedOutfitSkills.Clear();
+        List<SkillId> skills = [SkillId.Charisma, SkillId.CookSpeed, SkillId.MoveSpeed, SkillId.Negotiation];
+        foreach (var skill in skills) clonedOutfitSkills[skill] = 0;
+        foreach (var kind in OutfitManager.SlotsOf(gender))
+            foreach (var (skill, value) in OutfitManager.instance.GetItem(kind)?.GetSelection(outfitSelection[kind])?.skill_values ?? []) clonedOutfitSkills[skill] += value;
+        for (var steps = (int)(Skill.outfitSkillUpgrades.GetRandomValue(rng) * OutfitSteps); steps > 0 && skills.Count > 0; steps--)
+        {
+            var skill = skills[rng.Next(skills.Count)];
+            if (++clonedOutfitSkills[skill] >= MostOutfitSkill) skills.Remove(skill);
+        }
+    }
+
+    void DrawPowerUps(Random rng)
+    {
+        var kinds = PowerUpManager.instance.powerUps;
+        var drawn = new RandomSelector<PowerUpDTO>(kinds, rng).Select(Math.Min(Skill.powerupSlots.GetRandomValueInclusive(rng), kinds.Count));
+        powerup_selection = [.. Enumerable.Range(0, 3).Select(slot => slot < drawn.Length ? drawn[slot].id : "none")];
+    }
+}

@@ -1,0 +1,109 @@
+namespace Kettlorum.Game;
+
+/// <summary>What the bot plays with. Until something is drawn for him, he shares the player's.</summary>
+public partial class OmniPlayerAI
+{
+    const float RiseSeconds = .5f, FadeSeconds = .2f;
+
+    readonly OrderedDictionary<string, SpotDTO> clonedSpots = [];
+    readonly OrderedDictionary<string, ProductDTO> clonedProducts = [];
+    readonly OrderedDictionary<string, SkillDTO> clonedSkills = [];
+    readonly Dictionary<SkillId, int> clonedOutfitSkills = [];
+    Dictionary<OutfitManager.OutfitId, string> outfitSelection = [];
+    string[] powerup_selection = ["none", "none", "none"];
+    GenderId gender;
+
+    public override SpotDTO? GetSpot(string id) => clonedSpots.GetValueOrDefault(id) ?? (clonedSpots.Count == 0 || IsAlone ? base.GetSpot(id) : null);
+    public override List<SpotDTO> GetSpots(StageId stage_id) => clonedSpots.Count > 0 ? [.. clonedSpots.Values] : base.GetSpots(stage_id);
+    public override ProductDTO? GetProduct(string id) => clonedProducts.Count > 0 ? clonedProducts.GetValueOrDefault(id) : base.GetProduct(id);
+    public override List<ProductDTO> GetProducts(StageId stage_id) => clonedProducts.Count > 0 ? [.. clonedProducts.Values] : base.GetProducts(stage_id);
+
+    public override int ConsumeEmpower(string product) => clonedProducts.GetValueOrDefault(product)?.empower?.Consume() ?? 0;
+
+    public override int GetSkillLevel(StageId stageId, SkillDTO skill, out int fashion_bonus)
+    {
+        if (clonedSkills.Count == 0) return base.GetSkillLevel(stageId, skill, out fashion_bonus);
+        fashion_bonus = 0;
+        return clonedSkills.GetValueOrDefault(skill.Id)?.GetLevel(stageId) ?? 0;
+    }
+
+    public override Dictionary<SkillId, int> GetOutfitSkillValues() => clonedOutfitSkills;
+    public override string GetOutfitSelection(OutfitManager.OutfitId outfitId) => outfitSelection.Count > 0 ? outfitSelection.GetValueOrDefault(outfitId, "") : base.GetOutfitSelection(outfitId);
+    public override string[] GetPowerUpSelection() => powerup_selection;
+    public override GenderId GetGender() => gender;
+
+    public override Player GetPlayer() => Cook ?? throw new InvalidOperationException("The bot has no cook.");
+
+    public override ObjectSpawnerId GetSpawnerId() => IsAlone ? ObjectSpawnerId.Consumer : ObjectSpawnerId.Consumer_P2;
+    public override ComboId GetComboId() => IsAlone ? ComboId.AttendCustomer : ComboId.AttendCustomer_P2;
+    public override CustomerPoint[] GetCustomerPoints() => PointsOf($"desk-slot0{spot_suffix}", $"desk-slot1{spot_suffix}", $"desk-slot2{spot_suffix}");
+
+    /// <summary>His half of the floor is the human's in a mirror, lies behind it, and takes no taps.</summary>
+    public override void FlipSpot(SceneObject o, bool flip_docks)
+    {
+        if (!IsAlone) SecondSeat.Flip(o, flip_docks);
+    }
+
+    /// <summary>On his side a coin only rises and fades.</summary>
+    public override void CoinCollect(SceneObject coin, Sprite coin_sr)
+    {
+        if (IsAlone)
+        {
+            base.CoinCollect(coin, coin_sr);
+            return;
+        }
+        coins.Enqueue(coin);
+        (coin_sr.Layer, coin_sr.SortOrder) = ("Ui", 1);
+        Tweens.To(coin_sr, () => coin_sr.Tint, tint => coin_sr.Tint = tint, coin_sr.Tint.Fade(0), FadeSeconds).Delay(RiseSeconds - FadeSeconds);
+        coin.MoveBy(new(0, 50), RiseSeconds).OwnedBy(GenericLogic.instance).Then(() =>
+        {
+            GenericLogic.instance.CommitDesk(this);
+            if (coins.TryDequeue(out var landed) && !landed.IsGone) landed.Destroy();
+            CustomerManager.instance.GetConsumerCommander(consumer_tag_id)?.ByeCustomer();
+        });
+    }
+
+    public override void UpdateMoney(int money_game)
+    {
+        if (HudManager.Current is HudManagerVS hud) hud.SetLeadScore(money_game, this);
+        else if (IsAlone) base.UpdateMoney(money_game);
+    }
+
+    public override void SetMoney(int money_game)
+    {
+        if (IsAlone) base.SetMoney(money_game);
+    }
+
+    public override void UpdateCustomers()
+    {
+        if (IsAlone) base.UpdateCustomers();
+    }
+
+    public override void UpdateCombo(int combo, Vector2 poke_position)
+    {
+        if (IsAlone) HudManager.instance.UpdateCombo(combo, poke_position);
+    }
+
+    public override void UpdateComboTime(float ntime)
+    {
+        if (IsAlone) base.UpdateComboTime(ntime);
+    }
+
+    // Nothing of what he does counts for the player.
+    public override void OnPokeClick(string name, Parameters? papapa) { }
+    public override void OnSlotCollect(string name) { }
+    public override void OnPowerUpClick(int slot) { }
+    public override void TrackServeProduct(string productId) { }
+    public override void TrackUseTrashBin() { }
+    public override void TrackCustomerLost() { }
+    public override void TrackUseSuperDish() { }
+    public override void TrackUsePowerup() { }
+    public override void TrackCombo(int combo) { }
+    public override void TrackAttendCustomer(int paticenceLevel, float patienceLeftNormalized) { }
+    public override void TrackUseHands(int count) { }
+    public override bool HasModifier(string id) => false;
+    public override bool CanShowTip() => false;
+    public override bool CanMainSounds() => false;
+    public override bool CanChivos() => false;
+    public override bool CanShowDeskCoin() => IsAlone;
+}

@@ -1,0 +1,70 @@
+using static Kettlorum.Game.OutfitManager;
+
+namespace Kettlorum.Game;
+
+/// <summary>Dresses cooks who have no clothes of their own: content/outfit_presets.json.</summary>
+public sealed class OutfitPresets
+{
+    public List<Preset> presets = [];
+
+    /// <summary>Who may wear which, by number: the first list is for the podium, the others for each bot.</summary>
+    public List<string> ai_presets = [];
+
+    static readonly PerGame<OutfitPresets> usual = new(static () => Content.Read<OutfitPresets>("outfit_presets.json"));
+
+    public static OutfitPresets Usual => usual.Value;
+
+    /// <summary>The same seed always dresses alike. Null when there are no clothes.</summary>
+    /// <param name="difficulty">Which list. Beyond the lists, the nearest.</param>
+    public Preset? GetRandom(int seed, int difficulty)
+    {
+        if (presets.Count == 0) return null;
+        var g = new Random(seed);
+        var chain = new ChainInt(ai_presets[Math.Clamp(difficulty, 0, ai_presets.Count - 1)]);
+        var preset = presets[chain.GetValue(g.Next(chain.Count), 0)];
+        preset.RandomizeSkinEyes(g);
+        preset.RandomizeDance(g);
+        return preset;
+    }
+
+    public sealed class Preset
+    {
+        public GenderId gender;
+
+        /// <summary>By kind. Of all others, the plain ones.</summary>
+        public Dictionary<OutfitId, string> wear = [];
+
+        /// <summary>Drawn last, where nothing is said.</summary>
+        readonly Dictionary<OutfitId, string> drawn = new()
+        {
+            [OutfitId.Skin_Boy] = "skin_boy_01", [OutfitId.Eyes_Boy] = "eyes_boy_01", [OutfitId.Skin_Girl] = "skin_girl_01", [OutfitId.Eyes_Girl] = "eyes_girl_01",
+        };
+
+        public string dance { get; private set; } = "";
+
+        /// <summary>Somebody who has clothes.</summary>
+        internal static Preset Of(OutfitsStorage look)
+        {
+            var preset = new Preset { gender = look.GetGender(), dance = look.dance_selections[0] };
+            foreach (var (kind, name) in look.GetOutfitSelection()) preset.SetPiece(Enum.Parse<OutfitId>(kind), name);
+            return preset;
+        }
+
+        public void SetPiece(OutfitId outfitId, string piece) => wear[outfitId] = piece;
+
+        internal void RandomizeSkinEyes(Random g)
+        {
+            foreach (var kind in (ReadOnlySpan<OutfitId>)[OutfitId.Skin_Boy, OutfitId.Skin_Girl, OutfitId.Eyes_Boy, OutfitId.Eyes_Girl])
+                drawn[kind] = OutfitManager.instance.GetItem(kind)?.GetRandomBot(g)?.name ?? drawn[kind];
+        }
+
+        internal void RandomizeDance(Random g) =>
+            dance = DanceManager.instance.Dances.GetRandomBot(wear.GetValueOrDefault(gender == GenderId.Female ? OutfitId.Suits_Girl : OutfitId.Suits_Boy, ""), g)?.name ?? "";
+
+        /// <summary>All kinds, for him and for her.</summary>
+        public Dictionary<OutfitId, string> GetOutfitSelection() => Enum.GetValues<OutfitId>()[..^1].ToDictionary(static kind => kind, kind =>
+            wear.TryGetValue(kind, out var piece) ? piece : drawn.TryGetValue(kind, out var luck) ? luck : OutfitManager.instance.GetItem(kind)?.banned_version_name ?? "");
+
+        public Dictionary<DanceManager.DanceId, string> GetDanceSelection() => new() { [DanceManager.DanceId.Dance] = dance };
+    }
+}

@@ -1,0 +1,20 @@
+namespace Kettlorum.Game;
+
+/// <summary>How things stand on the half of the floor that is not the human's.</summary>
+static class SecondSeat
+{
+    static readonly Dictionary<string, string> layers = new()
+    {
+        ["ObjectIsoTop"] = "ObjectIsoBotter", ["ObjectIso"] = "ObjectIsoBotter2", ["ObjectIsoBot"] = "ObjectIsoBotter3",
+    };
+
+    /// <summary>Turns the places round where a cook can stand, puts the thing behind all of the human's, and keeps taps off it.</summary>
+    internal static void Flip(SceneObject thing, bool flip_docks)
+    {
+        if (flip_docks && thing.Get<ObjectPoke>() is { } poke)
+            foreach (var dock in poke.docks)
+                (dock.dock_ini_x, dock.direction) = (thing.Need<ObjectIso>().size_x - 1 - dock.dock_ini_x, dock.direction with { X = -dock.direction.X });
+        foreach (var part in thing.Components.OfType<Layered>()) part.Layer = layers.GetValueOrDefault(part.Layer, part.Layer);
+        foreach (var collider in thing.All<Collider>()) collider.IsOn = false;
+    }
+}

@@ -1,0 +1,29 @@
+namespace Kettlorum.Tests;
+
+/// <summary>A cafe, with a bot alone in it. To be used with <c>using static</c>.</summary>
+static class BotDay
+{
+    internal static OmniPlayerAI_Endless Bot => OmniPlayerAI_Endless.Usual;
+    internal static Player Cook => PlayerManager.instance.Player1!;
+    internal static int Held => Cook.Carry.Count;
+    internal static bool IsOver => Bot.money_at_time_limit >= 0;
+
+    /// <summary>From the cafe's days to the open door.</summary>
+    /// <param name="prepare">The bot has not begun yet.</param>
+    internal static TestGame Open(int day, AiDifficulty skill, StageId cafe = StageId.Usa, Action? prepare = null)
+    {
+        var game = new TestGame(begin: () =>
+        {
+            TestCafe.Reach(cafe, day);
+            Scenes.Load("LevelMap");
+        });
+        game.Play(.5f);
+        Bot.difficulty = skill;
+        prepare?.Invoke();
+        ScreenGameLoader.Enter(ScreenGameLoader.Destination.AI_Endless);
+        AwaitDay(game);
+        return game;
+    }
+
+    internal static void AwaitDay(TestGame game) => game.PlayUntil(static () => TestGame.IsIn("GameAI_Endless") && GenericLogic.instance.IsRunning && !IsOver, what: "a bot at work");
+}

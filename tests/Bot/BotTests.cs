@@ -1,0 +1,101 @@
+using static Kettlorum.Tests.BotDay;
+
+namespace Kettlorum.Tests;
+
+/// <summary>A bot does what a player would do, with all that happens to a player.</summary>
+public class BotTests
+{
+    static AiDifficulty Best => AiDifficulty.All[^1];
+
+    [Fact]
+    public void It_serves_a_whole_day_for_which_the_player_gets_nothing()
+    {
+        using var game = Open(20, Best);
+        var (coins, progress) = (TestGame.Owned(CurrencyId.Coins), LevelManager.instance.GetStage()!);
+        Assert.NotEmpty(GlobalBuffManager.instance.GetActiveBuffs(Bot));
+
+        game.PlayUntil(static () => IsOver, atMost: 400, what: "the end of the day");
+        Assert.True(Bot.money_at_time_limit > progress.GetLevel(-1)!.GetTargets()[0].target_score, $"It earned {Bot.money_at_time_limit}.");
+        Assert.InRange(Bot.GetStat("cust_raged"), 0, Bot.GetStat("cust_attended") / 10);
+
+        game.PlayUntil(static () => TestGame.IsIn("LevelMap"), atMost: 60, what: "the way home");
+        Assert.Equal((coins, 20, 0), (TestGame.Owned(CurrencyId.Coins), progress.Day, progress.GetStarsAtLevel(20)));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void What_it_made_for_a_guest_who_left_goes_into_the_bin()
+    {
+        using var game = Open(20, Best);
+        game.PlayUntil(static () => Held > 0, what: "a dish in its hands");
+        ObjectSpawner.instance.Close(ObjectSpawnerId.Consumer);
+        foreach (var guest in Scenes.FindAll<CustomerConsumer>()) guest.SetPatience(takeOrder: guest.CompleteOrderTimeout <= 0, .01f);
+        game.PlayUntil(static () => Held == 0, atMost: 20, what: "empty hands");
+        game.Play(5);
+        Assert.Equal(0, Held);
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Something to do that can wait this long.</summary>
+    sealed class Errand(float timeLeft) : AiOperation
+    {
+        public override float TimeLeft => timeLeft;
+    }
+
+    [Theory]
+    [InlineData(1, 0, "far")]
+    [InlineData(0, 1, "near")]
+    [InlineData(1, 3, "near")]
+    public void It_weighs_who_is_in_a_hurry_against_who_is_near(float urgency, float proximity, string first)
+    {
+        using var game = Open(20, AiDifficulty.All[0]);
+        var desks = Enumerable.Range(0, 3).Select(static row => WorldIso.instance.GetPoke($"desk-slot{row}")!).OrderBy(static desk => Steps(desk)).ToList();
+        var (near, far) = (new Errand(10), new Errand(5));
+        near.Add(new("None", desks[0]));
+        far.Add(new("None", desks[^1]));
+        (Bot.urgencyWeight, Bot.proximityWeight) = (urgency, proximity);
+
+        List<AiOperation> ranked = [];
+        var sorting = new AiSortingMachine(Bot, [near, far], result => ranked = result);
+        Assert.False(sorting.Update(.01f)); // Each way takes it a moment.
+        Assert.True(sorting.Update(.1f));
+        Assert.Equal(first == "near" ? [near, far] : [far, near], ranked);
+
+        static float Steps(ObjectPoke desk) => Math.Abs(desk.docks[0].dock.X - Cook.Move.CellPosition.X) + Math.Abs(desk.docks[0].dock.Y - Cook.Move.CellPosition.Y);
+    }
+
+    [Fact]
+    public void It_cheers_guests_up_only_when_somebody_is_about_to_go()
+    {
+        var skill = new AiDifficulty { powerupSlots = new(3, 3), tryPowerUpCooldown = new(.1f, .1f) };
+        using var game = Open(20, skill, StageId.Vellmar, static () =>
+        {
+            Bot.randomizeSeed = false;
+            SpotManager.instance.EvalPreviousGifts();
+            SpotManager.instance.EvalDefaultRecipes();
+            for (Bot.seed = 0; !Bot.GetPowerUpSelection().Contains("happy_bomb"); Bot.seed++) Bot.BuildDatax();
+        });
+        var bomb = PowerUpIngameManager.instance!.GetPowerUpLogics(Bot).OfType<HappyBombPowerUp>().Single();
+        bomb.cooldown = 0;
+        game.PlayUntil(static () => Scenes.FindAll<CustomerConsumer>().Any(static guest => guest.CompleteOrderTimeout > 0), what: "a guest who waits");
+        game.Play(1);
+        Assert.False(bomb.Activated);
+        Scenes.FindAll<CustomerConsumer>().First(static guest => guest.CompleteOrderTimeout > 0).SetPatience(takeOrder: false, 3);
+        game.PlayUntil(() => bomb.Activated, atMost: 1, what: "better spirits");
+    }
+
+    [Fact]
+    public void Practice_goes_from_the_worst_to_the_best_and_on_to_the_next_day()
+    {
+        var steps = new AiDifficultyEndlessMode { iterators = [new() { id = "machines" }, new() { id = "skills", maxRepeats = 0, percentOn0Repeats = .5f }] };
+        using var game = Open(3, steps, prepare: static () => Bot.Restart(allDays: true));
+        List<(int, float, float)> rounds = [];
+        for (var round = 0; round < 3; round++)
+        {
+            AwaitDay(game);
+            rounds.Add((LevelManager.instance.GetStage()!.Day, steps.GetProgress("machines"), steps.GetProgress("skills")));
+            game.PlayUntil(static () => IsOver, atMost: 400, what: "the end of the day");
+        }
+        Assert.Equal([(3, 0, .5f), (3, 1, .5f), (4, 0, .5f)], rounds);
+    }
+}

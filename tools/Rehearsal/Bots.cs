@@ -1,0 +1,82 @@
+using System.Diagnostics;
+
+namespace Kettlorum.Tools;
+
+/// <summary>All bots play a day that somebody has just played, with what he owns by then.</summary>
+static class Bots
+{
+    const float LookSeconds = .25f;
+
+    /// <summary>The last coins are still in the air when time is up.</summary>
+    const float CoinSeconds = 1.6f;
+
+    internal static IEnumerable<DayReport> Play(StageId cafe, int day, int luck, string host, Notebook saved, DateTimeOffset evening)
+    {
+        using var game = new TestGame(new Preferences(saved), evening);
+        Chance.Seed(luck * 1000 + day);
+        game.ChooseDay(cafe, day);
+        foreach (var skill in AiDifficulty.All) yield return PlayDay(game, cafe, day, luck, host, skill);
+    }
+
+    static DayReport PlayDay(TestGame game, StageId cafe, int day, int luck, string host, AiDifficulty skill)
+    {
+        var (watch, errors) = (Stopwatch.StartNew(), game.Errors.Count);
+        var bot = OmniPlayerAI_Endless.Usual;
+        bot.AIReset();
+        bot.difficulty = skill;
+        ScreenGameLoader.Enter(ScreenGameLoader.Destination.AI_Endless);
+        game.PlayUntil(static () => TestGame.IsIn("GameAI_Endless") && GenericLogic.instance.IsRunning, what: "a bot at work");
+        var (begin, still, still_most, complaints) = (Time.Now, 0f, 0f, new Complaints());
+        // By then he should have seen and understood what there is.
+        var slow = skill.reactionTime.max + skill.orderReadingTime.max + 1;
+        while (!complaints.AreOver() && bot.money_at_time_limit < 0)
+        {
+            game.Play(LookSeconds);
+            var cook = PlayerManager.instance.Player1!;
+            still = !cook.Move.IsQueued && Onlooker.SeesWork(cook) ? still + LookSeconds : 0;
+            if (still > slow) still_most += LookSeconds;
+        }
+        var seconds = Time.Now - begin;
+        game.Play(CoinSeconds);
+        var money = GenericLogic.instance.GetLogicPlayer(bot)!.MoneyGame;
+        var report = new DayReport(
+            cafe, day, $"{skill.name} at {host}", luck, bot.GetStat("cust_attended") + bot.GetStat("cust_raged"), bot.GetStat("cust_attended"), money, [0, 0, 0], 0,
+            seconds, still_most / seconds, watch.Elapsed.TotalSeconds, [.. game.Errors.Skip(errors)], complaints.Dishes, complaints.Praise, [], 0, 0, DayReport.DesksOf(bot));
+        ScreenGameLoader.Leave();
+        game.PlayUntil(static () => TestGame.IsIn("LevelMap"), what: "back from the bot's day");
+        return report;
+    }
+
+    /// <summary>Who earns more than whom.</summary>
+    /// <returns>Whether each is as good as he should be.</returns>
+    internal static bool Print(List<DayReport> reports)
+    {
+        var isGood = true;
+        var names = AiDifficulty.All.Select(static skill => skill.name).ToList();
+        Console.WriteLine("| bot | days | coins a day | guests served | earns more than the weaker one | than a beginner | than an excellent cook | stands still | longest share | errors |");
+        Console.WriteLine("|---|---|---|---|---|---|---|---|---|---|");
+        foreach (var (i, name) in names.Index())
+        {
+            var own = Of(name, CookSkill.Excellent);
+            if (own.Count == 0) continue;
+            var over = i == 0 ? double.NaN : Share(own, Of(names[i - 1], CookSkill.Excellent));
+            var (beginner, excellent) = (Share(Of(name, CookSkill.Beginner), Human(CookSkill.Beginner)), Share(own, Human(CookSkill.Excellent)));
+            var faults = own.Concat(Of(name, CookSkill.Beginner)).SelectMany(static day => day.Errors).ToList();
+            isGood &= !(over < .6) && faults.Count == 0 && (i > 0 || beginner < .5) && (i < names.Count - 1 || excellent is > .4 and < .6);
+            Console.WriteLine(FormattableString.Invariant(
+                $"| {name} | {own.Count} | {own.Average(static day => day.Desks):0} | {own.Sum(static day => day.Served) / (double)own.Sum(static day => day.Guests):0%} | {over:0%} | {beginner:0%} | {excellent:0%} | {own.Average(static day => day.Dull):0.0%} | {own.Max(static day => day.Dull):0%} | {string.Join(" | ", faults.Take(2))} |"));
+        }
+        foreach (var skill in new[] { CookSkill.Beginner, CookSkill.Excellent })
+            if (Human(skill) is { Count: > 0 } days) Console.WriteLine($"A cook who is {skill.Name} earns {days.Average(static day => day.Desks):0}.");
+        return isGood;
+
+        List<DayReport> Of(string bot, CookSkill host) => reports.FindAll(day => day.Skill == $"{bot} at {host.Name}");
+        List<DayReport> Human(CookSkill skill) => reports.FindAll(day => day.Skill == skill.Name && reports.Exists(other => other.Cafe == day.Cafe && other.Day == day.Day && other.Skill.EndsWith($" at {skill.Name}", StringComparison.Ordinal)));
+
+        static double Share(List<DayReport> own, List<DayReport> other)
+        {
+            var pairs = own.Join(other, static day => (day.Cafe, day.Day, day.Luck), static day => (day.Cafe, day.Day, day.Luck), static (a, b) => a.Desks == b.Desks ? .5 : a.Desks > b.Desks ? 1 : 0).ToList();
+            return pairs.Count == 0 ? double.NaN : pairs.Average();
+        }
+    }
+}
