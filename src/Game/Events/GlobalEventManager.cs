@@ -9,6 +9,9 @@ public sealed class GlobalEventManager : OnePerGame<GlobalEventManager>
         HW2024,
     }
 
+    /// <summary>The season has introduced itself to this player.</summary>
+    internal readonly Saved<int> welcome_visto = new("checked_Val2024", 0);
+
     EventDTO? current;
 
     /// <summary>Null while there is no season.</summary>

@@ -1,18 +1,19 @@
 namespace Kettlorum.Game;
 
 /// <summary>
-/// What can be remembered: texts, reals and whole numbers. A flag is kept as 1 or 0, a list as a text with commas, so a text in a list must
-/// have none. Ids that nobody has registered read as nothing, and writing them does nothing.
+/// What can be remembered, by its id: texts, reals and whole numbers. A flag is kept as 1 or 0, a list as a text with commas, so a text in a list
+/// must have none. Ids that nobody has registered read as nothing, and writing them does nothing. Whoever owns a value declares a
+/// <see cref="Saved{T}"/> instead; this is for those who look into the save from outside, as tests do.
 /// </summary>
 public abstract partial class GenericSaveManager
 {
     public void RegisterData(string id, string default_value) => Register<string>(new(id, default_value));
     public void RegisterData(string id, float default_value) => Register<float>(new(id, default_value));
     public void RegisterData(string id, int default_value) => Register<int>(new(id, default_value));
-    public void RegisterData(string id, bool default_value) => RegisterData(id, Number(default_value));
-    public void RegisterData(string id, IEnumerable<int> default_value) => RegisterData(id, Join(default_value));
-    public void RegisterData(string id, IEnumerable<bool> default_value) => RegisterData(id, Join(default_value.Select(Number)));
-    public void RegisterData(string id, IEnumerable<string> default_value) => RegisterData(id, Join(default_value));
+    public void RegisterData(string id, bool default_value) => Register<int>(new(id, Number(default_value)));
+    public void RegisterData(string id, IEnumerable<int> default_value) => Register<string>(new(id, Join(default_value)));
+    public void RegisterData(string id, IEnumerable<bool> default_value) => Register<string>(new(id, Join(default_value.Select(Number))));
+    public void RegisterData(string id, IEnumerable<string> default_value) => Register<string>(new(id, Join(default_value)));
 
     public void SetData(string id, string value) => saves_string.Set(id, value);
     public void SetData(string id, float value) => saves_float.Set(id, value);

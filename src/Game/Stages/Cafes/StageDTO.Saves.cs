@@ -22,7 +22,8 @@ public sealed partial class LevelManager
         internal void OnLoadData()
         {
             // A damaged save may have put the player where no road leads on, or where days can no longer be counted.
-            dayBest.Value = day = Math.Clamp(dayBest.Value, 1, MostDays);
+            day = Math.Clamp(DayBest, 1, MostDays);
+            if (day != DayBest) dayBest.Value = day;
             levels_shared.Clear();
             if (GetCurrentScore() == 0) BeginInThisSeason();
             last_status = GetStatus;

@@ -8,8 +8,6 @@ namespace Kettlorum.Game;
 /// </remarks>
 public partial class ScreenStageMap
 {
-    const string WelcomeSaveId = "checked_Val2024";
-
     /// <summary>Guides of the map, and the cafe that each points at.</summary>
     static readonly (GuideId Guide, StageId Stage)[] guides =
     [
@@ -100,7 +98,7 @@ public partial class ScreenStageMap
     bool CheckGlobalEventWelcome()
     {
         if (GlobalEventManager.instance.GetEvent() is not { HasWelcome: true } season || !season.IsAvailable()) return false;
-        if (!HasGender || IS_VISTO_GLOBAL_EVENT_WELCOME || SaveManager.instance.GetDataInt(WelcomeSaveId) >= 1) return false;
+        if (!HasGender || IS_VISTO_GLOBAL_EVENT_WELCOME || GlobalEventManager.instance.welcome_visto.Value >= 1) return false;
         IS_VISTO_GLOBAL_EVENT_WELCOME = IS_AUTO_SHOW_GLOBAL_EVENT_WELCOME = true;
         After(.5f, () => PopupManager.instance.ShowPopup(PopupId.GlobalEventWelcome));
         return true;
