@@ -96,7 +96,8 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
         successor.Upload(Patience);
         if (successor.waiting > 0) return this;
         Dispose();
-        if (prints.Count > 0) successor.tidyAt = frame + Gone;
+        // Not in the middle of a working day, where nobody has touched the window.
+        if (prints.Count > 0 && IsOutgrown()) successor.tidyAt = frame + Gone;
         foreach (var print in successor.prints) Keep(print);
         return successor;
     }
