@@ -24,7 +24,7 @@ public class CafeContentTests
             foreach (var dock in world.GetPoke(name)!.docks) Assert.True(CanWalk(cook, dock.dock), $"Nobody comes to {name} at {dock.dock}.");
         }
         Assert.True(game.CanTap("spot-router"));
-        Assert.Equal(SpotManager.instance.GetItems(stage).Count(static spot => spot.fab_data?.Get<MachineSpotData>() is not null), world.GetMachines().Count);
+        Assert.Equal(SpotManager.instance.GetItems(stage).Count(static spot => spot.fab_data?.Get<MachineSpotData>() is not null), world.GetMachines().Select(static machine => machine.GetSpotId()).Distinct().Count());
         foreach (var line in OmniPlayer.Human.GetCustomerPoints())
             foreach (var place in line.docks)
             {

@@ -33,9 +33,7 @@ public sealed class RTFBurningRecipes : GenericMachineModifier
     /// <summary>Burnt twins of the machine's own pictures of dishes. Made when they are first needed.</summary>
     readonly List<MachineRendererDTO> burned_dish_renderers = [];
 
-    static float BURN_FINAL_LIMIT(float usual) => GameConfigFoodtruck.IsFoodtruck() ? TruckSeconds : usual;
-
-    float Limit => BURN_FINAL_LIMIT(BURN_LIMIT);
+    float BURN_FINAL_LIMIT => GameConfigFoodtruck.IsFoodtruck() ? TruckSeconds : BURN_LIMIT;
 
     IMachine Machine => mac ?? throw new InvalidOperationException($"{this} has no machine yet.");
 
@@ -67,10 +65,10 @@ public sealed class RTFBurningRecipes : GenericMachineModifier
 
     public override void UpdateLogic()
     {
-        if (!is_active || !GenericLogic.instance.IsRunning || Machine.State != "done" || burn_timer >= Limit || !CanBurn()) return;
+        if (!is_active || !GenericLogic.instance.IsRunning || Machine.State != "done" || burn_timer >= BURN_FINAL_LIMIT || !CanBurn()) return;
         burn_timer += Time.Delta;
-        if (is_timer_showing) Machine.Timer.UpdateTime(burn_timer / Limit);
-        if (burn_timer >= Limit && !is_burnt) OnFoodBurnt();
+        if (is_timer_showing) Machine.Timer.UpdateTime(burn_timer / BURN_FINAL_LIMIT);
+        if (burn_timer >= BURN_FINAL_LIMIT && !is_burnt) OnFoodBurnt();
     }
 
     void OnFoodBurnt()
