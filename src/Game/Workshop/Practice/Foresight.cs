@@ -63,10 +63,13 @@ sealed class Foresight
         (batches, Orders) = ([.. before.batches], [.. before.Orders]);
     }
 
-    static Batch See(Machine machine) => machine.State switch
+    static Batch See(Machine machine) => machine switch
     {
-        "production" when machine.Product is { } made => new(made.Output, made.GetCapacity(machine.Level), machine.SecondsLeft),
-        "done" => new(machine.GetCurrentProduct(), machine.GetRemainingStock(), 0),
+        Dispenser when machine.FindProduction("None") is { } pours => new(pours.Output, int.MaxValue, 0),
+        // Nobody can say when a pot that is out comes home.
+        MacTeapotJap { Level: > 0 } pot => new(pot.Production[0].Output, 1, pot.is_show ? 0 : float.PositiveInfinity),
+        { State: "done" } or MachineCottonKorea { State: "production" } when machine.GetRemainingStock() > 0 => new(machine.GetCurrentProduct(), machine.GetRemainingStock(), 0),
+        { State: "production", Product: { } made } => new(made.Output, made.GetCapacity(machine.Level), machine.SecondsLeft),
         _ => default,
     };
 
