@@ -42,6 +42,11 @@ sealed class MachineKindPages : Pages
             "MacFryer_Kor", new(nameof(MachineMultiple), Dishes: new() { ["Squid_Fried_Kor"] = "toss", ["KImbap_Fried_Kor"] = "shake" }, Steam: "working")),
             "MacGrill_Kor", new(nameof(MachineMultipleAniBlend), Dishes: new() { ["Octopus_Grilled_Kor"] = "breathe", ["Sausage_Kor"] = "shake" }, Steam: "done")),
             "MacWok_Kor", new(nameof(MachineMultipleAni), Dishes: new() { ["Kimchi_Chaufa_Kor"] = "furniture/mac-wok-korea", ["Brew_Kor"] = "furniture/mac-brew-korea" })));
+        Show("slots", StageId.Usa, static game =>
+        {
+            Use("spot_maccaffe_usa");
+            game.Play(4);
+        }, level: 3, furnish: static cafe => With(cafe, "MacCoffee_Usa", new(Slots: 3)));
         Show("twins", StageId.PHI, static game =>
         {
             Use("spot-pan");

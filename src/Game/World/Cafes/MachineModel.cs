@@ -6,6 +6,9 @@ sealed class MachineModel
     /// <summary>From the machine's place to its signs: over the middle of its back.</summary>
     const float SignsAbove = 44;
 
+    /// <summary>Before a machine that stands on a table there is room for its dishes.</summary>
+    static readonly Vector2 TableEdge = new(-14, 24);
+
     readonly SceneObject root, touch;
     readonly Sprite face;
     readonly CafeTable.Model model;
@@ -36,7 +39,7 @@ sealed class MachineModel
         root.Add(new Stats(StatId.ProductionCDR, StatId.BrokenChance));
         root.Add(new GlobalBuffPlacer());
         root.Add(new Animator(MachineKinds.MovesOf(Ways)));
-        if (Ways.Slots > 0) AddSlots(root, touch, Ways.Slots, Top);
+        if (Ways.Slots > 0) AddSlots(root, touch, Ways.Slots, model.Table ? TableEdge : Top);
         var machine = MachineKinds.Make(this);
         machine.docks = Docks(model.Back);
         // A full tray never breaks.
@@ -76,7 +79,12 @@ sealed class MachineModel
     }
 
     /// <summary>Where a dish lies. It is part of the drawing, and seen by itself only when it has burnt.</summary>
-    Sprite AddDish() => Place("dish", Top).Add(new Sprite(Pictures.Plain) { Tint = Color.Clear, SortOrder = 1 });
+    Sprite AddDish()
+    {
+        var dish = Place("dish", Top);
+        dish.Active = false;
+        return dish.Add(new Sprite(Pictures.Plain) { SortOrder = 1 });
+    }
 
     IEnumerable<MachineModule> Modules()
     {

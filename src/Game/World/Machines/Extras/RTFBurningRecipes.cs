@@ -35,7 +35,7 @@ public sealed class RTFBurningRecipes : GenericMachineModifier
 
     float BURN_FINAL_LIMIT => GameConfigFoodtruck.IsFoodtruck() ? TruckSeconds : BURN_LIMIT;
 
-    IMachine Machine => mac ?? throw new InvalidOperationException($"{this} has no machine yet.");
+    IMachine Oven => mac ?? throw new InvalidOperationException($"{this} has no machine yet.");
 
     public override void Init(OmniPlayer omni_player, IMachine mac)
     {
@@ -46,51 +46,51 @@ public sealed class RTFBurningRecipes : GenericMachineModifier
 
     protected override void Destroyed() => TrackerEventManager.OnTrackerEvent -= CheckTrackEvent;
 
-    public bool CanBurn() => Machine.Product is not { } product || !GameConfig.DiscardBurnedProduct(product.string_output);
+    public bool CanBurn() => Oven.Product is not { } product || !GameConfig.DiscardBurnedProduct(product.string_output);
 
     public override void OnEnterStateDone()
     {
-        if (Machine.Last_State == "done" || !CanBurn()) return;
-        last_cooked_product_id = Machine.GetCurrentProduct();
+        if (Oven.Last_State == "done" || !CanBurn()) return;
+        last_cooked_product_id = Oven.GetCurrentProduct();
         ToggleTimer(true);
     }
 
     void ToggleTimer(bool b)
     {
-        if (b) Machine.Timer.Show();
-        Machine.Timer.ChangeTheme((int)(b ? MachineTimer.ThemeId.burning : MachineTimer.ThemeId.normal));
-        Machine.Timer.ToggleBurnEffect(b);
+        if (b) Oven.Timer.Show();
+        Oven.Timer.ChangeTheme((int)(b ? MachineTimer.ThemeId.burning : MachineTimer.ThemeId.normal));
+        Oven.Timer.ToggleBurnEffect(b);
         is_timer_showing = b;
     }
 
     public override void UpdateLogic()
     {
-        if (!is_active || !GenericLogic.instance.IsRunning || Machine.State != "done" || burn_timer >= BURN_FINAL_LIMIT || !CanBurn()) return;
+        if (!is_active || !GenericLogic.instance.IsRunning || Oven.State != "done" || burn_timer >= BURN_FINAL_LIMIT || !CanBurn()) return;
         burn_timer += Time.Delta;
-        if (is_timer_showing) Machine.Timer.UpdateTime(burn_timer / BURN_FINAL_LIMIT);
+        if (is_timer_showing) Oven.Timer.UpdateTime(burn_timer / BURN_FINAL_LIMIT);
         if (burn_timer >= BURN_FINAL_LIMIT && !is_burnt) OnFoodBurnt();
     }
 
     void OnFoodBurnt()
     {
         is_burnt = true;
-        Machine.ProductTipThis(omni_player?.GetPlayer());
-        Machine.Timer.Hide();
-        tooltip ??= MachineManager.instance.CreateBurnedTip(Machine.GetTransform().WorldPosition + Machine.GetTimerPos(), Machine.GetTimerRot());
+        Oven.ProductTipThis(omni_player?.GetPlayer());
+        Oven.Timer.Hide();
+        tooltip ??= MachineManager.instance.CreateBurnedTip(Oven.GetTransform().WorldPosition + Oven.GetTimerPos(), Oven.GetTimerRot());
         tooltip.Show();
-        if (Machine.GetProductRenderers.Count > 0) ShowBurntDishes(DLCManager.instance.GetBurnedScenery()?.GetSprite($"Burned_{last_cooked_product_id}"));
+        if (Oven.GetProductRenderers.Count > 0) ShowBurntDishes(DLCManager.instance.GetBurnedScenery()?.GetSprite($"Burned_{last_cooked_product_id}"));
     }
 
     void ShowBurntDishes(Picture? burnt)
     {
-        if (burned_dish_renderers.Count == 0) burned_dish_renderers.AddRange(Machine.GetProductRenderers.Where(static dish => dish.product_renderer is not null).Select(Twin));
-        if (Machine.GetProductRenderers is [_])
+        if (burned_dish_renderers.Count == 0) burned_dish_renderers.AddRange(Oven.GetProductRenderers.Where(static dish => dish.product_renderer is not null).Select(Twin));
+        if (Oven.GetProductRenderers is [_])
         {
             Show(burned_dish_renderers.FirstOrDefault(), burnt);
             return;
         }
-        foreach (var dish in Machine.GetProductRenderers) dish.product_renderer?.IsOn = false;
-        foreach (var dish in burned_dish_renderers.Where(dish => dish.product_id == $"Burned_{last_cooked_product_id}").Take(Machine.GetRemainingStock())) Show(dish, burnt);
+        foreach (var dish in Oven.GetProductRenderers) dish.product_renderer?.IsOn = false;
+        foreach (var dish in burned_dish_renderers.Where(dish => dish.product_id == $"Burned_{last_cooked_product_id}").Take(Oven.GetRemainingStock())) Show(dish, burnt);
     }
 
     static void Show(MachineRendererDTO? dish, Picture? burnt)
@@ -115,11 +115,11 @@ public sealed class RTFBurningRecipes : GenericMachineModifier
     public override void OnGrabLogic()
     {
         if (!is_active || !is_burnt) return;
-        var left = Machine.GetRemainingStock();
+        var left = Oven.GetRemainingStock();
         for (var i = Math.Max(0, left); i < burned_dish_renderers.Count; i++) burned_dish_renderers[i].product_renderer!.Object.Active = false;
         if (left > 0) return;
         is_burnt = false;
-        foreach (var dish in Machine.GetProductRenderers) dish.product_renderer?.IsOn = true;
+        foreach (var dish in Oven.GetProductRenderers) dish.product_renderer?.IsOn = true;
     }
 
     public override void OnEnterStateNormalNF()
@@ -140,11 +140,11 @@ public sealed class RTFBurningRecipes : GenericMachineModifier
         if ((eventID, stateID) != (TrackerEventManager.EXTRA_TIME_ID, TrackerEventManager.UNLOCK_STATE)) return;
         if (is_burnt)
         {
-            (Machine as Machine)?.ForcePoke();
+            (Oven as Machine)?.ForcePoke();
             OnGrabLogic();
             return;
         }
         ResetTimer();
-        (Machine as Machine)?.ResetTimeProductionBurnedRule();
+        (Oven as Machine)?.ResetTimeProductionBurnedRule();
     }
 }
