@@ -28,6 +28,9 @@ public sealed class TimerEventManager : OnePerGame<TimerEventManager>
     public int GetETA(TimerEvent id) =>
         (EndOfReturned(id) ?? timerEvents.GetValueOrDefault(id)?[1]) is { } end ? (int)Math.Max(0, (end - Clock.UtcNow).TotalSeconds) : 0;
 
+    /// <summary>The player has been shown what belongs to it. So far no season waits for that.</summary>
+    public void UnlockOnView(TimerEvent id) { }
+
     DateTime? EndOfReturned(TimerEvent id) =>
         yearlySeasons.GetValueOrDefault(id, []).Select(static season => season.EndAt(Clock.UtcNow)).FirstOrDefault(static end => end is not null);
 }

@@ -90,7 +90,7 @@ public sealed partial class GuideManager
     static bool IsMiniGameOpen()
     {
         MiniGameManager.instance.TryUnlockMiniGame();
-        return GameConfig.ThresholdCanOpenMiniGame() && MiniGameManager.instance.IsMiniGameActive(checkEndGame: true);
+        return MiniGameManager.instance.IsOpen;
     }
 
     /// <summary>Once in an evening.</summary>

@@ -1,16 +1,37 @@
 namespace Kettlorum.Game;
 
-/// <summary>What a season or a mini-game adds to the reward of a day. So far nothing, and it is not seen.</summary>
-public sealed class RewardModLevels : Component
+/// <summary>What a season or a game adds to the reward of a day: told before it, and paid after. Each of them derives from this.</summary>
+public class RewardModLevels : Component
 {
     /// <summary>The first cafe has enough to explain.</summary>
     const int LastDayWithout = 10;
 
+    /// <summary>What the player sees of it.</summary>
+    public SceneObject container { get; protected set; } = null!;
+
+    /// <summary>It looks by itself whether it is on. Else the screen tells it to.</summary>
+    public bool Check_on_awake = true;
+
+    /// <summary>There is something, and it is not paid yet.</summary>
+    public bool isActive { get; protected set; }
+
     internal static bool MayComeOn(LevelManager.StageDTO cafe, int day) => cafe.stage_id != StageId.Usa || day > LastDayWithout;
 
+    protected override void Started()
+    {
+        if (Check_on_awake) CheckActive(true);
+    }
+
     /// <param name="aditionalCondition">Whether this day may have one at all.</param>
-    public void ForceCheckActive(bool aditionalCondition) { }
+    public void ForceCheckActive(bool aditionalCondition)
+    {
+        Check_on_awake = false;
+        CheckActive(aditionalCondition);
+    }
+
+    protected virtual void CheckActive(bool aditionalCondition) { }
 
     /// <summary>Pays it, when there is one.</summary>
-    public void ClaimReward(string tag) { }
+    /// <param name="tag">What for, for the books.</param>
+    public virtual void ClaimReward(string tag) { }
 }

@@ -27,6 +27,12 @@ sealed class DayResult
     /// <summary>For the goals that were reached for the first time, in their order.</summary>
     internal IReadOnlyList<Prize> Goals { get; }
 
+    /// <summary>All of it.</summary>
+    internal IReadOnlyList<Prize> Prizes => [.. Wage, .. Goals, .. Tokens is null ? [] : new[] { Tokens }];
+
+    /// <summary>For the game that is open, when the day has its third star for the first time.</summary>
+    internal Prize? Tokens { get; }
+
     /// <summary>Keeps the day's result, pays it, opens the next day, and saves all of that at once.</summary>
     internal DayResult(LevelManager.StageDTO cafe, OmniPlayer player)
     {
@@ -39,7 +45,9 @@ sealed class DayResult
         cafe.SetStarsAtLevel(Day, Stars);
         Wage = [.. DayKind.Today.Wage(player).SelectMany(static sum => Prize.Of(sum))];
         Goals = [.. Targets[..Stars].Skip(StarsPaid).Select(static goal => new PopupClaimCurrencyPrize(new(goal.reward_id, goal.reward_value, TrackingAnalManager.SOURCE_PLAY_TARGET)))];
-        foreach (var prize in Wage.Concat(Goals)) prize.Give();
+        if (Stars == 3 && StarsBefore < 3 && StarsPaid < 3 && RewardModLevels.MayComeOn(cafe, Day))
+            Tokens = RewardMinigame.Of(RewardMinigameCD.CompleteDay, TrackingAnalManager.SOURCE_PLAY_TARGET);
+        foreach (var prize in Prizes) prize.Give();
         cafe.Day = Day + 1;
         cafe.ComputeHardLevel(Day, player.TimeGame);
         // The player is still in this day until he has seen what it brought.

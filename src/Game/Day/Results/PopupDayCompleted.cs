@@ -28,7 +28,7 @@ public sealed partial class PopupDayCompleted : UiDialog
     internal void SetData(DayResult result)
     {
         this.result = result;
-        Object.Add(new Winnings(saveCloud: false, [.. result.Wage, .. result.Goals]));
+        Object.Add(new Winnings(saveCloud: false, result.Prizes));
         (SaveManager.instance.ShareStage, SaveManager.instance.ShareDay) = (result.Cafe.stage_id, result.Day);
         result.Cafe.Day = result.Day + 1;
     }
@@ -70,8 +70,8 @@ public sealed partial class PopupDayCompleted : UiDialog
         (news.MostWidth, news.Shrinks) = (210, true);
         ico_new.Turn = 6;
         ico_new.Scale = default;
-        ico_token_reward = Object.Child("season").Add(new RewardModLevels());
-        ico_token_reward.ForceCheckActive(RewardModLevels.MayComeOn(result.Cafe, result.Day));
+        ico_token_reward = Object.Child("games", stall => stall.Add(new RewardMinigame(RewardMinigameCD.CompleteDay) { Won = result.Tokens }), new(425, -192)).Need<RewardMinigame>();
+        ico_token_reward.ForceCheckActive(result.Tokens is not null);
         ads_by_coins = Object.Child("advert").Add(new ButtonRewardAdsInDayComplete());
         Object.Child("cook", static cook => cook.Add(new CheeringCook()), new(-383, -235));
         Party.Build(Object);

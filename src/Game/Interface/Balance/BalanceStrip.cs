@@ -14,7 +14,7 @@ static class BalanceStrip
     /// <summary>From left to right.</summary>
     static readonly BarRow[] rows =
     [
-        new(CurrencyId.TokenAF22), new(CurrencyId.TokenMiniGame),
+        new(CurrencyId.TokenAF22), new(CurrencyId.TokenMiniGame), new(CurrencyId.TokenMiniGameHall), new(CurrencyId.TokenMiniGameXmas),
         new(CurrencyId.KeyVal26, HideIfZero: true), new(CurrencyId.GachaSpin), new(CurrencyId.Nails), new(CurrencyId.StageVoucher, HideIfZero: true),
         new(CurrencyId.VoucherRework, HideIfZero: true), new(CurrencyId.TicketsDecos), new(CurrencyId.Tickets, "buy-tickets"),
         new(CurrencyId.CoinsFTR, Width: 142), new(CurrencyId.FuelFTR), new(CurrencyId.EnergyFTR, "buy-energy-ftr"),
@@ -38,12 +38,11 @@ static class BalanceStrip
             default_ico_position = corner,
             currency_bars = bars,
             event_bar = Array.Find(bars, static bar => bar.currency == CurrencyId.TokenAF22),
-            minigame_bar = Array.Find(bars, static bar => bar.currency == CurrencyId.TokenMiniGame),
             // Scenes without money show none.
             default_override = root.Add(new HudBalanceOverrider
             {
                 IsOn = false, canvas_visibility = HudBalanceOverrider.OverrideMode.Hide, pivot_override = corner, override_aligment = true,
-                currencies_to_show = [CurrencyId.Coins, CurrencyId.Gems, CurrencyId.Ingredients],
+                currencies_to_show = [CurrencyId.Coins, CurrencyId.Gems, CurrencyId.Ingredients], minigame_bar_visibility = HudBalanceOverrider.OverrideMode.Hide,
             }),
         });
     }

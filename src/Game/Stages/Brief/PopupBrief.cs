@@ -46,7 +46,8 @@ public sealed class PopupBrief : UiPopup
                 .Picture("clock").Text($"{(int)day.time_finale / 60}:{(int)day.time_finale % 60:00}").Gap(20)
                 .Picture("customer").Text(new("brief_guests", ("[0]", $"{day.qc}"))))
             .Next("brief_play", () => OnClick("play"), width: 260).Named("play").Keep(out SceneObject play);
-        Object.Child("season").Add(new RewardModLevels()).ForceCheckActive(RewardModLevels.MayComeOn(cafe, ll) && paid < 3);
+        Object.Child("games", static stall => stall.Add(new RewardMinigame(RewardMinigameCD.CompleteDay)), new(-317, -96)).Need<RewardMinigame>()
+            .ForceCheckActive(RewardModLevels.MayComeOn(cafe, ll) && paid < 3);
         Play_Button = play;
         var tag = play.Nine("price-tag", 100, 46, 158, 30).Object;
         tag.Turn = 8;

@@ -1,0 +1,69 @@
+namespace Kettlorum.Game;
+
+/// <summary>The stall on the quay, beside the capsules on the map: the way to the game that is open. It hops while there are tokens to be played with.</summary>
+public sealed class MiniGameHall : Component, ButtonBubbleSwitcher.IButtonBubble
+{
+    const float Width = 82, HopHeight = 6, HopSeconds = .16f, HopEvery = 3;
+    const int EnoughTokens = 10;
+
+    static readonly PerGame<MiniGameHall?> first = new(static () => null);
+
+    /// <summary>The one on the map, or null.</summary>
+    public static MiniGameHall? instance => first.Value is { IsGone: false } hall ? hall : null;
+
+    Label txt = null!;
+    SceneObject stall = null!, alert = null!;
+
+    protected override void Created()
+    {
+        TryUnlockMiniGame();
+        first.Value = instance ?? this;
+        Object.Box()
+            .Round("interface/games/hall", OnClick, size: Width).Named("hall").Keep(out SceneObject button).Badge(1).Keep(out alert)
+            .Countdown("").Keep(out txt).Keep(out SceneObject sign).At(0, -Width * .68f);
+        sign.Scale = new(.66f);
+        stall = button.All<Sprite>().First(static part => part.Picture.Name == "interface/games/hall").Object;
+        if (MiniGameManager.instance.GetMiniGame() is { } game) stall.Need<Sprite>().State = game.Look;
+    }
+
+    protected override void Enabled()
+    {
+        RealTimer.instance.onTick += OnTick;
+        OnTick();
+    }
+
+    protected override void Disabled()
+    {
+        if (RealTimer.Exists) RealTimer.instance.onTick -= OnTick;
+    }
+
+    protected override void Started()
+    {
+        Every(HopEvery, Hop);
+        UpdateAlert();
+        UpdateUI();
+    }
+
+    public bool CanShow() => MiniGameManager.instance.IsOpen;
+
+    public void TryUnlockMiniGame() => MiniGameManager.instance.TryUnlockMiniGame();
+
+    void OnTick() => txt.Text = LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(MiniGameManager.instance.GetETA()));
+
+    public void UpdateAlert() => alert.Active = MiniGameManager.instance.GetCurrencies() >= EnoughTokens;
+
+    /// <summary>A game that is over takes its stall along.</summary>
+    public void UpdateUI() => Object.Active = CanShow();
+
+    void Hop()
+    {
+        if (alert.Active) Tweens.To(stall, () => stall.Y, value => stall.Y = value, stall.Y + HopHeight, HopSeconds).By(Ease.OutQuad).Loop(4, yoyo: true);
+    }
+
+    public void OnClick()
+    {
+        if (!PopupManager.instance.TryClick()) return;
+        SoundManager.instance.PlayFx("ui-click");
+        MiniGameManager.instance.ShowPopup();
+    }
+}

@@ -1,0 +1,61 @@
+namespace Kettlorum.Game;
+
+public sealed partial class MiniGameManager
+{
+    /// <summary>One of the games: what it costs, when it is open, and what the player has made of it.</summary>
+    public sealed class MiniGameDTO : AddressableResource<MinigameResources, MiniGame>
+    {
+        readonly MiniGameTable.Game row;
+        readonly MiniGameTable table;
+        readonly Saved<int> current_version_minigames, total_plays;
+        readonly Saved<bool> EndMinigame;
+
+        internal MiniGameDTO(MiniGameTable.Game row, MiniGameTable table) : base(row.Id, MinigameResources.Of(row))
+        {
+            (this.row, this.table, include_in_build) = (row, table, row.IncludeInBuild && MinigameResources.Has(row.Id));
+            current_version_minigames = new($"%current_version_minigames%{row.Id}", -1);
+            total_plays = new($"%total_plays_minigames%{row.Id}", 0);
+            EndMinigame = new($"&&isMinigameEnd_{row.Id}&&", false);
+        }
+
+        public CurrencySTO price_open => row.Price;
+        public CurrencyId currency_miniGame => row.Price.currency_id;
+
+        /// <summary>What bursts where tokens are spent.</summary>
+        public EffectId waste_miniGame => row.Burst;
+        public TimerEvent timer_id => row.Season;
+        public GuideManager.GuideId GuideId => row.Guide;
+
+        /// <summary>The state of the stall's pictures.</summary>
+        internal string Look => row.Look;
+
+        /// <summary>The text with its name.</summary>
+        internal string Title => row.Title;
+        internal string Tune => row.Tune;
+
+        public int version_minigame => row.Version + (row.BeginsAnew ? table.SeasonOf(id, Clock.UtcNow) : 0);
+
+        public int TotalPlays => total_plays.Value;
+        public bool IsEnd => EndMinigame.Value;
+        public bool IsActive => include_in_build && TimerEventManager.instance.IsActive(timer_id);
+
+        internal bool IsOutdated => current_version_minigames.Value != version_minigame;
+
+        internal void NewVersionMiniGame()
+        {
+            (total_plays.Value, EndMinigame.Value, current_version_minigames.Value) = (0, false, version_minigame);
+            if (row.EmptiesPurse) ResetCurrencie();
+            GuideManager.instance.ResetGuide(GuideId);
+        }
+
+        void ResetCurrencie()
+        {
+            if (BalanceManager.instance.GetCurrency(currency_miniGame) is > 0 and var left) BalanceManager.instance.SubstractCurrency(currency_miniGame, left);
+        }
+
+        internal void EndPlay() => total_plays.Value++;
+        internal void EndGame() => EndMinigame.Value = true;
+
+        public int GetETA() => TimerEventManager.instance.GetETA(timer_id);
+    }
+}

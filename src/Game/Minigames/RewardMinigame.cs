@@ -1,0 +1,49 @@
+namespace Kettlorum.Game;
+
+/// <summary>The stall hands out tokens for the game that is open: some for a day, more on the fame road, most for a duel.</summary>
+/// <param name="id">What for.</param>
+public sealed class RewardMinigame(RewardMinigameCD id) : RewardModLevels
+{
+    const float Size = 104, FadeSeconds = .2f;
+
+    /// <summary>The tokens, where they were given together with the day's other prizes. They only fly from here.</summary>
+    internal Prize? Won { get; init; }
+
+    Label ammount_txt = null!;
+    Sprite stall = null!, token = null!;
+
+    /// <summary>Null when there are none now. Whoever shows a result gives them with all else that was won.</summary>
+    internal static Prize? Of(RewardMinigameCD id, string tag) =>
+        MiniGameManager.instance.IsOpen && MiniGameManager.instance.GetMiniGame() is { } game
+            ? new PopupClaimCurrencyPrize(new(game.currency_miniGame, GameConfigMinigames.GetRewardCompleteLevelMerge(id), tag))
+            : null;
+
+    protected override void Created()
+    {
+        container = Object.Child("stall");
+        container.Picture(Pieces.Kit + "halo", Size * 2);
+        stall = container.Picture("interface/games/hall", Size).Need<Sprite>();
+        var tag = container.Nine("row", 112, 50, 0, -Size * .7f).Object;
+        ammount_txt = tag.Read("", 22, -20, 3);
+        token = tag.Picture("minigame-token", 34, 20, 3).Need<Sprite>();
+        container.Active = false;
+    }
+
+    protected override void CheckActive(bool aditionalCondition)
+    {
+        container.Active = isActive = aditionalCondition && MiniGameManager.instance.IsOpen;
+        if (!isActive || MiniGameManager.instance.GetMiniGame() is not { } game) return;
+        stall.State = game.Look;
+        token.Show(Pieces.ArtOf(CurrencyIcons.Of(game.currency_miniGame)));
+        ammount_txt.Text = $"+{GameConfigMinigames.GetRewardCompleteLevelMerge(id)}";
+    }
+
+    public override void ClaimReward(string tag)
+    {
+        if (!isActive) return;
+        isActive = false;
+        (Won ?? Of(id, tag))?.Fly(container.WorldPosition);
+        if (Won is null) SaveManager.instance.Save(saveCloud: false, "tokens");
+        container.ScaleTo(0, FadeSeconds).By(Ease.InBack).Real().Then(() => container.Active = false);
+    }
+}

@@ -1,0 +1,89 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// The title page of a game: awning, counter, and a board with the rules that hangs between them. It gives way when the player wants to play, and the
+/// game comes to light behind it.
+/// </summary>
+sealed class StallFront : Component, IGameFront
+{
+    const float BoardWidth = 584, BoardHeight = 296, PageWidth = 520, RollSeconds = .5f, Sway = 1, SwaySeconds = 3;
+
+    SceneObject above = null!, below = null!;
+
+    public SwitchScreen Pages { get; private set; } = null!;
+    public Label TimeLeft { get; private set; } = null!;
+    public float OpenSeconds => RollSeconds;
+
+    internal static StallFront Build(SceneObject page, MiniGameManager.MiniGameDTO game, Stall stall, Action<string> click)
+    {
+        var front = page.Add(new StallFront());
+        front.BuildCounter(game, stall, click);
+        front.BuildAwning(game, stall, click);
+        return front;
+    }
+
+    void BuildCounter(MiniGameManager.MiniGameDTO game, Stall stall, Action<string> click)
+    {
+        below = Object.Child("counter");
+        below.Add(new Anchored { Bottom = -92 });
+        below.Size = new(0, 240);
+        below.Art("interface/games/counter", game.Look);
+        // Seen from the middle of a window of the usual height.
+        below.Child("display", stall.Display, new(0, 292));
+        below.Box().Next("play", () => click("play"), width: 260).Named("play").At(0, 46);
+    }
+
+    void BuildAwning(MiniGameManager.MiniGameDTO game, Stall stall, Action<string> click)
+    {
+        above = Object.Child("awning");
+        BuildBoard(above.Child("board"), stall);
+        var stripes = above.Child("stripes");
+        stripes.Size = new(0, 168);
+        stripes.Add(new Anchored { Top = -22 });
+        stripes.Art("interface/games/awning", game.Look);
+        above.Box()
+            .Title(new(game.Title), 56).Tie(top: 34)
+            .Countdown("", 150).Tie(left: 33, top: 20).Keep(out Label time)
+            .Round(Pieces.Kit + "close", () => click("close"), Tone.Red, 60).Named("close").Tie(right: 31, top: 79);
+        TimeLeft = time;
+    }
+
+    void BuildBoard(SceneObject board, Stall stall)
+    {
+        board.Y = 180;
+        foreach (var side in new[] { -219, 219 }) board.Art("interface/games/rope", at: new(side, -8));
+        var pages = stall.Rules.Length;
+        Panel.Build(board, BoardWidth, BoardHeight, new(0, -178))
+            .Piece("rules", PageWidth, 200, home =>
+            {
+                home.Add<ClipGroup>();
+                var strip = home.Child("strip");
+                Pages = board.Add(new SwitchScreen
+                {
+                    cont_screens = strip, ScreenSize = PageWidth, contentArea = home,
+                    screens = [.. stall.Rules.Select((rule, i) => new SwitchScreen.ScreenDTO($"{i}", BuildRule(strip, i, rule)))],
+                });
+            })
+            .Dots(pages).Keep(out PageDots dots);
+        Pages.dots = dots;
+        board.Turn = -Sway / 2;
+        board.TurnTo(Sway / 2, SwaySeconds).By(Ease.InOutSine).Loop(yoyo: true).Real();
+    }
+
+    static SceneObject BuildRule(SceneObject strip, int i, (Template Picture, string Text) rule)
+    {
+        var page = strip.Child($"rule {i + 1}");
+        page.X = i * PageWidth;
+        page.Child("picture", rule.Picture, new(0, 24));
+        var text = page.Read(new(rule.Text), 22, y: -72);
+        (text.Wraps, text.Shrinks, text.MostWidth) = (true, true, 440);
+        return page;
+    }
+
+    /// <summary>The awning rolls up and takes the board along; the counter sinks away.</summary>
+    public void Open()
+    {
+        above.MoveBy(new(0, View.Size.Y), RollSeconds).By(Ease.InQuad).Real();
+        below.MoveBy(new(0, -400), RollSeconds).By(Ease.InQuad).Real().Then(() => Object.Active = false);
+    }
+}

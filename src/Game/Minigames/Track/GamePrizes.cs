@@ -1,0 +1,41 @@
+namespace Kettlorum.Game;
+
+/// <summary>What the tables of the games call a prize: "COINS", "SUPPLIES", "DRONE", and an amount.</summary>
+static class GamePrizes
+{
+    const string Supplies = "SUPPLIES";
+
+    static readonly Dictionary<string, (CurrencyId Id, string Icon)> currencies = new()
+    {
+        ["COINS"] = (CurrencyId.Coins, "coin"), ["GEMS"] = (CurrencyId.Gems, "gem"), ["PVP_TICKETS"] = (CurrencyId.Tickets, "ticket"),
+        ["DECOTICKETS"] = (CurrencyId.TicketsDecos, "decoration-ticket"), ["SPICES"] = (CurrencyId.Spices, "spice-jar"),
+        ["GACHA_SPIN"] = (CurrencyId.GachaSpin, "capsule"), [Supplies] = (CurrencyId.IngredientsUnlimit, "ingredients-endless"),
+        ["RANDOM BOOSTER"] = (CurrencyId.Powerups, "power-bomb"), ["TOKEN"] = (CurrencyId.TokenAF22, "event-token"), ["TOKEN_VAL"] = (CurrencyId.TokenAF22, "event-token"),
+    };
+
+    static readonly Dictionary<string, string> powerUps = new()
+    {
+        ["DRONE"] = "deus_ex_machina", ["COOKIES"] = "happy_bomb", ["TURBO"] = "fast_forward", ["COMBO_FREEZER"] = "combo_freeze",
+    };
+
+    /// <summary>Empty for what nobody knows.</summary>
+    /// <param name="type">Its name in the tables.</param>
+    /// <param name="value">How many; minutes of endless ingredients.</param>
+    /// <param name="tag">Where it comes from, for the books.</param>
+    internal static IReadOnlyList<Prize> Of(string type, int value, string tag)
+    {
+        if (currencies.TryGetValue(type, out var currency)) return [.. Prize.Of(new(currency.Id, value, tag))];
+        if (powerUps.TryGetValue(type, out var powerUp)) return [new PopupClaimPowerUpPrize(new(powerUp, value, tag))];
+        Log.Warn($"No game can give '{type}'.");
+        return [];
+    }
+
+    /// <summary>Whether it is counted, and told with a number.</summary>
+    internal static bool IsCounted(string type) => currencies.ContainsKey(type) || powerUps.ContainsKey(type);
+
+    internal static string IconOf(string type) => currencies.TryGetValue(type, out var currency) ? currency.Icon : powerUps.TryGetValue(type, out var id) ? PowerUpTable.IconOf(id) : "gift";
+
+    /// <summary>"200", or "15m".</summary>
+    internal static string Amount(string type, int value) =>
+        type == Supplies ? BalanceManager.instance.GetUnlimitedRefill(BalanceManager.Min_to_UnlimitedRefillId(value))?.titleUnit ?? "" : $"{value:N0}";
+}

@@ -1,0 +1,33 @@
+namespace Kettlorum.Game;
+
+/// <summary>Where a prize of the way hangs: taken, next, or still to come. A game that shows it otherwise derives from this.</summary>
+public class MiniGameProgressBarSlot : Component
+{
+    public required Label prize_txt;
+    public required SceneObject currencie_img;
+
+    /// <summary>There when it is taken.</summary>
+    public required SceneObject check_obj;
+
+    /// <summary>Heard when it is taken.</summary>
+    public string onUnlock_fx_id = "";
+
+    public MiniGameProgressBarRewardDTO prize { get; private set; } = new("", 0);
+
+    public virtual void SetData(bool isComplete, int order, bool isCurrent, MiniGameProgressBarRewardDTO prize)
+    {
+        this.prize = prize;
+        currencie_img.Need<Sprite>().Show(Pieces.ArtOf(GamePrizes.IconOf(prize.id)));
+        prize_txt.Text = GamePrizes.Amount(prize.id, prize.ammount);
+        SetState(isComplete, isCurrent);
+    }
+
+    public virtual void SetState(bool isComplete, bool isCurrent) => check_obj.Active = isComplete;
+
+    /// <summary>The player has come so far.</summary>
+    public virtual void UnLock()
+    {
+        MiniGameManager.instance.PlayFx(onUnlock_fx_id);
+        SetState(isComplete: true, isCurrent: false);
+    }
+}

@@ -1,0 +1,46 @@
+namespace Kettlorum.Tests;
+
+/// <summary>Which game stands on the quay, and what begins anew with it.</summary>
+public class StallTests : MapEvening
+{
+    static MiniGameManager Stall => MiniGameManager.instance;
+
+    void GoTo(int year, int month, int day) => game.Calendar.Advance(new DateTime(year, month, day, 12, 0, 0, DateTimeKind.Utc) - Clock.UtcNow);
+
+    [Fact]
+    public void On_every_day_of_the_year_one_game_stands_there_and_its_season_is_on()
+    {
+        GoTo(2028, 1, 1);
+        for (var day = 0; day < 366; day++)
+        {
+            var entry = Stall.GetMiniGame()!;
+            Stall.TryUnlockMiniGame();
+            // The toy box closes some days after it was first seen.
+            if (entry.id != MiniGame.MergeGame) Assert.True(TimerEventManager.instance.IsActive(entry.timer_id), $"{Clock.UtcNow:MM-dd} {entry.id}");
+            game.Calendar.Advance(TimeSpan.FromDays(1));
+        }
+    }
+
+    [Fact]
+    public void The_garden_begins_anew_each_season_and_the_cat_does_not()
+    {
+        GoTo(2027, 2, 7);
+        Stall.TryUnlockMiniGame();
+        Stall.EndMiniGamePlay();
+        Stall.EndMinigame();
+        BalanceManager.instance.AddCurrency(CurrencyId.TokenMiniGame, 7, "test");
+        GoTo(2027, 4, 9);
+        Stall.TryUnlockMiniGame();
+        Assert.Equal((1, true, 7), (Stall.GetMiniGamePlays(), Stall.isMinigameEnd(), Stall.GetCurrencies()));
+        GoTo(2027, 6, 6);
+        Stall.TryUnlockMiniGame();
+        Assert.Equal((MiniGame.GardenGame, 0, false, 0), (Stall.current_minigame_id, Stall.GetMiniGamePlays(), Stall.isMinigameEnd(), Stall.GetCurrencies()));
+
+        GoTo(2027, 9, 10);
+        Stall.TryUnlockMiniGame();
+        Stall.EndMiniGamePlay();
+        GoTo(2027, 11, 10);
+        SaveManager.instance.Load(0);
+        Assert.Equal((MiniGame.MemoryGameHall, 1), (Stall.current_minigame_id, Stall.GetMiniGamePlays()));
+    }
+}
