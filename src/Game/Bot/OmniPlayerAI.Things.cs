@@ -3,8 +3,6 @@ namespace Kettlorum.Game;
 /// <summary>What the bot plays with. Until something is drawn for him, he shares the player's.</summary>
 public partial class OmniPlayerAI
 {
-    const float RiseSeconds = .5f, FadeSeconds = .2f;
-
     readonly OrderedDictionary<string, SpotDTO> clonedSpots = [];
     readonly OrderedDictionary<string, ProductDTO> clonedProducts = [];
     readonly OrderedDictionary<string, SkillDTO> clonedSkills = [];
@@ -44,23 +42,10 @@ public partial class OmniPlayerAI
         if (!IsAlone) SecondSeat.Flip(o, flip_docks);
     }
 
-    /// <summary>On his side a coin only rises and fades.</summary>
     public override void CoinCollect(SceneObject coin, Sprite coin_sr)
     {
-        if (IsAlone)
-        {
-            base.CoinCollect(coin, coin_sr);
-            return;
-        }
-        coins.Enqueue(coin);
-        (coin_sr.Layer, coin_sr.SortOrder) = ("Ui", 1);
-        Tweens.To(coin_sr, () => coin_sr.Tint, tint => coin_sr.Tint = tint, coin_sr.Tint.Fade(0), FadeSeconds).Delay(RiseSeconds - FadeSeconds);
-        coin.MoveBy(new(0, 50), RiseSeconds).OwnedBy(GenericLogic.instance).Then(() =>
-        {
-            GenericLogic.instance.CommitDesk(this);
-            if (coins.TryDequeue(out var landed) && !landed.IsGone) landed.Destroy();
-            CustomerManager.instance.GetConsumerCommander(consumer_tag_id)?.ByeCustomer();
-        });
+        if (IsAlone) base.CoinCollect(coin, coin_sr);
+        else SecondSeat.CoinCollect(this, coin, coin_sr);
     }
 
     public override void UpdateMoney(int money_game)

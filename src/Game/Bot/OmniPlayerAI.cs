@@ -31,6 +31,11 @@ public partial class OmniPlayerAI : OmniPlayer
 
     AiBrain? aiBrain;
 
+    static readonly PerGame<OmniPlayerAI> rival = new(static () => new() { omniPlayerVS = OmniPlayerVS.Usual });
+
+    /// <summary>Whoever sits in the second seat of a duel.</summary>
+    public static OmniPlayerAI Rival => rival.Value;
+
     public OmniPlayerAI() => (name, outfit_pool_id, consumer_tag_id, spot_suffix) = ("Bot", "player_p2", "Customer_Consumer_P2", "_p2");
 
     /// <summary>He has a cafe to himself.</summary>

@@ -17,4 +17,20 @@ static class SecondSeat
         foreach (var part in thing.Components.OfType<Layered>()) part.Layer = layers.GetValueOrDefault(part.Layer, part.Layer);
         foreach (var collider in thing.All<Collider>()) collider.IsOn = false;
     }
+
+    const float RiseSeconds = .5f, FadeSeconds = .2f;
+
+    /// <summary>On that side a coin only rises and fades.</summary>
+    internal static void CoinCollect(OmniPlayer player, SceneObject coin, Sprite coin_sr)
+    {
+        player.coins.Enqueue(coin);
+        (coin_sr.Layer, coin_sr.SortOrder) = ("Ui", 1);
+        Tweens.To(coin_sr, () => coin_sr.Tint, tint => coin_sr.Tint = tint, coin_sr.Tint.Fade(0), FadeSeconds).Delay(RiseSeconds - FadeSeconds);
+        coin.MoveBy(new(0, 50), RiseSeconds).OwnedBy(GenericLogic.instance).Then(() =>
+        {
+            GenericLogic.instance.CommitDesk(player);
+            if (player.coins.TryDequeue(out var landed) && !landed.IsGone) landed.Destroy();
+            CustomerManager.instance.GetConsumerCommander(player.consumer_tag_id)?.ByeCustomer();
+        });
+    }
 }

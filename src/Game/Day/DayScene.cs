@@ -41,9 +41,9 @@ static class DayScene
         root.Add(day);
     }
 
-    static GenericLogic.GameRunConditionDTO[] Conditions(params string[] ids) => Array.ConvertAll(ids, static id => new GenericLogic.GameRunConditionDTO { id = id });
+    internal static GenericLogic.GameRunConditionDTO[] Conditions(params string[] ids) => Array.ConvertAll(ids, static id => new GenericLogic.GameRunConditionDTO { id = id });
 
-    static GameLogicPlayer Seat(SceneObject seat, OmniPlayer player)
+    internal static GameLogicPlayer Seat(SceneObject seat, OmniPlayer player)
     {
         seat.Add(new Stats(StatId.ComboTime, StatId.ProductPriceExtra));
         seat.Add(new GlobalBuffPlacer());

@@ -1,21 +1,63 @@
 namespace Kettlorum.Game;
 
-/// <summary>One player's share of a duel. So far it only counts.</summary>
+/// <summary>One player's share of a duel. Both bars fill one track, so whoever leads has the longer one.</summary>
 public sealed class LeadBar : Component
 {
+    /// <summary>At a share of nothing, and for both together.</summary>
+    const float min_x = 36, total_x = 408;
+
     public required Label txt_coins;
+    public Label? txt_name;
 
-    public int score { get; private set; }
+    /// <summary>Out of sight until there is a face to show.</summary>
+    public Sprite? img_selfie;
 
-    public void SetProfile(string name, Picture? selfie) { }
+    /// <summary>Only its width changes. Null for a bar that nobody sees.</summary>
+    public SceneObject? bar;
+
+    readonly NumberLerper lerper_balance = new(0, 2), lerper_progress = new(.5f, .1f);
+
+    public int score { get; set; }
+
+    protected override void Created()
+    {
+        img_selfie?.IsOn = false;
+        SetScore(0, immediate: true);
+    }
+
+    /// <param name="selfie">Null when it is not ready.</param>
+    public void SetProfile(string name, Picture? selfie)
+    {
+        txt_name?.Text = $"{name.Replace(' ', '\u00A0')}";
+        if (selfie is null || img_selfie is null) return;
+        (img_selfie.Picture, img_selfie.IsOn) = (selfie, true);
+    }
 
     public void SetScore(int score, bool immediate)
     {
         this.score = score;
-        txt_coins.Text = Numbers.Text(score);
+        lerper_balance.Set(score, immediate);
+        if (immediate) txt_coins.Text = Numbers.Text(score);
     }
 
     /// <param name="sum_scores">Of all players, each with the padding.</param>
     /// <param name="score_padding">Added to each score, so that nobody's bar is empty.</param>
-    public void SetBarData(int sum_scores, int score_padding) { }
+    public void SetBarData(int sum_scores, int score_padding) => lerper_progress.Set((float)(score_padding + score) / sum_scores);
+
+    public void SetBarProgress(float percent, bool immediate)
+    {
+        lerper_progress.Set(percent, immediate);
+        if (immediate) UpdateBar(percent);
+    }
+
+    /// <summary>Whoever leads is seen at a glance.</summary>
+    internal void ShowLead(bool isLeading) => txt_coins.Tint = isLeading ? Palette.Butter : Color.White;
+
+    protected override void Step()
+    {
+        if (lerper_balance.Render(out var coins)) txt_coins.Text = Numbers.Text(MathF.Ceiling(coins));
+        if (lerper_progress.Render(out var share)) UpdateBar(share);
+    }
+
+    public void UpdateBar(float percent) => bar?.Size = bar.Size with { X = min_x + percent * (total_x - 2 * min_x) };
 }

@@ -21,6 +21,16 @@ public sealed class Portrait : Component
 
     public Frame Frame { get; }
 
+    /// <summary>For whoever fills the frame himself.</summary>
+    internal Sprite Face
+    {
+        get
+        {
+            group.Opacity = 1;
+            return face;
+        }
+    }
+
     protected override void Created()
     {
         var name = $"{Frame}".ToLowerInvariant();
@@ -50,7 +60,13 @@ public sealed class Portrait : Component
 
     void OnRender(string id, Picture? sprite)
     {
-        if (id != this.id || sprite is null) return;
+        if (id == this.id) Show(sprite);
+    }
+
+    /// <summary>A picture that somebody else has asked for. Null when it could not be taken.</summary>
+    internal void Show(Picture? sprite)
+    {
+        if (sprite is null) return;
         face.Picture = sprite;
         group.FadeTo(1, FadeSeconds);
     }

@@ -125,10 +125,13 @@ public sealed partial class VS_SaveSystem() : SeasonClient<VS_SaveSystem, VS_Sav
             (this.combo_money, this.combo_max, this.datax, IsBot) = (combo_money, combo_max, datax, datax == "");
         }
 
+        /// <summary>A cook whom the game plays.</summary>
+        internal static MatchDTO Bot(int difficulty) => new() { IsBot = true, BotDifficulty = difficulty, level = 0, recipes = 0, stars = 0, score = 0, time = 0 };
+
         /// <summary>The server answers a number for a bot, and nothing for the weakest.</summary>
         internal static MatchDTO Read(object? answer)
         {
-            if (answer is null or long) return new() { IsBot = true, BotDifficulty = unchecked((int)(answer as long? ?? 0)), level = 0, recipes = 0, stars = 0, score = 0, time = 0 };
+            if (answer is null or long) return Bot(unchecked((int)(answer as long? ?? 0)));
             var match = Reply.Of(answer);
             return new()
             {

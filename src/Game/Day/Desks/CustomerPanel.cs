@@ -6,7 +6,7 @@ public sealed class CustomerPanel : Component
     const float FadeSeconds = .3f;
 
     /// <summary>Where the guest's raised hand was. From desk to desk, a panel lies further to the left of its guest.</summary>
-    const float OverGuest = 18, FurtherLeft = 25;
+    internal const float OverGuest = 18, FurtherLeft = 25;
 
     /// <summary>One for each number of dishes, from one on.</summary>
     public required CustomerPanelOrderBox[] order_boxes;

@@ -8,6 +8,9 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
     /// <summary>Which desk, from 0 on.</summary>
     public int row;
 
+    /// <summary>The bubble over the guest hangs so far beside his head: else it would lie on the desk behind.</summary>
+    public float BubbleX;
+
     /// <summary>What can be tapped. Only a desk with a tray or a coin can be.</summary>
     Collider[] colliders = [];
 
@@ -33,7 +36,8 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
 
     void SetColliders(bool on)
     {
-        foreach (var area in colliders) area.IsOn = on;
+        // Nobody taps a rival's desk.
+        foreach (var area in colliders) area.IsOn = on && omni_player is not { spot_suffix.Length: > 0 };
     }
 
     /// <summary>A guest is at the front.</summary>

@@ -80,10 +80,10 @@ public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceive
         Slot = slot;
         omniPlayer = slot.omni_player;
         var patience = pre_patience_time * GetPrePatienceLevelFactor();
-        var button = TakeOrder = Commander.ShowTakeOrder(Object.WorldPosition + new Vector2(-5 * slot.row, 27.5f - slot.row));
+        var button = TakeOrder = Commander.ShowTakeOrder(Object.WorldPosition + new Vector2(slot.BubbleX, 27.5f - slot.row));
         (button.Customer, button.PatienceLevel, button.RealPatienceTime, button.omni_player) = (this, patience_level, (int)patience, omniPlayer);
         DecideWhatToForget();
-        button.SetOffsetSlot(new(5 * slot.row, 0));
+        button.SetOffsetSlot(new(-slot.BubbleX, 0));
         button.Init();
         omniPlayer?.FlipTakeOrder(button);
         if (patience > 0) take_order_timeout = patience;
@@ -98,7 +98,7 @@ public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceive
         var patience = patience_time < 0 ? -1 : patience_time * GetPatienceLevelFactor();
         take_order_timeout = 0;
         button.Stop();
-        var panel = Panel = Commander.ShowPanel(Object.WorldPosition + new Vector2(-30 * desk.row, 165));
+        var panel = Panel = Commander.ShowPanel(Object.WorldPosition + new Vector2(desk.BubbleX - CustomerPanel.FurtherLeft * desk.row, 165));
         (panel.PatienceLevel, panel.RealPatienceTime) = (patience_level, (int)patience);
         panel.UpdateFace();
         player.FlipCustomerPanel(panel);

@@ -21,7 +21,7 @@ public static class LevelGuests
         });
     }
 
-    static ConsumerCommander Orders(SceneObject root, OmniPlayer player)
+    internal static ConsumerCommander Orders(SceneObject root, OmniPlayer player)
     {
         var commander = root.Child("orders");
         commander.Add(new Stats(StatId.Patience, StatId.PrePatience));
@@ -32,6 +32,6 @@ public static class LevelGuests
     static ArcadeCommander Games(SceneObject root) => root.Child("games").Add(new ArcadeCommander { tag_id = GuestTemplates.ArcadeTag });
     static CinemaCommander Wifi(SceneObject root) => root.Child("wifi").Add(new CinemaCommander { tag_id = GuestTemplates.CinemaTag });
 
-    static ObjectSpawner.SpawnDTO Send(ObjectSpawnerId id, Template guest, GenericObjectSpawnerLogic logic, SceneObject parent, int timers) =>
+    internal static ObjectSpawner.SpawnDTO Send(ObjectSpawnerId id, Template guest, GenericObjectSpawnerLogic logic, SceneObject parent, int timers) =>
         new() { id = id, fab_spawn = guest, spawner_logic = logic, spawn_parent = parent, spawn_timers = [.. Enumerable.Range(0, timers).Select(static _ => new ObjectSpawner.SpawnTimerDTO())], is_active = false };
 }

@@ -1,8 +1,10 @@
 namespace Kettlorum.Game;
 
-/// <summary>A duel against a cook who thinks for himself. So far nobody sits there.</summary>
+/// <summary>A duel against a cook who thinks for himself.</summary>
 sealed class BotDuel : Duel
 {
     internal override ScreenGameLoader.Destination Destination => ScreenGameLoader.Destination.AI;
     internal override string Scene => "GameAI";
+    internal override IReadOnlyList<OmniPlayer> Players => [OmniPlayer.Human, OmniPlayerAI.Rival];
+    internal override DuelLogic MakeDuel() => new GameLogicAI();
 }

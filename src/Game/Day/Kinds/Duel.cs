@@ -10,7 +10,19 @@ abstract class Duel : DayKind
     static readonly LevelData.LevelGameplayConfigDTO guests =
         new(9999, 100, [.2239396f, .7760604f], 1, [0, 0, 1], [.23765625f, .24259375f, .24753125f, .27221876f]);
 
+    /// <summary>Who was found, and for how long he plays.</summary>
+    protected static OmniPlayerVS Rival => OmniPlayerVS.Usual;
+
+    internal override Template Build => DuelScene.Build;
     internal override string SceneAfter => "BattleModeResults";
+
+    internal override float Seconds => Rival.loadedMatch?.time ?? DuelSeconds;
+
+    /// <summary>Against a bot.</summary>
+    internal const float DuelSeconds = 240;
+
+    /// <summary>The brains of the day, not yet in it.</summary>
+    internal abstract DuelLogic MakeDuel();
 
     internal override bool IsAlone => false;
 

@@ -1,8 +1,10 @@
 namespace Kettlorum.Game;
 
-/// <summary>A duel against another player, whose recorded day is played again. So far nobody sits there.</summary>
+/// <summary>A duel against another player, whose recorded day is played again.</summary>
 sealed class RecordedDuel : Duel
 {
     internal override ScreenGameLoader.Destination Destination => ScreenGameLoader.Destination.VS;
     internal override string Scene => "GameVS";
+    internal override IReadOnlyList<OmniPlayer> Players => [OmniPlayer.Human, Rival];
+    internal override DuelLogic MakeDuel() => new GameLogicVS();
 }

@@ -20,6 +20,19 @@ public sealed partial class GameplayStorage
     /// <summary>A bot's: nothing helps him beyond them.</summary>
     public void StoreSkills(List<SkillDTO> skills) => (skill_ids, skill_levels) = (skills.ConvertAll(static skill => skill.Id), skills.ConvertAll(static skill => skill.GetLevel()));
 
+    /// <summary>What clothes add to skills.</summary>
+    public void StoreOutfitSkillValues(Dictionary<SkillId, int> values)
+    {
+        foreach (var (skill, value) in values)
+        {
+            outfitSkillValues_ids.Add($"{skill}");
+            outfitSkillValues_levels.Add(value);
+        }
+    }
+
+    public void StoreOutfitSelection(List<(string Kind, string Name)> outfits) =>
+        (outfit_ids, outfit_selections) = (outfits.ConvertAll(static worn => worn.Kind), outfits.ConvertAll(static worn => worn.Name));
+
     public void StoreOutfitSelection(Dictionary<OutfitManager.OutfitId, string> outfits) =>
         (outfit_ids, outfit_selections) = ([.. outfits.Keys.Select(static kind => $"{kind}")], [.. outfits.Values]);
 

@@ -12,6 +12,41 @@ public sealed partial class GameplayStorage
 
     /// <summary>Kinds of clothes, and what is worn of each.</summary>
     public List<(string Kind, string Name)> GetOutfitSelection() => Records.Pairs(outfit_ids, outfit_selections);
+
+    public List<(string Id, int Level)> GetSpots() => Records.Zip(spot_ids, spot_levels);
+    public List<(string Id, int Level)> GetSkills() => Records.Zip(skill_ids, skill_levels);
+    public List<(string Id, int Level)> GetOutfitSkills() => Records.Zip(outfitSkillValues_ids, outfitSkillValues_levels);
+
+    public List<(string Id, int Level, int Empower)> GetProducts()
+    {
+        var levels = Records.Zip(product_ids, product_levels);
+        var portions = Records.Zip(product_ids, product_empower_stock);
+        return [.. levels.Select((dish, i) => (dish.Item1, dish.Item2, portions[i].Item2))];
+    }
+
+    /// <summary>Three, "none" where there is nothing.</summary>
+    public string[] GetPowerUpsSelection()
+    {
+        Array.Resize(ref powerup_selection, 3);
+        for (var i = 0; i < powerup_selection.Length; i++)
+            if (string.IsNullOrEmpty(powerup_selection[i])) powerup_selection[i] = "none";
+        return powerup_selection;
+    }
+
+    public List<string> GetActiveModifiers() => active_modifiers;
+    public string GetDanceSelection() => dance_selection;
+
+    /// <summary>How much of the cafe is built, its decoration aside.</summary>
+    public int GetUpgradePoints() => GetSpots().Where(static spot => !spot.Id.StartsWith("Beauty", StringComparison.Ordinal)).Sum(static spot => spot.Level);
+
+    public int GetSkillPoints() => GetSkills().Sum(static skill => skill.Level);
+
+    /// <summary>Empty when none is noted.</summary>
+    public string GetOutfitSuit() =>
+        GetOutfitSelection().Find(worn => worn.Kind == $"{(gender == $"{GenderId.Male}" ? OutfitManager.OutfitId.Suits_Boy : OutfitManager.OutfitId.Suits_Girl)}").Name ?? "";
+
+    public void GetFinalStats(out int cust_attended, out int coin_sale, out int coin_combo, out int coin_tip) =>
+        (cust_attended, coin_sale, coin_combo, coin_tip) = (this.cust_attended, this.coin_sale, this.coin_combo, this.coin_tip);
 }
 
 /// <summary>What all records have in common when they are read.</summary>
@@ -30,6 +65,14 @@ static class Records
             MyLogger.LogWarning($"That is no {typeof(T).Name}: {fault.Message}");
             return null;
         }
+    }
+
+    /// <inheritdoc cref="Pairs"/>
+    internal static List<(string, int)> Zip(List<string> ids, List<int> values)
+    {
+        while (ids.Count < values.Count) ids.Add("");
+        while (values.Count < ids.Count) values.Add(0);
+        return [.. ids.Zip(values)];
     }
 
     /// <summary>The shorter list is filled up.</summary>

@@ -60,6 +60,9 @@ public sealed partial class GameplayStorage
 
     public void OnGameRun() => start = Time.Now;
 
+    /// <summary>Seconds of the day so far. Null before it runs.</summary>
+    float? Passed => start < 0 ? null : (float)(Time.Now - start);
+
     public void StoreEvent(string name, bool isClick, int intValue, float floatValue) =>
         gameplay_events_queue.Enqueue(new((float)(Time.Now - start), name, isClick, intValue, floatValue));
 

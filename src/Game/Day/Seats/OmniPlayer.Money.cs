@@ -29,7 +29,11 @@ public partial class OmniPlayer
 
     public virtual void SetMoney(int money_game) => HudManager.instance.SetMoney(money_game);
 
-    public virtual void UpdateMoney(int money_game) => HudManager.instance.UpdateMoney(money_game);
+    public virtual void UpdateMoney(int money_game)
+    {
+        HudManager.instance.UpdateMoney(money_game);
+        (HudManager.Current as HudManagerVS)?.SetLeadScore(money_game, this);
+    }
 
     /// <summary>How many guests are still to be served.</summary>
     public virtual void UpdateCustomers()

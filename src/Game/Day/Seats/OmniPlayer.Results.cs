@@ -22,6 +22,8 @@ public partial class OmniPlayer
         gameplayStorage.StoreSpots(GetSpots(stage_id));
         gameplayStorage.StoreProducts(GetProducts(stage_id));
         gameplayStorage.StoreSkillsBoostedPlusFashion(SkillManager.instance.GetItems(stage_id), stage_id);
+        // Levels are noted without them, and a cook who was quicker then would now be late everywhere.
+        gameplayStorage.StoreOutfitSkillValues(GetOutfitSkillValues());
         gameplayStorage.StoreOutfitSelection(OutfitManager.instance.items);
         gameplayStorage.StoreDanceSelection(Dance);
         gameplayStorage.StorePowerUpsSelection(GetPowerUpSelection());

@@ -1,18 +1,41 @@
 namespace Kettlorum.Game;
 
-/// <summary>An opponent whose recorded day is played again. So far there are no duels.</summary>
-public sealed class OmniPlayerVS : OmniPlayer
+/// <summary>
+/// An opponent whose recorded day is played again: with what he had then, by the taps that he made then, and for the money that his guests paid
+/// then. Whatever goes otherwise than recorded is counted, and put right where that is possible (OmniPlayerVS.Replay.cs).
+/// </summary>
+/// <remarks>When a bot plays in his place, he only holds its results.</remarks>
+public sealed partial class OmniPlayerVS : OmniPlayer
 {
     static readonly PerGame<int> faults = new(static () => 0);
+    static readonly PerGame<OmniPlayerVS> usual = new(static () => new());
 
     /// <summary>How often the replay did not go as recorded.</summary>
     public static int FAULTS { get => faults.Value; set => faults.Value = value; }
+
+    /// <summary>Whoever was found for the next duel, or was beaten in the last.</summary>
+    public static OmniPlayerVS Usual => usual.Value;
+
+    /// <summary>Null before anybody was found.</summary>
+    public VS_SaveSystem.MatchDTO? loadedMatch;
 
     /// <summary>Of a bot.</summary>
     public int seed;
 
     /// <summary>The first letter of its name; "0" for a recording.</summary>
     public string bot_difficulty = "0";
+
+    // In the recorded order, for guests draw from the menu by number.
+    readonly OrderedDictionary<string, SpotDTO> clonedSpots = [];
+    readonly OrderedDictionary<string, ProductDTO> clonedProducts = [];
+    readonly Dictionary<string, int> clonedSkills = [];
+    readonly Dictionary<SkillId, int> clonedOutfitSkills = [];
+    readonly Dictionary<string, string> clonedOutfitSelection = [];
+    string[] powerup_selection = ["none", "none", "none"];
+
+    public OmniPlayerVS() => (name, outfit_pool_id, consumer_tag_id, spot_suffix, storage_mode) = ("Rival", "player_p2", "Customer_Consumer_P2", "_p2", StorageMode.None);
+
+    bool IsReading => storage_mode == StorageMode.Read;
 
     /// <summary>A bot has played in its place.</summary>
     public void TransferScore(int seed, string botDifficulty, int money, int gems, int supplies)
@@ -22,4 +45,116 @@ public sealed class OmniPlayerVS : OmniPlayer
     }
 
     public void TransferStats(Dictionary<string, int> stats) => dict_stats = stats;
+
+    public override void PrepareData()
+    {
+        var record = loadedMatch is { } match ? GameplayStorage.Deserialize(match.datax) : null;
+        (storage_mode, gameplayStorage) = (record is null ? StorageMode.None : StorageMode.Read, record ?? new());
+        var luck = record?.GetSeed() ?? 50;
+        if (record is not null) TakeThings(record);
+        (random_spawn, random_patience, random_menu, random_menu_size, random_tips) = (new(luck), new(luck), new(luck), new(luck), new(luck));
+        ClearStats();
+        FAULTS = 0;
+    }
+
+    /// <summary>What nobody here has heard of is left out.</summary>
+    void TakeThings(GameplayStorage record)
+    {
+        var stage = LevelManager.instance.Stage;
+        clonedSpots.Clear();
+        foreach (var (id, level) in record.GetSpots())
+            if (SpotManager.instance.GetItem(id)?.Clone() is { } spot && clonedSpots.TryAdd(id, spot)) spot.SetLevel(Math.Clamp(level, 0, spot.levels.Count - 1), stage);
+        clonedProducts.Clear();
+        foreach (var (id, level, portions) in record.GetProducts())
+            if (ProductManager.instance.GetItem(id)?.Clone() is { } dish && clonedProducts.TryAdd(id, dish))
+            {
+                dish.SetLevel(Math.Clamp(level, 0, dish.levels.Count - 1), stage);
+                dish.empower?.status.stock = Math.Max(0, portions);
+            }
+        Fill(clonedSkills, record.GetSkills());
+        clonedOutfitSkills.Clear();
+        foreach (var (id, value) in record.GetOutfitSkills())
+            if (Parser.StringToEnum<SkillId>(id, out var isOne) is var skill && isOne) clonedOutfitSkills.TryAdd(skill, value);
+        Fill(clonedOutfitSelection, record.GetOutfitSelection());
+        powerup_selection = record.GetPowerUpsSelection();
+        active_modifiers = record.GetActiveModifiers();
+    }
+
+    static void Fill<T>(Dictionary<string, T> things, List<(string Id, T Value)> recorded)
+    {
+        things.Clear();
+        foreach (var (id, value) in recorded) things.TryAdd(id, value);
+    }
+
+    public override SpotDTO? GetSpot(string id) => IsReading ? clonedSpots.GetValueOrDefault(id) : base.GetSpot(id);
+    public override List<SpotDTO> GetSpots(StageId stage_id) => IsReading ? [.. clonedSpots.Values] : base.GetSpots(stage_id);
+    public override ProductDTO? GetProduct(string id) => IsReading ? clonedProducts.GetValueOrDefault(id) : base.GetProduct(id);
+    public override List<ProductDTO> GetProducts(StageId stage_id) => IsReading ? [.. clonedProducts.Values] : base.GetProducts(stage_id);
+    public override int ConsumeEmpower(string product) => clonedProducts.GetValueOrDefault(product)?.empower?.Consume() ?? 0;
+
+    /// <summary>-1 for one that the record does not know.</summary>
+    public override int GetSkillLevel(StageId stageId, SkillDTO skill, out int fashion_bonus)
+    {
+        if (!IsReading) return base.GetSkillLevel(stageId, skill, out fashion_bonus);
+        fashion_bonus = 0;
+        return clonedSkills.GetValueOrDefault(skill.Id, -1);
+    }
+
+    public override Dictionary<SkillId, int> GetOutfitSkillValues() => clonedOutfitSkills;
+    public override string GetOutfitSelection(OutfitManager.OutfitId outfitId) => IsReading ? clonedOutfitSelection.GetValueOrDefault($"{outfitId}", "") : base.GetOutfitSelection(outfitId);
+    public override string[] GetPowerUpSelection() => powerup_selection;
+    public override GenderId GetGender() => IsReading ? gameplayStorage.GetGender() : base.GetGender();
+    public override LevelData.LevelDTO? GetLevel() => IsReading && loadedMatch is { } match ? LevelManager.instance.GetStage()?.GetLevel(match.level) : base.GetLevel();
+
+    public override Player GetPlayer() => PlayerManager.instance.Player2 ?? throw new InvalidOperationException("The rival has no cook.");
+    public override ObjectSpawnerId GetSpawnerId() => ObjectSpawnerId.Consumer_P2;
+    public override ComboId GetComboId() => ComboId.AttendCustomer_P2;
+    public override CustomerPoint[] GetCustomerPoints() => PointsOf("desk-slot0_p2", "desk-slot1_p2", "desk-slot2_p2");
+
+    public override void FlipSpot(SceneObject o, bool flip_docks) => SecondSeat.Flip(o, flip_docks);
+
+    public override void FlipTakeOrder(TakeOrder o)
+    {
+        foreach (var collider in o.Object.All<Collider>()) collider.IsOn = false;
+        o.Object.Active = false;
+    }
+
+    public override void FlipCustomerPanel(CustomerPanel p) => p.Object.Active = false;
+
+    public override void InitLogic()
+    {
+        var guests = GetLevelGameplayConfig().qc;
+        GenericLogic.instance.SetTrackTarget("attend-customers_p2", guests);
+        GenericLogic.instance.SetTrackTarget("spawn-customers_p2", guests);
+        money_game = money_gems_game = money_supplies_game = 0;
+    }
+
+    public override void SpawnCustomer() => GenericLogic.instance.AddTrackCurrent("spawn-customers_p2", 1);
+    public override void AttendCustomer() => GenericLogic.instance.AddTrackCurrent("attend-customers_p2", 1);
+
+    public override void OnTrackComplete(TrackerLogic tracker)
+    {
+        if (tracker.trigger_id is "stop-game-timeout" or "stop-game-complete" or "stop-spawn_p2") ObjectSpawner.Current?.Close(ObjectSpawnerId.Consumer_P2);
+    }
+
+    public override void CoinCollect(SceneObject coin, Sprite coin_sr) => SecondSeat.CoinCollect(this, coin, coin_sr);
+    public override void SetMoney(int money_game) { }
+    public override void UpdateMoney(int money_game) => (HudManager.Current as HudManagerVS)?.SetLeadScore(money_game, this);
+    public override void UpdateCustomers() { }
+    public override void UpdateCombo(int combo, Vector2 poke_position) { }
+    public override void UpdateComboTime(float ntime) { }
+
+    // Nothing of what he does counts for the player.
+    public override void TrackServeProduct(string productId) { }
+    public override void TrackUseTrashBin() { }
+    public override void TrackCustomerLost() { }
+    public override void TrackUseSuperDish() { }
+    public override void TrackUsePowerup() { }
+    public override void TrackCombo(int combo) { }
+    public override void TrackAttendCustomer(int paticenceLevel, float patienceLeftNormalized) { }
+    public override void TrackUseHands(int count) { }
+    public override bool CanShowTip() => false;
+    public override bool CanMainSounds() => false;
+    public override bool CanChivos() => false;
+    public override bool CanShowDeskCoin() => false;
 }

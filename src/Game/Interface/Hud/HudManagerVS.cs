@@ -20,6 +20,12 @@ public sealed class HudManagerVS : HudManager
     public Label? txt_clock;
     public Color clock_crisis_color = new(1, 0, 0);
 
+    /// <summary>Of the clock's text, while there is time.</summary>
+    public Color clock_color = Color.White;
+
+    /// <summary>What the text stands on. Null for nothing.</summary>
+    public NineSprite? clock_face;
+
     /// <summary>The human's is the first.</summary>
     public List<LeadbarDTO> leadbars = [];
 
@@ -89,6 +95,7 @@ public sealed class HudManagerVS : HudManager
     public override void CrisisStart(float play_time, float limit_time)
     {
         CrisisStop();
+        clock_face?.Show(Pieces.Kit + "timer-low");
         crisis_seq = Tweens.Sequence(this)
             .Call(() => txt_clock?.Tint = clock_crisis_color).Wait(BlinkSeconds)
             .Call(() => txt_clock?.Tint = Color.White).Wait(BlinkSeconds);
@@ -98,7 +105,8 @@ public sealed class HudManagerVS : HudManager
     public override void CrisisStop()
     {
         crisis_seq?.Kill();
-        txt_clock?.Tint = Color.White;
+        clock_face?.Show(Pieces.Kit + "timer");
+        txt_clock?.Tint = clock_color;
     }
 
     public override void SetCoinPos()
@@ -115,5 +123,7 @@ public sealed class HudManagerVS : HudManager
         GetLeadBar(player)?.SetScore(score, immediate: false);
         var sum = leadbars.Sum(static bar => bar.leadbar.score + coin_padding);
         leadbars.ForEach(bar => bar.leadbar.SetBarData(sum, coin_padding));
+        var best = leadbars.Max(static bar => bar.leadbar.score);
+        leadbars.ForEach(bar => bar.leadbar.ShowLead(bar.leadbar.score == best && leadbars.Exists(other => other.leadbar.score < best)));
     }
 }

@@ -6,7 +6,8 @@ namespace Kettlorum.Game;
 /// </summary>
 public static class LevelHud
 {
-    const float BarWidth = 350, BarHeight = 42, PillHeight = 52, ComboWidth = 264;
+    const float BarWidth = 350, PillHeight = 52;
+    internal const float BarHeight = 42, ComboWidth = 264;
 
     /// <summary>What slides away goes beyond the edge that it is near to.</summary>
     static readonly Vector2 above = new(0, 250), below = new(0, -130);
@@ -30,7 +31,7 @@ public static class LevelHud
     }
 
     /// <summary>A place that keeps to the edges of the window, and in it one that can slide.</summary>
-    static SceneObject Held(
+    internal static SceneObject Held(
         SceneObject root, string name, float width, float height, float? left = null, float? right = null, float? top = null, float? bottom = null)
     {
         var place = root.Child(name);
@@ -77,7 +78,7 @@ public static class LevelHud
         hud.hud_customers_text = panel.Digits(27, 16, 3);
     }
 
-    static HudCombo Combo(SceneObject place)
+    internal static HudCombo Combo(SceneObject place)
     {
         var panel = place.Child("panel");
         panel.Add(new HudPanel(below));

@@ -47,9 +47,9 @@ sealed class Foresight
         this.cook = cook;
         Held = [.. cook.Carry.PeekCarries().Select(static carry => carry.Product!.Id)];
         cell = cook.Move.CellPosition;
-        Machines = [.. WorldIso.instance.GetMachines().OfType<Machine>()];
+        Machines = [.. WorldIso.instance.GetMachines().OfType<Machine>().Where(machine => machine.omni_player == cook.omniPlayer)];
         batches = Array.ConvertAll(Machines, See);
-        SlotDesk[] desks = [.. WorldIso.instance.GetPokes().OfType<SlotDesk>()];
+        SlotDesk[] desks = [.. WorldIso.instance.GetPokes().OfType<SlotDesk>().Where(desk => desk.omni_player == cook.omniPlayer)];
         Orders = [.. desks.Select(static desk => new Order(desk, Missing(desk))).Where(static order => order.Missing.Length > 0)];
         Hands = [.. desks.Select(static desk => desk.Customer?.TakeOrder).OfType<TakeOrder>().Where(static hand => hand is { IsGone: false, CanTakeOrder: true })];
         // He stands there until it is done.

@@ -15,8 +15,8 @@ public sealed class Waiter(TestGame game, CookSkill skill, int seed = 1)
     public float DullSeconds { get; private set; }
 
     static Player Cook => PlayerManager.instance.Player1 ?? throw new InvalidOperationException("There is no cook to be sent anywhere.");
-    static IEnumerable<SlotDesk> Desks => WorldIso.instance.GetPokes().OfType<SlotDesk>();
-    static IEnumerable<Machine> Machines => WorldIso.instance.GetMachines().OfType<Machine>();
+    static IEnumerable<SlotDesk> Desks => WorldIso.instance.GetPokes().OfType<SlotDesk>().Where(static desk => desk.omni_player == Cook.omniPlayer);
+    static IEnumerable<Machine> Machines => WorldIso.instance.GetMachines().OfType<Machine>().Where(static machine => machine.omni_player == Cook.omniPlayer);
 
     /// <summary>Works until something is so.</summary>
     public void WorkUntil(Func<bool> condition)

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
-/// <summary>Builds the room of a cafe, and the places in it.</summary>
-sealed class CafeMap(CafeTable cafe)
+/// <summary>Builds the room of a cafe, and the places in it. For two cooks, see <see cref="DuelMap"/>.</summary>
+class CafeMap(CafeTable cafe)
 {
     /// <summary>All cafes are this large: the level's floor has room for one.</summary>
     internal const int Columns = 24, Rows = 20;
@@ -9,22 +9,29 @@ sealed class CafeMap(CafeTable cafe)
     const int WallLength = 4, FinestLook = 3;
 
     /// <summary>How finely it is decorated, from 1 on.</summary>
-    int Look => Math.Min(FinestLook, BeautyLevel + 1);
+    private protected int Look => Math.Min(FinestLook, BeautyLevel + 1);
 
     int BeautyLevel => SpotManager.instance.GetItem(cafe.Beauty)?.GetLevel(cafe.Stage) ?? 0;
 
-    internal void Build(SceneObject map)
+    internal virtual void Build(SceneObject map)
     {
         BuildRoom(map.Child("room"));
+        BuildThings(map, "");
+    }
+
+    /// <summary>All that one cook needs.</summary>
+    /// <param name="suffix">Of the names, so that those of the second cook are others.</param>
+    private protected void BuildThings(SceneObject map, string suffix)
+    {
         for (var i = 0; i < cafe.Furniture.Length; i++)
-            if (cafe.Furniture[i] is var piece && piece.Beauty <= BeautyLevel) BuildPiece(map.Child($"deco-{i}"), piece);
-        for (var row = 0; row < cafe.Desks.Length; row++) BuildDesk(map.Child($"desk-slot{row}"), row);
-        BuildTrash(map.Child("deco-trash"));
-        foreach (var place in cafe.Places) BuildPlace(map.Child(place.Name), place);
+            if (cafe.Furniture[i] is var piece && piece.Beauty <= BeautyLevel) BuildPiece(map.Child($"deco-{i}{suffix}"), piece);
+        for (var row = 0; row < cafe.Desks.Length; row++) BuildDesk(map.Child($"desk-slot{row}{suffix}"), row);
+        BuildTrash(map.Child("deco-trash" + suffix));
+        foreach (var place in cafe.Places) BuildPlace(map.Child(place.Name + suffix), place);
     }
 
     /// <summary>What lies behind all things on the floor: the street, the floor itself, the walls. And the hedge, which lies before them.</summary>
-    void BuildRoom(SceneObject room)
+    private protected virtual void BuildRoom(SceneObject room)
     {
         room.Child("ground").Add(new Fill(Color.Hex(cafe.Ground)) { Layer = "ObjectIsoBotter3", SortOrder = -1 });
         var order = 0;
@@ -87,20 +94,25 @@ sealed class CafeMap(CafeTable cafe)
     {
         var face = FloorPiece.Build(root, Picture("desk"), FloorPiece.Desk, cafe.Desks[row]);
         root.Add(FloorShapes.Box(FloorPiece.Desk, high: 36));
+        var bubbleX = BubbleX(row);
+        var line = Line();
         // Whoever taps the guest at the desk, or the bubble over him, means to serve him.
-        root.Add(new BoxCollider { Offset = new(-3 - 5 * row, 125), Size = new(100, 178) });
-        root.Add(new SlotDesk { row = row, docks = [new(3, 1, new(-1, 0))] });
-        root.Add(new CustomerPoint
-        {
-            docks =
-            [
-                new() { dock_ini_x = -2, dock_ini_y = 1, is_attention_point = true },
-                new() { dock_ini_x = -4, dock_ini_y = 1 },
-                new() { dock_ini_x = -6, dock_ini_y = 1 },
-            ],
-        });
+        root.Add(new BoxCollider { Offset = FloorShapes.Point(line[0].dock_ini_x + .5f, line[0].dock_ini_y + .5f) + new Vector2(18 + bubbleX, 89), Size = new(100, 178) });
+        root.Add(new SlotDesk { row = row, BubbleX = bubbleX, docks = [new(3, 1, new(-1, 0))] });
+        root.Add(new CustomerPoint { docks = line });
         root.Add(new PokeAnswer(FloorPiece.TouchOf(face)));
     }
+
+    /// <summary>Where guests stand before a desk, seen from its cell.</summary>
+    private protected virtual CustomerPoint.CustomerDock[] Line() =>
+    [
+        new() { dock_ini_x = -2, dock_ini_y = 1, is_attention_point = true },
+        new() { dock_ini_x = -4, dock_ini_y = 1 },
+        new() { dock_ini_x = -6, dock_ini_y = 1 },
+    ];
+
+    /// <inheritdoc cref="SlotDesk.BubbleX"/>
+    private protected virtual float BubbleX(int row) => -5 * row;
 
     void BuildTrash(SceneObject root)
     {

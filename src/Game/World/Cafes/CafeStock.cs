@@ -14,6 +14,7 @@ public static class CafeStock
         var stock = new DLCStageResources2
         {
             map_tile = new CafeMap(cafe).Build,
+            map_tile_vs = new DuelMap(cafe).Build,
             background = Pictures.Get($"interface/map/level-{stage}".ToLowerInvariant()),
             spot_spawner = new()
             {

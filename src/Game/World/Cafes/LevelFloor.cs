@@ -7,16 +7,21 @@ public static class LevelFloor
     internal static readonly Vector2 FirstCell = new(-442, -86);
 
     /// <summary>To be built after the seats: the map asks whose it is.</summary>
-    public static void Build(SceneObject root)
+    public static void Build(SceneObject root) => Build(root, WorldIso.MapType.SINGLEPLAYER, FirstCell, CafeMap.Rows);
+
+    /// <inheritdoc cref="Build(SceneObject)"/>
+    internal static void BuildForTwo(SceneObject root) => Build(root, WorldIso.MapType.VERSUS, DuelMap.FirstCell, DuelMap.Cells);
+
+    static void Build(SceneObject root, WorldIso.MapType kind, Vector2 firstCell, int rows)
     {
         var map = root.Child("map");
         var signs = root.Child("signs");
-        map.Position = signs.Position = FirstCell;
+        map.Position = signs.Position = firstCell;
         root.Add(new IsoSorting.IsoWorldSorting());
         root.Add(new MachineManager { canvas = signs, ani_enter_fab = LevelEffects.Entrance });
         root.Add(new QueueManager { canvas = signs });
         root.Add(new InputRayCaster());
         root.Add(new SwipeManager());
-        root.Add(new WorldIso { map_tile = map, grid_x = CafeMap.Columns, grid_y = CafeMap.Rows });
+        root.Add(new WorldIso { map_tile = map, grid_x = CafeMap.Columns, grid_y = rows, map_type = kind });
     }
 }

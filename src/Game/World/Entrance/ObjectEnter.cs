@@ -15,6 +15,9 @@ public sealed class ObjectEnter : Component
 
     public bool is_show { get; private set; }
 
+    /// <summary>As it stands there.</summary>
+    Vector2 size = Vector2.One;
+
     ObjectSpot? Spot => Get<ObjectSpot.ObjectSpotChild>()?.spot;
 
     protected override void Started()
@@ -44,7 +47,11 @@ public sealed class ObjectEnter : Component
     {
         if (disable_to_hide)
             foreach (var child in Object.Children) child.Active = shown;
-        else Object.Scale = shown ? Vector2.One : default;
+        else
+        {
+            if (!shown) size = Object.Scale;
+            Object.Scale = shown ? size : default;
+        }
         Spot?.empty_spot?.Active = !shown;
         Spot?.base_spot?.Active = shown;
     }

@@ -50,6 +50,9 @@ public class ObjectSpot : Component
 
     public OmniPlayer? omni_player { get; set; }
 
+    /// <summary>Its model is there, and does not stand on the floor yet.</summary>
+    internal event Action<SceneObject>? Built;
+
     public string Id => string_id.Length > 0 ? string_id : $"{id}";
 
     /// <summary>Puts there what the player has built.</summary>
@@ -92,6 +95,7 @@ public class ObjectSpot : Component
         Object.DestroyChildren();
         var model = Object.Child(Object.Name, template);
         ExtraConfigSpot(model.Get<Machine>());
+        Built?.Invoke(model);
         model.Add(new ObjectSpotChild(this));
         var iso = model.Need<ObjectIso>();
         (iso.p_x, iso.p_y, iso.p_z, iso.offset) = (p_x, p_y, p_z, offset);

@@ -76,7 +76,10 @@ public partial class ObjectPoke : Component, InputRayCaster.IReceiver
     }
 
     /// <summary>Its visual middle, seen from its place: where its number, its signs and its effects go.</summary>
-    public virtual Vector2 GetCenter() => manualCenter ? center_offset : Get<Collider>()?.Offset ?? default;
+    public virtual Vector2 GetCenter() => Turned(manualCenter ? center_offset : Get<Collider>()?.Offset ?? default);
+
+    /// <summary>A place on the object, where the object itself may be turned round.</summary>
+    protected Vector2 Turned(Vector2 place) => Object.Scale.X < 0 ? place with { X = -place.X } : place;
 
     /// <summary>How far something beside it would hang out of the picture at the right, where the window's buttons are.</summary>
     protected float BeyondRightEdge(float offset)

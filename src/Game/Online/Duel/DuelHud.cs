@@ -1,0 +1,54 @@
+namespace Kettlorum.Game;
+
+/// <summary>Builds the HUD of a duel: who leads, the clock below, the player's combo, and no pause.</summary>
+static class DuelHud
+{
+    const float TrackWidth = 420, TrackHeight = 46, Level = 408, Face = 80;
+
+    internal static void Build(SceneObject root)
+    {
+        root.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        var track = LevelHud.Held(root, "track", TrackWidth, TrackHeight, top: 8);
+        track.Nine("bar", TrackWidth, TrackHeight);
+        var (own, rival) = (Lead(track, Frame.Own, "bar-sky", -1), Lead(track, Frame.Rival, "bar-berry", 1));
+        track.Picture(Pieces.Kit + "duel-mark", 44, y: 2).Add(new Mark(own));
+        var corner = root.Child("corner");
+        corner.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        var hud = new HudManagerVS
+        {
+            fab_messages = [.. LevelMessages.All, new("your-rival", HudMessageYourOP.Build)],
+            leadbars = [new(own, DayKind.Today.Players[0]), new(rival, DayKind.Today.Players[1])],
+            corner = corner, clock_color = Palette.Espresso, clock_crisis_color = Palette.Butter,
+        };
+        var clock = LevelHud.Held(root, "clock", 112, 40, top: 55);
+        hud.clock_face = clock.Nine("timer", 112, 40);
+        clock.Picture("clock", 46, -52);
+        hud.txt_clock = clock.Read("", 23, 12, 1);
+        var buttons = corner.Box().Round("pause", () => hud.OnClick("pause-vs"), Tone.Yellow, 62).Named("pause").Tie(right: 31, top: 10);
+        if (PopupManager.instance.FindPopup(PopupId.Recipes) is not null) buttons.Round("recipes", () => hud.OnClick("recipes"), Tone.Lilac, 50).Named("recipes").Tie(right: 37, top: 88);
+        hud.hud_combo = LevelHud.Combo(LevelHud.Held(root, "hud-combo", LevelHud.ComboWidth, LevelHud.BarHeight, left: 70, bottom: 28));
+        root.Add(hud);
+    }
+
+    /// <param name="side">-1 on the left, 1 on the right.</param>
+    static LeadBar Lead(SceneObject track, Frame frame, string art, int side)
+    {
+        var level = track.Nine(art, Level / 2, 31, side * Level / 2, 1).Object;
+        level.Pivot = new(side < 0 ? 0 : 1, .5f);
+        var portrait = track.Child($"{frame}");
+        (portrait.Position, portrait.Scale) = (new(side * 238, -12), new(Face / 96));
+        portrait.Add(new Portrait(frame));
+        track.Picture("coin", 38, side * 300, 3);
+        var align = side < 0 ? 1 : 0;
+        var coins = track.Display("", 32, side * 325, 3, align);
+        var name = track.Display("", 18, side * 283, -32, align);
+        (name.MostWidth, name.Shrinks) = (200, true);
+        return track.Child("lead").Add(new LeadBar { txt_coins = coins, txt_name = name, img_selfie = portrait.Need<Portrait>().Face, bar = level });
+    }
+
+    /// <summary>Where the two bars meet.</summary>
+    sealed class Mark(LeadBar own) : Component
+    {
+        protected override void LateStep() => Object.X = own.bar!.Size.X - Level / 2;
+    }
+}

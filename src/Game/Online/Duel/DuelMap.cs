@@ -1,0 +1,142 @@
+using Kettlorum.Game.IsoSorting;
+
+namespace Kettlorum.Game;
+
+/// <summary>
+/// The floor of a duel: one far corner, a kitchen along each of its walls, and the guests between them. Both kitchens have all machines of the
+/// cafe, at the same places: the player's, on the left, is the rival's in a mirror. So nobody has the shorter ways.
+/// </summary>
+sealed class DuelMap(CafeTable cafe) : CafeMap(Arrange(cafe))
+{
+    /// <summary>Along each side.</summary>
+    internal const int Cells = 24;
+
+    /// <summary>Its far corner lies in the middle, below the clock.</summary>
+    internal static readonly Vector2 FirstCell = new(-483, -148);
+
+    const int Wall = Cells - 2, Island = 15, WallPlaces = 8, IslandPlaces = 4;
+
+    /// <summary>Three in a row below each other, beside the aisle.</summary>
+    static readonly int[][] desks = [[7, 19], [13, 13], [18, 8]];
+
+    /// <summary>
+    /// The rival's kitchen: machines along the wall, those in a cold cupboard side by side, and what the wall has no room for on the island before
+    /// it. There is nothing to play with, and no wifi.
+    /// </summary>
+    static CafeTable Arrange(CafeTable cafe)
+    {
+        var models = cafe.Models.ToDictionary(static model => model.Spot);
+        var places = cafe.Places.Where(place => !place.Router && models[place.Spot] is { Seat: false, Play: null })
+            .OrderBy(place => models[place.Spot] switch { { Machine.Kind: { } kind } when IsCold(kind) => 0, { Rack: false } => 1, _ => 2 }).ToList();
+        var along = Math.Clamp(places.Count(place => !models[place.Spot].Rack), Math.Min(places.Count, places.Count - IslandPlaces), WallPlaces);
+        return cafe with
+        {
+            Desks = desks, Trash = [22, 19],
+            Places = [.. places.Select((place, i) => place with { Cell = i < along ? [Cells - 2 * (along - i), Wall] : [Cells - 2 * (places.Count - i), Island] })],
+            Furniture = [.. cafe.Furniture.Where(static piece => piece.Doors.Length > 0).Select(doors => doors with { Cell = [Cells - 2 * along, Wall] })],
+        };
+    }
+
+    static bool IsCold(string kind) => kind.StartsWith(nameof(MachineRackRefri), StringComparison.Ordinal);
+
+    internal override void Build(SceneObject map)
+    {
+        var (own, rival) = (map.Child("own"), map.Child("rival"));
+        BuildRoom(map.Child("room"));
+        BuildThings(own, "");
+        BuildThings(rival, "_p2");
+        foreach (var thing in own.Children) Turn(thing);
+        foreach (var thing in rival.Children)
+            if (thing.Get<ObjectSpot>() is { } spot) spot.p2_flip_docks = false;
+            else SecondSeat.Flip(thing, flip_docks: false);
+        foreach (var desk in own.Children.Concat(rival.Children).Where(static thing => thing.Get<SlotDesk>() is not null)) PutFlag(desk);
+        for (var i = 0; i < Cells; i++) Rope(map.Child($"rope-{i}"), i);
+    }
+
+    /// <summary>Everybody stays in his own kitchen.</summary>
+    static void Rope(SceneObject rope, int i) => rope.Add(new ObjectIso { p_x = i, p_y = Cells - 1 - i });
+
+    static void PutFlag(SceneObject desk)
+    {
+        var (own, rival) = (Flag("own"), Flag("rival"));
+        desk.Add(new ObjectToggleVS { toggles = [new("flag", own, rival)] });
+
+        SceneObject Flag(string whose)
+        {
+            var flag = desk.Child($"flag-{whose}");
+            flag.Position = FloorShapes.Point(1.35f, 2.55f) + new Vector2(0, 39);
+            flag.Add(new Sprite("furniture/duel-flag", new(whose)) { SortOrder = 2 });
+            return flag;
+        }
+    }
+
+    /// <summary>The guests stand in two rows, each beside his desk. Nobody could see who waits behind them.</summary>
+    private protected override CustomerPoint.CustomerDock[] Line() => [new() { dock_ini_x = -2, dock_ini_y = 1, is_attention_point = true }];
+
+    /// <summary>Straight above his head.</summary>
+    private protected override float BubbleX(int row) => -CustomerPanel.OverGuest;
+
+    private protected override void BuildRoom(SceneObject room)
+    {
+        const float wallLength = 4, firstBunting = 4, door = 1.6f;
+        room.Child("ground").Add(new Fill(Color.Hex(cafe.Ground)) { Layer = "ObjectIsoBotter3", SortOrder = -1 });
+        var order = 0;
+        foreach (var (x, y, size) in trees)
+            foreach (var side in (ReadOnlySpan<int>)[-1, 1]) Hang("furniture/tree", 0, 0, flip: side > 0, at: new(side * x, y), size: size);
+        Hang("furniture/duel-ground", 0, 0);
+        for (float along = Cells - wallLength; along >= 0; along -= wallLength) Both(cafe.Art("wall"), along, "shade", "lit");
+        for (var along = firstBunting; along < Cells; along += wallLength) Both("furniture/duel-bunting", along, "own", "rival");
+        Both(cafe.Art("door"), door, null, null);
+        Hang(cafe.Art("post"), 0, 0);
+        Both(cafe.Art("post"), Cells, null, null);
+
+        // On the left wall, and on the right one.
+        void Both(string picture, float along, string? own, string? rival)
+        {
+            Hang(picture, 0, along, own, flip: true);
+            Hang(picture, along, 0, rival);
+        }
+
+        // Seen from the far corner.
+        void Hang(string picture, float x, float y, string? state = null, bool flip = false, Vector2 at = default, float size = 1)
+        {
+            var thing = room.Child(picture);
+            (thing.Position, thing.Scale) = (FloorShapes.Point(x, Cells - y) + at, new(size));
+            thing.Add(new Sprite(picture, new(state, Look)) { Layer = "ObjectIsoBotter3", SortOrder = order++, Flip = flip });
+        }
+    }
+
+    /// <summary>Behind the walls, from the far corner: how far aside, how high, how large.</summary>
+    static readonly (float X, float Y, float Size)[] trees = [(130, 96, 1), (235, 40, 1.15f), (330, -14, .95f), (420, -66, 1.1f), (500, -120, 1)];
+
+    static void Turn(SceneObject thing)
+    {
+        if (thing.Get<ObjectSpot>() is { } spot)
+        {
+            (spot.p_x, spot.p_y, spot.offset) = Turned(spot.p_x, spot.p_y, FloorPiece.TwoByTwo);
+            spot.Built += static model => TurnRound(model, FloorPiece.TwoByTwo);
+            return;
+        }
+        var iso = thing.Need<ObjectIso>();
+        Vector2 cells = new(iso.size_x, iso.size_y), own = new(-iso.offset.X, iso.offset.Y);
+        (iso.p_x, iso.p_y, iso.offset) = Turned(iso.p_x, iso.p_y, cells);
+        iso.offset += own;
+        TurnRound(thing, cells);
+    }
+
+    /// <summary>Where a thing has its first cell in the mirror. Its place is then at its right corner: so far from that cell.</summary>
+    static (int X, int Y, Vector2 Offset) Turned(int x, int y, Vector2 cells) =>
+        (Cells - y - (int)cells.Y, Cells - x - (int)cells.X, FloorShapes.Point(cells.Y - .5f, cells.X - .5f));
+
+    static void TurnRound(SceneObject thing, Vector2 cells)
+    {
+        var (wide, deep) = ((int)cells.X, (int)cells.Y);
+        var iso = thing.Need<ObjectIso>();
+        (iso.size_x, iso.size_y) = (deep, wide);
+        thing.Scale = new(-1, 1);
+        thing.Get<IsoObjectSorting>()?.offset = -FloorShapes.Point(deep - .5f, wide - .5f);
+        foreach (var dock in thing.Get<ObjectPoke>()?.docks ?? [])
+            (dock.dock_ini_x, dock.dock_ini_y, dock.direction) = (deep - 1 - dock.dock_ini_y, wide - 1 - dock.dock_ini_x, new(-dock.direction.Y, -dock.direction.X));
+        foreach (var dock in thing.Get<CustomerPoint>()?.docks ?? []) (dock.dock_ini_x, dock.dock_ini_y) = (deep - 1 - dock.dock_ini_y, wide - 1 - dock.dock_ini_x);
+    }
+}

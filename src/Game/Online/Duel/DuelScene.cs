@@ -1,0 +1,60 @@
+namespace Kettlorum.Game;
+
+/// <summary>A duel, put together as any other day (see <see cref="DayScene"/>), but for two.</summary>
+static class DuelScene
+{
+    /// <summary>These are loud.</summary>
+    const float CrisisSeconds = 10;
+
+    static OmniPlayer Human => DayKind.Today.Players[0];
+    static OmniPlayer Rival => DayKind.Today.Players[1];
+
+    /// <summary>Each part finds those before it.</summary>
+    internal static void Build(SceneObject root)
+    {
+        SceneObject.Build("hud", DuelHud.Build);
+        SceneObject.Build("purse", static purse => purse.Add(new HudBalanceOverrider { canvas_visibility = HudBalanceOverrider.OverrideMode.Hide }));
+        SceneObject.Build("seats", static seats => seats.Add(new PlayerManager { omni_player1 = Human, omni_player2 = Rival }));
+        SceneObject.Build("floor", LevelFloor.BuildForTwo);
+        SceneObject.Build("guests", Guests);
+        SceneObject.Build("day", Day);
+        SceneObject.Build("powers", PowerUpBar.Build);
+    }
+
+    /// <summary>Each player has his own. Nobody comes to play, or for the wifi.</summary>
+    static void Guests(SceneObject root)
+    {
+        root.Add(new CustomerManager { arr_commanders = [LevelGuests.Orders(root, Human), LevelGuests.Orders(root, Rival)] });
+        root.Add(new ObjectSpawner { fab_spawns = [Send(ObjectSpawnerId.Consumer, GuestTemplates.Consumer(Human.consumer_tag_id), Human), Send(ObjectSpawnerId.Consumer_P2, RivalsGuest, Rival)] });
+
+        ObjectSpawner.SpawnDTO Send(ObjectSpawnerId id, Template guest, OmniPlayer player)
+        {
+            var spawn = LevelGuests.Send(id, guest, root.Add(new ConsumerSpawnerLogic { omni_player = player }), WorldIso.instance.map_tile, timers: 1);
+            spawn.spawn_on_awake = true;
+            return spawn;
+        }
+    }
+
+    static void RivalsGuest(SceneObject root)
+    {
+        GuestTemplates.Consumer(Rival.consumer_tag_id)(root);
+        SecondSeat.Flip(root, flip_docks: false);
+    }
+
+    static void Day(SceneObject root)
+    {
+        var day = ((Duel)DayKind.Today).MakeDuel();
+        day.run_conditions = DayScene.Conditions("curtain", "gift", "fast-level", "ready", "go", "do-it");
+        day.trackers =
+        [
+            new() { id = "game-time", trigger_id = "stop-game-timeout", trigger_crisis = CrisisSeconds },
+            new() { id = "attend-customers", trigger_id = "stop-game-complete" },
+            new() { id = "spawn-customers", trigger_id = "stop-spawn" },
+            new() { id = "attend-customers_p2" },
+            new() { id = "spawn-customers_p2", trigger_id = "stop-spawn_p2" },
+        ];
+        day.combos = [new() { id = ComboId.AttendCustomer }, new() { id = ComboId.AttendCustomer_P2 }];
+        day.logicPlayers = [DayScene.Seat(root.Child("seat"), Human), DayScene.Seat(root.Child("seat_p2"), Rival)];
+        root.Add(day);
+    }
+}
