@@ -130,7 +130,7 @@ public class GameConfigTests : Stage
         store.mod = new OpenStore();
         Reach(3);
         store.offers3 = [.. new[] { PID_ISTARTERPACK_V6_OP1, PID_ISTARTERPACK_V6_OP2, PID_GENERIC_SUPER_PACK_V8, PID_GENERIC_MEGA_PACK_V8 }
-            .Select(pid => new PurchaseManager.OfferDTO3(pid) { stock = 1, currentStock = 1, duration = new() { duration = 60 } })];
+            .Select(pid => new PurchaseManager.OfferDTO3(pid) { stock = 1, duration = new() { duration = 60 } })];
         Assert.True(ThresholdShowStarterPack());
         Assert.False(Shows(PID_GENERIC_SUPER_PACK_V8));
 
@@ -139,9 +139,9 @@ public class GameConfigTests : Stage
         Assert.True(Shows(PID_GENERIC_SUPER_PACK_V8));
         Assert.False(Shows(PID_GENERIC_MEGA_PACK_V8) || Shows(PID_GENERIC_PACK_TRAVEL_V8));
 
-        Calendar.Advance(TimeSpan.FromSeconds(61)); // Over for the super pack; the mega pack has not been seen yet.
+        Wait(1); // Over for the super pack; the mega pack has not been seen yet.
         Assert.True(Shows(PID_GENERIC_MEGA_PACK_V8));
-        Calendar.Advance(TimeSpan.FromSeconds(61));
+        Wait(1);
         Assert.True(Shows(PID_GENERIC_PACK_TRAVEL_V8) && ThresholdShowGenericPack(PID_GENERIC_PACK_BATTLE_V8, "BattleModeBrief"));
 
         static bool Shows(string pid) => ThresholdShowGenericPack(pid, "LevelMap");

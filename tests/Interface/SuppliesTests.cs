@@ -13,9 +13,8 @@ public class SuppliesTests : MapEvening
     }
 
     [Fact]
-    public void Who_has_no_supplies_can_buy_some_for_gems_though_the_store_is_closed()
+    public void Who_has_no_supplies_can_buy_some_for_gems()
     {
-        Assert.False(PurchaseManager.instance.CanStore);
         OpenWith(supplies: 5, gems: 60);
         game.Tap("pack 2");
         Assert.False(game.CanTap("pack 2")); // A double click buys once.

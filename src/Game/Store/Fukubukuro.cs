@@ -1,16 +1,152 @@
 namespace Kettlorum.Game;
 
-/// <summary>A lucky bag: turns a budget into prizes. So far it is empty.</summary>
+/// <summary>
+/// A lucky bag: turns a budget into prizes. Spices, clothes, coins and whatever else there is each take a random share of what the ones before
+/// have left, and gems take the rest. All that can be tuned stands in content/store/lucky_bags.json.
+/// </summary>
 public sealed class Fukubukuro
 {
-    /// <summary>What may be in it.</summary>
-    public sealed class PresetDTO;
+    /// <summary>Which share each kind may take.</summary>
+    public sealed class PresetDTO
+    {
+        public RangedFloat range_spices = new(0, .5f), range_outfit = new(0, .5f), range_coinss = new(0, .5f), range_decobs = new(0, .5f), range_ingred = new(0, .5f),
+            range_ticket = new(0, .5f), range_gemsss = new(1, 1);
+
+        /// <summary>Tuned from afar: the least and the most of each, one after the other. Decoration keeps its own.</summary>
+        internal void Tune(ChainFloat ranges)
+        {
+            RangedFloat[] tuned = [range_spices, range_outfit, range_coinss, range_ingred, range_ticket, range_gemsss];
+            for (var i = 0; i < tuned.Length; i++) (tuned[i].min, tuned[i].max) = (ranges.GetValue(2 * i, tuned[i].min), ranges.GetValue(2 * i + 1, tuned[i].max));
+        }
+    }
+
+    /// <param name="type">A suit or anything else, and how rare.</param>
+    /// <param name="cost">Of the budget.</param>
+    sealed record Piece(string type, float cost)
+    {
+        internal float Weight => MathF.Pow(1 - cost / 6, 2);
+        internal bool IsSuit => type.StartsWith("SUIT", StringComparison.Ordinal);
+        internal OutfitManager.RarityId Rarity => type[^1] switch
+        {
+            'G' => OutfitManager.RarityId.Green, 'B' => OutfitManager.RarityId.Blue, 'P' => OutfitManager.RarityId.Purple, _ => OutfitManager.RarityId.Orange,
+        };
+    }
+
+    /// <param name="iap_preset">For bags that were bought.</param>
+    /// <param name="ads_preset">For those that were won.</param>
+    /// <param name="per_unit">How much one of the budget buys.</param>
+    /// <param name="outfits">All there is to wear.</param>
+    sealed record Table(PresetDTO iap_preset, PresetDTO ads_preset, Dictionary<CurrencyId, float> per_unit, Piece[] outfits);
+
+    /// <summary>Shares are taken in tenths.</summary>
+    const float THRESHOLD = .1f;
+
+    const int MostClothes = 5, TriesForClothes = 10, MostSpices = 2079;
+
+    /// <summary>Minutes of free days for one of the supplies that they stand for.</summary>
+    const float MinutesPerSupply = .83f;
+
+    static readonly int[] freeMinutes = [5, 10, 15, 20, 30, 60, 90, 120, 135, 180, 240, 300, 360, 720, 1440];
+
+    static readonly PerGame<Table> table = new(static () => Content.Read<Table>("store/lucky_bags.json"));
 
     /// <summary>For bags that were bought, and for those that were won.</summary>
-    public static readonly PresetDTO iap_preset = new(), ads_preset = new();
+    public static PresetDTO iap_preset => table.Value.iap_preset;
 
-    public Fukubukuro(float budget, PresetDTO preset, string tag) { }
+    /// <inheritdoc cref="iap_preset"/>
+    public static PresetDTO ads_preset => table.Value.ads_preset;
+
+    readonly List<Prize> prizes = [];
+    readonly string tag;
+    float rest;
+
+    public Fukubukuro(float budget, PresetDTO preset, string tag)
+    {
+        (this.tag, rest) = (tag, budget);
+        AddSpices(preset.range_spices);
+        AddClothes(preset.range_outfit);
+        AddMoney(CurrencyId.Coins, preset.range_coinss);
+        AddMoney(CurrencyId.TicketsDecos, preset.range_decobs);
+        AddFreeTime(preset.range_ingred);
+        AddMoney(CurrencyId.Tickets, preset.range_ticket);
+        AddMoney(CurrencyId.Gems, preset.range_gemsss, isLast: true, bigDeal: budget * 5);
+    }
 
     /// <summary>Puts what is in it into a bundle, which gives it.</summary>
-    public void GetPurchasePrizes(PopupClaimPrizeDTO extras, string tag, string subTag) { }
+    public void GetPurchasePrizes(PopupClaimPrizeDTO extras, string tag, string subTag) => extras.Prizes.AddRange(prizes);
+
+    /// <summary>What a budget is worth.</summary>
+    internal static int InGems(float budget) => (int)MathF.Round(budget * 10);
+
+    float Share(RangedFloat range, bool isLast = false)
+    {
+        var tenths = range.GetRandomValue() * rest / THRESHOLD;
+        return (isLast ? MathF.Ceiling(tenths) : MathF.Floor(tenths)) * THRESHOLD;
+    }
+
+    /// <summary>How much of a currency its share buys. The rest is for the others.</summary>
+    float Spend(CurrencyId currency, RangedFloat range, bool isLast = false)
+    {
+        var share = Share(range, isLast);
+        rest -= share;
+        return MathF.Round(share * table.Value.per_unit[currency]);
+    }
+
+    void AddMoney(CurrencyId currency, RangedFloat range, bool isLast = false, float bigDeal = float.MaxValue)
+    {
+        if (Spend(currency, range, isLast) is > 0 and var amount) prizes.AddRange(Prize.Of(new(currency, amount, tag, amount >= bigDeal)));
+    }
+
+    void AddSpices(RangedFloat range)
+    {
+        var share = Share(range);
+        var perUnit = table.Value.per_unit[CurrencyId.Spices];
+        var count = MathF.Round(share * perUnit);
+        // Nobody can hold more.
+        if (count > MostSpices) (count, share) = (MostSpices, MostSpices / perUnit);
+        rest -= share;
+        prizes.AddRange(Prize.Of(new(CurrencyId.Spices, count, tag)));
+    }
+
+    void AddFreeTime(RangedFloat range)
+    {
+        if (Spend(CurrencyId.Ingredients, range) is > 0 and var supplies) prizes.Add(new PopupClaimUnlimitedPrize(TruequeIngredientes(supplies), tag));
+    }
+
+    /// <summary>The swap of supplies, as it is called in Spanish: for how long days are free in their place.</summary>
+    internal static BalanceManager.UnlimitedRefillId TruequeIngredientes(float value) =>
+        BalanceManager.Min_to_UnlimitedRefillId(Array.FindLast(freeMinutes, minutes => minutes < value * MinutesPerSupply) is > 0 and var found ? found : freeMinutes[0]);
+
+    void AddClothes(RangedFloat range)
+    {
+        var share = Share(range);
+        var selector = new WeightedRandomSelector<Piece>(table.Value.outfits, static piece => piece.Weight);
+        for (var (count, spent) = (0, 0f); count < MostClothes && share > spent; count++)
+        {
+            if (Choose(selector, share - spent) is not { } piece || Draw(piece) is not { } item) return;
+            prizes.Add(new PopupClaimOutfitPrize(item));
+            spent += piece.cost;
+            rest -= piece.cost;
+        }
+    }
+
+    /// <summary>Null when luck only points at what is too dear.</summary>
+    static Piece? Choose(WeightedRandomSelector<Piece> selector, float budget)
+    {
+        for (var i = 0; i < TriesForClothes; i++)
+            if (selector.Select(1, try_avoid_dupes: false)[0] is var piece && piece.cost <= budget) return piece;
+        return null;
+    }
+
+    static OutfitLevelDTO? Draw(Piece piece)
+    {
+        var isBoy = GenderManager.instance.IsBoy;
+        var kind = piece.IsSuit ? isBoy ? OutfitManager.OutfitId.Suits_Boy : OutfitManager.OutfitId.Suits_Girl : Chance.Shared.Next(3) switch
+        {
+            0 => isBoy ? OutfitManager.OutfitId.Hat_Boy : OutfitManager.OutfitId.Hat_Girl,
+            1 => isBoy ? OutfitManager.OutfitId.Hair_Boy : OutfitManager.OutfitId.Hair_Girl,
+            _ => isBoy ? OutfitManager.OutfitId.Accesories_Boy : OutfitManager.OutfitId.Accesories_Girl,
+        };
+        return OutfitManager.instance.GetItem(kind)?.GetRandomGift(piece.Rarity, exclude_collected: false);
+    }
 }

@@ -1,27 +1,102 @@
+using System.Globalization;
+using System.Text.Json.Serialization;
+
 namespace Kettlorum.Game;
 
-/// <summary>Knows what the player has bought before.</summary>
-public sealed class PurchaseDemandManager : OnePerGame<PurchaseDemandManager>
+/// <summary>
+/// Knows what the player has bought, and sees to it that nothing paid for is lost: what could not be handed over at once waits here
+/// (PurchaseDemandManager.Recovery.cs).
+/// </summary>
+public sealed partial class PurchaseDemandManager : OnePerGame<PurchaseDemandManager>
 {
-    /// <summary>A store tells again only of what it has told lately.</summary>
-    const int MostReceipts = 50;
+    /// <summary>Ticks from one look at the mega pack to the next.</summary>
+    const int DemandTicks = 60;
 
-    /// <summary>Payments for which the player has got his goods, the oldest first.</summary>
-    readonly Saved<List<string>> receipts = new("_receipts", []);
+    /// <summary>Days without a purchase after which the mega pack is there again.</summary>
+    const double MegaDays = 14;
 
-    public HistoryRecordDTO history = new();
+    readonly Saved<HistoryRecordDTO> kept = new("_pdm_hist", new());
 
-    /// <summary>A payment without a name cannot be known again. It is better honoured twice than never.</summary>
-    internal bool IsRedeemed(string transaction_id) => transaction_id.Length > 0 && receipts.Value.Contains(transaction_id);
+    int nticks, session;
 
-    /// <summary>To be saved together with the goods.</summary>
-    internal void KeepReceipt(string transaction_id) => receipts.Value = [.. receipts.Value.TakeLast(MostReceipts - 1), transaction_id];
+    public HistoryRecordDTO history => kept.Value;
 
-    /// <summary>What was paid for and never handed over is handed over now.</summary>
-    public void CheckForFailedeRedeems() { }
+    /// <summary>Something was bought.</summary>
+    public static event Action? onHistoryChanged;
 
+    protected override void Started()
+    {
+        SaveManager.instance.RegisterOnLoadData(RegisterFirstOpen, priority: 2);
+        RealTimer.instance.onTick += OnTick;
+    }
+
+    protected override void Gone()
+    {
+        if (RealTimer.Exists) RealTimer.instance.onTick -= OnTick;
+    }
+
+    void RegisterFirstOpen()
+    {
+        if (history.GetDaysSinceFirstTime() < 0) kept.Change(static history => history._first_open = HistoryRecordDTO.Now);
+    }
+
+    /// <summary>A basket of the largest kind was bought.</summary>
+    public void RegisterLastMega() => kept.Change(static history => history._last_mega = HistoryRecordDTO.Now);
+
+    /// <summary>Something was paid for, whether or not it could be handed over.</summary>
+    /// <param name="product_id">What.</param>
+    /// <param name="value">Its worth in the catalogue.</param>
+    /// <param name="price_in_usd">What was paid.</param>
+    public void RegisterRecord(string product_id, float value, float price_in_usd)
+    {
+        session++;
+        kept.Change(history =>
+        {
+            history.history.Add(new(product_id, value, HistoryRecordDTO.Now));
+            history.totalPriceInUsd += price_in_usd;
+            if (product_id.Contains(".boostskills")) history._last_boostsk_pu = HistoryRecordDTO.Now;
+        });
+        onHistoryChanged.TellEach();
+    }
+
+    /// <summary>Purchases since the game started.</summary>
+    public int NumberOfPurchases_Session() => session;
+
+    void OnTick()
+    {
+        if (++nticks < DemandTicks) return;
+        nticks = 0;
+        var sinceMega = history.GetDaysSinceLastMega() is >= 0 and var days ? days : history.GetDaysSinceFirstTime();
+        if (sinceMega > MegaDays && history.GetDaysSinceLastPurchase() is < 0 or > MegaDays) PurchaseManager.instance.FindOffer3(GameConfig.PID_IMEGAPACK_V6)?.Refill();
+    }
+
+    /// <param name="product_id">What was bought.</param>
+    /// <param name="value">Its worth in the catalogue.</param>
+    /// <param name="_date">When.</param>
+    public sealed record RecordDTO(string product_id, float value, string _date);
+
+    /// <summary>All purchases, the oldest first.</summary>
     public sealed class HistoryRecordDTO
     {
-        public int NumberOfPurchases() => 0;
+        public List<RecordDTO> history = [];
+        public float totalPriceInUsd;
+        public string _first_open = Never, _last_mega = Never, _last_boostsk_pu = Never;
+
+        const string Never = "0001-01-01T00:00:00.0000000";
+
+        internal static string Now => Clock.Source.GetLocalNow().ToString("O", CultureInfo.InvariantCulture);
+
+        public int NumberOfPurchases() => history.Count;
+
+        [JsonIgnore] public float TotalValue => history.Sum(static purchase => purchase.value);
+
+        // Days since then; -1 for what has never been.
+        public double GetDaysSinceLastPurchase() => DaysSince(history is [.., var last] ? last._date : Never);
+        public double GetDaysSinceFirstTime() => DaysSince(_first_open);
+        public double GetDaysSinceLastMega() => DaysSince(_last_mega);
+        public double GetDaysSinceLastBoostSkillPurchase() => DaysSince(_last_boostsk_pu);
+
+        static double DaysSince(string moment) =>
+            moment != Never && DateTimeOffset.TryParse(moment, CultureInfo.InvariantCulture, out var then) ? Math.Max(0, (Clock.Source.GetUtcNow() - then).TotalDays) : -1;
     }
 }

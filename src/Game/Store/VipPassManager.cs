@@ -1,11 +1,16 @@
 namespace Kettlorum.Game;
 
-/// <summary>Thirty days of comfort.</summary>
+/// <summary>The regulars' table: thirty days of comfort. What it gives stands in <see cref="GameConfigVipPass"/>.</summary>
 public sealed class VipPassManager : OnePerGame<VipPassManager>
 {
     const int duration = 2592000;
 
     readonly Moment bought = new("%%LAST_SHOW_VIPPASS%%");
+    readonly Saved<int> countClaim = new("_COUNT_CLAIM_", 0);
+    readonly Saved<bool> lostIsUntold = new("%%AUTO_SHOW_LOST_VIPPASS%%", false);
+
+    /// <summary>As the last tick saw it.</summary>
+    bool wasActive;
 
     /// <summary>When it was bought last.</summary>
     public int last_show { get => bought.Start; set => bought.Start = value; }
@@ -14,10 +19,46 @@ public sealed class VipPassManager : OnePerGame<VipPassManager>
     public bool autoShowVipPass;
 
     /// <summary>It has run out, and the player has not been told yet.</summary>
-    public bool autoShowLostVipPass;
+    public bool autoShowLostVipPass => lostIsUntold.Value;
 
     /// <summary>It has begun or ended.</summary>
-    public static event Action? onChangeState { add { } remove { } }
+    public static event Action? onChangeState;
 
     public bool IsActive => bought.Elapsed <= duration;
+
+    /// <summary>The player has had it before.</summary>
+    public bool wasShop => countClaim.Value > 0;
+
+    /// <summary>Seconds left.</summary>
+    public int GetETA() => bought.Left(duration);
+
+    protected override void Started() => RealTimer.instance.onTick += OnTick;
+
+    protected override void Gone()
+    {
+        if (RealTimer.Exists) RealTimer.instance.onTick -= OnTick;
+    }
+
+    void OnTick()
+    {
+        var hasEnded = wasActive && !IsActive;
+        wasActive = IsActive;
+        if (hasEnded) onChangeState.TellEach();
+    }
+
+    /// <summary>Thirty days from now, whatever was left. To be saved together with the payment.</summary>
+    internal void PurchaseVipPass()
+    {
+        countClaim.Value++;
+        bought.Begin();
+        lostIsUntold.Value = wasActive = true;
+        onChangeState.TellEach();
+    }
+
+    /// <summary>The player has been told.</summary>
+    public void ShowLostVipPass()
+    {
+        lostIsUntold.Value = false;
+        SaveManager.instance.Save(saveCloud: false, "vip pass");
+    }
 }

@@ -1,25 +1,34 @@
 namespace Kettlorum.Game;
 
-/// <remarks>A purchase goes to the store, and its answer goes to whoever asked. So far no store delivers anything.</remarks>
+/// <remarks>
+/// A purchase goes to the store, and its answer to whoever asked. Answers may come late, twice, for something else, or when nobody waits any more:
+/// what was paid is handed over once, here or later, and what covered the screen goes with each answer.
+/// </remarks>
 public sealed partial class PurchaseManager
 {
-    bool is_init;
-    string temp_internalPid = "";
+    const float DeferredSeconds = 4.5f;
 
-    /// <summary>Asked by whoever waits for the store to open.</summary>
+    /// <param name="pid">What is being bought.</param>
+    /// <param name="answer">Told whether it was, and what.</param>
+    /// <param name="internalPid">What exactly, for the books.</param>
+    sealed record Pending(string pid, Action<bool, string>? answer, string internalPid);
+
+    /// <summary>Purchases that the store has not answered yet, the oldest first. Each covers the screen.</summary>
+    readonly List<Pending> pending = [];
+
+    bool is_init;
+
+    /// <summary>Told when the store has opened.</summary>
     Action<bool>? onOpenIAP;
 
-    /// <summary>Asked by whoever waits for a purchase: whether it succeeded, and of what.</summary>
-    Action<bool, string>? onPurchaseIAP;
-
     /// <summary>The store in use.</summary>
-    public PurchaseModule mod = new();
+    public PurchaseModule mod = null!;
 
     /// <summary>The store has opened or closed.</summary>
     public static event Action? onCanStoreChanged { add { } remove { } }
 
-    /// <summary>Something was bought and handed over: what.</summary>
-    public static event Action<string>? onPurchaseIAPSuccess { add { } remove { } }
+    /// <summary>Something was paid for: what. Comes before its prizes are shown.</summary>
+    public static event Action<string>? onPurchaseIAPSuccess;
 
     public bool CanStore => mod.CanStore;
     public bool IsInitialized() => mod.IsInitialized();
@@ -30,22 +39,19 @@ public sealed partial class PurchaseManager
         is_init = true;
         mod.OnOpenIAP += _OnOpenIAP;
         mod.OnPurchaseFailedIAP += _OnPurchaseFailedIAP;
+        mod.OnPurchaseDeferredIAP += _OnPurchaseDeferredIAP;
+        mod.OnPurchaseSucceedIAP += _OnPurchaseSucceedIAP;
         mod.Initialize();
     }
 
-    /// <summary>Before prices are shown. Of several who ask, the latest is answered.</summary>
+    /// <summary>Before prices are shown. Of several who ask, the latest sees the store; for the others it stays closed.</summary>
     public void OpenIAP(Action<bool> onOpenIAP)
     {
+        var earlier = this.onOpenIAP;
         this.onOpenIAP = onOpenIAP;
+        // He opens nothing, but takes away what he has covered the screen with.
+        earlier?.Invoke(false);
         mod.OpenIAP();
-    }
-
-    /// <summary>Covers the screen until the store has answered.</summary>
-    public void BuyProductID(string productId, string stacktrace, Action<bool, string>? onPurchaseIAP, string internalPid = "", Parameters? payload = null)
-    {
-        (this.onPurchaseIAP, temp_internalPid) = (onPurchaseIAP, internalPid);
-        LoadingManager.instance.ShowLoading();
-        mod.BuyProductID(productId, stacktrace);
     }
 
     void _OnOpenIAP(bool success)
@@ -56,13 +62,76 @@ public sealed partial class PurchaseManager
         answer?.Invoke(success);
     }
 
-    void _OnPurchaseFailedIAP(string productId, string reason, string orderID)
+    /// <summary>Offers from afar have changed.</summary>
+    public void CheckExtraIAP() => mod.CheckExtraIAP();
+
+    /// <summary>Lets the player buy something. The screen is covered until the store has answered.</summary>
+    /// <param name="productId">What.</param>
+    /// <param name="stacktrace">From where, for the log.</param>
+    /// <param name="onPurchaseIAP">Told whether he has it, and what: at once when he has not, else when he has seen his prizes.</param>
+    /// <param name="internalPid">What exactly, for the books.</param>
+    /// <param name="payload">Which of several things that the store sells by one name. It is remembered until the goods are handed over.</param>
+    public void BuyProductID(string productId, string stacktrace, Action<bool, string>? onPurchaseIAP, string internalPid = "", Parameters? payload = null)
     {
+        pending.Add(new(productId, onPurchaseIAP, internalPid));
+        LoadingManager.instance.ShowLoading();
+        PurchaseDemandManager.instance.NotePayload(productId, payload);
+        mod.BuyProductID(productId, stacktrace);
+    }
+
+    /// <summary>The store has answered. Null when nobody waits for this.</summary>
+    Pending? EndPending(string productId)
+    {
+        if (pending.Find(purchase => purchase.pid == productId) is not { } purchase) return null;
+        pending.Remove(purchase);
         LoadingManager.instance.HideLoading();
-        var answer = onPurchaseIAP;
-        onPurchaseIAP = null;
-        try { answer?.Invoke(false, productId); }
-        catch (Exception fault) { Log.Error($"Told that '{productId}' was not bought", fault); }
-        TrackingAnalManager.Instance.RegisterIAPFailed(productId, temp_internalPid, reason);
+        return purchase;
+    }
+
+    static void Tell(Pending? purchase, bool success)
+    {
+        if (purchase?.answer is { } answer) ((Action)(() => answer(success, purchase.pid))).TellEach();
+    }
+
+    void _OnPurchaseFailedIAP(string productId, string reason)
+    {
+        var purchase = EndPending(productId);
+        PurchaseDemandManager.instance.NotePayload(productId, null);
+        Tell(purchase, success: false);
+        TrackingAnalManager.Instance.RegisterIAPFailed(productId, purchase?.internalPid ?? "", reason);
+    }
+
+    void _OnPurchaseDeferredIAP(StoreOrder order)
+    {
+        var purchase = EndPending(order.pid);
+        LoadingManager.instance.ShowToast("iap_defer_msg", DeferredSeconds);
+        PurchaseDemandManager.instance.GetPayload(order);
+        Tell(purchase, success: false);
+        SaveManager.instance.Save(saveCloud: true, "purchase-man");
+    }
+
+    void _OnPurchaseSucceedIAP(StoreOrder order)
+    {
+        var demand = PurchaseDemandManager.instance;
+        if (demand.IsKnown(order)) return;
+        var purchase = EndPending(order.pid);
+        var bundle = new PopupClaimPrizeDTO();
+        var is_redeem = CanRedeemRightNow() && TryRedeem(order, bundle);
+        if (!is_redeem) demand.RegisterFailedRedeem(order);
+        var price = PriceInDollars(order.pid);
+        demand.RegisterRecord(order.pid, Catalogue.FirstOrDefault(product => product.pid == order.pid)?.value ?? 0, (float)price);
+        SaveManager.instance.Save(saveCloud: true, "purchase-man");
+        onPurchaseIAPSuccess.TellEach(order.pid);
+        Show(bundle, () => Tell(purchase, is_redeem));
+        TrackingAnalManager.Instance.RegisterIAPConsumed(new(order.pid, order.order_id, order.transaction_id, (double)price, is_redeem));
+    }
+
+    decimal PriceInDollars(string productId) =>
+        Catalogue.FirstOrDefault(product => product.pid == productId) is { } product ? CurrencyUtils.ToUSD(product.Price, product.PriceCode, 0) : 0;
+
+    static void Show(PopupClaimPrizeDTO bundle, Action onClaim)
+    {
+        bundle.loc_title = "iap_yourp_title";
+        PopupClaimPrize.CreateSequence(bundle, onClaim);
     }
 }

@@ -1,58 +1,76 @@
 namespace Kettlorum.Game;
 
-/// <summary>What can be bought for real money. So far the store is closed.</summary>
+/// <summary>
+/// All that is sold for money. What there is stands in content/store; the store adds its prices when it opens (PurchaseManager.Store.cs), and what
+/// was paid becomes prizes (PurchaseManager.Redeem.cs).
+/// </summary>
 public sealed partial class PurchaseManager : OnePerGame<PurchaseManager>
 {
-    public List<OfferDTO3> offers3 = [];
+    /// <summary>Single goods, packs, lucky bags, baskets, and what is no prize. Where one name stands in two lists, the earlier counts.</summary>
+    public List<ItemDTO> items = Content.Read<List<ItemDTO>>("store/items.json");
 
+    /// <inheritdoc cref="items"/>
+    public List<OfferDTO> offers = [];
+
+    /// <inheritdoc cref="items"/>
+    public List<OfferDTO2> offers2 = Content.Read<List<OfferDTO2>>("store/bags.json");
+
+    /// <inheritdoc cref="items"/>
+    public List<OfferDTO3> offers3 = Content.Read<List<OfferDTO3>>("store/bundles.json");
+
+    /// <inheritdoc cref="items"/>
+    public List<SpecialItemDTO> special_items = Content.Read<List<SpecialItemDTO>>("store/specials.json");
+
+    IEnumerable<StockDTO> Shelves => [.. items, .. offers, .. offers2, .. offers3];
+
+    internal IEnumerable<ProductDTO> Catalogue => [.. Shelves, .. special_items];
+
+    protected override void FirstCreated()
+    {
+        mod = Object.Add(new PurchaseModuleStore());
+        foreach (var product in Shelves) product.OnLoadingData();
+        foreach (var basket in offers3) basket.duration.OnLoadingData();
+    }
+
+    protected override void Started() => SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 2);
+
+    void OnLoadData()
+    {
+        if (SaveManager.FIRST_LOAD) Tracking.instance.onRemoteUpdate += OnRemoteUpdate;
+        OnRemoteUpdate();
+    }
+
+    protected override void Gone()
+    {
+        if (Tracking.Exists) Tracking.instance.onRemoteUpdate -= OnRemoteUpdate;
+    }
+
+    /// <summary>Each is null for what is not in its list.</summary>
+    public ItemDTO? FindItem(string pid) => items.Find(item => item.pid == pid);
+
+    /// <inheritdoc cref="FindItem"/>
+    public OfferDTO? FindOffer(string pid) => offers.Find(offer => offer.pid == pid);
+
+    /// <inheritdoc cref="FindItem"/>
+    public OfferDTO2? FindOffer2(string pid) => offers2.Find(offer => offer.pid == pid);
+
+    /// <inheritdoc cref="FindItem"/>
     public OfferDTO3? FindOffer3(string pid) => offers3.Find(offer => offer.pid == pid);
 
-    /// <summary>Null for a lucky bag that there is not.</summary>
-    public OfferDTO2? FindOffer2(string pid) => null;
+    /// <inheritdoc cref="FindItem"/>
+    public SpecialItemDTO? FindSpecialItem(string pid) => special_items.Find(item => item.pid == pid);
 
-    /// <summary>A lucky bag.</summary>
-    /// <param name="icon_id">"dideru1", "dideru2" or "dideru3".</param>
-    /// <param name="value_offer_budget">What may be in it.</param>
-    public sealed record OfferDTO2(string icon_id, float value_offer_budget);
-
-    /// <summary>Several things for one price, sometimes only for a while.</summary>
-    public sealed class OfferDTO3(string pid)
+    /// <summary>There is some of it left. What has no shelf never runs out.</summary>
+    internal bool HasStock(string pid)
     {
-        public string pid { get; } = pid;
+        if (Shelves.FirstOrDefault(product => product.pid == pid) is not { } product) return true;
+        product.Tick();
+        return product.CanClaim;
+    }
 
-        /// <summary>How often it can be bought until it is restocked; -1 for always.</summary>
-        public int stock = -1;
-
-        /// <summary>Seconds until it is restocked; -1 for never.</summary>
-        public int cooldown = -1;
-
-        public int currentStock = -1, last_purchase;
-        public DurationDTO duration = new();
-
-        public bool CanClaim => stock == -1 || currentStock > 0;
-
-        public void Tick()
-        {
-            if (cooldown >= 1 && TimeUtils.GetTimerEpoch() - last_purchase >= cooldown) (currentStock, last_purchase) = (stock, TimeUtils.GetTimerEpoch());
-        }
-
-        /// <summary>How long an offer stays. The time runs from when the player first sees it.</summary>
-        public sealed class DurationDTO
-        {
-            /// <summary>In seconds; -1 for ever.</summary>
-            public int duration = -1;
-
-            public int last_show = -1;
-
-            public bool IsShown() => duration == -1 || last_show != -1 && TimeUtils.GetTimerEpoch() - last_show <= duration;
-
-            /// <summary>Starts the time. False when there is none, or it runs already.</summary>
-            public bool Show()
-            {
-                if (duration == -1 || last_show != -1) return false;
-                last_show = TimeUtils.GetTimerEpoch();
-                return true;
-            }
-        }
+    internal void TakePrices(IReadOnlyDictionary<string, StoreProduct> products)
+    {
+        foreach (var product in Catalogue)
+            if (products.TryGetValue(product.pid, out var priced)) product.TakePrice(priced);
     }
 }

@@ -6,8 +6,14 @@ public class PurchaseModule : Component
     /// <summary>The store was asked to open: whether it has.</summary>
     public event Action<bool>? OnOpenIAP;
 
-    /// <summary>A purchase has failed: of what, why, and under which order.</summary>
-    public event Action<string, string, string>? OnPurchaseFailedIAP;
+    /// <summary>A purchase has failed: of what, and why.</summary>
+    public event Action<string, string>? OnPurchaseFailedIAP;
+
+    /// <summary>A purchase waits for its payment.</summary>
+    public event Action<StoreOrder>? OnPurchaseDeferredIAP;
+
+    /// <summary>Something is paid for.</summary>
+    public event Action<StoreOrder>? OnPurchaseSucceedIAP;
 
     public virtual bool CanStore => false;
 
@@ -18,10 +24,21 @@ public class PurchaseModule : Component
 
     public virtual void OpenIAP() => OnOpenIAP_Call(false);
 
+    /// <summary>Offers from afar have changed: they have prices, too.</summary>
+    public virtual void CheckExtraIAP() { }
+
     /// <param name="productId">What the player wants to buy.</param>
     /// <param name="stacktrace">From where, for the log.</param>
-    public virtual void BuyProductID(string productId, string stacktrace) => OnPurchaseFailedIAP_Call(productId, "IAPNotAavailable", "");
+    public virtual void BuyProductID(string productId, string stacktrace) => OnPurchaseFailedIAP_Call(productId, "IAPNotAavailable");
 
-    protected void OnOpenIAP_Call(bool success) => OnOpenIAP?.Invoke(success);
-    protected void OnPurchaseFailedIAP_Call(string product_id, string reason, string orderID) => OnPurchaseFailedIAP?.Invoke(product_id, reason, orderID);
+    protected virtual void OnOpenIAP_Call(bool success) => OnOpenIAP?.Invoke(success);
+    protected void OnPurchaseFailedIAP_Call(string product_id, string reason) => OnPurchaseFailedIAP?.Invoke(product_id, reason);
+    protected void OnPurchaseDeferredIAP_Call(StoreOrder order) => OnPurchaseDeferredIAP?.Invoke(order);
+
+    /// <returns>Whether anybody has heard.</returns>
+    protected bool OnPurchaseSucceedIAP_Call(StoreOrder order)
+    {
+        OnPurchaseSucceedIAP?.Invoke(order);
+        return OnPurchaseSucceedIAP is not null;
+    }
 }

@@ -1,0 +1,88 @@
+using System.Text.Json;
+
+namespace Kettlorum.Game;
+
+/// <summary>
+/// The store of this machine. It does whatever a platform's store does, but charges nothing, and its till says so (<see cref="TillWindow"/>). What
+/// keeps its shelves from emptying into the player's purse is the stock of the catalogue.
+/// </summary>
+/// <param name="books">Payments whose goods have not been handed over yet, apart from the game's own saves.</param>
+public sealed class PracticeStore(Preferences books) : IStore
+{
+    const string BooksKey = "practice store";
+
+    /// <summary>What comes of a purchase. The player can only pay or leave; the others are for tests and the workshop.</summary>
+    public enum Outcome { Paid, Deferred, Declined, Cancelled }
+
+    /// <param name="pid">Its name in the catalogue.</param>
+    /// <param name="title">The text of its name.</param>
+    /// <param name="picture">What it looks like at the till.</param>
+    /// <param name="price">What a real store would charge.</param>
+    internal sealed record Row(string pid, string title, string picture, decimal price);
+
+    sealed record PriceList(string currency, Row[] products);
+
+    readonly PriceList list = Content.Read<PriceList>("store/till.json");
+
+    IStoreListener? listener;
+
+    /// <summary>What comes of it when the player pays.</summary>
+    public Outcome Next { get; set; }
+
+    public void Open(IStoreListener listener, IReadOnlyCollection<string> pids)
+    {
+        this.listener = listener;
+        listener.OnInitialized([.. list.products.Where(product => pids.Contains(product.pid))
+            .Select(product => new StoreProduct(product.pid, new Words(product.title).ToString(), product.price, list.currency, Say(product.price)))]);
+        // Payments that took their time are here by now.
+        PayDeferred();
+    }
+
+    string Say(decimal price) => CurrencyUtils.FormatCurrency(price, list.currency, out var text) ? text : $"{price}";
+
+    public bool IsAvailable(string pid) => PurchaseManager.instance.HasStock(pid) && !Array.Exists(Orders, order => order.pid == pid);
+
+    public void Buy(string pid)
+    {
+        var product = Array.Find(list.products, product => product.pid == pid) ?? throw new ArgumentException($"The till knows no '{pid}'.");
+        TillWindow.Open(product, Say, () => Next, outcome => End(pid, outcome));
+    }
+
+    void End(string pid, Outcome outcome)
+    {
+        if (outcome == Outcome.Paid) Deliver(NewOrder(pid, PurchaseState.Purchased));
+        else if (outcome == Outcome.Deferred) listener!.OnDeferredPurchase(NewOrder(pid, PurchaseState.Deferred));
+        else listener!.OnPurchaseFailed(pid, outcome == Outcome.Cancelled ? "UserCancelled" : "PaymentDeclined");
+    }
+
+    /// <summary>All that the player wanted to pay is paid now.</summary>
+    public void PayDeferred()
+    {
+        foreach (var order in Orders) Deliver(order with { state = PurchaseState.Purchased });
+    }
+
+    void Deliver(StoreOrder order)
+    {
+        if (listener!.ProcessPurchase(order)) Orders = [.. Orders.Where(other => other.transaction_id != order.transaction_id)];
+    }
+
+    StoreOrder NewOrder(string pid, PurchaseState state)
+    {
+        var number = books.Integer($"{BooksKey} count") + 1;
+        books.Set($"{BooksKey} count", number);
+        var order = new StoreOrder(pid, $"practice-{TimeUtils.GetTimerEpoch()}-{number}", $"{number}", state);
+        Orders = [.. Orders, order];
+        return order;
+    }
+
+    /// <summary>Safe as soon as they are set.</summary>
+    StoreOrder[] Orders
+    {
+        get => JsonHelper.getJsonArray<StoreOrder>(books.Text(BooksKey)) ?? [];
+        set
+        {
+            books.Set(BooksKey, JsonSerializer.Serialize(value));
+            books.Save();
+        }
+    }
+}

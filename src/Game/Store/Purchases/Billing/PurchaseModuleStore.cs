@@ -1,0 +1,83 @@
+namespace Kettlorum.Game;
+
+/// <summary>The way to the store that sells for money: <see cref="OutsideWorld.Store"/>.</summary>
+public sealed class PurchaseModuleStore : PurchaseModule, IStoreListener
+{
+    /// <summary>Who asks for a store that is just opening gets his answer after so long, whatever it is by then.</summary>
+    const float OpeningSeconds = 4;
+
+    readonly Dictionary<string, StoreProduct> products = [];
+
+    /// <summary>Payments that take their time, to be told in the next frame.</summary>
+    readonly Queue<StoreOrder> deferred = [];
+
+    bool is_busy, isOpen;
+
+    static IStore Store => OutsideWorld.Now.Store;
+
+    public override bool CanStore => true;
+
+    public override bool IsInitialized() => isOpen;
+
+    public override bool Initialize()
+    {
+        if (is_busy || isOpen || !OutsideWorld.Now.Network.IsReachable) return false;
+        is_busy = true;
+        Store.Open(this, [.. PurchaseManager.instance.Catalogue.Select(static product => product.pid).Concat(ExtraOfferManager.pid_items).Distinct()]);
+        return true;
+    }
+
+    public void OnInitialized(IReadOnlyList<StoreProduct> products)
+    {
+        (is_busy, isOpen) = (false, true);
+        foreach (var product in products) this.products[product.pid] = product;
+        Tracking.Log("The store is open.");
+    }
+
+    public void OnInitializeFailed(string reason)
+    {
+        is_busy = false;
+        Tracking.Log($"IAP init failed with error {reason}");
+        Tracking.LogError(new InvalidOperationException("IAP init failed"));
+    }
+
+    public override void OpenIAP()
+    {
+        // A store on this machine opens at once.
+        if (!isOpen && Initialize() && !isOpen) AfterReal(OpeningSeconds, () => OnOpenIAP_Call(isOpen));
+        else OnOpenIAP_Call(isOpen);
+    }
+
+    /// <summary>Whoever opens the store sees its prices.</summary>
+    protected override void OnOpenIAP_Call(bool success)
+    {
+        if (isOpen) PurchaseManager.instance.TakePrices(products);
+        CheckExtraIAP();
+        base.OnOpenIAP_Call(success);
+    }
+
+    public override void BuyProductID(string productId, string stacktrace)
+    {
+        Tracking.Log($"Buys '{productId}' at {stacktrace}");
+        if (!isOpen) OnPurchaseFailedIAP_Call(productId, "NotInitialized");
+        else if (!products.ContainsKey(productId) || !Store.IsAvailable(productId)) OnPurchaseFailedIAP_Call(productId, "ProductNotAvailable");
+        else Store.Buy(productId);
+    }
+
+    /// <summary>The store may forget the payment when somebody has taken it up, and all that came of it is on the disk.</summary>
+    public bool ProcessPurchase(StoreOrder order) =>
+        order.state is not (PurchaseState.Refunded or PurchaseState.Deferred) && OnPurchaseSucceedIAP_Call(order) && Preferences.Player.Save();
+
+    public void OnPurchaseFailed(string pid, string reason)
+    {
+        OnPurchaseFailedIAP_Call(pid, reason);
+        if (reason == "Unknown") Tracking.LogError(new InvalidOperationException($"Purchase failed with reason {reason}"));
+    }
+
+    public void OnDeferredPurchase(StoreOrder order) => deferred.Enqueue(order);
+
+    protected override void Step()
+    {
+        while (deferred.TryDequeue(out var order)) OnPurchaseDeferredIAP_Call(order);
+    }
+}

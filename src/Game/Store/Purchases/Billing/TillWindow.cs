@@ -1,0 +1,185 @@
+using static Kettlorum.Game.PracticeStore;
+
+namespace Kettlorum.Game;
+
+/// <summary>
+/// The practice store's till, over everything else. It prints what a real store would charge and who pays that, and its own display stays at 0.00.
+/// It lives through a change of scenes: whoever has asked for something gets an answer.
+/// </summary>
+sealed class TillWindow : Component
+{
+    const float PrintSeconds = .6f, DoneSeconds = .9f, PlaneSeconds = .8f, LaterSeconds = 4;
+    const float ButtonWidth = 288, ButtonHeight = 62;
+
+    readonly Row product;
+    readonly Func<decimal, string> say;
+    readonly Func<Outcome> pay;
+    readonly Action<Outcome> end;
+
+    /// <summary>What is seen at the moment.</summary>
+    SceneObject? sheet;
+
+    /// <summary>What the back key does: it refuses, as long as there is anything to refuse.</summary>
+    Action? back;
+
+    TillWindow(Row product, Func<decimal, string> say, Func<Outcome> pay, Action<Outcome> end) => (this.product, this.say, this.pay, this.end) = (product, say, pay, end);
+
+    /// <param name="product">What the player wants.</param>
+    /// <param name="say">Writes a price.</param>
+    /// <param name="pay">What comes of it when he takes it.</param>
+    /// <param name="end">Told when the window has gone.</param>
+    internal static void Open(Row product, Func<decimal, string> say, Func<Outcome> pay, Action<Outcome> end) =>
+        SceneObject.Build("till", root => root.Add(new TillWindow(product, say, pay, end))).OutliveScenes();
+
+    protected override void Created()
+    {
+        Object.Add(new SortGroup { SortOrder = InterfaceOrder.Till });
+        Object.Veil();
+        Keys.TakeBack(this, () => back?.Invoke());
+        Ask();
+    }
+
+    void Turn(Words title, Action<SceneObject> fill)
+    {
+        sheet?.Destroy();
+        back = null;
+        sheet = Object.Child("sheet", root =>
+        {
+            root.Box().Title(title, 34).At(0, 262);
+            fill(root);
+        });
+    }
+
+    void Ask() => Turn("till_title", root =>
+    {
+        var slip = Slip(root);
+        Machine(root, "ready", "0.00");
+        root.Picture(product.picture, 160, 270, -156);
+        Answers(root, ("no", "offer_no_thanks", "", Tone.Yellow, Refuse), ("take", "till_take", "tick", Tone.Green, Take));
+        Print(slip);
+    });
+
+    /// <summary>It comes up behind the till, line by line.</summary>
+    static void Print(SceneObject slip)
+    {
+        const int Lines = 3;
+        var up = slip.Y;
+        slip.Y -= slip.Size.Y;
+        for (var line = 1; line <= Lines; line++) slip.MoveYTo(up - slip.Size.Y * (Lines - line) / Lines, PrintSeconds / Lines * .6f).Delay((line - 1) * PrintSeconds / Lines).Real();
+        SoundManager.instance.PlayFx("coin-charge");
+    }
+
+    SceneObject Slip(SceneObject root)
+    {
+        const float Width = 336, Height = 232, Edge = Width / 2 - 26;
+        var slip = root.Child("slip");
+        (slip.Position, slip.Size) = (new(0, 100), new(Width, Height));
+        slip.Add(new NineSprite("interface/store/receipt"));
+        Line(74, 19, product.title, say(product.price));
+        Line(42, 19, "till_shop_pays", $"-{say(product.price)}");
+        slip.Box().Ledge(Width - 44).At(0, 20);
+        Line(-8, 24, "till_you_pay", say(0));
+        return slip;
+
+        void Line(float y, float size, Words what, string sum)
+        {
+            var text = slip.Read(what, size, -Edge, y, align: 0);
+            (text.MostWidth, text.Shrinks) = (Width - 52 - 90, true);
+            slip.Read($"{sum}", size, Edge, y, align: 1);
+        }
+    }
+
+    /// <summary>The till itself, on its board.</summary>
+    static void Machine(SceneObject root, string state, string shown)
+    {
+        var board = root.Child("board");
+        (board.Position, board.Size) = (new(0, -246), new(718, 40));
+        board.Add(new NineSprite("interface/store/board"));
+        var till = root.Child("machine");
+        till.Position = new(0, -112);
+        till.Add(new Sprite("interface/store/till", new Look(state)));
+        till.Display($"{shown}", 46, 0, 88).Tint = Color.Hex("#8DF0B0");
+    }
+
+    /// <summary>The first is what the back key does.</summary>
+    void Answers(SceneObject root, params ReadOnlySpan<(string Name, string Text, string Icon, Tone Tone, Action Click)> answers)
+    {
+        back = answers[0].Click;
+        for (var i = 0; i < answers.Length; i++)
+        {
+            var (name, text, icon, tone, click) = answers[i];
+            root.Box().Button(text, click, tone, icon.Length > 0 ? icon : null, ButtonHeight, ButtonWidth).Named(name).At((i - (answers.Length - 1) / 2f) * (ButtonWidth + 42), -282);
+        }
+    }
+
+    static void Explain(SceneObject root, Words text, float y)
+    {
+        var card = root.Child("card");
+        card.Y = y;
+        new Box(card, 400).Card(inside => inside.Text(text, 20));
+    }
+
+    void Take()
+    {
+        switch (pay())
+        {
+            case Outcome.Paid: Thank(); break;
+            case Outcome.Deferred: PutAside(); break;
+            default: Jam(); break;
+        }
+    }
+
+    void Thank()
+    {
+        Turn("till_thanks", root =>
+        {
+            Slip(root);
+            root.Picture("interface/store/answer-done", 88, 0, 66).DropIn();
+            Machine(root, "open", "0.00");
+            root.Picture(product.picture, 160, 270, -156);
+        });
+        SoundManager.instance.PlayFx("coin-cash");
+        AfterReal(DoneSeconds, () => Close(Outcome.Paid));
+    }
+
+    void Refuse()
+    {
+        Turn("till_cancelled", static root =>
+        {
+            var plane = root.Picture("interface/store/answer-cancelled", 240, 0, 100);
+            plane.MoveTo(new(760, 420), PlaneSeconds).By(Ease.InQuad).Real();
+            Explain(root, "till_cancelled_desc", -80);
+        });
+        SoundManager.instance.PlayFx("ui-popup-close");
+        AfterReal(PlaneSeconds, () => Close(Outcome.Cancelled));
+    }
+
+    void PutAside()
+    {
+        Turn("till_later", root =>
+        {
+            root.Picture("interface/store/answer-later", 240, 0, 110);
+            Explain(root, "iap_defer_msg", -80);
+            Answers(root, ("no", "till_all_right", "tick", Tone.Green, () => Close(Outcome.Deferred)));
+        });
+        AfterReal(LaterSeconds, () => Close(Outcome.Deferred));
+    }
+
+    void Jam()
+    {
+        Turn("till_failed", root =>
+        {
+            Machine(root, "stuck", "- - -");
+            Explain(root, "till_failed_desc", 150);
+            Answers(root, ("no", "till_leave", "", Tone.Yellow, () => Close(Outcome.Declined)), ("retry", "till_retry", "", Tone.Green, Take));
+        });
+        SoundManager.instance.PlayFx("machine-broke");
+    }
+
+    void Close(Outcome outcome)
+    {
+        if (Object.IsGone) return;
+        Object.Destroy();
+        end(outcome);
+    }
+}

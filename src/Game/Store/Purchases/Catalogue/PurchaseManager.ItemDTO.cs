@@ -1,0 +1,66 @@
+namespace Kettlorum.Game;
+
+public sealed partial class PurchaseManager
+{
+    /// <summary>A sum of one currency, or some time in which a day costs nothing. <see cref="ProductDTO.offer"/> is the share that comes on top: .5 is half as much again.</summary>
+    public sealed class ItemDTO(string pid) : StockDTO(pid)
+    {
+        /// <summary>Only said to come on top.</summary>
+        public float visualOfferAdition;
+
+        public CurrencySTO reward;
+        public List<BalanceManager.UnlimitedRefillId> refills = [];
+
+        /// <summary>What lies behind the offer.</summary>
+        public string more_bg_id = "";
+
+        internal float VisualOffer => offer + visualOfferAdition;
+
+        internal override void GetPurchasePrizes(PopupClaimPrizeDTO extras) =>
+            extras.Prizes.AddRange(Money(reward with { value = MathF.Round(reward.value + reward.value * offer) }).Concat(Refills(refills)));
+    }
+
+    /// <summary>Several sums and clothes. <see cref="ProductDTO.offer"/> is a discount: .5 is half the price.</summary>
+    public sealed class OfferDTO(string pid) : StockDTO(pid)
+    {
+        public CurrencySTO[] rewards = [];
+        public List<OutfitPrize> outfits = [];
+        public List<BalanceManager.UnlimitedRefillId> refills = [];
+
+        private protected override void StampOldPrice() => OldPriceStamp = Stamp(Price / (1 - Math.Min((decimal)offer, MostDiscount)));
+
+        internal override void GetPurchasePrizes(PopupClaimPrizeDTO extras) =>
+            extras.Prizes.AddRange(rewards.SelectMany(Money).Concat(Refills(refills)).Concat(outfits.Select(static piece => piece.Draw()).OfType<Prize>()));
+    }
+
+    /// <summary>A lucky bag. <see cref="ProductDTO.offer"/> is how many times its price it is worth, and hangs on its place on the shelf.</summary>
+    public sealed class OfferDTO2(string pid) : StockDTO(pid)
+    {
+        /// <summary>What it is worth, and what goes into it.</summary>
+        internal float value_offer, value_offer_budget;
+
+        /// <summary>The old price of the place before it.</summary>
+        internal string BeforePriceStamp { get; private set; } = "";
+
+        /// <param name="order">Its place among the bags, from 0.</param>
+        /// <param name="offers">How many times its price a bag of each place is worth.</param>
+        internal void UpdateOrder(int order, IReadOnlyList<float> offers)
+        {
+            var place = Math.Clamp(order, 0, 2);
+            (icon_id, offer) = ($"dideru{place + 1}", offers[place]);
+            (value_offer, value_offer_budget) = (offer * value, value * Math.Max(offer - .5f, 1));
+            StampOldPrice();
+        }
+
+        private protected override void StampOldPrice() => (OldPriceStamp, BeforePriceStamp) = (StampWorth(offer), StampWorth(offer - .5f));
+
+        internal int GetValueOfferInGems() => Fukubukuro.InGems(value_offer);
+
+        internal override void GetPurchasePrizes(PopupClaimPrizeDTO extras)
+        {
+            extras.GeneralPopupId = PopupId.ClaimPrizePack;
+            extras.ChestType = PopupClaimPrizePack.DideruType.DideruFromIconId(icon_id);
+            new Fukubukuro(value_offer_budget, Fukubukuro.iap_preset, TrackingAnalManager.SOURCE_IAP).GetPurchasePrizes(extras, TrackingAnalManager.SOURCE_IAP, "");
+        }
+    }
+}

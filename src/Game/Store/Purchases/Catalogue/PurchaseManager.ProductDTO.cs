@@ -1,0 +1,55 @@
+using System.Text.Json.Serialization;
+
+namespace Kettlorum.Game;
+
+public sealed partial class PurchaseManager
+{
+    /// <summary>Something that the store sells for money. How it is called and what it costs there is known when the store has opened.</summary>
+    /// <param name="pid">Its name in the store.</param>
+    public abstract class ProductDTO(string pid)
+    {
+        /// <summary>What a discount leaves at least: more than 99 % off is a price that nobody believes.</summary>
+        private protected const decimal MostDiscount = .99m;
+
+        public string pid { get; } = pid;
+
+        /// <summary>How much better this is than others. Of what, each kind tells.</summary>
+        public float offer;
+
+        /// <summary>Its worth, in dollars.</summary>
+        public float value;
+
+        [JsonIgnore] public string Title { get; private set; } = "";
+        [JsonIgnore] public decimal Price { get; private set; }
+        [JsonIgnore] public string PriceCode { get; private set; } = "";
+
+        /// <summary>"$4.99"</summary>
+        [JsonIgnore] public string PriceStamp { get; private set; } = "";
+
+        /// <summary>What it would cost otherwise. Empty where nothing is to be crossed out.</summary>
+        [JsonIgnore] public string OldPriceStamp { get; private protected set; } = "";
+
+        internal void TakePrice(StoreProduct product)
+        {
+            (Title, Price, PriceCode) = (product.title, product.price, product.currency);
+            PriceStamp = Stamp(Price, ifUnknown: product.price_text);
+            StampOldPrice();
+        }
+
+        private protected virtual void StampOldPrice() { }
+
+        /// <summary>In the currency of the price.</summary>
+        private protected string Stamp(decimal amount, string ifUnknown = "", int decimals = -1) =>
+            CurrencyUtils.FormatCurrency(amount, PriceCode, out var text, decimals) ? text : ifUnknown;
+
+        /// <summary>So many times the price, up to the next whole coin.</summary>
+        private protected string StampWorth(float times) => Stamp(Math.Ceiling(Price * (decimal)times), decimals: 0);
+    }
+
+    /// <summary>A product whose goods are no prizes: what it brings stands in the redeem chain.</summary>
+    public sealed class SpecialItemDTO(string pid) : ProductDTO(pid)
+    {
+        /// <summary>What the goods need to know: how long, or how many.</summary>
+        public List<int> parametersInt = [];
+    }
+}

@@ -1,0 +1,38 @@
+using static Kettlorum.Game.GameConfig;
+
+namespace Kettlorum.Game;
+
+/// <remarks>What some products bring that is no prize, by their names in the store.</remarks>
+public sealed partial class PurchaseManager
+{
+    /// <param name="Extras">What the player sees of it.</param>
+    /// <param name="Payload">Which of several things he has bought.</param>
+    /// <param name="Numbers">How long, or how many: see <see cref="SpecialItemDTO.parametersInt"/>.</param>
+    sealed record Grant(PopupClaimPrizeDTO Extras, Parameters? Payload, IReadOnlyList<int> Numbers)
+    {
+        internal bool Show(Prize prize)
+        {
+            Extras.Prizes.Add(prize);
+            return true;
+        }
+    }
+
+    /// <summary>Each tells whether it has given anything. If not, the payment waits.</summary>
+    static readonly Dictionary<string, Func<Grant, bool>> grants = new()
+    {
+        [PID_BOOSTSKILLS] = static grant => grant.Show(new PopupClaimBoostSkillsPrize()),
+        // Whoever has bought anything is spared the adverts between screens: that is in his history.
+        [PID_LEVELMAP_REMOVE_ADS] = static grant => grant.Show(new PopupClaimGenericPrize("generic_prize_remove_ads")),
+        [GameConfigVipPass.PID_VIP_PASS_V8] = static _ =>
+        {
+            VipPassManager.instance.PurchaseVipPass();
+            return true;
+        },
+        [PID_IMEGAPACK_V6] = static _ =>
+        {
+            PurchaseDemandManager.instance.RegisterLastMega();
+            return true;
+        },
+        [GameConfigFoodtruck.PID_GOLDEN_PASS_PACK_V8] = static _ => SpotManager.instance.UpgradeMax("Warranty", StageId.FTR) || true,
+    };
+}

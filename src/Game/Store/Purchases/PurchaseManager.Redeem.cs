@@ -1,0 +1,93 @@
+namespace Kettlorum.Game;
+
+/// <remarks>
+/// What was paid becomes prizes, if the player stands where he could have bought it. Otherwise it waits until a map has nothing else to say, or
+/// until he opens the store.
+/// </remarks>
+public sealed partial class PurchaseManager
+{
+    /// <summary>A prize must not open over another.</summary>
+    static readonly PopupId[] claims = [PopupId.ClaimPrize, PopupId.ClaimGacha, PopupId.ClaimSpecies, PopupId.ClaimPrizePack, PopupId.GachaDailyBonus];
+
+    /// <summary>Where something can be bought for money.</summary>
+    static readonly PopupId[] tills =
+    [
+        PopupId.PopupRemoveAds, PopupId.Shop, PopupId.LocalEvent, PopupId.OfferPack3, PopupId.BlackFridayPack, PopupId.OfferBoostSkills, PopupId.ExtraOfferPack,
+        PopupId.GlobalEventWelcome, PopupId.GlobalEventPack, PopupId.GlobalEventOffer, PopupId.GachaGame, PopupId.ShopPacks, PopupId.PopupGenericPacks, PopupId.PopupVipPass,
+        PopupId.PopupSupplies, PopupId.EnergyPacksFoodtruck, PopupId.PopupEnergyFoodtruck, PopupId.GoldenRoadFoodtruck, PopupId.PopupStarterPack,
+    ];
+
+    static bool CanRedeemRightNow()
+    {
+        if (AdsManager.instance.IsShowing || GuideManager.instance.is_show) return false;
+        var open = PopupManager.instance.Object.Children.Select(static popup => popup.Get<UiPopup>()).OfType<UiPopup>().ToList();
+        return !open.Exists(static popup => claims.Contains(popup.id)) && open.Exists(static popup => tills.Contains(popup.id));
+    }
+
+    /// <summary>Hands over what was paid, in one step with all notes of it. False when that cannot be done now; then nothing has changed.</summary>
+    /// <param name="order">The payment.</param>
+    /// <param name="extras">Gets what the player sees of it.</param>
+    bool TryRedeem(StoreOrder order, PopupClaimPrizeDTO extras)
+    {
+        var demand = PurchaseDemandManager.instance;
+        var payload = demand.GetPayload(order);
+        TrackingAnalManager.Instance.LAST_PRODUCT_ID_TRACKING = order.pid;
+        try
+        {
+            return Till.Sell(order.pid, TrackingAnalManager.SOURCE_IAP, new Receipt(order.transaction_id), () =>
+            {
+                if (!Redeem(order.pid, extras, payload?.parameters)) throw new NothingToGive(order.pid);
+                demand.BurnPayload(payload);
+            });
+        }
+        catch (NothingToGive fault)
+        {
+            Tracking.Log(fault.Message);
+            return false;
+        }
+    }
+
+    sealed class NothingToGive(string pid) : Exception($"'{pid}' is paid for, and waits for its goods.");
+
+    bool Redeem(string productId, PopupClaimPrizeDTO extras, Parameters? payload)
+    {
+        var product = Shelves.FirstOrDefault(product => product.pid == productId);
+        product?.GetPurchasePrizes(extras);
+        var isGranted = grants.TryGetValue(productId, out var grant) && grant(new(extras, payload, FindSpecialItem(productId)?.parametersInt ?? []));
+        if (!GiveEach(extras) && !isGranted) return false;
+        product?.Claim();
+        return true;
+    }
+
+    /// <summary>One prize that fails must not take the others with it. False when the player has got nothing at all.</summary>
+    static bool GiveEach(PopupClaimPrizeDTO extras)
+    {
+        extras.Prizes.RemoveAll(static prize =>
+        {
+            try
+            {
+                prize.Give();
+                return false;
+            }
+            catch (Exception fault)
+            {
+                Log.Error($"{prize.GetType().Name} was paid for and could not be given", fault);
+                return true;
+            }
+        });
+        return extras.Prizes.Count > 0 || extras.Pieces_fukus.Count > 0;
+    }
+
+    /// <summary>Something that was paid for earlier is handed over now, wherever the player is.</summary>
+    internal void _OnPurchaseRecoverIAP(PurchaseDemandManager.FailedRedeemDTO f)
+    {
+        var demand = PurchaseDemandManager.instance;
+        var bundle = new PopupClaimPrizeDTO();
+        if (!demand.IsRedeemed(f.transaction_id) && !TryRedeem(new(f.pid, f.transaction_id, f.order_id), bundle)) return;
+        demand.BurnFailedRedeem(f);
+        SaveManager.instance.Save(saveCloud: true, "purchase-man");
+        Show(bundle, static () => { });
+        Tracking.Log($"with product_id={f.pid} and transaction_id={f.transaction_id} and order_id={f.order_id}");
+        Tracking.LogError(new InvalidOperationException("Not an exception. Is an IAP Redeem (Recover)."));
+    }
+}

@@ -1,0 +1,44 @@
+using static Kettlorum.Game.ShopWindow;
+
+namespace Kettlorum.Game;
+
+/// <remarks>What is tuned from afar.</remarks>
+public sealed partial class PurchaseManager
+{
+    const int Day = 86400;
+
+    /// <summary>How often something was bought that is better the first time. Only gems ever are.</summary>
+    readonly Saved<List<int>> count_ft = new("_count_ft", [0, 0, 0]);
+
+    bool? is_ft_mode;
+
+    /// <summary>The first gems are a better bargain. Decided once an evening.</summary>
+    public bool IsFtMode => is_ft_mode ??= GameConfig.IsOn("iap_ft_mode");
+
+    public bool IsFtAvailable(ShopCategoryId cat) => IsFtMode && cat == ShopCategoryId.Gems && count_ft.Value is not [> 0, ..];
+
+    public void OnBuyProductIDSucceedFT(ShopCategoryId cat)
+    {
+        if (cat == ShopCategoryId.Gems) count_ft.Value = count_ft.Value is [var gems, .. var others] ? [gems + 1, .. others] : [1, 0, 0];
+    }
+
+    void OnRemoteUpdate()
+    {
+        Fukubukuro.iap_preset.Tune(new(Tracking.instance.GetRemoteValue("iap_offer2_chances")));
+        Fukubukuro.ads_preset.Tune(new(Tracking.instance.GetRemoteValue("iap_fukuads_chances")));
+        TuneSupplies(GameConfig.PID_ISTARTERPACK_V6);
+        TuneSupplies(GameConfig.PID_IMEGAPACK_V6);
+        if (FindOffer3(GameConfig.PID_ISTARTERPACK_V6_OP1) is { } breakfast)
+            breakfast.duration.duration = Tracking.instance.GetRemoteValue("iap_starterPack_type") switch { "0" => -1, "1" => 3 * Day, "2" => 7 * Day, _ => breakfast.duration.duration };
+    }
+
+    /// <summary>Supplies come as a sum, or as some time in which they are free.</summary>
+    void TuneSupplies(string pid)
+    {
+        var type = Tracking.instance.GetRemoteValue("iap_offer3_type");
+        if (FindOffer3(pid) is not { } basket || type is not ("0" or "1")) return;
+        var isFreeTime = type == "1";
+        basket.rewards = [.. basket.rewards.Select(reward => reward.currency_id == CurrencyId.Ingredients ? new CurrencySTO(CurrencyId.Ingredients, isFreeTime ? 0 : 100) : reward)];
+        basket.refills = isFreeTime ? [BalanceManager.UnlimitedRefillId.Ingredients3H] : [];
+    }
+}

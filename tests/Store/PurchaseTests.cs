@@ -1,0 +1,131 @@
+namespace Kettlorum.Tests;
+
+/// <summary>A store that answers when the test says so.</summary>
+sealed class TestStore : IStore
+{
+    internal IStoreListener Listener = null!;
+
+    public void Open(IStoreListener listener, IReadOnlyCollection<string> pids)
+    {
+        Listener = listener;
+        listener.OnInitialized([.. pids.Select(static pid => new StoreProduct(pid, pid, 2.5m, "EUR", "2.50"))]);
+    }
+
+    public bool IsAvailable(string pid) => pid != "sold out";
+
+    public void Buy(string pid) { }
+}
+
+public sealed class PurchaseTests : IDisposable
+{
+    const string Gems = "com.quorvane.kettlorum.gems1.v8", MoreGems = "com.quorvane.kettlorum.gems2.v8";
+
+    readonly Disk disk = new();
+    readonly TestStore store = new();
+    readonly List<string> told = [];
+    TestGame game;
+
+    public PurchaseTests()
+    {
+        SavedInDiner(20, disk).Save();
+        game = Start();
+    }
+
+    TestGame Start()
+    {
+        var begun = new TestGame(new(disk), begin: () =>
+        {
+            OutsideWorld.Now.Store = store;
+            Opening.Begin();
+        });
+        begun.PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
+        return begun;
+    }
+
+    void OpenShop()
+    {
+        PopupManager.instance.ShowPopup(PopupId.Shop);
+        game.Play(1);
+    }
+
+    /// <summary>What a player, his store or his machine may do, one word each.</summary>
+    void Do(string what)
+    {
+        switch (what)
+        {
+            case "shop": OpenShop(); break;
+            case "leave": PopupManager.instance.GetShowPopup<PopupShop>()!.OnClick("close"); break;
+            case "buy": PurchaseManager.instance.BuyProductID(Gems, "test", (success, _) => told.Add(success ? "yes" : "no")); break;
+            case "paid": store.Listener.ProcessPurchase(new(Gems, "payment 1", "order 1")); break;
+            case "other": store.Listener.ProcessPurchase(new(MoreGems, "payment 2", "order 2")); break;
+            case "refused": store.Listener.OnPurchaseFailed(Gems, "UserCancelled"); break;
+            case "deferred": store.Listener.OnDeferredPurchase(new(Gems, "payment 1", "order 1", PurchaseState.Deferred)); break;
+            case "scene":
+                LevelManager.instance.Stage = StageId.Usa;
+                GameManager.instance.GotoScene("LevelMap");
+                break;
+            case "quiet": PurchaseDemandManager.instance.CheckForFailedeRedeems(); break;
+            case "take":
+                game.PlayUntil(() => game.CanTap("claim"), what: "prizes to take");
+                game.Tap("claim");
+                break;
+            case "kill":
+                game.Dispose();
+                game = Start();
+                break;
+        }
+        game.Play(.5f);
+    }
+
+    [Theory]
+    [InlineData("shop buy paid take", 5, "yes")]
+    [InlineData("shop buy paid paid take paid", 5, "yes")]
+    [InlineData("shop buy refused", 0, "no")]
+    [InlineData("shop buy deferred paid", 5, "no")]
+    [InlineData("shop buy deferred kill paid quiet quiet", 5, "no")]
+    [InlineData("shop buy other paid take quiet take", 15, "no")]
+    [InlineData("shop buy leave paid", 0, "no")]
+    [InlineData("shop buy leave paid paid quiet quiet paid quiet", 5, "no")]
+    [InlineData("shop buy scene paid quiet", 5, "no")]
+    [InlineData("shop buy paid kill paid quiet", 5, "")]
+    [InlineData("shop buy kill paid kill quiet", 5, "")]
+    [InlineData("shop buy buy refused paid take", 5, "no yes")]
+    public void In_whatever_order_a_store_answers_what_is_paid_is_given_once_and_nothing_stays_covered(string story, int gems, string answers)
+    {
+        var before = Owned(CurrencyId.Gems);
+        foreach (var what in story.Split(' ')) Do(what);
+        Assert.Equal((before + gems, answers), (Owned(CurrencyId.Gems), string.Join(' ', told)));
+        if (gems > 0) Assert.Equal($"{before + gems}", disk.Written[^1]["0__Gems"]);
+        game.Play(1);
+        Assert.False(LoadingManager.instance.IsLoading);
+    }
+
+    /// <summary>The store may forget a payment only when the goods are safe.</summary>
+    [Fact]
+    public void A_store_is_told_that_something_is_handed_over_when_it_is_on_the_disk()
+    {
+        OpenShop();
+        Assert.False(store.Listener.ProcessPurchase(new(Gems, "payment 1", "order 1", PurchaseState.Refunded)));
+        Assert.True(store.Listener.ProcessPurchase(new(Gems, "payment 1", "order 1")));
+        Assert.Contains("payment 1", disk.Written[^1]["0__receipts"]);
+    }
+
+    /// <summary>Whoever chose one of several things that share a name gets that one, though the game was closed meanwhile.</summary>
+    [Fact]
+    public void What_the_player_has_chosen_is_remembered_until_it_is_paid()
+    {
+        PurchaseManager.instance.BuyProductID(Gems, "test", null, payload: new Parameters().AddInt("day", 3));
+        Do("kill");
+        var demand = PurchaseDemandManager.instance;
+        var note = demand.GetPayload(new(Gems, "payment 1", "order 1"));
+        Assert.Equal(3, note?.parameters.GetInt("day"));
+        Assert.Null(demand.GetPayload(new(Gems, "payment 2", "order 2")));
+        Assert.NotNull(demand.GetPayload(new(Gems, "", "order 1")));
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        Assert.Empty(game.Errors);
+    }
+}
