@@ -33,6 +33,7 @@ public sealed partial class PurchaseManager
     public bool CanStore => mod.CanStore;
     public bool IsInitialized() => mod.IsInitialized();
 
+    /// <summary>The start-up opens the store. Whoever needs it earlier does so himself.</summary>
     public void Init()
     {
         if (is_init) return;
@@ -47,6 +48,7 @@ public sealed partial class PurchaseManager
     /// <summary>Before prices are shown. Of several who ask, the latest sees the store; for the others it stays closed.</summary>
     public void OpenIAP(Action<bool> onOpenIAP)
     {
+        Init();
         var earlier = this.onOpenIAP;
         this.onOpenIAP = onOpenIAP;
         // He opens nothing, but takes away what he has covered the screen with.
