@@ -120,6 +120,7 @@ public static class Managers
         Hire(new Valentine26EventManager());
         Hire(new GachaManager());
         Hire(new MiniGameManager());
+        Hire(new GardenGameManager());
         Hire(new BillboardManager());
         Hire(new GuideManager());
         Hire(new NotificationManager());

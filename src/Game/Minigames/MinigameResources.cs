@@ -6,6 +6,7 @@ public sealed record MinigameResources(Template popup) : SoundManagerAddressable
     /// <summary>A new game is a new row.</summary>
     static readonly Dictionary<MiniGame, Template> popups = new()
     {
+        [MiniGame.GardenGame] = Of<PopupGardenGame>,
     };
 
     public IReadOnlyList<SoundManager.MusicDTO> sound_music { get; init; } = [];

@@ -87,8 +87,11 @@ public abstract class PopupMiniGame : UiPopup
         IsPlaying = true;
         front.Open();
         page.FadeTo(1, FadeSeconds).Delay(front.OpenSeconds - FadeSeconds);
-        var use = page.Need<Group>();
-        (use.Interactable, use.BlocksPointer) = (true, true);
+        After(front.OpenSeconds, () =>
+        {
+            var use = page.Need<Group>();
+            (use.Interactable, use.BlocksPointer) = (true, true);
+        });
         miniGameWindows.OnFocusMiniGame();
     }
 

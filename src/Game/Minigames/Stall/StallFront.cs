@@ -30,7 +30,7 @@ sealed class StallFront : Component, IGameFront
         below.Art("interface/games/counter", game.Look);
         // Seen from the middle of a window of the usual height.
         below.Child("display", stall.Display, new(0, 292));
-        below.Box().Next("play", () => click("play"), width: 260).Named("play").At(0, 46);
+        below.Box().Next("game_play", () => click(PopupMiniGame.Play), width: 260).Named(PopupMiniGame.Play).At(0, 46);
     }
 
     void BuildAwning(MiniGameManager.MiniGameDTO game, Stall stall, Action<string> click)
@@ -42,7 +42,7 @@ sealed class StallFront : Component, IGameFront
         stripes.Add(new Anchored { Top = -22 });
         stripes.Art("interface/games/awning", game.Look);
         above.Box()
-            .Title(new(game.Title), 56).Tie(top: 34)
+            .Title(new(game.Title), 53).Tie(top: 62)
             .Countdown("", 150).Tie(left: 33, top: 20).Keep(out Label time)
             .Round(Pieces.Kit + "close", () => click("close"), Tone.Red, 60).Named("close").Tie(right: 31, top: 79);
         TimeLeft = time;
@@ -54,7 +54,7 @@ sealed class StallFront : Component, IGameFront
         foreach (var side in new[] { -219, 219 }) board.Art("interface/games/rope", at: new(side, -8));
         var pages = stall.Rules.Length;
         Panel.Build(board, BoardWidth, BoardHeight, new(0, -178))
-            .Piece("rules", PageWidth, 200, home =>
+            .Piece("rules", PageWidth, BoardHeight - 74, home =>
             {
                 home.Add<ClipGroup>();
                 var strip = home.Child("strip");
@@ -64,7 +64,7 @@ sealed class StallFront : Component, IGameFront
                     screens = [.. stall.Rules.Select((rule, i) => new SwitchScreen.ScreenDTO($"{i}", BuildRule(strip, i, rule)))],
                 });
             })
-            .Dots(pages).Keep(out PageDots dots);
+            .Dots(pages).Keep(out PageDots dots).At(0, -112);
         Pages.dots = dots;
         board.Turn = -Sway / 2;
         board.TurnTo(Sway / 2, SwaySeconds).By(Ease.InOutSine).Loop(yoyo: true).Real();
@@ -74,8 +74,8 @@ sealed class StallFront : Component, IGameFront
     {
         var page = strip.Child($"rule {i + 1}");
         page.X = i * PageWidth;
-        page.Child("picture", rule.Picture, new(0, 24));
-        var text = page.Read(new(rule.Text), 22, y: -72);
+        page.Child("picture", rule.Picture, new(0, 32));
+        var text = page.Read(new(rule.Text), 22, y: -54);
         (text.Wraps, text.Shrinks, text.MostWidth) = (true, true, 440);
         return page;
     }

@@ -17,7 +17,7 @@ public abstract class StallGame : PopupMiniGame
         Object.Find("floor")!.Child("ground").Add(new Backdrop(Stall.Ground));
         var window = BuildTable(page);
         page.Box()
-            .Title(new(Entry.Title), 30).Tie(left: 33, top: 26)
+            .Title(new(Entry.Title), 30).Tie(left: 33, top: 38)
             .Countdown("", 132).Tie(left: 33, top: 72).Keep(out Label time);
         window.time_left = time;
         return window;

@@ -20,6 +20,9 @@ public class MiniGameProgressBar : Component
     /// <summary>From slot to slot, and the farthest that they slide.</summary>
     public float sizeSlots, limitContent;
 
+    /// <summary>So many of those that are taken stay in sight.</summary>
+    public int takenInSight;
+
     /// <summary>Heard when a target is reached.</summary>
     public string CompleteTarget_playFX = "";
 
@@ -49,19 +52,16 @@ public class MiniGameProgressBar : Component
         return slot;
     }
 
-    float Scrolled(int complete) => Math.Clamp(sizeSlots * complete, 0, limitContent);
+    float Scrolled(int complete) => Math.Clamp(sizeSlots * (complete - takenInSight), 0, limitContent);
 
-    /// <summary>The player has reached the next target. Its prize is his at once; then he sees it.</summary>
-    /// <param name="keep">Writes down how far he is. It is saved together with the prize.</param>
+    /// <summary>Shows that the player has reached the next target.</summary>
+    /// <param name="won">Its prize. Whoever counts the targets has given it when this one was reached: <see cref="MiniGameProgressBarRewardDTO.Pack"/>.</param>
     /// <param name="onComplete">He has taken it.</param>
     /// <param name="unlockTimeAnim">Seconds for which he looks at the slot before its prize comes.</param>
-    public void TargetComplete(Action keep, Action? onComplete, float unlockTimeAnim)
+    public void TargetComplete(PopupClaimPrizeDTO won, Action? onComplete, float unlockTimeAnim)
     {
-        var slot = slots[currentItemsComplete++];
-        keep();
-        won = slot.prize.Pack();
-        won.Give();
-        Run(Show(slot, won, onComplete, unlockTimeAnim));
+        this.won = won;
+        Run(Show(slots[currentItemsComplete++], won, onComplete, unlockTimeAnim));
     }
 
     IEnumerator<object?> Show(MiniGameProgressBarSlot slot, PopupClaimPrizeDTO package, Action? onComplete, float unlockTimeAnim)

@@ -1,0 +1,46 @@
+namespace Kettlorum.Game;
+
+/// <summary>The boxes of the garden, and the butterflies over them.</summary>
+public sealed class GardenBoard : Component
+{
+    const float Cell = 79, PopDelay = .0125f, NextButterfly = .1f;
+
+    /// <summary>Row by row, from the top.</summary>
+    public IReadOnlyList<GardenGridItem> items { get; private set; } = [];
+
+    internal void Build(Action<GardenGridItem> clicked)
+    {
+        Object.Art("garden/bed");
+        items = [.. Enumerable.Range(0, GardenGameSaveData.size_x * GardenGameSaveData.size_y).Select(i => Object.Child($"box {i}", box => box.Add(new GardenGridItem { index = i, Clicked = clicked }), PlaceOf(i)).Need<GardenGridItem>())];
+        LoadData();
+    }
+
+    /// <summary>Seen from the middle of the bed, which is a little above that of the boxes' shadow.</summary>
+    static Vector2 PlaceOf(int i) => new((i % GardenGameSaveData.size_x - 2.5f) * Cell, (2.5f - i / GardenGameSaveData.size_x) * Cell + 3);
+
+    void LoadData()
+    {
+        var table = GardenGameManager.instance.save_data.table_saveData;
+        foreach (var item in items) item.LoadData(table[item.index]);
+    }
+
+    /// <summary>A new garden comes up, box by box.</summary>
+    internal void InitializeAndScaleChildren()
+    {
+        MiniGameManager.instance.PlayFx("digging-val-reset-table");
+        LoadData();
+        foreach (var item in items) item.PopIn(item.index * PopDelay);
+    }
+
+    /// <summary>Butterflies fly up out of a box and sit down around it.</summary>
+    internal IEnumerator<object?> SpawnHelps(GardenGridItem from)
+    {
+        var table = GardenGameManager.instance.save_data.table_saveData;
+        foreach (var i in GardenGameSaveData.Neighbours(from.index))
+        {
+            if (!table[i].has_Help) continue;
+            items[i].SpawnHelp(from.Object.WorldPosition);
+            yield return Wait.Seconds(NextButterfly);
+        }
+    }
+}

@@ -1,0 +1,83 @@
+namespace Kettlorum.Game;
+
+/// <summary>The garden as the game remembers it: six by six boxes, what each of them hides, and how far the player is.</summary>
+public sealed class GardenGameSaveData
+{
+    internal const int size_x = 6, size_y = 6;
+
+    /// <summary>Nothing but the flower and its neighbours this near to it.</summary>
+    const int FlowersOwn = 2;
+
+    static readonly (int X, int Y)[] directions = [(0, 1), (0, -1), (1, 0), (-1, 0)];
+
+    /// <summary>Flowers in the basket.</summary>
+    public int currentItemsFoundPicnick { get; set; }
+
+    /// <summary>Prizes of the line that are taken.</summary>
+    public int currentItemsCompleteProgressBar { get; set; }
+
+    /// <summary>The next flower hides beside the next box that is watered: whoever has just been shown how it is done finds it soon.</summary>
+    public bool isTutoActionActive { get; set; }
+
+    /// <summary>All boxes, row by row from the top. Empty before the first garden.</summary>
+    public List<GardenTableSaveData> table_saveData { get; set; } = [];
+
+    /// <summary>One box.</summary>
+    public sealed class GardenTableSaveData
+    {
+        public bool isOpen { get; set; }
+
+        /// <summary>The flower.</summary>
+        public bool has_itemHidden { get; set; }
+
+        /// <summary>It lies beside the flower: butterflies come out of it.</summary>
+        public bool can_active_Help { get; set; }
+
+        /// <summary>A butterfly sits on it.</summary>
+        public bool has_Help { get; set; }
+
+        /// <summary>A small prize.</summary>
+        public bool has_miniRewardHidden { get; set; }
+
+        internal bool HidesNothing => !has_itemHidden && !can_active_Help && !has_miniRewardHidden;
+    }
+
+    /// <summary>Lays out a new garden.</summary>
+    internal void Sow(int miniRewards)
+    {
+        table_saveData = [.. Enumerable.Range(0, size_x * size_y).Select(static _ => new GardenTableSaveData())];
+        Hide(Chance.Shared.Next(table_saveData.Count), miniRewards);
+    }
+
+    /// <summary>Lays out anew what is still closed, with the flower beside a certain box.</summary>
+    internal void SowBeside(int index, int miniRewards)
+    {
+        foreach (var i in Enumerable.Range(0, table_saveData.Count).Where(i => !table_saveData[i].isOpen)) table_saveData[i] = new();
+        Hide(new RandomSelector<int>([.. Neighbours(index).Where(i => !table_saveData[i].isOpen)]).Select(1)[0], miniRewards);
+    }
+
+    void Hide(int flower, int miniRewards)
+    {
+        table_saveData[flower].has_itemHidden = true;
+        foreach (var i in Neighbours(flower)) table_saveData[i].can_active_Help = true;
+        int[] free = [.. Enumerable.Range(0, table_saveData.Count).Where(i => !table_saveData[i].isOpen && Distance(i, flower) > FlowersOwn)];
+        foreach (var i in new RandomSelector<int>(free).Select(Math.Min(miniRewards, free.Length))) table_saveData[i].has_miniRewardHidden = true;
+    }
+
+    /// <summary>Opens a box. Butterflies that come out of it sit down on the closed boxes around.</summary>
+    internal void Open(int index)
+    {
+        var box = table_saveData[index];
+        (box.isOpen, box.has_Help) = (true, false);
+        if (!box.can_active_Help) return;
+        foreach (var i in Neighbours(index)) table_saveData[i].has_Help |= !table_saveData[i].isOpen;
+    }
+
+    public static IEnumerable<int> Neighbours(int index)
+    {
+        foreach (var (x, y) in directions)
+            if (index % size_x + x is >= 0 and < size_x and var column && index / size_x + y is >= 0 and < size_y and var row) yield return row * size_x + column;
+    }
+
+    static int Distance(int one, int other) => Math.Abs(one % size_x - other % size_x) + Math.Abs(one / size_x - other / size_x);
+}

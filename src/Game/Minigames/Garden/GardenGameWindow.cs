@@ -1,0 +1,199 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// The garden is played here. A press on a box pays and decides (<see cref="GardenGameManager.Water"/>); the rest of this only shows, one thing after the
+/// other, what the player has by then.
+/// </summary>
+public sealed class GardenGameWindow : MiniGameWindows
+{
+    const float KettleSeconds = .3f, NearScale = 1.34f, PourSeconds = .9f, TouchSeconds = .3f, UnlockSeconds = .8f, TipSeconds = 2.5f, MessageSeconds = 2;
+    const int NewcomerPlays = 10;
+
+    /// <summary>The kettle pours from here, seen from the box.</summary>
+    static readonly Vector2 pouring = new(-75, 74);
+
+    SceneObject kettle = null!, tip = null!;
+    Label price = null!;
+    GardenEnd end = null!;
+
+    public GardenBoard board { get; private set; } = null!;
+    public GardenPicnick picnick { get; private set; } = null!;
+    public MiniGameProgressBar progressBar { get; private set; } = null!;
+
+    /// <summary>Something is being shown.</summary>
+    public bool isAnim { get; private set; }
+
+    bool can_play_audio = true;
+
+    /// <summary>Given, and not yet seen.</summary>
+    GardenGameManager.Dig? shown;
+
+    static GardenGameManager Garden => GardenGameManager.instance;
+
+    public override bool CanScape => !isAnim;
+
+    protected override void Created()
+    {
+        Garden.EnsureSown();
+        var record = Garden.save_data;
+        board = Object.Child("board", static bed => bed.Add(new GardenBoard()), new(-286, -68)).Need<GardenBoard>();
+        board.Build(Play);
+        picnick = Object.Child("picnic", static basket => basket.Add(new GardenPicnick()), new(249, -44)).Need<GardenPicnick>();
+        picnick.Build(record.currentItemsFoundPicnick);
+        Object.Child("gardener", BuildGardener, new(453, -82));
+        progressBar = PrizeLine.Build(Object.Child("line"), Garden.PrizeSlots, record.currentItemsCompleteProgressBar, "", "digging-val-revel-prize");
+        progressBar.Object.Position = new(83, 254);
+        BuildKettle();
+        end = Object.Child("end").Add(new GardenEnd());
+    }
+
+    static void BuildGardener(SceneObject root)
+    {
+        root.Scale = new(-1.62f, 1.62f);
+        var girl = root.Add(new Puppet("girl"));
+        girl.Wear("girl-suit-01", "hat-straw");
+        girl.Play("idle");
+    }
+
+    void BuildKettle()
+    {
+        var tag = Object.Nine("price-tag", 92, 44, 113, -288).Object;
+        tag.Picture(CurrencyIcons.Of(CurrencyId.TokenMiniGame), 32, -8, 2);
+        price = tag.Read($"{MiniGameManager.instance.GetMiniGamePrice().value}", 20, 21, 2);
+        kettle = Object.Art("garden/kettle", "still", 112, new(17, -272));
+        Object.Box().Tooltip("garden_no_tokens", 330).At(184, -178).Keep(out tip);
+        tip.Active = false;
+    }
+
+    protected override void Started()
+    {
+        if (MiniGameManager.instance.isMinigameEnd()) end.Show(popup_minigame);
+    }
+
+    /// <summary>A press on a box.</summary>
+    void Play(GardenGridItem item)
+    {
+        if (isAnim) return;
+        var data = Garden.save_data.table_saveData[item.index];
+        if (!data.isOpen) Buy(item);
+        else if (data.HidesNothing && can_play_audio) TouchDirt();
+    }
+
+    void TouchDirt()
+    {
+        MiniGameManager.instance.PlayFx("digging-val-touch-dirt");
+        can_play_audio = false;
+        After(TouchSeconds, () => can_play_audio = true);
+    }
+
+    void Buy(GardenGridItem item)
+    {
+        var cost = MiniGameManager.instance.GetMiniGamePrice();
+        Till.Sell("dig", TrackingAnalManager.SINK_EVENT, new Price(cost, price) { IsSilent = true, TooDear = Explain }, () => Water(item));
+    }
+
+    /// <summary>The guide has this box watered, and it costs nothing.</summary>
+    public void PlayGuided(GardenGridItem item)
+    {
+        Water(item, isGuided: true);
+        SaveManager.instance.Save(saveCloud: false, "first dig");
+    }
+
+    void Water(GardenGridItem item, bool isGuided = false)
+    {
+        shown = Garden.Water(item.index, isGuided);
+        isAnim = true;
+        Run(AnimPlay(item, shown));
+    }
+
+    /// <summary>The kettle itself says that there is no tea.</summary>
+    void Explain()
+    {
+        kettle.Shake(5, .4f);
+        TokenShortage.Explain(TellOfTokens, NewcomerPlays, new(MiniGameManager.instance.GetMiniGamePrice(), price), 1f / Garden.TokensForGem, "garden-game-play", static () => { });
+    }
+
+    void TellOfTokens()
+    {
+        tip.Active = true;
+        CancelCalls(nameof(HideTip));
+        After(TipSeconds, HideTip, nameof(HideTip));
+    }
+
+    void HideTip() => tip.Active = false;
+
+    IEnumerator<object?> AnimPlay(GardenGridItem item, GardenGameManager.Dig dig)
+    {
+        yield return Pour(item);
+        yield return item.WateringAnim(dig.Box, dig.Place);
+        if (dig.Box.can_active_Help) yield return board.SpawnHelps(item);
+        if (dig.Won is { } won) yield return Claim(won, item.Object.WorldPosition);
+        if (dig.Place is { } place)
+        {
+            item.HoleItem();
+            yield return picnick.ItemFoundAnim(item.Object.WorldPosition, place);
+            if (dig.Basket is { } prize) yield return ClaimBasket(prize);
+            if (MiniGameManager.instance.isMinigameEnd()) EndGarden();
+            else yield return BeginGarden();
+        }
+        shown = null;
+        isAnim = false;
+        TrackingAnalManager.Instance.RegisterEventDig($"{Garden.save_data.currentItemsFoundPicnick + 10 * Garden.save_data.currentItemsCompleteProgressBar}", dig.Place is null ? "0" : "1");
+    }
+
+    /// <summary>The kettle flies over the box, and back when it has poured.</summary>
+    Wait Pour(GardenGridItem item)
+    {
+        var home = kettle.Position;
+        kettle.ScaleTo(NearScale, KettleSeconds);
+        kettle.MoveToWorld(item.Object.WorldPosition + pouring, KettleSeconds).By(Ease.OutQuad).Then(() =>
+        {
+            kettle.Need<Sprite>().State = "pours";
+            MiniGameManager.instance.PlayFx("digging-val-watering-can");
+            After(PourSeconds, () =>
+            {
+                kettle.Need<Sprite>().State = "still";
+                kettle.ScaleTo(1, KettleSeconds);
+                kettle.MoveTo(home, KettleSeconds).By(Ease.InQuad);
+            });
+        });
+        return Wait.Seconds(KettleSeconds + PourSeconds / 3);
+    }
+
+    /// <summary>Money flies; what cannot is taken out of a chest.</summary>
+    static IEnumerator<object?> Claim(PopupClaimPrizeDTO won, Vector2 from)
+    {
+        var isTaken = false;
+        won.SingleCurrencyEmitPos = from;
+        PopupClaimPrize.CreateSequence(won, () => isTaken = true);
+        yield return Wait.Until(() => isTaken);
+    }
+
+    IEnumerator<object?> ClaimBasket(PopupClaimPrizeDTO prize)
+    {
+        var isTaken = false;
+        progressBar.TargetComplete(prize, () => isTaken = true, UnlockSeconds);
+        yield return Wait.Until(() => isTaken);
+        picnick.ReInit();
+    }
+
+    Wait BeginGarden()
+    {
+        floating_message.Show(LocalizationManager.instance.GetText("msg_new_garden"), MessageSeconds);
+        board.InitializeAndScaleChildren();
+        return Wait.Seconds(1);
+    }
+
+    void EndGarden()
+    {
+        end.Show(popup_minigame);
+        MiniGameHall.instance?.UpdateUI();
+    }
+
+    /// <summary>Whoever leaves before he has seen it has it all the same.</summary>
+    protected override void Destroyed()
+    {
+        shown?.Won?.Settle();
+        shown?.Basket?.Settle();
+    }
+}

@@ -1,0 +1,117 @@
+namespace Kettlorum.Game;
+
+/// <summary>A box of earth, as it is seen: closed or open, with a butterfly on it, and with what grows in it.</summary>
+public sealed class GardenGridItem : Component
+{
+    const float Size = 77.6f, FlowerWidth = 80, LandSeconds = .3f, OffSeconds = .5f, FlapSeconds = .15f, RestSeconds = 2;
+
+    /// <summary>Where the flower stands when its box is in the middle.</summary>
+    static readonly Vector2 rooted = new(0, 24);
+
+    Sprite box = null!, flower = null!, butterfly = null!;
+
+    /// <summary>Its place among all boxes, row by row from the top.</summary>
+    public required int index { get; init; }
+
+    /// <summary>It was watered.</summary>
+    public required Action<GardenGridItem> Clicked { get; init; }
+
+    bool has_help;
+
+    protected override void Created()
+    {
+        Object.Size = new(Size);
+        box = Object.Art("garden/box", "closed", Size).Need<Sprite>();
+        flower = Object.Art("garden/flower-1", "sprout", FlowerWidth, rooted).Need<Sprite>();
+        butterfly = Object.Art("garden/butterfly", "open", 56, new(0, 12)).Need<Sprite>();
+        butterfly.Object.Turn = index % 2 == 0 ? -4 : -10;
+        flower.Object.Active = butterfly.Object.Active = false;
+        Object.Add<Button>().Clicked += () => Clicked(this);
+    }
+
+    protected override void Started() => Every(RestSeconds, Flap);
+
+    void Flap()
+    {
+        butterfly.State = "half";
+        After(FlapSeconds, () => butterfly.State = "open");
+    }
+
+    /// <summary>As the garden is now, without a word.</summary>
+    internal void LoadData(GardenGameSaveData.GardenTableSaveData data)
+    {
+        box.State = !data.isOpen ? "closed" : data.HidesNothing ? "wet" : data.has_itemHidden ? "hole" : "mini";
+        flower.Object.Active = false;
+        has_help = data.has_Help;
+        Tweens.Kill(butterfly.Object);
+        (butterfly.Object.Active, butterfly.Object.Position, butterfly.Object.Scale) = (has_help, new(0, 12), Vector2.One);
+    }
+
+    /// <summary>A butterfly comes from the box where it slept.</summary>
+    internal void SpawnHelp(Vector2 from)
+    {
+        if (has_help) return;
+        has_help = true;
+        var insect = butterfly.Object;
+        var to = insect.Position;
+        (insect.Active, insect.WorldPosition, insect.Scale) = (true, from, new(.3f));
+        insect.MoveTo(to, LandSeconds).By(Ease.OutQuad);
+        insect.ScaleTo(1, LandSeconds);
+        MiniGameManager.instance.PlayFx("digging-val-butterfly");
+    }
+
+    void DeSpawnHelp()
+    {
+        if (!has_help) return;
+        has_help = false;
+        butterfly.Object.MoveBy(new(90, 260), OffSeconds).By(Ease.InQuad).Then(() => butterfly.Object.Active = false);
+    }
+
+    /// <summary>Tea is poured on it, and what it hides comes up.</summary>
+    /// <param name="data">What is in it.</param>
+    /// <param name="place">Which flower grows in this garden, from 0 on. Null for none.</param>
+    internal IEnumerator<object?> WateringAnim(GardenGameSaveData.GardenTableSaveData data, int? place)
+    {
+        DeSpawnHelp();
+        box.State = "wet";
+        if (place is { } kind) yield return Grow($"garden/flower-{kind + 1}");
+        else if (!data.HidesNothing)
+        {
+            yield return Wait.Seconds(.5f);
+            box.State = "mini";
+            box.Object.PunchScale(new(.12f), .4f, vibrato: 3);
+            MiniGameManager.instance.PlayFx("digging-val-revel-flower");
+            yield return Wait.Seconds(.3f);
+        }
+        else yield return Wait.Seconds(.3f);
+    }
+
+    Wait Grow(string art)
+    {
+        flower.Show(art, new("sprout"));
+        flower.Object.Active = true;
+        MiniGameManager.instance.PlayFx("digging-val-revel-flower", delay: .5f);
+        After(.5f, () => flower.State = "bud");
+        After(1.5f, () =>
+        {
+            flower.State = "bloom";
+            flower.Object.Scale = new(.8f);
+            flower.Object.ScaleTo(1, .3f).By(Ease.OutBack);
+        });
+        return Wait.Seconds(2);
+    }
+
+    /// <summary>The flower is taken out.</summary>
+    internal void HoleItem()
+    {
+        box.State = "hole";
+        flower.Object.Active = false;
+    }
+
+    /// <summary>A new garden: the boxes come one after the other.</summary>
+    internal void PopIn(float delay)
+    {
+        Object.Scale = default;
+        Object.ScaleTo(1, .5f).By(Ease.OutBack).Delay(delay);
+    }
+}

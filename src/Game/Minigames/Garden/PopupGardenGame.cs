@@ -1,0 +1,61 @@
+namespace Kettlorum.Game;
+
+/// <summary>The breakfast garden, in which a kettle waters flowers that are half of a breakfast.</summary>
+public sealed class PopupGardenGame : StallGame
+{
+    protected override MiniGame Game => MiniGame.GardenGame;
+
+    private protected override Stall Stall { get; } = new("garden/ground", [(Pouring, "garden_rule_1"), (Butterflies, "garden_rule_2"), (Basket, "garden_rule_3")], Counter);
+
+    private protected override MiniGameWindows BuildTable(SceneObject page)
+    {
+        var window = page.Add(new GardenGameWindow());
+        page.Box().Round(Pieces.Kit + "close", () => OnClick(exit_id), Tone.Red, 60).Named("leave").Tie(right: 20, top: 71);
+        return window;
+    }
+
+    static void Pouring(SceneObject on)
+    {
+        on.Art("garden/box", "closed", 102, new(-104, 0));
+        on.Art("garden/kettle", "pours", 130, new(-80, 44));
+        on.Picture("arrow", 40);
+        on.Art("garden/box", "mini", 102, new(104, 0));
+    }
+
+    static void Butterflies(SceneObject on)
+    {
+        for (var i = 0; i < 4; i++) on.Art("garden/box", i == 2 ? "mini" : "closed", 102, new(-156 + i * 104, 0));
+        on.Art("garden/butterfly", width: 64, at: new(-44, 20)).Turn = 12;
+        on.Art("garden/flower-1", "bloom", 103, new(156, 32));
+        on.Art("garden/butterfly", width: 58, at: new(199, 60)).Turn = -18;
+    }
+
+    static void Basket(SceneObject on)
+    {
+        FullBasket(on, new(-90, 0), .7f);
+        on.Picture("arrow", 40, 70);
+        var tag = on.Art("interface/games/tag", "next", 90, new(160, 6));
+        tag.Picture("gift", 45, y: 4);
+    }
+
+    static void FullBasket(SceneObject on, Vector2 at, float scale)
+    {
+        var basket = on.Child("basket");
+        (basket.Position, basket.Scale) = (at, new(scale));
+        basket.Art("garden/basket-back");
+        basket.Art("garden/flower-5", "cut", 110, new(1, 67));
+        basket.Art("garden/flower-1", "cut", 102, new(-67, 42));
+        basket.Art("garden/flower-4", "cut", 102, new(70, 40));
+        basket.Art("garden/basket-front");
+    }
+
+    static void Counter(SceneObject on)
+    {
+        on.Art("garden/flower-2", "bloom", 99, new(-517, -100));
+        on.Art("garden/pot", width: 67, at: new(-517, -168));
+        on.Art("garden/flower-3", "bloom", 89, new(-337, -110));
+        on.Art("garden/pot", width: 60, at: new(-337, -171));
+        on.Art("garden/kettle", "still", 133, new(-425, -150));
+        FullBasket(on, new(440, -110), .73f);
+    }
+}

@@ -1,0 +1,72 @@
+namespace Kettlorum.Game;
+
+/// <summary>The prizes of a game hang on a line between two posts. Only the tags slide; the last one hangs apart.</summary>
+static class PrizeLine
+{
+    const float Between = 76, Window = 392;
+
+    internal static MiniGameProgressBar Build(SceneObject home, IReadOnlyList<MiniGameProgressBarRewardDTO> prizes, int complete, string reached, string taken)
+    {
+        home.Art("interface/games/line");
+        var window = home.Child("window");
+        (window.Size, window.X) = (new(Window, 140), -58);
+        window.Add<ClipGroup>();
+        var last = home.Child("last");
+        last.X = 190;
+        var bar = home.Add(new MiniGameProgressBar
+        {
+            progressBarSlot_prefab = tag => Tag(tag, taken), Slots_content = window.Child("tags"), finalSlot_content = last,
+            sizeSlots = Between, takenInSight = 2, limitContent = Math.Max(0, (prizes.Count - 1) * Between - Window), CompleteTarget_playFX = reached,
+        });
+        bar.Slots_content.X = (Between - Window) / 2;
+        bar.Init(prizes, complete);
+        return bar;
+    }
+
+    static void Tag(SceneObject root, string taken)
+    {
+        var tag = root.Child("tag");
+        var face = tag.Art("interface/games/tag", "later", 70);
+        root.Add(new PrizeTag
+        {
+            face = face.Need<Sprite>(), currencie_img = face.Picture("gift", 35, 0, 4), prize_txt = face.Read("", 15, y: -22), check_obj = face.Picture(Pieces.Kit + "check", 28, 24, -30),
+            onUnlock_fx_id = taken,
+        });
+    }
+
+    /// <summary>Green with a tick when it is taken; the next one is yellow, and larger.</summary>
+    sealed class PrizeTag : MiniGameProgressBarSlot
+    {
+        const float Large = 1.28f, FlipSeconds = .3f, Top = 50;
+
+        public required Sprite face;
+
+        bool isLast;
+
+        public override void SetData(bool isComplete, int order, bool isCurrent, MiniGameProgressBarRewardDTO prize)
+        {
+            isLast = Object.Parent?.Name == "last";
+            base.SetData(isComplete, order, isCurrent, prize);
+        }
+
+        public override void SetState(bool isComplete, bool isCurrent)
+        {
+            base.SetState(isComplete, isCurrent);
+            face.State = isComplete ? "won" : isCurrent ? "next" : isLast ? "last" : "later";
+            var scale = !isComplete && (isCurrent || isLast) ? Large : 1;
+            face.Object.Scale = new(scale);
+            // All hang from the same line.
+            face.Object.Y = Top - 44 * scale;
+        }
+
+        public override void UnLock()
+        {
+            var tag = face.Object.Parent!;
+            tag.ScaleTo(new Vector2(0, 1), FlipSeconds / 2).By(Ease.InQuad).Then(() =>
+            {
+                base.UnLock();
+                tag.ScaleTo(1, FlipSeconds / 2).By(Ease.OutQuad);
+            });
+        }
+    }
+}

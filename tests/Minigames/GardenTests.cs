@@ -1,0 +1,95 @@
+namespace Kettlorum.Tests;
+
+/// <summary>Somebody waters the breakfast garden.</summary>
+public class GardenTests : MapEvening
+{
+    static GardenGameManager Garden => GardenGameManager.instance;
+    static List<GardenGameSaveData.GardenTableSaveData> Boxes => Garden.save_data.table_saveData;
+    static int Flower => Boxes.FindIndex(static box => box.has_itemHidden);
+
+    void Enter(int tokens)
+    {
+        game.Calendar.Advance(new DateTime(2027, 2, 20, 12, 0, 0, DateTimeKind.Utc) - Clock.UtcNow);
+        Chance.Seed(3);
+        MiniGameManager.instance.TryUnlockMiniGame();
+        BalanceManager.instance.AddCurrency(CurrencyId.TokenMiniGame, tokens, "test");
+        MiniGameManager.instance.ShowPopup();
+        game.PlayUntil(() => game.CanTap("play"), what: "the title page");
+        game.Tap("play");
+        game.PlayUntil(() => game.CanTap("box 0"), what: "the garden");
+    }
+
+    void Finish() => game.PlayUntil(() =>
+    {
+        if (game.CanTap("claim")) game.Tap("claim");
+        return Scenes.Find<PopupClaimPrize>() is null && Scenes.Find<GardenGameWindow>() is { isAnim: false };
+    }, what: "through with a box");
+
+    [Fact]
+    public void What_a_box_brings_is_paid_won_and_kept_in_one_step()
+    {
+        Enter(tokens: 1);
+        var coins = Owned(CurrencyId.Coins);
+        game.Tap($"box {Flower}");
+        var saved = Disk.Written[^1];
+        Assert.Equal((0, coins + 40), (Owned(CurrencyId.TokenMiniGame), Owned(CurrencyId.Coins)));
+        SaveManager.instance.Load(0);
+        Assert.Equal((saved, 0, coins + 40, 1), (Disk.Written[^1], Owned(CurrencyId.TokenMiniGame), Owned(CurrencyId.Coins), Garden.save_data.currentItemsFoundPicnick));
+        Assert.DoesNotContain(Boxes, static box => box.isOpen); // The next garden is there already.
+    }
+
+    [Fact]
+    public void Without_a_token_nothing_is_watered_and_the_kettle_says_why()
+    {
+        Enter(tokens: 0);
+        game.Tap("box 0");
+        Assert.DoesNotContain(Boxes, static box => box.isOpen);
+        Assert.True(game.Sees("Out of tokens"));
+        game.Tap("leave");
+        game.PlayUntil(static () => !Sees<PopupGardenGame>(), what: "on the map");
+    }
+
+    [Fact]
+    public void Butterflies_land_around_a_box_beside_the_flower()
+    {
+        Enter(tokens: 5);
+        var hidden = Flower;
+        var near = GardenGameSaveData.Neighbours(hidden).First();
+        game.Tap($"box {near}");
+        Finish();
+        Assert.Equal(GardenGameSaveData.Neighbours(near).Order(), Enumerable.Range(0, 36).Where(static i => Boxes[i].has_Help));
+        Assert.True(Boxes[hidden].has_Help);
+    }
+
+    [Fact]
+    public void Eight_full_baskets_end_the_garden_until_its_next_season()
+    {
+        Enter(tokens: 40);
+        for (var flower = 0; flower < 40; flower++)
+        {
+            game.Tap($"box {Flower}");
+            if (flower % 5 == 4) Assert.Equal((0, flower / 5 + 1), (Garden.save_data.currentItemsFoundPicnick, Garden.save_data.currentItemsCompleteProgressBar));
+            Finish();
+        }
+        Assert.True(MiniGameManager.instance.isMinigameEnd());
+        Assert.True(game.Sees("The garden sleeps"));
+        game.Tap("to the map");
+        game.PlayUntil(static () => !Sees<PopupGardenGame>(), what: "on the map");
+        Assert.False(MiniGameHall.instance?.Object.Active);
+        game.Calendar.Advance(TimeSpan.FromDays(120));
+        MiniGameManager.instance.TryUnlockMiniGame();
+        Assert.Equal(0, Garden.save_data.currentItemsCompleteProgressBar);
+    }
+
+    [Fact]
+    public void After_the_lesson_the_flower_is_beside_the_next_box()
+    {
+        Enter(tokens: 3);
+        Scenes.Find<GardenGameWindow>()!.PlayGuided(Scenes.Find<GardenBoard>()!.items[0]);
+        Finish();
+        game.Tap("box 20");
+        Finish();
+        Assert.Contains(Flower, GardenGameSaveData.Neighbours(20));
+        Assert.True(Boxes[0].isOpen);
+    }
+}
