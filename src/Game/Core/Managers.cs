@@ -121,6 +121,9 @@ public static class Managers
         Hire(new GachaManager());
         Hire(new MiniGameManager());
         Hire(new GardenGameManager());
+        Hire(new MergeGeneratorManager { default_collection = MergeTable.Generators });
+        Hire(new MergeProductManager { default_collection = MergeTable.Products });
+        Hire(new MergeGameManager());
         Hire(new BillboardManager());
         Hire(new GuideManager());
         Hire(new NotificationManager());

@@ -1,17 +1,158 @@
+using static Kettlorum.Game.StructConfig;
+
 namespace Kettlorum.Game;
 
-/// <summary>Covers with gems what is missing of another currency. So far nobody changes money.</summary>
+/// <summary>
+/// Changes gems into another currency: exactly what is missing of it, a package, or one of several packs. Whoever opens it fills it with one of its
+/// three "SetData".
+/// </summary>
 public sealed class PopupExchangeBuy : UiPopup
 {
+    const string PackTag = "soft_iap";
+
+    /// <summary>Lays out what is offered.</summary>
+    Action<SceneObject>? build;
+
+    string track_item_name = "", tracking_tag = TrackingAnalManager.SINK_EVENT;
+    bool confirm_buy;
+
+    /// <summary>When something was bought, and this has gone.</summary>
+    public event Action? onClaim;
+
     /// <param name="real_cost">The whole price.</param>
     /// <param name="exchange_gems_value">What one of the currency is worth in gems.</param>
     /// <param name="currencyId">What is missing.</param>
-    /// <param name="id_title_identifier">Says so.</param>
+    /// <param name="id_title_identifier">Says how much there is.</param>
     /// <param name="track_item_name">For the books.</param>
     /// <param name="onConfirm">When it is paid and the popup has gone.</param>
     /// <param name="forceUpdateBalance">Takes all that there is, in place of adding what is missing.</param>
     /// <param name="tracking_tag">For the books.</param>
     public void SetData(
         float real_cost, float exchange_gems_value, CurrencyId currencyId, string id_title_identifier, string track_item_name, Action onConfirm,
-        bool forceUpdateBalance, string tracking_tag) { }
+        bool forceUpdateBalance, string tracking_tag)
+    {
+        Keep(track_item_name, onConfirm, tracking_tag);
+        var balance = BalanceManager.instance.GetCurrency(currencyId);
+        var gems = Math.Max(1, (int)MathF.Ceiling((real_cost - balance) * exchange_gems_value));
+        build = root => Ask(root, id_title_identifier, balance, "deco_popup_content2", new(currencyId, real_cost - balance), gems, null, () =>
+        {
+            if (forceUpdateBalance) BalanceManager.instance.SubstractCurrency(currencyId, balance);
+            else BalanceManager.instance.AddCurrency(currencyId, real_cost - balance, tracking_tag);
+        }, [new(CurrencyId.Gems, gems), new(currencyId, balance)]);
+    }
+
+    /// <param name="package_currencie">What is bought.</param>
+    /// <param name="iconTokenBuy">Its picture.</param>
+    /// <param name="cost_pagkage_gems_value">In gems.</param>
+    /// <param name="id_title_identifier">Says how much there is.</param>
+    /// <param name="id_title_confirm_buy">Says what is bought.</param>
+    /// <param name="track_item_name">For the books.</param>
+    /// <param name="onConfirm">When it is paid and the popup has gone.</param>
+    /// <param name="tracking_tag">For the books.</param>
+    public void SetDataPackage(
+        CurrencySTO package_currencie, Picture iconTokenBuy, int cost_pagkage_gems_value, string id_title_identifier, string id_title_confirm_buy,
+        string track_item_name, Action onConfirm, string tracking_tag)
+    {
+        Keep(track_item_name, onConfirm, tracking_tag);
+        build = root => Ask(
+            root, id_title_identifier, BalanceManager.instance.GetCurrency(package_currencie.currency_id), id_title_confirm_buy, package_currencie,
+            Math.Max(1, cost_pagkage_gems_value), iconTokenBuy, () => Grant(package_currencie));
+    }
+
+    /// <param name="packs">From the smallest to the largest.</param>
+    /// <param name="id_title_identifier">Its title.</param>
+    /// <param name="id_desc_identifier">What is said above the packs, with brackets around what matters.</param>
+    /// <param name="track_item_name">For the books.</param>
+    /// <param name="onConfirm">When it is paid and the popup has gone.</param>
+    public void SetDataPackages(IReadOnlyList<ExchangePacksDTO> packs, string id_title_identifier, string id_desc_identifier, string track_item_name, Action? onConfirm = null)
+    {
+        Keep(track_item_name, onConfirm, tracking_tag);
+        build = root => root.Popup(820, at: new(0, -6)).Ribbon(new(id_title_identifier)).Close(() => OnClick("close"))
+            .Foot(foot => foot.Push().Button("game_no_thanks", () => OnClick("close"), height: 62).Named("no thanks").Push())
+            .Text(new(id_desc_identifier, ("[", "<color=brown>"), ("]", "</color>")), 20)
+            .Row(row =>
+            {
+                row.Push();
+                foreach (var (i, pack) in packs.Index()) row.Piece($"pack {i + 1}", 230, 262, place => place.Add(new ExchangePackView(this, i, pack))).Push();
+            });
+    }
+
+    void Keep(string item, Action? onConfirm, string tag) => (track_item_name, onClaim, tracking_tag) = (item, onClaim + onConfirm, tag);
+
+    void Ask(
+        SceneObject root, string title, float balance, string question, CurrencySTO gain, int gems, Picture? picture, Action give, IReadOnlyList<CurrencySTO>? reported = null)
+    {
+        Label price = null!;
+        root.Popup(600).Ribbon(new(title, ("[0]", $"{balance:N0}"))).Close(() => OnClick("close"))
+            .Foot(foot => foot.Push().Button($"{gems}", () => Buy(track_item_name, gems, price, give, reported), icon: "gem", height: 66, width: 190).Named("buy").Keep(out price)
+                .Push().Button("game_no_thanks", () => OnClick("close"), height: 66).Named("no thanks").Push())
+            .Text(new(question, ("[0]", $"{gain.value:N0}"), ("[", "<color=brown>"), ("]", "</color>")), 20)
+            .Piece("gain", 240, 130, place =>
+            {
+                var icon = place.Child("icon");
+                (icon.Size, icon.X) = (new(110), -50);
+                icon.Add(new Sprite(picture ?? Pictures.Get(Pieces.ArtOf(CurrencyIcons.Of(gain.currency_id) ?? "gift"))));
+                place.Display($"+{gain.value:N0}", 42, 60).Tint = Palette.Butter;
+            });
+    }
+
+    /// <summary>One pack of several.</summary>
+    internal void BuyPackageV3(int index, ExchangePacksDTO pack, Label price_txt) =>
+        Buy($"{track_item_name}Pack{index + 1}", (int)pack.price.value, price_txt, () => Grant(pack.reward));
+
+    static void Grant(CurrencySTO gain) => BalanceManager.instance.AddCurrency(gain.currency_id, gain.value, PackTag);
+
+    void Buy(string item, int gems, Label price_txt, Action give, IReadOnlyList<CurrencySTO>? reported = null)
+    {
+        if (confirm_buy || !Till.Sell(item, tracking_tag, new Price(new CurrencySTO(CurrencyId.Gems, gems), price_txt) { Reported = reported }, give)) return;
+        confirm_buy = true;
+        Exit();
+    }
+
+    protected override void Created()
+    {
+        Object.Add(HudBalanceOverrider.OverPopup(CurrencyId.Gems));
+        base.Created();
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        build?.Invoke(Object);
+        Enter();
+        SoundManager.instance.PlayFx("ui-popup-open");
+    }
+
+    public override void OnClick(string id)
+    {
+        SoundManager.instance.PlayFx("ui-click");
+        if (id == "close") Exit();
+    }
+
+    protected override void OnStateEnter(string name)
+    {
+        base.OnStateEnter(name);
+        if (name != EXITED) return;
+        if (confirm_buy) onClaim.TellEach();
+        ByeBye();
+    }
+}
+
+/// <summary>One pack of several, on its own shelf, and its price.</summary>
+sealed class ExchangePackView(PopupExchangeBuy parent, int index, ExchangePacksDTO data) : Component
+{
+    protected override void Created()
+    {
+        if (data.isBigPrice) Object.Picture(Pieces.Kit + "halo", 230, y: 56);
+        var pack = Object.Child("picture");
+        (pack.Size, pack.Y) = (new(140, 128), 62);
+        pack.Add(new Sprite(data.thumbPack));
+        if (data.offerValue > 0) Object.Nine("badge", 74, 32, 72, 112).Object.Display($"{data.offerValue * 100:0}%", 17);
+        var token = Object.Child("token");
+        (token.Size, token.Position) = (new(40), new(-26, -34));
+        token.Add(new Sprite(data.thumbToken));
+        Object.Display($"{data.reward.value:0}", 30, 18, -34);
+        Label price = null!;
+        Object.Box().Button($"{data.price.value:0}", () => parent.BuyPackageV3(index, data, price), icon: "gem", height: 58, width: 160).Named("buy").At(0, -96).Keep(out price);
+    }
 }

@@ -37,6 +37,7 @@ public static class PopupTemplates
         Of<PopupRecipes>(PopupId.Recipes),
         Of<PopupBrief>(PopupId.Brief),
         Of<PopupBrief>(PopupId.SpecialBrief),
+        Of<PopupExchangeBuy>(PopupId.PopupExchangeGems),
     ];
 
     public static IReadOnlyList<PopupId> OnMaps { get; } = [PopupId.Settings, PopupId.Message, PopupId.Brief, PopupId.ClaimPrize, PopupId.Shop];

@@ -1,0 +1,96 @@
+using static Kettlorum.Game.MergeGridManager;
+
+namespace Kettlorum.Game;
+
+/// <summary>
+/// Can be dragged. Dropped onto its like it may become something better; else it goes into a free cell, changes places with what may move, or flies
+/// back.
+/// </summary>
+public abstract class GridInteractableElement : GridElement
+{
+    const float MoveSeconds = .15f;
+
+    /// <summary>No finger holds it.</summary>
+    bool isMouseUp = true;
+
+    /// <summary>Where it is on its way to, on the board.</summary>
+    Vector2 target_position;
+
+    /// <summary>Where it would go if it were dropped now. Null: home.</summary>
+    private protected CellSTO? current_merge;
+
+    public override void SetData(CellSTO grid_sto, Vector2 position, bool is_locked)
+    {
+        base.SetData(grid_sto, position, is_locked);
+        target_position = position;
+    }
+
+    public override void OnMouseMove_IRC(Vector2 pos)
+    {
+        if (!MergeMiniGameWindow.instance.CanClick()) return;
+        base.OnMouseMove_IRC(pos);
+        if (!CanMove()) return;
+        isMouseUp = false;
+        target_position = Object.Parent!.ToLocal(pos);
+        MoveToTarget();
+    }
+
+    public override void OnMouseUp_IRC(Vector2 pos)
+    {
+        if (isMouseUp) return;
+        isMouseUp = true;
+        // What was done in the meantime keeps it from being dropped, but not from going home.
+        if (!MergeMiniGameWindow.instance.CanClick() || !CanMove())
+        {
+            ResetPosition();
+            return;
+        }
+        // It follows the hand a little late, and is dropped where the hand is.
+        Tweens.Kill(Object);
+        Object.Position = Object.Parent!.ToLocal(pos);
+        current_merge = MergeTwoManager.instance.NewMergeOption(this);
+        if (current_merge is null || !Merge()) OnMerged(false);
+    }
+
+    public override void OnMouseClicked_IRP()
+    {
+        if (!MergeMiniGameWindow.instance.CanClick()) return;
+        _OnMouseClicked();
+        base.OnMouseClicked_IRP();
+    }
+
+    private protected virtual void _OnMouseClicked() { }
+
+    /// <summary>Where it did not merge, it is at least put down.</summary>
+    public override void OnMerged(bool action)
+    {
+        base.OnMerged(action);
+        if (!action && (current_merge is not { } place || !Board.SwitchCellElements(this, place))) ResetPosition();
+        current_merge = null;
+    }
+
+    public override void SwitchCellData(int new_index_x, int new_index_y, Vector2 newPos)
+    {
+        gridSTO = gridSTO with { pos_x = new_index_x, pos_y = new_index_y };
+        InitPosition = newPos;
+        ResetPosition();
+    }
+
+    /// <summary>Back to its cell.</summary>
+    public void ResetPosition()
+    {
+        target_position = InitPosition;
+        MoveToTarget();
+    }
+
+    void MoveToTarget()
+    {
+        if (!isMovement) InitMovement();
+        Tweens.Kill(Object);
+        Object.Scale = Vector2.One;
+        Object.MoveTo(target_position, MoveSeconds).By(Ease.OutCubic).Then(() =>
+        {
+            if (isMouseUp && isMovement) EndMovement();
+        });
+    }
+}

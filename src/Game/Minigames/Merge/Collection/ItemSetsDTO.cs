@@ -1,0 +1,40 @@
+namespace Kettlorum.Game;
+
+/// <summary>A line of things, from the plainest to the grandest.</summary>
+public abstract class ItemSetsDTO<T_ElementDTO> where T_ElementDTO : ItemElementDTO
+{
+    /// <summary>Where each element stands in <see cref="items"/>.</summary>
+    readonly Dictionary<string, int> items_dict = [];
+
+    public string set_id = "", loc_id = "";
+
+    /// <summary>Beyond this one nothing comes.</summary>
+    public TierId max_tier_id;
+
+    public List<T_ElementDTO> items = [];
+    public ItemSaveDTO level = new();
+
+    public virtual void Init()
+    {
+        items_dict.Clear();
+        foreach (var (place, item) in items.Index())
+        {
+            items_dict.Add(item.element_id, place);
+            item.set_id = set_id;
+            item.Init();
+        }
+    }
+
+    public virtual void OnLoadData()
+    {
+        level.level = level.original_level;
+        items.ForEach(static item => item.OnLoadData());
+    }
+
+    public virtual void Unlock() => level.level = Math.Max(1, level.level);
+
+    public bool Is_Unlock() => level.level > 0;
+
+    /// <summary>Null for what is not in this line.</summary>
+    public T_ElementDTO? GetItem(string element_id) => items_dict.TryGetValue(element_id, out var place) ? items[place] : null;
+}

@@ -1,0 +1,83 @@
+namespace Kettlorum.Game;
+
+/// <summary>Where new products come from.</summary>
+public sealed class MergeGeneratorDTO : ItemElementDTO
+{
+    /// <summary>What it may bring, and how often.</summary>
+    public sealed class GeneratorOutput
+    {
+        public sealed class OutputDTO
+        {
+            public string id = "", set_id = "";
+            public TierId tier;
+            public float weight;
+        }
+
+        public List<OutputDTO> products = [];
+
+        public bool canSpawn => products.Count > 0;
+
+        /// <summary>Only what the player has met already comes out. Both ids are empty when that is nothing.</summary>
+        public void GetNextRandomProduct(out string set_id, out string element_id, TierId maxTier)
+        {
+            var candidates = products.FindAll(product => product.tier <= maxTier && MergeProductManager.Products.IsUnlock(product.set_id, product.id));
+            (set_id, element_id) = candidates.Count == 0 ? ("", "")
+                : new WeightedRandomSelector<OutputDTO>(candidates, static product => product.weight).Select(1) is [var drawn] ? (drawn.set_id, drawn.id) : default;
+        }
+    }
+
+    public GeneratorOutput output = new();
+
+    public bool CanSpawn => output.canSpawn;
+}
+
+/// <summary>A family of generators.</summary>
+public sealed class MergeGeneratorSets : ItemSetsDTO<MergeGeneratorDTO>
+{
+    public int energy_cost;
+}
+
+public sealed class MergeGeneratorCollection : ItemSetsCollection<MergeGeneratorSets, MergeGeneratorDTO>
+{
+    /// <summary>False for a generator that there is not. One that has nothing to give answers with empty ids.</summary>
+    public bool GetRandomUnlockedProduct(string set_id, string element_id, TierId max_tier, out string out_set_id, out string out_element_id)
+    {
+        (out_set_id, out_element_id) = ("", "");
+        if (GetItem(set_id, element_id) is not { } generator) return false;
+        generator.output.GetNextRandomProduct(out out_set_id, out out_element_id, max_tier);
+        return true;
+    }
+}
+
+/// <summary>All generators of the merge game.</summary>
+public sealed class MergeGeneratorManager : ItemSetsManager<MergeGeneratorManager, MergeGeneratorCollection, MergeGeneratorSets, MergeGeneratorDTO>
+{
+    internal static MergeGeneratorCollection Generators => instance.GetCollection() ?? throw new InvalidOperationException("The merge game's generators are not loaded yet.");
+
+    internal enum Spawned { Yes, NoRoom, TooDear }
+
+    protected override void Started() => Load();
+
+    /// <summary>Sells the player something out of a generator, and lets it fly to the free cell that is nearest to what he has chosen.</summary>
+    /// <param name="generator">Which.</param>
+    /// <param name="from">Where it comes out, on the screen.</param>
+    internal static Spawned TrySpawn(GridElement generator, Vector2 from)
+    {
+        var board = MergeGridManager.instance;
+        // As long as anything is locked there is only the plainest.
+        var maxTier = board.hasSpecialBlockedCells ? TierId.tier_1 : TierId.tier_3;
+        // Nobody pays for nothing.
+        if (board.GetCellEmpty() is not { } cell ||
+            !Generators.GetRandomUnlockedProduct(generator.set_id, generator.element_id, maxTier, out var set_id, out var element_id) || element_id == "") return Spawned.NoRoom;
+        GridElement? product = null;
+        var isSold = MergeMiniGameWindow.instance.CanAfford(() =>
+        {
+            product = board.SpawnElement(new(cell.index_x, cell.index_y, element_id, set_id), board.GridContainer.ToLocal(from));
+            board.Save();
+        });
+        if (!isSold || product is null) return Spawned.TooDear;
+        product.InitMovement();
+        MergeGridManager.MovementProductSpawn(product, cell.position, product.EndMovement);
+        return Spawned.Yes;
+    }
+}

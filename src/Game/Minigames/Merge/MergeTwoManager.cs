@@ -1,0 +1,71 @@
+using static Kettlorum.Game.MergeGridManager;
+
+namespace Kettlorum.Game;
+
+/// <summary>What becomes of something that is dropped onto something else, and what that leaves behind.</summary>
+public sealed class MergeTwoManager : OnePerScene<MergeTwoManager>
+{
+    internal const string NOTHING_EXTRA = "NOTHING_EXTRA", BUBBLE_EXTRA = "BUBBLE_EXTRA", SUPPLIES_EXTRA = "SUPPLIES_EXTRA";
+
+    const float SuppliesWeight = .33f;
+
+    static MergeGridManager Board => MergeGridManager.instance;
+    static MergeProductCollection Products => MergeProductManager.Products;
+
+    /// <summary>Two have become one, in this cell.</summary>
+    public event Action<CellSTO>? onMerged;
+
+    /// <summary>The cell over which something is held. Null beside the board, and over its own.</summary>
+    public CellSTO? NewMergeOption(GridElement element)
+    {
+        if (Board.ConvertPosToIndex(element.Object.Position) is not { } place || place.Element == element) return null;
+        return place.Element?.gridSTO ?? new(place.index_x, place.index_y, "", "");
+    }
+
+    /// <summary>Two alike become the next of their line, which the player has met from now on. The cell of the first may get something more.</summary>
+    public bool MergeProducts(GridInteractableElement first, CellSTO gridSTO)
+    {
+        if (!CanMerge(first, gridSTO)) return false;
+        var (home, place) = (first.gridSTO, first.Object.WorldPosition);
+        var next = gridSTO with { element_id = Products.GetNextTierId(first.set_id, first.element_id) };
+        Products.TryUnlock(next.set_id, next.element_id);
+        Merge(first, gridSTO, next);
+        if (CanSpawnExtraElement(next, out var action)) Board.SpawnExtraElement(home, home with { element_id = next.element_id }, action, place);
+        Board.Save();
+        return true;
+    }
+
+    static bool CanMerge(GridInteractableElement first, CellSTO gridSTO) =>
+        Board.GetElement(gridSTO) is { } other && other != first && other.gridSTO.element_id == first.element_id && !Products.Is_MaxTier(first.set_id, first.element_id);
+
+    void Merge(GridInteractableElement first, CellSTO gridSTO, CellSTO next)
+    {
+        var second = Board.GetElement(gridSTO)!;
+        first.OnMerged(true);
+        second.OnMerged(true);
+        Board.BuildElementCellGrid(next, is_lock: false, isJustMerge: true);
+        MiniGameManager.instance.PlayFx($"{Products.GetItem(next.set_id, next.element_id)?.tier}");
+        onMerged.TellEach(next);
+    }
+
+    /// <summary>One bubble at a time, and nothing while anything is locked.</summary>
+    static bool CanSpawnExtraElement(CellSTO made, out string action_id)
+    {
+        List<string> options = [NOTHING_EXTRA];
+        if (Products.GetItem(made.set_id, made.element_id) is { } product && !Board.hasSpecialBlockedCells)
+        {
+            if (product.BubblesSpawn) options.Add(BUBBLE_EXTRA);
+            if (product.SupplieSpawn) options.Add(SUPPLIES_EXTRA);
+            action_id = new WeightedRandomSelector<string>(options, option => GetProbExtraItem(option, product.tier)).Select(1)[0];
+        }
+        else action_id = NOTHING_EXTRA;
+        return action_id != NOTHING_EXTRA;
+    }
+
+    static float GetProbExtraItem(string extraID, TierId tierId) => extraID switch
+    {
+        BUBBLE_EXTRA => MergeGameManager.instance.GetBubbleProb(tierId),
+        NOTHING_EXTRA => MergeGameManager.instance.GetSuppliesProb(tierId),
+        _ => SuppliesWeight,
+    };
+}

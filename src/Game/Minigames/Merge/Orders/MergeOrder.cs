@@ -1,0 +1,54 @@
+namespace Kettlorum.Game;
+
+/// <summary>One line on a guest's note: so many of this, and how many stand on the board.</summary>
+public sealed class MergeOrder : Component
+{
+    /// <summary>A thing in it is a little smaller than on the board.</summary>
+    const float ThumbScale = 1.07f;
+
+    Sprite ground = null!, thumb = null!, check = null!;
+    Label quantityText = null!;
+
+    public string set_id { get; private set; } = "";
+    public string product_id { get; private set; } = "";
+    public int quantity { get; private set; }
+
+    internal static MergeOrder Build(SceneObject place)
+    {
+        place.Size = new(56);
+        var row = new MergeOrder { ground = place.Add(new Sprite("merge/ask")) };
+        var picture = place.Child("picture");
+        picture.Scale = new(ThumbScale);
+        row.thumb = picture.Add(new Sprite("merge/shine"));
+        row.quantityText = place.Read("", 16, y: -38);
+        row.check = place.Picture(Pieces.Kit + "check", 20, 15, -38).Need<Sprite>();
+        place.Add<Button>().Clicked += row.ShowInfo;
+        return place.Add(row);
+    }
+
+    public void SetOrder(MergeProductDTO product, int quantity)
+    {
+        (set_id, product_id, this.quantity) = (product.set_id, product.element_id, quantity);
+        if (MergeResourcesManager.GetIcoSpawner(set_id, product_id) is { } picture) thumb.Picture = picture;
+        CheckOrder();
+    }
+
+    /// <summary>Whether there is enough on the board.</summary>
+    public bool CheckOrder()
+    {
+        var isHere = MergeGridManager.instance.HasElement(product_id, out var count) && count >= quantity;
+        quantityText.Text = $"{count}/{quantity}";
+        quantityText.Object.X = isHere ? -7 : 0;
+        check.IsOn = isHere;
+        ground.State = isHere ? "here" : "open";
+        return isHere;
+    }
+
+    public bool HasProduct(string set_id, string product_id) => this.set_id == set_id && this.product_id == product_id;
+
+    /// <summary>What it is, and what becomes of it.</summary>
+    void ShowInfo()
+    {
+        if (MergeMiniGameWindow.instance.CanClick()) MergePopupInfoManager.instance.ShowPopup(set_id, product_id);
+    }
+}

@@ -1,0 +1,33 @@
+using static Kettlorum.Game.MergeGridManager;
+
+namespace Kettlorum.Game;
+
+/// <summary>All guests of the merge game together.</summary>
+public sealed class MergeOrderAttentManager : OnePerScene<MergeOrderAttentManager>
+{
+    /// <summary>From the top down.</summary>
+    public required IReadOnlyList<MergeOrderSlot> slots;
+
+    /// <summary>One more guest was served, and the next is there.</summary>
+    public event Action? onCompleteOrder;
+
+    /// <summary>Somebody wants one of these.</summary>
+    public bool CanGiveElement(CellSTO cell) => slots.Any(slot => slot.HasProduct(cell.set_id, cell.element_id));
+
+    internal void OnCompleteOrder()
+    {
+        if (MergeGridManager.instance.hasSpecialBlockedCells) MiniGameManager.instance.PlayFx("padlock-beat-loop");
+        onCompleteOrder.TellEach();
+    }
+
+    /// <summary>Of all that can be served, only the uppermost glows.</summary>
+    internal void OfferNext()
+    {
+        var isFirst = true;
+        foreach (var slot in slots)
+        {
+            slot.OfferServe(slot.IsReady && isFirst);
+            isFirst &= !slot.IsReady;
+        }
+    }
+}

@@ -1,0 +1,110 @@
+namespace Kettlorum.Game;
+
+/// <remarks>What is seen of him: a window with shutters, the note beside it, and the button that serves him.</remarks>
+public sealed partial class MergeOrderSlot
+{
+    const float RowDistance = 61, ShutterSeconds = .2f, LeastSeconds = 3, GuestScale = 1.32f, LastLookSeconds = 1;
+
+    /// <summary>They all live near enough to come by at any time of the year.</summary>
+    static readonly string[] people = ["grandma", "artist", "kid", "tourist", "rocker", "grandpa", "doctor", "gardener", "student"];
+
+    static readonly Vector2 window = new(-137, 0), note = new(0, 14);
+
+    SceneObject guest = null!, sheet = null!, star_icon = null!, serve = null!, serve_next = null!;
+    Sprite shutters = null!;
+    Label totalHeardsText = null!;
+    Puppet? who;
+
+    protected override void Created()
+    {
+        BuildWindow();
+        BuildNote();
+        shutters.State = "closed";
+        sheet.Active = star_icon.Active = false;
+        OfferServe(isNext: false);
+    }
+
+    void BuildWindow()
+    {
+        var frame = Object.Child("window");
+        frame.Position = window;
+        frame.Picture("merge/hatch");
+        guest = frame.Child("guest");
+        guest.Size = new(96, 140);
+        guest.Add(new MaskGroup(Pictures.Get("merge/hatch")));
+        shutters = frame.Picture("merge/hatch-frame").Need<Sprite>();
+        star_icon = frame.Nine("currency", 66, 30, 2, -76, corners: .7f).Object;
+        star_icon.Picture("heart", 32, -30, 1);
+        totalHeardsText = star_icon.Display("", 19, 8, 2);
+    }
+
+    void BuildNote()
+    {
+        sheet = Object.Child("note");
+        sheet.Position = note;
+        sheet.Picture("merge/note");
+        for (var i = 0; i < Plan.rows; i++) orders.Add(MergeOrder.Build(sheet.Child($"wish {i + 1}")));
+        Object.Box()
+            .Next("merge_serve", CompleteOrder, icon: "heart", height: 42, width: 146).Named("serve").At(0, -63).Keep(out serve_next)
+            .Button("merge_serve", CompleteOrder, icon: "heart", height: 42, width: 146).Named("serve").At(0, -63).Keep(out serve);
+    }
+
+    /// <param name="isNext">Of all guests, he is to be served first.</param>
+    internal void OfferServe(bool isNext)
+    {
+        (serve_next.Active, serve.Active) = (IsReady && isNext, IsReady && !isNext);
+        if (who is null) return;
+        who.Mood = IsReady ? "delighted" : "happy";
+        who.Play(IsReady ? "wave" : "wait");
+    }
+
+    void ShowGuest(List<(MergeProductDTO Product, int Ammount)> order)
+    {
+        foreach (var (i, row) in orders.Index())
+        {
+            row.Object.Active = i < order.Count;
+            row.Object.Position = new((i - (order.Count - 1) / 2f) * RowDistance, 14);
+        }
+        totalHeardsText.Text = $"{totalHeards}";
+        // The same wish brings the same guest, so that he is still there when the box is opened again.
+        var face = order.Sum(static line => line.Product.element_id.Sum(static letter => letter) + line.Ammount) / 3 * 3 + Plan.index;
+        guest.DestroyChildren();
+        var body = guest.Child("body");
+        (body.Position, body.Scale) = (new(-2, -102), new(GuestScale));
+        who = body.Add(new Puppet(people[face % people.Length]) { HasShadow = false });
+        shutters.State = "open";
+        sheet.Active = star_icon.Active = true;
+    }
+
+    IEnumerator<object?> IE_CompleteOrder(List<(GridElement Element, MergeOrder Row)> served)
+    {
+        MiniGameManager.instance.PlayFx("btn-serve");
+        MergeOrderAttentManager.instance.OfferNext();
+        var landed = 0;
+        foreach (var (element, row) in served)
+        {
+            element.DisableStates();
+            MergeGridManager.MovementProductOrder(element, row.Object.WorldPosition, () =>
+            {
+                landed++;
+                element.ByeBye();
+            });
+        }
+        yield return Wait.Until(() => landed == served.Count);
+        who?.Play("cheer-1");
+        var isCounted = false;
+        Window.progressBar.CompleteOrder(totalHeards, star_icon.WorldPosition, () => isCounted = true);
+        star_icon.Active = false;
+        yield return Wait.Seconds(LeastSeconds);
+        yield return Wait.Until(() => isCounted);
+        sheet.Active = false;
+        shutters.State = "closed";
+        yield return Wait.Seconds(ShutterSeconds);
+        SetOrder();
+        EnableEvents();
+        Window.Block(false);
+        MergeOrderAttentManager.instance.OnCompleteOrder();
+        yield return Wait.Seconds(LastLookSeconds);
+        OnMerge();
+    }
+}

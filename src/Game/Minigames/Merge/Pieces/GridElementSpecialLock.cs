@@ -1,0 +1,122 @@
+using static Kettlorum.Game.MergeGridManager;
+
+namespace Kettlorum.Game;
+
+/// <summary>Covers a cell, and what lies in it. That is tied when it comes to light.</summary>
+public abstract class GridElementSpecialLock : GridElement, ISpecialElement
+{
+    /// <summary>What lies in it.</summary>
+    public CellSTO Unlock_Element { get; private set; }
+
+    /// <summary>It is off, and only its picture still flies.</summary>
+    private protected bool isAnimPlay { get; private set; }
+
+    private protected abstract SpecialLockCellType typeLocked { get; }
+
+    GridGroupData.LockCellsDTO ISpecialElement.Record => Record;
+
+    private protected virtual GridGroupData.LockCellsDTO Record => new(typeLocked, gridSTO, Unlock_Element);
+
+    public virtual void SetLockData(GridGroupData.LockCellsDTO special) => Unlock_Element = special.unlock_cell;
+
+    /// <summary>The cell is open at once, so that nobody who leaves now finds it closed again.</summary>
+    /// <param name="off">How its picture goes.</param>
+    private protected void SpawnUnLockElement(Clip off)
+    {
+        isAnimPlay = true;
+        Board.RemoveElement(gridSTO, is_special_lock: true);
+        Board.BuildElementCellGrid(Unlock_Element, is_lock: true, isJustMerge: true);
+        MergeProductManager.Products.TryUnlock(Unlock_Element.set_id, Unlock_Element.element_id);
+        Board.Save();
+        Object.Need<BoxCollider>().IsOn = false;
+        canvas?.SortOrder = 1;
+        Object.Add(new Animator(new Controller("lock").State("off", off)));
+        After(off.Seconds, ByeBye);
+    }
+}
+
+/// <summary>A lid. It flies off when something is merged beside it.</summary>
+public sealed class GridElementLockedBlock : GridElementSpecialLock
+{
+    const float SoundAfter = .05f;
+
+    static readonly Clip off = new Clip(1.1f).Of("picture").At(0, y: 0, turn: 0, scale: 1, opacity: 1, state: "open").At(.25f, y: 10, turn: 24, scale: 1.15f, ease: Ease.OutQuad)
+        .At(.7f, opacity: 1).At(1.1f, y: 330, turn: 60, opacity: 0, ease: Ease.InQuad);
+
+    MergeTwoManager? merger;
+
+    private protected override SpecialLockCellType typeLocked => SpecialLockCellType.block;
+
+    protected override void Created() => pivote.Add(new Sprite("merge/lock-block"));
+
+    protected override void Started()
+    {
+        merger = MergeTwoManager.instance;
+        merger.onMerged += OnMerged;
+    }
+
+    protected override void Destroyed() => merger?.onMerged -= OnMerged;
+
+    void OnMerged(CellSTO cell)
+    {
+        if (isAnimPlay || !GameConfigMinigames.BrokeBlockDir.Contains(new(gridSTO.pos_x - cell.pos_x, gridSTO.pos_y - cell.pos_y))) return;
+        MiniGameManager.instance.PlayFx("open-taper", delay: SoundAfter);
+        SpawnUnLockElement(off);
+    }
+}
+
+/// <summary>A padlock. It springs open when enough guests have been served, and tells how many are still to come.</summary>
+public sealed class GridElementLockedLevel : GridElementSpecialLock
+{
+    static readonly Clip off = new Clip(2.2f).Of("picture").At(0, y: 0, turn: 0, scale: 1, opacity: 1, state: "closed").At(.2f, turn: 9).At(.4f, turn: -9).At(.6f, turn: 9).At(.8f, turn: 0)
+        .At(.81f, state: "open").At(1, scale: 1.25f, ease: Ease.OutBack).At(1.4f, y: 0, scale: 1.2f, opacity: 1).At(2.2f, y: -60, turn: 30, opacity: 0, ease: Ease.InQuad);
+
+    MergeOrderAttentManager? guests;
+    Label level_req_txt = null!;
+
+    /// <summary>Served guests that it waits for, counted from the first.</summary>
+    public int Level_Unlock { get; private set; }
+
+    private protected override SpecialLockCellType typeLocked => SpecialLockCellType.level;
+
+    private protected override GridGroupData.LockCellsDTO Record => base.Record with { levelUnlock = Level_Unlock };
+
+    public override void SetLockData(GridGroupData.LockCellsDTO special)
+    {
+        base.SetLockData(special);
+        Level_Unlock = special.levelUnlock;
+    }
+
+    protected override void Created()
+    {
+        pivote.Add(new Sprite("merge/lock-level"));
+        level_req_txt = pivote.Display("", 22, y: -8);
+    }
+
+    protected override void Started()
+    {
+        guests = MergeOrderAttentManager.instance;
+        guests.onCompleteOrder += Beat;
+        // Whoever opens the board wants to hear the tune first.
+        CheckUnlock(isHeard: MergeMiniGameWindow.instance.isFocusWindows);
+    }
+
+    protected override void Destroyed() => guests?.onCompleteOrder -= Beat;
+
+    void Beat()
+    {
+        if (isAnimPlay) return;
+        pivote.PunchTurn(12, .5f, vibrato: 6);
+        CheckUnlock(isHeard: true);
+    }
+
+    void CheckUnlock(bool isHeard)
+    {
+        var left = Math.Max(0, Level_Unlock - MergeGameManager.instance.OrdersAttended());
+        level_req_txt.Text = left > 0 ? $"{left}" : "";
+        if (left > 0) return;
+        if (isHeard) MiniGameManager.instance.PlayFx("padlock-unlock");
+        Tweens.Kill(pivote);
+        SpawnUnLockElement(off);
+    }
+}

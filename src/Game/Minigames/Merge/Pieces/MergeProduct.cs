@@ -1,0 +1,40 @@
+using static Kettlorum.Game.MergeGridManager;
+
+namespace Kettlorum.Game;
+
+/// <summary>A product on the board. It lights up when a guest wants it.</summary>
+public sealed class MergeProduct : GridInteractableElement
+{
+    const float AppearSeconds = .35f, GoSeconds = .3f;
+
+    public override void SetData(CellSTO grid_sto, Vector2 position, bool is_locked)
+    {
+        base.SetData(grid_sto, position, is_locked);
+        if (MergeProductManager.Products.Is_MaxTier(set_id, element_id)) Object.Find("back")!.Child("shine").Add(new Sprite("merge/shine"));
+        CheckGiveElement();
+    }
+
+    /// <summary>Guests want other things now.</summary>
+    public void CheckGiveElement()
+    {
+        if (!IsLocked) stateController?.SetGiveElement(MergeOrderAttentManager.instance.CanGiveElement(gridSTO));
+    }
+
+    public override bool Merge() => current_merge is { } place && MergeTwoManager.instance.MergeProducts(this, place);
+
+    public override void IsMergeElement(bool isJustMerge)
+    {
+        if (!isJustMerge || IsLocked) return;
+        Object.Scale = new(.4f);
+        Object.ScaleTo(1, AppearSeconds).By(Ease.OutBack);
+    }
+
+    /// <summary>Thrown away: it shrinks and is gone.</summary>
+    public void Delete()
+    {
+        canMove = false;
+        DisableStates();
+        Tweens.Kill(Object);
+        Object.ScaleTo(0, GoSeconds).By(Ease.InBack).Then(ByeBye);
+    }
+}

@@ -1,0 +1,65 @@
+namespace Kettlorum.Game;
+
+/// <summary>A whole line of products, each on a higher step than the one before. The one that was asked for stands in the light.</summary>
+public sealed class MergePopupInfoManager : OnePerScene<MergePopupInfoManager>
+{
+    const float StepWidth = 97, LowStep = 52, Rise = 19, PieceScale = 1.5f, TopScale = 1.7f, HopSeconds = .3f, HopAfter = .04f, CloseSeconds = .3f;
+
+    SceneObject? popup;
+
+    public void ShowPopup(string set_id, string product_id)
+    {
+        if (MergeGameManager.instance.TutoActionActive || MergeProductManager.Products.GetSet(set_id) is not { } line) return;
+        SoundManager.instance.PlayFx("ui-click");
+        MergeMiniGameWindow.instance.Block(true);
+        popup = Object.Child(set_id, root => root.Popup(1040, 470, new(0, -12)).Ribbon(new(line.loc_id)).Close(HidePopup)
+            .Piece("steps", 0, 0, steps => Build(steps, line, product_id)).At(0, -185));
+    }
+
+    static void Build(SceneObject steps, MergeProductSets line, string product_id)
+    {
+        steps.Read("merge_info", 21, -StepWidth * 4.8f, 330, align: 0);
+        var stairs = steps.Picture("merge/stairs");
+        stairs.Y = stairs.Size.Y / 2;
+        foreach (var (i, item) in line.items.Index())
+        {
+            var (x, height) = ((i - (line.items.Count - 1) / 2f) * StepWidth, LowStep + Rise * i);
+            if (item.element_id == product_id) Light(steps, x, height);
+            var piece = steps.Child(item.element_id);
+            piece.Position = new(x, height + 24);
+            if (i == line.items.Count - 1) piece.Child("shine").Add(new Sprite("merge/shine"));
+            if (MergeResourcesManager.GetIcoSpawner(line.set_id, item.element_id) is { } picture) piece.Add(new Sprite(picture));
+            Hop(piece, i, i == line.items.Count - 1 ? TopScale : PieceScale);
+            var name = steps.Read(new(item.loc_id), 16, x, height - 24);
+            name.Object.Size = new(StepWidth - 6, 38);
+            name.Wraps = name.Shrinks = true;
+        }
+    }
+
+    static void Light(SceneObject steps, float x, float height)
+    {
+        var step = steps.Child("light");
+        (step.Position, step.Size) = (new(x, height / 2), new(StepWidth, height));
+        step.Add(new Sprite("merge/stair-lit") { Stretch = true });
+        steps.Picture(Pieces.Kit + "halo", 150, x, height + 24);
+    }
+
+    /// <summary>They hop in one after the other, from the left.</summary>
+    static void Hop(SceneObject piece, int turn, float scale)
+    {
+        piece.Scale = default;
+        piece.ScaleTo(scale, HopSeconds).By(Ease.OutBack).Delay(turn * HopAfter).Real();
+    }
+
+    public void HidePopup()
+    {
+        if (popup is not { } closing) return;
+        popup = null;
+        SoundManager.instance.PlayFx("ui-click");
+        closing.FadeTo(0, CloseSeconds).Then(() =>
+        {
+            closing.Destroy();
+            MergeMiniGameWindow.instance.Block(false);
+        });
+    }
+}

@@ -1,0 +1,44 @@
+namespace Kettlorum.Game;
+
+/// <summary>How the merge game is played, in three pictures: a pot, a pair, a guest.</summary>
+static class MergeRules
+{
+    internal static (Template Picture, string Text)[] All { get; } = [(Pot, "merge_rule_1"), (Pair, "merge_rule_2"), (Guest, "merge_rule_3")];
+
+    /// <summary>One of them, with its text below.</summary>
+    internal static void Put(SceneObject page, Template picture, string text, Vector2 at, float width)
+    {
+        page.Position = at;
+        page.Child("picture", picture, new(0, 34));
+        var words = page.Read(new(text), 20, y: -84);
+        (words.Wraps, words.MostWidth) = (true, width);
+    }
+
+    static void Pot(SceneObject on) => on.Picture("merge/pot", 136, 0, 8);
+
+    static void Pair(SceneObject on)
+    {
+        on.Picture("merge/shine", 110, 84, 14);
+        foreach (var x in (ReadOnlySpan<float>)[-106, -24]) on.Picture("merge/bakery/muffin", 72, x);
+        on.Display($"+", 30, -65);
+        on.Picture("arrow", 34, 28);
+        on.Picture("merge/bakery/pie", 84, 88, 2);
+        on.Picture(Pieces.Kit + "hand", 56, 2, -38);
+    }
+
+    static void Guest(SceneObject on)
+    {
+        on.Picture("merge/hatch", 88, -38);
+        var window = on.Child("window");
+        (window.Size, window.X) = (new(78, 118), -38);
+        window.Add(new MaskGroup(Pictures.Get("merge/hatch")));
+        var guest = window.Child("guest");
+        (guest.Scale, guest.Y) = (new(1.07f), -84);
+        guest.Add(new Puppet("grandma") { HasShadow = false, Mood = "delighted" }).Play("wave");
+        on.Picture("merge/hatch-frame", 96, -38);
+        on.Picture("heart", 38, 30, 42);
+        on.Picture("heart", 26, 52, 8);
+        on.Picture("gem", 34, 66, -24);
+        on.Picture("merge/train-wagon", 66, 66, -42).Need<Sprite>().State = "now";
+    }
+}

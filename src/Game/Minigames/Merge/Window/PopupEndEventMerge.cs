@@ -1,0 +1,64 @@
+namespace Kettlorum.Game;
+
+/// <summary>The party is over, and the grandest things of all lines ride past once more.</summary>
+public sealed class PopupEndEventMerge : UiPopup
+{
+    const float RideSeconds = 1.2f, TitleAfter = 1.5f, ButtonAfter = 1, Wagon = 163, FadeSeconds = .3f;
+
+    SceneObject titleText = null!, btnAnim = null!;
+
+    protected override void Started()
+    {
+        base.Started();
+        Object.Veil(forReward: true);
+        Object.Picture(Pieces.Kit + "rays", 1400, 0, 20);
+        var train = Object.Child("train", BuildTrain, new(View.Size.X + 200, -120));
+        train.MoveXTo(0, RideSeconds).By(Ease.OutQuad).Real();
+        Object.Box()
+            .Title("merge_parade_title", 62).At(0, 200).Keep(out titleText)
+            .Next("merge_parade_close", () => OnClick("close"), icon: "heart", height: 76).Named("close").At(0, -252).Keep(out btnAnim);
+        titleText.Add<Group>().Opacity = 0;
+        var use = btnAnim.Add<Group>();
+        (use.Opacity, use.Interactable) = (0, false);
+        SoundManager.instance.PlayFx("ui-fanfarre");
+        SoundManager.instance.PlayFx("crowd-cheer");
+        AfterReal(TitleAfter, () => titleText.FadeTo(1, FadeSeconds));
+        AfterReal(TitleAfter + ButtonAfter, ShowButton);
+        Enter();
+    }
+
+    void ShowButton()
+    {
+        btnAnim.Need<Group>().Interactable = true;
+        btnAnim.FadeTo(1, FadeSeconds);
+    }
+
+    static void BuildTrain(SceneObject train)
+    {
+        train.Picture("merge/track", 1300, 0, -86);
+        var lines = MergeProductManager.Products.sets;
+        train.Picture("merge/train-engine", 150, -Wagon * (lines.Count + 1) / 2f + Wagon / 2, -20);
+        foreach (var (i, line) in lines.Index())
+        {
+            var x = (i - (lines.Count - 2) / 2f) * Wagon;
+            train.Picture("merge/shine", 160, x, 70);
+            var piece = train.Child(line.set_id);
+            (piece.Position, piece.Scale) = (new(x, 64), new(2.6f));
+            if (MergeResourcesManager.GetIcoSpawner(line.set_id, line.items[^1].element_id) is { } picture) piece.Add(new Sprite(picture));
+            train.Picture("merge/train-wagon", 166, x, -12).Need<Sprite>().State = i % 2 == 0 ? "now" : "done";
+        }
+    }
+
+    public override void OnClick(string id)
+    {
+        if (id != exit_id || !btnAnim.Need<Group>().Interactable) return;
+        SoundManager.instance.PlayFx("ui-click");
+        Exit();
+    }
+
+    protected override void OnStateEnter(string name)
+    {
+        base.OnStateEnter(name);
+        if (name == EXITED) ByeBye();
+    }
+}

@@ -1,0 +1,91 @@
+namespace Kettlorum.Game;
+
+/// <summary>The toy box: shut at first, with its rules beside it, then open.</summary>
+public sealed class PopupMergeGame : PopupMiniGame
+{
+    protected override MiniGame Game => MiniGame.MergeGame;
+
+    private protected override IGameFront BuildFront(SceneObject front) => MergeFront.Build(front, Entry, OnClick);
+
+    private protected override MiniGameWindows BuildGame(SceneObject page)
+    {
+        Object.Find("floor")!.Child("room").Add(new Backdrop("merge/room"));
+        return page.Add(new MergeMiniGameWindow());
+    }
+}
+
+/// <summary>The shut toy box, and a pot that cannot wait.</summary>
+sealed class MergeFront : Component, IGameFront
+{
+    const float Side = 265, RuleWidth = 372, GrowSeconds = .35f, FadeSeconds = .25f, BoxScale = .76f;
+
+    SceneObject box = null!, beside = null!;
+
+    public SwitchScreen Pages { get; private set; } = null!;
+    public Label TimeLeft { get; private set; } = null!;
+    public float OpenSeconds => GrowSeconds + FadeSeconds;
+
+    internal static MergeFront Build(SceneObject page, MiniGameManager.MiniGameDTO game, Action<string> click)
+    {
+        var front = page.Add(new MergeFront { box = page.Child("box", BuildBox, new(-337, -55)), beside = page.Child("beside") });
+        (front.box.Scale, front.box.Turn) = (new(BoxScale), 2);
+        front.BuildBeside(game, click);
+        return front;
+    }
+
+    static void BuildBox(SceneObject box)
+    {
+        box.Picture("merge/toybox-closed");
+        Put("tea/kettle", -110, 148, 122);
+        Put("garden/bee", 110, 148, 116);
+        Put("bakery/muffin", -110, -135, 122);
+        Put("coffee/cup", 110, -135, 122);
+        Put("toys/teddy", -119, 358, 104);
+        Put("toys/drum", 3, 354, 92);
+        Put("toys/duck", 121, 354, 92);
+
+        void Put(string what, float x, float y, float width) => box.Picture($"merge/{what}", width, x, y);
+    }
+
+    void BuildBeside(MiniGameManager.MiniGameDTO game, Action<string> click)
+    {
+        var pot = beside.Picture("merge/pot", 214, -107, -152);
+        pot.MoveBy(new(0, 8), .35f).By(Ease.InOutSine).Loop(yoyo: true).Real();
+        beside.Picture("merge/toys/marble", 50, -507, -292);
+        beside.Picture("merge/toys/top", 62, -229, -284).Turn = -16;
+        SceneObject strip = null!, home = null!, before = null!, after = null!;
+        Panel.Build(beside, 424, 320, new(Side, 34))
+            .Piece("rules", RuleWidth - 20, 222, place =>
+            {
+                home = place;
+                place.Add<ClipGroup>();
+                strip = place.Child("strip");
+                foreach (var (i, (picture, text)) in MergeRules.All.Index()) MergeRules.Put(strip.Child($"rule {i + 1}"), picture, text, new(i * RuleWidth, 10), RuleWidth - 60);
+            })
+            .Dots(MergeRules.All.Length).Keep(out PageDots dots);
+        beside.Box()
+            .Title(new(game.Title), 54).At(Side, 240)
+            .Round("arrow", () => Pages.GoToNextScreen(-1), size: 60).Named("back").At(Side - 216, 34).Keep(out before)
+            .Round("arrow", () => Pages.GoToNextScreen(1), size: 60).Named("on").At(Side + 216, 34).Keep(out after)
+            .Countdown("", 140).At(Side, -166).Keep(out Label time)
+            .Next("merge_play", () => click(PopupMiniGame.Play), width: 280).Named(PopupMiniGame.Play).At(Side, -238)
+            .Round(Pieces.Kit + "close", () => click("close"), Tone.Red, 56).Named("close").At(515, 272);
+        before.Scale = new(-1, 1);
+        TimeLeft = time;
+        Pages = beside.Add(new SwitchScreen
+        {
+            cont_screens = strip, ScreenSize = RuleWidth, contentArea = home, dots = dots, PrevButton = before, NextButton = after,
+            screens = [.. strip.Children.Select(static page => new SwitchScreen.ScreenDTO(page.Name, page))],
+        });
+    }
+
+    /// <summary>The box comes nearer, and its doors swing open.</summary>
+    public void Open()
+    {
+        SoundManager.instance.PlayFx("ui-wao");
+        beside.FadeTo(0, FadeSeconds);
+        box.MoveTo(new(0, -5), GrowSeconds).By(Ease.InOutQuad).Real();
+        box.TurnTo(0, GrowSeconds).Real();
+        box.ScaleTo(1, GrowSeconds).By(Ease.InOutQuad).Real().Then(() => Object.FadeTo(0, FadeSeconds).Then(() => Object.Active = false));
+    }
+}
