@@ -7,6 +7,7 @@ public sealed record MinigameResources(Template popup) : SoundManagerAddressable
     static readonly Dictionary<MiniGame, Template> popups = new()
     {
         [MiniGame.GardenGame] = Of<PopupGardenGame>,
+        [MiniGame.MergeGame] = Of<PopupMergeGame>,
     };
 
     public IReadOnlyList<SoundManager.MusicDTO> sound_music { get; init; } = [];

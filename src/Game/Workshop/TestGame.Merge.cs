@@ -1,8 +1,17 @@
+using static Kettlorum.Game.GridGroupData;
+using static Kettlorum.Game.MergeGridManager;
+
 namespace Kettlorum.Game;
 
-/// <summary>The merge game's board, as a player's hand knows it.</summary>
+/// <remarks>
+/// The merge game's board, as a player's hand knows it. It is written as it lies there, from the upper row down: "wheat", "~wheat" for one that is tied,
+/// "#" for a lid with wheat below it, "2" for a padlock that waits for two guests, "@bubble/robot", and "." for nothing.
+/// </remarks>
 public sealed partial class TestGame
 {
+    /// <summary>The middle of a cell, on the screen.</summary>
+    public static Vector2 Cell(int x, int y) => MergeGridManager.instance.GridContainer.ToWorld(new((x + .5f) * CellSize, (y + .5f) * CellSize));
+
     /// <summary>Takes hold of something, and lets it go elsewhere.</summary>
     public void Drag(Vector2 from, Vector2 to)
     {
@@ -20,4 +29,42 @@ public sealed partial class TestGame
 
     /// <summary>Asks the pot for something.</summary>
     public void TapPot() => Tap(MergeMiniGameWindow.instance.GeneratorStatic.Object.WorldPosition);
+
+    /// <summary>Whoever opens the toy box next finds this, with one prize won.</summary>
+    /// <param name="board">Its lowest row comes last. Empty: as in a new game.</param>
+    /// <param name="wishes">What each guest wants: "teddy duck".</param>
+    public static void LayBoard(string board, params ReadOnlySpan<string> wishes)
+    {
+        if (board.Length == 0) return;
+        // Else its bubbles would burst.
+        _ = MergeGameManager.instance.FisrtLoad;
+        var save = MergeGameManager.instance.save_data;
+        (save.resetTable, save.currentItemsCompleteProgressBar, save.currentValueTargetProgressBar) = (false, 1, 14);
+        var (table, rows) = (save.table_saveData = new(), board.Split('\n'));
+        foreach (var (row, line) in rows.Index())
+            foreach (var (x, what) in line.Split(' ', StringSplitOptions.RemoveEmptyEntries).Index()) Lay(table, x, rows.Length - 1 - row, what);
+        save.fixed_orders.Clear();
+        for (var guest = 0; guest < wishes.Length; guest++) save.SetFixedOrder(wishes[guest].Split(' ').Select(static id => (Product(id), 1)), guest);
+        MergeGameManager.instance.SaveData();
+    }
+
+    static void Lay(GridContentData table, int x, int y, string what)
+    {
+        switch (what[0])
+        {
+            case '.': break;
+            case '~': table.cells_lock.Add(Filled(what[1..])); break;
+            case '#': table.cells_special_lock.Add(new(SpecialLockCellType.block, Piece(MergeResourcesManager.Lid), Filled("wheat"))); break;
+            case '@' when what[1..].Split('/') is [var piece, var inside]:
+                table.cells_special_lock.Add(new(Enum.Parse<SpecialLockCellType>(piece), Piece(piece), Filled(inside)));
+                break;
+            case >= '0' and <= '9': table.cells_special_lock.Add(new(SpecialLockCellType.level, Piece(MergeResourcesManager.Padlock), Filled("bean"), what[0] - '0')); break;
+            default: table.cells.Add(Filled(what)); break;
+        }
+
+        CellSTO Piece(string id) => new(x, y, id, "");
+        CellSTO Filled(string id) => new(x, y, id, Product(id).set_id);
+    }
+
+    static MergeProductDTO Product(string id) => MergeProductManager.Products.GetItem(MergeProductManager.Products.GetSetID(id), id) ?? throw new ArgumentException($"There is no '{id}'.");
 }

@@ -10,6 +10,9 @@ public sealed class PopupExchangeBuy : UiPopup
 {
     const string PackTag = "soft_iap";
 
+    /// <summary>Around what matters.</summary>
+    static readonly LocalizationReplaceDTO[] marks = [new("[", "<color=brown>"), new("]", "</color>")];
+
     /// <summary>Lays out what is offered.</summary>
     Action<SceneObject>? build;
 
@@ -69,7 +72,7 @@ public sealed class PopupExchangeBuy : UiPopup
         Keep(track_item_name, onConfirm, tracking_tag);
         build = root => root.Popup(820, at: new(0, -6)).Ribbon(new(id_title_identifier)).Close(() => OnClick("close"))
             .Foot(foot => foot.Push().Button("game_no_thanks", () => OnClick("close"), height: 62).Named("no thanks").Push())
-            .Text(new(id_desc_identifier, ("[", "<color=brown>"), ("]", "</color>")), 20)
+            .Text(new(id_desc_identifier, marks), 20)
             .Row(row =>
             {
                 row.Push();
@@ -86,7 +89,7 @@ public sealed class PopupExchangeBuy : UiPopup
         root.Popup(600).Ribbon(new(title, ("[0]", $"{balance:N0}"))).Close(() => OnClick("close"))
             .Foot(foot => foot.Push().Button($"{gems}", () => Buy(track_item_name, gems, price, give, reported), icon: "gem", height: 66, width: 190).Named("buy").Keep(out price)
                 .Push().Button("game_no_thanks", () => OnClick("close"), height: 66).Named("no thanks").Push())
-            .Text(new(question, ("[0]", $"{gain.value:N0}"), ("[", "<color=brown>"), ("]", "</color>")), 20)
+            .Text(new(question, [new("[0]", $"{gain.value:N0}"), .. marks]), 20)
             .Piece("gain", 240, 130, place =>
             {
                 var icon = place.Child("icon");
@@ -111,7 +114,11 @@ public sealed class PopupExchangeBuy : UiPopup
 
     protected override void Created()
     {
-        Object.Add(HudBalanceOverrider.OverPopup(CurrencyId.Gems));
+        var purse = Object.Child("purse");
+        purse.Add(new Anchored { Right = 16, Top = 16 });
+        var bars = HudBalanceOverrider.OverPopup(CurrencyId.Gems);
+        (bars.pivot_override, bars.override_aligment) = (purse, true);
+        Object.Add(bars);
         base.Created();
     }
 

@@ -1,12 +1,9 @@
-using static Kettlorum.Game.GridGroupData;
-using static Kettlorum.Game.MergeGridManager;
-
 namespace Kettlorum.Game;
 
 /// <summary>The toy box, shut and open, in all that may happen to it.</summary>
 sealed class MergePages : Pages
 {
-    /// <summary>An afternoon's work: from the upper row down, as it lies on the board. Before a "~" it is tied, "#" is a lid, a number a padlock.</summary>
+    /// <summary>An afternoon's work.</summary>
     const string Afternoon = """
         # # # 4 # # #
         # # ~robot # ~pie # #
@@ -45,19 +42,20 @@ sealed class MergePages : Pages
     public MergePages()
     {
         Box("merge-title", static _ => { });
-        Open("merge-board", Afternoon, ["teddy duck", "pie cup tulip", "robot"], static game => game.Tap(At(3, 2)));
+        Open("merge-board", Afternoon, ["teddy duck", "pie cup tulip", "robot"], static game => game.Tap(TestGame.Cell(3, 2)));
         Open("merge-fresh", "", []);
         Open("merge-locks", Afternoon, ["teddy duck", "pie cup tulip", "robot"], static game =>
         {
-            game.Drag(At(4, 6), At(2, 6));
-            game.Drag(At(2, 3), At(4, 3));
-            game.Play(.35f);
+            game.Drag(TestGame.Cell(2, 3), TestGame.Cell(3, 6));
+            game.Drag(TestGame.Cell(4, 3), TestGame.Cell(3, 6));
+            game.Play(.3f);
         });
-        Open("merge-extras", Evening, ["muffin honey", "filter drum top", "carousel"], static game => game.Tap(At(2, 0)));
+        Open("merge-extras", Evening, ["muffin honey", "filter drum top", "carousel"], static game => game.Tap(TestGame.Cell(2, 0)));
         Open("merge-hint", Evening, ["muffin honey", "filter drum top", "carousel"], static game => game.Play(4.5f));
         Open("merge-full", Full, ["cup greenhouse", "drum", "wedding"], static game =>
         {
-            while (MergeGridManager.instance.GetCellEmpty() is not null || MergeGridManager.instance.CurrentCellsUsed < 63) game.TapPot();
+            while (MergeGridManager.instance.CurrentCellsUsed < 63) game.TapPot();
+            game.Play(1);
             game.TapPot();
             game.Play(.2f);
         });
@@ -68,7 +66,7 @@ sealed class MergePages : Pages
         });
         Open("merge-line", Afternoon, ["teddy duck", "pie cup tulip", "robot"], static game =>
         {
-            game.Tap(At(3, 2));
+            game.Tap(TestGame.Cell(3, 2));
             game.Tap("drawer/info");
             game.Play(1);
         });
@@ -96,10 +94,7 @@ sealed class MergePages : Pages
         });
     }
 
-    /// <summary>The middle of a cell, on the screen.</summary>
-    static Vector2 At(int x, int y) => MergeGridManager.instance.GridContainer.ToWorld(new((x + .5f) * CellSize, (y + .5f) * CellSize));
-
-    void Open(string page, string board, string[] wishes, Action<TestGame>? play = null) => Box(page, _ => Lay(board, wishes), game =>
+    void Open(string page, string board, string[] wishes, Action<TestGame>? play = null) => Box(page, _ => TestGame.LayBoard(board, wishes), game =>
     {
         OpenBox(game, 1);
         play?.Invoke(game);
@@ -132,37 +127,4 @@ sealed class MergePages : Pages
         game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map of cafes");
         play(game);
     });
-
-    /// <summary>Lays a board as it is written.</summary>
-    static void Lay(string board, string[] wishes)
-    {
-        if (board.Length == 0) return;
-        var save = MergeGameManager.instance.save_data;
-        (save.resetTable, save.ordersComplete, save.currentItemsCompleteProgressBar, save.currentValueTargetProgressBar) = (false, 0, 1, 14);
-        var table = save.table_saveData = new();
-        foreach (var (row, line) in board.Split('\n').Index())
-            foreach (var (x, what) in line.Split(' ', StringSplitOptions.RemoveEmptyEntries).Index()) Put(table, x, 8 - row, what);
-        save.fixed_orders.Clear();
-        foreach (var (guest, wish) in wishes.Index()) save.SetFixedOrder(wish.Split(' ').Select(static id => (Product(id), 1)), guest);
-    }
-
-    static void Put(GridContentData table, int x, int y, string what)
-    {
-        switch (what[0])
-        {
-            case '.': break;
-            case '~': table.cells_lock.Add(Cell(what[1..])); break;
-            case '#': table.cells_special_lock.Add(new(SpecialLockCellType.block, Piece(MergeResourcesManager.Lid), Cell("wheat"))); break;
-            case '@' when what[1..].Split('/') is [var piece, var inside]:
-                table.cells_special_lock.Add(new(Enum.Parse<SpecialLockCellType>(piece), Piece(piece), Cell(inside)));
-                break;
-            case >= '0' and <= '9': table.cells_special_lock.Add(new(SpecialLockCellType.level, Piece(MergeResourcesManager.Padlock), Cell("bean"), what[0] - '0')); break;
-            default: table.cells.Add(Cell(what)); break;
-        }
-
-        CellSTO Piece(string id) => new(x, y, id, "");
-        CellSTO Cell(string id) => new(x, y, id, Product(id).set_id);
-    }
-
-    static MergeProductDTO Product(string id) => MergeProductManager.Products.GetItem(MergeProductManager.Products.GetSetID(id), id) ?? throw new ArgumentException($"There is no '{id}'.");
 }

@@ -19,8 +19,8 @@ static class MergeResourcesManager
     {
         [Bubble] = static root => Piece(root, new MergeBubble { pivote = Holder(root) }),
         [Supplies] = static root => Piece(root, new MergeSupplies { pivote = Holder(root) }),
-        [Lid] = static root => Piece(root, new GridElementLockedBlock { pivote = Holder(root) }),
-        [Padlock] = static root => Piece(root, new GridElementLockedLevel { pivote = Holder(root) }),
+        [Lid] = static root => Cover(root, new GridElementLockedBlock { pivote = Holder(root) }),
+        [Padlock] = static root => Cover(root, new GridElementLockedLevel { pivote = Holder(root) }),
     };
 
     static readonly Dictionary<string, Template> effects = new()
@@ -67,9 +67,15 @@ static class MergeResourcesManager
 
     static void Piece(SceneObject root, GridElement element)
     {
+        element.stateController = root.Add(new GridElementStates { element = element, back_transform = root.Find("back")!, front_transform = root.Child("front") });
+        Cover(root, element);
+    }
+
+    /// <summary>The same for what belongs to its cell, and shows nothing but itself.</summary>
+    static void Cover(SceneObject root, GridElement element)
+    {
         root.Size = new(MergeGridManager.CellSize);
         element.canvas = root.Add(new SortGroup());
-        element.stateController = root.Add(new GridElementStates { element = element, back_transform = root.Find("back")!, front_transform = root.Child("front") });
         var body = root.Add(new BoxCollider { Size = root.Size });
         // Comes a little nearer, so that the player feels what he holds.
         body.Pressed += () => root.PressDown();

@@ -5,7 +5,7 @@ namespace Kettlorum.Game;
 /// <summary>What becomes of something that is dropped onto something else, and what that leaves behind.</summary>
 public sealed class MergeTwoManager : OnePerScene<MergeTwoManager>
 {
-    internal const string NOTHING_EXTRA = "NOTHING_EXTRA", BUBBLE_EXTRA = "BUBBLE_EXTRA", SUPPLIES_EXTRA = "SUPPLIES_EXTRA";
+    public const string NOTHING_EXTRA = "NOTHING_EXTRA", BUBBLE_EXTRA = "BUBBLE_EXTRA", SUPPLIES_EXTRA = "SUPPLIES_EXTRA";
 
     const float SuppliesWeight = .33f;
 

@@ -56,7 +56,7 @@ public abstract class GridInteractableElement : GridElement
     {
         if (!MergeMiniGameWindow.instance.CanClick()) return;
         _OnMouseClicked();
-        base.OnMouseClicked_IRP();
+        if (!IsGone) base.OnMouseClicked_IRP();
     }
 
     private protected virtual void _OnMouseClicked() { }

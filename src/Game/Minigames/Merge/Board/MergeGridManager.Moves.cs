@@ -20,7 +20,7 @@ public sealed partial class MergeGridManager
     internal bool isItemMovement { get; private set; }
 
     /// <summary>Two show that they belong together.</summary>
-    internal bool isActiveAnim => elements_inactive.Length > 0;
+    public bool isActiveAnim => elements_inactive.Length > 0;
 
     public void ElementSelected(GridElement element)
     {
@@ -104,7 +104,7 @@ public sealed partial class MergeGridManager
     }
 
     /// <summary>Of each kind two that would become something better: free ones, or a free one and one that is tied.</summary>
-    internal IEnumerable<(GridElement, GridElement)> Pairs() =>
+    public IEnumerable<(GridElement, GridElement)> Pairs() =>
         from kind in elements_dict
         where kind.Value is [var first, ..] && !MergeProductManager.Products.Is_MaxTier(first.set_id, first.element_id)
         let tied = elements_blocket_dict.GetValueOrDefault(kind.Key) ?? []

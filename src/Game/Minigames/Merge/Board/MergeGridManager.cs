@@ -22,8 +22,8 @@ public sealed partial class MergeGridManager : OnePerScene<MergeGridManager>
         /// <summary>Its middle, on the board.</summary>
         public readonly Vector2 position = new((index_x + .5f) * CellSize, (index_y + .5f) * CellSize);
 
-        public int index_x => index_x;
-        public int index_y => index_y;
+        public int index_x { get; } = index_x;
+        public int index_y { get; } = index_y;
 
         /// <summary>Null while it is free.</summary>
         public GridElement? Element { get; private set; }

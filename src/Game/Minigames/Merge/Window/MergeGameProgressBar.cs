@@ -14,8 +14,11 @@ public sealed class MergeGameProgressBar : MiniGameProgressBar
     /// <summary>Hearts in all for each prize.</summary>
     int[] targets_values = [];
 
-    /// <summary>The prize whose hearts are seen, and all hearts that were.</summary>
-    int shownPrize, shownHearts;
+    /// <summary>All hearts that were seen.</summary>
+    int shownHearts;
+
+    /// <summary>Won with the last hearts, and not yet shown.</summary>
+    PopupClaimPrizeDTO? won;
 
     static MergeGameManager.MergeGameSaveData Save => MergeGameManager.instance.save_data;
 
@@ -40,36 +43,37 @@ public sealed class MergeGameProgressBar : MiniGameProgressBar
     }
 
     /// <summary>Each step is longer than the one before by the same.</summary>
-    internal static int[] GenerateTargetPrize(int init_Value, int increment_Value, int intervals) =>
+    public static int[] GenerateTargetPrize(int init_Value, int increment_Value, int intervals) =>
         [.. Enumerable.Range(0, intervals).Select(i => (i + 1) * init_Value + increment_Value * i * (i + 1) / 2)];
 
-    int Target => targets_values[Math.Min(shownPrize, targets_values.Length - 1)];
+    /// <summary>The prize that is played for; in the end the last.</summary>
+    int Current => Math.Min(currentItemsComplete, targets_values.Length - 1);
+
+    int Target => targets_values[Current];
 
     float GetTargetNormalized(int hearts)
     {
-        var before = shownPrize == 0 ? 0 : targets_values[Math.Min(shownPrize, targets_values.Length - 1) - 1];
+        var before = Current == 0 ? 0 : targets_values[Current - 1];
         return Target == before ? 1 : (hearts - before) / (float)(Target - before);
     }
 
     void UpdateViewValues()
     {
-        shownPrize = currentItemsComplete;
         TargetValueText.Format = $"{{0}}/{Target}";
-        TargetValueText.Value = shownHearts;
+        TargetValueText.Value = isReady ? Target : shownHearts;
         TargetValueImage.Share = GetTargetNormalized(shownHearts);
-        PrizeIndexText.Text = $"{Math.Min(shownPrize + 1, targets_values.Length)}";
+        PrizeIndexText.Text = $"{Current + 1}";
     }
 
     /// <summary>Hearts count, and a prize that they win is won. One at a time: the next one comes with the next hearts. Whoever calls this saves.</summary>
     internal void Earn(int ammount)
     {
         Save.currentValueTargetProgressBar += ammount;
-        if (isReady || Save.currentValueTargetProgressBar < targets_values[currentItemsComplete]) return;
-        TakePrize(() =>
-        {
-            Save.currentItemsCompleteProgressBar = currentItemsComplete;
-            if (isReady) MiniGameManager.instance.EndMinigame();
-        });
+        var next = Save.currentItemsCompleteProgressBar;
+        if (next >= slots.Count || Save.currentValueTargetProgressBar < targets_values[next]) return;
+        won = slots[next].prize.Pack();
+        won.Give();
+        if (++Save.currentItemsCompleteProgressBar == slots.Count) MiniGameManager.instance.EndMinigame();
     }
 
     /// <summary>Shows what was earned last.</summary>
@@ -89,8 +93,9 @@ public sealed class MergeGameProgressBar : MiniGameProgressBar
         heart.PunchScale(new(Beat), BeatSeconds, vibrato: 2);
         After(CountSeconds, () =>
         {
-            if (shownPrize == currentItemsComplete) onComplete();
-            else ShowPrize(() => GoOn(onComplete), UnlockSeconds);
+            if (won is null) onComplete();
+            else TargetComplete(won, () => GoOn(onComplete), UnlockSeconds);
+            won = null;
         });
     }
 
@@ -104,6 +109,12 @@ public sealed class MergeGameProgressBar : MiniGameProgressBar
         }
         UpdateViewValues();
         onComplete();
+    }
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        won?.Settle();
     }
 
     static void Hearts(SceneObject root)

@@ -23,9 +23,12 @@ public sealed partial class MergeMiniGameWindow
         BuildPurse();
         progressBar = BuildTrain();
         GeneratorStatic = BuildPot(Object.Child("pot", static _ => { }, new(377, -133)));
+        Object.Box().Tooltip("merge_full", 200).At(377, 40).Keep(out full);
+        full.Active = false;
         var orders = MergeGameManager.instance.Table.slots.Zip(guests, (plan, place) => Object.Child($"guest {plan.index + 1}", root => root.Add(new MergeOrderSlot { Plan = plan }), place));
         Object.Add(new MergeOrderAttentManager { slots = [.. orders.Select(static slot => slot.Need<MergeOrderSlot>())] });
         Object.Add(new MergeTwoManager());
+        Object.Add(new InputRayCasterMiniGame());
         Object.Child("drawer", static root => root.Add(new MergeBoxInfoManager()), new(0, -262));
         var board = Object.Child("board");
         board.Position = new(-196, -210);
@@ -39,8 +42,11 @@ public sealed partial class MergeMiniGameWindow
     void BuildPurse()
     {
         var corner = Object.Child("purse");
-        corner.Position = new(478, 276);
-        Object.Add(new HudBalanceOverrider { pivot_override = corner, override_aligment = true, currencies_to_show = [CurrencyId.Gems], force_show = true });
+        corner.Position = new(486, 276);
+        Object.Add(new HudBalanceOverrider
+        {
+            sorting_order = HudBalanceOverrider.NoOrder, pivot_override = corner, override_aligment = true, currencies_to_show = [CurrencyId.Gems], force_show = true,
+        });
         Object.Box()
             .Round(Pieces.Kit + "close", () => OnClick("close"), Tone.Red, 56).Named("close").At(515, 280)
             .Round("info", () => OnClick("show_game_rules"), size: 48).Named("rules").At(497, -250)

@@ -7,7 +7,7 @@ namespace Kettlorum.Game;
 public sealed partial class MergeMiniGameWindow : MiniGameWindows
 {
     const string Item = "generate", ShopItem = "merge-game-play-buy";
-    const float EndAfter = 1.5f;
+    const float EndAfter = 1.5f, FullSeconds = 2.5f;
 
     public static MergeMiniGameWindow instance => InScene<MergeMiniGameWindow>.Needed;
 
@@ -20,7 +20,13 @@ public sealed partial class MergeMiniGameWindow : MiniGameWindows
     /// <summary>What a tap costs.</summary>
     Label tokenTxt = null!;
 
-    public override bool CanScape => CanClick();
+    /// <summary>What the pot says when there is no room.</summary>
+    SceneObject full = null!;
+
+    /// <summary>All is won, and there is only the way out.</summary>
+    bool isOver;
+
+    public override bool CanScape => CanClick() || isOver;
 
     public bool CanClick() => !ClickBlocket;
 
@@ -80,10 +86,17 @@ public sealed partial class MergeMiniGameWindow : MiniGameWindows
 
     void ShowGameEnd()
     {
-        Block(true);
+        Block(isOver = true);
         AfterReal(EndAfter, ShowEnd);
     }
 
     /// <summary>The pot has something, and nowhere to put it.</summary>
-    internal void SayFull() => floating_message.Show(LocalizationManager.instance.GetText("merge_full"), 2.5f);
+    internal void SayFull()
+    {
+        full.Active = true;
+        CancelCalls(nameof(Hush));
+        After(FullSeconds, Hush);
+    }
+
+    void Hush() => full.Active = false;
 }

@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>A whole line of products, each on a higher step than the one before. The one that was asked for stands in the light.</summary>
 public sealed class MergePopupInfoManager : OnePerScene<MergePopupInfoManager>
 {
-    const float StepWidth = 97, LowStep = 52, Rise = 19, PieceScale = 1.5f, TopScale = 1.7f, HopSeconds = .3f, HopAfter = .04f, CloseSeconds = .3f;
+    const float StepWidth = 97, LowStep = 52, Rise = 24, PieceScale = 1.65f, TopScale = 1.9f, HopSeconds = .3f, HopAfter = .04f, CloseSeconds = .3f;
 
     SceneObject? popup;
 
@@ -25,9 +25,9 @@ public sealed class MergePopupInfoManager : OnePerScene<MergePopupInfoManager>
         {
             var (x, height) = ((i - (line.items.Count - 1) / 2f) * StepWidth, LowStep + Rise * i);
             if (item.element_id == product_id) Light(steps, x, height);
+            if (i == line.items.Count - 1) steps.Picture("merge/shine", 120, x, height + 34);
             var piece = steps.Child(item.element_id);
-            piece.Position = new(x, height + 24);
-            if (i == line.items.Count - 1) piece.Child("shine").Add(new Sprite("merge/shine"));
+            piece.Position = new(x, height + 30);
             if (MergeResourcesManager.GetIcoSpawner(line.set_id, item.element_id) is { } picture) piece.Add(new Sprite(picture));
             Hop(piece, i, i == line.items.Count - 1 ? TopScale : PieceScale);
             var name = steps.Read(new(item.loc_id), 16, x, height - 24);

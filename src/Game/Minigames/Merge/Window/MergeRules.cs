@@ -14,7 +14,7 @@ static class MergeRules
         (words.Wraps, words.MostWidth) = (true, width);
     }
 
-    static void Pot(SceneObject on) => on.Picture("merge/pot", 136, 0, 8);
+    static void Pot(SceneObject on) => on.Picture("merge/pot", 118, 0, -6);
 
     static void Pair(SceneObject on)
     {

@@ -30,6 +30,8 @@ sealed class MergeFront : Component, IGameFront
         var front = page.Add(new MergeFront { box = page.Child("box", BuildBox, new(-337, -55)), beside = page.Child("beside") });
         (front.box.Scale, front.box.Turn) = (new(BoxScale), 2);
         front.BuildBeside(game, click);
+        // Its purse stands inside.
+        page.Add(new HudBalanceOverrider { sorting_order = HudBalanceOverrider.NoOrder, canvas_visibility = HudBalanceOverrider.OverrideMode.Hide });
         return front;
     }
 

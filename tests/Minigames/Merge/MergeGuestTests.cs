@@ -1,0 +1,105 @@
+using System.Globalization;
+
+namespace Kettlorum.Tests;
+
+/// <summary>Guests of the toy box, their hearts, and what these win.</summary>
+public class MergeGuestTests : ToyBoxEvening
+{
+    const string Record = "0_&&saveData_minigame_MergeGame&&";
+
+    [Fact]
+    public void A_guest_is_served_when_all_that_he_wants_stands_there()
+    {
+        Open("duck duck . . . . 1", "teddy", "duck duck", "kettle");
+        Assert.False(game.CanTap("guest 1/serve"));
+        Serve(2);
+        Claim();
+        Assert.Equal((". . . . . . ~bean", 1), (Row(0), Saved.ordersComplete));
+        Assert.NotEqual("duck", Saved.orders[1].fixedOrders[0].element_id + Saved.orders[1].fixedOrders.Count);
+    }
+
+    [Fact]
+    public void Who_wants_two_alike_does_not_get_one_twice()
+    {
+        Open("duck . . . . . .", "duck duck");
+        Assert.False(game.CanTap("guest 1/serve"));
+    }
+
+    /// <summary>Whatever was ever on the disk could be all that is left.</summary>
+    [Fact]
+    public void Whoever_pulls_the_plug_has_paid_and_won_or_neither()
+    {
+        // With a padlock there, all comes in ones: a token, a thing of the first tier, two hearts.
+        Open("9 . . . . . .", "flour", "scoop", "sprout");
+        (Saved.currentItemsCompleteProgressBar, Saved.currentValueTargetProgressBar) = (0, 0);
+        BalanceManager.instance.AddCurrency(CurrencyId.Coins, 1, "test");
+        Close();
+        Open(game);
+        Disk.Written.Clear();
+        var (coins, won) = (Owned(CurrencyId.Coins), false);
+        while (!won && Tokens > 0)
+        {
+            game.TapPot();
+            while (Board.Pairs().FirstOrDefault(static pair => pair.Item1.element_id is "wheat" or "bean" or "seed") is ({ } one, { } other))
+                game.Drag(one.Object.Parent!.ToWorld(one.InitPosition), other.Object.Parent!.ToWorld(other.InitPosition));
+            for (var guest = 1; guest <= 3 && !won; guest++)
+            {
+                if (!game.CanTap($"guest {guest}/serve")) continue;
+                Serve(guest);
+                won = Sees<PopupClaimPrize>();
+            }
+        }
+        Assert.True(won);
+        Assert.InRange(Disk.Written.Count, 10, 200);
+        Assert.All(Disk.Written, saved =>
+        {
+            var record = JsonHelper.Parse<MergeGameManager.MergeGameSaveData>(saved[Record]);
+            var things = record.table_saveData.cells.Sum(static cell => 1 << (int)Products.GetItem(cell.set_id, cell.element_id)!.tier >> 1);
+            Assert.Equal(24, Number("0__TokenMiniGame") + things + record.currentValueTargetProgressBar / 2f);
+            Assert.Equal((record.currentValueTargetProgressBar >= 10, record.currentItemsCompleteProgressBar), (Number("0__Coins") == coins + 50, record.currentValueTargetProgressBar / 10));
+
+            float Number(string key) => float.Parse(saved[key], CultureInfo.InvariantCulture);
+        });
+    }
+
+    [Fact]
+    public void The_box_is_found_as_it_was_left()
+    {
+        const string Left = "wheat . ~robot . 3 # @bubble/duck";
+        Open(Left, "teddy duck", "pie", "robot");
+        Drag(0, 0, 1, 0);
+        Close();
+        Open(game);
+        const string Found = ". wheat ~robot . 3 # ";
+        Assert.Equal(Found + "@bubble/duck", Row(0));
+        Assert.Equal(["teddy", "duck"], Saved.orders[0].fixedOrders.Select(static line => line.element_id));
+        game.TapPot();
+        var board = Rows(9);
+
+        // The plug is pulled while something still flies.
+        game.Dispose();
+        using var again = new TestGame(new(Disk), Clock.UtcNow);
+        again.PlayUntil(static () => IsIn("StageMap"));
+        Open(again);
+        Assert.Equal(board.Replace("@bubble/duck", "."), Rows(9));
+        Assert.Empty(again.Errors);
+    }
+
+    [Fact]
+    public void The_last_prize_ends_the_game_and_a_new_season_begins_it_anew()
+    {
+        LayBoard("duck . . . . . .", "duck");
+        (Saved.currentItemsCompleteProgressBar, Saved.currentValueTargetProgressBar) = (9, 144);
+        Open(game);
+        Serve(1);
+        Claim();
+        game.PlayUntil(() => game.CanTap("shut the box"));
+        Assert.False(MiniGameManager.instance.IsMiniGameActive(checkEndGame: true));
+        game.Tap("shut the box");
+        game.PlayUntil(static () => MergeGridManager.Current is null);
+
+        game.Calendar.Advance(TimeSpan.FromDays(120)); // The first days of September.
+        MiniGameManager.instance.TryUnlockMiniGame();
+        Assert.Equal((MiniGame.MergeGame, 0, true), (MiniGameManager.instance.current_minigame_id, Saved.currentItemsCompleteProgressBar, Saved.resetTable));
+    }
+}

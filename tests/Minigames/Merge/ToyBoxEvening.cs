@@ -1,0 +1,72 @@
+namespace Kettlorum.Tests;
+
+/// <summary>Somebody has come to the toy box with 24 tokens.</summary>
+public abstract class ToyBoxEvening : MapEvening
+{
+    protected const string NoWish = "kettle";
+
+    protected ToyBoxEvening()
+    {
+        MiniGameManager.instance.TryUnlockMiniGame();
+        BalanceManager.instance.AddCurrency(CurrencyId.TokenMiniGame, 24, "test");
+    }
+
+    protected static MergeGridManager Board => MergeGridManager.instance;
+    protected static MergeGameManager.MergeGameSaveData Saved => MergeGameManager.instance.save_data;
+    protected static MergeProductCollection Products => MergeProductManager.instance.GetCollection()!;
+    protected static int Tokens => (int)Owned(CurrencyId.TokenMiniGame);
+
+    /// <param name="board">As it is written for <see cref="TestGame.LayBoard"/>.</param>
+    /// <param name="wishes">Of the three guests.</param>
+    protected void Open(string board = "", params string[] wishes)
+    {
+        LayBoard(board, wishes.Length > 0 ? wishes : [NoWish, NoWish, NoWish]);
+        Open(game);
+    }
+
+    protected static void Open(TestGame game)
+    {
+        MiniGameManager.instance.ShowPopup();
+        game.Play(1);
+        game.Tap("play");
+        game.Play(1);
+    }
+
+    protected void Close()
+    {
+        game.Tap("game/close");
+        game.PlayUntil(static () => MergeGridManager.Current is null, what: "out of the toy box");
+    }
+
+    protected void Drag(int x, int y, int toX, int toY)
+    {
+        game.Drag(Cell(x, y), Cell(toX, toY));
+        game.Play(.3f);
+    }
+
+    protected void Serve(int guest)
+    {
+        game.Tap($"guest {guest}/serve");
+        game.PlayUntil(static () => MergeMiniGameWindow.instance.CanClick() || Sees<PopupClaimPrize>(), what: "a guest who was served");
+    }
+
+    /// <summary>Takes whatever was won.</summary>
+    protected void Claim()
+    {
+        game.PlayUntil(() => game.CanTap("claim"), what: "a prize");
+        game.Tap("claim");
+        game.Play(3);
+    }
+
+    /// <summary>What lies in the lowest rows, as it was written.</summary>
+    protected static string Rows(int count) => string.Join('\n', Enumerable.Range(0, count).Reverse().Select(Row));
+
+    protected static string Row(int y) => string.Join(' ', Enumerable.Range(0, Board.size_x).Select(x => Board.GetElement(new(x, y, "", "")) switch
+    {
+        null => ".",
+        GridElementLockedBlock => "#",
+        GridElementLockedLevel padlock => $"{padlock.Level_Unlock}",
+        MergeBubble bubble => $"@bubble/{bubble.Unlock_Element.element_id}",
+        var thing => (thing.IsLocked ? "~" : "") + thing.element_id,
+    }));
+}
