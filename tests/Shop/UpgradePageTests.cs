@@ -47,15 +47,14 @@ public class UpgradePageTests : ShopVisit
     }
 
     [Fact]
-    public void What_is_too_dear_costs_nothing_and_leaves_the_player_where_he_is()
+    public void What_is_too_dear_costs_nothing_and_leads_to_where_there_are_coins()
     {
         using var game = Enter([Priced("Grill", 1, 3, 300, 2)], coins: 299);
         game.Tap("upgrade");
         Assert.False(game.CanTap("upgrade"));
-        game.Play(1);
+        game.Play(2);
         Assert.Equal(((299f, 100f), 1), (Money, LevelOf("Grill")));
-        Assert.True(game.CanTap("upgrade"));
-        Assert.Equal(1, PopupManager.instance.CountPopups());
+        Assert.Equal(ShopPacksCategory.Coins, ShopPacksWindow.Current?.current_tab_id);
     }
 
     [Theory]

@@ -24,6 +24,7 @@ public sealed class OutsideWorld(Preferences storage)
     public ISocialEvents Social { get; set; } = new AnalyticsLog();
     public INetwork Network { get; set; } = new LocalNetwork();
     public IStore Store { get; set; } = new PracticeStore(storage);
+    public IAdvertService Adverts { get; set; } = new HouseAdverts();
     public ICrashReports Reports { get; set; } = new CrashLog();
 
     /// <summary>Null where nobody tunes the game from afar.</summary>

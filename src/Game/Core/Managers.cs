@@ -92,6 +92,7 @@ public static class Managers
         Hire(new TimedPromoManager());
         Hire(new VipPassManager());
         Hire(new AdsManager());
+        Hire(new AdsPurchaseManager());
         Hire(new InterstitialManager());
 
         // Foodtruck

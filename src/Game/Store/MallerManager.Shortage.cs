@@ -78,7 +78,7 @@ public sealed partial class MallerManager
         return PrizeManager.instance.GetPrize(PrizeId.RewardDemandGems) is { } gift && gift.CanTrigger(missing) ? gift : null;
     }
 
-    /// <summary>Opens the packs store. While there is none, nothing happens.</summary>
+    /// <summary>Opens the packs store, if there is a store at all.</summary>
     public void ShowShopMaller(ShopPacksCategory category)
     {
         if (PurchaseManager.instance.CanStore) Next(MallerNext.ShopMaller, category);
@@ -111,12 +111,7 @@ public sealed partial class MallerManager
             if (category == ShopPacksCategory.Main) packs.ScrollToPosition(1, .8f);
             return;
         }
-        LoadingManager.instance.ShowLoading();
-        PurchaseManager.instance.OpenIAP(success =>
-        {
-            LoadingManager.instance.HideLoading();
-            if (success) PopupManager.instance.ShowPopup(PopupId.ShopPacks, popup => Prepare(popup, category));
-        });
+        ShowOffer(PopupId.ShopPacks, popup => Prepare(popup, category));
     }
 
     static void Prepare(SceneObject? popup, ShopPacksCategory category)

@@ -16,8 +16,21 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     public int current_Interstitial_view;
 
     /// <summary>Offers that show themselves. Each tells whether there was something to show.</summary>
-    public bool ShowVipPass() => false;
-    public bool ShowLostVipPass() => false;
+    public bool ShowVipPass()
+    {
+        if (!GameConfigVipPass.ThresholdShowVipPass()) return false;
+        ShowOffer(PopupId.PopupVipPass);
+        return true;
+    }
+
+    /// <inheritdoc cref="ShowVipPass"/>
+    public bool ShowLostVipPass()
+    {
+        if (!ShowVipPass()) return false;
+        VipPassManager.instance.ShowLostVipPass();
+        return true;
+    }
+
     public bool ShowLocalEvent() => false;
     public bool AutoShowStarterPack() => false;
     public bool AutoShowGenericPack() => false;
@@ -40,6 +53,25 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
 
     /// <summary>The player knows skills well enough to have one boosted.</summary>
     public bool CanShowBoostSkillRewarded() => GameConfig.ThresholdCanOpenSkillShop() && GuideManager.instance.IsVisto(GuideManager.GuideId.ShopSkill);
+
+    /// <summary>Offers the breakfast for newcomers, if it is served. Tells whether there was something to show.</summary>
+    public bool ShowStarterPack()
+    {
+        if (!GameConfig.ThresholdShowStarterPack()) return false;
+        ShowOffer(PopupId.PopupStarterPack);
+        return true;
+    }
+
+    /// <summary>An offer has prices, so the store opens first. Where it stays closed, nothing is offered.</summary>
+    static void ShowOffer(PopupId id, Action<SceneObject?>? fill = null)
+    {
+        LoadingManager.instance.ShowLoading();
+        PurchaseManager.instance.OpenIAP(success =>
+        {
+            LoadingManager.instance.HideLoading();
+            if (success) PopupManager.instance.ShowPopup(id, fill);
+        });
+    }
 
     public void ShowTimedPromo(TimedPromoManager.PromoId id) { }
 }

@@ -32,6 +32,8 @@ public static class PopupTemplates
         Of<PopupClaimPrizeMessage>(PopupId.ClaimPrizeWithMessage),
         Of<PopupClaimSpecies>(PopupId.ClaimSpecies),
         Of<PopupShop>(PopupId.Shop),
+        Of<PopupShopPacks>(PopupId.ShopPacks),
+        Of<PopupVipPass>(PopupId.PopupVipPass),
         Of<PopupCupboard>(PopupId.Cupboard),
         Of<PopupItemDescription>(PopupId.ItemDescription),
         Of<PopupRecipes>(PopupId.Recipes),

@@ -11,6 +11,9 @@ public partial class PopupClaimPrize : UiPopup, IPopupClaimCallback
     public static class ChestType
     {
         public const int Bronze = 0, Silver = 1, Gold = 2, Other = 3;
+
+        /// <summary>From the corner shop.</summary>
+        public const int PaperBag = 4;
     }
 
     protected const string claim = "claim";

@@ -14,13 +14,13 @@ static class PrizeChest
     internal sealed record Look(string Closed, string Open);
 
     /// <summary>By <see cref="PopupClaimPrize.ChestType"/>.</summary>
-    internal static readonly Look[] Chests = [Chest("wood"), Chest("sky"), Chest("gold"), Chest("violet")];
+    internal static readonly Look[] Chests = [Chest("wood"), Chest("sky"), Chest("gold"), Chest("violet"), new("bag-paper-closed", "bag-paper-open")];
 
     /// <summary>Those of the mini-games.</summary>
     internal static readonly Look[] MinigameChests = [Chest("violet")];
 
     /// <summary>By <see cref="PopupClaimPrizePack.DideruType"/>. A bag does not open: it is turned inside out too fast to be seen.</summary>
-    internal static readonly Look[] Bags = [Bag("moon"), Bag("heart"), Bag("crown"), Bag("star"), Bag("clover")];
+    internal static readonly Look[] Bags = [Bag("clover"), Bag("moon"), Bag("crown"), Bag("moon"), Bag("crown")];
 
     static readonly Look[] capsules = [Capsule("green"), Capsule("blue"), Capsule("violet"), Capsule("orange")];
 

@@ -1,15 +1,100 @@
 namespace Kettlorum.Game;
 
-/// <summary>The store for packs, gems and coins. So far it is closed, and nobody opens it.</summary>
+/// <summary>The boards of the packs store: one page at a time, on a strip that can be pushed along.</summary>
 public sealed class ShopPacksWindow : OnePerScene<ShopPacksWindow>
 {
-    /// <summary>The tab that opens first.</summary>
-    public ShopPacksCategory default_category;
+    const float FadeSeconds = .2f, SettleSeconds = .12f, ScrollPause = .05f;
+
+    /// <summary>A leaf, and the page that it opens.</summary>
+    public sealed record ShopPacksDTO(ShopPacksTab tab, ShopPacksContentBase content);
+
+    public required IReadOnlyList<ShopPacksDTO> packGroups;
+    public required ScrollView master_scroll;
+    public required NanaPenny penny;
+
+    /// <summary>The tab that opens first. Whoever opens the store may choose it until the window has started.</summary>
+    public ShopPacksCategory default_category = ShopPacksCategory.Main;
+
+    /// <summary>Pages change. Until that is over no other is opened.</summary>
+    bool isAnim = true;
+
+    bool HasResetScroll;
+
+    /// <summary>Where the strip shall be pushed when the page is there, and in how many seconds.</summary>
+    (float Place, float Seconds)? scrollTarget;
+
+    public ShopPacksCategory current_tab_id { get; private set; } = ShopPacksCategory.Main;
+
+    /// <summary>The page that is open, or will be.</summary>
+    internal ShopPacksCategory Wanted { get; private set; }
+
+    /// <summary>Cells that come now are seen at once: nobody will fade them in.</summary>
+    internal bool IsAtRest => !isAnim;
+
+    ShopPacksDTO? Find(ShopPacksCategory id) => packGroups.FirstOrDefault(group => group.tab.category == id);
+
+    protected override void Started()
+    {
+        foreach (var (tab, content) in packGroups)
+        {
+            tab.Init();
+            content.Init();
+        }
+        Wanted = current_tab_id = default_category;
+        penny.Greet();
+        Run(DoTabClick(default_category, UpdateLastCategory: false));
+    }
 
     /// <param name="id">The tab.</param>
-    /// <param name="force">Also when it is open.</param>
-    public void OnTabClick(ShopPacksCategory id, bool force) { }
+    /// <param name="force">Also when it is open: it is filled anew.</param>
+    public void OnTabClick(ShopPacksCategory id, bool force)
+    {
+        if (isAnim || id == current_tab_id && !force) return;
+        SoundManager.instance.PlayFx("ui-next-tab");
+        Wanted = id;
+        isAnim = true;
+        Run(DoTabClick(id, UpdateLastCategory: true));
+    }
+
+    IEnumerator<object?> DoTabClick(ShopPacksCategory id, bool UpdateLastCategory)
+    {
+        if (UpdateLastCategory && Find(current_tab_id) is { } last)
+        {
+            if (id != current_tab_id) last.tab.UnSelect();
+            last.content.FadeOutItems();
+            yield return Wait.RealSeconds(FadeSeconds);
+            last.content.Hide();
+        }
+        HasResetScroll = true;
+        current_tab_id = id;
+        if (Find(id) is { } next)
+        {
+            next.tab.Select();
+            next.content.Show();
+            penny.Speak(next.content.Greeting);
+            yield return Wait.RealSeconds(SettleSeconds);
+            ResetScroll();
+            next.content.FadeInItems();
+            yield return Wait.RealSeconds(FadeSeconds);
+        }
+        isAnim = false;
+        if (scrollTarget is not { } target) yield break;
+        yield return Wait.RealSeconds(ScrollPause);
+        scrollTarget = null;
+        if (!isAnim) ScrollToPosition(target.Place, target.Seconds);
+    }
 
     /// <summary>Slides the shelf along: 0 is its left end, 1 its right.</summary>
-    public void ScrollToPosition(float endValue, float duration) { }
+    public void ScrollToPosition(float endValue, float duration)
+    {
+        if (isAnim) scrollTarget = (endValue, duration);
+        else Tweens.To(master_scroll, () => master_scroll.NormalizedPosition.X, value => master_scroll.NormalizedPosition = new(value, 1), endValue, duration).Real();
+    }
+
+    /// <summary>To the left end, once for each page.</summary>
+    public void ResetScroll()
+    {
+        if (HasResetScroll) master_scroll.NormalizedPosition = new(0, 1);
+        HasResetScroll = false;
+    }
 }

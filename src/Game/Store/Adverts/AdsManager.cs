@@ -2,16 +2,25 @@ namespace Kettlorum.Game;
 
 /// <summary>
 /// The one door to adverts. Whoever offers a prize for one asks whether it can be shown, shows it for a place of his own, and pays when
-/// <see cref="onEndReward"/> names that place. So far there is no service behind the door, so nothing can be shown.
+/// <see cref="onEndReward"/> names that place.
 /// </summary>
 public sealed class AdsManager : OnePerGame<AdsManager>
 {
-    bool is_init, is_showing_rewarded, is_showing_interstitial, force_cancel_next_interstitial;
+    bool is_init, is_showing_rewarded, is_showing_interstitial, force_cancel_next_interstitial, couldReward;
+
+    static readonly PerGame<bool> isInterEnabled = new(static () => true);
 
     /// <summary>Null until the start-up has come this far.</summary>
     AdsModule? mod;
 
+    /// <summary>The player has not bought himself free of adverts between screens.</summary>
+    public static bool IS_INTER_ENABLED { get => isInterEnabled.Value; set => isInterEnabled.Value = value; }
+
+    /// <summary>An advert that pays has ended: whether it was seen to its end, and for which place.</summary>
     public event Action<bool, string>? onEndReward;
+
+    /// <summary>One can be shown, or none any more.</summary>
+    public event Action? onCanAdsChanged;
     public event Action? onEndInterstitial;
 
     public bool IsReady => mod?.IsReady == true;
@@ -21,10 +30,18 @@ public sealed class AdsManager : OnePerGame<AdsManager>
     {
         if (is_init) return;
         is_init = true;
-        mod = new();
+        mod = Object.Add(new AdsModuleMediation());
         mod.onEndReward += _OnEndReward;
         mod.onEndInterstitial += _OnEndInterstitial;
         if (Tracking.instance.GetRemoteValue("ads_enabled") != "0") mod.Init();
+    }
+
+    protected override void Step()
+    {
+        var canReward = mod?.CanReward("", track: false) == true;
+        if (canReward == couldReward) return;
+        couldReward = canReward;
+        onCanAdsChanged.TellEach();
     }
 
     public bool CanReward(string adTag, bool track = false) => GameConfig.ThresholdShowRewardAds() && mod?.CanReward(adTag, track) == true;

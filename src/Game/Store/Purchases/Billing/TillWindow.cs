@@ -98,7 +98,7 @@ sealed class TillWindow : Component
         var till = root.Child("machine");
         till.Position = new(0, -112);
         till.Add(new Sprite("interface/store/till", new Look(state)));
-        till.Display($"{shown}", 46, 0, 88).Tint = Color.Hex("#8DF0B0");
+        till.Display($"{shown}", 46, 0, 66).Tint = Color.Hex("#8DF0B0");
     }
 
     /// <summary>The first is what the back key does.</summary>

@@ -1,0 +1,45 @@
+namespace Kettlorum.Game;
+
+/// <summary>Nana Penny behind her counter, and what she says to whatever the player looks at. Her till always shows 0.00.</summary>
+public sealed class NanaPenny : Component
+{
+    const float SpeakSeconds = 6;
+
+    /// <param name="where">The page.</param>
+    /// <param name="texts">Of which she says one.</param>
+    sealed record Line(string where, string[] texts);
+
+    readonly Line[] lines = Content.Read<Line[]>("store/penny.json");
+
+    SceneObject? bubble;
+    Puppet penny = null!;
+
+    protected override void Created()
+    {
+        Object.Size = new(286, 196);
+        Object.Add(new Anchored { Left = -10, Bottom = -30 });
+        var her = Object.Child("penny");
+        her.Position = new(-34, 54);
+        her.Scale = new(1.75f);
+        penny = her.Add(new Puppet("penny") { HasShadow = false });
+        Object.Picture("interface/store/counter", 286);
+        var till = Object.Child("till", static till => till.Add(new Sprite("interface/store/till", new Look("ready"))), new(58, 120));
+        till.Scale = new(.34f);
+        till.Display($"0.00", 46, 0, 66).Tint = Color.Hex("#8DF0B0");
+    }
+
+    /// <summary>She waves to who comes in.</summary>
+    internal void Greet() => penny.Play("wave");
+
+    /// <param name="where">What the player looks at.</param>
+    internal void Speak(string where)
+    {
+        if (Array.Find(lines, line => line.where == where) is not { } line) return;
+        bubble?.Destroy();
+        bubble = Object.Child("bubble", root => root.Box().Speech(line.texts[Chance.Shared.Next(line.texts.Length)], 212, 18), new(8, 320));
+        var said = bubble;
+        said.Scale = default;
+        said.ScaleTo(1, .25f).Delay(.3f).By(Ease.OutBack).Real();
+        AfterReal(SpeakSeconds, () => { if (!said.IsGone) said.FadeTo(0, .3f); });
+    }
+}

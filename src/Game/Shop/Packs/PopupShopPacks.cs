@@ -1,0 +1,100 @@
+namespace Kettlorum.Game;
+
+/// <summary>Nana Penny's corner shop: gems, coins, baskets and lucky bags. What lies on the boards is up to <see cref="ShopPacksWindow"/>.</summary>
+public sealed class PopupShopPacks : UiPopup
+{
+    const float AwningWidth = 160, PanelWidth = 852, PanelHeight = 463;
+
+    /// <summary>Inside the panel's frame.</summary>
+    internal const float ShelfWidth = 816, ShelfHeight = 421;
+
+    /// <summary>Tells of every state, and which tab is open.</summary>
+    public Action<string, ShopPacksCategory>? States_events;
+
+    /// <summary>Once in each visit, something that was paid for and never handed over is looked for.</summary>
+    internal bool FLAG_CHECK_FOR_FAILED_REDEEM = true;
+
+    ShopPacksWindow window = null!;
+
+    protected override void Created()
+    {
+        Object.Add(new HudBalanceOverrider
+        {
+            canvas_visibility = HudBalanceOverrider.OverrideMode.Show, buy_buttons_visibility = HudBalanceOverrider.OverrideMode.Hide, sorting_order = InterfaceOrder.Popups + 1,
+            currencies_to_show = [CurrencyId.Coins, CurrencyId.Gems, CurrencyId.Ingredients],
+        });
+        Object.Child("room").Add(new Backdrop("interface/store/shop"));
+        Object.Child("awning", Hang);
+        Object.Box().Title("store_title", 40).Tie(left: 40, top: 38);
+        var penny = Object.Child("counter").Add(new NanaPenny());
+        window = BuildWindow(penny);
+        base.Created();
+    }
+
+    /// <summary>Along the upper edge of any window.</summary>
+    static void Hang(SceneObject awning)
+    {
+        const int Pieces = 15;
+        awning.Size = new(Pieces * AwningWidth, 132);
+        awning.Add(new Anchored { Top = 0 });
+        for (var i = 0; i < Pieces; i++) awning.Picture("interface/store/awning", AwningWidth + 1, (i - (Pieces - 1) / 2f) * AwningWidth);
+    }
+
+    ShopPacksWindow BuildWindow(NanaPenny penny)
+    {
+        var place = Object.Child("window");
+        place.Size = new(PanelWidth, PanelHeight);
+        place.Add(new Anchored { Right = 24 });
+        place.Y = -61;
+        List<ShopPacksTab> tabs = [];
+        List<ShopPacksContentBase> contents = [];
+        SceneObject strip = null!;
+        var panel = Panel.Build(place, PanelWidth, PanelHeight, default);
+        panel.Piece("tabs", 0, 72, row =>
+        {
+            row.Add(new RowLayout { Spacing = 6, FitsWidth = true });
+            Tab(ShopPacksCategory.Main, "shop", "store_tab_main");
+            Tab(ShopPacksCategory.Packs, "gift", "store_tab_packs");
+            Tab(ShopPacksCategory.Coins, "coin", "store_tab_coins");
+
+            void Tab(ShopPacksCategory category, string icon, Words text) => tabs.Add(row.Child($"{category}").Add(new ShopPacksTab(category, icon, text)));
+        }).Keep(out SceneObject leaves).Tie(left: 32, top: -52);
+        leaves.SiblingIndex = 0; // Behind the panel's upper edge.
+        panel.Piece("shelf", ShelfWidth, ShelfHeight, shelf =>
+        {
+            shelf.Add<ClipGroup>();
+            strip = shelf.Child("strip");
+            strip.Size = new(0, ShelfHeight);
+            strip.Add(new RowLayout { FitsWidth = true });
+            contents =
+            [
+                strip.Child("main").Add(new ShopPacksMainContent { category = ShopPacksCategory.Main }),
+                strip.Child("packs").Add(new ShopPacksFukusContent { category = ShopPacksCategory.Packs }),
+                strip.Child("coins").Add(new ShopPacksCoinsContent { category = ShopPacksCategory.Coins }),
+            ];
+            shelf.Add(new ScrollView { Content = strip, Horizontal = true, Vertical = false });
+        }).At(0, 5).Keep(out ScrollView scroll);
+        panel.Close(() => OnClick("close"));
+        return place.Add(new ShopPacksWindow { packGroups = [.. tabs.Zip(contents, static (tab, content) => new ShopPacksWindow.ShopPacksDTO(tab, content))], master_scroll = scroll, penny = penny });
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        Enter();
+        SoundManager.instance.PlayFx("door-bell");
+    }
+
+    public override void OnClick(string id)
+    {
+        SoundManager.instance.PlayFx("ui-click");
+        if (id == exit_id) Exit();
+    }
+
+    protected override void OnStateEnter(string name)
+    {
+        base.OnStateEnter(name);
+        States_events?.Invoke(name, window.current_tab_id);
+        if (name == EXITED) ByeBye();
+    }
+}

@@ -1,0 +1,77 @@
+namespace Kettlorum.Game;
+
+/// <summary>A place on the boards of the packs store: something that can be had, and what it costs. It is unseen until its page shows it.</summary>
+public abstract class ShopPacksItemBase : Component
+{
+    /// <summary>What hangs from the board's edge, seen from the middle of the place.</summary>
+    private protected const float PriceY = -64;
+
+    const float SoldOutOpacity = .4f;
+
+    public ShopPacksContentBase parent = null!;
+
+    Group cg = null!;
+
+    /// <summary>What is sold, by its name; empty for what only opens something.</summary>
+    public abstract string Pid { get; }
+
+    /// <summary>How wide it is.</summary>
+    internal abstract float Width { get; }
+
+    protected override void Created()
+    {
+        cg = Object.Add(new Group { Opacity = 0 });
+        Fill();
+    }
+
+    /// <summary>What lies on the board.</summary>
+    protected abstract void Fill();
+
+    /// <summary>The player wants it. Told whether he has got it, and what.</summary>
+    internal abstract void Buy(Action<bool, string> answer);
+
+    /// <summary>It was sold.</summary>
+    public virtual void Emit()
+    {
+        SaveManager.instance.Save(saveCloud: false, "packs store");
+        SoundManager.instance.PlayFx("coin-cash");
+    }
+
+    public virtual void OnClick() => parent.PurchaseIAP(this, null);
+
+    internal void Reveal()
+    {
+        Tweens.Kill(cg);
+        cg.Opacity = 1;
+    }
+
+    internal void Fade(float opacity, float seconds, float delay)
+    {
+        Tweens.Kill(cg);
+        cg.FadeTo(opacity, seconds).Delay(delay).Real();
+    }
+
+    /// <summary>What it costs, on a button at the board's edge.</summary>
+    private protected Label Price(Words price, string? icon = null, float width = 127, float x = 0, float y = PriceY)
+    {
+        Object.Box().Button(price, OnClick, icon: icon, height: 46, width: width).Named("buy").At(x, y).Keep(out Label label);
+        return label;
+    }
+
+    /// <summary>In place of the price: there is none of it left now.</summary>
+    private protected void SoldOut(int cooldown, int eta, SceneObject picture, float x = 0, float y = PriceY)
+    {
+        picture.Add(new Group { Opacity = SoldOutOpacity });
+        if (cooldown == -1) Object.Box().Plate("iap_out_of_stock").At(x, y);
+        else Object.Box().TimeLeft(TimeShort(eta), width: 140).At(x, y);
+    }
+
+    private protected static string TimeShort(int seconds) => LocalizationManager.instance.GetTimeShortStatic(TimeSpan.FromSeconds(seconds));
+
+    /// <summary>How much comes on top, on a paper tag.</summary>
+    private protected void Tag(string text, float x, float y)
+    {
+        var tag = Object.Nine("price-tag", 70, 30, x, y, corners: .56f).Object;
+        tag.Read($"{text}", 15, 7, 1);
+    }
+}

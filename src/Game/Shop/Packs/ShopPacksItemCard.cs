@@ -1,0 +1,134 @@
+namespace Kettlorum.Game;
+
+/// <summary>A picture, and beside it on a paper card a name and what belongs to it.</summary>
+public abstract class ShopPacksItemCard : ShopPacksItemBase
+{
+    const float CardX = 64, CardWidth = 212, PictureX = -107;
+    const int Columns = 3, MostGoods = 6;
+
+    internal override float Width => 345;
+
+    private protected SceneObject Card(string picture, Words title, params IEnumerable<(string Icon, string Text)> goods)
+    {
+        var thumb = Object.Picture(picture, 123, PictureX, 17);
+        var card = Object.Nine("row", CardWidth, 118, CardX, 30).Object;
+        var name = card.Read(title, 18, 0, 40);
+        (name.MostWidth, name.Shrinks) = (CardWidth - 20, true);
+        foreach (var (i, (icon, text)) in goods.Take(MostGoods).Index())
+        {
+            var (x, y) = (-82 + i % Columns * 68, 6 - i / Columns * 36);
+            card.Picture(icon, 28, x, y);
+            var label = card.Read($"{text}", 17, x + 17, y, align: 0);
+            (label.MostWidth, label.Shrinks) = (36, true);
+        }
+        return thumb;
+    }
+
+    /// <summary>Under the card.</summary>
+    private protected void CardPrice(Words price) => Price(price, width: 150, x: CardX);
+
+    /// <summary>Under the picture.</summary>
+    private protected TimeSign CardTime(int seconds)
+    {
+        Object.Box().TimeLeft(TimeShort(seconds), width: 108).At(PictureX + 12, PriceY).Keep(out TimeSign time);
+        return time;
+    }
+
+    private protected void CardSoldOut(int cooldown, int eta, SceneObject picture) => SoldOut(cooldown, eta, picture, CardX);
+
+    /// <summary>"25K": from a thousand on, whole thousands.</summary>
+    internal static string GetNiceQuantity(float q) => q < 1000 ? Numbers.Text(q) : $"{MathF.Floor(q / 1000)}K";
+}
+
+/// <summary>A basket of several things.</summary>
+public sealed class ShopPacksItemGenericPacks : ShopPacksItemCard
+{
+    public required PurchaseManager.OfferDTO3 data;
+
+    public override string Pid => data.pid;
+
+    protected override void Fill()
+    {
+        data.Tick();
+        var thumb = Card(data.icon_id, data.loc_title, Goods(data));
+        if (data.CanClaim) CardPrice($"{data.PriceStamp}");
+        else CardSoldOut(data.cooldown, data.GetETA(), thumb);
+    }
+
+    /// <summary>What is in it, in a few signs each.</summary>
+    internal static IEnumerable<(string Icon, string Text)> Goods(PurchaseManager.OfferDTO3 data)
+    {
+        if (Sum(CurrencyId.Coins) is > 0 and var coins) yield return ("coin", GetNiceQuantity(coins));
+        if (Sum(CurrencyId.Gems) is > 0 and var gems) yield return ("gem", Numbers.Text(gems));
+        if (data.gacha_spins.Sum() is > 0 and var spins) yield return ("capsule", GetNiceQuantity(spins));
+        if (Sum(CurrencyId.Ingredients) is > 0 and var supplies) yield return ("ingredients", GetNiceQuantity(supplies));
+        if (data.refills is [.., var refill] && BalanceManager.instance.GetUnlimitedRefill(refill) is { } time) yield return ("ingredients-endless", time.titleUnit);
+        foreach (var helper in data.powerups.GroupBy(static piece => piece.id)) yield return (PowerUpTable.IconOf(helper.Key), $"x{helper.Sum(static piece => piece.quantity)}");
+        if (data.species.Sum() is > 0 and var spices) yield return ("spice-jar", GetNiceQuantity(spices));
+        if (Sum(CurrencyId.Tickets) is > 0 and var tickets) yield return (CurrencyIcons.Of(CurrencyId.Tickets) ?? "gift", GetNiceQuantity(tickets));
+        if (Sum(CurrencyId.TicketsDecos) is > 0 and var decor) yield return (CurrencyIcons.Of(CurrencyId.TicketsDecos) ?? "gift", GetNiceQuantity(decor));
+        if (Sum(CurrencyId.StageVoucher) is > 0 and var vouchers) yield return (CurrencyIcons.Of(CurrencyId.StageVoucher) ?? "gift", GetNiceQuantity(vouchers));
+
+        float Sum(CurrencyId currency) => data.rewards.Where(reward => reward.currency_id == currency).Sum(static reward => reward.value);
+    }
+
+    internal override void Buy(Action<bool, string> answer) => PurchaseManager.instance.BuyProductID(Pid, "ShopPurchases", answer);
+}
+
+/// <summary>Leads to the breakfast for newcomers, as long as it is served.</summary>
+public sealed class ShopPacksItemStarterPack : ShopPacksItemCard
+{
+    readonly PurchaseManager.OfferDTO3? offer = PurchaseManager.instance.FindOffer3(GameConfig.PID_ISTARTERPACK_V6_OP1);
+
+    TimeSign? txt_timer;
+
+    public override string Pid => "";
+
+    protected override void Fill()
+    {
+        Card(offer?.icon_id ?? "interface/store/starterpack", "offer_starter_title", offer is null ? [] : ShopPacksItemGenericPacks.Goods(offer));
+        CardPrice("store_look");
+        if (offer is { duration.duration: > 0 }) txt_timer = CardTime(offer.duration.GetETA());
+        RealTimer.instance.onTick += OnTick;
+    }
+
+    protected override void Destroyed()
+    {
+        if (RealTimer.Exists) RealTimer.instance.onTick -= OnTick;
+    }
+
+    void OnTick() => txt_timer?.Show(TimeShort(offer!.duration.GetETA()), isLow: false);
+
+    public override void OnClick() => MallerManager.instance.ShowStarterPack();
+
+    internal override void Buy(Action<bool, string> answer) { }
+}
+
+/// <summary>Leads to the regulars' table, or tells for how long the player has his place there.</summary>
+public sealed class ShopPacksItemVipPass : ShopPacksItemCard
+{
+    TimeSign? timer_txt;
+
+    public override string Pid => "";
+
+    protected override void Fill()
+    {
+        var pass = PurchaseManager.instance.FindOffer3(GameConfigVipPass.PID_VIP_PASS_V8);
+        var gems = pass?.rewards.Sum(static reward => reward.value) ?? 0;
+        Card("interface/store/vippass", "product_vippass", ("gem", Numbers.Text(gems)), ("clock", "30d"), ("skill-walk", "+3"), ("calendar", "x2"));
+        CardPrice(GameConfigVipPass.HasVipPass() ? "vip_activated" : "vip_claim");
+        if (GameConfigVipPass.HasVipPass()) timer_txt = CardTime(VipPassManager.instance.GetETA());
+        RealTimer.instance.onTick += OnTick;
+    }
+
+    protected override void Destroyed()
+    {
+        if (RealTimer.Exists) RealTimer.instance.onTick -= OnTick;
+    }
+
+    void OnTick() => timer_txt?.Show(TimeShort(VipPassManager.instance.GetETA()), isLow: false);
+
+    public override void OnClick() => MallerManager.instance.ShowVipPass();
+
+    internal override void Buy(Action<bool, string> answer) { }
+}

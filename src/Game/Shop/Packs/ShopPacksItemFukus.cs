@@ -1,0 +1,65 @@
+namespace Kettlorum.Game;
+
+/// <summary>A lucky bag, for money or for a few looks at adverts.</summary>
+public sealed class ShopPacksItemFukus : ShopPacksItemBase
+{
+    const float LowPriceY = -116;
+
+    /// <summary>One of these.</summary>
+    public PurchaseManager.OfferDTO2? offer_2;
+
+    /// <inheritdoc cref="offer_2"/>
+    public AdsPurchaseManager.ItemDTO? itemDTO;
+
+    public override string Pid => offer_2?.pid ?? itemDTO!.pid;
+
+    internal override float Width => PopupShopPacks.ShelfWidth / 3;
+
+    protected override void Fill()
+    {
+        var chest = offer_2 is null ? PopupClaimPrizePack.DideruType.Blue : PopupClaimPrizePack.DideruType.DideruFromIconId(offer_2.icon_id);
+        var thumb = Object.Picture("interface/prize/" + PrizeChest.Bags[chest].Closed, 178, 0, 13);
+        var worth = Object.Line(8);
+        worth.Y = 182;
+        worth.Display("offer_up_to", 18);
+        worth.Picture("gem", 30);
+        worth.Display($"{offer_2?.GetValueOfferInGems() ?? itemDTO!.GetValueOfferInGems()}", 25);
+        if (offer_2 is not null) FillMoney(offer_2, thumb);
+        else FillAdvert(itemDTO!, thumb);
+    }
+
+    void FillMoney(PurchaseManager.OfferDTO2 bag, SceneObject thumb)
+    {
+        bag.Tick();
+        if (bag.CanClaim)
+        {
+            Price($"{bag.PriceStamp}", width: 195, y: LowPriceY);
+            Below(new("store_worth", ("[0]", $"{bag.OldPriceStamp}")));
+        }
+        else SoldOutBag(bag.GetETA(), thumb);
+    }
+
+    void FillAdvert(AdsPurchaseManager.ItemDTO item, SceneObject thumb)
+    {
+        if (item.prize is { CanClaim: true } prize)
+        {
+            Price("store_look", "advert", 195, y: LowPriceY);
+            Below(new("store_looks_today", ("[0]", $"{prize.PingsDone}"), ("[1]", $"{prize.pings.FirstOrDefault()?.ping ?? 1}")));
+        }
+        else SoldOutBag(item.GetETA(), thumb);
+    }
+
+    void SoldOutBag(int eta, SceneObject thumb)
+    {
+        SoldOut(cooldown: 0, eta, thumb, y: LowPriceY);
+        Below("store_next_in");
+    }
+
+    void Below(Words text) => Object.Read(text, 18, 0, -172);
+
+    internal override void Buy(Action<bool, string> answer)
+    {
+        if (offer_2 is not null) PurchaseManager.instance.BuyProductID(Pid, "ShopPurchases", answer);
+        else AdsPurchaseManager.instance.BuyProductID(Pid, answer, new() { GeneralPopupId = PopupId.ClaimPrizePack });
+    }
+}

@@ -1,0 +1,91 @@
+using static Kettlorum.Game.GameConfig;
+
+namespace Kettlorum.Game;
+
+/// <summary>
+/// Baskets and gems. At first only a few of each: behind the bead curtain there are all of them, and whoever has parted it once finds it open for as long as
+/// he stays.
+/// </summary>
+public sealed class ShopPacksMainContent : ShopPacksPurchaseContent
+{
+    const int MostCardsInPreview = 2;
+    const float CurtainSeconds = .4f;
+
+    static readonly string[] GenericPacks_ids =
+        [PID_GENERIC_SUPER_PACK_V8, PID_GENERIC_MEGA_PACK_V8, PID_GENERIC_PACK_TRAVEL_V8, PID_GENERIC_PACK_BATTLE_V8, PID_GENERIC_PACK_COLLECTOR_V8];
+
+    static readonly string[] gems = [PID_GEMS_1_V8, PID_GEMS_2_V8, PID_GEMS_3_V8, PID_GEMS_4_V8, PID_GEMS_5_V8, PID_GEMS_6_V8];
+
+    bool IsPreview = true;
+
+    /// <summary>It is served, and there is a table for it.</summary>
+    static bool HasBreakfast => PopupManager.instance.FindPopup(PopupId.PopupStarterPack) is not null && ThresholdShowStarterPack();
+
+    internal override string Greeting => IsPreview ? HasBreakfast ? "first" : "main" : "all";
+
+    protected override void Started() => PopupManager.instance.onStateEnter += OnPopupState;
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        if (PopupManager.Exists) PopupManager.instance.onStateEnter -= OnPopupState;
+    }
+
+    protected override void OnShow()
+    {
+        if (HasBreakfast) SpawnItem(new ShopPacksItemStarterPack(), "StarterPack");
+        if (GameConfigVipPass.ThresholdShowVipPass()) SpawnItem(new ShopPacksItemVipPass(), "VipPass");
+        foreach (var pid in IsPreview ? GenerateGenericPacksIds_Preview() : GenericPacks_ids)
+        {
+            if (IsPreview && elements.Count >= MostCardsInPreview) break;
+            if (PurchaseManager.instance.FindOffer3(pid) is { IsExiled: false } basket) SpawnItem(new ShopPacksItemGenericPacks { data = basket }, pid);
+        }
+        base.OnShow();
+        if (IsPreview) HangCurtain();
+    }
+
+    /// <summary>First what fits to where the player is.</summary>
+    static IEnumerable<string> GenerateGenericPacksIds_Preview() =>
+    [
+        .. GenericPacks_ids[..2],
+        .. GameManager.instance.CurrentScene switch
+        {
+            "LevelMap" => [PID_GENERIC_PACK_TRAVEL_V8, PID_GENERIC_PACK_COLLECTOR_V8, PID_GENERIC_PACK_BATTLE_V8],
+            "BattleModeBrief" or "BattleModeResults" => [PID_GENERIC_PACK_BATTLE_V8, PID_GENERIC_PACK_TRAVEL_V8, PID_GENERIC_PACK_COLLECTOR_V8],
+            _ => new[] { PID_GENERIC_PACK_COLLECTOR_V8, PID_GENERIC_PACK_TRAVEL_V8, PID_GENERIC_PACK_BATTLE_V8 },
+        },
+    ];
+
+    public override IReadOnlyList<string[]> GetNewItems()
+    {
+        if (!IsPreview) return Places(gems);
+        var hasAdvert = IsOn("iap_show_ads2") && ThresholdShowRewardAds() && AdsManager.instance.IsReady;
+        return Places(hasAdvert ? [PID_GEMS_ADS_V5, .. gems[..3]] : gems[..4]);
+    }
+
+    void HangCurtain()
+    {
+        var place = AddAtEnd("curtain", 150);
+        var beads = place.Picture("interface/store/curtain", 150, 0, -2);
+        place.Box().Button("store_back_room", () => Part(beads), height: 50, width: 140).Named("back room").At(0, 8);
+    }
+
+    void Part(SceneObject beads)
+    {
+        SoundManager.instance.PlayFx("ui-shop-open");
+        beads.Pivot = new(.5f, .5f);
+        beads.ScaleTo(new Vector2(.1f, 1), CurtainSeconds).By(Ease.InOutSine).Real().Then(CancelPreview);
+    }
+
+    /// <summary>Shows all there is.</summary>
+    public void CancelPreview()
+    {
+        IsPreview = false;
+        ShopPacksWindow.instance.OnTabClick(category, force: true);
+    }
+
+    void OnPopupState(PopupId popup_id, string state)
+    {
+        if (popup_id == PopupId.PopupStarterPack && state == UiPopup.EXITING && elements.Exists(static cell => cell is ShopPacksItemStarterPack) && !ThresholdShowStarterPack()) Show();
+    }
+}

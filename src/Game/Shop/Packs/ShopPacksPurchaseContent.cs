@@ -1,0 +1,60 @@
+using static Kettlorum.Game.GameConfig;
+
+namespace Kettlorum.Game;
+
+/// <summary>Lists goods by their names, wherever they are sold. For a place with several names, the first that there is counts.</summary>
+public abstract class ShopPacksPurchaseContent : ShopPacksContent<string>
+{
+    /// <summary>How many times its price a lucky bag is worth, by its place.</summary>
+    static readonly float[] offers = [2, 2.5f, 3];
+
+    protected override void OnShow()
+    {
+        var bags = 0;
+        foreach (var place in GetNewItems() ?? [])
+            foreach (var pid in place)
+                if (TryAdd(pid, ref bags)) break;
+    }
+
+    bool TryAdd(string pid, ref int bags)
+    {
+        var store = PurchaseManager.instance;
+        if (store.FindItem(pid) is { IsExiled: false } item) SpawnItem(new ShopPacksItemPurchase { itemDTO = item }, pid);
+        else if (store.FindOffer2(pid) is { IsExiled: false } bag)
+        {
+            bag.UpdateOrder(bags++, offers);
+            SpawnItem(new ShopPacksItemFukus { offer_2 = bag }, pid);
+        }
+        else if (SoftPurchaseManager.instance.FindItem(pid) is { } soft) SpawnItem(new ShopPacksItemPurchase { itemSoft = soft }, pid);
+        else if (AdsPurchaseManager.instance.FindItem(pid) is { } look)
+        {
+            bags++;
+            if (look.prize_id == PrizeId.RewardFukubukuro) SpawnItem(new ShopPacksItemFukus { itemDTO = look }, pid);
+            else SpawnItem(new ShopPacksItemPurchase { adsItemDTO = look }, pid);
+        }
+        else return false;
+        return true;
+    }
+
+    protected static string[][] Places(params string[] pids) => [.. pids.Select(static pid => new[] { pid })];
+}
+
+/// <summary>Coins for gems.</summary>
+public sealed class ShopPacksCoinsContent : ShopPacksPurchaseContent
+{
+    internal override string Greeting => "coins";
+
+    public override IReadOnlyList<string[]> GetNewItems() => Places(PID_COINS_1_V8, PID_COINS_4_V8, PID_COINS_2_V8, PID_COINS_5_V8, PID_COINS_3_V8, PID_COINS_6_V8);
+}
+
+/// <summary>Lucky bags.</summary>
+public sealed class ShopPacksFukusContent : ShopPacksPurchaseContent
+{
+    internal override string Greeting => "bags";
+
+    protected override int Rows => 1;
+
+    protected override float BoardY => -88;
+
+    public override IReadOnlyList<string[]> GetNewItems() => [.. AdsManager.instance.IsReady ? Places(PID_FUKU_ADS) : [], .. Places(PID_FUKU5_V6, PID_FUKU10_V6)];
+}

@@ -1,0 +1,169 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// The way to the service that shows adverts: <see cref="OutsideWorld.Adverts"/>. It has the next one fetched in time, and tries again, less and less often,
+/// when that fails.
+/// </summary>
+public sealed class AdsModuleMediation : AdsModule, IAdvertListener
+{
+    /// <summary>Between a prize's advert and the next one being fetched.</summary>
+    const float NextSeconds = 1;
+
+    const int MostAttempts = 7;
+
+    enum LoadState { Idle, Loading, Ready, WaitingRetry }
+
+    /// <summary>How far one kind is.</summary>
+    sealed class Loader(AdvertKind kind)
+    {
+        internal LoadState State;
+        double retryAt;
+        int attempts;
+
+        internal void Load()
+        {
+            State = Service.IsReady(kind) ? LoadState.Ready : LoadState.Loading;
+            if (State == LoadState.Loading) Service.Load(kind);
+        }
+
+        internal void Loaded()
+        {
+            if (State != LoadState.Loading) return;
+            (State, attempts) = (LoadState.Ready, 0);
+        }
+
+        internal void Failed()
+        {
+            if (State != LoadState.Loading) return;
+            attempts = Math.Min(attempts + 1, MostAttempts);
+            RetryAfter(Math.Pow(2, attempts));
+        }
+
+        internal void LoadNext()
+        {
+            attempts = 0;
+            RetryAfter(NextSeconds);
+        }
+
+        void RetryAfter(double seconds) => (State, retryAt) = (LoadState.WaitingRetry, Time.RealNow + seconds);
+
+        internal void Step()
+        {
+            if (State == LoadState.WaitingRetry && (Time.RealNow >= retryAt || Service.IsReady(kind))) Load();
+        }
+    }
+
+    readonly Loader interstitial = new(AdvertKind.Interstitial), rewarded = new(AdvertKind.Rewarded);
+
+    bool is_init, is_ready, reward_ad_earn, isInterstitialOver, isRewardOver;
+
+    /// <summary>For whom the prize is.</summary>
+    string temp_reward_adZone = "";
+
+    static IAdvertService Service => OutsideWorld.Now.Adverts;
+
+    public override bool IsReady => is_ready;
+
+    public override void Init()
+    {
+        if (is_init) return;
+        is_init = true;
+        Service.Start(this);
+    }
+
+    public void OnInitialized()
+    {
+        is_ready = true;
+        rewarded.Load();
+    }
+
+    bool CanRequest(AdvertKind kind) => is_ready && (kind == AdvertKind.Rewarded || GameConfig.IsOn("ads_interstitials_enabled") && AdsManager.IS_INTER_ENABLED);
+
+    public override bool CanReward(string adTag, bool track) => CanRequest(AdvertKind.Rewarded) && Service.IsReady(AdvertKind.Rewarded);
+
+    public override bool ShowReward(string adTag, string adZone)
+    {
+        if (!CanReward(adTag, track: false)) return false;
+        (temp_reward_adZone, reward_ad_earn) = (adZone.Length > 0 ? adZone : adTag, false);
+        Service.Show(AdvertKind.Rewarded);
+        return true;
+    }
+
+    public override bool ShowInterstitial(string adTag)
+    {
+        temp_interstitial_adZone = adTag;
+        if (!CanRequest(AdvertKind.Interstitial) || !Service.IsReady(AdvertKind.Interstitial)) return false;
+        Service.Show(AdvertKind.Interstitial);
+        return true;
+    }
+
+    /// <summary>Who has failed just now is not asked again before his time.</summary>
+    public override void RequestInterstitialManually()
+    {
+        if (CanRequest(AdvertKind.Interstitial) && interstitial.State == LoadState.Idle) interstitial.Load();
+    }
+
+    Loader Of(AdvertKind kind) => kind == AdvertKind.Rewarded ? rewarded : interstitial;
+
+    public void OnAdLoaded(AdvertKind kind) => Of(kind).Loaded();
+    public void OnAdLoadFailed(AdvertKind kind) => Of(kind).Failed();
+
+    public void OnAdDisplayed(AdvertKind kind, bool hasSound)
+    {
+        TimeManager.instance.SetShowingAds(true);
+        if (hasSound) SoundManager.instance.MuteAll(true);
+    }
+
+    public void OnAdReceivedReward() => reward_ad_earn = true;
+
+    public void OnAdFailedToDisplay(AdvertKind kind)
+    {
+        if (kind == AdvertKind.Rewarded) reward_ad_earn = false;
+        OnAdHidden(kind);
+    }
+
+    public void OnAdHidden(AdvertKind kind)
+    {
+        if (kind == AdvertKind.Rewarded)
+        {
+            isRewardOver = true;
+            rewarded.LoadNext();
+        }
+        else
+        {
+            isInterstitialOver = true;
+            interstitial.State = LoadState.Idle;
+        }
+    }
+
+    public void OnAdRevenuePaid(AdvertKind kind, string source, string unit, double revenue)
+    {
+        if (revenue > 0) TrackingAnalManager.Instance.RegisterAdImpression(new(kind == AdvertKind.Rewarded ? temp_reward_adZone : temp_interstitial_adZone, source, $"{kind}", unit, "USD", revenue));
+    }
+
+    // What has ended is told in the game's own step, not in the middle of whatever the service does.
+    protected override void Step()
+    {
+        if (isInterstitialOver)
+        {
+            isInterstitialOver = false;
+            GoOn();
+            OnEndInterstitial();
+        }
+        if (isRewardOver)
+        {
+            isRewardOver = false;
+            GoOn();
+            OnEndReward(reward_ad_earn, temp_reward_adZone);
+        }
+        if (!is_ready) return;
+        interstitial.Step();
+        rewarded.Step();
+    }
+
+    static void GoOn()
+    {
+        TimeManager.instance.SetShowingAds(false);
+        SoundManager.instance.MuteAll(false);
+    }
+}

@@ -1,0 +1,36 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// Our own adverts, of shops that do not exist. There is always one for whoever asks for it, never the same twice in a row, and none that shows itself
+/// between two screens.
+/// </summary>
+public sealed class HouseAdverts : IAdvertService
+{
+    readonly AdvertTable table = AdvertTable.Read();
+
+    IAdvertListener? listener;
+    string last = "";
+
+    public void Start(IAdvertListener listener)
+    {
+        this.listener = listener;
+        listener.OnInitialized();
+    }
+
+    public bool IsReady(AdvertKind kind) => listener is not null && kind == AdvertKind.Rewarded;
+
+    public void Load(AdvertKind kind) => listener?.OnAdLoadFailed(kind);
+
+    public void Show(AdvertKind kind)
+    {
+        var others = Array.FindAll(table.cards, card => card.id != last);
+        var card = others[Chance.Shared.Next(others.Length)];
+        last = card.id;
+        listener!.OnAdDisplayed(kind, hasSound: false);
+        AdvertCard.Open(card, table.seconds, isSeen =>
+        {
+            if (isSeen) listener.OnAdReceivedReward();
+            listener.OnAdHidden(kind);
+        });
+    }
+}

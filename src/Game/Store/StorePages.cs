@@ -1,0 +1,72 @@
+namespace Kettlorum.Game;
+
+/// <summary>The corner shop, its till, its adverts and what it offers, for somebody who has come some way.</summary>
+sealed class StorePages : Pages
+{
+    const float StartSeconds = 12;
+
+    public StorePages()
+    {
+        Store("store-main", ShopPacksCategory.Main);
+        Store("store-main-all", ShopPacksCategory.Main, static game =>
+        {
+            game.Tap("back room");
+            game.Play(2);
+        });
+        Store("store-bags", ShopPacksCategory.Packs);
+        Store("store-coins", ShopPacksCategory.Coins);
+        Store("store-sold-out", ShopPacksCategory.Main, static game =>
+        {
+            foreach (var item in PurchaseManager.instance.items) item.currentStock = 0;
+            foreach (var basket in PurchaseManager.instance.offers3) basket.currentStock = 0;
+            ShopPacksWindow.instance.OnTabClick(ShopPacksCategory.Main, force: true);
+            game.Play(2);
+        });
+        Till("till-ask", PracticeStore.Outcome.Paid, static _ => { });
+        Till("till-done", PracticeStore.Outcome.Paid, static game => game.Tap("take"), .6f);
+        Till("till-cancelled", PracticeStore.Outcome.Paid, static game => game.Tap("no"), .4f);
+        Till("till-later", PracticeStore.Outcome.Deferred, static game => game.Tap("take"));
+        Till("till-failed", PracticeStore.Outcome.Declined, static game => game.Tap("take"));
+        Till("purchase", PracticeStore.Outcome.Paid, static game => game.Tap("take"), 10);
+        Popup("vip", PopupId.PopupVipPass);
+        Popup("vip-active", PopupId.PopupVipPass, static () => VipPassManager.instance.last_show = TimeUtils.GetTimerEpoch() - 70000);
+        foreach (var card in AdvertTable.Read().cards)
+            Map($"advert-{card.id}", game =>
+            {
+                AdvertCard.Open(card, 5, static _ => { });
+                game.Play(card.id == "llama" ? 6 : 2.5f);
+            });
+    }
+
+    void Map(string name, Action<TestGame> play) => Page(name, static () =>
+    {
+        Preferences.Player = TestGame.SavedInDiner(20);
+        Preferences.Player.Set("0__Coins", 2480f);
+        Preferences.Player.Set("0__Gems", 36f);
+        Preferences.Player.Set("0__guide_NewShopPack", 0);
+        Opening.Begin();
+    }, StartSeconds, play);
+
+    void Store(string name, ShopPacksCategory tab, Action<TestGame>? play = null) => Map(name, game =>
+    {
+        MallerManager.instance.ShowShopMaller(tab);
+        game.Play(2);
+        play?.Invoke(game);
+    });
+
+    void Till(string name, PracticeStore.Outcome outcome, Action<TestGame> play, float seconds = 1) => Store(name, ShopPacksCategory.Main, game =>
+    {
+        ((PracticeStore)OutsideWorld.Now.Store).Next = outcome;
+        PurchaseManager.instance.BuyProductID(GameConfig.PID_GENERIC_SUPER_PACK_V8, "page", null);
+        game.Play(1);
+        play(game);
+        game.Play(seconds);
+    });
+
+    void Popup(string name, PopupId id, Action? prepare = null) => Map(name, game =>
+    {
+        prepare?.Invoke();
+        PurchaseManager.instance.OpenIAP(_ => PopupManager.instance.ShowPopup(id));
+        game.Play(1);
+    });
+}

@@ -1,0 +1,80 @@
+namespace Kettlorum.Tests;
+
+/// <summary>Somebody buys things in the corner shop, by taps.</summary>
+public class CornerShopTests : MapEvening
+{
+    const string Spoonful = "com.quorvane.kettlorum.gems1.v8", Saucer = "com.quorvane.kettlorum.coins1.v8", Look = "com.quorvane.kettlorum.gemsads.v5";
+
+    void Open(ShopPacksCategory tab)
+    {
+        MallerManager.instance.ShowShopMaller(tab);
+        game.PlayUntil(static () => ShopPacksWindow.Current is not null, what: "the corner shop");
+        game.Play(1);
+    }
+
+    [Fact]
+    public void The_till_shows_a_price_charges_nothing_and_sells_what_there_is()
+    {
+        var before = Owned(CurrencyId.Gems);
+        Open(ShopPacksCategory.Main);
+        game.Tap($"{Spoonful}/buy");
+        game.Play(1);
+        Assert.True(game.Sees("$0.99") && game.Sees("$0.00"));
+        game.Tap("no");
+        game.Play(2);
+        Assert.Equal(before, Owned(CurrencyId.Gems));
+
+        game.Tap($"{Spoonful}/buy");
+        game.Tap("take");
+        game.PlayUntil(() => game.CanTap("claim"), what: "the purchase");
+        Assert.Equal(before + 5, Owned(CurrencyId.Gems));
+        game.Tap("claim");
+        game.Play(1);
+        // There was just one.
+        Assert.False(game.CanTap($"{Spoonful}/buy"));
+        PurchaseManager.instance.BuyProductID(Spoonful, "test", null);
+        game.Play(1);
+        Assert.Equal((before + 5, false), (Owned(CurrencyId.Gems), LoadingManager.instance.IsLoading));
+    }
+
+    [Theory]
+    [InlineData(5, 600, ShopPacksCategory.Coins)]
+    [InlineData(4, 0, ShopPacksCategory.Main)]
+    public void Coins_cost_gems_and_who_lacks_them_is_shown_where_there_are_some(int gems, int coins, ShopPacksCategory then)
+    {
+        var before = Owned(CurrencyId.Coins);
+        BalanceManager.instance.AddCurrency(CurrencyId.Gems, gems - Owned(CurrencyId.Gems), "nope");
+        // He has looked at his adverts already.
+        while (PrizeManager.instance.GetPrize(PrizeId.RewardDemandGems)!.CanClaim) PrizeManager.instance.GetPrize(PrizeId.RewardDemandGems)!.Claim();
+        Open(ShopPacksCategory.Coins);
+        game.Tap($"{Saucer}/buy");
+        game.Play(2);
+        Assert.Equal((before + coins, then), (Owned(CurrencyId.Coins), ShopPacksWindow.instance.current_tab_id));
+    }
+
+    [Theory]
+    [InlineData("leave", 1, 0)]
+    [InlineData("take", 6, 1)]
+    public void An_advert_pays_whoever_sees_it_to_its_end(string answer, float seconds, int gems)
+    {
+        var before = Owned(CurrencyId.Gems);
+        Open(ShopPacksCategory.Main);
+        game.Tap($"{Look}/buy");
+        game.Play(seconds);
+        game.Tap(answer);
+        game.Play(2.5f);
+        Assert.Equal((before + gems, 1 - gems + 2), (Owned(CurrencyId.Gems), PrizeManager.instance.GetPrize(PrizeId.RewardAdsGems)!.CurrentStock));
+        Assert.False(LoadingManager.instance.IsLoading);
+    }
+
+    [Fact]
+    public void Behind_the_curtain_there_is_all_of_it()
+    {
+        Open(ShopPacksCategory.Main);
+        Assert.False(game.Sees("Cake stand"));
+        game.Tap("back room");
+        game.Play(2);
+        Assert.False(game.CanTap("back room"));
+        Assert.True(game.Sees("Cake stand"));
+    }
+}
