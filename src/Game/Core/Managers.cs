@@ -121,6 +121,7 @@ public static class Managers
         Hire(new Valentine26EventManager());
         Hire(new GachaManager());
         Hire(new MiniGameManager());
+        Hire(new MemoryGameManager());
         Hire(new GardenGameManager());
         Hire(new MergeGeneratorManager { default_collection = MergeTable.Generators });
         Hire(new MergeProductManager { default_collection = MergeTable.Products });

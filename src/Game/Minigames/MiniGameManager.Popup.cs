@@ -49,9 +49,10 @@ public sealed partial class MiniGameManager
     }
 
     /// <summary>One of the game's own sounds, else the one that all know by this id.</summary>
-    public SoundSource? PlayFx(string id, bool loop = false, float delay = 0) => id.Length == 0 ? null : Sounds?.PlayFX(id, loop, delay);
+    public SoundSource? PlayFx(string id, bool loop = false, float delay = 0) => id.Length == 0 ? null : Sounds.PlayFX(id, loop, delay);
 
-    public void PlayMusic(string id, float volume = 1) => Sounds?.PlayMusic(id, volume);
+    public void PlayMusic(string id, float volume = 1) => Sounds.PlayMusic(id, volume);
 
-    SoundManagerAddressableInteface? Sounds => GetMiniGame()?.loaded_asset;
+    /// <summary>Event shops open a game in whose season nobody is.</summary>
+    SoundManagerAddressableInteface Sounds => GetMiniGame()?.loaded_asset ?? MinigameResources.None;
 }

@@ -6,6 +6,7 @@ public sealed record MinigameResources(Template popup) : SoundManagerAddressable
     /// <summary>A new game is a new row.</summary>
     static readonly Dictionary<MiniGame, Template> popups = new()
     {
+        [MiniGame.MemoryGameHall] = Of<PopupMemoryGame>,
         [MiniGame.GardenGame] = Of<PopupGardenGame>,
         [MiniGame.MergeGame] = Of<PopupMergeGame>,
     };
@@ -15,6 +16,9 @@ public sealed record MinigameResources(Template popup) : SoundManagerAddressable
 
     /// <summary>A game without a popup is closed.</summary>
     internal static bool Has(MiniGame id) => popups.ContainsKey(id);
+
+    /// <summary>Brings nothing along: all is heard from the game's own table.</summary>
+    internal static readonly MinigameResources None = new(static _ => { });
 
     static void Of<T>(SceneObject root) where T : UiPopup, new() => root.Add(new T());
 

@@ -38,6 +38,7 @@ public static class PopupTemplates
         Of<PopupItemDescription>(PopupId.ItemDescription),
         Of<PopupRecipes>(PopupId.Recipes),
         Of<PopupBrief>(PopupId.Brief),
+        Of<PopupMemoryGame>(PopupId.MemoryGame),
         Of<PopupBrief>(PopupId.SpecialBrief),
         Of<PopupExchangeBuy>(PopupId.PopupExchangeGems),
     ];

@@ -1,0 +1,62 @@
+namespace Kettlorum.Game;
+
+/// <summary>The cat, and her bowls. Each try she empties one; when all are empty, she sleeps.</summary>
+public sealed class MemoryGameAttemptsUI : Component
+{
+    const float Bowl = 78, Row = 370, Next = 74, FillDelay = .1f, DrinkSeconds = .8f, GladSeconds = 1;
+
+    readonly List<Sprite> attempts = [];
+    Sprite cat = null!;
+
+    protected override void Created() => cat = Object.Art("memory/cat", "watches", 269).Need<Sprite>();
+
+    /// <param name="max_moves">How many bowls there are.</param>
+    /// <param name="left">How many are full.</param>
+    internal void Init(int max_moves, int left)
+    {
+        foreach (var bowl in attempts) bowl.Object.Destroy();
+        attempts.Clear();
+        for (var i = 0; i < max_moves; i++)
+            attempts.Add(Object.Art("memory/bowl", i < left ? "full" : "empty", Bowl, new(-5 + (i - (max_moves - 1) / 2f) * Math.Min(Next, Row / max_moves), i % 2 == 0 ? -176 : -184)).Need<Sprite>());
+        cat.State = "watches";
+    }
+
+    /// <summary>Milk for all, from the left.</summary>
+    internal void Restart(int max_moves)
+    {
+        Init(max_moves, 0);
+        for (var i = 0; i < attempts.Count; i++)
+        {
+            var bowl = attempts[i];
+            After(i * FillDelay, () =>
+            {
+                bowl.State = "full";
+                bowl.Object.PunchScale(new(.15f), .3f, vibrato: 3);
+            });
+        }
+    }
+
+    internal void OnMoveUsed(int current_moves)
+    {
+        SoundManager.instance.PlayFx("check-1");
+        Look("drinks", DrinkSeconds);
+        After(DrinkSeconds / 2, () => attempts[attempts.Count - current_moves].State = "empty");
+    }
+
+    internal void Cheer() => Look("glad", GladSeconds);
+
+    internal void Sleep()
+    {
+        CancelCalls(nameof(Watch));
+        cat.State = "full";
+    }
+
+    void Look(string state, float seconds)
+    {
+        CancelCalls(nameof(Watch));
+        cat.State = state;
+        After(seconds, Watch, nameof(Watch));
+    }
+
+    void Watch() => cat.State = "watches";
+}

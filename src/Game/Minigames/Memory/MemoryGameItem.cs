@@ -1,0 +1,99 @@
+namespace Kettlorum.Game;
+
+/// <summary>A card on the cat's table: it flips, shines, and lies in the dark while it cannot be turned.</summary>
+public sealed class MemoryGameItem : Component
+{
+    const float Width = 92, flip_duration = .3f, dark_alpha = .35f, DarkSeconds = .2f, anim_scale_duration = .5f;
+
+    static readonly Color night = Color.Hex("#2C1E50");
+
+    public enum State { Hidden, Showing, Flipping }
+
+    public State state { get; private set; }
+
+    /// <summary>Its place among all cards.</summary>
+    public required int Index { get; init; }
+
+    /// <summary>The look of its back.</summary>
+    public required string Look { get; init; }
+
+    public required Action<MemoryGameItem> Clicked { get; init; }
+
+    SceneObject parent = null!, show_side = null!, hide_side = null!, glow = null!;
+    Sprite front = null!, back = null!;
+
+    /// <summary>How dark it lies, and will lie.</summary>
+    float dark, dark_effect;
+
+    protected override void Created()
+    {
+        Object.Size = new(Width, Width * 148 / 112);
+        glow = Object.Art("memory/glow", width: 112);
+        parent = Object.Child("card");
+        hide_side = parent.Art("memory/back", Look, Width);
+        show_side = parent.Art("memory/front", "normal", Width);
+        (front, back) = (show_side.Need<Sprite>(), hide_side.Need<Sprite>());
+        glow.Active = show_side.Active = false;
+        Object.Add<Button>().Clicked += () => Clicked(this);
+    }
+
+    /// <summary>What it shows when it is turned.</summary>
+    internal void SetData(MemoryGameItemDTO data)
+    {
+        front.State = data.Type switch
+        {
+            _ when GamePrizes.IsCounted(data.Type) || data.Type == GamePrizes.NewYearSuit => data.big_prize ? "big" : "normal",
+            _ => GamePrizes.RarityOf(data.Value) switch { OutfitManager.RarityId.Green => "green", OutfitManager.RarityId.Blue => "blue", OutfitManager.RarityId.Purple => "violet", _ => "orange" },
+        };
+        show_side.DestroyChildren();
+        if (!GamePrizes.IsCounted(data.Type))
+        {
+            show_side.Picture(GamePrizes.IconOf(data.Type), 58, y: 3);
+            return;
+        }
+        show_side.Picture(GamePrizes.IconOf(data.Type), 50, y: 14);
+        show_side.Read($"{GamePrizes.Amount(data.Type, data.Value)}", 20, y: -26);
+    }
+
+    /// <summary>Turns it over.</summary>
+    internal void SetShow(bool showing, bool immediate = false)
+    {
+        if (immediate)
+        {
+            Swap(showing);
+            return;
+        }
+        state = State.Flipping;
+        parent.ScaleTo(new Vector2(0, 1), flip_duration / 2).By(Ease.InQuad).Then(() =>
+        {
+            Swap(showing);
+            state = State.Flipping;
+            parent.ScaleTo(1, flip_duration / 2).By(Ease.OutQuad).Then(() => state = showing ? State.Showing : State.Hidden);
+        });
+    }
+
+    void Swap(bool showing)
+    {
+        (show_side.Active, hide_side.Active) = (showing, !showing);
+        state = showing ? State.Showing : State.Hidden;
+    }
+
+    internal void SetGlow(bool isOn) => glow.Active = isOn;
+
+    /// <summary>Cards that cannot be turned now lie in the dark.</summary>
+    internal void SetInteractable(bool clickable)
+    {
+        var aim = clickable ? 0 : dark_alpha;
+        if (aim == dark_effect) return;
+        dark_effect = aim;
+        Tweens.Kill(this);
+        Tweens.To(this, () => dark, value => front.Wash = back.Wash = night.Fade(dark = value), aim, DarkSeconds);
+    }
+
+    /// <summary>It comes onto the table.</summary>
+    internal void AnimateIntro(float delay)
+    {
+        Object.Scale = default;
+        Object.ScaleTo(1, anim_scale_duration).By(Ease.OutBack).Delay(delay);
+    }
+}

@@ -1,0 +1,97 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// Decides what the cards of a board show. That is not dealt in advance: a plan says what the next cards will be that are turned for the first time, with each
+/// pair in it that can be won; when the board is over, every card that was seen alone finds its partner among the rest.
+/// </summary>
+sealed class MemoryGamePopulator(MemoryTable table, MemoryBoard board, IReadOnlyCollection<string> big_prizes_won)
+{
+    const string FirstPrize = "gems_5", BasicSuit = "traje_anuevo_0", ProSuit = "traje_anuevo_1";
+
+    /// <summary>From the smallest to the greatest; without what this player cannot win.</summary>
+    readonly MemoryGameItemDTO[] all_values = [.. table.Tables[board.current_event].All.Where(prize => !big_prizes_won.Contains(prize.Id) && GamePrizes.Exists(prize.Type, prize.Value))];
+
+    /// <summary>Seen on exactly one card.</summary>
+    IEnumerable<string> NeedsPair => board.Cards.Where(static id => id.Length > 0).GroupBy(static id => id).Where(static cards => cards.Count() == 1).Select(static cards => cards.Key);
+
+    internal MemoryGameItemDTO Find(string id) => table.Tables[board.current_event].All.First(prize => prize.Id == id);
+
+    /// <summary>Plans a new board.</summary>
+    /// <param name="preset">How generous it is.</param>
+    /// <param name="isPaid">Else it is a little poorer, and has one pair at most.</param>
+    internal void Init(MemoryGamePreset preset, bool isPaid)
+    {
+        board.Cards = [.. Enumerable.Repeat("", 2 * table.CardPairs)];
+        var limit = Math.Min(2 * board.max_moves, table.CardPairs);
+        var bands = isPaid ? preset.Prizes : preset.Prizes[..Math.Min(1, preset.Prizes.Length)];
+        var scale = isPaid ? 1 : table.FreeCardScale;
+        board.Pairs = 0;
+        foreach (var band in bands)
+        {
+            var prize = board.Pairs == 0 && SpecialCase(preset) is { } fixedPrize ? Take(fixedPrize) : Draw(Chance.Shared.NextFloat(band.Min, band.Max) * scale);
+            board.to_be_revealed.AddRange([prize, prize]);
+            board.Pairs++;
+            if (board.to_be_revealed.Count >= limit) break;
+        }
+        while (board.to_be_revealed.Count < limit) board.to_be_revealed.Add(Draw(Chance.Shared.NextFloat()));
+    }
+
+    string? SpecialCase(MemoryGamePreset preset)
+    {
+        string[] wanted = preset.Id switch { MemoryGamePreset.FirstTime => [FirstPrize], MemoryGamePreset.NewYearSuit => [BasicSuit, ProSuit], _ => [] };
+        return wanted.FirstOrDefault(id => Available().Any(prize => prize.Id == id));
+    }
+
+    /// <summary>A card is turned.</summary>
+    /// <param name="card">Which.</param>
+    /// <param name="isGuided">The guide turns the cards in the order of the plan, so that the first two are a pair.</param>
+    internal void OnSelected(int card, bool isGuided)
+    {
+        if (board.Cards[card].Length > 0) return;
+        if (board.to_be_revealed.Count == 0)
+        {
+            OnRevealRemaining();
+            return;
+        }
+        var choice = board.to_be_revealed.Count - (2 * board.Pairs + 1);
+        var next = isGuided || choice <= 0 ? 0 : Chance.Shared.Next(choice);
+        board.Cards[card] = board.to_be_revealed[next];
+        board.to_be_revealed.RemoveAt(next);
+    }
+
+    /// <summary>The board is over: whatever was seen once has its partner on one of the other cards.</summary>
+    internal void OnRevealRemaining()
+    {
+        string[] lonely = [.. NeedsPair];
+        var pairs = board.to_be_revealed.Distinct().Except(lonely).ToList();
+        board.to_be_revealed.Clear();
+        int[] blank = [.. Enumerable.Range(0, board.Cards.Count).Where(card => board.Cards[card].Length == 0)];
+        while (lonely.Length + 2 * pairs.Count < blank.Length) pairs.Add(Draw(Chance.Shared.NextFloat()));
+        string[] deal = [.. lonely, .. pairs, .. pairs];
+        var cards = new RandomSelector<int>(blank).Select(blank.Length);
+        for (var i = 0; i < cards.Length; i++) board.Cards[cards[i]] = deal[i];
+    }
+
+    /// <summary>What may still come on this board. When nothing is left, all of it.</summary>
+    MemoryGameItemDTO[] Available()
+    {
+        var kinds = board.Drawn.Select(Find).GroupBy(static prize => prize.Type).Where(prizes => prizes.Count() >= table.MaxItemsSameType).Select(static prizes => prizes.Key).ToHashSet();
+        MemoryGameItemDTO[] left = [.. all_values.Where(prize => !board.Drawn.Contains(prize.Id) && !kinds.Contains(prize.Type))];
+        return left.Length > 0 ? left : all_values;
+    }
+
+    /// <param name="share">0 for the smallest prize, 1 for the greatest.</param>
+    string Draw(float share)
+    {
+        var left = Available();
+        var (sum, aim) = (0f, left.Sum(static prize => prize.Weight) * share);
+        // Sums of reals are a hair off: the greatest share belongs to the last.
+        return Take((left.FirstOrDefault(prize => (sum += prize.Weight) >= aim) ?? left[^1]).Id);
+    }
+
+    string Take(string id)
+    {
+        board.Drawn.Add(id);
+        return id;
+    }
+}

@@ -1,0 +1,221 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// The cat's table. It lays out the board that <see cref="MemoryGameManager"/> knows, finished or not; without one it shows what a board would look like, and what it
+/// costs.
+/// </summary>
+public sealed class MemoryGameWindow : MiniGameWindows
+{
+    const float undo_delay = 2, intro_unit_delay = .1f, RevealDelay = 1.25f, CellX = 106, CellY = 125;
+    const int NewcomerPlays = 1;
+
+    enum State { SETTING_UP, IDLE, SELECTING, ANALIZING, FINISHED }
+
+    State state;
+    MemoryGameItem[] all_items = [];
+    MemoryGameItem? selected;
+    MemoryGameAttemptsUI attempts_ui = null!;
+    SceneObject cont_items = null!, offer = null!, price = null!;
+    Label question = null!, txt_replay_price = null!, leave = null!;
+
+    /// <summary>Given, and not yet taken.</summary>
+    PopupClaimPrizeDTO? won;
+
+    static MemoryGameManager Rules => MemoryGameManager.instance;
+
+    /// <summary>What the next board costs, how it looks, and its tries.</summary>
+    public CurrencySTO replay_price { get; private set; }
+    int max_moves = Rules.Table.MaxMoves;
+
+    /// <summary>The player may leave a board at any time and go on tomorrow, but not in the middle of a try.</summary>
+    public override bool CanScape => state != State.ANALIZING;
+
+    protected override void Created()
+    {
+        Rules.SetCurrentEvent(MemoryGameManager.Stall);
+        attempts_ui = Object.Child("cat", static cat => cat.Add(new MemoryGameAttemptsUI()), new(-387, -70)).Need<MemoryGameAttemptsUI>();
+        cont_items = Object.Child("cards");
+        replay_price = MiniGameManager.instance.GetMiniGame(MiniGame.MemoryGameHall)!.price_open;
+        BuildOffer();
+    }
+
+    void BuildOffer()
+    {
+        var (icon, cost) = (CurrencyIcons.Of(replay_price.currency_id), $"{replay_price.value}");
+        offer = Object.Child("offer");
+        offer.Box()
+            .Display("memory_first", 22).At(441, 42).Keep(out question)
+            .Next($"{cost}", Replay, icon, 84, 180).Named("replay").Keep(out txt_replay_price).At(441, -20)
+            .Button("game_not_now", () => popup_minigame.OnClick(popup_minigame.exit_id), Tone.Red, height: 70, width: 180).Named("leave").Keep(out leave).At(441, -128);
+        (question.MostWidth, question.Shrinks) = (230, true);
+        price = Object.Child("price");
+        price.Box().Button($"{cost}", static () => { }, icon: icon, height: 84, width: 180).At(441, -20).Keep(out Button outOfUse);
+        outOfUse.Interactable = false;
+    }
+
+    /// <summary>An event shop has sold a board that can be played at once.</summary>
+    /// <param name="ev">The look of its cards: "xmas", "anuevo" or "val".</param>
+    /// <param name="max_moves">Tries.</param>
+    /// <param name="replay_price">What another one costs.</param>
+    public void Init(string ev, int max_moves, CurrencySTO replay_price)
+    {
+        Rules.SetCurrentEvent(ev);
+        Rules.AddMoves(max_moves);
+        (this.max_moves, this.replay_price) = (max_moves, replay_price);
+        txt_replay_price.Text = $"{replay_price.value}";
+    }
+
+    protected override void Started()
+    {
+        var board = Rules.Board;
+        var isUnfinished = board is { IsThere: true, IsOver: false };
+        Deal();
+        if (isUnfinished) attempts_ui.Init(board.max_moves, board.max_moves - board.current_moves);
+        else
+        {
+            attempts_ui.Init(max_moves, 0);
+            Offer("memory_first", "game_not_now");
+        }
+    }
+
+    void Offer(string question, string leave)
+    {
+        LocalizationManager.instance.LocalizeText(this.question, question);
+        LocalizationManager.instance.LocalizeText(this.leave, leave);
+        (offer.Active, price.Active) = (true, false);
+    }
+
+    /// <summary>Puts the cards on the table, the middle first. Pairs that were found lie open.</summary>
+    void Deal()
+    {
+        var (columns, rows) = (Rules.Table.Columns, 2 * Rules.Table.CardPairs / Rules.Table.Columns);
+        state = State.SETTING_UP;
+        (offer.Active, price.Active) = (false, true);
+        cont_items.DestroyChildren();
+        all_items = [.. Enumerable.Range(0, columns * rows).Select(i =>
+        {
+            var place = new Vector2(i % columns - (columns - 1) / 2f, (rows - 1) / 2f - i / columns);
+            var card = cont_items.Child($"card {i}", root => root.Add(new MemoryGameItem { Index = i, Look = Rules.CurrentEvent, Clicked = Turn }), new(68 + place.X * CellX, -62 + place.Y * CellY)).Need<MemoryGameItem>();
+            card.AnimateIntro(place.Length() * intro_unit_delay);
+            return card;
+        })];
+        After(new Vector2(columns, rows).Length() / 2 * intro_unit_delay + .5f, OnFinishedPopulating);
+    }
+
+    void OnFinishedPopulating()
+    {
+        if (offer.Active) return;
+        foreach (var card in Rules.Board.found_items) Open(all_items[card]);
+        state = State.IDLE;
+    }
+
+    static void Open(MemoryGameItem card)
+    {
+        card.SetData(Rules.Turn(card.Index));
+        card.SetShow(true);
+        card.SetGlow(true);
+    }
+
+    void Turn(MemoryGameItem card) => Turn(card, isGuided: false);
+
+    /// <summary>The guide turns a card in the player's place.</summary>
+    public void GuideSelect(int i) => Turn(all_items[i], isGuided: true);
+
+    void Turn(MemoryGameItem card, bool isGuided)
+    {
+        if (state is not (State.IDLE or State.SELECTING) || card.state != MemoryGameItem.State.Hidden) return;
+        card.SetData(Rules.Turn(card.Index, isGuided));
+        card.SetShow(true);
+        card.SetGlow(true);
+        MiniGameManager.instance.PlayFx("flip-card");
+        if (selected is { } first)
+        {
+            selected = null;
+            state = State.ANALIZING;
+            won = Rules.Compare(first.Index, card.Index);
+            Run(Judge(first, card));
+        }
+        else (selected, state) = (card, State.SELECTING);
+    }
+
+    IEnumerator<object?> Judge(MemoryGameItem first, MemoryGameItem second)
+    {
+        var found = won;
+        foreach (var card in all_items.Where(card => card != first && card != second)) card.SetInteractable(false);
+        attempts_ui.OnMoveUsed(Rules.Board.current_moves);
+        yield return Wait.Until(() => first.state == MemoryGameItem.State.Showing && second.state == MemoryGameItem.State.Showing);
+        if (found is not null)
+        {
+            attempts_ui.Cheer();
+            yield return Claim(found, second.Object.WorldPosition);
+        }
+        else
+        {
+            yield return Wait.Seconds(undo_delay);
+            foreach (var card in new[] { first, second })
+            {
+                card.SetShow(false);
+                card.SetGlow(false);
+            }
+            MiniGameManager.instance.PlayFx("flip-card");
+        }
+        foreach (var card in all_items) card.SetInteractable(true);
+        if (Rules.Board.IsOver) yield return DoFinished();
+        else state = State.IDLE;
+    }
+
+    /// <summary>Money flies; what cannot is taken out of a chest.</summary>
+    IEnumerator<object?> Claim(PopupClaimPrizeDTO prize, Vector2 from)
+    {
+        var isTaken = false;
+        prize.SingleCurrencyEmitPos = from;
+        PopupClaimPrize.CreateSequence(prize, () => isTaken = true);
+        MiniGameManager.instance.PlayFx("coin-cash");
+        won = null;
+        yield return Wait.Until(() => isTaken);
+    }
+
+    /// <summary>The cat is full. What would have been on the other cards?</summary>
+    IEnumerator<object?> DoFinished()
+    {
+        attempts_ui.Sleep();
+        yield return Wait.Seconds(RevealDelay);
+        var cards = Rules.RevealRemaining();
+        foreach (var card in all_items.Where(static card => card.state == MemoryGameItem.State.Hidden))
+        {
+            card.SetData(cards[card.Index]);
+            card.SetShow(true);
+        }
+        MiniGameManager.instance.PlayFx("flip-all-cards");
+        yield return Wait.Seconds(RevealDelay);
+        state = State.FINISHED;
+        Offer("memory_again", "game_done");
+    }
+
+    /// <summary>Full bowls, new cards.</summary>
+    internal void Replay()
+    {
+        if (!offer.Active) return;
+        Till.Sell("replay", TrackingAnalManager.SINK_EVENT, new Price(replay_price, txt_replay_price) { TooDear = Explain }, Begin);
+    }
+
+    void Begin()
+    {
+        Rules.Begin(max_moves);
+        attempts_ui.Restart(max_moves);
+        Deal();
+    }
+
+    /// <summary>The price is paid in gems.</summary>
+    void ConfirmExchangeBuy()
+    {
+        Begin();
+        SaveManager.instance.Save(saveCloud: false, "replay");
+    }
+
+    void Explain() => TokenShortage.Explain(
+        () => floating_message.Show(LocalizationManager.instance.GetText("garden_no_tokens"), 2.5f), NewcomerPlays, new(replay_price, txt_replay_price), Rules.Table.TokenGems, "replay", ConfirmExchangeBuy);
+
+    /// <summary>Whoever leaves before he has seen it has it all the same.</summary>
+    protected override void Destroyed() => won?.Settle();
+}

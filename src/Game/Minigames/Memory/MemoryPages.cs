@@ -1,0 +1,72 @@
+namespace Kettlorum.Game;
+
+/// <summary>The cat's pairs, from hungry to full.</summary>
+sealed class MemoryPages : Pages
+{
+    public MemoryPages()
+    {
+        Cat("memory-title", static _ => { });
+        Cat("memory-first", Sit);
+        Cat("memory-play", static game =>
+        {
+            Fill(game);
+            Turn(game, 6, 13);
+        });
+        Cat("memory-pair", static game =>
+        {
+            Fill(game);
+            Scenes.Find<MemoryGameWindow>()!.GuideSelect(8);
+            game.Play(.5f);
+            Scenes.Find<MemoryGameWindow>()!.GuideSelect(18);
+            game.Play(.8f);
+        });
+        Cat("memory-over", static game =>
+        {
+            Fill(game);
+            for (var i = 0; i < 4; i++)
+            {
+                Turn(game, 2 * i, 2 * i + 9);
+                game.Play(3);
+                if (game.CanTap("claim")) game.Tap("claim");
+                game.Play(1);
+            }
+            game.Play(4);
+        });
+    }
+
+    static void Sit(TestGame game)
+    {
+        game.Tap("play");
+        game.Play(1.5f);
+    }
+
+    static void Fill(TestGame game)
+    {
+        Sit(game);
+        game.Tap("replay");
+        game.Play(1.5f);
+    }
+
+    static void Turn(TestGame game, int one, int other)
+    {
+        game.Tap($"card {one}");
+        game.Play(.4f);
+        game.Tap($"card {other}");
+        game.Play(.8f);
+    }
+
+    void Cat(string page, Action<TestGame> play) => Page(page, () =>
+    {
+        Preferences.Player = TestGame.SavedInDiner(12);
+        Opening.Begin();
+    }, play: game =>
+    {
+        game.Calendar.Advance(new DateTime(2027, 1, 20, 6, 0, 0, DateTimeKind.Utc) - Clock.UtcNow);
+        game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map of cafes");
+        Chance.Seed(4);
+        BalanceManager.instance.AddCurrency(CurrencyId.TokenMiniGameHall, 14, "test");
+        MiniGameManager.instance.ShowPopup();
+        game.Play(1);
+        play(game);
+    });
+}

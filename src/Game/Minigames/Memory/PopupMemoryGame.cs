@@ -1,0 +1,53 @@
+namespace Kettlorum.Game;
+
+/// <summary>The cat's pairs: two cards for a bowl of milk.</summary>
+public sealed class PopupMemoryGame : StallGame
+{
+    public PopupMemoryGame() => id = PopupId.MemoryGame;
+
+    protected override MiniGame Game => MiniGame.MemoryGameHall;
+
+    private protected override Stall Stall { get; } = new("memory/table", [(Pair, "memory_rule_1"), (Bowls, "memory_rule_2"), (NewCards, "memory_rule_3")], Counter);
+
+    private protected override MiniGameWindows BuildTable(SceneObject page) => page.Add(new MemoryGameWindow());
+
+    /// <inheritdoc cref="MemoryGameWindow.Init"/>
+    public void Init(string ev, int max_moves, CurrencySTO replay_price) => ((MemoryGameWindow)miniGameWindows).Init(ev, max_moves, replay_price);
+
+    static void Shining(SceneObject on, float x, float width, float turn)
+    {
+        var card = on.Art("memory/front", "big", width, new(x, 0));
+        card.Turn = turn;
+        card.Picture("gem", width / 2, y: width * .1f);
+    }
+
+    static void Pair(SceneObject on)
+    {
+        Shining(on, -120, 92, 6);
+        Shining(on, -20, 92, -6);
+        on.Picture("arrow", 40, 64);
+        on.Picture("gem", 74, 140);
+    }
+
+    static void Bowls(SceneObject on)
+    {
+        for (var i = 0; i < 4; i++) on.Art("memory/bowl", i < 3 ? "full" : "empty", 98, new(-168 + i * 112, -18));
+        on.Art("memory/cat", "drinks", 118, new(171, 44));
+    }
+
+    static void NewCards(SceneObject on)
+    {
+        for (var i = 0; i < 3; i++) on.Art("memory/bowl", "full", 84, new(-184 + i * 64, i % 2 * 12 - 6));
+        on.Picture("arrow", 40, 20);
+        for (var i = 0; i < 3; i++) on.Art("memory/back", "hal", 74, new(98 + i * 52, 0)).Turn = 8 - 8 * i;
+    }
+
+    static void Counter(SceneObject on)
+    {
+        on.Art("memory/cat", "watches", 214, new(-436, -100));
+        on.Art("memory/back", "hal", 113, new(381, -117));
+        var card = on.Child("card");
+        card.Position = new(477, -120);
+        Shining(card, 0, 112, -7);
+    }
+}
