@@ -122,6 +122,7 @@ public static class Managers
         Hire(new GachaManager());
         Hire(new MiniGameManager());
         Hire(new MemoryGameManager());
+        Hire(new PokerGameManager());
         Hire(new GardenGameManager());
         Hire(new MergeGeneratorManager { default_collection = MergeTable.Generators });
         Hire(new MergeProductManager { default_collection = MergeTable.Products });

@@ -7,6 +7,7 @@ public sealed record MinigameResources(Template popup) : SoundManagerAddressable
     static readonly Dictionary<MiniGame, Template> popups = new()
     {
         [MiniGame.MemoryGameHall] = Of<PopupMemoryGame>,
+        [MiniGame.PokerGameXmas] = Of<PopupPokerGame>,
         [MiniGame.GardenGame] = Of<PopupGardenGame>,
         [MiniGame.MergeGame] = Of<PopupMergeGame>,
     };

@@ -10,7 +10,9 @@ public sealed class PopupGardenGame : StallGame
     private protected override MiniGameWindows BuildTable(SceneObject page)
     {
         var window = page.Add(new GardenGameWindow());
-        page.Box().Round(Pieces.Kit + "close", () => OnClick(exit_id), Tone.Red, 60).Named("leave").Tie(right: 20, top: 71);
+        page.Box()
+            .Round(Pieces.Kit + "close", () => OnClick(exit_id), Tone.Red, 60).Named("leave").Tie(right: 20, top: 71)
+            .Round("info", ShowRules, size: 52).Named("show_game_rules").Tie(right: 24, top: 143);
         return window;
     }
 

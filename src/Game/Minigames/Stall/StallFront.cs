@@ -6,7 +6,7 @@ namespace Kettlorum.Game;
 /// </summary>
 sealed class StallFront : Component, IGameFront
 {
-    const float BoardWidth = 584, BoardHeight = 296, PageWidth = 520, RollSeconds = .5f, Sway = 1, SwaySeconds = 3;
+    const float BoardWidth = 584, BoardHeight = 296, RollSeconds = .5f, Sway = 1, SwaySeconds = 3;
 
     SceneObject above = null!, below = null!;
 
@@ -52,32 +52,9 @@ sealed class StallFront : Component, IGameFront
     {
         board.Y = 180;
         foreach (var side in new[] { -219, 219 }) board.Art("interface/games/rope", at: new(side, -8));
-        var pages = stall.Rules.Length;
-        Panel.Build(board, BoardWidth, BoardHeight, new(0, -178))
-            .Piece("rules", PageWidth, BoardHeight - 74, home =>
-            {
-                home.Add<ClipGroup>();
-                var strip = home.Child("strip");
-                Pages = board.Add(new SwitchScreen
-                {
-                    cont_screens = strip, ScreenSize = PageWidth, contentArea = home,
-                    screens = [.. stall.Rules.Select((rule, i) => new SwitchScreen.ScreenDTO($"{i}", BuildRule(strip, i, rule)))],
-                });
-            })
-            .Dots(pages).Keep(out PageDots dots).At(0, -112);
-        Pages.dots = dots;
+        Pages = StallRules.Fill(Panel.Build(board, BoardWidth, BoardHeight, new(0, -178)), stall, BoardHeight - 74);
         board.Turn = -Sway / 2;
         board.TurnTo(Sway / 2, SwaySeconds).By(Ease.InOutSine).Loop(yoyo: true).Real();
-    }
-
-    static SceneObject BuildRule(SceneObject strip, int i, (Template Picture, string Text) rule)
-    {
-        var page = strip.Child($"rule {i + 1}");
-        page.X = i * PageWidth;
-        page.Child("picture", rule.Picture, new(0, 32));
-        var text = page.Read(new(rule.Text), 22, y: -54);
-        (text.Wraps, text.Shrinks, text.MostWidth) = (true, true, 440);
-        return page;
     }
 
     /// <summary>The awning rolls up and takes the board along; the counter sinks away.</summary>

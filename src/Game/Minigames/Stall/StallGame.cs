@@ -3,6 +3,11 @@ namespace Kettlorum.Game;
 /// <summary>A game under the stall's awning. Its name and its time stand in the upper left corner while it is played.</summary>
 public abstract class StallGame : PopupMiniGame
 {
+    SceneObject page = null!;
+
+    /// <summary>Lies over the game: rules, or what may be won. Null while nothing does.</summary>
+    SceneObject? sheet;
+
     /// <summary>What the title page shows.</summary>
     private protected abstract Stall Stall { get; }
 
@@ -13,6 +18,7 @@ public abstract class StallGame : PopupMiniGame
 
     private protected sealed override MiniGameWindows BuildGame(SceneObject page)
     {
+        this.page = page;
         // It stays when the awning has rolled up.
         Object.Find("floor")!.Child("ground").Add(new Backdrop(Stall.Ground));
         var window = BuildTable(page);
@@ -21,5 +27,34 @@ public abstract class StallGame : PopupMiniGame
             .Countdown("", 132).Tie(left: 33, top: 72).Keep(out Label time);
         window.time_left = time;
         return window;
+    }
+
+    /// <summary>The rules once more, over the game.</summary>
+    private protected void ShowRules()
+    {
+        if (ShowSheet(584, "game_rules_title") is { } panel) StallRules.Fill(panel, Stall, 222);
+    }
+
+    /// <summary>Lays something over the game that the player puts away. Null when there is something already, or no time for it now.</summary>
+    private protected Panel? ShowSheet(float width, string title)
+    {
+        if (sheet is not null || !miniGameWindows.CanScape) return null;
+        SoundManager.instance.PlayFx("ui-click");
+        sheet = page.Child("sheet");
+        return sheet.Popup(width).Ribbon(new(title)).Close(HideSheet);
+    }
+
+    void HideSheet()
+    {
+        SoundManager.instance.PlayFx("ui-click");
+        sheet?.Destroy();
+        sheet = null;
+    }
+
+    /// <summary>The back key puts away what lies over the game first.</summary>
+    public override void OnClick(string id)
+    {
+        if (id == exit_id && sheet is not null) HideSheet();
+        else base.OnClick(id);
     }
 }

@@ -1,0 +1,37 @@
+namespace Kettlorum.Game;
+
+/// <summary>All hands and all pictures, the strongest on top. What has won blinks.</summary>
+sealed class PokerBoardPlay : Component
+{
+    const float flicker_time = .3f, RowHeight = 54;
+
+    readonly Dictionary<PokerPlay, SceneObject> plays_dict = [];
+    readonly Dictionary<string, SceneObject> cards_dict = [];
+    SceneObject? shining;
+
+    protected override void Created()
+    {
+        var table = PokerGameManager.instance.Table;
+        Object.Nine("row", 190, 396);
+        for (var i = 0; i < table.Plays.Length; i++)
+        {
+            var (play, card, y) = (table.Plays[i], table.Cards[i], 165 - i * RowHeight);
+            plays_dict.Add(play.play_id, Object.Art($"poker/hand-{play.Picture}", width: 108, at: new(-28, y)));
+            cards_dict.Add(card.CARD_ID, Object.Art($"poker/{card.CARD_ID}", width: 42, at: new(63, y)));
+        }
+    }
+
+    internal void AnimPlay(PokerPlay play_id)
+    {
+        shining = plays_dict[play_id];
+        Every(flicker_time, Blink);
+    }
+
+    void Blink() => shining!.Active = !shining.Active;
+
+    internal void CancelAnimPlays()
+    {
+        CancelCalls();
+        shining?.Active = true;
+    }
+}

@@ -1,0 +1,67 @@
+namespace Kettlorum.Game;
+
+/// <summary>A card on the snowman's table.</summary>
+public sealed class PokerCard : Component
+{
+    const float FlipSeconds = .25f, HoldSeconds = .25f, Rise = 30;
+
+    /// <summary>Seconds that a card is on its way.</summary>
+    internal const float moveTarget_time = .3f;
+
+    public required bool IsPlayer { get; init; }
+    /// <summary>Where it lies until the hands are put in order.</summary>
+    public required Vector2 Home { get; init; }
+    public required Action<PokerCard> Clicked { get; init; }
+
+    SceneObject parent = null!, held_parent = null!, hold_upper_parent = null!, glow = null!;
+    Sprite face = null!;
+
+    /// <summary>He keeps it.</summary>
+    public bool isSelect { get; private set; }
+
+    protected override void Created()
+    {
+        var width = IsPlayer ? 106 : 78;
+        Object.Size = new(width, width * 148 / 112f);
+        parent = Object.Child("card");
+        glow = parent.Art("memory/glow", width: width * 1.21f);
+        face = parent.Art("poker/back", IsPlayer ? "player" : "bot", width).Need<Sprite>();
+        held_parent = parent.Art("poker/held", width: 64, at: new(0, 72));
+        hold_upper_parent = parent.Art("poker/hint", width: 40, at: new(0, 70));
+        glow.Active = held_parent.Active = hold_upper_parent.Active = false;
+        Object.Add<Button>().Clicked += () => Clicked(this);
+    }
+
+    /// <summary>From wherever it is.</summary>
+    internal void MoveToTarget(Vector2 target_position, float delay = 0) => Object.MoveTo(target_position, moveTarget_time).By(Ease.InSine).Delay(delay);
+
+    /// <summary>Turns its picture up.</summary>
+    internal void Show(PokerCard_Prob card, float delay = 0) => Flip($"poker/card-{card.CARD_ID}", null, delay);
+
+    internal void Hide() => Flip("poker/back", IsPlayer ? "player" : "bot", 0);
+
+    void Flip(string art, string? state, float delay) => parent.ScaleTo(new Vector2(0, 1), FlipSeconds).By(Ease.OutQuad).Delay(delay).Then(() =>
+    {
+        face.Show(art, new(state));
+        parent.ScaleTo(1, FlipSeconds).By(Ease.OutQuad);
+    });
+
+    /// <summary>There is a choice to be made.</summary>
+    internal void Ask(bool isAsked) => hold_upper_parent.Active = isAsked && !isSelect;
+
+    internal void Select(bool isHeld)
+    {
+        isSelect = held_parent.Active = isHeld;
+        hold_upper_parent.Active = !isHeld;
+        parent.MoveYTo(isHeld ? Rise : 0, HoldSeconds);
+    }
+
+    /// <summary>The choice is made.</summary>
+    internal void Release()
+    {
+        isSelect = held_parent.Active = hold_upper_parent.Active = false;
+        parent.MoveYTo(0, HoldSeconds);
+    }
+
+    internal void SetGlow(bool isOn) => glow.Active = isOn;
+}

@@ -1,0 +1,271 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// The snowman's table. A press on a stocking pays and deals, a press on "Swap" decides the game (<see cref="PokerGameManager"/>); the rest of this only shows it. A
+/// game that was left in the middle goes on where it was.
+/// </summary>
+public sealed class PokerGameWindow : MiniGameWindows
+{
+    const float DealDelay = .1f, OrderSeconds = .6f, ResultSeconds = 2.4f, FadeSeconds = .3f;
+    const int NewcomerPlays = 1;
+
+    static readonly Vector2 deck = new(0, 420), mine = new(0, -146), his = new(0, 24), stake = new(431, -105);
+
+    enum State { Idle, HandOut, Play, Draw }
+
+    State minigameState;
+
+    /// <summary>There only while nobody plays.</summary>
+    public required SceneObject btn_exit { get; init; }
+
+    SceneObject packs = null!, Draw_cg = null!, chosen = null!, result = null!;
+    PokerSnowman snowman = null!;
+    PokerBoardPlay board_plays = null!;
+    Label draw = null!;
+    readonly Label[] txt_replay_prices = new Label[3];
+    PokerCard[] player = [], bot = [];
+
+    /// <summary>Given, and not yet taken.</summary>
+    PopupClaimPrizeDTO? won;
+
+    static PokerGameManager Rules => PokerGameManager.instance;
+
+    /// <summary>While cards and prizes fly there is something to be seen.</summary>
+    public override bool CanScape => minigameState is State.Idle or State.Play;
+
+    protected override void Created()
+    {
+        snowman = Object.Child("snowman", static man => man.Add(new PokerSnowman()), new(0, 173)).Need<PokerSnowman>();
+        board_plays = Object.Child("hands", static board => board.Add(new PokerBoardPlay()), new(-458, -16)).Need<PokerBoardPlay>();
+        bot = Hand("his", 86, his, isPlayer: false);
+        player = Hand("mine", 116, mine, isPlayer: true);
+        chosen = Object.Child("stake");
+        result = Object.Child("result");
+        packs = Object.Child("packs");
+        for (var i = 0; i < txt_replay_prices.Length; i++) BuildPack(i);
+        Draw_cg = Object.Child("swap");
+        Draw_cg.Box().Next("poker_keep_all", Draw, "arrow", 78, 290).Named("draw").Keep(out draw).At(0, -272);
+    }
+
+    PokerCard[] Hand(string name, float between, Vector2 middle, bool isPlayer)
+    {
+        var hand = Object.Child(name);
+        return [.. Enumerable.Range(0, 5).Select(i => hand.Child(
+            $"{name} {i}", root => root.Add(new PokerCard { IsPlayer = isPlayer, Home = middle + new Vector2((i - 2) * between, 0), Clicked = Select }), deck).Need<PokerCard>())];
+    }
+
+    void BuildPack(int i)
+    {
+        var (pack, place) = (Rules.Table.Packs[i], packs.Child($"pack {i}"));
+        place.X = -239 + i * 262;
+        place.Art($"poker/stocking-{i + 1}", width: 150 + 16 * i, at: new(6, -72));
+        var inside = place.Line(4);
+        inside.Y = -186;
+        foreach (var type in pack.Prizes.Select(static prize => prize.Type).Distinct().Take(3)) inside.Picture(GamePrizes.IconOf(type), 40);
+        place.Box().Button($"{pack.Price}", () => Buy(i), icon: CurrencyIcons.Of(Rules.PriceOf(i).currency_id), height: 70, width: 170).Named($"replay_{i}").Keep(out txt_replay_prices[i]).At(0, -254);
+    }
+
+    protected override void Started()
+    {
+        if (Rules.Round.IsOn) PlayGame();
+        else Idle();
+    }
+
+    void Idle()
+    {
+        minigameState = State.Idle;
+        (packs.Active, btn_exit.Active, Draw_cg.Active) = (true, true, false);
+        snowman.Ask();
+    }
+
+    internal void Buy(int pack)
+    {
+        if (minigameState != State.Idle) return;
+        var price = Rules.PriceOf(pack);
+        Till.Sell($"poker-box-{pack}", TrackingAnalManager.SINK_EVENT, new Price(price, txt_replay_prices[pack]) { TooDear = () => Explain(pack, price) }, () =>
+        {
+            Rules.Deal(pack);
+            PlayGame();
+        });
+    }
+
+    void Explain(int pack, CurrencySTO price) => TokenShortage.Explain(
+        () => floating_message.Show(LocalizationManager.instance.GetText("msg_get_candies"), 2.5f), NewcomerPlays, new(price, txt_replay_prices[pack]), Rules.Table.ChipGems, $"poker-box-{pack}", () =>
+        {
+            Rules.Deal(pack);
+            SaveManager.instance.Save(saveCloud: false, "poker");
+            PlayGame();
+        });
+
+    /// <summary>The stocking becomes the stake, and the cards come.</summary>
+    void PlayGame()
+    {
+        minigameState = State.HandOut;
+        (packs.Active, btn_exit.Active) = (false, false);
+        var pack = Rules.Round.Pack;
+        var stocking = chosen.Art($"poker/stocking-{pack + 1}", width: 175, at: new(-239 + pack * 262, -72));
+        stocking.MoveTo(stake, FadeSeconds).By(Ease.OutQuad);
+        snowman.Look("thinks", "greets");
+        for (var i = 0; i < bot.Length; i++) Come(bot[i], i * DealDelay);
+        for (var i = 0; i < player.Length; i++)
+        {
+            Come(player[i], i * DealDelay + .2f);
+            player[i].Show(Rules.PlayerHand[i], i * DealDelay + .2f + PokerCard.moveTarget_time);
+        }
+        After(player.Length * DealDelay + 1, Choose);
+    }
+
+    void Come(PokerCard card, float delay)
+    {
+        card.Object.Position = deck;
+        card.MoveToTarget(card.Home, delay);
+        MiniGameManager.instance.PlayFx("poker-xmas-deal-cards", delay: delay);
+    }
+
+    void Choose()
+    {
+        minigameState = State.Play;
+        foreach (var card in player) card.Ask(true);
+        Draw_cg.Active = true;
+        WriteSwap();
+        ShowTemper();
+    }
+
+    /// <summary>The snowman's face tells what he has.</summary>
+    void ShowTemper() => snowman.Look(PokerHand.GetPlayId(Rules.BotHand) == PokerPlay.JUNK ? "melts" : "cool");
+
+    void WriteSwap()
+    {
+        var count = player.Count(static card => !card.isSelect);
+        draw.Text = count == 0 ? LocalizationManager.instance.GetText("poker_keep_all") : LocalizationManager.instance.GetText("poker_swap", new LocalizationReplaceDTO("[0]", $"{count}"));
+    }
+
+    /// <summary>The player keeps a card, or does not.</summary>
+    internal void Select(PokerCard card)
+    {
+        if (minigameState != State.Play || !card.IsPlayer) return;
+        card.Select(!card.isSelect);
+        MiniGameManager.instance.PlayFx(card.isSelect ? "poker-xmas-card-selected" : "poker-xmas-card-unselected");
+        WriteSwap();
+    }
+
+    internal PokerCard CardAt(int i) => player[i];
+
+    internal void Draw()
+    {
+        if (minigameState != State.Play) return;
+        minigameState = State.Draw;
+        Draw_cg.Active = false;
+        var held = Enumerable.Range(0, player.Length).Where(i => player[i].isSelect).ToHashSet();
+        var kept = PokerHand.DetectSelectCardsBot(Rules.BotHand).ToHashSet();
+        var end = Rules.Draw(held);
+        won = end.Won;
+        Run(HoldCard(end, held, kept));
+    }
+
+    IEnumerator<object?> HoldCard(PokerGameManager.Showdown end, HashSet<int> held, HashSet<int> kept)
+    {
+        snowman.Look("thinks");
+        yield return Swap(player, held, end.Player);
+        yield return Swap(bot, kept, null);
+        yield return Sort(player, end.Player, mine, 116);
+        yield return Sort(bot, end.Bot, his, 86);
+        Tell(end);
+        yield return Wait.Seconds(ResultSeconds);
+        if (won is { } prize) yield return Claim(prize);
+        yield return Clear();
+    }
+
+    /// <summary>What is not kept leaves the table, and others come.</summary>
+    IEnumerator<object?> Swap(PokerCard[] hand, HashSet<int> kept, IReadOnlyList<PokerCard_Prob>? open)
+    {
+        if (kept.Count < hand.Length) MiniGameManager.instance.PlayFx("poker-xmas-cards-off");
+        for (var i = 0; i < hand.Length; i++)
+        {
+            hand[i].Release();
+            if (!kept.Contains(i)) hand[i].MoveToTarget(deck with { X = hand[i].Object.X });
+        }
+        yield return Wait.Seconds(PokerCard.moveTarget_time);
+        var delay = 0f;
+        for (var i = 0; i < hand.Length; i++)
+        {
+            if (kept.Contains(i)) continue;
+            Come(hand[i], delay);
+            if (open is not null) hand[i].Show(open[i], delay);
+            delay += DealDelay;
+        }
+        yield return Wait.Seconds(delay + PokerCard.moveTarget_time);
+    }
+
+    /// <summary>Alike beside alike; by now all cards lie open.</summary>
+    static Wait Sort(PokerCard[] hand, IReadOnlyList<PokerCard_Prob> cards, Vector2 middle, float between)
+    {
+        var sorted = PokerHand.LogicalOrder(cards);
+        var free = Enumerable.Range(0, hand.Length).ToList();
+        for (var place = 0; place < sorted.Count; place++)
+        {
+            var from = free.First(i => cards[i] == sorted[place]);
+            free.Remove(from);
+            hand[from].MoveToTarget(middle + new Vector2((place - 2) * between, 0));
+            if (!hand[from].IsPlayer) hand[from].Show(sorted[place], .1f);
+        }
+        return Wait.Seconds(OrderSeconds);
+    }
+
+    void Tell(PokerGameManager.Showdown end)
+    {
+        var (play, against) = (PokerHand.GetPlayId(end.Player), PokerHand.GetPlayId(end.Bot));
+        foreach (var card in player) card.SetGlow(end.Outcome >= 0);
+        foreach (var card in bot) card.SetGlow(end.Outcome <= 0);
+        board_plays.AnimPlay(end.Outcome >= 0 ? play : against);
+        result.Box()
+            .Display(NameOf(play), 27, isGain: end.Outcome > 0).At(0, -48)
+            .Display(NameOf(against), 26, isGain: end.Outcome < 0).At(306, 38);
+        MiniGameManager.instance.PlayFx("poker-xmas-find-hand-player");
+        if (end.Outcome > 0) Cheer();
+        else result.Box().Title(end.Outcome == 0 ? "poker_tie" : "poker_you_lose", 34).At(0, -272);
+        snowman.Look(end.Outcome > 0 ? "beaten" : end.Outcome < 0 ? "wins" : "cool", end.Outcome == 0 ? "tie" : null);
+        if (end.Outcome < 0) chosen.Children[^1].MoveTo(new(150, 130), .8f).By(Ease.InOutQuad).Delay(.6f);
+        else chosen.Children[^1].PunchPosition(new(0, 30), 1, vibrato: 4);
+        MiniGameManager.instance.PlayFx(end.Outcome > 0 ? "poker-xmas-you-win" : "poker-xmas-lose", delay: .4f);
+
+        static Words NameOf(PokerPlay id) => new(Rules.Table.Plays.First(row => row.play_id == id).Text);
+    }
+
+    void Cheer()
+    {
+        Confetti.Fall(result);
+        var ribbon = result.Nine("ribbon", 380, 84, 0, -272).Object;
+        ribbon.Display("poker_you_win", 36, y: 7);
+        ribbon.OpenUp();
+    }
+
+    IEnumerator<object?> Claim(PopupClaimPrizeDTO prize)
+    {
+        var isTaken = false;
+        prize.SingleCurrencyEmitPos = chosen.Children[^1].WorldPosition;
+        PopupClaimPrize.CreateSequence(prize, () => isTaken = true);
+        won = null;
+        yield return Wait.Until(() => isTaken);
+    }
+
+    /// <summary>An empty table, and the stockings again.</summary>
+    IEnumerator<object?> Clear()
+    {
+        board_plays.CancelAnimPlays();
+        result.DestroyChildren();
+        chosen.DestroyChildren();
+        foreach (var card in player.Concat(bot))
+        {
+            card.SetGlow(false);
+            card.Hide();
+            card.MoveToTarget(deck with { X = card.Object.X }, .2f);
+        }
+        MiniGameManager.instance.PlayFx("poker-xmas-cards-off");
+        yield return Wait.Seconds(.7f);
+        Idle();
+    }
+
+    /// <summary>Whoever leaves before he has seen it has it all the same.</summary>
+    protected override void Destroyed() => won?.Settle();
+}

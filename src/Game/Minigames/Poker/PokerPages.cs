@@ -1,0 +1,71 @@
+namespace Kettlorum.Game;
+
+/// <summary>The snowman and his stockings.</summary>
+sealed class PokerPages : Pages
+{
+    public PokerPages()
+    {
+        Snowman("poker-title", static _ => { });
+        Snowman("poker-packs", Sit);
+        Snowman("poker-prizes", static game =>
+        {
+            Sit(game);
+            game.Tap("show_table_prices");
+            game.Play(.5f);
+        });
+        Snowman("poker-rules", static game =>
+        {
+            Sit(game);
+            game.Tap("show_game_rules");
+            game.Play(.5f);
+        });
+        Snowman("poker-play", static game =>
+        {
+            Sit(game);
+            game.Play(1.5f);
+            game.Tap("mine 0");
+            game.Tap("mine 2");
+            game.Play(.5f);
+        }, static () => Deal(["bell", "cookie", "bell", "star", "cane"], ["kettle", "cocoa", "cane", "cookie", "star"]));
+        Snowman("poker-won", End, static () => Deal(["bell", "cocoa", "bell", "cocoa", "bell"], ["star", "mitten", "star", "mitten", "star"]));
+        Snowman("poker-lost", End, static () => Deal(["bell", "bell", "cocoa", "star", "cookie"], ["mitten", "mitten", "mitten", "cane", "cane"]));
+    }
+
+    static void Sit(TestGame game)
+    {
+        game.Tap("play");
+        game.Play(1.5f);
+    }
+
+    /// <summary>Both have the cards that the page is about.</summary>
+    static void Deal(List<string> player, List<string> bot)
+    {
+        PokerGameManager.instance.Deal(0);
+        (PokerGameManager.instance.Round.Player, PokerGameManager.instance.Round.Bot) = (player, bot);
+    }
+
+    static void End(TestGame game)
+    {
+        Sit(game);
+        game.Play(1.5f);
+        for (var i = 0; i < 5; i++) game.Tap($"mine {i}");
+        game.Tap("draw");
+        game.Play(3.6f);
+    }
+
+    void Snowman(string page, Action<TestGame> play, Action? prepare = null) => Page(page, () =>
+    {
+        Preferences.Player = TestGame.SavedInDiner(12);
+        Opening.Begin();
+    }, play: game =>
+    {
+        game.Calendar.Advance(new DateTime(2026, 12, 14, 12, 0, 0, DateTimeKind.Utc) - Clock.UtcNow);
+        game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map of cafes");
+        Chance.Seed(4);
+        BalanceManager.instance.AddCurrency(CurrencyId.TokenMiniGameXmas, 25, "test");
+        prepare?.Invoke();
+        MiniGameManager.instance.ShowPopup();
+        game.Play(1);
+        play(game);
+    });
+}

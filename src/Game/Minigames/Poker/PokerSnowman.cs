@@ -1,0 +1,49 @@
+namespace Kettlorum.Game;
+
+/// <summary>He cannot keep cool: with a mess in his hand he melts, else he does not. It is always true.</summary>
+sealed class PokerSnowman : Component
+{
+    const float LineSeconds = 3, DripSeconds = 1.2f;
+
+    Sprite face = null!;
+    SceneObject speech = null!;
+    Label line = null!;
+
+    protected override void Created()
+    {
+        face = Object.Art("poker/snowman", "cool", 233).Need<Sprite>();
+        Object.Box().Speech("poker_choose", 270).Keep(out speech).Keep(out line).At(272, 43);
+    }
+
+    protected override void Started() => Every(DripSeconds, Drip);
+
+    void Drip()
+    {
+        if (face.State == "melts") face.Object.PunchScale(new(.01f, -.02f), .5f, vibrato: 2);
+    }
+
+    /// <summary>Asks what to play for.</summary>
+    internal void Ask()
+    {
+        face.State = "wins";
+        Say("poker_choose");
+    }
+
+    /// <param name="state">"thinks", "cool", "melts", "wins" or "beaten".</param>
+    /// <param name="lines">What he may say, if it is not that.</param>
+    internal void Look(string state, string? lines = null)
+    {
+        face.State = state;
+        Say(new RandomSelector<string>(PokerGameManager.instance.Table.Lines[lines ?? state]).Select(1)[0]);
+        After(LineSeconds, Hush, nameof(Hush));
+    }
+
+    void Say(string text)
+    {
+        CancelCalls(nameof(Hush));
+        LocalizationManager.instance.LocalizeText(line, text);
+        speech.Active = true;
+    }
+
+    void Hush() => speech.Active = false;
+}

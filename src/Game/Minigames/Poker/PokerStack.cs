@@ -1,0 +1,21 @@
+namespace Kettlorum.Game;
+
+/// <summary>Both are dealt from one stack, which has five cards of each picture. Each of the two has a hand for other ones.</summary>
+sealed class PokerStack(PokerTable table, IEnumerable<string> onTable)
+{
+    const int Copies = 5, Candidates = 6;
+
+    readonly Dictionary<string, int> stack_aviable = table.Cards.ToDictionary(static card => card.CARD_ID, card => Copies - onTable.Count(id => id == card.CARD_ID));
+
+    readonly WeightedRandomSelector<PokerCard_Prob>
+        prob_player = new(table.Cards, static card => card.Player),
+        prob_bot = new(table.Cards, static card => card.Bot);
+
+    internal string GiftMeCard(bool ImPlayer)
+    {
+        var candidates = (ImPlayer ? prob_player : prob_bot).Select(Candidates);
+        var dealt = (Array.Find(candidates, card => stack_aviable[card.CARD_ID] > 0) ?? candidates[0]).CARD_ID;
+        stack_aviable[dealt]--;
+        return dealt;
+    }
+}

@@ -1,0 +1,18 @@
+namespace Kettlorum.Game;
+
+/// <summary>What may be in a stocking: each kind of prize, from the least to the most.</summary>
+static class PokerTablePrize
+{
+    internal static void Fill(Box column, int prize_index)
+    {
+        var pack = PokerGameManager.instance.Table.Packs[prize_index];
+        column.Row(head => head
+            .Picture($"poker/stocking-{prize_index + 1}", 112 + 8 * prize_index)
+            .Picture(CurrencyIcons.Of(PokerGameManager.instance.PriceOf(prize_index).currency_id), 38).Display($"{pack.Price}", 30), spacing: 10);
+        foreach (var kind in pack.Prizes.GroupBy(static prize => prize.Type))
+        {
+            var (least, most) = (kind.Min(static prize => prize.Value), kind.Max(static prize => prize.Value));
+            column.Row(row => row.Picture(GamePrizes.IconOf(kind.Key), 36).Text($"{GamePrizes.Amount(kind.Key, least)} - {GamePrizes.Amount(kind.Key, most)}", 20).Push(), spacing: 12);
+        }
+    }
+}

@@ -1,0 +1,68 @@
+namespace Kettlorum.Game;
+
+/// <summary>Poker with a snowman, for what is in his stockings.</summary>
+public sealed class PopupPokerGame : StallGame
+{
+    protected override MiniGame Game => MiniGame.PokerGameXmas;
+
+    private protected override Stall Stall { get; } = new("poker/cabin", [(Swap, "poker_rule_1"), (Hands, "poker_rule_2"), (Melting, "poker_rule_3")], Counter);
+
+    private protected override MiniGameWindows BuildTable(SceneObject page)
+    {
+        page.Box()
+            .Round(Pieces.Kit + "close", () => OnClick(exit_id), Tone.Red, 60).Named("leave").Keep(out SceneObject exit).Tie(right: 20, top: 71)
+            .Round("info", ShowRules, size: 52).Named("show_game_rules").Tie(right: 24, top: 143)
+            .Round("gift", ShowPrizes, size: 52).Named("show_table_prices").Tie(right: 24, top: 205);
+        var table = page.Child("table");
+        table.SiblingIndex = 0;
+        return table.Add(new PokerGameWindow { btn_exit = exit });
+    }
+
+    /// <summary>What may be in which stocking.</summary>
+    void ShowPrizes() => ShowSheet(860, "poker_prizes_title")?
+        .Row(row =>
+        {
+            for (var i = 0; i < 3; i++)
+            {
+                var pack = i;
+                row.Column(column => PokerTablePrize.Fill(column, pack), spacing: 8, align: 0);
+            }
+        }, spacing: 84)
+        .Text("poker_prizes_tie", 20);
+
+    static void Card(SceneObject on, string picture, float x, float turn, float y = 0) => on.Art($"poker/card-{picture}", width: 69, at: new(x, y)).Turn = turn;
+
+    static void Swap(SceneObject on)
+    {
+        Card(on, "bell", -170, 0, 12);
+        Card(on, "bell", -94, 0, 12);
+        Card(on, "cane", -18, 0);
+        on.Art("poker/held", width: 44, at: new(-170, 58));
+        on.Art("poker/held", width: 44, at: new(-94, 58));
+        on.Picture("arrow", 40, 60);
+        Card(on, "bell", 130, 0);
+    }
+
+    static void Hands(SceneObject on)
+    {
+        string[] hands = ["flush", "four", "full", "three", "two-pair", "pair"];
+        for (var i = 0; i < hands.Length; i++) on.Art($"poker/hand-{hands[i]}", at: new(-90 + i / 3 * 180, 38 - i % 3 * 38));
+    }
+
+    static void Melting(SceneObject on)
+    {
+        Card(on, "cane", -193, 6, 10);
+        Card(on, "star", -141, -5, 16);
+        on.Art("poker/snowman", "melts", 150, new(0, 12));
+        Card(on, "cookie", 143, 5, 16);
+        Card(on, "bell", 195, -6, 10);
+    }
+
+    static void Counter(SceneObject on)
+    {
+        on.Art("poker/snowman", "cool", 240, new(-435, -82));
+        on.Art("poker/stocking-1", width: 116, at: new(343, -115));
+        on.Art("poker/stocking-2", width: 128, at: new(415, -104));
+        on.Art("poker/stocking-3", width: 140, at: new(497, -92));
+    }
+}
