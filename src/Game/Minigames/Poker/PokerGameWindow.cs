@@ -225,11 +225,17 @@ public sealed class PokerGameWindow : MiniGameWindows
         if (end.Outcome > 0) Cheer();
         else result.Box().Title(end.Outcome == 0 ? "poker_tie" : "poker_you_lose", 34).At(0, -272);
         snowman.Look(end.Outcome > 0 ? "beaten" : end.Outcome < 0 ? "wins" : "cool", end.Outcome == 0 ? "tie" : null);
-        if (end.Outcome < 0) chosen.Children[^1].MoveTo(new(150, 130), .8f).By(Ease.InOutQuad).Delay(.6f);
+        if (end.Outcome < 0) GiveToSnowman(chosen.Children[^1]);
         else chosen.Children[^1].PunchPosition(new(0, 30), 1, vibrato: 4);
         MiniGameManager.instance.PlayFx(end.Outcome > 0 ? "poker-xmas-you-win" : "poker-xmas-lose", delay: .4f);
 
         static Words NameOf(PokerPlay id) => new(Rules.Table.Plays.First(row => row.play_id == id).Text);
+    }
+
+    static void GiveToSnowman(SceneObject stocking)
+    {
+        stocking.MoveTo(new(118, 168), .8f).By(Ease.InOutQuad);
+        stocking.ScaleTo(.5f, .8f);
     }
 
     void Cheer()

@@ -27,7 +27,7 @@ sealed class PokerPages : Pages
             game.Tap("mine 2");
             game.Play(.5f);
         }, static () => Deal(["bell", "cookie", "bell", "star", "cane"], ["kettle", "cocoa", "cane", "cookie", "star"]));
-        Snowman("poker-won", End, static () => Deal(["bell", "cocoa", "bell", "cocoa", "bell"], ["star", "mitten", "star", "mitten", "star"]));
+        Snowman("poker-won", End, static () => Deal(["bell", "cocoa", "bell", "cocoa", "bell"], ["mitten", "cane", "mitten", "cane", "mitten"]));
         Snowman("poker-lost", End, static () => Deal(["bell", "bell", "cocoa", "star", "cookie"], ["mitten", "mitten", "mitten", "cane", "cane"]));
     }
 
