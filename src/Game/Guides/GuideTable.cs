@@ -28,7 +28,14 @@ static class GuideTable
         new(GuideId.RTFLevelMap, Over<GuideElementRTFLevelMap>(static () => LevelMapContent.Current?.WayOn), "guide_fame_road"),
         new(GuideId.RTFLevelMap_Short, Over<GuideElementRTFLevelMapShort>()),
         new(GuideId.Saltmere, Over<GuideElementSaltmereMap>(), "guide_saltmere"),
+        new(GuideId.MiniGameGeneric, ToyBox, "lesson_hall", AdminFace.Expression.INFO_SMILE),
     ];
+
+    static void ToyBox(SceneObject root)
+    {
+        root.Add(new GridElementMergeMiniGame());
+        Over<GuideElementMinigameGeneric>([static () => Find(MiniGameHall.instance?.Object, "hall"), static () => Of<PopupMiniGame>(PopupMiniGame.Play), .. GridElementMergeMiniGame.Targets])(root);
+    }
 
     /// <summary>Something to be pressed, by its name in a screen or popup, after the names of what it is in.</summary>
     static SceneObject? Of<T>(string path) where T : Component => Find(Scenes.Find<T>()?.Object, path);

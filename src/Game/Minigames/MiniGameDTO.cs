@@ -43,9 +43,10 @@ public sealed partial class MiniGameManager
 
         internal void NewVersionMiniGame()
         {
+            // Whoever has never seen it has nothing to forget.
+            if (current_version_minigames.Value >= 0) GuideManager.instance.ResetGuide(GuideId);
             (total_plays.Value, EndMinigame.Value, current_version_minigames.Value) = (0, false, version_minigame);
             if (row.EmptiesPurse) ResetCurrencie();
-            GuideManager.instance.ResetGuide(GuideId);
         }
 
         void ResetCurrencie()

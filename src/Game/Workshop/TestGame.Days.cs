@@ -13,6 +13,8 @@ public sealed partial class TestGame
         // The lessons of days 3 and 20 are over.
         if (day > 3) saved.Set("0__guide_Gacha", 0);
         saved.Set("0__guide_CupboardRecipes", 0);
+        // He has been to the stall on the quay.
+        foreach (var game in (ReadOnlySpan<string>)["MemoryGame", "PokerGame", "GardenGame", "MiniGameGeneric"]) saved.Set($"0__guide_{game}", 0);
         // He knows his larder.
         saved.Set("0__guide_Larder", 0);
         // Today's prize was taken in the morning.

@@ -30,6 +30,34 @@ public sealed partial class TestGame
     /// <summary>Asks the pot for something.</summary>
     public void TapPot() => Tap(MergeMiniGameWindow.instance.GeneratorStatic.Object.WorldPosition);
 
+    /// <summary>Does what the first visit to the toy box asks for: goes to the stall (1), opens the box (2), taps the pot (3), merges twice (4, 5), serves (6).</summary>
+    /// <param name="steps">How many of these.</param>
+    public void LearnMerging(int steps)
+    {
+        PlayUntil(() => CanTap("hole 0"), what: "the way to the stall");
+        Play(1);
+        if (steps == 0) return;
+        Tap("hole 0");
+        Play(3);
+        Tap(default(Vector2));
+        PlayUntil(() => CanTap("hole 1"), what: "the shut box");
+        Play(1);
+        if (steps == 1) return;
+        Tap("hole 1");
+        Play(2.5f);
+        if (steps == 2) return;
+        TapPot();
+        Play(1.6f);
+        for (var x = 1; x <= 2 && steps > x + 2; x++)
+        {
+            Drag(Cell(x, 2), Cell(x + 1, 2));
+            Play(1.6f);
+        }
+        if (steps < 6) return;
+        Tap("guest 1/serve");
+        PlayUntil(static () => !GuideManager.instance.is_show, what: "the end of the lesson");
+    }
+
     /// <summary>Whoever opens the toy box next finds this, with one prize won.</summary>
     /// <param name="board">Its lowest row comes last. Empty: as in a new game.</param>
     /// <param name="wishes">What each guest wants: "teddy duck".</param>

@@ -25,6 +25,29 @@ public class MergeGuestTests : ToyBoxEvening
         Assert.False(game.CanTap("guest 1/serve"));
     }
 
+    [Fact]
+    public void The_first_visit_leads_from_the_stall_to_the_first_guest()
+    {
+        using var newcomer = new TestGame(SavedInDiner(12));
+        newcomer.PlayUntil(static () => IsIn("StageMap"));
+        GuideManager.instance.ShowGuide(GuideManager.GuideId.MiniGameGeneric);
+        GuideManager.instance.ShowGuideNow();
+        newcomer.LearnMerging(3);
+        // Only what the lesson shows can be moved, and it can't be lost.
+        newcomer.Drag(Cell(3, 2), Cell(4, 2));
+        newcomer.Drag(Cell(1, 2), Cell(1, 3));
+        newcomer.Play(.5f);
+        Assert.Equal(". wheat wheat flour . . .", Row(2));
+        newcomer.Drag(Cell(1, 2), Cell(2, 2));
+        newcomer.Play(1.6f);
+        newcomer.Drag(Cell(2, 2), Cell(3, 2));
+        newcomer.Play(1.6f);
+        newcomer.Tap("guest 1/serve");
+        newcomer.PlayUntil(static () => !GuideManager.instance.is_show, what: "the end of the lesson");
+        Assert.Equal((1, 9, false, false), (Saved.ordersComplete, Tokens, MergeGameManager.instance.TutoActionActive, MiniGameManager.instance.IsTutoActive));
+        Assert.Empty(newcomer.Errors);
+    }
+
     /// <summary>Whatever was ever on the disk could be all that is left.</summary>
     [Fact]
     public void Whoever_pulls_the_plug_has_paid_and_won_or_neither()

@@ -19,9 +19,10 @@ public sealed class MiniGameHall : Component, ButtonBubbleSwitcher.IButtonBubble
         TryUnlockMiniGame();
         first.Value = instance ?? this;
         Object.Box()
-            .Round("interface/games/hall", OnClick, size: Width).Named("hall").Keep(out SceneObject button).Badge(1).Keep(out alert)
+            .Round("interface/games/hall", OnClick, size: Width).Named("hall").Keep(out SceneObject button).Badge(1)
             .Countdown("").Keep(out txt).Keep(out SceneObject sign).At(0, -Width * .68f);
         sign.Scale = new(.66f);
+        alert = button.Find("badge")!;
         stall = button.All<Sprite>().First(static part => part.Picture.Name == "interface/games/hall").Object;
         if (MiniGameManager.instance.GetMiniGame() is { } game) stall.Need<Sprite>().State = game.Look;
     }

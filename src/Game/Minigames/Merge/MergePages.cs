@@ -87,12 +87,17 @@ sealed class MergePages : Pages
             MergeGameManager.instance.save_data.currentValueTargetProgressBar = 145;
             MiniGameManager.instance.EndMinigame();
         }, static game => OpenBox(game, 3));
+        for (var step = 0; step < 6; step++) Lesson(step);
+        Map("merge-way", static game => game.Play(1));
         Map("merge-parade", static game =>
         {
             PopupManager.instance.ShowPopup(static root => root.Add(new PopupEndEventMerge()));
             game.Play(3.2f);
         });
     }
+
+    /// <summary>The first visit, as far as some step.</summary>
+    void Lesson(int step) => Map($"merge-lesson-{step}", game => game.LearnMerging(step), isFirst: true);
 
     void Open(string page, string board, string[] wishes, Action<TestGame>? play = null) => Box(page, _ => TestGame.LayBoard(board, wishes), game =>
     {
@@ -116,11 +121,11 @@ sealed class MergePages : Pages
         play?.Invoke(game);
     });
 
-    void Map(string page, Action<TestGame> play) => Page(page, static () =>
+    void Map(string page, Action<TestGame> play, bool isFirst = false) => Page(page, () =>
     {
         var saved = Preferences.Player = TestGame.SavedInDiner(12);
         saved.Set("0__Gems", 36f);
-        saved.Set("0__guide_MiniGameGeneric", 0);
+        saved.Set("0__guide_MiniGameGeneric", isFirst ? 1 : 0);
         Opening.Begin();
     }, play: game =>
     {

@@ -31,7 +31,8 @@ public partial class ScreenStageMap
     protected virtual void CheckGuides()
     {
         if (!HasGender || has_guide) return;
-        has_guide = has_minigame_guide = GuideManager.instance.TryGuide(GuideId.FoodtruckGame);
+        has_guide = has_minigame_guide =
+            GuideManager.instance.TryGuide(GuideId.FoodtruckGame) || MiniGameManager.instance.GetMiniGame() is { } game && GuideManager.instance.TryGuide(game.GuideId);
         has_guide = has_guide || CheckBillboard() || HasDailyBonus || guides.Any(guide =>
         {
             if (!GuideManager.instance.TryGuide(guide.Guide)) return false;

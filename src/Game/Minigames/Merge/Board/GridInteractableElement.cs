@@ -65,7 +65,9 @@ public abstract class GridInteractableElement : GridElement
     public override void OnMerged(bool action)
     {
         base.OnMerged(action);
-        if (!action && (current_merge is not { } place || !Board.SwitchCellElements(this, place))) ResetPosition();
+        // In a lesson it must stay where the lesson points at it.
+        var mayRest = !MergeGameManager.instance.TutoActionActive;
+        if (!action && !(mayRest && current_merge is { } place && Board.SwitchCellElements(this, place))) ResetPosition();
         current_merge = null;
     }
 

@@ -19,6 +19,9 @@ public sealed partial class MergeOrderSlot
     {
         BuildWindow();
         BuildNote();
+        // For a lesson to point at.
+        Object.Child("whole").Size = new(330, 178);
+        Object.Find("whole")!.X = -36;
         shutters.State = "closed";
         sheet.Active = star_icon.Active = false;
         OfferServe(isNext: false);

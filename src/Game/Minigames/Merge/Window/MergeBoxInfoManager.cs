@@ -5,7 +5,6 @@ namespace Kettlorum.Game;
 /// <summary>The drawer below the board: what the player has chosen, what it may become, and what can be done with it.</summary>
 public sealed class MergeBoxInfoManager : OnePerScene<MergeBoxInfoManager>
 {
-    const string Item = "event_merge_bubble_{0}";
     const float Width = 400, ThumbScale = 1.14f, TextWidth = 218, WideText = 300;
 
     /// <summary>Null while nothing is chosen.</summary>
@@ -112,6 +111,6 @@ public sealed class MergeBoxInfoManager : OnePerScene<MergeBoxInfoManager>
     {
         if (MergeGameManager.instance.TutoActionActive || !Window.CanClick() || current_element is not MergeBubble bubble) return;
         if (Products.GetItem(bubble.Unlock_Element.set_id, bubble.Unlock_Element.element_id) is not { } inside) return;
-        Till.Sell(string.Format(null, Item, inside.tier), TrackingAnalManager.SINK_EVENT, new Price(new CurrencySTO(CurrencyId.Gems, inside.bubble_price), bubble_buy_txt), bubble.SpawnUnLockElement);
+        Till.Sell($"event_merge_bubble_{inside.tier}", TrackingAnalManager.SINK_EVENT, new Price(new CurrencySTO(CurrencyId.Gems, inside.bubble_price), bubble_buy_txt), bubble.SpawnUnLockElement);
     }
 }

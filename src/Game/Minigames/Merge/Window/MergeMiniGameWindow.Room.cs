@@ -81,6 +81,8 @@ public sealed partial class MergeMiniGameWindow
         var tag = place.Nine("price-tag", 86, 42, 108, -70).Object;
         tag.Picture("minigame-token", 30, -4, 2);
         tokenTxt = tag.Read($"{Numbers.Text(MiniGameManager.instance.GetMiniGamePrice().value)}", 20, 24, 2);
+        // For a lesson to point at.
+        place.Child("whole").Size = new(236, 290);
         place.Add(new CircleCollider { Radius = 100 }).Pressed += () => pot.PressDown();
         return place.Add(new GeneratorStatic
         {

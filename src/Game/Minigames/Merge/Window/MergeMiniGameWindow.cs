@@ -11,6 +11,8 @@ public sealed partial class MergeMiniGameWindow : MiniGameWindows
 
     public static MergeMiniGameWindow instance => InScene<MergeMiniGameWindow>.Needed;
 
+    internal static MergeMiniGameWindow? Current => InScene<MergeMiniGameWindow>.One;
+
     /// <summary>Hearts and prizes.</summary>
     public MergeGameProgressBar progressBar { get; private set; } = null!;
 

@@ -1,0 +1,81 @@
+using static Kettlorum.Game.MergeGridManager;
+
+namespace Kettlorum.Game;
+
+/// <summary>The first moves in the toy box: the pot, a pair, another pair, a guest. Only what is pointed at can be touched.</summary>
+public sealed class GridElementMergeMiniGame : MiniGameTutoState
+{
+    /// <summary>Holes of the lesson, after those of the stall and of the title page.</summary>
+    const int Pot = 2, Pair = 3, Again = 4, Guest = 5;
+
+    const float Least = .6f;
+
+    bool justSpawnElement, justAttentOrder;
+    int countMerge;
+
+    static MergeGameManager Game => MergeGameManager.instance;
+    static MergeGridManager Board => MergeGridManager.instance;
+
+    /// <summary>What the holes lie over.</summary>
+    internal static IReadOnlyList<Func<SceneObject?>> Targets { get; } =
+    [
+        static () => MergeMiniGameWindow.Current?.Object.Find("pot/whole"), static () => Cells(1), static () => Cells(2), static () => MergeMiniGameWindow.Current?.Object.Find("guest 1/whole"),
+    ];
+
+    /// <summary>Two cells side by side, from this column on.</summary>
+    static SceneObject? Cells(int x)
+    {
+        if (MergeGridManager.Current?.GridContainer is not { } board) return null;
+        if (board.Find($"pair {x}") is { } known) return known;
+        var pair = board.Child($"pair {x}");
+        (pair.Position, pair.Size) = (new((x + 1) * CellSize, 2.5f * CellSize), new(2 * CellSize, CellSize));
+        return pair;
+    }
+
+    public override void OnShowMiniGame() => Game.TutoActionActive = true;
+
+    public override void OnEnd()
+    {
+        if (!MergeGameManager.Exists) return;
+        Game.TutoActionActive = false;
+        if (MergeGridManager.Current is not { } board || MergeMiniGameWindow.Current is not { } window) return;
+        board.onCreateElement -= OnSpawn;
+        MergeTwoManager.instance.onMerged -= OnMerge;
+        MergeOrderAttentManager.instance.onCompleteOrder -= OnAttentOrder;
+        window.GeneratorStatic.tutoPermission = false;
+    }
+
+    void OnSpawn(CellSTO cell) => justSpawnElement = true;
+    void OnMerge(CellSTO cell) => countMerge++;
+    void OnAttentOrder() => justAttentOrder = true;
+
+    public override IEnumerator<object?> IShow(GuideElementMinigameGeneric guide)
+    {
+        MergeTwoManager.instance.onMerged += OnMerge;
+        Board.onCreateElement += OnSpawn;
+        MergeOrderAttentManager.instance.onCompleteOrder += OnAttentOrder;
+
+        var pot = MergeMiniGameWindow.instance.GeneratorStatic;
+        pot.tutoPermission = true;
+        guide.Point(Pot, "lesson_merge_pot");
+        guide.hands[Pot].Active = true;
+        yield return Wait.Until(() => justSpawnElement);
+        pot.tutoPermission = false;
+        yield return Wait.Seconds(Least);
+
+        foreach (var (merges, hole, text) in new[] { (1, Pair, "lesson_merge_pair"), (2, Again, "lesson_merge_again") })
+        {
+            guide.Point(hole, text);
+            Board.GetElement(new(merges, 2, "", ""))?.tutoPermission = true;
+            var hand = DraggingHand.Build(guide.Object, Cells(merges)!, new(-CellSize / 2, 0), new(CellSize / 2, 0));
+            yield return Wait.Until(() => countMerge >= merges);
+            hand.Destroy();
+            yield return Wait.Seconds(Least);
+        }
+
+        guide.Point(Guest, "lesson_merge_serve");
+        guide.hands[Guest].Active = true;
+        yield return Wait.Until(() => justAttentOrder);
+        TrackingAnalManager.Instance.RegisterEventMergeClaim("0");
+    }
+}
