@@ -45,9 +45,9 @@ public sealed partial class GuideManager
         [GuideId.Decos_P1] = CanDecorate,
         [GuideId.Decos_P2] = CanDecorate,
         [GuideId.Decos_Reminder] = static () => instance.MayRemindToDecorate(),
-        [GuideId.PokerGame] = IsMiniGameOpen,
-        [GuideId.GardenGame] = IsMiniGameOpen,
-        [GuideId.MiniGameGeneric] = IsMiniGameOpen,
+        [GuideId.PokerGame] = IsOpen(GuideId.PokerGame),
+        [GuideId.GardenGame] = IsOpen(GuideId.GardenGame),
+        [GuideId.MiniGameGeneric] = IsOpen(GuideId.MiniGameGeneric),
         [GuideId.Larder] = static () => !BalanceManager.instance.CanAffordCurrency(CurrencyId.Ingredients, FewDays * LevelData.LevelDTO._consume),
         [GuideId.NewShopPack] = static () => SaveManager.instance.PlayingSinceVersion < newStore && PurchaseManager.instance.CanStore,
 
@@ -87,11 +87,12 @@ public sealed partial class GuideManager
     static bool CanDuel() => VS_SaveSystem.instance.CanBM;
     static bool CanDecorate() => Cafe.DayBest >= 6;
 
-    static bool IsMiniGameOpen()
+    /// <summary>The game that it teaches stands on the quay.</summary>
+    static Func<bool> IsOpen(GuideId guide) => () =>
     {
         MiniGameManager.instance.TryUnlockMiniGame();
-        return MiniGameManager.instance.IsOpen;
-    }
+        return MiniGameManager.instance.IsOpen && MiniGameManager.instance.GetMiniGame()?.GuideId == guide;
+    };
 
     /// <summary>Once in an evening.</summary>
     bool MayRemindToDecorate()

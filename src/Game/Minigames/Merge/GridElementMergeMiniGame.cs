@@ -8,7 +8,7 @@ public sealed class GridElementMergeMiniGame : MiniGameTutoState
     /// <summary>Holes of the lesson, after those of the stall and of the title page.</summary>
     const int Pot = 2, Pair = 3, Again = 4, Guest = 5;
 
-    const float Least = .6f;
+    const float Least = .6f, Patience = 20;
 
     bool justSpawnElement, justAttentOrder;
     int countMerge;
@@ -68,8 +68,11 @@ public sealed class GridElementMergeMiniGame : MiniGameTutoState
             guide.Point(hole, text);
             Board.GetElement(new(merges, 2, "", ""))?.tutoPermission = true;
             var hand = DraggingHand.Build(guide.Object, Cells(merges)!, new(-CellSize / 2, 0), new(CellSize / 2, 0));
-            yield return Wait.Until(() => countMerge >= merges);
+            // Who does not find it out is not kept.
+            var since = Time.RealNow;
+            yield return Wait.Until(() => countMerge >= merges || Time.RealNow - since > Patience);
             hand.Destroy();
+            if (countMerge < merges) yield break;
             yield return Wait.Seconds(Least);
         }
 
