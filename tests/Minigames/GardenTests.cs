@@ -85,7 +85,9 @@ public class GardenTests : MapEvening
     public void After_the_lesson_the_flower_is_beside_the_next_box()
     {
         Enter(tokens: 3);
-        Scenes.Find<GardenGameWindow>()!.PlayGuided(Scenes.Find<GardenBoard>()!.items[0]);
+        MiniGameManager.instance.IsTutoActive = true;
+        game.Tap("box 0");
+        MiniGameManager.instance.IsTutoActive = false;
         Finish();
         game.Tap("box 20");
         Finish();

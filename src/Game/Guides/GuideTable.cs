@@ -28,14 +28,18 @@ static class GuideTable
         new(GuideId.RTFLevelMap, Over<GuideElementRTFLevelMap>(static () => LevelMapContent.Current?.WayOn), "guide_fame_road"),
         new(GuideId.RTFLevelMap_Short, Over<GuideElementRTFLevelMapShort>()),
         new(GuideId.Saltmere, Over<GuideElementSaltmereMap>(), "guide_saltmere"),
-        new(GuideId.MiniGameGeneric, ToyBox, "lesson_hall", AdminFace.Expression.INFO_SMILE),
+        Stall<MemoryLesson>(GuideId.MemoryGame, MemoryLesson.Targets),
+        Stall<PokerLesson>(GuideId.PokerGame, PokerLesson.Targets),
+        Stall<GardenLesson>(GuideId.GardenGame, GardenLesson.Targets),
+        Stall<GridElementMergeMiniGame>(GuideId.MiniGameGeneric, GridElementMergeMiniGame.Targets),
     ];
 
-    static void ToyBox(SceneObject root)
+    /// <summary>The way to the game that stands on the quay, and the first moves in it.</summary>
+    static GuideElementDTO Stall<T>(GuideId id, IReadOnlyList<Func<SceneObject?>> targets) where T : MiniGameTutoState, new() => new(id, root =>
     {
-        root.Add(new GridElementMergeMiniGame());
-        Over<GuideElementMinigameGeneric>([static () => Find(MiniGameHall.instance?.Object, "hall"), static () => Of<PopupMiniGame>(PopupMiniGame.Play), .. GridElementMergeMiniGame.Targets])(root);
-    }
+        root.Add(new T());
+        Over<GuideElementMinigameGeneric>([static () => Find(MiniGameHall.instance?.Object, "hall"), static () => Of<PopupMiniGame>(PopupMiniGame.Play), .. targets])(root);
+    }, "lesson_hall", AdminFace.Expression.INFO_SMILE);
 
     /// <summary>Something to be pressed, by its name in a screen or popup, after the names of what it is in.</summary>
     static SceneObject? Of<T>(string path) where T : Component => Find(Scenes.Find<T>()?.Object, path);

@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>A token game's first visit: to the stall, through its rules, and into the game. Its first tokens are a present. What is done there teaches a <see cref="MiniGameTutoState"/>.</summary>
 public sealed class GuideElementMinigameGeneric : GuideElement
 {
-    const int Hall = 0, PlayButton = 1, Gift = 10;
+    const int Hall = 0, PlayButton = 1;
     const float LookSeconds = 1, ReadSeconds = .5f;
 
     Button hall = null!, play = null!;
@@ -78,7 +78,7 @@ public sealed class GuideElementMinigameGeneric : GuideElement
         {
             parent.ShowFakeLaca();
             parent.ShowLaca();
-            parent.ChangeText("lesson_merge_play", AdminFace.Expression.INFO_SMILE);
+            parent.ChangeText(minigameState?.PlayText ?? "lesson_merge_play", AdminFace.Expression.INFO_SMILE);
             o_holes[PlayButton].Show(Pop, PopSeconds);
             yield return Wait.Seconds(ReadSeconds);
             play.Interactable = true;
@@ -97,7 +97,7 @@ public sealed class GuideElementMinigameGeneric : GuideElement
 
     IEnumerator<object?> GameSteps()
     {
-        BalanceManager.instance.AddCurrency(Games.GetMiniGamePrice().currency_id, Gift, TrackingAnalManager.SOURCE_TUTO);
+        BalanceManager.instance.AddCurrency(Games.GetMiniGamePrice().currency_id, minigameState?.Gift ?? MiniGameTutoState.UsualGift, TrackingAnalManager.SOURCE_TUTO);
         SaveManager.instance.Save(saveCloud: false, "first tokens");
         parent.ShowFakeLaca();
         yield return Wait.Seconds(LookSeconds);
@@ -125,6 +125,14 @@ public sealed class GuideElementMinigameGeneric : GuideElement
 /// <summary>Teaches the first moves inside a game.</summary>
 public abstract class MiniGameTutoState : Component
 {
+    internal const int UsualGift = 10;
+
+    /// <summary>The first tokens.</summary>
+    internal virtual int Gift => UsualGift;
+
+    /// <summary>Said while the hand points at "Play".</summary>
+    internal virtual string PlayText => "lesson_merge_play";
+
     /// <summary>The game's popup has come.</summary>
     public virtual void OnShowMiniGame() { }
 

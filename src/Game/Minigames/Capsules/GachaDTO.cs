@@ -23,11 +23,22 @@ public sealed class GachaDTO() : ItemCollectDTO<GachaManager.GachaId, GachaLevel
     public GachaManager.RarityId GetRandomRarity() => weighted_selector.Select(1, try_avoid_dupes: false)[0].Rarity;
 
     /// <summary>One of them, which the player may have already. Rare ones come seldom.</summary>
-    public GachaLevelDTO GetRandomGift()
+    public GachaLevelDTO GetRandomGift() => Pick(GetRandomRarity(), Chance.Shared);
+
+    /// <summary>The same with other chances. What these leave of 1 falls to the green ones.</summary>
+    /// <param name="seed">The same one brings the same keychain.</param>
+    public GachaLevelDTO GetRandomGift(float pb_green, float pb_blue, float pb_purple, float pb_orange, int? seed = null)
     {
-        var rarity = GetRandomRarity();
+        var chances = new RandomDistribution();
+        foreach (var (rarity, chance) in new[] { (GachaManager.RarityId.Green, pb_green), (GachaManager.RarityId.Blue, pb_blue), (GachaManager.RarityId.Purple, pb_purple), (GachaManager.RarityId.Orange, pb_orange) })
+            chances.Add($"{rarity}", chance);
+        return Pick(Enum.Parse<GachaManager.RarityId>(chances.GetRandom(seed)), seed is { } own ? new Random(own) : Chance.Shared);
+    }
+
+    GachaLevelDTO Pick(GachaManager.RarityId rarity, Random luck)
+    {
         var candidates = collection.FindAll(item => item.rarity == rarity && item is { is_hidden: false, is_deprecated: false, _isBlocked: false });
-        return candidates[Chance.Shared.Next(candidates.Count)];
+        return candidates[luck.Next(candidates.Count)];
     }
 
     /// <summary>The player has all that can still be had.</summary>

@@ -34,37 +34,40 @@ public partial class GachaGame
         won = new() { GeneralPopupId = PopupId.ClaimGacha };
         foreach (var prize in certain.Concat(drawn))
         {
-            won.Prizes.Add(Find(prize));
             // At once: what comes next may depend on what the player has.
-            won.Prizes[^1].Give();
+            foreach (var found in Find(prize))
+            {
+                found.Give();
+                won.Prizes.Add(found);
+            }
         }
         LocalTracking.Register_AddValue(LocalTracking.GetChecksum("SpinGacha"), 1);
         var keychains = won.Prizes.Count(static prize => prize is PopupClaimKeychain);
         if (keychains > 0) LocalTracking.Register_AddValue(LocalTracking.GetChecksum("SpinGachaKeychain"), keychains);
     }
 
-    static Prize Find(GachaPrizeDTO prize)
+    static IEnumerable<Prize> Find(GachaPrizeDTO prize)
     {
         switch (prize.prize_type)
         {
             case FirstPrize:
                 return Clothes(OutfitManager.instance.GetItemSelection(GenderManager.instance.IsBoy ? GameConfig.FIRST_PRIZE_GACHAGAME_BOY : GameConfig.FIRST_PRIZE_GACHAGAME));
             case Keychain:
-                return new PopupClaimKeychain(GachaManager.instance.Album.GetRandomGift());
+                return [new PopupClaimKeychain(GachaManager.instance.Album.GetRandomGift())];
             case SeasonPrize:
                 Season.ResetProgres();
                 return SuitOfSeason();
             case SeasonSuit:
                 return SuitOfSeason();
             case var _ when prize.Kind == Dance:
-                return new PopupClaimDancePrize(DanceManager.instance.Dances.GetRandomGift((DanceManager.RarityId)prize.Rarity) ?? throw Empty);
+                return [new PopupClaimDancePrize(DanceManager.instance.Dances.GetRandomGift((DanceManager.RarityId)prize.Rarity) ?? throw Empty)];
             default:
                 return Clothes(OutfitManager.instance.Closet(prize.Kind).GetRandomGift(prize.Rarity, exclude_collected: false));
         }
     }
 
     /// <summary>Out of season, any that is as rare.</summary>
-    static PopupClaimOutfitPrize SuitOfSeason()
+    static IEnumerable<Prize> SuitOfSeason()
     {
         if (!Season.E_Event_IsAviable()) return Clothes(OutfitManager.instance.Closet("Suits").GetRandomGachaGift());
         var suit = Clothes(OutfitManager.instance.GetItemSelection(Season.Outfit_CurrentEvent_id));
@@ -72,7 +75,12 @@ public partial class GachaGame
         return suit;
     }
 
-    static PopupClaimOutfitPrize Clothes(OutfitLevelDTO? item) => new PopupClaimOutfitPrize(item ?? throw Empty);
+    /// <summary>Some suits bring a dance along that nobody else can dance.</summary>
+    static IEnumerable<Prize> Clothes(OutfitLevelDTO? item)
+    {
+        if (item is null) throw Empty;
+        return [new PopupClaimOutfitPrize(item), .. DanceManager.instance.Dances.collection.Where(dance => dance.ExclusiveSuits.Contains(item.name) && !dance.IsCollected).Select(static dance => new PopupClaimDancePrize(dance))];
+    }
 
     static InvalidDataException Empty => new("capsules.json: there is nothing for one of its prizes.");
 }

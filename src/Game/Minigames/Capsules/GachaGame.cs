@@ -40,9 +40,13 @@ public sealed partial class GachaGame : OnePerScene<GachaGame>
         Cover();
         spin_buttons.DoHide();
         foreach (var control in cg_hide_while_spinning) Offer(control, false);
-        GachaManager.instance.PlayGacha(plays);
+        // Turns beyond the season's goal count for the next one.
+        var rest = Season.E_Event_IsAviable() ? Math.Max(plays + Season.Current_Progress - Season.Target_Progress, 0) : 0;
+        GachaManager.instance.PlayGacha(plays - rest);
         gacha_event.UpdateBar(animate: true);
         Draw(plays, First_Play);
+        if (!Season.E_Event_IsAviable()) Season.SelectAviableEvent();
+        GachaManager.instance.PlayGacha(rest);
         TurnMachine();
     }
 

@@ -1,17 +1,36 @@
 namespace Kettlorum.Game;
 
-/// <summary>What a turn costs: one that the player has left costs nothing, else gems. Beside it, five capsules for less than five times as much.</summary>
+/// <summary>
+/// What a turn costs: one that the player has left costs nothing, else a look at an advert when there is one, else gems. Beside it, five capsules for less than
+/// five times as much.
+/// </summary>
 public sealed class GachaGameSpinButton : Component
 {
-    public const string Free = "spin-free", Gems = "spin-gems", GemsX5 = "spin-gems-x5";
+    public const string Free = "spin-free", Gems = "spin-gems", GemsX5 = "spin-gems-x5", Ads = "spin-ads";
 
-    const float Width = 236, Height = 76, Spacing = 24, ScaleSeconds = .3f;
+    const float Width = 236, Height = 76, Spacing = 24, ScaleSeconds = .3f, PaySeconds = 1;
 
     SceneObject row = null!;
 
+    /// <summary>The player looks at an advert for a turn.</summary>
+    bool isWaiting;
+
+    static string Advert => $"{PrizeId.RewardGachaSpin}";
+    static PrizeManager.PrizeDTO? Prize => PrizeManager.instance.GetPrize(PrizeId.RewardGachaSpin);
+
     protected override void Created() => row = Object.Child("row");
 
-    protected override void Started() => RefreshSpinButton();
+    protected override void Started()
+    {
+        AdsManager.instance.onEndReward += OnEndReward;
+        RefreshSpinButton();
+    }
+
+    protected override void Destroyed()
+    {
+        if (AdsManager.Exists) AdsManager.instance.onEndReward -= OnEndReward;
+        if (isWaiting && LoadingManager.Exists) LoadingManager.instance.HideLoading();
+    }
 
     public void RefreshSpinButton()
     {
@@ -19,6 +38,8 @@ public sealed class GachaGameSpinButton : Component
         var left = GachaManager.instance.Free_spins;
         if (left > 0)
             Place(-1, $"{new Words("btn_left_spin")}: {left}").Next("capsule_turn", () => OnClick(Free), "capsule", Height, Width).Named(Free);
+        else if (Prize is { CanClaim: true } && AdsManager.instance.CanReward(Advert))
+            Place(-1, "capsule_one").Next("free", () => OnClick(Ads), "play", Height, Width).Named(Ads);
         else
             Place(-1, "capsule_one").Next(Price(DailyLoginManager.NormalSpinPrice), () => OnClick(Gems), "gem", Height, Width).Named(Gems);
         Place(1, new("capsule_several", ("[0]", $"{GameConfig.gacha_cound_spin_x}")))
@@ -51,6 +72,7 @@ public sealed class GachaGameSpinButton : Component
         if (GachaGame.instance.is_playing) return;
         if (id == Free) UseFreeSpin(is_FirstPlay);
         else if (id == Gems) Buy(id, 1, DailyLoginManager.NormalSpinPrice, is_FirstPlay);
+        else if (id == Ads) TryReward();
         else if (id == GemsX5) Buy(id, GameConfig.gacha_cound_spin_x, DailyLoginManager.PlusSpinPrice, is_FirstPlay);
     }
 
@@ -60,6 +82,29 @@ public sealed class GachaGameSpinButton : Component
         GachaGame.instance.PlayGacha(1, is_FirstPlay);
         GachaManager.instance.ConsumeFreeSpin();
         SoundManager.instance.PlayFx("ui-click");
+    }
+
+    void TryReward()
+    {
+        if (isWaiting) return;
+        isWaiting = Prize is { CanClaim: true } && AdsManager.instance.ShowReward(Advert);
+        if (isWaiting) LoadingManager.instance.ShowLoading();
+        else SoundManager.instance.PlayFx("order-wrong");
+    }
+
+    void OnEndReward(bool success, string adZone)
+    {
+        if (isWaiting && adZone == Advert) AfterReal(PaySeconds, () => OnEndedReward(success));
+    }
+
+    void OnEndedReward(bool success)
+    {
+        isWaiting = false;
+        LoadingManager.instance.HideLoading();
+        if (!success || Prize is not { CanClaim: true } prize) return;
+        prize.Claim();
+        GachaGame.instance.PlayGacha(1);
+        SaveManager.instance.Save(saveCloud: false, "advert-spin");
     }
 
     void Buy(string id, int plays, CurrencySTO price, bool is_FirstPlay)

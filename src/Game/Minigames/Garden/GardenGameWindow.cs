@@ -92,16 +92,9 @@ public sealed class GardenGameWindow : MiniGameWindows
         Till.Sell("dig", TrackingAnalManager.SINK_EVENT, new Price(cost, price) { IsSilent = true, TooDear = Explain }, () => Water(item));
     }
 
-    /// <summary>The guide has this box watered, and it costs nothing.</summary>
-    public void PlayGuided(GardenGridItem item)
+    void Water(GardenGridItem item)
     {
-        Water(item, isGuided: true);
-        SaveManager.instance.Save(saveCloud: false, "first dig");
-    }
-
-    void Water(GardenGridItem item, bool isGuided = false)
-    {
-        shown = Garden.Water(item.index, isGuided);
+        shown = Garden.Water(item.index, isGuided: MiniGameManager.instance.IsTutoActive);
         isAnim = true;
         Run(AnimPlay(item, shown));
     }
@@ -110,7 +103,7 @@ public sealed class GardenGameWindow : MiniGameWindows
     void Explain()
     {
         kettle.Shake(5, .4f);
-        TokenShortage.Explain(TellOfTokens, NewcomerPlays, new(MiniGameManager.instance.GetMiniGamePrice(), price), 1f / Garden.TokensForGem, "garden-game-play", static () => { });
+        TokenShortage.ExplainPackage(TellOfTokens, NewcomerPlays, new(MiniGameManager.instance.GetMiniGamePrice(), price), Garden.TokensForGem, "garden_exchange_question", "garden-game-play");
     }
 
     void TellOfTokens()

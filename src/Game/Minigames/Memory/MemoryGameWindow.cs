@@ -30,6 +30,23 @@ public sealed class MemoryGameWindow : MiniGameWindows
     /// <summary>The player may leave a board at any time and go on tomorrow, but not in the middle of a try.</summary>
     public override bool CanScape => state != State.ANALIZING;
 
+    /// <summary>The cards lie there, and the cat looks.</summary>
+    internal bool CanTurn => state == State.IDLE;
+
+    /// <summary>For the guide: what fills the bowls, and a place around some cards side by side.</summary>
+    internal SceneObject? ReplayButton => offer.Active ? offer.Find("replay") : null;
+
+    /// <inheritdoc cref="ReplayButton"/>
+    internal SceneObject? Around(int[] cards)
+    {
+        if (!CanTurn) return null;
+        if (cont_items.Find("around") is { } known) return known;
+        var (first, last) = (all_items[cards[0]].Object, all_items[cards[^1]].Object);
+        var place = cont_items.Child("around");
+        (place.Position, place.Size) = ((first.Position + last.Position) / 2, last.Position - first.Position + first.Size);
+        return place;
+    }
+
     protected override void Created()
     {
         Rules.SetCurrentEvent(MemoryGameManager.Stall);
@@ -116,15 +133,10 @@ public sealed class MemoryGameWindow : MiniGameWindows
         card.SetGlow(true);
     }
 
-    void Turn(MemoryGameItem card) => Turn(card, isGuided: false);
-
-    /// <summary>The guide turns a card in the player's place.</summary>
-    public void GuideSelect(int i) => Turn(all_items[i], isGuided: true);
-
-    void Turn(MemoryGameItem card, bool isGuided)
+    void Turn(MemoryGameItem card)
     {
         if (state is not (State.IDLE or State.SELECTING) || card.state != MemoryGameItem.State.Hidden) return;
-        card.SetData(Rules.Turn(card.Index, isGuided));
+        card.SetData(Rules.Turn(card.Index, isGuided: MiniGameManager.instance.IsTutoActive));
         card.SetShow(true);
         card.SetGlow(true);
         MiniGameManager.instance.PlayFx("flip-card");
@@ -206,15 +218,8 @@ public sealed class MemoryGameWindow : MiniGameWindows
         Deal();
     }
 
-    /// <summary>The price is paid in gems.</summary>
-    void ConfirmExchangeBuy()
-    {
-        Begin();
-        SaveManager.instance.Save(saveCloud: false, "replay");
-    }
-
     void Explain() => TokenShortage.Explain(
-        () => floating_message.Show(LocalizationManager.instance.GetText("garden_no_tokens"), 2.5f), NewcomerPlays, new(replay_price, txt_replay_price), Rules.Table.TokenGems, "replay", ConfirmExchangeBuy);
+        () => floating_message.Show(LocalizationManager.instance.GetText("garden_no_tokens"), 2.5f), NewcomerPlays, new(replay_price, txt_replay_price), Rules.Table.TokenGems, "replay", Replay);
 
     /// <summary>Whoever leaves before he has seen it has it all the same.</summary>
     protected override void Destroyed() => won?.Settle();

@@ -15,10 +15,8 @@ sealed class MemoryPages : Pages
         Cat("memory-pair", static game =>
         {
             Fill(game);
-            Scenes.Find<MemoryGameWindow>()!.GuideSelect(8);
-            game.Play(.5f);
-            Scenes.Find<MemoryGameWindow>()!.GuideSelect(18);
-            game.Play(.8f);
+            MiniGameManager.instance.IsTutoActive = true;
+            Turn(game, 8, 18);
         });
         Cat("memory-over", static game =>
         {

@@ -33,6 +33,18 @@ public sealed class PokerGameWindow : MiniGameWindows
     /// <summary>While cards and prizes fly there is something to be seen.</summary>
     public override bool CanScape => minigameState is State.Idle or State.Play;
 
+    /// <summary>The player chooses what to keep.</summary>
+    internal bool CanChoose => minigameState == State.Play;
+
+    /// <summary>For the guide: the smallest stocking, a card, and what ends the choice.</summary>
+    internal SceneObject? PackButton => packs.Active ? packs.Find("pack 0/replay_0") : null;
+
+    /// <inheritdoc cref="PackButton"/>
+    internal SceneObject? DrawButton => Draw_cg.Active ? Draw_cg.Find("draw") : null;
+
+    /// <inheritdoc cref="PackButton"/>
+    internal PokerCard CardAt(int i) => player[i];
+
     protected override void Created()
     {
         snowman = Object.Child("snowman", static man => man.Add(new PokerSnowman()), new(0, 173)).Need<PokerSnowman>();
@@ -90,12 +102,7 @@ public sealed class PokerGameWindow : MiniGameWindows
     }
 
     void Explain(int pack, CurrencySTO price) => TokenShortage.Explain(
-        () => floating_message.Show(LocalizationManager.instance.GetText("msg_get_candies"), 2.5f), NewcomerPlays, new(price, txt_replay_prices[pack]), Rules.Table.ChipGems, $"poker-box-{pack}", () =>
-        {
-            Rules.Deal(pack);
-            SaveManager.instance.Save(saveCloud: false, "poker");
-            PlayGame();
-        });
+        () => floating_message.Show(LocalizationManager.instance.GetText("msg_get_candies"), 2.5f), NewcomerPlays, new(price, txt_replay_prices[pack]), Rules.Table.ChipGems, $"poker-box-{pack}", () => Buy(pack));
 
     /// <summary>The stocking becomes the stake, and the cards come.</summary>
     void PlayGame()
@@ -148,8 +155,6 @@ public sealed class PokerGameWindow : MiniGameWindows
         MiniGameManager.instance.PlayFx(card.isSelect ? "poker-xmas-card-selected" : "poker-xmas-card-unselected");
         WriteSwap();
     }
-
-    internal PokerCard CardAt(int i) => player[i];
 
     internal void Draw()
     {

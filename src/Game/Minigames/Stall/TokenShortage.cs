@@ -8,7 +8,7 @@ static class TokenShortage
     /// <param name="price">What he cannot pay, and where he reads it.</param>
     /// <param name="gems">What one of the tokens is worth in gems.</param>
     /// <param name="item">What he wants, for the books.</param>
-    /// <param name="onConfirm">He has paid with gems what was missing, and has no tokens left.</param>
+    /// <param name="onConfirm">He has what was missing.</param>
     internal static void Explain(Action tell, int newcomerPlays, MallerManager.AffordDTO price, float gems, string item, Action onConfirm)
     {
         if (MiniGameManager.instance.GetMiniGamePlays() < newcomerPlays)
@@ -16,8 +16,29 @@ static class TokenShortage
             tell();
             return;
         }
+        Offer(item, price, exchange => exchange.SetData(
+            price.curr.value, gems, price.curr.currency_id, "desc_popup_gems", item, onConfirm, forceUpdateBalance: false, TrackingAnalManager.SINK_EVENT));
+    }
+
+    /// <summary>The same with some tokens for a gem.</summary>
+    internal static void ExplainPackage(Action tell, int newcomerPlays, MallerManager.AffordDTO price, int tokens, string question, string item)
+    {
+        if (MiniGameManager.instance.GetMiniGamePlays() < newcomerPlays)
+        {
+            tell();
+            return;
+        }
+        var currency = price.curr.currency_id;
+        Offer(item, price, exchange => exchange.SetDataPackage(
+            new(currency, tokens), Pictures.Get(Pieces.ArtOf(CurrencyIcons.Of(currency))), 1, "exchange_have_tokens", question, item, static () => { }, TrackingAnalManager.SINK_EVENT));
+    }
+
+    static void Offer(string item, MallerManager.AffordDTO price, Action<PopupExchangeBuy> fill)
+    {
         MallerManager.instance.ShowMallerMenu(item, "", [price]);
-        PopupManager.instance.ShowPopup(PopupId.PopupExchangeGems, popup => popup?.Get<PopupExchangeBuy>()?.SetData(
-            price.curr.value, gems, price.curr.currency_id, "desc_popup_gems", item, onConfirm, forceUpdateBalance: true, TrackingAnalManager.SINK_EVENT));
+        PopupManager.instance.ShowPopup(PopupId.PopupExchangeGems, popup =>
+        {
+            if (popup?.Get<PopupExchangeBuy>() is { } exchange) fill(exchange);
+        });
     }
 }

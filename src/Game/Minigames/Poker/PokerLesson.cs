@@ -1,0 +1,38 @@
+namespace Kettlorum.Game;
+
+/// <summary>A first game, in which two bells become a full house.</summary>
+public sealed class PokerLesson : MiniGameTutoState
+{
+    const int Pack = 2, Draw = 5;
+
+    static readonly (int Hole, int Card, string Text)[] bells = [(3, 0, "lesson_poker_hold"), (4, 2, "lesson_poker_hold2")];
+
+    internal static IReadOnlyList<Func<SceneObject?>> Targets { get; } =
+        [static () => Window?.PackButton, static () => Window?.CardAt(0).Object, static () => Window?.CardAt(2).Object, static () => Window?.DrawButton];
+
+    static PokerGameWindow? Window => Scenes.Find<PokerGameWindow>();
+
+    internal override int Gift => 5;
+    internal override string PlayText => "lesson_poker_play";
+
+    public override void OnShowMiniGame() => PokerGameManager.instance.IsTutoActive = true;
+
+    public override IEnumerator<object?> IShow(GuideElementMinigameGeneric guide)
+    {
+        Point(guide, Pack, "lesson_poker_pack");
+        yield return Wait.Until(static () => Window is null or { CanChoose: true });
+        foreach (var (hole, card, text) in bells)
+        {
+            Point(guide, hole, text);
+            yield return Wait.Until(() => Window is not { } table || table.CardAt(card).isSelect);
+        }
+        Point(guide, Draw, "lesson_poker_draw");
+        yield return Wait.Until(static () => Window is null or { CanChoose: false });
+    }
+
+    static void Point(GuideElementMinigameGeneric guide, int hole, string text)
+    {
+        guide.Point(hole, text);
+        guide.hands[hole].Active = true;
+    }
+}

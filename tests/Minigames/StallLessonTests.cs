@@ -1,0 +1,37 @@
+namespace Kettlorum.Tests;
+
+/// <summary>The first visit to each game of the stall, as somebody plays it who does as he is told.</summary>
+public class StallLessonTests
+{
+    [Theory]
+    [InlineData("2027-02-20", "box 0", "", "", "")]
+    [InlineData("2027-01-20", "replay", "card 6", "card 7", "")]
+    [InlineData("2026-12-14", "replay_0", "mine 0", "mine 2", "draw")]
+    public void The_guide_leads_from_the_stall_to_the_first_prize_and_lets_go(string day, params string[] presses)
+    {
+        var saved = SavedInDiner(12);
+        foreach (var guide in new[] { "MemoryGame", "PokerGame", "GardenGame" }) saved.Delete($"0__guide_{guide}");
+        using var game = new TestGame(saved, now: DateTimeOffset.Parse($"{day}T12:00:00Z"));
+        game.PlayUntil(() => game.CanTap("hole 0"), what: "shown the stall");
+        Assert.True(game.Sees("A stall on the quay"));
+        game.Tap("hole 0");
+        game.Play(3);
+        game.Tap(new Vector2(0, 100));
+        game.PlayUntil(() => game.CanTap("hole 1"), what: "shown how to begin");
+        game.Tap("hole 1");
+        foreach (var press in presses.Where(static press => press.Length > 0))
+        {
+            game.PlayUntil(() => game.CanTap(press), what: $"allowed to press {press}");
+            game.Play(.6f);
+            game.Tap(press);
+        }
+        game.PlayUntil(static () => !GuideManager.instance.is_show, what: "on his own");
+        game.PlayUntil(() =>
+        {
+            if (game.CanTap("claim")) game.Tap("claim");
+            return game.CanTap("leave") || Scenes.Find<MemoryGameWindow>() is not null;
+        }, what: "free to go");
+        Assert.False(MiniGameManager.instance.IsTutoActive);
+        Assert.Empty(game.Errors);
+    }
+}
