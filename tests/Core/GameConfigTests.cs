@@ -164,12 +164,11 @@ public class GameConfigTests : Stage
     {
         SaveManager.instance.Load(0);
         Assert.Equal(0, GetHeritageOfferETA());
-        GlobalEventManager.instance.SetEvent(new(GlobalEventManager.GlobalEventId.Heritance2022, Clock.Now.AddHours(30)));
-        Assert.Equal(86400, GetHeritageOfferETA());
-        Wait(20);
-        Assert.InRange(GetHeritageOfferETA(), 4 * 3600 - 2, 4 * 3600);
-        GlobalEventManager.instance.SetEvent(new(GlobalEventManager.GlobalEventId.Heritance2022, Clock.Now.AddHours(1)));
-        Assert.Equal(3600, GetHeritageOfferETA());
+        Calendar.Advance(new DateTimeOffset(2026, 10, 14, 6, 0, 0, TimeSpan.Zero) - Calendar.GetUtcNow());
+        SaveManager.instance.Load(0);
+        Assert.Equal(18 * 3600, GetHeritageOfferETA());
+        Wait(17);
+        Assert.InRange(GetHeritageOfferETA(), 3598, 3600);
     }
 
     void Wait(int hours)

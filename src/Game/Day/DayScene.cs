@@ -21,6 +21,7 @@ static class DayScene
         // The first guest stands at the door when it opens.
         Array.Find(ObjectSpawner.instance.fab_spawns, static spawn => spawn.id == ObjectSpawnerId.Consumer)?.spawn_on_awake = true;
         SceneObject.Build("day", Day);
+        SceneObject.Build("pranks", ModifiersInGameManager.Build);
         SceneObject.Build("powers", PowerUpBar.Build);
         SceneObject.Build("lessons", LevelLessons.Build);
     }

@@ -38,11 +38,11 @@ public sealed class DanceManager : ItemCollectManager<DanceManager.DanceId, Danc
 
 public sealed class DanceDTO(string first) : ItemCollectDTO<DanceManager.DanceId, DanceLevelDTO>(DanceManager.DanceId.Dance, first)
 {
-    /// <summary>One that is as rare, which the player may know already. Null when there is none.</summary>
-    public DanceLevelDTO? GetRandomGift(DanceManager.RarityId rarity)
+    /// <summary>One that is as rare, which the player may know already. The same seed draws the same. Null when there is none.</summary>
+    public DanceLevelDTO? GetRandomGift(DanceManager.RarityId rarity, int? seed = null)
     {
         var candidates = collection.FindAll(dance => dance.rarity == rarity && dance is { is_hidden: false, is_deprecated: false, _isBlocked: false });
-        return candidates.Count == 0 ? null : candidates[Chance.Shared.Next(candidates.Count)];
+        return candidates.Count == 0 ? null : candidates[(seed is { } own ? new Random(own) : Chance.Shared).Next(candidates.Count)];
     }
 
     /// <summary>A bot may dance all that goes with its suit.</summary>

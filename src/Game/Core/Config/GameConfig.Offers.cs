@@ -37,8 +37,7 @@ public static partial class GameConfig
     public static bool Can_Show_Limited_Offer(string id) => !OverrideArcade(id) && !SpotDTO.IsComfort(id);
 
     public static bool CanShowHeritageOffer() =>
-        HasStock(PID_HERITAGE_OFFER_5USD) && HasStock(PID_HERITAGE_OFFER_10USD) && HasStock(PID_HERITAGE_OFFER_20USD)
-        && CurrentSeason(GlobalEventManager.GlobalEventId.Heritance2022) is { } season && season.IsAvailable() && GetHeritageOfferETA() > 0;
+        HasStock(PID_HERITAGE_OFFER_5USD) && HasStock(PID_HERITAGE_OFFER_10USD) && HasStock(PID_HERITAGE_OFFER_20USD) && GetHeritageOfferETA() > 0;
 
     public static bool CanShowVellmarOffer() =>
         HasStock(PID_NEW_CAFE_OFFER_5USD) && GuideManager.instance.IsVisto(GuideManager.GuideId.Saltmere) && GetVellmarOfferETA() > 0;

@@ -39,11 +39,19 @@ public sealed class PlayerFace2 : PlayerFaceBase
     public override void OnBodyCreated()
     {
         foreach (var hand in hands) hand.Init(this);
+        if (ModifiersInGameManager.Current is { } pranks) Suffer(pranks);
         LetStepsBeHeard(ani_front);
         LetStepsBeHeard(ani_back);
         UpdateDirection();
         base.OnBodyCreated();
         Tracking.Log($"Instantiate player={omniPlayer.name}, suit={outfit_id}");
+    }
+
+    /// <summary>What pranks do to his body.</summary>
+    void Suffer(ModifiersInGameManager pranks)
+    {
+        if (omniPlayer.HasModifier("ONE_HAND")) hands[^1].SetGlove(pranks.fab_cast);
+        if (omniPlayer.HasModifier("DISTRACT_RAYO")) Object.Child("storm", pranks.GetStorm()).Need<StormPrank>().Init();
     }
 
     void LetStepsBeHeard(Animator? body) => body?.Get<Puppet>()?.Happened += happening =>

@@ -125,6 +125,7 @@ public sealed partial class ProductCarry : Component
         if (specialFx is null && ModifiersInGameManager.Current?.radioactive_fx is { } light)
             specialFx = Object.Child("radioactive", light, new(0, 55));
         specialFx?.Active = true;
+        if (product_sprite is { } dish) specialFx?.Get<GlowingDish>()?.Show(dish);
     }
 
     public void TurnOffRadioactiveFx() => specialFx?.Active = false;

@@ -6,7 +6,12 @@ public sealed class ProductHand(bool isFar) : Component
 {
     Puppet? front, back;
 
+    /// <summary>Wrapped around a hand that can hold nothing. Null for a hand that can.</summary>
+    Picture? glove;
+
     ProductCarry carry => Object.Need<ProductCarry>();
+
+    public void SetGlove(Picture glove) => this.glove = glove;
 
     /// <summary>From now on the hand draws the dish.</summary>
     public void Init(PlayerFaceBase face)
@@ -19,7 +24,7 @@ public sealed class ProductHand(bool isFar) : Component
     protected override void LateStep()
     {
         if (front is null) return;
-        var dish = carry.sr is { Tint.A: > 0, Picture: var picture } ? picture : null;
+        var dish = carry.sr is { Tint.A: > 0, Picture: var picture } ? picture : glove;
         Hold(front, dish);
         if (back is not null) Hold(back, dish);
         // What shines over the dish follows it.

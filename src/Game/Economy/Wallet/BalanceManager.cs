@@ -23,6 +23,9 @@ public sealed partial class BalanceManager : OnePerGame<BalanceManager>
     /// <summary>Tells what is to be shown now.</summary>
     public event Action<CurrencySTO>? onMoneyUpdate;
 
+    /// <summary>The player has got so much of it, whatever he sees yet.</summary>
+    public event Action<CurrencyId, float>? onEarned;
+
     protected override void FirstCreated()
     {
         foreach (var currency in currencies) dict_currencies.Add(currency.currency_id, currency);
@@ -53,6 +56,7 @@ public sealed partial class BalanceManager : OnePerGame<BalanceManager>
         currency.AddCurrency(value);
         if (update) Tell(currency);
         else currency.VisualAdd(value);
+        if (value > 0) onEarned.TellEach(follower => follower(currency_id, value));
         if (tag != TrackingAnalManager.SOURCE_NOPE) TrackingAnalManager.Instance.RegisterEarnVC(currency_id, (long)value, tag, subTag);
     }
 

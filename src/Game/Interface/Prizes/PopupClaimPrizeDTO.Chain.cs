@@ -31,7 +31,7 @@ public sealed partial class PopupClaimPrizeDTO
             loc_title = loc_title, GeneralPopupId = PopupId.ClaimPrizePack,
             ChestType = PopupClaimPrizePack.DideruType.DideruFromIconId(offer?.icon_id ?? ""),
         };
-        var contents = offer is null ? new Fukubukuro(1, Fukubukuro.ads_preset, BagTag) : new Fukubukuro(budget == 0 ? offer.value_offer_budget : budget, Fukubukuro.iap_preset, BagTag);
+        var contents = offer is null ? new Fukubukuro(budget == 0 ? 1 : budget, Fukubukuro.ads_preset, BagTag) : new Fukubukuro(budget == 0 ? offer.value_offer_budget : budget, Fukubukuro.iap_preset, BagTag);
         contents.GetPurchasePrizes(bag, BagTag, "");
         bag.Give();
     }

@@ -35,6 +35,12 @@ public sealed class GachaDTO() : ItemCollectDTO<GachaManager.GachaId, GachaLevel
         return Pick(Enum.Parse<GachaManager.RarityId>(chances.GetRandom(seed)), seed is { } own ? new Random(own) : Chance.Shared);
     }
 
+    /// <summary>One that is as rare.</summary>
+    /// <param name="rarity">White things are in no capsule: a green one comes in their place.</param>
+    /// <param name="seed">The same one brings the same keychain.</param>
+    public GachaLevelDTO GetRandomGift(GachaManager.RarityId rarity, int? seed = null) =>
+        Pick(rarity == GachaManager.RarityId.White ? GachaManager.RarityId.Green : rarity, seed is { } own ? new Random(own) : Chance.Shared);
+
     GachaLevelDTO Pick(GachaManager.RarityId rarity, Random luck)
     {
         var candidates = collection.FindAll(item => item.rarity == rarity && item is { is_hidden: false, is_deprecated: false, _isBlocked: false });

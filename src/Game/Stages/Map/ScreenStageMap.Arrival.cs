@@ -98,8 +98,8 @@ public partial class ScreenStageMap
 
     bool CheckGlobalEventWelcome()
     {
-        if (GlobalEventManager.instance.GetEvent() is not { HasWelcome: true } season || !season.IsAvailable()) return false;
-        if (!HasGender || IS_VISTO_GLOBAL_EVENT_WELCOME || GlobalEventManager.instance.welcome_visto.Value >= 1) return false;
+        if (GlobalEventManager.instance.GetEvent() is not { HasWelcomePopup: true } season || !season.IsAvailable()) return false;
+        if (!HasGender || IS_VISTO_GLOBAL_EVENT_WELCOME || season.IsWelcomed || PopupManager.instance.FindPopup(PopupId.GlobalEventWelcome) is null) return false;
         IS_VISTO_GLOBAL_EVENT_WELCOME = IS_AUTO_SHOW_GLOBAL_EVENT_WELCOME = true;
         After(.5f, () => PopupManager.instance.ShowPopup(PopupId.GlobalEventWelcome));
         return true;
@@ -130,10 +130,10 @@ public partial class ScreenStageMap
 
     void ShowCafeOfSeason()
     {
-        if (!IS_AUTO_SHOW_GLOBAL_EVENT_WELCOME || GlobalEventManager.instance.GetEvent() is not { MapStage: not StageId.None } season) return;
+        if (!IS_AUTO_SHOW_GLOBAL_EVENT_WELCOME || GlobalEventManager.instance.GetEvent() is not { MapStageId: not StageId.None } season) return;
         IS_AUTO_SHOW_GLOBAL_EVENT_WELCOME = false;
         ShowLaca();
-        MapWorld.ShowNewRestaurant(season.MapStage, RemoveLaca);
+        MapWorld.ShowNewRestaurant(season.MapStageId, RemoveLaca);
     }
 
     /// <summary>Shows a cafe that has come since the player was here last. Tells whether it did.</summary>

@@ -26,8 +26,9 @@ public partial class Machine
     void InitForceBreak()
     {
         if (!Owner.HasModifier("MACHINE_BREAK") || !CanBreak) return;
-        Broke(sfx: !ModifiersInGameManager.sound_played);
-        ModifiersInGameManager.sound_played = true;
+        var pranks = ModifiersInGameManager.Current;
+        Broke(sfx: pranks is not { sound_played: true });
+        pranks?.sound_played = true;
     }
 
     private protected virtual bool MayBreak =>

@@ -1,0 +1,64 @@
+using SkiaSharp;
+
+namespace Kettlorum.Engine;
+
+/// <summary>A picture that lies over everything until it is wiped off. It tells of each wipe how much of it has gone.</summary>
+public sealed class Scratch(string cover) : Drawn
+{
+    const float Brush = 92, Cell = 20;
+
+    readonly Picture cover = Pictures.Get(cover);
+    readonly List<(Vector2 From, Vector2 To)> wipes = [];
+
+    /// <summary>The middles of all cells that something lies on.</summary>
+    readonly List<Vector2> left = [];
+
+    int cells;
+    Vector2 at;
+
+    /// <summary>From 0 to 1, after each wipe.</summary>
+    public event Action<float>? Wiped;
+
+    public float Share => 1 - (float)left.Count / cells;
+
+    protected internal override void Created()
+    {
+        FindCells();
+        // A hand that begins beside it wipes, too.
+        Object.Size = new(2 * View.WidestWidth);
+        var hand = Object.Add(new Touchable());
+        hand.Pressed += () => Wipe(at = Pointer.Position);
+        hand.Dragged += () => Wipe(Pointer.Position);
+    }
+
+    public void Wipe(Vector2 to)
+    {
+        var (from, end) = (Object.ToLocal(at), Object.ToLocal(to));
+        at = to;
+        wipes.Add((from, end));
+        left.RemoveAll(cell => Geometry.DistanceSquared(cell, from, end) < Brush * Brush / 4);
+        Wiped.TellEach(Share);
+    }
+
+    protected internal override void Draw(Painter painter, float opacity)
+    {
+        painter.BeginLayer();
+        painter.Draw(cover, Object.World, cover.Size, new(.5f), new(Tint));
+        foreach (var (from, to) in wipes) painter.Line(Object.ToWorld(from), Object.ToWorld(to), Brush, new(Color.White) { Blend = Blend.Cut });
+        painter.EndLayer(opacity);
+    }
+
+    void FindCells()
+    {
+        var (wide, high) = ((int)(cover.Size.X / Cell), (int)(cover.Size.Y / Cell));
+        using var small = new SKBitmap(new SKImageInfo(wide, high, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(small);
+        canvas.Clear();
+        canvas.Scale(1 / Cell);
+        cover.Paint(canvas);
+        for (var y = 0; y < high; y++)
+            for (var x = 0; x < wide; x++)
+                if (small.GetPixel(x, y).Alpha > 128) left.Add(new((x + .5f) * Cell - cover.Size.X / 2, cover.Size.Y / 2 - (y + .5f) * Cell));
+        cells = left.Count;
+    }
+}

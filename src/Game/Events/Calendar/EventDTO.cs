@@ -1,0 +1,103 @@
+namespace Kettlorum.Game;
+
+public sealed partial class GlobalEventManager
+{
+    /// <summary>A season, or a feast beside it.</summary>
+    public sealed class EventDTO
+    {
+        /// <summary>The switch of those that nobody has switched by hand.</summary>
+        const int ByTheCalendar = -1;
+
+        readonly int index_flag_season;
+        readonly IReadOnlyList<YearlySeason> windows;
+        readonly Moment multiplier;
+        readonly Saved<int> welcomed, pass;
+
+        public GlobalEventId event_id { get; }
+
+        /// <summary>From when until when it is on, in universal time. Null while it is not.</summary>
+        (DateTime Start, DateTime End)? flag_season_range;
+
+        bool flag_season;
+
+        /// <summary>Null for a feast.</summary>
+        internal CalendarSeason? Season { get; }
+
+        /// <summary>Cafes that open for a voucher while it is on.</summary>
+        internal IReadOnlyList<StageId> Vouchers { get; } = [];
+
+        internal EventDTO(CalendarSeason season, Moment multiplier) : this(season.EventId, season.CheckId, [new(season.From, season.To)], multiplier) =>
+            (Season, index_flag_season, HasWelcomePopup) = (season, season.IndexFlagSeason, season.HasWelcomePopup);
+
+        internal EventDTO(CalendarFeast feast, Moment multiplier) : this(feast.EventId, feast.CheckId, YearlySeason.Of(feast.Timer), multiplier) =>
+            (index_flag_season, HasWelcomePopup, Vouchers) = (ByTheCalendar, feast.HasWelcomePopup, feast.Vouchers);
+
+        EventDTO(GlobalEventId event_id, string check_id, IReadOnlyList<YearlySeason> windows, Moment multiplier)
+        {
+            (this.event_id, this.windows, this.multiplier) = (event_id, windows, multiplier);
+            (welcomed, pass) = (new(check_id, 0), new($"_{event_id}_ps", 0));
+        }
+
+        /// <summary>Where it is saved that it has introduced itself.</summary>
+        public string CheckId => welcomed.Id;
+
+        /// <summary>It introduces itself on the map.</summary>
+        public bool HasWelcomePopup { get; }
+
+        /// <summary>It has done so.</summary>
+        internal bool IsWelcomed { get => welcomed.Value > 0; set => welcomed.Value = value ? 1 : 0; }
+
+        /// <summary>The cafe that it shows on the map, if it has one.</summary>
+        public StageId MapStageId => Season?.MapStageId ?? StageId.None;
+
+        /// <summary>
+        /// The cafe that its missions and its pass are about: the first of its own that the player has, else the diner, which everybody has.
+        /// </summary>
+        public StageId Cafe => Season?.Cafes.FirstOrDefault(HasOpened) is { } own and not StageId.None ? own : StageId.Usa;
+
+        static bool HasOpened(StageId id) =>
+            LevelManager.instance.GetStage(id)?.GetStatus is LevelManager.StageDTO.StageStatus.Open or LevelManager.StageDTO.StageStatus.Refurbising or LevelManager.StageDTO.StageStatus.Refurbished;
+
+        /// <summary>The year in which it began.</summary>
+        internal int Year => flag_season_range?.Start.Year ?? 0;
+
+        internal void OnRemoteUpdate()
+        {
+            var now = Clock.UtcNow;
+            flag_season_range = windows.Select(window => window.At(now)).FirstOrDefault(static window => window is not null);
+            var flag = index_flag_season < 0 ? ByTheCalendar : new ChainInt(Tracking.instance.GetRemoteValue("flag_global_events")).GetValue(index_flag_season, ByTheCalendar);
+            flag_season = flag == ByTheCalendar ? flag_season_range is not null : flag > 0;
+        }
+
+        public bool IsAvailable() => flag_season;
+
+        /// <summary>By the clock on the player's wall; now, when it has no end.</summary>
+        public DateTime EventEnds() => flag_season_range is { } range ? TimeZoneInfo.ConvertTimeFromUtc(range.End, Clock.Source.LocalTimeZone) : Clock.Now;
+
+        /// <summary>Until its end.</summary>
+        public int SecondsLeft => (int)Math.Max(0, (EventEnds() - Clock.Now).TotalSeconds);
+
+        /// <summary>Its tokens count twice at the moment.</summary>
+        public bool IsMultiplierActive() => MultiplierTimeLeft() > 0;
+
+        public int MultiplierTimeLeft() => multiplier.Left(0);
+
+        public void ApplyMultiplier(int seconds)
+        {
+            if (!IsMultiplierActive()) multiplier.Begin();
+            multiplier.Extend(seconds);
+        }
+
+        public int PassLevel => pass.Value;
+        public bool IsPassOwned => PassLevel > 0;
+        public void OwnPass(int level) => pass.Value = level;
+
+        /// <summary>It comes back after a year, and remembers nothing.</summary>
+        internal void BeginAnew()
+        {
+            (welcomed.Value, pass.Value) = (0, 0);
+            HarvestEventManager.instance.Find(event_id)?.Empty();
+            LocalTracking.BeginAnew();
+        }
+    }
+}

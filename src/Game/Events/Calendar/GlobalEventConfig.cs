@@ -1,0 +1,56 @@
+namespace Kettlorum.Game;
+
+/// <summary>What seasons pay and sell.</summary>
+public static class GlobalEventConfig
+{
+    /// <summary>The cafe of the season that is on.</summary>
+    public static StageId LATEST_SEASON => GlobalEventManager.instance.GetEvent()?.Cafe ?? StageId.Usa;
+
+    /// <summary>The cafe that the biggest pass opens at once: the last of the season's.</summary>
+    public static StageId LATEST_SEASON_FOR_BP_WARP => GlobalEventManager.instance.GetEvent()?.Season?.Cafes[^1] ?? StageId.Valentine;
+
+    /// <summary>The cafe that it gives a new season, and the best there is for all guests: the first of them.</summary>
+    public static StageId LATEST_SEASON_FOR_BP_SEASON_WW => GlobalEventManager.instance.GetEvent()?.Season?.Cafes[0] ?? StageId.VAL24;
+
+    /// <summary>Clothes with this note are to be had in the season only.</summary>
+    public const string msg_block_outfit_event = "val24_obtainable";
+
+    public const int HARVEST_PER_BM_VICTORY = 2, HARVEST_PER_RTF = 3, HARVEST_PER_ADS = 0, TOKENS_PER_ADS = 0, TOKENS_PER_COLLECT_SCALE = 0, TOKENS_PER_BM_VICTORY = 3;
+
+    /// <summary>For the first, the second and the third star of a day.</summary>
+    public static IReadOnlyList<int> TOKENS_PER_DAY_COMPLETE { get; } = [1, 1, 1];
+
+    /// <summary>The same, besides those. The season's own cafe pays three times as many.</summary>
+    public static int[] HARVEST_PER_DAY_COMPLETE(StageId stage_id) => [0, 0, stage_id == LATEST_SEASON ? 3 : 1];
+
+    /// <summary>Seasons that will not come back, and the last Valentine's. In universal time.</summary>
+    public static readonly (DateTime Start, DateTime End)
+        END_EXPIRE = (Day(2022, 12, 5), Day(2022, 12, 5)),
+        VAL_EXPIRE = (Day(2024, 2, 1), Day(2024, 3, 1));
+
+    static DateTime Day(int year, int month, int day) => new(year, month, day, 0, 0, 0, DateTimeKind.Utc);
+
+    /// <summary>For content, which knows them by name.</summary>
+    public static (DateTime Start, DateTime End) FindWindow(string name) => name switch
+    {
+        nameof(END_EXPIRE) => END_EXPIRE,
+        nameof(VAL_EXPIRE) => VAL_EXPIRE,
+        _ => throw new InvalidDataException($"There is no season named '{name}'."),
+    };
+
+    /// <summary>A feast lets the player open this cafe for a voucher, or for less.</summary>
+    public static bool IS_STAGE_IN_SALE(StageId stage_id) =>
+        GlobalEventManager.instance.Find(GlobalEventManager.GlobalEventId.Heritance2022) is { } feast && feast.IsAvailable() && feast.Vouchers.Contains(stage_id);
+
+    /// <summary>As many tokens as pranks and presents make of them.</summary>
+    public static int TOKENS_SCALE(float og_value)
+    {
+        if (ModifiersManager.instance.GetActiveModifier("HALF_REWARD", out _)) og_value *= .5f;
+        if (ModifiersManager.instance.GetActiveModifier("DOUBLE_TOKEN", out _)) og_value *= 2;
+        return (int)MathF.Ceiling(og_value);
+    }
+
+    /// <summary>What a day that was won with so many stars brings.</summary>
+    internal static int TokensForDay(StageId stage_id, int stars) =>
+        TokenEventManager.instance.IsAvailable() ? TOKENS_SCALE(TOKENS_PER_DAY_COMPLETE.Take(stars).Sum() + HARVEST_PER_DAY_COMPLETE(stage_id).Take(stars).Sum()) : 0;
+}

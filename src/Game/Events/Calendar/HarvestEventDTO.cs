@@ -1,0 +1,106 @@
+namespace Kettlorum.Game;
+
+public sealed partial class HarvestEventManager
+{
+    /// <summary>The cups of one season, and how full they are.</summary>
+    public sealed class HarvestEventDTO
+    {
+        /// <param name="target">Tokens that fill it.</param>
+        /// <param name="prize_free">For everybody.</param>
+        /// <param name="prize_paid">For those who have the pass.</param>
+        /// <param name="skipPrice">Fills it at once.</param>
+        public sealed record MilestoneDTO(int target, HarvestEventPrizeDTO prize_free, HarvestEventPrizeDTO prize_paid, CurrencySTO skipPrice = default);
+
+        readonly Saved<int> watched, harvest;
+        readonly Saved<List<bool>> normal, golden;
+
+        public GlobalEventManager.GlobalEventId event_id { get; }
+        public IReadOnlyList<MilestoneDTO> milestones { get; }
+
+        internal HarvestEventDTO(CalendarSeason season)
+        {
+            event_id = season.EventId;
+            milestones = Content.Read<MilestoneDTO[]>($"season_tracks/{season.Id}.json");
+            watched = new($"{event_id}_watched", 0);
+            harvest = new($"{event_id}_current", 0);
+            normal = new($"{event_id}_cfree", None);
+            golden = new($"{event_id}_cpaid", None);
+        }
+
+        List<bool> None => [.. milestones.Select(static _ => false)];
+
+        /// <summary>Points that the player has, up to the last cup.</summary>
+        public int current_harvest => harvest.Value;
+
+        /// <summary>Those that he has seen flow.</summary>
+        public int CurrentWatched => watched.Value;
+
+        public int MaxMilestone => milestones[^1].target;
+        public int[] Milestones => [.. milestones.Select(static milestone => milestone.target)];
+        public bool IsFull => current_harvest >= MaxMilestone;
+
+        /// <summary>The fullest cup, its place, and the one after it. Null and -1 before the first.</summary>
+        public MilestoneDTO? GetMilestone(int harvest, out int index, out MilestoneDTO? next)
+        {
+            index = milestones.Count - 1;
+            while (index >= 0 && milestones[index].target > harvest) index--;
+            next = index + 1 < milestones.Count ? milestones[index + 1] : null;
+            return index < 0 ? null : milestones[index];
+        }
+
+        public void Harvest(int q)
+        {
+            harvest.Value = Math.Min(current_harvest + q, MaxMilestone);
+            Save("harvest");
+        }
+
+        /// <summary>What has come since the player looked last.</summary>
+        public int Watch()
+        {
+            var gain = current_harvest - CurrentWatched;
+            watched.Value = current_harvest;
+            Save("harvest seen");
+            return gain;
+        }
+
+        public bool IsChecked(int index, bool isGolden) => (isGolden ? golden : normal).Value.ElementAtOrDefault(index);
+
+        /// <summary>The prizes of full cups that the player has not taken, by their places.</summary>
+        internal IEnumerable<(int Index, bool IsGolden, HarvestEventPrizeDTO Prize)> Unclaimed(bool hasPass)
+        {
+            GetMilestone(current_harvest, out var last, out _);
+            for (var i = 0; i <= last; i++)
+            {
+                if (!IsChecked(i, isGolden: false) && !milestones[i].prize_free.isSadPrize) yield return (i, false, milestones[i].prize_free);
+                if (hasPass && !IsChecked(i, isGolden: true) && !milestones[i].prize_paid.isSadPrize) yield return (i, true, milestones[i].prize_paid);
+            }
+        }
+
+        public bool HasUnclaimedPrizes() => Unclaimed(GlobalEventManager.instance.GetEvent()?.IsPassOwned == true).Any();
+
+        public bool IsSomethingNew() => HasUnclaimedPrizes() || LocalTracking.HasClaimableMissions();
+
+        public void CheckNormalPrize(int index) => Check(normal, index);
+        public void CheckGoldenPrize(int index) => Check(golden, index);
+
+        void Check(Saved<List<bool>> taken, int index)
+        {
+            if (index < 0 || index >= milestones.Count) return;
+            taken.Change(flags =>
+            {
+                // A season may have been longer or shorter before.
+                while (flags.Count < milestones.Count) flags.Add(false);
+                flags[index] = true;
+            });
+        }
+
+        /// <summary>The season comes back with empty cups.</summary>
+        internal void Empty()
+        {
+            (watched.Value, harvest.Value) = (0, 0);
+            (normal.Value, golden.Value) = (None, None);
+        }
+
+        static void Save(string trace) => SaveManager.instance.Save(saveCloud: false, trace);
+    }
+}

@@ -1,0 +1,10 @@
+namespace Kettlorum.Game;
+
+/// <summary>What a full cup gives.</summary>
+public sealed class HarvestEventPrizeDTO : SeasonGift
+{
+    public OutfitManager.RarityId rarity;
+
+    /// <summary>There is nothing in it.</summary>
+    public bool isSadPrize;
+}

@@ -1,0 +1,63 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// What a season gives for something, as content has it: for a cup of its track, or a place on its wheel. Whatever is not named there is drawn, as
+/// rare as told.
+/// </summary>
+public class SeasonGift
+{
+    public sealed record OutfitPrize(
+        OutfitManager.OutfitId catBoyId, OutfitManager.OutfitId catGirlId, string outfitBoyId = "", string outfitGirlId = "", OutfitManager.RarityId rarity = OutfitManager.RarityId.Orange)
+    {
+        internal OutfitManager.OutfitId Kind => GenderManager.instance.IsBoy ? catBoyId : catGirlId;
+        internal string Name => GenderManager.instance.IsBoy ? outfitBoyId : outfitGirlId;
+    }
+
+    public sealed record DancePrize(DanceManager.DanceId catId, string danceId = "", DanceManager.RarityId rarity = DanceManager.RarityId.Orange);
+
+    public sealed record PowerUpPrize(string id, int quantity);
+
+    public sealed record KeychainPrize(GachaManager.GachaId catId, string keychainId = "", GachaManager.RarityId rarity = GachaManager.RarityId.Orange);
+
+    /// <summary>Turns of the capsule machine.</summary>
+    public List<int> freeSpins = [];
+
+    public List<OutfitPrize> outfits = [];
+
+    /// <summary>Spices, of any kind.</summary>
+    public List<int> species = [];
+
+    public List<DancePrize> dances = [];
+    public List<BalanceManager.UnlimitedRefillId> unlimitedRefills = [];
+    public List<CurrencySTO> currencies = [];
+    public List<PowerUpPrize> powerups = [];
+
+    /// <summary>Lucky bags, and what may be in each by its name: "fuku2" for ten gems, "fuku10" for fifty.</summary>
+    public List<string> fukus = [];
+
+    public List<KeychainPrize> keychains = [];
+
+    /// <summary>Puts all of it into a bundle, which gives it.</summary>
+    internal void AddTo(PopupClaimPrizeDTO bundle, string tag, string subTag)
+    {
+        bundle.Prizes.AddRange(freeSpins.Select(spins => new PopupClaimGachaSpinPrize(new(spins, tag), subTag)));
+        bundle.Prizes.AddRange(unlimitedRefills.Select(refill => new PopupClaimUnlimitedPrize(refill, tag)));
+        bundle.Prizes.AddRange(powerups.Select(power => new PopupClaimPowerUpPrize(new(power.id, power.quantity, tag))));
+        bundle.Prizes.AddRange(currencies.SelectMany(sum => Prize.Of(sum with { tag = tag }, subTag)));
+        bundle.Prizes.AddRange(species.SelectMany(spices => Prize.Of(new(CurrencyId.Spices, spices, tag), subTag)));
+        foreach (var piece in outfits) bundle.Pieces_outfit.Add(new(piece.Kind, piece.Name.Length > 0 ? piece.Name : GetRandomOutfit(piece.Kind, piece.rarity)));
+        foreach (var piece in dances) bundle.Pieces_dance.Add(new(piece.catId, piece.danceId.Length > 0 ? piece.danceId : GetRandomDance(piece.catId, piece.rarity)));
+        foreach (var piece in keychains) bundle.Pieces_keychain.Add(new(piece.catId, piece.keychainId.Length > 0 ? piece.keychainId : GetRandomKeychain(piece.catId, piece.rarity)));
+        bundle.Pieces_fukus.AddRange(fukus);
+        bundle.Pieces_fukus_budgets.AddRange(fukus.Select(static bag => bag == "fuku10" ? 5f : 1));
+    }
+
+    public static string GetRandomOutfit(OutfitManager.OutfitId category, OutfitManager.RarityId rarity, int? seed = null) =>
+        OutfitManager.instance.GetItem(category)?.GetRandomGift(rarity, seed, exclude_collected: false)?.name ?? "";
+
+    public static string GetRandomDance(DanceManager.DanceId category, DanceManager.RarityId rarity, int? seed = null) =>
+        DanceManager.instance.GetItem(category)?.GetRandomGift(rarity, seed)?.name ?? "";
+
+    public static string GetRandomKeychain(GachaManager.GachaId category, GachaManager.RarityId rarity, int? seed = null) =>
+        GachaManager.instance.GetItem(category)?.GetRandomGift(rarity, seed)?.name ?? "";
+}

@@ -1,0 +1,70 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// The tokens of the season, which are earned in every mode and spent on the wheel and the boat; and the wheel's own data. Each season paints and names
+/// the token anew.
+/// </summary>
+public sealed partial class TokenEventManager : OnePerGame<TokenEventManager>
+{
+    public const GlobalEventManager.GlobalEventId EVENT_ID = GlobalEventManager.GlobalEventId.AF2022;
+    public const CurrencyId EVENT_CURRENCY = CurrencyId.TokenAF22;
+    public const ShopWindow.ShopCategoryId SHOP_CATEGORY = ShopWindow.ShopCategoryId.Valentine;
+
+    /// <param name="fab_prize">Their picture.</param>
+    /// <param name="value">How many tokens.</param>
+    public sealed record EventPrizeDTO(Template fab_prize, float value);
+
+    sealed record Wheel(GlobalEventManager.GlobalEventId EventId, TokenEventDTO.SlotDTO[] Slots, Dictionary<string, string> Icons);
+
+    readonly Dictionary<string, string> icons;
+
+    public TokenEventManager()
+    {
+        var wheel = Content.Read<Wheel>("roulette.json");
+        icons = wheel.Icons;
+        token_events = [new(wheel.EventId, wheel.Slots)];
+    }
+
+    public IReadOnlyList<TokenEventDTO> token_events { get; }
+
+    /// <summary>Its tokens can be spent in a tab of the shop.</summary>
+    public static bool HAS_SHOP => false;
+
+    protected override void Started()
+    {
+        SaveManager.instance.RegisterOnLoadData(() => Array.ForEach([.. token_events], static wheel => wheel.OnLoadData()), priority: 1);
+        RealTimer.instance.onTick += OnRealTick;
+    }
+
+    protected override void Gone()
+    {
+        if (RealTimer.Exists) RealTimer.instance.onTick -= OnRealTick;
+    }
+
+    void OnRealTick()
+    {
+        foreach (var wheel in token_events) wheel.OnRealTick();
+    }
+
+    public TokenEventDTO GetTokenEvent() => token_events.Single(static wheel => wheel.event_id == EVENT_ID);
+
+    /// <summary>The picture, below interface/, of what a place on the wheel gives.</summary>
+    public string IconOf(string prize_type) => icons.GetValueOrDefault(prize_type, "icons/gift");
+
+    /// <summary>Tokens are to be had: a season is on.</summary>
+    public bool IsAvailable() => GlobalEventManager.instance.GetEvent()?.IsAvailable() == true;
+
+    /// <summary>The same, and the player is in the season's own cafe.</summary>
+    public bool IsAvailableAndInStage() => IsAvailable() && LevelManager.instance.Stage == GlobalEventConfig.LATEST_SEASON;
+
+    public bool IsSomethingNew() => IsAvailable() && GetTokenEvent().IsSomethingNew();
+
+    /// <summary>So many tokens, as prizes.</summary>
+    public List<EventPrizeDTO> GetPrizes(int amount) => amount > 0 && IsAvailable() ? [new(static card => card.Picture(CurrencyIcons.Of(EVENT_CURRENCY), 96), amount)] : [];
+
+    /// <summary>Hands out tokens while a season is on.</summary>
+    public void Emit(int count, Vector2 start, string tag)
+    {
+        if (count > 0 && IsAvailable()) ParticleRewardManager.instance.Emit(EVENT_CURRENCY, count, start, tag, pay: true);
+    }
+}

@@ -1,0 +1,41 @@
+namespace Kettlorum.Game;
+
+/// <summary>Balloons, which rise over the whole cafe and want to be popped.</summary>
+public sealed partial class ModifiersInGameManager
+{
+    const int Looks = 8;
+
+    /// <summary>Below the lower edge, so that it comes into sight by itself.</summary>
+    const float Depth = 120;
+
+    DelayedCall? continuous_balloons;
+
+    public Template balloon_fab = BalloonPrank.Build;
+
+    /// <summary>What a balloon may look like, by its key.</summary>
+    public readonly Dictionary<string, Template> balloon_dict =
+        Enumerable.Range(1, Looks).ToDictionary(static look => $"balloon_{look:00}", static look => BalloonPrank.Model($"{look:00}"));
+
+    public Template RandomModel() => balloon_dict[$"balloon_{Chance.Shared.Next(1, Looks + 1):00}"];
+
+    public BalloonPrank SpawnBalloon()
+    {
+        var x = Chance.Shared.NextSingle() * View.Size.X - View.Size.X / 2;
+        var balloon = Pool.Of(balloon_fab).Take<BalloonPrank>(Object);
+        balloon.Init(RandomModel(), Object, new(x, -View.Size.Y / 2 - Depth));
+        return balloon;
+    }
+
+    /// <summary>Some at once, one behind the other. How many is drawn anew before each.</summary>
+    public void SpawnBalloonBatch(int baseNumber)
+    {
+        for (var i = 0; i <= baseNumber + Chance.Shared.Next(5, 11); i++) SpawnBalloon().SortOrder = i - 15;
+    }
+
+    /// <summary>One after the other, until the day is left.</summary>
+    public void SpawnBalloonContinuous()
+    {
+        SpawnBalloon().SortOrder = Object.SiblingIndex - 20;
+        continuous_balloons = After(Chance.Shared.NextSingle() * 5, SpawnBalloonContinuous);
+    }
+}

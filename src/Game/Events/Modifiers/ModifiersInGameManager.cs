@@ -1,0 +1,78 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// What pranks and presents do within a day: how small a small cook is, what shines over a giant dish, who follows whom. A day that has begun
+/// uses up one of each that works in it.
+/// </summary>
+public sealed partial class ModifiersInGameManager : OnePerScene<ModifiersInGameManager>
+{
+    /// <summary>What is felt in a day. The others work on maps, in shops and on the roulette.</summary>
+    static readonly string[] inDays =
+    [
+        "ALL_ANGRY", "CUSTOMERS_ANGRY", "MACHINE_BREAK", "BURNED_DISHES", "RECIPE_HIDE", "TRASHLESS", "100_PERCENT", "GIANT_DISHES", "ONE_HAND",
+        "TINY_PLAYER", "ZOMBIFY", "DISTRACT_RAYO", "BALLOONS",
+    ];
+
+    /// <summary>Whose day it is.</summary>
+    public required OmniPlayer omniPlayer;
+
+    /// <summary>Their signs. Null where there are none.</summary>
+    public ModifiersInGameBar? InGameBar;
+
+    /// <summary>Of a cook who has shrunk.</summary>
+    public float size_player = .6f;
+
+    /// <summary>Over a dish that has grown.</summary>
+    public Template? radioactive_fx = GlowingDish.Build;
+
+    /// <summary>Follows the cook.</summary>
+    public Template storm_fab = StormPrank.Build;
+
+    /// <summary>Around the hand that he cannot use.</summary>
+    public Picture fab_cast = Pictures.Get("interface/season/cast");
+
+    /// <summary>The first of many machines that broke at once was heard.</summary>
+    public bool sound_played;
+
+    internal static void Build(SceneObject root)
+    {
+        root.Add(new ModifiersInGameManager
+        {
+            omniPlayer = DayKind.Today.Players[0],
+            InGameBar = SceneObject.Build<ModifiersInGameBar>("modifiers", ModifiersInGameBar.Build, root),
+        });
+    }
+
+    protected override void Created() => GenericLogic.onGameRun += OnGameRun;
+
+    protected override void Started()
+    {
+        var mine = inDays.Where(omniPlayer.HasModifier).ToList();
+        InGameBar?.Active(mine.Count > 0);
+        mine.ForEach(id => InGameBar?.AddIcon(id));
+    }
+
+    protected override void Destroyed() => GenericLogic.onGameRun -= OnGameRun;
+
+    void OnGameRun()
+    {
+        foreach (var id in inDays) ConsumeModifier(id);
+        if (!omniPlayer.HasModifier("BALLOONS")) return;
+        SpawnBalloonBatch(0);
+        SpawnBalloonContinuous();
+    }
+
+    /// <summary>Uses one up. False when the cook has none of it.</summary>
+    public bool ConsumeModifier(string id)
+    {
+        if (!omniPlayer.HasModifier(id)) return false;
+        ModifiersManager.instance.ConsumeModifier(id, 1);
+        return true;
+    }
+
+    public Template GetStorm() => storm_fab;
+
+    /// <summary>The clothes of a cook who has turned into a zombie.</summary>
+    /// <param name="gender">"boy" or "girl".</param>
+    public static string ZombieSuitId(string gender) => $"suit_{gender}_zombie";
+}

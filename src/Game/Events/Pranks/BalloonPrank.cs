@@ -1,0 +1,82 @@
+namespace Kettlorum.Game;
+
+/// <summary>A balloon that rises through the cafe until it is popped, or gone.</summary>
+public sealed class BalloonPrank : Component, InputRayCaster.IReceiver
+{
+    const float AboveTheEdge = 100, PopSeconds = .5f;
+
+    static readonly Controller moves = new Controller("balloon")
+        .State("balloon_idle", new Clip(4, loops: true).Of("look").At(0, turn: -4).At(2, turn: 4).At(4, turn: -4)).On("Pop").To("popped")
+        .State("popped", new Clip(PopSeconds).Of("look").At(0, scale: 1, opacity: 1, state: "pop").At(.15f, scale: 1.25f, opacity: 1).At(.2f, opacity: 0)).On("Rise").To("balloon_idle");
+
+    readonly SortGroup place = new() { Layer = "Ui" };
+    readonly Collider b_collider = new CircleCollider { Offset = new(0, 30), Radius = 44 };
+
+    /// <summary>Null until it has been given its look.</summary>
+    Animator? anim;
+
+    public int SortOrder { get => place.SortOrder; set => place.SortOrder = value; }
+
+    internal static void Build(SceneObject root)
+    {
+        var balloon = new BalloonPrank();
+        root.Add(balloon.place);
+        root.Add(balloon.b_collider);
+        root.Add(balloon);
+    }
+
+    /// <summary>A look by the state of its drawing.</summary>
+    internal static Template Model(string state) => root =>
+    {
+        root.Child("look").Add(new Sprite("interface/season/balloon", new(state)));
+        root.Add(new Animator(moves));
+    };
+
+    /// <param name="model">Its look, unless it still has one.</param>
+    /// <param name="parent">What it belongs to from now on.</param>
+    /// <param name="pos">Where it rises from; null for where it is.</param>
+    public void Init(Template model, SceneObject? parent, Vector2? pos = null)
+    {
+        if (parent is not null) Object.SetParent(parent);
+        if (pos is { } start) Object.WorldPosition = start;
+        anim ??= Object.Child("model", model).Need<Animator>();
+        anim.Play("balloon_idle");
+        b_collider.IsOn = true;
+        FlyUp();
+    }
+
+    public void FlyUp()
+    {
+        var top = View.Size.Y / 2 + AboveTheEdge;
+        Object.MoveYTo(Object.Parent?.ToLocal(new(0, top)).Y ?? top, 25 + 10 * Chance.Shared.NextSingle()).By(Ease.InSine).Then(() => Pop(animated: false));
+    }
+
+    /// <summary>A tap on it is not meant for the floor behind.</summary>
+    public void OnMouseDown_IRC()
+    {
+        PlayerManager.Current?.canTouchThis = false;
+        Pop(animated: true);
+    }
+
+    public void Pop(bool animated)
+    {
+        b_collider.IsOn = false;
+        if (!animated)
+        {
+            Pool.GiveBack(Object);
+            return;
+        }
+        anim?.Fire("Pop");
+        SoundManager.instance.PlayFx(RandomBalloonSF);
+        After(PopSeconds, Burst);
+    }
+
+    void Burst()
+    {
+        anim?.Object.Destroy();
+        anim = null;
+        Pool.GiveBack(Object);
+    }
+
+    static string RandomBalloonSF => $"af22-balloon{Chance.Shared.Next(1, 5)}";
+}

@@ -1,0 +1,27 @@
+namespace Kettlorum.Game;
+
+/// <summary>A dish that has grown too large, and glows. Where it is pressed, it is as small as ever.</summary>
+public sealed class GlowingDish : Component
+{
+    const int Above = 1000;
+    const float Size = 96;
+
+    static readonly Controller moves = new Controller("glowing dish")
+        .State("glow", new Clip(1.2f, loops: true).Of("glow").At(0, scale: .94f).At(.6f, scale: 1.06f).At(1.2f, scale: .94f));
+
+    readonly Sprite dish = new(Pictures.Plain);
+
+    internal static void Build(SceneObject root)
+    {
+        root.Add(new SortGroup { SortOrder = Above });
+        root.Child("glow").Picture("interface/season/glow", 150);
+        var glowing = new GlowingDish();
+        var place = root.Child("dish");
+        place.Size = new(Size);
+        place.Add(glowing.dish);
+        root.Add(new Animator(moves));
+        root.Add(glowing);
+    }
+
+    internal void Show(Picture picture) => dish.Picture = picture;
+}

@@ -1,0 +1,93 @@
+namespace Kettlorum.Game;
+
+/// <summary>Somebody throws a cake at the screen. It has to be wiped off before anything else can be done.</summary>
+public sealed class PopupScratchPrank : UiPopup
+{
+    const string Cake = "distract_cake";
+    const float FlySeconds = .5f, FadeSeconds = .5f, Enough = .9f;
+
+    static readonly Controller flight = new Controller(Cake).State("fly", new Clip(FlySeconds)
+        .Of("cake").At(0, scale: .2f, turn: -60).At(FlySeconds, scale: 3, turn: 0, ease: Ease.InQuad)
+        .Call(FlySeconds, $"{nameof(AnimationEventRepeater.AnimationEvent)} sfx"));
+
+    SceneObject flying_cake = null!, scratch = null!; // From Started on.
+    Group ccg = null!, vignette = null!;
+    bool isWiped;
+
+    public PopupScratchPrank()
+    {
+        exit_id = "";
+        Register = false; // What lies below the cream comes back with each wipe.
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        var dark = Object.Child("vignette");
+        dark.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        dark.Add(new Fill(Palette.Dim.Fade(Palette.PopupDim)));
+        dark.Add<Touchable>();
+        vignette = dark.Add(new Group { Opacity = 0 });
+        scratch = Object.Child("scratch");
+        scratch.Active = false;
+        ccg = scratch.Add<Group>();
+        var cream = scratch.Child("cream").Add(new Scratch("interface/season/cake-on-screen"));
+        cream.Wiped += OnEraseProgress;
+        scratch.Display("wheel_wipe", 34, y: -268);
+        flying_cake = Object.Child("flight");
+        flying_cake.Child("cake").Picture("interface/season/cake");
+        flying_cake.Add(new AnimationEventRepeater { id = Cake });
+        flying_cake.Add(new Animator(flight));
+        AnimationEventRepeater.onAnimationEvent += OnAnimationEvent;
+        Enter();
+        Run(CakeAnimation());
+    }
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        AnimationEventRepeater.onAnimationEvent -= OnAnimationEvent;
+    }
+
+    IEnumerator<object?> CakeAnimation()
+    {
+        vignette.FadeTo(1, .33f);
+        var cake = flying_cake.Need<Animator>();
+        do yield return null;
+        while (AnimatorIsPlaying(cake));
+        ChangeToScratchCard(flying_cake);
+    }
+
+    static bool AnimatorIsPlaying(Animator anim) => anim.State().Turns < 1;
+
+    void ChangeToScratchCard(SceneObject previous_object)
+    {
+        previous_object.Active = false;
+        scratch.Active = true;
+    }
+
+    static void OnAnimationEvent(string id, string event_id)
+    {
+        if (id == Cake && event_id == "sfx") SoundManager.instance.PlayFx("af22-pie");
+    }
+
+    /// <summary>The last crumbs go by themselves.</summary>
+    void OnEraseProgress(float progress)
+    {
+        if (progress < Enough || isWiped) return;
+        isWiped = true;
+        ccg.FadeTo(0, FadeSeconds).Then(CleanAllThisMess);
+    }
+
+    void CleanAllThisMess()
+    {
+        vignette.Object.Active = false;
+        Exit();
+    }
+
+    protected override void OnStateEnter(string name)
+    {
+        base.OnStateEnter(name);
+        if (name == EXITED) ByeBye();
+    }
+}

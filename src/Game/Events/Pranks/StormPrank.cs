@@ -1,0 +1,53 @@
+namespace Kettlorum.Game;
+
+/// <summary>A small storm over the cook's head. It is never quite as fast as he is.</summary>
+public sealed class StormPrank : Component
+{
+    static readonly Controller weather = new Controller("storm")
+        .State("storm", new Clip(3, loops: true).Of("flash").At(0, opacity: 0).At(2.6f, opacity: 0).At(2.62f, opacity: 1).At(2.7f, opacity: .2f).At(2.78f, opacity: 1).At(2.95f, opacity: 0));
+
+    /// <summary>Above his feet.</summary>
+    public Vector2 offset = new(0, 138);
+
+    /// <summary>The share of the way that it makes up in a second.</summary>
+    public float speed = 10;
+
+    SceneObject targetTransform = null!;
+    SortGroup targetSortingGroup = null!, sg = null!; // From Init on.
+    Vector2 stormTargetPos;
+
+    internal static void Build(SceneObject root)
+    {
+        root.Picture("interface/season/storm", 104);
+        var flash = root.Child("flash");
+        flash.Picture("interface/season/lightning", 40, 2, -34);
+        root.Add(new Animator(weather));
+        root.Add(new SortGroup());
+        root.Add(new StormPrank());
+    }
+
+    /// <summary>Leaves the cook on whom it was made, to follow him.</summary>
+    public void Init()
+    {
+        targetTransform = Object.Parent ?? throw new InvalidOperationException("A storm needs somebody to follow.");
+        (targetSortingGroup, sg) = (targetTransform.Need<SortGroup>(), Object.Need<SortGroup>());
+        Object.SetParent(targetTransform.Parent);
+        sg.Layer = targetSortingGroup.Layer;
+        Object.Position = stormTargetPos = targetTransform.Position + offset;
+    }
+
+    protected override void Step()
+    {
+        if (targetTransform.IsGone)
+        {
+            Object.Destroy();
+            return;
+        }
+        SetSortingOrder(targetSortingGroup.SortOrder);
+        stormTargetPos = targetTransform.Position + offset;
+    }
+
+    protected override void LateStep() => Object.Position = Vector2.Lerp(Object.Position, stormTargetPos, Math.Clamp(Time.Delta * speed, 0, 1));
+
+    public void SetSortingOrder(int order) => sg.SortOrder = order;
+}
