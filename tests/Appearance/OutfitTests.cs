@@ -69,6 +69,7 @@ public class OutfitTests : Evening
     public void A_suit_is_lent_once_and_comes_back()
     {
         Begin();
+        ModifiersManager.instance.ActivateModifier("RELEASE_SKIN");
         Assert.True(Wardrobe.TryRent(out var slot, out var suit, 0, 0, 1, 0, seed: 5));
         Wardrobe.TryRent(out _, out var again, 0, 1, 0, 0, seed: 6);
         Assert.Equal(suit, again);

@@ -9,7 +9,7 @@ public partial class ClockTests
 {
     static readonly double[] jumps = [5 / 1440.0, -5 / 1440.0, 1, -3, 365, -800, 12 * 365, -12 * 365, 40 * 365, -40 * 365];
 
-    [GeneratedRegex(@"(^|\s)-\d")]
+    [GeneratedRegex(@"(^|\s)-\d+(?![\d%])")]
     private static partial Regex Negative { get; }
 
     [Theory]

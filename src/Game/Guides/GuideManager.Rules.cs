@@ -23,7 +23,7 @@ public sealed partial class GuideManager
     /// <summary>A lesson that is missing here or in the table never comes.</summary>
     static readonly Dictionary<GuideId, Func<bool>> rules = new()
     {
-        [GuideId.ShopEvent] = static () => GlobalEventManager.instance.GetEvent()?.IsAvailable() == true && FirstCafe.DayBest > 4,
+        [GuideId.ShopEvent] = static () => TokenEventManager.HAS_SHOP && GlobalEventManager.instance.GetEvent()?.IsAvailable() == true && FirstCafe.DayBest > 4,
         [GuideId.MemoryGame] = static () =>
             MemoryGameManager.Exists && MemoryGameManager.instance.game_count == 0 && GameConfig.ThresholdCanOpenMiniGame()
             && MiniGameManager.instance.IsMiniGameActive(MiniGame.MemoryGameHall, checkEndGame: true),

@@ -44,7 +44,7 @@ public sealed partial class TokenEventManager
             (this.event_id, this.slots) = (event_id, slots);
             foreach (var slot in slots) dict_slots[slot.id] = slot;
             all_supers = [.. slots.Where(static slot => slot.reward_type == "SUPER").Select(static slot => slot.id)];
-            seed = new($"ev_superseed_{event_id}", Chance.Shared.Next(Seeds));
+            seed = new($"ev_superseed_{event_id}", (int)(Clock.UtcNow.Ticks / TimeSpan.TicksPerSecond % Seeds)); // It is no chance that a day could be replayed by.
             lastSupers = new($"ev_superlast_{event_id}", TimeUtils.GetTimerMidnight(0));
             pity = new($"ev_pitycount_{event_id}", 0);
             claims = new($"ev_pityclaims_{event_id}", 0);

@@ -42,7 +42,8 @@ static class BalanceStrip
             default_override = root.Add(new HudBalanceOverrider
             {
                 IsOn = false, canvas_visibility = HudBalanceOverrider.OverrideMode.Hide, pivot_override = corner, override_aligment = true,
-                currencies_to_show = [CurrencyId.Coins, CurrencyId.Gems, CurrencyId.Ingredients], minigame_bar_visibility = HudBalanceOverrider.OverrideMode.Hide,
+                currencies_to_show = [CurrencyId.Coins, CurrencyId.Gems, CurrencyId.Ingredients],
+                minigame_bar_visibility = HudBalanceOverrider.OverrideMode.Hide, event_bar_visibility = HudBalanceOverrider.OverrideMode.Hide,
             }),
         });
     }
