@@ -17,7 +17,7 @@ public sealed class GardenGameManager : OnePerGame<GardenGameManager>
     /// <param name="Place">Where a flower goes in the basket, from 0 on. Null when it hid none.</param>
     /// <param name="Won">What was in it. Given, and still to be shown. Null for nothing.</param>
     /// <param name="Basket">The prize of the line, when the basket is full.</param>
-    internal sealed record Dig(GardenGameSaveData.GardenTableSaveData Box, int? Place = null, PopupClaimPrizeDTO? Won = null, PopupClaimPrizeDTO? Basket = null);
+    public sealed record Dig(GardenGameSaveData.GardenTableSaveData Box, int? Place = null, PopupClaimPrizeDTO? Won = null, PopupClaimPrizeDTO? Basket = null);
 
     public GardenGameManager() => miniRewards_selector = new(table.PrizeMiniRewards);
 
@@ -40,7 +40,7 @@ public sealed class GardenGameManager : OnePerGame<GardenGameManager>
     }
 
     /// <summary>There is a garden, from now on.</summary>
-    internal void EnsureSown()
+    public void EnsureSown()
     {
         if (save_data.table_saveData.Count == 0) garden.Change(record => record.Sow(table.MiniRewards));
     }
@@ -48,7 +48,7 @@ public sealed class GardenGameManager : OnePerGame<GardenGameManager>
     /// <summary>Waters a closed box. To be saved together with what it has cost.</summary>
     /// <param name="index">Which.</param>
     /// <param name="isGuided">The player is being shown how it is done: this box brings something small, and the next one is beside the flower.</param>
-    internal Dig Water(int index, bool isGuided = false)
+    public Dig Water(int index, bool isGuided = false)
     {
         Dig? dig = null;
         garden.Change(record =>

@@ -93,7 +93,7 @@ public sealed class MemoryGameManager : OnePerGame<MemoryGameManager>
     bool LacksSuit => Table.Tables["anuevo"].All.Any(prize => prize.Type == GamePrizes.NewYearSuit && !big_prizes.Value.Contains(prize.Id) && GamePrizes.Exists(prize.Type, prize.Value));
 
     /// <summary>What a card shows. Turned for the first time, it makes up its mind.</summary>
-    internal MemoryGameItemDTO Turn(int card, bool isGuided = false)
+    public MemoryGameItemDTO Turn(int card, bool isGuided = false)
     {
         var populator = new MemoryGamePopulator(Table, Board, big_prizes.Value);
         board.Change(_ => populator.OnSelected(card, isGuided));
@@ -102,7 +102,7 @@ public sealed class MemoryGameManager : OnePerGame<MemoryGameManager>
 
     /// <summary>Two cards lie open: that was a try. A pair is the player's at once.</summary>
     /// <returns>What was won, to be shown; null for two that are not alike.</returns>
-    internal PopupClaimPrizeDTO? Compare(int one, int other)
+    public PopupClaimPrizeDTO? Compare(int one, int other)
     {
         var prize = new MemoryGamePopulator(Table, Board, big_prizes.Value).Find(Board.Cards[one]);
         PopupClaimPrizeDTO? won = null;
@@ -131,7 +131,7 @@ public sealed class MemoryGameManager : OnePerGame<MemoryGameManager>
     }
 
     /// <summary>All cards of a board that is over.</summary>
-    internal IReadOnlyList<MemoryGameItemDTO> RevealRemaining()
+    public IReadOnlyList<MemoryGameItemDTO> RevealRemaining()
     {
         var populator = new MemoryGamePopulator(Table, Board, big_prizes.Value);
         board.Change(_ => populator.OnRevealRemaining());
