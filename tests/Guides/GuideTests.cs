@@ -13,6 +13,7 @@ public class GuideTests
         saved.Set("0__last_recollect_StageUsa", 1);
         saved.Set("0_dailyb_last_next_check", int.MaxValue); // Nobody else greets him.
         foreach (var other in Enum.GetValues<GuideId>()) saved.Set($"0__guide_{other}", other == guide ? 1 : 0);
+        if (guide != GuideId.Decos_Reminder) saved.Set($"0__guide_{GuideId.Decos_P2}", 1); // Else he would be reminded of it.
         var game = new TestGame(saved);
         Arrive(game, "StageMap");
         return game;

@@ -9,15 +9,18 @@ sealed partial class Drawing
     /// <summary>No part of a person is farther than this from its pivot.</summary>
     const int Reach = 128;
 
-    readonly Dictionary<string, SKRectI> inks = [];
+    readonly Dictionary<(string Group, string? State), SKRectI> inks = [];
 
     /// <summary>True when there is a group of this name.</summary>
     internal bool Has(string group) => Group(Root, group) is not null;
 
-    internal Picture? Part(string group, string colours)
+    /// <param name="group">Its name.</param>
+    /// <param name="colours">By class.</param>
+    /// <param name="state">Which of its faces; null for the first.</param>
+    internal Picture? Part(string group, string colours, string? state)
     {
         if (!Has(group)) return null;
-        if (!inks.TryGetValue(group, out var ink)) inks[group] = ink = Measure(Lone(group, ""));
+        if (!inks.TryGetValue((group, state), out var ink)) inks[(group, state)] = ink = Measure(Lone(group, "", state));
         Vector2 size = new(ink.Width, ink.Height);
         // The group's pivot is (0,0), and y goes down in a file.
         var origin = size == default ? default : new Vector2(-ink.Left, ink.Bottom) / size;
@@ -25,7 +28,7 @@ sealed partial class Drawing
         {
             canvas.Translate(-ink.Left, -ink.Top);
             canvas.ClipRect(SKRect.Create(ink.Left, ink.Top, ink.Width, ink.Height));
-            Paint(Lone(group, colours), canvas);
+            Paint(Lone(group, colours, state), canvas);
         })
         // Nobody appears in pieces, or loses their trousers while the new ones are painted.
         { IsQuick = true };
@@ -39,7 +42,7 @@ sealed partial class Drawing
     }
 
     /// <summary>A file that holds one group of this one, where its pivot is the middle.</summary>
-    XElement Lone(string group, string colours)
+    XElement Lone(string group, string colours, string? state)
     {
         var file = new XElement(Root);
         var wanted = Group(file, group)!;
@@ -47,8 +50,29 @@ sealed partial class Drawing
         wanted.SetAttributeValue("display", null);
         file.Elements().Where(other => other != wanted && other.Name.LocalName != "defs").Remove();
         file.SetAttributeValue("viewBox", $"{-Reach} {-Reach} {2 * Reach} {2 * Reach}");
+        Choose(file, "state", state);
         Recolour(file, colours);
         return file;
+    }
+
+    /// <summary>How the file lays its groups out, from the back to the front. What has no name stays away.</summary>
+    internal IReadOnlyList<PartPlace> Layout() =>
+    [
+        .. from part in Root.Elements()
+           let id = (string?)part.Attribute("id")
+           where id is not null && part.Name.LocalName == "g"
+           let way = (string?)part.Attribute("transform") ?? ""
+           let move = Figures(way, "translate")
+           let turn = Figures(way, "rotate")
+           select new PartPlace(id, move is [var x, var y, ..] ? new(x, -y) : default, turn is [var angle, ..] ? -angle : 0),
+    ];
+
+    static float[] Figures(string transform, string kind)
+    {
+        var start = transform.IndexOf(kind + "(", StringComparison.Ordinal);
+        if (start < 0) return [];
+        start += kind.Length + 1;
+        return Numbers(transform[start..transform.IndexOf(')', start)].Replace(',', ' '));
     }
 
     static XElement? Group(XElement file, string group) => file.Elements().FirstOrDefault(at => (string?)at.Attribute("id") == group);

@@ -2,11 +2,14 @@ using SkiaSharp;
 
 namespace Kettlorum.Engine;
 
+/// <summary>One group of a file as the file lays it out: where its pivot is, with y up, and how it is turned, against the clock.</summary>
+public readonly record struct PartPlace(string Name, Vector2 At, float Turn);
+
 /// <summary>All drawings, by the names of their files below content/art. To be asked on the main thread.</summary>
 public static class Pictures
 {
     static readonly Dictionary<(string, Look), Picture> known = [];
-    static readonly Dictionary<(string, string, string), Picture> parts = [];
+    static readonly Dictionary<(string, string, string, string?), Picture> parts = [];
     static readonly Dictionary<(string, Look), GaugeArt> gauges = [];
     static readonly Dictionary<(string, string), Way> ways = [];
     static readonly Dictionary<string, Drawing?> drawings = [];
@@ -17,11 +20,11 @@ public static class Pictures
     /// <summary>A white square, for everything that is plain colour.</summary>
     public static Picture Plain { get; } = new("plain", Vector2.One, Vector2.Zero, static canvas => canvas.Clear(SKColors.White)) { IsQuick = true };
 
-    /// <summary>The drawing, or a bright placeholder when there is none.</summary>
+    /// <summary>The drawing, or a bright placeholder when there is none. "deco/fan#blades" is one group of a file.</summary>
     public static Picture Get(string name, Look look = default)
     {
         if (!known.TryGetValue((name, look), out var picture))
-            known[(name, look)] = picture = Find(name)?.Show(look) ?? Placeholder(name);
+            known[(name, look)] = picture = name.Split('#') is [var file, var group] ? Part(file, group, look.Colours, look.State) : Find(name)?.Show(look) ?? Placeholder(name);
         return picture;
     }
 
@@ -29,14 +32,17 @@ public static class Pictures
     /// One group of a file, drawn around its own pivot, which is the picture's origin. Wherever the file lays it out does not matter.
     /// An empty group is a picture without size.
     /// </summary>
-    public static Picture Part(string name, string group, string colours = "")
+    public static Picture Part(string name, string group, string colours = "", string? state = null)
     {
-        if (parts.TryGetValue((name, group, colours), out var picture)) return picture;
+        if (parts.TryGetValue((name, group, colours, state), out var picture)) return picture;
         // Two people in different trousers can have the same eyes.
         var used = Find(name)?.Used(group, colours) ?? colours;
-        picture = used == colours ? Find(name)?.Part(group, colours) ?? Placeholder($"{name}#{group}") : Part(name, group, used);
-        return parts[(name, group, colours)] = picture;
+        picture = used == colours ? Find(name)?.Part(group, colours, state) ?? Placeholder($"{name}#{group}") : Part(name, group, used, state);
+        return parts[(name, group, colours, state)] = picture;
     }
+
+    /// <summary>The groups of a file, for whoever lets them move on their own.</summary>
+    public static IReadOnlyList<PartPlace> Layout(string name) => Find(name)?.Layout() ?? [];
 
     /// <summary>A drawing whose ring can be shown in part.</summary>
     public static GaugeArt Gauge(string name, Look look = default)

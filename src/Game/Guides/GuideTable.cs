@@ -22,6 +22,9 @@ static class GuideTable
         new(GuideId.LevelPlay, Over<GuideElement>(static () => Of<PopupBrief>("play")), "guide_level_play"),
         new(GuideId.Larder, Over<GuideElementLarder>(static () => HudBalanceMesh.instance.GetHudItem(CurrencyId.Ingredients)?.Object)),
         new(GuideId.LevelBack, Over<GuideElementBack>(static () => Of<ScreenLevelMap>("back")), "guide_level_back"),
+        new(GuideId.Decos_P1, Over<GuideElementDecosPart1>(static () => ButtonDecos.instance is { } way ? Find(way.Object, "decoration") : null), "guide_decos"),
+        new(GuideId.Decos_P2, Over<GuideElementDecosPart2>()),
+        new(GuideId.Decos_Reminder, Over<GuideElementDecosReminder>(), "reminder_decos_2", save: false),
         new(GuideId.CupboardRecipes, Over<GuideElementCupboardRecipes>(
             static () => ButtonCupboard.instance is { } way ? Find(way.Object, "cupboard") : null,
             static () => FirstRecipe, static () => Find(FirstRecipe, "free-upgrade-free")), "guide_cupboard"),

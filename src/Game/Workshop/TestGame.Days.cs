@@ -10,8 +10,9 @@ public sealed partial class TestGame
         saved.Set("0_gender", "Female");
         saved.Set("0_dayUsa", day);
         saved.Set("0_current_reset_Usa", 1);
-        // The lessons of days 3 and 20 are over.
+        // The lessons of days 3, 6 and 20 are over.
         if (day > 3) saved.Set("0__guide_Gacha", 0);
+        if (day > 5) saved.Set("0__guide_Decos_P1", 0);
         saved.Set("0__guide_CupboardRecipes", 0);
         // He has been to the stall on the quay.
         foreach (var game in (ReadOnlySpan<string>)["MemoryGame", "PokerGame", "GardenGame", "MiniGameGeneric"]) saved.Set($"0__guide_{game}", 0);

@@ -21,9 +21,9 @@ public sealed class PlaceholderManager2 : OnePerGame<PlaceholderManager2>
     /// <summary>A skin changes the whole body.</summary>
     public List<SwapOverrideAssetGroupDTO> swapOverrideAssets =
     [
-        .. from category in OutfitTable.Read()
-           where category.id is OutfitManager.OutfitId.Skin_Boy or OutfitManager.OutfitId.Skin_Girl
-           select new SwapOverrideAssetGroupDTO(category.id, "skin", category.collection.ConvertAll(static skin => new SwapOverrideAssetDTO(skin.name, skin.wear))),
+        .. from category in OutfitTable.Looks
+           where category.Key is OutfitManager.OutfitId.Skin_Boy or OutfitManager.OutfitId.Skin_Girl
+           select new SwapOverrideAssetGroupDTO(category.Key, "skin", [.. category.Select(static skin => new SwapOverrideAssetDTO(skin.Name, skin.Wear))]),
     ];
 
     /// <summary>Somebody in this pool has dressed.</summary>

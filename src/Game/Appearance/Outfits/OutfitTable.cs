@@ -21,6 +21,15 @@ static class OutfitTable
 
     static readonly PerGame<Slot[]> slots = new(static () => Content.Read<Slot[]>("outfits.json"));
 
+    /// <summary>How each thing looks, for whoever does not ask who owns it.</summary>
+    /// <param name="Slot">The kind.</param>
+    /// <param name="Name">As in the saves.</param>
+    /// <param name="Wear">In the puppets' wardrobe.</param>
+    internal readonly record struct Look(OutfitManager.OutfitId Slot, string Name, string Wear);
+
+    internal static ILookup<OutfitManager.OutfitId, Look> Looks =>
+        slots.Value.SelectMany(static slot => slot.Items.Select(item => new Look(slot.Id, item.Name, item.Wear))).ToLookup(static look => look.Slot);
+
     /// <summary>Everybody gets his own: what the player owns is noted in it.</summary>
     internal static OutfitDTO[] Read() => Array.ConvertAll(slots.Value, static slot => new OutfitDTO(slot.Id, slot.Worn)
     {

@@ -64,4 +64,7 @@ abstract partial class DayKind
 
     /// <summary>The cafe opens. Else the player only looks round in it.</summary>
     internal virtual bool IsWorkingDay => true;
+
+    /// <summary>The player sees what he could make more beautiful.</summary>
+    internal virtual bool ShowsDecorationsToCome => false;
 }

@@ -1,12 +1,15 @@
 namespace Kettlorum.Game;
 
-/// <summary>The player looks round in the closed cafe and makes it more beautiful. So far he cannot.</summary>
+/// <summary>The player looks round in the closed cafe and makes it more beautiful.</summary>
 sealed class Decorating : DayKind
 {
     internal override ScreenGameLoader.Destination Destination => ScreenGameLoader.Destination.Decoration;
     internal override string Scene => "Decoration";
 
+    internal override Template? Build => DecorationScene.Build;
+
     internal override bool IsWorkingDay => false;
+    internal override bool ShowsDecorationsToCome => true;
 
     internal override string Music => "comic-shop";
 }

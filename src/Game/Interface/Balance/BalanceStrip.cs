@@ -60,6 +60,7 @@ static class BalanceStrip
         var (count, blob) = (label.Object.Add<Counter>(), icon.Add(new UiEffectBlob { blob_awake_delay = -1, blob_duration = .3f, blob_vibration = 2 }));
         var item = id is CurrencyId.Ingredients or CurrencyId.EnergyFTR ? Timed(bar, id, count, blob) : new HudBalanceMeshItem { txt_value = count, blob_icon = blob };
         (item.currency, item.hide_if_zero) = (id, hideIfZero);
+        if (id == CurrencyId.TicketsDecos) item.btn_info = Info(bar, "info_decoration_tickets");
         item.btn_purchase = buy == "" ? null : Purchase(bar, face, label.Object, buy);
         return bar.Add(item);
     }
@@ -83,6 +84,18 @@ static class BalanceStrip
             txt_value = count, blob_icon = blob, rt_bar_refill = sign, txt_unlim_timer = free, img_unlim = endless,
             txt_refill_value = more, txt_refill_timer = sign.Display("", 15, 17, 1),
         };
+    }
+
+    /// <summary>All of the bar tells where more comes from.</summary>
+    static UiInfoButton Info(SceneObject bar, string text)
+    {
+        var place = bar.Child("info");
+        place.Size = bar.Size;
+        var cloud = place.Bubble(bubble => bubble.Display(text, 17), 240, hangs: true);
+        cloud.Y = -Height / 2;
+        var info = place.Add(new UiInfoButton { cloud = cloud });
+        place.Add<Button>().Clicked += info.OnClick;
+        return info;
     }
 
     /// <summary>The plus is small, so all of the bar can be pressed.</summary>

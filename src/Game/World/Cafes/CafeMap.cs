@@ -8,8 +8,13 @@ class CafeMap(CafeTable cafe)
 
     const int WallLength = 4, FinestLook = 3;
 
-    /// <summary>How finely it is decorated, from 1 on.</summary>
-    private protected int Look => Math.Min(FinestLook, BeautyLevel + 1);
+    /// <summary>Before all that belongs to the room.</summary>
+    const int OrnamentOrder = 1000;
+
+    private protected int Look => LookOf(BeautyLevel);
+
+    /// <summary>How fine its room is, from 1 on. The last level of decoration has enough to show without.</summary>
+    internal static int LookOf(int beauty) => Math.Min(FinestLook, beauty + 1);
 
     int BeautyLevel => SpotManager.instance.GetItem(cafe.Beauty)?.GetLevel(cafe.Stage) ?? 0;
 
@@ -17,17 +22,35 @@ class CafeMap(CafeTable cafe)
     {
         BuildRoom(map.Child("room"));
         BuildThings(map, "");
+        for (var level = 1; level <= DecorationTable.Levels; level++)
+            if (level <= BeautyLevel || DayKind.Today.ShowsDecorationsToCome) BuildBeauty(map.Child($"beauty-{level}"), level);
     }
 
     /// <summary>All that one cook needs.</summary>
     /// <param name="suffix">Of the names, so that those of the second cook are others.</param>
     private protected void BuildThings(SceneObject map, string suffix)
     {
-        for (var i = 0; i < cafe.Furniture.Length; i++)
-            if (cafe.Furniture[i] is var piece && piece.Beauty <= BeautyLevel) BuildPiece(map.Child($"deco-{i}{suffix}"), piece);
+        BuildFurniture(map, suffix, beauty: 0);
         for (var row = 0; row < cafe.Desks.Length; row++) BuildDesk(map.Child($"desk-slot{row}{suffix}"), row);
         BuildTrash(map.Child("deco-trash" + suffix));
         foreach (var place in cafe.Places) BuildPlace(map.Child(place.Name + suffix), place);
+    }
+
+    void BuildFurniture(SceneObject map, string suffix, int beauty)
+    {
+        for (var i = 0; i < cafe.Furniture.Length; i++)
+            if (cafe.Furniture[i] is var piece && piece.Beauty == beauty) BuildPiece(map.Child($"deco-{i}{suffix}"), piece);
+    }
+
+    /// <summary>What comes with a level of decoration: some of it on the floor, most on the walls and outside.</summary>
+    void BuildBeauty(SceneObject group, int level)
+    {
+        group.Add(new ObjectDecosActivator { beauty_id = cafe.Beauty, level = level });
+        BuildFurniture(group, "", level);
+        if (DecorationTable.Of(cafe.Stage) is not { } decoration) return;
+        foreach (var thing in decoration.Things)
+            if (thing.Beauty == level)
+                group.Child(thing.Picture, root => Ornament.Build(root, thing, decoration.Colours, OrnamentOrder + level), FloorShapes.Point(thing.X, thing.Y) + new Vector2(0, thing.Up));
     }
 
     /// <summary>What lies behind all things on the floor: the street, the floor itself, the walls. And the hedge, which lies before them.</summary>
@@ -50,7 +73,7 @@ class CafeMap(CafeTable cafe)
         {
             var thing = room.Child(picture);
             thing.Position = FloorShapes.Point(x, y) + new Vector2(0, up);
-            thing.Add(new Sprite(cafe.Art(picture), new(state, Look)) { Layer = layer, SortOrder = order++, Flip = flip });
+            thing.Add(new RoomSprite(cafe.Art(picture), new(state, Look)) { Layer = layer, SortOrder = order++, Flip = flip });
         }
     }
 
@@ -84,7 +107,7 @@ class CafeMap(CafeTable cafe)
         });
     }
 
-    Sprite Picture(string name, string? state = null) => new(cafe.Art(name), new(state, Look));
+    RoomSprite Picture(string name, string? state = null) => new(cafe.Art(name), new(state, Look));
 
     /// <summary>
     /// The line of guests runs from the desk to the wall, and the cook stands on its other side: a step away, like the guest, so that neither

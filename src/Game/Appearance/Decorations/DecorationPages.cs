@@ -1,0 +1,55 @@
+namespace Kettlorum.Game;
+
+/// <summary>The decoration screen in every cafe, bare, half and fully furnished, and what happens there.</summary>
+sealed class DecorationPages : Pages
+{
+    public DecorationPages()
+    {
+        foreach (var cafe in CafeTable.All)
+            for (var level = 0; level <= DecorationTable.Levels; level++)
+            {
+                var (stage, beauty) = (cafe.Stage, level);
+                Page($"decoration-{stage}-{level}".ToLowerInvariant(), () => Open(stage, beauty), seconds: 1.2f);
+            }
+        Page("decoration-buy", static () => Open(StageId.Usa, 0), seconds: 1, static game =>
+        {
+            game.Tap("tickets");
+            game.Play(1.05f);
+        });
+        Page("decoration-sweep", static () => Open(StageId.Usa, 0), seconds: 1, static game =>
+        {
+            game.Tap("tickets");
+            game.Play(1.7f);
+        });
+        Page("decoration-last", static () => Open(StageId.Usa, 2, tickets: 50), seconds: 1, static game =>
+        {
+            game.Tap("tickets");
+            game.Play(4);
+        });
+        Page("decoration-tickets", static () => Open(StageId.Usa, 1), seconds: 1, static game =>
+        {
+            game.Tap("tickets");
+            game.Play(1.2f);
+        });
+        Page("decoration-preview", static () => Open(StageId.Usa, 1), seconds: 1, static game =>
+        {
+            game.Tap("preview");
+            game.Play(.5f);
+        });
+    }
+
+    static void Open(StageId stage, int beauty, int tickets = 14)
+    {
+        var cafe = TestCafe.Reach(stage, 12);
+        for (var day = 1; day < 12; day++) cafe.SetStarsAtLevel(day, day % 4 == 0 ? 2 : 3);
+        foreach (var spot in SpotManager.instance.GetItems(stage)) spot.SetLevel(2, stage);
+        SpotManager.instance.GetItem(cafe.beauty_id)!.SetLevel(beauty, stage);
+        cafe.UpdateBeauty();
+        BalanceManager.instance.AddCurrency(CurrencyId.TicketsDecos, tickets, "", update: true, "");
+        BalanceManager.instance.AddCurrency(CurrencyId.Gems, 36, "", update: true, "");
+        HudBalanceMesh.instance.Init();
+        GuideManager.instance.HideGuide(GuideManager.GuideId.Decos_P2);
+        DayKind.Today = DayKind.Of(ScreenGameLoader.Destination.Decoration);
+        Scenes.Load("Decoration");
+    }
+}

@@ -1,0 +1,42 @@
+namespace Kettlorum.Game;
+
+/// <summary>What is seen when a decoration is revealed: a puff in its middle, and stars all over it.</summary>
+public sealed class DecorationParticle : Component
+{
+    /// <summary>Stars a second for a picture of ten by ten, seen from one of 688 such.</summary>
+    const float Grain = 10, UsualGrains = 688, UsualStars = 20;
+
+    public required Particles particle_stars, particle_poof;
+
+    public float stars_duration = 2;
+
+    internal static void Build(SceneObject root) => root.Add(new DecorationParticle
+    {
+        particle_stars = root.Child("stars").Add(new Particles
+        {
+            Faces = [Pictures.Get("interface/icons/star")], Life = new(.5f, .9f), Size = new(10, 22), Sizes = [0, 1, 0], Spin = new(-90, 90), IsEmitting = false, Layer = "ObjectIsoTop",
+        }),
+        particle_poof = root.Child("poof").Add(new Particles
+        {
+            Faces = [Pictures.Get("interface/kit/dot")], Life = new(.3f, .6f), Speed = new(30, 90), Size = new(14, 26), Sizes = [.6f, 1, 0], Colours = [Color.White, Color.White.Fade(0)],
+            Bursts = [(0, 7)], Layer = "ObjectIsoTop",
+        }),
+    });
+
+    public void ConfigParticle(Sprite deco)
+    {
+        CenterPoof(deco);
+        var size = deco.Picture.Size;
+        (particle_stars.Object.Position, particle_stars.Area, particle_stars.Seconds) = (particle_poof.Object.Position, size, stars_duration);
+        particle_stars.Rate = size.X / Grain * (size.Y / Grain) / UsualGrains * UsualStars;
+        particle_stars.IsEmitting = true;
+        particle_stars.Restart();
+    }
+
+    /// <summary>A picture's place is its pivot, which may be anywhere.</summary>
+    public void CenterPoof(Sprite deco)
+    {
+        var away = (new Vector2(.5f) - deco.Picture.Origin) * deco.Picture.Size;
+        particle_poof.Object.Position = deco.Flip ? away with { X = -away.X } : away;
+    }
+}

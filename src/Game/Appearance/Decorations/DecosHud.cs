@@ -1,0 +1,75 @@
+namespace Kettlorum.Game;
+
+/// <summary>What the decoration screen looks like.</summary>
+static class DecosHud
+{
+    /// <summary>Tins and rollers are dipped into the cafe's own colour.</summary>
+    internal static string Paint => DecorationTable.Of(LevelManager.instance.Stage)?.Paint ?? "";
+
+    internal static void Build(SceneObject root)
+    {
+        root.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        DecosHudManager hud = null!;
+        var (tile, flicker, prices, always) = (Layer("tile"), Layer("more buttons"), Layer("prices"), Layer("buttons"));
+        Label stars = null!;
+        tile.Object.Box()
+            .Title($"{LevelManager.instance.GetStage()?.GetTitleLocalized()}", 30).Tie(left: 166, top: 34)
+            .Piece("stars", 150, 44, pill =>
+            {
+                var face = pill.Nine("currency", 150, 44).Object;
+                face.Picture("star", 46, -69, 1);
+                stars = face.Display("", 20, 9, 2);
+            }).Tie(left: 169, top: 58);
+        flicker.Object.Box().Round("gear", () => hud.OpenSettings(), size: 64).Named("settings").Tie(left: 90, top: 12);
+        always.Object.Box()
+            .Round("home", () => hud.Click("back"), size: 64).Named("back").Tie(left: 16, top: 12)
+            .Round("eye", () => hud.Click("preview"), size: 64).Named("preview").Keep(out SceneObject eye).Tie(right: 16, bottom: 30);
+        prices.Object.Box().Piece("progress", FillerBarDecos.Width, FillerBarDecos.Height, FillerBarDecos.Build).Tie(left: 51, bottom: 31);
+
+        var sale = Place("sale");
+        sale.Box()
+            .Next($"0", () => hud.Click("Upgrade-DecoTickets"), "decoration-ticket", 78, 168).Named("tickets").Keep(out SceneObject tickets).At(-90, 0)
+            .Display("deco_or", 19).At(20, 1)
+            .Button($"0", () => hud.Click("Upgrade-Gems"), icon: "gem", height: 62, width: 126).Named("gems").Keep(out SceneObject gems).At(107, 0);
+        var full = Full("just done", shines: true);
+        var done = Full("done", shines: false);
+        full.Active = done.Active = false;
+        var hand = tickets.Child("hand", PointingHand.BuildTapping, new(50, -14));
+        hand.Active = false;
+
+        hud = root.Add(new DecosHudManager
+        {
+            UI_Buttons = always, UI_Buttons_flicker = flicker, UI_Upgrades_Decos = prices, HudMapTile = tile,
+            override_hudBalance = root.Add(new HudBalanceOverrider { canvas_visibility = HudBalanceOverrider.OverrideMode.Show, currencies_to_show = [CurrencyId.TicketsDecos, CurrencyId.Gems] }),
+            TicketsButton = tickets, GemsButton = gems, Cont_button_Upgrade = sale, Cont_button_Upgrade_Full = full, Background_stars = done,
+            txt_cost_decoTickets = tickets.Below<Label>()!, txt_cost_gems = gems.Below<Label>()!, hand_suggestion_upgrade = hand, txt_stars = stars,
+            ImagePreview = eye.All<Sprite>().Last(),
+        });
+
+        Group Layer(string name)
+        {
+            var layer = root.Child(name);
+            layer.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+            return layer.Add<Group>();
+        }
+
+        SceneObject Place(string name)
+        {
+            var place = prices.Object.Child(name);
+            place.Size = new(350, 90);
+            place.Add(new Anchored { Right = 86, Bottom = 18 });
+            return place;
+        }
+
+        // The golden tin, which shines when it has just been won.
+        SceneObject Full(string name, bool shines)
+        {
+            var place = Place(name);
+            if (shines) place.Picture("interface/kit/halo", 190, -113, 8);
+            place.Picture("interface/deco/tin-gold", 76, -113, 8);
+            var text = place.Display("deco_done", 25, -62, 0, align: 0);
+            (text.MostWidth, text.Shrinks) = (238, true);
+            return place;
+        }
+    }
+}

@@ -1,0 +1,55 @@
+namespace Kettlorum.Game;
+
+/// <remarks>What its buttons do.</remarks>
+public sealed partial class DecosHudManager
+{
+    public void Click(string action)
+    {
+        switch (action)
+        {
+            case "Upgrade-DecoTickets" or "Upgrade-Gems" when !purchase.IsSecond(): Buy(action == "Upgrade-DecoTickets"); break;
+            case "preview": Preview(); break;
+            case "back":
+                ScreenGameLoader.destination = ScreenGameLoader.Destination.Single;
+                ScreenGameLoader.Leave();
+                break;
+        }
+        SoundManager.instance.PlayFx("ui-click");
+    }
+
+    void Buy(bool withTickets)
+    {
+        if (GetBeautyData(1, out var level) is not { } next) return;
+        var (tickets, gems) = (next.GetCostDecoTickets(Stage.stage_id), next.GetCostGems(Stage.stage_id));
+        var item_id = $"{next.id}_{level + 1}";
+        UpdateHandSuggestion(false);
+        var isSold = withTickets
+            ? Can_Afford(new(CurrencyId.TicketsDecos, tickets), txt_cost_decoTickets, next, item_id, TicketsButton)
+            : Can_Afford(new(CurrencyId.Gems, gems), txt_cost_gems, next, item_id, GemsButton);
+        if (isSold) Celebrate();
+        else if (withTickets) PopupManager.instance.ShowPopup(popupBuyWithTickets).Need<PopupConfirmBuyDecos>().SetData(tickets, gems, item_id, next);
+    }
+
+    /// <summary>A level was bought, here or in the popup.</summary>
+    internal void Celebrate()
+    {
+        OnBuyDeco.TellEach();
+        Refresh_Canvas_Upgrade(first: false);
+    }
+
+    /// <summary>Sells a level of beauty. Who has too little is told, and has nothing of it.</summary>
+    internal static bool Can_Afford(CurrencySTO price, Label txt, SpotLevelDTO spot_level, string item_id, SceneObject button, params ReadOnlySpan<CurrencySTO> alsoTaken)
+    {
+        IReadOnlyList<MallerManager.AffordDTO> asked = [new(price, txt)];
+        List<MallerManager.AffordDTO> all = [.. asked];
+        foreach (var sum in alsoTaken) all.Add(new(sum));
+        return Till.Sell("none", TrackingAnalManager.SINK_DECORATION2, new Price(all)
+        {
+            From = button.WorldPosition, TooDear = () => MallerManager.instance.ShowMallerMenu(item_id, TrackingAnalManager.SINK_DECORATION2, asked),
+        }, () =>
+        {
+            SpotManager.instance.Upgrade(spot_level.id, Stage.stage_id);
+            Stage.UpdateBeauty();
+        });
+    }
+}

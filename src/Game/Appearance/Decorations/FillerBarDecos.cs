@@ -1,0 +1,207 @@
+namespace Kettlorum.Game;
+
+/// <summary>How beautiful the cafe is: a wall that a roller paints, with a star for each level.</summary>
+public sealed class FillerBarDecos : Component
+{
+    internal const float Width = 470, Height = 46;
+
+    const float Inset = 5, StarHeight = 48, Room = Width - 2 * Inset;
+
+    public static FillerBarDecos instance => InScene<FillerBarDecos>.Needed;
+
+    /// <summary>The new level's star has arrived, so the cafe can show what it brings.</summary>
+    public event Action? EndAnimation;
+
+    /// <summary>One for each level.</summary>
+    public required SceneObject[] stars_off, stars_on, checks;
+
+    /// <summary>Where it tells of the next level, by the level that the cafe has.</summary>
+    public required Vector2[] tooltip_points;
+
+    public required UiInfoButton tooltip;
+    public required Label txt_tooltip_part1;
+    public string id_tooltip_part1 = "tooltip_deco_part1";
+    public required NonLinearFiller filler;
+    public float time_to_fill_bar = .7f;
+    public int beauty_level;
+
+    static LevelManager.StageDTO Cafe => LevelManager.instance.GetStage() ?? throw new InvalidOperationException("The player is in no cafe.");
+    static DecosHudManager Hud => DecosHudManager.instance;
+
+    internal static void Build(SceneObject root)
+    {
+        // All stars of a level and those before it, and how far the roller goes for them.
+        NonLinearFiller.Milestone[] milestones = [new(0, (0, 0)), new(2, (.2f, .2f)), new(5, (.5f, .5f)), new(10, (.96f, 1))];
+        root.Add(Stretched("interface/deco/plaster", root, Width, Height));
+        foreach (var (_, share) in milestones[1..^1]) Dashes(root, PlaceOf(share.min));
+        var paint = root.Child("paint");
+        (paint.X, paint.Pivot) = (-Room / 2, new(0, .5f));
+        var wet = paint.Add(new NineSprite("interface/deco/paint") { CornerScale = 1 });
+        wet.Show("interface/deco/paint", new() { Colours = DecosHud.Paint });
+        var roller = root.Child("roller");
+        roller.Add(new Sprite("interface/deco/roller", new() { Colours = DecosHud.Paint }));
+
+        var levels = milestones[1..];
+        var off = Array.ConvertAll(levels, one => Star(one, isOn: false));
+        var on = Array.ConvertAll(levels, one => Star(one, isOn: true));
+        var checks = Array.ConvertAll(on, static star => star.Picture(Pieces.Kit + "check", 24, 14, -14));
+        var (tip, text) = Tip(root);
+        root.Add(new FillerBarDecos
+        {
+            stars_off = off, stars_on = on, checks = checks, tooltip = tip, txt_tooltip_part1 = text, tooltip_points = Array.ConvertAll(off, static star => star.Position + new Vector2(0, 22)),
+            filler = root.Add(new NonLinearFiller { milestones = milestones, value_limits = (0, 10), filler = Fill }),
+        });
+
+        static float PlaceOf(float share) => Room * share - Room / 2;
+
+        SceneObject Star(NonLinearFiller.Milestone level, bool isOn)
+        {
+            var star = root.Child(isOn ? "star" : "no star");
+            star.Position = new(PlaceOf(level.ghost_percent.min), StarHeight);
+            star.Picture(isOn ? "star" : Pieces.Kit + "star-big-empty", 46);
+            if (!isOn) star.Display($"+{LevelManager.StageDTO.GetBeautyStars(Array.IndexOf(milestones, level))}", 19);
+            return star;
+        }
+
+        void Fill(float share)
+        {
+            paint.Size = new(Math.Max(0, Room * share), Height - 2 * Inset);
+            wet.IsOn = share > 0;
+            roller.X = Math.Clamp(PlaceOf(share), 20 - Width / 2, Width / 2 - 18);
+        }
+    }
+
+    static Sprite Stretched(string art, SceneObject on, float width, float height)
+    {
+        on.Size = new(width, height);
+        return new NineSprite(art) { CornerScale = .8f };
+    }
+
+    static void Dashes(SceneObject root, float x)
+    {
+        for (var y = -12; y <= 12; y += 12)
+        {
+            var dash = root.Child("dash");
+            (dash.Position, dash.Size) = (new(x, y), new(3, 7));
+            dash.Add(new Fill(Color.Hex("#B89C7C")));
+        }
+    }
+
+    /// <summary>All of the bar can be pressed to read it again.</summary>
+    static (UiInfoButton, Label) Tip(SceneObject root)
+    {
+        var place = root.Child("tip");
+        Label text = null!;
+        var cloud = place.Bubble(bubble => bubble.Display("", 18).Keep(out text), 236, toLeft: false);
+        var tip = place.Add(new UiInfoButton { cloud = cloud });
+        root.Add<Button>().Clicked += tip.OnClick;
+        return (tip, text);
+    }
+
+    protected override void Started()
+    {
+        Hud.OnBuyDeco += DecoUnlocked;
+        if (GuideManager.instance.CurrentGuide() != GuideManager.GuideId.Decos_P2) InitialConfig();
+        else ShowLevel(0);
+        ConfigToolTip();
+    }
+
+    protected override void Destroyed() => DecosHudManager.Current?.OnBuyDeco -= DecoUnlocked;
+
+    void ReadLevel() => beauty_level = SpotManager.instance.GetItem(Cafe.beauty_id)?.GetLevel(Cafe.stage_id) ?? 0;
+
+    float Milestone(int level) => filler.milestones[Math.Min(level, filler.milestones.Length - 1)].value;
+
+    public void InitialConfig()
+    {
+        ReadLevel();
+        ShowLevel(beauty_level);
+        ConfigToolTip();
+    }
+
+    void ShowLevel(int level)
+    {
+        filler.SetValue(Milestone(level));
+        for (var i = 0; i < stars_on.Length; i++) (stars_on[i].Active, stars_off[i].Active, checks[i].Active) = (i < level, i >= level, i < level);
+    }
+
+    /// <summary>Tells what the next level brings. After the last there is nothing to tell.</summary>
+    public void ConfigToolTip()
+    {
+        tooltip.Hide(0);
+        tooltip.Object.Active = beauty_level < tooltip_points.Length;
+        if (!tooltip.Object.Active) return;
+        LocalizationManager.instance.LocalizeText(
+            txt_tooltip_part1, id_tooltip_part1, uppercase: false, new("[0]", $"{LevelManager.StageDTO.GetBeautyStars(beauty_level + 1)}"), new("[[", "<color=yellow>"), new("]]", "</color>"));
+        tooltip.Object.Position = tooltip_points[beauty_level];
+        tooltip.JustShow();
+    }
+
+    public void DecoUnlocked() => Run(NextLevelAnim());
+
+    IEnumerator<object?> NextLevelAnim()
+    {
+        Begin();
+        var seconds = time_to_fill_bar * (Milestone(beauty_level) - Milestone(beauty_level - 1)) / Milestone(1);
+        yield return Paint(beauty_level, seconds);
+        WinStar(beauty_level, () =>
+        {
+            Hud.UpdateStars(.1f);
+            ConfigToolTip();
+            Hud.UpdateInteractionCanvas(true);
+        });
+        yield return Wait.Seconds(.5f);
+        EndAnimation.TellEach();
+        Tick(beauty_level);
+    }
+
+    /// <summary>For somebody who had made his cafe beautiful before he first saw this.</summary>
+    public IEnumerator<object?> CompleteBarAnimation()
+    {
+        ReadLevel();
+        if (beauty_level < 1) yield break;
+        Begin();
+        var seconds = time_to_fill_bar * (Milestone(beauty_level) - Milestone(beauty_level - 1)) / Milestone(1);
+        for (var level = 1; level <= beauty_level; level++)
+        {
+            yield return Paint(level, seconds);
+            WinStar(level, static () => Hud.UpdateStars(.1f));
+            yield return Wait.Seconds(.5f);
+            Tick(level);
+        }
+        EndAnimation.TellEach();
+        ConfigToolTip();
+        Hud.UpdateInteractionCanvas(true);
+    }
+
+    void Begin()
+    {
+        Hud.UpdateInteractionCanvas(false);
+        tooltip.Hide(0);
+        ReadLevel();
+    }
+
+    Wait Paint(int level, float seconds)
+    {
+        filler.AnimateValue(Milestone(level), seconds);
+        SoundManager.instance.PlayFx("ui-bar-fill");
+        return Wait.Seconds(seconds);
+    }
+
+    void WinStar(int level, Action arrived)
+    {
+        var (star, unlit) = (stars_on[level - 1], stars_off[level - 1]);
+        (star.Active, checks[level - 1].Active) = (true, false);
+        unlit.ScaleTo(0, .4f).By(Ease.InBack).Then(() => unlit.Active = false);
+        SoundManager.instance.PlayFx($"ui-star-{level}");
+        var counter = Hud.txt_stars.Object;
+        CommonParticleManager.instance.Emit(DecorativeParticleId.Stars, LevelManager.StageDTO.GetBeautyStars(level), star.WorldPosition, counter.WorldPosition, is_first: true, counter.Parent, arrived);
+    }
+
+    void Tick(int level)
+    {
+        var check = checks[level - 1];
+        (check.Active, check.Scale) = (true, default);
+        check.ScaleTo(1, .3f).By(Ease.OutBack);
+    }
+}

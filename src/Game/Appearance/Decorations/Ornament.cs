@@ -1,0 +1,40 @@
+namespace Kettlorum.Game;
+
+/// <summary>Puts a decoration together: each part of its picture that moves by itself is an object of its own, held by its pivot.</summary>
+static class Ornament
+{
+    /// <summary>What moves all of it.</summary>
+    const string Whole = "all parts";
+
+    const string Layer = "ObjectIsoBotter3";
+
+    /// <param name="root">Stands where the artist's point of the picture is.</param>
+    /// <param name="thing">What.</param>
+    /// <param name="colours">By class.</param>
+    /// <param name="order">Among what lies behind the floor's things.</param>
+    internal static void Build(SceneObject root, DecorationTable.Thing thing, string colours, int order)
+    {
+        var moves = DecorationTable.MovesOf(thing.Picture);
+        var whole = root.Child(Whole);
+        if (moves.Count == 0) Paint(whole, thing.Picture, null);
+        else
+        {
+            var parts = Pictures.Layout(thing.Picture);
+            if (moves.Keys.FirstOrDefault(name => name != Whole && !parts.Any(part => part.Name == name)) is { } missing)
+                throw new InvalidDataException($"decorations.json: '{thing.Picture}' has no part '{missing}' that could move.");
+            foreach (var (name, at, turn) in parts)
+            {
+                var place = whole.Child(name);
+                (place.Position, place.Turn) = thing.Flip ? (at with { X = -at.X }, -turn) : (at, turn);
+                var skin = place.Child("skin");
+                var move = moves.GetValueOrDefault(name);
+                var sprite = Paint(skin, $"{thing.Picture}#{name}", move?.Frames?[0]);
+                if (move is not null) OrnamentMoves.Give(place, skin.Name, sprite, move);
+            }
+        }
+        if (moves.TryGetValue(Whole, out var all)) OrnamentMoves.Give(root, Whole, null, all);
+
+        Sprite Paint(SceneObject on, string picture, string? state) =>
+            on.Add(new Sprite(picture, new(state) { Colours = colours }) { Layer = Layer, SortOrder = order, Flip = thing.Flip });
+    }
+}

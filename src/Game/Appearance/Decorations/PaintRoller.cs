@@ -1,0 +1,40 @@
+namespace Kettlorum.Game;
+
+/// <summary>Crosses the screen and leaves the cafe's next look behind. Any press brings it to the end.</summary>
+sealed class PaintRoller : Component
+{
+    const float Seconds = .9f, Beyond = 160;
+
+    RoomSprite[] room = [];
+    int level;
+
+    /// <summary>Left of this, all is new.</summary>
+    internal float Seam => Object.X;
+
+    /// <param name="room">All that has another look now.</param>
+    /// <param name="level">Which.</param>
+    /// <param name="paint">The colour that it is dipped into.</param>
+    internal static void Cross(IEnumerable<RoomSprite> room, int level, string paint)
+    {
+        var far = View.Size.X / 2 + Beyond;
+        var root = SceneObject.Build("roller", static root => root.Add(new SortGroup { SortOrder = -1 }), at: new(-far, 0));
+        var wet = root.Child("seam");
+        (wet.Size, wet.X) = (new(60, View.Size.Y), 26);
+        wet.Add(new Sprite("interface/deco/seam", new() { Colours = paint }) { Stretch = true });
+        root.Child("roller").Add(new Sprite("interface/deco/roller-big", new() { Colours = paint }));
+        var roller = root.Add(new PaintRoller { room = [.. room], level = level });
+        foreach (var picture in roller.room) picture.Await(roller, level);
+        root.MoveXTo(far, Seconds).By(Ease.InOutSine).Real().Then(roller.Dry);
+    }
+
+    protected override void Step()
+    {
+        if (Pointer.WasPressed) Tweens.Kill(Object, complete: true);
+    }
+
+    void Dry()
+    {
+        foreach (var picture in room) picture.Dry(level);
+        Object.Destroy();
+    }
+}

@@ -1,0 +1,78 @@
+namespace Kettlorum.Game;
+
+/// <summary>The player has some tickets, but not enough: gems can take the place of the rest.</summary>
+public sealed class PopupConfirmBuyDecos : UiPopup
+{
+    const int InRow = 10;
+    const float Ticket = 46, TooDearSeconds = .2f;
+
+    string item_id = "";
+    SpotLevelDTO? level_dto;
+    float cost_tickets, cost_gems;
+
+    /// <summary>For the tickets that are missing.</summary>
+    public int cost_complete_gems { get; private set; }
+
+    Label txt_gems_complete = null!;
+    SceneObject GemsCompleteButton = null!;
+
+    static int Owned => (int)BalanceManager.instance.GetCurrency(CurrencyId.TicketsDecos);
+
+    public void SetData(float cost_tickets, float cost_gems, string item_id, SpotLevelDTO level_dto)
+    {
+        (this.cost_tickets, this.cost_gems, this.item_id, this.level_dto) = (cost_tickets, cost_gems, item_id, level_dto);
+        cost_complete_gems = Math.Max(1, (int)MathF.Round(cost_gems / cost_tickets * (cost_tickets - Owned)));
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        var (owned, all) = (Owned, (int)cost_tickets);
+        Object.Popup(560).Ribbon(new("deco_tickets_title", ("[0]", $"{owned}"))).Close(() => OnClick("close"))
+            .Text(new("deco_tickets_all", ("[0]", $"{all}")), 21)
+            .Grid(InRow, Ticket - 6, Ticket - 6, place =>
+            {
+                for (var i = 0; i < all; i++)
+                {
+                    place.Picture("decoration-ticket", Ticket).Keep(out Sprite ticket);
+                    if (i >= owned) (ticket.Grey, ticket.Tint) = (1, Color.White.Fade(.3f));
+                }
+            }, spacing: 6)
+            .Text(new("deco_tickets_rest", ("[0]", $"{all - owned}")), 21)
+            .Row(row => row
+                .Button($"{cost_complete_gems}", () => OnClick("Upgrade-complete-Gems"), Tone.Green, "gem", 64, 190).Named("pay").Keep(out GemsCompleteButton)
+                .Button("deco_not_now", () => OnClick("later"), height: 64, width: 190).Named("later"), spacing: 24);
+        txt_gems_complete = GemsCompleteButton.Below<Label>()!;
+        Enter();
+        SoundManager.instance.PlayFx("ui-popup-open");
+    }
+
+    public override void OnClick(string id)
+    {
+        if (!PopupManager.instance.TryClick()) return;
+        SoundManager.instance.PlayFx("ui-click");
+        if (id == "Upgrade-complete-Gems") Pay();
+        else
+        {
+            Exit();
+            // Whoever only closes it may not know where tickets come from.
+            if (id == "close") HudBalanceMesh.instance.GetHudItem(CurrencyId.TicketsDecos)?.btn_info?.ShowBriefly();
+        }
+    }
+
+    void Pay()
+    {
+        if (level_dto is null) return;
+        var isSold = DecosHudManager.Can_Afford(
+            new(CurrencyId.Gems, cost_complete_gems), txt_gems_complete, level_dto, item_id, GemsCompleteButton, new CurrencySTO(CurrencyId.TicketsDecos, Owned));
+        if (isSold) DecosHudManager.instance.Celebrate();
+        if (isSold) Exit();
+        else AfterReal(TooDearSeconds, Exit);
+    }
+
+    protected override void OnStateEnter(string name)
+    {
+        base.OnStateEnter(name);
+        if (name == EXITED) ByeBye();
+    }
+}

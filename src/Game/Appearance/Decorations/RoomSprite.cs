@@ -1,0 +1,42 @@
+using System.Numerics;
+
+namespace Kettlorum.Game;
+
+/// <summary>A picture of the cafe's room, which becomes finer with the cafe. While the roller passes, both looks are seen, each on its side.</summary>
+sealed class RoomSprite(string name, Look look) : Sprite(name, look)
+{
+    /// <summary>More than any screen.</summary>
+    const float Far = 4000;
+
+    Picture? fresh;
+    PaintRoller? roller;
+
+    internal void Await(PaintRoller roller, int level) => (this.roller, fresh) = (roller, Pictures.Get(Picture.Name, Look with { Level = level }));
+
+    internal void Dry(int level)
+    {
+        (roller, fresh) = (null, null);
+        Show(Picture.Name, Look with { Level = level });
+    }
+
+    protected override void Draw(Painter painter, float opacity)
+    {
+        if (roller is not { IsGone: false } || fresh is null)
+        {
+            base.Draw(painter, opacity);
+            return;
+        }
+        var old = Picture;
+        Half(old, roller.Seam);
+        Half(fresh, roller.Seam - Far);
+        Picture = old;
+
+        void Half(Picture picture, float left)
+        {
+            Picture = picture;
+            painter.BeginClip(Matrix3x2.Identity, new(left, -Far / 2), new(Far));
+            base.Draw(painter, opacity);
+            painter.EndClip();
+        }
+    }
+}

@@ -1,0 +1,172 @@
+namespace Kettlorum.Game;
+
+/// <summary>The chain comes off the way to the decoration, and the player is sent there.</summary>
+public sealed class GuideElementDecosPart1 : GuideElement
+{
+    const float Seconds = 4, PressSeconds = .1f;
+
+    Button btn_guide_map = null!;
+
+    protected override void Created()
+    {
+        base.Created();
+        btn_guide_map = ButtonOver(0, OnClick);
+        btn_guide_map.Interactable = false;
+    }
+
+    public override void Show() => Teach(Steps());
+
+    IEnumerator<object?> Steps()
+    {
+        o_holes[0].Show(Pop, PopSeconds);
+        var left = Seconds;
+        if (ButtonDecos.instance is { is_unlock: false } decoration)
+        {
+            yield return Wait.Seconds(PopSeconds);
+            decoration.UnLock();
+            left -= PopSeconds;
+        }
+        yield return Wait.Seconds(left);
+        btn_guide_map.Interactable = true;
+        Offer(0);
+    }
+
+    public void OnClick()
+    {
+        btn_guide_map.Interactable = false;
+        After(PressSeconds, Enter);
+    }
+
+    void Enter()
+    {
+        LoadingManager.instance.HideFake();
+        ButtonDecos.instance?.OnClick();
+        End();
+    }
+}
+
+/// <summary>
+/// In the decorated cafe: what the bar is for, where tickets are counted, and that one can look round. A newcomer gets the tickets for his first
+/// level; whoever had decorated before sees all that he has won.
+/// </summary>
+public sealed class GuideElementDecosPart2 : GuideElement
+{
+    const float TicketsOnTop = 10, Breath = .4f, Pause = .5f;
+
+    /// <summary>The screen could be moved before this began.</summary>
+    bool lastStateMoveCamera;
+
+    TutoHandTool? hand_tool;
+
+    static DecosHudManager Hud => DecosHudManager.instance;
+    static UiInfoButton? Tickets => HudBalanceMesh.instance.GetHudItem(CurrencyId.TicketsDecos)?.btn_info;
+
+    static LevelManager.StageDTO Cafe => LevelManager.instance.GetStage() ?? throw new InvalidOperationException("The player is in no cafe.");
+
+    public override void Show()
+    {
+        if (DecosHudManager.Current is null)
+        {
+            End();
+            return;
+        }
+        (lastStateMoveCamera, Hud.canMoveCamera) = (Hud.canMoveCamera, false);
+        var level = SpotManager.instance.GetItem(Cafe.beauty_id)?.GetLevel(Cafe.stage_id) ?? 0;
+        Teach(level == 0 ? IShowNewPlayer() : IShowVeterano(level));
+    }
+
+    IEnumerator<object?> IShowNewPlayer()
+    {
+        MyLogger.Log("New player guide showing");
+        yield return Explain(FillerBarDecos.instance.tooltip);
+        Tickets?.JustShow();
+        var price = Hud.GetBeautyData(1)?.GetCostDecoTickets(Cafe.stage_id) ?? 0;
+        BalanceManager.instance.AddCurrency(CurrencyId.TicketsDecos, price + TicketsOnTop, TrackingAnalManager.SOURCE_TUTO, update: true, "");
+        SaveManager.instance.Save(saveCloud: false, "decoration lesson");
+        yield return Explain(Tickets);
+        yield return ShowWayToLook(.6f);
+        Hud.UpdateHandSuggestion(true);
+        End();
+    }
+
+    IEnumerator<object?> IShowVeterano(int level)
+    {
+        MyLogger.Log("Veteran player guide showing");
+        yield return FillerBarDecos.instance.CompleteBarAnimation();
+        yield return Wait.Seconds(Pause);
+        if (level <= 2)
+        {
+            yield return Explain(FillerBarDecos.instance.tooltip);
+            yield return Explain(Tickets);
+            yield return ShowWayToLook(.85f);
+        }
+        End();
+    }
+
+    /// <summary>Until the player has read it, which he tells by a press.</summary>
+    static IEnumerator<object?> Explain(UiInfoButton? info)
+    {
+        info?.JustShow();
+        yield return Wait.While(() => info is { IsShow: true, Object.ActiveInTree: true });
+        yield return Wait.Seconds(Breath);
+    }
+
+    /// <summary>On a narrow screen only a part of the cafe can be seen.</summary>
+    IEnumerator<object?> ShowWayToLook(float fadeSeconds)
+    {
+        parent.HideFakeLaca();
+        Hud.canMoveCamera = lastStateMoveCamera;
+        if (!lastStateMoveCamera)
+        {
+            yield return Wait.Seconds(Pause);
+            yield break;
+        }
+        hand_tool = BuildHand();
+        hand_tool.Object.FadeTo(1, fadeSeconds);
+        yield return Wait.Seconds(fadeSeconds);
+        yield return Wait.Until(static () => Pointer.WasPressed || Keys.Strokes.Count > 0);
+        hand_tool.Object.Destroy();
+        yield return Wait.Seconds(Pause);
+    }
+
+    TutoHandTool BuildHand()
+    {
+        var root = Object.Child("drag");
+        root.Add(new Group { Opacity = 0 });
+        var aura = root.Picture("interface/kit/halo", 90, 130).Need<Sprite>();
+        var hand = root.Child("hand");
+        hand.X = 130;
+        return root.Add(new TutoHandTool { obj = hand, canvasGroup = PointingHand.Build(hand).Need<Sprite>(), Aura_obj = aura, points = [Point(130), Point(-130)] });
+
+        SceneObject Point(float x)
+        {
+            var point = root.Child("point");
+            point.X = x;
+            return point;
+        }
+    }
+
+    protected override void Destroyed()
+    {
+        if (DecosHudManager.Current is { } hud && lastStateMoveCamera) hud.canMoveCamera = true;
+    }
+}
+
+/// <summary>There are tickets enough, or nearly: the host says so, and leaves a hand at the button.</summary>
+public sealed class GuideElementDecosReminder : GuideElement
+{
+    const float ReadingSeconds = 4;
+
+    private protected override int LastTap => 0;
+
+    public override void Show() => Teach(Steps());
+
+    IEnumerator<object?> Steps()
+    {
+        yield return Wait.Seconds(ReadingSeconds);
+        parent.ShowSkipButton();
+        yield return UntilStep(1);
+        ButtonDecos.instance?.Active_Hand_Guide();
+        End();
+    }
+}
