@@ -107,7 +107,7 @@ public sealed partial class GuideManager
 
     /// <summary>Those that the player still lacks for the cafe's next decoration; less than none when he has more. Null after the last.</summary>
     static float? TicketsToDecorate() =>
-        GetBeautyData(Cafe)?.GetCostDecoTickets(Cafe.stage_id) - BalanceManager.instance.GetCurrency(CurrencyId.TicketsDecos);
+        LevelManager.instance.GetStage() is not { } cafe ? null : GetBeautyData(cafe)?.GetCostDecoTickets(cafe.stage_id) - BalanceManager.instance.GetCurrency(CurrencyId.TicketsDecos);
 
     static bool CanPay(SkillLevelDTO? level) =>
         level is not null && BalanceManager.instance.CanAffordCurrency(new(CurrencyId.Coins, level.cost_coins)) && BalanceManager.instance.CanAffordCurrency(new(CurrencyId.Gems, level.cost_gems));
