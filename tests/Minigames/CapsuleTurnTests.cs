@@ -70,6 +70,35 @@ public class CapsuleTurnTests : MapEvening
         Assert.True(game.Sees("Off to the stars"));
     }
 
+    [Fact]
+    public void Turns_beyond_a_seasons_goal_count_for_the_next()
+    {
+        game.Calendar.Advance(april - Clock.UtcNow);
+        Machine.gacha_event.SelectEvent(GachaEvent.PHI);
+        Machine.PlayGacha(18);
+        BalanceManager.instance.AddCurrency(CurrencyId.Gems, 100, "test");
+        Enter();
+        Turn("spin-gems-x5");
+        Assert.Equal([GachaEvent.AF26], Machine.gacha_event.GetActiveEvents());
+        Assert.Equal(3, Machine.gacha_event.GetEvent(GachaEvent.AF26)!.Current_Progress);
+    }
+
+    [Fact]
+    public void A_look_at_an_advert_pays_for_a_turn_once()
+    {
+        PrizeManager.instance.GetPrize(PrizeId.RewardGachaSpin)!.burst = 1;
+        Enter();
+        var (before, gems) = (Things, Owned(CurrencyId.Gems));
+        game.Tap("spin-ads");
+        game.PlayUntil(() => game.CanTap("take"), what: "through with the advert");
+        game.Tap("take");
+        game.PlayUntil(() => game.CanTap("claim"), what: "what was in the capsule");
+        game.Tap("claim");
+        game.PlayUntil(() => game.CanTap("close"), what: "the machine again");
+        Assert.Equal((before + 1, gems), (Things, Owned(CurrencyId.Gems)));
+        Assert.True(game.CanTap("spin-gems"));
+    }
+
     [Theory]
     [InlineData(GenderId.Female, OutfitId.Accesories_Girl, "gafas_girl_03")]
     [InlineData(GenderId.Male, OutfitId.Accesories_Boy, "gafas_boy_02")]

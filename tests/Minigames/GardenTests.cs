@@ -38,6 +38,21 @@ public class GardenTests : MapEvening
         Assert.DoesNotContain(Boxes, static box => box.isOpen); // The next garden is there already.
     }
 
+    /// <summary>Whenever the game is killed: a token is there, or what it has bought.</summary>
+    [Fact]
+    public void Never_was_there_a_moment_with_a_token_lost_or_spent_twice()
+    {
+        Enter(tokens: 9);
+        foreach (var box in new[] { 3, 15, 27 })
+        {
+            game.Tap($"box {box}");
+            Finish();
+        }
+        game.Play(1);
+        var kept = Disk.Written.Where(static saved => saved.ContainsKey("0__TokenMiniGame")).Select(static saved => int.Parse(saved["0__TokenMiniGame"]) + int.Parse(saved["0_%total_plays_minigames%GardenGame"])).Distinct();
+        Assert.Equal(9, Assert.Single(kept));
+    }
+
     [Fact]
     public void Without_a_token_nothing_is_watered_and_the_kettle_says_why()
     {

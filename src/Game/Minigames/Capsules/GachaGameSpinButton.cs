@@ -39,7 +39,7 @@ public sealed class GachaGameSpinButton : Component
         if (left > 0)
             Place(-1, $"{new Words("btn_left_spin")}: {left}").Next("capsule_turn", () => OnClick(Free), "capsule", Height, Width).Named(Free);
         else if (Prize is { CanClaim: true } && AdsManager.instance.CanReward(Advert))
-            Place(-1, "capsule_one").Next("free", () => OnClick(Ads), "play", Height, Width).Named(Ads);
+            Place(-1, "capsule_one").Next("btn_watch_ad", () => OnClick(Ads), "play", Height, Width).Named(Ads);
         else
             Place(-1, "capsule_one").Next(Price(DailyLoginManager.NormalSpinPrice), () => OnClick(Gems), "gem", Height, Width).Named(Gems);
         Place(1, new("capsule_several", ("[0]", $"{GameConfig.gacha_cound_spin_x}")))

@@ -49,7 +49,11 @@ public sealed class MiniGameHall : Component, ButtonBubbleSwitcher.IButtonBubble
 
     public void TryUnlockMiniGame() => MiniGameManager.instance.TryUnlockMiniGame();
 
-    void OnTick() => txt.Text = LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(MiniGameManager.instance.GetETA()));
+    void OnTick()
+    {
+        txt.Text = LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(MiniGameManager.instance.GetETA()));
+        UpdateAlert();
+    }
 
     public void UpdateAlert() => alert.Active = MiniGameManager.instance.GetCurrencies() >= EnoughTokens;
 

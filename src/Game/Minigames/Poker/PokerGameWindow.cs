@@ -9,7 +9,10 @@ public sealed class PokerGameWindow : MiniGameWindows
     const float DealDelay = .1f, OrderSeconds = .6f, ResultSeconds = 2.4f, FadeSeconds = .3f;
     const int NewcomerPlays = 1;
 
-    static readonly Vector2 deck = new(0, 420), mine = new(0, -146), his = new(0, 24), stake = new(431, -105);
+    static readonly Vector2 mine = new(0, -146), his = new(0, 24), stake = new(431, -105);
+
+    /// <summary>Cards come from above the window, and go there.</summary>
+    static Vector2 deck => new(0, View.Size.Y / 2 + 100);
 
     enum State { Idle, HandOut, Play, Draw }
 
@@ -48,7 +51,7 @@ public sealed class PokerGameWindow : MiniGameWindows
     protected override void Created()
     {
         snowman = Object.Child("snowman", static man => man.Add(new PokerSnowman()), new(0, 173)).Need<PokerSnowman>();
-        board_plays = Object.Child("hands", static board => board.Add(new PokerBoardPlay()), new(-458, -16)).Need<PokerBoardPlay>();
+        board_plays = Object.Child("hands", static board => board.Add(new PokerBoardPlay()), new(-450, -16)).Need<PokerBoardPlay>();
         bot = Hand("his", 86, his, isPlayer: false);
         player = Hand("mine", 116, mine, isPlayer: true);
         chosen = Object.Child("stake");
