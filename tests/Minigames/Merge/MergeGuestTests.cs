@@ -121,7 +121,14 @@ public class MergeGuestTests : ToyBoxEvening
         game.Tap("shut the box");
         game.PlayUntil(static () => MergeGridManager.Current is null);
 
-        game.Calendar.Advance(TimeSpan.FromDays(120)); // The first days of September.
+        game.Calendar.Advance(TimeSpan.FromDays(10)); // The cat stands there now.
+        MiniGameManager.instance.TryUnlockMiniGame();
+        MiniGameHall.instance!.UpdateUI();
+        game.Tap("hall");
+        game.PlayUntil(() => game.CanTap("PopupEndEventMerge/close") || game.CanTap("close"), what: "the parade");
+        Assert.True(game.Sees("What a party!"));
+        PopupManager.instance.ForceDestroyPopups();
+        game.Calendar.Advance(TimeSpan.FromDays(110)); // The first days of September.
         MiniGameManager.instance.TryUnlockMiniGame();
         Assert.Equal((MiniGame.MergeGame, 0, true), (MiniGameManager.instance.current_minigame_id, Saved.currentItemsCompleteProgressBar, Saved.resetTable));
     }

@@ -69,6 +69,6 @@ public sealed class MiniGameHall : Component, ButtonBubbleSwitcher.IButtonBubble
     {
         if (!PopupManager.instance.TryClick()) return;
         SoundManager.instance.PlayFx("ui-click");
-        MiniGameManager.instance.ShowPopup();
+        if (!MergeGameManager.instance.TryCelebrate()) MiniGameManager.instance.ShowPopup();
     }
 }

@@ -21,6 +21,9 @@ public sealed partial class MergeGameManager : OnePerGame<MergeGameManager>
     /// <summary>Since when bubbles float, in seconds since 1970. They burst when the game ends.</summary>
     readonly Dictionary<string, int> temp_timer_items = [];
 
+    /// <summary>The player was there, and has not yet seen the grandest things ride past.</summary>
+    readonly Saved<bool> isPartyDue = new("merge_party_due", false);
+
     bool fisrtLoad = true;
 
     /// <summary>A lesson is given: only what it points at can be touched.</summary>
@@ -93,7 +96,21 @@ public sealed partial class MergeGameManager : OnePerGame<MergeGameManager>
     public int LevelElement(string set_id, string element_id, int default_data) => save_data.LevelElement(set_id, element_id, default_data);
 
     /// <summary>One more guest was served. Whoever tells of it saves.</summary>
-    public void OrderComplete() => save_data.ordersComplete++;
+    public void OrderComplete()
+    {
+        save_data.ordersComplete++;
+        isPartyDue.Value = true;
+    }
+
+    /// <summary>Whoever comes by when the toy box has gone sees the parade, once.</summary>
+    internal bool TryCelebrate()
+    {
+        if (!isPartyDue.Value || MiniGameManager.instance.current_minigame_id == MiniGame.MergeGame) return false;
+        isPartyDue.Value = false;
+        SaveManager.instance.Save(saveCloud: false, "merge party");
+        PopupManager.instance.ShowPopup(static root => root.Add(new PopupEndEventMerge()));
+        return true;
+    }
 
     public int OrdersAttended() => save_data.ordersComplete;
 

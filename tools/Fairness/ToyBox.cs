@@ -1,0 +1,126 @@
+using System.Globalization;
+
+namespace Kettlorum.Fairness;
+
+/// <summary>Somebody who merges what no guest wants, beside lids if he can, serves whom he can, and throws away the plainest thing when there is no room.</summary>
+sealed class ToyBox : IPractice
+{
+    const int Purse = 1000, Gift = 10, DaysAWeek = 9, TokensADay = 5, OpenDays = 15;
+
+    /// <summary>While nobody looks, things may fly as fast as they like.</summary>
+    const float Haste = 20;
+
+    /// <summary>What a player takes for a tap or a merge.</summary>
+    static readonly TimeSpan thinking = TimeSpan.FromSeconds(1.5);
+
+    public int Usual => 60;
+
+    static MergeGridManager Board => MergeGridManager.instance;
+
+    public Way Play(int luck)
+    {
+        using var game = new TestGame(TestGame.SavedInDiner(12));
+        game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map of cafes");
+        Chance.Seed(luck);
+        MiniGameManager.instance.TryUnlockMiniGame();
+        BalanceManager.instance.AddCurrency(CurrencyId.TokenMiniGame, Purse, "practice");
+        MiniGameManager.instance.ShowPopup();
+        game.Play(1);
+        game.Tap(PopupMiniGame.Play);
+        game.Play(1);
+        Time.Scale = Haste;
+        List<string> faults = [];
+        while (!MiniGameManager.instance.isMinigameEnd())
+        {
+            // The calendar knows nothing of haste, and bubbles float by it.
+            game.Calendar.Advance(thinking);
+            if (game.CanTap("claim")) game.Tap("claim");
+            else if (!MergeMiniGameWindow.instance.CanClick()) game.Frame();
+            else if (!Serve(game) && !Merge(game, spares: true) && !TapPot(game) && !Merge(game, spares: false) && !ThrowAway(game))
+            {
+                faults.Add($"Nothing can be done: {string.Join(' ', MergeGameManager.instance.save_data.table_saveData.cells_lock)}");
+                break;
+            }
+        }
+        var tokens = Purse - (int)TestGame.Owned(CurrencyId.TokenMiniGame);
+        return new(luck, tokens, [.. faults, .. game.Errors]);
+    }
+
+    static bool Serve(TestGame game)
+    {
+        for (var guest = 1; guest <= 3; guest++)
+        {
+            if (!game.CanTap($"guest {guest}/serve")) continue;
+            game.Tap($"guest {guest}/serve");
+            return true;
+        }
+        return false;
+    }
+
+    /// <param name="spares">What a guest wants stays as it is.</param>
+    static bool Merge(TestGame game, bool spares)
+    {
+        foreach (var (one, other) in Board.Pairs())
+        {
+            Board.HasElement(one.element_id, out var count);
+            if (spares && count - Wanted(one.element_id) < (other.IsLocked ? 1 : 2)) continue;
+            // Where there is a lid, he wants to see it fly.
+            if (!other.IsLocked && BesideLid() is { } place) game.Drag(Place(other), place);
+            game.Drag(Place(one), Place(other));
+            return true;
+        }
+        return false;
+    }
+
+    /// <summary>Where it is, or will be when it has come to rest.</summary>
+    static System.Numerics.Vector2 Place(GridElement thing) => TestGame.Cell(thing.gridSTO.pos_x, thing.gridSTO.pos_y);
+
+    static System.Numerics.Vector2? BesideLid()
+    {
+        for (var y = 0; y < Board.size_y; y++)
+            for (var x = 0; x < Board.size_x; x++)
+                if (At(x, y) is null && (IsLid(x - 1, y) || IsLid(x + 1, y) || IsLid(x, y - 1) || IsLid(x, y + 1))) return TestGame.Cell(x, y);
+        return null;
+
+        static GridElement? At(int x, int y) => Board.GetElement(new(x, y, "", ""));
+        static bool IsLid(int x, int y) => Board.IsValidIndex(x, y) && At(x, y) is GridElementLockedBlock;
+    }
+
+    static int Wanted(string id) => MergeGameManager.instance.save_data.orders.SelectMany(static order => order.fixedOrders).Where(line => line.element_id == id).Sum(static line => line.ammount);
+
+    static bool TapPot(TestGame game)
+    {
+        if (Board.CurrentCellsUsed == Board.size_x * Board.size_y) return false;
+        game.TapPot();
+        return true;
+    }
+
+    static bool ThrowAway(TestGame game)
+    {
+        var plainest = MergeProductManager.instance.GetCollection()!.sets.SelectMany(static line => line.items).OrderBy(static item => item.tier)
+            .SelectMany(static item => Board.GetElements(item.element_id, 1)).FirstOrDefault();
+        if (plainest is null) return false;
+        game.Tap(Place(plainest));
+        game.Tap("drawer/throw away");
+        return true;
+    }
+
+    public bool Report(List<Way> ways, int rounds)
+    {
+        var faults = ways.SelectMany(static way => way.Faults).ToList();
+        // What somebody has by then who plays nine days a week.
+        var enough = Gift + OpenDays * DaysAWeek * TokensADay / 7;
+        var inTime = ways.Count(way => way.Tokens <= enough) / (double)ways.Count;
+        var hearts = MergeGameProgressBar.GenerateTargetPrize(10, 1, 10)[^1];
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"""
+            The toy box: {ways.Sum(static way => way.Tokens):N0} tokens in {ways.Count} boxes.
+              The last prize takes {Table.Spread(ways)}.
+              A token brings {hearts / ways.Average(static way => way.Tokens):0.0} hearts, and so {10 / ways.Average(static way => way.Tokens):0.00} prizes.
+              With {DaysAWeek} days a week it is won on day {Day(.5):0} by most, on day {Day(.95):0} by 95 %, and in time by {inTime:0.0%}. The box is open for {OpenDays} days.
+              Faults: {faults.Count} {string.Join(" | ", faults.Distinct().Take(3))}
+            """));
+        return faults.Count == 0 && inTime > .95 && ways.Sum(static way => way.Tokens) >= rounds * .8;
+
+        double Day(double share) => Math.Max(1, (Table.At(ways, share) - Gift) * 7.0 / (DaysAWeek * TokensADay));
+    }
+}
