@@ -8,7 +8,10 @@ public sealed class GridElementMergeMiniGame : MiniGameTutoState
     /// <summary>Holes of the lesson, after those of the stall and of the title page.</summary>
     const int Pot = 2, Pair = 3, Again = 4, Guest = 5;
 
-    const float Least = .6f, Patience = 20;
+    const float Least = .6f;
+
+    /// <summary>Who presses so often in vain is not kept.</summary>
+    const int Tries = 8;
 
     bool justSpawnElement, justAttentOrder;
     int countMerge;
@@ -49,6 +52,12 @@ public sealed class GridElementMergeMiniGame : MiniGameTutoState
     void OnMerge(CellSTO cell) => countMerge++;
     void OnAttentOrder() => justAttentOrder = true;
 
+    static Wait Until(Func<bool> isDone)
+    {
+        var presses = 0;
+        return Wait.Until(() => isDone() || (Pointer.WasPressed && ++presses > Tries));
+    }
+
     public override IEnumerator<object?> IShow(GuideElementMinigameGeneric guide)
     {
         MergeTwoManager.instance.onMerged += OnMerge;
@@ -59,8 +68,9 @@ public sealed class GridElementMergeMiniGame : MiniGameTutoState
         pot.tutoPermission = true;
         guide.Point(Pot, "lesson_merge_pot");
         guide.hands[Pot].Active = true;
-        yield return Wait.Until(() => justSpawnElement);
+        yield return Until(() => justSpawnElement);
         pot.tutoPermission = false;
+        if (!justSpawnElement) yield break;
         yield return Wait.Seconds(Least);
 
         foreach (var (merges, hole, text) in new[] { (1, Pair, "lesson_merge_pair"), (2, Again, "lesson_merge_again") })
@@ -68,9 +78,7 @@ public sealed class GridElementMergeMiniGame : MiniGameTutoState
             guide.Point(hole, text);
             Board.GetElement(new(merges, 2, "", ""))?.tutoPermission = true;
             var hand = DraggingHand.Build(guide.Object, Cells(merges)!, new(-CellSize / 2, 0), new(CellSize / 2, 0));
-            // Who does not find it out is not kept.
-            var since = Time.RealNow;
-            yield return Wait.Until(() => countMerge >= merges || Time.RealNow - since > Patience);
+            yield return Until(() => countMerge >= merges);
             hand.Destroy();
             if (countMerge < merges) yield break;
             yield return Wait.Seconds(Least);
@@ -78,7 +86,7 @@ public sealed class GridElementMergeMiniGame : MiniGameTutoState
 
         guide.Point(Guest, "lesson_merge_serve");
         guide.hands[Guest].Active = true;
-        yield return Wait.Until(() => justAttentOrder);
+        yield return Until(() => justAttentOrder);
         TrackingAnalManager.Instance.RegisterEventMergeClaim("0");
     }
 }
