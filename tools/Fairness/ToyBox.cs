@@ -13,6 +13,9 @@ sealed class ToyBox : IPractice
     /// <summary>What a player takes for a tap or a merge.</summary>
     static readonly TimeSpan thinking = TimeSpan.FromSeconds(1.5);
 
+    /// <summary>Hearts for each prize.</summary>
+    static readonly int[] targets = MergeGameProgressBar.GenerateTargetPrize(10, 1, 10);
+
     public int Usual => 60;
 
     static MergeGridManager Board => MergeGridManager.instance;
@@ -36,7 +39,7 @@ sealed class ToyBox : IPractice
             game.Calendar.Advance(thinking);
             if (game.CanTap("claim")) game.Tap("claim");
             else if (!MergeMiniGameWindow.instance.CanClick()) game.Frame();
-            else if (!Serve(game) && !Merge(game, spares: true) && !TapPot(game) && !Merge(game, spares: false) && !ThrowAway(game))
+            else if (!Claim(game) && !Serve(game) && !Merge(game, spares: true) && !TapPot(game) && !Merge(game, spares: false) && !ThrowAway(game))
             {
                 faults.Add($"Nothing can be done: {string.Join(' ', MergeGameManager.instance.save_data.table_saveData.cells_lock)}");
                 break;
@@ -44,6 +47,13 @@ sealed class ToyBox : IPractice
         }
         var tokens = Purse - (int)TestGame.Owned(CurrencyId.TokenMiniGame);
         return new(luck, tokens, [.. faults, .. game.Errors]);
+    }
+
+    /// <summary>There are hearts for more than one prize: whatever gives one more brings the next.</summary>
+    static bool Claim(TestGame game)
+    {
+        var save = MergeGameManager.instance.save_data;
+        return save.currentValueTargetProgressBar >= targets[save.currentItemsCompleteProgressBar] && ThrowAway(game, from: TierId.tier_2);
     }
 
     static bool Serve(TestGame game)
@@ -91,17 +101,26 @@ sealed class ToyBox : IPractice
     static bool TapPot(TestGame game)
     {
         if (Board.CurrentCellsUsed == Board.size_x * Board.size_y) return false;
+        // As long as one floats, the pot gives only the plainest.
+        if (Board.hasBubbleItem)
+        {
+            game.Frame();
+            return true;
+        }
         game.TapPot();
         return true;
     }
 
-    static bool ThrowAway(TestGame game)
+    /// <summary>The plainest thing that nobody wants, or else that somebody wants.</summary>
+    static bool ThrowAway(TestGame game, TierId from = TierId.tier_1)
     {
-        var plainest = MergeProductManager.instance.GetCollection()!.sets.SelectMany(static line => line.items).OrderBy(static item => item.tier)
+        var plainest = MergeProductManager.instance.GetCollection()!.sets.SelectMany(static line => line.items)
+            .Where(item => item.tier >= from).OrderBy(static item => (Wanted(item.element_id) > 0, item.tier))
             .SelectMany(static item => Board.GetElements(item.element_id, 1)).FirstOrDefault();
         if (plainest is null) return false;
         game.Tap(Place(plainest));
-        game.Tap("drawer/throw away");
+        // A prize may still lie over the board.
+        if (game.CanTap("drawer/throw away")) game.Tap("drawer/throw away");
         return true;
     }
 
@@ -111,11 +130,10 @@ sealed class ToyBox : IPractice
         // What somebody has by then who plays nine days a week.
         var enough = Gift + OpenDays * DaysAWeek * TokensADay / 7;
         var inTime = ways.Count(way => way.Tokens <= enough) / (double)ways.Count;
-        var hearts = MergeGameProgressBar.GenerateTargetPrize(10, 1, 10)[^1];
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"""
             The toy box: {ways.Sum(static way => way.Tokens):N0} tokens in {ways.Count} boxes.
               The last prize takes {Table.Spread(ways)}.
-              A token brings {hearts / ways.Average(static way => way.Tokens):0.0} hearts, and so {10 / ways.Average(static way => way.Tokens):0.00} prizes.
+              A token brings {(double)targets[^1] / ways.Average(static way => way.Tokens):0.0} hearts, and so {10 / ways.Average(static way => way.Tokens):0.00} prizes.
               With {DaysAWeek} days a week it is won on day {Day(.5):0} by most, on day {Day(.95):0} by 95 %, and in time by {inTime:0.0%}. The box is open for {OpenDays} days.
               Faults: {faults.Count} {string.Join(" | ", faults.Distinct().Take(3))}
             """));
