@@ -66,12 +66,14 @@ sealed class MergeFront : Component, IGameFront
             })
             .Dots(MergeRules.All.Length).Keep(out PageDots dots);
         beside.Box()
-            .Title(new(game.Title), 54).At(Side, 240)
+            .Title(new(game.Title), 54).At(Side - 12, 240).Keep(out Label title)
             .Round("arrow", () => Pages.GoToNextScreen(-1), size: 60).Named("back").At(Side - 216, 34).Keep(out before)
             .Round("arrow", () => Pages.GoToNextScreen(1), size: 60).Named("on").At(Side + 216, 34).Keep(out after)
             .Countdown("", 140).At(Side, -166).Keep(out Label time)
             .Next("merge_play", () => click(PopupMiniGame.Play), width: 280).Named(PopupMiniGame.Play).At(Side, -238)
             .Round(Pieces.Kit + "close", () => click("close"), Tone.Red, 56).Named("close").At(515, 272);
+        // It leaves the way out free.
+        (title.MostWidth, title.Shrinks) = (430, true);
         before.Scale = new(-1, 1);
         TimeLeft = time;
         Pages = beside.Add(new SwitchScreen
