@@ -79,6 +79,25 @@ public class MemoryTests : MapEvening
     }
 
     [Fact]
+    public void An_event_shop_sells_boards_of_its_own_and_the_stalls_board_waits()
+    {
+        Enter(tokens: 10);
+        game.Tap("replay");
+        game.Play(2);
+        Turn(0, 1);
+        PopupManager.instance.ClosePopups();
+        game.PlayUntil(static () => Scenes.Find<PopupMemoryGame>() is null, what: "on the map");
+        PopupManager.instance.ShowPopup(PopupId.MemoryGame, static popup => popup?.Get<PopupMemoryGame>()?.Init("xmas", 3, new(CurrencyId.Gems, 20)));
+        game.PlayUntil(() => game.CanTap("play"), what: "the title page");
+        game.Tap("play");
+        game.Play(2);
+        Turn(4, 9);
+        Assert.Equal(("xmas", 3, 1), (Cat.Board.current_event, Cat.Board.max_moves, Cat.Board.current_moves));
+        Cat.SetCurrentEvent("hal");
+        Assert.Equal((4, 1), (Cat.Board.max_moves, Cat.Board.current_moves));
+    }
+
+    [Fact]
     public void Damaged_presets_leave_everything_as_it_was()
     {
         Tracking.instance.SetRemoteValue("prize_presets_event", """{"presets":[{"id":"loss","prizes":[]}]}""");

@@ -53,7 +53,6 @@ public sealed class MemoryGameWindow : MiniGameWindows
         attempts_ui = Object.Child("cat", static cat => cat.Add(new MemoryGameAttemptsUI()), new(-387, -70)).Need<MemoryGameAttemptsUI>();
         cont_items = Object.Child("cards");
         replay_price = MiniGameManager.instance.GetMiniGame(MiniGame.MemoryGameHall)!.price_open;
-        BuildOffer();
     }
 
     void BuildOffer()
@@ -79,11 +78,11 @@ public sealed class MemoryGameWindow : MiniGameWindows
         Rules.SetCurrentEvent(ev);
         Rules.AddMoves(max_moves);
         (this.max_moves, this.replay_price) = (max_moves, replay_price);
-        txt_replay_price.Text = $"{replay_price.value}";
     }
 
     protected override void Started()
     {
+        BuildOffer();
         var board = Rules.Board;
         var isUnfinished = board is { IsThere: true, IsOver: false };
         Deal();

@@ -18,6 +18,12 @@ sealed class MemoryPages : Pages
             MiniGameManager.instance.IsTutoActive = true;
             Turn(game, 8, 18);
         });
+        // An event shop has sold five tries.
+        Cat("memory-event-shop", static game =>
+        {
+            Sit(game);
+            Turn(game, 2, 12);
+        }, static () => PopupManager.instance.ShowPopup(PopupId.MemoryGame, static popup => popup?.Get<PopupMemoryGame>()?.Init("xmas", 5, new(CurrencyId.Gems, 20))));
         Cat("memory-over", static game =>
         {
             Fill(game);
@@ -53,7 +59,7 @@ sealed class MemoryPages : Pages
         game.Play(.8f);
     }
 
-    void Cat(string page, Action<TestGame> play) => Page(page, () =>
+    void Cat(string page, Action<TestGame> play, Action? open = null) => Page(page, () =>
     {
         Preferences.Player = TestGame.SavedInDiner(12);
         Opening.Begin();
@@ -63,7 +69,8 @@ sealed class MemoryPages : Pages
         game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map of cafes");
         Chance.Seed(4);
         BalanceManager.instance.AddCurrency(CurrencyId.TokenMiniGameHall, 14, "test");
-        MiniGameManager.instance.ShowPopup();
+        if (open is null) MiniGameManager.instance.ShowPopup();
+        else open();
         game.Play(1);
         play(game);
     });
