@@ -7,13 +7,9 @@ sealed class PokerStack(PokerTable table, IEnumerable<string> onTable)
 
     readonly Dictionary<string, int> stack_aviable = table.Cards.ToDictionary(static card => card.CARD_ID, card => Copies - onTable.Count(id => id == card.CARD_ID));
 
-    readonly WeightedRandomSelector<PokerCard_Prob>
-        prob_player = new(table.Cards, static card => card.Player),
-        prob_bot = new(table.Cards, static card => card.Bot);
-
     internal string GiftMeCard(bool ImPlayer)
     {
-        var candidates = (ImPlayer ? prob_player : prob_bot).Select(Candidates);
+        var candidates = new WeightedRandomSelector<PokerCard_Prob>(table.Cards, card => ImPlayer ? card.Player : card.Bot).Select(Candidates);
         var dealt = (Array.Find(candidates, card => stack_aviable[card.CARD_ID] > 0) ?? candidates[0]).CARD_ID;
         stack_aviable[dealt]--;
         return dealt;
