@@ -8,12 +8,19 @@ namespace Kettlorum.Fairness;
 /// <param name="Luck">The same number brings the same luck.</param>
 /// <param name="Tokens">That it took.</param>
 /// <param name="Faults">What should never be.</param>
-sealed record Way(int Luck, int Tokens, List<string> Faults);
+sealed record Way(int Luck, int Tokens, List<string> Faults)
+{
+    /// <summary>What it has brought, in gems, where a game tells that.</summary>
+    public double Gems { get; init; }
+
+    /// <summary>Pairs, or games.</summary>
+    public int Won { get; init; }
+}
 
 /// <summary>A game that can be played by itself. A new one is a new row in <see cref="Table.Games"/>.</summary>
 interface IPractice
 {
-    /// <summary>About how many tokens one way takes.</summary>
+    /// <summary>About how many rounds one way takes.</summary>
     int Usual { get; }
 
     Way Play(int luck);
@@ -27,12 +34,12 @@ static class Table
 {
     internal const string Command = "--table";
 
-    internal static readonly Dictionary<string, IPractice> Games = new() { ["merge"] = new ToyBox() };
+    internal static readonly Dictionary<string, IPractice> Games = new() { ["merge"] = new ToyBox(), ["garden"] = new Garden(), ["memory"] = new Cat(), ["poker"] = new Snowman() };
 
     sealed record Seat(string Game, int Luck);
 
     /// <param name="game">Which.</param>
-    /// <param name="rounds">Tokens, at least.</param>
+    /// <param name="rounds">At least so many.</param>
     internal static List<Way> Play(string game, int rounds)
     {
         ConcurrentBag<Way> ways = [];

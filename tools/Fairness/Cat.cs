@@ -1,0 +1,56 @@
+using System.Globalization;
+
+namespace Kettlorum.Fairness;
+
+/// <summary>Somebody who remembers all cards that he has seen.</summary>
+sealed class Cat : IPractice
+{
+    const int Boards = 100, Price = 10;
+
+    public int Usual => Boards;
+
+    static MemoryGameManager Rules => MemoryGameManager.instance;
+
+    public Way Play(int luck)
+    {
+        using var game = Purse.Open(luck, new DateTime(2027, 1, 20));
+        var (before, pairs) = (Purse.Worth, 0);
+        List<string> faults = [];
+        for (var board = 0; board < Boards; board++)
+        {
+            Rules.Begin(4);
+            while (Rules.Board.current_moves < Rules.Board.max_moves) Try();
+            pairs += Rules.Board.found_items.Count / 2;
+            Rules.RevealRemaining();
+            if (Rules.Board.Cards.GroupBy(static card => card).Any(static alike => alike.Count() % 2 == 1)) faults.Add("A card has no partner.");
+        }
+        return new(luck, Boards * Price, [.. faults, .. game.Errors]) { Gems = Purse.Worth - before, Won = pairs };
+    }
+
+    /// <summary>Two that are known to be alike; else a new one, and its partner if that was seen.</summary>
+    static void Try()
+    {
+        var board = Rules.Board;
+        int[] hidden = [.. Enumerable.Range(0, board.Cards.Count).Except(board.found_items)];
+        var known = hidden.Where(card => board.Cards[card].Length > 0).GroupBy(card => board.Cards[card]).FirstOrDefault(static alike => alike.Count() > 1)?.ToArray();
+        if (known is [var one, var other, ..])
+        {
+            Rules.Compare(one, other);
+            return;
+        }
+        var blank = new RandomSelector<int>([.. hidden.Where(card => board.Cards[card].Length == 0)]).Select(2);
+        var first = Rules.Turn(blank[0]);
+        var partner = hidden.FirstOrDefault(card => card != blank[0] && board.Cards[card] == first.Id, blank[1]);
+        Rules.Turn(partner);
+        Rules.Compare(blank[0], partner);
+    }
+
+    public bool Report(List<Way> ways, int rounds)
+    {
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"""
+            The cat's pairs: {ways.Count * Boards:N0} boards.
+              {ways.Average(static way => way.Won) / Boards:0.00} pairs on a board. {Purse.Tell(ways)}
+            """));
+        return Purse.TellFaults(ways);
+    }
+}

@@ -1,0 +1,40 @@
+using System.Globalization;
+
+namespace Kettlorum.Fairness;
+
+/// <summary>What a player has, and what it is worth to him in gems.</summary>
+static class Purse
+{
+    const int Plenty = 1_000_000, DaysAWeek = 9, TokensADay = 5;
+
+    /// <summary>A thousand coins are five gems; a spice, a turn of the capsules and a helper cost about so much.</summary>
+    const double Coin = .005, Spice = .2, Turn = 5, Helper = 4, FreeMinute = .05;
+
+    /// <summary>An evening in a season, with tokens for all of it.</summary>
+    internal static TestGame Open(int luck, DateTime day)
+    {
+        var game = new TestGame(TestGame.SavedInDiner(12), new DateTimeOffset(day, TimeSpan.Zero));
+        game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map of cafes");
+        Chance.Seed(luck);
+        MiniGameManager.instance.TryUnlockMiniGame();
+        BalanceManager.instance.AddCurrency(MiniGameManager.instance.GetMiniGamePrice().currency_id, Plenty, "practice");
+        return game;
+    }
+
+    internal static double Worth =>
+        TestGame.Owned(CurrencyId.Coins) * Coin + TestGame.Owned(CurrencyId.Gems) + TestGame.Owned(CurrencyId.Tickets) + GachaManager.instance.Free_spins * Turn
+        + IngredientManager.instance.ingredients.Sum(static spice => spice.Stock) * Spice + PowerUpManager.instance.powerUps.Sum(static helper => helper.Stock) * Helper
+        + BalanceManager.instance.FindCurrency(CurrencyId.Ingredients)!.UnlimitedTimeLeft() / 60 * FreeMinute;
+
+    internal static double WeeksFor(double tokens) => tokens / (DaysAWeek * TokensADay);
+
+    internal static string Tell(List<Way> ways) => string.Create(
+        CultureInfo.InvariantCulture, $"A token brings {ways.Sum(static way => way.Gems) / ways.Sum(static way => way.Tokens):0.00} gems on average, clothes aside.");
+
+    internal static bool TellFaults(List<Way> ways)
+    {
+        var faults = ways.SelectMany(static way => way.Faults).ToList();
+        Console.WriteLine($"  Faults: {faults.Count} {string.Join(" | ", faults.Distinct().Take(3))}");
+        return faults.Count == 0;
+    }
+}
