@@ -54,6 +54,9 @@ sealed partial class Drawing
 
     internal Picture Show(Look look) => Whole(look, static _ => { });
 
+    /// <summary>With something changed in a copy of its file, before it is painted. On any thread.</summary>
+    internal Picture Show(Action<XElement> change) => Whole(default, change);
+
     /// <summary>The path with this id, wherever it stands in the file.</summary>
     internal Way Way(string id) =>
         Named(id)?.Attribute("d") is { } line ? new(line.Value, Middle) : throw new InvalidDataException($"art/{name}.svg has no path '{id}'.");

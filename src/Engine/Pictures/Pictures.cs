@@ -12,6 +12,7 @@ public static class Pictures
     static readonly Dictionary<(string, string, string, string?), Picture> parts = [];
     static readonly Dictionary<(string, Look), GaugeArt> gauges = [];
     static readonly Dictionary<(string, string), Way> ways = [];
+    static readonly Dictionary<(string, string), Picture> changed = [];
     static readonly Dictionary<string, Drawing?> drawings = [];
 
     /// <summary>Whoever puts pictures on the screen. Null without a window.</summary>
@@ -25,6 +26,17 @@ public static class Pictures
     {
         if (!known.TryGetValue((name, look), out var picture))
             known[(name, look)] = picture = name.Split('#') is [var file, var group] ? Part(file, group, look.Colours, look.State) : Find(name)?.Show(look) ?? Placeholder(name);
+        return picture;
+    }
+
+    /// <summary>The drawing as somebody has changed it.</summary>
+    /// <param name="name">Below content/art.</param>
+    /// <param name="change">What this change is called: each is made once.</param>
+    /// <param name="make">Changes a copy of the file. Called on any thread.</param>
+    public static Picture Changed(string name, string change, Action<System.Xml.Linq.XElement> make)
+    {
+        if (!changed.TryGetValue((name, change), out var picture))
+            changed[(name, change)] = picture = Find(name)?.Show(make) ?? Placeholder(name);
         return picture;
     }
 

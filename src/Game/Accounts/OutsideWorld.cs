@@ -26,6 +26,7 @@ public sealed class OutsideWorld(Preferences storage)
     public IStore Store { get; set; } = new PracticeStore(storage);
     public IAdvertService Adverts { get; set; } = new HouseAdverts();
     public ICrashReports Reports { get; set; } = new CrashLog();
+    public ICalls Calls { get; set; } = new CallsLog();
 
     /// <summary>Null where nobody tunes the game from afar.</summary>
     public IRemoteValues? Remote { get; set; }

@@ -115,8 +115,10 @@ public static class Managers
         Hire(new TokenEventManager());
         Hire(new HarvestEventManager());
         Hire(new ModifiersManager());
+        Hire(new LocalTracking());
         Hire(new TimerEventManager());
         Hire(new RepetitiveEventManager());
+        Hire(new RecurrentEventManager());
         Hire(new LocalEventManager());
         Hire(new Valentine26EventManager());
         Hire(new GachaManager());

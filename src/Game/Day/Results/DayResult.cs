@@ -28,10 +28,16 @@ sealed class DayResult
     internal IReadOnlyList<Prize> Goals { get; }
 
     /// <summary>All of it.</summary>
-    internal IReadOnlyList<Prize> Prizes => [.. Wage, .. Goals, .. Tokens is null ? [] : new[] { Tokens }];
+    internal IReadOnlyList<Prize> Prizes => [.. Wage, .. Goals, .. new[] { Tokens, SeasonTokens }.OfType<Prize>()];
 
     /// <summary>For the game that is open, when the day has its third star for the first time.</summary>
     internal Prize? Tokens { get; }
+
+    /// <summary>What the season pays for the stars, however often they are won. Null when it pays nothing.</summary>
+    internal Prize? SeasonTokens { get; }
+
+    /// <summary>How many those are.</summary>
+    internal int SeasonTokensCount { get; }
 
     /// <summary>Keeps the day's result, pays it, opens the next day, and saves all of that at once.</summary>
     internal DayResult(LevelManager.StageDTO cafe, OmniPlayer player)
@@ -47,6 +53,8 @@ sealed class DayResult
         Goals = [.. Targets[..Stars].Skip(StarsPaid).Select(static goal => new PopupClaimCurrencyPrize(new(goal.reward_id, goal.reward_value, TrackingAnalManager.SOURCE_PLAY_TARGET)))];
         if (Stars == 3 && StarsBefore < 3 && StarsPaid < 3 && RewardModLevels.MayComeOn(cafe, Day))
             Tokens = RewardMinigame.Of(RewardMinigameCD.CompleteDay, TrackingAnalManager.SOURCE_PLAY_TARGET);
+        if (RewardModLevels.MayComeOn(cafe, Day)) SeasonTokensCount = GlobalEventConfig.TokensForDay(cafe.stage_id, Stars);
+        if (SeasonTokensCount > 0) SeasonTokens = new PopupClaimCurrencyPrize(new(TokenEventManager.EVENT_CURRENCY, SeasonTokensCount, TrackingAnalManager.SOURCE_PLAY_TARGET));
         foreach (var prize in Prizes) prize.Give();
         cafe.Day = Day + 1;
         cafe.ComputeHardLevel(Day, player.TimeGame);

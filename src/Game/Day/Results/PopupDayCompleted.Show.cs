@@ -41,6 +41,7 @@ public sealed partial class PopupDayCompleted
             yield return Pause(NextStarSeconds - StarSeconds);
         }
         yield return Pause(StarSeconds);
+        season_reward.ClaimReward(TrackingAnalManager.SOURCE_PLAY_TARGET);
         if (result.Stars == 3)
         {
             Party.Begin(Object);

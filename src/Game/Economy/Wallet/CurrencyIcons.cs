@@ -16,5 +16,5 @@ static class CurrencyIcons
     ];
 
     /// <summary>What has no picture of its own is a gift.</summary>
-    internal static string Of(CurrencyId id) => Array.Find(All, currency => currency.Id == id).Icon ?? "gift";
+    internal static string Of(CurrencyId id) => id == CurrencyId.TokenAF22 ? SeasonLook.Token : Array.Find(All, currency => currency.Id == id).Icon ?? "gift";
 }

@@ -21,7 +21,7 @@ public sealed partial class GlobalEventManager
         bool flag_season;
 
         /// <summary>Null for a feast.</summary>
-        internal CalendarSeason? Season { get; }
+        public CalendarSeason? Season { get; }
 
         /// <summary>Cafes that open for a voucher while it is on.</summary>
         internal IReadOnlyList<StageId> Vouchers { get; } = [];
@@ -97,7 +97,7 @@ public sealed partial class GlobalEventManager
         {
             (welcomed.Value, pass.Value) = (0, 0);
             HarvestEventManager.instance.Find(event_id)?.Empty();
-            LocalTracking.BeginAnew();
+            LocalTracking.instance.BeginAnew();
         }
     }
 }

@@ -67,7 +67,7 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
     /// The player has come to the map. When a new season has begun since he was here last, it begins with empty cups, and the one before says goodbye:
     /// gives back what it left with him. Null when it is still the same.
     /// </summary>
-    internal SeasonFarewell? TurnThePage()
+    public SeasonFarewell? TurnThePage()
     {
         LookAtTheCalendar();
         if (current is not { Year: var year } season || (lastEvent.Value, lastYear.Value) == ($"{season.event_id}", year)) return null;

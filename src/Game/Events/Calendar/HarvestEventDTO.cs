@@ -66,7 +66,7 @@ public sealed partial class HarvestEventManager
         public bool IsChecked(int index, bool isGolden) => (isGolden ? golden : normal).Value.ElementAtOrDefault(index);
 
         /// <summary>The prizes of full cups that the player has not taken, by their places.</summary>
-        internal IEnumerable<(int Index, bool IsGolden, HarvestEventPrizeDTO Prize)> Unclaimed(bool hasPass)
+        public IEnumerable<(int Index, bool IsGolden, HarvestEventPrizeDTO Prize)> Unclaimed(bool hasPass)
         {
             GetMilestone(current_harvest, out var last, out _);
             for (var i = 0; i <= last; i++)

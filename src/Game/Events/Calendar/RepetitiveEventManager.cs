@@ -1,10 +1,37 @@
 namespace Kettlorum.Game;
 
-/// <summary>Days that a cafe celebrates every year. So far none does.</summary>
+/// <summary>Days that a cafe celebrates every year, by the clock on the player's wall. Its door costs less then.</summary>
 public sealed class RepetitiveEventManager : OnePerGame<RepetitiveEventManager>
 {
-    public bool IsAviable(StageId stageid, EventRepetitive repetitive_event) => false;
+    /// <param name="event_id">Which.</param>
+    /// <param name="day">Of the month on which it begins.</param>
+    /// <param name="month">From 1 on.</param>
+    /// <param name="time_duration">In minutes.</param>
+    /// <param name="offer">The share of the price that it takes off.</param>
+    public sealed record RepetitiveEventDTO(EventRepetitive event_id, int day, int month, float time_duration, float offer)
+    {
+        /// <summary>The 29th of February has no such day in most years.</summary>
+        public bool Is_Active
+        {
+            get
+            {
+                var now = Clock.Now;
+                if (day > DateTime.DaysInMonth(now.Year, month)) return false;
+                var begin = new DateTime(now.Year, month, day);
+                return begin < now && now < begin.AddMinutes(time_duration);
+            }
+        }
+    }
 
-    /// <summary>The share of the price that the day takes off.</summary>
-    public float GetOffer(StageId stageid, EventRepetitive repetitive_event) => 1;
+    public sealed record RepetitiveStageEvent(StageId stageid, RepetitiveEventDTO[] eventos);
+
+    public IReadOnlyList<RepetitiveStageEvent> eventos { get; init; } = Content.Read<RepetitiveStageEvent[]>("yearly_windows.json");
+
+    public bool IsAviable(StageId stageid, EventRepetitive repetitive_event) => Find(stageid, repetitive_event)?.Is_Active == true;
+
+    /// <summary>The share of the price that the day takes off; 1 where there is no such day.</summary>
+    public float GetOffer(StageId stageid, EventRepetitive repetitive_event) => Find(stageid, repetitive_event)?.offer ?? 1;
+
+    RepetitiveEventDTO? Find(StageId stageid, EventRepetitive repetitive_event) =>
+        eventos.FirstOrDefault(cafe => cafe.stageid == stageid)?.eventos.FirstOrDefault(one => one.event_id == repetitive_event);
 }

@@ -4,27 +4,27 @@ namespace Kettlorum.Game;
 /// What a season leaves with the player when it goes: the prizes of full cups that he never took, and coins for the tokens that he never spent. All of
 /// it is his from this moment on.
 /// </summary>
-sealed class SeasonFarewell
+public sealed class SeasonFarewell
 {
     const string Tag = "source_event";
 
-    internal GlobalEventManager.EventDTO Season { get; }
+    public GlobalEventManager.EventDTO Season { get; }
 
     /// <summary>Tokens that were left, and the coins for them.</summary>
-    internal int Tokens { get; }
+    public int Tokens { get; }
 
     /// <inheritdoc cref="Tokens"/>
-    internal int Coins { get; }
+    public int Coins { get; }
 
     /// <summary>All of it, the coins among them.</summary>
-    internal PopupClaimPrizeDTO Prizes { get; }
+    public PopupClaimPrizeDTO Prizes { get; }
 
     internal SeasonFarewell(GlobalEventManager.EventDTO season)
     {
         Season = season;
         Tokens = (int)BalanceManager.instance.GetCurrency(TokenEventManager.EVENT_CURRENCY);
         Coins = Tokens * YearCalendar.Read().CoinsForATokenLeft;
-        Prizes = new() { loc_title = "season_bye" };
+        Prizes = new() { loc_title = $"season_{season.Season?.Id}_bye" };
         if (HarvestEventManager.instance.Find(season.event_id) is { } cups)
             foreach (var (index, isGolden, prize) in cups.Unclaimed(season.IsPassOwned).ToList())
             {
@@ -36,6 +36,4 @@ sealed class SeasonFarewell
         BalanceManager.instance.SubstractCurrency(TokenEventManager.EVENT_CURRENCY, Tokens);
         Prizes.Give();
     }
-
-    internal bool IsEmpty => Prizes.Prizes.Count == 0;
 }

@@ -38,7 +38,7 @@ public class SeasonGift
     public List<KeychainPrize> keychains = [];
 
     /// <summary>Puts all of it into a bundle, which gives it.</summary>
-    internal void AddTo(PopupClaimPrizeDTO bundle, string tag, string subTag)
+    public void AddTo(PopupClaimPrizeDTO bundle, string tag, string subTag)
     {
         bundle.Prizes.AddRange(freeSpins.Select(spins => new PopupClaimGachaSpinPrize(new(spins, tag), subTag)));
         bundle.Prizes.AddRange(unlimitedRefills.Select(refill => new PopupClaimUnlimitedPrize(refill, tag)));

@@ -27,7 +27,7 @@ sealed record YearCalendar(CurrencyId Currency, int CoinsForATokenLeft, Calendar
 /// <param name="Suits">For a boy and for a girl.</param>
 /// <param name="Hats">For a boy and for a girl.</param>
 /// <param name="Dance">By its name.</param>
-sealed record CalendarSeason(
+public sealed record CalendarSeason(
     string Id, string From, string To, GlobalEventManager.GlobalEventId EventId, string CheckId, int IndexFlagSeason, bool HasWelcomePopup, StageId MapStageId,
     StageId[] Cafes, string[] Suits, string[] Hats, string Dance);
 

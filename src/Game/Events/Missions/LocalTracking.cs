@@ -1,15 +1,91 @@
 namespace Kettlorum.Game;
 
-/// <summary>Counts for the player's missions. So far nobody has any.</summary>
-public static class LocalTracking
+/// <summary>
+/// Counts what the player does, for the season's missions. Whoever sees something worth counting reports it here by its key: what it is, and where.
+/// Each group of missions is a chain, of which one step counts at a time (<see cref="MissionGroupDTO"/>).
+/// </summary>
+public sealed class LocalTracking : OnePerGame<LocalTracking>
 {
+    public const string
+        CompleteLevelWithDishesLv = "CompleteLevelWithDishesLv>", ThreeStarsStreakAnyStLv = "3StarsStreakAnyStLv>", ThreeStarsDefaultOutfit = "3StarsDefaultOutfit",
+        ServeAngryCustomerHalfAnySt = "ServeAngryCustomer1/2AnySt", WatchAds = "WatchAds";
+
+    /// <summary>What a key is made of besides its name, in this order.</summary>
+    static readonly string[] checksum_params =
+        ["stage", "level", "attempt", "ndishes", "ncombo", "recipe", "time", "stage0", "stage1", "npowerups", "suit_name", "dance_name", "ndiff", "machine"];
+
+    readonly MissionTable table = MissionTable.Read();
+    readonly Dictionary<string, TrackerDTO> dict_trackers = [];
+    readonly Dictionary<int, MissionGroupDTO> dict_mission_groups;
+
+    TrackerDTO[] trackers = [];
+    StageId cafe = StageId.None;
+
+    public LocalTracking() => dict_mission_groups = table.Missions.Select(static row => row.Level).Distinct().ToDictionary(static level => level, static level => new MissionGroupDTO(level));
+
+    protected override void Started()
+    {
+        Follow(StageId.Usa);
+        SaveManager.instance.RegisterOnLoadData(static () => instance.FollowSeason(), priority: 2);
+    }
+
+    /// <summary>Missions are about the season's cafe, which may be another one since the player has opened it.</summary>
+    internal void FollowSeason() => Follow(GlobalEventConfig.LATEST_SEASON);
+
+    void Follow(StageId wanted)
+    {
+        if (wanted == cafe) return;
+        cafe = wanted;
+        trackers = table.TrackersFor(cafe, GlobalEventManager.instance.GetEvent()?.Season);
+        dict_trackers.Clear();
+        // What is counted of the diner in every season is the same as what is counted of the season's cafe when that is the diner.
+        foreach (var tracker in trackers) dict_trackers.TryAdd(tracker.GetChecksum(), tracker);
+        foreach (var group in dict_mission_groups.Values) group.missions.Clear();
+        foreach (var row in table.Missions)
+        {
+            var tracker = dict_trackers[trackers[table.TrackerOf(row)].GetChecksum()];
+            var (group, mission) = (dict_mission_groups[row.Level], new MissionDTO(row, tracker));
+            tracker.missions.Add(mission);
+            group.missions.Add(mission);
+            mission.Group = group;
+        }
+    }
+
     /// <summary>The name of a count: what is counted, and where.</summary>
-    public static string GetChecksum(string track_id, Parameters? parameters = null) => track_id;
+    public static string GetChecksum(string track_id, Parameters? parameters = null) => track_id + string.Concat(checksum_params.Select(name => Value(name, parameters)));
 
-    public static void Register_AddValue(string checksum, float value) { }
-    public static void Register_SetValue(string checksum, float value) { }
+    static string Value(string name, Parameters? of) =>
+        of is null ? "" : of.HasString(name) ? of.GetString(name) : of.HasInt(name) ? $"{of.GetInt(name)}" : of.HasFloat(name) ? Numbers.Text(of.GetFloat(name)) : "";
 
-    public static bool HasClaimableMissions() => false;
+    /// <summary>It has happened so many times more.</summary>
+    public static void Register_AddValue(string checksum, float value)
+    {
+        MyLogger.Log($"AddValue | {checksum} | {value}");
+        instance.GetTracker(checksum)?.Register_AddValue((int)value);
+    }
 
-    internal static void BeginAnew() { }
+    /// <summary>So many it is by now.</summary>
+    public static void Register_SetValue(string checksum, float value)
+    {
+        MyLogger.Log($"SetValue | {checksum} | {value}");
+        instance.GetTracker(checksum)?.Register_SetValue((int)value);
+    }
+
+    public static bool HasClaimableMissions() => instance.GetAllMissionGroups().Values.Any(static group => group.GetCurrentMission().IsClaimable());
+
+    public List<TrackerDTO> GetTrackersById(string track_id) => [.. trackers.Where(tracker => tracker.track_id == track_id)];
+
+    public TrackerDTO? GetTracker(string checksum) => dict_trackers.GetValueOrDefault(checksum);
+    public MissionGroupDTO? GetMissionGroup(int level) => dict_mission_groups.GetValueOrDefault(level);
+
+    /// <summary>By their numbers. Those that nothing in the game counts yet stay hidden until something does.</summary>
+    public IReadOnlyDictionary<int, MissionGroupDTO> GetAllMissionGroups() => dict_mission_groups.Where(static group => !group.Value.Waits).ToDictionary();
+
+    /// <summary>A new season has all of them again.</summary>
+    internal void BeginAnew()
+    {
+        cafe = StageId.None;
+        FollowSeason();
+        foreach (var group in dict_mission_groups.Values) group.Reset();
+    }
 }

@@ -1,14 +1,21 @@
 namespace Kettlorum.Game;
 
-/// <summary>Counts for the missions what happens in a day. So far nobody asks for it.</summary>
-public static class MissionTrackerInGame
+/// <summary>
+/// Counts what happens in a day or a duel, and tells the missions when the player is back on a map, where he can see what became of it. Two plays
+/// without a map in between are told together.
+/// </summary>
+public static partial class MissionTrackerInGame
 {
     sealed class Counts
     {
         internal int customer_lost, trash_use, super_dish_serve, angry_customer_more_half_serve, powerup_use, best_combo;
-        internal int stars_got, stars_got_before, time_left, is_bm_winner, bm_score_advantage;
+        internal int stars_got = NoDay, stars_got_before, time_left, is_bm_winner, bm_score_advantage;
         internal bool used_2_hands, flag_new_score, used_extra_time, is_bm_using_tickets;
+        internal readonly Dictionary<string, int> recipes = [];
     }
+
+    /// <summary>In place of stars.</summary>
+    const int NoDay = -1;
 
     static readonly PerGame<Counts> counts = new(static () => new());
 
@@ -20,7 +27,7 @@ public static class MissionTrackerInGame
     public static ref int best_combo => ref counts.Value.best_combo;
     public static ref bool used_2_hands => ref counts.Value.used_2_hands;
 
-    /// <summary>Stars of this day, and those that it had before.</summary>
+    /// <summary>Stars of this day, and those that it had before; -1 when no day was played.</summary>
     public static ref int stars_got => ref counts.Value.stars_got;
 
     /// <inheritdoc cref="stars_got"/>
@@ -38,11 +45,24 @@ public static class MissionTrackerInGame
     public static ref int bm_score_advantage => ref counts.Value.bm_score_advantage;
     public static ref bool is_bm_using_tickets => ref counts.Value.is_bm_using_tickets;
 
-    /// <summary>Tells the missions, once the player can see it.</summary>
-    public static void Report() { }
+    /// <summary>Dishes that were served.</summary>
+    public static Dictionary<string, int> recipes => counts.Value.recipes;
 
-    public static void ServeProduct(string productId) { }
+    public static void ServeProduct(string productId) => recipes[productId] = recipes.GetValueOrDefault(productId) + 1;
+
+    public static void Reset() => counts.Value = new();
 
     /// <summary>Portions were cooked ahead, in any cafe but the one that a mission leaves out.</summary>
-    public static void ReportPrepareDishExceptSt(string stageId, int stock) { }
+    public static void ReportPrepareDishExceptSt(string stageId, int stock)
+    {
+        foreach (var exception in Thresholds("PrepareDishExceptSt", static on => on.GetString("stage")))
+            if (exception != stageId) Add("PrepareDishExceptSt", stock, new Parameters().AddString("stage", exception));
+    }
+
+    /// <summary>What missions ask for, of one kind: they know from what on it counts.</summary>
+    static IEnumerable<T> Thresholds<T>(string track_id, Func<Parameters, T> read) => LocalTracking.instance.GetTrackersById(track_id).Select(tracker => read(tracker.parameters));
+
+    static void Add(string track_id, int value, Parameters? where = null) => LocalTracking.Register_AddValue(LocalTracking.GetChecksum(track_id, where), value);
+
+    static void Set(string track_id, int value, Parameters? where = null) => LocalTracking.Register_SetValue(LocalTracking.GetChecksum(track_id, where), value);
 }

@@ -1,11 +1,23 @@
 namespace Kettlorum.Game;
 
-/// <summary>Calls the player back when something is ready, if he wants to be called. So far it never does.</summary>
+/// <summary>Calls the player back when something is ready, if he wants to be called. What is worth a call, <see cref="NotificationManager"/> knows.</summary>
 public abstract class GenericNotificationManager : OnePerGame<NotificationManager>
 {
+    public enum NotificationId { SuppliesFull, CafeOpened, BoostExpiring, Reminder3D, Reminder7D, Reminder30D, Test }
+
+    /// <param name="notification_id">Which.</param>
+    /// <param name="title">As it stands.</param>
+    /// <param name="loc_caption">A text.</param>
+    /// <param name="color">Red, green and blue from the lowest byte up, opaque.</param>
+    public sealed record NotificationDTO(NotificationId notification_id, string title, string loc_caption, uint color);
+
     static readonly PerGame<bool> hasNewVersion = new(static () => false);
 
     readonly Saved<bool> is_enabled = new("_enable_notification", true);
+    readonly NotificationDTO[] notifications = Content.Read<NotificationDTO[]>("notifications.json");
+
+    /// <summary>When each of those that are planned comes, in seconds since 1970.</summary>
+    readonly Dictionary<NotificationId, int> pending = [];
 
     /// <summary>There is a newer game, and the player has not been told yet.</summary>
     public static bool HasNewVersionAvailable
@@ -15,7 +27,40 @@ public abstract class GenericNotificationManager : OnePerGame<NotificationManage
     }
 
     /// <summary>What the player has chosen in the settings.</summary>
-    public bool IsEnabled { get => is_enabled.Value; set => is_enabled.Value = value; }
+    public bool IsEnabled
+    {
+        get => is_enabled.Value;
+        set
+        {
+            is_enabled.Value = value;
+            if (!value) CancelAll();
+        }
+    }
+
+    internal IReadOnlyDictionary<NotificationId, int> Pending => pending;
 
     public void Init() { }
+
+    /// <summary>Plans a call. One that is planned for an earlier moment stays.</summary>
+    /// <param name="id">Which.</param>
+    /// <param name="delay">Seconds from now.</param>
+    /// <param name="force">Even so.</param>
+    public void PushNotification(NotificationId id, int delay, bool force)
+    {
+        var (now, due) = (TimeUtils.GetTimerEpoch(), TimeUtils.GetTimerEpoch() + delay);
+        if (!IsEnabled || !force && pending.TryGetValue(id, out var planned) && planned > now && planned <= due) return;
+        if (Array.Find(notifications, call => call.notification_id == id) is not { } call) return;
+        pending[id] = due;
+        OutsideWorld.Now.Calls.Plan($"{id}", call.title, new Words(call.loc_caption).ToString(), call.color, TimeUtils.UnixTimeStampToDateTime(due));
+    }
+
+    public void UnpushNotification(NotificationId id)
+    {
+        if (pending.Remove(id)) OutsideWorld.Now.Calls.Cancel($"{id}");
+    }
+
+    public void CancelAll()
+    {
+        foreach (var id in pending.Keys.ToList()) UnpushNotification(id);
+    }
 }

@@ -12,7 +12,7 @@ static class MapPage
     {
         var home = content.Child($"page {number}");
         (home.Size, home.X) = (new(StageScrollRect.world_size, View.Height), number * StageScrollRect.world_size);
-        home.Picture(MapTable.Art + page.Art, StageScrollRect.world_size);
+        SeasonMap.Paint(home.Picture(MapTable.Art + page.Art, StageScrollRect.world_size), home);
         LayStones(home, page);
         for (var i = 0; i < page.Cafes.Length; i++)
         {

@@ -23,6 +23,9 @@ public partial class ScreenStageMap
     /// <inheritdoc cref="IS_VISTO_GLOBAL_EVENT_WELCOME"/>
     public static bool IS_AUTO_SHOW_GLOBAL_EVENT_WELCOME { get => welcomeShowsCafe.Value; set => welcomeShowsCafe.Value = value; }
 
+    /// <summary>A season has ended since the player was here last. Null when none has, and when he has heard of it.</summary>
+    SeasonFarewell? farewell;
+
     bool has_guide, has_guide_switch_world, has_minigame_guide, isCovered;
 
     static bool HasGender => GenderManager.instance.HasGender;
@@ -57,8 +60,21 @@ public partial class ScreenStageMap
         IntroduceCafes();
     }
 
+    /// <summary>The player has what it left with him already.</summary>
+    bool SayFarewell()
+    {
+        var (season, prizes) = (farewell?.Season, farewell?.Prizes);
+        farewell = null;
+        if (prizes is null || prizes.Prizes.Count == 0) return false;
+        RemoveLaca();
+        PopupClaimPrize.CreateSequence(prizes, popup => popup?.onClaim += RunChainAgain);
+        Tracking.Log($"{season?.event_id} has ended");
+        return true;
+    }
+
     protected virtual void OnEndInterstitial()
     {
+        if (!has_guide && SayFarewell()) return;
         if (!has_minigame_guide && (ShowDailyBonus() || ShowBillboard())) return;
         if (!has_guide && !CheckLostVipPass() && !CheckGlobalEventWelcome() && !CheckRewardDoubleChest()) CloseChain();
         RemoveLaca();

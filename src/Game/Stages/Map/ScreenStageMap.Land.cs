@@ -9,11 +9,11 @@ public partial class ScreenStageMap
     void BuildMaps()
     {
         // In a high window there is more sky, and more sea.
-        Object.Child("sky").Add(new Fill(Palette.Haze));
+        Object.Child("sky").Add(new Fill(SeasonMap.Sky));
         var sea = Object.Child("sea");
         (sea.Size, sea.Pivot) = (new(0, View.Height / 2), new(.5f, 0));
         sea.Add(new Anchored { Left = 0, Right = 0, Bottom = 0 });
-        sea.Add(new Fill(Palette.Sea));
+        sea.Add(new Fill(SeasonMap.Sea));
         var window = Object.Child("window");
         window.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
 

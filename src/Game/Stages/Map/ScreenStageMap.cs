@@ -22,6 +22,7 @@ public partial class ScreenStageMap : OnePerScene<ScreenStageMap>
 
     protected override void Created()
     {
+        farewell = GlobalEventManager.instance.TurnThePage();
         BuildMaps();
         BuildSigns();
         MapWorld = FindMap(LevelManager.instance.LastWorld);

@@ -43,7 +43,7 @@ sealed class StageMapPages : Pages
     }
 
     /// <summary>An evening of somebody who has played for a while.</summary>
-    static void Open(Action<Preferences>? arrange = null)
+    internal static void Open(Action<Preferences>? arrange = null)
     {
         var saved = Preferences.Player;
         saved.Set("0_gender", nameof(GenderId.Female));

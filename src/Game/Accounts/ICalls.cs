@@ -1,0 +1,17 @@
+namespace Kettlorum.Game;
+
+/// <summary>The system's notifications, which come while the game is closed.</summary>
+public interface ICalls
+{
+    /// <summary>In place of one of the same name.</summary>
+    void Plan(string id, string title, string text, uint colour, DateTime at);
+
+    void Cancel(string id);
+}
+
+/// <summary>Nobody is called: a desktop has no such thing while a program is closed. The log tells what would have come.</summary>
+sealed class CallsLog : ICalls
+{
+    public void Plan(string id, string title, string text, uint colour, DateTime at) => MyLogger.Log($"{at:u} {title}: {text}");
+    public void Cancel(string id) => MyLogger.Log($"{id} is not needed any more.");
+}

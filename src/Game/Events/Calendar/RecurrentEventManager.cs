@@ -1,0 +1,39 @@
+namespace Kettlorum.Game;
+
+/// <summary>Things that may happen once in a while, and no oftener: each has its own pause.</summary>
+public sealed class RecurrentEventManager : OnePerGame<RecurrentEventManager>
+{
+    /// <param name="eventId">Its name.</param>
+    /// <param name="cooldownSeconds">From one time to the next.</param>
+    public sealed record RecurrentEvent(string eventId, int cooldownSeconds)
+    {
+        readonly Moment last_view = new($"RecurrentEvent_{eventId}", Moment.LongAgo);
+        readonly Saved<int> execute_event_counter = new($"RecurrentEvent_{eventId}_counter", 0);
+
+        public int LastView => last_view.Start;
+
+        /// <summary>How often it has happened.</summary>
+        public int ExecuteEventCounter => execute_event_counter.Value;
+
+        public bool isReady => LastView == Moment.LongAgo || last_view.Left(cooldownSeconds) == 0;
+
+        public void CompleteEventCycle(Action? action)
+        {
+            if (!isReady) return;
+            action?.Invoke();
+            last_view.Begin();
+            execute_event_counter.Value++;
+            SaveManager.instance.Save(saveCloud: false, eventId);
+        }
+    }
+
+    public IReadOnlyList<RecurrentEvent> eventCycles { get; } = Content.Read<RecurrentEvent[]>("recurrent_events.json");
+
+    /// <summary>False for what there is not.</summary>
+    public bool IsReady(string eventId) => Find(eventId)?.isReady == true;
+
+    /// <summary>Does it, unless it is too early.</summary>
+    public void CompleteEventCycle(string eventId, Action? action) => Find(eventId)?.CompleteEventCycle(action);
+
+    RecurrentEvent? Find(string eventId) => eventCycles.FirstOrDefault(cycle => cycle.eventId == eventId);
+}

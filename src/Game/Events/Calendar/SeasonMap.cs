@@ -1,0 +1,84 @@
+using System.Globalization;
+using System.Numerics;
+using System.Xml.Linq;
+
+namespace Kettlorum.Game;
+
+/// <summary>Paints the map of cafes in the season's colours: sea, beach, land and trees; what is in the air goes over it.</summary>
+static class SeasonMap
+{
+    const string Beach = "beach", Land = "land";
+
+    /// <summary>Of all trees, the dark and the bright one.</summary>
+    static readonly string[] greens = ["#4C9A45", "#74BE54"];
+
+    /// <summary>Above every page, and beyond its lower edge.</summary>
+    internal static Color Sky => SeasonLook.Now is { } look ? Color.Hex(look.Map.Sky) : Palette.Haze;
+
+    /// <inheritdoc cref="Sky"/>
+    internal static Color Sea => SeasonLook.Now is { } look ? Color.Hex(look.Map.Sea) : Palette.Sea;
+
+    /// <param name="page">Shows a page of the map.</param>
+    /// <param name="home">What lies over the page and under the cafes.</param>
+    internal static void Paint(SceneObject page, SceneObject home)
+    {
+        if (SeasonLook.Now is not { } look) return;
+        var sprite = page.Need<Sprite>();
+        sprite.Picture = Picture(sprite.Picture.Name, look);
+        home.Picture($"interface/map/season/air-{look.Id}", page.Size.X);
+    }
+
+    internal static Picture Picture(string page, SeasonLook look) => Pictures.Changed(page, look.Id, file => Dress(file, look.Map));
+
+    static void Dress(XElement file, SeasonLook.MapColours colours)
+    {
+        foreach (var element in file.Descendants().ToList())
+        {
+            if (ColourOf((string?)element.Attribute("id"), colours) is { } colour)
+                foreach (var ink in new[] { element.Attribute("fill"), element.Attribute("stroke") })
+                    if (ink is not null && ink.Value != "none") ink.Value = colour;
+            if (Array.IndexOf(greens, (string?)element.Attribute("fill")) is >= 0 and var green) element.SetAttributeValue("fill", colours.Tree[green]);
+            if ((string?)element.Attribute("id") == Land) Tint(element, colours);
+            if ((string?)element.Attribute("id") == Beach && colours.Coast is [var line, var dashes, var width]) DrawCoast(element, line, dashes, width);
+        }
+    }
+
+    static string? ColourOf(string? part, SeasonLook.MapColours colours) => part switch
+    {
+        "sky" => colours.Sky,
+        "far" => colours.Far,
+        "sea" => colours.Sea,
+        "horizon" or "shallows" => colours.Horizon,
+        "foam" => colours.Foam,
+        "bank" => colours.Bank,
+        Beach => colours.Beach,
+        _ => null,
+    };
+
+    /// <summary>Meadows and deserts stay as bright or dark as they are, in another colour.</summary>
+    static void Tint(XElement land, SeasonLook.MapColours colours)
+    {
+        var (dark, bright) = (Rgb(colours.Land[0]), Rgb(colours.Land[^1]));
+        foreach (var ink in land.Descendants().SelectMany(static part => new[] { part.Attribute("fill"), part.Attribute("stroke") }))
+        {
+            if (ink is null || !ink.Value.StartsWith('#') || ink.Value.Length != 7) continue;
+            var own = Rgb(ink.Value);
+            // Few things on a map are darker than half.
+            var light = Math.Clamp(Vector3.Dot(own, new(.3f, .59f, .11f)) * 2 - 1, 0, 1);
+            var mixed = Vector3.Lerp(own, Vector3.Lerp(dark, bright, light), colours.LandStrength);
+            ink.Value = $"#{Byte(mixed.X)}{Byte(mixed.Y)}{Byte(mixed.Z)}";
+        }
+    }
+
+    /// <summary>A second line along the beach.</summary>
+    static void DrawCoast(XElement beach, string colour, string dashes, string width)
+    {
+        var coast = new XElement(beach);
+        foreach (var (name, value) in new[] { ("id", "coast"), ("fill", "none"), ("stroke", colour), ("stroke-width", width), ("stroke-dasharray", dashes), ("stroke-linecap", "round") }) coast.SetAttributeValue(name, value);
+        beach.AddAfterSelf(coast);
+    }
+
+    static Vector3 Rgb(string hex) => new(Part(hex, 1), Part(hex, 3), Part(hex, 5));
+    static float Part(string hex, int at) => int.Parse(hex.AsSpan(at, 2), NumberStyles.HexNumber, CultureInfo.InvariantCulture) / 255f;
+    static string Byte(float part) => ((int)MathF.Round(part * 255)).ToString("X2", CultureInfo.InvariantCulture);
+}

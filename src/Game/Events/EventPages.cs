@@ -1,0 +1,66 @@
+namespace Kettlorum.Game;
+
+/// <summary>The season on the maps, and the year as a whole.</summary>
+sealed class EventPages : Pages
+{
+    static readonly string[] months = ["January", "February", "March", "April", "May", "June", "July", "August", "September", "October", "November", "December"];
+
+    public EventPages()
+    {
+        Page("year", Year, seconds: .1f);
+        Page("season-map", static () => Map(10), 12);
+        Page("modifiers-bar", static () => Map(4), 12, static game =>
+        {
+            foreach (var id in new[] { "TINY_PLAYER", "DOUBLE_TOKEN", "DISTRACT_RAYO", "RECIPE_HIDE", "MINI" }) ModifiersManager.instance.ActivateModifier(id);
+            ModifiersManager.instance.ConsumeModifier("TINY_PLAYER", 1);
+            game.Play(.1f);
+            game.Tap("TINY_PLAYER");
+            game.Play(1);
+        });
+        Page("modifiers-before-the-day", static () =>
+        {
+            TestCafe.Open(StageId.Usa, 2, static () => OmniPlayer.Human.active_modifiers = ["TINY_PLAYER", "DISTRACT_RAYO", "RECIPE_HIDE"]);
+            SceneObject.Build("hud", LevelHud.Build);
+            SceneObject.Build("pranks", ModifiersInGameManager.Build);
+        }, .3f, static game =>
+        {
+            ModifiersInGameManager.instance.InGameBar?.Show();
+            game.Play(1);
+        });
+    }
+
+    /// <summary>The map in some month.</summary>
+    internal static void Map(int month)
+    {
+        Clock.Source = new HandClock(new(2027, month, 12, 9, 0, 0, TimeSpan.Zero));
+        StageMapPages.Open();
+    }
+
+    /// <summary>The twelve seasons, each with its map, its whale and what it pays.</summary>
+    static void Year(SceneObject root)
+    {
+        const float Width = 262, Height = 190;
+        Opening.SetLayers();
+        Managers.Build();
+        root.Add(new Fill(Color.Hex("#5C3D80")));
+        root.Size = View.Size;
+        var seasons = YearCalendar.Read().Seasons;
+        for (var i = 0; i < seasons.Length; i++)
+        {
+            var look = SeasonLook.Of(seasons[i].Id);
+            var card = root.Child(look.Id);
+            card.Position = new((i % 4 - 1.5f) * (Width + 14), (1 - i / 4) * (Height + 14));
+            card.Nine("row", Width, Height);
+            var map = card.Child("map");
+            (map.Size, map.Y) = (new(Width - 16, 118), 28);
+            map.Add<ClipGroup>();
+            var page = map.Picture("interface/map/page-americas", Width - 16);
+            page.Need<Sprite>().Picture = SeasonMap.Picture("interface/map/page-americas", look);
+            map.Picture($"interface/map/season/air-{look.Id}", Width - 16);
+            card.Picture("interface/season/whale", 84, -78, -6).Need<Sprite>().State = look.Id;
+            card.Picture(look.TokenArt, 52, 96, -18);
+            card.Display(new Words($"season_{look.Id}"), 20, y: -50);
+            card.Read($"{months[i]}", 16, y: -76);
+        }
+    }
+}

@@ -1,0 +1,65 @@
+namespace Kettlorum.Game;
+
+/// <summary>One step of a chain of missions: something to be done so many times.</summary>
+public sealed class MissionDTO
+{
+    readonly MissionTable.Row row;
+    readonly TrackerDTO tracker;
+
+    internal MissionDTO(MissionTable.Row row, TrackerDTO tracker) => (this.row, this.tracker) = (row, tracker);
+
+    internal MissionGroupDTO Group { get; set; } = null!; // From the table on.
+
+    public int level => row.Level;
+
+    /// <summary>Its number, as the player reads it.</summary>
+    public int sublevel => row.Sublevel;
+
+    /// <summary>Where in the list it stands: "ANY", "PVP".</summary>
+    public string group => row.Group;
+
+    public int objective_target => row.ObjectiveTarget;
+    public int reward_value => row.RewardValue;
+    public string checksum => tracker.GetChecksum();
+
+    /// <summary>What is more than enough counts for the next step.</summary>
+    public bool carry_over => row.CarryOver;
+
+    /// <summary>Nothing in the game reports it yet.</summary>
+    internal bool Waits => row.Waits;
+
+    /// <summary>Its turn has come.</summary>
+    public bool active => Group.Current == this;
+
+    /// <summary>From 0 to <see cref="objective_target"/>.</summary>
+    public int objective_progress => active ? Math.Min(Group.Progress, objective_target) : Group.missions.IndexOf(this) < Group.current_sublevel ? objective_target : 0;
+
+    public bool IsClaimable() => active && objective_progress == objective_target;
+
+    public void Register_AddValue(int value) => Register_SetValue(objective_progress + value);
+
+    public void Register_SetValue(int value)
+    {
+        if (active) Group.Progress = Math.Clamp(value, 0, objective_target);
+    }
+
+    public Words GetTitle() => new(row.LocTitle ?? $"val22_mission_title{level}");
+
+    public Words GetDescription()
+    {
+        var gaps = new List<LocalizationReplaceDTO> { new("[t]", $"{objective_target}") };
+        gaps.AddRange(tracker.parameters.DictStrings.Select(static pair => new LocalizationReplaceDTO($"[{pair.Key}]", NameOf(pair.Key, pair.Value))));
+        gaps.AddRange(tracker.parameters.DictInts.Select(static pair => new LocalizationReplaceDTO($"[{pair.Key}]", $"{pair.Value}")));
+        gaps.AddRange(tracker.parameters.DictFloats.Select(static pair => new LocalizationReplaceDTO($"[{pair.Key}]", Numbers.Text(pair.Value))));
+        return new(row.LocDesc ?? $"val22_mission_desc{level}", [.. gaps]);
+    }
+
+    /// <summary>As the player knows the cafe, dish or machine.</summary>
+    static string NameOf(string kind, string id) => kind switch
+    {
+        _ when kind.StartsWith("stage", StringComparison.Ordinal) => LevelManager.instance.GetStage(Parser.StringToEnum<StageId>(id))?.GetTitleLocalized() ?? id,
+        "recipe" => new Words(ProductManager.instance.GetItem(id)?.name_identifier ?? id).ToString(),
+        "machine" => new Words(SpotManager.instance.GetItem(id)?.name_identifier ?? id).ToString(),
+        _ => id,
+    };
+}

@@ -1,0 +1,42 @@
+namespace Kettlorum.Game;
+
+/// <summary>A chain of missions. Whoever has taken the prize of one begins the next.</summary>
+public sealed class MissionGroupDTO(int level)
+{
+    /// <summary>The place of the step that counts, and how far it is.</summary>
+    readonly Saved<List<int>> saved = new($"_ltrack_evVAL22_{level}", [0, 0]);
+
+    public readonly List<MissionDTO> missions = [];
+
+    public int level { get; } = level;
+    public string SaveId => saved.Id;
+
+    /// <summary>As many as there are steps when all are done.</summary>
+    public int current_sublevel => Math.Max(0, saved.Value.ElementAtOrDefault(0));
+
+    internal int Progress
+    {
+        get => Math.Max(0, saved.Value.ElementAtOrDefault(1));
+        set => saved.Value = [current_sublevel, value];
+    }
+
+    /// <summary>Null when all are done.</summary>
+    internal MissionDTO? Current => missions.ElementAtOrDefault(current_sublevel);
+
+    /// <summary>Nothing in the game has ever counted it.</summary>
+    internal bool Waits => current_sublevel == 0 && Progress == 0 && missions.Exists(static mission => mission.Waits);
+
+    /// <summary>The last one when all are done.</summary>
+    public MissionDTO GetCurrentMission() => Current ?? missions[^1];
+
+    /// <summary>The player has the prize of the present step. Watching adverts never ends.</summary>
+    public void OnClaimed()
+    {
+        if (Current is not { } done) return;
+        var next = current_sublevel + 1;
+        if (done.checksum == LocalTracking.WatchAds) next = Math.Min(next, missions.Count - 1);
+        saved.Value = [next, done.carry_over && next < missions.Count ? done.objective_progress : 0];
+    }
+
+    internal void Reset() => saved.Value = [0, 0];
+}

@@ -1,0 +1,61 @@
+namespace Kettlorum.Game;
+
+/// <summary>One modifier: its picture on a plate, and around it what is left of it. Pranks have a frill.</summary>
+public sealed class ModifierIconObject : Component
+{
+    internal const float Size = 80;
+    const float ToYellow = .2f, ToNormal = .35f;
+
+    static readonly Color normal_color = Color.White, no_color = Color.Hex("#FF6A8E");
+
+    readonly Gauge timer;
+
+    public string id { get; }
+
+    /// <summary>Each second, when it shows what is left.</summary>
+    public event Action? onTick;
+
+    internal ModifierIconObject(SceneObject home, string id, float size = Size)
+    {
+        this.id = id;
+        home.Size = new(size);
+        var isPrank = TokenEventManager.instance.GetTokenEvent().GetSlot(SlotOf(id), out var slot) && slot.reward_type == "PRANK";
+        timer = home.Add(new Gauge("interface/season/modifier", new(isPrank ? "prank" : "good")));
+        home.Picture($"interface/icons/modifier/{SlotOf(id).Replace('_', '-')}", size * .5f, y: size * .025f);
+    }
+
+    /// <summary>The place on the wheel that gives it, whose text is its own.</summary>
+    internal static string SlotOf(string id) => id.ToLowerInvariant();
+
+    /// <summary>Begins to follow what is left.</summary>
+    public void Init()
+    {
+        RealTimer.instance.onTick += OnRealTick;
+        UpdateFillAmount(forced: false, 0);
+    }
+
+    protected override void Destroyed()
+    {
+        if (RealTimer.Exists) RealTimer.instance.onTick -= OnRealTick;
+    }
+
+    public void UpdateFillAmount(bool forced, float value)
+    {
+        if (forced) timer.Share = value;
+        else if (ModifiersManager.instance.GetActiveModifier(id, out var mod)) timer.Share = mod.Remainder();
+    }
+
+    void OnRealTick()
+    {
+        UpdateFillAmount(forced: false, 0);
+        onTick.TellEach();
+    }
+
+    /// <summary>It lasts longer than before.</summary>
+    public void UpdateGlow()
+    {
+        Tweens.Kill(this);
+        Tweens.To(this, () => timer.RingTint, value => timer.RingTint = value, no_color, ToYellow).By(Ease.InOutSine).Loop(4, yoyo: true)
+            .Then(() => Tweens.To(this, () => timer.RingTint, value => timer.RingTint = value, normal_color, ToNormal));
+    }
+}

@@ -1,0 +1,150 @@
+namespace Kettlorum.Game;
+
+/// <summary>The modifiers that are on, side by side over a map. A press tells what one does and how long it will. Not seen while there are none.</summary>
+public sealed class ModifiersBar : OnePerScene<ModifiersBar>
+{
+    const float Pitch = 84, Height = 82, Padding = 12, ArrowsFrom = 15, MostTooltip = 550;
+
+    /// <summary>As many fit.</summary>
+    public int minimum_items = 4;
+
+    readonly List<ModifierIconObject> icon_list = [];
+    readonly SceneObject[] arrows = new SceneObject[2];
+
+    /// <summary>How far the row can be pushed to the left.</summary>
+    float scroll_offset;
+
+    SceneObject face = null!; // These from Created on.
+    ScrollView myScroll = null!;
+    UiInfoButton tooltip = null!;
+    Label tooltip_txt = null!;
+
+    internal static void Build(SceneObject place) => place.Add(new ModifiersBar());
+
+    protected override void Created()
+    {
+        face = Object.Child("bar");
+        face.Size = Object.Size;
+        face.Nine("row", 0, 0).Object.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        var window = face.Child("window");
+        window.Size = new(minimum_items * Pitch + Pitch / 2, Height);
+        window.Add<ClipGroup>();
+        var content = window.Child("icons");
+        content.Size = new(0, Height);
+        content.Add(new RowLayout { Spacing = Pitch - ModifierIconObject.Size, FitsWidth = true });
+        myScroll = window.Add(new ScrollView { Content = content, Horizontal = true, Vertical = false });
+        for (var i = 0; i < 2; i++) arrows[i] = Arrow(i);
+        var cloud = face.Child("cloud");
+        cloud.Y = -Height / 2 - 58;
+        cloud.Box().Tooltip("mod_balloons_desc", 250).Keep(out tooltip_txt).Keep(out SceneObject bubble);
+        bubble.Scale = new(1, -1);
+        tooltip_txt.Object.Scale = new(1, -1); // It hangs below what it speaks of.
+        tooltip = face.Add(new UiInfoButton { cloud = cloud });
+    }
+
+    SceneObject Arrow(int i)
+    {
+        var arrow = face.Child(i == 0 ? "left" : "right");
+        arrow.X = (i == 0 ? -1 : 1) * (Object.Size.X / 2 - 10);
+        arrow.Add<Group>();
+        arrow.Picture("arrow", 34).Scale = new(i == 0 ? -1 : 1, 1);
+        return arrow;
+    }
+
+    protected override void Started()
+    {
+        foreach (var id in ModifiersManager.instance.GetActiveModifiersIds()) InsertNewModifier(id);
+        ModifiersManager.onModifierActivated += OnActivated;
+        ModifiersManager.onModifierExpired += RemoveModifier;
+        AnimateArrows();
+        Refresh();
+    }
+
+    protected override void Destroyed()
+    {
+        ModifiersManager.onModifierActivated -= OnActivated;
+        ModifiersManager.onModifierExpired -= RemoveModifier;
+    }
+
+    void OnActivated(string id)
+    {
+        if (IconFromList(id, out var icon)) icon.UpdateGlow();
+        else InsertNewModifier(id);
+    }
+
+    public void InsertNewModifier(string id)
+    {
+        var place = myScroll.Content.Child(id);
+        var icon = place.Add(new ModifierIconObject(place, id));
+        place.Add<Button>().Clicked += () => OnClick(icon);
+        icon_list.Add(icon);
+        icon.Init();
+        Refresh();
+    }
+
+    public void RemoveModifier(string id)
+    {
+        if (!IconFromList(id, out var icon)) return;
+        icon_list.Remove(icon);
+        icon.Object.Destroy();
+        tooltip.Hide();
+        Refresh();
+    }
+
+    public bool IconFromList(string id, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out ModifierIconObject? icon) => (icon = icon_list.Find(one => one.id == id)) is not null;
+
+    public void ClearIconList()
+    {
+        while (icon_list is [var first, ..]) RemoveModifier(first.id);
+    }
+
+    void Refresh()
+    {
+        face.Active = icon_list.Count > 0;
+        ToggleArrowsVisibility(icon_list.Count > minimum_items);
+        CalculateOffset();
+        CheckScrollPosition();
+    }
+
+    void CalculateOffset()
+    {
+        if (icon_list.Count > minimum_items) scroll_offset = Padding - Pitch * (icon_list.Count - minimum_items);
+    }
+
+    protected override void Step()
+    {
+        if (icon_list.Count > minimum_items) CheckScrollPosition();
+    }
+
+    /// <summary>An arrow shows where there are more.</summary>
+    void CheckScrollPosition()
+    {
+        var x = -myScroll.Place.X;
+        ToggleSingleArrow(0, x < -ArrowsFrom);
+        ToggleSingleArrow(1, x > scroll_offset + ArrowsFrom);
+    }
+
+    void ToggleArrowsVisibility(bool value) => Array.ForEach(arrows, arrow => arrow.Active = value);
+    void ToggleSingleArrow(int i, bool value) => arrows[i].Need<Group>().Opacity = value ? 1 : 0;
+
+    void AnimateArrows()
+    {
+        for (var i = 0; i < arrows.Length; i++) arrows[i].MoveXTo(arrows[i].X + (i == 0 ? -3 : 3), .75f).By(Ease.InOutQuad).Loop(yoyo: true).Real();
+    }
+
+    public void OnClick(ModifierIconObject icon)
+    {
+        SoundManager.instance.PlayFx("ui-click");
+        SetTooltip(icon);
+    }
+
+    void SetTooltip(ModifierIconObject icon)
+    {
+        if (!ModifiersManager.instance.GetActiveModifier(icon.id, out var mod)) return;
+        var left = face.ToLocal(icon.Object.WorldPosition).X + Object.Size.X / 2;
+        tooltip.cloud.X = Math.Clamp(left, 130, MostTooltip) - Object.Size.X / 2;
+        var rest = mod.IsStocked ? $"{mod.RemainingStock}/{mod.dto.count}" : LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(mod.GetETA()));
+        tooltip_txt.Text = $"{new Words($"mod_{ModifierIconObject.SlotOf(icon.id)}_desc")} {rest}";
+        tooltip.OnClick();
+    }
+}

@@ -1,0 +1,47 @@
+namespace Kettlorum.Game;
+
+/// <summary>The whale that brings the seasons looks out of this button. It hops while a prize or a mission waits to be taken.</summary>
+public sealed class GlobalEventButton : Component, ButtonBubbleSwitcher.IButtonBubble
+{
+    EventSign sign = null!; // From Created on.
+    bool popup_active;
+
+    protected override void Created()
+    {
+        sign = Object.Add(new EventSign(Object, "interface/season/whale", "season", OnClick, static () => GlobalEventManager.instance.GetEvent()?.SecondsLeft ?? 0));
+        if (GlobalEventManager.instance.GetEvent()?.Season is { } season) sign.Look = season.Id;
+    }
+
+    protected override void Started()
+    {
+        PopupManager.instance.onStateEnter += OnPopupStateEnter;
+        HarvestEventManager.instance.onUpdateProgress += UpdateAlert;
+        UpdateAlert();
+        Object.Active = CanShow();
+    }
+
+    protected override void Destroyed()
+    {
+        if (PopupManager.Exists) PopupManager.instance.onStateEnter -= OnPopupStateEnter;
+        if (HarvestEventManager.Exists) HarvestEventManager.instance.onUpdateProgress -= UpdateAlert;
+    }
+
+    public bool CanShow() => GenderManager.instance.HasGender && GlobalEventManager.instance.GetEvent() is { HasWelcomePopup: true } season && season.IsAvailable();
+
+    void UpdateAlert() => sign.IsAlert = !popup_active && GlobalEventManager.instance.IsSomethingNew();
+
+    void OnPopupStateEnter(PopupId id, string state)
+    {
+        if (id != PopupId.GlobalEventWelcome || state is not (UiPopup.ENTERING or UiPopup.EXITED)) return;
+        popup_active = state == UiPopup.ENTERING;
+        UpdateAlert();
+        if (!popup_active) Object.Bump();
+    }
+
+    public void OnClick()
+    {
+        if (!PopupManager.instance.TryClick()) return;
+        SoundManager.instance.PlayFx("ui-click");
+        GlobalEventManager.instance.ShowWelcomePopup();
+    }
+}

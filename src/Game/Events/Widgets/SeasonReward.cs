@@ -1,0 +1,28 @@
+namespace Kettlorum.Game;
+
+/// <summary>Tokens of the season for a day: the player has them when the bell rings, and sees them fly from here.</summary>
+/// <param name="tokens">Null when there are none.</param>
+/// <param name="amount">How many.</param>
+sealed class SeasonReward(Prize? tokens, int amount) : RewardModLevels
+{
+    const float FadeSeconds = .2f;
+
+    protected override void Created()
+    {
+        container = Object.Child("tokens");
+        var tag = container.Nine("row", 128, 54).Object;
+        tag.Read($"+{amount}", 26, -24, 3);
+        tag.Picture(SeasonLook.Token, 42, 26, 3);
+        container.Active = isActive = tokens is not null;
+    }
+
+    protected override void CheckActive(bool aditionalCondition) => container.Active = isActive = aditionalCondition && tokens is not null;
+
+    public override void ClaimReward(string tag)
+    {
+        if (!isActive) return;
+        isActive = false;
+        tokens?.Fly(container.WorldPosition);
+        container.ScaleTo(0, FadeSeconds).By(Ease.InBack).Real().Then(() => container.Active = false);
+    }
+}

@@ -1,0 +1,70 @@
+namespace Kettlorum.Tests;
+
+public class MissionTests : Evening
+{
+    static MissionGroupDTO Group(int level) => LocalTracking.instance.GetMissionGroup(level)!;
+
+    static string State(int level) => $"{Group(level).current_sublevel} {Group(level).GetCurrentMission().objective_progress}/{Group(level).GetCurrentMission().objective_target}";
+
+    [Theory]
+    [InlineData(10, "AccelCupboardUsa", 25, "0 5/5", "1 0/10")] // No more than was asked for, and nothing for the next.
+    [InlineData(17, "3StarsStreakAnyStLv>10", 3, "0 3/3", "1 3/5")] // A streak goes on.
+    [InlineData(29, "WinPVPAnySt", 5, "0 5/5", "1 5/5")] // The last one stays, done.
+    public void A_claimed_mission_makes_room_for_the_next(int level, string key, int reported, string done, string next)
+    {
+        Begin();
+        LocalTracking.Register_AddValue(key, reported);
+        Assert.Equal(done, State(level));
+        Assert.True(LocalTracking.HasClaimableMissions());
+        Group(level).OnClaimed();
+        Assert.Equal(next, State(level));
+        Assert.False(LocalTracking.HasClaimableMissions());
+        Saves.Load(0);
+        Assert.Equal(next, State(level));
+    }
+
+    [Fact]
+    public void Adverts_can_be_watched_for_ever()
+    {
+        Begin();
+        for (var i = 0; i < 4; i++)
+        {
+            LocalTracking.Register_AddValue(LocalTracking.WatchAds, 9);
+            Group(46).OnClaimed();
+        }
+        Assert.Equal("2 0/7", State(46));
+    }
+
+    [Fact]
+    public void A_day_is_told_when_the_player_is_back_on_the_map()
+    {
+        Begin();
+        SocialManager.instance.LastPlayedDay = 12;
+        (MissionTrackerInGame.stars_got, MissionTrackerInGame.best_combo, MissionTrackerInGame.super_dish_serve) = (3, 11, 7);
+        MissionTrackerInGame.ServeProduct("FriedWings_Usa");
+        Assert.Equal("0 0/1", State(1));
+        MissionTrackerInGame.Report();
+        // Played, five dishes after day 10, a chain of five, the first streaks, and the cafe's own dish.
+        Assert.Equal(["0 1/1", "0 1/1", "0 1/1", "0 1/3", "0 1/5", "0 1/10"], new[] { 1, 5, 9, 17, 23, 11 }.Select(State));
+        MissionTrackerInGame.Report(); // Nothing was played since.
+        Assert.Equal("0 1/5", State(23));
+
+        MissionTrackerInGame.stars_got = 0;
+        MissionTrackerInGame.Report();
+        Assert.Equal(("0 0/3", "0 0/5"), (State(17), State(23)));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("x")]
+    [InlineData("7")]
+    [InlineData("-3,-8")]
+    public void A_damaged_entry_costs_its_own_group_at_most(string saved)
+    {
+        Preferences.Player.Set("0__ltrack_evVAL22_9", saved);
+        Preferences.Player.Set("0__ltrack_evVAL22_17", "1,2");
+        Begin();
+        Assert.InRange(Group(9).GetCurrentMission().objective_progress, 0, 1);
+        Assert.Equal("1 2/5", State(17));
+    }
+}

@@ -1,0 +1,133 @@
+using System.Globalization;
+
+namespace Kettlorum.Tests;
+
+/// <summary>A player who keeps the game for three years.</summary>
+public class YearTests : Evening
+{
+    static GlobalEventManager Seasons => GlobalEventManager.instance;
+
+    void GoTo(DateTimeOffset moment) => Calendar.Advance(moment - Calendar.GetUtcNow());
+
+    static DateTimeOffset Day(int year, int month, int day, int hour = 0) => new(year, month, day, hour, 0, 0, TimeSpan.Zero);
+
+    [Fact]
+    public void On_every_day_of_three_years_a_season_is_on_and_all_that_it_names_is_there()
+    {
+        GoTo(Day(2026, 12, 23));
+        Begin();
+        var (before, met) = ("", new HashSet<string>());
+        for (var day = 0; day < 3 * 365 + 10; day++, Calendar.Advance(TimeSpan.FromDays(1)))
+        {
+            Seasons.TurnThePage();
+            var now = Seasons.GetEvent();
+            Assert.True(now?.IsAvailable() == true && TokenEventManager.instance.IsAvailable(), $"Nothing is on on {Clock.UtcNow:yyyy-MM-dd}.");
+            Assert.InRange(now.SecondsLeft, 1, 31 * 86_400);
+            var season = now.Season!;
+            if (season.Id == before) continue;
+            before = season.Id;
+            if (met.Add(season.Id)) Check(season, now);
+        }
+        Assert.Equal(12, met.Count);
+    }
+
+    /// <summary>All that a season names, and that nine days a week are enough for its last cup.</summary>
+    static void Check(CalendarSeason season, GlobalEventManager.EventDTO now)
+    {
+        Assert.All(season.Cafes.Append(season.MapStageId), static cafe => Assert.NotNull(LevelManager.instance.GetStage(cafe)));
+        Assert.All(season.Suits.Concat(season.Hats), static name => Assert.True(OutfitManager.instance.items.Any(kind => kind.GetSelection(name) is not null), name));
+        Assert.NotNull(DanceManager.instance.Dances.GetSelection(season.Dance));
+        Assert.NotEqual("", new Words($"season_{season.Id}").ToString());
+        foreach (var milestone in HarvestEventManager.instance.GetHarvestEvent().milestones)
+            foreach (var prize in new SeasonGift[] { milestone.prize_free, milestone.prize_paid })
+            {
+                var bundle = new PopupClaimPrizeDTO();
+                prize.AddTo(bundle, "test", "");
+                Assert.True(bundle.Prizes.Count + bundle.Pieces_outfit.Count + bundle.Pieces_dance.Count + bundle.Pieces_keychain.Count + bundle.Pieces_fukus.Count > 0, $"{season.Id} {milestone.target}");
+                Assert.All(bundle.Pieces_outfit, static piece => Assert.NotNull(OutfitManager.instance.GetItem(piece.outfit_id)!.GetSelection(piece.selection_id)));
+            }
+        var missions = LocalTracking.instance.GetAllMissionGroups().Values.SelectMany(static group => group.missions).ToList();
+        Assert.All(missions, static mission => Assert.DoesNotContain('[', mission.GetDescription().ToString()));
+        // Two stars a day, and what anybody can do alone.
+        var days = now.SecondsLeft / 86_400 * 9 / 7;
+        var tokens = days * 2 + missions.Where(static mission => mission.group is "VALENTINES" or "ANY" or "UPGRADES" or "CUPBOARD").Sum(static mission => mission.reward_value);
+        Assert.True(tokens >= HarvestEventManager.instance.GetHarvestEvent().MaxMilestone, $"{season.Id}: only {tokens} tokens.");
+    }
+
+    [Fact]
+    public void A_season_leaves_what_was_earned_and_begins_anew_after_a_year()
+    {
+        GoTo(Day(2027, 2, 10));
+        Begin();
+        Seasons.TurnThePage();
+        var cups = HarvestEventManager.instance.GetHarvestEvent();
+        BalanceManager.instance.AddCurrency(CurrencyId.TokenAF22, 30, "test");
+        BalanceManager.instance.SubstractCurrency(CurrencyId.TokenAF22, 10); // What is spent stays in the cups.
+        Assert.Equal(30, cups.current_harvest);
+        var owed = cups.Unclaimed(hasPass: false).Count();
+        Assert.True(owed > 1);
+        cups.CheckNormalPrize(0);
+        Seasons.GetEvent()!.ApplyMultiplier(90 * 86_400);
+
+        GoTo(Day(2027, 3, 1, 8));
+        Play(1.1f);
+        var coins = BalanceManager.instance.GetCurrency(CurrencyId.Coins);
+        var farewell = Seasons.TurnThePage()!;
+        Assert.Equal((20, 200, 0), (farewell.Tokens, farewell.Coins, BalanceManager.instance.GetCurrency(CurrencyId.TokenAF22)));
+        Assert.True(BalanceManager.instance.GetCurrency(CurrencyId.Coins) >= coins + 200);
+        Assert.False(cups.HasUnclaimedPrizes() || cups.Unclaimed(hasPass: false).Any());
+        Assert.True(Seasons.GetEvent()!.IsMultiplierActive()); // Bought for ninety days.
+        Assert.Null(Seasons.TurnThePage());
+
+        GoTo(Day(2028, 2, 1));
+        Seasons.TurnThePage();
+        Assert.Equal((0, false), (cups.current_harvest, cups.IsChecked(0, isGolden: false)));
+    }
+
+    [Theory]
+    [InlineData("2025-09-15T00:00:00Z", true, false)]
+    [InlineData("2025-10-14T00:00:00Z", true, false)]
+    [InlineData("2025-10-16T00:00:00Z", false, true)]
+    [InlineData("2027-09-20T00:00:00Z", true, false)]
+    public void Timed_events_come_back_every_year(string moment, bool isOn, bool isOver)
+    {
+        Calendar.Advance(DateTimeOffset.Parse(moment, CultureInfo.InvariantCulture) - Calendar.GetUtcNow());
+        Begin();
+        var timers = TimerEventManager.instance;
+        Assert.Equal((isOn, isOver), (timers.IsActive(TimerEvent.HERITANCE25), timers.IsDatePassed(TimerEvent.HERITANCE25)));
+        Assert.Equal((false, 0, true), (timers.IsActive(TimerEvent.FourJuly), timers.GetETA(TimerEvent.FourJuly), timers.IsDatePassed(TimerEvent.FourJuly)));
+    }
+
+    [Fact]
+    public void What_begins_at_the_first_look_lasts_its_fifteen_days_once_a_season()
+    {
+        GoTo(Day(2026, 10, 30, 23));
+        Begin();
+        var timers = TimerEventManager.instance;
+        Assert.False(timers.IsActive(TimerEvent.MergeMiniGame));
+        timers.UnlockOnView(TimerEvent.MergeMiniGame);
+        Wait(10 * 86_400);
+        Assert.True(timers.IsActive(TimerEvent.MergeMiniGame));
+        timers.UnlockOnView(TimerEvent.MergeMiniGame);
+        Wait(6 * 86_400);
+        timers.UnlockOnView(TimerEvent.MergeMiniGame);
+        Assert.False(timers.IsActive(TimerEvent.MergeMiniGame));
+        GoTo(Day(2027, 4, 11));
+        Play(1.1f);
+        timers.UnlockOnView(TimerEvent.MergeMiniGame);
+        Assert.True(timers.IsActive(TimerEvent.MergeMiniGame));
+    }
+
+    [Fact]
+    public void What_happens_once_a_day_happens_once_a_day()
+    {
+        Begin();
+        var (recurrent, times) = (RecurrentEventManager.instance, 0);
+        for (var i = 0; i < 3; i++) recurrent.CompleteEventCycle("FoodtruckEnergy", () => times++);
+        Wait(86_300);
+        Assert.False(recurrent.IsReady("FoodtruckEnergy"));
+        Wait(101);
+        recurrent.CompleteEventCycle("FoodtruckEnergy", () => times++);
+        Assert.Equal((2, false), (times, recurrent.IsReady("Nothing of the kind")));
+    }
+}
