@@ -7,7 +7,8 @@ sealed class EventPages : Pages
 
     public EventPages()
     {
-        Page("year", Year, seconds: .1f);
+        // Over the first pictures of the game: by then it knows its texts.
+        Page("year", Opening.Begin, 4, static _ => SceneObject.Build("year", Year));
         Page("season-map", static () => Map(10), 12);
         Page("modifiers-bar", static () => Map(4), 12, static game =>
         {
@@ -33,15 +34,18 @@ sealed class EventPages : Pages
     internal static void Map(int month)
     {
         Clock.Source = new HandClock(new(2027, month, 12, 9, 0, 0, TimeSpan.Zero));
-        StageMapPages.Open();
+        StageMapPages.Open(static saved =>
+        {
+            // Nobody explains the stall to him.
+            foreach (var guide in new[] { GuideManager.GuideId.MiniGameGeneric, GuideManager.GuideId.GardenGame, GuideManager.GuideId.MemoryGame, GuideManager.GuideId.PokerGame }) saved.Set($"0__guide_{guide}", 1);
+        });
     }
 
     /// <summary>The twelve seasons, each with its map, its whale and what it pays.</summary>
     static void Year(SceneObject root)
     {
         const float Width = 262, Height = 190;
-        Opening.SetLayers();
-        Managers.Build();
+        root.Add(new SortGroup { SortOrder = InterfaceOrder.Notices });
         root.Add(new Fill(Color.Hex("#5C3D80")));
         root.Size = View.Size;
         var seasons = YearCalendar.Read().Seasons;
