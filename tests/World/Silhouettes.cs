@@ -1,0 +1,107 @@
+using System.Numerics;
+using SkiaSharp;
+using BitArray = System.Collections.BitArray;
+
+namespace Kettlorum.Tests;
+
+/// <summary>What each thing on a cafe's floor covers of the screen.</summary>
+sealed class Silhouettes : Painter
+{
+    /// <summary>Units to a point: a corner is larger.</summary>
+    const int Grain = 3;
+
+    /// <param name="Depth">Whoever has more lies on top.</param>
+    /// <param name="IsUsed">By a cook or a guest.</param>
+    /// <param name="Points">Whatever is behind them is hidden.</param>
+    /// <param name="Face">Those that matter: machines stand in rows, and nobody needs to see the sides of their tables.</param>
+    internal sealed record Shape(string Name, int Depth, bool IsUsed, SKRectI Place, BitArray Points, BitArray Face)
+    {
+        internal int Count { get; } = Face.Cast<bool>().Count(static point => point);
+
+        /// <summary>How much of another one's face lies behind this one, as a share.</summary>
+        internal float Hides(Shape other)
+        {
+            var common = SKRectI.Intersect(Place, other.Place);
+            var count = 0;
+            for (var y = common.Top; y < common.Bottom; y++)
+                for (var x = common.Left; x < common.Right; x++)
+                    if (Points[IndexOf(x, y)] && other.Face[other.IndexOf(x, y)]) count++;
+            return (float)count / other.Count;
+        }
+
+        int IndexOf(int x, int y) => (y - Place.Top) * Place.Width + x - Place.Left;
+    }
+
+    readonly List<(Picture Picture, Matrix3x2 Place)> strokes = [];
+
+    /// <summary>All that stands there now.</summary>
+    internal static List<Shape> Take()
+    {
+        var things = new List<(SceneObject Thing, Silhouettes Seen)>();
+        foreach (var entry in Stack.Flatten().ToArray())
+        {
+            if (entry.Part is not Drawn drawn || Owner(drawn.Object) is not { } thing) continue;
+            if (things.LastOrDefault().Thing != thing) things.Add((thing, new()));
+            things[^1].Seen.Draw([entry]);
+        }
+        return [.. things.AsParallel().AsOrdered().Select(static (thing, depth) => thing.Seen.Fill(thing.Thing, depth))];
+    }
+
+    static SceneObject? Owner(SceneObject? at)
+    {
+        while (at is not null && at.Get<ObjectIso>() is null) at = at.Parent;
+        return at;
+    }
+
+    public override void Draw(Picture picture, in Matrix3x2 place, Vector2 size, Vector2 pivot, in Ink ink)
+    {
+        if (size.X * size.Y == 0 || ink.Tint.A == 0) return;
+        strokes.Add((picture, new Matrix3x2(size.X / picture.Size.X, 0, 0, -size.Y / picture.Size.Y, -size.X * pivot.X, size.Y * (1 - pivot.Y)) * place * Matrix3x2.CreateScale(1f / Grain, -1f / Grain)));
+    }
+
+    Shape Fill(SceneObject thing, int depth)
+    {
+        var place = SKRectI.Empty;
+        foreach (var (picture, at) in strokes)
+        {
+            var own = SKRectI.Ceiling(ToSkia(at).MapRect(new(0, 0, picture.Size.X, picture.Size.Y)), outwards: true);
+            place = place.IsEmpty ? own : SKRectI.Union(place, own);
+        }
+        using var paper = new SKBitmap(new SKImageInfo(place.Width, place.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(paper);
+        foreach (var (picture, at) in strokes)
+        {
+            canvas.SetMatrix(SKMatrix.CreateTranslation(-place.Left, -place.Top).PreConcat(ToSkia(at)));
+            picture.Paint(canvas);
+        }
+        // Shadows and steam hide nothing.
+        BitArray points = new([.. paper.Pixels.Select(static colour => colour.Alpha > 160)]);
+        var face = points;
+        if (thing.Get<Machine>() is not null)
+        {
+            using var sides = SidesOf(thing);
+            canvas.SetMatrix(SKMatrix.CreateTranslation(-place.Left, -place.Top));
+            using var nothing = new SKPaint { BlendMode = SKBlendMode.Clear };
+            canvas.DrawPath(sides, nothing);
+            face = new([.. paper.Pixels.Select(static colour => colour.Alpha > 160)]);
+        }
+        // Two shelves behind the doors of one cupboard are one thing.
+        var name = thing.Get<MachineRackRefri>()?.GetType().Name ?? thing.Name;
+        return new(name, depth, thing.Get<ObjectPoke>() is not null || thing.Below<WifiCouchSpot>() is not null, place, points, face);
+    }
+
+    /// <summary>All below the front edges of its table.</summary>
+    static SKPath SidesOf(SceneObject thing)
+    {
+        const float table = 35, below = 30;
+        var cells = thing.Need<ObjectIso>();
+        Vector2 wide = GameConfig.TILE_SIZE / 2, left = thing.WorldPosition - new Vector2(wide.X, 0);
+        Vector2 near = left + new Vector2(wide.X, -wide.Y) * cells.size_x, right = near + wide * cells.size_y;
+        Vector2 up = new(0, table), down = new(0, -below);
+        using var sides = new SKPathBuilder();
+        sides.AddPoly([.. new[] { left + up, near + up, right + up, right + down, near + down, left + down }.Select(static point => new SKPoint(point.X / Grain, -point.Y / Grain))]);
+        return sides.Detach();
+    }
+
+    static SKMatrix ToSkia(Matrix3x2 place) => new(place.M11, place.M21, place.M31, place.M12, place.M22, place.M32, 0, 0, 1);
+}
