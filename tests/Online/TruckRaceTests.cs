@@ -13,7 +13,7 @@ public class TruckRaceTests : TownVisit
     static void LoadSeason()
     {
         Trucks.LoadWinners(static (success, _) => Assert.True(success));
-        FoodtruckEventController.instance.evento.current_season_id = Trucks.LoadedPrize.current_season_id;
+        FoodtruckEventController.instance.evento.StartEvent("");
     }
 
     [Fact]

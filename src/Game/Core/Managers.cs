@@ -27,7 +27,7 @@ public static class Managers
         Hire(new AuthManager(), new AuthModuleGamesService());
         Hire(new CloudManager(), new CloudModuleFunctions());
         Hire(new ConnectionManager());
-        Hire(new DLCManager { list_dlc_stage = [.. Kitchens.Whole.Select(static cafe => new DLCManager.DLCStageDTO(cafe))] });
+        Hire(new DLCManager { list_dlc_stage = [.. Kitchens.Whole.Select(static cafe => new DLCManager.DLCStageDTO(cafe))], modules = [new DLCManagerFoodtruck()] });
         Hire(new AwardManager());
         Hire(new GameCenterManager());
         Hire(new ExtraBundlesManager());
@@ -101,6 +101,9 @@ public static class Managers
         Hire(new FoodtruckEventController());
         Hire(new FoodtruckTimerEventController());
         Hire(new FoodtruckProgressController());
+        Hire(new FoodtruckAwardController());
+        Hire(new FoodtruckTrophyManager());
+        Hire(new FoodtruckPriceMachinesController());
         Hire(new FoodtruckDifficultyController());
 
         // Online

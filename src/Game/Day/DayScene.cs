@@ -13,6 +13,7 @@ static class DayScene
     internal static void Build(SceneObject root)
     {
         SceneObject.Build("hud", LevelHud.Build);
+        SceneObject.Build("rules", static rules => rules.Add(new RTFObserver()));
         // The day has a money bar of its own.
         SceneObject.Build("purse", static purse => purse.Add(new HudBalanceOverrider { canvas_visibility = HudBalanceOverrider.OverrideMode.Hide }));
         SceneObject.Build("seats", static seats => seats.Add(new PlayerManager { omni_player1 = DayKind.Today.Players[0] }));

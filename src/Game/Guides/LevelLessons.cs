@@ -19,12 +19,12 @@ public static class LevelLessons
         panel.Position = new(PanelX, hud.bot_hide_pos);
         var (skip, skipAll) = (panel.Child("skip"), root.Child("skip-all"));
         darkness.Active = panel.Active = skip.Active = skipAll.Active = false;
-        var manager = root.Add(new TutorialManager
-        {
-            // Nobody teaches a bot.
-            is_help_enabled = DayKind.Today.Players.Contains(OmniPlayer.Human),
-            tuto_cont = steps, tuto_hud = hud, bubble_txt = host.Text, bubble_cg = host.Bubble, btn_skip = skip, btn_skip_all = skipAll, laca = darkness,
-        });
+        var manager = DayKind.Today.MakeTeacher();
+        // Nobody teaches a bot.
+        manager.is_help_enabled = DayKind.Today.Players.Contains(OmniPlayer.Human);
+        (manager.tuto_cont, manager.tuto_hud, manager.bubble_txt, manager.bubble_cg) = (steps, hud, host.Text, host.Bubble);
+        (manager.btn_skip, manager.btn_skip_all, manager.laca) = (skip, skipAll, darkness);
+        root.Add(manager);
         Skip(skip, panel.Size, manager);
         SkipAll(skipAll, manager);
     }

@@ -6,17 +6,17 @@ public partial class TutorialManager : ILessonStage
     const float SkipAllAfterSeconds = 1, FadeSeconds = .3f, SilenceSeconds = .1f;
 
     /// <summary>The panel with the host.</summary>
-    public required HudTuto tuto_hud;
+    public HudTuto tuto_hud = null!;
 
     /// <summary>His bubble. It fades from one text to the next.</summary>
-    public required Label bubble_txt;
-    public required Group bubble_cg;
+    public Label bubble_txt = null!;
+    public Group bubble_cg = null!;
 
     /// <summary>For this step, and for the whole lesson.</summary>
-    public required SceneObject btn_skip, btn_skip_all;
+    public SceneObject btn_skip = null!, btn_skip_all = null!;
 
     /// <summary>The darkness around what is lit.</summary>
-    public required SceneObject laca;
+    public SceneObject laca = null!;
 
     Darkness ILessonStage.Darkness => laca.Need<Darkness>();
 

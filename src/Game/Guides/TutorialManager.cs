@@ -14,7 +14,7 @@ public partial class TutorialManager : OnePerScene<TutorialManager>
     public bool is_help_enabled = true;
 
     /// <summary>Its lessons and helps lie below this, where the floor's places count.</summary>
-    public required SceneObject tuto_cont;
+    public SceneObject tuto_cont = null!;
 
     public TutorialGroupDict dict_tutos = TutorialGroupDict.Game;
 

@@ -13,7 +13,7 @@ public sealed class FTR_SaveSystem() : SeasonClient<FTR_SaveSystem, FTR_SaveSyst
     /// <summary>The best first, the player among them.</summary>
     public List<FTRRankingDTO> LoadedRanking { get; private set; } = [];
 
-    static string Season => FoodtruckEventController.instance.evento.current_season_id;
+    static string Season => FoodtruckEventController.instance.evento.eventDTO.current_season_id;
 
     /// <summary>The player has won a day on the road.</summary>
     /// <param name="t_score">What the day asked for.</param>

@@ -3,8 +3,28 @@ namespace Kettlorum.Game;
 /// <summary>The fame road: further days of a cafe under rules of their own. So far no cafe has one.</summary>
 public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
 {
+    /// <summary>A rule that a day can have.</summary>
+    /// <param name="id">What days call it.</param>
+    /// <param name="loc">The text that explains it.</param>
+    public sealed record RTFRuleDTO(string id, string loc);
+
     /// <summary>Of the cafes that have one.</summary>
     public readonly Dictionary<StageId, RTFStageDTO> stage_roads = [];
+
+    /// <summary>All rules, those of the truck's days too.</summary>
+    public IReadOnlyList<RTFRuleDTO> rules { get; } = Content.Read<RTFRuleDTO[]>("rules.json");
+
+    /// <summary>Those that the player has met. "Visto" is Spanish for seen.</summary>
+    readonly Saved<List<string>> visto_rules = new("rtf_visto_rules", []);
+
+    public RTFRuleDTO? GetRule(string id) => rules.FirstOrDefault(rule => rule.id == id);
+
+    public bool RuleIsVisto(string id) => visto_rules.Value.Contains(id);
+
+    public void RuleSetVisto(string id)
+    {
+        if (!RuleIsVisto(id)) visto_rules.Change(seen => seen.Add(id));
+    }
 
     /// <summary>Of <see cref="StageId.None"/>, the cafe the player is in. Null where there is no fame road.</summary>
     public RTFStageDTO? GetStage(StageId stage_id) => stage_roads.GetValueOrDefault(stage_id == StageId.None ? LevelManager.instance.stage : stage_id);
@@ -24,24 +44,5 @@ public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
 
         /// <summary>New targets from afar.</summary>
         public void Recalibrate(IReadOnlyList<LevelCalibrationDTO4_CalibrationRTF> rows) { }
-    }
-}
-
-public static class RTFLevelData
-{
-    /// <summary>One day under rules.</summary>
-    public sealed class RTFLevelDTO
-    {
-        /// <summary>How long it lasts, in seconds.</summary>
-        public int time;
-
-        /// <summary>The money that it asks for.</summary>
-        public int t_coins;
-
-        public IReadOnlyList<string> GetRules() => [];
-        public bool ComputeVictory(GameLogicPlayer seat) => false;
-
-        /// <summary>The chain that the day asks for.</summary>
-        public int t_combo => 0;
     }
 }

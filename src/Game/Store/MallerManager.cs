@@ -45,7 +45,11 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     }
 
     /// <summary>Offers energy for the foodtruck. Tells whether there was something to show.</summary>
-    public bool ShowRefillEnergy() => false;
+    public bool ShowRefillEnergy()
+    {
+        PopupManager.instance.ShowPopup(PopupId.EnergyPacksFoodtruck);
+        return true;
+    }
 
     /// <summary>Offers to boost all skills for money, or one for an advert. Each tells whether there was something to show.</summary>
     public bool ShowBuyyBoostSkills() => false;

@@ -9,7 +9,8 @@ public sealed partial class DLCManager
 
     /// <inheritdoc cref="GetSpot"/>
     public Template? GetExtraSpot(string Id, int level, int index) =>
-        dlc_res is { } cafe ? cafe.spot_spawner?.GetExtraSpot(Id, level, index) ?? spot_spawner_commons.GetExtraSpot(Id, level, index) : null;
+        (dlc_res is { } cafe ? cafe.spot_spawner?.GetExtraSpot(Id, level, index) : Ask(module => module.GetExtraSpot(Id, level, index)))
+        ?? spot_spawner_commons.GetExtraSpot(Id, level, index);
 
     public ProductIcoSpawner.ProductIcoDTO? GetProductIco(string product_id) =>
         dlc_res is { } cafe ? cafe.product_ico_spawner?.GetIco(product_id) : Ask(module => module.GetProductIco(product_id));

@@ -18,6 +18,7 @@ public abstract class DlcModule
 public interface IDlcModuleStage
 {
     Template? GetSpot(string Id, int level);
+    Template? GetExtraSpot(string Id, int level, int index) => null;
     Template? GetMap() => null;
     Template? GetPrefabByID(string prefabID) => null;
     Picture? GetSpriteByID(string spriteID) => null;

@@ -41,7 +41,7 @@ public static partial class GameConfigFoodtruck
 
     /// <summary>For the winner of the week: more turns of the capsule machine when he opened more than one row of prizes.</summary>
     public static GachaManager.GachaSpinPrizeDTO GetPriceWinPlayer() =>
-        new(FoodtruckEventController.instance.evento.unlockedTracks.Count == 1 ? 5 : 15, TrackingAnalManager.FOODTRUCK);
+        new(FoodtruckEventController.instance.evento.eventDTO.unlockedTracks.Count == 1 ? 5 : 15, TrackingAnalManager.FOODTRUCK);
 
     public static CurrencySTO GetFreePassPrice() => new(CurrencyId.Coins, 5000, tag: "");
 

@@ -24,6 +24,9 @@ abstract partial class DayKind
     /// <summary>Its machines stand where there is room, and get their places only when the scene begins.</summary>
     internal virtual bool ArrangesKitchen => false;
 
+    /// <summary>Knows what the player has been taught here.</summary>
+    internal virtual TutorialManager MakeTeacher() => new();
+
     /// <summary>How many guests come to this player, and how they are.</summary>
     internal virtual LevelData.LevelGameplayConfigDTO GuestsOf(OmniPlayer player) => GuestsOfLevel(player);
 

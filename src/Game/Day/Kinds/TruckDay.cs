@@ -1,6 +1,6 @@
 namespace Kettlorum.Game;
 
-/// <summary>A day on the truck, which has a road, coins and rules of its own. So far it stays in the garage.</summary>
+/// <summary>A day on the truck, which has a road, coins and rules of its own. Guests stand on the square, and the kitchen is the truck's own.</summary>
 sealed class TruckDay : DayKind
 {
     static LevelManagerFoodtruck Road => LevelManagerFoodtruck.instance;
@@ -18,6 +18,8 @@ sealed class TruckDay : DayKind
     }
 
     internal override string Scene => "GameFoodtruck";
+    internal override Template Build => DayScene.Build;
+    internal override GameLogicExtraTime MakeLogic() => new GameLogicFoodtruck();
     internal override string SceneAfter => "LevelMapFoodtruck";
 
     /// <summary>The map speaks of the last winners. Whatever the server answers, the player goes on.</summary>
@@ -32,16 +34,17 @@ sealed class TruckDay : DayKind
 
     internal override int Day => Road.day;
     internal override IEnumerable<DayGift> Gifts => Road.level_data.levels.Select(GiftOf);
-    internal override DayGift Gift => GiftOf(Road.GetLevel(-1));
+    internal override DayGift Gift => GiftOf(Road.Today);
 
     static DayGift GiftOf(LevelDTOFoodtruck day) => new(day.gift_spot, day.gift_product);
 
     internal override string RecipeMessage => "new-recipe-ftr";
     internal override bool ArrangesKitchen => true;
+    internal override TutorialManager MakeTeacher() => new FoodtruckTutorialManager();
 
     internal override LevelData.LevelGameplayConfigDTO GuestsOf(OmniPlayer player) => Road.GetLevelGameplayConfig();
 
-    internal override RTFLevelData.RTFLevelDTO Challenge => Road.GetLevel(-1).level_data;
+    internal override RTFLevelData.RTFLevelDTO Challenge => Road.Today;
 
     internal override float Seconds => Challenge.time;
 
@@ -59,8 +62,8 @@ sealed class TruckDay : DayKind
     internal override void Keep(OmniPlayer human, StageId cafe)
     {
         if (!human.HasWon(Challenge)) return;
-        FoodtruckProgressController.instance.AddFuelCollection(human.MoneyGame);
         FTR_SaveSystem.instance.SaveScore(Day, OmniPlayer.Stars, human.MoneyGame, Challenge.t_coins, human.Looks());
+        TruckResult.Keep(human);
     }
 
     internal override void TellResult(int day, int score, int stars) => TrackingAnalManager.Instance.RegisterPostScoreFoodtruck(score, day, stars);

@@ -22,7 +22,8 @@ static class SpotTable
         WifiSpotData.Properties[]? Wifi = null, BuffId[]? Buffs = null);
 
     /// <summary>What costs nothing is not for sale: it is given.</summary>
-    sealed record Price(int Coins = 0, int Gems = 0, int DecoTickets = 0);
+    /// <param name="TruckCoins">On the truck, where gems are not taken.</param>
+    sealed record Price(int Coins = 0, int Gems = 0, int DecoTickets = 0, int TruckCoins = 0);
 
     /// <param name="Output">The dish.</param>
     /// <param name="Input">What it is made of.</param>
@@ -56,7 +57,7 @@ static class SpotTable
     {
         name_identifier = spot.Text,
         desc_identifier = $"{spot.Text}_desc{level}",
-        prices = [.. stages.Select(stage => new SpotLevelPriceDTO(stage, price.Coins, price.Gems, price.DecoTickets))],
+        prices = [.. stages.Select(stage => new SpotLevelPriceDTO(stage, stage == StageId.FTR && price.TruckCoins > 0 ? price.TruckCoins : price.Coins, price.Gems, price.DecoTickets))],
     };
 
     static void Fill(SceneObject data, Spot spot)

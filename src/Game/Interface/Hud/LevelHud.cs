@@ -17,6 +17,7 @@ public static class LevelHud
         root.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
         var hud = new HudManager { fab_messages = LevelMessages.All };
         Money(root, hud);
+        RTFInGameBar.Build(root);
         hud.hud_clock = Clock(Held(root, "clock", 148, PillHeight, top: 19));
         var corner = root.Child("corner");
         corner.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
@@ -46,7 +47,7 @@ public static class LevelHud
         var bar = place.Add(new Bar(place, BarKind.Butter, BarWidth, BarHeight));
         var unlit = Stars(place, Pieces.Kit + "star-empty");
         var lit = Stars(place, "star");
-        var coin = place.Picture("coin", 72, -24 - BarWidth / 2);
+        var coin = place.Picture(CurrencyIcons.Of(DayKind.Today.Coins), 72, -24 - BarWidth / 2);
         hud.blob_coin = coin.Add(new UiEffectBlob { blob_awake_delay = -1, blob_duration = .2f, blob_vibration = 2 });
         hud.hud_coin = place.Add(new HudCoinsBar
         {

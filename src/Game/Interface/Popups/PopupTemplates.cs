@@ -41,6 +41,17 @@ public static class PopupTemplates
         Of<PopupMemoryGame>(PopupId.MemoryGame),
         Of<PopupBrief>(PopupId.SpecialBrief),
         Of<PopupExchangeBuy>(PopupId.PopupExchangeGems),
+        Of<PopupBriefFoodtruck>(PopupId.BriefFoodtruck),
+        Of<PopupRulesFTR>(PopupId.RulesNormalFoodtruck),
+        Of<PopupRulesFTR>(PopupId.RulesRoadFoodtruck),
+        Of<PopupDayCompletedFoodtruck>(PopupId.DayCompletedFoodtruck),
+        Of<PopupDayFailedFoodtruck>(PopupId.DayFailedFoodtruck),
+        Of<PopupGoldenPassFoodtruck>(PopupId.GoldenRoadFoodtruck),
+        Of<PopupEnergyFTR>(PopupId.EnergyPacksFoodtruck),
+        Of<PopupLoseEnergyConfirm>(PopupId.PopupLoseEnergyConfirm),
+        Of<PopupEndEventFoodtruck>(PopupId.EndEventFoodtruck),
+        Of<PopupFoodtruckWinners>(PopupId.WinnersFoodtruck),
+        Of<PopupTrophyRoom>(PopupId.FoodtruckTrophyRoom),
     ];
 
     public static IReadOnlyList<PopupId> OnMaps { get; } = [PopupId.Settings, PopupId.Message, PopupId.Brief, PopupId.ClaimPrize, PopupId.Shop];

@@ -29,6 +29,8 @@ static class GameScenes
             root.Add<TextCache>();
             Screen<ScreenGameLoader>(root);
         });
+        Scenes.Define("LevelMapFoodtruck", Screen<ScreenLevelMapFoodtruck>);
+        Scenes.Define("EmbebedLoaderFTR", static root => root.Add(new EmbebedLoader(StageId.FTR, dlc_res: null) { dlc_foodtruck_res = DLCFoodtruckResources.Pack() }));
         foreach (var cafe in Kitchens.All) Scenes.Define($"EmbebedLoader{cafe}", root => root.Add(new EmbebedLoader(cafe, CafeStock.Of(cafe))));
     }
 

@@ -19,6 +19,7 @@ static class MapPage
             var cafe = page.Cafes[i];
             home.Child($"{cafe.Stage}", new StageButton(cafe, number, i).Build, page.PlaceOf(cafe.Place));
         }
+        if (page.Truck is [var x, var y]) home.Child("food truck", static truck => truck.Add(new ButtonCafeMod()), new(x, y));
         if (page.Passage is { } passage) LeadTo(home, passage);
         for (var i = 0; i < page.Later.Length; i++)
             home.Child(page.Later[i], new UnKnownStageButton(page.Later[i], number, i).Build, page.PlaceOf(page.Later[i]));

@@ -15,6 +15,9 @@ static class MapTable
         /// <summary>Places for cafes that are still to come.</summary>
         public string[] Later { get; init; } = [];
 
+        /// <summary>Where the food truck's ferry lies, from the page's middle. Null for a page without.</summary>
+        public float[]? Truck { get; init; }
+
         /// <summary>Null for a page from which there is no way to another map.</summary>
         public Passage? Passage { get; init; }
 

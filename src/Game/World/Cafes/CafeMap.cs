@@ -11,7 +11,7 @@ class CafeMap(CafeTable cafe)
     /// <summary>Before all that belongs to the room.</summary>
     const int OrnamentOrder = 1000;
 
-    private protected int Look => LookOf(BeautyLevel);
+    private protected int Look => cafe.Look > 0 ? cafe.Look : LookOf(BeautyLevel);
 
     /// <summary>How fine its room is, from 1 on. The last level of decoration has enough to show without.</summary>
     internal static int LookOf(int beauty) => Math.Min(FinestLook, beauty + 1);
@@ -147,12 +147,12 @@ class CafeMap(CafeTable cafe)
         root.Add(new PokeAnswer(FloorPiece.TouchOf(face)));
     }
 
-    static void BuildPlace(SceneObject root, CafeTable.Place place) => root.Add(new ObjectSpot
+    static void BuildPlace(SceneObject root, CafeTable.Place place)
     {
-        string_id = place.Spot,
-        p_x = place.Cell[0],
-        p_y = place.Cell[1],
-        levels = place.From == 0 ? [] : [.. Enumerable.Range(place.From, 9)],
-        index = place.Router ? 0 : -1,
-    });
+        var spot = place.Slot >= 0 ? new ObjectSpotFTR { slotOrder = place.Slot } : new ObjectSpot { string_id = place.Spot };
+        (spot.p_x, spot.p_y) = (place.Cell[0], place.Cell[1]);
+        spot.levels = place.From == 0 ? [] : [.. Enumerable.Range(place.From, 9)];
+        spot.index = place.Router ? 0 : -1;
+        root.Add(spot);
+    }
 }

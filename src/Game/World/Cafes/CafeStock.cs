@@ -15,7 +15,7 @@ public static class CafeStock
         {
             map_tile = new CafeMap(cafe).Build,
             map_tile_vs = new DuelMap(cafe).Build,
-            background = Pictures.Get($"interface/map/level-{stage}".ToLowerInvariant()),
+            background = Kitchens.All.Contains(stage) ? Pictures.Get($"interface/map/level-{stage}".ToLowerInvariant()) : null,
             spot_spawner = new()
             {
                 spots2 = [.. cafe.Models.Select(model => new SpotSpawner.SpotSpawnerDTO2(model.Spot, Levels(level => root => Build(root, cafe, model, level))))],

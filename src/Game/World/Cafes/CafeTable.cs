@@ -12,9 +12,10 @@ namespace Kettlorum.Game;
 /// <param name="Trash">The bin's cell.</param>
 /// <param name="Models">What the spots look like.</param>
 /// <param name="Places">Where they stand.</param>
+/// <param name="Look">Of a place that the season decorates and not the player, from 1 on.</param>
 sealed record CafeTable(
     StageId Stage, string Theme, string Beauty, string Ground, CafeTable.Hung[] Walls, CafeTable.Row Hedge, CafeTable.Piece[] Furniture, int[][] Desks, int[] Trash,
-    CafeTable.Model[] Models, CafeTable.Place[] Places)
+    CafeTable.Model[] Models, CafeTable.Place[] Places, int Look = 0)
 {
     /// <param name="Picture">Of the theme, or with its folder.</param>
     /// <param name="X">Where wall and floor meet, in cells.</param>
@@ -66,7 +67,8 @@ sealed record CafeTable(
     /// <param name="Name">The only one in the level.</param>
     /// <param name="From">The first level of the spot at which something stands there; 0 for every level that is built.</param>
     /// <param name="Router">Not a seat of the wifi corner, but what serves them all.</param>
-    internal sealed record Place(string Name, string Spot, int[] Cell, int From = 0, bool Router = false);
+    /// <param name="Slot">On the truck, its number in the draw: which spot it is for is different on each road. -1 for a place that always has the same.</param>
+    internal sealed record Place(string Name, string Spot, int[] Cell, int From = 0, bool Router = false, int Slot = -1);
 
     internal static IReadOnlyList<CafeTable> All => all.Value;
 

@@ -1,0 +1,62 @@
+namespace Kettlorum.Game;
+
+/// <summary>The truck from its ferry to the Milky Way, at the beginning of a tour, in the middle and at the end.</summary>
+sealed class FoodtruckPages : Pages
+{
+    public FoodtruckPages()
+    {
+        Page("truck-road", static () => TestTruck.Drive(day: 12), seconds: 2);
+        Page("truck-road-new", static () => TestTruck.Drive(day: 1, tickets: 0), seconds: 3);
+        Page("truck-road-end", static () => TestTruck.Drive(day: 29, tickets: 2), seconds: 2);
+        Page("truck-brief", static () => TestTruck.Drive(day: 12), seconds: 2, static game =>
+        {
+            game.Tap("play-day");
+            game.Play(1.5f);
+        });
+        foreach (var (name, id) in (ReadOnlySpan<(string, PopupId)>)
+        [
+            ("truck-rules-road", PopupId.RulesNormalFoodtruck), ("truck-rules-race", PopupId.RulesRoadFoodtruck), ("truck-tickets", PopupId.GoldenRoadFoodtruck),
+            ("truck-energy", PopupId.EnergyPacksFoodtruck), ("truck-trophies", PopupId.FoodtruckTrophyRoom), ("truck-winners", PopupId.WinnersFoodtruck),
+        ])
+        {
+            Page(name, static () => TestTruck.Drive(day: 12), seconds: 2, game =>
+            {
+                PopupManager.instance.ShowPopup(id);
+                game.Play(3);
+            });
+        }
+        Page("truck-road-driven", static () => TestTruck.Drive(day: 31), seconds: 6, static game =>
+        {
+            game.Tap("reset-road");
+            game.Play(8);
+        });
+        Page("truck-race", static () => TestTruck.Drive(day: 12), seconds: 2, static game =>
+        {
+            game.Tap("race");
+            game.Play(7);
+        });
+        Page("truck-day", static () => TestTruck.Cook(day: 12), play: static game =>
+        {
+            game.AwaitDay();
+            game.Play(26);
+        });
+        Page("truck-day-completed", static () => TestTruck.Cook(day: 12), play: static game => End(game, 850));
+        Page("truck-day-failed", static () => TestTruck.Cook(day: 12), play: static game => End(game, 212));
+        Page("truck-gift", static () => TestTruck.Cook(day: 6), play: static game =>
+        {
+            game.PlayUntil(static () => HudManager.Current?.IsGiftShowing() == true, what: "a gift");
+            game.Play(5);
+        });
+    }
+
+    static void End(TestGame game, int money)
+    {
+        game.AwaitDay();
+        game.Play(12);
+        var day = (GameLogic)GenericLogic.instance;
+        day.logicPlayers[0].best_combo = 9;
+        day.logicPlayers[0].CollectOther(money);
+        day.GameStop("timeout");
+        game.Play(12);
+    }
+}

@@ -1,0 +1,28 @@
+namespace Kettlorum.Game;
+
+/// <summary>A numbered place on the truck. Which machine stands there is drawn for each road.</summary>
+public sealed class ObjectSpotFTR : ObjectSpot
+{
+    /// <summary>Where a decoration stands: on the worktop beside the machine, behind everything on it.</summary>
+    static readonly Vector2 decoPlace = new(-27, -1);
+
+    const float DecoScale = .62f;
+
+    /// <summary>Its number in the draw.</summary>
+    public int slotOrder;
+
+    public override void SetSpot(string id_spot)
+    {
+        string_id = FoodtruckManager.instance.GetMachineOnSpot(slotOrder);
+        TutorialManager.Current?.RegisterSpotPositionFixed(string_id, Object.Name);
+        base.SetSpot(string_id);
+    }
+
+    protected override void ExtraConfigSpot(Machine? machine)
+    {
+        if (machine is null || FoodtruckManager.instance.GetDecoIdOnSpot(slotOrder) is not { Length: > 0 } picture) return;
+        var deco = machine.Object.Child("deco");
+        (deco.Position, deco.Scale) = (FloorShapes.FarCorner(FloorPiece.TwoByTwo) + decoPlace, new(DecoScale));
+        deco.Add(new Sprite(picture) { SortOrder = 3 });
+    }
+}

@@ -1,0 +1,102 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// The truck on its ferry, at the map of cafes: the way to its road. It comes with a tour and sleeps in chains until the player has come to know the
+/// first cafe.
+/// </summary>
+public sealed class ButtonCafeMod : Component
+{
+    const float BobSeconds = 2.4f, ShakeSeconds = 1, FallSeconds = .5f;
+
+    /// <summary>The player has seen the chains fall.</summary>
+    static Saved<bool> HasSeenUnlock => LevelManagerFoodtruck.instance.hasSeenUnlock;
+
+    SceneObject ferry = null!, locks = null!, hand = null!;
+    UiInfoButton info_btn = null!;
+    Sprite[] asleep = [];
+
+    static bool IsUnlocked => GameConfigFoodtruck.ThresholdPlayFTR();
+
+    /// <summary>The player has not been on this tour yet.</summary>
+    static bool IsNews => FoodtruckEventController.instance.IsEndCurrentTournament();
+
+    protected override void Created()
+    {
+        Object.Active = GameConfigFoodtruck.ThresholdShowButtonFTR();
+        if (!Object.Active) return;
+        ferry = Object.Child("ferry");
+        ferry.Picture("interface/truck/ferry", 196, y: 38);
+        ferry.Child("truck", TruckLook.BuildTruck, new(4, 98)).Scale = new(.6827f);
+        ferry.MoveYTo(4, BobSeconds / 2).By(Ease.InOutSine).Loop(yoyo: true);
+        asleep = [.. ferry.All<Sprite>()];
+        locks = Object.Child("chains");
+        locks.Y = 90;
+        locks.Picture("interface/truck/chains", 140);
+        locks.Picture("interface/kit/lock", 56, y: -4);
+        Object.Box().Plate("ftr_name").Named("name").At(0, 0);
+        Object.Box().Piece("time", 128, 40, static place => place.Add(new TimerHudFoodtruck())).Keep(out SceneObject time).At(0, 176);
+        time.Active = FoodtruckTimerEventController.instance.HasTimeConfig;
+        hand = Object.Picture("interface/kit/hand", 56, 96, 22);
+        info_btn = Object.Add(new UiInfoButton { cloud = Object.Bubble(static words => words.Display("ftr_locked", 17), 220, toLeft: false) });
+        info_btn.cloud.Y = 150;
+        var touch = Object.Child("open-truck");
+        (touch.Size, touch.Y) = (new(190, 190), 72);
+        touch.Add<Button>().Clicked += OnClick;
+    }
+
+    protected override void Started()
+    {
+        locks.Active = !IsUnlocked || !HasSeenUnlock.Value;
+        hand.Active = !locks.Active && IsNews;
+        foreach (var picture in asleep) picture.Wash = locks.Active ? Palette.Slumber : default;
+        if (IsUnlocked && locks.Active) Unlock();
+    }
+
+    /// <summary>The chains shiver and fall into the sea.</summary>
+    void Unlock()
+    {
+        SoundManager.instance.PlayFx("unlock-chains");
+        locks.Shake(5, ShakeSeconds).Then(() =>
+        {
+            HasSeenUnlock.Value = true;
+            SaveManager.instance.Save(saveCloud: false, "truck-unlocked");
+            foreach (var picture in asleep) picture.Wash = default;
+            locks.FadeTo(0, FallSeconds);
+            locks.MoveYTo(locks.Y - 60, FallSeconds).By(Ease.InQuad).Then(() => (locks.Active, hand.Active) = (false, true));
+        });
+    }
+
+    void OnClick()
+    {
+        if (ScreenStageMap.instance.MapWorld.IsDrag() || !PopupManager.instance.TryClick()) return;
+        if (!ConnectionManager.instance.IsConnected)
+        {
+            ConnectionManager.instance.ShowLostConnection();
+            return;
+        }
+        SoundManager.instance.PlayFx("ui-click");
+        if (locks.Active)
+        {
+            locks.Shake(3, .4f);
+            info_btn.OnClick();
+            return;
+        }
+        LoadingManager.instance.ShowLoading();
+        LoginController.ManualLogin(_ => FTR_SaveSystem.instance.LoadWinners(OnLoadWinners));
+    }
+
+    static void OnLoadWinners(bool success, string errorCode)
+    {
+        LoadingManager.instance.HideLoading();
+        if (success)
+        {
+            FoodtruckManager.instance.isFirstTimeEntering = true;
+            FoodtruckManager.NewFoodtruckTransition();
+            return;
+        }
+        Tracking.Log($"FTR load winners failed with {errorCode}");
+        Tracking.LogError(new InvalidOperationException("Foodtruck load winners failed"));
+        PopupManager.instance.ShowPopup(PopupId.Message, popup =>
+            popup?.Get<PopupMessage>()?.SetData("error_title", FTR_SaveSystem.GetErrorCaption(errorCode), updateAppOnClick: FTR_SaveSystem.GetUpdateApp(errorCode)));
+    }
+}

@@ -1,0 +1,45 @@
+namespace Kettlorum.Game;
+
+/// <summary>The player's truck on the road. It stands at the last stop that he has won.</summary>
+public sealed class FoodtruckCarMarker : Component
+{
+    internal const float DriveSeconds = 2;
+    const float Scale = .7093f, OffsetY = 45;
+
+    /// <summary>Null where the tour brings none: then the road goes on without it.</summary>
+    public SceneObject? truck;
+
+    TruckPicture? Wheels => truck?.Get<TruckPicture>();
+
+    /// <param name="x">Of the stop, on the road.</param>
+    public void AttachTo(float x)
+    {
+        if (truck is null) return;
+        (truck.Position, truck.Scale) = (new(x, OffsetY), new(Scale));
+    }
+
+    /// <summary>To the next stop.</summary>
+    public IEnumerator<object?> BeginAdvance()
+    {
+        if (truck is null) yield break;
+        SoundManager.instance.PlayFx("foodtruck-start-car");
+        Wheels?.Drive();
+        yield return Wait.Seconds(.4f);
+        truck.MoveXTo(truck.X + LevelMapContentFoodtruck.StopStep, DriveSeconds).By(Ease.InOutSine);
+        yield return Wait.Seconds(1.4f);
+        SoundManager.instance.PlayFx("foodtruck-stop-car");
+        yield return Wait.Seconds(DriveSeconds - 1.4f);
+        Wheels?.Stop();
+    }
+
+    /// <summary>Off the road.</summary>
+    public IEnumerator<object?> FinishAdvanceToNextScene()
+    {
+        if (truck is null) yield break;
+        SoundManager.instance.PlayFx("foodtruck-start-car");
+        Wheels?.Drive();
+        yield return Wait.Seconds(.1f);
+        truck.MoveXTo(truck.X + 700, DriveSeconds).By(Ease.InOutSine);
+        yield return Wait.Seconds(1.5f);
+    }
+}

@@ -1,0 +1,109 @@
+namespace Kettlorum.Game;
+
+/// <summary>A stop of the road: driven, next or still ahead. Guests wait at the next one.</summary>
+public sealed class LevelButtonFoodtruck : Component
+{
+    const float FaceSize = 66, CurrentSize = 76, FaceY = -64;
+
+    /// <summary>Who waits there, in turn.</summary>
+    static readonly string[] guests = ["office", "student", "tourist"];
+
+    SceneObject face = null!;
+    Label digits_level = null!;
+    SceneObject? waiting;
+
+    public int level { get; private set; }
+
+    protected override void Created()
+    {
+        face = Object.Picture("interface/map/day-done", FaceSize, y: FaceY);
+        digits_level = face.Display("", 26, y: 2);
+        var button = face.Add<Button>();
+        button.Clicked += OnClick;
+        button.StateChanged += face.Answer;
+    }
+
+    public void SetLevel(int level, bool isLock)
+    {
+        this.level = level;
+        digits_level.Text = $"{level}";
+        Show(isLock ? "day-locked" : "day-done", isLock ? Palette.Asleep : Color.White);
+    }
+
+    void Show(string art, Color text)
+    {
+        face.Need<Sprite>().Show($"interface/map/{art}");
+        digits_level.Tint = text;
+    }
+
+    /// <summary>It was the next one before the player came.</summary>
+    public void HasAlreadyCurrent()
+    {
+        Mark();
+        waiting!.Need<Group>().Opacity = 1;
+    }
+
+    /// <summary>Its day was won just now.</summary>
+    public void SetComplete()
+    {
+        SoundManager.instance.PlayFx("merge-motherday-complete-bar");
+        waiting?.FadeTo(0, .3f).Then(waiting.Destroy);
+        waiting = null;
+        face.Size = new(FaceSize);
+        Show("day-done", Color.White);
+        face.Bump();
+        Party.Sparks(face).Emit(14);
+    }
+
+    /// <summary>The truck has just arrived before it.</summary>
+    public void SetCurrent()
+    {
+        SoundManager.instance.PlayFx("merge-motherday-heart-fill-bar");
+        Mark();
+        face.Bump();
+        waiting!.FadeTo(1, .4f);
+    }
+
+    void Mark()
+    {
+        Show("day-done", Color.White);
+        face.Size = new(CurrentSize);
+        digits_level.LetterSize = 31;
+        waiting = Object.Child("waiting", waiting =>
+        {
+            waiting.Add(new Group { Opacity = 0 });
+            var glow = waiting.Picture("interface/kit/halo", 150, y: FaceY);
+            glow.Breathe();
+            foreach (var (i, who) in guests.Index())
+                waiting.Child(who, guest =>
+                {
+                    guest.Scale = new Vector2(i == 2 ? -1 : 1, 1) * .46f;
+                    guest.Add(new Puppet(who) { Mood = i == 1 ? "happy" : "delighted" }).Play(i == 1 ? "wait-happy" : "wait-delighted", i * .3f);
+                }, new(i * 30 - 34, i == 1 ? 29 : 32));
+            var pin = waiting.Picture("pin", 40, y: -8);
+            pin.MoveYTo(0, .6f).By(Ease.InOutSine).Loop(yoyo: true);
+        });
+        // The glow lies under the stop, and the guests stand behind the road's fence.
+        waiting.SiblingIndex = 0;
+    }
+
+    /// <summary>The end of the road has a flag.</summary>
+    public void SetLast()
+    {
+        digits_level.Object.Active = false;
+        face.Need<Sprite>().Show("interface/truck/day-last");
+        (face.Size, face.Y) = (new(70, 93), FaceY + 7);
+    }
+
+    public void OnClick()
+    {
+        if (!PopupManager.instance.TryClick()) return;
+        if (!RewardTrackUIManager.instance.IsUnlocked()) GoldenPassFoodtruckButton.instance.OpenPopupGoldenPass();
+        else if (!ConnectionManager.instance.IsConnected) ConnectionManager.instance.ShowLostConnection();
+        else if (level == LevelManagerFoodtruck.instance.DayBest)
+        {
+            ScreenLevelMapFoodtruck.instance.MapWorld.SelectLevel(level);
+            SoundManager.instance.PlayFx("ui-click");
+        }
+    }
+}

@@ -1,0 +1,44 @@
+namespace Kettlorum.Game;
+
+/// <remarks>A day was won: its stop turns golden, its gifts are handed out, and the truck drives to the next; behind the last day, up to the Milky Way.</remarks>
+public sealed partial class LevelMapContentFoodtruck
+{
+    /// <summary>The curtain has opened. Tells whether there is anything to see.</summary>
+    public bool OnPlayerEntranceToLevel()
+    {
+        if (isNewLevel) Run(RunLevelWonSequence());
+        return isNewLevel;
+    }
+
+    IEnumerator<object?> RunLevelWonSequence()
+    {
+        var world = LevelMapWorldFoodtruck.instance!;
+        var day = Road.DayBest;
+        world.BlockClicks(true);
+        yield return Wait.Seconds(.25f);
+        levelButtons[day - 1].SetComplete();
+        yield return Wait.Seconds(.5f);
+
+        RewardTrackUIManager.instance.LevelCompleted(day);
+        var isDone = false;
+        RewardTrackUIManager.instance.ClaimAllInProgressAll(() => isDone = true);
+        yield return Wait.Until(() => isDone);
+
+        ScrollToLevelCentered(Math.Min(day, LastDay), animate: true, FoodtruckCarMarker.DriveSeconds);
+        yield return truckMarker.BeginAdvance();
+        if (levelButtons.TryGetValue(day, out var next)) next.SetCurrent();
+
+        if (!ConnectionManager.instance.IsConnected) ConnectionManager.instance.ShowLostConnection();
+        else if (day > LastDay) yield return DriveThroughToll();
+        else if (FoodtruckManager.IsNewSeason()) CloudTransition.instance.StartNextSceneCloudTransition();
+        world.BlockClicks(false);
+    }
+
+    IEnumerator<object?> DriveThroughToll()
+    {
+        tollObject.Open();
+        SoundManager.instance.PlayFx("digging-val-revel-prize");
+        yield return truckMarker.FinishAdvanceToNextScene();
+        CloudTransition.instance.StartNextSceneCloudTransition();
+    }
+}

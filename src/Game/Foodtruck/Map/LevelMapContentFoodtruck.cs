@@ -1,0 +1,116 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// The road: a stop for each of its thirty days, gifts above and below, the truck on its way, and the toll gate at the end. When a day was just won, the
+/// truck drives on before the player's eyes (LevelMapContentFoodtruck.Drive.cs).
+/// </summary>
+public sealed partial class LevelMapContentFoodtruck : OnePerScene<LevelMapContentFoodtruck>
+{
+    /// <summary>From stop to stop, and from the road's beginning to its first.</summary>
+    internal const float StopStep = 160, FirstStop = 270;
+
+    /// <summary>Room behind the last stop, for the toll gate and the clouds.</summary>
+    const float Beyond = 470;
+
+    /// <summary>Four countries lie along the road, of eight days each. The fourth joins the first.</summary>
+    const float CountryWidth = 8 * StopStep;
+    const int Countries = 4;
+
+    readonly Dictionary<int, LevelButtonFoodtruck> levelButtons = [];
+
+    ScrollView scroll = null!;
+    SceneObject content = null!;
+    TollGate tollObject = null!;
+
+    public FoodtruckCarMarker truckMarker { get; private set; } = null!;
+
+    /// <summary>A day was won since the player was here last.</summary>
+    bool isNewLevel;
+
+    static LevelManagerFoodtruck Road => LevelManagerFoodtruck.instance;
+    static int LastDay => Road.level_data.levels.Length - 1;
+
+    public bool HasNewLevel() => isNewLevel;
+
+    protected override void Created()
+    {
+        isNewLevel = Road.HasBestDay;
+        Object.Child("sky").Add(new Fill(Palette.Sky));
+        var window = Object.Child("road");
+        window.Size = new(View.Size.X, View.Height);
+        content = window.Child("content");
+        content.Size = new(FirstStop + (LastDay - 1) * StopStep + Beyond, View.Height);
+        content.Pivot = new(0, .5f);
+        scroll = window.Add(new ScrollView { Content = content, Horizontal = true, Vertical = false });
+        window.Add(new FitsWindow());
+        BuildCountries();
+        BuildLevels();
+        Object.Add(new RoadSigns());
+    }
+
+    /// <summary>As wide as the window is, whatever its height.</summary>
+    sealed class FitsWindow : Component
+    {
+        protected override void LateStep() => Object.Size = Object.Size with { X = View.Size.X };
+    }
+
+    /// <summary>A wide window looks over both ends.</summary>
+    void BuildCountries()
+    {
+        var land = content.Child("land");
+        for (var i = -1; i <= Countries; i++)
+        {
+            var stretch = land.Child("country");
+            stretch.X = FirstStop - StopStep / 2 + (i + .5f) * CountryWidth;
+            stretch.Add(new Sprite($"interface/map/truck-road-{(i + Countries) % Countries + 1}"));
+            (stretch.Scale, stretch.Size) = (new(1.001f), stretch.Need<Sprite>().Picture.Size);
+        }
+    }
+
+    static float PlaceOf(int level) => FirstStop + (level - 1) * StopStep;
+
+    /// <summary>When a day was just won, all is as it was before: the truck has yet to drive.</summary>
+    void BuildLevels()
+    {
+        var best = Road.DayBest;
+        var current = isNewLevel ? best - 1 : best;
+        var stops = content.Child("stops");
+        for (var level = 1; level <= LastDay; level++)
+        {
+            var button = stops.Child($"level_button [{level}]").Add(new LevelButtonFoodtruck());
+            button.Object.X = PlaceOf(level);
+            button.SetLevel(level, level > current);
+            levelButtons.Add(level, button);
+        }
+        if (current <= LastDay) levelButtons[current].HasAlreadyCurrent();
+        if (current != LastDay) levelButtons[LastDay].SetLast();
+        RewardTrackUIManager.Build(Object, stops, PlaceOf);
+        tollObject = (Dressed("toll") ?? throw new InvalidDataException("The truck brings no toll gate.")).Need<TollGate>();
+        tollObject.Object.Position = new(PlaceOf(LastDay) + 240, 79);
+        truckMarker = content.Child("marker").Add(new FoodtruckCarMarker { truck = Dressed("truck") });
+        truckMarker.AttachTo(PlaceOf(Math.Min(current, LastDay + 1) - 1));
+    }
+
+    /// <summary>Things that look different on each tour.</summary>
+    SceneObject? Dressed(string id) => DLCManager.instance.GetPrefabById(id) is { } template ? content.Child(id, template) : null;
+
+    protected override void Started()
+    {
+        ScrollToLevelCentered(Math.Min(Road.DayBest, LastDay), animate: false);
+        RewardTrackUIManager.instance.Refresh(isNewLevel ? Road.DayBest - 1 : Road.DayBest);
+        // The road cannot be driven now: the player finds the race in its place.
+        if (IsClosed) After(0, CloudTransition.instance.SetInfinityLevelNow);
+    }
+
+    bool IsClosed => !FoodtruckEventController.instance.HasRemoteEventConfig() || !isNewLevel && (Road.DayBest > LastDay || FoodtruckManager.IsNewSeason());
+
+    public void ScrollToLevelCentered(int level, bool animate, float duration = 1)
+    {
+        var reach = scroll.Reach.X;
+        if (reach <= .5f || !levelButtons.ContainsKey(level)) return;
+        var place = Math.Clamp(PlaceOf(level) - scroll.Object.Size.X / 2, 0, reach);
+        scroll.StopMovement();
+        if (animate) Tweens.To(scroll, () => scroll.Place.X, value => scroll.Place = new(value, 0), place, duration).By(Ease.OutQuad);
+        else scroll.Place = new(place, 0);
+    }
+}

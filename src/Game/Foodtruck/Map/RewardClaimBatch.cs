@@ -1,0 +1,45 @@
+namespace Kettlorum.Game;
+
+/// <summary>Hands out several gifts of the road at once.</summary>
+static class RewardClaimBatch
+{
+    /// <summary>By the ids in the table of gifts.</summary>
+    static readonly Dictionary<string, CurrencyId> kinds = new()
+    {
+        ["FOODTRUCK COINS"] = CurrencyId.CoinsFTR, ["GEMS"] = CurrencyId.Gems, ["XPFUEL"] = CurrencyId.FuelFTR, ["DECOTICKETS"] = CurrencyId.TicketsDecos,
+        ["GACHA_SPIN"] = CurrencyId.GachaSpin, ["SPICES"] = CurrencyId.Spices, ["RANDOM BOOSTER"] = CurrencyId.Powerups,
+    };
+
+    /// <summary>Null for a gift that there is not.</summary>
+    internal static string? PictureOf(string id) => kinds.TryGetValue(id, out var currency) ? CurrencyIcons.Of(currency) : null;
+
+    /// <param name="onComplete">When the player has taken them, or there are none.</param>
+    internal static void ClaimMany(IReadOnlyList<RewardSlotDataDTO> rewards, Action onComplete)
+    {
+        var sums = new List<CurrencySTO>();
+        foreach (var gift in rewards)
+        {
+            if (!kinds.TryGetValue(gift.id, out var currency)) continue;
+            // What is drawn, or comes as one piece, adds up first.
+            var same = currency is CurrencyId.GachaSpin or CurrencyId.Spices or CurrencyId.Powerups ? sums.FindIndex(sum => sum.currency_id == currency) : -1;
+            if (same >= 0) sums[same] = sums[same] with { value = sums[same].value + gift.ammount };
+            else sums.Add(new(currency, gift.ammount, TrackingAnalManager.FOODTRUCK));
+        }
+        if (sums.Count == 0)
+        {
+            onComplete();
+            return;
+        }
+        var fuel = (int)sums.Where(static sum => sum.currency_id == CurrencyId.FuelFTR).Sum(static sum => sum.value);
+        if (fuel > 0)
+        {
+            FoodtruckProgressController.instance.AddFuelCollection(fuel);
+            FTR_SaveSystem.instance.SaveScoreAds(fuel);
+        }
+        PopupClaimPrize.CreateSequence(new() { has_minigame_chest = true, Prizes = [.. sums.SelectMany(static sum => Prize.Of(sum))] }, () =>
+        {
+            SoundManager.instance.PlayFx("check-2");
+            onComplete();
+        });
+    }
+}

@@ -1,0 +1,120 @@
+namespace Kettlorum.Game;
+
+/// <summary>A gift at the side of the road, on a crate below its stop.</summary>
+public class RewardSlotBase : Component
+{
+    private protected const float Low = -154, High = 140;
+
+    SceneObject content = null!;
+    Sprite card = null!;
+    Group gift = null!;
+    SceneObject check = null!, lockMark = null!;
+
+    private protected virtual float PlaceY => Low;
+    private protected virtual string Later => "later";
+
+    /// <summary>Its row is open.</summary>
+    public bool isUnlocked { get; private set; }
+
+    public RewardSlotDataDTO data { get; private set; } = new();
+
+    /// <summary>What it stands on, or hangs from.</summary>
+    private protected virtual void BuildSupport() => Object.Picture("interface/truck/crate", 92, y: PlaceY - 59);
+
+    /// <param name="data">What it is. Nothing is seen of one without an id.</param>
+    /// <param name="onClaimRequest">The player wants what waits.</param>
+    internal void Init(RewardSlotDataDTO data, Action onClaimRequest)
+    {
+        this.data = data;
+        if (RewardClaimBatch.PictureOf(data.id) is not { } icon) return;
+        BuildSupport();
+        content = Object.Child("gift");
+        (content.Size, content.Y) = (new(82, 92), PlaceY);
+        card = content.Add(new Sprite("interface/truck/slot", new(Later)));
+        var inside = content.Child("inside");
+        gift = inside.Add<Group>();
+        inside.Picture(icon, 40, y: 12);
+        if (data.ammount > 0) inside.Display($"{data.ammount}", 20, y: -25);
+        check = content.Picture("interface/kit/check", 32, 33, 34);
+        lockMark = content.Picture("interface/kit/lock", 28, 34, 36);
+        check.Active = false;
+        content.Add<Button>().Clicked += () =>
+        {
+            if (!isUnlocked) GoldenPassFoodtruckButton.instance.OpenPopupGoldenPass();
+            else if (CanClaim()) onClaimRequest();
+        };
+    }
+
+    bool IsEmpty => RewardClaimBatch.PictureOf(data.id) is null;
+
+    public bool CanClaim() => !IsEmpty && data.state == RewardSlotState.INPROGRESS && isUnlocked;
+
+    public virtual void SetState(RewardSlotState state)
+    {
+        if (IsEmpty) return;
+        var isTaken = state == RewardSlotState.CLAIMED && data.state != RewardSlotState.CLAIMED && card.State == "waiting";
+        data.state = state;
+        check.Active = state == RewardSlotState.CLAIMED;
+        if (isTaken)
+        {
+            check.Scale = default;
+            check.ScaleTo(1, .5f).By(Ease.OutBack).Real();
+        }
+        Draw();
+    }
+
+    public void Unlock(bool isOpen)
+    {
+        if (IsEmpty) return;
+        isUnlocked = isOpen;
+        Draw();
+    }
+
+    void Draw()
+    {
+        card.State = data.state == RewardSlotState.CLAIMED ? "taken" : CanClaim() ? "waiting" : Later;
+        gift.Opacity = card.State == "later" ? .75f : 1;
+        lockMark.Active = !isUnlocked;
+    }
+}
+
+/// <summary>A golden one hangs above the road. Who has not opened that row sees a padlock.</summary>
+public sealed class PremiumRewardSlot : RewardSlotBase
+{
+    private protected override float PlaceY => High;
+    private protected override string Later => "gold";
+
+    private protected override void BuildSupport()
+    {
+        Object.Picture("interface/truck/span", y: 132);
+        foreach (var x in (ReadOnlySpan<float>)[-22, 22])
+        {
+            var rope = Object.Child("rope");
+            (rope.Position, rope.Size) = (new(x, 186), new(3, 14));
+            rope.Add(new Fill(Color.Hex("#6B4A6E")));
+        }
+    }
+}
+
+/// <summary>At the head of a row: what it is called, and whether it is still closed.</summary>
+public sealed class RewardPrizeSign(bool isGold) : Component
+{
+    SceneObject locked = null!;
+
+    protected override void Created()
+    {
+        Object.Size = new(140, 74);
+        Object.Add(new Anchored { Left = 4 });
+        Object.Y = isGold ? 140 : -154;
+        Object.Add(new NineSprite($"interface/truck/{(isGold ? "sign-gold" : "sign-free")}") { CornerScale = 1 });
+        var label = Object.Display(isGold ? "ftr_road_gold" : "ftr_road_basic", 19, -10);
+        (label.MostWidth, label.Wraps, label.Shrinks) = (96, true, true);
+        locked = Object.Picture("interface/kit/lock", 38, -50, -34);
+        Object.Add<Button>().Clicked += () =>
+        {
+            if (locked.Active) GoldenPassFoodtruckButton.instance.OpenPopupGoldenPass();
+        };
+    }
+
+    internal void Show(bool isOpen) => locked.Active = !isOpen;
+}

@@ -1,0 +1,88 @@
+namespace Kettlorum.Game;
+
+/// <summary>What stays in its place while the road moves by: its name, how long the race still runs, and what the player can do.</summary>
+sealed class RoadSigns : Component
+{
+    protected override void Created()
+    {
+        var screen = ScreenLevelMapFoodtruck.instance;
+        var world = screen.Object.Below<LevelMapWorldFoodtruck>()!;
+        Object.Box()
+            .Round("home", () => screen.OnClick("back")).Named("back").Tie(left: 16, top: 8)
+            .Round("gear", () => screen.OnClick("settings")).Named("settings").Tie(left: 88, top: 8)
+            .Display("ftr_name", 32).Tie(left: 162, top: 30)
+            .Piece("time", 128, 40, static place => place.Add(new TimerHudFoodtruck())).Tie(left: 162, top: 46)
+            .Round("info", () => world.OnClick("show_game_rules"), size: 52).Named("rules").Tie(left: 100, bottom: 18)
+            .Piece("shop", 66, 66, static place => place.Add(new ButtonShopFoodtruck())).Tie(left: 18, bottom: 14)
+            .Piece("about", 230, 44, static place => place.Add(new DescriptionRoadFoodtruck())).Tie(left: 164, bottom: 22)
+            .Button("ftr_road_race", () => world.OnClick("Show_road_map"), icon: "trophy", height: 58).Named("race").Tie(right: 26, bottom: 12)
+            .Piece("play", 0, 0, static place => place.Add(new GoldenPassFoodtruckButton())).At(0, 0).Tie(bottom: 44);
+    }
+}
+
+/// <summary>How long the race still runs.</summary>
+public sealed class TimerHudFoodtruck : Component
+{
+    Label txt_time = null!;
+
+    protected override void Created()
+    {
+        Object.Nine("countdown", 128, 40);
+        txt_time = Object.Display("", 18, 14, 1);
+        (txt_time.MostWidth, txt_time.Shrinks) = (84, true);
+        OnTick();
+        RealTimer.instance.onTick += OnTick;
+    }
+
+    protected override void Destroyed()
+    {
+        if (RealTimer.Exists) RealTimer.instance.onTick -= OnTick;
+    }
+
+    void OnTick()
+    {
+        var left = FoodtruckManager.IsNewSeason() ? 0 : FoodtruckTimerEventController.instance.LeftTime;
+        txt_time.Text = $"{LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(left))}";
+    }
+}
+
+/// <summary>What the road is about, or that it is over.</summary>
+public sealed class DescriptionRoadFoodtruck : Component
+{
+    const string normal_desc_loc = "ftr_road_desc", endEvent_desc_loc = "ftr_road_desc_season", endTournament_desc_loc = "ftr_road_desc_tour";
+
+    protected override void Created()
+    {
+        var id = FoodtruckEventController.instance.IsEndCurrentTournament() ? endTournament_desc_loc : FoodtruckManager.IsNewSeason() ? endEvent_desc_loc : normal_desc_loc;
+        var label = Object.Display(new Words(id, ("[n]", "\n")), 17, -Object.Size.X / 2, align: 0);
+        (label.MostWidth, label.Shrinks, label.Wraps) = (Object.Size.X, true, true);
+    }
+}
+
+/// <summary>The shop of the road. There is nothing to buy before the road is open.</summary>
+public sealed class ButtonShopFoodtruck : ButtonShop
+{
+    protected override void Created()
+    {
+        pos_hide = Object.Position;
+        Object.Add(new Group { Opacity = 0 });
+        Object.Box().Round("shop", OnClick, size: 66).Named("open-shop").At(0, 0);
+    }
+
+    protected override void Started()
+    {
+        UpdateVisibility();
+        RewardTrackUIManager.OnTrackUnlocked += UpdateVisibility;
+    }
+
+    protected override void Destroyed() => RewardTrackUIManager.OnTrackUnlocked -= UpdateVisibility;
+
+    void UpdateVisibility()
+    {
+        var isOpen = RewardTrackUIManager.instance.IsUnlocked() && FoodtruckEventController.instance.HasRemoteEventConfig();
+        var face = Object.Need<Group>();
+        face.Interactable = face.BlocksPointer = isOpen;
+        if (isOpen) Object.FadeTo(1, .3f);
+        else face.Opacity = 0;
+    }
+}

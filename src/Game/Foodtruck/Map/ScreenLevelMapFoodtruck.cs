@@ -1,0 +1,89 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// The truck's map has two pages: the road with its thirty days, and behind the clouds the race for the tour's cup. When the curtain has opened, at most
+/// one thing speaks to the player.
+/// </summary>
+public sealed class ScreenLevelMapFoodtruck : OnePerScene<ScreenLevelMapFoodtruck>
+{
+    public LevelMapWorldFoodtruck MapWorld { get; private set; } = null!;
+
+    static FoodtruckManager Truck => FoodtruckManager.instance;
+
+    protected override void Created()
+    {
+        MapWorld = Object.Child("world").Add(new LevelMapWorldFoodtruck());
+        Object.Add(new HudBalanceOverrider
+        {
+            canvas_visibility = HudBalanceOverrider.OverrideMode.Show, currencies_to_show = [CurrencyId.CoinsFTR, CurrencyId.EnergyFTR, CurrencyId.FuelFTR], force_show = true,
+        });
+    }
+
+    protected override void Started()
+    {
+        PopupManager.instance.onBack += OnBack;
+        CurtainManager.instance.onCurtainOpen += OnCurtainOpen;
+        AdsManager.instance.onEndInterstitial += OnEndInterstitial;
+        LoadingManager.instance.ShowFake(with_logo: false);
+    }
+
+    protected override void Destroyed()
+    {
+        if (PopupManager.Exists) PopupManager.instance.onBack -= OnBack;
+        if (CurtainManager.Exists) CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
+        if (AdsManager.Exists) AdsManager.instance.onEndInterstitial -= OnEndInterstitial;
+    }
+
+    void OnCurtainOpen()
+    {
+        CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
+        if (InterstitialManager.instance.CanCall(InterstitialId.InterstitialAd) && AdsManager.instance.ShowInterstitial("LevelMap")) GameConfig.Interstitial_ads_view = true;
+        else OnEndInterstitial();
+    }
+
+    void OnEndInterstitial()
+    {
+        if (!Greet()) RewardTrackUIManager.instance.ClaimAllInProgress(GameConfigFoodtruck.GOLDEN_ROAD_PASS_ID);
+        LoadingManager.instance.HideFake();
+        ScreenLevelMap.ResetFlags();
+        MissionTrackerInGame.Report();
+    }
+
+    /// <summary>The first that has anything to say. What was bought and never came is looked for in between.</summary>
+    bool Greet()
+    {
+        if (!Truck.RulesFirstView)
+        {
+            Truck.RulesFirstView = true;
+            MapWorld.OnClick("show_game_rules");
+            return true;
+        }
+        if (MapWorld.content.OnPlayerEntranceToLevel()) return true;
+        PurchaseDemandManager.instance.CheckForFailedeRedeems();
+        return false;
+    }
+
+    public void OnClick(string id)
+    {
+        if (!PopupManager.instance.TryClick()) return;
+        SoundManager.instance.PlayFx("ui-click");
+        if (id == "settings") PopupManager.instance.ShowPopup(PopupId.Settings);
+        else if (id == "back") GoBack();
+    }
+
+    void OnBack() => OnClick("back");
+
+    void GoBack()
+    {
+        if (MapWorld.GetIsInInfiniteZone() && !FoodtruckManager.IsNewSeason() && !LevelManagerFoodtruck.instance.isComplete) CloudTransition.instance.StartPreviousSceneCloudTransition();
+        else Leave();
+    }
+
+    /// <summary>Back to the map of cafes.</summary>
+    internal static void Leave()
+    {
+        ScreenStageLoader.FLAG_LOAD_MODE = ScreenStageLoader.LOAD_MODE.UNLOAD;
+        ScreenStageLoader.LEVEL_STAGE_SELECTION = ScreenStageLoader.LEVEL_STAGE.NORMAL;
+        GameManager.instance.GotoScene("StageLoader");
+    }
+}

@@ -1,0 +1,112 @@
+namespace Kettlorum.Game;
+
+/// <summary>How the truck looks on this tour: each has its coat, and dresses the place where the truck stands.</summary>
+/// <param name="Art">Below interface/truck.</param>
+/// <param name="Floor">The look of the day's floor, from 1 on.</param>
+sealed record TruckLook(string Art, int Floor)
+{
+    static readonly TruckLook usual = new("truck", 1), lanterns = new("truck-lantern", 2), lagoon = new("truck-lagoon", 3);
+
+    /// <summary>By what a tour's id begins with.</summary>
+    static readonly Dictionary<string, TruckLook> tours = new() { ["lantern"] = lanterns, ["moon"] = lanterns, ["wave"] = lagoon, ["harvest"] = new("truck-harvest", 1) };
+
+    internal static TruckLook Now =>
+        FoodtruckEventController.instance.isSpecialEvent && tours.TryGetValue(FoodtruckEventController.instance.GetCurrentTournamentID().Split('-')[0], out var look) ? look : usual;
+
+    internal static void BuildTruck(SceneObject root) => root.Add(new TruckPicture($"interface/truck/{Now.Art}"));
+}
+
+/// <summary>A truck whose wheels can turn and whose lid can hop. It puffs now and then.</summary>
+public sealed class TruckPicture(string art) : Component
+{
+    /// <summary>In its file.</summary>
+    static readonly Vector2 size = new(208, 172), backWheel = new(46, 142), frontWheel = new(160, 142), spout = new(12, 10);
+
+    const float PuffSeconds = 2, HopSeconds = .25f, Hop = 3, WheelSeconds = .7f;
+
+    SceneObject lid = null!;
+    SceneObject[] wheels = [];
+    Particles steam = null!;
+
+    protected override void Created()
+    {
+        Object.Size = size;
+        Object.Add(new Sprite(art));
+        lid = Part("lid", default);
+        wheels = [Part("wheel-back", backWheel), Part("wheel-front", frontWheel)];
+        var place = Object.Child("steam");
+        place.Position = PlaceOf(spout);
+        steam = place.Add(new Particles
+        {
+            Faces = [Pictures.Get("furniture/steam")], IsEmitting = false, Life = new(.9f, 1.4f), Speed = new(20, 36), Heading = new(95, 120), Size = new(20, 34),
+            Sizes = [.4f, 1, 1.2f], Colours = [Color.White.Fade(.8f), Color.White.Fade(.5f), Color.White.Fade(0)],
+        });
+    }
+
+    protected override void Started() => Every(PuffSeconds, () => steam.Emit(2));
+
+    SceneObject Part(string group, Vector2 pivot)
+    {
+        var part = Object.Child(group);
+        part.Position = PlaceOf(pivot);
+        part.Add(new Sprite(Pictures.Part(art, group)));
+        return part;
+    }
+
+    /// <summary>A point of the file, seen from the truck's middle.</summary>
+    static Vector2 PlaceOf(Vector2 point) => new(point.X - size.X / 2, size.Y / 2 - point.Y);
+
+    /// <summary>Wheels and lid move until it stops.</summary>
+    public void Drive()
+    {
+        Stop();
+        foreach (var wheel in wheels) wheel.TurnTo(wheel.Turn - 360, WheelSeconds).By(Ease.Linear).Loop().OwnedBy(this);
+        lid.MoveYTo(PlaceOf(default).Y + Hop, HopSeconds / 2).By(Ease.OutQuad).Loop(yoyo: true).OwnedBy(this);
+        steam.Emit(4);
+    }
+
+    public void Stop()
+    {
+        Tweens.Kill(this);
+        lid.Y = PlaceOf(default).Y;
+    }
+
+    /// <summary>Something was loaded: it sinks a little and springs back.</summary>
+    public void Load()
+    {
+        Tweens.Kill(Object, complete: true);
+        var home = Object.Y;
+        Object.Y = home - 4;
+        Object.MoveYTo(home, .16f).By(Ease.OutBack).OwnedBy(Object).Real();
+    }
+}
+
+/// <summary>At the end of the road. Its barrier is a spoon.</summary>
+sealed class TollGate : Component
+{
+    const float OpenTurn = 70, OpenSeconds = .6f;
+    static readonly Vector2 size = new(260, 250), hinge = new(121, 180);
+
+    SceneObject barrier = null!;
+
+    internal static void Build(SceneObject root) => root.Add<TollGate>();
+
+    protected override void Created()
+    {
+        Object.Size = size;
+        foreach (var part in (ReadOnlySpan<string>)["house", "post"]) Part(Object, part).Position = new(-size.X / 2, size.Y / 2);
+        // It is drawn where it lies closed, and turns about its hinge.
+        barrier = Object.Child("barrier");
+        barrier.Position = new(hinge.X - size.X / 2, size.Y / 2 - hinge.Y);
+        Part(barrier, "barrier").Position = new(-hinge.X, hinge.Y);
+
+        static SceneObject Part(SceneObject on, string group)
+        {
+            var part = on.Child(group);
+            part.Add(new Sprite(Pictures.Part("interface/truck/toll", group)));
+            return part;
+        }
+    }
+
+    public void Open() => barrier.TurnTo(-OpenTurn, OpenSeconds).By(Ease.OutBack);
+}

@@ -1,0 +1,144 @@
+namespace Kettlorum.Game;
+
+/// <summary>The road is driven, or the race is over: two dials tell how far the player has come, and what begins next.</summary>
+public sealed class PopupEndEventFoodtruck : UiPopup
+{
+    const float CountsPerSecond = 120, MostSeconds = 5, WaitSeconds = 1.5f;
+
+    /// <summary>The race is over. Else it is only the road.</summary>
+    bool isEndEvent;
+
+    string temp_click_id = "";
+    SceneObject confirm = null!;
+    readonly List<SoundSource> counting = [];
+
+    static FoodtruckProgressController Progress => FoodtruckProgressController.instance;
+
+    public void SetData(bool isEndEvent) => this.isEndEvent = isEndEvent;
+
+    protected override void Started()
+    {
+        base.Started();
+        var texts = !isEndEvent ? "ftr_end_road" : FoodtruckEventController.instance.IsEndCurrentTournament() ? "ftr_end_tour" : "ftr_end_season";
+        var isOver = !FoodtruckEventController.instance.HasRemoteEventConfig();
+        var days = LevelManagerFoodtruck.instance.DayBest - 1;
+        var (daysSum, fuelSum) = isEndEvent ? (Progress.getCurrentDayComplete + days, Progress.getTotalFuelCollected) : (days, Progress.getCurrentFuelCollected);
+        Dial? road = null, tank = null;
+        Object.Popup(680)
+            .Ribbon($"{texts}_title")
+            .Close(() => OnClick("close"))
+            .Foot(foot => foot
+                .Push().Button("ftr_end_stay", () => OnClick("close"), height: 62, width: 180).Named("stay").Gap(28)
+                .Next(isOver ? "ftr_end_leave" : $"{texts}_btn", () => OnClick("confirm_close"), icon: "arrow", height: 66).Named("confirm").Keep(out confirm).Push())
+            .Text(new($"{texts}_desc", ("[n]", "\n")), 20)
+            .Row(row => row.Push()
+                .Piece("days", 190, 204, on => road = on.Add(new Dial("calendar", "ftr_end_days", daysSum, 30))).Push()
+                .Piece("fuel", 190, 204, on => tank = on.Add(new Dial("truck-fuel", "ftr_end_fuel", fuelSum, 24_000))).Push());
+        var offer = confirm.Add(new Group { Opacity = 0, Interactable = false, BlocksPointer = false });
+        var seconds = Math.Max(Count(road!, daysSum), Count(tank!, fuelSum));
+        AfterReal(WaitSeconds + seconds + .5f, () =>
+        {
+            (offer.Interactable, offer.BlocksPointer) = (true, true);
+            confirm.FadeTo(1, .3f);
+        });
+        Enter();
+    }
+
+    /// <returns>The seconds that it takes.</returns>
+    float Count(Dial dial, int to)
+    {
+        var seconds = Math.Min(MostSeconds, to / CountsPerSecond);
+        AfterReal(WaitSeconds, () =>
+        {
+            if (to == 0) return;
+            var sound = SoundManager.instance.PlayFx("ui-score-counter", loop: true);
+            if (sound is not null) counting.Add(sound);
+            dial.RunTo(to, seconds).Then(() => sound?.Stop());
+        });
+        return seconds;
+    }
+
+    void StopAllSounds() => counting.ForEach(static sound => sound.Stop());
+
+    public override void OnClick(string id)
+    {
+        StopAllSounds();
+        SoundManager.instance.PlayFx("ui-click");
+        temp_click_id = id;
+        cg.Interactable = false;
+        if (id == "confirm_close") Confirm();
+        Exit();
+    }
+
+    void Confirm()
+    {
+        if (!isEndEvent)
+        {
+            FoodtruckManager.instance.ConfirmCompleteRoad();
+            FoodtruckManager.NewFoodtruckTransition();
+            return;
+        }
+        FoodtruckManager.instance.ConfirmEndWeekEvent();
+        if (!FoodtruckEventController.instance.HasRemoteEventConfig())
+        {
+            ScreenLevelMapFoodtruck.Leave();
+            return;
+        }
+        // Whatever the server answers, the next race has begun.
+        LoadingManager.instance.ShowLoading();
+        FTR_SaveSystem.instance.LoadWinners(static (_, _) =>
+        {
+            LoadingManager.instance.HideLoading();
+            FoodtruckManager.NewFoodtruckTransition();
+        });
+    }
+
+    protected override void OnStateEnter(string name)
+    {
+        base.OnStateEnter(name);
+        if (name == EXITED) ByeBye();
+    }
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        StopAllSounds();
+    }
+
+    /// <summary>Its needle swings up with the number.</summary>
+    sealed class Dial : Component
+    {
+        const float Rest = 140;
+
+        readonly SceneObject needle;
+        readonly Counter count;
+        readonly float most;
+
+        internal Dial(string icon, string text, int sum, float usual)
+        {
+            most = Math.Max(usual, sum);
+            (needle, count) = (null!, null!);
+            build = on =>
+            {
+                on.Picture("interface/truck/dial", 172, y: 16);
+                on.Picture(icon, 36, y: 52);
+                var hand = on.Picture("interface/truck/needle", 172, y: 16);
+                hand.Turn = Rest;
+                var label = on.Display("", 22, y: -40);
+                on.Read(text, 18, y: -92);
+                return (hand, label.Object.Add(new Counter()));
+            };
+        }
+
+        readonly Func<SceneObject, (SceneObject, Counter)> build;
+        (SceneObject Needle, Counter Count) parts;
+
+        protected override void Created() => parts = build(Object);
+
+        internal Tween RunTo(int sum, float seconds)
+        {
+            parts.Needle.TurnTo(Rest - 2 * Rest * sum / most, seconds).By(Ease.Linear).Real();
+            return parts.Count.RunTo(sum, seconds).Real();
+        }
+    }
+}

@@ -1,0 +1,70 @@
+namespace Kettlorum.Game;
+
+/// <summary>The truck's heart is tired: here gems wake it.</summary>
+public sealed class PopupEnergyFTR : UiDialog
+{
+    /// <param name="price">In gems.</param>
+    /// <param name="reward">Hearts; 0 when it is a time without end of them.</param>
+    sealed record Pack(int price, int reward, BalanceManager.UnlimitedRefillId unlimitedReward);
+
+    static readonly Pack[] packs =
+    [
+        new(10, 50, BalanceManager.UnlimitedRefillId.EnergyFTR1H), new(20, 0, BalanceManager.UnlimitedRefillId.EnergyFTR1H), new(30, 0, BalanceManager.UnlimitedRefillId.EnergyFTR2H),
+    ];
+
+    Sprite heart = null!;
+
+    static int Hearts => (int)BalanceManager.instance.GetCurrency(CurrencyId.EnergyFTR);
+
+    protected override void Created()
+    {
+        Object.Add(HudBalanceOverrider.OverPopup(CurrencyId.CoinsFTR, CurrencyId.EnergyFTR, CurrencyId.Gems));
+        base.Created();
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        var left = Hearts switch { 0 => new Words("ftr_energy_left_0"), 1 => "ftr_energy_left_1", var some => new("ftr_energy_left", ("[0]", $"{some}")) };
+        Object.Popup(760)
+            .Ribbon("ftr_energy_title")
+            .Close(() => OnClick("close"))
+            .Text(left, 21)
+            .Text(new("ftr_energy_cost", ("[0]", $"{LevelManagerFoodtruck.instance.Today.consume}")), 21)
+            .Row(row =>
+            {
+                row.Column(engine => engine.Picture("interface/truck/heart-tired", 150).Keep(out heart!).Text("ftr_energy_tour", 17).Keep(out Label tour), spacing: 10);
+                for (var i = 0; i < packs.Length; i++) Offer(row, i);
+            }, spacing: 16);
+        foreach (var label in Object.All<Label>().Where(static label => label.Text.Length > 0 && label.Object.Parent?.Name == "column")) (label.MostWidth, label.Wraps) = (170, true);
+        heart.Object.ScaleTo(1.04f, 1.5f).By(Ease.InOutSine).Loop(yoyo: true).Real();
+        Enter();
+    }
+
+    void Offer(Box row, int index)
+    {
+        var (price, reward, unlimited) = packs[index];
+        var isEndless = reward < 1;
+        row.Piece($"pack {index + 1}", 146, 172, card =>
+        {
+            card.Nine(isEndless ? "row-active" : "row", 146, 172);
+            card.Picture(isEndless ? "interface/truck/energy-endless" : "truck-energy", 58, y: 42);
+            var hours = BalanceManager.UnlimitedRefillId_to_Min(unlimited);
+            var words = isEndless ? hours == 1 ? new Words("ftr_energy_hour") : new("ftr_energy_hours", ("[0]", $"{hours}")) : $"+{reward}";
+            var label = card.Read(words, 20, y: -10);
+            (label.MostWidth, label.Shrinks) = (126, true);
+            card.Box().Button($"{price}", () => ShopPack(index, card), icon: "gem", height: 44, width: 118).Named($"buy {index + 1}").At(0, -54);
+        });
+    }
+
+    void ShopPack(int index, SceneObject card)
+    {
+        var (price, reward, unlimited) = packs[index];
+        Prize prize = reward < 1 ? new PopupClaimUnlimitedPrize(unlimited, TrackingAnalManager.FOODTRUCK) : new PopupClaimCurrencyPrize(new(CurrencyId.EnergyFTR, reward, TrackingAnalManager.FOODTRUCK));
+        var txt = card.All<Label>().Last();
+        if (!Till.Sell($"Energy Pack {index + 1} (gems)", TrackingAnalManager.FOODTRUCK, new Price(new CurrencySTO(CurrencyId.Gems, price), txt), prize.Give)) return;
+        heart.Show("interface/truck/heart-awake");
+        heart.Object.PunchScale(new(.2f), .4f).Real();
+        PopupClaimPrize.CreateSequence(new PopupClaimPrizeDTO { Prizes = [prize] });
+    }
+}

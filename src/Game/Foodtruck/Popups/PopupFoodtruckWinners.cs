@@ -1,0 +1,90 @@
+namespace Kettlorum.Game;
+
+/// <summary>The best of the last race, on stacks of pancakes.</summary>
+public sealed class PopupFoodtruckWinners : UiPopup
+{
+    /// <summary>Second, first, third; as they stand.</summary>
+    static readonly (int Rank, float X)[] places = [(1, -264), (0, 0), (2, 264)];
+
+    const float NextCake = .12f;
+
+    int season;
+
+    static FTR_SaveSystem Server => FTR_SaveSystem.instance;
+
+    protected override void Started()
+    {
+        base.Started();
+        season = Server.LoadedPrize.winners_season != 0 ? Server.LoadedPrize.winners_season : Math.Max(1, Server.LoadedPrize.current_season - 1);
+        Object.Veil(forReward: true);
+        Object.Picture(Pieces.Kit + "rays", 1400, y: -40);
+        Object.Box()
+            .Title(new Words("ftr_winners_title", ("[0]", $"{season}")), 44).At(0, 262)
+            .Display("ftr_winners_previous", 20).At(0, 212)
+            .Round(Pieces.Kit + "close", () => OnClick("close"), Tone.Red, 56).Named("close").Tie(right: 28, top: 28);
+        foreach (var (rank, x) in places)
+        {
+            var place = Object.Child($"place {rank + 1}");
+            place.X = x;
+            place.Add(new FoodtruckWinnersStep(rank, Server.LoadedWinners.ElementAtOrDefault(rank), rank + season * 10, NextCake));
+        }
+        SoundManager.instance.PlayFx("ui-popup-open");
+        Enter();
+    }
+
+    public override void OnClick(string id)
+    {
+        SoundManager.instance.PlayFx("ui-click");
+        Exit();
+    }
+
+    protected override void OnStateEnter(string name)
+    {
+        base.OnStateEnter(name);
+        if (name == EXITED) ByeBye();
+    }
+}
+
+/// <summary>A winner on his stack. Where nobody has won, somebody from the town stands in.</summary>
+/// <param name="rank">From 0.</param>
+/// <param name="seed">Of whoever stands in: always the same for a season.</param>
+/// <param name="delay">From cake to cake.</param>
+sealed class FoodtruckWinnersStep(int rank, FTR_SaveSystem.FTRRankingDTO? winner, int seed, float delay) : Component
+{
+    const float Ground = -190;
+    static readonly float[] tops = [34, 46, 50];
+
+    /// <summary>How high the stack is, by rank.</summary>
+    static readonly int[] cakes = [6, 4, 3];
+
+    protected override void Created()
+    {
+        var look = winner?.GetGameplayStorage() is { } known ? OutfitPresets.Preset.Of(known) : OutfitPresets.Usual.GetRandom(seed, 0);
+        var luck = new Random(seed);
+        var (name, stars) = winner is null ? (UsernameGenerator.Usual.Generate(luck), luck.Next(20, 40)) : (winner.name, winner.stars);
+        var art = $"interface/truck/podium-{rank + 1}";
+        var stack = Object.Picture(art);
+        stack.Pivot = new(.5f, 0);
+        stack.Y = Ground;
+        stack.Scale = new(1, 0);
+        stack.ScaleTo(Vector2.One, cakes[rank] * delay).By(Ease.OutBack).Real();
+        for (var i = 0; i < cakes[rank]; i++) AfterReal(i * delay, () => SoundManager.instance.PlayFx("ui-bounce-1"));
+        if (look is not null) AfterReal(cakes[rank] * delay + .1f, () => Stand(look, Ground + stack.Size.Y - tops[rank]));
+        Object.Nine("plate", 196, 44, y: Ground - 34);
+        var label = Object.Read($"{name}", 18, -84, Ground - 32, align: 0);
+        (label.MostWidth, label.Shrinks) = (102, true);
+        Object.Picture("star", 26, 40, Ground - 32);
+        Object.Read($"{stars}", 18, 58, Ground - 32, align: 0);
+    }
+
+    void Stand(OutfitPresets.Preset look, float y)
+    {
+        var pool = $"winner {rank}";
+        var worn = look.GetOutfitSelection();
+        foreach (var (kind, item) in worn) PlaceholderManager2.instance.Select(pool, kind, item);
+        var cook = Object.Child("cook").Add(new PlayerFaceDuel { useBack = false });
+        (cook.Object.Y, cook.Object.Scale) = (y, new(1.05f));
+        cook.Init(pool, worn[OutfitManager.SlotsOf(look.gender)[^1]]);
+        cook.SetProp("victoryPose", DanceManager.instance.Dances.GetSelection(look.dance)?.victory_pose ?? new Random(seed).Next(1, 17));
+    }
+}

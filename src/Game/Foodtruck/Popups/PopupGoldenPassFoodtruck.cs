@@ -1,0 +1,91 @@
+namespace Kettlorum.Game;
+
+/// <summary>Two tickets for the road: the basic one for coins, and the golden one, which opens both rows of gifts, out of the store.</summary>
+public sealed class PopupGoldenPassFoodtruck : UiPopup
+{
+    const string Basic = "Basic Road (coins)";
+    const float TicketWidth = 314;
+
+    /// <summary>A ticket was bought. Told once.</summary>
+    public Action? onPurchasePack;
+
+    protected override void Created()
+    {
+        Object.Add(HudBalanceOverrider.OverPopup(CurrencyId.CoinsFTR, CurrencyId.Coins, CurrencyId.FuelFTR));
+        base.Created();
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        PurchaseManager.onPurchaseIAPSuccess += OnPurchaseIAPSuccess;
+        Object.Popup(520)
+            .Ribbon("ftr_pass_title")
+            .Close(() => OnClick("close"))
+            .Text("ftr_pass_caption", 20)
+            .Text(new("ftr_pass_until", ("[0]", TimeLeft)), 17)
+            .Row(row =>
+            {
+                Ticket(row, "free", "basic", ["truck-coin", "truck-fuel", "gem", "capsule"], GameConfigFoodtruck.FREE_ROAD_PASS_ID,
+                    buy => buy.Button($"{GameConfigFoodtruck.GetFreePassPrice().value:N0}", BuyBasic, icon: "coin", height: 58, width: 220).Named("buy-basic"));
+            }, spacing: 40);
+        SoundManager.instance.PlayFx("ui-popup-open");
+        Enter();
+    }
+
+    static string TimeLeft => $"{LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(FoodtruckTimerEventController.instance.LeftTime))}";
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        PurchaseManager.onPurchaseIAPSuccess -= OnPurchaseIAPSuccess;
+    }
+
+    static void Ticket(Box row, string art, string text, string[] gifts, string track, Action<Box> price) => row.Column(column =>
+    {
+        column.Piece(text, TicketWidth, 168, ticket =>
+        {
+            ticket.Picture($"interface/truck/ticket-{art}", TicketWidth);
+            var title = ticket.Display($"ftr_pass_{text}", 25, -42, 34);
+            (title.MostWidth, title.Shrinks) = (200, true);
+            var line = ticket.Line(10);
+            line.Position = new(-42, -16);
+            foreach (var gift in gifts) line.Picture(gift, 38);
+            var days = ticket.Display("ftr_pass_days", 19, 108);
+            days.Object.Turn = -90;
+        });
+        column.Text($"ftr_pass_{text}_desc", 18).Keep(out Label words);
+        (words.MostWidth, words.Wraps) = (280, true);
+        if (FoodtruckAwardController.instance.GetIsUnlocked(track)) column.Row(static owned => owned.Picture("interface/kit/check", 34).Text("ftr_pass_owned", 22), height: 58);
+        else price(column);
+    }, spacing: 12);
+
+    void BuyBasic()
+    {
+        var price = Object.All<Label>().First(static label => label.Object.Above<Button>() is { Object.Name: "buy-basic" });
+        if (!Till.Sell(Basic, TrackingAnalManager.FOODTRUCK, new Price(GameConfigFoodtruck.GetFreePassPrice(), price), static () => RewardTrackUIManager.UnlockTrack(GameConfigFoodtruck.FREE_ROAD_PASS_ID))) return;
+        PurchaseSucess();
+        Exit();
+    }
+
+    void PurchaseSucess()
+    {
+        var tell = onPurchasePack;
+        onPurchasePack = null;
+        tell?.Invoke();
+    }
+
+    static void OnPurchaseIAPSuccess(string pid) => SoundManager.instance.PlayFx("coin-cash");
+
+    public override void OnClick(string id)
+    {
+        SoundManager.instance.PlayFx("ui-click");
+        Exit();
+    }
+
+    protected override void OnStateEnter(string name)
+    {
+        base.OnStateEnter(name);
+        if (name == EXITED) ByeBye();
+    }
+}

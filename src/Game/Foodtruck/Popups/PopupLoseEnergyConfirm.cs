@@ -1,0 +1,82 @@
+namespace Kettlorum.Game;
+
+/// <summary>Asks whoever wants to leave a day on the road in the middle: that costs one heart more.</summary>
+public sealed class PopupLoseEnergyConfirm : UiPopup
+{
+    const float FlyAfter = .66f, FlySeconds = .65f, TakenBefore = .22f;
+
+    /// <summary>Leaving takes a heart.</summary>
+    bool ForceSubstractEnergy;
+
+    bool comfirmBuy;
+    Action? onComfirmEvent;
+    SceneObject energyIcon = null!;
+
+    public PopupLoseEnergyConfirm() => exit_id = "Continue";
+
+    public void SetData(bool ForceSubstractEnergy, Action onComfirm)
+    {
+        this.ForceSubstractEnergy = ForceSubstractEnergy;
+        onComfirmEvent += onComfirm;
+    }
+
+    protected override void Created()
+    {
+        Object.Add(HudBalanceOverrider.OverPopup(CurrencyId.EnergyFTR));
+        base.Created();
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        Object.Popup(540)
+            .Ribbon("ftr_leave_title")
+            .Foot(foot => foot
+                .Button("ftr_leave_yes", () => OnClick("Exit"), icon: "home", height: 64, width: 200).Named("Exit").Push()
+                .Next("ftr_leave_no", () => OnClick("Continue"), height: 66, width: 250).Named("Continue"))
+            .Row(row => row.Picture("interface/truck/heart-tired", 116).Keep(out energyIcon!).Text("ftr_leave_caption", 21).Keep(out Label caption).Keep(out SceneObject place), spacing: 24);
+        foreach (var label in Object.Find("panel")!.All<Label>())
+            if (label.Object.Parent?.Name == "row") (label.MostWidth, label.Wraps) = (290, true);
+        Enter();
+    }
+
+    public override void OnClick(string id)
+    {
+        SoundManager.instance.PlayFx("ui-click");
+        comfirmBuy = id == "Exit";
+        if (!comfirmBuy || !ForceSubstractEnergy)
+        {
+            Exit();
+            return;
+        }
+        cg.Interactable = false;
+        Fly();
+    }
+
+    /// <summary>On real time: the day stands still meanwhile.</summary>
+    void Fly()
+    {
+        var heart = SceneObject.Build("heart", static one => one.Picture("truck-energy", 52).Need<Sprite>().SortOrder = InterfaceOrder.Flying, at: energyIcon.WorldPosition);
+        energyIcon.Active = false;
+        heart.MoveToWorld(HudBalanceMesh.instance.GetIcoPosition(CurrencyId.EnergyFTR, force_visible: true), FlySeconds).By(Ease.InQuad).Delay(FlyAfter).Real().Then(() =>
+        {
+            heart.Destroy();
+            Exit();
+        });
+        AfterReal(FlyAfter + FlySeconds - TakenBefore, static () =>
+        {
+            var price = new CurrencySTO(CurrencyId.EnergyFTR, 1);
+            BalanceManager.instance.SubstractCurrency(price);
+            SaveManager.instance.Save(saveCloud: false, "truck-left");
+            TrackingAnalManager.Instance.RegisterSpendVC("level_play_foodtruck_lost", [price], TrackingAnalManager.FOODTRUCK);
+        });
+    }
+
+    protected override void OnStateEnter(string name)
+    {
+        base.OnStateEnter(name);
+        if (name != EXITED) return;
+        if (comfirmBuy) onComfirmEvent?.Invoke();
+        ByeBye();
+    }
+}

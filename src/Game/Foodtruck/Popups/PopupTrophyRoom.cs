@@ -1,0 +1,87 @@
+namespace Kettlorum.Game;
+
+/// <summary>One shelf with all trophies that the player has won, and that of the tour that runs.</summary>
+public sealed class PopupTrophyRoom : UiPopup
+{
+    const int MIN_SLOTS = 5, MostWithoutScrolling = 7;
+    const float SlotWidth = 102;
+
+    protected override void Started()
+    {
+        base.Started();
+        var tour = FoodtruckEventController.instance.GetCurrentTournamentID();
+        var visible = FoodtruckTrophyManager.instance.GetVisibleTrophies(tour);
+        var slots = Math.Max(MIN_SLOTS, visible.Count);
+        var width = SlotWidth * Math.Min(MostWithoutScrolling, slots);
+        Object.Popup(width + 290)
+            .Ribbon("ftr_trophies")
+            .Close(() => OnClick("close"))
+            .Row(row => row
+                .Piece("player", 190, 280, Player)
+                .Piece("shelf", width + 20, 300, shelf => Shelf(shelf, visible, slots, width, tour)), spacing: 16);
+        SoundManager.instance.PlayFx("ui-popup-open");
+        Enter();
+    }
+
+    static void Player(SceneObject card)
+    {
+        card.Nine("row", 190, 280);
+        var me = OmniPlayer.Human;
+        card.Child("face", Portrait.Of(Frame.Own, SelfieProfile.Own, me.Looks()), new(0, 62)).Scale = new(1.2f);
+        var name = card.Read(AuthManager.instance.authUser.DisplayName is { Length: > 0 } known ? $"{known}" : "lbl_new_player", 20, y: -26);
+        (name.MostWidth, name.Shrinks) = (166, true);
+        var stars = card.Line(6);
+        stars.Y = -72;
+        stars.Picture("star", 30);
+        stars.Display($"{OmniPlayer.Stars}", 26);
+    }
+
+    static void Shelf(SceneObject shelf, List<FoodtruckTrophyManager.TrophyData> trophies, int slots, float width, string tour)
+    {
+        var board = shelf.Child("board");
+        (board.Size, board.Y) = (new(width + 20, 58), -54);
+        board.Add(new Sprite("interface/truck/shelf") { Stretch = true });
+        var window = shelf.Child("window");
+        window.Size = new(width, 300);
+        if (slots > MostWithoutScrolling) window.Add<ClipGroup>();
+        var content = window.Child("content");
+        (content.Size, content.Pivot) = (new(slots * SlotWidth, 300), new(0, .5f));
+        for (var i = 0; i < slots; i++)
+            content.Child($"trophy {i + 1}", slot => new TrophySlot(slot).SetData(trophies.ElementAtOrDefault(i), tour), new((i + .5f) * SlotWidth, 0));
+        var view = window.Add(new ScrollView { Content = content, Horizontal = true, Vertical = false });
+        // The latest is seen.
+        if (slots > MostWithoutScrolling) view.NormalizedPosition = new(1, 1);
+    }
+
+    public override void OnClick(string id)
+    {
+        SoundManager.instance.PlayFx("ui-click");
+        Exit();
+    }
+
+    protected override void OnStateEnter(string name)
+    {
+        base.OnStateEnter(name);
+        if (name == EXITED) ByeBye();
+    }
+
+    /// <summary>A place on the shelf.</summary>
+    sealed class TrophySlot(SceneObject slot)
+    {
+        /// <param name="currentEventId">Its trophy is pale until it is won.</param>
+        internal void SetData(FoodtruckTrophyManager.TrophyData? trophy, string currentEventId)
+        {
+            var isLive = trophy?.idEvent == currentEventId;
+            if (isLive) slot.Picture("interface/kit/halo", 150, y: 34).Breathe();
+            var cup = slot.Picture(trophy?.idTrophyDict ?? "interface/truck/trophy-none", 84, y: 34);
+            if (trophy is null) return;
+            if (!trophy.isUnlocked) cup.Add(new Group { Opacity = .45f });
+            else cup.DropIn();
+            var name = slot.Read(new Words(trophy.idLocalization), 17, y: -108);
+            (name.MostWidth, name.Wraps, name.Shrinks) = (SlotWidth - 8, true, true);
+            if (!isLive) return;
+            slot.Nine("countdown", 92, 30, y: 112).Object.Find("");
+            slot.Display("ftr_trophy_live", 14, y: 113);
+        }
+    }
+}

@@ -1,0 +1,151 @@
+namespace Kettlorum.Game;
+
+/// <summary>The trucks of the race, one a lane: the leader at the far end, the last at the start, and the others in between by their fuel.</summary>
+public sealed class FTR_TruckAnimator : OnePerScene<FTR_TruckAnimator>
+{
+    const int Lanes = 5;
+
+    /// <summary>Of the road, and of the finish.</summary>
+    const float StartX = -269, EndX = 231, FinishX = 362;
+
+    const float FirstLane = 134, NextLane = -86;
+
+    /// <summary>How far the player's truck stands back before it drives on.</summary>
+    const float Behind = 60;
+
+    readonly List<TruckBehaviour> trucks = [];
+
+    protected override void Created()
+    {
+        if (DLCManager.instance.GetPrefabById("lane") is not { } lane) return;
+        for (var i = 0; i < Lanes; i++) trucks.Add(Object.Child($"lane {i}", lane, new(StartX, FirstLane + i * NextLane)).Need<TruckBehaviour>());
+    }
+
+    /// <summary>Where a score stands, from 0 for the last to 1 for the first.</summary>
+    public static float CalculateSingleNormalizedScore(int score, IReadOnlyList<FTR_SaveSystem.FTRRankingDTO> playersData)
+    {
+        if (playersData.Count == 0) return 0;
+        var (top, bottom) = (playersData[0].score, playersData[^1].score);
+        return top == bottom ? 1 : (float)(score - bottom) / (top - bottom);
+    }
+
+    static float GetPositionByScore(float normalizedScore) => StartX + Math.Clamp(normalizedScore, 0, 1) * (EndX - StartX);
+
+    /// <summary>Those that there is a lane for. The player always has one.</summary>
+    static List<FTR_SaveSystem.FTRRankingDTO> Seen(List<FTR_SaveSystem.FTRRankingDTO> ranking)
+    {
+        if (ranking.Count <= Lanes || ranking.FindIndex(static truck => truck.isMe) is < Lanes) return [.. ranking.Take(Lanes)];
+        return [.. ranking.Take(Lanes - 1), ranking.First(static truck => truck.isMe)];
+    }
+
+    /// <param name="playersData">The leader first.</param>
+    /// <param name="oldScore">What the player had before his new fuel; -1 when there is none.</param>
+    public void UpdateAllTrucksData(List<FTR_SaveSystem.FTRRankingDTO> playersData, int oldScore = -1)
+    {
+        var seen = Seen(playersData);
+        foreach (var (i, truck) in trucks.Index())
+        {
+            truck.Object.Active = i < seen.Count;
+            if (i >= seen.Count) continue;
+            var hasNews = seen[i].isMe && oldScore != -1;
+            truck.Show(seen[i], hasNews ? oldScore : seen[i].score, i);
+            truck.Object.X = GetPositionByScore(CalculateSingleNormalizedScore(seen[i].score, playersData)) - (hasNews ? Behind : 0);
+        }
+    }
+
+    TruckBehaviour? Mine => trucks.Find(static truck => truck.isMaster);
+
+    /// <summary>On the screen.</summary>
+    internal Vector2 PlaceOf(int player) => (Mine ?? trucks.ElementAtOrDefault(player))?.Object.WorldPosition ?? default;
+
+    /// <summary>The player's score counts up, and his truck drives to its place.</summary>
+    internal IEnumerator<object?> AnimateScoreChange(List<FTR_SaveSystem.FTRRankingDTO> playersData, int player, int oldScore, int newScore)
+    {
+        if (Mine is not { } truck) yield break;
+        yield return Wait.Seconds(.5f);
+        truck.CountTo(oldScore, newScore);
+        yield return Wait.Seconds(1.2f);
+        SoundManager.instance.PlayFx("foodtruck-start-car");
+        truck.Picture.Drive();
+        truck.Object.MoveXTo(GetPositionByScore(CalculateSingleNormalizedScore(newScore, playersData)), 2).By(Ease.InOutSine);
+        yield return Wait.Seconds(2);
+        truck.Picture.Stop();
+    }
+
+    /// <summary>The leader has driven through already.</summary>
+    public void SetFirstCarToFinal() => trucks.FirstOrDefault()?.Object.X = FinishX;
+
+    internal IEnumerator<object?> EndEventSequence()
+    {
+        if (trucks.FirstOrDefault() is not { Object.Active: true } winner)
+        {
+            yield return Wait.Seconds(1.5f);
+            yield break;
+        }
+        yield return Wait.Seconds(1);
+        CupBehaviour.Current?.Celebrate();
+        SoundManager.instance.PlayFx("foodtruck-start-car");
+        winner.Picture.Drive();
+        winner.Object.MoveXTo(FinishX, 1.5f).By(Ease.InQuad).Delay(.5f);
+        yield return Wait.Seconds(2);
+        winner.Picture.Stop();
+        SoundManager.instance.PlayFx("foodtruck-win-final");
+        yield return Wait.Seconds(1.5f);
+    }
+}
+
+/// <summary>One truck of the race, with its driver's name, face and fuel.</summary>
+public sealed class TruckBehaviour : Component
+{
+    const float Size = .4884f;
+    static readonly string[] coats = ["rival-berry", "rival-mint", "rival-lilac", "rival-sky"];
+
+    SceneObject carOn = null!, box = null!;
+    Counter? scoreText;
+
+    /// <summary>The player's own.</summary>
+    public bool isMaster { get; private set; }
+
+    public TruckPicture Picture { get; private set; } = null!;
+
+    internal static void Build(SceneObject root) => root.Add<TruckBehaviour>();
+
+    protected override void Created()
+    {
+        box = Object.Child("name");
+        carOn = Object.Child("truck");
+    }
+
+    internal void Show(FTR_SaveSystem.FTRRankingDTO driver, int score, int lane)
+    {
+        isMaster = driver.isMe;
+        carOn.Destroy();
+        carOn = Object.Child("truck");
+        carOn.Scale = default;
+        Picture = carOn.Add(new TruckPicture($"interface/truck/{(isMaster ? TruckLook.Now.Art : coats[lane % coats.Length])}"));
+        carOn.ScaleTo(Size, .5f).By(Ease.OutBack);
+        BuildBox(driver, score);
+    }
+
+    void BuildBox(FTR_SaveSystem.FTRRankingDTO driver, int score)
+    {
+        const float width = 162, height = 56;
+        box.DestroyChildren();
+        box.X = -58 - width / 2;
+        box.Nine(isMaster ? "row-active" : "plate", width, height);
+        box.Child("face", Portrait.Of(isMaster ? Frame.Gold : Frame.Plain, $"truck {driver.name}", driver.datax), new(-width / 2 + 28, 1)).Scale = new(.46f);
+        var name = isMaster ? box.Read("ftr_race_you", 17, -22, 10, align: 0) : box.Read($"{driver.name}", 17, -22, 10, align: 0);
+        (name.MostWidth, name.Shrinks) = (92, true);
+        box.Picture("truck-fuel", 20, -14, -11);
+        scoreText = box.Read("", 17, 0, -11, align: 0).Object.Add(new Counter { Value = score });
+        box.Scale = default;
+        box.ScaleTo(1, .5f).By(Ease.OutBack).Delay(.5f);
+    }
+
+    internal void CountTo(int from, int to)
+    {
+        if (scoreText is null) return;
+        scoreText.Value = from;
+        scoreText.RunTo(to, 1);
+    }
+}

@@ -1,0 +1,110 @@
+namespace Kettlorum.Game;
+
+/// <remarks>What the player sees when he comes: his truck drives on, or the race ends.</remarks>
+public sealed partial class InfiniteZoneController
+{
+    const int Cans = 10;
+
+    IEnumerator<object?> CheckPlayersUpdate()
+    {
+        var ranking = Server.LoadedRanking;
+        var fuel = (int)BalanceManager.instance.GetCurrency(CurrencyId.FuelFTR);
+        var me = ranking.FindIndex(static truck => truck.isMe);
+        yield return Wait.Seconds(.5f);
+        if (fuel > 0 && me >= 0) yield return Refuel(ranking, me, fuel);
+        // Nobody has seen his truck up here yet: the fuel stays in the tank.
+        else if (!FoodtruckProgressController.instance.IsConfirmEndEventAnim()) lanes.UpdateAllTrucksData(ranking);
+        yield return Wait.Seconds(.5f);
+        OnCompletePlayerPresent();
+    }
+
+    /// <summary>The score counts up and the truck drives to where it belongs, while cans fly into it.</summary>
+    IEnumerator<object?> Refuel(List<FTR_SaveSystem.FTRRankingDTO> ranking, int me, int fuel)
+    {
+        var score = ranking[me].score;
+        var before = Math.Max(0, score - fuel);
+        lanes.UpdateAllTrucksData(ranking, before);
+        yield return Wait.Seconds(1);
+        BalanceManager.instance.SubstractCurrency(CurrencyId.FuelFTR, fuel);
+        SaveManager.instance.Save(saveCloud: false, "truck-refuelled");
+        var from = HudBalanceMesh.instance.GetIcoPosition(CurrencyId.FuelFTR);
+        for (var i = 0; i < Cans; i++)
+            SceneObject.Build("can", static can => can.Picture("truck-fuel", 30).Need<Sprite>().SortOrder = InterfaceOrder.Flying, at: from).FlyTo(lanes.PlaceOf(me), i * 2);
+        yield return lanes.AnimateScoreChange(ranking, me, before, score);
+    }
+
+    void OnCompletePlayerPresent()
+    {
+        LoadingManager.instance.HideFake();
+        if (!IsEndSeason())
+        {
+            if (IsRoadDriven) PointAtNext();
+            return;
+        }
+        if (!loadedData) OfferNext(true);
+        else if (!FoodtruckProgressController.instance.IsConfirmEndEventAnim())
+        {
+            Run(EndWeekEventSecuence());
+            return;
+        }
+        else
+        {
+            lanes.UpdateAllTrucksData(Server.LoadedRanking);
+            lanes.SetFirstCarToFinal();
+        }
+        HideControls(0);
+        PointAtNext();
+    }
+
+    void PointAtNext() => reset_road_hand?.Active = true;
+
+    void HideControls(float seconds)
+    {
+        ui_cg.Need<Group>().Interactable = false;
+        ui_cg.FadeTo(0, seconds);
+    }
+
+    /// <summary>The leader crosses the line, the winners are celebrated, and whoever has won gets the cup.</summary>
+    IEnumerator<object?> EndWeekEventSecuence()
+    {
+        LoadingManager.instance.ShowFake(with_logo: false);
+        HideControls(.5f);
+        yield return lanes.EndEventSequence();
+        LoadingManager.instance.HideFake();
+        var isSeen = false;
+        PopupManager.instance.ShowPopup(PopupId.WinnersFoodtruck, popup =>
+        {
+            if (popup?.Get<PopupFoodtruckWinners>() is { } winners) winners.OnCloseEvent += () => isSeen = true;
+            else isSeen = true;
+        });
+        yield return Wait.Until(() => isSeen);
+        yield return Wait.Seconds(.2f);
+        var isPaid = !Server.LoadedPrize.HasPrize;
+        if (!isPaid)
+        {
+            var isAnswered = false;
+            LoadingManager.instance.ShowLoading();
+            Server.ClaimPrize((success, rank, _) =>
+            {
+                LoadingManager.instance.HideLoading();
+                (isAnswered, isPaid) = (true, success);
+                if (!success) return;
+                if (rank == 1) ClaimPrizeWon();
+                Server.PrizePaid();
+            });
+            yield return Wait.Until(() => isAnswered);
+        }
+        PointAtNext();
+        // A cup that could not be handed out is tried again next time.
+        if (isPaid) FoodtruckProgressController.instance.ConfirmEndEventAnim();
+        SaveManager.instance.Save(saveCloud: false, "truck-race-seen");
+    }
+
+    /// <summary>Free turns of the capsule machine, and the tour's trophy on its shelf.</summary>
+    static void ClaimPrizeWon()
+    {
+        var spins = GameConfigFoodtruck.GetPriceWinPlayer();
+        FoodtruckTrophyManager.instance.UnlockTrophy(Server.LoadedPrize.EventWinnerId);
+        PopupClaimPrize.CreateSequence(new() { has_minigame_chest = true, MinigameChestType = 1, Prizes = [new PopupClaimGachaSpinPrize(spins)] });
+    }
+}

@@ -1,0 +1,135 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// The Milky Way, where trucks race for the tour's cup. Fuel that the player has brought drives his truck on before his eyes: the server has counted it
+/// already. When the race is over, its end is shown once, and the cup is handed out.
+/// </summary>
+public sealed partial class InfiniteZoneController : Component, ISwitchScreenControl
+{
+    const float ArriveSeconds = 1.1f;
+
+    /// <summary>Trucks on their lanes.</summary>
+    FTR_TruckAnimator lanes = null!;
+
+    SceneObject reset_road_btn_enable = null!, reset_road_hand = null!, trophy_room_btn_enable = null!, last_winner_btn = null!, ui_cg = null!;
+
+    /// <summary>The ranking has come.</summary>
+    bool loadedData;
+
+    /// <summary>The race was over when it was drawn last.</summary>
+    bool lastStateEndEvent;
+
+    static FTR_SaveSystem Server => FTR_SaveSystem.instance;
+    static FoodtruckEventController Tours => FoodtruckEventController.instance;
+    static bool IsRoadDriven => LevelManagerFoodtruck.instance.isComplete;
+
+    public static bool IsEndSeason() => FoodtruckManager.IsNewSeason() || !Tours.HasRemoteEventConfig();
+
+    protected override void Created()
+    {
+        Object.Child("space").Add(new Fill(Color.Hex("#2E2560")));
+        Object.Child("milky way", static way =>
+        {
+            way.Add(new Sprite("interface/truck/milky-way"));
+            way.Size = way.Need<Sprite>().Picture.Size;
+        });
+        Object.Picture("interface/truck/finish", y: -46, x: 359);
+        Object.Child("cup", static cup => cup.Add(new CupBehaviour()), new(471, -40));
+        lanes = Object.Child("lanes").Add(new FTR_TruckAnimator());
+        Object.Child("controls", BuildControls);
+    }
+
+    void BuildControls(SceneObject controls)
+    {
+        ui_cg = controls;
+        controls.Add<Group>();
+        var screen = ScreenLevelMapFoodtruck.instance;
+        controls.Box()
+            .Round("arrow", () => screen.OnClick("back")).Named("back").Keep(out SceneObject back).Tie(left: 16, top: 8)
+            .Round("gear", () => screen.OnClick("settings")).Named("settings").Tie(left: 88, top: 8)
+            .Display("ftr_race_name", 32).Tie(left: 162, top: 30)
+            .Piece("time", 128, 40, static place => place.Add(new TimerHudFoodtruck())).Tie(left: 162, top: 46)
+            .Round("trophy", ShowTrophyRoom, size: 60).Named("trophies").Keep(out trophy_room_btn_enable!).Tie(left: 24, bottom: 8)
+            .Round("customer", ShowLastWinners, size: 60).Named("winners").Keep(out last_winner_btn!).Tie(left: 96, bottom: 8)
+            .Round("info", () => screen.MapWorld.OnClick("show_game_rules"), size: 52).Named("rules").Tie(left: 172, bottom: 12)
+            .Display("ftr_race_desc", 18).Tie(bottom: 38);
+        back.All<Sprite>().Last().Flip = true;
+        last_winner_btn.Active = Server.LoadedPrize.current_season > 0;
+        reset_road_btn_enable = Object.Child("new road");
+        reset_road_btn_enable.Add(new Anchored { Bottom = 52 });
+        reset_road_btn_enable.Active = false;
+    }
+
+    /// <summary>The green button says what begins next.</summary>
+    void OfferNext(bool isOffered)
+    {
+        reset_road_btn_enable.DestroyChildren();
+        reset_road_btn_enable.Active = isOffered;
+        if (!isOffered) return;
+        Words text = Tours.IsEndCurrentTournament() ? "ftr_race_new_tour" : lastStateEndEvent ? "ftr_race_new_season" : "ftr_race_new_road";
+        reset_road_btn_enable.Box().Next(text, () => OnClick("ResetRoad"), icon: "arrow", height: 72).Named("reset-road").Keep(out SceneObject button).At(0, 0);
+        reset_road_hand = button.Picture("interface/kit/hand", 58, button.Size.X / 2 + 8, -16);
+        reset_road_hand.Active = false;
+    }
+
+    public void OnFocus()
+    {
+        ScreenLevelMapFoodtruck.instance.MapWorld.FocusTab(true);
+        LoadingManager.instance.ShowFake(with_logo: false);
+        After(ArriveSeconds, Look);
+    }
+
+    public void OnLoseFocus() => ScreenLevelMapFoodtruck.instance.MapWorld.FocusTab(false);
+
+    void Look()
+    {
+        if (loadedData && Server.LoadedRanking.Count > 0 && !FoodtruckManager.IsNewSeason())
+        {
+            OnloadeRanking(true, "");
+            return;
+        }
+        LoadingManager.instance.ShowLoading();
+        Server.LoadRanking(FoodtruckManager.IsNewSeason(), (success, error) =>
+        {
+            LoadingManager.instance.HideLoading();
+            OnloadeRanking(success, error);
+        });
+    }
+
+    void OnloadeRanking(bool success, string error)
+    {
+        loadedData = success;
+        if (success)
+        {
+            lastStateEndEvent = IsEndSeason();
+            OfferNext(IsRoadDriven || lastStateEndEvent);
+            trophy_room_btn_enable.Active = !reset_road_btn_enable.Active;
+            Run(CheckPlayersUpdate());
+            return;
+        }
+        PopupManager.instance.ShowPopup(PopupId.Message, popup =>
+            popup?.Get<PopupMessage>()?.SetData("error_title", FTR_SaveSystem.GetErrorCaption(error), updateAppOnClick: FTR_SaveSystem.GetUpdateApp(error)));
+        Tracking.Log($"FTR load ranking failed with {error}");
+        Tracking.LogError(new InvalidOperationException("Foodtruck load ranking failed"));
+        OnCompletePlayerPresent();
+    }
+
+    public void OnClick(string id)
+    {
+        if (id != "ResetRoad" || !PopupManager.instance.TryClick()) return;
+        if (!ConnectionManager.instance.IsConnected) ConnectionManager.instance.ShowLostConnection();
+        else PopupManager.instance.ShowPopup(PopupId.EndEventFoodtruck, popup => popup?.Get<PopupEndEventFoodtruck>()?.SetData(lastStateEndEvent));
+    }
+
+    public void ShowLastWinners()
+    {
+        if (!PopupManager.instance.TryClick()) return;
+        if (ConnectionManager.instance.IsConnected) PopupManager.instance.ShowPopup(PopupId.WinnersFoodtruck);
+        else ConnectionManager.instance.ShowLostConnection();
+    }
+
+    public void ShowTrophyRoom()
+    {
+        if (PopupManager.instance.TryClick()) PopupManager.instance.ShowPopup(PopupId.FoodtruckTrophyRoom);
+    }
+}

@@ -1,0 +1,36 @@
+namespace Kettlorum.Game;
+
+/// <summary>The days of the truck's road. Their files lie in content/foodtruck; members are named as here.</summary>
+public sealed class LevelDataFoodtruck
+{
+    public StageId stage_id;
+
+    /// <summary>By the number of the day. Day 0 only keeps the place: nobody plays it.</summary>
+    public LevelDTOFoodtruck[] levels = [];
+
+    internal IEnumerable<LevelDTOFoodtruck> Days => levels.Skip(1);
+
+    public void CheckData()
+    {
+        foreach (var day in Days) day.CheckData();
+    }
+
+    /// <summary>Null for a number that there is not.</summary>
+    public LevelDTOFoodtruck? GetLevel(int level)
+    {
+        if (level > 0 && level < levels.Length) return levels[level];
+        MyLogger.LogWarning($"The road has no day {level}.");
+        return null;
+    }
+
+    /// <summary>Takes over the numbers of another table, day by day.</summary>
+    public void CreateLevels(LevelDataFoodtruck data)
+    {
+        foreach (var (own, other) in Days.Zip(data.Days)) own.CreateLevel(other);
+    }
+
+    public void ResetData()
+    {
+        foreach (var day in Days) day.ResetData();
+    }
+}

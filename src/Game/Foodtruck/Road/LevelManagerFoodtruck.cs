@@ -1,0 +1,178 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// The thirty days of the truck's road, and how far the player has come on it. Each road draws its kitchen and rules anew; how much its days ask for goes
+/// by the player's stars, and by how often he has begun a road in this tour.
+/// </summary>
+public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
+{
+    /// <summary>Machines and dishes that are there from the first day on.</summary>
+    const int AtStart = 3;
+
+    const int LastDay = 30;
+
+    /// <summary>The days for everybody, unless there are several sets.</summary>
+    public TextAsset foodtruck_level = new("foodtruck/levels_3.json");
+
+    /// <summary>For players with few stars, more and many.</summary>
+    public IReadOnlyList<TextAsset> foodtruck_levels = [new("foodtruck/levels_3.json"), new("foodtruck/levels_5.json"), new("foodtruck/levels_7.json")];
+
+    public LevelDataFoodtruck level_data { get; private set; } = new();
+
+    /// <summary>The day that is chosen.</summary>
+    public int day = 1;
+
+    readonly Saved<int> bestDay = new("dayFoodtruckMod", 1);
+    readonly Saved<string> tutos_vistos = new("_Tuto_vistos_data_FOODTRUCK", "");
+
+    /// <summary>On the map of cafes, the chains have fallen before the player's eyes.</summary>
+    internal readonly Saved<bool> hasSeenUnlock = new("ftr_unlock_seen", false);
+
+    bool hasBestDay;
+
+    /// <summary>This road's kitchen has been shared out over its days.</summary>
+    bool isLevelConfig;
+
+    int variant_version = -1;
+
+    protected override void FirstCreated()
+    {
+        if (CreateLevels(GetStageLevel(0)) is not { } data) return;
+        level_data = data;
+        foreach (var each in data.Days) each.Keep();
+    }
+
+    /// <summary>The game has been loaded.</summary>
+    internal void OnLoadData(bool isNewVersion)
+    {
+        day = DayBest;
+        isLevelConfig = false;
+        if (isNewVersion) ResetData();
+    }
+
+    /// <summary>The chosen day. A day further than any before is remembered.</summary>
+    public int Day
+    {
+        get => day;
+        set
+        {
+            day = value;
+            if (DayBest >= value) return;
+            hasBestDay = true;
+            TrackingAnalManager.Instance.SetCurentLevel(StageId.FTR, value);
+            TrackingAnalManager.Instance.SetUserProperty("current_foodtruck_reset", FoodtruckProgressController.instance.getCurrentPlays);
+            bestDay.Value = value;
+        }
+    }
+
+    /// <summary>The furthest day that the player may play.</summary>
+    public int DayBest => bestDay.Value;
+
+    /// <summary>The road is driven to its end.</summary>
+    public bool isComplete => day >= level_data.levels.Length;
+
+    public bool IsInfinityModeActive() => day > LastDay;
+
+    /// <summary>The player has come further since somebody last asked.</summary>
+    public bool HasBestDay
+    {
+        get
+        {
+            var has = hasBestDay;
+            hasBestDay = false;
+            return has;
+        }
+    }
+
+    /// <summary>Of -1, the chosen day. Beyond the last day, the last.</summary>
+    public LevelDTOFoodtruck? GetLevel(int level) => level_data.GetLevel(Math.Min(level == -1 ? day : level, level_data.levels.Length - 1));
+
+    internal LevelDTOFoodtruck Today => GetLevel(-1) ?? throw new InvalidOperationException($"The road has no day {day}.");
+
+    public LevelData.LevelGameplayConfigDTO GetLevelGameplayConfig() => Today.GetLevelGameplayConfig();
+
+    public int GetVariantVersion() => variant_version;
+
+    /// <summary>Of -1, the days for everybody.</summary>
+    public TextAsset GetStageLevel(int calibration_index) => calibration_index < 0 ? foodtruck_level : foodtruck_levels[calibration_index];
+
+    /// <summary>Null for a table that cannot be read.</summary>
+    public static LevelDataFoodtruck? CreateLevels(TextAsset textAsset)
+    {
+        var data = JsonHelper.Read<LevelDataFoodtruck>(textAsset.text);
+        if (data is null) Log.Error($"The days of the road cannot be read: {textAsset.name}");
+        data?.CheckData();
+        return data;
+    }
+
+    /// <summary>The set of days for this player; -1 where there is only one.</summary>
+    public int GetCalibrationIndex() => new LevelManager.LevelStageDTO(StageId.FTR, foodtruck_level, foodtruck_levels).GetCalibrationIndex();
+
+    /// <summary>Each time the player comes to the road.</summary>
+    public void RefreshLevels()
+    {
+        var set = GetCalibrationIndex();
+        if (CreateLevels(GetStageLevel(set)) is not { } data) return;
+        variant_version = set;
+        level_data.CreateLevels(data);
+        Recalibrate(GameConfigFoodtruck.Clalibration_Ids[Math.Clamp(set, 0, 2)]);
+        level_data.CheckData();
+        if (!isLevelConfig) ShareOut();
+    }
+
+    public void Recalibrate(string cal_id) => Recalibrate(LevelFTRCalibration.FromJSON(Tracking.instance.GetRemoteValue(cal_id)).calibration);
+
+    public void Recalibrate(List<LevelRTFCalibrationDTO> calibration_rtf)
+    {
+        foreach (var row in calibration_rtf) level_data.levels.ElementAtOrDefault(row.level)?.Calibrate(row);
+    }
+
+    /// <summary>The first machines and dishes of the draw are there at once, the others come as gifts.</summary>
+    void ShareOut()
+    {
+        FoodtruckManager.instance.CheckData();
+        var (kitchen, prices) = (FoodtruckManager.instance.selector_machines, FoodtruckPriceMachinesController.instance);
+        var (dishes, machines) = (kitchen.GetSelectionsProducts, kitchen.GetSelectionsMachines);
+        foreach (var (dish, price) in dishes.Zip(prices.ProductsLevelPrices())) ProductManager.instance.GetItem(dish)?.levels[1].price = price;
+        foreach (var (machine, row) in machines.Zip(prices.SpotsLevelPrices()))
+            if (SpotManager.instance.GetItem(machine) is { } spot) SetSpotPrice(row, spot);
+        foreach (var dish in dishes.Take(AtStart))
+            if (ProductManager.instance.GetItem(dish) is { } known && known.GetLevel(StageId.FTR) == 0) known.Upgrade(StageId.FTR, saveOnDisk: true);
+        foreach (var machine in machines.Take(AtStart))
+            if (SpotManager.instance.GetItem(machine) is { } built && built.GetLevel(StageId.FTR) == 0) built.Upgrade(StageId.FTR, saveOnDisk: true);
+        var (giftDishes, giftMachines) = (new Queue<string>(dishes.Skip(AtStart)), new Queue<string>(machines.Skip(AtStart)));
+        foreach (var each in level_data.Days) each.TakeGifts(giftDishes, giftMachines);
+        isLevelConfig = true;
+    }
+
+    /// <summary>A machine has one price a level, for this is the only place that it is sold in.</summary>
+    public static void SetSpotPrice(FoodtruckPriceMachinesController.SpotPriceListWrapper priceDTO, SpotDTO spotDTO)
+    {
+        foreach (var level in (ReadOnlySpan<int>)[2, 3])
+            if (spotDTO.GetLevelData(level) is { prices: [var first, ..] } data)
+                data.prices[0] = first with { cost_coins = priceDTO.pricesInRow[level].coins, cost_gems = priceDTO.pricesInRow[level].gems };
+    }
+
+    /// <summary>The chosen day becomes as hard as this road is by now.</summary>
+    public void SoftRefreshLevels() => GetLevel(-1)?.SoftRefreshLevels();
+
+    /// <summary>The road begins anew, with nothing bought and nothing learned.</summary>
+    public void ResetData()
+    {
+        (day, isLevelConfig, hasBestDay) = (1, false, false);
+        foreach (var spot in SpotManager.instance.GetItems(StageId.FTR)) spot.Reset(StageId.FTR);
+        foreach (var dish in ProductManager.instance.GetItems(StageId.FTR)) dish.Reset(StageId.FTR);
+        level_data.ResetData();
+        ResetTutosVistos();
+        bestDay.Value = 1;
+    }
+
+    public bool CheckTutoVisto(string id) => tutos_vistos.Value.Contains(id, StringComparison.Ordinal);
+
+    public void SetTutoVisto(string id)
+    {
+        if (!CheckTutoVisto(id)) tutos_vistos.Value += $",{id}";
+    }
+
+    public void ResetTutosVistos() => tutos_vistos.Value = "";
+}

@@ -1,0 +1,36 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// What a won day on the road brings, kept when the bell rings, before anybody applauds: its money as truck coins and as fuel, and the next stop. What the
+/// player sees after that only shows what he has.
+/// </summary>
+sealed class TruckResult
+{
+    static readonly PerGame<TruckResult?> latest = new(static () => null);
+
+    /// <summary>Of the day that was won last.</summary>
+    internal static TruckResult? Latest => latest.Value;
+
+    internal int Day { get; }
+    internal int Score { get; }
+
+    /// <summary>The day's coins, and its fuel.</summary>
+    internal IReadOnlyList<Prize> Wage { get; }
+
+    TruckResult(int day, int score, IReadOnlyList<Prize> wage) => (Day, Score, Wage) = (day, score, wage);
+
+    /// <summary>Pays the day, opens the next, and saves all of that at once.</summary>
+    internal static void Keep(OmniPlayer winner)
+    {
+        var road = LevelManagerFoodtruck.instance;
+        var day = road.Today;
+        var result = new TruckResult(day.level, winner.MoneyGame, [.. DayKind.Today.Wage(winner).SelectMany(static sum => Prize.Of(sum))]);
+        foreach (var prize in result.Wage) prize.Give();
+        FoodtruckProgressController.instance.AddFuelCollection(winner.MoneyGame);
+        foreach (var rule in day.GetRules()) RTFLevelManager.instance.RuleSetVisto(rule);
+        RTFLevelManager.instance.RuleSetVisto("COINS");
+        road.Day = day.level + 1;
+        SaveManager.instance.Save(saveCloud: true, "ftr-day-complete");
+        latest.Value = result;
+    }
+}

@@ -1,0 +1,48 @@
+namespace Kettlorum.Game;
+
+/// <summary>What the game remembers of the tour that the player is on.</summary>
+public sealed class FTREvent
+{
+    public sealed class FTREventDTO
+    {
+        /// <summary>The race in which the player set out; 0 after one that is over, -1 before the first.</summary>
+        public int current_season = -1;
+        public string current_season_id = "";
+
+        /// <summary>He has set out on this road.</summary>
+        public bool was_Check;
+
+        /// <summary>Rows of gifts that he has opened in this race.</summary>
+        public List<string> unlockedTracks = [];
+
+        public string tournament_id = "";
+    }
+
+    readonly Saved<FTREventDTO> saved = new("$$FoodtruckSaveData$$", new());
+
+    public FTREventDTO eventDTO => saved.Value;
+
+    public bool isCheck => eventDTO.was_Check;
+
+    static FTR_SaveSystem.FTRPrizeDTO Season => FTR_SaveSystem.instance.LoadedPrize;
+
+    public void UnlockTrack(string trackId)
+    {
+        if (!IsTrackUnlocked(trackId)) saved.Change(tour => tour.unlockedTracks.Add(trackId));
+    }
+
+    public bool IsTrackUnlocked(string trackId) => eventDTO.unlockedTracks.Contains(trackId);
+
+    internal void Begin() => saved.Value = new();
+
+    public void CompleteCurrentRoadEvent() => saved.Change(static tour => tour.was_Check = false);
+
+    /// <summary>Which tour it was is still known.</summary>
+    public void CompleteWeekEvent() => saved.Value = new() { current_season = 0, tournament_id = eventDTO.tournament_id };
+
+    /// <summary>Another race runs than the one in which the player set out.</summary>
+    public bool IsNewSeason() => Season.current_season != eventDTO.current_season || Season.current_season_id != eventDTO.current_season_id;
+
+    public void StartEvent(string tournament_id) => saved.Change(tour =>
+        (tour.was_Check, tour.current_season, tour.current_season_id, tour.tournament_id) = (true, Season.current_season, Season.current_season_id, tournament_id));
+}

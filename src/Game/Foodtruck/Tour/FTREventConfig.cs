@@ -1,0 +1,53 @@
+using System.Globalization;
+
+namespace Kettlorum.Game;
+
+/// <summary>When there are tours: the value "foodtruck_events_config2".</summary>
+public sealed class FTREventConfig
+{
+    const string Key = "foodtruck_events_config2";
+
+    /// <param name="num_cycles">How many races it has.</param>
+    /// <param name="duration_sg">Seconds of each.</param>
+    public sealed record EventJsonData(string tournament_id, string start_time_iso, int num_cycles, int duration_sg);
+
+    public readonly record struct FTREventConfigDTO(string tournament_id, DateTime start_time, DateTime end_time, int num_cycles, int duration_sg);
+
+    /// <summary>Null until the value was read once.</summary>
+    public FTREventConfigDTO[]? event_config { get; private set; }
+
+    /// <summary>A value that cannot be read changes nothing.</summary>
+    public void OnRemoteUpdate()
+    {
+        if (Tracking.instance.GetRemoteValue(Key) is not { Length: > 0 } text) return;
+        if (JsonHelper.getJsonArray<EventJsonData>(text) is not { } rows)
+        {
+            Tracking.LogError(new InvalidDataException($"{Key} cannot be read"));
+            return;
+        }
+        event_config = [.. rows.Select(Read).TakeWhile(static tour => tour is not null).OfType<FTREventConfigDTO>()];
+    }
+
+    /// <summary>Null for a tour whose beginning nobody understands. Those after it do not take place either.</summary>
+    static FTREventConfigDTO? Read(EventJsonData row) =>
+        DateTime.TryParse(row.start_time_iso, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var begins)
+            ? new(row.tournament_id, begins, begins.AddSeconds((double)row.num_cycles * row.duration_sg), row.num_cycles, row.duration_sg)
+            : null;
+
+    public bool HasEventActive() => Current is not null;
+
+    public static bool IsEventActive(FTREventConfigDTO evento, DateTime nowDate) => evento.start_time <= nowDate && nowDate <= evento.end_time;
+
+    /// <summary>Of several the first in the list. Empty when there is none.</summary>
+    public string GetCurrentTournamentID() => Current?.tournament_id ?? "";
+
+    FTREventConfigDTO? Current
+    {
+        get
+        {
+            foreach (var tour in event_config ?? [])
+                if (IsEventActive(tour, Clock.UtcNow)) return tour;
+            return null;
+        }
+    }
+}

@@ -1,0 +1,87 @@
+namespace Kettlorum.Game;
+
+/// <summary>The day's rules on a small rail of the HUD, under the money. Reached targets and broken rules get a mark there.</summary>
+public sealed class RTFInGameBar : Component
+{
+    const float Slip = 58, SlipStep = 70, RailHeight = 22;
+
+    internal static void Build(SceneObject hud)
+    {
+        if (DayKind.Today.Challenge is not { } day || day.GetRules() is not { Count: > 0 } rules) return;
+        var bar = hud.Child("rules");
+        bar.Size = new(SlipStep * rules.Count + 84, RailHeight);
+        bar.Add(new Anchored { Left = 24, Top = 96 });
+        foreach (var (i, rule) in rules.Index()) bar.Child(rule, slip => slip.Add(new RTFInGameBarIcon(slip, rule, day.t_combo)), new((i - (rules.Count - 1) / 2f) * SlipStep, -34));
+        var rail = bar.Child("rail");
+        rail.Size = bar.Size;
+        rail.Add(new NineSprite("interface/rules/rail"));
+        bar.Add<RTFInGameBar>();
+    }
+
+    /// <summary>One rule on it.</summary>
+    sealed class RTFInGameBarIcon : Component
+    {
+        const float FadeSeconds = .25f;
+
+        readonly string id;
+        readonly Group check, cross;
+
+        /// <summary>Only the first mark is heard.</summary>
+        bool sound_triggered;
+
+        internal RTFInGameBarIcon(SceneObject on, string id, int combo)
+        {
+            this.id = id;
+            on.Size = new(Slip, 70);
+            var paper = on.Child("paper");
+            paper.Size = on.Size;
+            paper.Add(new NineSprite("interface/rules/slip") { CornerScale = .55f });
+            var hasNumber = id == "COMBO_TARGET";
+            on.Picture(RTFTargetIcon.PictureOf(id), 38, y: hasNumber ? 8 : 4);
+            if (hasNumber) on.Display($"{combo}x", 17, y: -18);
+            (check, cross) = (Mark("rule-yes"), Mark("rule-no"));
+            var text = RTFLevelManager.instance.GetRule(id)?.loc ?? "";
+            var cloud = on.Bubble(words => words.Display(new Words(text, ("[0]", $"{combo}")), 17), 230, toLeft: false, hangs: true);
+            cloud.Y = -36;
+            var info = on.Add(new UiInfoButton { cloud = cloud });
+            on.Add<Button>().Clicked += info.OnClick;
+
+            Group Mark(string art) => on.Picture(Pieces.Kit + art, 26, 18, -26).Add(new Group { Opacity = 0 });
+        }
+
+        protected override void Started()
+        {
+            RTFObserver.Tracker.onValidationSwitch += UpdateIconTick;
+            RTFObserver.Tracker.onRevertFailSwitch += RevertFailIconTick;
+        }
+
+        protected override void Destroyed()
+        {
+            RTFObserver.Tracker.onValidationSwitch -= UpdateIconTick;
+            RTFObserver.Tracker.onRevertFailSwitch -= RevertFailIconTick;
+        }
+
+        void UpdateIconTick(string id)
+        {
+            if (id != this.id || RTFObserver.Current is not { } observer) return;
+            var isGood = observer.GetValidationTrackerValue(id);
+            var (shown, hidden) = isGood ? (check, cross) : (cross, check);
+            Fade(shown, 1);
+            Fade(hidden, 0);
+            if (!sound_triggered) SoundManager.instance.PlayFx(isGood ? "rtf-check-rule" : "rtf-fail-rule");
+            sound_triggered = true;
+        }
+
+        void RevertFailIconTick(string id)
+        {
+            if (id == this.id) Fade(cross, 0);
+        }
+
+        /// <summary>What is there already need not come again.</summary>
+        static void Fade(Group mark, float opacity)
+        {
+            if (mark.Opacity == opacity || Tweens.IsMoving(mark)) return;
+            mark.FadeTo(opacity, FadeSeconds);
+        }
+    }
+}

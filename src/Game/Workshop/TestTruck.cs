@@ -1,0 +1,46 @@
+namespace Kettlorum.Game;
+
+/// <summary>A truck that is on its way: for tests, and for pages of the picture book.</summary>
+public static class TestTruck
+{
+    /// <summary>Begins as a player who has won all days before this one, and stands on the map of the road.</summary>
+    /// <param name="tickets">How many rows of gifts he has opened.</param>
+    public static void Drive(int day, int tickets = 1) => Begin(day, tickets, "LevelMapFoodtruck");
+
+    /// <summary>The same on the way into the day.</summary>
+    public static void Cook(int day)
+    {
+        Begin(day, tickets: 1, "GameLoader");
+        HudBalanceMesh.instance.Init();
+    }
+
+    static readonly string[] rows = [GameConfigFoodtruck.FREE_ROAD_PASS_ID, GameConfigFoodtruck.GOLDEN_ROAD_PASS_ID];
+
+    static void Begin(int day, int tickets, string scene)
+    {
+        Opening.Begin();
+        PopupManager.instance.OnAddressableInit(static () => { });
+        HudBalanceMesh.instance.Init();
+        FTR_SaveSystem.instance.LoadWinners(static (_, _) => { });
+        foreach (var track in rows[..tickets]) RewardTrackUIManager.UnlockTrack(track);
+        var road = LevelManagerFoodtruck.instance;
+        road.Day = day;
+        _ = road.HasBestDay;
+        foreach (var (id, amount) in (ReadOnlySpan<(CurrencyId, float)>)[(CurrencyId.CoinsFTR, 1840), (CurrencyId.EnergyFTR, 35), (CurrencyId.Coins, 6480)])
+        {
+            BalanceManager.instance.SubstractCurrency(id, BalanceManager.instance.GetCurrency(id));
+            BalanceManager.instance.AddCurrency(id, amount, TrackingAnalManager.SOURCE_NOPE);
+        }
+        FoodtruckManager.instance.RulesFirstView = true;
+        LevelManager.instance.Stage = StageId.FTR;
+        FoodtruckManager.instance.IsFoodtruck = true;
+        DayKind.Today.RefreshDays();
+        road.SoftRefreshLevels();
+        foreach (var track in rows)
+        {
+            FoodtruckAwardController.instance.SetLastLevel(track, day - 1);
+            if (FoodtruckAwardController.instance.GetIsUnlocked(track)) FoodtruckAwardController.instance.SetAllClaimed(track);
+        }
+        DLCManager.instance.Load(StageId.FTR, DLCManager.ResourceId.All, () => Scenes.Load(scene), null);
+    }
+}
