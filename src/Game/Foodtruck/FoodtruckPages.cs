@@ -5,10 +5,10 @@ sealed class FoodtruckPages : Pages
 {
     public FoodtruckPages()
     {
-        Page("truck-road", static () => TestTruck.Drive(day: 12), seconds: 2);
-        Page("truck-road-new", static () => TestTruck.Drive(day: 1, tickets: 0), seconds: 3);
-        Page("truck-road-end", static () => TestTruck.Drive(day: 29, tickets: 2), seconds: 2);
-        Page("truck-brief", static () => TestTruck.Drive(day: 12), seconds: 2, static game =>
+        Page("truck-road", static () => TestTruck.Drive(day: 12), seconds: 5);
+        Page("truck-road-new", static () => TestTruck.Drive(day: 1, tickets: 0), seconds: 6);
+        Page("truck-road-end", static () => TestTruck.Drive(day: 29, tickets: 2), seconds: 5);
+        Page("truck-brief", static () => TestTruck.Drive(day: 12), seconds: 5, static game =>
         {
             game.Tap("play-day");
             game.Play(1.5f);
@@ -19,18 +19,18 @@ sealed class FoodtruckPages : Pages
             ("truck-energy", PopupId.EnergyPacksFoodtruck), ("truck-trophies", PopupId.FoodtruckTrophyRoom), ("truck-winners", PopupId.WinnersFoodtruck),
         ])
         {
-            Page(name, static () => TestTruck.Drive(day: 12), seconds: 2, game =>
+            Page(name, static () => TestTruck.Drive(day: 12), seconds: 5, game =>
             {
                 PopupManager.instance.ShowPopup(id);
                 game.Play(3);
             });
         }
-        Page("truck-road-driven", static () => TestTruck.Drive(day: 31), seconds: 6, static game =>
+        Page("truck-road-driven", static () => TestTruck.Drive(day: 31), seconds: 12, static game =>
         {
             game.Tap("reset-road");
             game.Play(8);
         });
-        Page("truck-race", static () => TestTruck.Drive(day: 12), seconds: 2, static game =>
+        Page("truck-race", static () => TestTruck.Drive(day: 12), seconds: 5, static game =>
         {
             game.Tap("race");
             game.Play(7);

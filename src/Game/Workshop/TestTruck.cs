@@ -8,11 +8,7 @@ public static class TestTruck
     public static void Drive(int day, int tickets = 1) => Begin(day, tickets, "LevelMapFoodtruck");
 
     /// <summary>The same on the way into the day.</summary>
-    public static void Cook(int day)
-    {
-        Begin(day, tickets: 1, "GameLoader");
-        HudBalanceMesh.instance.Init();
-    }
+    public static void Cook(int day) => Begin(day, tickets: 1, "GameLoader");
 
     static readonly string[] rows = [GameConfigFoodtruck.FREE_ROAD_PASS_ID, GameConfigFoodtruck.GOLDEN_ROAD_PASS_ID];
 
@@ -21,7 +17,13 @@ public static class TestTruck
         Opening.Begin();
         PopupManager.instance.OnAddressableInit(static () => { });
         HudBalanceMesh.instance.Init();
-        FTR_SaveSystem.instance.LoadWinners(static (_, _) => { });
+        // The race knows only who is signed in, and that takes a moment.
+        Scenes.Define("ferry", _ => LoginController.FirstLogin(_ => LoginController.FirstAuth((_, _) => FTR_SaveSystem.instance.LoadWinners((_, _) => SetOut(day, tickets, scene)))));
+        Scenes.Load("ferry");
+    }
+
+    static void SetOut(int day, int tickets, string scene)
+    {
         foreach (var track in rows[..tickets]) RewardTrackUIManager.UnlockTrack(track);
         var road = LevelManagerFoodtruck.instance;
         road.Day = day;
@@ -41,6 +43,6 @@ public static class TestTruck
             FoodtruckAwardController.instance.SetLastLevel(track, day - 1);
             if (FoodtruckAwardController.instance.GetIsUnlocked(track)) FoodtruckAwardController.instance.SetAllClaimed(track);
         }
-        DLCManager.instance.Load(StageId.FTR, DLCManager.ResourceId.All, () => Scenes.Load(scene), null);
+        DLCManager.instance.Load(StageId.FTR, DLCManager.ResourceId.All, () => GameManager.instance.GotoScene(scene), null);
     }
 }

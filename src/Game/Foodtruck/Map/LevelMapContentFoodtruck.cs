@@ -35,7 +35,11 @@ public sealed partial class LevelMapContentFoodtruck : OnePerScene<LevelMapConte
     protected override void Created()
     {
         isNewLevel = Road.HasBestDay;
-        Object.Child("sky").Add(new Fill(Palette.Sky));
+        Object.Child("sky", static sky =>
+        {
+            sky.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+            sky.Add(new Fill(Palette.Sky));
+        });
         var window = Object.Child("road");
         window.Size = new(View.Size.X, View.Height);
         content = window.Child("content");

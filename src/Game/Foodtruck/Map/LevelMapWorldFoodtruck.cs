@@ -19,6 +19,8 @@ public sealed class LevelMapWorldFoodtruck : Component
         var pages = Object.Child("pages");
         var (road, race) = (pages.Child("road"), pages.Child("race"));
         race.X = PageWidth;
+        // Each is as large as the window, so that its signs keep to its own edges.
+        foreach (var page in (ReadOnlySpan<SceneObject>)[road, race]) page.Add<LikeWindow>();
         content = road.Add(new LevelMapContentFoodtruck());
         race.Add(new InfiniteZoneController());
         var pager = Object.Add(new SwitchScreen { cont_screens = pages, ScreenSize = PageWidth, CanSwip = false, screens = [new("road", road), new("race", race)] });
@@ -59,4 +61,10 @@ public sealed class LevelMapWorldFoodtruck : Component
 
     /// <summary>Nobody taps the map while something happens there. Popups can be used.</summary>
     public void BlockClicks(bool block) => blocker.Active = block;
+
+    sealed class LikeWindow : Component
+    {
+        protected override void Created() => Object.Size = View.Size;
+        protected override void LateStep() => Object.Size = View.Size;
+    }
 }

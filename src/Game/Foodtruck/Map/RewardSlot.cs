@@ -5,7 +5,11 @@ public class RewardSlotBase : Component
 {
     private protected const float Low = -154, High = 140;
 
+    /// <summary>The sign at the head of the row ends here. Under it a gift is not seen.</summary>
+    const float SignEnds = 150, FadeWidth = 50;
+
     SceneObject content = null!;
+    Group seen = null!;
     Sprite card = null!;
     Group gift = null!;
     SceneObject check = null!, lockMark = null!;
@@ -19,7 +23,7 @@ public class RewardSlotBase : Component
     public RewardSlotDataDTO data { get; private set; } = new();
 
     /// <summary>What it stands on, or hangs from.</summary>
-    private protected virtual void BuildSupport() => Object.Picture("interface/truck/crate", 92, y: PlaceY - 59);
+    private protected virtual void BuildSupport(SceneObject on) => on.Picture("interface/truck/crate", 92, y: PlaceY - 59);
 
     /// <param name="data">What it is. Nothing is seen of one without an id.</param>
     /// <param name="onClaimRequest">The player wants what waits.</param>
@@ -27,8 +31,10 @@ public class RewardSlotBase : Component
     {
         this.data = data;
         if (RewardClaimBatch.PictureOf(data.id) is not { } icon) return;
-        BuildSupport();
-        content = Object.Child("gift");
+        var whole = Object.Child("row");
+        seen = whole.Add<Group>();
+        BuildSupport(whole);
+        content = whole.Child("gift");
         (content.Size, content.Y) = (new(82, 92), PlaceY);
         card = content.Add(new Sprite("interface/truck/slot", new(Later)));
         var inside = content.Child("inside");
@@ -63,6 +69,11 @@ public class RewardSlotBase : Component
         Draw();
     }
 
+    protected override void LateStep()
+    {
+        if (!IsEmpty) seen.Opacity = Math.Clamp((Object.WorldPosition.X + View.Size.X / 2 - SignEnds) / FadeWidth, 0, 1);
+    }
+
     public void Unlock(bool isOpen)
     {
         if (IsEmpty) return;
@@ -84,12 +95,12 @@ public sealed class PremiumRewardSlot : RewardSlotBase
     private protected override float PlaceY => High;
     private protected override string Later => "gold";
 
-    private protected override void BuildSupport()
+    private protected override void BuildSupport(SceneObject on)
     {
         Object.Picture("interface/truck/span", y: 132);
         foreach (var x in (ReadOnlySpan<float>)[-22, 22])
         {
-            var rope = Object.Child("rope");
+            var rope = on.Child("rope");
             (rope.Position, rope.Size) = (new(x, 186), new(3, 14));
             rope.Add(new Fill(Color.Hex("#6B4A6E")));
         }

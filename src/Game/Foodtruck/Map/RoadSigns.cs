@@ -54,7 +54,7 @@ public sealed class DescriptionRoadFoodtruck : Component
     protected override void Created()
     {
         var id = FoodtruckEventController.instance.IsEndCurrentTournament() ? endTournament_desc_loc : FoodtruckManager.IsNewSeason() ? endEvent_desc_loc : normal_desc_loc;
-        var label = Object.Display(new Words(id, ("[n]", "\n")), 17, -Object.Size.X / 2, align: 0);
+        var label = Object.Display(new Words(id, ("[n]", $"\n")), 17, -Object.Size.X / 2, align: 0);
         (label.MostWidth, label.Shrinks, label.Wraps) = (Object.Size.X, true, true);
     }
 }

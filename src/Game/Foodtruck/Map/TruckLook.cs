@@ -94,18 +94,11 @@ sealed class TollGate : Component
     protected override void Created()
     {
         Object.Size = size;
-        foreach (var part in (ReadOnlySpan<string>)["house", "post"]) Part(Object, part).Position = new(-size.X / 2, size.Y / 2);
-        // It is drawn where it lies closed, and turns about its hinge.
+        Object.Add(new Sprite("interface/truck/toll"));
+        var fromMiddle = new Vector2(hinge.X - size.X / 2, size.Y / 2 - hinge.Y);
         barrier = Object.Child("barrier");
-        barrier.Position = new(hinge.X - size.X / 2, size.Y / 2 - hinge.Y);
-        Part(barrier, "barrier").Position = new(-hinge.X, hinge.Y);
-
-        static SceneObject Part(SceneObject on, string group)
-        {
-            var part = on.Child(group);
-            part.Add(new Sprite(Pictures.Part("interface/truck/toll", group)));
-            return part;
-        }
+        barrier.Position = fromMiddle;
+        barrier.Picture("interface/truck/toll-barrier", size.X, -fromMiddle.X, -fromMiddle.Y);
     }
 
     public void Open() => barrier.TurnTo(-OpenTurn, OpenSeconds).By(Ease.OutBack);

@@ -25,12 +25,12 @@ public sealed class PopupEndEventFoodtruck : UiPopup
         var (daysSum, fuelSum) = isEndEvent ? (Progress.getCurrentDayComplete + days, Progress.getTotalFuelCollected) : (days, Progress.getCurrentFuelCollected);
         Dial? road = null, tank = null;
         Object.Popup(680)
-            .Ribbon($"{texts}_title")
+            .Ribbon(new Words($"{texts}_title"))
             .Close(() => OnClick("close"))
             .Foot(foot => foot
                 .Push().Button("ftr_end_stay", () => OnClick("close"), height: 62, width: 180).Named("stay").Gap(28)
-                .Next(isOver ? "ftr_end_leave" : $"{texts}_btn", () => OnClick("confirm_close"), icon: "arrow", height: 66).Named("confirm").Keep(out confirm).Push())
-            .Text(new($"{texts}_desc", ("[n]", "\n")), 20)
+                .Next(new Words(isOver ? "ftr_end_leave" : $"{texts}_btn"), () => OnClick("confirm_close"), icon: "arrow", height: 66).Named("confirm").Keep(out confirm).Push())
+            .Text(new($"{texts}_desc", ("[n]", $"\n")), 20)
             .Row(row => row.Push()
                 .Piece("days", 190, 204, on => road = on.Add(new Dial("calendar", "ftr_end_days", daysSum, 30))).Push()
                 .Piece("fuel", 190, 204, on => tank = on.Add(new Dial("truck-fuel", "ftr_end_fuel", fuelSum, 24_000))).Push());

@@ -51,8 +51,7 @@ public sealed class PopupFoodtruckWinners : UiPopup
 /// <param name="delay">From cake to cake.</param>
 sealed class FoodtruckWinnersStep(int rank, FTR_SaveSystem.FTRRankingDTO? winner, int seed, float delay) : Component
 {
-    const float Ground = -190;
-    static readonly float[] tops = [34, 46, 50];
+    const float Ground = -190, Top = 34;
 
     /// <summary>How high the stack is, by rank.</summary>
     static readonly int[] cakes = [6, 4, 3];
@@ -69,7 +68,7 @@ sealed class FoodtruckWinnersStep(int rank, FTR_SaveSystem.FTRRankingDTO? winner
         stack.Scale = new(1, 0);
         stack.ScaleTo(Vector2.One, cakes[rank] * delay).By(Ease.OutBack).Real();
         for (var i = 0; i < cakes[rank]; i++) AfterReal(i * delay, () => SoundManager.instance.PlayFx("ui-bounce-1"));
-        if (look is not null) AfterReal(cakes[rank] * delay + .1f, () => Stand(look, Ground + stack.Size.Y - tops[rank]));
+        if (look is not null) AfterReal(cakes[rank] * delay + .1f, () => Stand(look, Ground + stack.Size.Y - Top));
         Object.Nine("plate", 196, 44, y: Ground - 34);
         var label = Object.Read($"{name}", 18, -84, Ground - 32, align: 0);
         (label.MostWidth, label.Shrinks) = (102, true);

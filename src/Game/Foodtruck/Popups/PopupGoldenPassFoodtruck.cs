@@ -23,7 +23,7 @@ public sealed class PopupGoldenPassFoodtruck : UiPopup
             .Ribbon("ftr_pass_title")
             .Close(() => OnClick("close"))
             .Text("ftr_pass_caption", 20)
-            .Text(new("ftr_pass_until", ("[0]", TimeLeft)), 17)
+            .Text(new("ftr_pass_until", ("[0]", $"{TimeLeft}")), 17)
             .Row(row =>
             {
                 Ticket(row, "free", "basic", ["truck-coin", "truck-fuel", "gem", "capsule"], GameConfigFoodtruck.FREE_ROAD_PASS_ID,
@@ -46,7 +46,7 @@ public sealed class PopupGoldenPassFoodtruck : UiPopup
         column.Piece(text, TicketWidth, 168, ticket =>
         {
             ticket.Picture($"interface/truck/ticket-{art}", TicketWidth);
-            var title = ticket.Display($"ftr_pass_{text}", 25, -42, 34);
+            var title = ticket.Display(new Words($"ftr_pass_{text}"), 25, -42, 34);
             (title.MostWidth, title.Shrinks) = (200, true);
             var line = ticket.Line(10);
             line.Position = new(-42, -16);
@@ -54,7 +54,7 @@ public sealed class PopupGoldenPassFoodtruck : UiPopup
             var days = ticket.Display("ftr_pass_days", 19, 108);
             days.Object.Turn = -90;
         });
-        column.Text($"ftr_pass_{text}_desc", 18).Keep(out Label words);
+        column.Text(new Words($"ftr_pass_{text}_desc"), 18).Keep(out Label words);
         (words.MostWidth, words.Wraps) = (280, true);
         if (FoodtruckAwardController.instance.GetIsUnlocked(track)) column.Row(static owned => owned.Picture("interface/kit/check", 34).Text("ftr_pass_owned", 22), height: 58);
         else price(column);

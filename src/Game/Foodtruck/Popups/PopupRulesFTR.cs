@@ -16,7 +16,7 @@ public sealed class PopupRulesFTR : UiDialog
         base.Started();
         var (name, cards) = id == PopupId.RulesRoadFoodtruck ? ("race", race) : ("road", road);
         Object.Popup(860)
-            .Ribbon($"ftr_rules_{name}_title")
+            .Ribbon(new Words($"ftr_rules_{name}_title"))
             .Close(() => OnClick("close"))
             .Foot(foot => foot.Push().Next("ftr_rules_ok", () => OnClick("ok"), icon: "tick", height: 72).Named("ok").Push())
             .Row(row =>

@@ -28,7 +28,7 @@ public sealed class PopupTrophyRoom : UiPopup
         card.Nine("row", 190, 280);
         var me = OmniPlayer.Human;
         card.Child("face", Portrait.Of(Frame.Own, SelfieProfile.Own, me.Looks()), new(0, 62)).Scale = new(1.2f);
-        var name = card.Read(AuthManager.instance.authUser.DisplayName is { Length: > 0 } known ? $"{known}" : "lbl_new_player", 20, y: -26);
+        var name = card.Read(AuthManager.instance.authUser.DisplayName is { Length: > 0 } known ? $"{Markup.Escape(known)}" : new Words("lbl_new_player"), 20, y: -26);
         (name.MostWidth, name.Shrinks) = (166, true);
         var stars = card.Line(6);
         stars.Y = -72;
@@ -80,7 +80,7 @@ public sealed class PopupTrophyRoom : UiPopup
             var name = slot.Read(new Words(trophy.idLocalization), 17, y: -108);
             (name.MostWidth, name.Wraps, name.Shrinks) = (SlotWidth - 8, true, true);
             if (!isLive) return;
-            slot.Nine("countdown", 92, 30, y: 112).Object.Find("");
+            slot.Nine("badge", 88, 28, y: 112);
             slot.Display("ftr_trophy_live", 14, y: 113);
         }
     }

@@ -11,7 +11,7 @@ public sealed partial class InfiniteZoneController : Component, ISwitchScreenCon
     /// <summary>Trucks on their lanes.</summary>
     FTR_TruckAnimator lanes = null!;
 
-    SceneObject reset_road_btn_enable = null!, reset_road_hand = null!, trophy_room_btn_enable = null!, last_winner_btn = null!, ui_cg = null!;
+    SceneObject about = null!, reset_road_btn_enable = null!, reset_road_hand = null!, trophy_room_btn_enable = null!, last_winner_btn = null!, ui_cg = null!;
 
     /// <summary>The ranking has come.</summary>
     bool loadedData;
@@ -27,7 +27,11 @@ public sealed partial class InfiniteZoneController : Component, ISwitchScreenCon
 
     protected override void Created()
     {
-        Object.Child("space").Add(new Fill(Color.Hex("#2E2560")));
+        Object.Child("space", static space =>
+        {
+            space.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+            space.Add(new Fill(Color.Hex("#2E2560")));
+        });
         Object.Child("milky way", static way =>
         {
             way.Add(new Sprite("interface/truck/milky-way"));
@@ -43,6 +47,7 @@ public sealed partial class InfiniteZoneController : Component, ISwitchScreenCon
     {
         ui_cg = controls;
         controls.Add<Group>();
+        controls.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
         var screen = ScreenLevelMapFoodtruck.instance;
         controls.Box()
             .Round("arrow", () => screen.OnClick("back")).Named("back").Keep(out SceneObject back).Tie(left: 16, top: 8)
@@ -52,7 +57,7 @@ public sealed partial class InfiniteZoneController : Component, ISwitchScreenCon
             .Round("trophy", ShowTrophyRoom, size: 60).Named("trophies").Keep(out trophy_room_btn_enable!).Tie(left: 24, bottom: 8)
             .Round("customer", ShowLastWinners, size: 60).Named("winners").Keep(out last_winner_btn!).Tie(left: 96, bottom: 8)
             .Round("info", () => screen.MapWorld.OnClick("show_game_rules"), size: 52).Named("rules").Tie(left: 172, bottom: 12)
-            .Display("ftr_race_desc", 18).Tie(bottom: 38);
+            .Display("ftr_race_desc", 18).Keep(out about!).Tie(bottom: 38);
         back.All<Sprite>().Last().Flip = true;
         last_winner_btn.Active = Server.LoadedPrize.current_season > 0;
         reset_road_btn_enable = Object.Child("new road");
@@ -64,7 +69,7 @@ public sealed partial class InfiniteZoneController : Component, ISwitchScreenCon
     void OfferNext(bool isOffered)
     {
         reset_road_btn_enable.DestroyChildren();
-        reset_road_btn_enable.Active = isOffered;
+        (reset_road_btn_enable.Active, about.Active) = (isOffered, !isOffered);
         if (!isOffered) return;
         Words text = Tours.IsEndCurrentTournament() ? "ftr_race_new_tour" : lastStateEndEvent ? "ftr_race_new_season" : "ftr_race_new_road";
         reset_road_btn_enable.Box().Next(text, () => OnClick("ResetRoad"), icon: "arrow", height: 72).Named("reset-road").Keep(out SceneObject button).At(0, 0);

@@ -30,11 +30,12 @@ sealed record LessonTable(StageId Stage, LessonTable.Lesson[] Lessons, LessonTab
 
     static TutorialManager.TutooDTO Make(Lesson lesson, StageId stage, RecipePhases recipeSteps)
     {
-        var places = CafeTable.Of(stage)?.Places ?? [];
+        // On the truck, the road's draw says where a machine stands.
+        var places = stage == StageId.FTR ? null : CafeTable.Of(stage)?.Places ?? [];
         return new(lesson.Day, lesson.Name, root => Build(root, lesson, places, recipeSteps), lesson.Menu ?? []);
     }
 
-    static void Build(SceneObject root, Lesson lesson, CafeTable.Place[] places, RecipePhases recipeSteps)
+    static void Build(SceneObject root, Lesson lesson, CafeTable.Place[]? places, RecipePhases recipeSteps)
     {
         root.Add<TutoLevel>(lesson.Kind switch
         {
@@ -47,7 +48,7 @@ sealed record LessonTable(StageId Stage, LessonTable.Lesson[] Lessons, LessonTab
             root.Child($"step{order}", step.Build).Need<TutoElement>().order = order;
     }
 
-    static TutoLevelRecipe Recipe(Lesson lesson, CafeTable.Place[] places, RecipePhases show) => new()
+    static TutoLevelRecipe Recipe(Lesson lesson, CafeTable.Place[]? places, RecipePhases show) => new()
     {
         RecipeId = lesson.Menu is [var dish, ..] ? dish : throw new InvalidDataException($"lessons: '{lesson.Name}' does not say which dish it teaches."),
         steps = [.. (lesson.Recipe ?? []).Select(step => new TutoLevelRecipe.StepDTO(step.Do, step.Spot, step.Dish, PlaceOf(step.Spot, lesson, places)))],
@@ -55,6 +56,6 @@ sealed record LessonTable(StageId Stage, LessonTable.Lesson[] Lessons, LessonTab
         fab_element_grab_buffet = show.GrabBuffet.Build, fab_element_tap_tray = show.TapTray.Build,
     };
 
-    static string PlaceOf(string spot, Lesson lesson, CafeTable.Place[] places) =>
-        Array.Find(places, place => place.Spot == spot)?.Name ?? throw new InvalidDataException($"lessons: '{lesson.Name}' uses '{spot}', which stands nowhere in its cafe.");
+    static string PlaceOf(string spot, Lesson lesson, CafeTable.Place[]? places) =>
+        places is null ? "" : Array.Find(places, place => place.Spot == spot)?.Name ?? throw new InvalidDataException($"lessons: '{lesson.Name}' uses '{spot}', which stands nowhere in its cafe.");
 }

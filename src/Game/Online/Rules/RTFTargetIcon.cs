@@ -41,7 +41,7 @@ public sealed class RTFTargetIcon : Component
         face.Picture(isCoins ? CurrencyIcons.Of(DayKind.Today.Coins) : PictureOf(id), hasNumber ? 60 : 74, y: hasNumber ? 17 : 10);
         if (hasNumber) icon_text = face.Display("", 26, y: -32);
         info_btn_dummy = face.Nine("badge", 34, 34, 48, 56).Object;
-        info_btn_dummy.Display("!", 19);
+        info_btn_dummy.Display($"!", 19);
         info_btn_dummy.Active = false;
         (check, cross) = (Stamp("check"), Stamp("cross"));
         var cloud = on.Bubble(static words => words.Display("", 17), 230, toLeft: false, hangs: true);
