@@ -1,11 +1,11 @@
 namespace Kettlorum.Game;
 
 /// <summary>Turns a text into a number to draw with. It must come out alike on every machine, for ever: a road is drawn again from it.</summary>
-static class RoadSeed
+public static class RoadSeed
 {
     const int Start = 5381, Second = 1566083941;
 
-    internal static int Of(string text)
+    public static int Of(string text)
     {
         unchecked
         {

@@ -71,6 +71,7 @@ public sealed class GoldenPassFoodtruckButton : OnePerScene<GoldenPassFoodtruckB
     /// <summary>The store has delivered a ticket that was paid earlier.</summary>
     public void ForceUnlockView()
     {
+        if (successPurchase || PopupManager.instance.GetShowPopup<PopupGoldenPassFoodtruck>() is not null) return;
         successPurchase = true;
         PopupManager.instance.onStateEnter += OnStateEnter;
     }

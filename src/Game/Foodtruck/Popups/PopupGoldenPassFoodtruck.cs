@@ -3,11 +3,14 @@ namespace Kettlorum.Game;
 /// <summary>Two tickets for the road: the basic one for coins, and the golden one, which opens both rows of gifts, out of the store.</summary>
 public sealed class PopupGoldenPassFoodtruck : UiPopup
 {
-    const string Basic = "Basic Road (coins)";
+    const string Basic = "Basic Road (coins)", Golden = "Golden Road ($$$)";
     const float TicketWidth = 314;
 
     /// <summary>A ticket was bought. Told once.</summary>
     public Action? onPurchasePack;
+
+    /// <summary>Null for a store that does not have it.</summary>
+    static PurchaseManager.ItemDTO? GoldenTicket => PurchaseManager.instance.FindItem(GameConfigFoodtruck.PID_GOLDEN_PASS_PACK_V8) is { IsExiled: false } item ? item : null;
 
     protected override void Created()
     {
@@ -19,7 +22,7 @@ public sealed class PopupGoldenPassFoodtruck : UiPopup
     {
         base.Started();
         PurchaseManager.onPurchaseIAPSuccess += OnPurchaseIAPSuccess;
-        Object.Popup(520)
+        Object.Popup(GoldenTicket is null ? 520 : 790)
             .Ribbon("ftr_pass_title")
             .Close(() => OnClick("close"))
             .Text("ftr_pass_caption", 20)
@@ -28,6 +31,9 @@ public sealed class PopupGoldenPassFoodtruck : UiPopup
             {
                 Ticket(row, "free", "basic", ["truck-coin", "truck-fuel", "gem", "capsule"], GameConfigFoodtruck.FREE_ROAD_PASS_ID,
                     buy => buy.Button($"{GameConfigFoodtruck.GetFreePassPrice().value:N0}", BuyBasic, icon: "coin", height: 58, width: 220).Named("buy-basic"));
+                if (GoldenTicket is { } item)
+                    Ticket(row, "gold", "gold", ["gem", "capsule", "bolt", "spice-jar"], GameConfigFoodtruck.GOLDEN_ROAD_PASS_ID,
+                        buy => buy.Button($"{item.PriceStamp}", BuyGolden, height: 58, width: 220).Named("buy-golden"));
             }, spacing: 40);
         SoundManager.instance.PlayFx("ui-popup-open");
         Enter();
@@ -64,6 +70,23 @@ public sealed class PopupGoldenPassFoodtruck : UiPopup
     {
         var price = Object.All<Label>().First(static label => label.Object.Above<Button>() is { Object.Name: "buy-basic" });
         if (!Till.Sell(Basic, TrackingAnalManager.FOODTRUCK, new Price(GameConfigFoodtruck.GetFreePassPrice(), price), static () => RewardTrackUIManager.UnlockTrack(GameConfigFoodtruck.FREE_ROAD_PASS_ID))) return;
+        PurchaseSucess();
+        Exit();
+    }
+
+    /// <summary>The purchase itself opens both rows: it may arrive when nobody is here any more.</summary>
+    void BuyGolden()
+    {
+        cg.Interactable = false;
+        SoundManager.instance.PlayFx("ui-click");
+        PurchaseManager.instance.BuyProductID(GameConfigFoodtruck.PID_GOLDEN_PASS_PACK_V8, "", OnPurchaseIAP);
+    }
+
+    void OnPurchaseIAP(bool success, string product_id)
+    {
+        cg.Interactable = true;
+        if (!success) return;
+        TrackingAnalManager.Instance.RegisterSpendVC(Golden, [], TrackingAnalManager.FOODTRUCK);
         PurchaseSucess();
         Exit();
     }

@@ -11,11 +11,13 @@ public static class CafeStock
     internal static DLCStageResources2 Of(CafeTable cafe)
     {
         var stage = cafe.Stage;
+        // The truck has a map of its own, and room for one cook.
+        var isCafe = Kitchens.All.Contains(stage);
         var stock = new DLCStageResources2
         {
             map_tile = new CafeMap(cafe).Build,
-            map_tile_vs = new DuelMap(cafe).Build,
-            background = Kitchens.All.Contains(stage) ? Pictures.Get($"interface/map/level-{stage}".ToLowerInvariant()) : null,
+            map_tile_vs = isCafe ? new DuelMap(cafe).Build : null,
+            background = isCafe ? Pictures.Get($"interface/map/level-{stage}".ToLowerInvariant()) : null,
             spot_spawner = new()
             {
                 spots2 = [.. cafe.Models.Select(model => new SpotSpawner.SpotSpawnerDTO2(model.Spot, Levels(level => root => Build(root, cafe, model, level))))],

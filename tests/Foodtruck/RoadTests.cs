@@ -1,0 +1,121 @@
+namespace Kettlorum.Tests;
+
+/// <summary>The rules of the road: what is drawn, what its days ask for, and what stays when it ends.</summary>
+public class RoadTests : Stage
+{
+    const string Basic = GameConfigFoodtruck.FREE_ROAD_PASS_ID, Golden = GameConfigFoodtruck.GOLDEN_ROAD_PASS_ID;
+
+    static LevelManagerFoodtruck Road => LevelManagerFoodtruck.instance;
+    static FoodtruckAwardController Gifts => FoodtruckAwardController.instance;
+    static FoodtruckProgressController Progress => FoodtruckProgressController.instance;
+    static SelectorMachinesFoodtruck Kitchen => FoodtruckManager.instance.selector_machines;
+
+    public RoadTests()
+    {
+        Managers.Build();
+        StartUp.SignInAndLoad();
+        LevelManager.instance.Stage = StageId.FTR;
+        FoodtruckManager.instance.IsFoodtruck = true;
+    }
+
+    [Theory]
+    [InlineData("", 371857150)]
+    [InlineData("abc", 1099313834)]
+    [InlineData("00001-1-1-0", -94362292)]
+    [InlineData("-94362292-SelectorCombinations", -1988711700)]
+    public void Luck_comes_out_alike_for_ever(string text, int seed) => Assert.Equal(seed, RoadSeed.Of(text));
+
+    [Fact]
+    public void A_road_begins_with_three_machines_and_gives_the_others_on_the_way()
+    {
+        Road.RefreshLevels();
+        var (machines, dishes) = (Kitchen.GetSelectionsMachines, Kitchen.GetSelectionsProducts);
+        Assert.Equal(8, machines.Count);
+        Assert.All(machines.Take(3), static id => Assert.Equal(1, SpotManager.instance.GetItem(id)!.GetLevel(StageId.FTR)));
+        Assert.All(machines.Skip(3), static id => Assert.Equal(0, SpotManager.instance.GetItem(id)!.GetLevel(StageId.FTR)));
+        var gifts = Road.level_data.levels.Skip(1).Where(static day => day.gift_spot != "MacNone").ToList();
+        Assert.Equal(machines.Skip(3), gifts.Select(static day => day.gift_spot));
+        Assert.Equal(dishes.Skip(3), gifts.Select(static day => day.gift_product));
+        Assert.True(gifts[0].level > 2);
+
+        // It is the same road after a restart, and another when it has been driven.
+        Road.Day = 31;
+        Gifts.SetUnlocked(Basic, true);
+        var rules = Road.GetLevel(12)!.GetRules().ToList();
+        FoodtruckManager.instance.CheckData();
+        Assert.Equal(machines, Kitchen.GetSelectionsMachines);
+        Assert.Equal(rules, Road.GetLevel(12)!.GetRules());
+        FoodtruckManager.instance.ConfirmCompleteRoad();
+        Assert.Equal((1, 0), (Road.DayBest, SpotManager.instance.GetItem(machines[0])!.GetLevel(StageId.FTR)));
+        Road.RefreshLevels();
+        Assert.NotEqual(machines, Kitchen.GetSelectionsMachines);
+        Assert.Equal(5, Road.level_data.levels.Count(static day => day.gift_spot != "MacNone"));
+    }
+
+    [Fact]
+    public void A_tour_adds_up_its_roads()
+    {
+        Gifts.SetUnlocked(Basic, true);
+        Gifts.SetUnlocked(Golden, true); // Still the same road.
+        Progress.AddFuelCollection(900);
+        Road.Day = 31;
+        FoodtruckManager.instance.ConfirmCompleteRoad();
+        Assert.Equal((30, 0, 900), (Progress.getCurrentDayComplete, Progress.getCurrentFuelCollected, Progress.getTotalFuelCollected));
+        Assert.False(Gifts.GetIsUnlocked(Basic));
+
+        Gifts.SetUnlocked(Basic, true);
+        Road.Day = 11;
+        BalanceManager.instance.AddCurrency(CurrencyId.CoinsFTR, 70, "");
+        FoodtruckManager.instance.ConfirmEndWeekEvent();
+        Assert.Equal((0, 40, 0, 2, 0), (Progress.getCurrentDayComplete, Progress.getTotalDayComplete, Progress.getCurrentPlays, Progress.getTotalPlays, Owned(CurrencyId.CoinsFTR)));
+    }
+
+    [Fact]
+    public void A_new_tour_brings_fifty_hearts_and_takes_none()
+    {
+        var tours = FoodtruckEventController.instance;
+        tours.CheckNewEvent();
+        BalanceManager.instance.AddCurrency(CurrencyId.EnergyFTR, 30, "");
+        BalanceManager.instance.AddCurrency(CurrencyId.FuelFTR, 5, "");
+        StartUp.Load();
+        Assert.Equal((80, 5), (Owned(CurrencyId.EnergyFTR), Owned(CurrencyId.FuelFTR)));
+
+        BalanceManager.instance.SubstractCurrency(CurrencyId.EnergyFTR, 60);
+        Calendar.Advance(TimeSpan.FromDays(28));
+        Assert.True(tours.IsEndCurrentTournament() && tours.HasRemoteEventConfig());
+        for (var start = 0; start < 2; start++)
+        {
+            StartUp.Load();
+            Assert.Equal((50, 0), (Owned(CurrencyId.EnergyFTR), Owned(CurrencyId.FuelFTR)));
+        }
+    }
+
+    [Theory]
+    [InlineData("2026-02-05T23:59:59Z", "")]
+    [InlineData("2026-02-06T00:00:00Z", "first")]
+    [InlineData("2026-02-20T00:00:00Z", "first")]
+    [InlineData("2026-03-01T00:00:00Z", "second")]
+    public void The_first_tour_of_the_list_that_runs_counts(string now, string tour)
+    {
+        Tracking.instance.SetRemoteValue("foodtruck_events_config2", """
+            [{"tournament_id":"first","start_time_iso":"2026-02-06T00:00:00.000Z","num_cycles":2,"duration_sg":604800},
+             {"tournament_id":"second","start_time_iso":"2026-02-13T00:00:00.000Z","num_cycles":4,"duration_sg":604800}]
+            """);
+        var tours = new FTREventConfig();
+        tours.OnRemoteUpdate();
+        Calendar.Advance(DateTimeOffset.Parse(now, System.Globalization.CultureInfo.InvariantCulture) - Clock.UtcNow);
+        Assert.Equal(tour, tours.GetCurrentTournamentID());
+    }
+
+    /// <summary>The longest pause between two tours of the real schedule, for years to come.</summary>
+    [Fact]
+    public void There_is_always_a_tour()
+    {
+        var tours = FoodtruckEventController.instance;
+        for (var week = 0; week < 52 * 20; week++)
+        {
+            Assert.NotEqual("", tours.GetCurrentTournamentID());
+            Calendar.Advance(TimeSpan.FromDays(7));
+        }
+    }
+}
