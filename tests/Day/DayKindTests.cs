@@ -28,7 +28,7 @@ public class DayKindTests
     [Fact]
     public void A_truck_that_does_not_come_takes_no_guests_from_the_diner()
     {
-        using var game = new TestGame(SavedInDiner(41));
+        using var game = new TestGame(SavedInDiner(38));
         game.PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
         LevelManager.instance.Stage = StageId.FTR;
         ScreenStageLoader.LEVEL_STAGE_SELECTION = ScreenStageLoader.LEVEL_STAGE.FOODTRUCK;
