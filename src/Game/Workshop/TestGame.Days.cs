@@ -14,13 +14,18 @@ public sealed partial class TestGame
         if (day > 3) saved.Set("0__guide_Gacha", 0);
         if (day > 5) saved.Set("0__guide_Decos_P1", 0);
         saved.Set("0__guide_CupboardRecipes", 0);
-        // He has been to the stall on the quay.
-        foreach (var game in (ReadOnlySpan<string>)["MemoryGame", "PokerGame", "GardenGame", "MiniGameGeneric"]) saved.Set($"0__guide_{game}", 0);
+        VisitStall(saved);
         // He knows his larder.
         saved.Set("0__guide_Larder", 0);
         // Today's prize was taken in the morning.
         saved.Set("0_dailyb_last_next_check", int.MaxValue);
         return saved;
+    }
+
+    /// <summary>Somebody has been to the stall on the quay and played all its games.</summary>
+    internal static void VisitStall(Preferences saved)
+    {
+        foreach (var game in (ReadOnlySpan<string>)["MemoryGame", "PokerGame", "GardenGame", "MiniGameGeneric"]) saved.Set($"0__guide_{game}", 0);
     }
 
     /// <summary>Lets somebody play a cafe who needs no lessons.</summary>

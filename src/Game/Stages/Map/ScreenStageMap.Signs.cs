@@ -20,7 +20,7 @@ public partial class ScreenStageMap
             .Piece("vip pass", 48, 48, static bar => bar.Add(new AdminProfileBar())).Tie(left: 520, top: 26)
             .Piece("capsules", 64, 64, static place => place.Child("button").Add(new ButtonGacha { is_OnPopup = false })).Tie(left: 24, bottom: 32)
             .Piece("games", 82, 82, static place => place.Child("stall").Add(new MiniGameHall())).Tie(left: 109, bottom: 30)
-            .Piece("season place", 82, 82, static place => place.Child("whale").Add(new GlobalEventButton())).Tie(left: 208, bottom: 30)
+            .Piece("season place", 82, 82, static place => place.Child("whale").Add(new GlobalEventButton())).Tie(right: 10).At(0, ArrowHeight - 84)
             .Piece("modifiers", 404, 82, ModifiersBar.Build).Tie(left: 24, top: 84)
             .Round("gear", () => OnClick("settings")).Named("settings").Tie(left: 226, top: 12).Badge(1).Keep(out SceneObject settings);
         settings.Add(new ReminderRemindMe { obj_reminder = settings.Find("badge")! });

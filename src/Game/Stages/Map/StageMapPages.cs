@@ -52,6 +52,7 @@ sealed class StageMapPages : Pages
         saved.Set("0__Coins", 6480);
         saved.Set("0_dailyb_last_next_check", int.MaxValue);
         saved.Set("0__guide_Gacha", 0);
+        TestGame.VisitStall(saved);
         saved.Set("0__last_recollect_StageUsa", TimeUtils.GetTimerEpoch() - 4000);
         arrange?.Invoke(saved);
         Opening.Begin();
