@@ -14,7 +14,11 @@ sealed class DayPages : Pages
         Page("day-completed", () => Open(day: 12), play: static game => End(game, 2, 6));
         Page("day-completed-without-tips", () => Open(day: 6), play: static game => End(game, 1, 14, tips: 0));
         Page("day-completed-end", () => Open(day: 40), play: static game => End(game, 3, 14));
-        Page("day-completed-tokens", () => Open(day: 12), play: static game => End(game, 3, 6));
+        Page("day-completed-tokens", () =>
+        {
+            Open(day: 12);
+            MiniGameManager.instance.TryUnlockMiniGame(); // He came by the stall this morning.
+        }, play: static game => End(game, 3, 6));
         Page("day-failed", () => Open(day: 8), play: static game => End(game, 0, 8));
         Page("day-more-time", () => Open(day: 12), play: static game => End(game, .97f, 2));
         Page("day-confirm", () => Open(day: 12), play: static game =>
