@@ -48,6 +48,10 @@ public class MenuButtonTests : Evening
         public Task<string> GetServerCode(bool fresh) => Task.FromResult("");
         public Task<string> ReadSavedGame(string name) => Task.FromResult("");
         public Task WriteSavedGame(string name, string text) => Task.CompletedTask;
+        public void ReportAward(string award, float percent) { }
+        public void ReportScore(string leaderboard, long score) { }
+        public void ShowAwards() { }
+        public void ShowLeaderboard(string leaderboard) { }
     }
 
     [Fact]

@@ -52,6 +52,17 @@ public interface IGamesService
     Task<string> ReadSavedGame(string name);
 
     Task WriteSavedGame(string name, string text);
+
+    /// <param name="award">Which of its awards.</param>
+    /// <param name="percent">How far the player has come.</param>
+    void ReportAward(string award, float percent);
+
+    /// <summary>It keeps the best.</summary>
+    void ReportScore(string leaderboard, long score);
+
+    /// <summary>Its own windows, over the game.</summary>
+    void ShowAwards();
+    void ShowLeaderboard(string leaderboard);
 }
 
 /// <summary>Our server: its users, and functions by name that it runs for them.</summary>

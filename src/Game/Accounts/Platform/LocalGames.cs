@@ -11,4 +11,19 @@ public sealed class LocalGames(Preferences storage) : StandIn, IGamesService
     public Task<string> GetServerCode(bool fresh) => Answer(() => $"{Player!.Id}:{(fresh ? ++codes : codes)}");
     public Task<string> ReadSavedGame(string name) => Answer(() => storage.Text(name));
     public Task WriteSavedGame(string name, string text) => Answer(() => Keep(storage, name, text));
+
+    /// <summary>How far each award is, in percent, since the game started: the game itself keeps the rest.</summary>
+    public Dictionary<string, float> Awards { get; } = [];
+
+    public void ReportAward(string award, float percent) => Awards[award] = percent;
+
+    /// <summary>It is safe with whatever is written next: a lost record comes again.</summary>
+    public void ReportScore(string leaderboard, long score)
+    {
+        if (score > storage.Integer($"score_{leaderboard}")) storage.Set($"score_{leaderboard}", (int)Math.Min(score, int.MaxValue));
+    }
+
+    /// <summary>On this machine the album is where one looks.</summary>
+    public void ShowAwards() => BookWindow.Open();
+    public void ShowLeaderboard(string leaderboard) => BookWindow.Open(BookCategory.Stages);
 }

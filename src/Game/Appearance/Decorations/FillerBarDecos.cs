@@ -71,7 +71,7 @@ public sealed class FillerBarDecos : Component
         }
     }
 
-    static Sprite Stretched(string art, SceneObject on, float width, float height)
+    static NineSprite Stretched(string art, SceneObject on, float width, float height)
     {
         on.Size = new(width, height);
         return new NineSprite(art) { CornerScale = .8f };

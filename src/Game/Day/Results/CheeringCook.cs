@@ -3,11 +3,13 @@ namespace Kettlorum.Game;
 /// <summary>The player's own cook, dressed as in the day, who celebrates its result.</summary>
 sealed class CheeringCook : PlayerFaceBase
 {
+    internal float Size { get; init; } = 2.6f;
+
     protected override void Created() => useBack = false;
 
     protected override void Started()
     {
-        Object.Scale = new(2.6f);
+        Object.Scale = new(Size);
         LoadBody(PlayerManager.Current?.Player1?.face.outfit_id ?? DefaultSuit, OmniPlayer.Human.outfit_pool_id);
     }
 

@@ -97,6 +97,6 @@ public sealed class ButtonCafeMod : Component
         Tracking.Log($"FTR load winners failed with {errorCode}");
         Tracking.LogError(new InvalidOperationException("Foodtruck load winners failed"));
         PopupManager.instance.ShowPopup(PopupId.Message, popup =>
-            popup?.Get<PopupMessage>()?.SetData("error_title", FTR_SaveSystem.GetErrorCaption(errorCode), updateAppOnClick: FTR_SaveSystem.GetUpdateApp(errorCode)));
+            popup?.Get<PopupMessage>()?.SetData("error_title", new(FTR_SaveSystem.GetErrorCaption(errorCode)), updateAppOnClick: FTR_SaveSystem.GetUpdateApp(errorCode)));
     }
 }

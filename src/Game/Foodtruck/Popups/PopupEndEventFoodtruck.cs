@@ -125,7 +125,7 @@ public sealed class PopupEndEventFoodtruck : UiPopup
                 var hand = on.Picture("interface/truck/needle", 172, y: 16);
                 hand.Turn = Rest;
                 var label = on.Display("", 22, y: -40);
-                on.Read(text, 18, y: -92);
+                on.Read(new(text), 18, y: -92);
                 return (hand, label.Object.Add(new Counter()));
             };
         }

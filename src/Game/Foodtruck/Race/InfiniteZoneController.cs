@@ -113,7 +113,7 @@ public sealed partial class InfiniteZoneController : Component, ISwitchScreenCon
             return;
         }
         PopupManager.instance.ShowPopup(PopupId.Message, popup =>
-            popup?.Get<PopupMessage>()?.SetData("error_title", FTR_SaveSystem.GetErrorCaption(error), updateAppOnClick: FTR_SaveSystem.GetUpdateApp(error)));
+            popup?.Get<PopupMessage>()?.SetData("error_title", new(FTR_SaveSystem.GetErrorCaption(error)), updateAppOnClick: FTR_SaveSystem.GetUpdateApp(error)));
         Tracking.Log($"FTR load ranking failed with {error}");
         Tracking.LogError(new InvalidOperationException("Foodtruck load ranking failed"));
         OnCompletePlayerPresent();

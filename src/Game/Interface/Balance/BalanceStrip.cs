@@ -91,7 +91,7 @@ static class BalanceStrip
     {
         var place = bar.Child("info");
         place.Size = bar.Size;
-        var cloud = place.Bubble(bubble => bubble.Display(text, 17), 240, hangs: true);
+        var cloud = place.Bubble(bubble => bubble.Display(new(text), 17), 240, hangs: true);
         cloud.Y = -Height / 2;
         var info = place.Add(new UiInfoButton { cloud = cloud });
         place.Add<Button>().Clicked += info.OnClick;

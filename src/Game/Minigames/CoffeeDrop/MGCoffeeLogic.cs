@@ -46,6 +46,8 @@ public sealed partial class MGCoffeeLogic : GenericLogic
         UpdateLives();
         // Whoever leaves early has had his bonus, too.
         Cafe.SetBonusComplete(Cafe.Day);
+        // The cup that is filled here is his own.
+        AwardManager.instance.AddTrackCurrent(AwardTrackerId.DrankCoffee, 1, track: true);
     }
 
     protected override void Destroyed()

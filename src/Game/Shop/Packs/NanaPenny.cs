@@ -36,7 +36,7 @@ public sealed class NanaPenny : Component
     {
         if (Array.Find(lines, line => line.where == where) is not { } line) return;
         bubble?.Destroy();
-        bubble = Object.Child("bubble", root => root.Box().Speech(line.texts[Chance.Shared.Next(line.texts.Length)], 212, 18), new(8, 320));
+        bubble = Object.Child("bubble", root => root.Box().Speech(new(line.texts[Chance.Shared.Next(line.texts.Length)]), 212, 18), new(8, 320));
         var said = bubble;
         said.Scale = default;
         said.ScaleTo(1, .25f).Delay(.3f).By(Ease.OutBack).Real();

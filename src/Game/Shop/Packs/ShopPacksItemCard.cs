@@ -50,7 +50,7 @@ public sealed class ShopPacksItemGenericPacks : ShopPacksItemCard
     protected override void Fill()
     {
         data.Tick();
-        var thumb = Card(data.icon_id, data.loc_title, Goods(data));
+        var thumb = Card(data.icon_id, new(data.loc_title), Goods(data));
         if (data.CanClaim) CardPrice($"{data.PriceStamp}");
         else CardSoldOut(data.cooldown, data.GetETA(), thumb);
     }

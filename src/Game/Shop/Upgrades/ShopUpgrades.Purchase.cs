@@ -40,10 +40,12 @@ public sealed partial class ShopUpgrades
     /// <summary>As the books call it.</summary>
     static string ItemOf(string spot) => IsMachine(spot) ? "machine" : SpotDTO.IsArcade(spot) ? "arcade" : SpotDTO.IsComfort(spot) ? spot : "none";
 
+    static int CafesAtTheirBest => LevelManager.instance.stages.Count(static cafe => SpotManager.instance.GetUpgradesProgress(cafe.stage_id) >= 1);
+
     /// <summary>Tells achievements and missions.</summary>
     static void Report(SpotDTO spot)
     {
-        if (SpotManager.instance.GetUpgradesProgress(Cafe) >= 1) AwardManager.instance.SetTrackCurrent(AwardTrackerId.BoughtAll, 1, track: true);
+        if (SpotManager.instance.GetUpgradesProgress(Cafe) >= 1) AwardManager.instance.SetTrackCurrent(AwardTrackerId.BoughtAll, CafesAtTheirBest, track: true);
         var cafe = new Parameters().AddString("stage", $"{Cafe}");
         if (IsMachine(spot.Id))
         {

@@ -18,8 +18,7 @@ public partial class ScreenStageMap
             .Piece("bag", 64, 64, ShopSign.BuildBag).Tie(left: 300, top: 12)
             .Piece("profile", 150, 64, static bar => bar.Add(new BarStars())).Tie(left: 376, top: 12)
             .Piece("vip pass", 48, 48, static bar => bar.Add(new AdminProfileBar())).Tie(left: 520, top: 26)
-            .Piece("capsules", 64, 64, static place => place.Child("button").Add(new ButtonGacha { is_OnPopup = false })).Tie(left: 24, bottom: 32)
-            .Piece("games", 82, 82, static place => place.Child("stall").Add(new MiniGameHall())).Tie(left: 109, bottom: 30)
+            .Piece("dock", 0, 0, BuildDock).Tie(left: 24, bottom: 32)
             .Piece("season place", 82, 82, static place => place.Child("whale").Add(new GlobalEventButton())).Tie(right: 10).At(0, ArrowHeight - 84)
             .Piece("modifiers", 404, 82, ModifiersBar.Build).Tie(left: 24, top: 84)
             .Round("gear", () => OnClick("settings")).Named("settings").Tie(left: 226, top: 12).Badge(1).Keep(out SceneObject settings);
@@ -29,6 +28,16 @@ public partial class ScreenStageMap
         BuildArrows(arrows);
         BuildWayBack(arrows);
         arrows.Parent!.Add(new ObjectWorldActivator { WorldIndex = 0 });
+    }
+
+    /// <summary>What there is to do besides cooking, side by side along the lower edge. A new one is a new line.</summary>
+    static void BuildDock(SceneObject dock)
+    {
+        dock.Add(new RowLayout { Spacing = 18, FitsWidth = true, FitsHeight = true });
+        dock.Box()
+            .Piece("capsules", 64, 64, static place => place.Child("button").Add(new ButtonGacha { is_OnPopup = false }))
+            .Piece("games", 82, 64, static place => place.Child("stall").Add(new MiniGameHall()))
+            .Piece("album", 64, 64, static place => place.Add(new ButtonAlbum()));
     }
 
     void BuildArrows(SceneObject home)

@@ -91,5 +91,9 @@ public partial class ScreenStageMap : OnePerScene<ScreenStageMap>
     }
 
     /// <summary>There is nothing behind the map but the desk that the computer stands on.</summary>
-    static void OnBack() => PopupManager.instance.ShowPopup(PopupId.ExitApp);
+    static void OnBack()
+    {
+        if (BookWindow.Current is { } album) album.Close();
+        else PopupManager.instance.ShowPopup(PopupId.ExitApp);
+    }
 }

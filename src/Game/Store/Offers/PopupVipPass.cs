@@ -59,7 +59,7 @@ public sealed class PopupVipPass : UiPopup
         {
             table.Picture("interface/store/plate", 104, x, y);
             table.Picture(icon, 46, x, y + 12);
-            var label = table.Read(text, 16, x, y - 38);
+            var label = table.Read(new(text), 16, x, y - 38);
             (label.MostWidth, label.Shrinks) = (132, true);
         }
         table.Picture("interface/store/vippass", 171, 0, 76);

@@ -75,7 +75,7 @@ sealed class TillWindow : Component
         var slip = root.Child("slip");
         (slip.Position, slip.Size) = (new(0, 100), new(Width, Height));
         slip.Add(new NineSprite("interface/store/receipt"));
-        Line(74, 19, product.title, say(product.price));
+        Line(74, 19, new(product.title), say(product.price));
         Line(42, 19, "till_shop_pays", $"-{say(product.price)}");
         slip.Box().Ledge(Width - 44).At(0, 20);
         Line(-8, 24, "till_you_pay", say(0));
@@ -108,7 +108,7 @@ sealed class TillWindow : Component
         for (var i = 0; i < answers.Length; i++)
         {
             var (name, text, icon, tone, click) = answers[i];
-            root.Box().Button(text, click, tone, icon.Length > 0 ? icon : null, ButtonHeight, ButtonWidth).Named(name).At((i - (answers.Length - 1) / 2f) * (ButtonWidth + 42), -282);
+            root.Box().Button(new(text), click, tone, icon.Length > 0 ? icon : null, ButtonHeight, ButtonWidth).Named(name).At((i - (answers.Length - 1) / 2f) * (ButtonWidth + 42), -282);
         }
     }
 

@@ -1,0 +1,117 @@
+namespace Kettlorum.Game;
+
+/// <summary>The badges, four to a page.</summary>
+public sealed class AchievementContent : BookContentBase
+{
+    static readonly Vector2[] places = [new(-346, 84), new(-346, -130), new(106, 84), new(106, -130)];
+
+    readonly List<AchievementItem> achievementItems = [];
+    List<AchievementData> achievementDataList = [];
+
+    /// <param name="titleLocalization">Its name.</param>
+    /// <param name="descriptionLocalization">What it asks for.</param>
+    /// <param name="currentProgress">On the way to its next metal.</param>
+    /// <param name="targetProgress">What the next metal asks for; at last, what the last one did.</param>
+    /// <param name="currentStars">Metals that were won.</param>
+    /// <param name="totalStars">All that there are.</param>
+    public sealed record AchievementData(Words titleLocalization, Words descriptionLocalization, int currentProgress, int targetProgress, int currentStars, int totalStars)
+    {
+        public required string Picture { get; init; }
+
+        /// <summary>When the last metal was won; null where nobody wrote it down.</summary>
+        public DateTime? Date { get; init; }
+
+        public bool IsCompleted => currentStars >= totalStars;
+    }
+
+    int itemsPerPage => achievementItems.Count;
+
+    protected override void Build(SceneObject pages)
+    {
+        foreach (var place in places) achievementItems.Add(SceneObject.Build<AchievementItem>("badge", static root => root.Add(new AchievementItem()), pages, place));
+    }
+
+    protected override void OnContentInstantiated() => achievementDataList = [.. AwardTable.Rows.Select(Read)];
+
+    static AchievementData Read(AwardTable.Badge badge)
+    {
+        var awards = AwardManager.instance;
+        var won = awards.MetalsOf(badge);
+        var target = (int)badge.Steps[Math.Min(won, badge.Steps.Length - 1)];
+        var count = (int)(awards.FindTracker(badge.Tracker)?.Current ?? 0);
+        return new(badge.Title, badge.Text, Math.Min(count, target), target, won, badge.Steps.Length)
+        {
+            Picture = badge.Picture, Date = won == 0 ? null : awards.WonOn(awards.FindAward($"{badge.Id}_{AwardTable.Metals[won - 1]}")!),
+        };
+    }
+
+    public override int GetTotalPages() => achievementDataList.Count == 0 ? 1 : Pages(achievementDataList.Count, itemsPerPage);
+
+    public override void ShowPage(int pageIndex)
+    {
+        var news = AwardManager.instance.News.ToArray();
+        for (var i = 0; i < achievementItems.Count; i++)
+        {
+            var place = pageIndex * itemsPerPage + i;
+            achievementItems[i].Setup(achievementDataList.ElementAtOrDefault(place));
+            if (AwardTable.Rows.ElementAtOrDefault(place) is not { } badge || !news.Contains(badge)) continue;
+            achievementItems[i].Celebrate(achievementDataList[place].currentStars);
+            AwardManager.instance.See(badge);
+        }
+    }
+}
+
+/// <summary>A badge, how far it is to its next metal, and how many it has.</summary>
+public sealed class AchievementItem : Component
+{
+    const float TextLeft = 78, TextWidth = 228;
+
+    Sprite badge = null!;
+    Label titleText = null!, descriptionText = null!, progressText = null!, date = null!;
+    Bar progressBarFill = null!, doneBarFill = null!;
+    SceneObject iconComplete = null!;
+    StarRow stars = null!;
+
+    protected override void Created()
+    {
+        var thing = Object.Child("badge");
+        thing.Scale = new(1.16f);
+        badge = thing.Add(new Sprite("interface/book/badge-coffee", new("empty")));
+        iconComplete = Object.Picture("interface/kit/check", 44, 50, -48);
+        titleText = Object.Read("", 21, TextLeft, 57, 0);
+        (titleText.MostWidth, titleText.Shrinks) = (TextWidth, true);
+        descriptionText = Object.Read("", 16, TextLeft, 16, 0);
+        (descriptionText.MostWidth, descriptionText.Wraps) = (TextWidth, true);
+        Object.Box()
+            .Bar(0, BarKind.Butter, 176, 28).At(TextLeft + 88, -32).Keep(out progressBarFill)
+            .Bar(1, BarKind.Mint, 176, 28).At(TextLeft + 88, -32).Keep(out doneBarFill)
+            .Stars(0, AwardTable.Metals.Length, 31).At(TextLeft + 46, -66).Keep(out stars);
+        progressText = Object.Display("", 15, TextLeft + 88, -32);
+        date = Object.Read("", 14, TextLeft + 110, -67, 0);
+        date.Tint = Palette.FadedPlum;
+    }
+
+    /// <param name="data">Null where there are no more.</param>
+    public void Setup(AchievementContent.AchievementData? data)
+    {
+        Object.Active = data is not null;
+        if (data is null) return;
+        badge.Show(data.Picture, new(data.currentStars == 0 ? "empty" : AwardTable.Metals[data.currentStars - 1]));
+        titleText.Text = data.titleLocalization.ToString();
+        descriptionText.Text = data.descriptionLocalization.ToString();
+        progressText.Text = $"{data.currentProgress:N0}/{data.targetProgress:N0}";
+        progressBarFill.Share = (float)data.currentProgress / data.targetProgress;
+        progressBarFill.Object.Active = !data.IsCompleted;
+        doneBarFill.Object.Active = iconComplete.Active = data.IsCompleted;
+        stars.Count = data.currentStars;
+        date.Text = data.Date is { } day ? new Words("album_date", ("[0]", $"{day.Day}"), ("[1]", $"{day.Month}"), ("[2]", $"{day.Year}")).ToString() : "";
+    }
+
+    /// <summary>A new metal drops into its place.</summary>
+    internal void Celebrate(int metal)
+    {
+        SoundManager.instance.PlayFx($"ui-star-{metal}");
+        badge.Object.Scale = new(2);
+        badge.Object.ScaleTo(1.16f, .35f).By(Ease.OutBack).Real();
+    }
+}

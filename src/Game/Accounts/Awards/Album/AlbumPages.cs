@@ -1,0 +1,59 @@
+namespace Kettlorum.Game;
+
+/// <summary>The cook's album, tab by tab, of somebody who has played for a while and of a newcomer.</summary>
+sealed class AlbumPages : Pages
+{
+    public AlbumPages()
+    {
+        Page("album-cover", Open, seconds: 12, static game =>
+        {
+            game.Tap("trophy");
+            game.Play(1);
+        });
+        Page("album-badges", Open, seconds: 12, static game => Press(game));
+        Page("album-badges-cafes", Open, seconds: 12, static game => Press(game, "leaf on", "leaf on", "leaf on", "leaf on"));
+        Page("album-turning", Open, seconds: 12, static game =>
+        {
+            Press(game);
+            game.Tap("leaf on");
+            game.Play(.36f);
+        });
+        Page("album-me", Open, seconds: 12, static game => Press(game, "Main/press"));
+        Page("album-cafes", Open, seconds: 12, static game => Press(game, "Stages/press"));
+        Page("album-first", static () => Open(static _ => { }), seconds: 12, static game => Press(game));
+    }
+
+    static void Open() => Open(static saved =>
+    {
+        saved.Set("0_dayUsa", 32);
+        saved.Set("0_starsUsa", "0,3,3,3,2,3,3,3,2,3,3,3");
+        saved.Set("0_last_unlockBrazil", -2);
+        saved.Set("0_dayBrazil", 11);
+        saved.Set("0_last_unlockJapan", -2);
+        foreach (var (id, count) in new[] { (AwardTrackerId.SoldCoffee, 620f), (AwardTrackerId.SoldHotcake, 600), (AwardTrackerId.SoldWaffle, 60), (AwardTrackerId.AttendCustomers, 873), (AwardTrackerId.BestLevelUSA, 31) })
+            saved.Set($"0__{id}", count);
+    });
+
+    static void Open(Action<Preferences> arrange)
+    {
+        var saved = Preferences.Player;
+        saved.Set("0_gender", nameof(GenderId.Female));
+        saved.Set("0_dailyb_last_next_check", int.MaxValue);
+        saved.Set("0__guide_Gacha", 0);
+        arrange(saved);
+        Opening.Begin();
+    }
+
+    static void Press(TestGame game, params ReadOnlySpan<string> names)
+    {
+        game.Tap("trophy");
+        game.Play(1);
+        game.Tap("cover/press");
+        game.Play(2);
+        foreach (var name in names)
+        {
+            game.Tap(name);
+            game.Play(2);
+        }
+    }
+}

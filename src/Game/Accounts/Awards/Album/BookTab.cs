@@ -1,0 +1,59 @@
+namespace Kettlorum.Game;
+
+/// <summary>A ribbon that sticks out of the album. The open one is higher.</summary>
+public abstract class BookTabBase(BookCategory category) : Component
+{
+    public BookCategory category { get; } = category;
+    public required BookWindow window;
+
+    protected Sprite background_thumb = null!;
+
+    /// <summary>What it looks like when it is open, and when it is not.</summary>
+    protected string select_bg_sprite = "interface/book/tab-active", unSelect_bg_sprite = "interface/book/tab";
+
+    public virtual void Init() => UnSelect();
+
+    public virtual void OnClick()
+    {
+        if (window.CanClickTabs()) window.OnTabClick(category, force: false);
+    }
+
+    public virtual void Select() => background_thumb.Show(select_bg_sprite, background_thumb.Look);
+    public virtual void UnSelect() => background_thumb.Show(unSelect_bg_sprite, background_thumb.Look);
+    public virtual bool CanShow() => true;
+}
+
+public sealed class BookTab(BookCategory category, string icon, Words text, string colour) : BookTabBase(category)
+{
+    const float Rise = 10;
+
+    SceneObject line = null!;
+
+    protected override void Created()
+    {
+        background_thumb = Object.Add(new Sprite(unSelect_bg_sprite, new() { Colours = $"cloth:{colour}" }));
+        Object.Child("press", press =>
+        {
+            (press.Size, press.Y) = (new(116, 62), 32);
+            press.Add<Button>().Clicked += OnClick;
+        });
+        line = Object.Line(4);
+        line.Y = 28;
+        line.Picture(icon, 28);
+        var label = line.Display(text, 18);
+        (label.MostWidth, label.Shrinks) = (72, true);
+    }
+
+    public override void Select()
+    {
+        base.Select();
+        SoundManager.instance.PlayFx("ui-next-tab");
+        line.MoveTo(new(0, 28 + Rise), .15f).By(Ease.OutBack).Real();
+    }
+
+    public override void UnSelect()
+    {
+        base.UnSelect();
+        line.Y = 28;
+    }
+}

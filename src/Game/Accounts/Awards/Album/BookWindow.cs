@@ -1,0 +1,242 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// The cook's album: himself, his badges and his cafes, a tab for each. It lies closed until it is pressed, and its leaves turn like paper. What
+/// stands on the pages is a <see cref="BookContentBase"/>.
+/// </summary>
+public sealed class BookWindow : OnePerScene<BookWindow>
+{
+    const string Art = "interface/book/";
+
+    /// <summary>A category, and what is written about it.</summary>
+    public sealed record BookCategoriesDTO(BookTab tab, BookContentBase content);
+
+    public BookCategory default_category = BookCategory.Achievements;
+
+    readonly Dictionary<BookCategory, int> categoriesGroups_dict = [];
+
+    SceneObject cover = null!, inside = null!;
+    PageFlipper autoFlip = null!;
+    Group pages = null!;
+    Group btn_left = null!, btn_right = null!;
+    Label number_left = null!, number_right = null!;
+
+    /// <summary>A leaf turns.</summary>
+    bool isAnimating;
+
+    bool isCategoryChanging;
+
+    public List<BookCategoriesDTO> categoriesGroups = [];
+
+    public BookCategory current_tab_id { get; private set; }
+
+    BookCategoriesDTO? Shown => categoriesGroups_dict.TryGetValue(current_tab_id, out var place) ? categoriesGroups[place] : null;
+
+    /// <summary>Lays it on the screen, over the map and under every popup.</summary>
+    public static void Open(BookCategory category = BookCategory.Achievements)
+    {
+        if (Current is null) SceneObject.Build("album", root => root.Add(new BookWindow { default_category = category }));
+    }
+
+    protected override void Created()
+    {
+        Object.Add(new SortGroup { SortOrder = InterfaceOrder.Gifts });
+        Object.Add(new HudBalanceOverrider { canvas_visibility = HudBalanceOverrider.OverrideMode.Hide });
+        Object.Child("room").Add(new Backdrop("interface/map/room"));
+        Object.Child("dim", static dim =>
+        {
+            dim.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+            dim.Add<Touchable>();
+        });
+        BuildCover();
+        BuildPages();
+        Object.Box().Round(Pieces.Kit + "close", Close, Tone.Red, 56).Named("close").Tie(right: 18, top: 18);
+    }
+
+    protected override void Started()
+    {
+        for (var i = 0; i < categoriesGroups.Count; i++) categoriesGroups_dict.Add(categoriesGroups[i].tab.category, i);
+        current_tab_id = default_category;
+        foreach (var group in categoriesGroups)
+        {
+            group.tab.Init();
+            group.content.Init();
+        }
+        SoundManager.instance.PlayFx("ui-popup-open");
+        cover.OpenUp();
+    }
+
+    protected override void Destroyed() => autoFlip.OnFlipComplete -= OnFlipComplete;
+
+    void BuildCover()
+    {
+        cover = Object.Child("cover");
+        cover.Y = -2;
+        cover.Picture("interface/kit/halo", 760).SiblingIndex = 0;
+        cover.Child("book").Add(new Sprite(Art + "cover"));
+        cover.Find("book")!.Scale = new(1.06f);
+        cover.Picture("interface/map/kettle-gold", 196, 12, 36);
+        cover.Box().Title("album_title", 37).At(8, 194).Keep(out Label title).Display("album_subtitle", 20).At(8, 150).Keep(out Label subtitle);
+        (title.Tint, subtitle.Tint) = (Palette.Butter, Palette.Paper);
+        (title.MostWidth, title.Shrinks, subtitle.MostWidth, subtitle.Shrinks) = (300, true, 290, true);
+        foreach (var (i, badge) in new[] { "coffee", "waffle", "usa" }.Index())
+            cover.Child(badge, root => root.Add(new Sprite($"{Art}badge-{badge}", new(AwardTable.Metals[^(i + 1)]))), new((i - 1) * 98 + 8, -128)).Scale = new(.74f);
+        cover.Child("press", press =>
+        {
+            press.Size = new(430, 540);
+            press.Add<Button>().Clicked += OpenCover;
+        });
+    }
+
+    void BuildPages()
+    {
+        inside = Object.Child("inside");
+        // What is switched off has not been created yet, and is filled all the same.
+        pages = inside.Add(new Group { Opacity = 0, BlocksPointer = false });
+        var tabs = inside.Child("tabs");
+        Put(inside, "spread", 0, -38, .94f);
+        categoriesGroups =
+        [
+            new(Tab(tabs, BookCategory.Main, -370, "customer", "album_me", "#8CCB5E"), Content(new MainContent())),
+            new(Tab(tabs, BookCategory.Achievements, -242, "trophy", "album_badges", "#FFCF55"), Content(new AchievementContent())),
+            new(Tab(tabs, BookCategory.Stages, -114, "pin", "album_cafes", "#5BB8F0"), Content(new StageBookContent())),
+        ];
+        number_left = Number(-398);
+        number_right = Number(398);
+        autoFlip = Put(inside, "leaf", 0, -38, .94f).Object.Add(new PageFlipper());
+        autoFlip.OnFlipComplete += OnFlipComplete;
+        btn_left = Arrow("leaf back", -523, OnPreviousPageClick);
+        btn_right = Arrow("leaf on", 523, OnNextPageClick);
+        btn_left.Object.Scale = new(-1, 1);
+    }
+
+    static Sprite Put(SceneObject on, string art, float x, float y, float scale)
+    {
+        var thing = on.Child(art);
+        (thing.Position, thing.Scale) = (new(x, y), new(scale));
+        return thing.Add(new Sprite(Art + art));
+    }
+
+    BookTab Tab(SceneObject tabs, BookCategory category, float x, string icon, Words text, string colour) =>
+        SceneObject.Build<BookTab>($"{category}", root => root.Add(new BookTab(category, icon, text, colour) { window = this }), tabs, new(x, 208));
+
+    T Content<T>(T content) where T : BookContentBase
+    {
+        inside.Child($"{typeof(T).Name}").Add(content);
+        return content;
+    }
+
+    Label Number(float x)
+    {
+        var number = inside.Read("", 17, x, -236);
+        number.Tint = Color.Hex("#B59A72");
+        return number;
+    }
+
+    Group Arrow(string name, float x, Action click)
+    {
+        inside.Box().Round("arrow", click).Named(name).Keep(out SceneObject arrow).At(x, -34);
+        return arrow.Add(new Group { Opacity = 0 });
+    }
+
+    /// <summary>The cover narrows to its spine, and the pages widen from there.</summary>
+    void OpenCover()
+    {
+        if (pages.Opacity > 0) return;
+        SoundManager.instance.PlayFx("flip-card");
+        Tweens.Kill(cover);
+        cover.MoveTo(new(-200, cover.Y), .25f).By(Ease.InQuad).Real();
+        cover.ScaleTo(new Vector2(0, 1), .25f).By(Ease.InQuad).Real().Then(() =>
+        {
+            cover.Active = false;
+            (pages.Opacity, pages.BlocksPointer) = (1, true);
+            inside.Scale = new(.3f, 1);
+            inside.ScaleTo(1, .3f).By(Ease.OutBack).Real();
+            Run(DoTabClick(current_tab_id, updateLastCategory: false));
+        });
+    }
+
+    public void Close()
+    {
+        SoundManager.instance.PlayFx("ui-click");
+        Object.Destroy();
+    }
+
+    public bool CanClickTabs() => !isAnimating && !isCategoryChanging;
+
+    /// <param name="force">Also in the middle of a change, and also the open one.</param>
+    public void OnTabClick(BookCategory id, bool force)
+    {
+        if ((CanClickTabs() && id != current_tab_id) || force) Run(DoTabClick(id, updateLastCategory: true));
+    }
+
+    public void OnNextPageClick() => Turn(forward: true);
+    public void OnPreviousPageClick() => Turn(forward: false);
+
+    void Turn(bool forward)
+    {
+        if (isAnimating || isCategoryChanging || Shown is not { content: var content }) return;
+        if (forward && content.currentPage >= content.GetTotalPages() - 1) MyLogger.Log("Ya estás en la última página");
+        else if (!forward && content.currentPage < 1) MyLogger.Log("Ya estás en la primera página");
+        else Run(AnimatePageChange(content, forward, isCategoryChange: false));
+    }
+
+    IEnumerator<object?> DoTabClick(BookCategory id, bool updateLastCategory)
+    {
+        isCategoryChanging = true;
+        if (updateLastCategory && Shown is { } last)
+        {
+            last.tab.UnSelect();
+            Run(AnimatePageChange(last.content, isNext: false, isCategoryChange: true));
+        }
+        current_tab_id = id;
+        if (updateLastCategory) yield return Wait.RealSeconds(.7f);
+        if (Shown is { } now)
+        {
+            now.tab.Select();
+            now.content.Show();
+            yield return Wait.FrameEnd;
+            yield return Wait.RealSeconds(.12f);
+            now.content.FadeInItems();
+            yield return Wait.RealSeconds(.2f);
+            UpdateNavigationButtons();
+        }
+        isCategoryChanging = false;
+    }
+
+    IEnumerator<object?> AnimatePageChange(BookContentBase content, bool isNext, bool isCategoryChange)
+    {
+        isAnimating = true;
+        content.FadeOutItems();
+        yield return Wait.RealSeconds(.2f);
+        if (!isCategoryChange)
+        {
+            if (isNext) content.NextPage();
+            else content.PreviousPage();
+        }
+        autoFlip.Flip(forward: isNext);
+    }
+
+    void OnFlipComplete()
+    {
+        Shown?.content.FadeInItems();
+        UpdateNavigationButtons();
+        isAnimating = false;
+    }
+
+    void UpdateNavigationButtons()
+    {
+        if (Shown is not { content: var content }) return;
+        Fade(btn_left, content.currentPage >= 1);
+        Fade(btn_right, content.currentPage < content.GetTotalPages() - 1);
+        (number_left.Text, number_right.Text) = ($"{content.currentPage * 2 + 1}", $"{content.currentPage * 2 + 2}");
+
+        static void Fade(Group arrow, bool leads)
+        {
+            // What cannot be seen must not be in the way of the mouse.
+            arrow.BlocksPointer = leads;
+            Tweens.Kill(arrow);
+            arrow.FadeTo(leads ? 1 : 0, .2f).Real();
+        }
+    }
+}

@@ -1,0 +1,111 @@
+namespace Kettlorum.Game;
+
+/// <summary>The cook himself: his photograph, and what he has done so far on strips of paper.</summary>
+public sealed class MainContent : BookContentBase
+{
+    const int itemsPerPage = 6;
+
+    readonly List<MainItem> allItems = [];
+    List<MainItem.Data> mainData = [];
+
+    protected override void Build(SceneObject pages)
+    {
+        var left = pages.Child("LeftPage");
+        for (var i = 0; i < 2; i++) Strip(left, -226, -126 - i * 72, i);
+        var right = pages.Child("RightPage");
+        for (var i = 0; i < 4; i++) Strip(right, 226, 112 - i * 84, i);
+        pages.Child("photo", BuildPhoto, new(-296, 54));
+        var name = AuthManager.instance.authUser.DisplayName;
+        pages.Box()
+            .Display(name.Length > 0 ? $"{name}" : new Words("lbl_new_player"), 32).At(-122, 110).Keep(out Label title)
+            .Text(new Words("album_awards", ("[0]", $"{AwardManager.instance.awards.Count(static award => award.IsComplete)}"), ("[1]", $"{AwardManager.instance.awards.Count}")), 16)
+            .At(-122, 66).Keep(out Label medals);
+        (title.MostWidth, title.Shrinks, medals.MostWidth, medals.Shrinks) = (150, true, 150, true);
+    }
+
+    void Strip(SceneObject page, float x, float y, int place)
+    {
+        var strip = SceneObject.Build<MainItem>("strip", static root => root.Add(new MainItem()), page, new(x, y));
+        strip.Object.Turn = place % 2 == 0 ? .8f : -.8f;
+        allItems.Add(strip);
+    }
+
+    static void BuildPhoto(SceneObject photo)
+    {
+        photo.Child("paper", static paper => paper.Add(new Sprite("interface/book/photo"))).Scale = new(1.12f);
+        photo.Child("window", static window =>
+        {
+            (window.Size, window.Y) = (new(154, 156), 14);
+            window.Add<ClipGroup>();
+            window.Child("cook", static cook => cook.Add(new CheeringCook { Size = 1.9f }), new(0, -116));
+        });
+        photo.Child("tape", static tape => tape.Add(new Sprite("interface/book/tape")), new(-66, 104)).Turn = 22;
+    }
+
+    protected override void OnContentInstantiated()
+    {
+        var awards = AwardManager.instance;
+        var cafes = LevelManager.instance.stages;
+        var clothes = OutfitManager.SlotsOf(GenderManager.instance.GenderId).Sum(static slot => OutfitManager.instance.GetItem(slot)!.collection.Count(static item => item.IsCollected));
+        mainData =
+        [
+            new("food/coffee", Say("album_coffees", Count(AwardTrackerId.SoldCoffee))),
+            new("customer", Say("album_guests", Count(AwardTrackerId.AttendCustomers))),
+            new("calendar", Say("album_days", Math.Max(0, LevelManager.instance.GetTotalDays()))),
+            new("star", Say("album_stars", LevelManager.instance.GetCurrentStars(include_rtf: true))),
+            new("home", Say("album_open", cafes.Count(static cafe => !cafe.IsClosed()), cafes.Length)),
+            new("recipes", Say("album_recipes", cafes.Sum(static cafe => ProductManager.instance.CountLearnedProducts(cafe.stage_id)))),
+            new("food/papaya", Say("album_fruit", Count(AwardTrackerId.SoldFruit))),
+            new("gear", Say("album_machines", SpotManager.instance.items.Sum(spot => cafes.Count(cafe => spot.GetLevel(cafe.stage_id) > 0 && spot.IsMaxed(cafe.stage_id))))),
+            new("heart", Say("album_dances", DanceManager.instance.items.Sum(static item => item.collection.Count(static dance => dance.IsCollected)))),
+            new("gift", Say("album_clothes", clothes)),
+        ];
+
+        int Count(AwardTrackerId id) => (int)(awards.FindTracker(id)?.Current ?? 0);
+
+        static Words Say(string text, params ReadOnlySpan<int> numbers)
+        {
+            var values = new (string, Words)[numbers.Length];
+            for (var i = 0; i < numbers.Length; i++) values[i] = ($"[{i}]", $"{numbers[i]:N0}");
+            return new(text, values);
+        }
+    }
+
+    public override int GetTotalPages() => Pages(mainData.Count, itemsPerPage);
+
+    public override void ShowPage(int pageIndex)
+    {
+        for (var i = 0; i < allItems.Count; i++)
+        {
+            var data = mainData.ElementAtOrDefault(pageIndex * itemsPerPage + i);
+            allItems[i].Object.Active = data is not null;
+            if (data is not null) allItems[i].Setup(data);
+        }
+    }
+}
+
+/// <summary>A strip of paper with a picture and a line.</summary>
+public sealed class MainItem : Component
+{
+    Sprite backgroundImage = null!;
+    Label valueText = null!;
+
+    /// <param name="icon">A picture; empty for none.</param>
+    public sealed record Data(string icon, Words value);
+
+    protected override void Created()
+    {
+        var paper = Object.Child("paper");
+        paper.Size = new(366, 58);
+        paper.Add(new NineSprite("interface/book/strip"));
+        backgroundImage = Object.Picture("star", 40, -147, 2).Need<Sprite>();
+        valueText = Object.Read("", 20, -114, 2, 0);
+        (valueText.MostWidth, valueText.Shrinks) = (284, true);
+    }
+
+    public void Setup(Data data)
+    {
+        if (data.icon.Length > 0) backgroundImage.Show(Pieces.ArtOf(data.icon));
+        valueText.Text = data.value.ToString();
+    }
+}

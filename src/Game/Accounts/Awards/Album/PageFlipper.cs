@@ -1,0 +1,33 @@
+namespace Kettlorum.Game;
+
+/// <summary>A leaf of the album that turns: forward from the right page to the left one, and back again.</summary>
+public sealed class PageFlipper : Component
+{
+    const int Pictures = 5;
+    const float PictureSeconds = .08f;
+
+    Sprite leaf = null!;
+
+    public event Action? OnFlipComplete;
+
+    protected override void Created()
+    {
+        leaf = Object.Need<Sprite>();
+        leaf.IsOn = false;
+    }
+
+    public void Flip(bool forward) => Run(Play(forward));
+
+    IEnumerator<object?> Play(bool forward)
+    {
+        SoundManager.instance.PlayFx("flip-card");
+        (leaf.Flip, leaf.IsOn) = (!forward, true);
+        for (var i = 1; i <= Pictures; i++)
+        {
+            leaf.State = $"{i}";
+            yield return Wait.RealSeconds(PictureSeconds);
+        }
+        leaf.IsOn = false;
+        OnFlipComplete.TellEach();
+    }
+}

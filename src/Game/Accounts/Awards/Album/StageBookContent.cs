@@ -1,0 +1,103 @@
+using static Kettlorum.Game.LevelManager;
+
+namespace Kettlorum.Game;
+
+/// <summary>A stamp for each cafe: first those that are open, in the order of the map, then the next ones by their price.</summary>
+public sealed class StageBookContent : BookContentBase
+{
+    static readonly Vector2[] places = [new(-330, 74), new(-122, 74), new(-226, -142), new(120, 74), new(328, 74), new(224, -142)];
+
+    readonly List<StageItem> allItems = [];
+    List<StageItem.Data> stageData = [];
+
+    static int itemsPerPage => places.Length;
+
+    protected override void Build(SceneObject pages)
+    {
+        SceneObject[] leaves = [pages.Child("LeftPage"), pages.Child("RightPage")];
+        foreach (var (i, place) in places.Index())
+        {
+            var lean = i % 2 == 0 ? 3 : -2.5f;
+            allItems.Add(SceneObject.Build<StageItem>("stamp", root => root.Add(new StageItem { Lean = lean }), leaves[i / 3], place));
+        }
+    }
+
+    protected override void OnContentInstantiated()
+    {
+        var cafes = from page in MapTable.Read().SelectMany(static world => world.Pages) from cafe in page.Cafes select (Record: LevelManager.instance.GetStage(cafe.Stage), cafe.Picture);
+        var known = cafes.Where(static cafe => cafe.Record is { } record && !(record.stage_id == StageId.Xmas && record.IsClosed())).DistinctBy(static cafe => cafe.Record!.stage_id).ToArray();
+        var closed = known.Where(static cafe => cafe.Record!.IsClosed()).OrderBy(static cafe => Worth(cafe.Record!)).ToArray();
+        stageData =
+        [
+            .. known.Except(closed).Select(static cafe => new StageItem.Data(cafe.Picture, $"{cafe.Record!.GetTitleLocalized()}")
+            {
+                Stars = (cafe.Record.GetCurrentStars(include_rtf: false, include_beauty: true), cafe.Record.GetTotalStars(include_rtf: false, include_beauty: true)),
+            }),
+            .. closed.Select(static (cafe, place) => new StageItem.Data("", place == 0 ? new Words("album_next", ("[0]", $"{cafe.Record!.GetTitleLocalized()}")) : "")),
+        ];
+
+        // Gems are dearer than any coins.
+        static float Worth(StageDTO cafe) => cafe.unlock_price is { currency_id: CurrencyId.Gems } price ? price.value * 1_000_000f : cafe.unlock_price.value;
+    }
+
+    public override int GetTotalPages() => Pages(stageData.Count, itemsPerPage);
+
+    public override void ShowPage(int pageIndex)
+    {
+        for (var i = 0; i < allItems.Count; i++)
+        {
+            var data = stageData.ElementAtOrDefault(pageIndex * itemsPerPage + i);
+            allItems[i].Object.Active = data is not null;
+            if (data is not null) allItems[i].Setup(data, (pageIndex * itemsPerPage) + i);
+        }
+    }
+}
+
+/// <summary>A stamp, or the place where it will be.</summary>
+public sealed class StageItem : Component
+{
+    static readonly string[] grounds = ["#BFE6FA", "#FFE3A0", "#F9C6D3", "#D5DDF7", "#D9F0F7", "#D6F0C4"];
+
+    SceneObject stamp = null!, empty = null!;
+    Sprite paper = null!, backgroundImage = null!;
+    Label valueText = null!, stars = null!;
+
+    /// <param name="icon">The cafe; empty while it is closed.</param>
+    /// <param name="value">Its name.</param>
+    public sealed record Data(string icon, Words value)
+    {
+        public (int Won, int All) Stars { get; init; }
+    }
+
+    /// <summary>Nobody sticks stamps in straight.</summary>
+    internal float Lean { get; init; }
+
+    protected override void Created()
+    {
+        stamp = Object.Child("stamp");
+        stamp.Turn = Lean;
+        var place = stamp.Child("paper");
+        place.Scale = new(1.18f);
+        paper = place.Add(new Sprite("interface/book/stamp"));
+        backgroundImage = stamp.Picture("interface/map/cafe-usa", 104, 0, 26).Need<Sprite>();
+        stamp.Picture("star", 30, -38, -60);
+        stars = stamp.Read("", 19, -16, -60, 0);
+        empty = Object.Child("empty");
+        empty.Child("paper", static paper => paper.Add(new Sprite("interface/book/stamp-empty"))).Scale = new(1.18f);
+        empty.Picture("interface/kit/lock", 50, 0, 8);
+        valueText = Object.Read("", 16, 0, -102);
+        (valueText.MostWidth, valueText.Shrinks) = (196, true);
+    }
+
+    /// <param name="data">Which cafe.</param>
+    /// <param name="place">In the album: neighbours have other colours.</param>
+    public void Setup(Data data, int place)
+    {
+        (stamp.Active, empty.Active) = (data.icon.Length > 0, data.icon.Length == 0);
+        valueText.Text = data.value.ToString();
+        if (!stamp.Active) return;
+        backgroundImage.Show(data.icon);
+        paper.Show("interface/book/stamp", new() { Colours = $"ground:{grounds[place % grounds.Length]}" });
+        stars.Text = $"{data.Stars.Won}/{data.Stars.All}";
+    }
+}

@@ -1,0 +1,24 @@
+namespace Kettlorum.Game;
+
+/// <summary>What a designer writes about badges: content/awards.json.</summary>
+public static class AwardTable
+{
+    public static readonly string[] Metals = ["bronze", "silver", "gold"];
+
+    static readonly PerGame<Badge[]> rows = new(static () => Content.Read<Badge[]>("awards.json"));
+
+    public static IReadOnlyList<Badge> Rows => rows.Value;
+
+    /// <param name="Steps">What each metal asks for.</param>
+    /// <param name="Cafe">Where its deeds are done, if in one cafe only.</param>
+    public sealed record Badge(string Id, AwardTrackerId Tracker, float[] Steps, StageId Cafe = StageId.None)
+    {
+        internal string Picture => $"interface/book/badge-{Id}";
+        internal Words Title => new($"badge_{Id}");
+        internal Words Text => Cafe == StageId.None
+            ? new($"badge_{Id}_text")
+            : new("badge_cafe_text", ("[0]", $"{LevelManager.instance.GetStage(Cafe)!.GetTitleLocalized()}"));
+
+        internal IEnumerable<AwardDTO> Awards() => Steps.Select((step, metal) => new AwardDTO($"{Id}_{Metals[metal]}", Tracker, step));
+    }
+}
