@@ -95,7 +95,7 @@ public sealed partial class MallerManager
                 PopupManager.instance.ShowPopup(PopupId.TryApp);
                 break;
             case MallerNext.Ads when prize is { id: PrizeId.RewardDemandGems } gems:
-                PopupManager.instance.ShowPopup(PopupId.PopupRewardGems, popup => popup?.Get<PopupRewardGems>()?.Init(gems, isDemand: true));
+                PopupManager.instance.ShowPopup(PopupId.PopupRewardGems, popup => popup?.Get<PopupRewardGems>()?.Init(gems, maller_sequence: true));
                 break;
             case MallerNext.ShopMaller:
                 OpenPacks(category);

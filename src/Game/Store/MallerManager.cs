@@ -10,7 +10,7 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     internal readonly Moment HeritageMapSeen = new(GameConfig.SAVE_HERITAGE_MAP_VISTO, Moment.LongAgo), VellmarMapSeen = new(GameConfig.SAVE_VELLMAR_MAP_VISTO, Moment.LongAgo);
 
     /// <summary>The offer to be rid of adverts has not been shown yet.</summary>
-    public bool first_show_remove_ads;
+    public bool first_show_remove_ads = true;
 
     /// <summary>Adverts seen between two screens.</summary>
     public int current_Interstitial_view;
@@ -53,7 +53,19 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
 
     /// <summary>Offers to boost all skills for money, or one for an advert. Each tells whether there was something to show.</summary>
     public bool ShowBuyyBoostSkills() => false;
-    public bool ShowAdBoostSkills(string skill_id) => false;
+    public bool ShowAdBoostSkills(string skill_id)
+    {
+        if (SkillManager.instance.GetItem(skill_id) is not { } skill || skill.IsBoostedMaxed(LevelManager.instance.Stage)) return false;
+        PopupManager.instance.ShowPopup(PopupId.RewardBoostSkill, popup => popup?.Need<PopupRewardBoostSkill>().Init(skill_id));
+        return true;
+    }
+
+    /// <summary>Offers to be rid of adverts between screens.</summary>
+    public void ShowRemoveAdsPack() => ShowOffer(PopupId.PopupRemoveAds, popup =>
+    {
+        if (first_show_remove_ads) current_Interstitial_view = 0;
+        first_show_remove_ads = false;
+    });
 
     /// <summary>The player knows skills well enough to have one boosted.</summary>
     public bool CanShowBoostSkillRewarded() => GameConfig.ThresholdCanOpenSkillShop() && GuideManager.instance.IsVisto(GuideManager.GuideId.ShopSkill);

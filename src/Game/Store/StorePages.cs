@@ -30,6 +30,16 @@ sealed class StorePages : Pages
         Till("purchase", PracticeStore.Outcome.Paid, static game => game.Tap("take"), 10);
         Popup("vip", PopupId.PopupVipPass);
         Popup("vip-active", PopupId.PopupVipPass, static () => VipPassManager.instance.last_show = TimeUtils.GetTimerEpoch() - 70000);
+        Popup("reward-gems", PopupId.PopupRewardGems);
+        Popup("reward-gems-failed", PopupId.PopupRewardGems, static () => PrizeManager.instance.GetPrize(PrizeId.RewardDemandGems)!.burst = 0, static game =>
+        {
+            game.Tap("buy");
+            game.Play(.3f);
+        });
+        Popup("reward-chest", PopupId.RewardDoubleChest);
+        Popup("reward-lives", PopupId.RewardLife);
+        Popup("reward-skill", PopupId.RewardBoostSkill);
+        Popup("offer-noads", PopupId.PopupRemoveAds);
         foreach (var card in AdvertTable.Read().cards)
             Map($"advert-{card.id}", game =>
             {
@@ -63,10 +73,11 @@ sealed class StorePages : Pages
         game.Play(seconds);
     });
 
-    void Popup(string name, PopupId id, Action? prepare = null) => Map(name, game =>
+    void Popup(string name, PopupId id, Action? prepare = null, Action<TestGame>? play = null) => Map(name, game =>
     {
         prepare?.Invoke();
         PurchaseManager.instance.OpenIAP(_ => PopupManager.instance.ShowPopup(id));
         game.Play(1);
+        play?.Invoke(game);
     });
 }

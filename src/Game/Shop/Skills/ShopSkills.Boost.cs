@@ -47,18 +47,23 @@ public sealed partial class ShopSkills
     }
 
     /// <summary>All skills were boosted: shows it, and opens the shop for it if need be.</summary>
-    public static void ShowBoostSkills()
+    public static void ShowBoostSkills() => Show(static page => page.BoostSkills(), AllSkills);
+
+    /// <summary>The same for one.</summary>
+    public static void ShowBoostSkill(string skill_id) => Show(page => page.BoostSkill(skill_id), skill_id);
+
+    static void Show(Action<ShopSkills> boost, string blinking)
     {
         if (PopupManager.instance.GetShowPopup<PopupShop>() is { } shop)
         {
-            shop.window.GetCategory<ShopSkills>()?.BoostSkills();
+            if (shop.window.GetCategory<ShopSkills>() is { } open) boost(open);
             return;
         }
-        PopupManager.instance.ShowPopup(PopupId.Shop, static popup =>
+        PopupManager.instance.ShowPopup(PopupId.Shop, popup =>
         {
             if (popup?.Below<ShopWindow>() is not { } window) return;
             window.default_category = ShopWindow.ShopCategoryId.Skills;
-            if (window.GetCategory<ShopSkills>() is { } page) (page.pend_blink_skills, page.pend_blink_skill_id) = (true, AllSkills);
+            if (window.GetCategory<ShopSkills>() is { } page) (page.pend_blink_skills, page.pend_blink_skill_id) = (true, blinking);
         });
     }
 }

@@ -6,6 +6,9 @@ namespace Kettlorum.Game;
 /// </summary>
 public sealed class AdsManager : OnePerGame<AdsManager>
 {
+    /// <summary>From the end of an advert to its prize.</summary>
+    const float PaySeconds = 1;
+
     bool is_init, is_showing_rewarded, is_showing_interstitial, force_cancel_next_interstitial, couldReward;
 
     static readonly PerGame<bool> isInterEnabled = new(static () => true);
@@ -51,6 +54,30 @@ public sealed class AdsManager : OnePerGame<AdsManager>
         is_showing_rewarded = GameConfig.ThresholdShowRewardAds() && mod?.ShowReward(adTag, adZone) == true;
         force_cancel_next_interstitial |= is_showing_rewarded;
         return is_showing_rewarded;
+    }
+
+    /// <summary>Shows one and covers the screen until a second after its end. False when there is none: then nobody is told.</summary>
+    /// <param name="adTag">For which prize.</param>
+    /// <param name="adZone">For which place, where several offer that prize.</param>
+    /// <param name="whenOver">Told whether it was seen to its end.</param>
+    public bool Watch(string adTag, string adZone, Action<bool> whenOver)
+    {
+        if (!ShowReward(adTag, adZone)) return false;
+        var endTag = adZone.Length > 0 ? adZone : adTag;
+        LoadingManager.instance.ShowLoading();
+        onEndReward += OnEnd;
+        return true;
+
+        void OnEnd(bool success, string zone)
+        {
+            if (zone != endTag) return;
+            onEndReward -= OnEnd;
+            AfterReal(PaySeconds, () =>
+            {
+                LoadingManager.instance.HideLoading();
+                whenOver(success);
+            });
+        }
     }
 
     /// <summary>Whoever has just watched one advert for a prize is spared the next.</summary>

@@ -8,9 +8,6 @@ public sealed class AdsPurchaseManager : OnePerGame<AdsPurchaseManager>
 {
     const string Tag = "source_ads";
 
-    /// <summary>From the end of an advert to its prize.</summary>
-    const float PaySeconds = 1;
-
     /// <param name="pid">Fixed, for shops know it.</param>
     /// <param name="icon_id">Its picture.</param>
     /// <param name="prize_id">The prize behind it.</param>
@@ -30,24 +27,10 @@ public sealed class AdsPurchaseManager : OnePerGame<AdsPurchaseManager>
         internal bool CanBuy => prize is { CanClaim: true } && AdsManager.instance.CanReward($"{prize_id}");
     }
 
-    /// <param name="item">What the player looks at an advert for.</param>
-    /// <param name="answer">Told whether he has it, and what.</param>
-    /// <param name="extras">How it is shown.</param>
-    sealed record Pending(ItemDTO item, Action<bool, string>? answer, PopupClaimPrizeDTO extras);
-
-    Pending? pending;
-
     public ItemDTO[] items = Content.Read<ItemDTO[]>("store/advert_items.json");
 
     /// <summary>Something was paid for with a look: what.</summary>
     public event Action<string>? onPurchaseIAPSuccess;
-
-    protected override void Started() => AdsManager.instance.onEndReward += OnEndReward;
-
-    protected override void Gone()
-    {
-        if (AdsManager.Exists) AdsManager.instance.onEndReward -= OnEndReward;
-    }
 
     /// <summary>Null for what is not sold here.</summary>
     public ItemDTO? FindItem(string pid) => Array.Find(items, item => item.pid == pid);
@@ -57,26 +40,11 @@ public sealed class AdsPurchaseManager : OnePerGame<AdsPurchaseManager>
     /// <param name="extras">How it is shown. Null: as any other prize.</param>
     public void BuyProductID(string productId, Action<bool, string>? onPurchaseIAP, PopupClaimPrizeDTO? extras = null)
     {
-        // An advert that runs already is for whoever asked first.
-        if (pending is not null || FindItem(productId) is not { CanBuy: true } item || !AdsManager.instance.ShowReward($"{item.prize_id}"))
-        {
-            onPurchaseIAP?.Invoke(false, productId);
-            return;
-        }
-        pending = new(item, onPurchaseIAP, extras ?? new());
-        LoadingManager.instance.ShowLoading();
+        if (FindItem(productId) is not { CanBuy: true } item || !AdsManager.instance.Watch($"{item.prize_id}", "", success => End(item, success, extras ?? new(), onPurchaseIAP))) onPurchaseIAP?.Invoke(false, productId);
     }
 
-    void OnEndReward(bool success, string adZone)
+    void End(ItemDTO item, bool success, PopupClaimPrizeDTO bundle, Action<bool, string>? answer)
     {
-        if (pending is { } purchase && adZone == $"{purchase.item.prize_id}") AfterReal(PaySeconds, () => End(purchase, success));
-    }
-
-    void End(Pending purchase, bool success)
-    {
-        pending = null;
-        LoadingManager.instance.HideLoading();
-        var (item, answer, bundle) = purchase;
         if (!success || item.prize is not { CanClaim: true } prize)
         {
             Tell(false);

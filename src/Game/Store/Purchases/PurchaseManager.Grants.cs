@@ -22,7 +22,12 @@ public sealed partial class PurchaseManager
     {
         [PID_BOOSTSKILLS] = static grant => grant.Show(new PopupClaimBoostSkillsPrize()),
         // Whoever has bought anything is spared the adverts between screens: that is in his history.
-        [PID_LEVELMAP_REMOVE_ADS] = static grant => grant.Show(new PopupClaimGenericPrize("generic_prize_remove_ads")),
+        [PID_LEVELMAP_REMOVE_ADS] = static grant =>
+        {
+            // Who has bought it alone is not offered it again with gems.
+            instance.FindOffer3(PID_LEVELMAP_REMOVE_ADS_GEMS)?.Claim();
+            return grant.Show(new PopupClaimGenericPrize("generic_prize_remove_ads"));
+        },
         [GameConfigVipPass.PID_VIP_PASS_V8] = static _ =>
         {
             VipPassManager.instance.PurchaseVipPass();

@@ -1,0 +1,128 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// A small button beside something that was won: a look at an advert brings more of it, once. It is there while there is an advert and any of its prize
+/// left. Whoever builds the place around it calls <see cref="Present"/> when the player sees it.
+/// </summary>
+public class ButtonRewardAdsGeneric : Component
+{
+    const float PopSeconds = .3f;
+
+    /// <summary>By which it knows its own advert.</summary>
+    public string AD_ZONE = "_rewards_ads";
+
+    /// <summary>The prize that limits it.</summary>
+    public PrizeId prize_id = PrizeId.RewardAdsCoins;
+
+    /// <summary>What it pays. The first is told on it.</summary>
+    protected IReadOnlyList<CurrencySTO> Currencies { get; set; } = [];
+
+    public CurrencySTO currencie { set => Currencies = [value]; }
+
+    /// <summary>From where it flies. Null: from the button.</summary>
+    protected SceneObject? spawn_pos { get; set; }
+
+    SceneObject cloud = null!;
+    Label ads_value_txt = null!;
+    bool is_show, claimed;
+
+    /// <summary>There is something to be paid.</summary>
+    protected virtual bool HasReward => Currencies.Count > 0;
+
+    protected override void Created()
+    {
+        Object.Box().Button($"+0", OnClick, icon: "advert", height: 52, width: 150).Named("more for a look").Keep(out cloud).Keep(out ads_value_txt);
+        cloud.Scale = default;
+        cloud.Active = false;
+        AdsManager.instance.onCanAdsChanged += DoTick;
+    }
+
+    protected override void Destroyed()
+    {
+        if (AdsManager.Exists) AdsManager.instance.onCanAdsChanged -= DoTick;
+    }
+
+    /// <summary>The player sees the place.</summary>
+    public void Present()
+    {
+        isPresented = true;
+        DoTick();
+    }
+
+    bool isPresented;
+
+    void DoTick()
+    {
+        if (claimed || !isPresented) return;
+        Show(HasReward && PrizeManager.instance.GetPrize(prize_id) is { CanClaim: true } && AdsManager.instance.CanReward($"{prize_id}"));
+    }
+
+    void Show(bool isShown)
+    {
+        if (is_show == isShown) return;
+        is_show = isShown;
+        Tweens.Kill(cloud);
+        if (isShown) (cloud.Active, ads_value_txt.Text) = (true, $"+{Numbers.Text(Currencies[0].value)}");
+        cloud.ScaleTo(isShown ? 1 : 0, PopSeconds).By(isShown ? Ease.OutBack : Ease.InBack).Real().Then(() => cloud.Active = is_show);
+    }
+
+    void OnClick()
+    {
+        if (is_show && PrizeManager.instance.GetPrize(prize_id) is { CanClaim: true }) AdsManager.instance.Watch($"{prize_id}", AD_ZONE, OnEndedReward);
+    }
+
+    /// <summary>The prize is the player's, even if the button has gone meanwhile.</summary>
+    void OnEndedReward(bool success)
+    {
+        if (!success || claimed || PrizeManager.instance.GetPrize(prize_id) is not { CanClaim: true } prize) return;
+        claimed = true;
+        prize.Claim();
+        var from = Object.IsGone ? default : (spawn_pos ?? Object).WorldPosition;
+        foreach (var won in Currencies.SelectMany(static sum => Prize.Of(sum with { tag = "source_ads" }))) won.Fly(from);
+        OnRewardClaimed();
+        SaveManager.instance.Save(saveCloud: false, "advert prize");
+        if (!Object.IsGone) Show(false);
+    }
+
+    protected virtual void OnRewardClaimed() { }
+}
+
+/// <summary>Beside the prize of a duel. The ranking hears of it.</summary>
+public sealed class ButtonRewardAdsGenericBM : ButtonRewardAdsGeneric
+{
+    protected override void OnRewardClaimed() => VS_SaveSystem.instance.SaveScoreAds($"{LevelManager.instance.Stage}");
+}
+
+/// <summary>Beside several things at once, as a day on the road brings. Fuel counts for the ranking.</summary>
+public sealed class ButtonMultiRewardAdsGeneric : ButtonRewardAdsGeneric
+{
+    public ButtonMultiRewardAdsGeneric() => AD_ZONE = "multi_rewards_ads_generic";
+
+    public void SetData(IEnumerable<CurrencySTO> new_prizes) => Currencies = [.. new_prizes];
+
+    protected override void OnRewardClaimed()
+    {
+        var fuel = (int)Currencies.Where(static sum => sum.currency_id == CurrencyId.FuelFTR).Sum(static sum => sum.value);
+        if (fuel <= 0) return;
+        FoodtruckProgressController.instance.AddFuelCollection(fuel);
+        FTR_SaveSystem.instance.SaveScoreAds(fuel);
+    }
+}
+
+/// <summary>Pays the reward of a day's first star once more.</summary>
+public sealed class ButtonRewardAdsInDayComplete : ButtonRewardAdsGeneric
+{
+    readonly bool isExperienced = LevelManager.instance.GetTotalDays() > 1;
+
+    public ButtonRewardAdsInDayComplete() => AD_ZONE = "_rewards_ads_coins_button_dayComplete";
+
+    protected override bool HasReward => isExperienced && base.HasReward;
+
+    /// <param name="item">The goal that was reached.</param>
+    public void Present(BriefTargetItem item)
+    {
+        if (!item.Is_Just_UnLock) return;
+        (currencie, spawn_pos) = (new(item.reward_id, item.reward_value), item.Object);
+        Present();
+    }
+}

@@ -1,0 +1,129 @@
+namespace Kettlorum.Game;
+
+/// <summary>Slides in at the screen's edge while there are gems for a look at an advert. Hidden, it looks again every three seconds.</summary>
+public abstract class SlidingAdvertButton : Component
+{
+    const float SlideSeconds = .5f;
+    const int TicksBetweenLooks = 3;
+
+    private protected const PrizeId prize_id = PrizeId.RewardAdsGems;
+
+    int n_tick;
+
+    /// <summary>Where it waits, seen from where it is shown.</summary>
+    public Vector2 pos_hide = new(0, 160);
+
+    private protected bool is_show { get; private set; }
+
+    private protected abstract bool CanShow { get; }
+
+    protected override void Created()
+    {
+        Object.Position = pos_hide;
+        Build();
+    }
+
+    private protected abstract void Build();
+
+    protected override void Started()
+    {
+        PrizeManager.instance.onTick += OnTick;
+        DoTick();
+    }
+
+    protected override void Destroyed()
+    {
+        if (PrizeManager.Exists) PrizeManager.instance.onTick -= OnTick;
+    }
+
+    void OnTick()
+    {
+        if (!is_show && ++n_tick % TicksBetweenLooks == 0) Look();
+    }
+
+    private protected virtual void Look() => DoTick();
+
+    private protected void DoTick() => Slide(CanShow && PrizeManager.instance.GetPrize(prize_id) is { CanClaim: true } && AdsManager.instance.CanReward($"{prize_id}"));
+
+    private protected void Slide(bool isShown)
+    {
+        if (is_show == isShown) return;
+        is_show = isShown;
+        Tweens.Kill(Object);
+        Object.MoveTo(isShown ? default : pos_hide, SlideSeconds).By(Ease.OutQuad).Real();
+    }
+}
+
+/// <summary>On the map: leads to the corner shop, where such gems lie on the first board. Regulars see their crown on it.</summary>
+public sealed class ButtonRewardAds : SlidingAdvertButton
+{
+    readonly bool isExperienced = GameConfig.ThresholdShowRewardAds();
+
+    SceneObject vip = null!;
+
+    private protected override bool CanShow => isExperienced;
+
+    private protected override void Build()
+    {
+        Object.Box().Round("advert", OnClick).Named("gems for a look");
+        vip = Object.Picture("interface/store/vippass", 30, 24, 24);
+        VipPassManager.onChangeState += ShowVip;
+        ShowVip();
+    }
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        VipPassManager.onChangeState -= ShowVip;
+    }
+
+    void ShowVip() => vip.Active = GameConfigVipPass.HasVipPass();
+
+    static void OnClick()
+    {
+        SaveManager.instance.AdsGemsButtonClicked = true;
+        MallerManager.instance.ShowShopMaller(ShopPacksCategory.Main);
+    }
+}
+
+/// <summary>In the shop: a look brings gems, some spices, and whatever a season adds.</summary>
+public sealed class ButtonRewardAdsInShop : SlidingAdvertButton
+{
+    const string Zone = "reward_ads_button_in_shop", Tag = "source_ads";
+
+    /// <summary>It does not ask for ever.</summary>
+    const int MostLooks = 5;
+
+    readonly bool isExperienced = LevelManager.instance.GetTotalDays() > 1;
+
+    int d_tick;
+
+    private protected override bool CanShow => isExperienced;
+
+    private protected override void Build() => Object.Box().Button("product_gemsads", OnClick, icon: "advert", height: 50).Named("gems for a look");
+
+    private protected override void Look()
+    {
+        if (++d_tick <= MostLooks) DoTick();
+    }
+
+    void OnClick()
+    {
+        Slide(false);
+        d_tick = 0;
+        AdsManager.instance.Watch($"{prize_id}", Zone, OnEndedReward);
+    }
+
+    void OnEndedReward(bool success)
+    {
+        if (success && PrizeManager.instance.GetPrize(prize_id) is { CanClaim: true } prize)
+        {
+            prize.Claim();
+            PopupClaimPrize.CreateSequence(new()
+            {
+                Prizes = [.. Prize.Of(new(prize.reward_id, prize.reward_value, Tag)), .. Prize.Of(new(CurrencyId.Spices, Chance.Shared.Next(3, 6), Tag))],
+            }, save_on_cloud: false);
+        }
+        if (!Object.IsGone) DoTick();
+    }
+}

@@ -1,0 +1,134 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// Offers something for a look at an advert. "No" is as large as "yes", and whoever leaves the advert early can try again. To write another, say what
+/// it offers and what happens when the advert was seen.
+/// </summary>
+public abstract class PopupReward : UiPopup
+{
+    const float FrameX = -194, PrizeX = 180;
+
+    static readonly Color awake = Color.Hex("#CDEBFF"), asleep = Color.Hex("#6B5A78");
+
+    /// <summary>The frame with the advert's screen, and beside it what it brings.</summary>
+    SceneObject? stage;
+
+    Panel panel = null!;
+
+    /// <summary>The last advert was seen to its end.</summary>
+    protected bool success { get; private set; }
+
+    protected abstract Words Title { get; }
+    protected abstract Words Hint { get; }
+
+    /// <summary>The prize by whose name adverts are asked for.</summary>
+    protected abstract PrizeId Id { get; }
+
+    /// <summary>Where several places offer that prize: this one.</summary>
+    protected virtual string Zone => "";
+
+    /// <summary>There is some of it left.</summary>
+    protected virtual bool CanWatch => true;
+
+    protected override void Created()
+    {
+        Object.Add(HudBalanceOverrider.OverPopup(CurrencyId.Coins, CurrencyId.Gems, CurrencyId.Ingredients));
+        base.Created();
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        panel = Object.Popup(820, 440, new(0, -25)).Ribbon(Title).Close(() => OnClick("close"));
+        Show(isAwake: true);
+        Enter();
+        SoundManager.instance.PlayFx("ui-popup-open");
+    }
+
+    void Show(bool isAwake)
+    {
+        stage?.Destroy();
+        panel.Piece("stage", 0, 0, root =>
+        {
+            DrawScreen(root, isAwake);
+            if (isAwake)
+            {
+                root.Picture("arrow", 44, 14, 13);
+                DrawPrize(root.Child("prize", static _ => { }, new(PrizeX, 0)));
+            }
+            else
+            {
+                var sorry = root.Read("reward_failed", 21, PrizeX, 10);
+                (sorry.MostWidth, sorry.Wraps) = (320, true);
+            }
+            var hint = root.Read(isAwake ? Hint : "reward_failed_desc", 19, 0, -122);
+            (hint.MostWidth, hint.Shrinks) = (720, true);
+            root.Box().Button(isAwake ? "btn_watch_ad" : "till_retry", () => OnClick("buy"), icon: "advert", height: 70, width: 245).Named("buy").At(-140, -178);
+            root.Box().Button("offer_no_thanks", () => OnClick("close"), height: 70, width: 245).Named("no").At(140, -178);
+        }).At(0, 0).Keep(out stage);
+    }
+
+    static void DrawScreen(SceneObject root, bool isAwake)
+    {
+        root.Picture("interface/store/advert-frame", 320, FrameX, 6);
+        var screen = root.Child("screen");
+        (screen.Position, screen.Size) = (new(FrameX, 9), new(288, 141));
+        screen.Add(new Fill(isAwake ? awake : asleep));
+        screen.Display(isAwake ? "advert_seconds" : $"zzz", 46);
+        for (var i = -2; i <= 2; i++)
+        {
+            var lamp = root.Child("lamp");
+            (lamp.Position, lamp.Size) = (new(FrameX + i * 40, 91), new(28, 28));
+            lamp.Add(new Sprite("interface/store/lamp", new Look(isAwake ? "on" : "off")));
+        }
+    }
+
+    /// <summary>What it brings.</summary>
+    protected abstract void DrawPrize(SceneObject root);
+
+    protected static void Draw(SceneObject root, string picture, string amount)
+    {
+        root.Picture(picture, 150, 0, 29);
+        if (amount.Length > 0) root.Display($"{amount}", 34, 0, -67);
+    }
+
+    /// <summary>The advert was seen: pays, before anything is shown.</summary>
+    protected abstract void Pay();
+
+    public override void OnClick(string id)
+    {
+        SoundManager.instance.PlayFx("ui-click");
+        if (id == "close") Exit();
+        else if (id == "buy") Watch();
+    }
+
+    void Watch()
+    {
+        cg.Interactable = false;
+        if (!CanWatch || !AdsManager.instance.Watch($"{Id}", Zone, End)) End(isSeen: false);
+    }
+
+    void End(bool isSeen)
+    {
+        success = isSeen;
+        if (isSeen) Pay();
+        if (Object.IsGone) return;
+        if (isSeen) Exit();
+        else
+        {
+            Show(isAwake: false);
+            cg.Interactable = true;
+        }
+    }
+
+    protected override void OnStateEnter(string name)
+    {
+        base.OnStateEnter(name);
+        if (name != EXITED) return;
+        ByeBye();
+        Closed();
+    }
+
+    /// <summary>It has gone.</summary>
+    protected virtual void Closed() { }
+}

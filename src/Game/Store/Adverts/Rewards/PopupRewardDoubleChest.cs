@@ -1,0 +1,32 @@
+namespace Kettlorum.Game;
+
+/// <summary>Offers to empty all chests of the map at once, for twice as much. Who says no still has them.</summary>
+public sealed class PopupRewardDoubleChest : PopupReward
+{
+    static RecollectManager Chests => RecollectManager.instance;
+
+    protected override Words Title => "reward_chest_title";
+    protected override Words Hint => new("reward_chest_desc", ("[0]", $"{Chests.CollectAllValue().value:N0}"));
+    protected override PrizeId Id => PrizeId.RewardAdsDoubleChest;
+    protected override bool CanWatch => PrizeManager.instance.GetPrize(Id) is { CanClaim: true };
+
+    protected override void DrawPrize(SceneObject root)
+    {
+        var total = Chests.CollectAllValue().value;
+        root.Picture("interface/prize/chest-wood-open", 120, -48, 24);
+        root.Picture("interface/prize/chest-wood-open", 120, 46, 14);
+        var sum = root.Display($"{total:N0} x2 = {total * 2:N0}", 34, 0, -67);
+        (sum.MostWidth, sum.Shrinks) = (340, true);
+    }
+
+    protected override void Pay()
+    {
+        PrizeManager.instance.GetPrize(Id)?.Claim();
+        var total = Chests.CollectAll().value;
+        // The books want to know what came from the chests, and what the advert has added.
+        foreach (var tag in new[] { "map", "source_ads" }) new PopupClaimCurrencyPrize(new(CurrencyId.Coins, total, tag)).Fly(Object.IsGone ? default : Object.WorldPosition);
+        SaveManager.instance.Save(saveCloud: false, "chests twice");
+        LocalTracking.Register_AddValue(LocalTracking.GetChecksum("WatchAdsDoubleChest"), 1);
+        SoundManager.instance.PlayFx("coin-cash");
+    }
+}

@@ -1,0 +1,58 @@
+namespace Kettlorum.Game;
+
+/// <summary>Offers a little of what the player lacks.</summary>
+public abstract class PopupRewardDemand : PopupReward
+{
+    const string Tag = "source_ads";
+
+    PrizeManager.PrizeDTO? prize;
+
+    /// <summary>The player was short of it just now. Whoever refuses is shown where there is more.</summary>
+    bool maller_sequence;
+
+    private protected PrizeManager.PrizeDTO? Prize => prize ??= PrizeManager.instance.GetPrize(Id);
+
+    protected override bool CanWatch => Prize is { CanClaim: true };
+
+    private protected abstract string Picture { get; }
+
+    /// <param name="prize">What is given.</param>
+    /// <param name="maller_sequence">The player was short of it just now.</param>
+    public void Init(PrizeManager.PrizeDTO prize, bool maller_sequence) => (this.prize, this.maller_sequence) = (prize, maller_sequence);
+
+    protected override void DrawPrize(SceneObject root) => Draw(root, Picture, $"+{Numbers.Text(Prize?.reward_value ?? 0)}");
+
+    protected override void Pay()
+    {
+        if (Prize is not { CanClaim: true } prize) return;
+        prize.Claim();
+        foreach (var won in Game.Prize.Of(new(prize.reward_id, prize.reward_value, Tag))) won.Fly(Object.IsGone ? default : Object.WorldPosition);
+        SaveManager.instance.Save(saveCloud: false, "advert prize");
+        SoundManager.instance.PlayFx("coin-cash");
+    }
+
+    protected override void Closed()
+    {
+        if (!success && maller_sequence) MallerManager.instance.ShowShopMaller(ShopPacksCategory.Main);
+    }
+}
+
+/// <summary>Offers a gem for watching an advert.</summary>
+public sealed class PopupRewardGems : PopupRewardDemand
+{
+    protected override Words Title => "reward_gems_title";
+    protected override Words Hint => "reward_gems_desc";
+    protected override PrizeId Id => PrizeId.RewardDemandGems;
+    protected override string Zone => "reward_gems_popup";
+    private protected override string Picture => "interface/store/gems1";
+}
+
+/// <summary>Offers some supplies for watching an advert.</summary>
+public sealed class PopupRewardSupplies : PopupRewardDemand
+{
+    protected override Words Title => "reward_supplies_title";
+    protected override Words Hint => "reward_supplies_desc";
+    protected override PrizeId Id => PrizeId.RewardDemandIngredients;
+    protected override string Zone => "reward_supplies_popup";
+    private protected override string Picture => "interface/store/supplies1";
+}
