@@ -33,11 +33,11 @@ sealed class StorePages : Pages
         Popup("reward-gems", PopupId.PopupRewardGems);
         Popup("reward-gems-failed", PopupId.PopupRewardGems, static () => PrizeManager.instance.GetPrize(PrizeId.RewardDemandGems)!.burst = 0, static game =>
         {
-            game.Tap("buy");
+            PopupManager.instance.GetShowPopup<PopupRewardGems>()!.OnClick("buy");
             game.Play(.3f);
         });
         Popup("reward-chest", PopupId.RewardDoubleChest);
-        Popup("reward-lives", PopupId.RewardLife);
+        Popup("reward-lives", PopupId.RewardLife, fill: static popup => popup.Need<PopupRewardMoreLives>().SetData(1));
         Popup("reward-skill", PopupId.RewardBoostSkill);
         Popup("offer-noads", PopupId.PopupRemoveAds);
         foreach (var card in AdvertTable.Read().cards)
@@ -73,10 +73,10 @@ sealed class StorePages : Pages
         game.Play(seconds);
     });
 
-    void Popup(string name, PopupId id, Action? prepare = null, Action<TestGame>? play = null) => Map(name, game =>
+    void Popup(string name, PopupId id, Action? prepare = null, Action<TestGame>? play = null, Action<SceneObject>? fill = null) => Map(name, game =>
     {
         prepare?.Invoke();
-        PurchaseManager.instance.OpenIAP(_ => PopupManager.instance.ShowPopup(id));
+        PurchaseManager.instance.OpenIAP(_ => PopupManager.instance.ShowPopup(id, popup => fill?.Invoke(popup!)));
         game.Play(1);
         play?.Invoke(game);
     });

@@ -1,0 +1,62 @@
+namespace Kettlorum.Tests;
+
+public class AdvertTests : MapEvening
+{
+    static PrizeManager.PrizeDTO Gems => PrizeManager.instance.GetPrize(PrizeId.RewardDemandGems)!;
+
+    [Fact]
+    public void Who_leaves_early_gets_nothing_and_may_try_again()
+    {
+        var before = Owned(CurrencyId.Gems);
+        PopupManager.instance.ShowPopup(PopupId.PopupRewardGems);
+        game.Play(1);
+        game.Tap("watch");
+        game.Play(1);
+        game.Tap("leave");
+        game.Play(2);
+        Assert.Equal((before, 3), (Owned(CurrencyId.Gems), Gems.CurrentStock));
+
+        game.Tap("watch");
+        game.PlayUntil(() => game.CanTap("take"), what: "the end of the advert");
+        game.Tap("take");
+        game.Play(3);
+        Assert.Equal((before + 1, 2, 0), (Owned(CurrencyId.Gems), Gems.CurrentStock, PopupManager.instance.CountPopups()));
+        Assert.False(LoadingManager.instance.IsLoading);
+    }
+
+    /// <summary>Its button, popup or whole scene may be gone by then.</summary>
+    [Fact]
+    public void An_advert_that_outlives_its_popup_pays_and_uncovers_the_screen()
+    {
+        var before = Owned(CurrencyId.Gems);
+        PopupManager.instance.ShowPopup(PopupId.PopupRewardGems);
+        game.Play(1);
+        game.Tap("watch");
+        PopupManager.instance.ForceDestroyPopups();
+        game.PlayUntil(() => game.CanTap("take"), what: "the end of the advert");
+        game.Tap("take");
+        game.Play(2);
+        Assert.Equal((before + 1, false), (Owned(CurrencyId.Gems), LoadingManager.instance.IsLoading));
+    }
+
+    [Fact]
+    public void A_prize_can_be_had_some_times_until_its_time_has_passed_and_the_bag_takes_five_looks()
+    {
+        for (var i = 0; i < 3; i++) Assert.True(Gems.CanClaim && Gems.Claim());
+        Assert.False(Gems.CanClaim);
+        Wait(28000);
+        Assert.False(Gems.CanClaim);
+        Wait(800);
+        Assert.True(Gems.CanClaim);
+
+        var bag = PrizeManager.instance.GetPrize(PrizeId.RewardFukubukuro)!;
+        Assert.Equal([false, false, false, false, true], Enumerable.Range(0, 5).Select(_ => bag.Claim()).ToArray());
+        Assert.False(bag.CanClaim);
+    }
+
+    void Wait(int seconds)
+    {
+        game.Calendar.Advance(TimeSpan.FromSeconds(seconds));
+        game.Play(1.1f);
+    }
+}
