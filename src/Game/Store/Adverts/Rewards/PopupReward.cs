@@ -74,7 +74,8 @@ public abstract class PopupReward : UiPopup
         var screen = root.Child("screen");
         (screen.Position, screen.Size) = (new(FrameX, 9), new(288, 141));
         screen.Add(new Fill(isAwake ? awake : asleep));
-        screen.Display(isAwake ? "advert_seconds" : $"zzz", 46);
+        if (isAwake) screen.Display("advert_seconds", 46);
+        else screen.Display($"zzz", 40);
         for (var i = -2; i <= 2; i++)
         {
             var lamp = root.Child("lamp");
