@@ -21,7 +21,7 @@ public partial class ScreenStageMap
             .Piece("dock", 0, 0, BuildDock).Tie(left: 24, bottom: 32)
             .Piece("season place", 82, 82, static place => place.Child("whale").Add(new GlobalEventButton())).Tie(right: 10).At(0, ArrowHeight - 84)
             .Piece("modifiers", 404, 82, ModifiersBar.Build).Tie(left: 24, top: 84)
-            .Piece("looks", 64, 64, static place => place.Child("button").Add(new ButtonRewardAds { pos_hide = new(0, -140) })).Tie(left: 306, bottom: 38)
+            .Piece("looks", 64, 64, static place => place.Child("button").Add(new ButtonRewardAds { pos_hide = new(0, -140) })).Tie(right: 16, bottom: 20)
             .Round("gear", () => OnClick("settings")).Named("settings").Tie(left: 226, top: 12).Badge(1).Keep(out SceneObject settings);
         settings.Add(new ReminderRemindMe { obj_reminder = settings.Find("badge")! });
         // The special maps have one page each.
