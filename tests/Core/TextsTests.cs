@@ -21,7 +21,7 @@ public partial class TextsTests : Stage
         Assert.Equal(expected, Speak(locale).GetSystemLanguage());
 
     public static TheoryData<string> Tables =>
-        [.. Directory.GetDirectories(Content.PathOf("texts")).SelectMany(language => Content.Files($"texts/{Path.GetFileName(language)}"))];
+        [.. from language in Directory.GetDirectories(Content.PathOf("texts")) from table in Content.Files("texts/en") select $"texts/{Path.GetFileName(language)}/{Path.GetFileName(table)}"];
 
     /// <summary>What a text leaves open, marks or colours must be the same in all languages, or a number is missing from a sentence.</summary>
     [Theory, MemberData(nameof(Tables))]

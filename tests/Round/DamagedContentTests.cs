@@ -3,29 +3,10 @@ namespace Kettlorum.Tests;
 /// <summary>A disk loses half a file now and then. The player hears which, and plays everything else.</summary>
 public sealed class DamagedContentTests : IDisposable
 {
-    readonly string whole = Content.Folder, damaged = Directory.CreateTempSubdirectory("kettlorum-").FullName;
+    readonly ChangedContent content = new();
 
-    /// <summary>The game's own content, with half of one file, or without one folder.</summary>
-    void Lose(string name)
-    {
-        Link("", name.Split('/'));
-        Content.Folder = damaged;
-    }
-
-    void Link(string folder, ReadOnlySpan<string> lost)
-    {
-        foreach (var entry in new DirectoryInfo(Path.Combine(whole, folder)).EnumerateFileSystemInfos())
-        {
-            var copy = Path.Combine(damaged, folder, entry.Name);
-            if (entry.Name != lost[0]) File.CreateSymbolicLink(copy, entry.FullName);
-            else if (lost.Length > 1)
-            {
-                Directory.CreateDirectory(copy);
-                Link(Path.Combine(folder, entry.Name), lost[1..]);
-            }
-            else if (entry is FileInfo file) File.WriteAllBytes(copy, File.ReadAllBytes(file.FullName)[..(int)(file.Length / 2)]);
-        }
-    }
+    /// <summary>With half of one file, or without one folder.</summary>
+    void Lose(string name) => content.Change(name, static bytes => bytes[..(bytes.Length / 2)]);
 
     [Theory]
     [InlineData("cafes/usa.json")]
@@ -85,9 +66,5 @@ public sealed class DamagedContentTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
-    public void Dispose()
-    {
-        Content.Folder = whole;
-        Directory.Delete(damaged, recursive: true);
-    }
+    public void Dispose() => content.Dispose();
 }

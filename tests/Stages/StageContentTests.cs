@@ -19,6 +19,7 @@ public class StageContentTests : Evening
         foreach (var cafe in LevelManager.instance.stages)
         {
             foreach (var text in new[] { cafe.title, cafe.title_gentle }) Check(texts.Contains(text), $"{cafe.stage_id}: no text '{text}'");
+            foreach (var board in cafe.minigames) Check(Content.Has($"coffee/{board:00}.json"), $"{cafe.stage_id}: no board {board} of the coffee game");
             foreach (var value in cafe.Clalibration_Ids.Append(cafe.Time_Id)) Check(value == "" || values.Contains($"\"{value}\""), $"{cafe.stage_id}: no value '{value}'");
         }
         Assert.Equal(40, LevelManager.instance.stages.Length);

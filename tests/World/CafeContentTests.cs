@@ -55,7 +55,16 @@ public class CafeContentTests
         foreach (var play in Scenes.FindAll<ArcadeNoCustomer>())
             Assert.True(Sound.Clip(play.sound_id) is { Loop: false } sound && sound.Seconds <= play.ani_duration, $"'{play.sound_id}' does not fit a play of {play.ani_duration} seconds.");
         Assert.Empty(game.Errors);
-        return Silhouettes.Take().FindAll(static shape => shape.IsUsed);
+        var shapes = Silhouettes.Take().FindAll(static shape => shape.IsUsed);
+        foreach (var shape in shapes)
+            if (world.GetMachine(shape.Name) is Machine machine)
+            {
+                var areas = machine.Object.Components.OfType<Collider>().ToList();
+                Assert.True(shape.In(at => areas.Exists(area => area.Covers(at))) > .25f, $"{shape.Name} is seen much higher than it can be tapped.");
+                var over = areas.Max(static area => area.Bounds.High.Y) - shape.Top;
+                Assert.True(over < 25, $"{shape.Name} can be tapped {over:0} units over its top.");
+            }
+        return shapes;
 
         bool CanWalk(Vector2 from, Vector2 to) => new ObjectMove.MySolver(world.grid).Search(from, to) is not null;
     }

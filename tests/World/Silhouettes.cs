@@ -29,6 +29,19 @@ sealed class Silhouettes : Painter
             return (float)count / other.Count;
         }
 
+        /// <summary>How much of its face an area covers.</summary>
+        internal float In(Func<Vector2, bool> area)
+        {
+            var count = 0;
+            for (var y = Place.Top; y < Place.Bottom; y++)
+                for (var x = Place.Left; x < Place.Right; x++)
+                    if (Face[IndexOf(x, y)] && area(new Vector2(x + .5f, -y - .5f) * Grain)) count++;
+            return (float)count / Count;
+        }
+
+        /// <summary>The highest place where something of it is seen.</summary>
+        internal float Top => -Place.Top * Grain;
+
         int IndexOf(int x, int y) => (y - Place.Top) * Place.Width + x - Place.Left;
     }
 

@@ -1,0 +1,46 @@
+using System.Text;
+
+namespace Kettlorum.Tests;
+
+/// <summary>Whoever furnishes a cafe makes slips. Each of these is found by the test that is named beside it.</summary>
+public sealed class PlantedFaultTests : IDisposable
+{
+    const StageId Cafe = StageId.Halloween;
+
+    const string Floor = nameof(CafeContentTests.All_that_stands_in_a_cafe_can_be_seen_tapped_and_reached), Kitchen = nameof(EconomyContentTests.A_cafe_can_cook_what_it_sells),
+        Table = nameof(StageContentTests.Every_cafe_leads_somewhere), Speech = nameof(TextsTests.A_translated_table_says_all_that_the_english_one_says);
+
+    readonly ChangedContent content = new();
+
+    /// <param name="faulty">Null for a file that is missing.</param>
+    [Theory]
+    [InlineData(Floor, "cafes/halloween.json", "\"high\": 84", "\"high\": 10")]
+    [InlineData(Floor, "cafes/halloween.json", "\"high\": 84", "\"high\": 190")]
+    [InlineData(Floor, "cafes/halloween.json", "\"router\": true", "\"from\": 4")]
+    [InlineData(Floor, "cafes/halloween.json", "[13, 18]", "[11, 18]")]
+    [InlineData(Kitchen, "spots/halloween.json", "\"output\": \"CoffeeHall\"", "\"output\": \"CofeeHall\"")]
+    [InlineData(Table, "coffee/29.json", "", null)]
+    [InlineData(Speech, "texts/de/halloween.json", "", null)]
+    public void A_slip_is_found(string test, string file, string whole, string? faulty)
+    {
+        content.Change(file, bytes =>
+        {
+            Assert.Contains(whole, Encoding.UTF8.GetString(bytes));
+            return faulty is null ? null : Encoding.UTF8.GetBytes(Encoding.UTF8.GetString(bytes).Replace(whole, faulty));
+        });
+        var fault = Record.Exception(() => Run(test, file));
+        Assert.NotNull(fault);
+    }
+
+    static void Run(string test, string file)
+    {
+        using var rooms = test is Kitchen ? new EconomyContentTests() : null;
+        using var tables = test is Table ? new StageContentTests() : null;
+        rooms?.A_cafe_can_cook_what_it_sells(Cafe);
+        tables?.Every_cafe_leads_somewhere();
+        if (test is Floor) new CafeContentTests().All_that_stands_in_a_cafe_can_be_seen_tapped_and_reached(Cafe);
+        if (test is Speech) new TextsTests().A_translated_table_says_all_that_the_english_one_says(file);
+    }
+
+    public void Dispose() => content.Dispose();
+}
