@@ -8,8 +8,19 @@ sealed class EventPages : Pages
     public EventPages()
     {
         // Over the first pictures of the game: by then it knows its texts.
-        Page("year", Opening.Begin, 4, static _ => SceneObject.Build("year", Year));
+        Page("year", Opening.Begin, 4, static game =>
+        {
+            SceneObject.Build("year", Year);
+            game.Play(.1f);
+        });
         Page("season-map", static () => Map(10), 12);
+        Page("season-prizes", static () => Map(2), 12, static game => Open(game));
+        Page("season-missions", static () => Map(2), 12, static game =>
+        {
+            Open(game);
+            game.Tap("val22_ev_tab2");
+            game.Play(.5f);
+        });
         Page("modifiers-bar", static () => Map(4), 12, static game =>
         {
             foreach (var id in new[] { "TINY_PLAYER", "DOUBLE_TOKEN", "DISTRACT_RAYO", "RECIPE_HIDE", "MINI" }) ModifiersManager.instance.ActivateModifier(id);
@@ -30,14 +41,24 @@ sealed class EventPages : Pages
         });
     }
 
+    /// <summary>The season at home, in the middle of the month.</summary>
+    static void Open(TestGame game)
+    {
+        BalanceManager.instance.AddCurrency(CurrencyId.TokenAF22, 42, "test");
+        LocalTracking.Register_AddValue(LocalTracking.GetChecksum("WinPVPAnySt"), 3);
+        LocalTracking.Register_AddValue(LocalTracking.GetChecksum("SpinGacha"), 2);
+        game.Tap("season");
+        game.Play(7);
+    }
+
     /// <summary>The map in some month.</summary>
     internal static void Map(int month)
     {
         Clock.Source = new HandClock(new(2027, month, 12, 9, 0, 0, TimeSpan.Zero));
         StageMapPages.Open(static saved =>
         {
-            // Nobody explains the stall to him.
-            foreach (var guide in new[] { GuideManager.GuideId.MiniGameGeneric, GuideManager.GuideId.GardenGame, GuideManager.GuideId.MemoryGame, GuideManager.GuideId.PokerGame }) saved.Set($"0__guide_{guide}", 1);
+            // He knows his way about.
+            foreach (var guide in Enum.GetNames<GuideManager.GuideId>()) saved.Set($"0__guide_{guide}", 0);
         });
     }
 

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game;
 
-/// <summary>The whale that brings the seasons looks out of this button. It hops while a prize or a mission waits to be taken.</summary>
+/// <summary>The whale that brings the seasons looks out of this button. It hops until the player has met the season, and while a prize or a mission waits.</summary>
 public sealed class GlobalEventButton : Component, ButtonBubbleSwitcher.IButtonBubble
 {
     EventSign sign = null!; // From Created on.
@@ -28,7 +28,7 @@ public sealed class GlobalEventButton : Component, ButtonBubbleSwitcher.IButtonB
 
     public bool CanShow() => GenderManager.instance.HasGender && GlobalEventManager.instance.GetEvent() is { HasWelcomePopup: true } season && season.IsAvailable();
 
-    void UpdateAlert() => sign.IsAlert = !popup_active && GlobalEventManager.instance.IsSomethingNew();
+    void UpdateAlert() => sign.IsAlert = !popup_active && (GlobalEventManager.instance.GetEvent()?.IsWelcomed == false || GlobalEventManager.instance.IsSomethingNew());
 
     void OnPopupStateEnter(PopupId id, string state)
     {

@@ -23,6 +23,7 @@ public static class PopupTemplates
         Of<PopupDayTimeByGems>(PopupId.TimeByGems),
         Of<PopupResetProgress>(PopupId.ResetProgress),
         Of<PopupClaimPrize>(PopupId.ClaimPrize),
+        Of<PopupGlobalEventWelcome>(PopupId.GlobalEventWelcome),
         Of<PopupGachaDailyBonus>(PopupId.GachaDailyBonus),
         Of<PopupGachaGame>(PopupId.GachaGame),
         Of<PopupGachaClaimPrize>(PopupId.ClaimGacha),

@@ -76,7 +76,7 @@ public partial class ScreenStageMap
     {
         if (!has_guide && SayFarewell()) return;
         if (!has_minigame_guide && (ShowDailyBonus() || ShowBillboard())) return;
-        if (!has_guide && !CheckLostVipPass() && !CheckGlobalEventWelcome() && !CheckRewardDoubleChest()) CloseChain();
+        if (!has_guide && !CheckLostVipPass() && !CheckRewardDoubleChest()) CloseChain();
         RemoveLaca();
     }
 
@@ -111,15 +111,6 @@ public partial class ScreenStageMap
     static bool CheckLostVipPass() =>
         PurchaseManager.instance.CanStore && GameConfigVipPass.RemoteActiveVipPass() && !GameConfigVipPass.HasVipPass()
         && VipPassManager.instance.autoShowLostVipPass && MallerManager.instance.ShowLostVipPass();
-
-    bool CheckGlobalEventWelcome()
-    {
-        if (GlobalEventManager.instance.GetEvent() is not { HasWelcomePopup: true } season || !season.IsAvailable()) return false;
-        if (!HasGender || IS_VISTO_GLOBAL_EVENT_WELCOME || season.IsWelcomed || PopupManager.instance.FindPopup(PopupId.GlobalEventWelcome) is null) return false;
-        IS_VISTO_GLOBAL_EVENT_WELCOME = IS_AUTO_SHOW_GLOBAL_EVENT_WELCOME = true;
-        After(.5f, () => PopupManager.instance.ShowPopup(PopupId.GlobalEventWelcome));
-        return true;
-    }
 
     static bool CheckRewardDoubleChest()
     {

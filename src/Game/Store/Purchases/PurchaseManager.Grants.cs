@@ -17,6 +17,16 @@ public sealed partial class PurchaseManager
         }
     }
 
+    /// <summary>For the season that is on. The second one doubles what days and missions pay for ninety days.</summary>
+    static bool OwnSeasonPass(int level)
+    {
+        const int NinetyDays = 90 * 86_400;
+        if (GlobalEventManager.instance.GetEvent() is not { } season) return false;
+        season.OwnPass(Math.Max(level, season.PassLevel));
+        if (level > 1) season.ApplyMultiplier(NinetyDays);
+        return true;
+    }
+
     /// <summary>Each tells whether it has given anything. If not, the payment waits.</summary>
     static readonly Dictionary<string, Func<Grant, bool>> grants = new()
     {
@@ -33,6 +43,9 @@ public sealed partial class PurchaseManager
             VipPassManager.instance.PurchaseVipPass();
             return true;
         },
+        ["com.quorvane.kettlorum.val2022pass.basic"] = static _ => OwnSeasonPass(1),
+        ["com.quorvane.kettlorum.val2022pass.standar"] = static _ => OwnSeasonPass(2),
+        ["com.quorvane.kettlorum.val2022pass.standar1nerf"] = static _ => OwnSeasonPass(2),
         [PID_IMEGAPACK_V6] = static _ =>
         {
             PurchaseDemandManager.instance.RegisterLastMega();
