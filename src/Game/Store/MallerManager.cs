@@ -2,7 +2,7 @@ namespace Kettlorum.Game;
 
 /// <summary>
 /// Decides what follows when the player could use an offer. Who is short of something is shown where to get it (MallerManager.Shortage.cs).
-/// So far there are no other offers.
+/// Baskets stand in MallerManager.Packs.cs.
 /// </summary>
 public sealed partial class MallerManager : OnePerGame<MallerManager>
 {
@@ -32,8 +32,6 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     }
 
     public bool ShowLocalEvent() => false;
-    public bool AutoShowStarterPack() => false;
-    public bool AutoShowGenericPack() => false;
     public bool ShowGlobalEventPack() => false;
     public bool ShowSmartBoostSkills(string skill) => false;
 
@@ -69,14 +67,6 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
 
     /// <summary>The player knows skills well enough to have one boosted.</summary>
     public bool CanShowBoostSkillRewarded() => GameConfig.ThresholdCanOpenSkillShop() && GuideManager.instance.IsVisto(GuideManager.GuideId.ShopSkill);
-
-    /// <summary>Offers the breakfast for newcomers, if it is served. Tells whether there was something to show.</summary>
-    public bool ShowStarterPack()
-    {
-        if (!GameConfig.ThresholdShowStarterPack()) return false;
-        ShowOffer(PopupId.PopupStarterPack);
-        return true;
-    }
 
     /// <summary>An offer has prices, so the store opens first. Where it stays closed, nothing is offered.</summary>
     static void ShowOffer(PopupId id, Action<SceneObject?>? fill = null)

@@ -20,6 +20,7 @@ public partial class ScreenStageMap
             .Piece("vip pass", 48, 48, static bar => bar.Add(new AdminProfileBar())).Tie(left: 520, top: 26)
             .Piece("dock", 0, 0, BuildDock).Tie(left: 24, bottom: 32)
             .Piece("season place", 82, 82, static place => place.Child("whale").Add(new GlobalEventButton())).Tie(right: 10).At(0, ArrowHeight - 84)
+            .Piece("offers", 104, 100, static place => OfferBubbles.Build(place, "StageMap")).Tie(left: 24, bottom: 148)
             .Piece("modifiers", 404, 82, ModifiersBar.Build).Tie(left: 24, top: 84)
             .Piece("looks", 64, 64, static place => place.Child("button").Add(new ButtonRewardAds { pos_hide = new(0, -140) })).Tie(right: 16, bottom: 20)
             .Round("gear", () => OnClick("settings")).Named("settings").Tie(left: 226, top: 12).Badge(1).Keep(out SceneObject settings);

@@ -1,0 +1,68 @@
+namespace Kettlorum.Game;
+
+/// <summary>A small button on a map. It wears the picture of what it sells, and the time that this is still there.</summary>
+public abstract class OfferBubble : Component, ButtonBubbleSwitcher.IButtonBubble
+{
+    const float FadeSeconds = .2f;
+
+    SceneObject? picture;
+    TimeSign? txt_time;
+
+    /// <summary>What it sells now. Null for nothing.</summary>
+    private protected abstract PurchaseManager.OfferDTO3? Offer { get; }
+
+    /// <summary>Null for what has no end.</summary>
+    private protected virtual int? SecondsLeft => Offer is { duration: { duration: > 0 } window } ? window.GetETA() : null;
+
+    private protected virtual string Face => Offer?.icon_id ?? "interface/icons/gift";
+
+    public abstract bool CanShow();
+
+    private protected abstract void Open();
+
+    protected override void Created()
+    {
+        Object.Size = new(104, 100);
+        Object.Add<Group>();
+        var face = Object.Nine("bubble-button", 104, 100);
+        var content = face.Object.Child("content");
+        picture = content;
+        Object.Add<Button>().Clicked += OnClick;
+        Object.Add(new PressLook(face, Pieces.Kit + "bubble-button", Pieces.Kit + "bubble-button", content, 13));
+        Object.Box().TimeLeft("", width: 116).At(0, -58).Keep(out txt_time);
+        txt_time.Object.Scale = new(.84f);
+    }
+
+    protected override void Enabled()
+    {
+        RealTimer.instance.onTick += OnTick;
+        Dress();
+        OnTick();
+        Object.Need<Group>().Opacity = 0;
+        Object.Need<Group>().FadeTo(1, FadeSeconds);
+    }
+
+    protected override void Disabled()
+    {
+        if (RealTimer.Exists) RealTimer.instance.onTick -= OnTick;
+    }
+
+    void Dress()
+    {
+        foreach (var old in picture!.Children.ToArray()) old.Destroy();
+        picture.Picture(Face, 58);
+    }
+
+    void OnTick()
+    {
+        txt_time!.Object.Active = SecondsLeft is not null;
+        if (SecondsLeft is { } seconds) txt_time.Show(LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(seconds)), isLow: false);
+    }
+
+    public void OnClick()
+    {
+        if (!PopupManager.instance.TryClick()) return;
+        SoundManager.instance.PlayFx("ui-click");
+        Open();
+    }
+}
