@@ -21,8 +21,10 @@ public sealed class HideItemUI : Component
     void State(PopupId id, string state)
     {
         if (state == UiPopup.ENTERING) SetSeen(false);
-        // The one that goes still counts.
-        else if (state == UiPopup.EXITING && PopupManager.instance.CountPopups() < 2) SetSeen(true);
+        // Two may go at once: a prize, and the window in which it was bought.
+        else if (state is UiPopup.EXITING or UiPopup.EXITED
+            && !PopupManager.instance.AllCurrentPopups.Any(static popup => popup.GetState() is not (UiPopup.EXITING or UiPopup.EXITED)))
+            SetSeen(true);
     }
 
     void SetSeen(bool isSeen)
