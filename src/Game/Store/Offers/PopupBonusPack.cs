@@ -12,7 +12,7 @@ public sealed class PopupBonusPack : PopupOffer
     {
         if (offer is null) return;
         var hasEnd = offer.duration.duration > 0;
-        Window(offer.loc_title, height: 460, products: offer).Piece("room", 0, 0, room =>
+        Window(new Words(offer.loc_title), height: 460, products: offer).Piece("room", 0, 0, room =>
         {
             Shelf(room, 812, -137);
             room.Picture(offer.icon_id, 224, -224, -6);

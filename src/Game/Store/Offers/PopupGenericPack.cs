@@ -10,7 +10,7 @@ public sealed class PopupGenericPack : PopupOffer
     protected override void Fill()
     {
         if (offer is null) return;
-        Window(offer.loc_title, products: offer).Piece("room", 0, 0, room =>
+        Window(new Words(offer.loc_title), products: offer).Piece("room", 0, 0, room =>
         {
             Shelf(room, 812);
             room.Picture(offer.icon_id, 236, -224, -10);
