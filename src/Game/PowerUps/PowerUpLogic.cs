@@ -28,7 +28,7 @@ public abstract class PowerUpLogic : Component
     protected List<SlotDesk> FindDesks() => [.. WorldIso.instance.GetPokes().OfType<SlotDesk>().Where(desk => desk.omni_player == omni_player)];
 }
 
-/// <summary>What is seen of a power-up. So far nothing.</summary>
+/// <summary>What is seen of a power-up: see the folder Effects.</summary>
 public abstract class PowerUpFX : Component
 {
     /// <summary>Makes one for a power-up in a level.</summary>

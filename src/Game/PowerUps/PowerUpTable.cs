@@ -46,12 +46,12 @@ static class PowerUpTable
         _ => throw new InvalidDataException($"powerups.json: nobody knows what '{id}' does."),
     };
 
-    /// <summary>Speed is seen by itself.</summary>
     static Template? EffectOf(string id) => id switch
     {
-        "combo_freeze" => static root => root.Add(new ComboFreezeFX()),
-        "deus_ex_machina" => static root => root.Add(new DeusExMachinaFX()),
+        "combo_freeze" => ComboFreezeFX.Build,
+        "deus_ex_machina" => DeusExMachinaFX.Build,
         "happy_bomb" => static root => root.Add(new HappyBombFX()),
+        "fast_forward" => static root => root.Add(new FastForwardFX()),
         _ => null,
     };
 

@@ -14,6 +14,9 @@ public sealed class CustomerPanel : Component
     /// <summary>That of this order.</summary>
     CustomerPanelOrderBox? order_box;
 
+    /// <summary>The guest's mood; null before he has ordered.</summary>
+    public Sprite? ico_face => order_box?.ico_face;
+
     public int row;
 
     /// <summary>What a guest's secrets go by.</summary>

@@ -6,7 +6,9 @@ public sealed class FastForwardPowerUp : ManualPowerUp
     GlobalBuffPlacer? player_buff_placer;
     readonly List<GlobalBuffPlacer> machines_buff_placers = [];
 
-    public override void SetFX(PowerUpFX? fx) { }
+    FastForwardFX? effect;
+
+    public override void SetFX(PowerUpFX? fx) => effect = fx as FastForwardFX ?? effect;
 
     protected override void Started()
     {
@@ -19,8 +21,9 @@ public sealed class FastForwardPowerUp : ManualPowerUp
     {
         player_buff_placer?.RequestBuffManual(BuffId.TimedMoveSpeedFastMode);
         machines_buff_placers.ForEach(static machine => machine.RequestBuffManual(BuffId.TimedMachineCDRFastMode));
+        effect?.OnActivated(WorldIso.instance.GetMachines().Where(machine => machine is ObjectPoke poke && poke.omni_player == omni_player), omni_player.GetPlayer().Object);
     }
 
-    public override void OnDeactivated() { }
+    public override void OnDeactivated() => effect?.OnDeactivated();
     public override void ActivatedUpdate() { }
 }

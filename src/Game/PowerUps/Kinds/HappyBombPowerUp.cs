@@ -31,6 +31,7 @@ public sealed class HappyBombPowerUp : ManualPowerUp
     public override void OnActivated()
     {
         omni_player.CustomerPatienceDecayRate = 0;
+        effect?.Throw();
         Refill(refill_max_time);
     }
 

@@ -1,0 +1,67 @@
+namespace Kettlorum.Game;
+
+/// <summary>Ice over the combo's bar. It thaws with the power-up's clock, and is heard when there is little left.</summary>
+public sealed class ComboFreezeFX : PowerUpFX
+{
+    const float ThawSeconds = 2.5f, PictureSeconds = .15f;
+
+    /// <summary>Between the bar and its number.</summary>
+    const int AmongCombo = 2;
+
+    /// <summary>The names of its animations: to freeze, and to thaw.</summary>
+    public string congelar = "congelar", descongelar = "descongelar";
+
+    bool animating_start = true, playedEndSound;
+
+    /// <summary>The moment of activation; then the seconds that it took to freeze.</summary>
+    double start_duration = -1;
+
+    Animator animator => Object.Need<Animator>();
+
+    internal static void Build(SceneObject root)
+    {
+        root.Child("ice").Add(new Sprite("power/ice", new("1")));
+        root.Add(new Animator(new Controller("ice")
+            .State("congelar", new Clip(3 * PictureSeconds).Of("ice")
+                .At(0, state: "1").At(PictureSeconds, state: "2").At(2 * PictureSeconds, state: "3").Call(3 * PictureSeconds, nameof(StartAnimationEnded)))
+            .State("descongelar", new Clip(1).Of("ice").At(0, state: "3").At(.6f, state: "4").At(.85f, state: "5"))));
+        root.Add(new ComboFreezeFX());
+    }
+
+    public override PowerUpFX Instantiate(PowerUpLogic logic)
+    {
+        var combo = HudManager.Current?.hud_combo?.Object ?? logic.Object;
+        var ice = SceneObject.Build<ComboFreezeFX>("ice", Build, combo);
+        ice.Object.SiblingIndex = Math.Min(AmongCombo, combo.Children.Count - 1);
+        ice.Object.Active = false;
+        return ice;
+    }
+
+    public void OnActivated()
+    {
+        Object.Active = true;
+        (animator.Speed, animating_start, start_duration, playedEndSound) = (1, true, Time.Now, false);
+        animator.Play(congelar);
+    }
+
+    public void OnDeactivated() => Object.Active = false;
+
+    /// <summary>It is frozen through.</summary>
+    public void StartAnimationEnded()
+    {
+        if (!animating_start) return;
+        animating_start = false;
+        start_duration = Time.Now - start_duration;
+    }
+
+    /// <param name="time">Seconds that have passed, of <paramref name="total_time"/>.</param>
+    public void OnTimeElapsed(float time, float total_time)
+    {
+        if (animating_start) return;
+        animator.Speed = 0;
+        animator.Play(descongelar, from: Math.Clamp((time - (float)start_duration) / total_time, 0, 1));
+        if (playedEndSound || total_time - time >= ThawSeconds) return;
+        playedEndSound = true;
+        SoundManager.instance.PlayFx("pw-freeze-end");
+    }
+}
