@@ -1,17 +1,60 @@
 namespace Kettlorum.Game;
 
-/// <summary>A prize for the stars of one cafe, won within some days. So far there is none.</summary>
-public sealed class LocalEventManager : OnePerGame<LocalEventManager>
+/// <summary>The birthdays of the cafes: for some weeks, stars of a cafe make its party suit cheaper, and with the last candle it costs nothing.</summary>
+public sealed partial class LocalEventManager : OnePerGame<LocalEventManager>
 {
-    /// <summary>Of the cafe that the player is in.</summary>
-    public LocalEventDTO? GetEvent() => null;
+    /// <summary>Which cafe's suit a payment was for.</summary>
+    public const string P_STAGE_ID = "stage_id";
 
-    public bool EventIsAvailable() => false;
+    sealed record Table(int Duration, LocalEventDTO.MilestoneDTO[] Milestones, Row[] Events);
+
+    /// <param name="StageId">Whose birthday it is.</param>
+    /// <param name="Title">A text.</param>
+    /// <param name="Building">Stands on the cake.</param>
+    /// <param name="Colours">Of the cake.</param>
+    /// <param name="BoyPrizes">What a boy wears at the party.</param>
+    /// <param name="GirlPrizes">What a girl wears there.</param>
+    sealed record Row(StageId StageId, string Title, string Building, string[] Colours, LocalEventDTO.PrizeDTO[] BoyPrizes, LocalEventDTO.PrizeDTO[] GirlPrizes);
+
+    /// <summary>Somebody has his suit.</summary>
+    public event Action? onUnlockUpdate;
+
+    public IReadOnlyList<LocalEventDTO> events { get; }
+
+    public LocalEventManager()
+    {
+        var table = Content.Read<Table>("local_events.json");
+        events = [.. table.Events.Select(row => new LocalEventDTO(row.StageId, table.Duration, table.Milestones, row.BoyPrizes, row.GirlPrizes))];
+    }
+
+    /// <summary>Of the cafe that the player is in.</summary>
+    public LocalEventDTO? GetEvent() => events.FirstOrDefault(static party => party.stageId == LevelManager.instance.Stage);
+
+    /// <summary>Nobody begins one yet.</summary>
     public bool CanUnlock() => false;
 
-    public sealed class LocalEventDTO
+    public void Unlock() => GetEvent()?.Unlock();
+
+    /// <summary>The first cafe has other things to explain at first.</summary>
+    public bool EventIsAvailable()
     {
-        /// <summary>Looks how many stars there are now.</summary>
-        public void SetCurrentProgress() { }
+        const int DaysOfLessons = 9;
+        var isTooEarly = LevelManager.instance.Stage == StageId.Usa && LevelManager.instance.GetStage()?.DayBest <= DaysOfLessons && !GuideManager.instance.IsVisto(GuideManager.GuideId.ShopSkill);
+        return !isTooEarly && GetEvent()?.IsAvailable() == true;
     }
+
+    /// <summary>What was paid for. Null when no birthday has anything to do with it.</summary>
+    public IReadOnlyList<Prize>? RedeemMostSuitableEvent(string pid, Parameters? payload)
+    {
+        var party = (payload is null ? null : events.FirstOrDefault(party => (int)party.stageId == payload.GetInt(P_STAGE_ID) && party.Sold(pid))) ?? events.FirstOrDefault(party => party.Sold(pid));
+        if (party is null)
+        {
+            MyLogger.LogWarning($"LEM: RedeemMostSuitableEvent failed {pid}");
+            return null;
+        }
+        party.Redeem();
+        return party.GetInitialPackage();
+    }
+
+    internal void TellUnlockUpdate() => onUnlockUpdate.TellEach();
 }

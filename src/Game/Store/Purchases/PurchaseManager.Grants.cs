@@ -27,6 +27,13 @@ public sealed partial class PurchaseManager
         return true;
     }
 
+    static bool GivePartySuit(string pid, Grant grant)
+    {
+        if (LocalEventManager.instance.RedeemMostSuitableEvent(pid, grant.Payload) is not { } suit) return false;
+        grant.Extras.Prizes.AddRange(suit);
+        return true;
+    }
+
     /// <summary>Each tells whether it has given anything. If not, the payment waits.</summary>
     static readonly Dictionary<string, Func<Grant, bool>> grants = new()
     {
@@ -46,6 +53,10 @@ public sealed partial class PurchaseManager
         ["com.quorvane.kettlorum.val2022pass.basic"] = static _ => OwnSeasonPass(1),
         ["com.quorvane.kettlorum.val2022pass.standar"] = static _ => OwnSeasonPass(2),
         ["com.quorvane.kettlorum.val2022pass.standar1nerf"] = static _ => OwnSeasonPass(2),
+        ["com.quorvane.kettlorum.offeroutfit20off"] = static grant => GivePartySuit("com.quorvane.kettlorum.offeroutfit20off", grant),
+        ["com.quorvane.kettlorum.offeroutfit40off"] = static grant => GivePartySuit("com.quorvane.kettlorum.offeroutfit40off", grant),
+        ["com.quorvane.kettlorum.offeroutfit60off"] = static grant => GivePartySuit("com.quorvane.kettlorum.offeroutfit60off", grant),
+        ["com.quorvane.kettlorum.offeroutfit80off"] = static grant => GivePartySuit("com.quorvane.kettlorum.offeroutfit80off", grant),
         [PID_IMEGAPACK_V6] = static _ =>
         {
             PurchaseDemandManager.instance.RegisterLastMega();
