@@ -67,8 +67,18 @@ public class CafeTests : Evening
         Assert.Equal(5, brazil.accel_price.value);
         Assert.Null(brazil.cant_unlock_msg);
         Assert.Equal("info_coffee_shop_lock", valentine.cant_unlock_msg);
-        Assert.Contains("<color=yellow>5400</color>", LocalizationManager.instance.GetText("info_coffee_shop_lock", valentine.replace_unlock_msg));
+        Assert.Contains("<color=yellow>4940</color>", LocalizationManager.instance.GetText("info_coffee_shop_lock", valentine.replace_unlock_msg));
         Assert.EndsWith("2020", valentine.GetTitleLocalized());
+    }
+
+    /// <summary>Whoever has won all that there is must be able to go in.</summary>
+    [Fact]
+    public void No_cafe_asks_for_more_stars_than_the_others_hold()
+    {
+        foreach (var cafe in Cafes.stages)
+            Assert.InRange(GameConfig.ConditionalStarUnlock(cafe.stage_id), 0, Cafes.GetTotalStars(include_rtf: true) - cafe.GetTotalStars(include_rtf: true, include_beauty: true));
+        Assert.Equal(360, GameConfig.ConditionalStarUnlock(StageId.XMAS24));
+        Assert.True(GameConfig.ConditionalStarUnlock(StageId.Valentine) > GameConfig.ConditionalStarUnlock(StageId.Halloween));
     }
 
     [Fact]

@@ -7,6 +7,9 @@ public sealed partial class LevelManager
 
     public int GetTotalStars(bool include_rtf, bool include_beauty = true) => Counted.Sum(cafe => cafe.GetTotalStars(include_rtf, include_beauty));
 
+    /// <summary>All that can be won in some of them.</summary>
+    internal int GetTotalStars(Func<StageDTO, bool> isMeant) => Counted.Where(isMeant).Sum(static cafe => cafe.GetTotalStars(include_rtf: true, include_beauty: true));
+
     /// <summary>The first Christmas can no longer be bought: its stars count only for those who have it.</summary>
     IEnumerable<StageDTO> Counted => stages.Where(static cafe => cafe.stage_id != StageId.Xmas || !cafe.IsClosed());
 

@@ -44,8 +44,12 @@ public static partial class GameConfig
 
     public static bool HasConditionalStarUnlock(StageId stageId) => IsLockByStarSpecialCoffee() && ConditionalStarUnlock(stageId) > 0;
 
-    /// <summary>Stars that open this cafe; 0 when it asks for none.</summary>
-    public static int ConditionalStarUnlock(StageId stageId) => CostIn(conditional_SpecialCoffe_dto, stageId);
+    /// <summary>Stars that open this cafe; 0 when it asks for none. Never more than can be won in those that open before it.</summary>
+    public static int ConditionalStarUnlock(StageId stageId)
+    {
+        var stars = CostIn(conditional_SpecialCoffe_dto, stageId);
+        return stars == 0 ? 0 : Math.Min(stars, LevelManager.instance.GetTotalStars(cafe => CostIn(conditional_SpecialCoffe_dto, cafe.stage_id) < stars));
+    }
 
     public static bool CompleteConditionalStarUnlock(StageId stageId) =>
         IsLockByStarSpecialCoffee() && LevelManager.instance.GetCurrentStars(include_rtf: true, include_beauty: true) >= ConditionalStarUnlock(stageId);
