@@ -1,0 +1,120 @@
+using CombinationDTO = Kettlorum.Game.SelectorMachinesFoodtruck.CombinationDTO;
+
+namespace Kettlorum.Game;
+
+/// <remarks>Keeps of many kitchens those that differ enough from each other, and then some for dishes that none of them has.</remarks>
+public sealed partial class MachineCombinationFoodtruck
+{
+    const int ThresholdStep = 10;
+
+    readonly Dictionary<string, int> _tokenToId = [];
+    readonly List<int> _acceptedSizes = [];
+
+    /// <summary>By token, the kept kitchens that have it.</summary>
+    readonly Dictionary<int, List<int>> _posting = [];
+
+    readonly HashSet<string> _seenComboKeys = [], _acceptedComboKeys = [], _usedProducts = [];
+
+    public int keptByVariation { get; private set; }
+    public int skippedByVariation { get; private set; }
+
+    /// <param name="txt_combination_data">Tables to choose from.</param>
+    /// <param name="minVariationPercent">The share of machines and dishes that each must have for itself.</param>
+    /// <returns>Where the new table lies. Null when there is nothing to do.</returns>
+    public string? FilterExistingCombinations(IReadOnlyList<TextAsset> txt_combination_data, int minVariationPercent)
+    {
+        if (txt_combination_data.Count == 0)
+        {
+            MyLogger.LogWarning("[Foodtruck] No hay JSON de combinaciones cargado (txt_combination_data).");
+            return null;
+        }
+        if (minVariationPercent < 1)
+        {
+            MyLogger.LogError("[Foodtruck] Variabilidad desactivada. Activa 'filterByVariation' y pon 'minVariationPercent' > 0 para producir salida.");
+            return null;
+        }
+        Reset();
+        _tokenToId.Clear();
+        _acceptedSizes.Clear();
+        _posting.Clear();
+        foreach (var set in (ReadOnlySpan<HashSet<string>>)[_seenComboKeys, _acceptedComboKeys, _usedProducts]) set.Clear();
+        var path = Path.Combine(folder, $"{_baseFileName}.json");
+        Write(path, () => Choose(txt_combination_data, minVariationPercent));
+        MyLogger.Log($"[Foodtruck] Completado. kept={keptByVariation:N0}, skipped={skippedByVariation:N0}");
+        return path;
+    }
+
+    void Choose(IReadOnlyList<TextAsset> tables, int percent)
+    {
+        foreach (var table in Mixed(tables))
+            foreach (var candidate in Mixed(Read(table)))
+            {
+                if (TryAccept(candidate, percent)) keptByVariation++;
+                else skippedByVariation++;
+            }
+        var missing = data.ValidProducts.Except(_usedProducts).ToHashSet();
+        for (var threshold = percent - ThresholdStep; threshold >= 0 && missing.Count > 0; threshold -= ThresholdStep)
+            foreach (var table in tables)
+                foreach (var candidate in Read(table))
+                    if (missing.Count > 0) TryFill(candidate, threshold, missing);
+    }
+
+    static IEnumerable<T> Mixed<T>(IEnumerable<T> things) => things.OrderBy(static _ => Chance.Shared.Next());
+
+    static List<CombinationDTO> Read(TextAsset table) => [.. (JsonHelper.Read<SelectorMachinesFoodtruck.CombinationContainerDTO>(table.text)?.combinations ?? []).OfType<CombinationDTO>()];
+
+    (List<string> Machines, List<string> Products) Tidy(CombinationDTO candidate) =>
+        ([.. candidate.machineIds.Where(static id => !string.IsNullOrWhiteSpace(id)).Distinct()], [.. candidate.productIds.Where(data.ValidProducts.Contains).Distinct()]);
+
+    static string KeyOf(List<string> machines, List<string> products) =>
+        $"P:{string.Join('|', products.Order(StringComparer.Ordinal))}|M:{string.Join('|', machines.Order(StringComparer.Ordinal))}";
+
+    bool TryAccept(CombinationDTO candidate, int percent)
+    {
+        var (machines, products) = Tidy(candidate);
+        List<int> tokens = [.. machines.Concat(products).Select(Tid)];
+        if (tokens.Count == 0 || !_seenComboKeys.Add(KeyOf(machines, products)) || !DiffersFromAll(tokens, percent)) return false;
+        Keep(machines, products, tokens);
+        return true;
+    }
+
+    void TryFill(CombinationDTO candidate, int threshold, HashSet<string> missing)
+    {
+        var (machines, products) = Tidy(candidate);
+        if (!products.Exists(missing.Contains) || _acceptedComboKeys.Contains(KeyOf(machines, products))) return;
+        List<int> tokens = [.. products.Select(Tid)];
+        if (!DiffersFromAll(tokens, threshold)) return;
+        _acceptedComboKeys.Add(KeyOf(machines, products));
+        Keep(machines, products, tokens);
+        missing.ExceptWith(products);
+    }
+
+    void Keep(List<string> machines, List<string> products, List<int> tokens)
+    {
+        foreach (var token in tokens)
+        {
+            if (!_posting.TryGetValue(token, out var kitchens)) _posting[token] = kitchens = [];
+            kitchens.Add(_acceptedSizes.Count);
+        }
+        _acceptedSizes.Add(tokens.Count);
+        _usedProducts.UnionWith(products);
+        WriteElement(Line(new() { machineIds = machines, productIds = products }));
+    }
+
+    int Tid(string id)
+    {
+        if (!_tokenToId.TryGetValue(id, out var token)) _tokenToId[id] = token = _tokenToId.Count;
+        return token;
+    }
+
+    /// <summary>None of the kept kitchens has too much of this one.</summary>
+    bool DiffersFromAll(List<int> tokens, int percent)
+    {
+        var most = tokens.Count - Math.Clamp((int)MathF.Ceiling(percent / 100f * tokens.Count), 0, tokens.Count);
+        var common = new int[_acceptedSizes.Count];
+        foreach (var token in tokens)
+            foreach (var kitchen in _posting.GetValueOrDefault(token) ?? [])
+                if (++common[kitchen] > most) return false;
+        return true;
+    }
+}

@@ -1,0 +1,179 @@
+using System.Globalization;
+using System.Text;
+using static Kettlorum.Game.KitchenData;
+using CombinationDTO = Kettlorum.Game.SelectorMachinesFoodtruck.CombinationDTO;
+
+namespace Kettlorum.Game;
+
+/// <summary>
+/// For designers: finds every kitchen of eight machines that the truck could have, and writes them as a table to draw from. The game never runs it.
+/// MachineCombinationFoodtruck.Filter.cs thins such tables out.
+/// </summary>
+public sealed partial class MachineCombinationFoodtruck(KitchenData data, string folder)
+{
+    const string FirstLine = "{\"combinations\":[", LastLine = "]}";
+
+    readonly List<MachineDTO> selections_machines = [];
+    readonly List<string> selections_products = [];
+    readonly HashSet<string> _seenMachineSets = [];
+    StreamWriter? _jsonWriter;
+    long _bytesInCurrentFile;
+    int _currentFileIndex;
+    bool _isFirstElement;
+    string _baseFileName = "";
+
+    /// <summary>Of one file of several, in MiB.</summary>
+    public int maxPartSizeMB = 953;
+
+    /// <summary>Kitchens that were found again in another order.</summary>
+    public long skippedDuplicates { get; private set; }
+
+    public long writtenThisRun { get; private set; }
+
+    /// <summary>All into one file.</summary>
+    /// <returns>Where it lies.</returns>
+    public string GenerateAllCombinations()
+    {
+        Reset();
+        var path = Path.Combine(folder, $"{_baseFileName}.json");
+        Write(path, () => SearchAll(combination => WriteElement(Line(combination))));
+        return path;
+    }
+
+    /// <summary>Only counts, and only kitchens with the first base machine.</summary>
+    public void OnlyTest()
+    {
+        Reset();
+        if (data.Machines.Find(static machine => machine.type == "BASE") is { } first) Search(first, static _ => { });
+    }
+
+    /// <summary>Into as many files as it takes.</summary>
+    public void GenerateAllCombinations_ByMB()
+    {
+        Reset();
+        OpenNextPart();
+        try
+        {
+            SearchAll(combination =>
+            {
+                var size = Encoding.UTF8.GetByteCount(Line(combination)) + 1;
+                if (_bytesInCurrentFile + size > (long)maxPartSizeMB * 1024 * 1024)
+                {
+                    ClosePart();
+                    OpenNextPart();
+                    size = Encoding.UTF8.GetByteCount(Line(combination)) + 1;
+                }
+                WriteElement(Line(combination));
+                _bytesInCurrentFile += size;
+            });
+        }
+        finally { ClosePart(); }
+    }
+
+    void Reset()
+    {
+        _seenMachineSets.Clear();
+        (skippedDuplicates, writtenThisRun, keptByVariation, skippedByVariation, _currentFileIndex) = (0, 0, 0, 0, 0);
+        _baseFileName = $"Foodtruck_Combinations_{Clock.UtcNow.ToString("yyyyMMdd_HHmmss", CultureInfo.InvariantCulture)}";
+    }
+
+    /// <summary>A table that could not be finished is closed all the same.</summary>
+    void Write(string path, Action elements)
+    {
+        using var writer = _jsonWriter = new StreamWriter(path, append: false, new UTF8Encoding(false));
+        _isFirstElement = true;
+        try
+        {
+            writer.WriteLine(FirstLine);
+            elements();
+            writer.WriteLine(LastLine);
+        }
+        finally { _jsonWriter = null; }
+    }
+
+    void OpenNextPart()
+    {
+        _jsonWriter = new(Path.Combine(folder, $"{_baseFileName}_part{_currentFileIndex++:D3}.json"), append: false, new UTF8Encoding(false));
+        _jsonWriter.Write($"{FirstLine}\n");
+        (_isFirstElement, _bytesInCurrentFile) = (true, FirstLine.Length + 1);
+    }
+
+    void ClosePart()
+    {
+        _jsonWriter?.WriteLine(LastLine);
+        _jsonWriter?.Dispose();
+        _jsonWriter = null;
+    }
+
+    string Line(CombinationDTO combination) => (_isFirstElement ? "  " : ", ") + JsonHelper.Write(combination);
+
+    void WriteElement(string line)
+    {
+        _jsonWriter?.Write($"{line}\n");
+        _isFirstElement = false;
+        writtenThisRun++;
+    }
+
+    void SearchAll(Action<CombinationDTO> emit)
+    {
+        foreach (var machine in data.Machines)
+            if (machine.type == "BASE") Search(machine, emit);
+    }
+
+    /// <summary>A base, two that go together, a topping, one more, a topping, and two more.</summary>
+    void Search(MachineDTO first, Action<CombinationDTO> emit)
+    {
+        selections_machines.Clear();
+        selections_products.Clear();
+        Choose(first, [], () => SelectPair(() => SelectTopping(() => SelectNext(() => SelectTopping(() => SelectNext(() => SelectNext(() => Emit(emit))))))));
+    }
+
+    /// <summary>Takes a machine along, goes on, and puts it back.</summary>
+    void Choose(MachineDTO machine, IEnumerable<string?> made, Action next)
+    {
+        var (machines, products) = (selections_machines.Count, selections_products.Count);
+        selections_machines.Add(machine);
+        if (machine.type != "TOPPING" && machine.default_recipe.Length > 0) selections_products.Add(machine.default_recipe);
+        selections_products.AddRange(made.OfType<string>());
+        next();
+        selections_machines.RemoveRange(machines, selections_machines.Count - machines);
+        selections_products.RemoveRange(products, selections_products.Count - products);
+    }
+
+    bool IsTaken(MachineDTO machine) => selections_machines.Exists(taken => taken.id == machine.id || taken.mcategory == machine.mcategory);
+
+    void SelectPair(Action next)
+    {
+        foreach (var a in data.Machines.FindAll(machine => machine.type == "DOUBLE" && !IsTaken(machine)))
+            foreach (var id in a.mcombinations_ids)
+                // Each pair once, from the smaller id.
+                if (data.Machines.Find(machine => machine.id == id) is { type: "DOUBLE" } b && !IsTaken(b) && string.CompareOrdinal(a.id, b.id) < 0)
+                    Choose(a, [], () => Choose(b, [data.Together(a, b)], next));
+    }
+
+    void SelectTopping(Action next)
+    {
+        foreach (var topping in data.Machines.FindAll(machine => machine.type == "TOPPING" && !IsTaken(machine) && selections_machines.Exists(below => machine.mcombinations_ids.Contains(below.id))))
+        {
+            var below = selections_machines.Find(machine => topping.mcombinations_ids.Contains(machine.id) && machine.id != topping.id);
+            Choose(topping, [below is null ? null : data.Together(below, topping)], next);
+        }
+    }
+
+    void SelectNext(Action next)
+    {
+        foreach (var machine in data.Machines.FindAll(machine => machine.type is "DOUBLE" or "BASE" && !IsTaken(machine) && selections_machines.Exists(before => before.mcombinations_ids.Contains(machine.id))))
+        {
+            var before = selections_machines.Find(other => other.mcombinations_ids.Contains(machine.id) && other.id != machine.id);
+            Choose(machine, [before is null ? null : data.Together(before, machine)], next);
+        }
+    }
+
+    /// <summary>Of all orders that lead to the same machines, the first counts.</summary>
+    void Emit(Action<CombinationDTO> emit)
+    {
+        if (_seenMachineSets.Add(string.Join('|', selections_machines.Select(static machine => machine.id).Order(StringComparer.Ordinal))))
+            emit(new() { machineIds = [.. selections_machines.Select(static machine => machine.id)], productIds = [.. selections_products.Where(data.ValidProducts.Contains).Distinct()] });
+        else skippedDuplicates++;
+    }
+}

@@ -1,0 +1,101 @@
+namespace Kettlorum.Game;
+
+/// <summary>For designers: looks through the tables of machines and dishes for ids that lead nowhere, and says so in the log.</summary>
+public sealed class ValidatorDataFoodtruck(KitchenData data)
+{
+    public List<string> recipesFoundExact { get; } = [];
+    public List<string> recipesNotFoundExact { get; } = [];
+    public List<string> machineCombosFound { get; } = [];
+    public List<string> machineCombosMissing { get; } = [];
+    public List<string> productMachinesSummary { get; } = [];
+    public int productMachines_AllOK { get; private set; }
+    public int productMachines_WithMissing { get; private set; }
+
+    HashSet<string> MachineIds => [.. data.Machines.Select(static machine => machine.id.Trim())];
+
+    static string N(string text) => text.Trim().Replace(" ", "").ToLowerInvariant();
+
+    /// <summary>One entry may name several ids.</summary>
+    static IEnumerable<string> ExpandByComma(string text) =>
+        text.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static piece => piece.Trim()).Where(static piece => piece.Length > 0);
+
+    /// <summary>What machines make by themselves must be a dish, or part of one's id: "bun+patty".</summary>
+    public void ValidateIDs()
+    {
+        var byToken = data.Products.SelectMany(static product => product.id.Split('+').Select(N).Where(static token => token.Length > 0).Distinct().Select(token => (token, product.id)))
+            .ToLookup(static pair => pair.token, static pair => pair.id);
+        var (found, missing) = (0, 0);
+        foreach (var machine in data.Machines)
+        {
+            if (N(machine.default_recipe) is not { Length: > 0 } recipe) continue;
+            if (byToken.Contains(recipe))
+            {
+                recipesFoundExact.Add($"{machine.id} -> {machine.default_recipe} (coincidencias: {byToken[recipe].Count()})");
+                found++;
+                continue;
+            }
+            recipesNotFoundExact.Add($"{machine.id} -> {machine.default_recipe}");
+            missing++;
+            MyLogger.Log($"[Validator][Token] No se encontraron coincidencias del producto \"{machine.default_recipe}\" (máquina: {machine.id}).");
+        }
+        MyLogger.Log($"[Validator][Token] Máquinas con match: {found} | Sin match: {missing}");
+    }
+
+    /// <summary>Machines must lead to machines.</summary>
+    public void ValidateMachineCombinations()
+    {
+        machineCombosFound.Clear();
+        machineCombosMissing.Clear();
+        var (known, all) = (MachineIds, 0);
+        foreach (var machine in data.Machines)
+        {
+            List<string> listed = [.. machine.mcombinations_ids.SelectMany(ExpandByComma).Distinct()];
+            if (listed.Count == 0) continue;
+            all++;
+            if (listed.Exists(known.Contains)) machineCombosFound.Add($"{machine.id} -> [{string.Join(", ", listed.Where(known.Contains))}]");
+            if (listed.Exists(id => !known.Contains(id))) machineCombosMissing.Add($"{machine.id} -> missing [{string.Join(", ", listed.Where(id => !known.Contains(id)))}]");
+        }
+        MyLogger.Log($"[Validator][Combos] Máquinas con combinaciones: {all} | Todas OK: {all - machineCombosMissing.Count} | Con faltantes: {machineCombosMissing.Count}");
+    }
+
+    /// <summary>Dishes must be made on machines that there are.</summary>
+    public void ValidateProductsMachineCombinations()
+    {
+        productMachinesSummary.Clear();
+        (productMachines_AllOK, productMachines_WithMissing) = (0, 0);
+        var known = MachineIds;
+        foreach (var product in data.Products)
+        {
+            List<string> listed = [.. product.mcombinations_ids.SelectMany(ExpandByComma)];
+            List<string> missing = listed.FindAll(id => !known.Contains(id));
+            var summary = $"El producto \"{product.id}\" tiene las maquinas [{string.Join(", ", listed)}] se ecuentra [{string.Join(", ", listed.Where(known.Contains))}]. Faltante [{string.Join(", ", missing)}]";
+            productMachinesSummary.Add(summary);
+            if (missing.Count > 0) productMachines_WithMissing++;
+            else productMachines_AllOK++;
+            if (missing.Count > 0) MyLogger.LogWarning($"[Validator][Product->Machines] {summary}");
+            else MyLogger.Log($"[Validator][Product->Machines] {summary}");
+        }
+        MyLogger.Log($"[Validator][Product->Machines] Productos validados: {data.Products.Count} | Todos OK: {productMachines_AllOK} | Con faltantes: {productMachines_WithMissing}");
+    }
+
+    /// <returns>How many ids there are more than once.</returns>
+    public int ValidateAllIdsMachines()
+    {
+        var repeated = Repeated(data.Machines.Select(static machine => machine.id.Trim()));
+        foreach (var (id, count) in repeated) MyLogger.LogWarning($"[Validator][MachineIDs] El id de la maquina \"{id}\" se está repitiendo {count} veces");
+        MyLogger.Log(repeated.Count > 0 ? $"[Validator][MachineIDs] Se encontraron {repeated.Count} IDs repetidos" : "[Validator][MachineIDs] No hay IDs repetidos en las máquinas");
+        return repeated.Count;
+    }
+
+    /// <inheritdoc cref="ValidateAllIdsMachines"/>
+    public int ValidateUniqueProductIds()
+    {
+        var repeated = Repeated(data.Products.Select(static product => product.id));
+        foreach (var (id, count) in repeated) MyLogger.LogWarning($"[Products] El id del producto \"{id}\" se está repitiendo {count} veces");
+        MyLogger.Log(repeated.Count > 0 ? $"[Products] Se encontraron {repeated.Count} IDs de producto repetidos" : "[Products] No hay IDs de producto repetidos");
+        return repeated.Count;
+    }
+
+    static List<(string Id, int Count)> Repeated(IEnumerable<string> ids) =>
+        [.. ids.Where(static id => id.Length > 0).GroupBy(static id => id).Where(static group => group.Count() > 1).Select(static group => (group.Key, group.Count()))];
+}

@@ -1,0 +1,64 @@
+using static Kettlorum.Game.SelectorMachinesFoodtruck;
+
+namespace Kettlorum.Tests;
+
+/// <summary>What designers use to make the truck's kitchens, and the kitchens that they have made.</summary>
+public sealed class KitchenTests : Stage
+{
+    static readonly TextAsset machines = new("foodtruck/machines.json"), products = new("foodtruck/products.json");
+
+    readonly string folder = Directory.CreateTempSubdirectory("kitchens").FullName;
+
+    static List<CombinationDTO> Read(string file) => JsonHelper.Parse<CombinationContainerDTO>(File.ReadAllText(file)).combinations;
+
+    public override void Dispose()
+    {
+        Directory.Delete(folder, recursive: true);
+        base.Dispose();
+    }
+
+    [Fact]
+    public void All_kitchens_to_draw_from_are_among_those_that_can_be_made()
+    {
+        var generator = new MachineCombinationFoodtruck(new(machines, products), folder);
+        var all = Read(generator.GenerateAllCombinations()).Select(static kitchen => string.Join(' ', kitchen.machineIds.Order())).ToHashSet();
+        var drawn = JsonHelper.Parse<CombinationContainerDTO>(Content.Text("foodtruck/combinations.json")).combinations;
+        Assert.True(drawn.Count >= 60 && drawn.SelectMany(static kitchen => kitchen.machineIds).Distinct().Count() >= 24);
+        Assert.All(drawn, kitchen => Assert.Contains(string.Join(' ', kitchen.machineIds.Order()), all));
+    }
+
+    [Fact]
+    public void A_thinned_table_has_kitchens_that_differ_and_every_dish()
+    {
+        var data = new KitchenData(machines, products);
+        var generator = new MachineCombinationFoodtruck(data, folder);
+        var kept = Read(generator.FilterExistingCombinations([new("foodtruck/combinations.json")], 50)!);
+        Assert.InRange(generator.keptByVariation, 2, 83);
+        var first = kept.Take(generator.keptByVariation).Select(static kitchen => kitchen.machineIds.Concat(kitchen.productIds).ToHashSet()).ToList();
+        for (var i = 0; i < first.Count; i++)
+            for (var j = 0; j < i; j++) Assert.True(first[i].Count(first[j].Contains) <= first[i].Count / 2);
+        Assert.Null(generator.FilterExistingCombinations([], 50));
+    }
+
+    [Fact]
+    public void The_tables_lead_nowhere_wrong()
+    {
+        var validator = new ValidatorDataFoodtruck(new(machines, products));
+        validator.ValidateIDs();
+        validator.ValidateMachineCombinations();
+        validator.ValidateProductsMachineCombinations();
+        Assert.Empty(validator.recipesNotFoundExact.Concat(validator.machineCombosMissing));
+        Assert.Equal((40, 0, 0, 0), (validator.productMachines_AllOK, validator.productMachines_WithMissing, validator.ValidateAllIdsMachines(), validator.ValidateUniqueProductIds()));
+
+        var broken = new ValidatorDataFoodtruck(new(
+            new("machines", """{"spots":[{"id":"oven","default_recipe":"Beef Patty","mcombinations_ids":["grill, oven"]},{"id":" oven"},{"id":"pan","default_recipe":"soup"}]}"""),
+            new("products", """{"products":[{"id":"bun+beefpatty","mcombinations_ids":["oven","pot"]}]}""")));
+        broken.ValidateIDs();
+        broken.ValidateMachineCombinations();
+        broken.ValidateProductsMachineCombinations();
+        Assert.Equal(["oven -> Beef Patty (coincidencias: 1)"], broken.recipesFoundExact);
+        Assert.Equal(["pan -> soup"], broken.recipesNotFoundExact);
+        Assert.Equal(["oven -> missing [grill]"], broken.machineCombosMissing);
+        Assert.Equal((1, 1), (broken.productMachines_WithMissing, broken.ValidateAllIdsMachines()));
+    }
+}
