@@ -67,6 +67,7 @@ public sealed partial class PopupDayCompleted
             Say("ui-wao");
             yield return Pause(.5f);
         }
+        truck_reward.ClaimReward(TrackingAnalManager.SOURCE_PLAY_TARGET);
         isPresenting = false;
         btn_next.Interactable = true;
         btn_next.Object.FadeTo(1, .3f);

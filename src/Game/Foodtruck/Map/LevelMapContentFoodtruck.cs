@@ -49,6 +49,7 @@ public sealed partial class LevelMapContentFoodtruck : OnePerScene<LevelMapConte
         window.Add(new FitsWindow());
         BuildCountries();
         BuildLevels();
+        Object.Child("end").Add(new NearEndCloudHint(scroll));
         Object.Add(new RoadSigns());
     }
 

@@ -9,6 +9,7 @@ public sealed class ScreenLevelMapFoodtruck : OnePerScene<ScreenLevelMapFoodtruc
     public LevelMapWorldFoodtruck MapWorld { get; private set; } = null!;
 
     static FoodtruckManager Truck => FoodtruckManager.instance;
+    static FoodtruckEventController Tours => FoodtruckEventController.instance;
 
     protected override void Created()
     {
@@ -60,7 +61,19 @@ public sealed class ScreenLevelMapFoodtruck : OnePerScene<ScreenLevelMapFoodtruc
         }
         if (MapWorld.content.OnPlayerEntranceToLevel()) return true;
         PurchaseDemandManager.instance.CheckForFailedeRedeems();
-        return false;
+        return CheckFreeEnergy();
+    }
+
+    /// <summary>The road owes something to whoever holds every star there is.</summary>
+    static bool CheckFreeEnergy()
+    {
+        const int hearts = 30;
+        var stars = LevelManager.instance;
+        if (Tours.IsNewSeason() || !Tours.HasRemoteEventConfig() || stars.GetCurrentStars(true, false) < stars.GetTotalStars(true, false)) return false;
+        if (!RecurrentEventManager.instance.IsReady("FoodtruckEnergy")) return false;
+        RecurrentEventManager.instance.CompleteEventCycle("FoodtruckEnergy", static () =>
+            PopupClaimPrize.CreateSequence(new() { has_minigame_chest = true, MinigameChestType = 1, Prizes = [.. Prize.Of(new(CurrencyId.EnergyFTR, hearts))] }));
+        return true;
     }
 
     public void OnClick(string id)

@@ -35,6 +35,13 @@ public sealed class PopupSettingsGame : UiDialog
 
     public override void OnClick(string id)
     {
+        if (id is "restart" or "quit" && GenericLogic.Current is { is_game_running: true } && DayKind.Today.LeavingCostsEnergy)
+            PopupManager.instance.ShowPopup(PopupId.PopupLoseEnergyConfirm, popup => popup?.Get<PopupLoseEnergyConfirm>()?.SetData(ForceSubstractEnergy: true, () => Choose(id)));
+        else Choose(id);
+    }
+
+    void Choose(string id)
+    {
         base.OnClick(id);
         if (id is "restart" or "quit") OnComfirmExit();
     }
