@@ -14,6 +14,11 @@ sealed class StorePages : Pages
             game.Play(2);
         });
         Store("store-bags", ShopPacksCategory.Packs);
+        Store("store-bag-told", ShopPacksCategory.Packs, static game =>
+        {
+            game.Tap($"{GameConfig.PID_FUKU5_V6}/info");
+            game.Play(.5f);
+        });
         Store("store-coins", ShopPacksCategory.Coins);
         Store("store-sold-out", ShopPacksCategory.Main, static game =>
         {
