@@ -51,6 +51,8 @@ public static class PopupTemplates
         Of<PopupBrief>(PopupId.Brief),
         Of<PopupMemoryGame>(PopupId.MemoryGame),
         Of<PopupBrief>(PopupId.SpecialBrief),
+        Of<PopupBmWinners>(PopupId.BmTournamentWinners),
+        Of<PopupBmChestPreview>(PopupId.BmTournamentChestPreview),
         Of<PopupExchangeBuy>(PopupId.PopupExchangeGems),
         Of<PopupBriefFoodtruck>(PopupId.BriefFoodtruck),
         Of<PopupRulesFTR>(PopupId.RulesNormalFoodtruck),

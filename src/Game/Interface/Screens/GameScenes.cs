@@ -19,6 +19,8 @@ static class GameScenes
         Scenes.Define("Comic", Screen<ScreenComic>);
         Scenes.Define("StageMap", Screen<ScreenStageMap>);
         Scenes.Define("LevelMap", Screen<ScreenLevelMap>);
+        Scenes.Define("BattleModeBrief", Screen<ScreenBattleModeBrief>);
+        Scenes.Define("BattleModeResults", Screen<ScreenBattleModeResults>);
         foreach (var day in DayKind.All)
             if (day.Build is { } build) Scenes.Define(day.Scene, build);
         Scenes.Define("MinigameCoffee", CoffeeScene.Build);

@@ -63,6 +63,7 @@ public sealed partial class ScreenLevelMap
             CheckLocalEvent, MallerManager.instance.AutoShowStarterPack, AutoShowVipPass, MallerManager.instance.AutoShowGenericPack,
             MallerManager.instance.ShowGlobalEventPack, CheckBuyBoostSkills, CheckRetryLevel, CheckRateApp, CheckTryApp, CheckShop, CheckRecomendedUpgrade,
         ];
+        Object.Below<BmEnterButton>()?.TempUnlock();
         if (!steps.Any(static step => step())) PurchaseDemandManager.instance.CheckForFailedeRedeems();
         LoadingManager.instance.HideFake();
         ResetFlags();

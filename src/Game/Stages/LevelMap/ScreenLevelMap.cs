@@ -24,7 +24,8 @@ public sealed partial class ScreenLevelMap : OnePerScene<ScreenLevelMap>
             .Round("gear", () => OnClick("settings"), size: 64).Named("settings").Tie(left: besideHome, top: 12)
             .Piece("cupboard place", 64, 64, static place => place.Add(new ButtonCupboard())).Tie(left: besideHome + 74, top: 12)
             .Piece("decoration place", 64, 64, static place => place.Add(new ButtonDecos())).Tie(left: besideHome + 148, top: 12)
-            .Piece("cafe", 0, 0, ShopSign.BuildCafe).At(7, 0).Tie(bottom: 330);
+            .Piece("cafe", 0, 0, ShopSign.BuildCafe).At(7, 0).Tie(bottom: 330)
+            .Piece("duels", 0, 0, static place => place.Add(new BmEnterButton())).At(160, 0).Tie(bottom: 304);
         btn_back.Active = GameConfig.ThresholdShowButtonBack();
     }
 

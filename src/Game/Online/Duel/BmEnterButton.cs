@@ -1,0 +1,137 @@
+namespace Kettlorum.Game;
+
+/// <summary>The tent on the map of days, which leads to the duels. It is chained up until the player knows his cafe.</summary>
+public sealed class BmEnterButton : Component
+{
+    const int RecipesToUnlock = GameConfig.BM_RECIPES_TO_UNLOCK;
+    const float ShakeSeconds = 1, FallSeconds = .5f, TipSeconds = 3;
+
+    /// <summary>The chains, until the player has looked around.</summary>
+    bool temp_locked;
+
+    bool is_unlocked, has_guide;
+    SceneObject img_lock = null!, face = null!, tip = null!;
+    Label info_txt = null!;
+
+    static LevelManager.StageDTO? Cafe => LevelManager.instance.GetStage();
+
+    protected override void Created()
+    {
+        if (!VS_SaveSystem.instance.CanBM || Cafe is not { } cafe || !Neighbours.HasHome(cafe.stage_id))
+        {
+            Object.Active = false;
+            return;
+        }
+        var tent = Object.Child("duels");
+        tent.Size = new(120, 120);
+        face = tent.Child("face");
+        face.Picture("interface/duel/arena", 118, y: 12);
+        new Box(face).Plate("duel_tent").At(0, -52);
+        img_lock = face.Child("chains");
+        img_lock.Picture("interface/duel/chains", 124, y: 2);
+        img_lock.Picture(Pieces.Kit + "lock", 44, y: -6);
+        tent.Box().Tooltip("bm_locked", 190).Keep(out tip!).Keep(out info_txt!).At(0, 104);
+        tip.Active = false;
+        var button = tent.Add<Button>();
+        button.Clicked += OnClick;
+        button.Clicked += Pieces.Click;
+        button.StateChanged += face.Answer;
+        RefreshLock();
+    }
+
+    public void RefreshLock()
+    {
+        if (Cafe is not { } cafe)
+        {
+            Lock();
+            return;
+        }
+        var (isDay, isLearned) = (cafe.DayBest >= GameConfig.BM_LEVEL_TO_UNLOCK, ProductManager.instance.CountLearnedProducts(cafe.stage_id) >= RecipesToUnlock);
+        var news = cafe.TempDayBest;
+        if (!isDay || !isLearned) Lock();
+        else if (GuideManager.instance.CanGuide(GuideManager.GuideId.BmUnlock) || GuideManager.instance.CurrentGuide() == GuideManager.GuideId.BmUnlock)
+        {
+            has_guide = true;
+            Lock();
+        }
+        else if (news == GameConfig.BM_LEVEL_TO_UNLOCK) TempLock();
+        else img_lock.Active = false;
+        is_unlocked = isDay && isLearned && !has_guide;
+        info_txt.Text = isDay ? "bm_locked_recipes" : $"{new Words("bm_locked", ("[0]", $"{GameConfig.BM_LEVEL_TO_UNLOCK}"))}";
+    }
+
+    public void Lock() => (is_unlocked, img_lock.Active) = (false, true);
+    public void TempLock() => (temp_locked, img_lock.Active) = (true, true);
+
+    /// <summary>Nothing else speaks to the player any more.</summary>
+    public void TempUnlock()
+    {
+        if (temp_locked && is_unlocked) Unlock();
+        temp_locked = false;
+    }
+
+    /// <summary>The chains rattle, and fall.</summary>
+    public void Unlock()
+    {
+        SoundManager.instance.PlayFx("unlock-chains");
+        img_lock.Shake(5, ShakeSeconds, 10, fades: true).Then(() =>
+        {
+            is_unlocked = true;
+            img_lock.MoveBy(new(0, -60), FallSeconds).By(Ease.InQuad);
+            img_lock.FadeTo(0, FallSeconds).Then(() => img_lock.Active = false);
+        });
+    }
+
+    public void OnClick()
+    {
+        if (!PopupManager.instance.TryClick() || Cafe is null) return;
+        if (!is_unlocked)
+        {
+            ShowWhy();
+            return;
+        }
+        LoadingManager.instance.ShowLoading();
+        LoginController.ManualLogin(_ => LoginController.ManualAuth((success, reason) =>
+        {
+            if (success) OnLogin();
+            else Fail(reason);
+        }));
+    }
+
+    void ShowWhy()
+    {
+        if (tip.Active) return;
+        tip.Active = true;
+        tip.OpenUp();
+        After(TipSeconds, () => tip.Active = false);
+        img_lock.Shake(3, .4f, 8, fades: true);
+    }
+
+    /// <summary>The lobby needs to know the season.</summary>
+    void OnLogin()
+    {
+        if (IsGone || Cafe is not { } cafe)
+        {
+            LoadingManager.instance.HideLoading();
+            return;
+        }
+        VS_SaveSystem.instance.LoadWinners($"{cafe.stage_id}", (success, reason) =>
+        {
+            if (!success)
+            {
+                Fail(reason);
+                return;
+            }
+            LoadingManager.instance.HideLoading();
+            GameManager.instance.GotoScene("BattleModeBrief");
+        });
+    }
+
+    static void Fail(string reason)
+    {
+        LoadingManager.instance.HideLoading();
+        Tracking.Log($"BM Login failed with {reason}");
+        PopupManager.instance.ShowPopup(PopupId.Message, popup =>
+            popup?.Get<PopupMessage>()?.SetData("error_title", new(VS_SaveSystem.GetErrorCaption(reason)), updateAppOnClick: VS_SaveSystem.GetUpdateApp(reason)));
+    }
+}

@@ -1,0 +1,198 @@
+using static Kettlorum.Game.OutfitManager;
+
+namespace Kettlorum.Game;
+
+/// <summary>One of two who duel: on a cake stand in the lobby, on a cake that grows with his score in the results.</summary>
+public sealed class BmProfileBox : Component
+{
+    const float FadeSeconds = .3f, GreetingScale = 1.85f, CakeScale = 1.75f;
+
+    /// <summary>Under a cake, seen from its foot, which lies below the picture: where the riders are on it.</summary>
+    const float ProfileAbove = 519, PlayerAbove = 264, WinnerAbove = 99, Foot = -258, Sunk = -420;
+
+    const float WinnerSeconds = 2, LoserSeconds = 1.76f, WinnerHeight = -94, LoserHeight = -134;
+
+    public required Label txt_pro_name;
+
+    /// <summary>Stars. Null in the results.</summary>
+    public Label? txt_pro_level;
+
+    /// <summary>Null in the results.</summary>
+    public BmSkillsAcumDisplayer? skills_accum;
+
+    /// <summary>What he has packed. Null in the results.</summary>
+    public SceneObject? slots;
+
+    public required Group cg_title;
+    public string pool_id = "";
+
+    /// <summary>He stands here.</summary>
+    public required SceneObject cont_player_wrapper;
+
+    /// <summary>Looks to the left.</summary>
+    public bool isRival;
+
+    /// <summary>The cake. Null in the lobby.</summary>
+    public SceneObject? wrapper_platform;
+
+    /// <summary>Ride on it.</summary>
+    public SceneObject? wrapper_profile, wrapper_winner;
+
+    public Label? digits_score;
+
+    /// <summary>Somebody is on his way.</summary>
+    public SceneObject? loading;
+
+    public int victoryPose = 1;
+
+    PlayerFaceDuel? face;
+
+    static string Side(Frame frame) => frame == Frame.Own ? "own" : "rival";
+
+    /// <summary>On a cake stand.</summary>
+    /// <param name="x">Of its middle, on the drawing.</param>
+    internal static BmProfileBox OnStand(SceneObject root, Frame frame, float x)
+    {
+        var box = root.Place($"{frame}", new(DuelStage.At(x, 0).X, 0));
+        var isOwn = frame == Frame.Own;
+        var stand = box.Picture($"interface/duel/stand-{Side(frame)}", 236);
+        stand.Y = 320 - 442 - stand.Size.Y / 2;
+        var cook = box.Place("cook", new(0, 320 - 446));
+        var title = box.Child("title");
+        var titles = title.Add<Group>();
+        var name = title.Plate(200, 46, 0, 320 - 139, 23);
+        var stars = title.Figure("star", 100, 6, 320 - 181);
+        var skills = title.Child("skills", BmSkillsAcumDisplayer.Build, new(isOwn ? -137 : 161, 320 - 258));
+        return box.Add(new BmProfileBox
+        {
+            txt_pro_name = name, txt_pro_level = stars, cg_title = titles, cont_player_wrapper = cook, pool_id = $"duel-{Side(frame)}", isRival = !isOwn,
+            slots = title.Place("power-ups", new(0, 320 - 582)), skills_accum = skills.Need<BmSkillsAcumDisplayer>(),
+        });
+    }
+
+    /// <summary>On a cake that rises out of the counter.</summary>
+    internal static BmProfileBox OnCake(SceneObject root, Frame frame, float x)
+    {
+        var box = root.Place($"{frame}", new(DuelStage.At(x, 0).X, Foot));
+        var platform = box.Place("platform", new(0, Sunk));
+        platform.Picture($"interface/duel/cake-{Side(frame)}", 330, y: 106);
+        platform.Picture("coin", 62, -58, 201);
+        var score = platform.Display("0", 54, -18, 200, align: 0);
+        var (profile, winner, cook) = (box.Child("profile"), box.Child("winner"), box.Child("cook"));
+        var titles = profile.Add<Group>();
+        winner.Picture("interface/duel/rosette", 88, 118, 102);
+        winner.Active = false;
+        return box.Add(new BmProfileBox
+        {
+            txt_pro_name = profile.Plate(190, 44, 0, 20, 22), cg_title = titles, cont_player_wrapper = cook, pool_id = $"duel-{Side(frame)}", isRival = frame != Frame.Own,
+            wrapper_platform = platform, wrapper_profile = profile, wrapper_winner = winner, digits_score = score,
+        });
+    }
+
+    protected override void Created() => loading?.Active = false;
+
+    protected override void Step()
+    {
+        if (wrapper_platform is not { } platform) return;
+        wrapper_profile?.Y = platform.Y + ProfileAbove;
+        cont_player_wrapper.Y = platform.Y + PlayerAbove;
+        wrapper_winner?.Y = platform.Y + WinnerAbove;
+    }
+
+    /// <summary>The player himself.</summary>
+    public void LoadProfile()
+    {
+        txt_pro_level?.Text = $"{OmniPlayer.Stars}";
+        victoryPose = DanceManager.instance.Favourite.victory_pose;
+        var gender = GenderManager.instance.GenderId;
+        Dress(gender, SlotsOf(gender).Select(static kind => (kind, OutfitManager.instance.GetItem(kind)?.GetSelection()?.name ?? "")));
+        ShowPowerUps(PowerUpManager.instance.GetSelectionValues());
+    }
+
+    /// <summary>Somebody else. What cannot be read changes nothing.</summary>
+    public void LoadProfile(VS_SaveSystem.MatchDTO match)
+    {
+        if (GameplayStorage.Deserialize(match.datax) is not { } record) return;
+        txt_pro_level?.Text = $"{match.stars}";
+        SetName(match.name);
+        if (DanceManager.instance.Dances.GetSelection(record.GetDanceSelection()) is { } dance) victoryPose = dance.victory_pose;
+        Dress(record.GetGender(), Known(record.GetOutfitSelection()));
+        ShowPowerUps(record.GetPowerUpsSelection());
+        skills_accum?.Display(record);
+    }
+
+    /// <summary>Others may own what we have never heard of. That is left out.</summary>
+    internal static IEnumerable<(OutfitId, string)> Known(List<(string Kind, string Name)> outfit)
+    {
+        foreach (var (kind, name) in outfit)
+            if (Parser.StringToEnum<OutfitId>(kind, out var isOne) is var id && isOne && OutfitManager.instance.GetItem(id)?.GetSelection(name) is not null) yield return (id, name);
+    }
+
+    void Dress(GenderId gender, IEnumerable<(OutfitId Kind, string Name)> outfit)
+    {
+        cont_player_wrapper.DestroyChildren();
+        face = DressUp(cont_player_wrapper, pool_id, gender, outfit, wrapper_platform is null ? GreetingScale : CakeScale, isRival);
+    }
+
+    /// <summary>Puts somebody there, in these clothes.</summary>
+    internal static PlayerFaceDuel DressUp(SceneObject place, string pool, GenderId gender, IEnumerable<(OutfitId Kind, string Name)> outfit, float scale, bool looksLeft = false)
+    {
+        var suit = DefaultSuitName(gender);
+        foreach (var (kind, name) in outfit)
+        {
+            PlaceholderManager2.instance.Select(pool, kind, name);
+            if (kind == SlotsOf(gender)[^1] && name.Length > 0) suit = name;
+        }
+        var body = place.Child("body");
+        body.Scale = new(looksLeft ? -scale : scale, scale);
+        var face = body.Add(new PlayerFaceDuel { useBack = false });
+        face.Init(pool, suit);
+        return face;
+    }
+
+    void ShowPowerUps(string[] ids)
+    {
+        if (slots is null) return;
+        slots.DestroyChildren();
+        var packed = ids.Where(static id => PowerUpManager.instance.GetPowerUp(id) is not null).ToList();
+        foreach (var (i, id) in packed.Index()) slots.Picture(DuelStage.PowerUpPicture(id), 66, 74 * (i - (packed.Count - 1) / 2f)).Name = $"slot-{i}";
+    }
+
+    public void SetName(string name) => txt_pro_name.Text = $"{Markup.Escape(name)}";
+    public void SetSkillsAccum(OmniPlayer player) => skills_accum?.Display(player);
+    public void SetSkillsAccum(GameplayStorage storage) => skills_accum?.Display(storage);
+
+    public void Show(float delay) => After(delay, () => cg_title.FadeTo(1, FadeSeconds));
+    public void Hide() => cg_title.Opacity = 0;
+
+    public void Congrat() => face?.TriggerOnBodyCreated(face.Greet);
+
+    public void Celebrate(bool winner)
+    {
+        if (winner) wrapper_winner?.Active = true;
+        if (winner) wrapper_winner?.DropIn();
+        face?.TriggerOnBodyCreated(() => face.SetProp(winner ? "victoryPose" : "losePose", winner ? victoryPose : 1));
+    }
+
+    public void SearchStart()
+    {
+        loading?.Active = true;
+        loading?.Scale = default;
+        loading?.ScaleTo(1, FadeSeconds);
+    }
+
+    public void SearchEnd() => loading?.Active = false;
+
+    public float GetDuration(int scoreL, int scoreW) => WinnerSeconds;
+
+    public float RaiseMeUpWinner(int scoreL, int scoreW) => Raise(WinnerHeight, scoreW, WinnerSeconds, Ease.InCubic);
+    public float RaiseMeUpLoser(int scoreL, int scoreW) => Raise(LoserHeight, scoreL, LoserSeconds, Ease.InSine);
+
+    float Raise(float height, int score, float seconds, Ease ease)
+    {
+        wrapper_platform?.MoveYTo(height, seconds).By(ease);
+        var shown = 0f;
+        if (digits_score is { } digits) Tweens.To(digits, () => shown, value => digits.Text = Numbers.Text(MathF.Ceiling(shown = value)), score, seconds).By(ease);
+        return seconds;
+    }
+}

@@ -1,0 +1,56 @@
+namespace Kettlorum.Game;
+
+/// <summary>What a duellist can do, at a glance. What his clothes have a part in has another colour.</summary>
+public sealed class BmSkillsAcumDisplayer : Component
+{
+    /// <param name="skillId">Which.</param>
+    /// <param name="txt">Its figure.</param>
+    /// <param name="gameObject">The row.</param>
+    public sealed record SkillDisplay(SkillId skillId, Label txt, SceneObject gameObject);
+
+    const float Pitch = 54;
+
+    public List<SkillDisplay> skillDisplays = [];
+
+    /// <summary>Red, green and blue.</summary>
+    public string highlightColor = "8CE8B0";
+
+    static StageId Cafe => LevelManager.instance.GetStage()?.stage_id ?? StageId.Usa;
+
+    internal static void Build(SceneObject root)
+    {
+        (SkillId Skill, string Icon)[] rows =
+            [(SkillId.MoveSpeed, "skill-walk"), (SkillId.CookSpeed, "skill-cook"), (SkillId.Charisma, "skill-charm"), (SkillId.Negotiation, "skill-bargain")];
+        List<SkillDisplay> displays = [];
+        foreach (var (i, (skill, icon)) in rows.Index())
+        {
+            var row = root.Place(icon, new(0, -Pitch * i));
+            displays.Add(new(skill, row.Figure(icon, 78, 0, 0, 22), row));
+            row.Active = false;
+        }
+        root.Add(new BmSkillsAcumDisplayer { skillDisplays = displays });
+    }
+
+    public void Display(OmniPlayer player)
+    {
+        var clothes = player.GetOutfitSkillValues();
+        Display(skill => (player.GetSkillLevel(Cafe, skill), clothes.GetValueOrDefault(skill.id)));
+    }
+
+    public void Display(GameplayStorage storage)
+    {
+        var (levels, clothes) = (storage.GetSkills(), storage.GetOutfitSkills());
+        Display(skill => (levels.Find(one => one.Id == $"{skill.id}").Level, clothes.Find(one => one.Id == $"{skill.id}").Level));
+    }
+
+    void Display(Func<SkillDTO, (int Level, int Bonus)> read)
+    {
+        foreach (var skill in SkillManager.instance.GetItems(ShopManager.Skills, Cafe))
+        {
+            if (skillDisplays.Find(row => row.skillId == skill.id) is not { } row) continue;
+            var (level, bonus) = read(skill);
+            row.gameObject.Active = true;
+            row.txt.Text = bonus > 0 ? $"<color=#{highlightColor}>{level + bonus}</color>" : $"{level}";
+        }
+    }
+}

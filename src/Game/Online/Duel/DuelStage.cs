@@ -1,0 +1,52 @@
+namespace Kettlorum.Game;
+
+/// <summary>The stage before the tent, which the lobby and the results share: blue on the player's side, pink on the rival's.</summary>
+static class DuelStage
+{
+    const string Art = "interface/duel/";
+
+    /// <summary>A place on the drawing, told from its upper left corner.</summary>
+    internal static Vector2 At(float x, float y) => new(x - 569, 320 - y);
+
+    /// <summary>Somewhere to put things.</summary>
+    internal static SceneObject Place(this SceneObject on, string name, Vector2 at)
+    {
+        var place = on.Child(name);
+        place.Position = at;
+        return place;
+    }
+
+    /// <summary>A picture by its upper left corner.</summary>
+    internal static SceneObject Put(this SceneObject on, string art, float x, float y, float scale = 1)
+    {
+        var thing = on.Picture(art.Contains('/') ? art : Art + art);
+        thing.Size *= scale;
+        thing.Position = At(x, y) + new Vector2(thing.Size.X, -thing.Size.Y) / 2;
+        return thing;
+    }
+
+    /// <summary>A name on a white plate.</summary>
+    internal static Label Plate(this SceneObject on, float width, float height, float x, float y, float letters)
+    {
+        var face = on.Nine("plate", width, height, x, y).Object;
+        var name = face.Read("", letters, y: 2);
+        (name.MostWidth, name.Shrinks) = (width - 28, true);
+        return name;
+    }
+
+    /// <summary>A figure beside its icon.</summary>
+    internal static Label Figure(this SceneObject on, string icon, float width, float x, float y, float letters = 20)
+    {
+        var face = on.Nine("currency", width, 38, x, y).Object;
+        face.Picture(icon, 42, 4 - width / 2, 1);
+        return face.Display("", letters, 12, 1);
+    }
+
+    internal static string PowerUpPicture(string id) => id switch
+    {
+        "fast_forward" => "power-fast-button",
+        "deus_ex_machina" => "power-drone-button",
+        "happy_bomb" => "power-bomb-button",
+        _ => "power-freeze-button",
+    };
+}

@@ -1,0 +1,22 @@
+namespace Kettlorum.Game;
+
+/// <summary>The burst between two who duel.</summary>
+static class DuelVersus
+{
+    internal static SceneObject Build(SceneObject root, Vector2 at, float scale)
+    {
+        var burst = root.Place("vs", at);
+        burst.Scale = new(scale);
+        burst.Picture("interface/duel/burst", 270);
+        burst.Display("duel_vs", 100, y: 4);
+        return burst;
+    }
+
+    /// <summary>A red band as over a popup, which grows with its words.</summary>
+    internal static void Ribbon(SceneObject place, Words title)
+    {
+        var words = place.Display(title, 36, y: 6);
+        (words.Dances, words.SortOrder) = (true, 1);
+        place.Nine("ribbon", words.PreferredSize.X + 150, 88);
+    }
+}

@@ -1,0 +1,24 @@
+namespace Kettlorum.Game;
+
+/// <summary>The way into a duel, with what it costs on a tag.</summary>
+public sealed class BmDuelButton(Action click) : Component
+{
+    public Label txt_consume { get; private set; } = null!;
+    Sprite icon = null!;
+
+    protected override void Created()
+    {
+        Object.Box().Next("duel_play", click, icon: "duel", height: 92, width: 262).Named("duel").At(0, 0);
+        var tag = Object.Nine("price-tag", 90, 42, 143, 40).Object;
+        icon = tag.Picture("ingredients", 30, -14).Need<Sprite>();
+        txt_consume = tag.Read("", 19, 20, 1);
+        UpdateConsume();
+    }
+
+    public void UpdateConsume()
+    {
+        var fee = VS_SaveSystem.instance.DuelFee;
+        txt_consume.Text = Numbers.Text(fee.value);
+        icon.Show(Pieces.ArtOf(CurrencyIcons.Of(fee.currency_id)));
+    }
+}

@@ -1,0 +1,71 @@
+namespace Kettlorum.Game;
+
+/// <summary>What a win brings, how it is paid, and what the best of the season get.</summary>
+public sealed class BmPanelPrizes : Component
+{
+    /// <summary>Where the chests stand, by rank.</summary>
+    static readonly (float X, float Height, string Chest)[] tiers = [(0, 144, "gold"), (-184, 112, "violet"), (184, 96, "sky")];
+
+    Label txt_duel_prize = null!;
+    Toggle slider_tickets = null!;
+
+    /// <summary>A change by the player is heard, the first setting is not.</summary>
+    bool sound_ft;
+
+    static VS_SaveSystem Server => VS_SaveSystem.instance;
+
+    protected override void Created()
+    {
+        var well = Object.Nine("well", 540, 70, y: 117).Object;
+        var caption = well.Read("duel_each_win", 21, -246, align: 0);
+        (caption.MostWidth, caption.Shrinks) = (140, true);
+        well.Picture("nail", 46, -70);
+        txt_duel_prize = well.Display("", 34, -42, align: 0);
+        txt_duel_prize.Tint = Palette.Butter;
+        well.Picture("ingredients", 42, 74);
+        well.Box().Toggle(Server.IsUsingTickets, _ => OnChangeTickets()).Named("tickets").Keep(out slider_tickets!).At(150, 0);
+        well.Picture("ticket", 38, 224);
+        for (var i = 0; i < tiers.Length; i++) BuildTier(i + 1);
+        foreach (var (rank, text, x) in ((int, string, float)[])[(4, "4–6", -118), (7, "7–10", 70)])
+        {
+            Object.Read($"{text}", 18, x, -144);
+            Object.Picture("nail", 26, x + 40, -144);
+            Object.Read($"{Server.GetTournamentPrize(rank).value:N0}", 18, x + 74, -144);
+        }
+        UpdateUI();
+    }
+
+    void BuildTier(int rank)
+    {
+        var (x, height, chest) = tiers[rank - 1];
+        var tier = Object.Place($"chest-{rank}", new(x, -130 + height / 2));
+        tier.Size = new(168, height);
+        var cloth = tier.Child("cloth");
+        cloth.Size = new(168, height);
+        cloth.Add(new NineSprite("interface/duel/tier"));
+        tier.Picture($"interface/prize/chest-{chest}-closed", rank == 1 ? 74 : 62, y: height / 2 + 14);
+        tier.Picture($"interface/prize/medal-{rank}", 34, -62, height / 2 + 12);
+        tier.Picture("nail", 36, -38, 30 - height / 2);
+        tier.Display($"{Server.GetTournamentPrize(rank).value:N0}", 25, 22, 30 - height / 2);
+        tier.Box().Round("info", () => OnClickChest(rank), size: 38).Named($"preview-{rank}").At(62, height / 2 + 12);
+    }
+
+    public void UpdateUI()
+    {
+        txt_duel_prize.Text = $"+{Server.DuelPrize_Static.value:N0}";
+        Scenes.Find<BmDuelButton>()?.UpdateConsume();
+    }
+
+    public void OnChangeTickets()
+    {
+        Server.IsUsingTickets = slider_tickets.IsChecked;
+        UpdateUI();
+        if (sound_ft) SoundManager.instance.PlayFx("ui-next-tab");
+        sound_ft = true;
+    }
+
+    /// <summary>Pays with the other thing.</summary>
+    public void Switch() => slider_tickets.IsChecked = !Server.IsUsingTickets;
+
+    public void OnClickChest(int rank) => PopupManager.instance.ShowPopup(PopupId.BmTournamentChestPreview, popup => popup?.Get<PopupBmChestPreview>()?.SetData(rank));
+}

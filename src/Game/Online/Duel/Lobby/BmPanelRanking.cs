@@ -1,0 +1,77 @@
+namespace Kettlorum.Game;
+
+/// <summary>Who leads this season. Whoever is not among them sees his own place below.</summary>
+public sealed class BmPanelRanking : Component
+{
+    SceneObject loading = null!;
+    Label txt_note = null!;
+    SceneObject? list;
+
+    /// <summary>It is to be loaded when the leaf is opened next.</summary>
+    bool flag_load = true;
+
+    protected override void Created()
+    {
+        Object.Box().Spinner().Keep(out loading!).At(0, 0);
+        txt_note = Object.Read("", 21, y: -20);
+        (txt_note.MostWidth, txt_note.Wraps) = (420, true);
+        loading.Active = false;
+    }
+
+    protected override void Enabled()
+    {
+        if (flag_load) LoadRankingList();
+    }
+
+    public void LoadRankingList()
+    {
+        flag_load = false;
+        loading.Active = true;
+        txt_note.Text = "";
+        VS_SaveSystem.instance.LoadRanking($"{LevelManager.instance.Stage}", success =>
+        {
+            if (!IsGone) OnLoadRanking(success);
+        });
+    }
+
+    public void OnLoadRanking(bool success)
+    {
+        loading.Active = false;
+        var ranking = VS_SaveSystem.instance.LoadedRanking;
+        if (!success || ranking is not [{ } me, ..])
+        {
+            (txt_note.Text, flag_load) = ("duel_ranking_error", true);
+            return;
+        }
+        if (ranking.Count < 2)
+        {
+            txt_note.Text = "duel_ranking_empty";
+            return;
+        }
+        var others = ranking.Skip(1).OfType<VS_SaveSystem.RankingDTO>().ToList();
+        var own = others.Find(cook => cook.name == me.name);
+        list?.Destroy();
+        list = Object.Child("list");
+        list.Y = own is null ? 32 : 0;
+        new Box(list, 540).List(own is null ? 244 : 310, rows =>
+        {
+            foreach (var cook in others) rows.Piece($"rank-{cook.rank}", 500, 46, row => BuildRow(row, cook, cook == own));
+        }, spacing: 6);
+        if (own is null) Object.Place("me", new(-16, -128)).Child("row", row => BuildRow(row, me, isMe: true));
+    }
+
+    /// <summary>Whoever has not duelled yet has no place.</summary>
+    static void BuildRow(SceneObject row, VS_SaveSystem.RankingDTO cook, bool isMe)
+    {
+        var rank = isMe && cook.score < 1 ? 10000 : cook.rank;
+        row.Nine(isMe ? "row-active" : "row", 500, 46);
+        if (rank <= 3) row.Picture($"interface/prize/medal-{rank}", 28, -220);
+        else row.Read(rank < 100 ? $"{rank}." : "+99.", 19, -220);
+        var face = row.Child("face", Portrait.Of(isMe ? Frame.Own : Frame.Plain, cook.name, cook.datax), new(-170, 0));
+        face.Scale = new(.4f);
+        var name = row.Read($"{Markup.Escape(cook.name)}", 20, -140, 1, align: 0);
+        (name.MostWidth, name.Shrinks) = (230, true);
+        row.Picture("trophy", 26, 130);
+        row.Read($"{cook.score:N0}", 20, 154, 1, align: 0);
+    }
+}

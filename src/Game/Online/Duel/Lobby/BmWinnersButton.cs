@@ -1,0 +1,53 @@
+namespace Kettlorum.Game;
+
+/// <summary>The golden kettle, which leads to the last winners, and how long the season still lasts.</summary>
+public sealed class BmWinnersButton : Component
+{
+    Label txt_time_left = null!;
+    int time_left;
+    long last_time;
+
+    protected override void Created()
+    {
+        var kettle = Object.Child("button");
+        kettle.Size = new(116, 130);
+        kettle.Y = 20;
+        var face = kettle.Child("face");
+        face.Picture("interface/prize/trophy-kettle", 76, y: 26);
+        face.Plate(116, 38, 0, -49, 18).Text = "duel_winners";
+        var button = kettle.Add<Button>();
+        button.Clicked += () => OnClick("winners");
+        button.StateChanged += face.Answer;
+        var clock = Object.Nine("timer", 112, 32, 4, -66).Object;
+        clock.Picture("clock", 36, -52);
+        txt_time_left = clock.Read("", 17, 12, 1);
+        UpdateTimeLeft();
+    }
+
+    protected override void Started()
+    {
+        RealTimer.instance.onTick += OnTick;
+        OnTick();
+    }
+
+    protected override void Destroyed()
+    {
+        if (RealTimer.Exists) RealTimer.instance.onTick -= OnTick;
+    }
+
+    public void UpdateTimeLeft() => (time_left, last_time) = (VS_SaveSystem.instance.LoadedPrize.time_left, Clock.Epoch);
+
+    public int LeftTime => (int)Math.Max(0, last_time + time_left - Clock.Epoch);
+
+    void OnTick()
+    {
+        if (time_left != 0) txt_time_left.Text = LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(LeftTime));
+    }
+
+    public void OnClick(string id)
+    {
+        if (id != "winners" || !PopupManager.instance.TryClick()) return;
+        PopupManager.instance.ShowPopup(PopupId.BmTournamentWinners);
+        SoundManager.instance.PlayFx("ui-click");
+    }
+}

@@ -1,0 +1,38 @@
+namespace Kettlorum.Game;
+
+/// <summary>What may be in a chest of the season.</summary>
+public sealed class PopupBmChestPreview : UiDialog
+{
+    static readonly string[] chests = ["gold", "violet", "sky"];
+
+    /// <summary>Where things fly to, from left to right.</summary>
+    static readonly (float X, float Y)[] places = [(233, 402), (217, 290), (405, 158), (733, 158), (922, 290), (877, 402), (441, 330), (695, 330), (569, 230)];
+
+    int rank = 1;
+
+    public void SetData(int rank) => this.rank = rank;
+
+    protected override void Started()
+    {
+        base.Started();
+        Object.Veil(forReward: true).Round(Pieces.Kit + "close", () => OnClick("close"), Tone.Red).Named("close").Tie(right: 22, top: 22);
+        Object.Picture(Pieces.Kit + "rays", 1400, y: -100);
+        Object.Picture($"interface/prize/medal-{rank}", 62, y: 238);
+        var prizes = VS_SaveSystem.instance.GetTournamentChestPossiblePrizes(rank)?.prizes ?? [];
+        foreach (var (i, prize) in prizes.Where(static prize => prize.max > 0).Take(places.Length).Index())
+        {
+            var thing = Object.Place(prize.unit, new(0, -160));
+            thing.Picture(Picture(prize), 74);
+            thing.Display(prize.max == prize.min ? $"x{prize.min}" : $"{prize.min:N0} - {prize.max:N0}", 24, y: -58);
+            thing.Scale = default;
+            thing.MoveTo(DuelStage.At(places[i].X, places[i].Y), .3f).By(Ease.OutBack).Delay(.05f * i).Real();
+            thing.ScaleTo(1, .3f).By(Ease.OutBack).Delay(.05f * i).Real();
+        }
+        Object.Picture($"interface/prize/chest-{chests[Math.Clamp(rank, 1, 3) - 1]}-open", 210, y: -160);
+        Enter();
+        SoundManager.instance.PlayFx("ui-chest-open");
+    }
+
+    static string Picture(VS_SaveSystem.PresetsArray.PresetDTO.PrizeDTO prize) =>
+        prize.IsCurrency(out var currency) ? CurrencyIcons.Of(currency) : prize.IsPowerUp(out var power) ? DuelStage.PowerUpPicture(power).Replace("-button", "") : "gift";
+}

@@ -1,0 +1,84 @@
+namespace Kettlorum.Game;
+
+/// <summary>Something that was won, under a padlock that springs off.</summary>
+public sealed class BmPrizeBox : Component
+{
+    const float OpenSeconds = .5f, FadeSeconds = .3f;
+
+    Prize? prize;
+    SceneObject ico_lock = null!;
+    Sprite ico_reward = null!;
+    Label txt_reward = null!;
+
+    public bool is_locked { get; private set; }
+
+    protected override void Created()
+    {
+        Object.Size = new(132, 64);
+        Object.Add(new Group { Opacity = 0 });
+        Object.Nine("row-active", 132, 64);
+        ico_reward = Object.Picture("nail", 44, -30).Need<Sprite>();
+        txt_reward = Object.Read("", 25, 26, 2);
+        ico_lock = Object.Picture(Pieces.Kit + "lock", 40);
+    }
+
+    /// <param name="prize">The player has it already.</param>
+    internal void SetData(Prize prize, string icon, string text)
+    {
+        (this.prize, is_locked) = (prize, true);
+        (ico_reward.Picture, ico_reward.Grey) = (Pictures.Get(Pieces.ArtOf(icon)), 1);
+        txt_reward.Text = text;
+        txt_reward.Tint = Palette.FadedPlum;
+    }
+
+    public void Show()
+    {
+        if (is_locked) Object.FadeTo(1, FadeSeconds);
+    }
+
+    /// <summary>False when there is no padlock on it.</summary>
+    public bool Unlock()
+    {
+        if (!is_locked || !Object.Active) return false;
+        is_locked = false;
+        ico_lock.ScaleTo(4, OpenSeconds).Then(() => ico_lock.Active = false);
+        ico_lock.FadeTo(0, OpenSeconds);
+        txt_reward.Tint = Palette.Espresso;
+        Tweens.To(ico_reward, () => ico_reward.Grey, value => ico_reward.Grey = value, 0, OpenSeconds);
+        return true;
+    }
+
+    /// <summary>It flies to where it is counted.</summary>
+    public void Emit()
+    {
+        if (!is_locked) prize?.Fly(Object.WorldPosition);
+    }
+}
+
+/// <summary>One thing that both are compared by. Who did better has a tick.</summary>
+public sealed class BmDuelStat(DuelTable.StatRow row) : Component
+{
+    Label txt_value_me = null!, txt_value_op = null!;
+    SceneObject tickMe = null!, tickOp = null!;
+
+    protected override void Created()
+    {
+        Object.Add(new Group { Opacity = 0 });
+        Object.Nine("row", 300, 52);
+        Object.Picture(row.Icon, 42, y: 2);
+        (txt_value_me, txt_value_op) = (Object.Read("", 22, -82, 2), Object.Read("", 22, 82, 2));
+        (tickMe, tickOp) = (Object.Picture(Pieces.Kit + "check", 26, -126, 2), Object.Picture(Pieces.Kit + "check", 26, 126, 2));
+    }
+
+    public void Init(OmniPlayer me, OmniPlayer opponent)
+    {
+        var (mine, theirs) = (me.GetStat(row.StatTag), opponent.GetStat(row.StatTag));
+        (txt_value_me.Text, txt_value_op.Text) = ($"{mine}{row.Suffix}", $"{theirs}{row.Suffix}");
+        (tickMe.Active, tickOp.Active) = (mine > theirs, theirs > mine);
+        txt_value_me.Tint = mine >= theirs ? Color.Hex("#1F6FB2") : Palette.FadedPlum;
+        txt_value_op.Tint = theirs >= mine ? Color.Hex("#B82C68") : Palette.FadedPlum;
+    }
+
+    public void Show() => Object.FadeTo(1, .3f);
+    public void Hide() => Object.Need<Group>().Opacity = 0;
+}

@@ -1,0 +1,230 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// How a duel ended. Two cakes grow with the scores; then one cook dances and the other mopes, both are compared line by line, and the winner gets
+/// his nails. From here the player goes back to the lobby.
+/// </summary>
+public sealed class ScreenBattleModeResults : OnePerScene<ScreenBattleModeResults>
+{
+    const string Tag = "bm";
+    /// <summary>While a season is on.</summary>
+    const int EventTokens = 2;
+
+    const float LongWait = .5f, RowWait = .1f, TitleWait = 1;
+
+    static readonly string[] sound_stars = ["ui-star-1", "ui-star-2", "ui-star-3"];
+
+    BmProfileBox profile_box_me = null!, profile_box_oponent = null!;
+    BmProfileBox winner = null!, loser = null!;
+    readonly List<BmDuelStat> duel_stats = [];
+    readonly List<BmPrizeBox> prize_boxes = [];
+    SceneObject vs = null!, verdict = null!, btn_report = null!, rays = null!, ff_button = null!;
+    Group btn_back = new(), night = new();
+    Label kindWord = null!;
+    SoundSource? audio_counter;
+    int o_winner, o_loser;
+    bool is_victory;
+
+    static OmniPlayer PlayerToSave => OmniPlayer.Human;
+    static OmniPlayerVS PlayerToLoad => OmniPlayerVS.Usual;
+
+    /// <summary>As much is enough, but nothing is not.</summary>
+    public bool LocalIsWinner => PlayerToSave.MoneyGame >= PlayerToLoad.MoneyGame && PlayerToSave.MoneyGame > 0;
+
+    protected override void Created()
+    {
+        Object.Add(new HudBalanceOverrider { canvas_visibility = HudBalanceOverrider.OverrideMode.Show, buy_buttons_visibility = HudBalanceOverrider.OverrideMode.Hide, currencies_to_show = [CurrencyId.Nails] });
+        Object.Child("stage").Add(new Backdrop("interface/duel/stage"));
+        Object.Child("night", dim =>
+        {
+            dim.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+            dim.Add(new Fill(Palette.Dim.Fade(.6f)));
+        });
+        rays = Object.Picture(Pieces.Kit + "rays", 1500);
+        rays.Active = false;
+        vs = DuelVersus.Build(Object, DuelStage.At(569, 300), .8f);
+        profile_box_me = BmProfileBox.OnCake(Object, Frame.Own, 214);
+        profile_box_oponent = BmProfileBox.OnCake(Object, Frame.Rival, 924);
+        BuildRows();
+        BuildButtons();
+    }
+
+    void BuildRows()
+    {
+        verdict = Object.Place("verdict", DuelStage.At(569, 90));
+        foreach (var (i, row) in DuelTable.Read().DuelStats.Index()) duel_stats.Add(Object.Place($"stat-{row.StatTag}", DuelStage.At(569, 233 + 58 * i)).Add(new BmDuelStat(row)));
+        var places = Object.Place("prizes", DuelStage.At(569, 436));
+        places.Add(new RowLayout { Spacing = 12, FitsWidth = true, FitsHeight = true });
+        for (var i = 0; i < 3; i++) prize_boxes.Add(places.Child($"prize-{i}").Add(new BmPrizeBox()));
+        kindWord = Object.Display("", 20, y: 320 - 440);
+        (kindWord.MostWidth, kindWord.Wraps) = (270, true);
+    }
+
+    void BuildButtons()
+    {
+        Object.Box().Next("duel_next", () => OnClick("back"), icon: "arrow", height: 90, width: 230).Named("next").At(0, 320 - 556).Keep(out SceneObject next)
+            .Round("interface/duel/report", () => OnClick("report"), size: 52).Named("report").Tie(right: 20, bottom: 25).Keep(out btn_report)
+            .Round("fast-forward", HurryUp, Tone.Yellow, 64).Named("fast").At(0, 320 - 570).Keep(out ff_button);
+        btn_back = next.Add(new Group { Opacity = 0, Interactable = false });
+    }
+
+    static void HurryUp() => TimeManager.instance.SetSpeed(4);
+
+    protected override void Started()
+    {
+        PopupManager.instance.onBack += OnBack;
+        CurtainManager.instance.onCurtainOpen += OnCurtainOpen;
+        LoadingManager.instance.ShowFake(with_logo: false);
+        profile_box_me.LoadProfile();
+        profile_box_me.SetName(PlayerToSave.user_name);
+        profile_box_me.Hide();
+        if (PlayerToLoad.loadedMatch is { } match) profile_box_oponent.LoadProfile(match);
+        profile_box_oponent.SetName(PlayerToLoad.user_name);
+        profile_box_oponent.Hide();
+        btn_report.Active = PlayerToLoad.loadedMatch is { match_id.Length: > 0 };
+        PrepareResults();
+        PreparePrizes();
+        SkillManager.instance.BustTempBoost();
+    }
+
+    void PrepareResults()
+    {
+        is_victory = LocalIsWinner;
+        (winner, loser) = is_victory ? (profile_box_me, profile_box_oponent) : (profile_box_oponent, profile_box_me);
+        (o_winner, o_loser) = is_victory ? (PlayerToSave.MoneyGame, PlayerToLoad.MoneyGame) : (PlayerToLoad.MoneyGame, PlayerToSave.MoneyGame);
+        PlayerToSave.GameResult(PlayerToLoad, LevelManager.instance.Stage, PlayerToSave.MoneyGame, PlayerToLoad.MoneyGame);
+    }
+
+    /// <summary>All of it is the winner's at once. The boxes only show it.</summary>
+    void PreparePrizes()
+    {
+        var won = is_victory ? Prizes() : [];
+        Object.Child("winnings").Add(new Winnings(saveCloud: true, [.. won.Select(static prize => prize.Prize)]));
+        for (var i = 0; i < prize_boxes.Count; i++)
+            if (i < won.Count) prize_boxes[i].SetData(won[i].Prize, won[i].Icon, won[i].Text);
+            else prize_boxes[i].Object.Active = false;
+    }
+
+    /// <summary>A rival who was gone is no rival: then the player gets his fee back.</summary>
+    static List<(Prize Prize, string Icon, string Text)> Prizes()
+    {
+        var server = VS_SaveSystem.instance;
+        List<CurrencySTO> sums = [];
+        if (!VS_SaveSystem.MatchEndedByFault) sums.Add(server.DuelPrize_Static);
+        else if (Tracking.instance.GetRemoteValue("bm_refund_on_fault") == "1" && !(server.DuelFee.currency_id == CurrencyId.Ingredients && BalanceManager.instance.FindCurrency(CurrencyId.Ingredients)?.IsUnlimitedActive() == true)) sums.Add(server.DuelFee);
+        var prizes = sums.SelectMany(static sum => Prize.Of(sum with { tag = Tag }).Select(prize => (prize, CurrencyIcons.Of(sum.currency_id), $"+{Numbers.Text(sum.value)}"))).ToList();
+        if (HarvestEventManager.instance.IsAvailable())
+            prizes.AddRange(Prize.Of(new(TokenEventManager.EVENT_CURRENCY, EventTokens, Tag)).Select(static prize => (prize, CurrencyIcons.Of(TokenEventManager.EVENT_CURRENCY), $"+{EventTokens}")));
+        return prizes;
+    }
+
+    void OnCurtainOpen()
+    {
+        CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
+        LoadingManager.instance.HideFake();
+        Run(Present());
+    }
+
+    IEnumerator<object?> Present()
+    {
+        var seconds = winner.RaiseMeUpWinner(o_loser, o_winner);
+        loser.RaiseMeUpLoser(o_loser, o_winner);
+        audio_counter = SoundManager.instance.PlayFx("ui-score-counter", loop: true);
+        yield return Wait.Seconds(seconds);
+        audio_counter?.Stop();
+        vs.Active = false;
+        Decide();
+        yield return Wait.Seconds(TitleWait);
+        foreach (var row in duel_stats)
+        {
+            row.Init(PlayerToSave, PlayerToLoad);
+            row.Show();
+            SoundManager.instance.PlayFx("ui-next-tab");
+            yield return Wait.Seconds(RowWait);
+        }
+        if (is_victory) yield return PayPrizes();
+        else
+        {
+            kindWord.Text = "duel_lost_caption";
+            kindWord.Object.OpenUp();
+        }
+        TimeManager.instance.SetSpeed(1);
+        ff_button.Active = false;
+        yield return Wait.Seconds(LongWait);
+        btn_back.Interactable = true;
+        btn_back.Object.FadeTo(1, .3f);
+        MissionTrackerInGame.Report();
+        if (is_victory && InterstitialManager.instance.CanCall(InterstitialId.InterstitialAd) && AdsManager.instance.ShowInterstitial("PvpResults")) GameConfig.Interstitial_ads_view = true;
+    }
+
+    void Decide()
+    {
+        profile_box_me.Show(0);
+        profile_box_oponent.Show(0);
+        winner.Celebrate(true);
+        loser.Celebrate(false);
+        rays.X = winner.Object.X;
+        rays.Active = true;
+        if (is_victory) Confetti.Fall(Object);
+        verdict.Child("panel", panel => DuelVersus.Ribbon(panel, is_victory ? "duel_won" : "duel_lost")).OpenUp();
+        SoundManager.instance.PlayFx(is_victory ? "game-ui-complete" : "game-ui-failed");
+    }
+
+    IEnumerator<object?> PayPrizes()
+    {
+        foreach (var box in prize_boxes) box.Show();
+        yield return Wait.Seconds(.3f);
+        for (var i = 0; i < prize_boxes.Count; i++)
+        {
+            if (!prize_boxes[i].Unlock()) continue;
+            prize_boxes[i].Emit();
+            SoundManager.instance.PlayFx(sound_stars[i]);
+            yield return Wait.Seconds(LongWait);
+        }
+    }
+
+    public void OnClick(string id)
+    {
+        SoundManager.instance.PlayFx("ui-click");
+        if (id == "back") GoBack();
+        else if (id == "settings") PopupManager.instance.ShowPopup(PopupId.Settings);
+        else if (id == "report") PopupManager.instance.ShowPopup(PopupId.ConfirmAction, popup => popup?.Get<PopupConfirmAction>()?.SetData("ban_btn_report", "ban_caption", OnConfirmReport));
+    }
+
+    void GoBack()
+    {
+        btn_back.Interactable = false;
+        LoadingManager.instance.ShowLoading();
+        VS_SaveSystem.instance.LoadWinners($"{LevelManager.instance.Stage}", OnLoadWinners);
+    }
+
+    void OnLoadWinners(bool success, string errorCode)
+    {
+        LoadingManager.instance.HideLoading();
+        if (success) GameManager.instance.GotoScene("BattleModeBrief");
+        else PopupManager.instance.ShowPopup(PopupId.Message, popup => popup?.Get<PopupMessage>()?.SetData("error_title", new(VS_SaveSystem.GetErrorCaption(errorCode)), updateAppOnClick: VS_SaveSystem.GetUpdateApp(errorCode), callback: static () =>
+        {
+            ScreenGameLoader.destination = ScreenGameLoader.Destination.Single;
+            ScreenGameLoader.Leave();
+        }));
+    }
+
+    void OnConfirmReport()
+    {
+        if (PlayerToLoad.loadedMatch is { match_id.Length: > 0 } match) VS_SaveSystem.instance.ReportMatch(new(match.match_id, match.stage_id));
+        btn_report.Active = false;
+    }
+
+    void OnBack()
+    {
+        if (btn_back.Interactable) OnClick("back");
+    }
+
+    protected override void Destroyed()
+    {
+        if (PopupManager.Exists) PopupManager.instance.onBack -= OnBack;
+        if (CurtainManager.Exists) CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
+        if (TimeManager.Exists) TimeManager.instance.SetSpeed(1);
+        audio_counter?.Stop();
+    }
+}
