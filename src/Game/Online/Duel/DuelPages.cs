@@ -6,6 +6,15 @@ sealed class DuelPages : Pages
     public DuelPages()
     {
         foreach (var cafe in CafeTable.All) Page($"duel-day-{cafe.Stage}".ToLowerInvariant(), () => Begin(cafe.Stage), play: static game => Play(game, 20));
+        Page("duel-lobby", OpenLobby, play: Enter);
+        Page("duel-ranking", OpenLobby, play: static game => Press(game, "duel_tab_ranking", 3));
+        Page("duel-tips", OpenLobby, play: static game => Press(game, "duel_tab_tips", 1));
+        Page("duel-winners", OpenLobby, play: static game => Press(game, "winners/button", 3));
+        Page("duel-chest", OpenLobby, play: static game => Press(game, "preview-1", 2));
+        Page("duel-search", OpenLobby, play: static game => Press(game, "duel/duel", .9f));
+        Page("duel-found", OpenLobby, play: static game => Press(game, "duel/duel", 3.4f));
+        Page("duel-won", static () => Begin(StageId.Usa), play: static game => End(game, 486, 352));
+        Page("duel-lost", static () => Begin(StageId.Usa), play: static game => End(game, 352, 486));
         Page("duel-day-start", static () => Begin(StageId.Usa), play: static game =>
         {
             game.PlayUntil(static () => TestGame.IsIn("GameAI"), what: "the duel's floor");
@@ -19,6 +28,26 @@ sealed class DuelPages : Pages
         });
     }
 
+    /// <summary>In the middle of a season.</summary>
+    static void OpenLobby()
+    {
+        TestCafe.Reach(StageId.Usa, 35);
+        HudBalanceMesh.instance.Init();
+        SpotManager.instance.EvalPreviousGifts();
+        ProductManager.instance.EvalPreviousGifts();
+        foreach (var (currency, sum) in ((CurrencyId, float)[])[(CurrencyId.Nails, 1240), (CurrencyId.Tickets, 6)]) BalanceManager.instance.AddCurrency(currency, sum, "page");
+    }
+
+    static void Enter(TestGame game)
+    {
+        game.Play(.5f);
+        var isSignedIn = false;
+        LoginController.ManualLogin(_ => LoginController.ManualAuth((_, _) => VS_SaveSystem.instance.LoadWinners("Usa", (_, _) => isSignedIn = true)));
+        game.PlayUntil(() => isSignedIn, what: "signed in");
+        Scenes.Load("BattleModeBrief");
+        game.Play(2);
+    }
+
     /// <summary>On the way into a duel against a neighbour who is about as good as one can be by then.</summary>
     internal static void Begin(StageId cafe)
     {
@@ -30,6 +59,23 @@ sealed class DuelPages : Pages
         Neighbours.Rival = Neighbours.At(cafe)[3];
         ScreenGameLoader.destination = RivalSeat.Take(VS_SaveSystem.MatchDTO.Bot(4), "Matteo") ?? throw new InvalidOperationException("Nobody comes.");
         Scenes.Load("GameLoader");
+    }
+
+    static void Press(TestGame game, string button, float seconds)
+    {
+        Enter(game);
+        game.Tap(button);
+        game.Play(seconds);
+    }
+
+    static void End(TestGame game, int own, int rivals)
+    {
+        Play(game, 25);
+        var seats = ((DuelLogic)GenericLogic.instance).logicPlayers;
+        (seats[0].money_game, seats[1].money_game) = (own, rivals);
+        GenericLogic.instance.ManualGameStop("timeout");
+        game.PlayUntil(static () => TestGame.IsIn("BattleModeResults"), what: "the results");
+        game.Play(9);
     }
 
     static void Play(TestGame game, float seconds)
