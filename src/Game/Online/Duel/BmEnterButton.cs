@@ -57,7 +57,7 @@ public sealed class BmEnterButton : Component
         else if (news == GameConfig.BM_LEVEL_TO_UNLOCK) TempLock();
         else img_lock.Active = false;
         is_unlocked = isDay && isLearned && !has_guide;
-        info_txt.Text = isDay ? "bm_locked_recipes" : $"{new Words("bm_locked", ("[0]", $"{GameConfig.BM_LEVEL_TO_UNLOCK}"))}";
+        info_txt.Text = isDay ? $"{new Words("bm_locked_recipes")}" : $"{new Words("bm_locked", ("[0]", $"{GameConfig.BM_LEVEL_TO_UNLOCK}"))}";
     }
 
     public void Lock() => (is_unlocked, img_lock.Active) = (false, true);

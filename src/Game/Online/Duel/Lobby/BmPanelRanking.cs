@@ -40,12 +40,12 @@ public sealed class BmPanelRanking : Component
         var ranking = VS_SaveSystem.instance.LoadedRanking;
         if (!success || ranking is not [{ } me, ..])
         {
-            (txt_note.Text, flag_load) = ("duel_ranking_error", true);
+            (txt_note.Text, flag_load) = ($"{new Words("duel_ranking_error")}", true);
             return;
         }
         if (ranking.Count < 2)
         {
-            txt_note.Text = "duel_ranking_empty";
+            txt_note.Text = $"{new Words("duel_ranking_empty")}";
             return;
         }
         var others = ranking.Skip(1).OfType<VS_SaveSystem.RankingDTO>().ToList();
@@ -66,7 +66,7 @@ public sealed class BmPanelRanking : Component
         var rank = isMe && cook.score < 1 ? 10000 : cook.rank;
         row.Nine(isMe ? "row-active" : "row", 500, 46);
         if (rank <= 3) row.Picture($"interface/prize/medal-{rank}", 28, -220);
-        else row.Read(rank < 100 ? $"{rank}." : "+99.", 19, -220);
+        else row.Read($"{(rank < 100 ? $"{rank}." : "+99.")}", 19, -220);
         var face = row.Child("face", Portrait.Of(isMe ? Frame.Own : Frame.Plain, cook.name, cook.datax), new(-170, 0));
         face.Scale = new(.4f);
         var name = row.Read($"{Markup.Escape(cook.name)}", 20, -140, 1, align: 0);

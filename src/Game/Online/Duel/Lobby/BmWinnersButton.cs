@@ -14,7 +14,7 @@ public sealed class BmWinnersButton : Component
         kettle.Y = 20;
         var face = kettle.Child("face");
         face.Picture("interface/prize/trophy-kettle", 76, y: 26);
-        face.Plate(116, 38, 0, -49, 18).Text = "duel_winners";
+        face.Plate(116, 38, 0, -49, 18).Text = $"{new Words("duel_winners")}";
         var button = kettle.Add<Button>();
         button.Clicked += () => OnClick("winners");
         button.StateChanged += face.Answer;
