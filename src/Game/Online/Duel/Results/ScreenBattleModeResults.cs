@@ -166,7 +166,7 @@ public sealed class ScreenBattleModeResults : OnePerScene<ScreenBattleModeResult
         rays.X = winner.Object.X;
         rays.Active = true;
         if (is_victory) Confetti.Fall(Object);
-        verdict.Child("panel", panel => DuelVersus.Ribbon(panel, is_victory ? $"{new Words("duel_won")}" : "duel_lost")).OpenUp();
+        verdict.Child("panel", panel => DuelVersus.Ribbon(panel, new Words(is_victory ? "duel_won" : "duel_lost"))).OpenUp();
         SoundManager.instance.PlayFx(is_victory ? "game-ui-complete" : "game-ui-failed");
     }
 
