@@ -155,7 +155,6 @@ public class GuideTests
     public void The_fame_road_opens_and_the_player_walks_onto_it_himself()
     {
         using var game = Begin(GuideId.RTFLevelMap, day: 41, out _);
-        RTFLevelManager.instance.stage_roads[StageId.Usa] = new();
         EnterCafe(game);
         game.Play(2);
         Assert.False(game.CanTap("next"));

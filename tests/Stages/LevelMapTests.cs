@@ -117,11 +117,6 @@ public class LevelMapTests
     public void The_fame_road_is_a_page_of_its_own()
     {
         using var game = Enter(day: 41);
-        Assert.False(game.CanTap("next"));
-        RTFLevelManager.instance.stage_roads[StageId.Usa] = new();
-        GuideManager.instance.HideGuide(GuideManager.GuideId.RTFLevelMap); // He has been there.
-        GameManager.instance.GotoScene("LevelMap");
-        game.PlayUntil(static () => IsIn("LevelMap") && Scenes.FindAll<RTFFameRoad>().Any());
         game.Tap("next");
         game.Play(1.2f);
         Assert.True(Scenes.Find<RTFFameRoad>()!.is_showing);

@@ -58,7 +58,6 @@ sealed class GuidePages : Pages
         });
         Page(GuideId.RTFLevelMap, day: 41, static game =>
         {
-            RTFLevelManager.instance.stage_roads[StageId.Usa] = new();
             game.EnterCafe(StageId.Usa);
             game.Play(5);
         });

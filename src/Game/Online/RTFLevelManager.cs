@@ -1,6 +1,6 @@
 namespace Kettlorum.Game;
 
-/// <summary>The fame road: further days of a cafe under rules of their own. So far no cafe has one.</summary>
+/// <summary>The fame road: further days of a cafe under rules of their own. Every cafe that can be played has one.</summary>
 public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
 {
     /// <summary>A rule that a day can have.</summary>
@@ -9,7 +9,7 @@ public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
     public sealed record RTFRuleDTO(string id, string loc);
 
     /// <summary>Of the cafes that have one.</summary>
-    public readonly Dictionary<StageId, RTFStageDTO> stage_roads = [];
+    public readonly Dictionary<StageId, RTFStageDTO> stage_roads = Kitchens.All.ToDictionary(static cafe => cafe, static cafe => new RTFStageDTO(cafe));
 
     /// <summary>All rules, those of the truck's days too.</summary>
     public IReadOnlyList<RTFRuleDTO> rules { get; } = Content.Read<RTFRuleDTO[]>("rules.json");
@@ -29,20 +29,95 @@ public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
     /// <summary>Of <see cref="StageId.None"/>, the cafe the player is in. Null where there is no fame road.</summary>
     public RTFStageDTO? GetStage(StageId stage_id) => stage_roads.GetValueOrDefault(stage_id == StageId.None ? LevelManager.instance.stage : stage_id);
 
-    public sealed class RTFStageDTO
+    /// <summary>The road of one cafe, and what the player has won there.</summary>
+    public sealed class RTFStageDTO(StageId stage_id)
     {
-        /// <summary>Of -1, the current day. Null before the road begins.</summary>
-        public RTFLevelData.RTFLevelDTO? GetLevel(int level) => null;
+        /// <summary>The cafe's day whose crowd comes to the road, too.</summary>
+        const int BaseDay = 39;
 
-        public LevelData.LevelGameplayConfigDTO GetLevelGameplayConfig() => new(0, 0, [1, 0], 1, [1], [1]);
+        readonly Saved<List<int>> highscores = new($"hscoresRTF{stage_id}", []);
+        readonly Saved<List<bool>> claimed_prizes = new($"prizesRTF{stage_id}", []);
+
+        RTFFameLevelDTO[]? levels;
+
+        /// <summary>From day 41 on. Made when somebody first asks, as the cafe's own days are.</summary>
+        internal IReadOnlyList<RTFFameLevelDTO> Levels => levels ??= [.. FameRoads.Of(stage_id).Select(static day => new RTFFameLevelDTO(day))];
+
+        LevelManager.StageDTO Cafe => LevelManager.instance.GetStage(stage_id) ?? throw new InvalidOperationException($"There is no cafe {stage_id}.");
+
+        /// <summary>Of -1, the current day. Null before the road begins; the last day for all after it.</summary>
+        public RTFLevelData.RTFLevelDTO? GetLevel(int level) => Find(level);
+
+        RTFFameLevelDTO? Find(int level)
+        {
+            var index = (level == -1 ? Cafe.Day : level) - GameConfig.RTF_LEVEL_OFFSET;
+            return index < 0 ? null : Levels[Math.Min(index, Levels.Count - 1)];
+        }
+
+        /// <summary>The crowd of the cafe's calm day, in more of a hurry.</summary>
+        public LevelData.LevelGameplayConfigDTO GetLevelGameplayConfig()
+        {
+            var crowd = Cafe.level_data.levels[BaseDay].GetLevelGameplayConfigDTO();
+            return Find(-1) is { } day ? crowd with { qc = day.qc, qc_box = day.qc, tpc = day.Pace } : crowd;
+        }
 
         /// <summary>How many days the road has.</summary>
-        public int CountLevels => 0;
+        public int CountLevels => Levels.Count;
 
-        public int GetCurrentStars() => 0;
-        public int GetTotalStars() => 0;
+        public int GetCurrentStars() => Levels.Count(level => level.level < Cafe.DayBest);
+        public int GetTotalStars() => Levels.Count;
+
+        /// <summary>As far as we know, nobody has earned more on this day than the player.</summary>
+        public bool IsHighscoreAtLevel(int level) => highscores.Value.Contains(level);
+
+        public void SetHighscoreAtLevel(int level)
+        {
+            if (!IsHighscoreAtLevel(level)) highscores.Change(days => days.Add(level));
+        }
+
+        public void RemoveHighscoreAtLevel(int level)
+        {
+            if (IsHighscoreAtLevel(level)) highscores.Change(days => days.Remove(level));
+        }
+
+        /// <param name="req_level">The day that opens the chest.</param>
+        public bool GetPrizeClaimedAtLevel(int req_level) => IndexOf(req_level) is >= 0 and var chest && claimed_prizes.Value.ElementAtOrDefault(chest);
+
+        /// <inheritdoc cref="GetPrizeClaimedAtLevel"/>
+        public void SetPrizeClaimedAtLevel(int req_level)
+        {
+            if (IndexOf(req_level) is not (>= 0 and var chest)) return;
+            claimed_prizes.Change(claimed =>
+            {
+                while (claimed.Count <= chest) claimed.Add(false);
+                claimed[chest] = true;
+            });
+        }
+
+        static int IndexOf(int req_level) => FameRoads.Chests.Select(static chest => chest.ReqLevel).ToList().IndexOf(req_level);
 
         /// <summary>New targets from afar.</summary>
-        public void Recalibrate(IReadOnlyList<LevelCalibrationDTO4_CalibrationRTF> rows) { }
+        public void Recalibrate(IReadOnlyList<LevelCalibrationDTO4_CalibrationRTF> rows)
+        {
+            foreach (var row in rows)
+            {
+                if (Levels.ElementAtOrDefault(row.level - GameConfig.RTF_LEVEL_OFFSET) is not { } day) continue;
+                (day.time, day.t_coins, day.t_combo) = ((int)MathF.Round(row.time), (int)MathF.Round(row.t1), row.combo);
+                day.SetRules(row.rules);
+            }
+        }
+    }
+
+    /// <summary>A day of a fame road.</summary>
+    internal sealed class RTFFameLevelDTO : RTFLevelData.RTFLevelDTO
+    {
+        /// <summary>From one group of guests to the next, in seconds.</summary>
+        internal float Pace { get; }
+
+        internal RTFFameLevelDTO(FameRoads.Day day)
+        {
+            (level, qc, time, t_coins, t_combo, rules) = (day.Level, day.Qc, day.Time, day.Coins, day.Combo, [.. day.Rules]);
+            Pace = day.Pace;
+        }
     }
 }

@@ -14,6 +14,7 @@ public sealed partial class TestGame
         if (day > 3) saved.Set("0__guide_Gacha", 0);
         if (day > 5) saved.Set("0__guide_Decos_P1", 0);
         saved.Set("0__guide_CupboardRecipes", 0);
+        if (day > 40) saved.Set("0__guide_RTFLevelMap", 0);
         VisitStall(saved);
         // He knows his larder.
         saved.Set("0__guide_Larder", 0);

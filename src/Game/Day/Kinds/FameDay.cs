@@ -1,6 +1,6 @@
 namespace Kettlorum.Game;
 
-/// <summary>A day of the fame road, beyond the cafe's own: it asks for money and a chain under rules. So far no cafe has one.</summary>
+/// <summary>A day of the fame road, beyond the cafe's own: it asks for money and a chain under rules.</summary>
 sealed class FameDay : DayKind
 {
     /// <summary>Null in a cafe that has none.</summary>
@@ -8,6 +8,8 @@ sealed class FameDay : DayKind
 
     internal override ScreenGameLoader.Destination Destination => ScreenGameLoader.Destination.RTF;
     internal override string Scene => "GameRTF";
+    internal override Template Build => DayScene.Build;
+    internal override GameLogicExtraTime MakeLogic() => new GameLogicRTF();
 
     internal override LevelData.LevelGameplayConfigDTO GuestsOf(OmniPlayer player) => Road?.GetLevelGameplayConfig() ?? GuestsOfLevel(player);
 
@@ -25,6 +27,7 @@ sealed class FameDay : DayKind
     internal override void Keep(OmniPlayer human, StageId cafe)
     {
         if (!human.HasWon(Challenge)) return;
+        FameResult.Keep(human);
         var look = new GameplayStorageRTF();
         look.StoreGender(human.GetGender());
         look.StoreOutfitSelection(OutfitManager.instance.items);

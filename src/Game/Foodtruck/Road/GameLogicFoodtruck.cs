@@ -1,39 +1,7 @@
 namespace Kettlorum.Game;
 
-/// <summary>A day on the truck. Who has nearly reached its money and its chain may have more time for both.</summary>
-public sealed class GameLogicFoodtruck : GameLogic
+/// <summary>A day on the truck, which may be prolonged from the first day on.</summary>
+public sealed class GameLogicFoodtruck : GameLogicRTF
 {
-    const float FurthestFromCoins = .15f, FurthestFromCombo = .25f, Leniency = 1.25f, ShortestExtraTime = 20;
-
-    /// <summary>A second offer for the chain is never shorter than the first.</summary>
-    float lastComboBestTime;
-
     protected override bool LevelConditional() => true;
-
-    protected override bool CanShowPopupTimeByAds(float MoneyGame, out float extra_Customers, out float extra_time)
-    {
-        var day = LevelManagerFoodtruck.instance.Today;
-        if (!GameConfig.CanAddMoreTime() || !string.IsNullOrEmpty(Seat.omniPlayer.failed_rule) || !day.GetRules().Contains("COMBO_TARGET"))
-            return base.CanShowPopupTimeByAds(MoneyGame, out extra_Customers, out extra_time);
-
-        (extra_Customers, extra_time) = (0, 0);
-        if (FindTracker("game-time") is not { } clock || FindTracker("attend-customers") is not { } guests) return false;
-        // Who has served nobody needs endlessly long for the next. That is cut to a day below.
-        var secondsPerGuest = MathF.Ceiling(clock.current / guests.current);
-        if (MoneyGame < day.t_coins)
-        {
-            if (1 - MoneyGame / day.t_coins > FurthestFromCoins) return false;
-            var moneyPerGuest = MathF.Ceiling(MoneyGame / guests.current);
-            var missing = Math.Max(1, MathF.Ceiling((day.t_coins - MoneyGame) / moneyPerGuest));
-            (extra_Customers, extra_time) = (EndlessCustomers, Math.Max(ShortestExtraTime, WithinDay(secondsPerGuest * missing * Leniency)));
-        }
-        if (Seat.BestCombo >= day.t_combo) return true;
-        if (1 - (float)Seat.BestCombo / day.t_combo > FurthestFromCombo) return false;
-        lastComboBestTime = Math.Max(Math.Max(extra_time, Math.Max(WithinDay(secondsPerGuest * day.t_combo * Leniency), lastComboBestTime)), ShortestExtraTime);
-        (extra_Customers, extra_time) = (EndlessCustomers, lastComboBestTime);
-        Seat.omniPlayer.SetFailRule("COMBO_TARGET");
-        return true;
-
-        float WithinDay(float seconds) => Math.Min(Math.Max(seconds, clock.target - clock.current), clock.target);
-    }
 }

@@ -29,6 +29,8 @@ public sealed partial class LevelMapContent
         rtf_page = Object.Child("fame road").Add(new RTFFameRoad());
         rtf_page.SetPageData(road, Cafe.DayBest);
         cont_clouds_front = Clouds("clouds before");
+        // Title and buttons lie on top of all that.
+        foreach (var (i, layer) in new Component[] { cont_clouds_back, rtf_page, cont_clouds_front }.Index()) layer.Object.SiblingIndex = i + 1;
     }
 
     CloudAnimator Clouds(string name) => Object.Child(name, static layer =>
@@ -72,8 +74,14 @@ public sealed partial class LevelMapContent
         var isThere = i_page == FamePage;
         if (isThere) rtf_page.ShowLoading();
         else if (rtf_page.is_showing) rtf_page.SlideOutFame();
+        // The shop stands in the country, not in the clouds.
+        ButtonShop.instance?.Object.Active = !isThere;
         title.FadeTo(isThere ? 0 : 1, isThere ? .45f : .35f);
         cont_clouds_back?.ShowClouds(isThere);
-        cont_clouds_front?.ShowClouds(isThere);
+        // They open before the road.
+        cont_clouds_front?.ShowClouds(isThere, () =>
+        {
+            if (isThere) cont_clouds_front.ShowClouds(false);
+        });
     }
 }

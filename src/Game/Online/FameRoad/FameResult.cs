@@ -1,0 +1,53 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// What a won day of the fame road brings, kept when the bell rings, before anybody applauds: the next stop, and what was found and won. What the
+/// player sees after that only shows what he has.
+/// </summary>
+sealed class FameResult
+{
+    static readonly PerGame<FameResult?> latest = new(static () => null);
+
+    /// <summary>Of the day that was won last.</summary>
+    internal static FameResult? Latest => latest.Value;
+
+    internal required RTFLevelData.RTFLevelDTO Day { get; init; }
+    internal required int Score { get; init; }
+
+    /// <summary>Nobody had earned as much here, as far as we know.</summary>
+    internal required bool IsRecord { get; init; }
+
+    /// <summary>For the game that is open, when the day is won for the first time.</summary>
+    internal required Prize? Tokens { get; init; }
+
+    internal required IReadOnlyList<Prize> Found { get; init; }
+
+    internal IReadOnlyList<Prize> Prizes => Tokens is null ? Found : [.. Found, Tokens];
+
+    internal static void Keep(OmniPlayer winner)
+    {
+        var cafe = LevelManager.instance.GetStage() ?? throw new InvalidOperationException("A day was won in no cafe.");
+        var day = DayKind.Today.Challenge!;
+        var isNew = cafe.Day == cafe.DayBest;
+        var result = new FameResult
+        {
+            Day = day, Score = winner.MoneyGame,
+            IsRecord = RTF_SaveSystem.instance.GetDBLevel(cafe.stage_id, cafe.Day) is { } best && best.score < winner.MoneyGame,
+            Tokens = isNew ? RewardMinigame.Of(RewardMinigameCD.CompleteDayRTF, TrackingAnalManager.SOURCE_RTF) : null,
+            Found = FoundBy(winner),
+        };
+        foreach (var prize in result.Prizes) prize.Give();
+        foreach (var rule in day.GetRules()) RTFLevelManager.instance.RuleSetVisto(rule);
+        RTFLevelManager.instance.RuleSetVisto("COINS");
+        // The next stop is open, but the player is still in this day until he has seen what it brought.
+        var today = cafe.Day;
+        cafe.Day = today + 1;
+        cafe.Day = today;
+        SaveManager.instance.Save(saveCloud: true, "rtf-day-complete");
+        latest.Value = result;
+    }
+
+    /// <summary>Gems and baskets that lay about. Hardly ever is there anything, and then the player keeps it.</summary>
+    internal static IReadOnlyList<Prize> FoundBy(OmniPlayer player) =>
+        [.. Prize.Of(new(CurrencyId.Gems, player.MoneyGemsGame)), .. Prize.Of(new(CurrencyId.Ingredients, player.MoneySuppliesGame))];
+}

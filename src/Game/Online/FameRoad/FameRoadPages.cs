@@ -1,0 +1,54 @@
+namespace Kettlorum.Game;
+
+/// <summary>The fame road from its first stop to the golden kettle, what a day asks for, and how it ends.</summary>
+sealed class FameRoadPages : Pages
+{
+    public FameRoadPages()
+    {
+        Page("fame-road-new", static () => Open(41), seconds: 4);
+        Page("fame-road-chest", static () => Open(46), seconds: 4);
+        Page("fame-road", static () => Open(46, 44), seconds: 4);
+        Page("fame-road-end", static () => Open(51, 44, 48), seconds: 4);
+        Page("fame-brief", static () => Open(46), seconds: 3, static game =>
+        {
+            ScreenLevelMap.instance.MapWorld.SelectRTFLevel(46);
+            game.Play(1.5f);
+        });
+        Page("fame-day", static () => Cook(46), play: static game =>
+        {
+            game.AwaitDay();
+            game.Play(20);
+        });
+        Page("fame-won", static () => Cook(43), play: static game => End(game, 5000));
+        Page("fame-lost", static () => Cook(43), play: static game => End(game, 212));
+    }
+
+    /// <param name="opened">The days of the chests that the player has opened.</param>
+    static void Open(int day, params ReadOnlySpan<int> opened)
+    {
+        var cafe = TestCafe.Reach(StageId.Usa, day);
+        foreach (var chest in opened) RTFLevelManager.instance.GetStage(StageId.Usa)!.SetPrizeClaimedAtLevel(chest);
+        cafe.Last_Page = 1;
+        Scenes.Define("ferry", static _ => LoginController.FirstLogin(static _ => LoginController.FirstAuth(static (_, _) => Scenes.Load("LevelMap"))));
+        Scenes.Load("ferry");
+    }
+
+    static void Cook(int day)
+    {
+        TestCafe.Reach(StageId.Usa, day);
+        HudBalanceMesh.instance.Init();
+        ScreenGameLoader.destination = ScreenGameLoader.Destination.RTF;
+        Scenes.Load("GameLoader");
+    }
+
+    static void End(TestGame game, int money)
+    {
+        game.AwaitDay();
+        game.Play(12);
+        var day = (GameLogic)GenericLogic.instance;
+        day.logicPlayers[0].best_combo = money > 1000 ? 9 : 0;
+        day.logicPlayers[0].CollectOther(money);
+        day.GameStop("timeout");
+        game.Play(12);
+    }
+}

@@ -1,0 +1,172 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// The fame road as the map of a cafe's days shows it: a red carpet above the clouds, read from the bottom up, with four stops and a chest on each
+/// page. Beside the stops stand those who have earned most there, once the server has told who that is.
+/// </summary>
+public sealed class RTFFameRoad : Component
+{
+    const int levels_per_page = 4;
+    const float PageHeight = 480, FadeSeconds = .5f, ScrollSeconds = .9f;
+
+    /// <summary>Room below the first page, and above the last, where the HUD is.</summary>
+    const float Below = 40, Above = 130;
+
+    static readonly PerGame<bool> skipsChests = new(static () => false);
+
+    readonly List<RTFLevelButton> buttons = [];
+    RTFLevelManager.RTFStageDTO road = null!;
+    Group cg = null!;
+    ScrollView scroll = null!;
+    SceneObject content = null!, finder = null!;
+
+    /// <summary>The day to play next. Null when all are won.</summary>
+    SceneObject? current_btn;
+
+    bool snapped_to_chest;
+
+    /// <summary>On the screen.</summary>
+    public bool is_showing { get; private set; }
+
+    static int Best => LevelManager.instance.GetStage()!.DayBest;
+
+    /// <summary>What days and chests there are, and how far the player has come.</summary>
+    public void SetPageData(RTFLevelManager.RTFStageDTO road, int fame_day)
+    {
+        this.road = road;
+        cg = Object.Add(new Group { Opacity = 0, Interactable = false, BlocksPointer = false });
+        Object.Child("sky", static sky =>
+        {
+            sky.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+            sky.Add(new Fill(Color.Hex("#6C5FC2")));
+        });
+        var pages = (road.CountLevels + levels_per_page - 1) / levels_per_page;
+        var window = Object.Child("window");
+        window.Size = new(View.Size.X, View.Height);
+        content = window.Child("content");
+        content.Size = new(View.Size.X, pages * PageHeight + Below + Above);
+        scroll = window.Add(new ScrollView { Content = content });
+        // The carpet comes from somewhere, and goes on.
+        for (var page = -1; page <= pages; page++) content.Picture(ArtOf(page), y: HeightOf(page));
+        for (var page = 0; page < pages; page++) BuildPage(page, isLast: page == FameRoads.Chests.Count - 1, fame_day);
+        RTFLevelButton.last_unlocked = -1;
+        Object.Child("brim", static brim =>
+        {
+            brim.Add(new Sprite("interface/fame/brim"));
+            brim.Size = brim.Need<Sprite>().Picture.Size;
+            brim.Add(new Anchored { Top = 0 });
+        });
+        BuildSigns();
+        scroll.Scrolled += ShowRecords;
+        ResetScroll(immediate: true);
+    }
+
+    static string ArtOf(int page) => page % 2 == 0 ? "interface/fame/page-1" : "interface/fame/page-2";
+
+    /// <summary>The middle of a page, from the middle of them all.</summary>
+    float HeightOf(int page) => Below + (page + .5f) * PageHeight - content.Size.Y / 2;
+
+    void BuildPage(int page, bool isLast, int fame_day)
+    {
+        var on = content.Child($"page {page}");
+        on.Y = HeightOf(page);
+        foreach (var (i, day) in road.Levels.Skip(page * levels_per_page).Take(levels_per_page).Index())
+        {
+            var stop = on.Child($"rtf button [{day.level}]");
+            stop.Position = Pictures.Place(ArtOf(page), $"stop-{i + 1}");
+            var button = stop.Add(new RTFLevelButton());
+            button.SetData(road, day.level, fame_day);
+            buttons.Add(button);
+            if (day.level == fame_day) current_btn = stop;
+        }
+        if (FameRoads.Chests.ElementAtOrDefault(page) is not { } prize) return;
+        var chest = on.Child($"rtf prize [{prize.ReqLevel}]");
+        chest.Position = Pictures.Place(ArtOf(page), "chest");
+        var box = chest.Add(new RTFPrizeButton());
+        box.SetData(road, prize, isLast, fame_day);
+        box.Claimed += () => ResetScroll(immediate: false);
+    }
+
+    void BuildSigns()
+    {
+        var cafe = LevelManager.instance.GetStage()!;
+        Object.Box()
+            .Display("fame_title", 30).Keep(out Label title).Tie(left: 318, top: 40)
+            .Pill("star", cafe.GetCurrentStars(include_rtf: true, include_beauty: true), format: "{0:N0}" + $"/{cafe.GetTotalStars(include_rtf: true, include_beauty: true)}", width: 132).Tie(left: 324, top: 62);
+        (title.MostWidth, title.Shrinks) = (380, true);
+        finder = Object.Picture("interface/portrait/finder", 76, 430, -250);
+        finder.Add<Button>().Clicked += ScrollToPlayer;
+        finder.Child("face", static face => face.Add(new Portrait(Frame.Own)).Show(SelfieProfile.Own, RTFLevelButton.OwnLook), new(0, 8)).Scale = new(.6f);
+        finder.Active = false;
+    }
+
+    /// <summary>Who has lost sight of himself is shown the way.</summary>
+    protected override void Step()
+    {
+        if (!is_showing) return;
+        var isAbove = current_btn?.WorldPosition.Y > View.Height * 5 / 14;
+        finder.Active = isAbove || current_btn?.WorldPosition.Y < -View.Height * 9 / 14;
+        finder.Y = isAbove ? 150 : -250;
+    }
+
+    public void ShowLoading()
+    {
+        is_showing = true;
+        Tweens.Kill(cg);
+        cg.Interactable = cg.BlocksPointer = true;
+        cg.FadeTo(1, FadeSeconds);
+        if (OutsideWorld.Now.Server.User is { } me)
+        {
+            RTF_SaveSystem.TempAuthUser.SetUser(me.Id, me.DisplayName);
+            RTF_SaveSystem.instance.RetrySaveLevel();
+        }
+        RTF_SaveSystem.instance.LoadLevels(LevelManager.instance.Stage, _ =>
+        {
+            if (!Object.IsGone) ShowRecords();
+        });
+    }
+
+    public void SlideOutFame()
+    {
+        is_showing = false;
+        Tweens.Kill(cg);
+        cg.Interactable = cg.BlocksPointer = false;
+        cg.FadeTo(0, FadeSeconds);
+    }
+
+    void ShowRecords()
+    {
+        if (!is_showing) return;
+        foreach (var button in buttons)
+            if (MathF.Abs(button.Object.WorldPosition.Y) < View.Height / 2) button.ShowRecord();
+    }
+
+    /// <summary>To a chest that waits, or else to the player.</summary>
+    void ResetScroll(bool immediate)
+    {
+        var target = Math.Min(Best, road.Levels[^1].level);
+        if (!skipsChests.Value && FameRoads.Chests.FirstOrDefault(chest => chest.ReqLevel < Best && !road.GetPrizeClaimedAtLevel(chest.ReqLevel)) is { } waiting)
+        {
+            target = Math.Min(target, waiting.ReqLevel);
+            snapped_to_chest = true;
+        }
+        ScrollTo(target, immediate);
+    }
+
+    void ScrollToPlayer() => ScrollTo(Math.Min(Best, road.Levels[^1].level), immediate: false);
+
+    void ScrollTo(int level, bool immediate)
+    {
+        var page = Math.Max(0, level - GameConfig.RTF_LEVEL_OFFSET) / levels_per_page;
+        var place = Math.Clamp(content.Size.Y / 2 - HeightOf(page) - View.Height / 2 - Below, 0, scroll.Reach.Y);
+        scroll.StopMovement();
+        if (immediate) scroll.Place = new(0, place);
+        else Tweens.To(scroll, () => scroll.Place.Y, value => scroll.Place = new(0, value), place, ScrollSeconds).By(Ease.OutCubic);
+    }
+
+    /// <summary>Whoever was led to a chest once knows where it is.</summary>
+    protected override void Destroyed()
+    {
+        if (snapped_to_chest) skipsChests.Value = true;
+    }
+}

@@ -1,0 +1,88 @@
+namespace Kettlorum.Game;
+
+/// <summary>A stop of the fame road: won, next or still ahead. Beside it stands who has earned most there.</summary>
+public sealed class RTFLevelButton : Component
+{
+    const float FaceSize = 74, CurrentSize = 88, PortraitSize = .79f;
+
+    static readonly PerGame<int> lastUnlocked = new(static () => -1);
+
+    /// <summary>The day that was just won for the first time: its star is still to be seen. -1 for none.</summary>
+    public static int last_unlocked { get => lastUnlocked.Value; set => lastUnlocked.Value = value; }
+
+    int level;
+    RTFLevelManager.RTFStageDTO road = null!;
+
+    /// <summary>1 on the right side of the road, -1 on the left.</summary>
+    int side;
+
+    /// <summary>Whoever holds the record is shown already.</summary>
+    bool isShown;
+
+    internal void SetData(RTFLevelManager.RTFStageDTO road, int level, int fame_day)
+    {
+        (this.road, this.level, side) = (road, level, Math.Sign(Object.X));
+        var isCurrent = level == fame_day;
+        if (isCurrent) Object.Picture("interface/kit/halo", 180).Breathe();
+        var face = Object.Picture($"interface/fame/stop-{(isCurrent ? "now" : level < fame_day ? "done" : "locked")}", isCurrent ? CurrentSize : FaceSize);
+        face.Display($"{level}", isCurrent ? 29 : 24).Tint = level > fame_day ? Palette.Asleep : Color.White;
+        var button = face.Add<Button>();
+        button.Interactable = level <= fame_day;
+        button.Clicked += OnClick;
+        button.StateChanged += face.Answer;
+        if (isCurrent) Object.Child("you", place => SelfieOf(place, Frame.Own), new(-96 * side, 2)).Scale = new(.83f);
+        if (level == last_unlocked) face.DropIn();
+    }
+
+    /// <summary>The player as he looks now.</summary>
+    static void SelfieOf(SceneObject place, Frame frame) => place.Add(new Portrait(frame)).Show(SelfieProfile.Own, OwnLook);
+
+    internal static string OwnLook
+    {
+        get
+        {
+            var look = new GameplayStorageRTF();
+            look.StoreGender(GenderManager.instance.GenderId);
+            look.StoreOutfitSelection(OutfitManager.instance.items);
+            return look.Serialize();
+        }
+    }
+
+    /// <summary>Faces come as the player gets to see them.</summary>
+    internal void ShowRecord()
+    {
+        if (isShown || RTF_SaveSystem.instance.GetDBLevel(LevelManager.instance.Stage, level) is not { } best) return;
+        isShown = true;
+        var isMe = best.uid == RTF_SaveSystem.TempAuthUser.uid;
+        if (RTF_SaveSystem.TempAuthUser.logged_in_once)
+        {
+            if (isMe) road.SetHighscoreAtLevel(level);
+            else road.RemoveHighscoreAtLevel(level);
+        }
+        var holder = Object.Child("record", holder =>
+        {
+            holder.Add(new Group { Opacity = 0 });
+            holder.Child("face", place =>
+            {
+                if (isMe) SelfieOf(place, Frame.Gold);
+                else place.Add(new Portrait(Frame.Plain)).Show(best.uid, best.datax);
+            }, new(104 * side, 0)).Scale = new(PortraitSize);
+            if (isMe) holder.Picture("interface/prize/medal-1", 30, 134 * side, -28);
+            Words who = "rtf_you";
+            if (!isMe) who = $"{Markup.Escape(best.name)}";
+            var name = holder.Nine("plate", 122, 36, 209 * side, 14).Object.Read(who, 17, y: 2);
+            (name.MostWidth, name.Shrinks) = (104, true);
+            var sum = holder.Nine("currency", 112, 32, 209 * side, -22).Object;
+            sum.Picture("coin", 26, -43);
+            sum.Display($"{best.score:N0}", 17, 10);
+        });
+        holder.FadeTo(1, 1);
+    }
+
+    public void OnClick()
+    {
+        if (!PopupManager.instance.TryClick()) return;
+        ScreenLevelMap.instance.MapWorld.SelectRTFLevel(level);
+        SoundManager.instance.PlayFx("ui-click");
+    }
+}

@@ -1,0 +1,66 @@
+namespace Kettlorum.Game;
+
+/// <summary>A chest beside the fame road. Whoever has won its day may open it, once.</summary>
+public sealed class RTFPrizeButton : Component
+{
+    const int Sparks = 30, DecoTickets = 50;
+    const string Tag = TrackingAnalManager.SOURCE_RTF;
+
+    FameRoads.Chest dto = null!;
+    RTFLevelManager.RTFStageDTO road = null!;
+    SceneObject chest = null!;
+    SceneObject? hand;
+
+    /// <summary>At the end of the road, where the golden kettle stands.</summary>
+    bool last;
+
+    /// <summary>The player has taken what was in it.</summary>
+    internal event Action? Claimed;
+
+    string Look => last ? "gold" : "violet";
+
+    internal void SetData(RTFLevelManager.RTFStageDTO road, FameRoads.Chest dto, bool last, int fame_day)
+    {
+        (this.road, this.dto, this.last) = (road, dto, last);
+        Object.Picture("interface/fame/cloud", last ? 290 : 190, last ? -46 : 0, -34);
+        if (last) Object.Picture("interface/map/kettle-gold", 150, -92, 28);
+        var claimed = road.GetPrizeClaimedAtLevel(dto.ReqLevel);
+        chest = Object.Picture($"interface/prize/chest-{Look}-{(claimed ? "open" : "closed")}", 90);
+        var button = chest.Add<Button>();
+        button.Clicked += ClaimPrize;
+        button.StateChanged += chest.Answer;
+        if (dto.ReqLevel >= fame_day) chest.Picture("interface/kit/lock", 28, 0, -30);
+        else if (!claimed) hand = Object.Picture("interface/kit/hand", 50, 40, -36);
+        hand?.MoveYTo(-28, .5f).By(Ease.InOutSine).Loop(yoyo: true);
+        if (!last) return;
+        var cloud = Object.Bubble(static words => words.Display("fame_final_chest", 17), 230, toLeft: true, hangs: true);
+        var info = Object.Add(new UiInfoButton { cloud = cloud });
+        Object.Box().Round("info", info.OnClick, size: 40).Named("info").At(72, 20);
+    }
+
+    void ClaimPrize()
+    {
+        if (road.GetPrizeClaimedAtLevel(dto.ReqLevel) || dto.ReqLevel >= LevelManager.instance.GetStage()!.DayBest || !PopupManager.instance.TryClick()) return;
+        road.SetPrizeClaimedAtLevel(dto.ReqLevel);
+        hand?.Destroy();
+        chest.Need<Sprite>().Show($"interface/prize/chest-{Look}-open");
+        SoundManager.instance.PlayFx("rtf-chest-open");
+        Party.Sparks(chest).Emit(Sparks);
+        PopupClaimPrize.CreateSequence(new() { ChestType = PopupClaimPrize.ChestType.Gold, Prizes = Contents() }, () => Claimed?.Invoke());
+    }
+
+    List<Prize> Contents()
+    {
+        var prizes = new List<Prize>();
+        if (dto.SupMin.Length > 0) prizes.AddRange([new PopupClaimUnlimitedPrize(BalanceManager.UnlimitedRefillId.Ingredients30M, Tag), .. Prize.Of(new(CurrencyId.TicketsDecos, DecoTickets, Tag))]);
+        if (dto.Fuku.Length > 0)
+        {
+            var offer = PurchaseManager.instance.FindOffer2(dto.Fuku);
+            var bag = new PopupClaimPrizeDTO();
+            new Fukubukuro(offer?.value_offer_budget ?? 1, offer is null ? Fukubukuro.ads_preset : Fukubukuro.iap_preset, Tag).GetPurchasePrizes(bag, Tag, "");
+            prizes.AddRange(bag.Prizes);
+        }
+        if (last && OutfitManager.instance.Closet("Suits").GetRandomGift(OutfitManager.RarityId.Orange, exclude_collected: false) is { } suit) prizes.Add(new PopupClaimOutfitPrize(suit));
+        return prizes;
+    }
+}

@@ -1,0 +1,64 @@
+namespace Kettlorum.Tests;
+
+/// <summary>Behind the fortieth day: from the map onto the fame road, through a day with its rules, and to a chest.</summary>
+public class FameRoadTests
+{
+    static LevelManager.StageDTO Diner => LevelManager.instance.GetStage(StageId.Usa)!;
+    static RTFLevelManager.RTFStageDTO Road => RTFLevelManager.instance.GetStage(StageId.Usa)!;
+
+    static TestGame Enter(int day, IPreferenceStore? store = null)
+    {
+        var game = new TestGame(SavedInDiner(day, store));
+        game.EnterCafe(StageId.Usa);
+        if (Diner.Last_Page == 0) game.Tap("next");
+        game.Play(3);
+        return game;
+    }
+
+    [Theory]
+    [InlineData(true, 42, 42)]
+    [InlineData(false, 41, 41)]
+    public void A_day_is_paid_played_and_judged_by_its_rules(bool keepsRules, int best, int next)
+    {
+        using var game = Enter(41);
+        game.Tap("rtf button [41]/stop-now");
+        game.PlayUntil(() => game.CanTap("play"), what: "the orders of the day");
+        var baskets = Owned(CurrencyId.Ingredients);
+        game.Tap("play");
+        Assert.Equal(baskets - 10, Owned(CurrencyId.Ingredients));
+        game.AwaitDay();
+        Assert.Equal("GameRTF", Scenes.Current.Name);
+        game.Play(5);
+        var day = (GameLogic)GenericLogic.instance;
+        day.logicPlayers[0].CollectOther(Road.GetLevel(41)!.t_coins);
+        if (!keepsRules) OmniPlayer.Human.SetFailRule(Road.GetLevel(41)!.GetRules()[0]);
+        day.GameStop("timeout");
+        var answer = keepsRules ? "next" : "back";
+        game.PlayUntil(() => game.CanTap(answer), atMost: 40, what: "the result");
+        Assert.Equal(best, Diner.DayBest);
+        game.Tap(answer);
+        game.PlayUntil(static () => IsIn("LevelMap"), what: "the road again");
+        game.Play(2);
+        Assert.True(Scenes.Find<RTFFameRoad>()!.is_showing);
+        Assert.Equal(next, Diner.Day);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_chest_opens_once_and_only_behind_its_day()
+    {
+        using var game = Enter(45);
+        Assert.Equal((4, 10), (Road.GetCurrentStars(), Road.GetTotalStars()));
+        var tickets = Owned(CurrencyId.TicketsDecos);
+        game.Tap("rtf prize [44]/chest-violet-closed");
+        Assert.Equal(tickets + 50, Owned(CurrencyId.TicketsDecos));
+        game.PlayUntil(() => game.CanTap("claim"), what: "what was in it");
+        game.Tap("claim");
+        game.Play(3);
+        foreach (var chest in (string[])["rtf prize [44]/chest-violet-closed", "rtf prize [48]/chest-violet-closed"])
+            if (game.CanTap(chest)) game.Tap(chest);
+        game.Play(1);
+        Assert.Equal((tickets + 50, true, false), (Owned(CurrencyId.TicketsDecos), Road.GetPrizeClaimedAtLevel(44), Road.GetPrizeClaimedAtLevel(48)));
+        Assert.Empty(game.Errors);
+    }
+}
