@@ -68,10 +68,10 @@ public sealed partial class PowerUpOverlaySlot
         After(HintSeconds, bubble.Destroy);
     }
 
-    /// <summary>Points at it, once in a player's life.</summary>
+    /// <summary>Points at it and says why, once in a player's life.</summary>
     public void ShowHelp()
     {
-        if (TutorialManager.Current?.fab_help is { } pointer && GuideManager.instance.SpendHelp("help_powerup")) help = Object.Child("help", pointer);
+        if (TutorialManager.Current?.fab_help is { } pointer && GuideManager.instance.SpendHelp("help_powerup")) help = Object.Child("help_powerup", pointer);
     }
 
     public void HideHelp() => help?.Destroy();
