@@ -117,6 +117,7 @@ public class RoundTests
         var saved = new Preferences(disk);
         saved.Set("0_dayUsa", 20);
         saved.Set("0__Coins", 5100);
+        TestGame.VisitStall(saved);
         saved.Save();
     }
 }
