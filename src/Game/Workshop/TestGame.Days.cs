@@ -24,7 +24,7 @@ public sealed partial class TestGame
     }
 
     /// <summary>Somebody has been to the stall on the quay and played all its games.</summary>
-    internal static void VisitStall(Preferences saved)
+    public static void VisitStall(Preferences saved)
     {
         foreach (var game in (ReadOnlySpan<string>)["MemoryGame", "PokerGame", "GardenGame", "MiniGameGeneric"]) saved.Set($"0__guide_{game}", 0);
     }
