@@ -51,6 +51,7 @@ sealed class Career(StageId cafe, CookSkill skill, int luck, int botsFrom)
         evening = evening.AddDays(1);
         home.Preferences.Set($"0_day{cafe}", day);
         home.Preferences.Set($"0_last_unlock{cafe}", -2); // No builders, no ribbon to cut.
+        home.Preferences.Set("0__guide_Decos_P1", 0); // He has come to cook.
         home.Preferences.Save();
         return home.Notes.Copy();
     }

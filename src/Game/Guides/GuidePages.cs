@@ -109,6 +109,8 @@ sealed class GuidePages : Pages
         saved.Set("0__Coins", 6480);
         saved.Set("0__last_recollect_StageUsa", TimeUtils.GetTimerEpoch() - 40000);
         foreach (var other in GuideTable.All) saved.Set($"0__guide_{other.id}", other.id == guide ? 1 : 0);
+        // Only who has decorated is reminded of it.
+        saved.Set($"0__guide_{GuideId.Decos_P2}", 1);
         Opening.Begin();
     }, play: game =>
     {

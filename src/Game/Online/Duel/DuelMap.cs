@@ -28,7 +28,7 @@ sealed class DuelMap(CafeTable cafe) : CafeMap(Arrange(cafe))
         var models = cafe.Models.ToDictionary(static model => model.Spot);
         var places = cafe.Places.Where(place => !place.Router && models[place.Spot] is { Seat: false, Play: null })
             .OrderBy(place => models[place.Spot] switch { { Machine.Kind: { } kind } when IsCold(kind) => 0, { Rack: false } => 1, _ => 2 }).ToList();
-        var along = Math.Clamp(places.Count(place => !models[place.Spot].Rack), Math.Min(places.Count, places.Count - IslandPlaces), WallPlaces);
+        var along = Math.Clamp(places.Count(place => !models[place.Spot].Rack), Math.Min(places.Count - IslandPlaces, WallPlaces), WallPlaces);
         return cafe with
         {
             Desks = desks, Trash = [22, 19],

@@ -24,7 +24,7 @@ public sealed class Regular(TestGame game, CookSkill skill)
     [
         ("claim", Always), ("yes", Always), ("next", static () => !TestGame.IsIn("LevelMap") && !TestGame.IsIn("StageMap")), ("retry", Always), ("play", Always),
         ("row-active/upgrade", static () => TestGame.Sees<PopupShop>() && CanPay(NextMachine)),
-        ("close", Always),
+        ("close", Always), ("back", static () => TestGame.IsIn("Decoration")),
         ("Usa/signs/sign/chest", static () => RecollectManager.instance.GetRecollect(RecollectId.StageUsa) is { CanCollect: true }),
         ("Brazil/signs/sign/buy", static () => CanPay(LevelManager.instance.GetStage(StageId.Brazil)!.unlock_price)),
         ("Brazil/signs/sign/speed-up", static () => CanPay(new(CurrencyId.Gems, 10))),
@@ -68,7 +68,7 @@ public sealed class Regular(TestGame game, CookSkill skill)
     void Follow()
     {
         if (Scenes.FindAll<GuideElement>().SelectMany(static guide => guide.hands).FirstOrDefault(static hand => hand.ActiveInTree) is { } hand) game.Tap(hand.WorldPosition);
-        else if (GuideManager.instance.ShowingSkipButton) game.Tap(Vector2.Zero);
+        else game.Tap(Vector2.Zero); // Something is shown that wants to be touched, or to be over.
     }
 
     string? Wish()

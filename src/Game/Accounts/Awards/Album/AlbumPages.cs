@@ -40,6 +40,7 @@ sealed class AlbumPages : Pages
         saved.Set("0_gender", nameof(GenderId.Female));
         saved.Set("0_dailyb_last_next_check", int.MaxValue);
         saved.Set("0__guide_Gacha", 0);
+        TestGame.VisitStall(saved);
         arrange(saved);
         Opening.Begin();
     }
