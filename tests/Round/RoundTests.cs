@@ -95,6 +95,7 @@ public class RoundTests
             game.Play(4); // Fireworks.
             Press(game, "Brazil/signs/sign/enter");
             game.PlayUntil(static () => IsIn("LevelMap"), what: "in the second cafe");
+            new Regular(game, CookSkill.Good).PlayUntil(() => game.CanTap("level_button [1]/day-done")); // It could be painted, too.
             Press(game, "level_button [1]/day-done");
             game.PlayUntil(() => game.CanTap("play"), what: "a day's brief");
             game.BeginDay();

@@ -167,6 +167,7 @@ public sealed class StageMapTests : IDisposable
     {
         Wait(36_000);
         disk.Written.Clear();
+        RecollectManager.instance.show_double_reward = true; // He does not look at adverts.
         var full = Preferences.Player.Text("0__last_recollect_StageUsa");
         Press("Usa/signs/sign/chest");
         Press("Usa/signs/sign/chest");

@@ -60,12 +60,16 @@ public partial class ScreenStageMap
         IntroduceCafes();
     }
 
+    /// <summary>Something has opened by itself since the game began: whoever closes it wants to see his map.</summary>
+    static readonly PerGame<bool> isGreeted = new(static () => false);
+
     /// <summary>The player has what it left with him already.</summary>
     bool SayFarewell()
     {
         var (season, prizes) = (farewell?.Season, farewell?.Prizes);
         farewell = null;
         if (prizes is null || prizes.Prizes.Count == 0) return false;
+        isGreeted.Value = true;
         RemoveLaca();
         PopupClaimPrize.CreateSequence(prizes, popup => popup?.onClaim += RunChainAgain);
         Tracking.Log($"{season?.event_id} has ended");
@@ -94,6 +98,7 @@ public partial class ScreenStageMap
     bool ShowDailyBonus()
     {
         if (!HasDailyBonus || !DailyLoginManager.instance.ShowBonus()) return false;
+        isGreeted.Value = true;
         RemoveLaca();
         return true;
     }
@@ -115,7 +120,7 @@ public partial class ScreenStageMap
     static bool CheckRewardDoubleChest()
     {
         var chests = RecollectManager.instance;
-        if (!chests.CanAutoShowDoubleReward() || !GuideManager.instance.IsVisto(GuideId.MapRecollect)) return false;
+        if (isGreeted.Value || !chests.CanAutoShowDoubleReward() || !GuideManager.instance.IsVisto(GuideId.MapRecollect)) return false;
         chests.auto_show_double_reward = true;
         PopupManager.instance.ShowPopup(PopupId.RewardDoubleChest);
         return true;
