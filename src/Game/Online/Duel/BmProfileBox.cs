@@ -77,7 +77,7 @@ public sealed class BmProfileBox : Component
         var platform = box.Place("platform", new(0, Sunk));
         platform.Picture($"interface/duel/cake-{Side(frame)}", 330, y: 106);
         platform.Picture("coin", 62, -58, 201);
-        var score = platform.Display("0", 54, -18, 200, align: 0);
+        var score = platform.Display($"{0}", 54, -18, 200, align: 0);
         var (profile, winner, cook) = (box.Child("profile"), box.Child("winner"), box.Child("cook"));
         var titles = profile.Add<Group>();
         winner.Picture("interface/duel/rosette", 88, 118, 102);

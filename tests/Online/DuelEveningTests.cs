@@ -1,0 +1,36 @@
+namespace Kettlorum.Tests;
+
+public class DuelEveningTests
+{
+    [Fact]
+    public void A_duel_leads_from_the_map_of_days_to_its_prize_and_back_to_the_lobby()
+    {
+        using var game = new TestGame(TestGame.Graduated(TestGame.SavedInDiner(36), StageId.Usa));
+        game.EnterCafe(StageId.Usa);
+        game.Play(3);
+        SpotManager.instance.EvalPreviousGifts();
+        ProductManager.instance.EvalPreviousGifts();
+        SpotManager.instance.EvalDefaultRecipes();
+        Scenes.Find<BmEnterButton>()!.RefreshLock();
+        Assert.True(ProductManager.instance.CountLearnedProducts(StageId.Usa) >= 10);
+        game.Tap("duels/duels");
+        game.PlayUntil(static () => TestGame.IsIn("BattleModeBrief"), what: "in the lobby");
+        game.Play(1);
+        var baskets = TestGame.Owned(CurrencyId.Ingredients);
+        game.Tap("duel/duel");
+        game.PlayUntil(static () => GenericLogic.Current is DuelLogic { IsRunning: true }, what: "a duel");
+        Assert.Equal(baskets - 10, TestGame.Owned(CurrencyId.Ingredients));
+
+        var waiter = new Waiter(game, CookSkill.Excellent);
+        waiter.WorkUntil(static () => GenericLogic.Current is not { IsRunning: true });
+        var own = ((DuelLogic)GenericLogic.instance).logicPlayers[0].MoneyGame;
+        var rivals = ((DuelLogic)GenericLogic.instance).logicPlayers[1].MoneyGame;
+        Assert.True(own > 0 && rivals > 0);
+        game.PlayUntil(static () => TestGame.IsIn("BattleModeResults"), what: "the results");
+        game.Play(10);
+        Assert.Equal(own >= rivals ? 20 : 0, TestGame.Owned(CurrencyId.Nails));
+        game.Tap("next");
+        game.PlayUntil(static () => TestGame.IsIn("BattleModeBrief"), what: "back in the lobby");
+        Assert.Empty(game.Errors);
+    }
+}
