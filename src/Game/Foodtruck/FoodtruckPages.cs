@@ -15,7 +15,7 @@ sealed class FoodtruckPages : Pages
         });
         foreach (var (name, id) in (ReadOnlySpan<(string, PopupId)>)
         [
-            ("truck-rules-road", PopupId.RulesNormalFoodtruck), ("truck-rules-race", PopupId.RulesRoadFoodtruck), ("truck-tickets", PopupId.GoldenRoadFoodtruck),
+            ("truck-rules-road", PopupId.RulesNormalFoodtruck), ("truck-rules-race", PopupId.RulesRoadFoodtruck),
             ("truck-energy", PopupId.EnergyPacksFoodtruck), ("truck-trophies", PopupId.FoodtruckTrophyRoom), ("truck-winners", PopupId.WinnersFoodtruck),
         ])
         {
@@ -25,6 +25,11 @@ sealed class FoodtruckPages : Pages
                 game.Play(3);
             });
         }
+        Page("truck-tickets", static () => TestTruck.Drive(day: 1, tickets: 0), seconds: 6, static game =>
+        {
+            game.Tap("open-road");
+            game.Play(3);
+        });
         Page("truck-road-driven", static () => TestTruck.Drive(day: 31), seconds: 12, static game =>
         {
             game.Tap("reset-road");
