@@ -74,8 +74,9 @@ public sealed partial class LevelMapContent
         var isThere = i_page == FamePage;
         if (isThere) rtf_page.ShowLoading();
         else if (rtf_page.is_showing) rtf_page.SlideOutFame();
-        // The shop stands in the country, not in the clouds.
+        // Shop and tent stand in the country, not in the clouds.
         ButtonShop.instance?.Object.Active = !isThere;
+        foreach (var tent in Scenes.Find<BmEnterButton>()?.Object.Children ?? []) tent.Active = !isThere;
         title.FadeTo(isThere ? 0 : 1, isThere ? .45f : .35f);
         cont_clouds_back?.ShowClouds(isThere);
         // They open before the road.
