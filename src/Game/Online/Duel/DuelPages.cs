@@ -44,8 +44,9 @@ sealed class DuelPages : Pages
         var isSignedIn = false;
         LoginController.ManualLogin(_ => LoginController.ManualAuth((_, _) => VS_SaveSystem.instance.LoadWinners("Usa", (_, _) => isSignedIn = true)));
         game.PlayUntil(() => isSignedIn, what: "signed in");
-        Scenes.Load("BattleModeBrief");
-        game.Play(2);
+        GameManager.instance.GotoScene("BattleModeBrief");
+        game.PlayUntil(static () => TestGame.IsIn("BattleModeBrief"), what: "the lobby");
+        game.Play(1);
     }
 
     /// <summary>On the way into a duel against a neighbour who is about as good as one can be by then.</summary>
