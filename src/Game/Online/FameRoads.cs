@@ -34,7 +34,8 @@ public static class FameRoads
     public static IReadOnlyList<Day> Of(StageId cafe)
     {
         var course = table.Value.Courses[table.Value.Roads.First(road => road.Value.Contains(cafe)).Key];
-        var crowd = LevelManager.instance.GetStage(cafe)!.level_data.levels[BaseDay];
+        // Where the cafe's own days are damaged there is no road either.
+        if (LevelManager.instance.GetStage(cafe)!.level_data.levels.ElementAtOrDefault(BaseDay) is not { } crowd) return [];
         return [.. table.Value.Levels.Zip(course, (step, rules) => Make(step, rules, crowd))];
     }
 

@@ -51,7 +51,7 @@ public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
         RTFFameLevelDTO? Find(int level)
         {
             var index = (level == -1 ? Cafe.Day : level) - GameConfig.RTF_LEVEL_OFFSET;
-            return index < 0 ? null : Levels[Math.Min(index, Levels.Count - 1)];
+            return index < 0 || Levels.Count == 0 ? null : Levels[Math.Min(index, Levels.Count - 1)];
         }
 
         /// <summary>The crowd of the cafe's calm day, in more of a hurry.</summary>
