@@ -59,6 +59,8 @@ sealed class EventPages : Pages
         {
             // He knows his way about.
             foreach (var guide in Enum.GetNames<GuideManager.GuideId>()) saved.Set($"0__guide_{guide}", 0);
+            // His chest was emptied a moment ago.
+            saved.Set("0__last_recollect_StageUsa", TimeUtils.GetTimerEpoch());
         });
     }
 

@@ -19,7 +19,7 @@ public partial class ScreenStageMap
             .Piece("profile", 150, 64, static bar => bar.Add(new BarStars())).Tie(left: 376, top: 12)
             .Piece("vip pass", 48, 48, static bar => bar.Add(new AdminProfileBar())).Tie(left: 520, top: 26)
             .Piece("dock", 0, 0, BuildDock).Tie(left: 24, bottom: 32)
-            .Piece("album", 64, 64, static place => place.Add(new ButtonAlbum())).Tie(right: 24, bottom: 32)
+            .Piece("album", 64, 64, static place => place.Add(new ButtonAlbum())).Tie(right: 16, bottom: 96)
             .Piece("season place", 82, 82, static place => place.Child("whale").Add(new GlobalEventButton())).Tie(right: 10).At(0, ArrowHeight - 84)
             .Piece("offers", 104, 100, static place => OfferBubbles.Build(place, "StageMap")).Tie(left: 24, bottom: 148)
             .Piece("modifiers", 404, 82, ModifiersBar.Build).Tie(left: 24, top: 84)

@@ -14,7 +14,7 @@ public sealed class PopupBmWinners : UiDialog
         Object.Veil(forReward: true).Round(Pieces.Kit + "close", () => OnClick("close"), Tone.Red).Named("close").Tie(right: 22, top: 22);
         Object.Picture(Pieces.Kit + "rays", 1400, y: 70);
         Object.Child("title", title => DuelVersus.Ribbon(title, $"{new Words("last_winners_title", ("[0]", $"{season}")).ToString().ToUpperInvariant()}"), new(0, 262));
-        Object.Display($"{new Words("winners_previous", ("[0]", " "))}", 20, y: 205);
+        Object.Display($"{new Words("winners_previous", ("[0]", $""))}", 20, y: 205);
         foreach (var i in (ReadOnlySpan<int>)[1, 2, 0]) BuildStep(i, season);
         Enter();
         SoundManager.instance.PlayFx("ui-popup-open");
