@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <remarks>What is seen, in its order. Nothing here decides anything.</remarks>
 public sealed partial class PopupDayCompleted
 {
-    const float CountSeconds = 1, NextStarSeconds = .5f, StarSeconds = .3f;
+    const float NextStarSeconds = .5f, StarSeconds = .3f;
 
     static readonly string[] sound_stars = ["ui-star-1", "ui-star-2", "ui-star-3"];
 
@@ -12,24 +12,19 @@ public sealed partial class PopupDayCompleted
 
     bool isPresenting;
 
-    /// <summary>Heard while money is counted.</summary>
-    SoundSource? audio_counter;
-
     protected override void Step()
     {
         if (isPresenting && Pointer.WasPressed) isHurried = true;
     }
 
-    IEnumerator<object?> Present()
+    private protected override IEnumerator<object?> Present()
     {
         isPresenting = true;
-        audio_counter = SoundManager.instance.PlayFx("ui-score-counter", loop: true);
-        digits_score.RunTo(result.Score, CountSeconds);
+        BeginToCount(result.Score, digits_score);
         yield return Pause(CountSeconds);
-        audio_counter?.Stop();
+        EndCount();
         digits_score.Value = result.Score;
         foreach (var prize in result.Wage) prize.Fly(box_title.WorldPosition);
-        SoundManager.instance.PlayFx("coin-cash");
         yield return Pause(1.5f);
 
         for (var i = 0; i < result.Stars; i++)
@@ -69,8 +64,7 @@ public sealed partial class PopupDayCompleted
         }
         truck_reward.ClaimReward(TrackingAnalManager.SOURCE_PLAY_TARGET);
         isPresenting = false;
-        btn_next.Interactable = true;
-        btn_next.Object.FadeTo(1, .3f);
+        ShowWays();
         ads_by_coins.Present(brief_target_items[0]);
         DayKind.Today.TellResult(result.Day, result.Score, result.Stars);
     }

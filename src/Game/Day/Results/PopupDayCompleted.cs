@@ -4,7 +4,7 @@ namespace Kettlorum.Game;
 /// The result of a day that was won, told bit by bit: money that is counted, stars that drop, goals that pay. Any press brings all of it to its
 /// end.
 /// </summary>
-public sealed partial class PopupDayCompleted : UiDialog
+public sealed partial class PopupDayCompleted : DayWonWindow
 {
     BriefTargetItem[] brief_target_items = [];
 
@@ -12,11 +12,8 @@ public sealed partial class PopupDayCompleted : UiDialog
     StarCrown ico_stars = null!;
     Counter digits_score = null!;
     SceneObject box_title = null!, ico_new = null!;
-    Button btn_next = null!;
     RewardModLevels ico_token_reward = null!, season_reward = null!, truck_reward = null!;
     ButtonRewardAdsInDayComplete ads_by_coins = null!;
-
-    public PopupDayCompleted() => exit_id = "next";
 
     protected override void Created()
     {
@@ -57,12 +54,11 @@ public sealed partial class PopupDayCompleted : UiDialog
         Object.Reward(488, at: new(53, -58))
             .Crown(out ico_stars)
             .Ribbon(new("day_completed", ("[1]", $"{result.Day}")))
-            .Foot(foot => foot.Push().Next(next, () => OnClick("next"), width: 300).Named("next").Keep(out btn_next).Push())
+            .Foot(foot => foot.Push().Next(next, () => OnClick("next"), width: 300).Named("next").Push())
             .Bill(result.Player)
             .Well(well => well.Row(row => row
                 .Text("day_total", 25).Push().Picture("coin", 46).Keep(out box_title).Count(0, 40).Keep(out digits_score)));
-        btn_next.Interactable = false;
-        btn_next.Object.Add(new Group { Opacity = 0 });
+        HideWays("next");
         Object.Box()
             .Display("day_new_best", 30, isGain: true).Named("new best").At(425, 96).Keep(out ico_new).Keep(out Label news)
             .Column(tags => tags.Goals(result.Targets, result.StarsPaid, areTags: true)).At(425, -40);
@@ -77,26 +73,5 @@ public sealed partial class PopupDayCompleted : UiDialog
         ads_by_coins = Object.Child("advert", static _ => { }, new(425, -286)).Add(new ButtonRewardAdsInDayComplete());
         Object.Child("cook", static cook => cook.Add(new CheeringCook()), new(-383, -235));
         Party.Build(Object);
-    }
-
-    public override bool CanClick() => base.CanClick() && btn_next.Interactable;
-
-    protected override void OnStateEnter(string name)
-    {
-        base.OnStateEnter(name);
-        if (name == ENTERED) Run(Present());
-    }
-
-    protected override void Answer(string click)
-    {
-        SaveManager.instance.IsNextLevel = true;
-        ScreenGameLoader.Leave();
-    }
-
-    protected override void Destroyed()
-    {
-        base.Destroyed();
-        audio_counter?.Stop();
-        if (TimeManager.Exists) TimeManager.instance.SetSpeed(1);
     }
 }

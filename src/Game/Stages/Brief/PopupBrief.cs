@@ -1,20 +1,12 @@
 namespace Kettlorum.Game;
 
-/// <summary>What a day asks for and pays, before it begins. Playing costs ingredients, which fly into the button.</summary>
-public sealed class PopupBrief : UiPopup
+/// <summary>What a day of the cafe asks for and pays.</summary>
+public sealed class PopupBrief : DayBrief
 {
-    const int MostFlying = 10;
-
     /// <summary>The day.</summary>
     int ll;
 
-    /// <summary>Ingredients that it costs.</summary>
-    int consume;
-
-    bool flag_play;
-    string temp_click_id = "";
-    SceneObject Play_Button = null!;
-    Label txt_play_consume = null!;
+    private protected override CurrencySTO Fee => new(CurrencyId.Ingredients, LevelData.LevelDTO._consume);
 
     protected override void Created()
     {
@@ -27,7 +19,6 @@ public sealed class PopupBrief : UiPopup
         base.Started();
         var cafe = LevelManager.instance.GetStage() ?? throw new InvalidOperationException("A day is opened in no cafe.");
         ll = cafe.Day;
-        consume = LevelData.LevelDTO._consume;
         Build(cafe);
         Enter();
     }
@@ -48,80 +39,33 @@ public sealed class PopupBrief : UiPopup
             .Next("brief_play", () => OnClick("play"), width: 260).Named("play").Keep(out SceneObject play);
         Object.Child("games", static stall => stall.Add(new RewardMinigame(RewardMinigameCD.CompleteDay)), new(-317, -96)).Need<RewardMinigame>()
             .ForceCheckActive(RewardModLevels.MayComeOn(cafe, ll) && paid < 3);
-        Play_Button = play;
-        var tag = play.Nine("price-tag", 100, 46, 158, 30).Object;
-        tag.Turn = 8;
-        tag.Picture("ingredients", 34, -10, 2);
-        txt_play_consume = tag.Read($"{consume}", 20, 24, 2);
+        Tag(play);
     }
 
-    public override void OnClick(string id)
+    private protected override bool Pay()
     {
-        temp_click_id = id;
-        if (id == "play") TryToPlay();
-        else Leave("ui-click");
-    }
-
-    void Leave(string sound)
-    {
+        if (!DayFee.Pay(LevelData.LevelDTO._consume, txt_play_consume)) return false;
         GuideManager.instance.HideGuide(GuideManager.GuideId.LevelPlay);
-        SoundManager.instance.PlayFx(sound);
-        Exit();
-    }
-
-    void TryToPlay()
-    {
-        if (!DayFee.Pay(consume, txt_play_consume)) return;
-        flag_play = true;
-        cg.Interactable = false;
-        GuideManager.instance.HideGuide(GuideManager.GuideId.LevelPlay);
-        SoundManager.instance.PlayFx("ui-play");
         TrackingAnalManager.Instance.RegisterPostLevelStart(ll, LevelManager.instance.Stage, is_rtf: false);
-        FlyIngredients();
-    }
-
-    /// <summary>From the bar into the button. The day begins when they are there.</summary>
-    void FlyIngredients()
-    {
-        Play_Button.Bump();
-        var target = Play_Button.WorldPosition;
-        var left = Math.Clamp(consume, 1, MostFlying);
-        for (var i = left - 1; i >= 0; i--)
-        {
-            var one = SceneObject.Build("ingredient", static one => one.Picture("ingredients", 42).Need<Sprite>().SortOrder = InterfaceOrder.Flying, at: HudBalanceMesh.instance.GetIcoPosition(CurrencyId.Ingredients));
-            one.FlyTo(target, i).Then(() =>
-            {
-                Play_Button.Bump();
-                if (--left == 0) After(.5f, Exit);
-            });
-        }
-    }
-
-    /// <summary>The shop covers the map; the day has to be chosen again.</summary>
-    protected override void OnPopupStateEnter(PopupId popup_id, string state)
-    {
-        base.OnPopupStateEnter(popup_id, state);
-        if (state != ENTERING || popup_id is not (PopupId.Shop or PopupId.RewardSupplies or PopupId.PopupRewardGems)) return;
-        GuideManager.instance.HideGuide(GuideManager.GuideId.LevelPlay);
-        Exit();
+        return true;
     }
 
     protected override void OnStateEnter(string name)
     {
         base.OnStateEnter(name);
-        if (name != EXITED) return;
-        Follow(temp_click_id);
-        ByeBye();
+        if (name == EXITING) GuideManager.instance.HideGuide(GuideManager.GuideId.LevelPlay);
     }
 
-    void Follow(string id)
+    private protected override void Play()
+    {
+        ScreenGameLoader.FLAG_MINIGAME = LevelManager.instance.GetStage()!.HasBonus(ll);
+        ScreenGameLoader.Enter(ScreenGameLoader.Destination.Single);
+    }
+
+    private protected override void Follow(string id)
     {
         switch (id)
         {
-            case "play" when flag_play:
-                ScreenGameLoader.FLAG_MINIGAME = LevelManager.instance.GetStage()!.HasBonus(ll);
-                ScreenGameLoader.Enter(ScreenGameLoader.Destination.Single);
-                break;
             case "endless" or "endless-full":
                 ScreenGameLoader.Enter(ScreenGameLoader.Destination.AI_Endless);
                 break;

@@ -1,0 +1,48 @@
+namespace Kettlorum.Game;
+
+/// <summary>A day was lost: what went wrong, what was found all the same, and another try.</summary>
+public abstract class DayLostWindow : DayWindow
+{
+    Winnings found = null!;
+
+    private protected static OmniPlayer Loser => OmniPlayer.Human;
+
+    /// <summary>Hardly ever is there anything, and then the player keeps it.</summary>
+    private protected static CurrencySTO[] Found => [new(CurrencyId.Gems, Loser.MoneyGemsGame), new(CurrencyId.Ingredients, Loser.MoneySuppliesGame)];
+
+    /// <summary>Null for a day without rules.</summary>
+    RTFRulesPanelPostgame? brief_targets;
+
+    protected DayLostWindow() => exit_id = "back";
+
+    protected override void Started()
+    {
+        base.Started();
+        found = Object.Add(new Winnings(saveCloud: false, [.. Found.SelectMany(static sum => Prize.Of(sum))]));
+        Build();
+        HideWays("back", "retry");
+        brief_targets = Object.Below<RTFRulesPanelPostgame>();
+        brief_targets?.icon_list.ForEach(static icon => icon.ShowTicks(immediate: true, sound: true));
+        Enter();
+    }
+
+    private protected abstract void Build();
+
+    private protected sealed override IEnumerator<object?> Present()
+    {
+        brief_targets?.ShowTooltip();
+        foreach (var prize in found.Prizes) prize.Fly(PlaceOfFound);
+        if (found.Prizes.Count > 0) SoundManager.instance.PlayFx("pick-gem");
+        yield return Wait.Seconds(found.Prizes.Count > 0 ? 1.5f : 1);
+        ShowWays();
+        DayKind.Today.TellResult(DayKind.Today.Day, Loser.MoneyGame, stars: 0);
+    }
+
+    private protected virtual Vector2 PlaceOfFound => default;
+
+    protected override void Answer(string click)
+    {
+        SaveManager.instance.IsRetryLevel = click == "retry";
+        ScreenGameLoader.Leave();
+    }
+}

@@ -1,0 +1,65 @@
+namespace Kettlorum.Game;
+
+/// <summary>A day was won that asked for money under rules: the money is counted, a star drops, and each rule gets its stamp.</summary>
+public abstract class RoadWonWindow : DayWonWindow
+{
+    const float NextRuleSeconds = .75f;
+
+    RTFRulesPanelPostgame brief_targets = null!;
+    SceneObject star = null!;
+
+    private protected abstract int Day { get; }
+    private protected abstract int Score { get; }
+
+    /// <summary>What the books call it.</summary>
+    private protected abstract int Stars { get; }
+
+    /// <summary>What shows <see cref="Score"/>, the day's money first.</summary>
+    private protected Counter[] Totals { get; set; } = [];
+
+    protected override void Started()
+    {
+        base.Started();
+        Build();
+        HideWays("next");
+        brief_targets = Object.Below<RTFRulesPanelPostgame>()!;
+        star = Object.Find("panel")!.Picture("interface/kit/star-big-empty", 150);
+        star.Add(new Anchored { Top = -172 });
+        star.SiblingIndex = 0;
+        Party.Build(Object);
+        Enter();
+    }
+
+    private protected abstract void Build();
+
+    private protected sealed override IEnumerator<object?> Present()
+    {
+        Run(PresentRules());
+        BeginToCount(Score, Totals);
+        yield return Wait.Seconds(CountSeconds);
+        EndCount();
+        yield return Wait.Seconds(.5f);
+        star.Picture("interface/kit/star-big", star.Size.X).DropIn();
+        yield return Wait.Seconds(.35f);
+        Party.Sparkle(Object, star.WorldPosition);
+        SoundManager.instance.PlayFx("ui-star-3");
+        yield return Wait.Seconds(.65f);
+        Party.Begin(Object);
+        SoundManager.instance.PlayFx("ui-fanfarre");
+        yield return PresentPrizes();
+        ShowWays();
+        DayKind.Today.TellResult(Day, Score, Stars);
+    }
+
+    /// <summary>They are the player's already.</summary>
+    private protected abstract IEnumerator<object?> PresentPrizes();
+
+    IEnumerator<object?> PresentRules()
+    {
+        foreach (var icon in brief_targets.icon_list)
+        {
+            icon.ShowTicks(immediate: false, sound: false);
+            yield return Wait.Seconds(NextRuleSeconds);
+        }
+    }
+}

@@ -1,0 +1,91 @@
+namespace Kettlorum.Game;
+
+/// <summary>What a day asks for, before it begins. Its price flies into the button, and the day begins when it is there.</summary>
+public abstract class DayBrief : UiPopup
+{
+    const int MostFlying = 10;
+
+    string temp_click_id = "";
+
+    /// <summary>The day is paid.</summary>
+    bool flag_play;
+
+    SceneObject Play_Button = null!;
+
+    /// <summary>Where the player reads the price.</summary>
+    private protected Label txt_play_consume { get; private set; } = null!;
+
+    private protected abstract CurrencySTO Fee { get; }
+
+    /// <summary>False when the player has not enough. Then he was told.</summary>
+    private protected abstract bool Pay();
+
+    /// <summary>The popup has gone, and the day begins.</summary>
+    private protected abstract void Play();
+
+    /// <summary>Hangs the price on the button.</summary>
+    private protected void Tag(SceneObject play)
+    {
+        Play_Button = play;
+        var tag = play.Nine("price-tag", 100, 46, 158, 30).Object;
+        tag.Turn = 8;
+        tag.Picture(CurrencyIcons.Of(Fee.currency_id), 34, -10, 2);
+        txt_play_consume = tag.Read($"{Fee.value}", 20, 24, 2);
+    }
+
+    public override void OnClick(string id)
+    {
+        temp_click_id = id;
+        if (id == "play") TryToPlay();
+        else
+        {
+            SoundManager.instance.PlayFx("ui-click");
+            Exit();
+        }
+    }
+
+    void TryToPlay()
+    {
+        if (!Pay()) return;
+        flag_play = true;
+        cg.Interactable = false;
+        SoundManager.instance.PlayFx("ui-play");
+        FlyPrice();
+    }
+
+    /// <summary>From the bar into the button.</summary>
+    void FlyPrice()
+    {
+        Play_Button.Bump();
+        var target = Play_Button.WorldPosition;
+        var left = Math.Clamp((int)Fee.value, 1, MostFlying);
+        for (var i = left - 1; i >= 0; i--)
+        {
+            var one = SceneObject.Build("price", one => one.Picture(CurrencyIcons.Of(Fee.currency_id), 42).Need<Sprite>().SortOrder = InterfaceOrder.Flying, at: HudBalanceMesh.instance.GetIcoPosition(Fee.currency_id));
+            one.FlyTo(target, i).Then(() =>
+            {
+                Play_Button.Bump();
+                if (--left == 0) After(.5f, Exit);
+            });
+        }
+    }
+
+    /// <summary>The shop covers the map; the day has to be chosen again.</summary>
+    protected override void OnPopupStateEnter(PopupId popup_id, string state)
+    {
+        base.OnPopupStateEnter(popup_id, state);
+        if (state == ENTERING && popup_id is PopupId.Shop or PopupId.RewardSupplies or PopupId.PopupRewardGems) Exit();
+    }
+
+    protected override void OnStateEnter(string name)
+    {
+        base.OnStateEnter(name);
+        if (name != EXITED) return;
+        if (temp_click_id != "play") Follow(temp_click_id);
+        else if (flag_play) Play();
+        ByeBye();
+    }
+
+    /// <summary>Another button leads somewhere else.</summary>
+    private protected virtual void Follow(string id) { }
+}
