@@ -7,6 +7,9 @@ public sealed class PopupMessage : UiDialog
     bool updateAppOnClick;
     Action? onOk;
 
+    /// <summary>What is seen above the words, when there is something to see.</summary>
+    public Template? Scene { get; set; }
+
     /// <param name="loc_title">Said in capitals.</param>
     /// <param name="loc_message">What it has to say.</param>
     /// <param name="pause">The game stands still meanwhile.</param>
@@ -24,7 +27,9 @@ public sealed class PopupMessage : UiDialog
     protected override void Started()
     {
         base.Started();
-        Object.Popup().Ribbon(title).Text(caption, 22).Next("ui_ok", () => OnClick("ok"), icon: "tick", height: 72).Named("ok");
+        Box panel = Object.Popup(Scene is null ? 488 : 620).Ribbon(title);
+        if (Scene is not null) panel.Piece("scene", CloudHouse.Width, CloudHouse.Height, Scene);
+        panel.Text(caption, 22).Next("ui_ok", () => OnClick("ok"), icon: "tick", height: 72).Named("ok");
         SoundManager.instance.PlayFx("ui-popup-open");
         Enter();
     }

@@ -21,6 +21,8 @@ public static class PopupTemplates
         Of<PopupConfirmAction>(PopupId.ConfirmAction),
         Of<PopupConfirmSpend>(PopupId.ConfirmSpend),
         Of<PopupDayTimeByGems>(PopupId.TimeByGems),
+        Of<PopupCloudLogin>(PopupId.CloudLogin),
+        Of<PopupLoginChoose>(PopupId.LoginChoose),
         Of<PopupResetProgress>(PopupId.ResetProgress),
         Of<PopupClaimPrize>(PopupId.ClaimPrize),
         Of<PopupGlobalEventWelcome>(PopupId.GlobalEventWelcome),

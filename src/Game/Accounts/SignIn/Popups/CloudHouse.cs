@@ -1,0 +1,66 @@
+namespace Kettlorum.Game;
+
+/// <summary>Where the cloud keeps spare keys to the cafes. Somebody calls on it.</summary>
+static class CloudHouse
+{
+    internal const float Width = 556, Height = 212;
+
+    const float RingSeconds = 1.2f;
+
+    /// <summary>The cook rings, until somebody opens.</summary>
+    internal static void Waits(SceneObject place)
+    {
+        Build(place, "shut");
+        var ring = place.Picture("interface/door/ring", 54, 83, -51);
+        ring.Add(new DoorBell(RingSeconds));
+        Cook(place, 131, "wave", facesLeft: true);
+    }
+
+    internal static void IsOpen(SceneObject place)
+    {
+        Build(place, "open");
+        Cook(place, 131, "greet", facesLeft: true);
+    }
+
+    /// <summary>A note hangs on the door.</summary>
+    internal static void IsAway(SceneObject place)
+    {
+        Build(place, "away");
+        Cook(place, -166, "wait", facesLeft: false);
+    }
+
+    internal static void IsShut(SceneObject place)
+    {
+        Build(place, "shut");
+        Cook(place, -166, "idle", facesLeft: false);
+    }
+
+    static void Build(SceneObject place, string door)
+    {
+        place.Picture("interface/door/sky", 572);
+        place.Picture("interface/door/cloud", 351, 31, -2).Need<Sprite>().State = door;
+    }
+
+    static void Cook(SceneObject place, float x, string motion, bool facesLeft)
+    {
+        var cook = place.Child("cook");
+        (cook.Position, cook.Scale) = (new(x, -94), new(facesLeft ? -.98f : .98f, .98f));
+        cook.Add(new Puppet(GenderManager.instance.IsBoy ? "cook-boy" : "cook-girl") { HasShadow = false }).Play(motion);
+    }
+
+    /// <summary>Two waves of sound, each time the button is pressed.</summary>
+    sealed class DoorBell(float seconds) : Component
+    {
+        protected override void Started()
+        {
+            Ring();
+            Every(seconds, Ring);
+        }
+
+        void Ring()
+        {
+            Object.Bump();
+            SoundManager.instance.PlayFx("door-bell");
+        }
+    }
+}
