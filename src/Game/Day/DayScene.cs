@@ -12,6 +12,7 @@ static class DayScene
     /// <summary>Each part finds those before it.</summary>
     internal static void Build(SceneObject root)
     {
+        Visitors.BeginDay();
         SceneObject.Build("hud", LevelHud.Build);
         SceneObject.Build("rules", static rules => rules.Add(new RTFObserver()));
         // The day has a money bar of its own.

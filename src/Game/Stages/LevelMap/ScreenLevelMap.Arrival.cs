@@ -4,8 +4,8 @@ using static Kettlorum.Game.ShopWindow;
 namespace Kettlorum.Game;
 
 /// <remarks>
-/// Who speaks to the player when he arrives: the notice of a rebuilt cafe, else a guide, else the first of the steps below that has
-/// anything to say.
+/// Who speaks to the player when he arrives: the notice of a rebuilt cafe, else a guide, else one of the <see cref="Visitors"/>. Whoever wants to try
+/// the same day again is not spoken to.
 /// </remarks>
 public sealed partial class ScreenLevelMap
 {
@@ -56,15 +56,18 @@ public sealed partial class ScreenLevelMap
         else OnEndInterstitial();
     }
 
+    /// <summary>What belongs to the player and to his cafe comes first, and what is for sale last.</summary>
+    static Func<bool>[] Callers =>
+    [
+        PurchaseDemandManager.instance.CheckForFailedeRedeems, CheckLocalEvent, CheckRateApp, CheckTryApp, CheckShop, CheckRecomendedUpgrade,
+        MallerManager.instance.AutoShowStarterPack, AutoShowVipPass, MallerManager.instance.AutoShowGenericPack, MallerManager.instance.ShowGlobalEventPack,
+        CheckBuyBoostSkills,
+    ];
+
     void OnEndInterstitial()
     {
-        Func<bool>[] steps =
-        [
-            CheckLocalEvent, MallerManager.instance.AutoShowStarterPack, AutoShowVipPass, MallerManager.instance.AutoShowGenericPack,
-            MallerManager.instance.ShowGlobalEventPack, CheckBuyBoostSkills, CheckRetryLevel, CheckRateApp, CheckTryApp, CheckShop, CheckRecomendedUpgrade,
-        ];
         Object.Below<BmEnterButton>()?.TempUnlock();
-        if (!steps.Any(static step => step())) PurchaseDemandManager.instance.CheckForFailedeRedeems();
+        if (!CheckRetryLevel()) Visitors.LetOneIn(Callers);
         LoadingManager.instance.HideFake();
         ResetFlags();
         MissionTrackerInGame.Report();

@@ -3,8 +3,8 @@ using static Kettlorum.Game.GuideManager;
 namespace Kettlorum.Game;
 
 /// <remarks>
-/// Who speaks to the player when he arrives: a guide, else the first of the steps below that has anything to say. Until that is decided, an
-/// unseen cover keeps his hand off the map.
+/// Who speaks to the player when he arrives: a guide, else one of the <see cref="Visitors"/>. Until that is decided, an unseen cover keeps his hand off
+/// the map.
 /// </remarks>
 public partial class ScreenStageMap
 {
@@ -23,10 +23,21 @@ public partial class ScreenStageMap
     /// <inheritdoc cref="IS_VISTO_GLOBAL_EVENT_WELCOME"/>
     public static bool IS_AUTO_SHOW_GLOBAL_EVENT_WELCOME { get => welcomeShowsCafe.Value; set => welcomeShowsCafe.Value = value; }
 
-    /// <summary>A season has ended since the player was here last. Null when none has, and when he has heard of it.</summary>
-    SeasonFarewell? farewell;
+    static readonly PerGame<SeasonFarewell?> farewellToSay = new(static () => null);
 
-    bool has_guide, has_guide_switch_world, has_minigame_guide, isCovered;
+    /// <summary>A season has ended since the player was here last. Null when none has, and when he has heard of it.</summary>
+    static SeasonFarewell? Farewell { get => farewellToSay.Value; set => farewellToSay.Value = value; }
+
+    bool has_guide, has_guide_switch_world, isCovered;
+
+    /// <summary>Whoever wants to speak without being asked, the most important first. A new one is a new line.</summary>
+    static Func<bool>[] Callers =>
+    [
+        SayFarewell, ShowDailyBonus, ShowBillboard, CheckLostVipPass, CheckRewardDoubleChest, PurchaseDemandManager.instance.CheckForFailedeRedeems, ShowNewVersion,
+    ];
+
+    /// <summary>Somebody comes who is more important than a lesson.</summary>
+    static bool IsExpected => Visitors.MayCome && (Farewell?.Prizes is { Prizes.Count: > 0 } || CheckBillboard() || HasDailyBonus);
 
     static bool HasGender => GenderManager.instance.HasGender;
 
@@ -34,14 +45,14 @@ public partial class ScreenStageMap
     protected virtual void CheckGuides()
     {
         if (!HasGender || has_guide) return;
-        has_guide = has_minigame_guide =
-            GuideManager.instance.TryGuide(GuideId.FoodtruckGame) || MiniGameManager.instance.GetMiniGame() is { } game && GuideManager.instance.TryGuide(game.GuideId);
-        has_guide = has_guide || CheckBillboard() || HasDailyBonus || guides.Any(guide =>
-        {
-            if (!GuideManager.instance.TryGuide(guide.Guide)) return false;
-            GuideStageId = guide.Stage;
-            return true;
-        });
+        has_guide =
+            GuideManager.instance.TryGuide(GuideId.FoodtruckGame) || MiniGameManager.instance.GetMiniGame() is { } game && GuideManager.instance.TryGuide(game.GuideId)
+            || !IsExpected && guides.Any(guide =>
+            {
+                if (!GuideManager.instance.TryGuide(guide.Guide)) return false;
+                GuideStageId = guide.Stage;
+                return true;
+            });
     }
 
     /// <summary>The same on the way to another map.</summary>
@@ -60,56 +71,41 @@ public partial class ScreenStageMap
         IntroduceCafes();
     }
 
-    /// <summary>Something has opened by itself since the game began: whoever closes it wants to see his map.</summary>
-    static readonly PerGame<bool> isGreeted = new(static () => false);
+    protected virtual void OnEndInterstitial()
+    {
+        if (!has_guide) Visitors.LetOneIn(Callers);
+        RemoveLaca();
+    }
 
     /// <summary>The player has what it left with him already.</summary>
-    bool SayFarewell()
+    static bool SayFarewell()
     {
-        var (season, prizes) = (farewell?.Season, farewell?.Prizes);
-        farewell = null;
+        var (season, prizes) = (Farewell?.Season, Farewell?.Prizes);
+        Farewell = null;
         if (prizes is null || prizes.Prizes.Count == 0) return false;
-        isGreeted.Value = true;
-        RemoveLaca();
-        PopupClaimPrize.CreateSequence(prizes, popup => popup?.onClaim += RunChainAgain);
+        PopupClaimPrize.CreateSequence(prizes);
         Tracking.Log($"{season?.event_id} has ended");
         return true;
     }
 
-    protected virtual void OnEndInterstitial()
+    static bool ShowNewVersion()
     {
-        if (!has_guide && SayFarewell()) return;
-        if (!has_minigame_guide && (ShowDailyBonus() || ShowBillboard())) return;
-        if (!has_guide && !CheckLostVipPass() && !CheckRewardDoubleChest()) CloseChain();
-        RemoveLaca();
-    }
-
-    /// <summary>Nobody had anything to say.</summary>
-    static void CloseChain()
-    {
-        PurchaseDemandManager.instance.CheckForFailedeRedeems();
-        if (!GenericNotificationManager.HasNewVersionAvailable) return;
+        if (!GenericNotificationManager.HasNewVersionAvailable) return false;
         GenericNotificationManager.HasNewVersionAvailable = false;
         PopupManager.instance.ShowPopup(PopupId.NewVersion);
+        return true;
     }
 
     static bool HasDailyBonus => DailyLoginManager.instance.IsUnlocked() && DailyLoginManager.instance.HasBonus();
 
-    bool ShowDailyBonus()
-    {
-        if (!HasDailyBonus || !DailyLoginManager.instance.ShowBonus()) return false;
-        isGreeted.Value = true;
-        RemoveLaca();
-        return true;
-    }
+    static bool ShowDailyBonus() => HasDailyBonus && DailyLoginManager.instance.ShowBonus();
 
     static bool CheckBillboard() => HasGender && !IsOpen(PopupId.Shop) && BillboardManager.instance.IsNewVersion();
 
-    bool ShowBillboard()
+    static bool ShowBillboard()
     {
         if (!CheckBillboard()) return false;
         PopupManager.instance.ShowPopup(PopupId.Billboard);
-        RemoveLaca();
         return true;
     }
 
@@ -120,7 +116,7 @@ public partial class ScreenStageMap
     static bool CheckRewardDoubleChest()
     {
         var chests = RecollectManager.instance;
-        if (isGreeted.Value || !chests.CanAutoShowDoubleReward() || !GuideManager.instance.IsVisto(GuideId.MapRecollect)) return false;
+        if (!chests.CanAutoShowDoubleReward() || !GuideManager.instance.IsVisto(GuideId.MapRecollect)) return false;
         chests.auto_show_double_reward = true;
         PopupManager.instance.ShowPopup(PopupId.RewardDoubleChest);
         return true;
@@ -128,16 +124,7 @@ public partial class ScreenStageMap
 
     void OnPopupStateEnter(PopupId popup_id, string state)
     {
-        if (state != UiPopup.EXITED) return;
-        if (popup_id == PopupId.GachaDailyBonus) RunChainAgain();
-        else if (popup_id == PopupId.GlobalEventWelcome) ShowCafeOfSeason();
-    }
-
-    void RunChainAgain()
-    {
-        has_guide = false;
-        ShowLaca();
-        OnEndInterstitial();
+        if (state == UiPopup.EXITED && popup_id == PopupId.GlobalEventWelcome) ShowCafeOfSeason();
     }
 
     void ShowCafeOfSeason()

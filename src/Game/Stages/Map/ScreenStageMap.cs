@@ -22,7 +22,7 @@ public partial class ScreenStageMap : OnePerScene<ScreenStageMap>
 
     protected override void Created()
     {
-        farewell = GlobalEventManager.instance.TurnThePage();
+        Farewell = GlobalEventManager.instance.TurnThePage() ?? Farewell;
         BuildMaps();
         BuildSigns();
         MapWorld = FindMap(LevelManager.instance.LastWorld);

@@ -77,7 +77,7 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
         }
         LoadingManager.instance.HideFake();
         if (Server.LoadedPrize.HasPrize) ClaimPrize();
-        else if (!MallerManager.instance.AutoShowGenericPack()) PurchaseDemandManager.instance.CheckForFailedeRedeems();
+        else Visitors.LetOneIn(MallerManager.instance.AutoShowGenericPack, PurchaseDemandManager.instance.CheckForFailedeRedeems);
     }
 
     void ClaimPrize()
