@@ -38,6 +38,7 @@ public class YearTests : Evening
         Assert.All(season.Suits.Concat(season.Hats), static name => Assert.True(OutfitManager.instance.items.Any(kind => kind.GetSelection(name) is not null), name));
         Assert.NotNull(DanceManager.instance.Dances.GetSelection(season.Dance));
         Assert.NotEqual("", new Words($"season_{season.Id}").ToString());
+        Assert.NotNull(SeasonWelcomes.Find(season.Welcome));
         foreach (var milestone in HarvestEventManager.instance.GetHarvestEvent().milestones)
             foreach (var prize in new SeasonGift[] { milestone.prize_free, milestone.prize_paid })
             {

@@ -27,9 +27,10 @@ sealed record YearCalendar(CurrencyId Currency, int CoinsForATokenLeft, Calendar
 /// <param name="Suits">For a boy and for a girl.</param>
 /// <param name="Hats">For a boy and for a girl.</param>
 /// <param name="Dance">By its name.</param>
+/// <param name="Welcome">The window behind its button: see <see cref="SeasonWelcomes"/>.</param>
 public sealed record CalendarSeason(
     string Id, string From, string To, GlobalEventManager.GlobalEventId EventId, string CheckId, int IndexFlagSeason, bool HasWelcomePopup, StageId MapStageId,
-    StageId[] Cafes, string[] Suits, string[] Hats, string Dance);
+    StageId[] Cafes, string[] Suits, string[] Hats, string Dance, string Welcome = "pass");
 
 /// <param name="EventId">As saves know it.</param>
 /// <param name="Timer">When it is, by seasons.json.</param>

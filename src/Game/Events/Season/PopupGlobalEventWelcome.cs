@@ -15,6 +15,9 @@ public sealed class PopupGlobalEventWelcome : UiPopup
 
     static GlobalEventManager.EventDTO Season => GlobalEventManager.instance.GetEvent() ?? throw new InvalidOperationException("No season is on.");
 
+    /// <summary>Cups and missions of a season that has another window behind its button.</summary>
+    internal static void Open() => PopupManager.instance.ShowPopup(static root => root.Add(new PopupGlobalEventWelcome()));
+
     protected override void Created()
     {
         Object.Add(new HudBalanceOverrider

@@ -25,7 +25,7 @@ public static class PopupTemplates
         Of<PopupLoginChoose>(PopupId.LoginChoose),
         Of<PopupResetProgress>(PopupId.ResetProgress),
         Of<PopupClaimPrize>(PopupId.ClaimPrize),
-        Of<PopupGlobalEventWelcome>(PopupId.GlobalEventWelcome),
+        new(PopupId.GlobalEventWelcome, SeasonWelcomes.Build),
         Of<PopupGachaDailyBonus>(PopupId.GachaDailyBonus),
         Of<PopupGachaGame>(PopupId.GachaGame),
         Of<PopupGachaClaimPrize>(PopupId.ClaimGacha),

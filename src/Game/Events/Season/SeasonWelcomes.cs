@@ -1,0 +1,21 @@
+namespace Kettlorum.Game;
+
+/// <summary>The windows with which seasons introduce themselves. Each season names its own in content/calendar.json; a new kind is a new row.</summary>
+public static class SeasonWelcomes
+{
+    static readonly Dictionary<string, Func<UiPopup>> kinds = new()
+    {
+        ["pass"] = static () => new PopupGlobalEventWelcome(),
+    };
+
+    /// <summary>That of the season that is on.</summary>
+    internal static void Build(SceneObject root)
+    {
+        var season = GlobalEventManager.instance.GetEvent()?.Season ?? throw new InvalidOperationException("No season is on.");
+        var popup = Find(season.Welcome);
+        popup.id = PopupId.GlobalEventWelcome;
+        root.Add(popup);
+    }
+
+    public static UiPopup Find(string kind) => kinds.GetValueOrDefault(kind)?.Invoke() ?? throw new InvalidDataException($"calendar.json: there is no welcome '{kind}'.");
+}
