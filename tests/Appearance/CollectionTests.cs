@@ -100,4 +100,23 @@ public class CollectionTests : Evening
         Wardrobe.Adquire(OutfitManager.OutfitId.Suits_Boy, "suit_boy_apron");
         Assert.Equal("dance_disco", DanceManager.instance.Favourite.name);
     }
+
+    [Fact]
+    public void Decorations_can_be_collected_one_by_one()
+    {
+        Begin();
+        var (all, first) = (DecosManager.instance, DecosManager.instance.GetDecoStage(StageId.Usa)!.collection[0].name);
+        BalanceManager.instance.AddCurrency(CurrencyId.TicketsDecos, 12, "nope");
+        Assert.False(all.AdquireDecoByCurrency(StageId.Usa, first, CurrencyId.TicketsDecos, 13));
+        Assert.False(all.AdquireDecoByCurrency(StageId.Usa, "no such thing", CurrencyId.TicketsDecos, 1));
+        Assert.True(all.AdquireDecoByCurrency(StageId.Usa, first, CurrencyId.TicketsDecos, 10));
+        Saves.Load(0);
+        Play(1);
+        Assert.Equal((2f, 1, true, false), (BalanceManager.instance.GetCurrency(CurrencyId.TicketsDecos), all.DecosCollected(StageId.Usa), all.isAviableDeco(StageId.Usa, first), all.isAviableDeco(StageId.None, first)));
+
+        var (cafes, own) = (all.items.Length, new DecoCollectionStageDTO(StageId.Usa, ""));
+        all.ImportDecos(own);
+        all.ImportDecos(new(StageId.None, ""));
+        Assert.Equal((cafes + 1, true), (all.items.Length, all.GetDecoStage(StageId.Usa) == own));
+    }
 }

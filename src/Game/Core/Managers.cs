@@ -76,6 +76,8 @@ public static class Managers
         // Appearance
         Hire(new OutfitManager());
         Hire(new DanceManager());
+        Hire(new OutfitCatalogManager());
+        Hire(new DecosManager());
         Hire(new PlaceholderManager2());
         Hire(new AddressableSuitsManager());
         Hire(new SuitsCustomerManager());

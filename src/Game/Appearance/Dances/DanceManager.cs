@@ -12,9 +12,21 @@ public sealed class DanceManager : ItemCollectManager<DanceManager.DanceId, Danc
 
     public static new DanceManager instance => (DanceManager)ItemCollectManager<DanceId, DanceLevelDTO, DanceDTO>.instance;
 
+    /// <summary>Comes with the suit of that summer, also to those who had the suit before there was the dance.</summary>
+    const string SummerDance = "dnc_4july";
+
+    static readonly string[] summerSuits = ["suit_boy_4july", "suit_girl_4july"];
+
     /// <param name="Pose">Which of the cook's motions it is, from 1 on.</param>
+    /// <param name="Key_pose">The moment by which one knows it: 0 is its beginning, 1 its end.</param>
+    /// <param name="Gems">What it is worth. Everybody's costs nothing.</param>
+    /// <param name="Type">"NORMAL" or "EVENT": where it comes from.</param>
     /// <param name="Owned">Everybody can dance it.</param>
-    sealed record Row(string Name, int Pose, RarityId Rarity = default, bool Owned = false);
+    /// <param name="Suits">It is danced in these, and in no others.</param>
+    sealed record Row(string Name, int Pose, float Key_pose = .5f, RarityId Rarity = default, int Gems = 0, string Type = "NORMAL", bool Owned = false, string[]? Suits = null)
+    {
+        internal IReadOnlyList<string> SuitsOf(string who) => [.. (Suits ?? []).Where(suit => suit.StartsWith($"suit_{who}_", StringComparison.Ordinal))];
+    }
 
     public DanceManager()
     {
@@ -25,47 +37,41 @@ public sealed class DanceManager : ItemCollectManager<DanceManager.DanceId, Danc
             new(first.Name)
             {
                 banned_version_name = first.Name,
-                collection = [.. rows.Select(static row => new DanceLevelDTO { name = row.Name, victory_pose = row.Pose, rarity = row.Rarity, IsCollected = row.Owned })],
+                victory_pose_unique = rows.DistinctBy(static row => row.Pose).Count(),
+                collection = [.. rows.Select(Make)],
             },
         ];
     }
+
+    static DanceLevelDTO Make(Row row) => new()
+    {
+        name = row.Name,
+        victory_pose = row.Pose,
+        key_pose = row.Key_pose,
+        rarity = row.Rarity,
+        price = new(CurrencyId.Gems, row.Gems),
+        type = row.Type,
+        IsCollected = row.Owned,
+        exclusive_suits_boys = row.SuitsOf("boy"),
+        exclusive_suits_girls = row.SuitsOf("girl"),
+    };
 
     public DanceDTO Dances => items[0];
 
     /// <summary>The one that he dances now.</summary>
     public DanceLevelDTO Favourite => Dances.GetSelection() ?? Dances.collection[0];
-}
 
-public sealed class DanceDTO(string first) : ItemCollectDTO<DanceManager.DanceId, DanceLevelDTO>(DanceManager.DanceId.Dance, first)
-{
-    /// <summary>One that is as rare, which the player may know already. The same seed draws the same. Null when there is none.</summary>
-    public DanceLevelDTO? GetRandomGift(DanceManager.RarityId rarity, int? seed = null)
+    /// <summary>The dance that belongs to a suit, his or hers. False when it has none.</summary>
+    public bool HasDanceBlockedByExclusive(string outfit_name, out string dance)
     {
-        var candidates = collection.FindAll(dance => dance.rarity == rarity && dance is { is_hidden: false, is_deprecated: false, _isBlocked: false });
-        return candidates.Count == 0 ? null : candidates[(seed is { } own ? new Random(own) : Chance.Shared).Next(candidates.Count)];
+        dance = Dances.collection.Find(dance => dance.exclusive_suits_boys.Contains(outfit_name) || dance.exclusive_suits_girls.Contains(outfit_name))?.name ?? "";
+        return dance.Length > 0;
     }
 
-    /// <summary>A bot may dance all that goes with its suit.</summary>
-    public DanceLevelDTO? GetRandomBot(string suit, Random rng)
+    public override void OnLoadData()
     {
-        var candidates = collection.FindAll(dance => dance.exclusive_suits_boys.Count + dance.exclusive_suits_girls.Count == 0 || dance.exclusive_suits_boys.Contains(suit) || dance.exclusive_suits_girls.Contains(suit));
-        return candidates.Count == 0 ? null : candidates[rng.Next(candidates.Count)];
+        base.OnLoadData();
+        if (Dances.GetSelection(SummerDance) is { IsCollected: false } && Array.Exists(summerSuits, static suit => OutfitManager.instance.GetItemSelection(suit)?.IsCollected == true))
+            Collect(DanceId.Dance, SummerDance, save: true);
     }
-}
-
-public sealed class DanceLevelDTO : ItemCollectLevelDTO<DanceManager.DanceId>
-{
-    public DanceManager.RarityId rarity;
-
-    /// <summary>Which of the cook's motions it is, from 1 on.</summary>
-    public int victory_pose = 1;
-
-    /// <summary>Suits that it is danced in. Empty for a dance that goes with everything.</summary>
-    public IReadOnlyList<string> exclusive_suits_boys = [], exclusive_suits_girls = [];
-
-    /// <summary>Those that the present cook could wear.</summary>
-    internal IReadOnlyList<string> ExclusiveSuits => GenderManager.instance.IsBoy ? exclusive_suits_boys : exclusive_suits_girls;
-
-    public override bool IsBlockedByExclusive() =>
-        ExclusiveSuits.Count > 0 && !ExclusiveSuits.Contains(OutfitManager.instance.GetItem(OutfitManager.RentalCategory())?.GetSelection()?.name);
 }

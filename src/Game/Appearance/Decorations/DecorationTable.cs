@@ -36,6 +36,8 @@ sealed record DecorationTable(StageId Stage, string Colours, DecorationTable.Thi
     static readonly Dictionary<string, Move> still = [];
     static readonly PerGame<File> file = new(static () => Content.Read<File>("decorations.json"));
 
+    internal static DecorationTable[] All => file.Value.Cafes;
+
     /// <summary>Null for a cafe that nobody has adorned.</summary>
     internal static DecorationTable? Of(StageId stage) => Array.Find(file.Value.Cafes, cafe => cafe.Stage == stage);
 

@@ -1,14 +1,70 @@
+using static Kettlorum.Game.OutfitManager;
+
 namespace Kettlorum.Game;
 
-/// <summary>Clothes on offer, some of them for one cafe. So far none.</summary>
-public sealed class OutfitCatalogManager
+/// <summary>
+/// Complete looks on offer, most of them for one cafe: content/looks.json. Here is known which one is looked at, which ones their cafes have
+/// shown already, and which one is being bought: that is remembered until it is paid, whatever happens meanwhile.
+/// </summary>
+public sealed partial class OutfitCatalogManager : OnePerGame<OutfitCatalogManager>
 {
     /// <summary>Something to wear, as a prize or part of an offer.</summary>
     /// <param name="outfit_id">The kind.</param>
     /// <param name="selection_id">Its name.</param>
     /// <param name="rented">Only lent: it does not come into the wardrobe.</param>
-    public sealed record OutfitOfferPieceDTO(OutfitManager.OutfitId outfit_id, string selection_id, bool rented = false);
+    /// <param name="tag">For the books: where it comes from.</param>
+    /// <param name="subTag">Where exactly.</param>
+    public sealed record OutfitOfferPieceDTO(OutfitId outfit_id, string selection_id, bool rented = false, string tag = "", string subTag = "");
 
-    /// <summary>Something is on offer that belongs to this cafe.</summary>
-    public static bool CheckStage(StageId stage_id) => false;
+    readonly Saved<string> saved_offer_name = new("soff_name", ""), saved_offer_gender = new("soff_gend", nameof(GenderId.Female));
+
+    public OutfitCatalogManager()
+    {
+        var table = Content.Read<LookTable>("looks.json");
+        (catalog_boys, catalog_girls) = (new(GenderId.Male, table.Boys), new(GenderId.Female, table.Girls));
+    }
+
+    public OutfitCatalogDTO catalog_boys { get; }
+    public OutfitCatalogDTO catalog_girls { get; }
+
+    /// <summary>Where the look is that is looked at. Null before the first.</summary>
+    public OutfitCatalogDTO? current_catalog { get; private set; }
+
+    /// <summary>Who wears what is looked at.</summary>
+    public GenderId Gender => current_catalog?.gender ?? GenderId.Female;
+
+    OutfitCatalogDTO CatalogOf(GenderId gender) => gender == GenderId.Male ? catalog_boys : catalog_girls;
+
+    /// <summary>Looks at one. At the first of all where there is none of this name.</summary>
+    public void SetOffer(string name, GenderId gender_id)
+    {
+        current_catalog = CatalogOf(gender_id);
+        current_catalog.SetOffer(name);
+    }
+
+    /// <summary>The next look of a cafe that its guests have not been shown yet, for the player's cook. Null when there is none.</summary>
+    public OutfitOfferDTO? CheckOffer(StageId stage_id)
+    {
+        if (GenderManager.instance.GenderId is GenderId.Male or GenderId.Female) current_catalog = CatalogOf(GenderManager.instance.GenderId);
+        return current_catalog?.CheckOffer(stage_id);
+    }
+
+    /// <summary>There is a look for this cafe.</summary>
+    public bool CheckStage(StageId stage_id) => catalog_boys.offers.Exists(offer => offer.stage_id == stage_id);
+
+    /// <summary>The player is about to pay for what he looks at. False when that is nothing.</summary>
+    public bool SaveOffer()
+    {
+        if (current_catalog is not { LeOffer: { } offer }) return false;
+        (saved_offer_name.Value, saved_offer_gender.Value) = (offer.name, $"{current_catalog.gender}");
+        return true;
+    }
+
+    /// <summary>He has paid: his cook has it on.</summary>
+    public void ApplyOffer() => CatalogOf(Parser.StringToEnum<GenderId>(saved_offer_gender.Value)).ApplyOffer(saved_offer_name.Value);
+
+    public List<OutfitOfferPieceDTO> GetPieces() => current_catalog?.LeOffer?.pieces ?? [];
+
+    /// <summary>What is worn with the look. Empty where that is up to whoever wears it.</summary>
+    public string GetSelection(OutfitId outfit_id) => current_catalog?.LeOffer?.dict_selection.GetValueOrDefault(outfit_id) ?? "";
 }

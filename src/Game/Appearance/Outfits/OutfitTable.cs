@@ -30,6 +30,10 @@ static class OutfitTable
     internal static ILookup<OutfitManager.OutfitId, Look> Looks =>
         slots.Value.SelectMany(static slot => slot.Items.Select(item => new Look(slot.Id, item.Name, item.Wear))).ToLookup(static look => look.Slot);
 
+    /// <summary>Which kind of thing has this name.</summary>
+    internal static OutfitManager.OutfitId SlotOf(string name) =>
+        Array.Find(slots.Value, slot => Array.Exists(slot.Items, item => item.Name == name))?.Id ?? throw new InvalidDataException($"outfits.json: there is no '{name}'.");
+
     /// <summary>Everybody gets his own: what the player owns is noted in it.</summary>
     internal static OutfitDTO[] Read() => Array.ConvertAll(slots.Value, static slot => new OutfitDTO(slot.Id, slot.Worn)
     {

@@ -39,7 +39,7 @@ public partial class GameLogic
     static void CountOffers(LevelManager.StageDTO cafe)
     {
         if ((cafe.Day + 1) % 10 == 0 && cafe.Day + 1 > cafe.DayBest) InterstitialManager.instance.AddCurrent(InterstitialId.OfferMaxBeauty, 1);
-        if (OutfitCatalogManager.CheckStage(cafe.stage_id)) InterstitialManager.instance.AddCurrent(InterstitialId.OfferOutfit, 1);
+        if (OutfitCatalogManager.instance.CheckStage(cafe.stage_id)) InterstitialManager.instance.AddCurrent(InterstitialId.OfferOutfit, 1);
     }
 
     void Lose()

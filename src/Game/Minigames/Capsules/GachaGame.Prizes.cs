@@ -5,10 +5,10 @@ namespace Kettlorum.Game;
 /// <remarks>What falls out. It is the player's at once.</remarks>
 public partial class GachaGame
 {
-    const string FirstPrize = "FIRST_PRIZE", SeasonPrize = "COMPLETE-PROGRESS-EVENT", SeasonSuit = "Suits - Event", Keychain = "KEYCHAIN", Dance = "Dances";
+    const string FirstPrize = "FIRST_PRIZE", SeasonPrize = "COMPLETE-PROGRESS-EVENT", SeasonSuit = "Suits - Event", SeasonDance = "Dances - Event", Keychain = "KEYCHAIN", Dance = "Dances";
 
     /// <summary>What a capsule may hold.</summary>
-    /// <param name="prize_type">"KEYCHAIN", "Suits - Event", or what to wear or dance and how rare it is: "Hat - Green".</param>
+    /// <param name="prize_type">"KEYCHAIN", "Suits - Event", "Dances - Event", or what to wear or dance and how rare it is: "Hat - Green".</param>
     /// <param name="weight">How often it comes, beside the others.</param>
     public sealed record GachaPrizeDTO(string prize_type, float weight)
     {
@@ -17,8 +17,8 @@ public partial class GachaGame
         /// <summary>The kind without the cook's gender: "Hat".</summary>
         public string Kind => prize_type.Split(" - ")[0];
 
-        /// <summary>A season's suit is as rare as any.</summary>
-        public RarityId Rarity => prize_type == SeasonSuit ? RarityId.Orange : Enum.Parse<RarityId>(prize_type.Split(" - ")[1]);
+        /// <summary>What comes from a season is as rare as anything.</summary>
+        public RarityId Rarity => prize_type is SeasonSuit or SeasonDance ? RarityId.Orange : Enum.Parse<RarityId>(prize_type.Split(" - ")[1]);
     }
 
     /// <summary>What has fallen out of it last.</summary>
@@ -59,8 +59,10 @@ public partial class GachaGame
                 return SuitOfSeason();
             case SeasonSuit:
                 return SuitOfSeason();
+            case SeasonDance:
+                return Steps(DanceManager.instance.Dances.GetRandomGacha());
             case var _ when prize.Kind == Dance:
-                return [new PopupClaimDancePrize(DanceManager.instance.Dances.GetRandomGift((DanceManager.RarityId)prize.Rarity) ?? throw Empty)];
+                return Steps(DanceManager.instance.Dances.GetRandomGift((DanceManager.RarityId)prize.Rarity));
             default:
                 return Clothes(OutfitManager.instance.Closet(prize.Kind).GetRandomGift(prize.Rarity, exclude_collected: false));
         }
@@ -79,8 +81,11 @@ public partial class GachaGame
     static IEnumerable<Prize> Clothes(OutfitLevelDTO? item)
     {
         if (item is null) throw Empty;
-        return [new PopupClaimOutfitPrize(item), .. DanceManager.instance.Dances.collection.Where(dance => dance.ExclusiveSuits.Contains(item.name) && !dance.IsCollected).Select(static dance => new PopupClaimDancePrize(dance))];
+        IEnumerable<Prize> dance = DanceManager.instance.HasDanceBlockedByExclusive(item.name, out var name) ? Steps(DanceManager.instance.Dances.GetSelection(name)) : [];
+        return [new PopupClaimOutfitPrize(item), .. dance];
     }
+
+    static IEnumerable<Prize> Steps(DanceLevelDTO? dance) => [new PopupClaimDancePrize(dance ?? throw Empty, is_gacha: true)];
 
     static InvalidDataException Empty => new("capsules.json: there is nothing for one of its prizes.");
 }

@@ -1,7 +1,8 @@
 namespace Kettlorum.Game;
 
 /// <summary>A dance, and the player's cook who dances it.</summary>
-public sealed class PopupClaimDancePrize(DanceLevelDTO dance) : WardrobePrize
+/// <param name="is_gacha">Out of the capsule machine.</param>
+public sealed class PopupClaimDancePrize(DanceLevelDTO dance, bool is_gacha = false) : WardrobePrize
 {
     internal override string TrackerId => TrackerEventManager.DANCE_ID;
 
@@ -12,6 +13,8 @@ public sealed class PopupClaimDancePrize(DanceLevelDTO dance) : WardrobePrize
     private protected override string Name => dance.name;
 
     private protected override bool IsOwned => dance.IsCollected;
+
+    private protected override CurrencySTO InReturn => dance.GetRefund(is_gacha);
 
     private protected override void Collect() => DanceManager.instance.Collect(dance.id, dance.name, save: true);
 

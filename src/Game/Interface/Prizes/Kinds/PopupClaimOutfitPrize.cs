@@ -25,10 +25,7 @@ public sealed class PopupClaimOutfitPrize(OutfitLevelDTO item, bool rented = fal
     }
 
     /// <summary>Who only borrows what he has gets nothing for it.</summary>
-    private protected override void Refund()
-    {
-        if (!rented) base.Refund();
-    }
+    private protected override CurrencySTO InReturn => rented ? default : base.InReturn;
 
     private protected override void BuildModel(SceneObject root) => OutfitPicture.Build(root, item, PrizeCard.LargeWindow.Y);
 

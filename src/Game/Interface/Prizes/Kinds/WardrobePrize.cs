@@ -1,6 +1,6 @@
 namespace Kettlorum.Game;
 
-/// <summary>Something that the player's cook can show from now on. What he could already comes back as tickets.</summary>
+/// <summary>Something that the player's cook can show from now on. For what he could already, something else comes back.</summary>
 public abstract class WardrobePrize : Prize
 {
     const int TicketsForDuplicate = 20;
@@ -29,11 +29,14 @@ public abstract class WardrobePrize : Prize
 
     private protected abstract void Collect();
 
-    private protected virtual void Refund()
+    /// <summary>What comes back.</summary>
+    private protected virtual CurrencySTO InReturn => new(CurrencyId.TicketsDecos, TicketsForDuplicate, TrackingAnalManager.SOURCE_DUPE_REFUND);
+
+    void Refund()
     {
-        var tickets = new CurrencySTO(CurrencyId.TicketsDecos, TicketsForDuplicate, TrackingAnalManager.SOURCE_DUPE_REFUND);
-        BalanceManager.instance.AddCurrency(tickets.currency_id, tickets.value, tickets.tag, update: false);
-        Flying = tickets;
+        if (InReturn is not { value: > 0 } sum) return;
+        BalanceManager.instance.AddCurrency(sum.currency_id, sum.value, sum.tag, update: false);
+        Flying = sum;
     }
 
     /// <summary>Somebody who shows it.</summary>
@@ -44,6 +47,6 @@ public abstract class WardrobePrize : Prize
         card.Paint(BuildModel, new(Name), isRepeated == true);
         // White is what everybody has.
         if (Rarity != OutfitManager.RarityId.White) card.Mark(Rarity);
-        if (Flying is { } tickets) card.AddRefund(tickets);
+        if (Flying is { } refund) card.AddRefund(refund);
     }
 }

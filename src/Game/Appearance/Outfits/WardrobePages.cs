@@ -1,0 +1,56 @@
+namespace Kettlorum.Game;
+
+/// <summary>All that a cook can put on, from all four sides and at work, his things and hers.</summary>
+sealed class WardrobePages : Pages
+{
+    const int Columns = 6, Rows = 4;
+    const float CellWidth = 186, CellHeight = 157, Step = 45, Size = .64f;
+
+    /// <summary>What bends a body most: whatever tears, tears here.</summary>
+    static readonly string[] work = ["carry-two-walk", "cheer-5", "walk", "upgrade"];
+
+    static readonly Vector2 mirrored = new(-Size, Size);
+
+    public WardrobePages()
+    {
+        foreach (var who in new[] { "boy", "girl" })
+        {
+            OutfitTable.Look[] all =
+            [
+                .. from kind in OutfitTable.Looks
+                   where $"{kind.Key}".EndsWith(who, StringComparison.OrdinalIgnoreCase)
+                   orderby -kind.Count()
+                   from thing in kind
+                   select thing,
+            ];
+            foreach (var (page, things) in all.Chunk(Columns * Rows).Index())
+            {
+                Page($"wardrobe-{who}-{page + 1}", root => Hang(root, who, things, isAtWork: false));
+                Page($"wardrobe-{who}-{page + 1}-at-work", root => Hang(root, who, things, isAtWork: true));
+            }
+        }
+    }
+
+    static void Hang(SceneObject root, string who, OutfitTable.Look[] things, bool isAtWork)
+    {
+        root.Add(new Fill(Color.Hex("#FFE8BF")));
+        foreach (var (i, thing) in things.Index())
+        {
+            var place = root.Child(thing.Name);
+            place.Position = new((i % Columns - (Columns - 1) / 2f) * CellWidth, 178 - i / Columns * CellHeight);
+            for (var side = 0; side < 4; side++) Show(place, who, thing.Wear, side, isAtWork);
+            place.Read(new(thing.Name), 13, y: -12);
+        }
+    }
+
+    static void Show(SceneObject place, string who, string thing, int side, bool isAtWork)
+    {
+        var stand = place.Child($"{side}");
+        (stand.X, stand.Scale) = ((side - 1.5f) * Step, side % 2 == 0 ? new(Size) : mirrored);
+        var cook = stand.Add(new Puppet(who) { IsBack = side > 1, HasShadow = false });
+        cook.Wear(thing);
+        if (!isAtWork) return;
+        if (side == 0) (cook.Near, cook.Far) = (Pictures.Get("food/burger"), Pictures.Get("food/juice"));
+        cook.Play(work[side], .35f);
+    }
+}

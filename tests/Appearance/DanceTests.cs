@@ -1,0 +1,40 @@
+using static Kettlorum.Game.DanceManager;
+
+namespace Kettlorum.Tests;
+
+public class DanceTests : Evening
+{
+    static DanceDTO Dances => DanceManager.instance.Dances;
+
+    [Theory]
+    [InlineData(CurrencyId.Coins, 22, false, CurrencyId.Coins, 4)]
+    [InlineData(CurrencyId.Coins, 12.5f, false, CurrencyId.Coins, 2)]
+    [InlineData(CurrencyId.Coins, 25000, false, CurrencyId.Coins, 4000)]
+    [InlineData(CurrencyId.Gems, 40, false, CurrencyId.Gems, 8)]
+    [InlineData(CurrencyId.Gems, 100, false, CurrencyId.Gems, 10)]
+    [InlineData(CurrencyId.Nails, 3, false, CurrencyId.Gems, 10)]
+    [InlineData(CurrencyId.Gems, 100, true, CurrencyId.TicketsDecos, 20)]
+    public void Whoever_wins_a_dance_twice_gets_something_for_it(CurrencyId currency, float price, bool fromCapsule, CurrencyId back, float sum)
+    {
+        Begin();
+        var dance = Dances.GetSelection("dance_disco")!;
+        dance.price = new(currency, price);
+        new PopupClaimDancePrize(dance, fromCapsule).Give();
+        var before = BalanceManager.instance.GetCurrency(back);
+        new PopupClaimDancePrize(dance, fromCapsule).Give();
+        Assert.Equal(before + sum, BalanceManager.instance.GetCurrency(back));
+    }
+
+    [Fact]
+    public void Luck_brings_only_dances_that_have_a_price()
+    {
+        Begin();
+        var event_dance = Dances.GetRandomGacha(seed: 4)!;
+        Assert.Equal("EVENT", event_dance.type);
+        foreach (var dance in Dances.collection.Where(static dance => dance.rarity == RarityId.Green)) dance.price = new(CurrencyId.Gems, 999);
+        Assert.Null(Dances.GetRandomGift(RarityId.White)); // Green in its place, and there is none.
+        Assert.Equal(RarityId.Blue, Dances.GetRandomGift(0, 1, 0, 0, seed: 4)!.rarity);
+        Dances.victory_pose_unique = 2;
+        Assert.All(Enumerable.Range(0, 30), _ => Assert.Contains(Dances.GetRandomBot(), Dances.collection[..2]));
+    }
+}
