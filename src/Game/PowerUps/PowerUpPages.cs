@@ -8,7 +8,29 @@ sealed class PowerUpPages : Pages
         Page("power-drone", static () => Open(), play: static game => Use(game, "deus_ex_machina", 1.2f));
         Page("power-bomb", static () => Open(), play: static game => Use(game, "happy_bomb", 1.05f));
         Page("power-freeze", static () => Open(), play: static game => Use(game, "combo_freeze", 1.5f));
+        foreach (var (name, tap, isOut) in ((string, string?, bool)[])[("brief", null, false), ("choose", "slot-1", false), ("none-left", "slot-0", true), ("locked", "slot-2", false)])
+            Page($"power-{name}", static () =>
+            {
+                TestCafe.Reach(StageId.Vellmar, 12);
+                HudBalanceMesh.instance.Init();
+                Scenes.Load("LevelMap");
+            }, play: game => Pack(game, tap, isOut));
         Page("power-fast", static () => Open(), play: static game => Use(game, "fast_forward", 1.5f));
+    }
+
+    /// <summary>The lift in the brief of the lighthouse, where power-ups are allowed.</summary>
+    static void Pack(TestGame game, string? tap = null, bool isOut = false)
+    {
+        game.Play(1);
+        foreach (var lesson in Enum.GetValues<GuideManager.GuideId>()) GuideManager.instance.HideGuide(lesson);
+        if (isOut) PowerUpManager.instance.GetPowerUp("fast_forward")!.SetStock(0);
+        PowerUpManager.instance.UnlockSlot(1);
+        Scenes.Find<LevelMapWorld>()!.OpenPopupBrief();
+        game.PlayUntil(TestGame.Sees<PopupBrief>, what: "the brief");
+        game.Play(.5f);
+        if (tap is null) return;
+        game.Tap(tap);
+        game.Play(1);
     }
 
     static void Open(int day = 25)

@@ -31,6 +31,9 @@ public sealed class VerticalSnapper : Component
         MakeRoom();
     }
 
+    /// <summary>Whoever opens it again finds other items in it: where it rests is told anew.</summary>
+    protected override void Enabled() => state = State.Free;
+
     /// <summary>So that the first and the last item can come to the middle, too.</summary>
     void MakeRoom()
     {

@@ -35,12 +35,16 @@ public sealed class PopupBrief : DayBrief
             .Row(goals => goals.Goals(day.GetTargets(), paid))
             .Row(row => row
                 .Picture("clock").Text($"{(int)day.time_finale / 60}:{(int)day.time_finale % 60:00}").Gap(20)
-                .Picture("customer").Text(new("brief_guests", ("[0]", $"{day.qc}"))))
-            .Next("brief_play", () => OnClick("play"), width: 260).Named("play").Keep(out SceneObject play);
+                .Picture("customer").Text(new("brief_guests", ("[0]", $"{day.qc}"))));
+        if (DayKind.Today.HasPowerUps) panel.Piece("power-ups", 214, 66, PackPowerUps);
+        panel.Next("brief_play", () => OnClick("play"), width: 260).Named("play").Keep(out SceneObject play);
         Object.Child("games", static stall => stall.Add(new RewardMinigame(RewardMinigameCD.CompleteDay)), new(-317, -96)).Need<RewardMinigame>()
             .ForceCheckActive(RewardModLevels.MayComeOn(cafe, ll) && paid < 3);
         Tag(play);
     }
+
+    /// <summary>Here the player may take some along.</summary>
+    void PackPowerUps(SceneObject place) => Object.Child("power-up-menu").Add(new PowerUpSelectionMenu(place));
 
     private protected override bool Pay()
     {

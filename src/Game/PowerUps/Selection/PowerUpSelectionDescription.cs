@@ -1,0 +1,66 @@
+namespace Kettlorum.Game;
+
+/// <summary>Beside the lift: what the power-up does at which it has stopped, how many are left of it, and what one more costs.</summary>
+public sealed class PowerUpSelectionDescription : Component
+{
+    internal const float Width = 452;
+
+    readonly PowerUpSelectionMenu menu;
+    readonly VerticalSnapper snapper;
+    readonly Label txt_name, txt_left, desc_txt, txt_gain;
+    readonly Sprite thumb, CurrencyIcon;
+    readonly Group cg;
+
+    /// <summary>Buys one more.</summary>
+    internal SceneObject buy_btn { get; }
+
+    internal Label buy_price { get; }
+
+    internal PowerUpSelectionDescription(SceneObject on, PowerUpSelectionMenu menu, VerticalSnapper snapper)
+    {
+        (this.menu, this.snapper) = (menu, snapper);
+        cg = on.Add(new Group { Opacity = 0 });
+        SceneObject buy = null!;
+        Label name = null!, left = null!, desc = null!;
+        var panel = Panel.Build(on, Width, 0, default).Close(() => menu.OnClick("close-confirm"));
+        panel.Row(row => row.Display($"", 30).Keep(out name).Push().Text($"", 17).Keep(out left), height: 36)
+            .Column(text => text.Text($"", 19).Keep(out desc), align: 0)
+            .Row(row => row
+                .Button($"+1", () => menu.OnClick("option-add-stock"), icon: "power-bomb", height: 64, width: 146).Named("buy").Keep(out buy)
+                .Push()
+                .Next("power_take", () => menu.OnClick("selection-confirm"), "interface/kit/check", height: 70, width: 190).Named("take"));
+        (txt_name, txt_left, desc_txt, buy_btn) = (name, left, desc, buy);
+        thumb = buy.Find("button-yellow/line/power-bomb")!.Need<Sprite>();
+        txt_gain = buy.Below<Label>()!;
+        var tag = buy.Nine("price-tag", 92, 40, 66, 30).Object;
+        tag.Turn = 8;
+        CurrencyIcon = tag.Picture("gem", 26, -6, 2).Need<Sprite>();
+        buy_price = tag.Read("", 18, 22, 2);
+        snapper.onSnap += Activate;
+        snapper.onLostFocus += Deactivate;
+    }
+
+    void Activate()
+    {
+        if (snapper.GetSelectedItem()?.Get<PowerUpSelectionOption>() is not { } option) return;
+        Show(option.Power);
+        option.Settle();
+        Object.FadeTo(1, .25f);
+    }
+
+    internal void Show(PowerUpDTO power)
+    {
+        txt_name.Text = $"{new Words(power.name_identifier)}";
+        txt_left.Text = power.Stock == 0 ? $"{new Words("power_none_left")}" : $"{new Words("power_left", ("[0]", $"{power.Stock}"))}";
+        desc_txt.Text = $"{new Words(power.desc_identifier)}";
+        thumb.Show(Pieces.ArtOf(PowerUpTable.IconOf(power.id)));
+        txt_gain.Text = $"+{PowerUpSelectionMenu.BoughtAtOnce}";
+        CurrencyIcon.Show(Pieces.ArtOf(CurrencyIcons.Of(power.price.currency_id)));
+        buy_price.Text = Numbers.Text(power.price.value);
+    }
+
+    void Deactivate() => Object.FadeTo(0, .1f);
+
+    /// <summary>What is only half there cannot be pressed.</summary>
+    protected override void Step() => (cg.BlocksPointer, cg.Interactable) = (cg.Opacity > 0, cg.Opacity >= 1);
+}

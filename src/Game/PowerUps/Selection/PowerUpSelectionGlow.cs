@@ -1,0 +1,29 @@
+namespace Kettlorum.Game;
+
+/// <summary>A frame of light behind the power-up at which the lift has stopped, unless none is left of it.</summary>
+public sealed class PowerUpSelectionGlow(VerticalSnapper snapper) : Component
+{
+    Group cg = new();
+    SceneObject? target;
+
+    protected override void Created()
+    {
+        cg = Object.Add(new Group { Opacity = 0 });
+        snapper.onSnap += Activate;
+        snapper.onLostFocus += Deactivate;
+    }
+
+    internal void Activate()
+    {
+        if (snapper.GetSelectedItem()?.Get<PowerUpSelectionOption>() is not { IsUnavailable: false } option) return;
+        target = option.Object;
+        Object.FadeTo(1, .5f);
+    }
+
+    void Deactivate() => Object.FadeTo(0, .1f);
+
+    protected override void LateStep()
+    {
+        if (target is { IsGone: false }) (Object.WorldPosition, Object.Scale) = (target.WorldPosition, target.Scale);
+    }
+}

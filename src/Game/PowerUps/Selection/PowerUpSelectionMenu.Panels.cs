@@ -1,0 +1,147 @@
+namespace Kettlorum.Game;
+
+/// <remarks>The lift, the shut lift, and the notes beside them. All else on the screen is dark meanwhile.</remarks>
+public sealed partial class PowerUpSelectionMenu
+{
+    const float LiftWidth = 182, LiftHeight = 490, ShaftWidth = 140, ShaftHeight = 438, Gap = 20, Edge = 8, FadeSeconds = .2f;
+
+    /// <summary>The lift's foot, above the middle of its place on the screen's lower edge.</summary>
+    const float FootAbove = 34;
+
+    readonly DoubleClick purchase = new();
+
+    SceneObject dark_bg = null!, selecting_parent = null!, unlock_parent = null!, unlock_desc_btn = null!;
+    SceneObject selecting_content = null!;
+    VerticalSnapper selecting_snapper = null!;
+    PowerUpSelectionGlow glow = null!;
+    PowerUpSelectionDescription description = null!;
+    PowerUpUnlockAnim unlock_anim = null!;
+    Label unlock_title = null!, unlock_price = null!;
+
+    void BuildPanels()
+    {
+        dark_bg = Layer("dark");
+        dark_bg.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        dark_bg.Add(new Fill(Palette.Dim.Fade(Palette.PopupDim)));
+        dark_bg.Add<Touchable>();
+        BuildLift(selecting_parent = Layer("lift"));
+        BuildShutLift(unlock_parent = Layer("shut-lift"));
+    }
+
+    /// <summary>Something that is not there yet.</summary>
+    SceneObject Layer(string name)
+    {
+        var layer = Object.Child(name);
+        layer.Add(new Group { Opacity = 0 });
+        layer.Active = false;
+        return layer;
+    }
+
+    void BuildLift(SceneObject on)
+    {
+        var shaft = Shaft(on);
+        // The rope ends at the frame.
+        for (var y = ShaftHeight / 2 - 6; y > PowerUpSelectionOption.Height / 2; y -= 11) shaft.Child("rope", static dash => dash.Add(new Fill(Color.Hex("#C9CFE3"))), new(0, y)).Size = new(4, 7);
+        var frame = shaft.Picture("interface/power/frame", 156);
+        var window = Window(shaft);
+        selecting_content = window.Child("content");
+        selecting_content.Size = new(ShaftWidth, 0);
+        selecting_content.Add(new ColumnLayout { FitsHeight = true });
+        window.Add(new ScrollView { Content = selecting_content, SnapsEvery = PowerUpSelectionOption.Height });
+        selecting_snapper = window.Add(new VerticalSnapper());
+        glow = frame.Add(new PowerUpSelectionGlow(selecting_snapper));
+        var note = on.Child("note");
+        description = note.Add(new PowerUpSelectionDescription(note, this, selecting_snapper));
+    }
+
+    void BuildShutLift(SceneObject on)
+    {
+        var window = Window(Shaft(on));
+        unlock_anim = window.Add(new PowerUpUnlockAnim(window) { unlockDuration = 1.3f });
+        unlock_desc_btn = on.Child("note");
+        unlock_desc_btn.Add<Group>();
+        Label title = null!, price = null!;
+        Panel.Build(unlock_desc_btn, PowerUpSelectionDescription.Width, 0, default).Close(Cancel)
+            .Row(row => row.Display($"", 30).Keep(out title).Push(), height: 36)
+            .Column(static text => text.Text("power_pocket", 19), align: 0)
+            .Row(row => row
+                .Button("offer_later", Cancel, height: 66, width: 170).Push()
+                .Next($"0", () => OnClick("unlock-buy"), icon: "gem", height: 66, width: 170).Named("buy").Keep(out price));
+        (unlock_title, unlock_price) = (title, price);
+
+        void Cancel() => OnClick("unlock-cancel");
+    }
+
+    static SceneObject Shaft(SceneObject on)
+    {
+        var lift = on.Child("shaft");
+        lift.Size = new(LiftWidth, LiftHeight);
+        lift.Add(new NineSprite("interface/power/lift"));
+        lift.Add<Touchable>();
+        // The drawing has a shadow at its right and below.
+        return lift.Place("inside", new(-3, 4));
+    }
+
+    static SceneObject Window(SceneObject shaft)
+    {
+        var window = shaft.Child("window");
+        window.Size = new(ShaftWidth, ShaftHeight);
+        window.Add<ClipGroup>();
+        return window;
+    }
+
+    void SetupUnlock(PowerUpSelectionSlot slot)
+    {
+        Active_slot = slot;
+        unlock_title.Text = $"{new Words($"power_pocket_{slot.slot_number + 1}")}";
+        unlock_price.Text = Numbers.Text(PowerUpManager.instance.GetNextUnlockPrice().value);
+        unlock_desc_btn.Need<Group>().Opacity = 1;
+        unlock_anim.ShowLocked();
+        SoundManager.instance.PlayFx("ui-next-tab");
+        SetState(State.Unlock);
+    }
+
+    void SetState(State state)
+    {
+        this.state = state;
+        Fade(dark_bg, state != State.Ready, state == State.Ready ? Forget : null);
+        Fade(selecting_parent, state == State.Selecting, state == State.Selecting ? () => Active_slot?.Show(false) : null);
+        Fade(unlock_parent, state == State.Unlock);
+    }
+
+    void Forget()
+    {
+        Active_slot = null;
+        ForgetOptions();
+    }
+
+    /// <summary>What is only half there cannot be pressed.</summary>
+    static void Fade(SceneObject layer, bool isThere, Action? then = null)
+    {
+        if (!isThere && !layer.Active) return;
+        layer.Active = true;
+        layer.Need<Group>().Interactable = false;
+        layer.FadeTo(isThere ? 1 : 0, FadeSeconds).Then(() =>
+        {
+            layer.Need<Group>().Interactable = layer.Active = isThere;
+            then?.Invoke();
+        });
+    }
+
+    protected override void Step()
+    {
+        if (Active_slot is not { } slot) return;
+        Follow(slot, selecting_parent);
+        Follow(slot, unlock_parent);
+    }
+
+    /// <summary>The lift stands above its place, and its note on the side where there is more room.</summary>
+    static void Follow(PowerUpSelectionSlot slot, SceneObject layer)
+    {
+        var (at, room) = (slot.Object.WorldPosition, View.Size / 2 - new Vector2(LiftWidth / 2 + Edge, LiftHeight / 2 + Edge));
+        var side = at.X <= 0 ? 1 : -1;
+        var x = Math.Clamp(side * at.X, -room.X, room.X - Gap - PowerUpSelectionDescription.Width);
+        layer.WorldPosition = new(side * x, Math.Clamp(at.Y + FootAbove + LiftHeight / 2, -room.Y, room.Y));
+        layer.Find("note")!.X = side * (LiftWidth / 2 + Gap + PowerUpSelectionDescription.Width / 2);
+    }
+}

@@ -1,0 +1,45 @@
+namespace Kettlorum.Game;
+
+/// <summary>A kind of power-up on its shelf in the lift.</summary>
+public sealed class PowerUpSelectionOption : Component
+{
+    internal const float Width = 140, Height = 138;
+
+    const float ShelfSinks = 4;
+
+    readonly PowerUpSelectionMenu menu;
+    readonly SceneObject shelf;
+    readonly Sprite power_thumb;
+    readonly Label power_stock;
+
+    public PowerUpDTO Power { get; }
+
+    /// <summary>None is left. It can be taken all the same, and bought when it is needed.</summary>
+    public bool IsUnavailable => Power.Stock == 0;
+
+    internal PowerUpSelectionOption(SceneObject on, PowerUpSelectionMenu menu, PowerUpDTO power)
+    {
+        (this.menu, Power) = (menu, power);
+        on.Size = new(Width, Height);
+        on.Add<SnapperItem>();
+        shelf = on.Child("shelf");
+        shelf.Picture("interface/power/shelf", 121, y: -48);
+        power_thumb = shelf.Picture(PowerUpTable.IconOf(power.id), 92).Need<Sprite>();
+        power_stock = shelf.Nine("currency", 44, 32, 38, -35).Object.Display("", 17, y: 1);
+        on.Add<Button>().Clicked += OnClick;
+        Refresh(punch: false);
+    }
+
+    /// <param name="punch">The player should notice.</param>
+    public void Refresh(bool punch)
+    {
+        power_thumb.Grey = IsUnavailable ? 1 : 0;
+        power_stock.Text = IsUnavailable ? "+" : $"{Power.Stock}";
+        if (punch) UIAnimationUtils.SafePunch(power_stock.Object.Parent!, new(.25f), .3f);
+    }
+
+    /// <summary>The lift has stopped here.</summary>
+    internal void Settle() => shelf.MoveYTo(-ShelfSinks, .08f).Loop(2, yoyo: true).Real();
+
+    public void OnClick() => menu.OnOptionClick(this);
+}

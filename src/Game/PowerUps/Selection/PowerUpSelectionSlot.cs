@@ -1,0 +1,157 @@
+namespace Kettlorum.Game;
+
+/// <summary>One of the three places for power-ups, as a button: what is in it, and how many of it are left.</summary>
+public sealed class PowerUpSelectionSlot : Component
+{
+    public enum State { Selected, Available, Locked, Unlocking }
+
+    const float Size = 66, Spacing = 8, LockWidth = 36, FadeSeconds = .3f;
+
+    /// <summary>In its order.</summary>
+    public int slot_number;
+
+    /// <summary>Opened by a tap. Null where one may only look.</summary>
+    public PowerUpSelectionMenu? menu;
+
+    /// <summary>False for somebody else's: how many he has is his own affair.</summary>
+    public bool ShowStock = true;
+
+    readonly Group cg = new();
+    Sprite selection_img = null!, not_selected_parent = null!;
+    SceneObject available_ico = null!, locked_ico = null!, selection_stock_pivot = null!;
+    Label selection_stock = null!;
+    PowerUpDTO? power;
+
+    public State state { get; private set; }
+
+    /// <summary>Null while there is none in it.</summary>
+    public PowerUpDTO? Power => power;
+
+    /// <summary>All three, side by side.</summary>
+    internal static PowerUpSelectionSlot[] Row(SceneObject on, PowerUpSelectionMenu? menu = null, bool showStock = true)
+    {
+        var row = new PowerUpSelectionSlot[PowerUpManager.instance.selection.Length];
+        for (var i = 0; i < row.Length; i++)
+        {
+            var place = on.Child($"slot-{i}");
+            (place.Size, place.X) = (new(Size), (i - (row.Length - 1) / 2f) * (Size + Spacing));
+            row[i] = place.Add(new PowerUpSelectionSlot { slot_number = i, menu = menu, ShowStock = showStock });
+        }
+        return row;
+    }
+
+    protected override void Created()
+    {
+        Object.Add(cg);
+        var face = Object.Child("face");
+        not_selected_parent = face.Picture("interface/kit/round-disabled", Size).Need<Sprite>();
+        available_ico = not_selected_parent.Object.Picture("interface/kit/plus", LockWidth);
+        locked_ico = not_selected_parent.Object.Picture("interface/kit/lock", LockWidth);
+        selection_img = face.Picture("power-fast-button", Size).Need<Sprite>();
+        // The button's drawing has an empty tag at its lower right.
+        selection_stock_pivot = selection_img.Object.Child("stock");
+        selection_stock_pivot.Position = new(Size * .3f, Size * -.36f);
+        selection_stock = selection_stock_pivot.Read("", 15);
+        if (menu is null) return;
+        var button = Object.Add<Button>();
+        button.Clicked += OnClick;
+        button.StateChanged += face.Answer;
+    }
+
+    protected override void Destroyed() => Watch(null);
+
+    /// <summary>The player's own. A place that is open is never empty: he finds something in it that is in no other.</summary>
+    public void SetP1Values()
+    {
+        var (powers, isSeen) = (PowerUpManager.instance, Object.ActiveInTree);
+        var place = powers.GetSelection(slot_number)!;
+        if (!place.unlocked) SetLocked();
+        else if (!isSeen)
+        {
+            powers.SetSelection(slot_number, PowerUpManager.None);
+            SetAvailable();
+        }
+        else
+        {
+            var kind = powers.GetPowerUp(place.value) ?? GetNextAvailableP1();
+            if (kind.id != place.value) powers.SetSelection(slot_number, kind.id);
+            SetPower(kind);
+        }
+    }
+
+    /// <summary>The first that no place holds, rather one that he has some of.</summary>
+    static PowerUpDTO GetNextAvailableP1()
+    {
+        var free = PowerUpManager.instance.powerUps.FindAll(static kind => !PowerUpManager.instance.SelectionContains(kind.id));
+        return free.Find(static kind => kind.Stock > 0) ?? free[0];
+    }
+
+    /// <summary>Somebody else's. Where he has nothing, there is nothing.</summary>
+    /// <param name="powerups">One id for each place.</param>
+    public void SetP2Values(string[] powerups)
+    {
+        var kind = PowerUpManager.instance.GetPowerUp(powerups.ElementAtOrDefault(slot_number) ?? PowerUpManager.None);
+        Object.Active = kind is not null;
+        if (kind is not null) SetPower(kind);
+    }
+
+    public void SetPower(PowerUpDTO power)
+    {
+        Watch(power);
+        SetState(State.Selected);
+        selection_img.Show(Pieces.ArtOf($"{PowerUpTable.IconOf(power.id)}-button"));
+        ShowLeft(power);
+    }
+
+    public void SetAvailable() => Empty(State.Available);
+    public void SetLocked() => Empty(State.Locked);
+
+    /// <summary>Its padlock is being opened.</summary>
+    internal void SetUnlocking() => Empty(State.Unlocking);
+
+    void Empty(State state)
+    {
+        Watch(null);
+        SetState(state);
+    }
+
+    void SetState(State state)
+    {
+        this.state = state;
+        selection_img.Object.Active = state == State.Selected;
+        not_selected_parent.Object.Active = state != State.Selected;
+        (available_ico.Active, locked_ico.Active) = (state == State.Available, state is State.Locked or State.Unlocking);
+    }
+
+    void Watch(PowerUpDTO? power)
+    {
+        this.power?.onStockChange -= OnStockChange;
+        this.power = power;
+        power?.onStockChange += OnStockChange;
+    }
+
+    void OnStockChange()
+    {
+        ShowLeft(power!);
+        UIAnimationUtils.SafePunch(selection_stock_pivot, new(.25f), .3f);
+    }
+
+    void ShowLeft(PowerUpDTO power)
+    {
+        selection_stock_pivot.Active = ShowStock;
+        selection_stock.Text = power.Stock > 0 ? $"{power.Stock}" : "+";
+        selection_img.Grey = ShowStock && power.Stock == 0 ? 1 : 0;
+    }
+
+    /// <summary>Makes room for the lift that stands in its place, and comes back.</summary>
+    public void Show(bool show) => (cg.Opacity, cg.Interactable) = (show ? 1 : 0, show);
+
+    public void FadeIn() => cg.FadeTo(1, FadeSeconds).Real();
+
+    public void FadeOutIfEmpty()
+    {
+        if (power is null) cg.FadeTo(0, FadeSeconds).Real();
+    }
+
+    public void OnClick() => menu?.OnSlotClick(this);
+}

@@ -1,0 +1,53 @@
+namespace Kettlorum.Game;
+
+/// <summary>The shut lift: its padlock springs open and falls, and the door slides up.</summary>
+public sealed class PowerUpUnlockAnim : Component
+{
+    const float SpringSeconds = .25f, FallSeconds = .45f, SlideSeconds = .4f;
+
+    readonly SceneObject door, padlock;
+
+    /// <summary>From the purchase to the first power-up in the lift.</summary>
+    public float unlockDuration = 2.5f;
+
+    /// <param name="on">The lift's shaft, which hides what leaves it.</param>
+    internal PowerUpUnlockAnim(SceneObject on)
+    {
+        door = on.Picture("interface/power/door", 142);
+        padlock = on.Picture("interface/kit/lock", 84, y: -14);
+    }
+
+    public void ShowLocked()
+    {
+        foreach (var piece in (SceneObject[])[door, padlock])
+        {
+            Tweens.Kill(piece);
+            (piece.Scale, piece.Turn) = (new(1), 0);
+        }
+        (door.Y, padlock.Y) = (0, -14);
+    }
+
+    public void Unlock(Action callback)
+    {
+        padlock.PunchScale(new(.3f), SpringSeconds).Real();
+        AfterReal(SpringSeconds, Fall);
+        AfterReal(unlockDuration, callback);
+    }
+
+    void Fall()
+    {
+        PlayParticles();
+        padlock.TurnTo(-70, FallSeconds).Real();
+        padlock.MoveYTo(-400, FallSeconds).By(Ease.InQuad).Real();
+        door.MoveYTo(400, SlideSeconds).By(Ease.InOutSine).Delay(FallSeconds).Real();
+    }
+
+    public void PlayParticles()
+    {
+        Object.Child("sparkles").Add(new Particles
+        {
+            Faces = [Pictures.Get("icon/star")], Seconds = 1.5f, Bursts = [(0, 9)], Area = new(60, 40), Speed = new(60, 160), Size = new(14, 26), Life = new(.4f, .8f), Sizes = [1, 0],
+        });
+        SoundManager.instance.PlayFx("ui-star-1");
+    }
+}

@@ -1,0 +1,82 @@
+namespace Kettlorum.Tests;
+
+/// <summary>What the player takes along into a day in the lighthouse, chosen in its brief.</summary>
+public class PowerUpSelectionTests
+{
+    static PowerUpManager Powers => PowerUpManager.instance;
+    static PowerUpSelectionMenu Menu => PowerUpSelectionMenu.instance;
+
+    static TestGame OpenBrief(int gems)
+    {
+        var game = new TestGame(begin: static () =>
+        {
+            TestCafe.Reach(StageId.Vellmar, 12);
+            HudBalanceMesh.instance.Init();
+            Scenes.Load("LevelMap");
+        });
+        game.Play(1);
+        foreach (var lesson in Enum.GetValues<GuideManager.GuideId>()) GuideManager.instance.HideGuide(lesson);
+        BalanceManager.instance.SubstractCurrency(CurrencyId.Gems, 999);
+        BalanceManager.instance.AddCurrency(CurrencyId.Gems, gems, "test");
+        Scenes.Find<LevelMapWorld>()!.OpenPopupBrief();
+        game.PlayUntil(TestGame.Sees<PopupBrief>, what: "the brief");
+        return game;
+    }
+
+    [Fact]
+    public void The_lift_brings_what_no_other_place_holds_and_what_is_taken_comes_along()
+    {
+        using var game = OpenBrief(gems: 0);
+        Powers.UnlockSlot(1);
+        Powers.SetSelection(1, "happy_bomb");
+        Menu.UpdateSlots();
+        game.Tap("slot-0");
+        game.Play(1);
+        Assert.Equal(["combo_freeze", "deus_ex_machina", "fast_forward"], Menu.Options.Select(static option => option.Power.id));
+        Assert.True(game.Sees("Double espresso"));
+
+        game.Tap("deus_ex_machina");
+        Menu.OnClick("selection-confirm");
+        Assert.Equal("fast_forward", Powers.GetSelectionValues()[0]); // The lift has not stopped yet.
+        game.Play(1);
+        game.Tap("take");
+        game.Play(1);
+        Assert.Equal(["deus_ex_machina", "happy_bomb", "none"], Powers.GetSelectionValues());
+
+        game.BeginDay();
+        Assert.Equal(["deus_ex_machina", "happy_bomb"], PowerUpIngameManager.instance!.GetPowerUpLogics(OmniPlayer.Human).OfType<PowerUpLogic>().Select(static power => power.id));
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData(7, 2, 2)]
+    [InlineData(3, 1, 3)]
+    public void One_more_costs_gems_and_who_has_too_few_takes_what_he_was_looking_at(int gems, int stock, int left)
+    {
+        using var game = OpenBrief(gems);
+        game.Tap("slot-0");
+        game.Play(1);
+        game.Tap("note/panel/row/buy");
+        game.Play(.5f);
+        Assert.Equal((stock, (float)left), (Powers.GetPowerUp("fast_forward")!.Stock, TestGame.Owned(CurrencyId.Gems)));
+        Assert.Equal(gems < 5 ? PowerUpSelectionMenu.State.Ready : PowerUpSelectionMenu.State.Selecting, Menu.state);
+    }
+
+    [Fact]
+    public void A_new_place_is_the_players_before_its_padlock_has_fallen_and_never_empty()
+    {
+        using var game = OpenBrief(gems: 20);
+        Powers.GetPowerUp("combo_freeze")!.SetStock(0);
+        game.Tap("slot-1");
+        game.Play(.5f);
+        game.Tap("shut-lift/note/panel/row/buy");
+        Assert.Equal((true, 5f), (Powers.GetSelection(1)!.unlocked, TestGame.Owned(CurrencyId.Gems)));
+        game.Play(2.5f);
+        // Of those that are left, the first that he has some of.
+        Assert.Equal((PowerUpSelectionMenu.State.Selecting, "deus_ex_machina"), (Menu.state, Menu.slots[1].Power?.id));
+        game.Tap("lift/note/panel/close");
+        game.Play(.5f);
+        Assert.Equal((PowerUpSelectionMenu.State.Ready, true), (Menu.state, game.CanTap("slot-1")));
+        Assert.Empty(game.Errors);
+    }
+}
