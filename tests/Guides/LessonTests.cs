@@ -5,7 +5,7 @@ namespace Kettlorum.Tests;
 /// <summary>The diner's lessons as players go through them: those who listen, those who don't, and those who go away in the middle.</summary>
 public class LessonTests
 {
-    /// <summary>The food truck teaches a dish when its road brings it, which nobody can choose.</summary>
+    /// <summary>The food truck has a road of its own, and lessons on it: see TruckLessonTests.</summary>
     public static IEnumerable<object[]> All =>
         TutorialGroupDict.Game.tutorials.Where(static cafe => cafe.stage_id != StageId.FTR).SelectMany(static cafe => cafe.tutoos.Select(lesson => new object[] { cafe.stage_id, lesson.name }));
 

@@ -45,7 +45,7 @@ sealed class FoodtruckPages : Pages
             game.AwaitDay();
             game.Play(26);
         });
-        Page("truck-day-completed", static () => TestTruck.Cook(day: 12), play: static game => End(game, 850));
+        Page("truck-day-completed", static () => TestTruck.Cook(day: 15), play: static game => End(game, 850));
         Page("truck-day-failed", static () => TestTruck.Cook(day: 12), play: static game => End(game, 212));
         Page("truck-gift", static () => TestTruck.Cook(day: 6), play: static game =>
         {

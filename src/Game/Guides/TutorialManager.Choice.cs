@@ -33,16 +33,22 @@ public partial class TutorialManager
     bool ChooseOwn()
     {
         var (stage, day) = (DayKind.Today.Stage, DayKind.Today.Day);
-        HudMessageGiftRecipe.GetGiftLevel(out var gift, out _);
         foreach (var entry in FindTutooGroup(stage)?.tutoos ?? [])
         {
             tuto = entry;
             if (stage == StageId.Usa && day == FirstFastDay && entry.level == day && Tracking.instance.GetRemoteValue("test_remove_fast_days") == "1") continue;
-            if (entry.level != day && (entry.fixed_menu is not [var dish, ..] || dish != gift) || CheckTutoVisto(entry.name)) continue;
+            if (entry.level != day && !(entry.fixed_menu is [var dish, ..] && IsNew(dish)) || CheckTutoVisto(entry.name)) continue;
             Begin(entry);
             return true;
         }
         return false;
+    }
+
+    /// <summary>The day brings this dish.</summary>
+    private protected virtual bool IsNew(string dish)
+    {
+        HudMessageGiftRecipe.GetGiftLevel(out var gift, out _);
+        return dish == gift;
     }
 
     void ChooseGlobal()

@@ -96,6 +96,9 @@ public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
 
         static int IndexOf(int req_level) => FameRoads.Chests.Select(static chest => chest.ReqLevel).ToList().IndexOf(req_level);
 
+        /// <summary>The cafe begins a new season: its chests are full again, and its records are somebody else's until we know better.</summary>
+        public void ResetProgress() => (highscores.Value, claimed_prizes.Value) = ([], []);
+
         /// <summary>New targets from afar.</summary>
         public void Recalibrate(IReadOnlyList<LevelCalibrationDTO4_CalibrationRTF> rows)
         {

@@ -6,9 +6,12 @@ public class FameRoadTests
     static LevelManager.StageDTO Diner => LevelManager.instance.GetStage(StageId.Usa)!;
     static RTFLevelManager.RTFStageDTO Road => RTFLevelManager.instance.GetStage(StageId.Usa)!;
 
-    static TestGame Enter(int day, IPreferenceStore? store = null)
+    /// <param name="opened">Chests that he has opened, the first of the road before the others.</param>
+    static TestGame Enter(int day, int opened = 0)
     {
-        var game = new TestGame(SavedInDiner(day, store));
+        var saved = SavedInDiner(day);
+        saved.Set("0_prizesRTFUsa", string.Join(',', Enumerable.Repeat(1, opened)));
+        var game = new TestGame(saved);
         game.EnterCafe(StageId.Usa);
         if (Diner.Last_Page == 0) game.Tap("next");
         game.Play(3);
@@ -30,17 +33,34 @@ public class FameRoadTests
         Assert.Equal("GameRTF", Scenes.Current.Name);
         game.Play(5);
         var day = (GameLogic)GenericLogic.instance;
-        day.logicPlayers[0].CollectOther(Road.GetLevel(41)!.t_coins);
+        // More than any neighbour.
+        day.logicPlayers[0].CollectOther(3 * Road.GetLevel(41)!.t_coins);
         if (!keepsRules) OmniPlayer.Human.SetFailRule(Road.GetLevel(41)!.GetRules()[0]);
         day.GameStop("timeout");
         var answer = keepsRules ? "next" : "back";
         game.PlayUntil(() => game.CanTap(answer), atMost: 40, what: "the result");
         Assert.Equal(best, Diner.DayBest);
+        var tokens = Owned(CurrencyId.TokenMiniGame);
+        Assert.Equal(keepsRules, game.Sees("record"));
         game.Tap(answer);
         game.PlayUntil(static () => IsIn("LevelMap"), what: "the road again");
-        game.Play(2);
+        game.Play(3);
+        Assert.Equal(keepsRules, Road.IsHighscoreAtLevel(41));
         Assert.True(Scenes.Find<RTFFameRoad>()!.is_showing);
         Assert.Equal(next, Diner.Day);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void The_last_chest_has_a_suit_of_the_rarest_kind_and_is_full_again_in_a_new_season()
+    {
+        using var game = Enter(51, opened: 2);
+        game.Tap("rtf prize [50]/chest-gold-closed");
+        game.PlayUntil(() => game.CanTap("claim"), what: "what was in it");
+        Assert.Single(OutfitManager.instance.Closet("Suits").GetOutfits([OutfitManager.RarityId.Orange], include_collected: true, include_unCollected: false));
+        Assert.True(Road.GetPrizeClaimedAtLevel(50));
+        Road.ResetProgress();
+        Assert.False(Road.GetPrizeClaimedAtLevel(50));
         Assert.Empty(game.Errors);
     }
 

@@ -20,6 +20,9 @@ public sealed class FoodtruckTutorialManager : TutorialManager
         return "";
     }
 
+    /// <summary>A road begins with some dishes, and nobody knows them yet.</summary>
+    private protected override bool IsNew(string dish) => base.IsNew(dish) || Road.Day == 1 && Road.IsThereFromTheStart(dish);
+
     public override bool CheckTutoVisto(string id) => Road.CheckTutoVisto(id);
 
     public override void SetTutoVisto()

@@ -17,8 +17,11 @@ public sealed class ButtonCafeMod : Component
 
     static bool IsUnlocked => GameConfigFoodtruck.ThresholdPlayFTR();
 
-    /// <summary>The player has not been on this tour yet.</summary>
-    static bool IsNews => FoodtruckEventController.instance.IsEndCurrentTournament();
+    /// <summary>A tour is on its way, and the player can go there.</summary>
+    internal static bool IsOpen => IsUnlocked && HasSeenUnlock.Value && FoodtruckEventController.instance.HasRemoteEventConfig();
+
+    /// <summary>The player has not been on this tour yet. A guide has a hand of its own.</summary>
+    static bool IsNews => FoodtruckEventController.instance.IsEndCurrentTournament() && GuideManager.instance.CurrentGuide() != GuideManager.GuideId.FoodtruckGame;
 
     protected override void Created()
     {
@@ -71,6 +74,7 @@ public sealed class ButtonCafeMod : Component
         if (ScreenStageMap.instance.MapWorld.IsDrag() || !PopupManager.instance.TryClick()) return;
         if (!ConnectionManager.instance.IsConnected)
         {
+            GuideManager.instance.HideGuide(GuideManager.GuideId.FoodtruckGame);
             ConnectionManager.instance.ShowLostConnection();
             return;
         }
@@ -81,6 +85,7 @@ public sealed class ButtonCafeMod : Component
             info_btn.OnClick();
             return;
         }
+        GuideManager.instance.HideGuide(GuideManager.GuideId.FoodtruckGame);
         LoadingManager.instance.ShowLoading();
         LoginController.ManualLogin(_ => FTR_SaveSystem.instance.LoadWinners(OnLoadWinners));
     }

@@ -9,6 +9,7 @@ public sealed class PopupDayCompletedFoodtruck : RoadWonWindow
     readonly TruckResult result = TruckResult.Latest ?? throw new InvalidOperationException("No day was won on the road.");
 
     SceneObject truck = null!;
+    ButtonMultiRewardAdsGeneric btn_ads = null!;
 
     private protected override int Day => result.Day;
     private protected override int Score => result.Score;
@@ -33,6 +34,7 @@ public sealed class PopupDayCompletedFoodtruck : RoadWonWindow
         Totals = [.. Object.All<Counter>()];
         truck = Object.Child("truck", TruckLook.BuildTruck, new(-366, 2));
         truck.Scale = new(1.45f);
+        btn_ads = Object.Child("advert", static _ => { }, new(425, -286)).Add(new ButtonMultiRewardAdsGeneric());
     }
 
     private protected override IEnumerator<object?> PresentPrizes()
@@ -42,6 +44,9 @@ public sealed class PopupDayCompletedFoodtruck : RoadWonWindow
         FillUp();
         result.Wage[1].Fly(Totals[1].Object.WorldPosition);
         yield return Wait.Seconds(.8f);
+        if (LevelManagerFoodtruck.instance.GetLevel(result.Day) is not { adsCoin: > 0 }) yield break;
+        btn_ads.SetData([new(CurrencyId.CoinsFTR, result.Score), new(CurrencyId.FuelFTR, result.Score)]);
+        btn_ads.Present();
     }
 
     /// <summary>Cans fly into the truck.</summary>

@@ -127,6 +127,8 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
         foreach (var row in calibration_rtf) level_data.levels.ElementAtOrDefault(row.level)?.Calibrate(row);
     }
 
+    internal bool IsThereFromTheStart(string dish) => FoodtruckManager.instance.selector_machines.GetSelectionsProducts.Take(AtStart).Contains(dish);
+
     /// <summary>The first machines and dishes of the draw are there at once, the others come as gifts.</summary>
     void ShareOut()
     {

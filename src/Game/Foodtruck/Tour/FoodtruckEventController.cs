@@ -11,6 +11,9 @@ public sealed class FoodtruckEventController : OnePerGame<FoodtruckEventControll
     /// <summary>Every tour has a look of its own.</summary>
     public bool isSpecialEvent => true;
 
+    /// <summary>The tour that a guide has told the player of, or will as soon as he can go there.</summary>
+    readonly Saved<string> announced = new("ftr_announced", "");
+
     protected override void FirstCreated() => event_config.OnRemoteUpdate();
 
     protected override void Started() => Tracking.instance.onRemoteUpdate += OnRemoteUpdate;
@@ -37,7 +40,11 @@ public sealed class FoodtruckEventController : OnePerGame<FoodtruckEventControll
     void CheckNewTournament()
     {
         if (evento.eventDTO.tournament_id == GetCurrentTournamentID()) return;
-        GuideManager.instance.ResetGuide(GuideManager.GuideId.FoodtruckGame);
+        if (announced.Value != GetCurrentTournamentID())
+        {
+            announced.Value = GetCurrentTournamentID();
+            GuideManager.instance.ResetGuide(GuideManager.GuideId.FoodtruckGame);
+        }
         ResetCompleteCurrencies();
     }
 

@@ -7,7 +7,7 @@ namespace Kettlorum.Game;
 public sealed class RTFFameRoad : Component
 {
     const int levels_per_page = 4;
-    const float PageHeight = 480, FadeSeconds = .5f, ScrollSeconds = .9f;
+    const float PageHeight = 480, FadeSeconds = .5f, ScrollSeconds = .9f, PopSeconds = .8f, NextStopSeconds = .15f;
 
     /// <summary>Room below the first page, and above the last, where the HUD is.</summary>
     const float Below = 40, Above = 130;
@@ -18,7 +18,13 @@ public sealed class RTFFameRoad : Component
     RTFLevelManager.RTFStageDTO road = null!;
     Group cg = null!;
     ScrollView scroll = null!;
-    SceneObject content = null!, finder = null!;
+    SceneObject content = null!, finder = null!, stars = null!;
+
+    /// <summary>The page that the road was scrolled to last.</summary>
+    int focus_page;
+
+    /// <summary>Won since the player was here last, for the first time. Its star is still to be seen.</summary>
+    RTFLevelButton? won;
 
     /// <summary>The day to play next. Null when all are won.</summary>
     SceneObject? current_btn;
@@ -78,6 +84,7 @@ public sealed class RTFFameRoad : Component
             button.SetData(road, day.level, fame_day);
             buttons.Add(button);
             if (day.level == fame_day) current_btn = stop;
+            if (day.level == RTFLevelButton.last_unlocked) won = button;
         }
         if (FameRoads.Chests.ElementAtOrDefault(page) is not { } prize) return;
         var chest = on.Child($"rtf prize [{prize.ReqLevel}]");
@@ -92,7 +99,7 @@ public sealed class RTFFameRoad : Component
         var cafe = LevelManager.instance.GetStage()!;
         Object.Box()
             .Display("fame_title", 30).Keep(out Label title).Tie(left: 318, top: 40)
-            .Pill("star", cafe.GetCurrentStars(include_rtf: true, include_beauty: true), format: "{0:N0}" + $"/{cafe.GetTotalStars(include_rtf: true, include_beauty: true)}", width: 132).Tie(left: 324, top: 62);
+            .Pill("star", cafe.GetCurrentStars(include_rtf: true, include_beauty: true), format: "{0:N0}" + $"/{cafe.GetTotalStars(include_rtf: true, include_beauty: true)}", width: 132).Keep(out stars).Tie(left: 324, top: 62);
         (title.MostWidth, title.Shrinks) = (380, true);
         finder = Object.Picture("interface/portrait/finder", 76, 430, -250);
         finder.Add<Button>().Clicked += ScrollToPlayer;
@@ -115,6 +122,7 @@ public sealed class RTFFameRoad : Component
         Tweens.Kill(cg);
         cg.Interactable = cg.BlocksPointer = true;
         cg.FadeTo(1, FadeSeconds);
+        TurnOnPages();
         if (OutsideWorld.Now.Server.User is { } me)
         {
             RTF_SaveSystem.TempAuthUser.SetUser(me.Id, me.DisplayName);
@@ -124,6 +132,21 @@ public sealed class RTFFameRoad : Component
         {
             if (!Object.IsGone) ShowRecords();
         });
+    }
+
+    /// <summary>What the player looks at comes up stop by stop, and the chest at last. Then he sees his new star go to the others.</summary>
+    void TurnOnPages()
+    {
+        var places = content.Find($"page {focus_page}")!.Children;
+        foreach (var (i, place) in places.Index())
+        {
+            Tweens.Kill(place);
+            place.Scale = default;
+            place.ScaleTo(1, PopSeconds).By(Ease.InOutBack).Delay(i * NextStopSeconds);
+        }
+        if (won is not { } stop) return;
+        won = null;
+        After(places.Count * NextStopSeconds + PopSeconds, () => stop.Win(stars));
     }
 
     public void SlideOutFame()
@@ -157,16 +180,40 @@ public sealed class RTFFameRoad : Component
 
     void ScrollTo(int level, bool immediate)
     {
-        var page = Math.Max(0, level - GameConfig.RTF_LEVEL_OFFSET) / levels_per_page;
-        var place = Math.Clamp(content.Size.Y / 2 - HeightOf(page) - View.Height / 2 - Below, 0, scroll.Reach.Y);
+        focus_page = Math.Max(0, level - GameConfig.RTF_LEVEL_OFFSET) / levels_per_page;
+        var place = Math.Clamp(content.Size.Y / 2 - HeightOf(focus_page) - View.Height / 2 - Below, 0, scroll.Reach.Y);
         scroll.StopMovement();
         if (immediate) scroll.Place = new(0, place);
         else Tweens.To(scroll, () => scroll.Place.Y, value => scroll.Place = new(0, value), place, ScrollSeconds).By(Ease.OutCubic);
     }
 
+    protected override void Started()
+    {
+        PopupManager.instance.onStateEnter += OnPopupStateEnter;
+        RTF_SaveSystem.onHighscoreRecorded += OnHighscoreRecorded;
+        TakeOwnSelfie();
+    }
+
+    /// <summary>He may have changed his clothes since the last.</summary>
+    static void TakeOwnSelfie() => SelfieProfile.instance.TakeSelfie(SelfieProfile.Own, RTFLevelButton.OwnLook, persist: true);
+
+    static void OnPopupStateEnter(PopupId id, string state)
+    {
+        if ((id, state) == (PopupId.Shop, UiPopup.EXITING)) TakeOwnSelfie();
+    }
+
+    /// <summary>The server has heard late of a day.</summary>
+    void OnHighscoreRecorded(int level)
+    {
+        foreach (var button in buttons) button.Forget(level);
+        ShowRecords();
+    }
+
     /// <summary>Whoever was led to a chest once knows where it is.</summary>
     protected override void Destroyed()
     {
+        if (PopupManager.Exists) PopupManager.instance.onStateEnter -= OnPopupStateEnter;
+        RTF_SaveSystem.onHighscoreRecorded -= OnHighscoreRecorded;
         if (snapped_to_chest) skipsChests.Value = true;
     }
 }

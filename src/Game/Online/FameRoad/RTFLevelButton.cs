@@ -11,27 +11,34 @@ public sealed class RTFLevelButton : Component
     public static int last_unlocked { get => lastUnlocked.Value; set => lastUnlocked.Value = value; }
 
     int level;
+    SceneObject face = null!;
     RTFLevelManager.RTFStageDTO road = null!;
 
     /// <summary>1 on the right side of the road, -1 on the left.</summary>
     int side;
 
-    /// <summary>Whoever holds the record is shown already.</summary>
-    bool isShown;
+    /// <summary>Who holds the record. Null until that is known.</summary>
+    SceneObject? holder;
 
     internal void SetData(RTFLevelManager.RTFStageDTO road, int level, int fame_day)
     {
         (this.road, this.level, side) = (road, level, Math.Sign(Object.X));
         var isCurrent = level == fame_day;
         if (isCurrent) Object.Picture("interface/kit/halo", 180).Breathe();
-        var face = Object.Picture($"interface/fame/stop-{(isCurrent ? "now" : level < fame_day ? "done" : "locked")}", isCurrent ? CurrentSize : FaceSize);
+        face = Object.Picture($"interface/fame/stop-{(isCurrent ? "now" : level < fame_day ? "done" : "locked")}", isCurrent ? CurrentSize : FaceSize);
         face.Display($"{level}", isCurrent ? 29 : 24).Tint = level > fame_day ? Palette.Asleep : Color.White;
         var button = face.Add<Button>();
         button.Interactable = level <= fame_day;
         button.Clicked += OnClick;
         button.StateChanged += face.Answer;
         if (isCurrent) Object.Child("you", place => SelfieOf(place, Frame.Own), new(-96 * side, 2)).Scale = new(.83f);
-        if (level == last_unlocked) face.DropIn();
+    }
+
+    /// <summary>The day's star goes up to the others.</summary>
+    internal void Win(SceneObject stars)
+    {
+        face.DropIn();
+        Object.PayInto(stars, "star", coins: 1);
     }
 
     /// <summary>The player as he looks now.</summary>
@@ -48,18 +55,25 @@ public sealed class RTFLevelButton : Component
         }
     }
 
+    /// <summary>Somebody else holds it now.</summary>
+    internal void Forget(int level)
+    {
+        if (level != this.level) return;
+        holder?.Destroy();
+        holder = null;
+    }
+
     /// <summary>Faces come as the player gets to see them.</summary>
     internal void ShowRecord()
     {
-        if (isShown || RTF_SaveSystem.instance.GetDBLevel(LevelManager.instance.Stage, level) is not { } best) return;
-        isShown = true;
-        var isMe = best.uid == RTF_SaveSystem.TempAuthUser.uid;
+        if (holder is not null || RTF_SaveSystem.instance.GetDBLevel(LevelManager.instance.Stage, level) is not { } best) return;
+        var (isMe, wasMe) = (best.uid == RTF_SaveSystem.TempAuthUser.uid, road.IsHighscoreAtLevel(level));
         if (RTF_SaveSystem.TempAuthUser.logged_in_once)
         {
             if (isMe) road.SetHighscoreAtLevel(level);
             else road.RemoveHighscoreAtLevel(level);
         }
-        var holder = Object.Child("record", holder =>
+        holder = Object.Child("record", holder =>
         {
             holder.Add(new Group { Opacity = 0 });
             holder.Child("face", place =>
@@ -67,7 +81,7 @@ public sealed class RTFLevelButton : Component
                 if (isMe) SelfieOf(place, Frame.Gold);
                 else place.Add(new Portrait(Frame.Plain)).Show(best.uid, best.datax);
             }, new(104 * side, 0)).Scale = new(PortraitSize);
-            if (isMe) holder.Picture("interface/prize/medal-1", 30, 134 * side, -28);
+            if (isMe || wasMe) Hang(holder.Picture("interface/prize/medal-1", 30, 134 * side, -28), isMe, wasMe);
             Words who = "rtf_you";
             if (!isMe) who = $"{Markup.Escape(best.name)}";
             var name = holder.Nine("plate", 122, 36, 209 * side, 14).Object.Read(who, 17, y: 2);
@@ -77,6 +91,14 @@ public sealed class RTFLevelButton : Component
             sum.Display($"{best.score:N0}", 17, 10);
         });
         holder.FadeTo(1, 1);
+    }
+
+    /// <summary>A new medal is put on, and one that is lost comes off, when the player can see it.</summary>
+    static void Hang(SceneObject medal, bool isMe, bool wasMe)
+    {
+        if (isMe && wasMe) return;
+        medal.Scale = new(isMe ? 0 : 1);
+        medal.ScaleTo(isMe ? 1 : 0, .3f).By(isMe ? Ease.OutBack : Ease.InBack).Delay(1);
     }
 
     public void OnClick()

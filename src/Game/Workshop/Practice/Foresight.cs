@@ -41,6 +41,9 @@ sealed class Foresight
 
     internal bool HasFreeHand => Held.Length < cook.Carry.Inventory.Length;
 
+    /// <summary>On some days whoever uses the bin has lost.</summary>
+    internal bool MayUseBin => !cook.omniPlayer.HasModifier("TRASHLESS");
+
     /// <summary>After all that the cook has been sent to.</summary>
     internal Foresight(Player cook)
     {

@@ -44,7 +44,7 @@ sealed class Plan(bool cooksAhead)
                 if (new Recipes(now).CanCookAhead(machine)) errands.Add((machine, CookAhead));
         // Lessons lock what they are not about.
         errands.RemoveAll(static errand => !errand.Thing.IsPokeable);
-        if (errands.Count == 0 && !now.HasFreeHand && WorldIso.instance.GetPoke("deco-trash") is { } bin) errands.Add((bin, EmptyHand));
+        if (errands.Count == 0 && !now.HasFreeHand && now.MayUseBin && WorldIso.instance.GetPoke("deco-trash") is { } bin) errands.Add((bin, EmptyHand));
         return errands;
     }
 }

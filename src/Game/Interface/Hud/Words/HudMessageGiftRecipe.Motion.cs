@@ -16,7 +16,8 @@ public sealed partial class HudMessageGiftRecipe
 
         Fade(cg, 1);
         title.MoveYTo(titleY, .5f).By(Ease.OutBack).Delay(.5f);
-        Spring(img_item.Object, Vector2.One, .6f, .9f);
+        if (GameConfigFoodtruck.IsFoodtruck()) SailDown(img_item.Object);
+        else Spring(img_item.Object, Vector2.One, .6f, .9f);
         Spring(glow, Vector2.One, .6f, .9f);
         Spring(rt_flash, rays, .6f, .9f);
         Spring(rt_flash2, rays2, .6f, .9f);
@@ -25,6 +26,18 @@ public sealed partial class HudMessageGiftRecipe
         rt_box_recipe.MoveYTo(rowY, .5f).By(Ease.OutBack).Delay(1.9f);
         for (var i = 0; i < repice_icons.Count; i++) Spring(repice_icons[i].Object, Vector2.One, .3f, StepsAfter + NextStep * i);
         Spring(btn_exit, Vector2.One, .5f, StepsAfter + .5f + NextStep * repice_icons.Count);
+    }
+
+    /// <summary>On the road a gift comes out of the sky, and sways a little on its way.</summary>
+    void SailDown(SceneObject gift)
+    {
+        const float size = .62f, sway = 4, seconds = 1.2f, delay = .6f;
+        var parachute = gift.Picture("interface/truck/parachute", 560);
+        parachute.Y = gift.Size.Y / 2 + parachute.Size.Y / 2 - 12;
+        var place = gift.Y - 40;
+        (gift.Scale, gift.Y, gift.Turn) = (new(size), place + View.Height, -sway);
+        gift.MoveYTo(place, seconds).By(Ease.OutSine).Delay(delay);
+        gift.TurnTo(sway, seconds / 2).By(Ease.InOutSine).Delay(delay).Then(() => gift.TurnTo(0, seconds / 2).By(Ease.InOutSine));
     }
 
     void Turn(SceneObject light, float by) => light.TurnTo(by, RaysTurnSeconds).By(Ease.Linear).Loop().OwnedBy(this);

@@ -1,0 +1,86 @@
+namespace Kettlorum.Tests;
+
+/// <summary>The tour ends while the player leads. Whoever pulls the plug at any moment of that has the cup and a new tour, once.</summary>
+public class CupTests
+{
+    const string Cup = "blossom-2026-05";
+
+    static readonly DateTimeOffset evening = new(2026, 5, 4, 18, 0, 0, TimeSpan.Zero);
+
+    /// <summary>What the player's machine and the town remember, at every moment at which one of them changed.</summary>
+    sealed class Moments(Dictionary<string, string> player, Dictionary<string, string> town)
+    {
+        internal List<Moments> All { get; } = [];
+
+        /// <summary>Without what changes with every press.</summary>
+        internal string Gist => string.Join(' ', string.Concat(town.Where(static book => book.Key.StartsWith("truck_", StringComparison.Ordinal)).Select(static book => book.Value)), Player("ftr_prize_owed"), Player($"trophy_unlock_{Cup}"), Player("__EnergyFTR"), Player("__CoinsFTR"), Player("$$FoodtruckSaveData$$"));
+
+        string? Player(string key) => player.GetValueOrDefault($"0_{key}");
+
+        internal TestGame Begin(DateTimeOffset now) => new(new(new Half(() => player, all => player = all, Note)), now, () =>
+        {
+            OutsideWorld.Now = new(new(new Half(() => town, all => town = all, Note)));
+            Opening.Begin();
+        });
+
+        void Note() => All.Add(new(player, town));
+
+        sealed class Half(Func<Dictionary<string, string>> read, Action<Dictionary<string, string>> write, Action note) : IPreferenceStore
+        {
+            public IReadOnlyDictionary<string, string> Read() => read();
+
+            public bool Write(IReadOnlyDictionary<string, string> all)
+            {
+                write(new(all));
+                note();
+                return true;
+            }
+        }
+    }
+
+    [Fact]
+    public void Whenever_the_power_goes_the_winner_has_his_cup_once()
+    {
+        var disk = new Disk();
+        var saved = SavedInDiner(41, disk);
+        saved.Set("0__Coins", 6000);
+        saved.Set("0_ftr_unlock_seen", 1);
+        saved.Save();
+        var road = new Moments(disk.Written[^1], []);
+        using (var game = road.Begin(evening))
+        {
+            Press(game, static () => Scenes.Find<LevelMapContentFoodtruck>() is not null && FoodtruckAwardController.instance.GetIsUnlocked(GameConfigFoodtruck.FREE_ROAD_PASS_ID), "open-truck", "ok", "open-road", "buy-basic");
+            game.Play(3);
+            BalanceManager.instance.SubstractCurrency(CurrencyId.EnergyFTR, 30);
+            BalanceManager.instance.AddCurrency(CurrencyId.CoinsFTR, 700, "");
+            FTR_SaveSystem.instance.SaveScoreAds(90_000);
+            SaveManager.instance.Save(saveCloud: false, "evening");
+        }
+
+        var turn = road.All[^1];
+        SeeTheEnd(turn);
+        var moments = turn.All.DistinctBy(static moment => moment.Gist).ToList();
+        Assert.True(moments.Count > 3);
+        foreach (var moment in moments) SeeTheEnd(moment);
+    }
+
+    /// <summary>Four weeks later he comes back, and goes on until the next tour's road lies before him.</summary>
+    static void SeeTheEnd(Moments moment)
+    {
+        using var game = moment.Begin(evening.AddDays(28));
+        Press(game, () => game.CanTap("open-road") && !FoodtruckEventController.instance.IsEndCurrentTournament(), "open-truck", "ok", "claim", "close", "confirm", "reset-road");
+        Assert.Equal((5, true, 50, 0), (GachaManager.instance.Free_spins, FoodtruckTrophyManager.instance.GetTrophi(Cup)!.isUnlocked, Owned(CurrencyId.EnergyFTR), Owned(CurrencyId.CoinsFTR)));
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Whatever of this can be pressed, the first before the others, until all is well. He leaves nothing half read but the winners.</summary>
+    static void Press(TestGame game, Func<bool> isWell, params string[] buttons)
+    {
+        for (var left = 120f; !isWell(); left -= .5f)
+        {
+            Assert.True(left > 0, string.Join(" | ", game.Texts));
+            if (buttons.FirstOrDefault(button => game.CanTap(button) && (button != "close" || Sees<PopupFoodtruckWinners>())) is { } button) game.Tap(button);
+            game.Play(.5f);
+        }
+    }
+}

@@ -1,0 +1,36 @@
+using static Kettlorum.Game.SelectorMachinesFoodtruck;
+
+namespace Kettlorum.Tests;
+
+/// <summary>The truck teaches a dish on the day on which its road brings it.</summary>
+public class TruckLessonTests
+{
+    const int AtStart = 3;
+
+    static readonly List<CombinationDTO> kitchens = JsonHelper.Parse<CombinationContainerDTO>(Content.Text("foodtruck/combinations.json")).combinations;
+
+    public static IEnumerable<object[]> All =>
+        TutorialGroupDict.Game.FindTutorialGroup(StageId.FTR)!.tutoos.Select(static lesson => new object[] { lesson.name, lesson.fixed_menu[0] });
+
+    static bool IsTaught => TutorialManager.Current is { is_active: true };
+
+    [Theory, MemberData(nameof(All))]
+    public void Whoever_does_what_the_hand_shows_learns_it(string lesson, string dish)
+    {
+        var kitchen = kitchens.Find(kitchen => kitchen.productIds.Contains(dish))!;
+        using var game = new TestGame(begin: () =>
+        {
+            TestTruck.Cook(DayOf(kitchen.productIds.IndexOf(dish)));
+            FoodtruckManager.instance.selector_machines.txt_combinations = new("drawn", JsonHelper.Write(new CombinationContainerDTO { combinations = [kitchen] }));
+        });
+        game.PlayUntil(static () => Scenes.Current.Name == "GameFoodtruck", what: "the truck");
+        game.AwaitDay();
+        Assert.Equal(lesson, TutorialManager.Current is { is_active: true } teacher ? teacher.tuto?.name : null);
+        new Pupil(game).ObeyUntil(static () => !IsTaught);
+        Assert.True(LevelManagerFoodtruck.instance.CheckTutoVisto(lesson));
+        Assert.Empty(game.Errors);
+    }
+
+    static int DayOf(int place) =>
+        place < AtStart ? 1 : LevelManagerFoodtruck.CreateLevels(new("foodtruck/levels_3.json"))!.levels.Where(static day => day.gift_product == "next").ElementAt(place - AtStart).level;
+}

@@ -1,0 +1,35 @@
+namespace Kettlorum.Tools;
+
+/// <remarks>The fame road, behind the last day of the cafe. He may try each of its days several times, with other guests.</remarks>
+sealed partial class Career
+{
+    int tries;
+
+    DayReport PlayFameDay(int day)
+    {
+        using var game = new TestGame(home.Preferences, evening);
+        var seed = luck * 1000 + day + 100 * tries++;
+        Chance.Seed(seed);
+        game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map of cafes");
+        var road = RTFLevelManager.instance.GetStage(cafe)!;
+        LevelManager.instance.GetStage(cafe)!.Last_Page = 1;
+        // He has seen to the chests: the road shows him his own place.
+        foreach (var chest in FameRoads.Chests) road.SetPrizeClaimedAtLevel(chest.ReqLevel);
+        game.EnterCafe(cafe);
+        var stop = $"rtf button [{day}]/stop-now";
+        game.PlayUntil(() => game.CanTap(stop), what: "his place on the road");
+        game.Tap(stop);
+        game.PlayUntil(() => game.CanTap("play"), what: "the orders of the day");
+        game.Tap("play");
+        game.AwaitDay();
+        var shift = new Shift(game, skill, seed);
+        shift.Work();
+
+        var (player, level) = (OmniPlayer.Human, road.GetLevel(day)!);
+        var missed = Shift.Missed(level);
+        return new(
+            cafe, day, skill.Name, luck, player.GetStat("cust_attended") + player.GetStat("cust_raged"), player.GetStat("cust_attended"),
+            player.MoneyGame, [level.t_coins], missed.Length == 0 ? 1 : 0, shift.Seconds, shift.Dull, shift.RealSeconds, [.. game.Errors], shift.Complaints.Dishes, shift.Complaints.Praise,
+            [], 0, 0, DayReport.DesksOf(player), new([.. level.GetRules()], missed, GenericLogic.instance.GetLogicPlayer(player)!.BestCombo, level.t_combo, FameRoads.Of(cafe).First(each => each.Level == day).Worth));
+    }
+}

@@ -1,0 +1,104 @@
+namespace Kettlorum.Tools;
+
+/// <summary>One road of the food truck, from the ticket to the toll gate, with what it gives on the way. A lost day is tried again.</summary>
+/// <param name="road">Each has another kitchen, other rules and other guests. They go to players with few stars, more and many in turn.</param>
+sealed class Drive(CookSkill skill, int road)
+{
+    internal const int Days = 30;
+
+    /// <summary>Who has lost a day so often cannot win it.</summary>
+    internal const int MostTries = 6;
+
+    /// <summary>What lies behind a player by then: cafes, and the remote value that gives him the days for his stars.</summary>
+    static readonly (int Cafes, string Milestones)[] players = [(1, "99999,99999"), (7, "99999,0"), (13, "0,0")];
+
+    internal IEnumerable<DayReport> Play()
+    {
+        using var game = new TestGame(Pack());
+        List<DayReport> reports = [];
+        var fault = "";
+        try { Begin(game); }
+        catch (InvalidOperationException stuck) { fault = stuck.Message; }
+        for (var day = 1; day <= Days && fault.Length == 0; day++)
+        {
+            try { DriveOn(game, day, reports); }
+            catch (InvalidOperationException stuck) { fault = stuck.Message; }
+        }
+        if (fault.Length > 0) reports.Add(new(StageId.FTR, reports.Count == 0 ? 1 : reports[^1].Day, skill.Name, road, 1, 0, 0, [0], 0, 1, 0, 1, [fault.ReplaceLineEndings(" ")], [], [], [], 0, 0));
+        return reports;
+    }
+
+    /// <summary>Somebody who has begun a road up to three times in this tour, and more in those before.</summary>
+    Preferences Pack()
+    {
+        var saved = TestGame.SavedInDiner(41);
+        saved.Set("0_ftr_unlock_seen", 1);
+        saved.Set("0_$$FoodtruckFirstRulesView$$", 1);
+        saved.Set("0_$$FoodtruckManagerCurrentVersion$$", 1);
+        saved.Set("0_%%currentWeekFTREventDTOoo%%", $$"""{"totalPlays":{{road / players.Length % 3}}}""");
+        saved.Set("0_%%globalFTREventDTOoo%%", $$"""{"totalPlays":{{road * 5}}}""");
+        return saved;
+    }
+
+    void Begin(TestGame game)
+    {
+        game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map of cafes");
+        var (cafes, milestones) = players[road % players.Length];
+        Tracking.instance.SetRemoteValue("calibration_milestones", milestones);
+        (Door.After(cafes, skill) with { Purse = 6000 }).Enter(StageId.Usa);
+        game.PlayUntil(() => game.CanTap("open-truck"), what: "the ferry");
+        game.Tap("open-truck");
+        game.PlayUntil(() => game.CanTap("open-road"), what: "a road that is closed");
+        game.Tap("open-road");
+        game.PlayUntil(() => game.CanTap("buy-basic"), what: "the tickets");
+        game.Tap("buy-basic");
+    }
+
+    void DriveOn(TestGame game, int day, List<DayReport> reports)
+    {
+        for (var tries = 0; tries < MostTries; tries++)
+        {
+            TakeGifts(game);
+            var report = PlayDay(game, day, (road * Days + day) * MostTries + tries);
+            reports.Add(report);
+            var way = report.Stars > 0 ? "next" : "back";
+            game.PlayUntil(() => game.CanTap(way), what: "the way on");
+            game.Tap(way);
+            if (report.Stars > 0) return;
+        }
+        // Somebody carries him to the next stop, so that we learn about that, too.
+        game.PlayUntil(static () => TestGame.IsIn("LevelMapFoodtruck"), what: "the road");
+        LevelManagerFoodtruck.instance.Day = day + 1;
+        FoodtruckManager.NewFoodtruckTransition();
+        game.Play(1);
+    }
+
+    static void TakeGifts(TestGame game) => game.PlayUntil(() =>
+    {
+        if (game.CanTap("claim")) game.Tap("claim");
+        return game.CanTap("play-day");
+    }, atMost: 90, what: "the next day");
+
+    DayReport PlayDay(TestGame game, int day, int seed)
+    {
+        var errors = game.Errors.Count;
+        var (bought, _) = Shopping.Go(StageId.FTR, savings: 0);
+        // He has bought as many as he needs.
+        BalanceManager.instance.AddCurrency(CurrencyId.EnergyFTR, LevelManagerFoodtruck.instance.GetLevel(day)!.consume, TrackingAnalManager.SOURCE_FREE);
+        game.Tap("play-day");
+        game.PlayUntil(() => game.CanTap("play"), what: "the orders of the day");
+        Chance.Seed(seed);
+        game.Tap("play");
+        game.AwaitDay();
+        var shift = new Shift(game, skill, seed);
+        shift.Work();
+
+        var (player, level) = (OmniPlayer.Human, LevelManagerFoodtruck.instance.GetLevel(day)!);
+        var missed = Shift.Missed(level);
+        return new(
+            StageId.FTR, day, skill.Name, road, player.GetStat("cust_attended") + player.GetStat("cust_raged"), player.GetStat("cust_attended"),
+            player.MoneyGame, [level.t_coins], missed.Length == 0 ? 1 : 0, shift.Seconds, shift.Dull, shift.RealSeconds, [.. game.Errors.Skip(errors)], shift.Complaints.Dishes, shift.Complaints.Praise,
+            bought, 0, (int)BalanceManager.instance.GetCurrency(CurrencyId.CoinsFTR), DayReport.DesksOf(player),
+            new([.. level.GetRules()], missed, GenericLogic.instance.GetLogicPlayer(player)!.BestCombo, level.t_combo, level.consume));
+    }
+}

@@ -1,0 +1,67 @@
+using System.Diagnostics;
+
+namespace Kettlorum.Tools;
+
+/// <summary>A day's work, from the open door to its result.</summary>
+sealed class Shift(TestGame game, CookSkill skill, int seed)
+{
+    const double PatienceWithLesson = 20;
+
+    double lessonBegan;
+
+    internal Complaints Complaints { get; } = new();
+    internal double Seconds { get; private set; }
+    internal double RealSeconds { get; private set; }
+
+    /// <summary>The share of the day in which there was nothing to do.</summary>
+    internal double Dull { get; private set; }
+
+    static bool IsLesson => TutorialManager.Current is { IsActive: true };
+
+    /// <summary>A lesson wants something else than he, for so long that he looks where its hand points.</summary>
+    bool IsLost
+    {
+        get
+        {
+            if (!IsLesson) lessonBegan = Time.Now;
+            return Time.Now - lessonBegan > PatienceWithLesson;
+        }
+    }
+
+    internal void Work()
+    {
+        lessonBegan = Time.Now;
+        var (begin, watch) = (Time.Now, Stopwatch.StartNew());
+        var waiter = new Waiter(game, skill, seed);
+        while (!Complaints.AreOver())
+        {
+            waiter.WorkUntil(() => Complaints.AreOver() || IsLost);
+            if (IsLost) new Pupil(game).ObeyUntil(() => Complaints.AreOver() || !IsLesson);
+        }
+        (Seconds, RealSeconds) = (Time.Now - begin, watch.Elapsed.TotalSeconds);
+        Dull = waiter.DullSeconds / Seconds;
+        SeeResult();
+    }
+
+    /// <summary>He never pays for more time.</summary>
+    void SeeResult()
+    {
+        game.PlayUntil(static () => TestGame.Sees<DayWindow>() || TestGame.Sees<PopupDayTimeByGems>(), what: "the day's result");
+        if (!TestGame.Sees<PopupDayTimeByGems>()) return;
+        game.Tap("back");
+        game.PlayUntil(() => game.CanTap("yes"), what: "asked again");
+        game.Tap("yes");
+        game.PlayUntil(static () => TestGame.Sees<DayLostWindow>(), what: "the end of a lost day");
+    }
+
+    /// <summary>What a day with rules had asked for and did not get: nothing when it was won.</summary>
+    internal static string[] Missed(RTFLevelData.RTFLevelDTO day)
+    {
+        var seat = GenericLogic.instance.GetLogicPlayer(OmniPlayer.Human)!;
+        List<string> missed = [];
+        if (seat.MoneyGame < day.t_coins) missed.Add("COINS");
+        if (day.GetRules().Contains("COMBO_TARGET") && seat.BestCombo < day.t_combo) missed.Add("COMBO_TARGET");
+        if (seat.omniPlayer.failed_rule is { Length: > 0 } broken && !missed.Contains(broken)) missed.Add(broken);
+        return [.. missed];
+    }
+}
