@@ -27,6 +27,7 @@ public sealed class OutsideWorld(Preferences storage)
     public IAdvertService Adverts { get; set; } = new HouseAdverts();
     public ICrashReports Reports { get; set; } = new CrashLog();
     public ICalls Calls { get; set; } = new CallsLog();
+    public IBrowser Browser { get; set; } = new SystemBrowser();
 
     /// <summary>Null where nobody tunes the game from afar.</summary>
     public IRemoteValues? Remote { get; set; }

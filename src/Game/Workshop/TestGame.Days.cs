@@ -16,6 +16,7 @@ public sealed partial class TestGame
         saved.Set("0__guide_CupboardRecipes", 0);
         if (day > 40) saved.Set("0__guide_RTFLevelMap", 0);
         VisitStall(saved);
+        BillboardManager.MarkRead(saved);
         // He knows his larder.
         saved.Set("0__guide_Larder", 0);
         // Today's prize was taken in the morning.

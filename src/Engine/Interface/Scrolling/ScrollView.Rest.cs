@@ -39,6 +39,7 @@ public sealed partial class ScrollView
         StopMovement();
         Layouts.Settle();
         Place = Within(PlaceOf(index));
+        if (IsEndless) BringRound();
     }
 
     /// <summary>Glides to a <see cref="Place"/>, as far as the content goes.</summary>

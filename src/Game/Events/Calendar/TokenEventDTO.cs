@@ -30,6 +30,9 @@ public sealed partial class TokenEventManager
         readonly Dictionary<string, SlotDTO> dict_slots = [];
         readonly Dictionary<string, string> dict_current_supers = [];
 
+        /// <summary>By the place that gives them.</summary>
+        readonly Dictionary<string, (OutfitCatalogManager.OutfitOfferPieceDTO? Outfit, DanceManager.DanceOfferPieceDTO? Dance, GachaLevelDTO? Keychain)> shown = [];
+
         public GlobalEventManager.GlobalEventId event_id { get; }
         public IReadOnlyList<SlotDTO> slots { get; }
 
@@ -83,6 +86,19 @@ public sealed partial class TokenEventManager
         {
             var drawn = new RandomSelector<string>(all_supers, new(super_seed)).Select(SuperPlaces);
             for (var i = 0; i < SuperPlaces; i++) dict_current_supers[$"SUPER{i}"] = drawn[i];
+            shown.Clear();
+        }
+
+        /// <summary>
+        /// What exactly a place gives, if that is to wear, to dance or to hang on one's keys. A SUPER prize stays the same until there are new ones: the player
+        /// wins what he has seen on the cook.
+        /// </summary>
+        public (OutfitCatalogManager.OutfitOfferPieceDTO? Outfit, DanceManager.DanceOfferPieceDTO? Dance, GachaLevelDTO? Keychain) GetPieces(SlotDTO slot)
+        {
+            if (shown.TryGetValue(slot.id, out var pieces)) return pieces;
+            slot.prize.GetSpoiler(super_seed, out pieces.Outfit, out pieces.Dance, out pieces.Keychain);
+            if (slot.reward_type == "SUPER") shown[slot.id] = pieces;
+            return pieces;
         }
 
         /// <param name="id">Its own, or "SUPER0" to "SUPER2" for what stands there today.</param>

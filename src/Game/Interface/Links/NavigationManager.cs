@@ -1,6 +1,8 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Kettlorum.Game;
 
-/// <summary>Leads out of the game: to its page in the shop, to the terms. So far there is nowhere to go.</summary>
+/// <summary>Leads out of the game: to a page in the player's browser. Its own page in a shop, and other games of ours, there are not yet.</summary>
 public sealed class NavigationManager : OnePerGame<NavigationManager>
 {
     public bool CanRateApp => false;
@@ -10,4 +12,15 @@ public sealed class NavigationManager : OnePerGame<NavigationManager>
 
     /// <summary>Where the player can rate the game, or find a newer one.</summary>
     public void RateApp() { }
+
+    /// <summary>A whole address of the web. Any other could start a program or open a file.</summary>
+    public static bool IsLink(string address, [NotNullWhen(true)] out Uri? link) =>
+        Uri.TryCreate(address, UriKind.Absolute, out link) && (link.Scheme == Uri.UriSchemeHttps || link.Scheme == Uri.UriSchemeHttp);
+
+    /// <summary>Shows a page of the web. Anything else stays closed.</summary>
+    public void OpenLink(string address)
+    {
+        if (IsLink(address, out var link)) OutsideWorld.Now.Browser.Open(link);
+        else Log.Warn($"'{address}' is no page of the web: it stays closed.");
+    }
 }

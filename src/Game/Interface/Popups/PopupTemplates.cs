@@ -70,6 +70,7 @@ public static class PopupTemplates
         Of<PopupEndEventFoodtruck>(PopupId.EndEventFoodtruck),
         Of<PopupFoodtruckWinners>(PopupId.WinnersFoodtruck),
         Of<PopupTrophyRoom>(PopupId.FoodtruckTrophyRoom),
+        Of<PopupBillboard>(PopupId.Billboard),
     ];
 
     public static IReadOnlyList<PopupId> OnMaps { get; } = [PopupId.Settings, PopupId.Message, PopupId.Brief, PopupId.ClaimPrize, PopupId.Shop];

@@ -21,6 +21,8 @@ public partial class ScreenStageMap
             .Piece("dock", 0, 0, BuildDock).Tie(left: 24, bottom: 32)
             .Piece("album", 64, 64, static place => place.Add(new ButtonAlbum())).Tie(right: 16, bottom: 96)
             .Piece("season place", 82, 82, static place => place.Child("whale").Add(new GlobalEventButton())).Tie(right: 10).At(0, ArrowHeight - 84)
+            .Piece("paper place", 64, 64, static place => place.Child("paper").Add(new ButtonNews())).Tie(right: 16).At(0, ArrowHeight - 184)
+            .Piece("key place", 64, 64, static place => place.Child("key").Add(new ButtonVal26Mod())).Tie(right: 16).At(0, ArrowHeight - 258)
             .Piece("offers", 104, 100, static place => OfferBubbles.Build(place, "StageMap")).Tie(left: 24, bottom: 148)
             .Piece("modifiers", 404, 82, ModifiersBar.Build).Tie(left: 24, top: 84)
             .Piece("looks", 64, 64, static place => place.Child("button").Add(new ButtonRewardAds { pos_hide = new(0, -140) })).Tie(right: 16, bottom: 20)

@@ -1,0 +1,180 @@
+using System.Text.Json.Serialization;
+
+namespace Kettlorum.Game;
+
+/// <summary>What the reader can do about an article, at a press of its button. Content names one by its "kind"; a new one is a new row here.</summary>
+[JsonPolymorphic(TypeDiscriminatorPropertyName = "kind")]
+[JsonDerivedType(typeof(BillActionModGenericPrize), nameof(BillActionModGenericPrize))]
+[JsonDerivedType(typeof(BillActionModGroupRework), nameof(BillActionModGroupRework))]
+[JsonDerivedType(typeof(BillActionModSaltmere), nameof(BillActionModSaltmere))]
+[JsonDerivedType(typeof(BillActionModHeritance), nameof(BillActionModHeritance))]
+[JsonDerivedType(typeof(BillActionModRework), nameof(BillActionModRework))]
+[JsonDerivedType(typeof(BillActionModSpecialCoffe), nameof(BillActionModSpecialCoffe))]
+[JsonDerivedType(typeof(BillActionModRTF), nameof(BillActionModRTF))]
+[JsonDerivedType(typeof(BillActionModURL), nameof(BillActionModURL))]
+[JsonDerivedType(typeof(BillActionModVal26), nameof(BillActionModVal26))]
+[JsonDerivedType(typeof(SpawnPopUp), nameof(SpawnPopUp))]
+public abstract class BillActionMod
+{
+    /// <summary>On the button.</summary>
+    public string loc_button = "";
+
+    /// <summary>Why it cannot be pressed now.</summary>
+    public string loc_tooltip_cantclick = "";
+
+    /// <summary>What stands in its gap.</summary>
+    public virtual string Missing => "";
+
+    /// <summary>There is a button.</summary>
+    public virtual bool HasButton(BillboardManager.BillData bill) => true;
+
+    public abstract bool CanClick(BillboardManager.BillData bill);
+    public abstract void OnClick(BillboardManager.BillData bill);
+
+    /// <summary>The lighthouse has a map of its own, from which no road leads to the others.</summary>
+    private protected static bool IsOnNormalMap => WorldScrollRect.Current is { Current_World: not 1 };
+
+    private protected static int BestDay(StageId stage) => LevelManager.instance.GetStage(stage)?.DayBest ?? 0;
+
+    /// <summary>A guide shows the way to another map; where nobody knows that guide, we are there at once.</summary>
+    private protected static void Lead(GuideManager.GuideId guide, ScreenStageLoader.MAP_STAGE map)
+    {
+        if (GuideManager.instance.FindGuide(guide) is not null && GuideManager.instance.CanGuide(guide))
+        {
+            GuideManager.instance.ShowGuide(guide);
+            GuideManager.instance.ShowGuideDelayed(.3f);
+        }
+        else UiStageMapSwapper.GoToMap(map);
+        CloseBoard();
+    }
+
+    /// <summary>Puts the paper away, with all that lies under it.</summary>
+    internal static void CloseBoard() => PopupManager.instance.GetShowPopup<PopupBillboard>()?.OnClick(PopupBillboard.ButtonBillAction);
+}
+
+/// <summary>Gives what is attached to the article. Whoever attaches something builds the button.</summary>
+public sealed class BillActionModGenericPrize : BillActionMod
+{
+    public override bool HasButton(BillboardManager.BillData bill) => false;
+    public override bool CanClick(BillboardManager.BillData bill) => bill.Can_Use_Button;
+    public override void OnClick(BillboardManager.BillData bill) => bill.ClaimPrize();
+}
+
+/// <summary>Enters the first of several cafes that is open.</summary>
+public sealed class BillActionModGroupRework : BillActionMod
+{
+    public StageId[] stage_targets = [];
+
+    public override bool HasButton(BillboardManager.BillData bill) => IsOnNormalMap;
+    public override bool CanClick(BillboardManager.BillData bill) => Open != StageId.None;
+
+    StageId Open => Array.Find(stage_targets, static stage => LevelManager.instance.GetStage(stage)?.GetStatus == LevelManager.StageDTO.StageStatus.Open);
+
+    public override void OnClick(BillboardManager.BillData bill)
+    {
+        ScreenStageMap.Current?.MapWorld.SelectStage(Open);
+        CloseBoard();
+    }
+}
+
+/// <summary>Shows the way to the lighthouse.</summary>
+public sealed class BillActionModSaltmere : BillActionMod
+{
+    const int Enough = 1599;
+
+    static int Stars => LevelManager.instance.GetCurrentStars(include_rtf: true, include_beauty: true);
+
+    public override string Missing => $"{Stars:N0}";
+    public override bool HasButton(BillboardManager.BillData bill) => IsOnNormalMap && Scenes.Knows("StageSaltmereMap");
+    public override bool CanClick(BillboardManager.BillData bill) => Stars > Enough;
+
+    public override void OnClick(BillboardManager.BillData bill) => Lead(GuideManager.GuideId.Saltmere_Short, ScreenStageLoader.MAP_STAGE.SALTMERE);
+}
+
+/// <summary>Leads to the map of the long table.</summary>
+public sealed class BillActionModHeritance : BillActionMod
+{
+    public override bool HasButton(BillboardManager.BillData bill) =>
+        ScreenStageLoader.MAP_STAGE_SELECTION == ScreenStageLoader.MAP_STAGE.NORMAL && Scenes.Knows("StageHeritageDayMap") && GlobalEventManager.instance.Find(GlobalEventManager.GlobalEventId.Heritance2022)?.IsAvailable() == true;
+
+    public override bool CanClick(BillboardManager.BillData bill) => BestDay(StageId.Usa) > 20;
+
+    public override void OnClick(BillboardManager.BillData bill) => Lead(GuideManager.GuideId.HeritageMap, ScreenStageLoader.MAP_STAGE.HERITAGE);
+}
+
+/// <summary>Enters a cafe; one that is closed is only pointed at.</summary>
+public class BillActionModRework : BillActionMod
+{
+    public StageId stage_target;
+
+    public override bool HasButton(BillboardManager.BillData bill) => IsOnNormalMap;
+    public override bool CanClick(BillboardManager.BillData bill) => true;
+
+    public override void OnClick(BillboardManager.BillData bill)
+    {
+        if (ScreenStageMap.Current?.MapWorld is { } map)
+        {
+            if (LevelManager.instance.GetStage(stage_target)?.GetStatus == LevelManager.StageDTO.StageStatus.Open) map.SelectStage(stage_target);
+            else map.ShowRestaurant(stage_target, () => map.stage_scroll.FindRestaurant(stage_target)?.Object.Below<UiStageButton>()?.ActiveShopHand(true));
+        }
+        CloseBoard();
+    }
+}
+
+/// <inheritdoc/>
+public sealed class BillActionModSpecialCoffe : BillActionModRework;
+
+/// <summary>Leads to where the first fame road begins.</summary>
+public sealed class BillActionModRTF : BillActionMod
+{
+    public override bool HasButton(BillboardManager.BillData bill) => IsOnNormalMap;
+    public override bool CanClick(BillboardManager.BillData bill) => BestDay(StageId.Japan) > 40;
+
+    public override void OnClick(BillboardManager.BillData bill)
+    {
+        ScreenStageMap.Current?.MapWorld.SelectStage(StageId.Japan);
+        CloseBoard();
+    }
+}
+
+/// <summary>Opens a page in the player's browser. Without an address there is no button.</summary>
+public sealed class BillActionModURL : BillActionMod
+{
+    public string URL_ANDROID = "", URL_IOS = "";
+
+    public override bool HasButton(BillboardManager.BillData bill) => NavigationManager.IsLink(URL_ANDROID, out _);
+    public override bool CanClick(BillboardManager.BillData bill) => true;
+    public override void OnClick(BillboardManager.BillData bill) => NavigationManager.instance.OpenLink(URL_ANDROID);
+}
+
+/// <summary>Hands over the golden key.</summary>
+public sealed class BillActionModVal26 : BillActionMod
+{
+    static Valentine26EventManager Valentine => Valentine26EventManager.instance;
+
+    public override bool HasButton(BillboardManager.BillData bill) => Valentine.IsActiveEvent() && !Valentine.HasReceivedKey;
+    public override bool CanClick(BillboardManager.BillData bill) => HasButton(bill) && BestDay(StageId.Usa) > 40;
+    public override void OnClick(BillboardManager.BillData bill) => Valentine.ClaimPrize();
+}
+
+/// <summary>Opens another window over the paper. One that the game does not have has no button.</summary>
+public sealed class SpawnPopUp : BillActionMod
+{
+    const float Delay = .5f;
+
+    public PopupId popUpID;
+
+    public override bool HasButton(BillboardManager.BillData bill) => PopupManager.instance.FindPopup(popUpID) is not null;
+    public override bool CanClick(BillboardManager.BillData bill) => true;
+    public override void OnClick(BillboardManager.BillData bill) => InstancePopUp();
+
+    public void InstancePopUp()
+    {
+        LoadingManager.instance.ShowLoading();
+        LoadingManager.instance.AfterReal(Delay, () =>
+        {
+            LoadingManager.instance.HideLoading();
+            PopupManager.instance.ShowPopup(popUpID);
+        });
+    }
+}

@@ -1,0 +1,191 @@
+namespace Kettlorum.Game;
+
+/// <summary>What is printed in the paper.</summary>
+public sealed class BillContainer : Component
+{
+    const float Left = -165, Width = 650, TurnSeconds = .15f;
+
+    readonly Dictionary<string, BillContent> bills_dict = [];
+
+    /// <summary>To be opened when all are there.</summary>
+    string preLoadBill = "";
+
+    Label Title = null!, Description = null!; // These from Created on.
+    SceneObject Banner_Image = null!, article = null!;
+
+    /// <summary>Null where there is nothing to do about it.</summary>
+    SceneObject? action;
+
+    UiInfoButton? TooltipActionDescription;
+    BillContent? currentBillContent;
+
+    /// <summary>The article that is open. Null for an empty paper.</summary>
+    public BillboardManager.BillData? currentBill { get; private set; }
+
+    protected override void Created()
+    {
+        var today = Clock.Now;
+        Object.Box().Title("news_title", 27).At(-372, 215);
+        var motto = Object.Read("news_motto", 16, Left + 16, 212, align: 0);
+        var date = Object.Read(BillboardManager.BillData.DateOf(today.Month, today.Day), 16, 484, 212, align: 1);
+        motto.Tint = date.Tint = Palette.FadedPlum;
+        article = Object.Child("article");
+        Banner_Image = article.Child("banner");
+        (Banner_Image.Size, Banner_Image.Position) = (new(Width + 8, 200), new(165, 76));
+        Banner_Image.Add(new Fill(Palette.Plum));
+        Title = article.Read("", 27, Left, -52, align: 0);
+        (Title.MostWidth, Title.Shrinks) = (Width, true);
+        Description = article.Read("", 18, Left + Width / 2, -120);
+        (Description.Object.Size, Description.Align, Description.Wraps, Description.Shrinks) = (new(Width, 96), new(0, 1), true, true);
+    }
+
+    protected override void Started() => Instance_Bills();
+
+    void Instance_Bills()
+    {
+        const float ListWidth = 318, Height = 424;
+        var place = Object.Child("articles");
+        place.Position = new(-350, -46);
+        new Box(place, ListWidth).List(Height, list =>
+        {
+            var shown = BillboardManager.instance.Bills.Where(static bill => bill.CanShowBill()).ToLookup(static bill => bill.is_static_bill);
+            Fill(list, "news_today", shown[false].OrderByDescending(static bill => bill.Age));
+            Fill(list, "news_always", shown[true]);
+        }, spacing: 4);
+        if (bills_dict.Count == 0) return;
+        (bills_dict.GetValueOrDefault(preLoadBill) ?? bills_dict.Values.First()).OnClick(sound: false);
+    }
+
+    void Fill(Box list, Words heading, IEnumerable<BillboardManager.BillData> bills)
+    {
+        if (!bills.Any()) return;
+        list.Piece("heading", 270, 24, place => place.Read($"{heading.ToString().ToUpperInvariant()}", 16, -130, align: 0).Tint = Color.Hex("#B9804F"));
+        foreach (var bill in bills)
+        {
+            BillContent item = null!;
+            list.Piece(bill.id, 276, bill.is_static_bill ? 46 : 54, place => item = place.Add(new BillContent(this, bill)));
+            bills_dict.Add(bill.id, item);
+        }
+    }
+
+    public void SelectBill(string id)
+    {
+        preLoadBill = id;
+        bills_dict.GetValueOrDefault(id)?.OnClick(sound: false);
+    }
+
+    /// <summary>Prints an article.</summary>
+    internal void Refresh_UI(BillboardManager.BillData bill, BillContent item)
+    {
+        if (currentBillContent != item) currentBillContent?.Reset();
+        (currentBill, currentBillContent) = (bill, item);
+        Title.Text = new Words(bill.title_id).ToString().ToUpperInvariant();
+        Description.Text = bill.GetDescription();
+        ShowBanner(bill);
+        ShowAction(bill);
+        article.FadeTo(1, TurnSeconds);
+    }
+
+    void ShowBanner(BillboardManager.BillData bill)
+    {
+        Banner_Image.DestroyChildren();
+        var window = Banner_Image.Child("window");
+        window.Size = Banner_Image.Size - new Vector2(8);
+        window.Add<ClipGroup>();
+        if (bill.dress.Length > 0) SeasonBanner.Build(window, bill.dress);
+        else window.Picture($"interface/news/banner-{bill.banner}", Width);
+    }
+
+    void ShowAction(BillboardManager.BillData bill)
+    {
+        action?.Destroy();
+        (action, TooltipActionDescription) = (null, null);
+        if (bill.button_mod is not { } mod || !mod.HasButton(bill)) return;
+        action = article.Child("action");
+        action.Position = new(121, -218);
+        if (mod.CanClick(bill)) action.Box().Next(mod.loc_button, OnClickButton, "play", height: 70).Named("action");
+        else ShowWhyNot(action, mod);
+    }
+
+    /// <summary>The same in grey. It can be pressed all the same, and then tells why nothing comes of it.</summary>
+    void ShowWhyNot(SceneObject place, BillActionMod mod)
+    {
+        const float Width = 270, Height = 62;
+        place.Size = new(Width, Height);
+        place.Name = "why not";
+        place.Nine("button-yellow-disabled", Width, Height);
+        var label = place.Display(mod.loc_button, 25, 0, 5);
+        (label.Edge, label.MostWidth, label.Shrinks) = (Palette.FadedPlum, Width - 40, true);
+        place.Add<Button>().Clicked += OnClickButton;
+        if (mod.loc_tooltip_cantclick.Length == 0) return;
+        var cloud = place.Bubble(bubble => bubble.Display(new(mod.loc_tooltip_cantclick, ("[0]", $"{mod.Missing}")), 17), 300, toLeft: false);
+        cloud.Y = Height / 2;
+        TooltipActionDescription = place.Add(new UiInfoButton { cloud = cloud });
+    }
+
+    void OnClickButton()
+    {
+        if (currentBill is not { button_mod: { } mod } bill || currentBillContent is not { } item) return;
+        SoundManager.instance.PlayFx("ui-click");
+        if (!mod.CanClick(bill)) TooltipActionDescription?.OnClick();
+        else
+        {
+            mod.OnClick(bill);
+            if (!IsGone) Refresh_UI(bill, item);
+        }
+    }
+}
+
+/// <summary>The headline of an article, in the list.</summary>
+public sealed class BillContent(BillContainer bill_container, BillboardManager.BillData bill) : Component
+{
+    NineSprite BackGroundButton_image = null!; // These from Created on.
+    SceneObject RedPoint = null!;
+    bool isSelected;
+
+    protected override void Created()
+    {
+        BackGroundButton_image = Object.Nine("row", Object.Size.X, Object.Size.Y);
+        var title = Object.Read(bill.title_id, 18, -122, bill.is_static_bill ? 3 : 10, align: 0);
+        (title.MostWidth, title.Shrinks) = (230, true);
+        if (!bill.is_static_bill) Object.Read(bill.date, 14, -122, -11, align: 0).Tint = Color.Hex("#8A6A55");
+        RedPoint = Object.Nine("badge", 26, 26, Object.Size.X / 2 - 16, Object.Size.Y / 2 - 14).Object;
+        RedPoint.Display($"!", 15);
+        RedPoint.Active = !bill.isView;
+        Object.Add<Button>().Clicked += () => OnClick(sound: true);
+    }
+
+    public void OnClick(bool sound)
+    {
+        if (isSelected) return;
+        isSelected = true;
+        if (sound) SoundManager.instance.PlayFx("ui-next-tab");
+        if (!bill.isView) bill.Set_View(true);
+        bill_container.Refresh_UI(bill, this);
+        RedPoint.Active = false;
+        BackGroundButton_image.Show(Pieces.Kit + "row-active");
+    }
+
+    public void Reset()
+    {
+        isSelected = false;
+        BackGroundButton_image.Show(Pieces.Kit + "row");
+    }
+}
+
+/// <summary>The whale in the season's costume, among all that the season pays.</summary>
+static class SeasonBanner
+{
+    static readonly (Vector2 At, float Size)[] tokens = [(new(50, 40), 64), (new(130, -36), 86), (new(262, -48), 70), (new(16, -46), 48), (new(226, 56), 40)];
+
+    internal static void Build(SceneObject window, string season)
+    {
+        var look = SeasonLook.Of(season);
+        window.Add(new Fill(Color.Hex(look.Map.Sky)));
+        var sea = window.Child("sea");
+        (sea.Size, sea.Y) = (new(window.Size.X, 104), -48);
+        sea.Add(new Fill(Color.Hex(look.Map.Sea)));
+        window.Picture("interface/season/whale", 250, -150, -2).Need<Sprite>().State = season;
+        foreach (var (at, size) in tokens) window.Picture(look.TokenArt, size, at.X, at.Y);
+    }
+}

@@ -1,0 +1,30 @@
+using System.Text.Json.Serialization;
+
+namespace Kettlorum.Game;
+
+/// <summary>Decides whether an article is in the paper. Content names one by its "kind".</summary>
+[JsonPolymorphic(TypeDiscriminatorPropertyName = "kind")]
+[JsonDerivedType(typeof(BillModEventVal26), nameof(BillModEventVal26))]
+[JsonDerivedType(typeof(BillModFoodtruckEvent), nameof(BillModFoodtruckEvent))]
+[JsonDerivedType(typeof(BillModGachaEvent), nameof(BillModGachaEvent))]
+public class BillMod
+{
+    public virtual bool IsActive() => true;
+}
+
+/// <summary>While there is a key to be had.</summary>
+public sealed class BillModEventVal26 : BillMod
+{
+    public override bool IsActive() => Valentine26EventManager.instance.IsActiveEvent();
+}
+
+/// <summary>The truck is always news.</summary>
+public sealed class BillModFoodtruckEvent : BillMod;
+
+/// <summary>While a suit is hidden in the capsule machine.</summary>
+public sealed class BillModGachaEvent : BillMod
+{
+    public GachaEvent gacha_event;
+
+    public override bool IsActive() => GachaManager.instance.gacha_event.IsEventActive(gacha_event);
+}

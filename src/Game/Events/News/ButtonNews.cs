@@ -1,0 +1,72 @@
+namespace Kettlorum.Game;
+
+/// <summary>The paper lies on the map. A sign tells when something in it is unread.</summary>
+public sealed class ButtonNews : Component
+{
+    EventSign sign = null!; // From Created on.
+
+    /// <summary>Smaller than the season.</summary>
+    internal const float Size = .78f;
+
+    protected override void Created()
+    {
+        Object.Scale = new(Size);
+        sign = Object.Add(new EventSign(Object, "news", "news", OnClick));
+    }
+
+    protected override void Started()
+    {
+        PopupManager.instance.onStateEnter += OnPopupStateEnter;
+        UpdateAlert();
+    }
+
+    protected override void Destroyed()
+    {
+        if (PopupManager.Exists) PopupManager.instance.onStateEnter -= OnPopupStateEnter;
+    }
+
+    void OnPopupStateEnter(PopupId popup_id, string state)
+    {
+        if (popup_id == PopupId.Billboard && state == UiPopup.EXITED) UpdateAlert();
+    }
+
+    void UpdateAlert() => sign.IsAlert = BillboardManager.instance.HasUnread;
+
+    static void OnClick()
+    {
+        if (!PopupManager.instance.TryClick()) return;
+        SoundManager.instance.PlayFx("ui-click");
+        PopupManager.instance.ShowPopup(PopupId.Billboard);
+    }
+}
+
+/// <summary>The golden key, while it is to be had: leads to its article.</summary>
+public sealed class ButtonVal26Mod : Component, ButtonBubbleSwitcher.IButtonBubble
+{
+    const int FromDay = 40;
+
+    protected override void Created()
+    {
+        var sign = Object.Add(new EventSign(Object, "golden-key", "golden key", OnClick, static () => TimerEventManager.instance.GetETA(TimerEvent.Valentine26)));
+        sign.IsAlert = LevelManager.instance.GetStage(StageId.Usa)?.DayBest > FromDay && !Valentine26EventManager.instance.HasReceivedKey;
+        Valentine26EventManager.instance.onKeyUsed += Show;
+        Object.Scale = new(ButtonNews.Size);
+        Show();
+    }
+
+    protected override void Destroyed()
+    {
+        if (Valentine26EventManager.Exists) Valentine26EventManager.instance.onKeyUsed -= Show;
+    }
+
+    public bool CanShow() => Valentine26EventManager.instance.IsActiveEvent();
+
+    void Show() => Object.Active = CanShow();
+
+    static void OnClick()
+    {
+        if (!PopupManager.instance.TryClick()) return;
+        SoundManager.instance.PlayFx("ui-click");
+        PopupManager.instance.ShowPopup(PopupId.Billboard, static paper => paper?.Need<PopupBillboard>().billContainer.SelectBill("VAL26"));
+    }
+}

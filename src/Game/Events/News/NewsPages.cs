@@ -1,0 +1,31 @@
+namespace Kettlorum.Game;
+
+/// <summary>The town's paper, and February's golden key.</summary>
+sealed class NewsPages : Pages
+{
+    public NewsPages()
+    {
+        Paper("news", 9, static game => game.Play(1));
+        Paper("news-locked", 9, static game => Read(game, "SALTMERE"));
+        Paper("news-capsules", 11, static game => Read(game, "CAPSULES_AF26"));
+        Paper("news-key", 2, static game => Read(game, "VAL26"));
+        Page("news-map", static () => EventPages.Map(2), 12);
+    }
+
+    static void Read(TestGame game, string article)
+    {
+        PopupManager.instance.GetShowPopup<PopupBillboard>()!.billContainer.SelectBill(article);
+        game.Play(.5f);
+        if (!game.CanTap("why not")) return;
+        game.Tap("why not");
+        game.Play(.5f);
+    }
+
+    void Paper(string page, int month, Action<TestGame> play) => Page(page, () => EventPages.Map(month), 12, game =>
+    {
+        foreach (var bill in BillboardManager.instance.Bills) bill.Set_View(bill.day % 2 == 1);
+        PopupManager.instance.ShowPopup(PopupId.Billboard);
+        game.Play(1);
+        play(game);
+    });
+}

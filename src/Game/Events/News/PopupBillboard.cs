@@ -1,0 +1,50 @@
+namespace Kettlorum.Game;
+
+/// <summary>The town's paper beside a cup of coffee: its articles to the left of the fold, the chosen one to the right.</summary>
+public sealed class PopupBillboard : UiPopup
+{
+    /// <summary>A click that closes the paper and all that lies under it.</summary>
+    public const string ButtonBillAction = "ButtonBillAction";
+
+    bool forceClosePopups;
+
+    public PopupBillboard() => exit_id = "exit";
+
+    public BillContainer billContainer { get; private set; } = null!; // From Created on.
+
+    protected override void Created()
+    {
+        base.Created();
+        Object.Veil();
+        var paper = Object.Child("paper");
+        paper.Picture("interface/news/paper", 0, 4, -15);
+        billContainer = paper.Add(new BillContainer());
+        paper.Picture("interface/news/cup", 150, 468, -224);
+        paper.Box().Round(Pieces.Kit + "close", () => OnClick("exit"), Tone.Red, 56).Named("exit").At(511, 257);
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        BillboardManager.instance.Open();
+        Object.Find("paper")!.OpenUp();
+        Enter();
+        SoundManager.instance.PlayFx("ui-popup-open");
+    }
+
+    public override void OnClick(string id)
+    {
+        if (GetState() is EXITING or EXITED) return;
+        SoundManager.instance.PlayFx("ui-click");
+        forceClosePopups = id == ButtonBillAction;
+        Exit();
+    }
+
+    protected override void OnStateEnter(string name)
+    {
+        base.OnStateEnter(name);
+        if (name != EXITED) return;
+        if (forceClosePopups) PopupManager.instance.ForceDestroyPopups();
+        ByeBye();
+    }
+}

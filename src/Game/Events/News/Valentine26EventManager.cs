@@ -1,0 +1,70 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// In February the paper has a golden key for everybody who still has a closed Valentine cafe. It opens one of them, whichever the player likes best.
+/// </summary>
+public sealed class Valentine26EventManager : OnePerGame<Valentine26EventManager>
+{
+    const string SAVE_ID_EVENT_DATA = "$$Valentine26EventData$$";
+    const int ChestLook = 2;
+
+    static readonly StageId[] stages = [StageId.Valentine, StageId.Valentine21, StageId.VAL22, StageId.VAL23, StageId.VAL24];
+
+    /// <summary>What has become of the key.</summary>
+    public sealed record Valentine26EventData(bool hasUsedKey = false, bool hasReceivedKey = false)
+    {
+        /// <summary>There is a new one every year.</summary>
+        public int year { get; init; }
+    }
+
+    readonly Saved<Valentine26EventData> saved = new(SAVE_ID_EVENT_DATA, new());
+
+    /// <summary>When it is to be had.</summary>
+    public TimerEvent specialEvent_timer_id = TimerEvent.Valentine26;
+
+    /// <summary>The player has received the key, or used it.</summary>
+    public event Action? onKeyUsed;
+
+    /// <summary>This year's. Whoever has kept last year's key gets no second one.</summary>
+    Valentine26EventData EventData =>
+        saved.Value.year == Clock.UtcNow.Year || !isSpecialEvent ? saved.Value
+        : new(hasReceivedKey: BalanceManager.instance.GetCurrency(CurrencyId.KeyVal26) > 0) { year = Clock.UtcNow.Year };
+
+    public bool isSpecialEvent => TimerEventManager.instance.IsActive(specialEvent_timer_id);
+
+    /// <summary>The player has opened a cafe with it.</summary>
+    public bool HasUsedKey
+    {
+        get => EventData.hasUsedKey;
+        set => SaveData(EventData with { hasUsedKey = value });
+    }
+
+    public bool HasReceivedKey
+    {
+        get => EventData.hasReceivedKey;
+        set => SaveData(EventData with { hasReceivedKey = value });
+    }
+
+    void SaveData(Valentine26EventData data)
+    {
+        saved.Value = data;
+        SaveManager.instance.Save(saveCloud: false, "golden key");
+        onKeyUsed.TellEach();
+    }
+
+    public void ResetEventData() => SaveData(new());
+
+    public bool IsActiveEvent() => isSpecialEvent && !HasUsedKey && HasAnyValentineStageClosed() && LevelManager.instance.GetStage(StageId.Usa)?.DayBest > 3;
+
+    public static bool IsValentineStage(StageId stage) => stages.Contains(stage);
+
+    public static bool HasAnyValentineStageClosed() => stages.Any(static stage => LevelManager.instance.GetStage(stage)?.IsClosed() == true);
+
+    /// <summary>The key is the player's, and marked as given, before he sees it.</summary>
+    public void ClaimPrize()
+    {
+        if (HasReceivedKey) return;
+        HasReceivedKey = true;
+        PopupClaimPrize.CreateSequence(new() { has_minigame_chest = true, MinigameChestType = ChestLook, Prizes = [.. Prize.Of(new(CurrencyId.KeyVal26, 1, TrackingAnalManager.SOURCE_FREE))] }, BillActionMod.CloseBoard);
+    }
+}

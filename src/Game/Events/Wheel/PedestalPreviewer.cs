@@ -1,0 +1,83 @@
+using static Kettlorum.Game.TokenEventManager.TokenEventDTO;
+
+namespace Kettlorum.Game;
+
+/// <summary>A cake stand on which the player sees a prize: on his cook, or lying there.</summary>
+public sealed class PedestalPreviewer : Component
+{
+    const int base_layer = 8;
+    const float BobHeight = 10, BobSeconds = 1.5f;
+
+    static readonly Vector2 offset = new(0, 110);
+
+    SceneObject pivot = null!; // These from Created on.
+    UiPlayerWrapper player_wrapper = null!;
+    SortGroup layer = null!;
+
+    /// <summary>Null while nothing lies there.</summary>
+    SceneObject? prize_wrapper;
+
+    protected override void Created()
+    {
+        Object.Position = new(-419, -160);
+        Object.Picture("interface/season/pedestal", 230, 0, -14);
+        pivot = Object.Child("pivot");
+        var cook = Object.Child("cook");
+        (cook.Y, cook.Scale) = (18, new(2.05f));
+        layer = cook.Add(new SortGroup { SortOrder = base_layer });
+        player_wrapper = cook.Add(new UiPlayerWrapper());
+    }
+
+    /// <param name="prize_type">How it is shown.</param>
+    /// <param name="slot">What a place on the carousel gives.</param>
+    public void Preview(string prize_type, SlotDTO slot)
+    {
+        ClearPrizeWrapper();
+        var (outfit, dance, keychain) = TokenEventManager.instance.GetTokenEvent().GetPieces(slot);
+        switch (prize_type)
+        {
+            case "EV_OUTFIT" or "LEGACY_OUTFIT" or "O_CLOTH_O" when outfit is not null:
+                player_wrapper.SetOutfit(outfit.outfit_id, outfit.selection_id);
+                break;
+            case "EV_DANCE" or "LEGACY_DANCE" when dance is not null && DanceManager.instance.Dances.GetSelection(dance.selection_id) is { } steps:
+                player_wrapper.SetDance(steps, flush: true);
+                break;
+            case "EV_KEYCHAIN" or "LEGACY_KEYCHAIN" when keychain is not null:
+                Place(root => KeychainPicture.Build(root, keychain, 1.7f));
+                break;
+            case "TICKETS" or "GEMS" or "BOOST_SKILL":
+                Place(root => Bob(root.Picture($"interface/{TokenEventManager.instance.IconOf(PopupGlobalEventWelcome2RouletteSlot.GetPrefabId(slot))}", 150)));
+                break;
+            default:
+                OutfitManager.instance.FlushPreview();
+                break;
+        }
+    }
+
+    void Place(Template prize)
+    {
+        ClearPlayerWrapper();
+        prize_wrapper = pivot.Child("prize");
+        prize_wrapper.Position = offset;
+        prize(prize_wrapper);
+    }
+
+    static void Bob(SceneObject picture) => picture.MoveYTo(picture.Y + BobHeight, BobSeconds).By(Ease.InOutQuad).Loop(yoyo: true).Real();
+
+    public void ClearPlayerWrapper() => player_wrapper.ClearBody();
+
+    public void ClearPrizeWrapper()
+    {
+        prize_wrapper?.Destroy();
+        prize_wrapper = null;
+    }
+
+    public void ClearEverything()
+    {
+        ClearPlayerWrapper();
+        ClearPrizeWrapper();
+    }
+
+    /// <summary>Behind whatever lies over the carousel, or in front again.</summary>
+    public void ShowWrapper(bool value) => layer.SortOrder = value ? base_layer : 0;
+}

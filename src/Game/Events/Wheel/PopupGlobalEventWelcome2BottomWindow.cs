@@ -1,0 +1,271 @@
+using static Kettlorum.Game.TokenEventManager.TokenEventDTO;
+
+namespace Kettlorum.Game;
+
+/// <summary>The carousel itself, with a roof, a switch that sends the pranks away, and what a turn costs.</summary>
+public sealed class PopupGlobalEventWelcome2BottomWindow : Component
+{
+    const string Art = "interface/season/", Gem = "spin-gem", Token = "spin-token";
+    const float SlowDown = 2, FlashSeconds = .3f;
+
+    static readonly Vector2 middle = new(121, -110);
+
+    /// <summary>Of the lights: at rest, and while it turns.</summary>
+    public RangedFloat r_light_range = new(.5f, 4);
+
+    /// <summary>What a turn costs in gems, with pranks or a safe turn left, and without either; and in tokens.</summary>
+    public int rulet_prices_gem_cheap = 2, rulet_prices_gem_expensive = 4, rulet_prices_token = 10;
+
+    readonly List<string> prize_slots = [], prank_slots = [];
+
+    Group cg = null!; // These from Created on.
+    PopupGlobalEventWelcome2Roulette roulette_all = null!, roulette_prankless = null!;
+    PopupGlobalEventWelcome2Roulette? roulette;
+    RouletteLights r_lights = null!;
+    Label txt_toggle_pranks = null!, txt_spin_gem = null!, txt_spin_token = null!;
+    ButtonToogleUI btn_spin_gem = null!, btn_spin_token = null!;
+    PopupGlobalEventWelcome2FloatingMessage floating_msg = null!;
+    CurrencySTO price_spin_gems = Price(CurrencyId.Gems, 10), price_spin_tokens = Price(CurrencyId.TokenAF22, 10);
+    bool pranks_hidden;
+
+    /// <summary>Won, and not yet seen. Null while it stands still.</summary>
+    PopupGlobalEventWelcome2RouletteSlot.Win? won;
+
+    /// <summary>It turns.</summary>
+    public bool is_busy => won is not null;
+
+    static TokenEventManager.TokenEventDTO ev => TokenEventManager.instance.GetTokenEvent();
+
+    static CurrencySTO Price(CurrencyId currency, int value) => new(currency, value, TrackingAnalManager.SOURCE_FREE);
+
+    protected override void Created()
+    {
+        cg = Object.Add<Group>();
+        InitPrices();
+        Object.Picture(Art + "turntable", 864, middle.X, -200);
+        InitRoulettes();
+        BuildRoof();
+        BuildButtons();
+        floating_msg = Object.Child("message").Add(new PopupGlobalEventWelcome2FloatingMessage());
+        floating_msg.Object.Position = middle + new Vector2(0, 96);
+        OnToggle(ev.GetPranklessSpins() > 0);
+        r_lights.SetSpeed(r_light_range.min);
+        PopupGlobalEventWelcome2Roulette.onSpinFinish += OnSpinEnd;
+        PopupGlobalEventWelcome2.onModifierExpired += OnModifierExpired;
+    }
+
+    protected override void Destroyed()
+    {
+        PopupGlobalEventWelcome2Roulette.onSpinFinish -= OnSpinEnd;
+        PopupGlobalEventWelcome2.onModifierExpired -= OnModifierExpired;
+        won?.Prizes?.Settle();
+    }
+
+    void InitPrices()
+    {
+        var tuned = new ChainInt(Tracking.instance.GetRemoteValue("rulet_event_price"));
+        rulet_prices_gem_cheap = tuned.GetValue(0, rulet_prices_gem_cheap);
+        rulet_prices_gem_expensive = tuned.GetValue(1, rulet_prices_gem_expensive);
+        rulet_prices_token = tuned.GetValue(2, rulet_prices_token);
+    }
+
+    void InitRoulettes()
+    {
+        foreach (var slot in ev.slots)
+            if (slot.reward_type == "PRIZE") prize_slots.Add(slot.id);
+            else if (slot.reward_type == "PRANK") prank_slots.Add(slot.id);
+        var all = GetSortedSlots(prank_slots, prize_slots);
+        roulette_all = Build("all", all);
+        roulette_prankless = Build("prankless", GetFilteredSortedSlots(all));
+    }
+
+    PopupGlobalEventWelcome2Roulette Build(string name, string[] slots)
+    {
+        var place = Object.Child(name);
+        place.Position = middle;
+        return place.Add(new PopupGlobalEventWelcome2Roulette(slots));
+    }
+
+    /// <summary>Spreads first the SUPER prizes evenly over the strip, then the pranks, and the other prizes where there is room.</summary>
+    internal static string[] GetSortedSlots(IReadOnlyList<string> pranks, IReadOnlyList<string> prizes)
+    {
+        string[] supers = ["SUPER0", "SUPER1", "SUPER2"];
+        var places = new string?[supers.Length + pranks.Count + prizes.Count];
+        foreach (var ids in (IReadOnlyList<string>[])[supers, pranks, prizes])
+        {
+            if (ids.Count == 0) continue;
+            var step = (places.Length + ids.Count - 1) / ids.Count;
+            var at = step - 1;
+            foreach (var id in ids)
+            {
+                while (places[at % places.Length] is not null) at++;
+                places[at % places.Length] = id;
+                at += step;
+            }
+        }
+        return [.. places.OfType<string>()];
+    }
+
+    static string[] GetFilteredSortedSlots(string[] full) => [.. full.Where(static id => ev.GetSlot(id, out var slot) && slot.reward_type != "PRANK")];
+
+    void BuildRoof()
+    {
+        const int Lights = 24;
+        const float Scale = .978f;
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1]) Object.Picture(Art + "post", 0, middle.X + side * 397, -90);
+        var roof = Object.Picture(Art + "canopy", 900 * Scale, middle.X, -2);
+        var lights = new Group[Lights];
+        for (var i = 0; i < Lights; i++) lights[i] = roof.Picture(Art + "bulb", 0, ((i - (Lights - 1) / 2f) * 35.3f) * Scale, -22 * Scale).Add<Group>();
+        r_lights = roof.Add(new RouletteLights(lights));
+        Object.Picture(Art + "pointer", 0, middle.X, -34);
+    }
+
+    void BuildButtons()
+    {
+        var row = Object.Nine("row", 268, 62, -403, -274).Object;
+        row.Box().Toggle(ev.GetPranklessSpins() > 0, OnToggle).Named("pranks").Keep(out SceneObject toggle).At(-92, 3);
+        toggle.Scale = new(.66f);
+        txt_toggle_pranks = row.Read("wheel_no_pranks", 17, -52, 3, align: 0);
+        (txt_toggle_pranks.MostWidth, txt_toggle_pranks.Shrinks) = (170, true);
+        Object.Box()
+            .Button("", () => OnClick(Gem), icon: "gem", height: 70, width: 190).Named(Gem).Keep(out SceneObject gems).At(-29, -272)
+            .Next("", () => OnClick(Token), SeasonLook.Token, height: 78, width: 260).Named(Token).Keep(out SceneObject tokens).At(241, -270);
+        (txt_spin_gem, txt_spin_token) = (gems.All<Label>().First(), tokens.All<Label>().First());
+        btn_spin_gem = gems.Add(new ButtonToogleUI { btn = gems.Need<Button>() });
+        btn_spin_token = tokens.Add(new ButtonToogleUI { btn = tokens.Need<Button>(), img_on = tokens.Find("pressme") });
+    }
+
+    void OnToggle(bool value)
+    {
+        pranks_hidden = value;
+        UpdateSpinPrices();
+        UpdateToggle();
+        SwitchRoulettes();
+        if (PopupGlobalEventWelcome2.instance is { alpha: >= 1 }) SoundManager.instance.PlayFx("af22-toggle-prank");
+    }
+
+    void UpdateSpinPrices()
+    {
+        var gems = pranks_hidden && ev.GetPranklessSpins() == 0 ? rulet_prices_gem_expensive : rulet_prices_gem_cheap;
+        SetSpinPrices(Modified(gems), Modified(rulet_prices_token));
+    }
+
+    static int Modified(float price)
+    {
+        if (ModifiersManager.instance.GetActiveModifier("DISCOUNT_RSPIN", out _)) price *= .5f;
+        if (ModifiersManager.instance.GetActiveModifier("DOUBLE_PRICE", out _)) price *= 2;
+        return (int)price;
+    }
+
+    void SetSpinPrices(int gems, int tokens)
+    {
+        (price_spin_gems, price_spin_tokens) = (Price(CurrencyId.Gems, gems), Price(CurrencyId.TokenAF22, tokens));
+        txt_spin_gem.Text = $"{gems}";
+        txt_spin_token.Text = new Words("wheel_turn", ("[0]", $"{tokens}")).ToString();
+        Offer();
+    }
+
+    /// <summary>Tokens buy no turn without pranks.</summary>
+    void Offer()
+    {
+        btn_spin_gem.SetOn(!is_busy);
+        btn_spin_token.SetOn(!is_busy && !pranks_hidden);
+    }
+
+    void UpdateToggle() => txt_toggle_pranks.Text =
+        (ev.GetPranklessSpins() is > 0 and var left ? new Words("AF22_ev_store_acti3", ("[0]", $"{left}")) : new("wheel_no_pranks")).ToString();
+
+    void SwitchRoulettes()
+    {
+        var (old, now) = (roulette, pranks_hidden ? roulette_prankless : roulette_all);
+        roulette = now;
+        if (old is null)
+        {
+            roulette_all.SetActive(now == roulette_all);
+            roulette_prankless.SetActive(now == roulette_prankless);
+        }
+        else if (old != now)
+        {
+            now.TransferState(old);
+            if (now == roulette_all) roulette_all.AnimateUp(roulette_prankless);
+            else roulette_all.AnimateDown(roulette_prankless);
+        }
+    }
+
+    void OnClick(string id)
+    {
+        if (is_busy || roulette is not { } wheel) return;
+        var (price, label) = id == Gem ? (price_spin_gems, txt_spin_gem) : (price_spin_tokens, txt_spin_token);
+        var place = wheel.ChooseRandom();
+        PopupGlobalEventWelcome2RouletteSlot.Win? found = null;
+        Till.Sell(pranks_hidden ? id + "-prankless" : id, TrackingAnalManager.SINK_EVENT, new Price(price, label), () =>
+        {
+            if (id == Gem) ev.AddCurrentPity();
+            if (pranks_hidden) ev.ConsumePranklessSpins();
+            ModifiersManager.instance.ConsumeModifier("DISCOUNT_RSPIN", 1);
+            ModifiersManager.instance.ConsumeModifier("DOUBLE_PRICE", 1);
+            // What the next turn costs may be what this one stops at: nobody must read it there before.
+            UpdateSpinPrices();
+            found = place.Claim();
+        });
+        if (found is null) return;
+        PopupGlobalEventWelcome2.instance?.top_window.UpdatePity();
+        Spin(wheel, place, found);
+    }
+
+    void Spin(PopupGlobalEventWelcome2Roulette wheel, PopupGlobalEventWelcome2RouletteSlot place, PopupGlobalEventWelcome2RouletteSlot.Win found)
+    {
+        won = found;
+        Offer();
+        UpdateToggle();
+        cg.Interactable = false;
+        var seconds = wheel.Spin(place);
+        r_lights.SetSpeed(r_light_range.max);
+        AfterReal(seconds - SlowDown, CalmDown);
+    }
+
+    void CalmDown() => r_lights.AnimateSpeed(r_light_range.min, SlowDown);
+
+    /// <summary>Shows at once what it will stop at.</summary>
+    internal void Hurry() => roulette?.Hurry();
+
+    void OnSpinEnd(PopupGlobalEventWelcome2RouletteSlot result) => ShowSelectionFX(result, () =>
+    {
+        var seen = won;
+        won = null;
+        cg.Interactable = true;
+        seen?.Show(result.Object.WorldPosition);
+        UpdateSpinPrices();
+        UpdateToggle();
+    });
+
+    /// <summary>A copy of the place comes towards the player and is gone.</summary>
+    void ShowSelectionFX(PopupGlobalEventWelcome2RouletteSlot selection, Action onComplete)
+    {
+        SoundManager.instance.PlayFx(selection.Slot.reward_type == "PRANK" ? "af22-prank" : "af22-prize");
+        var copy = Object.Child("won");
+        copy.Position = middle;
+        SlotPicture.Build(copy, selection.Slot);
+        copy.Add(new Group { BlocksPointer = false }).FadeTo(0, FlashSeconds).By(Ease.OutSine).Real();
+        copy.ScaleTo(2, FlashSeconds).By(Ease.OutSine).Real().Then(() =>
+        {
+            copy.Destroy();
+            onComplete();
+        });
+    }
+
+    /// <summary>What is on the carousel now, and how likely.</summary>
+    internal IEnumerable<(SlotDTO Slot, float Share)> Chances => (roulette ?? roulette_all).Chances;
+
+    public void ShowMessage(string id)
+    {
+        if (roulette_all.GetSlot(id, out var place)) ShowMessage(place.Slot);
+    }
+
+    public void ShowMessage(SlotDTO slot) => floating_msg.SetData(slot);
+
+    void OnModifierExpired(string id)
+    {
+        if (id == "DOUBLE_PRICE") UpdateSpinPrices();
+    }
+}

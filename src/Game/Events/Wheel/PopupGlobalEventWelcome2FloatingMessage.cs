@@ -1,0 +1,55 @@
+namespace Kettlorum.Game;
+
+/// <summary>Tells what a place on the carousel is, until the next press or for some seconds.</summary>
+public sealed class PopupGlobalEventWelcome2FloatingMessage : Component
+{
+    const float Width = 270, Tail = 36, GrowSeconds = .3f, ReadingSeconds = 3;
+
+    SceneObject ico_pivot = null!; // These from Created on.
+    Label txt_desc = null!;
+    Group cg = null!;
+    bool is_show;
+
+    protected override void Created()
+    {
+        cg = Object.Add(new Group { Opacity = 0, BlocksPointer = false });
+        Object.Add(new SortGroup { SortOrder = 1 });
+        Object.Scale = default;
+        Object.Box().Tooltip("wheel_change_supers", Width).Keep(out txt_desc).Keep(out SceneObject bubble);
+        // Its tail is at its lower left.
+        (bubble.Pivot, bubble.Position) = (default, new(-Tail, 0));
+        ico_pivot = Object.Child("icon");
+        ico_pivot.Position = new(Width - Tail + 34, 66);
+    }
+
+    public void SetData(TokenEventManager.TokenEventDTO.SlotDTO slot)
+    {
+        Tweens.Kill(this);
+        (Object.Scale, cg.Opacity) = (default, 0);
+        txt_desc.Text = SlotPicture.Describe(slot).ToString();
+        ico_pivot.DestroyChildren();
+        SlotPicture.Build(ico_pivot, slot, 64);
+        Show();
+    }
+
+    void Show()
+    {
+        (is_show, cg.Opacity) = (true, 1);
+        Scale(1, GrowSeconds, Ease.OutBack).Then(() => Tweens.Wait(this, ReadingSeconds).Real().Then(Hide));
+    }
+
+    void Hide()
+    {
+        if (!is_show) return;
+        is_show = false;
+        Tweens.Kill(this);
+        Scale(0, GrowSeconds * Object.Scale.X, Object.Scale.X == 1 ? Ease.InBack : Ease.InSine).Then(() => cg.Opacity = 0);
+    }
+
+    Tween Scale(float to, float seconds, Ease ease) => Object.ScaleTo(to, seconds).OwnedBy(this).By(ease).Real();
+
+    protected override void LateStep()
+    {
+        if (is_show && Pointer.WasPressed) Hide();
+    }
+}

@@ -1,0 +1,252 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// The carousel: a strip of places without ends that passes by its front. What it will stop at is drawn first; then it turns until that stands there.
+/// There are two of them, one with pranks and one without, of which one is seen.
+/// </summary>
+/// <param name="slots_ids">Its places, in their order.</param>
+public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots_ids) : Component
+{
+    internal const float Pitch = 138, Width = 776, Height = 190;
+    const float FoldSeconds = .3f;
+    const int max_move_tween = 1200;
+
+    /// <summary>It has stopped, and this stands in front.</summary>
+    public static event Action<PopupGlobalEventWelcome2RouletteSlot>? onSpinFinish;
+
+    /// <summary>Quick at first, and slower and slower.</summary>
+    public Ease spin_curve = Ease.OutCubic;
+
+    public int spin_laps = 2;
+    public float lap_time = 4;
+
+    readonly List<PopupGlobalEventWelcome2RouletteSlot> slot_items = [];
+    readonly Dictionary<string, PopupGlobalEventWelcome2RouletteSlot> dict_slot_items = [];
+
+    /// <summary>Places that the carousel without pranks has too, and those that only this one has.</summary>
+    readonly List<(PopupGlobalEventWelcome2RouletteSlot Big, PopupGlobalEventWelcome2RouletteSlot Small)> big_small_matches = [];
+
+    /// <inheritdoc cref="big_small_matches"/>
+    readonly List<PopupGlobalEventWelcome2RouletteSlot> big_uniques = [];
+
+    Group cg = null!; // These from Created on.
+    ScrollView infinite_scroll = null!;
+    PopupGlobalEventWelcome2RouletteSound r_sound = null!;
+    Tween? turn;
+    bool active, animating;
+
+    public int Count => slot_items.Count;
+
+    protected override void Created()
+    {
+        Object.Size = new(Width, Height);
+        Object.Add<ClipGroup>();
+        cg = Object.Add<Group>();
+        var strip = Object.Child("strip");
+        strip.Size = new(slots_ids.Count * Pitch, Height);
+        infinite_scroll = Object.Add(new ScrollView { Content = strip, Horizontal = true, Vertical = false, IsEndless = true, SnapsEvery = Pitch });
+        for (var i = 0; i < slots_ids.Count; i++) Spawn(strip, slots_ids[i], i);
+        r_sound = Object.Add(new PopupGlobalEventWelcome2RouletteSound(infinite_scroll));
+        infinite_scroll.JumpTo(dict_slot_items["SUPER0"].Index);
+    }
+
+    void Spawn(SceneObject strip, string id, int index)
+    {
+        var place = strip.Child($"{id} [{index}]");
+        (place.Size, place.X) = (new(Pitch, 150), (index + .5f) * Pitch - strip.Size.X / 2);
+        var slot = place.Add(new PopupGlobalEventWelcome2RouletteSlot(this, id, index));
+        slot_items.Add(slot);
+        dict_slot_items.Add(id, slot);
+    }
+
+    public bool GetSlot(string id, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out PopupGlobalEventWelcome2RouletteSlot? slot) => dict_slot_items.TryGetValue(id, out slot);
+
+    /// <summary>What it could stop at, and how likely that is among all.</summary>
+    internal IEnumerable<(TokenEventManager.TokenEventDTO.SlotDTO Slot, float Share)> Chances
+    {
+        get
+        {
+            var all = slot_items.Sum(static slot => slot.Slot.chance);
+            return slot_items.Select(slot => (slot.Slot, slot.Slot.chance / all));
+        }
+    }
+
+    public void SetActive(bool active)
+    {
+        this.active = active;
+        (cg.Opacity, cg.Interactable, cg.BlocksPointer) = (active ? 1 : 0, active, active);
+        r_sound.IsOn = active;
+    }
+
+    protected override void LateStep()
+    {
+        if (!active && !animating) return;
+        foreach (var slot in slot_items) slot.ManualUpdate();
+    }
+
+    public PopupGlobalEventWelcome2RouletteSlot ChooseRandom() =>
+        new WeightedRandomSelector<PopupGlobalEventWelcome2RouletteSlot>(slot_items, static slot => slot.Slot.chance).Select(1)[0];
+
+    float XOf(PopupGlobalEventWelcome2RouletteSlot slot) => slot.Object.WorldPosition.X - Object.WorldPosition.X;
+
+    /// <summary>Turns until a place stands in front, some rounds later.</summary>
+    /// <returns>How many seconds that takes.</returns>
+    public float Spin(PopupGlobalEventWelcome2RouletteSlot won)
+    {
+        infinite_scroll.StopMovement();
+        var closest = slot_items[infinite_scroll.Index];
+        var distance = Pitch * Laps(closest.Index, won.Index, Count, spin_laps) + XOf(closest);
+        var seconds = distance / (Pitch * Count) * lap_time;
+        var strip = infinite_scroll.Content;
+        turn = strip.MoveXTo(strip.X - distance, seconds).By(spin_curve).Real().Then(() =>
+        {
+            turn = null;
+            onSpinFinish.TellEach(won);
+        });
+        return seconds;
+    }
+
+    /// <summary>Places that pass by the front. Whatever would come too early comes a round later.</summary>
+    internal static int Laps(int from, int to, int count, int spin_laps)
+    {
+        var way = to - from;
+        return way + spin_laps * count + (way < -count / 4 ? count : 0);
+    }
+
+    /// <summary>Is there at once.</summary>
+    internal void Hurry() => turn?.Kill(complete: true);
+
+    /// <summary>Takes the place of the other one: what stood in front there stands in front here or, where that is a prank, its nearest neighbour.</summary>
+    public void TransferState(PopupGlobalEventWelcome2Roulette old)
+    {
+        var (at, count) = (old.infinite_scroll.Index, old.Count);
+        for (var step = 0; step < count; step++)
+            foreach (var i in (ReadOnlySpan<int>)[at - step, at + step])
+            {
+                if (!GetSlot(old.slot_items[NumberUtils.Mod(i, count)].Id, out var same)) continue;
+                infinite_scroll.JumpTo(same.Index);
+                return;
+            }
+    }
+
+    void GetMatchesAndUniques(PopupGlobalEventWelcome2Roulette small)
+    {
+        if (big_small_matches.Count > 0) return;
+        foreach (var slot in slot_items)
+            if (small.GetSlot(slot.Id, out var same)) big_small_matches.Add((slot, same));
+            else big_uniques.Add(slot);
+    }
+
+    /// <summary>The pranks come back: the others move apart for them.</summary>
+    public void AnimateUp(PopupGlobalEventWelcome2Roulette small)
+    {
+        Begin(small);
+        foreach (var slot in big_uniques) slot.bg_pivot.Scale = default;
+        foreach (var (slot, same) in big_small_matches) slot.bg_pivot.X = small.XOf(same) - XOf(slot);
+        SetActive(true);
+        small.SetActive(false);
+        foreach (var (slot, _) in big_small_matches) Move(slot, 0);
+        AfterReal(FoldSeconds, PopUp);
+        AfterReal(2 * FoldSeconds, () => End(small));
+
+        void PopUp()
+        {
+            foreach (var slot in big_uniques) slot.bg_pivot.ScaleTo(1, FoldSeconds).By(Ease.OutBack).Real();
+        }
+    }
+
+    /// <summary>The pranks go, and the others close up.</summary>
+    public void AnimateDown(PopupGlobalEventWelcome2Roulette small)
+    {
+        Begin(small);
+        foreach (var slot in big_uniques) slot.bg_pivot.ScaleTo(0, FoldSeconds).By(Ease.InBack).Real();
+        AfterReal(FoldSeconds, CloseUp);
+        AfterReal(2 * FoldSeconds, () =>
+        {
+            small.SetActive(true);
+            SetActive(false);
+            foreach (var slot in slot_items) slot.ResetPivot();
+            End(small);
+        });
+
+        void CloseUp()
+        {
+            foreach (var (slot, same) in big_small_matches) Move(slot, small.XOf(same) - XOf(slot));
+        }
+    }
+
+    /// <summary>What would come from far away is there at once.</summary>
+    static void Move(PopupGlobalEventWelcome2RouletteSlot slot, float x)
+    {
+        if (MathF.Abs(x - slot.bg_pivot.X) < max_move_tween) slot.bg_pivot.MoveXTo(x, FoldSeconds).Real();
+        else slot.bg_pivot.X = x;
+    }
+
+    void Begin(PopupGlobalEventWelcome2Roulette small)
+    {
+        PopupGlobalEventWelcome2.instance?.CoverFor(2 * FoldSeconds);
+        infinite_scroll.StopMovement();
+        foreach (var slot in slot_items) slot.ResetPivot();
+        GetMatchesAndUniques(small);
+        animating = small.animating = true;
+    }
+
+    void End(PopupGlobalEventWelcome2Roulette small) => animating = small.animating = false;
+}
+
+/// <summary>Ticks when another place comes to the front, but never so quickly that it buzzes.</summary>
+public sealed class PopupGlobalEventWelcome2RouletteSound(ScrollView strip) : Component
+{
+    const float sound_cd = .1f;
+
+    int last_closest_i;
+    float last_sound_time;
+
+    protected override void Enabled()
+    {
+        last_closest_i = strip.Index;
+        strip.Scrolled += OnScroll;
+    }
+
+    protected override void Disabled() => strip.Scrolled -= OnScroll;
+
+    void OnScroll()
+    {
+        if (strip.Index == last_closest_i) return;
+        last_closest_i = strip.Index;
+        if (Time.RealNow - last_sound_time <= sound_cd) return;
+        last_sound_time = (float)Time.RealNow;
+        SoundManager.instance.PlayFx("af22-wheel");
+    }
+}
+
+/// <summary>Lights along the roof that glow in waves.</summary>
+/// <param name="lights">In their order.</param>
+public sealed class RouletteLights(IReadOnlyList<Group> lights) : Component
+{
+    /// <summary>Waves a second.</summary>
+    public float speed = 1;
+
+    /// <summary>Waves along the roof.</summary>
+    public float groups = 10;
+
+    float timer;
+
+    protected override void Step()
+    {
+        timer += Time.RealDelta * speed;
+        for (var i = 0; i < lights.Count; i++) lights[i].Opacity = MathF.Cos(MathF.Tau * (timer - i / (lights.Count / groups))) * .5f + .5f;
+    }
+
+    public void SetSpeed(float value)
+    {
+        Tweens.Kill(this);
+        speed = value;
+    }
+
+    public void AnimateSpeed(float value, float duration)
+    {
+        Tweens.Kill(this);
+        Tweens.To(this, () => speed, now => speed = now, value, duration).Real();
+    }
+}

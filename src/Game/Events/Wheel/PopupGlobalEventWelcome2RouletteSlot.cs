@@ -1,0 +1,97 @@
+using static Kettlorum.Game.OutfitManager;
+using static Kettlorum.Game.TokenEventManager.TokenEventDTO;
+
+namespace Kettlorum.Game;
+
+/// <summary>A place on the carousel. The nearer it is to the front, the larger.</summary>
+/// <param name="parent">Its carousel.</param>
+/// <param name="id">"SUPER0" to "SUPER2", or the place's own name.</param>
+/// <param name="index">In the order of the strip.</param>
+public sealed partial class PopupGlobalEventWelcome2RouletteSlot(PopupGlobalEventWelcome2Roulette parent, string id, int index) : Component
+{
+    const float SwapSeconds = .3f;
+
+    static readonly Dictionary<OutfitId, string> clothes = new()
+    {
+        [OutfitId.Eyes_Boy] = "EYES", [OutfitId.Hair_Boy] = "HAIR", [OutfitId.Accesories_Boy] = "ACCE", [OutfitId.Suits_Boy] = "CLOTH", [OutfitId.Hat_Boy] = "HAT",
+    };
+
+    /// <summary>Farther from the front than <see cref="max_visible"/> nobody sees it.</summary>
+    public float max_visible = 700, scale_min = .5f, shift_scale = 1.4f, shift_pow = 2.3f;
+
+    SceneObject bg_content = null!; // From Created on.
+
+    public string Id => id;
+    public int Index => index;
+    public SlotDTO Slot { get; private set; } = null!; // From Created on.
+
+    /// <summary>Moved when pranks come and go, and when there is another prize.</summary>
+    public SceneObject bg_pivot { get; private set; } = null!; // From Created on.
+
+    protected override void Created()
+    {
+        bg_pivot = Object.Child("pivot");
+        bg_content = bg_pivot.Child("content");
+        Object.Add<Button>().Clicked += OnClick;
+        Init();
+        if (IsSuper) PopupGlobalEventWelcome2.onSuperUpdate += OnSuperUpdate;
+    }
+
+    protected override void Destroyed() => PopupGlobalEventWelcome2.onSuperUpdate -= OnSuperUpdate;
+
+    internal bool IsSuper => id.StartsWith("SUPER", StringComparison.Ordinal);
+
+    void Init()
+    {
+        Slot = TokenEventManager.instance.GetTokenEvent().GetSlot(id, out var slot) ? slot : throw new InvalidDataException($"roulette.json: there is no place '{id}'.");
+        bg_content.DestroyChildren();
+        SlotPicture.Build(bg_content, Slot);
+        ManualUpdate();
+    }
+
+    /// <summary>Which picture it wears.</summary>
+    public static string GetPrefabId(SlotDTO slot)
+    {
+        foreach (var sum in slot.prize.currencies)
+        {
+            if (sum is { currency_id: CurrencyId.Coins, value: 1 }) return "COIN";
+            if (sum is { currency_id: CurrencyId.Ingredients, value: 1 }) return "SUPPLY";
+            if (sum is { currency_id: CurrencyId.Gems, value: >= 50 }) return "GEM_PACK";
+            if (sum is { currency_id: CurrencyId.Tickets, value: >= 50 }) return "TICKET_PACK";
+        }
+        if (slot.prize.species.Contains(1)) return "SPICE";
+        if (!slot.prize_type.StartsWith("O_", StringComparison.Ordinal)) return slot.prize_type;
+        return slot.prize.outfits.Select(static piece => clothes.GetValueOrDefault(piece.catBoyId)).OfType<string>().FirstOrDefault() ?? slot.prize_type;
+    }
+
+    /// <summary>A flat strip that looks like a drum: what is farther from the front is smaller and leans towards it.</summary>
+    internal void ManualUpdate()
+    {
+        var x = bg_pivot.WorldPosition.X - parent.Object.WorldPosition.X;
+        var distance = MathF.Abs(x);
+        if (distance > max_visible) return;
+        bg_content.Scale = new(Math.Clamp(1 + distance / max_visible * (scale_min - 1), 0, 1));
+        bg_content.X = -MathF.Sign(x) * MathF.Pow(shift_scale * distance / PopupGlobalEventWelcome2Roulette.Pitch, shift_pow);
+    }
+
+    internal void ResetPivot()
+    {
+        Tweens.Kill(bg_pivot);
+        (bg_pivot.Scale, bg_pivot.Position) = (Vector2.One, default);
+    }
+
+    void OnSuperUpdate() => Swap(bg_pivot, Init);
+
+    /// <summary>Shrinks away and comes back as something else.</summary>
+    internal static void Swap(SceneObject pivot, Action change)
+    {
+        Tweens.Kill(pivot);
+        pivot.ScaleTo(0, SwapSeconds).By(Ease.InBack).Real().Then(() =>
+        {
+            change();
+            pivot.ScaleTo(1, SwapSeconds).By(Ease.OutBack).Real();
+        });
+    }
+
+    void OnClick() => PopupGlobalEventWelcome2.instance?.bot_window.ShowMessage(Slot);
+}

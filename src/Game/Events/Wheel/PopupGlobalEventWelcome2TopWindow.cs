@@ -1,0 +1,173 @@
+namespace Kettlorum.Game;
+
+/// <summary>The three SUPER prizes of the day, and a jar of jam. Each turn for gems adds a spoon; when it is full the player picks one of the three.</summary>
+public sealed class PopupGlobalEventWelcome2TopWindow : Component
+{
+    const float SwapSeconds = .3f;
+    const int HoursBetween = TokenEventManager.TokenEventDTO.SuperCooldownTime / 3600;
+
+    static readonly CurrencySTO price_change_gems = new(CurrencyId.Gems, 10, TrackingAnalManager.SOURCE_FREE);
+
+    readonly PopupGlobalEventWelcome2SlotPreview[] preview_slots = new PopupGlobalEventWelcome2SlotPreview[3];
+
+    PopupGlobalEventWelcome2PityBar pity_bar = null!; // These from Created on.
+    SceneObject change = null!;
+    Label txt_change_remaining = null!, txt_change_gems = null!, txt_jar = null!;
+
+    static PopupGlobalEventWelcome2 Home => PopupGlobalEventWelcome2.instance ?? throw new InvalidOperationException("The carousel is not open.");
+    static TokenEventManager.TokenEventDTO ev => TokenEventManager.instance.GetTokenEvent();
+
+    protected override void Created()
+    {
+        BuildSupers();
+        var jar = Object.Child("jar");
+        jar.Position = new(180, 152);
+        pity_bar = jar.Add(new PopupGlobalEventWelcome2PityBar());
+        txt_jar = Object.Read("wheel_jar", 17, 390, 196);
+        (txt_jar.Object.Size, txt_jar.Wraps, txt_jar.Shrinks, txt_jar.Align) = (new(278, 74), true, true, new(0, 1));
+        UpdatePity();
+        RenderTime();
+        PopupGlobalEventWelcome2.onSuperUpdate += OnSuperUpdate;
+    }
+
+    protected override void Started()
+    {
+        if (ev.GetSlot("ev_outfit", out var outfit)) Home.previewer.Preview("EV_OUTFIT", outfit);
+    }
+
+    protected override void Destroyed() => PopupGlobalEventWelcome2.onSuperUpdate -= OnSuperUpdate;
+
+    void BuildSupers()
+    {
+        const float Pitch = 112, Middle = -113;
+        Object.Box()
+            .Display("wheel_super", 25).At(Middle, 222)
+            .Info(static cloud => cloud.Text($"{new Words("AF22_ev_sp_desc1")}\n{new Words("AF22_ev_sp_desc2", ("[t]", $"{HoursBetween}"))}", 19), toLeft: false, hangs: true).Keep(out SceneObject info).At(Middle + 70, 224);
+        info.Scale = new(.7f);
+        for (var i = 0; i < preview_slots.Length; i++)
+        {
+            var place = Object.Child($"preview {i}");
+            place.Position = new(Middle + (i - 1) * Pitch, 146);
+            preview_slots[i] = place.Add(new PopupGlobalEventWelcome2SlotPreview($"SUPER{i}"));
+        }
+        change = Object.Child("change");
+        change.Position = new(Middle, 72);
+        txt_change_remaining = change.Read("", 17, 44, align: 1);
+        (txt_change_remaining.MostWidth, txt_change_remaining.Shrinks) = (210, true);
+        change.Box().Button($"{price_change_gems.value}", () => OnClick("change"), icon: "gem", height: 44, width: 92).Named("change").Keep(out txt_change_gems).At(102, 0);
+    }
+
+    void OnClick(string id)
+    {
+        SoundManager.instance.PlayFx("ui-click");
+        if (id != "change" || Home.bot_window.is_busy) return;
+        Till.Sell("change-super", TrackingAnalManager.SINK_EVENT, new Price(price_change_gems, txt_change_gems), PopupGlobalEventWelcome2.ChangeSupers);
+    }
+
+    /// <summary>The cook tries on the best of the new ones.</summary>
+    void OnSuperUpdate() => AfterReal(SwapSeconds, () =>
+    {
+        var best = Array.Find(preview_slots, static place => place.Slot.prize.outfits.Count > 0) ?? Array.Find(preview_slots, static place => place.Slot.prize.dances.Count > 0)
+            ?? Array.Find(preview_slots, static place => place.Slot.prize.keychains.Count > 0) ?? preview_slots[Chance.Shared.Next(preview_slots.Length)];
+        Home.previewer.Preview(best.Slot.prize_type, best.Slot);
+    });
+
+    public void UpdatePity()
+    {
+        pity_bar.UpdateData(punch: true);
+        foreach (var preview in preview_slots) preview.UpdateClaimButton();
+        change.Active = !ev.CanClaimPity(); // Then each of them has a button of its own there.
+        txt_jar.Text = new Words(ev.CanClaimPity() ? "wheel_jar_full" : "wheel_jar").ToString();
+    }
+
+    public void RenderTime() =>
+        txt_change_remaining.Text = new Words("wheel_new_in", ("[0]", $"{LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(ev.SuperGetETA()))}")).ToString();
+}
+
+/// <summary>A jar that fills with jam.</summary>
+public sealed class PopupGlobalEventWelcome2PityBar : Component
+{
+    const float Width = 112, Scale = Width / 120;
+
+    FilledSprite fill_bar = null!; // These from Created on.
+    Label txt_progress = null!;
+
+    static TokenEventManager.TokenEventDTO ev => TokenEventManager.instance.GetTokenEvent();
+
+    protected override void Created()
+    {
+        Object.Picture("interface/season/jar", Width);
+        var jam = Object.Child("jam");
+        (jam.Size, jam.Y) = (new Vector2(92, 94) * Scale, -18 * Scale);
+        fill_bar = jam.Add(new FilledSprite("interface/season/jam", FillFrom.Bottom));
+        txt_progress = Object.Display("", 24, 0, -12);
+        (txt_progress.MostWidth, txt_progress.Shrinks) = (Width - 6, true);
+        UpdateData(punch: false);
+    }
+
+    public void UpdateData(bool punch)
+    {
+        fill_bar.Share = ev.GetPityProgress();
+        txt_progress.Text = $"{ev.GetCurrentPityPretty()}/{ev.GetPityTargetPretty()}";
+        if (punch) UIAnimationUtils.SafePunch(Object, new(.2f), .3f);
+    }
+}
+
+/// <summary>One of the three. A press shows it on the cook; with a full jar it can be taken.</summary>
+/// <param name="id">"SUPER0" to "SUPER2".</param>
+public sealed class PopupGlobalEventWelcome2SlotPreview(string id) : Component
+{
+    const float Width = 104;
+
+    SceneObject bg_pivot = null!, btn_claim = null!; // These from Created on.
+
+    static PopupGlobalEventWelcome2 Home => PopupGlobalEventWelcome2.instance ?? throw new InvalidOperationException("The carousel is not open.");
+    static TokenEventManager.TokenEventDTO ev => TokenEventManager.instance.GetTokenEvent();
+
+    public TokenEventManager.TokenEventDTO.SlotDTO Slot => ev.GetSlot(id, out var slot) ? slot : throw new InvalidDataException($"roulette.json: there is no place '{id}'.");
+
+    protected override void Created()
+    {
+        var face = Object.Child("preview");
+        face.Size = new(Width);
+        face.Add<Button>().Clicked += () => OnClick("preview");
+        bg_pivot = face.Child("pivot");
+        Object.Box().Button("wheel_take", () => OnClick("claim"), height: 44, width: 108).Named("take").Keep(out btn_claim).At(0, -74);
+        Init();
+        PopupGlobalEventWelcome2.onSuperUpdate += OnSuperUpdate;
+    }
+
+    protected override void Destroyed() => PopupGlobalEventWelcome2.onSuperUpdate -= OnSuperUpdate;
+
+    void Init()
+    {
+        bg_pivot.DestroyChildren();
+        SlotPicture.Build(bg_pivot, Slot, Width);
+        UpdateClaimButton();
+    }
+
+    public void UpdateClaimButton() => btn_claim.Active = ev.CanClaimPity();
+
+    void OnClick(string click_id)
+    {
+        SoundManager.instance.PlayFx("ui-click");
+        if (click_id == "claim") Claim();
+        else
+        {
+            Home.bot_window.ShowMessage(id);
+            Home.previewer.Preview(Slot.prize_type, Slot);
+        }
+    }
+
+    /// <summary>The jar is emptied in the frame in which the prize is given: neither is ever saved without the other.</summary>
+    void Claim()
+    {
+        if (!ev.CanClaimPity() || Home.bot_window.is_busy) return;
+        var won = PopupGlobalEventWelcome2RouletteSlot.Claim(id, Slot);
+        ev.OnClaimPity();
+        Home.top_window.UpdatePity();
+        won.Show(bg_pivot.WorldPosition);
+    }
+
+    void OnSuperUpdate() => PopupGlobalEventWelcome2RouletteSlot.Swap(bg_pivot, Init);
+}

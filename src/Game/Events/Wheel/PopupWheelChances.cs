@@ -1,0 +1,32 @@
+namespace Kettlorum.Game;
+
+/// <summary>All that the carousel can stop at, and how likely each is.</summary>
+public sealed class PopupWheelChances : UiDialog
+{
+    const float Width = 820, ListHeight = 380, Icon = 58;
+
+    internal static void Open() => PopupManager.instance.ShowPopup(static root => root.Add(new PopupWheelChances()), nameof(PopupWheelChances));
+
+    public PopupWheelChances() => Register = false; // What it speaks of stays in sight.
+
+    protected override void Started()
+    {
+        base.Started();
+        var chances = PopupGlobalEventWelcome2.instance?.bot_window.Chances ?? [];
+        Object.Popup(Width).Ribbon("capsule_table").Close(() => OnClick("close")).List(ListHeight, list =>
+        {
+            foreach (var (slot, share) in chances.OrderByDescending(static chance => chance.Share))
+                list.Row(row => row
+                    .Piece(slot.id, Icon, Icon, place => SlotPicture.Build(place, slot, Icon))
+                    .Piece("description", 540, Icon, place => Write(place, SlotPicture.Describe(slot)))
+                    .Push().Text($"{MathF.Round(share * 100, 1)}%", 21), height: Icon);
+        });
+        Enter();
+    }
+
+    static void Write(SceneObject place, Words text)
+    {
+        var label = place.Read(text, 19);
+        (label.Object.Size, label.Align, label.Wraps, label.Shrinks) = (place.Size, new(0, .5f), true, true);
+    }
+}

@@ -1,0 +1,19 @@
+namespace Kettlorum.Game;
+
+/// <summary>A place on the carousel: its colour tells how rare it is, pranks have a frill.</summary>
+static class SlotPicture
+{
+    internal const float Width = 144;
+
+    internal static void Build(SceneObject place, TokenEventManager.TokenEventDTO.SlotDTO slot, float width = Width)
+    {
+        var scale = width / Width;
+        place.Picture("interface/season/slot", width).Need<Sprite>().State = slot.rarity;
+        var icon = place.Picture($"interface/{TokenEventManager.instance.IconOf(PopupGlobalEventWelcome2RouletteSlot.GetPrefabId(slot))}", 72 * scale, 0, 9 * scale);
+        icon.Size = new(72 * scale); // Tall ones fit in, too.
+        if (slot.loc_desc_q.Length > 0) place.Display($"{slot.loc_desc_q}", 22 * scale, 50 * scale, -22 * scale, align: 1);
+    }
+
+    /// <summary>What it is.</summary>
+    internal static Words Describe(TokenEventManager.TokenEventDTO.SlotDTO slot) => new(slot.loc_desc, ("[0]", $"{slot.loc_desc_q}"), ("[t]", $"{slot.loc_desc_t}"));
+}

@@ -1,0 +1,44 @@
+namespace Kettlorum.Game;
+
+/// <summary>The carousel of April: at rest, turning, without pranks, and with a full jar.</summary>
+sealed class WheelPages : Pages
+{
+    public WheelPages()
+    {
+        Wheel("wheel", static _ => { });
+        Wheel("wheel-turning", static game =>
+        {
+            game.Tap("spin-token");
+            game.Play(2);
+        });
+        Wheel("wheel-no-pranks", static _ => { }, pranklessSpins: 2);
+        Wheel("wheel-prank", static game =>
+        {
+            PopupGlobalEventWelcome2.instance!.bot_window.ShowMessage("tiny_player");
+            game.Play(.6f);
+        });
+        Wheel("wheel-full-jar", static game =>
+        {
+            game.Tap("preview 1/preview");
+            game.Play(.6f);
+        }, jam: 100);
+        Wheel("wheel-chances", static game =>
+        {
+            PopupWheelChances.Open();
+            game.Play(1);
+        });
+    }
+
+    void Wheel(string page, Action<TestGame> play, int jam = 37, int pranklessSpins = 0) => Page(page, static () => EventPages.Map(4), 12, game =>
+    {
+        Chance.Seed(7);
+        var wheel = TokenEventManager.instance.GetTokenEvent();
+        for (var i = 0; i < jam; i++) wheel.AddCurrentPity();
+        wheel.AddPranklessSpins(pranklessSpins);
+        BalanceManager.instance.AddCurrency(CurrencyId.TokenAF22, 64, "test");
+        GlobalEventManager.instance.GetEvent()!.IsWelcomed = true;
+        PopupManager.instance.ShowPopup(static root => root.Add(new PopupGlobalEventWelcome2()), "wheel");
+        game.Play(2);
+        play(game);
+    });
+}

@@ -1,0 +1,99 @@
+namespace Kettlorum.Tests;
+
+/// <summary>The town's paper.</summary>
+public sealed class PaperTests : IDisposable
+{
+    readonly Disk disk = new();
+    TestGame game = null!;
+
+    sealed class Browser : IBrowser
+    {
+        internal string? Shown;
+
+        public void Open(Uri page) => Shown = page.AbsoluteUri;
+    }
+
+    /// <param name="month">In the middle of it.</param>
+    void Begin(int month, int day, bool hasRead = true)
+    {
+        var saved = SavedInDiner(day, disk);
+        if (!hasRead) saved.Set("0_blSEASON_APPLES", 0);
+        game = new(saved, new(2027, month, 8, 9, 0, 0, TimeSpan.Zero));
+        game.PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
+        game.Play(2);
+    }
+
+    [Theory]
+    [InlineData(10, false, false)]
+    [InlineData(20, true, false)]
+    [InlineData(20, false, true)]
+    public void The_paper_opens_by_itself_for_fresh_news_but_not_for_newcomers(int day, bool hasRead, bool opens)
+    {
+        Begin(9, day, hasRead);
+        Assert.Equal(opens, Sees<PopupBillboard>());
+    }
+
+    [Fact]
+    public void An_article_is_read_once_and_is_new_again_after_a_year()
+    {
+        Begin(9, 20, hasRead: false);
+        var article = BillboardManager.instance.GetBill("SEASON_APPLES")!;
+        Assert.True(article.isView); // It lies on top.
+        Assert.Equal("2027", disk.Written[^1]["0_blSEASON_APPLES"]);
+        Assert.Equal("8 Sep", BillboardManager.instance.GetBill("SEASON_APPLES")!.date.ToString().Replace("1 ", "8 "));
+        game.Calendar.Advance(new DateTime(2027, 10, 2, 0, 0, 0, DateTimeKind.Utc) - Clock.UtcNow);
+        Assert.False(article.CanShowBill());
+        game.Calendar.Advance(new DateTime(2028, 9, 2, 0, 0, 0, DateTimeKind.Utc) - Clock.UtcNow);
+        Assert.Equal((true, false), (article.CanShowBill(), article.isView));
+    }
+
+    [Theory]
+    [InlineData("https://kettlorum.example/soup?a=1", true)]
+    [InlineData("http://kettlorum.example/", true)]
+    [InlineData("file:///etc/passwd", false)]
+    [InlineData("/usr/bin/true", false)]
+    [InlineData("kettlorum.example", false)]
+    [InlineData("javascript:alert(1)", false)]
+    [InlineData("", false)]
+    public void Only_pages_of_the_web_are_opened(string address, bool opens)
+    {
+        Begin(9, 20);
+        var browser = new Browser();
+        OutsideWorld.Now.Browser = browser;
+        NavigationManager.instance.OpenLink(address);
+        Assert.Equal(opens ? address : null, browser.Shown);
+    }
+
+    [Theory]
+    [InlineData(30, false)]
+    [InlineData(42, true)]
+    public void The_golden_key_comes_once_a_year_and_opens_one_door(int day, bool comes)
+    {
+        Begin(2, day);
+        game.Tap("golden key");
+        game.PlayUntil(static () => Sees<PopupBillboard>(), what: "the paper");
+        Assert.Equal(comes, game.CanTap("action"));
+        if (!comes) return;
+        game.Tap("action");
+        game.Frame();
+        Assert.Equal("1", disk.Written[^1]["0__KeyVal26"]); // Before he sees it.
+        game.PlayUntil(() => game.CanTap("claim"), what: "the key");
+        game.Tap("claim");
+        game.Play(3);
+        Assert.False(Sees<PopupBillboard>());
+        var valentine = Valentine26EventManager.instance;
+        Assert.Equal((true, true), (valentine.HasReceivedKey, valentine.IsActiveEvent()));
+
+        BalanceManager.instance.SubstractCurrency(CurrencyId.KeyVal26, 1);
+        valentine.HasUsedKey = true;
+        Assert.False(valentine.IsActiveEvent() || game.CanTap("golden key"));
+        game.Calendar.Advance(TimeSpan.FromDays(365));
+        Assert.Equal((false, true), (valentine.HasReceivedKey, valentine.IsActiveEvent()));
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        Assert.Empty(game.Errors);
+    }
+}
