@@ -31,7 +31,8 @@ public sealed partial class WheelTests : IDisposable
         game.PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
         Wheel.AddPranklessSpins(safeTurns);
         foreach (var id in modifiers.Split(' ', StringSplitOptions.RemoveEmptyEntries)) ModifiersManager.instance.ActivateModifier(id);
-        PopupManager.instance.ShowPopup(static root => root.Add(new PopupGlobalEventWelcome2()));
+        game.PlayUntil(() => game.CanTap("season"), what: "the whale");
+        game.Tap("season");
         game.PlayUntil(static () => Sees<PopupGlobalEventWelcome2>(), what: "the carousel");
         game.Play(1);
     }

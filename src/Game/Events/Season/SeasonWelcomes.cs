@@ -6,6 +6,7 @@ public static class SeasonWelcomes
     static readonly Dictionary<string, Func<UiPopup>> kinds = new()
     {
         ["pass"] = static () => new PopupGlobalEventWelcome(),
+        ["wheel"] = static () => new PopupGlobalEventWelcome2(),
     };
 
     /// <summary>That of the season that is on.</summary>

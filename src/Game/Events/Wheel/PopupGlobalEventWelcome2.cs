@@ -170,7 +170,7 @@ public sealed class PopupGlobalEventWelcome2 : UiPopup
         SoundManager.instance.PlayFx("ui-click");
         if (bot_window.is_busy) bot_window.Hurry();
         else if (id == "close") Exit();
-        else if (id == "cups") PopupManager.instance.ShowPopup(static root => root.Add(new PopupGlobalEventWelcome()), nameof(PopupGlobalEventWelcome));
+        else if (id == "cups") PopupGlobalEventWelcome.Open();
     }
 
     protected override void OnStateEnter(string name)

@@ -37,8 +37,8 @@ sealed class WheelPages : Pages
         wheel.AddPranklessSpins(pranklessSpins);
         BalanceManager.instance.AddCurrency(CurrencyId.TokenAF22, 64, "test");
         GlobalEventManager.instance.GetEvent()!.IsWelcomed = true;
-        PopupManager.instance.ShowPopup(static root => root.Add(new PopupGlobalEventWelcome2()), "wheel");
-        game.Play(2);
+        game.Tap("season");
+        game.Play(3);
         play(game);
     });
 }
