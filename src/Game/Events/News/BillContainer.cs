@@ -103,7 +103,7 @@ public sealed class BillContainer : Component
         if (bill.button_mod is not { } mod || !mod.HasButton(bill)) return;
         action = article.Child("action");
         action.Position = new(121, -218);
-        if (mod.CanClick(bill)) action.Box().Next(mod.loc_button, OnClickButton, "play", height: 70).Named("action");
+        if (mod.CanClick(bill)) action.Box().Next(new(mod.loc_button), OnClickButton, "play", height: 70).Named("action");
         else ShowWhyNot(action, mod);
     }
 
@@ -114,7 +114,7 @@ public sealed class BillContainer : Component
         place.Size = new(Width, Height);
         place.Name = "why not";
         place.Nine("button-yellow-disabled", Width, Height);
-        var label = place.Display(mod.loc_button, 25, 0, 5);
+        var label = place.Display(new(mod.loc_button), 25, 0, 5);
         (label.Edge, label.MostWidth, label.Shrinks) = (Palette.FadedPlum, Width - 40, true);
         place.Add<Button>().Clicked += OnClickButton;
         if (mod.loc_tooltip_cantclick.Length == 0) return;
@@ -146,7 +146,7 @@ public sealed class BillContent(BillContainer bill_container, BillboardManager.B
     protected override void Created()
     {
         BackGroundButton_image = Object.Nine("row", Object.Size.X, Object.Size.Y);
-        var title = Object.Read(bill.title_id, 18, -122, bill.is_static_bill ? 3 : 10, align: 0);
+        var title = Object.Read(new(bill.title_id), 18, -122, bill.is_static_bill ? 3 : 10, align: 0);
         (title.MostWidth, title.Shrinks) = (230, true);
         if (!bill.is_static_bill) Object.Read(bill.date, 14, -122, -11, align: 0).Tint = Color.Hex("#8A6A55");
         RedPoint = Object.Nine("badge", 26, 26, Object.Size.X / 2 - 16, Object.Size.Y / 2 - 14).Object;
