@@ -6,6 +6,9 @@ public abstract partial class PlayerFaceBase
     const float BoredSeconds = 6;
     const int Fidgets = 4;
 
+    /// <summary>All round, beginning where he looks at us.</summary>
+    static readonly Vector2[] directions = [new(1, 0), new(0, -1), new(-1, 0), new(0, 1)];
+
     /// <summary>Along the floor: to (1,0), the lower right, (-1,0), (0,1), the upper right, or (0,-1).</summary>
     public Vector2 direction = new(1, 0);
 
@@ -67,6 +70,15 @@ public abstract partial class PlayerFaceBase
         else if (direction.X == -1) Turn(ani_back, ani_front, isMirrored: false);
         else if (direction.Y == 1) Turn(ani_back, ani_front, isMirrored: true);
         else if (direction.Y == -1) Turn(ani_front, ani_back, isMirrored: true);
+    }
+
+    public void RotateRight() => Rotate(1);
+    public void RotateLeft() => Rotate(directions.Length - 1);
+
+    void Rotate(int quarters)
+    {
+        direction = directions[(Array.IndexOf(directions, direction) + quarters) % directions.Length];
+        UpdateDirection();
     }
 
     static void Turn(Animator shown, Animator hidden, bool isMirrored) =>

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game;
 
-/// <summary>The player's cook before the mirror of the shop. He never turns away.</summary>
+/// <summary>The player's cook before the mirror of the shop. He can be turned round.</summary>
 public sealed class PlayerFaceShop : PlayerFaceBase
 {
     internal const string Pool = "shop";
@@ -14,15 +14,10 @@ public sealed class PlayerFaceShop : PlayerFaceBase
         loading?.Active = !isReady;
     }
 
-    public override void CreateBody(AddressableSuit o, string pool_id)
-    {
-        useBack = false;
-        base.CreateBody(o, pool_id);
-    }
-
     public override void OnBodyCreated()
     {
         loading?.Active = false;
+        UpdateDirection();
         SetProp("idle", 4);
         base.OnBodyCreated();
     }

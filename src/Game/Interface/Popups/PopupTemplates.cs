@@ -49,6 +49,7 @@ public static class PopupTemplates
         Of<PopupBonusPack>(PopupId.OfferPack3),
         Of<PopupCupboard>(PopupId.Cupboard),
         Of<PopupItemDescription>(PopupId.ItemDescription),
+        Of<PopupOutfitDescription>(PopupId.OutfitDescription),
         Of<PopupRecipes>(PopupId.Recipes),
         Of<PopupBrief>(PopupId.Brief),
         Of<PopupMemoryGame>(PopupId.MemoryGame),

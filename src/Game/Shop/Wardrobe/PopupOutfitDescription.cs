@@ -1,0 +1,127 @@
+using static Kettlorum.Game.OutfitManager;
+
+namespace Kettlorum.Game;
+
+/// <summary>
+/// Something to wear, or a dance, before the mirror: a cook shows it from all sides. Whoever opens it says what it costs, or that it belongs to the
+/// season's pass.
+/// </summary>
+public sealed class PopupOutfitDescription : UiDialog
+{
+    const float MirrorX = -166, ButtonsX = 146, ButtonWidth = 274;
+
+    public PopupOutfitDescription() => exit_id = "no";
+
+    /// <summary>For the mirror, once there is one.</summary>
+    Action<UiPlayerWrapper> show = static _ => { };
+    Words txt_title, txt_name;
+    OutfitLevelDTO? outfit;
+
+    string pid = "";
+    CurrencySTO price;
+    Label? txt_price;
+    bool locked, isOfSeason;
+    Action? clickCallback;
+    UiPlayerWrapper? cook;
+
+    /// <summary>It is for sale.</summary>
+    /// <param name="pid">Its name in the books.</param>
+    /// <param name="locked">Not yet.</param>
+    /// <param name="price">For which it can be had.</param>
+    /// <param name="clickCallback">The player takes it, and can pay.</param>
+    public void SetData(string pid, bool locked, CurrencySTO price, Action clickCallback) =>
+        (this.pid, this.locked, this.price, this.clickCallback, isOfSeason) = (pid, locked, price, clickCallback, false);
+
+    /// <summary>It is one of the season's prizes.</summary>
+    /// <param name="clickAndExitCallback">The player wants the pass, and this has gone.</param>
+    public void SetDataGlobalEvent(Action clickAndExitCallback) => (clickCallback, isOfSeason) = (clickAndExitCallback, true);
+
+    /// <summary>Shown on somebody who has nothing else that is special.</summary>
+    public void SetOutfit(OutfitId item_id, string item_name)
+    {
+        outfit = OutfitManager.instance.GetItem(item_id)?.GetSelection(item_name);
+        txt_title = new(item_name);
+        show = mirror => mirror.SetOutfit(item_id, item_name);
+    }
+
+    /// <summary>Danced by the player's own cook, in the suit that goes with it if there is one.</summary>
+    public void SetDance(DanceLevelDTO dance)
+    {
+        (txt_title, txt_name) = ("title_victory_pose", new(dance.name));
+        show = mirror => mirror.SetDance(dance);
+    }
+
+    protected override void Created()
+    {
+        Object.Add(HudBalanceOverrider.OverPopup(CurrencyId.Coins, CurrencyId.Gems));
+        base.Created();
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        Object.Popup(712, 468, new(0, -24)).Ribbon(txt_title).Close(() => OnClick("no"))
+            .Picture("interface/store/mirror", 222).At(MirrorX, -22)
+            .Piece("mirror", 0, 0, place =>
+            {
+                place.Scale = new(1.75f);
+                cook = place.Add(new UiPlayerWrapper());
+            }).At(MirrorX, -158)
+            .Round("arrow", () => OnClick("rotate"), size: 54).Named("rotate").At(MirrorX - 114, -154)
+            .Column(BuildText).At(ButtonsX, 78)
+            .Column(BuildButtons, spacing: 20).At(ButtonsX, -92);
+        show(cook!);
+        Enter();
+        SoundManager.instance.PlayFx("ui-popup-open");
+    }
+
+    void BuildText(Box column)
+    {
+        if (outfit is null)
+        {
+            column.Text(txt_name, 24);
+            return;
+        }
+        if (outfit.rarity != RarityId.White) column.Picture(RarityMark.Of(outfit.rarity), 40);
+        if (outfit.skill_values.Count > 0) column.Row(row => row.SkillsOf(outfit, 44), spacing: 10, height: 50);
+    }
+
+    void BuildButtons(Box column)
+    {
+        if (!isOfSeason)
+        {
+            column.Button($"{price.value:N0}", () => OnClick("yes"), icon: CurrencyIcons.Of(price.currency_id), width: ButtonWidth).Named("yes").Keep(out Button btn_buy).Keep(out txt_price);
+            btn_buy.Interactable = !locked;
+        }
+        else if (GlobalEventManager.instance.GetEvent()?.IsPassOwned != true) column.Button("season_pass_button", () => OnClick("yes-event"), width: ButtonWidth).Named("yes-event");
+        column.Button("offer_no_thanks", () => OnClick("no"), width: ButtonWidth).Named("no");
+    }
+
+    public override void OnClick(string id)
+    {
+        if (id == "rotate") cook?.player_face?.RotateRight();
+        else
+        {
+            if (id == "yes") Buy();
+            base.OnClick(id);
+        }
+    }
+
+    /// <summary>Whoever cannot pay is led to where there is more.</summary>
+    void Buy()
+    {
+        if (new Price(price, txt_price).CanPay(pid, TrackingAnalManager.SINK_SKINS)) clickCallback?.Invoke();
+        clickCallback = null;
+    }
+
+    protected override void OnStateEnter(string name)
+    {
+        if (name == EXITING) cook?.ClearBody();
+        base.OnStateEnter(name);
+    }
+
+    protected override void Answer(string click)
+    {
+        if (click == "yes-event") clickCallback?.Invoke();
+    }
+}
