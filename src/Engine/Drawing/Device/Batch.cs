@@ -37,7 +37,7 @@ sealed class Batch : IDisposable
     const int LongestPause = 4;
 
     /// <summary>Pieces in a row that the card draws together. Without a texture: the sheet is wiped clean.</summary>
-    readonly record struct Call(Texture2D? Texture, Blend Blend, Xna.Rectangle Clip, RenderTarget2D? Sheet, int From, int Count);
+    readonly record struct Call(Texture2D? Texture, Blend Blend, bool IsPlain, Xna.Rectangle Clip, RenderTarget2D? Sheet, int From, int Count);
 
     sealed class Frame
     {
@@ -102,7 +102,7 @@ sealed class Batch : IDisposable
     }
 
     readonly GraphicsDevice device;
-    readonly Effect shader;
+    readonly Effect plain, inked;
     readonly short[] order = new short[Most * 6];
     Frame frame = new(), last = new();
     int putOff;
@@ -110,7 +110,7 @@ sealed class Batch : IDisposable
     internal Batch(GraphicsDevice device)
     {
         this.device = device;
-        shader = InkShader.Load(device);
+        (plain, inked) = (InkShader.LoadPlain(device), InkShader.Load(device));
         ReadOnlySpan<int> twoTriangles = [0, 1, 2, 0, 2, 3];
         for (var i = 0; i < order.Length; i++) order[i] = (short)(i / 6 * 4 + twoTriangles[i % 6]);
     }
@@ -126,21 +126,21 @@ sealed class Batch : IDisposable
     internal RenderTarget2D? Sheet { get; set; }
 
     /// <summary>Makes the sheet clean.</summary>
-    internal void Wipe() => frame.Calls.Add(new(null, default, Clip, Sheet, frame.Count, 0));
+    internal void Wipe() => frame.Calls.Add(new(null, default, IsPlain: true, Clip, Sheet, frame.Count, 0));
 
-    /// <summary>Room for the next four corners.</summary>
-    internal Span<Vertex> Next(Texture2D from, Blend how)
+    /// <summary>Room for the next four corners. Plain is what has neither grey nor wash.</summary>
+    internal Span<Vertex> Next(Texture2D from, Blend how, bool isPlain)
     {
         var call = frame.Calls.Count > 0 ? frame.Calls[^1] : default;
-        if (call == new Call(from, how, Clip, Sheet, call.From, call.Count) && call.Count < Most * 4) frame.Calls[^1] = call with { Count = call.Count + 4 };
-        else frame.Calls.Add(new(from, how, Clip, Sheet, frame.Count, 4));
+        if (call == new Call(from, how, isPlain, Clip, Sheet, call.From, call.Count) && call.Count < Most * 4) frame.Calls[^1] = call with { Count = call.Count + 4 };
+        else frame.Calls.Add(new(from, how, isPlain, Clip, Sheet, frame.Count, 4));
 
         if (frame.Count == frame.Vertices.Length) Array.Resize(ref frame.Vertices, frame.Count * 2);
         frame.Count += 4;
         return frame.Vertices.AsSpan(frame.Count - 4, 4);
     }
 
-    /// <summary>Has drawn what is not as in the last frame. False when all is, or when the difference is so small that it can wait.</summary>
+    /// <summary>Has drawn what is not as in the last frame, whose first piece is the black ground below all. False when all is, or when the difference is so small that it can wait.</summary>
     internal bool Send(Xna.Matrix view)
     {
         var change = frame.ChangeSince(last);
@@ -148,8 +148,9 @@ sealed class Batch : IDisposable
         putOff = isSeen || change.IsEmpty ? 0 : putOff + 1;
         if (isSeen)
         {
-            shader.Parameters["MatrixTransform"].SetValue(view);
-            Draw(change);
+            plain.Parameters["MatrixTransform"].SetValue(view);
+            inked.Parameters["MatrixTransform"].SetValue(view);
+            Draw(change, hasGround: true);
             (frame, last) = (last, frame);
         }
         frame.Clear();
@@ -159,17 +160,24 @@ sealed class Batch : IDisposable
     /// <summary>Has drawn what came after the frame, and does not compare it with anything.</summary>
     internal void Flush()
     {
-        Draw(frame.Calls[0].Clip);
+        Draw(frame.Calls[0].Clip, hasGround: false);
         frame.Clear();
     }
 
     /// <summary>What was drawn is not there any more.</summary>
     internal void Forget() => last.Clear();
 
-    void Draw(Xna.Rectangle change)
+    void Draw(Xna.Rectangle change, bool hasGround)
     {
         var sheet = frame.Calls[0].Sheet;
         device.SetRenderTarget(sheet);
+        // The card can only wipe all of it, but that is quicker than to paint the ground.
+        var painted = 0;
+        if (hasGround && change == frame.Calls[0].Clip)
+        {
+            device.Clear(Xna.Color.Black);
+            painted = 4;
+        }
         foreach (var call in frame.Calls)
         {
             var clip = Xna.Rectangle.Intersect(call.Clip, change);
@@ -183,9 +191,10 @@ sealed class Batch : IDisposable
             device.ScissorRectangle = clip;
             device.BlendState = blends[(int)call.Blend];
             device.SamplerStates[0] = SamplerState.LinearClamp;
-            shader.CurrentTechnique.Passes[0].Apply();
+            (call.IsPlain ? plain : inked).CurrentTechnique.Passes[0].Apply();
             device.Textures[0] = call.Texture;
-            device.DrawUserIndexedPrimitives(PrimitiveType.TriangleList, frame.Vertices, call.From, call.Count, order, 0, call.Count / 2);
+            var (from, count) = call.From < painted ? (painted, call.Count - painted) : (call.From, call.Count);
+            if (count > 0) device.DrawUserIndexedPrimitives(PrimitiveType.TriangleList, frame.Vertices, from, count, order, 0, count / 2);
         }
     }
 
@@ -204,5 +213,9 @@ sealed class Batch : IDisposable
         AlphaDestinationBlend = destination,
     };
 
-    public void Dispose() => shader.Dispose();
+    public void Dispose()
+    {
+        plain.Dispose();
+        inked.Dispose();
+    }
 }

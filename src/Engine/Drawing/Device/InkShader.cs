@@ -43,18 +43,26 @@ static class InkShader
 
         """;
 
+    /// <summary>The stock program only tints. Most pieces need no more, and a picture that fills the screen costs a third less with it.</summary>
+    internal static Effect LoadPlain(GraphicsDevice device) => new(device, Stock());
+
     internal static Effect Load(GraphicsDevice device)
     {
-        const string Stock = "Microsoft.Xna.Framework.Platform.Graphics.Effect.Resources.SpriteEffect.ogl.mgfxo";
-        using var stream = typeof(Effect).Assembly.GetManifestResourceStream(Stock) ?? throw new InvalidOperationException($"MonoGame has no {Stock}.");
-        var file = new byte[stream.Length];
-        stream.ReadExactly(file);
-        file = WithProgram(file, Pixels);
+        var file = WithProgram(Stock(), Pixels);
         file = WithProgram(file, Vertices);
         file = WithFourthAttribute(file);
         // Effects are kept by this key: with the old one, the stock effect would come back.
         "Inks"u8.CopyTo(file.AsSpan(6));
         return new(device, file);
+    }
+
+    static byte[] Stock()
+    {
+        const string Name = "Microsoft.Xna.Framework.Platform.Graphics.Effect.Resources.SpriteEffect.ogl.mgfxo";
+        using var stream = typeof(Effect).Assembly.GetManifestResourceStream(Name) ?? throw new InvalidOperationException($"MonoGame has no {Name}.");
+        var file = new byte[stream.Length];
+        stream.ReadExactly(file);
+        return file;
     }
 
     /// <summary>Puts a program in the place of the next stock one, which its length stands before.</summary>

@@ -124,7 +124,7 @@ public sealed class ScreenPainter : Painter, IDisposable
         var (tint, wash) = Mix(ink);
         for (var i = 0; i < pieces.Length; i += 4)
         {
-            var room = batch.Next(print.Page.Texture, ink.Blend);
+            var room = batch.Next(print.Page.Texture, ink.Blend, IsPlain(ink));
             for (var k = 0; k < 4; k++)
             {
                 var corner = pieces[i + k];
@@ -159,7 +159,7 @@ public sealed class ScreenPainter : Painter, IDisposable
     void Put(Texture2D texture, in Matrix3x2 place, Vector2 low, Vector2 high, Vector2 from, Vector2 to, in Ink ink)
     {
         var (tint, wash) = Mix(ink);
-        var room = batch.Next(texture, ink.Blend);
+        var room = batch.Next(texture, ink.Blend, IsPlain(ink));
         Vector2 right = new(place.M11, place.M12), up = new(place.M21, place.M22), at = place.Translation;
         Vector2 left = at + right * low.X, far = at + right * high.X, bottom = up * low.Y, top = up * high.Y;
         room[0] = new() { At = left + bottom, Tint = tint, Spot = from, Grey = ink.Grey, Wash = wash };
@@ -167,6 +167,8 @@ public sealed class ScreenPainter : Painter, IDisposable
         room[2] = new() { At = far + top, Tint = tint, Spot = to, Grey = ink.Grey, Wash = wash };
         room[3] = new() { At = left + top, Tint = tint, Spot = new(from.X, to.Y), Grey = ink.Grey, Wash = wash };
     }
+
+    static bool IsPlain(in Ink ink) => ink.Grey == 0 && ink.Wash.A == 0;
 
     static (uint Tint, uint Wash) Mix(in Ink ink)
     {
