@@ -1,4 +1,6 @@
 using System.Reflection;
+using System.Security.Cryptography;
+using System.Text;
 
 namespace Kettlorum.Engine;
 
@@ -10,4 +12,7 @@ public static class Device
 
     /// <summary>The operating system in words. The number at the end says what it offers to programs, counted as phones do.</summary>
     public static string System { get; set; } = $"{Environment.OSVersion.VersionString} API-34";
+
+    /// <summary>Tells this machine and its user from others, without saying who they are.</summary>
+    public static string Id { get; } = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{Environment.MachineName}/{Environment.UserName}")))[..32];
 }

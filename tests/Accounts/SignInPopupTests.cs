@@ -6,12 +6,18 @@ public class SignInPopupTests
     static LocalGames Games => (LocalGames)OutsideWorld.Now.Games;
     static LocalServer Server => (LocalServer)OutsideWorld.Now.Server;
 
-    static TestGame OnTheMap()
+    readonly Preferences accounts = new(store: null);
+
+    TestGame OnTheMap()
     {
         var saved = new Preferences(store: null);
         saved.Set("0_gender", "Female");
         saved.Set("0_scoresUsa", "100,0");
-        var game = new TestGame(saved);
+        var game = new TestGame(saved, begin: () =>
+        {
+            OutsideWorld.Now = new(accounts);
+            Opening.Begin();
+        });
         game.PlayUntil(static () => Scenes.Current?.Name == "StageMap" && CurtainManager.instance.State == UiCurtain.OPENED, what: "on the map");
         Server.SignOut();
         return game;
@@ -83,5 +89,51 @@ public class SignInPopupTests
         game.Tap(choice);
         game.Play(1.5f);
         Assert.Equal((false, isTold), (IsOpen, game.Sees("name tag")));
+    }
+
+    /// <summary>While the cloud looks for his key, a player may write to it.</summary>
+    [Fact]
+    public void A_letter_opens_the_door_too_and_what_is_in_it_stays_a_secret()
+    {
+        using var game = OnTheMap();
+        Server.Mood = Mood.KeepsSilent;
+        var isIn = Ring();
+        game.Play(1);
+        game.Tap("btn_email");
+        Server.Mood = Mood.Answers;
+        Write("ada@cloud.test", "breakfast");
+        game.Tap("envelope/login");
+        game.Play(.5f);
+        Assert.True(game.Sees("does not fit") && !isIn());
+        game.Tap("envelope/signup");
+        game.Play(1);
+        Assert.Equal((true, false, "ada"), (isIn(), IsOpen, AuthManager.instance.authUser.DisplayName));
+
+        Server.SignOut();
+        Assert.True(Server.SignIn("ada@cloud.test", "Breakfast").IsFaulted);
+        Assert.True(Server.CreateUser("ADA@cloud.test", "another").IsFaulted);
+        Assert.Equal("ada", Server.SignIn(" Ada@cloud.test", "breakfast").Result.DisplayName);
+        Assert.DoesNotContain("breakfast", accounts.Text("mail_accounts"));
+
+        static void Write(string address, string password) =>
+            (Scenes.Find("address")!.Need<TextField>().Text, Scenes.Find("password")!.Need<TextField>().Text) = (address, password);
+    }
+
+    [Fact]
+    public void Who_is_known_may_come_in_leave_or_hand_back_the_key()
+    {
+        using var game = OnTheMap();
+        Server.CreateUser("ada@cloud.test", "breakfast");
+        Server.Mood = Mood.KeepsSilent;
+        var isIn = Ring();
+        game.Play(1);
+        Assert.True(game.Sees("ada@cloud.test has your key"));
+        Server.Mood = Mood.Answers;
+        game.Tap("btn_delete");
+        game.Play(.5f);
+        game.Tap("yes");
+        game.Play(1);
+        Assert.True(Server.User is null && game.CanTap("btn_email") && Server.SignIn("ada@cloud.test", "breakfast").IsFaulted);
+        Assert.False(isIn());
     }
 }

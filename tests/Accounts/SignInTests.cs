@@ -94,6 +94,10 @@ public class SignInTests : Stage
         public Task<bool> CheckDependencies() => Task.FromResult(true);
         public Task RefreshUser() => Task.CompletedTask;
         public Credential GetCredential(AuthModule.ModId provider, string token) => new(provider, token);
+        public Task<Account> SignIn(string address, string password) => throw new NotSupportedException();
+        public Task<Account> CreateUser(string address, string password) => throw new NotSupportedException();
+        public Task<Account> SetDisplayName(string name) => throw new NotSupportedException();
+        public Task DeleteUser() => throw new NotSupportedException();
         public void SignOut() => User = null;
         public Task<object?> Call(string function, IReadOnlyDictionary<string, object> data) => Task.FromResult<object?>(null);
 

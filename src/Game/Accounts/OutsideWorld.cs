@@ -34,7 +34,11 @@ public sealed class OutsideWorld(Preferences storage)
 }
 
 /// <summary>Somebody as a service knows him.</summary>
-public sealed record Account(string Id, string DisplayName);
+public sealed record Account(string Id, string DisplayName)
+{
+    /// <summary>Of who signs in by e-mail.</summary>
+    public string Address { get; init; } = "";
+}
 
 /// <summary>The platform's service for games: who plays, and one saved game.</summary>
 public interface IGamesService
@@ -82,6 +86,17 @@ public interface IServer
     Credential GetCredential(AuthModule.ModId provider, string token);
 
     Task<Account> SignIn(Credential credential);
+
+    /// <summary>By e-mail, without anybody who vouches for the player. Fails when the two do not fit.</summary>
+    Task<Account> SignIn(string address, string password);
+
+    /// <summary>Fails when somebody has the address already. The new user is signed in.</summary>
+    Task<Account> CreateUser(string address, string password);
+    Task<Account> SetDisplayName(string name);
+
+    /// <summary>The user who is signed in goes, and his cloud copy with him.</summary>
+    Task DeleteUser();
+
     void SignOut();
 
     /// <summary>Texts, numbers and flags by name go in. Out comes such a map, a list of them, a number or nothing.</summary>

@@ -1,13 +1,95 @@
 namespace Kettlorum.Game;
 
-/// <summary>Tells friends what the player is proud of. So far it only knows what that is.</summary>
+/// <summary>
+/// Friends: who brought this player here, how many he has brought himself, and what he could tell them of his last day. A social network would
+/// take its place here; without one nothing is sent.
+/// </summary>
 public sealed class SocialManager : OnePerGame<SocialManager>
 {
+    public const string SHARE_LINK = GameConfig.APP_LINK_URL;
+
+    readonly Saved<string> referer_saved = new("referer_id", "");
+
+    /// <summary>Nobody has been told yet who brought this player.</summary>
+    readonly Saved<bool> invite_flag = new("invite_flag", true);
+
+    readonly Saved<int> invite_lastInviteCount = new("invite_count", 0), invite_lastInviteCountClaimed = new("invite_claimed", 0), share_screenshotCount = new("share_count", 0);
+
+    /// <summary>What the server knows of: the player may have been paid on another copy of this game.</summary>
+    int invite_lastInviteCountClaimed_DB;
+
+    Action<Invite_SaveSystem.InvitesDTO?, string>? onGetInvites;
+
+    /// <summary>By whose link the game was opened.</summary>
+    public string referer_deep_link = "";
+
     /// <summary>The name of the dish that was learned last, as a text's identifier.</summary>
     public string LastLernedRecipeLoc = "";
 
     /// <summary>The day that was finished last, and its money.</summary>
     public int LastPlayedDay, LastPlayedScore;
 
+    public string Referer => referer_saved.Value is { Length: > 0 } saved ? saved : referer_deep_link;
+
+    /// <summary>How many friends had come when the player last looked.</summary>
+    public int LastInviteCount => invite_lastInviteCount.Value;
+
+    /// <summary>For how many of them he was paid.</summary>
+    public int LastInviteCountClaimed => Math.Max(invite_lastInviteCountClaimed.Value, invite_lastInviteCountClaimed_DB);
+
+    public int ShareCount => share_screenshotCount.Value;
+
     public void Init() { }
+
+    protected override void FirstCreated() => SaveManager.instance.RegisterOnLoadData(TrySaveRefererId, priority: 2);
+
+    /// <summary>The first who brought him stays the one.</summary>
+    void TrySaveRefererId()
+    {
+        if (referer_saved.Value == "" && referer_deep_link != "") referer_saved.Value = referer_deep_link;
+    }
+
+    public void SetLastInviteCount(int count) => invite_lastInviteCount.Value = count;
+    public void SetLastShareCount(int count) => share_screenshotCount.Value = count;
+
+    public void SetLastInviteCountClaimed(int claimed)
+    {
+        invite_lastInviteCountClaimed.Value = claimed;
+        Invite_SaveSystem.instance.SetInviteClaim(Device.Id, claimed, callback: null);
+    }
+
+    /// <summary>Asks the server. Of several who ask, the latest is answered; with nothing when it failed.</summary>
+    public void GetInvites(Action<Invite_SaveSystem.InvitesDTO?, string> onGetInvites)
+    {
+        this.onGetInvites = onGetInvites;
+        Invite_SaveSystem.instance.GetInvites(Device.Id, OnGetInvites);
+    }
+
+    void OnGetInvites(Invite_SaveSystem.InvitesDTO? invites, string errorCode)
+    {
+        if (invites is not null) invite_lastInviteCountClaimed_DB = invites.count_claimed;
+        var callback = onGetInvites;
+        onGetInvites = null;
+        callback?.Invoke(invites, errorCode);
+    }
+
+    /// <summary>Tells our server who brought the player, until it has heard it.</summary>
+    public void SetReferer()
+    {
+        if (invite_flag.Value && Referer != "") Invite_SaveSystem.instance.SetReferer(Device.Id, Referer, OnSetReferer);
+    }
+
+    void OnSetReferer(bool success, string errorCode)
+    {
+        if (success) invite_flag.Value = false;
+    }
+
+    /// <summary>What a link says behind its question mark. Nothing at all when any of it cannot be read.</summary>
+    public static Dictionary<string, string> ParseQueryString(string url)
+    {
+        var said = new Dictionary<string, string>();
+        foreach (var piece in url[(url.IndexOf('?') + 1)..].Split('&'))
+            if (piece.Split('=') is not [var key, var value, ..] || !said.TryAdd(key, value)) return [];
+        return said;
+    }
 }

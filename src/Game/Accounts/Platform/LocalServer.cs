@@ -6,11 +6,18 @@ public delegate object? ServerFunction(Account? user, IReadOnlyDictionary<string
 /// <summary>Our server, in the same process and with storage of its own, so that nothing in the game can tell the difference.</summary>
 public sealed class LocalServer : StandIn, IServer
 {
-    public LocalServer(Preferences storage) => Functions = new(new Town(storage).Functions)
+    readonly Preferences storage;
+    readonly MailAccounts mail;
+
+    public LocalServer(Preferences storage)
     {
-        ["loadData"] = (user, _) => new Dictionary<string, object?> { ["datax"] = storage.Text(Key(user)) },
-        ["saveData"] = (user, data) => new Dictionary<string, object?> { ["success"] = Keep(storage, Key(user), (string)data["datax"]) },
-    };
+        (this.storage, mail) = (storage, new(storage));
+        Functions = new(new Town(storage).Functions)
+        {
+            ["loadData"] = (user, _) => new Dictionary<string, object?> { ["datax"] = storage.Text(Key(user)) },
+            ["saveData"] = (user, data) => new Dictionary<string, object?> { ["success"] = Keep(storage, Key(user), (string)data["datax"]) },
+        };
+    }
 
     public Dictionary<string, ServerFunction> Functions { get; }
 
@@ -22,6 +29,17 @@ public sealed class LocalServer : StandIn, IServer
 
     /// <summary>The token names the player, as the games service on this machine hands it out.</summary>
     public Task<Account> SignIn(Credential credential) => Answer(() => User = new(credential.Token.Split(':')[0], LocalizationManager.instance.GetText("lbl_new_player")));
+
+    public Task<Account> SignIn(string address, string password) => Answer(() => User = mail.Open(address, password));
+    public Task<Account> CreateUser(string address, string password) => Answer(() => User = mail.Add(address, password));
+    public Task<Account> SetDisplayName(string name) => Answer(() => User = mail.Rename(User!.Id, name));
+
+    public Task DeleteUser() => Answer(() =>
+    {
+        Keep(storage, Key(User), "");
+        mail.Remove(User!.Id);
+        return User = null;
+    });
 
     public void SignOut() => User = null;
 

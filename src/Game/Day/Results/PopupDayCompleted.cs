@@ -42,6 +42,7 @@ public sealed partial class PopupDayCompleted : DayWonWindow
     void TellOthers()
     {
         (SocialManager.instance.LastPlayedDay, SocialManager.instance.LastPlayedScore) = (result.Day, result.Score);
+        SocialManager.instance.SetReferer();
         GameCenterManager.instance.GC_ReportHighScore(result.Score, result.Day, $"{result.Cafe.stage_id}");
         (MissionTrackerInGame.stars_got, MissionTrackerInGame.stars_got_before) = (result.Stars, result.StarsBefore);
         MissionTrackerInGame.flag_new_score = result.IsNewScore;

@@ -59,6 +59,7 @@ static class CloudHouse
 
         void Ring()
         {
+            if (!IsAwake) return;
             Object.Bump();
             SoundManager.instance.PlayFx("door-bell");
         }

@@ -10,6 +10,13 @@ public sealed class PopupCloudLogin : UiPopup
     const float UnseenSeconds = .4f;
 
     PopupLoginChoose? loginChoose;
+
+    /// <summary>What the player sees. Null while nobody has asked him.</summary>
+    EmailLoginWindow? window_email;
+
+    /// <summary>What went wrong while the player was writing to the cloud.</summary>
+    string? missedError;
+
     bool isSyncing;
 
     /// <summary>The player has asked for it: he sees it, and hears what went wrong. To be set before it starts.</summary>
@@ -24,12 +31,7 @@ public sealed class PopupCloudLogin : UiPopup
     protected override void Started()
     {
         base.Started();
-        if (force_login)
-        {
-            Object.Popup(620).Ribbon("signin_title").Close(() => OnClick("close"))
-                .Piece("house", CloudHouse.Width, CloudHouse.Height, CloudHouse.Waits)
-                .Text("signin_waiting").Spinner();
-        }
+        if (force_login) window_email = Object.Add<EmailLoginWindow>();
         Enter();
         AuthManager.instance.Auth(AuthModule.ModId.GamesService, force_login, OnAuth);
     }
@@ -58,6 +60,7 @@ public sealed class PopupCloudLogin : UiPopup
     {
         cg.Interactable = name == ENTERED;
         PopupManager.instance.TellState(id, name);
+        if (name == ENTERED) window_email?.Entered(this);
         if (name == EXITED) ByeBye();
     }
 
@@ -75,7 +78,13 @@ public sealed class PopupCloudLogin : UiPopup
         if (IsOver || isSyncing) return;
         isSyncing = success;
         if (success) SaveManager.instance.SyncData(OnSyncDataComplete);
+        else if (window_email?.IsWriting == true) missedError = errorCode;
         else Fail(errorCode);
+    }
+
+    internal void OnLetterClosed()
+    {
+        if (missedError is not null) Fail(missedError);
     }
 
     /// <summary>For a sign-in with whoever vouched last time: when there was nobody yet, the player is asked.</summary>

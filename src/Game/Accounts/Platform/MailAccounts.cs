@@ -1,0 +1,70 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Kettlorum.Game;
+
+/// <summary>Players whom our server knows by an address and a password. Of the password it keeps only what it can be tested against.</summary>
+sealed class MailAccounts(Preferences storage)
+{
+    const string Key = "mail_accounts";
+    const int Rounds = 100_000, Bytes = 32, ShortestPassword = 6;
+
+    readonly Books books = new(storage);
+
+    sealed class Entry
+    {
+        public string Id { get; set; } = "";
+        public string Name { get; set; } = "";
+        public string Salt { get; set; } = "";
+        public string Proof { get; set; } = "";
+    }
+
+    /// <summary>By address, in small letters.</summary>
+    sealed class Book
+    {
+        public Dictionary<string, Entry> Players { get; set; } = [];
+    }
+
+    internal Account Open(string address, string password)
+    {
+        if (!books.Open<Book>(Key).Players.TryGetValue(Tidy(address), out var entry) || !Fits(entry, password)) throw new UnauthorizedAccessException("The address and the password do not fit.");
+        return AccountOf(entry, address);
+    }
+
+    internal Account Add(string address, string password)
+    {
+        var (book, tidy) = (books.Open<Book>(Key), Tidy(address));
+        if (tidy.IndexOf('@') is < 1 || tidy.EndsWith('@')) throw new ArgumentException("That is no address.");
+        if (password.Length < ShortestPassword) throw new ArgumentException($"A password has at least {ShortestPassword} letters.");
+        var salt = RandomNumberGenerator.GetBytes(Bytes);
+        var entry = new Entry { Id = $"mail-{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(tidy)))[..16]}", Salt = Convert.ToBase64String(salt), Proof = Convert.ToBase64String(ProofOf(password, salt)) };
+        if (!book.Players.TryAdd(tidy, entry)) throw new ArgumentException("Somebody has that address already.");
+        books.Close(Key, book);
+        return AccountOf(entry, address);
+    }
+
+    internal Account Rename(string id, string name)
+    {
+        var book = books.Open<Book>(Key);
+        var (address, entry) = book.Players.First(player => player.Value.Id == id);
+        entry.Name = name;
+        books.Close(Key, book);
+        return AccountOf(entry, address);
+    }
+
+    internal void Remove(string id)
+    {
+        var book = books.Open<Book>(Key);
+        if (book.Players.FirstOrDefault(player => player.Value.Id == id).Key is { } address) book.Players.Remove(address);
+        books.Close(Key, book);
+    }
+
+    static bool Fits(Entry entry, string password) =>
+        CryptographicOperations.FixedTimeEquals(ProofOf(password, Convert.FromBase64String(entry.Salt)), Convert.FromBase64String(entry.Proof));
+
+    static byte[] ProofOf(string password, byte[] salt) => Rfc2898DeriveBytes.Pbkdf2(password, salt, Rounds, HashAlgorithmName.SHA256, Bytes);
+
+    static Account AccountOf(Entry entry, string address) => new(entry.Id, entry.Name) { Address = address.Trim() };
+
+    static string Tidy(string address) => address.Trim().ToLowerInvariant();
+}

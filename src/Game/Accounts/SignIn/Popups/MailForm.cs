@@ -1,0 +1,62 @@
+namespace Kettlorum.Game;
+
+/// <summary>A letter to the cloud, with an address and a password. It rises out of its envelope, and sinks back when it is sent.</summary>
+sealed class MailForm : Component
+{
+    const float Rise = 120, RiseSeconds = .3f;
+
+    SceneObject letter = null!, envelope = null!, refused = null!;
+    TextField manual_email = null!, manual_password = null!;
+
+    /// <summary>"login" or "signup".</summary>
+    public required Action<string> Sent { get; init; }
+    public required Action Closed { get; init; }
+
+    public string Address => manual_email.Text;
+    public string Password => manual_password.Text;
+
+    protected override void Created()
+    {
+        Object.Veil();
+        envelope = Object.Child("envelope");
+        envelope.Picture("interface/door/envelope-back", 600, 0, -126);
+        letter = envelope.Child("paper");
+        letter.Nine("row", 480, 380);
+        var paper = letter.Box();
+        paper.Text("email_greeting", 21).At(-90, 143);
+        paper.Piece("stamp", 60, 60, static stamp =>
+        {
+            stamp.Picture("interface/book/stamp", 76);
+            stamp.Picture("interface/map/kettle-gold", 44);
+            stamp.Turn = -5;
+        }).At(190, 138);
+        paper.Picture("mail", 30).At(-196, 64).Field("email_address", static _ => { }, mostCharacters: 254, width: 380).Keep(out manual_email!).Named("address").At(22, 64);
+        paper.Picture("key", 30).At(-196, -8).Field("email_password", static _ => { }, mostCharacters: 128, width: 380).Keep(out manual_password!).Named("password").At(22, -8);
+        manual_password.IsSecret = true;
+        manual_password.Submitted += () => Sent("login");
+        paper.Text("email_wrong", 17).Keep(out refused!).At(0, -54);
+        refused.Need<Label>().Tint = Color.Hex("#C93A3F");
+        envelope.Picture("interface/door/envelope-front", 600, 0, -135);
+        envelope.Box().Next("email_send", () => Sent("login"), icon: "key", height: 70).Named("login").At(-104, -186)
+            .Button("email_new", () => Sent("signup"), height: 58).Named("signup").At(120, -186)
+            .Round(Pieces.Kit + "close", () => Closed(), Tone.Red, 56).Named("close").At(276, -36);
+    }
+
+    protected override void Enabled()
+    {
+        (refused.Active, letter.Y, envelope.Y) = (false, 64 - Rise, 0);
+        letter.MoveYTo(64, RiseSeconds).By(Ease.OutBack).Real();
+    }
+
+    internal void Refuse()
+    {
+        refused.Active = true;
+        refused.Shake(6, .3f).Real();
+    }
+
+    internal void Send()
+    {
+        letter.MoveYTo(64 - Rise, RiseSeconds).By(Ease.InQuad).Real();
+        envelope.MoveYTo(View.Height, RiseSeconds).By(Ease.InQuad).Delay(RiseSeconds).Real();
+    }
+}

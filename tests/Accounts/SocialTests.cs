@@ -1,0 +1,70 @@
+namespace Kettlorum.Tests;
+
+/// <summary>Who brought whom. All of it stays on this machine.</summary>
+public class SocialTests : Stage
+{
+    readonly Preferences town = new(store: null);
+
+    static SocialManager Social => SocialManager.instance;
+
+    void Begin()
+    {
+        OutsideWorld.Now = new(town);
+        Managers.Build();
+        StartUp.SignInAndLoad();
+    }
+
+    static int Friends()
+    {
+        Invite_SaveSystem.InvitesDTO? invites = null;
+        Social.GetInvites((answer, _) => invites = answer);
+        StartUp.WaitFor(() => invites is not null);
+        return invites!.qInvites;
+    }
+
+    [Fact]
+    public void Friends_who_came_are_counted_and_paid_once_even_on_another_copy_of_the_game()
+    {
+        Begin();
+        foreach (var friend in new[] { "ada", "ben" }) Invite_SaveSystem.instance.SetReferer(friend, Device.Id, callback: null);
+        Play(1);
+        Assert.Equal((2, 0), (Friends(), Social.LastInviteCountClaimed));
+        Social.SetLastInviteCountClaimed(2);
+        Play(1);
+
+        Loop.Reset();
+        Preferences.Player = new(store: null);
+        Begin();
+        Assert.Equal((2, 2), (Friends(), Social.LastInviteCountClaimed));
+    }
+
+    [Fact]
+    public void The_first_who_brought_a_player_stays_the_one_and_is_told_once()
+    {
+        Begin();
+        Social.referer_deep_link = "ada";
+        StartUp.Load();
+        Social.referer_deep_link = "ben";
+        StartUp.Load();
+        Assert.Equal("ada", Social.Referer);
+
+        var told = 0;
+        ((LocalServer)OutsideWorld.Now.Server).Functions["setReferer"] = (_, data) =>
+        {
+            Assert.Equal("ada", data["referer_id"]);
+            told++;
+            return new Dictionary<string, object?> { ["success"] = true };
+        };
+        for (var i = 0; i < 2; i++)
+        {
+            Social.SetReferer();
+            Play(1);
+        }
+        Assert.Equal(1, told);
+    }
+
+    [Theory]
+    [InlineData("https://kettlorum.example/get?a=1&b=2", "a1b2"), InlineData("a=1", "a1"), InlineData("get?a=1&b", ""), InlineData("get?a=1&a=2", "")]
+    public void A_link_is_read_whole_or_not_at_all(string link, string said) =>
+        Assert.Equal(said, string.Concat(SocialManager.ParseQueryString(link).Select(static piece => piece.Key + piece.Value)));
+}
