@@ -112,7 +112,7 @@ public class SignInPopupTests
         Server.SignOut();
         Assert.True(Server.SignIn("ada@cloud.test", "Breakfast").IsFaulted);
         Assert.True(Server.CreateUser("ADA@cloud.test", "another").IsFaulted);
-        Assert.Equal("ada", Server.SignIn(" Ada@cloud.test", "breakfast").Result.DisplayName);
+        Assert.True(Server.SignIn(" Ada@cloud.test", "breakfast").IsCompletedSuccessfully && Server.User!.DisplayName == "ada");
         Assert.DoesNotContain("breakfast", accounts.Text("mail_accounts"));
 
         static void Write(string address, string password) =>
