@@ -126,7 +126,7 @@ public sealed partial class VS_SaveSystem() : SeasonClient<VS_SaveSystem, VS_Sav
         }
 
         /// <summary>A cook whom the game plays.</summary>
-        internal static MatchDTO Bot(int difficulty) => new() { IsBot = true, BotDifficulty = difficulty, level = 0, recipes = 0, stars = 0, score = 0, time = 0 };
+        public static MatchDTO Bot(int difficulty) => new() { IsBot = true, BotDifficulty = difficulty, level = 0, recipes = 0, stars = 0, score = 0, time = 0 };
 
         /// <summary>The server answers a number for a bot, and nothing for the weakest.</summary>
         internal static MatchDTO Read(object? answer)

@@ -63,6 +63,11 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
             PlayerManager.instance.canTouchThis = false;
             return;
         }
+        SendCook();
+    }
+
+    void SendCook()
+    {
         if (!GenericLogic.instance.IsRunning || !IsPokeable || !CallPlayer(docks)) return;
         PlayerManager.instance.canTouchThis = false;
         Owner.OnPokeClick(Object.Name, new Parameters().AddFloat("pat", Customer?.CompleteOrderTimeout ?? 0));
@@ -70,7 +75,10 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
 
     public void OnSwipe() => TryCollect();
 
-    /// <param name="papapa">Of a recorded tap: with "tko" it was meant for the guest's hand; "pat" is the patience that he had left.</param>
+    /// <param name="papapa">
+    /// Of a recorded tap: with "tko" it was meant for the guest's hand, with "errand" it sent the cook, even if the guest has been served a moment
+    /// sooner this time. "pat" is the patience that he had left.
+    /// </param>
     public override void OnExternalMouseDown(Parameters? papapa)
     {
         if (papapa?.GetInt("tko") == 1)
@@ -79,7 +87,8 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
             return;
         }
         if (papapa?.GetFloat("pat") is > 0 and var patience) Customer?.SetPatience(takeOrder: false, patience);
-        OnPokeClicked();
+        if (papapa?.GetInt("errand") == 1) SendCook();
+        else OnPokeClicked();
     }
 
     void OnGameStop(string code)

@@ -25,6 +25,12 @@ public sealed partial class ConsumerCommander : CustomerCommander
 
     CustomerPoint[] points = [];
 
+    /// <summary>A recorded guest waits so long for the place that he had then, when it is not free yet.</summary>
+    const float MostSecondsLate = .5f;
+
+    /// <summary>How long he has waited for it.</summary>
+    float secondsLate;
+
     static ObjectSpawner Spawner => ObjectSpawner.instance;
 
     Stats stats => Object.Need<Stats>();
@@ -81,8 +87,17 @@ public sealed partial class ConsumerCommander : CustomerCommander
     protected override void CommandCustomer(Customer c)
     {
         var guest = (CustomerConsumer)c;
+        var then = omni_player.GetRecordedLine(guest.id) is { } row && row < points.Length ? points[row] : null;
+        if (then is { IsFull: true } && secondsLate < MostSecondsLate)
+        {
+            secondsLate += Time.FixedDelta;
+            After(Time.FixedDelta, () => CommandCustomer(c));
+            return;
+        }
+        secondsLate = 0;
         guest.InitOrder();
-        var line = ChooseLine();
+        var line = then is { IsFull: false } ? then : ChooseLine();
+        omni_player.OnGuestInLine(guest.id, Array.IndexOf(points, line));
         var place = line.DockMe(c);
         var hasPlace = WorldIso.CheckValidVector(place.dock);
         if (hasPlace) Welcome(guest, line, place);

@@ -19,7 +19,8 @@ public sealed partial class GameplayStorage
     {
         if (tap.Name == "_pu" || WorldIso.instance.GetPoke(tap.Name) is not SlotDesk desk) return true;
         if (!tap.IsClick) return desk.HasCoin;
-        return tap.IntValue != 1 || desk.Customer?.TakeOrder is { IsGone: false, CanTakeOrder: true };
+        // Whoever has been served stands there a moment longer: it is the next who was asked.
+        return tap.IntValue != 1 || desk.Customer is { Is_Complete: false, Is_rage: false, TakeOrder: { IsGone: false, CanTakeOrder: true } };
     }
 
     /// <summary>Null after the last.</summary>

@@ -15,7 +15,7 @@ public sealed partial class GameplayStorage
     {
         // A machine that is further than it was then puts its record right.
         public string MacState { get; set; } = MacState;
-        public bool MacLock { get; } = MacLock;
+        public bool MacLock { get; set; } = MacLock;
         public float MacProdDT { get; set; } = MacProdDT;
 
         /// <summary>His hands need not hold the same as then.</summary>
@@ -55,6 +55,9 @@ public sealed partial class GameplayStorage
 
     public int cust_attended, coin_sale, coin_combo, coin_tip;
 
+    /// <summary>In which line each guest stood, by his number; -1 for one who found no place. Empty in old records.</summary>
+    public List<int> guest_lines = [];
+
     public void StoreSeed(int seed) => this.seed = seed;
     public int GetSeed() => seed;
 
@@ -68,6 +71,15 @@ public sealed partial class GameplayStorage
 
     public void StorePoke(string objectPoke, string[] playerCarry, string macState, bool macLock, float macProdDT) =>
         gameplay_pokes_queue.Enqueue(new(objectPoke, playerCarry, macState, macLock, macProdDT));
+
+    public void StoreGuestLine(int customerId, int line)
+    {
+        while (guest_lines.Count <= customerId) guest_lines.Add(-1);
+        guest_lines[customerId] = line;
+    }
+
+    /// <summary>Null where the record does not tell.</summary>
+    public int? GetGuestLine(int customerId) => customerId < guest_lines.Count && guest_lines[customerId] is >= 0 and var line ? line : null;
 
     public void StoreTakeOrderCollect(int customerId, int money)
     {

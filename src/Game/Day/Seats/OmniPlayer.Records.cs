@@ -53,6 +53,15 @@ public partial class OmniPlayer
     /// <summary>Of a recording: what its cook will find when he next uses this. Null for whoever plays now.</summary>
     public virtual GameplayStorage.GameplayPoke? PeekNextRecordedPoke(string objectPoke) => null;
 
+    /// <summary>Two desks may become free in one moment. So the record tells who stood where.</summary>
+    public virtual void OnGuestInLine(int customer_id, int line)
+    {
+        if (CanWrite) gameplayStorage.StoreGuestLine(customer_id, line);
+    }
+
+    /// <summary>Of a recording: the line in which this guest stood then. Null for whoever plays now.</summary>
+    public virtual int? GetRecordedLine(int customer_id) => null;
+
     public virtual void OnTakeOrderCollect(int customer_id, int takeorder_money)
     {
         AddToStat("coin_take", takeorder_money);

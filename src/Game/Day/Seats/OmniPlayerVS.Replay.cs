@@ -29,7 +29,7 @@ public sealed partial class OmniPlayerVS
             coin.OnSwipe();
             return;
         }
-        var parameters = new Parameters();
+        var parameters = new Parameters().AddInt("errand", 1);
         if (intValue == 1) parameters.AddInt("tko", 1);
         if (floatValue > 0) parameters.AddFloat("pat", floatValue);
         thing.OnExternalMouseDown(parameters);
@@ -39,11 +39,14 @@ public sealed partial class OmniPlayerVS
     public override void OnPokeClick(string name, Parameters? papapa) { }
     public override void OnSlotCollect(string name) { }
     public override void OnPowerUpClick(int slot) { }
+    public override void OnGuestInLine(int customer_id, int line) { }
     public override void OnTakeOrderCollect(int customer_id, int takeorder_money) { }
     public override void OnDeskCollect(int customer_id, int order_money) { }
 
     /// <summary>Whoever is not in the record has paid nothing.</summary>
     public override GameplayStorage.GameplayCollect? GetRecordedCollect(int customer_id) => IsReading ? gameplayStorage.GetCollect(customer_id) ?? new(customer_id, 0, 0) : null;
+
+    public override int? GetRecordedLine(int customer_id) => IsReading ? gameplayStorage.GetGuestLine(customer_id) : null;
 
     public override GameplayStorage.GameplayPoke? PeekNextRecordedPoke(string objectPoke) =>
         IsReading && gameplayStorage.PeekNextPoke() is { } next && next.ObjectPoke == objectPoke ? next : null;

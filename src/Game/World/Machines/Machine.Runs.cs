@@ -135,14 +135,15 @@ public partial class Machine
         switch (recorded.MacState, state)
         {
             case ("production", "done"):
-                (recorded.MacState, recorded.MacProdDT, recorded.IgnoreCarry) = ("done", SecondsLeft, true);
+                // Whoever waited for it then need not wait now.
+                (recorded.MacState, recorded.MacLock, recorded.MacProdDT, recorded.IgnoreCarry) = ("done", false, SecondsLeft, true);
                 break;
             case ("production", "production"):
                 production_checkpoint = Time.Now + recorded.MacProdDT;
                 break;
-            case ("done", "production") when !flag_production_done:
+            case ("done", "production"):
                 production_checkpoint = Time.Now + recorded.MacProdDT;
-                OnProductionDone();
+                if (!flag_production_done) OnProductionDone();
                 state = "done";
                 break;
             case ("normal", "done") when !automatic_prod:

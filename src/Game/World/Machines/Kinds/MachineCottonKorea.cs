@@ -18,7 +18,8 @@ public sealed class MachineCottonKorea : Machine
 
     private protected override RandomBox LuckOf(int chance) => new(1, chance, grace_items: 2);
 
-    private protected override bool MayBreak => TutorialManager.Current is null or { is_active: false, is_help_enabled: true };
+    private protected override bool MayBreak =>
+        TutorialManager.Current is null or { is_active: false, is_help_enabled: true } && GenericLogic.instance.MayI(GenericLogic.MayIId.MachineBroken);
 
     /// <summary>Also with sticks left: who wanted one would find it standing still.</summary>
     private protected override bool NeedsRepair => IsBroken;

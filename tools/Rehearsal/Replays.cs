@@ -1,0 +1,54 @@
+using System.Text.Json;
+
+namespace Kettlorum.Tools;
+
+/// <summary>
+/// Duels are recorded, and each is played again against the next: what the second cook does has to be what the first one did, to the last coin.
+/// </summary>
+static class Replays
+{
+    internal const string Command = "--replay-table";
+    const int DuelsAnEvening = 5;
+
+    /// <param name="Cafe">Where.</param>
+    /// <param name="Luck">Of the whole evening.</param>
+    /// <param name="Replay">How it went.</param>
+    /// <param name="Notes">Only a debug build tells what went otherwise.</param>
+    internal sealed record Report(StageId Cafe, int Luck, Duelist.Replay Replay, string Notes);
+
+    internal sealed record Evening(StageId Cafe, int Luck);
+
+    internal static bool Check(StageId[] cafes, int firstLuck, int matches, int tables)
+    {
+        var evenings = Enumerable.Range(0, (matches + DuelsAnEvening - 1) / DuelsAnEvening).Select(i => JsonSerializer.Serialize(new Evening(cafes[i % cafes.Length], firstLuck + i)));
+        List<Report> reports = [];
+        new Crew(Command).Share(evenings, tables,
+            hear: (_, report) => reports.Add(JsonSerializer.Deserialize<Report>(report)!),
+            giveUp: static evening => Console.Error.WriteLine($"The program ended with {evening}."));
+        foreach (var report in reports.Where(static report => !report.Replay.IsExact)) Console.WriteLine(report);
+        var exact = reports.Count(static report => report.Replay.IsExact);
+        Console.WriteLine($"{reports.Count} duels played again, {exact} to the coin; FAULTS {reports.Sum(static report => report.Replay.Faults)}.");
+        return exact >= matches && exact == reports.Count;
+    }
+
+    internal static void SitDown() => Crew.Help(static line => Play(JsonSerializer.Deserialize<Evening>(line)!).Select(static report => JsonSerializer.Serialize(report)));
+
+    static IEnumerable<Report> Play(Evening evening)
+    {
+        const int notes = 6;
+        using var player = new Duelist(evening.Cafe, evening.Luck);
+        List<string> differences = [];
+        Log.Written += Note;
+        foreach (var replay in player.PlayAgain(DuelsAnEvening))
+        {
+            yield return new(evening.Cafe, evening.Luck, replay, string.Join(" | ", differences.Take(notes)));
+            differences.Clear();
+        }
+        Log.Written -= Note;
+
+        void Note(LogLevel level, string message)
+        {
+            if (level == LogLevel.Error || message.Contains("do not match!", StringComparison.Ordinal)) differences.Add($"{Time.Now:0.00} {message}");
+        }
+    }
+}
