@@ -34,16 +34,25 @@ public static class Content
     public static IEnumerable<string> Files(string folder) =>
         Directory.EnumerateFiles(PathOf(folder), "*.json").Select(file => $"{folder}/{Path.GetFileName(file)}").Order(StringComparer.Ordinal);
 
-    public static bool Has(string name) => File.Exists(PathOf(name));
+    /// <summary>Files that lie in no folder, by name. Whoever puts them here takes them away again.</summary>
+    public static ConcurrentDictionary<string, byte[]> Lent => lent.Value;
+
+    static readonly PerGame<ConcurrentDictionary<string, byte[]>> lent = new(static () => []);
+
+    public static bool Has(string name) => Lent.ContainsKey(name) || File.Exists(PathOf(name));
 
     public static string Text(string name) => File.ReadAllText(PathOf(name));
 
-    public static Stream Open(string name) => File.OpenRead(PathOf(name));
+    public static Stream Open(string name) => Lent.TryGetValue(name, out var file) ? new MemoryStream(file, writable: false) : File.OpenRead(PathOf(name));
 
     /// <summary>Reads a table. Members are written in snake_case; one that the record does not know is a typing error, and told as such.</summary>
     public static T Read<T>(string name) => Watch(name, static name => Parse<T>(Text(name), name));
 
-    public static XElement Xml(string name) => Watch(name, static name => XElement.Load(PathOf(name)));
+    public static XElement Xml(string name) => Watch(name, static name =>
+    {
+        using var file = Open(name);
+        return XElement.Load(file);
+    });
 
     /// <summary>Reads all tables of a folder that are whole: the player has those.</summary>
     public static IEnumerable<T> ReadAll<T>(string folder) where T : class

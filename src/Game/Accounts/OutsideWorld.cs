@@ -23,6 +23,12 @@ public sealed class OutsideWorld(Preferences storage)
     public IAnalytics Analytics { get; set; } = new AnalyticsLog();
     public ISocialEvents Social { get; set; } = new AnalyticsLog();
     public INetwork Network { get; set; } = new LocalNetwork();
+
+    /// <summary>Null where the store brings no packages along with the game.</summary>
+    public IPackageSource? StorePackages { get; set; }
+
+    /// <summary>In memory until the host brings one that lasts.</summary>
+    public PackageShelf Shelf { get; set; } = new MemoryShelf();
     public IStore Store { get; set; } = new PracticeStore(storage);
     public IAdvertService Adverts { get; set; } = new HouseAdverts();
     public ICrashReports Reports { get; set; } = new CrashLog();
@@ -106,8 +112,23 @@ public interface IServer
 /// <summary>A proof from one of the services that a player can sign in with.</summary>
 public sealed record Credential(AuthModule.ModId Provider, string Token);
 
+/// <summary>Something on its way to this machine.</summary>
+/// <param name="Contents">As much of it as has come can be read.</param>
+/// <param name="Bytes">Of all of it.</param>
+public sealed record Parcel(Stream Contents, long Bytes) : IDisposable
+{
+    public void Dispose() => Contents.Dispose();
+}
+
+/// <summary>Hands out packages.</summary>
+public interface IPackageSource
+{
+    /// <summary>What is not there fails with a <see cref="FileNotFoundException"/>.</summary>
+    Task<Parcel> Fetch(string address);
+}
+
 /// <summary>The way to all of them.</summary>
-public interface INetwork
+public interface INetwork : IPackageSource
 {
     bool IsReachable { get; }
 

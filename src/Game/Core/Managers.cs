@@ -27,6 +27,8 @@ public static class Managers
         Hire(new AuthManager(), new AuthModuleGamesService());
         Hire(new CloudManager(), new CloudModuleFunctions());
         Hire(new ConnectionManager());
+        Hire(new DownloadManager());
+        Hire(new HostDownloadManager());
         Hire(new DLCManager { list_dlc_stage = [.. Kitchens.Whole.Select(static cafe => new DLCManager.DLCStageDTO(cafe))], modules = [new DLCManagerFoodtruck()] });
         Hire(new AwardManager());
         Hire(new GameCenterManager());

@@ -2,16 +2,59 @@ namespace Kettlorum.Game;
 
 /// <summary>
 /// Brings the things of a cafe when the player enters it, and lets them go when he leaves: the floor, the machines, the small pictures. They
-/// come out of a scene named after the cafe ("EmbebedLoaderUsa"). Only one cafe is there at a time.
+/// come out of a scene named after the cafe ("EmbebedLoaderUsa"), or out of a package that was fetched. Only one cafe is there at a time.
 /// </summary>
 public sealed partial class DLCManager : OnePerGame<DLCManager>
 {
     public enum ResourceId { LevelMap, Game, All }
 
+    /// <summary>Where our host keeps packages, and the list of them.</summary>
+    public const string HOSTING = "https://kettlorum.example/packages", HASH = "packages.json";
+
     /// <summary>Whether a cafe has things of its own, and where they lie.</summary>
     /// <param name="stage_id">Which cafe.</param>
-    /// <param name="set_as_embebed">In the game itself: there is nothing to download.</param>
-    public sealed record DLCStageDTO(StageId stage_id, bool set_as_embebed = true);
+    /// <param name="bundle_name">Of its package. Empty for one that comes with the game.</param>
+    /// <param name="default_hash">The version that belongs to this game.</param>
+    public sealed class DLCStageDTO(StageId stage_id, string bundle_name = "", string default_hash = "") : DLCbaseDTO(bundle_name)
+    {
+        public StageId stage_id { get; } = stage_id;
+
+        /// <summary>In the game itself: there is nothing to download.</summary>
+        public bool set_as_embebed => bundle_name == "";
+
+        private protected override string AssetName => $"DLC{stage_id}Resources2";
+
+        /// <summary>What was fetched once is played on, also with a newer game.</summary>
+        internal void Init()
+        {
+            if (is_ready || set_as_embebed) return;
+            var local = GetLocalHash();
+            Init(DownloadManager.IsDownloaded(bundle_name, local) ? local : default_hash, HOSTING);
+            var downloads = DownloadManager.instance;
+            downloads.onDownloadProgress += OnDownloadDataProgress;
+            downloads.onDownloadSucceed += OnDownloadDataSucced;
+            downloads.onDownloadFailed += OnDownloadDataFailed;
+        }
+
+        /// <summary>What is in the open package. Null when it makes no sense.</summary>
+        internal DLCStageResources2? Read(Package package)
+        {
+            try { return package.TryGetTable(AssetName, out var table) ? CafeStock.Of(Content.Parse<CafeTable>(table, AssetName)) : null; }
+            catch (InvalidDataException fault)
+            {
+                MyLogger.LogWarning(fault.Message);
+                return null;
+            }
+        }
+
+        private protected override void Register(string url) => DownloadManager.instance.RegisterDownload(bundle_name, old_bundle_names, url, hash);
+
+        private protected override void TellOfFailure(string error)
+        {
+            Tracking.Log($"DLC download failed {stage_id} with error {error}");
+            Tracking.LogError(new IOException("DLC download failed"));
+        }
+    }
 
     Action? onInit, onLoadSucceed, onLoadFailed;
 
@@ -30,6 +73,7 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
     public void Init(Action onInit)
     {
         this.onInit = onInit;
+        foreach (var cafe in list_dlc_stage) cafe.Init();
         foreach (var module in modules) module.Init();
     }
 
@@ -52,11 +96,32 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
         if (modules.Any(module => module.Load($"{stage_id}", resource_id, onLoadSucceed, onLoadFailed))) return;
         Tracking.Log($"Start DLC resource load: {stage_id}");
         (this.onLoadSucceed, this.onLoadFailed) = (onLoadSucceed, onLoadFailed);
-        Run(LoadEmbedded(stage_id));
+        Run(GetDLC(stage_id) is { } record ? LoadRemote(record) : LoadEmbedded(stage_id));
     }
 
     /// <summary>As <see cref="Load"/>, for whoever only wants to know how it ended.</summary>
     public void LoadSeason(StageId stage_to_load, Action<bool> onLoadSeason) => Load(stage_to_load, ResourceId.All, () => onLoadSeason(true), () => onLoadSeason(false));
+
+    IEnumerator<object?> LoadRemote(DLCStageDTO record)
+    {
+        yield return Clean();
+        if (DownloadManager.instance.Load(record.bundle_name, record.hash) is not { } package)
+        {
+            // It can be fetched again.
+            record.status = DLCbaseDTO.Status.NotDownloaded;
+            Fail(record.stage_id, "BundleNotFound");
+            yield break;
+        }
+        dlc_res = record.Read(package);
+        if (dlc_res is null)
+        {
+            Unload();
+            Fail(record.stage_id, "ParseError");
+            yield break;
+        }
+        MyLogger.Log($"Succeed DLC resource load: {record.stage_id}");
+        Answer(onLoadSucceed);
+    }
 
     IEnumerator<object?> LoadEmbedded(StageId stage_id)
     {
@@ -99,6 +164,7 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
     {
         dlc_res = null;
         foreach (var module in modules) module.Unload();
+        DownloadManager.instance.Unload();
     }
 
     /// <summary>To be run by whoever waits for it.</summary>

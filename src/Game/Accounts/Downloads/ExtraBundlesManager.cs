@@ -1,7 +1,99 @@
 namespace Kettlorum.Game;
 
-/// <summary>Fetches offers that were made after the game. So far there are none.</summary>
+/// <summary>
+/// Fetches what offers bring along that were made after the game. Our host has a list of all packages and their versions; until it was read once,
+/// nothing is fetched.
+/// </summary>
 public sealed class ExtraBundlesManager : OnePerGame<ExtraBundlesManager>
 {
-    public void Init() { }
+    const float AskAgainSeconds = 300;
+
+    IReadOnlyDictionary<string, string>? hashes;
+
+    readonly List<BundleDTO> list_bundles = [];
+
+    /// <param name="bundle_name">Of the package.</param>
+    /// <param name="asset_name">The table in it that the offer reads.</param>
+    public sealed class BundleDTO(string bundle_name, string asset_name) : DLCbaseDTO(bundle_name)
+    {
+        /// <summary>The offer's table, while its package is open. The drawings that it names can be seen.</summary>
+        public string? bundle_res { get; internal set; }
+
+        private protected override string AssetName => asset_name;
+        internal string Asset => asset_name;
+
+        /// <summary>What the host says counts. Of what it does not know, the last that came does.</summary>
+        internal void Init(IReadOnlyDictionary<string, string> hashes)
+        {
+            if (is_ready) return;
+            Init(hashes.GetValueOrDefault(bundle_name) ?? GetLocalHash(), DLCManager.HOSTING);
+            var host = HostDownloadManager.instance;
+            host.onDownloadProgress += OnDownloadDataProgress;
+            host.onDownloadSucceed += OnDownloadDataSucced;
+            host.onDownloadFailed += OnDownloadDataFailed;
+        }
+
+        private protected override void Register(string url) => HostDownloadManager.instance.RegisterDownload(bundle_name, old_bundle_names, url, hash);
+        private protected override string TextOf(string error) => error == "BundleUnavailable" ? "error_dwn_fail" : base.TextOf(error);
+        private protected override void TellOfFailure(string error) => Tracking.Log($"Remote offer download failed {bundle_name} with error {error}");
+    }
+
+    public bool has_remote_hashes => hashes is not null;
+
+    public void Init() => HostDownloadManager.instance.GetHashes($"{DLCManager.HOSTING}/{DLCManager.HASH}", OnGetHashes);
+
+    void OnGetHashes(bool success, IReadOnlyDictionary<string, string> hashes)
+    {
+        if (!success)
+        {
+            AfterReal(AskAgainSeconds, Init);
+            return;
+        }
+        this.hashes = hashes;
+        foreach (var bundle in list_bundles) bundle.Init(hashes);
+    }
+
+    /// <summary>Null when there is one of that name.</summary>
+    public BundleDTO? CreateBundle(string bundle_name, string asset_name)
+    {
+        if (GetBundle(bundle_name) is not null) return null;
+        var bundle = new BundleDTO(bundle_name, asset_name);
+        list_bundles.Add(bundle);
+        if (hashes is not null) bundle.Init(hashes);
+        return bundle;
+    }
+
+    public BundleDTO? GetBundle(string bundle_name) => list_bundles.Find(bundle => bundle.bundle_name == bundle_name);
+
+    /// <summary>Opens a package that is here, in place of the one before. Exactly one of the two is called.</summary>
+    public void Load(string bundle_name, Action? onLoadSucceed, Action? onLoadFailed)
+    {
+        Tracking.Log($"Start Bundle resource load: {bundle_name}");
+        Unload();
+        if (GetBundle(bundle_name) is not { } bundle) Fail("BundleNotFound");
+        else if (HostDownloadManager.instance.Load(bundle_name, bundle.hash) is not { } package)
+        {
+            bundle.status = DLCbaseDTO.Status.NotDownloaded;
+            Fail("BundleNotFound");
+        }
+        else if (!package.TryGetTable(bundle.Asset, out var table)) Fail("ParseError");
+        else
+        {
+            bundle.bundle_res = table;
+            onLoadSucceed?.Invoke();
+        }
+
+        void Fail(string error)
+        {
+            Unload();
+            Tracking.Log($"Remote offer load failed {bundle_name} with error {error}");
+            onLoadFailed?.Invoke();
+        }
+    }
+
+    public void Unload()
+    {
+        foreach (var bundle in list_bundles) bundle.bundle_res = null;
+        HostDownloadManager.instance.Unload();
+    }
 }

@@ -1,0 +1,104 @@
+namespace Kettlorum.Game;
+
+/// <summary>What is known of one package: whether it is here, how far it has come, and why it has not.</summary>
+/// <param name="bundle_name">Empty where there is nothing to fetch.</param>
+public abstract class DLCbaseDTO(string bundle_name)
+{
+    public enum Status { NotDownloaded, Downloading, Downloaded }
+
+    public string bundle_name { get; } = bundle_name;
+
+    /// <summary>What it was called before: those are thrown away.</summary>
+    public IReadOnlyList<string> old_bundle_names { get; init; } = [];
+
+    public Status status { get; internal set; }
+
+    /// <summary>It is known which version is the right one.</summary>
+    public bool is_ready { get; private set; }
+
+    /// <summary>Why it has not come, and the text that says so.</summary>
+    public string error_code { get; private set; } = "";
+    public string error_desc { get; private set; } = "";
+
+    /// <summary>From 0 to 1.</summary>
+    public float download_progress { get; private set; }
+
+    /// <summary>The version that counts.</summary>
+    public string hash { get; private set; } = "";
+
+    string url = "";
+
+    /// <summary>What has to be in it.</summary>
+    private protected abstract string AssetName { get; }
+
+    private protected abstract void Register(string url);
+    private protected virtual string TextOf(string error) => DownloadErrors.TextOf(error);
+    private protected virtual void TellOfFailure(string error) { }
+
+    public string GetLocalHash() => Preferences.Player.Text($"_hash_{bundle_name}");
+
+    void SetLocalHash(string hash)
+    {
+        Preferences.Player.Set($"_hash_{bundle_name}", hash);
+        Preferences.Player.Save();
+    }
+
+    private protected void Init(string hash, string folder)
+    {
+        (this.hash, url, is_ready) = (hash, $"{folder}/{bundle_name}", true);
+        if (OutsideWorld.Now.Shelf.Has(bundle_name, hash)) status = Status.Downloaded;
+    }
+
+    /// <summary>Does nothing while it comes, or when it is here.</summary>
+    public void DownloadData()
+    {
+        if (status != Status.NotDownloaded) return;
+        (download_progress, status) = (0, Status.Downloading);
+        Register(url);
+        MyLogger.Log($"Start DLC data download: {bundle_name}");
+    }
+
+    internal void OnDownloadDataProgress(string id, float progress)
+    {
+        if (id == bundle_name) download_progress = progress;
+    }
+
+    internal void OnDownloadDataSucced(string id, Package package)
+    {
+        if (id != bundle_name) return;
+        if (!package.TryGetTable(AssetName, out _))
+        {
+            // It would fail each time that it is opened.
+            OutsideWorld.Now.Shelf.Clear(bundle_name);
+            OnDownloadDataFailed(id, $"Error at parsing {AssetName}");
+            return;
+        }
+        SetLocalHash(hash);
+        (status, download_progress) = (Status.Downloaded, 1);
+        MyLogger.Log($"Succeed DLC data download: {bundle_name}");
+    }
+
+    internal void OnDownloadDataFailed(string id, string error)
+    {
+        if (id != bundle_name) return;
+        status = OutsideWorld.Now.Shelf.Has(bundle_name, hash) ? Status.Downloaded : Status.NotDownloaded;
+        (error_code, error_desc) = (DownloadErrors.CodeOf(error), TextOf(error));
+        if (error != "NetworkError") TellOfFailure(error);
+    }
+}
+
+/// <summary>What players are told of a package that does not come.</summary>
+static class DownloadErrors
+{
+    const string Unknown = "NetworkError";
+
+    static readonly Dictionary<string, string> texts = new()
+    {
+        ["AppUnavailable"] = "error_dwn_invalid", ["BundleUnavailable"] = "error_dwn_bundle_unavailable", [Unknown] = "error_dwn_no_internet", ["AccessDenied"] = "error_dwn_denied",
+        ["InsufficientStorage"] = "error_dwn_storage", ["AssetBundleLoadingError"] = "error_dwn_fail", ["InternalError"] = "error_dwn_fail", ["Canceled"] = "error_dwn_cancel",
+        ["NetworkUnrestricted"] = "error_dwn_no_wifi",
+    };
+
+    internal static string CodeOf(string error) => texts.ContainsKey(error) ? error : Unknown;
+    internal static string TextOf(string error) => texts[CodeOf(error)];
+}

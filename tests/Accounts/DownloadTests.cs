@@ -1,0 +1,200 @@
+using System.IO.Compression;
+
+namespace Kettlorum.Tests;
+
+/// <summary>Cafes and offers that come after the game, and all that can happen to a parcel on its way.</summary>
+public class DownloadTests : Stage
+{
+    const string Table = "DLCUsaResources2";
+
+    /// <summary>The diner once more, drawn anew.</summary>
+    static readonly byte[] corner = Pack(
+    [
+        (Table + ".json", Content.Text("cafes/usa.json").Replace("\"theme/usa\"", "\"packages/corner\"")),
+        .. Directory.GetFiles(Content.PathOf("art/theme/usa"), "*.svg").Select(static file => ($"art/{Path.GetFileName(file)}", File.ReadAllText(file))),
+    ]);
+
+    readonly LocalNetwork network = new();
+    DLCManager.DLCStageDTO cafe = new(StageId.Usa);
+
+    static byte[] Pack(params (string Name, string Text)[] files)
+    {
+        var bytes = new MemoryStream();
+        using (var archive = new ZipArchive(bytes, ZipArchiveMode.Create, leaveOpen: true))
+            foreach (var (name, text) in files)
+                using (var writer = new StreamWriter(archive.CreateEntry(name, CompressionLevel.NoCompression).Open())) writer.Write(text);
+        return bytes.ToArray();
+    }
+
+    void Begin(byte[] package, string? hash = null)
+    {
+        OutsideWorld.Now.Network = network;
+        network.Packages["corner"] = package;
+        Managers.Build();
+        cafe = new(StageId.Usa, "corner", hash ?? Package.HashOf(package)) { old_bundle_names = ["old-corner"] };
+        DLCManager.instance.list_dlc_stage = [cafe];
+        DLCManager.instance.Init(static () => { });
+        Frame();
+    }
+
+    [Fact]
+    public void A_cafe_comes_rests_while_the_network_is_away_and_opens_with_what_it_has_brought()
+    {
+        OutsideWorld.Now.Shelf.Put("old-corner", "1", []);
+        Begin(corner);
+        Assert.Equal(DLCbaseDTO.Status.NotDownloaded, cafe.status);
+        network.Way = static bytes => new Drip(bytes, pieces: 10);
+        cafe.DownloadData();
+        Play(.1f);
+        network.IsReachable = false;
+        Play(.1f);
+        var resting = cafe.download_progress;
+        Play(15);
+        Assert.InRange(cafe.download_progress, .1f, .9f);
+        Assert.Equal((DLCbaseDTO.Status.Downloading, resting), (cafe.status, cafe.download_progress));
+        network.IsReachable = true;
+        Play(1);
+        Assert.Equal((DLCbaseDTO.Status.Downloaded, false), (cafe.status, OutsideWorld.Now.Shelf.Has("old-corner", "1")));
+
+        bool? isOpen = null;
+        DLCManager.instance.Load(StageId.Usa, DLCManager.ResourceId.All, () => isOpen = true, () => isOpen = false);
+        Play(1);
+        Assert.True(isOpen);
+        Assert.True(DLCManager.instance.dlc_res!.HasAssets() && Content.Has("art/packages/corner/floor.svg"));
+        DLCManager.instance.Unload();
+        Assert.False(Content.Has("art/packages/corner/floor.svg"));
+    }
+
+    /// <summary>What went wrong, and what the player is told.</summary>
+    public static TheoryData<string, string, string> Mishaps => new()
+    {
+        { "no network", "NetworkError", "error_dwn_no_internet" },
+        { "not there", "BundleUnavailable", "error_dwn_bundle_unavailable" },
+        { "breaks off", "NetworkError", "error_dwn_no_internet" },
+        { "falls silent", "NetworkError", "error_dwn_no_internet" },
+        { "damaged", "AssetBundleLoadingError", "error_dwn_fail" },
+        { "full disk", "InsufficientStorage", "error_dwn_storage" },
+    };
+
+    [Theory, MemberData(nameof(Mishaps))]
+    public void Whatever_goes_wrong_is_told_leaves_nothing_and_can_be_tried_again(string mishap, string code, string text)
+    {
+        var shelf = new NarrowShelf { IsFull = mishap == "full disk" };
+        OutsideWorld.Now.Shelf = shelf;
+        Begin(corner);
+        network.IsReachable = mishap != "no network";
+        if (mishap == "not there") network.Packages.Clear();
+        if (mishap == "damaged") network.Packages["corner"] = [.. corner[..^9], 7, .. corner[^8..]];
+        if (mishap == "breaks off") network.Way = static bytes => new Drip(bytes, 10) { BreaksAt = 5 };
+        if (mishap == "falls silent") network.Way = static bytes => new Drip(bytes, 10) { SilentAt = 5 };
+        cafe.DownloadData();
+        Play(12);
+        Assert.Equal((DLCbaseDTO.Status.NotDownloaded, code, text), (cafe.status, cafe.error_code, cafe.error_desc));
+        Assert.False(shelf.Has("corner", cafe.hash));
+
+        (network.IsReachable, network.Way, network.Packages["corner"], shelf.IsFull) = (true, static bytes => new MemoryStream(bytes), corner, false);
+        cafe.DownloadData();
+        Play(1);
+        Assert.Equal(DLCbaseDTO.Status.Downloaded, cafe.status);
+    }
+
+    [Theory]
+    [InlineData("../evil.json"), InlineData("/etc/evil.json"), InlineData("art\\..\\evil.svg"), InlineData("C:/evil.json"), InlineData("evil.dll"), InlineData("art/.hidden.svg")]
+    public void A_package_holds_data_only_and_stays_in_its_folder(string path) => Assert.Null(Package.Read("corner", Pack((Table + ".json", "{}"), (path, "evil"))));
+
+    [Fact]
+    public void A_package_without_its_table_is_not_kept()
+    {
+        Begin(Pack(("art/floor.svg", "<svg/>")));
+        cafe.DownloadData();
+        Play(1);
+        Assert.Equal((DLCbaseDTO.Status.NotDownloaded, false), (cafe.status, OutsideWorld.Now.Shelf.Has("corner", cafe.hash)));
+    }
+
+    [Fact]
+    public void What_the_store_has_brought_along_is_taken_first()
+    {
+        Begin(corner);
+        var store = new LocalNetwork { Packages = { ["corner"] = corner } };
+        OutsideWorld.Now.StorePackages = store;
+        network.Packages.Clear();
+        cafe.DownloadData();
+        Play(1);
+        Assert.Equal(DLCbaseDTO.Status.Downloaded, cafe.status);
+    }
+
+    /// <summary>The list of our host decides; nothing is fetched before it was read.</summary>
+    [Fact]
+    public void An_offer_replaces_its_old_version_when_the_host_has_a_new_one()
+    {
+        const string OldHash = "0123";
+        Begin(corner);
+        OutsideWorld.Now.Shelf.Put("summer", OldHash, []);
+        Preferences.Player.Set("_hash_summer", OldHash);
+        network.Packages["summer"] = Pack(("BundleSummerResources.json", """{"title":"Summer"}"""));
+        network.Mood = Mood.Refuses;
+        var offers = ExtraBundlesManager.instance;
+        offers.Init();
+        var summer = offers.CreateBundle("summer", "BundleSummerResources")!;
+        Play(1);
+        Assert.False(summer.is_ready);
+        network.Mood = Mood.Answers;
+        Play(300);
+        Assert.Equal((true, DLCbaseDTO.Status.NotDownloaded), (summer.is_ready, summer.status));
+
+        summer.DownloadData();
+        Play(1);
+        var isLoaded = false;
+        offers.Load("summer", () => isLoaded = true, onLoadFailed: null);
+        Assert.Equal((true, """{"title":"Summer"}""", false), (isLoaded, summer.bundle_res, OutsideWorld.Now.Shelf.Has("summer", OldHash)));
+        Assert.Null(offers.CreateBundle("summer", "again"));
+    }
+
+    [Fact]
+    public void On_the_disk_a_package_is_whole_or_not_there()
+    {
+        var folder = Directory.CreateTempSubdirectory("kettlorum-").FullName;
+        try
+        {
+            var (shelf, hash) = (new FolderShelf(folder), Package.HashOf(corner));
+            shelf.Put("corner", "older", [1]);
+            shelf.Put("corner", hash, corner);
+            shelf.Clear("corner", keep: hash);
+            Assert.True(new FolderShelf(folder).Read("corner", hash)!.TryGetTable(Table, out _));
+            var file = Assert.Single(Directory.GetFiles(folder));
+            File.WriteAllBytes(file, corner[..^1]);
+            Assert.Null(shelf.Read("corner", hash));
+            Assert.Throws<ArgumentException>(() => shelf.Put("../corner", hash, corner));
+        }
+        finally { Directory.Delete(folder, recursive: true); }
+    }
+
+    /// <summary>A shelf that can be full.</summary>
+    sealed class NarrowShelf : MemoryShelf
+    {
+        internal bool IsFull { get; set; }
+
+        public override void Put(string name, string hash, byte[] bytes)
+        {
+            if (IsFull) throw new IOException("No space left on device");
+            base.Put(name, hash, bytes);
+        }
+    }
+
+    /// <summary>A slow way, which may end too soon.</summary>
+    sealed class Drip(byte[] bytes, int pieces) : MemoryStream(bytes)
+    {
+        int read;
+
+        internal int BreaksAt { get; init; } = int.MaxValue;
+        internal int SilentAt { get; init; } = int.MaxValue;
+
+        public override async ValueTask<int> ReadAsync(Memory<byte> buffer, CancellationToken cancellationToken = default)
+        {
+            read++;
+            if (read > BreaksAt) throw new IOException("Connection reset by peer");
+            if (read > SilentAt) await new TaskCompletionSource().Task;
+            return Read(buffer.Span[..Math.Min(buffer.Length, (int)Length / pieces + 1)]);
+        }
+    }
+}
