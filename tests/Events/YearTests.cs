@@ -132,22 +132,3 @@ public class YearTests : Evening
         Assert.Equal((2, false), (times, recurrent.IsReady("Nothing of the kind")));
     }
 }
-
-/// <summary>The whale's button leads to the season's prizes and missions.</summary>
-public class SeasonHomeTests : MapEvening
-{
-    [Fact]
-    public void A_prize_and_a_mission_are_taken_once_and_kept()
-    {
-        game.Play(3);
-        BalanceManager.instance.AddCurrency(CurrencyId.TokenAF22, 12, "test");
-        LocalTracking.Register_AddValue(LocalTracking.WatchAds, 3);
-        var cups = HarvestEventManager.instance.GetHarvestEvent();
-        game.PlayUntil(() => game.CanTap("season"), what: "the whale");
-        game.Tap("season");
-        game.PlayUntil(() => game.CanTap("cup 0/free"), what: "the first cup");
-        game.Tap("cup 0/free");
-        Assert.True(cups.IsChecked(0, isGolden: false));
-        Assert.False(cups.IsChecked(0, isGolden: true)); // Under glass.
-    }
-}

@@ -14,12 +14,25 @@ sealed class EventPages : Pages
             game.Play(.1f);
         });
         Page("season-map", static () => Map(10), 12);
+        Page("season-first", static () => Map(2), 12, static game => Open(game, isWelcomed: false));
         Page("season-prizes", static () => Map(2), 12, static game => Open(game));
-        Page("season-missions", static () => Map(2), 12, static game =>
+        Page("season-prizes-pass", static () => Map(8), 12, static game =>
         {
+            GlobalEventManager.instance.GetEvent()!.OwnPass(2);
+            GlobalEventManager.instance.GetEvent()!.ApplyMultiplier(86_400);
             Open(game);
-            game.Tap("val22_ev_tab2");
-            game.Play(.5f);
+        });
+        Page("season-pass", static () => Map(2), 12, static game => OpenPass(game));
+        Page("season-pass-upgrade", static () => Map(8), 12, static game =>
+        {
+            GlobalEventManager.instance.GetEvent()!.OwnPass(1);
+            OpenPass(game);
+        });
+        Page("season-missions", static () => Map(2), 12, static game => OpenMissions(game));
+        Page("season-missions-done", static () => Map(2), 12, static game =>
+        {
+            LocalTracking.Register_AddValue(LocalTracking.GetChecksum("WinPVPAnySt"), 2);
+            OpenMissions(game);
         });
         Page("modifiers-bar", static () => Map(4), 12, static game =>
         {
@@ -42,13 +55,32 @@ sealed class EventPages : Pages
     }
 
     /// <summary>The season at home, in the middle of the month.</summary>
-    static void Open(TestGame game)
+    static void Open(TestGame game, bool isWelcomed = true)
     {
-        BalanceManager.instance.AddCurrency(CurrencyId.TokenAF22, 42, "test");
+        GlobalEventManager.instance.GetEvent()!.IsWelcomed = isWelcomed;
+        if (isWelcomed)
+        {
+            HarvestEventManager.instance.GetHarvestEvent().Take(0, isGolden: false);
+            BalanceManager.instance.AddCurrency(CurrencyId.TokenAF22, 42, "test");
+        }
         LocalTracking.Register_AddValue(LocalTracking.GetChecksum("WinPVPAnySt"), 3);
         LocalTracking.Register_AddValue(LocalTracking.GetChecksum("SpinGacha"), 2);
         game.Tap("season");
-        game.Play(7);
+        game.Play(isWelcomed ? 5 : 3);
+    }
+
+    static void OpenPass(TestGame game)
+    {
+        Open(game);
+        game.Tap("pass");
+        game.Play(1);
+    }
+
+    static void OpenMissions(TestGame game)
+    {
+        Open(game);
+        game.Tap("val22_ev_tab2");
+        game.Play(.5f);
     }
 
     /// <summary>The map in some month.</summary>

@@ -50,14 +50,18 @@ public sealed partial class HarvestEventManager
 
         public void Harvest(int q)
         {
-            harvest.Value = Math.Min(current_harvest + q, MaxMilestone);
+            Pour(q);
             Save("harvest");
         }
+
+        /// <summary>The same for whoever saves it together with something else.</summary>
+        internal void Pour(int q) => harvest.Value = Math.Min(current_harvest + q, MaxMilestone);
 
         /// <summary>What has come since the player looked last.</summary>
         public int Watch()
         {
             var gain = current_harvest - CurrentWatched;
+            if (gain == 0) return 0;
             watched.Value = current_harvest;
             Save("harvest seen");
             return gain;
@@ -79,6 +83,20 @@ public sealed partial class HarvestEventManager
         public bool HasUnclaimedPrizes() => Unclaimed(GlobalEventManager.instance.GetEvent()?.IsPassOwned == true).Any();
 
         public bool IsSomethingNew() => HasUnclaimedPrizes() || LocalTracking.HasClaimableMissions();
+
+        /// <summary>The prize of a full cup, which counts as taken from now on. Whoever asks for it gives it in the same frame.</summary>
+        /// <param name="index">Of the cup.</param>
+        /// <param name="isGolden">That of the pass.</param>
+        /// <param name="bundle">Null for one of its own.</param>
+        internal PopupClaimPrizeDTO Take(int index, bool isGolden, PopupClaimPrizeDTO? bundle = null)
+        {
+            const string Tag = "source_event", PassTag = "source_iap";
+            bundle ??= new();
+            if (isGolden) milestones[index].prize_paid.AddTo(bundle, PassTag, $"pass{index + 1}");
+            else milestones[index].prize_free.AddTo(bundle, Tag, $"free{index + 1}");
+            Check(isGolden ? golden : normal, index);
+            return bundle;
+        }
 
         public void CheckNormalPrize(int index) => Check(normal, index);
         public void CheckGoldenPrize(int index) => Check(golden, index);

@@ -25,7 +25,8 @@ public sealed partial class HarvestEventManager : OnePerGame<HarvestEventManager
     void OnEarned(CurrencyId currency, float value)
     {
         if (currency != TokenEventManager.EVENT_CURRENCY || !IsAvailable()) return;
-        GetHarvestEvent().Harvest((int)value);
+        // Whoever pays tokens saves them, and the tea with them.
+        GetHarvestEvent().Pour((int)value);
         onUpdateProgress.TellEach();
     }
 

@@ -26,12 +26,7 @@ public sealed class SeasonFarewell
         Coins = Tokens * YearCalendar.Read().CoinsForATokenLeft;
         Prizes = new() { loc_title = $"season_{season.Season?.Id}_bye" };
         if (HarvestEventManager.instance.Find(season.event_id) is { } cups)
-            foreach (var (index, isGolden, prize) in cups.Unclaimed(season.IsPassOwned).ToList())
-            {
-                prize.AddTo(Prizes, Tag, isGolden ? $"pass{index + 1}" : $"free{index + 1}");
-                if (isGolden) cups.CheckGoldenPrize(index);
-                else cups.CheckNormalPrize(index);
-            }
+            foreach (var (index, isGolden, _) in cups.Unclaimed(season.IsPassOwned).ToList()) cups.Take(index, isGolden, Prizes);
         Prizes.Prizes.AddRange(Prize.Of(new(CurrencyId.Coins, Coins, Tag)));
         BalanceManager.instance.SubstractCurrency(TokenEventManager.EVENT_CURRENCY, Tokens);
         Prizes.Give();

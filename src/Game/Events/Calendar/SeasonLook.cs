@@ -21,6 +21,9 @@ sealed record SeasonLook(string Id, string TokenArt, string[] Tones, SeasonLook.
     internal sealed record MapColours(
         string Sky, string Far, string Sea, string Horizon, string Foam, string Bank, string Beach, string[] Land, float LandStrength, string[] Tree, string[]? Coast = null);
 
+    /// <summary>For drawings that wear them.</summary>
+    internal string Colours => $"main:{Tones[0]} light:{Tones[2]} tea:{Tones[0]}";
+
     static readonly PerGame<SeasonLook[]> all = new(static () => Content.Read<SeasonLook[]>("season_looks.json"));
 
     /// <summary>Of the season that is on. Null when there is none.</summary>

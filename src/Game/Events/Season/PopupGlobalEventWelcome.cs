@@ -1,22 +1,45 @@
 namespace Kettlorum.Game;
 
-/// <summary>The season at home: tea fills cups, full cups have prizes, and missions bring more of what the tea is made of.</summary>
+/// <summary>
+/// The season at home: two windows side by side on a carriage. In one, tea fills cups, full cups have prizes, and missions bring more tea
+/// (<see cref="PopupGlobalEventWelcomeMain"/>); in the other stand the pots of its pass.
+/// </summary>
 public sealed class PopupGlobalEventWelcome : UiPopup
 {
-    const float Width = 1040, Height = 486;
+    const float SlideSeconds = .3f, PurchasesX = View.WidestWidth;
 
-    /// <summary>By what the player has already.</summary>
-    static readonly string[] passes = ["com.quorvane.kettlorum.val2022pass.basic", "com.quorvane.kettlorum.val2022pass.standar1nerf"];
+    /// <summary>What shines here must not shine through these.</summary>
+    static readonly PopupId[] above = [PopupId.Loading, PopupId.ClaimPrize, PopupId.OutfitDescription, PopupId.ClaimSpecies, PopupId.ClaimPrizePack, PopupId.ClaimGacha];
 
-    SceneObject? pass;
+    SceneObject carret = null!, purchases = null!; // From Started on.
+    PopupGlobalEventWelcomeMain main_window = null!;
+    PopupGlobalEventWelcomePurchasesVal22 purchase_window = null!;
 
-    readonly SceneObject[] tabs = new SceneObject[2];
-    TimeSign time = null!; // From Started on.
+    /// <summary>The player has never met this season.</summary>
+    bool isFirstTime;
 
-    static GlobalEventManager.EventDTO Season => GlobalEventManager.instance.GetEvent() ?? throw new InvalidOperationException("No season is on.");
+    /// <summary>A pass that was paid elsewhere, and what to do when the player is about to see what it opens.</summary>
+    (int pass_level, Action on_ready) deferred_package = (0, static () => { });
+
+    public PopupGlobalEventWelcome() => id = PopupId.GlobalEventWelcome;
+
+    internal static GlobalEventManager.EventDTO Season => GlobalEventManager.instance.GetEvent() ?? throw new InvalidOperationException("No season is on.");
+
+    internal static SeasonLook Look => SeasonLook.Of(Season.Season!.Id);
+
+    public bool IsInMainWindow { get; private set; } = true;
+
+    /// <summary>The player has not seen his present yet.</summary>
+    internal bool IsWelcoming => isFirstTime;
+
+    /// <summary>A pass was bought, and the glasses over its prizes still have to lift.</summary>
+    internal bool IsPassNews => deferred_package.pass_level > 0;
 
     /// <summary>Cups and missions of a season that has another window behind its button.</summary>
     internal static void Open() => PopupManager.instance.ShowPopup(static root => root.Add(new PopupGlobalEventWelcome()));
+
+    /// <summary>The player has a pass that he did not buy here. He sees what it opens. To be called before this starts.</summary>
+    public void SetupDeferredGoldenPass(int pass_level, Action on_ready_for_deferred) => deferred_package = (pass_level, on_ready_for_deferred);
 
     protected override void Created()
     {
@@ -26,77 +49,130 @@ public sealed class PopupGlobalEventWelcome : UiPopup
             sorting_order = InterfaceOrder.Popups + 1, currencies_to_show = [CurrencyId.Gems],
         });
         base.Created();
+        if (!Season.IsWelcomed) Welcome();
+    }
+
+    /// <summary>The first cup is a present. Whoever pulls the plug now has it, and will not be welcomed again.</summary>
+    void Welcome()
+    {
+        isFirstTime = Season.IsWelcomed = true;
+        HarvestEventManager.instance.GetHarvestEvent().Take(0, isGolden: false).Give();
     }
 
     protected override void Started()
     {
         base.Started();
-        var (id, isFirst) = (Season.Season?.Id ?? "", !Season.IsWelcomed);
-        Season.IsWelcomed = true;
-        SaveManager.instance.Save(saveCloud: false, "season met");
-
-        var panel = Object.Popup(Width, Height, new(0, -44)).Tabs(0, Open, ("gift", "season_tab_prizes"), ("tick", Done)).Close(() => OnClick("close"));
-        Object.Box()
-            .Title(new Words($"season_{id}"), 34).Tie(left: 30, top: 20)
-            .TimeLeft("", width: 150).Keep(out time).Tie(left: 400, top: 14)
-            .Info(cloud => cloud.Text(new Words("season_help", ("[0]", new Words($"season_{id}_token")))), hangs: true).Keep(out UiInfoButton help).Tie(left: 340, top: 14);
-        panel.Piece("prizes", 0, 0, static place => place.Add(new SeasonTrack())).Keep(out tabs[0]).At(0, -10);
-        panel.Piece("missions", 0, 0, static place => place.Add(new SeasonMissions())).Keep(out tabs[1]).At(0, -10);
-        tabs[1].Active = false;
-        RealTimer.instance.onTick += OnTick;
-        OnTick();
+        Object.Veil();
+        if (isFirstTime) LoadingManager.instance.ShowFake(with_logo: false);
+        carret = Window(Object, "carriage");
+        main_window = Window(carret, "main").Add(new PopupGlobalEventWelcomeMain { popup = this });
+        purchases = carret.Child("purchases");
+        purchases.Add(new Anchored { Left = PurchasesX, Right = -PurchasesX, Top = 0, Bottom = 0 });
+        purchase_window = purchases.Add(new PopupGlobalEventWelcomePurchasesVal22 { popupWelcome = this });
+        purchases.Active = false;
+        PurchaseManager.instance.OpenIAP(OnOpenIAP);
         Enter();
         SoundManager.instance.PlayFx("ui-popup-open");
-        if (isFirst) help.ShowBriefly();
-        if (Season.PassLevel < passes.Length && PurchaseManager.instance.CanStore) BuildPass();
     }
 
-    /// <summary>What is under glass is for those who have the pass. The second one doubles what days and missions pay.</summary>
-    void BuildPass() => Object.Box().Button("season_pass_button", Buy, height: 46).Keep(out pass).Named("pass").Tie(right: 150, top: 66);
-
-    void Buy()
+    static SceneObject Window(SceneObject home, string name)
     {
-        SoundManager.instance.PlayFx("ui-click");
-        PurchaseManager.instance.BuyProductID(passes[Season.PassLevel], nameof(PopupGlobalEventWelcome), (success, _) =>
-        {
-            if (IsGone || !success) return;
-            pass?.Active = Season.PassLevel < passes.Length;
-            tabs[0].Need<SeasonTrack>().Unlock();
-        });
+        var window = home.Child(name);
+        window.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        return window;
     }
 
-    static Words Done
+    void OnOpenIAP(bool success)
     {
-        get
-        {
-            var groups = LocalTracking.instance.GetAllMissionGroups().Values;
-            return new("val22_ev_tab2", ("[0]", $"{groups.Count(static group => !group.GetCurrentMission().active)}"), ("[1]", $"{groups.Count()}"));
-        }
-    }
-
-    void Open(int tab)
-    {
-        for (var i = 0; i < tabs.Length; i++) tabs[i].Active = i == tab;
-        SoundManager.instance.PlayFx("ui-next-tab");
-    }
-
-    void OnTick() => time.Show(LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(Season.SecondsLeft)), isLow: Season.SecondsLeft < 86_400);
-
-    protected override void Destroyed()
-    {
-        base.Destroyed();
-        if (RealTimer.Exists) RealTimer.instance.onTick -= OnTick;
-    }
-
-    public override void OnClick(string id)
-    {
-        SoundManager.instance.PlayFx("ui-click");
-        if (id == "close") Exit();
+        if (IsGone || !success) return;
+        main_window.ShowPurchase();
+        purchase_window.OnOpenIAP();
     }
 
     protected override void OnStateEnter(string name)
     {
         base.OnStateEnter(name);
         if (name == EXITED) ByeBye();
+        if (name != ENTERED) return;
+        if (isFirstTime) Run(FirstTimeSequence());
+        else Watch();
+    }
+
+    /// <summary>The player sees his present, and hears of the cups and of the pass, each until he presses.</summary>
+    IEnumerator<object?> FirstTimeSequence()
+    {
+        isFirstTime = false;
+        yield return Wait.RealSeconds(.5f);
+        main_window.prizes_table.ShowPresent();
+        yield return Wait.RealSeconds(1);
+        foreach (var tooltip in new[] { main_window.tooltip_title, main_window.tooltip_golden })
+        {
+            tooltip.OnClick();
+            yield return Wait.While(() => tooltip.IsShow);
+            yield return Wait.RealSeconds(.4f);
+        }
+        LoadingManager.instance.HideFake();
+        Watch();
+    }
+
+    /// <summary>What has come since the player looked last comes before his eyes.</summary>
+    void Watch()
+    {
+        var (isNews, ready) = (IsPassNews, deferred_package.on_ready);
+        deferred_package = default;
+        if (isNews) ready();
+        main_window.prizes_table.TryWatch();
+    }
+
+    public override void OnClick(string id)
+    {
+        SoundManager.instance.PlayFx("ui-click");
+        if (id == "close" && cg.Interactable) Exit();
+        else if (id == "purchase") GoToPurchaseWindow();
+        else if (id == "back") GoToMainWindow();
+    }
+
+    /// <summary>The back key leads out of the pots first.</summary>
+    public override bool CanClick()
+    {
+        exit_id = IsInMainWindow ? "close" : "back";
+        return base.CanClick();
+    }
+
+    void GoToPurchaseWindow()
+    {
+        if (!IsInMainWindow || !purchase_window.iap_on) return;
+        IsInMainWindow = false;
+        purchases.Active = true;
+        Slide(-PurchasesX, static () => { });
+    }
+
+    void GoToMainWindow()
+    {
+        if (IsInMainWindow) return;
+        IsInMainWindow = true;
+        main_window.BeforeCarretEnters();
+        Slide(0, () =>
+        {
+            purchases.Active = false;
+            main_window.AfterCarretEnters();
+        });
+    }
+
+    void Slide(float x, Action arrived)
+    {
+        LoadingManager.instance.ShowFake(with_logo: false);
+        carret.MoveXTo(x, SlideSeconds).Real().Then(() =>
+        {
+            LoadingManager.instance.HideFake();
+            arrived();
+        });
+    }
+
+    protected override void OnPopupStateEnter(PopupId popup_id, string state)
+    {
+        base.OnPopupStateEnter(popup_id, state);
+        if (state is not (ENTERING or EXITING) || !above.Contains(popup_id)) return;
+        foreach (var particles in Object.All<Particles>()) particles.IsOn = state == EXITING;
     }
 }

@@ -55,6 +55,7 @@ static class BalanceStrip
         (bar.Size, bar.Active) = (new(width, Height), false);
         var face = bar.Nine("currency", width, Height).Object;
         var icon = face.Picture(CurrencyIcons.Of(id), Icon, 6 - width / 2, 1);
+        if (id == CurrencyId.TokenAF22) icon.Add<SeasonTokenIcon>();
         var label = face.Display("", 20, 9, 2);
         (label.MostWidth, label.Shrinks) = (width - Height - (buy == "" ? 0 : 30), true);
         var (count, blob) = (label.Object.Add<Counter>(), icon.Add(new UiEffectBlob { blob_awake_delay = -1, blob_duration = .3f, blob_vibration = 2 }));

@@ -5,11 +5,11 @@ static class CurrencyShowers
 {
     /// <summary>A pinch of everything that has a picture of its own.</summary>
     internal static ParticleRewardManager.ParticleRewardDTO[] Rewards() =>
-        [.. CurrencyIcons.All.Select(static currency => new ParticleRewardManager.ParticleRewardDTO(currency.Id, root => Reward(root, currency.Id, currency.Icon)))];
+        [.. CurrencyIcons.All.Select(static currency => new ParticleRewardManager.ParticleRewardDTO(currency.Id, root => Reward(root, currency.Id)))];
 
-    static void Reward(SceneObject root, CurrencyId id, string icon)
+    static void Reward(SceneObject root, CurrencyId id)
     {
-        Rising(root, Pieces.ArtOf(icon), 42);
+        Rising(root, Pieces.ArtOf(CurrencyIcons.Of(id)), 42);
         root.Add(new ParticleReward { reward_id = id, sound_collect_id = id == CurrencyId.Ingredients ? "collect-particle-ing" : "pick-coin" });
     }
 

@@ -17,16 +17,6 @@ public sealed partial class PurchaseManager
         }
     }
 
-    /// <summary>For the season that is on. The second one doubles what days and missions pay for ninety days.</summary>
-    static bool OwnSeasonPass(int level)
-    {
-        const int NinetyDays = 90 * 86_400;
-        if (GlobalEventManager.instance.GetEvent() is not { } season) return false;
-        season.OwnPass(Math.Max(level, season.PassLevel));
-        if (level > 1) season.ApplyMultiplier(NinetyDays);
-        return true;
-    }
-
     static bool GivePartySuit(string pid, Grant grant)
     {
         if (LocalEventManager.instance.RedeemMostSuitableEvent(pid, grant.Payload) is not { } suit) return false;
@@ -50,9 +40,12 @@ public sealed partial class PurchaseManager
             VipPassManager.instance.PurchaseVipPass();
             return true;
         },
-        ["com.quorvane.kettlorum.val2022pass.basic"] = static _ => OwnSeasonPass(1),
-        ["com.quorvane.kettlorum.val2022pass.standar"] = static _ => OwnSeasonPass(2),
-        ["com.quorvane.kettlorum.val2022pass.standar1nerf"] = static _ => OwnSeasonPass(2),
+        [PID_VAL22_EV_PASS_BASIC] = static _ => SeasonPass.Give(1),
+        [PID_VAL22_EV_PASS_STANDAR] = static _ => SeasonPass.Give(2),
+        [PID_VAL22_EV_PASS_STANDAR_1NERF] = static _ => SeasonPass.Give(2),
+        [PID_VAL22_EV_PASS_PREMIUM] = static _ => SeasonPass.Give(3),
+        [PID_VAL22_EV_PASS_PREMIUM_1NERF] = static _ => SeasonPass.Give(3),
+        [PID_VAL22_EV_PASS_PREMIUM_2NERF] = static _ => SeasonPass.Give(3),
         ["com.quorvane.kettlorum.offeroutfit20off"] = static grant => GivePartySuit("com.quorvane.kettlorum.offeroutfit20off", grant),
         ["com.quorvane.kettlorum.offeroutfit40off"] = static grant => GivePartySuit("com.quorvane.kettlorum.offeroutfit40off", grant),
         ["com.quorvane.kettlorum.offeroutfit60off"] = static grant => GivePartySuit("com.quorvane.kettlorum.offeroutfit60off", grant),

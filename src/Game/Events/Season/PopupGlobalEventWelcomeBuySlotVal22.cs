@@ -1,0 +1,111 @@
+namespace Kettlorum.Game;
+
+/// <summary>One pot of the season's pass: what is in it, and what it costs.</summary>
+public sealed class PopupGlobalEventWelcomeBuySlotVal22 : Component
+{
+    const float HopSeconds = .5f, HopHeight = 26, SeenSeconds = 1.2f, ButtonY = -204, TextSize = 17;
+
+    /// <param name="X">Of the pot and its button.</param>
+    /// <param name="Steam">The lower left corner of its cloud.</param>
+    /// <param name="Words">The first of the lines in it, and how wide they can be.</param>
+    /// <param name="Width">Of the pot.</param>
+    sealed record Place(float X, Vector2 Steam, Vector2 Words, float Room, float Width);
+
+    static readonly Place[] places =
+    [
+        new(-377, new(-518, -47), new(-451, 48), 190, 141),
+        new(-59, new(-242, -23), new(-158, 114), 256, 169),
+        new(319, new(112, 5), new(200, 227), 296, 203),
+    ];
+
+    SceneObject pot = null!, btn_purchase = null!, txt_activated = null!, txt_out_of_stock = null!; // From Created on.
+
+    public required int pass_level { get; init; }
+    public required PopupGlobalEventWelcome popupWelcome { get; init; }
+    public required PopupGlobalEventWelcomePurchasesVal22 popupPurchases { get; init; }
+
+    /// <summary>What it is in the store for this player.</summary>
+    string pid => SeasonPass.PidOf(pass_level, PopupGlobalEventWelcome.Season.PassLevel);
+
+    Place At => places[pass_level - 1];
+
+    protected override void Created()
+    {
+        var steam = Object.Child("steam");
+        (steam.Pivot, steam.Position, steam.Size) = (default, At.Steam, new(410, 290));
+        steam.Add(new Sprite("interface/season/steam", new($"{pass_level}")));
+        foreach (var (i, (art, text)) in Contents().Index())
+        {
+            const float Line = 42, Icon = 34;
+            var y = At.Words.Y - i * Line;
+            var icon = Object.Child("icon");
+            (icon.Position, icon.Size) = (new(At.Words.X - 28, y), new(Icon));
+            icon.Add(art);
+            var label = Object.Read(text, TextSize, At.Words.X, y, align: 0);
+            (label.MostWidth, label.Shrinks) = (At.Room, true);
+        }
+        pot = Pot(Object, pass_level, At.Width);
+        pot.Position = new(At.X, 0);
+        pot.Y = -128 + pot.Size.Y / 2;
+        txt_activated = Object.Child("yours");
+        txt_activated.Position = new(At.X, ButtonY);
+        txt_activated.Add(new RowLayout { Spacing = 8, FitsWidth = true, FitsHeight = true });
+        txt_activated.Picture(Pieces.Kit + "check", 46);
+        txt_activated.Display("season_pass_owned", 26);
+        txt_out_of_stock = Object.Display("season_pass_sold", 26, At.X, ButtonY).Object;
+        btn_purchase = Object.Child("price");
+        Init();
+    }
+
+    static SceneObject Pot(SceneObject home, int level, float width)
+    {
+        var pot = home.Picture("interface/season/pot", width);
+        pot.Need<Sprite>().Show("interface/season/pot", new(Level: level));
+        return pot;
+    }
+
+    static Sprite PotIcon(int level) => new("interface/season/pot", new(Level: level));
+
+    /// <summary>What the smaller pot does not have. Only what the player can use is promised.</summary>
+    IEnumerable<(Sprite Art, Words Text)> Contents()
+    {
+        if (pass_level == 1) return [(new Sprite("interface/season/cover"), "season_pass_glass")];
+        if (pass_level == 2) return [(PotIcon(1), "season_pass_green"), (new Sprite(SeasonLook.Token), "season_pass_double")];
+        var (opened, improved) = (LevelManager.instance.GetStage(GlobalEventConfig.LATEST_SEASON_FOR_BP_WARP), LevelManager.instance.GetStage(GlobalEventConfig.LATEST_SEASON_FOR_BP_SEASON_WW));
+        return
+        [
+            (PotIcon(2), "season_pass_lilac"),
+            (new Sprite(Pieces.ArtOf("pin")), new("season_pass_opens", ("[0]", $"{opened?.GetTitleLocalized()}"))),
+            (new Sprite(Pieces.ArtOf("calendar")), new("season_pass_season", ("[0]", $"{improved?.GetTitleLocalized()}"))),
+            (new Sprite("interface/shop/warranty"), "season_pass_wifi"),
+        ];
+    }
+
+    /// <summary>Looks what the player has, and what this costs him now.</summary>
+    internal void Init()
+    {
+        var isActivated = PopupGlobalEventWelcome.Season.PassLevel >= pass_level;
+        var isOutOfStock = !isActivated && SeasonPass.IsSoldOut(pass_level);
+        (txt_activated.Active, txt_out_of_stock.Active) = (isActivated, isOutOfStock);
+        btn_purchase.Destroy();
+        btn_purchase = Object.Child("price");
+        if (isActivated || isOutOfStock || !popupPurchases.iap_on || PurchaseManager.instance.FindSpecialItem(pid) is not { } item) return;
+        btn_purchase.Box().Button($"{item.PriceStamp}", OnClick, height: 66, width: 190).Named($"buy {pass_level}").At(At.X, ButtonY);
+    }
+
+    void OnClick()
+    {
+        SoundManager.instance.PlayFx("ui-click");
+        PurchaseManager.instance.BuyProductID(pid, "PopupGlobalEventWelcomeCard", OnPurchaseIAP);
+    }
+
+    /// <summary>The player has it by now, and sees that he does: then he sees what it opens.</summary>
+    void OnPurchaseIAP(bool success, string product_id)
+    {
+        if (IsGone || !success) return;
+        popupPurchases.RefreshCards();
+        SoundManager.instance.PlayFx("unlock-chains");
+        pot.JumpTo(pot.Position, HopHeight, HopSeconds, 2).Real();
+        AfterReal(SeenSeconds, () => popupWelcome.OnClick("back"));
+    }
+}

@@ -1,0 +1,130 @@
+namespace Kettlorum.Game;
+
+/// <summary>The first window of the season: its name and its end, its cups, its missions, and the way to its pass.</summary>
+public sealed class PopupGlobalEventWelcomeMain : Component
+{
+    const float Width = 1074, Height = 486, Middle = -61, ColumnX = -445;
+
+    readonly PopupGlobalEventWelcomeMainTab[] tabs = new PopupGlobalEventWelcomeMainTab[2];
+
+    Label txt_remaining = null!; // From Created on.
+    SceneObject btn_purchase = null!, emblemPlace = null!;
+
+    public required PopupGlobalEventWelcome popup { get; init; }
+
+    internal PopupGlobalEventWelcomePrizesTable prizes_table { get; private set; } = null!;
+    internal PopupGlobalEventWelcomeEmblem golden_emblem { get; private set; } = null!;
+    internal UiInfoButton tooltip_title { get; private set; } = null!;
+    internal UiInfoButton tooltip_golden { get; private set; } = null!;
+
+    protected override void Created()
+    {
+        var season = PopupGlobalEventWelcome.Look;
+        SeasonGarland.Hang(Object, season, top: 62);
+        var panel = Panel.Build(Object, Width, Height, new(0, Middle)).Tabs(0, Open, ("gift", "season_tab_prizes"), (Pieces.Kit + "check", Done)).Keep(out SceneObject leaves);
+        panel.Piece("prizes", 0, 0, place => BuildPrizes(place, season)).Keep(out SceneObject prizes).At(0, 0);
+        panel.Piece("missions", 0, 0, static _ => { }).Keep(out SceneObject missions).At(0, 0);
+        ((Panel)panel).Close(() => popup.OnClick("close"));
+        tabs[0] = leaves.Children[0].Add(new PopupGlobalEventWelcomeMainTab { content = prizes, Waiting = static () => HarvestEventManager.instance.GetHarvestEvent().Unclaimed(PopupGlobalEventWelcome.Season.IsPassOwned).Count() });
+        tabs[1] = leaves.Children[1].Add(new PopupGlobalEventWelcomeMainTab { content = missions, Waiting = static () => LocalTracking.instance.GetAllMissionGroups().Values.Count(static group => group.GetCurrentMission().IsClaimable()) });
+        Object.Box()
+            .Title(new Words($"season_{season.Id}"), 38).Keep(out Label title).Tie(left: 40, top: 40)
+            .Info(cloud => cloud.Display(new("season_help", ("[0]", new Words($"season_{season.Id}_token"))), 17), width: 320, toLeft: false, hangs: true).Keep(out UiInfoButton info).Tie(left: 54 + title.PreferredSize.X, top: 18)
+            .Countdown("").Keep(out Label time).Tie(left: 112 + title.PreferredSize.X, top: 20);
+        (tooltip_title, txt_remaining) = (info, time);
+        Activate(0);
+    }
+
+    void BuildPrizes(SceneObject place, SeasonLook season)
+    {
+        var track = place.Child("track");
+        track.Position = new(73, 5);
+        prizes_table = track.Add(new PopupGlobalEventWelcomePrizesTable { popup = popup, window = this });
+        var column = place.Child("counter");
+        column.Position = new(ColumnX, 5);
+        BuildColumn(column, season);
+    }
+
+    /// <summary>The whale above, whoever pours below it, and the pot of the pass.</summary>
+    void BuildColumn(SceneObject column, SeasonLook season)
+    {
+        const float PotY = -98, ButtonY = -180;
+        column.Picture("interface/season/counter").Need<Sprite>().Show("interface/season/counter", new() { Colours = season.Colours });
+        column.Picture("interface/season/whale", 116, -5, 158).Need<Sprite>().State = season.Id;
+        var everybody = column.Read("season_everybody", 17, -4, 84);
+        (everybody.MostWidth, everybody.Shrinks) = (138, true);
+        var kettle = column.Picture("interface/map/kettle-gold", 104, -26, 24);
+        kettle.Turn = PopupGlobalEventWelcomePrizesTable.KettleTurn;
+        prizes_table.Kettle = kettle;
+        column.Child("double", static badge => badge.Add(new PopupGlobalEventWelcomeX2Indicator()), new(-60, 54));
+
+        emblemPlace = column.Child("pot", static pot => pot.Picture("interface/season/pot", 104).Need<Sprite>().Show("interface/season/pot", new(Level: 3)), new(-6, PotY));
+        emblemPlace.Size = new(120, 92);
+        golden_emblem = emblemPlace.Add(new PopupGlobalEventWelcomeEmblem());
+        golden_emblem.Init(!PopupGlobalEventWelcome.Season.IsPassOwned || popup.IsPassNews);
+        var help = emblemPlace.Bubble(static cloud => cloud.Display("season_golden_help", 17), 260, toLeft: false, hangs: false);
+        help.Position = new(20, 44);
+        tooltip_golden = emblemPlace.Add(new UiInfoButton { cloud = help });
+
+        column.Box().Button("season_pass_button", () => popup.OnClick("purchase"), height: 52, width: 124).Keep(out SceneObject buy).Named("pass").At(-4, ButtonY);
+        (btn_purchase, buy.Active) = (buy, false);
+    }
+
+    /// <summary>The store is open.</summary>
+    internal void ShowPurchase()
+    {
+        btn_purchase.Active = true;
+        if (emblemPlace.Get<Button>() is null) emblemPlace.Add<Button>().Clicked += () => popup.OnClick("purchase");
+    }
+
+    static Words Done
+    {
+        get
+        {
+            var groups = LocalTracking.instance.GetAllMissionGroups().Values;
+            return new("val22_ev_tab2", ("[0]", $"{groups.Count(static group => !group.GetCurrentMission().active)}"), ("[1]", $"{groups.Count()}"));
+        }
+    }
+
+    void Open(int tab)
+    {
+        SoundManager.instance.PlayFx("ui-next-tab");
+        Activate(tab);
+    }
+
+    void Activate(int tab)
+    {
+        // Most players look at the cups first, and many at nothing else.
+        if (tab == 1 && tabs[1].content.Get<PopupGlobalEventWelcomeMissions>() is null) tabs[1].content.Add(new PopupGlobalEventWelcomeMissions { window = this });
+        for (var i = 0; i < tabs.Length; i++) tabs[i].Activate(i == tab);
+        RefreshTabs();
+        if (tab == 0 && Object.Active && prizes_table.IsAwake) prizes_table.TryWatch();
+    }
+
+    /// <summary>Something was taken, or has come.</summary>
+    internal void RefreshTabs()
+    {
+        foreach (var tab in tabs) tab?.Refresh();
+    }
+
+    protected override void Enabled()
+    {
+        RealTimer.instance.onTick += RenderTime;
+        RenderTime();
+    }
+
+    protected override void Disabled()
+    {
+        if (RealTimer.Exists) RealTimer.instance.onTick -= RenderTime;
+    }
+
+    void RenderTime() => txt_remaining.Text = LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(PopupGlobalEventWelcome.Season.SecondsLeft));
+
+    internal void BeforeCarretEnters() => prizes_table.InstaScroll(prizes_table.Current_harvest);
+
+    internal void AfterCarretEnters()
+    {
+        RefreshTabs();
+        prizes_table.TryWatch();
+    }
+}

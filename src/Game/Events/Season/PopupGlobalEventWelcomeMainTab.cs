@@ -1,0 +1,23 @@
+namespace Kettlorum.Game;
+
+/// <summary>One leaf of the season's window: its page, and how much waits there to be taken.</summary>
+public sealed class PopupGlobalEventWelcomeMainTab : Component
+{
+    SceneObject? badge;
+
+    public required SceneObject content { get; init; }
+    public required Func<int> Waiting { get; init; }
+
+    public bool IsActive => content.Active;
+
+    public void Activate(bool active) => content.Active = active;
+
+    /// <summary>Whoever is on the page sees for himself.</summary>
+    internal void Refresh()
+    {
+        var count = IsActive ? 0 : Waiting();
+        badge?.Destroy();
+        badge = count == 0 ? null : Object.Nine("badge", 28, 28, Object.Size.X / 2 - 10, 22).Object;
+        badge?.Display($"{count}", 15);
+    }
+}

@@ -1,0 +1,116 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// All missions of the season. What is on its way comes first, the nearest to its end above all, then what can be begun, by where it is done, and last
+/// what is done. The chosen one stands beside the list as a mug that fills up.
+/// </summary>
+public sealed class PopupGlobalEventWelcomeMissions : Component
+{
+    const float Width = 548, Height = 436, DrinkSeconds = 1.2f;
+    const string WIP = "WIP", COMPLETED = "COMPLETED";
+
+    /// <summary>Missions name the ones in the middle.</summary>
+    static readonly (string Id, Words Title)[] sections =
+    [
+        (WIP, "val22_ev_subtitle_1"), ("VALENTINES", "val22_ev_subtitle_2"), ("ANY", "val22_ev_subtitle_3"), ("PVP", "val22_ev_subtitle_4"), ("SOCIAL", "val22_ev_subtitle_5"),
+        ("ANUNCIOS", "val22_ev_subtitle_6"), ("GACHA", "val22_ev_subtitle_7"), ("UPGRADES", "val22_ev_subtitle_8"), ("CUPBOARD", "val22_ev_subtitle_9"), (COMPLETED, "val22_ev_subtitle_10"),
+    ];
+
+    readonly Dictionary<string, SceneObject> dict_subtitles = [];
+    readonly List<PopupGlobalEventWelcomeMissionsItem> items_missions = [];
+
+    ScrollView scroll = null!; // From Created on.
+    PopupGlobalEventWelcomeMissionsBox description_box = null!;
+    PopupGlobalEventWelcomeMissionsItem selection = null!;
+
+    public required PopupGlobalEventWelcomeMain window { get; init; }
+
+    protected override void Created()
+    {
+        var home = Object.Child("list");
+        (home.Position, home.Size) = (new(-239, 3), new(Width, Height));
+        new Box(home, Width).List(Height, Fill, spacing: 10).Keep(out ScrollView view);
+        scroll = view;
+        var box = Object.Child("mission");
+        box.Position = new(277, 3);
+        description_box = box.Add(new PopupGlobalEventWelcomeMissionsBox { parent = this });
+        Sort();
+        SelectItem(animated: false);
+    }
+
+    void Fill(Box list)
+    {
+        foreach (var (id, title) in sections)
+        {
+            list.Piece(id, Width - 40, 30, heading => WriteHeading(heading, title)).Keep(out SceneObject heading);
+            dict_subtitles.Add(id, heading);
+        }
+        foreach (var group in LocalTracking.instance.GetAllMissionGroups().Values)
+        {
+            list.Piece($"mission {group.level}", Width - 40, PopupGlobalEventWelcomeMissionsItem.Height, row => row.Add(new PopupGlobalEventWelcomeMissionsItem { parent = this, m_group = group }))
+                .Keep(out PopupGlobalEventWelcomeMissionsItem item);
+            items_missions.Add(item);
+        }
+    }
+
+    static void WriteHeading(SceneObject heading, Words title)
+    {
+        var (left, gap) = (-heading.Size.X / 2 + 4, 14);
+        var label = heading.Read(title, 18, left, align: 0);
+        label.Tint = Color.Hex(PopupGlobalEventWelcome.Look.Tones[1]);
+        var from = left + label.PreferredSize.X + gap;
+        var line = heading.Child("line");
+        (line.Size, line.X) = (new(heading.Size.X / 2 - from, 3), (from + heading.Size.X / 2) / 2);
+        line.Add(new Fill(Color.Hex("#E3BC85")));
+    }
+
+    /// <summary>Puts headings and rows in their order. Nothing is built anew.</summary>
+    void Sort()
+    {
+        var place = 0;
+        foreach (var (id, heading) in dict_subtitles)
+        {
+            var rows = items_missions.Where(item => item.Section(WIP, COMPLETED) == id).OrderByDescending(static item => item.Share).ToList();
+            heading.Active = rows.Count > 0;
+            foreach (var thing in rows.Select(static row => row.Object).Prepend(heading)) thing.SiblingIndex = place++;
+        }
+    }
+
+    /// <summary>The first in the list.</summary>
+    void SelectItem(bool animated)
+    {
+        SelectItem(items_missions.MinBy(static item => item.Object.SiblingIndex) ?? throw new InvalidOperationException("A season without missions."), animated);
+        scroll.NormalizedPosition = new(0, 1);
+    }
+
+    internal void SelectItem(PopupGlobalEventWelcomeMissionsItem item, bool animated)
+    {
+        if (selection is not null) selection.SetSelected(false);
+        selection = item;
+        item.SetSelected(true);
+        description_box.SetData(item.m_group, animated);
+    }
+
+    /// <summary>Something has changed.</summary>
+    internal void Refresh(bool gotoFirstItem, bool animated)
+    {
+        foreach (var item in items_missions) item.Refresh();
+        Sort();
+        if (gotoFirstItem) SelectItem(animated);
+        else SelectItem(selection, animated);
+        window.RefreshTabs();
+    }
+
+    /// <summary>Paid and marked in one frame; what the player sees of it comes after that.</summary>
+    internal void Claim()
+    {
+        var group = selection.m_group;
+        if (!group.GetCurrentMission().IsClaimable()) return;
+        HarvestEventManager.instance.Harvest(group.GetCurrentMission().reward_value, description_box.claim_pivot, 0, canMulti: true, "none", isPay: true);
+        group.OnClaimed();
+        SaveManager.instance.Save(saveCloud: false, "mission");
+        SoundManager.instance.PlayFx("coin-cash");
+        description_box.OnClaim();
+        AfterReal(DrinkSeconds, () => Refresh(gotoFirstItem: true, animated: true));
+    }
+}

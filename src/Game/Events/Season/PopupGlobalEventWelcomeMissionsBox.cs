@@ -1,0 +1,147 @@
+namespace Kettlorum.Game;
+
+/// <summary>The chosen mission: what is to be done, a mug that fills up on the way, and what is in it for the player.</summary>
+public sealed class PopupGlobalEventWelcomeMissionsBox : Component
+{
+    const string AD_ZONE = "reward_ads_missionVAL22";
+    const float Width = 470, Height = 436, FadeSeconds = .15f, ButtonY = -164;
+    const PrizeId ad_prize = PrizeId.RewardAdsGems;
+
+    readonly PrizeBox[] prize_boxes = new PrizeBox[2];
+
+    MissionGroupDTO? m_group;
+    Label txt_description = null!, txt_progress = null!, txt_cooldown = null!; // From Created on.
+    SeasonMug mug = null!;
+    SceneObject btn_claim = null!, btn_ads = null!;
+
+    public required PopupGlobalEventWelcomeMissions parent { get; init; }
+
+    static bool IsDoubled => PopupGlobalEventWelcome.Season.IsMultiplierActive();
+
+    /// <summary>From here its tokens fly: from both boxes, when both are paid.</summary>
+    internal Vector2 claim_pivot => (prize_boxes[0].Object.WorldPosition + prize_boxes[IsDoubled ? 1 : 0].Object.WorldPosition) / 2;
+
+    protected override void Created()
+    {
+        Object.Size = new(Width, Height);
+        Object.Nine("row-active", Width, Height);
+        txt_description = Object.Read("", 20, align: 0);
+        txt_description.Align = new(0, 1);
+        (txt_description.Wraps, txt_description.Shrinks, txt_description.Object.Size, txt_description.Object.Position) = (true, true, new(414, 84), new(0, 152));
+        mug = Object.Child("mug").Add(new SeasonMug());
+        mug.Object.Position = new(-88, -4);
+        txt_progress = Object.Display("", 32, -112, -10);
+        for (var i = 0; i < prize_boxes.Length; i++)
+        {
+            var place = Object.Child($"prize {i}");
+            place.Position = new(134, 50 - 84 * i);
+            prize_boxes[i] = place.Add(new PrizeBox { isDouble = i > 0 });
+        }
+        Object.Box()
+            .Next("season_claim", parent.Claim, icon: "gift", height: 80).Named("claim").Keep(out SceneObject claim).At(0, ButtonY)
+            .Button("season_card", Watch, icon: "play", height: 62).Named("advert").Keep(out SceneObject advert).At(0, ButtonY);
+        (btn_claim, btn_ads) = (claim, advert);
+        txt_cooldown = Object.Read("", 17, 0, ButtonY + 46);
+    }
+
+    protected override void Enabled() => RealTimer.instance.onTick += RefreshStateAds;
+
+    protected override void Disabled()
+    {
+        if (RealTimer.Exists) RealTimer.instance.onTick -= RefreshStateAds;
+    }
+
+    internal void SetData(MissionGroupDTO group, bool animated)
+    {
+        m_group = group;
+        if (!animated)
+        {
+            Show();
+            return;
+        }
+        Object.FadeTo(0, FadeSeconds).Then(() =>
+        {
+            Show();
+            Object.FadeTo(1, FadeSeconds);
+        });
+    }
+
+    void Show()
+    {
+        if (m_group?.GetCurrentMission() is not { } mission) return;
+        txt_description.Text = $"{mission.GetDescription()}";
+        txt_progress.Text = $"{mission.objective_progress}/{mission.objective_target}";
+        mug.Fill((float)mission.objective_progress / mission.objective_target);
+        foreach (var box in prize_boxes) box.SetData(mission.reward_value, IsDoubled, wasClaimed: !mission.active);
+        btn_claim.Active = mission.IsClaimable();
+        btn_ads.Active = txt_cooldown.Object.Active = mission is { active: true, checksum: LocalTracking.WatchAds } && !btn_claim.Active;
+        RefreshStateAds();
+    }
+
+    /// <summary>There is an advert, or when there will be one.</summary>
+    void RefreshStateAds()
+    {
+        if (!btn_ads.Active) return;
+        var prize = PrizeManager.instance.GetPrize(ad_prize);
+        var isReady = prize is { CanClaim: true } && AdsManager.instance.CanReward($"{ad_prize}");
+        btn_ads.Need<Button>().Interactable = isReady;
+        txt_cooldown.Text = isReady ? "" : prize?.GetETA() is >= 1 and var left ? LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(left)) : $"{(Words)"iap_out_of_stock"}";
+    }
+
+    void Watch()
+    {
+        SoundManager.instance.PlayFx("ui-click");
+        AdsManager.instance.Watch($"{ad_prize}", AD_ZONE, success =>
+        {
+            if (success) LocalTracking.Register_AddValue(LocalTracking.WatchAds, 1);
+            SaveManager.instance.Save(saveCloud: false, "mission advert");
+            if (!IsGone) parent.Refresh(gotoFirstItem: false, animated: false);
+        });
+    }
+
+    /// <summary>The player drinks up.</summary>
+    internal void OnClaim()
+    {
+        btn_claim.Active = false;
+        mug.DrinkUp();
+        foreach (var box in prize_boxes) box.OnClaim();
+    }
+
+    /// <summary>Tokens for a mission. The second box is for those whose tokens count twice.</summary>
+    sealed class PrizeBox : Component
+    {
+        Label txt_quantity = null!; // From Created on.
+        SceneObject img_token = null!, img_check = null!;
+        SceneObject? img_lock;
+
+        public required bool isDouble { get; init; }
+
+        protected override void Created()
+        {
+            Object.Nine("well", 164, 70);
+            img_token = Object.Picture(SeasonLook.Token, 46, -44);
+            txt_quantity = Object.Display("", 28, 14);
+            img_check = Object.Picture(Pieces.Kit + "check", 34, 64, -14);
+            if (!isDouble) return;
+            Object.Display($"x2", 17, 72, 30);
+            img_lock = Object.Picture(Pieces.Kit + "lock", 32, 64, -14);
+        }
+
+        bool IsLocked => img_lock?.Active == true;
+
+        internal void SetData(int quantity, bool isDoubled, bool wasClaimed)
+        {
+            txt_quantity.Text = $"+{quantity}";
+            img_lock?.Active = !isDoubled;
+            img_token.FadeTo(IsLocked ? .5f : 1, 0);
+            img_check.Active = wasClaimed && !IsLocked;
+        }
+
+        internal void OnClaim()
+        {
+            if (IsLocked) return;
+            img_check.Active = true;
+            img_check.DropIn();
+        }
+    }
+}

@@ -1,0 +1,122 @@
+namespace Kettlorum.Game;
+
+/// <summary>One prize on the season's shelf. Whoever cannot take it yet can look at it closely, if it is something to wear or to dance.</summary>
+public sealed class PopupGlobalEventWelcomePrize : Component
+{
+    const float TakenOpacity = .38f;
+
+    SceneObject prizeObject = null!, glow = null!, check = null!, info = null!; // From Created on.
+    SceneObject? locker;
+
+    /// <summary>Its cup is full.</summary>
+    bool isOpened;
+
+    public required PopupGlobalEventWelcomePrizesTable parent { get; init; }
+    public required HarvestEventPrizeDTO prize { get; init; }
+    public required int index { get; init; }
+    public required bool isFree { get; init; }
+
+    /// <summary>Under glass.</summary>
+    public bool Locked
+    {
+        get;
+        set
+        {
+            field = value;
+            locker?.Active = value;
+        }
+    }
+
+    static HarvestEventManager.HarvestEventDTO Cups => HarvestEventManager.instance.GetHarvestEvent();
+
+    bool Checked => Cups.IsChecked(index, !isFree);
+
+    public bool Available => isOpened && !Locked && !prize.isSadPrize && !Checked;
+
+    bool CanPreview => !Available && (PieceToWear is not null || Dance is not null);
+
+    SeasonGift.OutfitPrize? PieceToWear => prize.outfits.Find(static piece => piece.Name.Length > 0);
+    SeasonGift.DancePrize? Dance => prize.dances.Find(static dance => dance.danceId.Length > 0);
+
+    protected override void Created()
+    {
+        Object.Size = new(118, 128);
+        if (prize.isSadPrize) return;
+        glow = Object.Picture(Pieces.Kit + "halo", 150);
+        Object.Picture("interface/season/stand", 103, 0, -47).Need<Sprite>().State = prize.rarity switch
+        {
+            OutfitManager.RarityId.Blue => "blue",
+            OutfitManager.RarityId.Purple => "violet",
+            OutfitManager.RarityId.Orange => "orange",
+            _ => "green",
+        };
+        var (art, amount) = GiftPicture.Of(prize);
+        prizeObject = Object.Picture(art);
+        prizeObject.Size = new(70);
+        if (!isFree) locker = Object.Picture("interface/season/cover", 122, 2, 14);
+        if (amount.Length > 0) Object.Display($"{amount}", 21, 54, -27, align: 1);
+        check = Object.Picture(Pieces.Kit + "check", 50, 0, 6);
+        info = Object.Picture(Pieces.Kit + "round-lilac", 30, -42, 44);
+        info.Picture("info", 18, 0, 1);
+        Object.Add<Button>().Clicked += OnClick;
+        Locked = Locked;
+        // Whoever is being welcomed sees his present in a moment.
+        Show(isTaken: Checked && (index > 0 || !isFree || !parent.popup.IsWelcoming));
+    }
+
+    void Show(bool isTaken)
+    {
+        check.Active = isTaken;
+        prizeObject.FadeTo(isTaken ? TakenOpacity : 1, 0);
+        glow.Active = Available;
+        info.Active = CanPreview;
+        Object.Need<Button>().Interactable = Available || CanPreview;
+    }
+
+    internal void Open()
+    {
+        isOpened = true;
+        if (!prize.isSadPrize) Show(check.Active);
+    }
+
+    /// <summary>The player has it, and sees that he does.</summary>
+    internal void UpdateCheck()
+    {
+        var isNews = Checked && !check.Active;
+        Show(Checked);
+        if (isNews) check.DropIn();
+    }
+
+    /// <summary>The glass lifts.</summary>
+    /// <param name="delay">In seconds; null where nobody sees it.</param>
+    internal void Unlock(float? delay)
+    {
+        if (!Locked) return;
+        if (delay is { } seconds && locker is not null)
+        {
+            Padlocks.Burst(locker, seconds);
+            AfterReal(seconds, () => SoundManager.instance.PlayFx($"ui-knife-{index % 2 + 1}"));
+        }
+        Locked = false;
+        if (!prize.isSadPrize) Show(check.Active);
+    }
+
+    void OnClick()
+    {
+        if (Available) Claim();
+        else if (CanPreview) TryPreview();
+    }
+
+    /// <summary>Given and marked in one frame, so that neither is ever saved without the other; then it is shown.</summary>
+    void Claim()
+    {
+        var bundle = Cups.Take(index, !isFree);
+        bundle.SingleCurrencyEmitPos = prizeObject.WorldPosition;
+        PopupClaimPrize.CreateSequence(bundle);
+        SoundManager.instance.PlayFx("ui-star-2");
+        UpdateCheck();
+        parent.Refresh();
+    }
+
+    void TryPreview() { }
+}

@@ -1,0 +1,234 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// The cups of the season along a pipe. Above each stands the prize for everybody, below it, under glass, the one for those who have the pass. What
+/// the player has earned since he looked last is poured before his eyes.
+/// </summary>
+public sealed class PopupGlobalEventWelcomePrizesTable : Component
+{
+    internal const float KettleTurn = -14;
+
+    const float Width = 892, Height = 452, FirstCup = 92, Pitch = 146, PipeY = 3, TeaFrom = -16, PourSeconds = 1, Tip = 10, NextGlassSeconds = .2f;
+
+    readonly List<PopupGlobalEventWelcomeMilestone> milestones = [];
+    readonly string colours = PopupGlobalEventWelcome.Look.Colours;
+
+    ScrollView scroll = null!; // From Created on.
+    SceneObject shelf = null!, tea = null!, hand = null!;
+    PopupGlobalEventWelcomeMinibar minibar = null!;
+
+    /// <summary>The next cup to fill.</summary>
+    int i_milestone;
+
+    /// <summary>The glasses were lifted when this was built, or have been since.</summary>
+    bool hasGoldenPass;
+
+    /// <summary>Covers that keep the player's hand off while tea is poured.</summary>
+    int covers;
+
+    public required PopupGlobalEventWelcome popup { get; init; }
+    public required PopupGlobalEventWelcomeMain window { get; init; }
+
+    /// <summary>Whatever pours the tea.</summary>
+    internal SceneObject? Kettle { private get; set; }
+
+    public IReadOnlyList<PopupGlobalEventWelcomeMilestone> Milestones => milestones;
+
+    static HarvestEventManager.HarvestEventDTO Cups => HarvestEventManager.instance.GetHarvestEvent();
+
+    /// <summary>Tea that the player sees.</summary>
+    public float Current_harvest
+    {
+        get;
+        private set
+        {
+            field = value;
+            var reached = PlaceOf(value);
+            tea.Size = tea.Size with { X = reached - TeaFrom };
+            minibar.OnHarvestUpdate(value, reached);
+            for (var last = GetMilestoneIndex((int)MathF.Floor(value)); i_milestone <= last; i_milestone++) milestones[i_milestone].Open(isPouring);
+        }
+    }
+
+    bool isPouring;
+
+    protected override void Created()
+    {
+        hasGoldenPass = PopupGlobalEventWelcome.Season.IsPassOwned && !popup.IsPassNews;
+        Object.Size = new(Width, Height);
+        Object.Add<ClipGroup>();
+        foreach (var y in new[] { 62f, -194 }) Long(Object, "shelf", new(Width + 20, 26), new(0, y));
+        shelf = Object.Child("shelf");
+        shelf.Size = new(2 * FirstCup + (Cups.milestones.Count - 1) * Pitch, Height);
+        Long(shelf, "pipe", new(shelf.Size.X, 40), new(-26, PipeY));
+        tea = Long(shelf, "tea", new(0, 23), new(TeaFrom, PipeY + 2), colours);
+        foreach (var pipe in new[] { tea, shelf.Children[0] }) (pipe.Pivot, pipe.X) = (new(0, .5f), pipe.X - shelf.Size.X / 2);
+        for (var i = 0; i < Cups.milestones.Count; i++)
+        {
+            var column = shelf.Child($"cup {i}");
+            (column.X, column.Size) = (FirstCup + i * Pitch - shelf.Size.X / 2, new(Pitch, Height));
+            milestones.Add(column.Add(new PopupGlobalEventWelcomeMilestone { parent = this, index = i, colours = colours, hasGoldenPass = hasGoldenPass }));
+        }
+        minibar = shelf.Child("minibar").Add(new PopupGlobalEventWelcomeMinibar());
+        hand = shelf.Picture(Pieces.Kit + "hand", 46);
+        hand.Add(new Moving(static hand => hand.PunchScale(new(.12f), 1.2f, vibrato: 2).Loop().Real()));
+        scroll = Object.Add(new ScrollView { Content = shelf, Horizontal = true, Vertical = false });
+        Current_harvest = Cups.CurrentWatched;
+        InstaScroll(Current_harvest);
+        ShowSkip();
+    }
+
+    static SceneObject Long(SceneObject home, string art, Vector2 size, Vector2 at, string colours = "")
+    {
+        var thing = home.Child(art);
+        (thing.Size, thing.Position) = (size, at);
+        thing.Add(new NineSprite("interface/season/" + art)).Show("interface/season/" + art, new() { Colours = colours });
+        return thing;
+    }
+
+    protected override void Started()
+    {
+        scroll.Scrolled += UpdateHands;
+        UpdateHands();
+    }
+
+    protected override void Destroyed()
+    {
+        while (covers > 0) Uncover();
+    }
+
+    void Cover()
+    {
+        covers++;
+        LoadingManager.instance.ShowFake(with_logo: false);
+    }
+
+    void Uncover()
+    {
+        covers--;
+        if (LoadingManager.Exists) LoadingManager.instance.HideFake();
+    }
+
+    /// <summary>The last cup that so much tea fills; -1 before the first.</summary>
+    static int GetMilestoneIndex(int harvest)
+    {
+        Cups.GetMilestone(harvest, out var index, out _);
+        return index;
+    }
+
+    /// <summary>How far so much tea runs along the pipe.</summary>
+    static float PlaceOf(float harvest)
+    {
+        const float Cup = 34;
+        var reached = Cups.GetMilestone((int)MathF.Floor(harvest), out var index, out var next);
+        if (reached is null) return TeaFrom;
+        var share = next is null ? 0 : (harvest - reached.target) / (next.target - reached.target);
+        return FirstCup + index * Pitch + Cup + share * (Pitch - 2 * Cup);
+    }
+
+    /// <summary>The present for whoever meets the season.</summary>
+    internal void ShowPresent()
+    {
+        milestones[0].normal_prize.UpdateCheck();
+        SoundManager.instance.PlayFx("ui-star-2");
+        window.RefreshTabs();
+    }
+
+    internal void InstaScroll(float harvest) => scroll.Place = new(ScrollOf(harvest), 0);
+
+    /// <summary>The last full cup stands in the middle, where there are enough beside it.</summary>
+    float ScrollOf(float harvest) => Math.Clamp(FirstCup + Math.Max(0, GetMilestoneIndex((int)harvest)) * Pitch - Width / 2, 0, scroll.Reach.X);
+
+    internal void TryWatch()
+    {
+        if (covers > 0) return;
+        var (gain, delay) = (Cups.Watch(), LiftGlasses());
+        if (gain > 0) Pour(Cups.CurrentWatched, delay);
+    }
+
+    void Pour(float to, float delay)
+    {
+        Cover();
+        isPouring = true;
+        foreach (var cup in milestones) cup.HideSkip();
+        scroll.GlideTo(new(ScrollOf(to), 0));
+        Kettle?.TurnTo(KettleTurn - Tip, .3f).Delay(delay).Real();
+        AfterReal(delay, static () => SoundManager.instance.PlayFx("ui-bar-fill"));
+        Tweens.To(this, () => Current_harvest, value => Current_harvest = value, to, PourSeconds).Delay(delay).By(Ease.OutQuad).Real().Then(() =>
+        {
+            isPouring = false;
+            Kettle?.TurnTo(KettleTurn, .3f).Real();
+            ShowSkip();
+            Refresh();
+            Uncover();
+        });
+    }
+
+    /// <summary>The player has the pass since he looked last: the glasses before his eyes lift one after the other, the others at once.</summary>
+    /// <returns>Seconds until the last has gone.</returns>
+    float LiftGlasses()
+    {
+        const int Beside = 2;
+        if (hasGoldenPass || !PopupGlobalEventWelcome.Season.IsPassOwned) return 0;
+        hasGoldenPass = true;
+        Cover();
+        var delay = .5f;
+        window.golden_emblem.Unlock(delay);
+        var middle = GetFocusedMilestoneIndex();
+        for (var i = 0; i < milestones.Count; i++)
+        {
+            var isSeen = Math.Abs(i - middle) <= Beside;
+            if (isSeen) delay += NextGlassSeconds;
+            milestones[i].golden_prize.Unlock(isSeen ? delay : null);
+        }
+        AfterReal(delay + .5f, () =>
+        {
+            Refresh();
+            Uncover();
+        });
+        return delay + .5f;
+    }
+
+    /// <summary>The cup nearest to the middle of what is seen.</summary>
+    int GetFocusedMilestoneIndex() => Math.Clamp((int)MathF.Round((scroll.Place.X + Width / 2 - FirstCup) / Pitch), 0, milestones.Count - 1);
+
+    void ShowSkip()
+    {
+        foreach (var cup in milestones) cup.ShowSkip(Current_harvest);
+    }
+
+    /// <summary>Something was taken, or can be.</summary>
+    internal void Refresh()
+    {
+        UpdateHands();
+        window.RefreshTabs();
+    }
+
+    /// <summary>Points at the first prize in sight that can be taken; the others only shine.</summary>
+    void UpdateHands()
+    {
+        var (from, to) = (scroll.Place.X, scroll.Place.X + Width);
+        var first = milestones.Where(cup => FirstCup + cup.index * Pitch is var x && x > from && x < to)
+            .SelectMany(static cup => new[] { cup.normal_prize, cup.golden_prize }).FirstOrDefault(static prize => prize.Available);
+        hand.Active = first is not null;
+        if (first is not null) hand.Position = shelf.ToLocal(first.Object.ToWorld(new(28, -52)));
+    }
+
+    /// <summary>Fills the next cup for gems.</summary>
+    internal void Skip(PopupGlobalEventWelcomeMilestone cup, Label price)
+    {
+        SoundManager.instance.PlayFx("ui-click");
+        if (covers > 0 || cup.next_milestone is not { } next) return;
+        var missing = next.target - Cups.current_harvest;
+        var sum = cup.milestone.skipPrice;
+        var payment = new Price(sum, price)
+        {
+            TooDear = () =>
+            {
+                MallerManager.instance.ShowMallerMenu($"gevent_skiplvl_{cup.index + 1}", "", [new(sum, price)]);
+                popup.OnClick("close");
+            },
+        };
+        if (missing > 0 && Till.Sell($"skip{cup.index + 1}", TrackingAnalManager.SINK_EVENT, payment, () => Cups.Pour(missing))) TryWatch();
+    }
+}

@@ -1,0 +1,68 @@
+namespace Kettlorum.Game;
+
+/// <summary>Where the season's pass is sold: three pots on a shelf, and in their steam what is in them.</summary>
+public sealed class PopupGlobalEventWelcomePurchasesVal22 : Component
+{
+    readonly List<PopupGlobalEventWelcomeBuySlotVal22> purchase_slots = [];
+    Label time = null!; // From Created on.
+
+    public required PopupGlobalEventWelcome popupWelcome { get; init; }
+
+    /// <summary>The store is open.</summary>
+    public bool iap_on { get; private set; }
+
+    protected override void Created()
+    {
+        var season = PopupGlobalEventWelcome.Look;
+        // The pots are paid in money.
+        Object.Add(new HudBalanceOverrider { canvas_visibility = HudBalanceOverrider.OverrideMode.Hide });
+        Object.Child("cover", static cover =>
+        {
+            cover.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+            cover.Add<Touchable>();
+        });
+        Object.Picture("interface/map/room");
+        var light = Object.Child("light");
+        light.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        light.Add(new Fill(Color.Hex(season.Tones[2]).Fade(.28f)));
+        SeasonGarland.Hang(Object, season, top: -12);
+        Object.Box()
+            .Title("season_pass", 38).Tie(left: 40, top: 52)
+            .Countdown("").Keep(out Label left).Tie(left: 40, top: 82)
+            .Text("offer_practice", 15).Tie(right: 22, bottom: 26).Keep(out Label practice)
+            .Button("season_pass_back", () => popupWelcome.OnClick("back"), icon: "gift", height: 60).Named("back").At(0, -280);
+        (time, practice.Tint) = (left, Palette.Paper);
+        for (var level = 1; level <= SeasonPass.Levels; level++)
+        {
+            var slot = Object.Child($"pot {level}");
+            purchase_slots.Add(slot.Add(new PopupGlobalEventWelcomeBuySlotVal22 { pass_level = level, popupWelcome = popupWelcome, popupPurchases = this }));
+        }
+    }
+
+    protected override void Enabled()
+    {
+        RealTimer.instance.onTick += RenderTime;
+        RenderTime();
+    }
+
+    protected override void Disabled()
+    {
+        if (RealTimer.Exists) RealTimer.instance.onTick -= RenderTime;
+    }
+
+    void RenderTime() => time.Text = LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(PopupGlobalEventWelcome.Season.SecondsLeft));
+
+    internal void OnOpenIAP()
+    {
+        iap_on = true;
+        RefreshCards();
+    }
+
+    /// <summary>What the player has changes what the other pots cost.</summary>
+    public void RefreshCards()
+    {
+        foreach (var slot in purchase_slots) slot.Init();
+    }
+
+    public PopupGlobalEventWelcomeBuySlotVal22? GetSlot(int pass_level) => purchase_slots.Find(slot => slot.pass_level == pass_level);
+}

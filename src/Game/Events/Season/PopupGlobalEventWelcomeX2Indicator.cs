@@ -1,0 +1,27 @@
+namespace Kettlorum.Game;
+
+/// <summary>Tokens count twice at the moment.</summary>
+public sealed class PopupGlobalEventWelcomeX2Indicator : Component
+{
+    const float PopSeconds = .3f;
+
+    bool isVisible;
+
+    static bool IsDoubled => GlobalEventManager.instance.GetEvent()?.IsMultiplierActive() == true;
+
+    protected override void Created()
+    {
+        Object.Nine("badge", 48, 38);
+        Object.Display($"x2", 18, y: 1);
+        isVisible = IsDoubled;
+        Object.Scale = new(isVisible ? 1 : 0);
+    }
+
+    protected override void Step()
+    {
+        if (isVisible == IsDoubled) return;
+        isVisible = !isVisible;
+        Tweens.Kill(Object);
+        Object.ScaleTo(isVisible ? 1 : 0, PopSeconds).By(isVisible ? Ease.OutBounce : Ease.InBounce).Real();
+    }
+}

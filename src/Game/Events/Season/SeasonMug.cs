@@ -1,0 +1,76 @@
+using System.Xml.Linq;
+
+namespace Kettlorum.Game;
+
+/// <summary>A glass mug, in which the season's tea stands as high as somebody has come.</summary>
+sealed class SeasonMug : Component
+{
+    const string Art = "interface/season/mug";
+
+    /// <summary>Where tea can stand in the drawing, from its upper edge: at the brim and at the bottom.</summary>
+    const float Brim = 44, Bottom = 168, Width = 200, Height = 184, Size = 1.08f, RiseSeconds = .5f;
+
+    SceneObject level = null!, steam = null!; // From Created on.
+    float share;
+
+    protected override void Created()
+    {
+        var look = PopupGlobalEventWelcome.Look;
+        Object.Scale = new(Size);
+        Object.Add(new Sprite(Layer("glass", look, static (tea, _, over) =>
+        {
+            tea.Remove();
+            over.Remove();
+        })));
+        level = Object.Child("tea");
+        level.Pivot = new(.5f, 0);
+        level.Position = new(0, Height / 2 - Bottom);
+        level.Add<ClipGroup>();
+        var tea = level.Child("all");
+        tea.Add(new Sprite(Layer("tea", look, static (tea, under, over) =>
+        {
+            under.Remove();
+            over.Remove();
+        })));
+        tea.Y = Bottom - Height / 2;
+        Object.Child("shine").Add(new Sprite(Layer("shine", look, static (tea, under, _) =>
+        {
+            under.Remove();
+            tea.Remove();
+        })));
+        steam = Object.Picture("interface/season/mug-steam", 60, -14, 88);
+    }
+
+    /// <summary>A drawing of the mug in which something is left out.</summary>
+    /// <param name="name">Of this layer.</param>
+    /// <param name="look">Whose tea it is.</param>
+    /// <param name="leaveOut">Gets the tea, what is drawn before it, and what is drawn over it.</param>
+    static Picture Layer(string name, SeasonLook look, Action<XElement, IEnumerable<XElement>, IEnumerable<XElement>> leaveOut) => Pictures.Changed(Art, $"{name} {look.Id}", file =>
+    {
+        var tea = file.Elements().Single(static part => (string?)part.Attribute("id") == "tea");
+        foreach (var part in file.Descendants())
+            if ((string?)part.Attribute("class") is "tea") part.SetAttributeValue("fill", look.Tones[0]);
+            else if ((string?)part.Attribute("class") is "main") part.SetAttributeValue("stroke", look.Tones[0]);
+        leaveOut(tea, [.. tea.ElementsBeforeSelf()], [.. tea.ElementsAfterSelf()]);
+    });
+
+    /// <param name="full">From 0 to 1.</param>
+    internal void Fill(float full)
+    {
+        Tweens.Kill(this);
+        Rise(full);
+        steam.Active = full >= 1;
+    }
+
+    void Rise(float to)
+    {
+        share = to;
+        level.Size = new(Width, (Bottom - Brim) * to);
+    }
+
+    internal void DrinkUp()
+    {
+        steam.Active = false;
+        Tweens.To(this, () => share, Rise, 0, RiseSeconds).Real();
+    }
+}

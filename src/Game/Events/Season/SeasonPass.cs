@@ -1,0 +1,53 @@
+using static Kettlorum.Game.GameConfig;
+
+namespace Kettlorum.Game;
+
+/// <summary>
+/// The season's pass comes in three pots of growing size, and each holds all of the smaller ones. Whoever has one buys a bigger one for less, under
+/// another name.
+/// </summary>
+static class SeasonPass
+{
+    internal const int Levels = 3;
+
+    const int NinetyDays = 90 * 86_400;
+
+    /// <summary>By the pot, and by the level that the player has.</summary>
+    static readonly string[][] pids =
+    [
+        [PID_VAL22_EV_PASS_BASIC],
+        [PID_VAL22_EV_PASS_STANDAR, PID_VAL22_EV_PASS_STANDAR_1NERF],
+        [PID_VAL22_EV_PASS_PREMIUM, PID_VAL22_EV_PASS_PREMIUM_1NERF, PID_VAL22_EV_PASS_PREMIUM_2NERF],
+    ];
+
+    /// <summary>What a pot is called in the store for somebody who has a pass already, or none.</summary>
+    internal static string PidOf(int level, int owned) => pids[level - 1][Math.Min(owned, level - 1)];
+
+    static LevelManager.StageDTO? Cafe => LevelManager.instance.GetStage(GlobalEventConfig.LATEST_SEASON_FOR_BP_SEASON_WW);
+
+    /// <summary>The biggest has nothing in it that the player could use.</summary>
+    internal static bool IsSoldOut(int level) =>
+        level == Levels && Cafe is { } cafe && cafe.IsSeasonAdquired && SpotManager.instance.GetItem("Warranty")?.IsMaxed(cafe.stage_id) == true
+        && LevelManager.instance.GetStage(GlobalEventConfig.LATEST_SEASON_FOR_BP_WARP)?.GetStatus is not (null or LevelManager.StageDTO.StageStatus.Closed or LevelManager.StageDTO.StageStatus.Building);
+
+    /// <summary>It is paid. The second pot doubles what days and missions pay; the third opens a cafe, and gives another the best there is for its guests.</summary>
+    /// <returns>False without a season: then the payment waits.</returns>
+    internal static bool Give(int level)
+    {
+        if (GlobalEventManager.instance.GetEvent() is not { } season) return false;
+        season.OwnPass(Math.Max(level, season.PassLevel));
+        if (level > 1) season.ApplyMultiplier(NinetyDays);
+        if (level == Levels) GiveCafes();
+        if (!GlobalEventManager.instance.IsShowingWelcomePopup())
+            GlobalEventManager.instance.ShowWelcomePopup(popup => popup.Get<PopupGlobalEventWelcome>()?.SetupDeferredGoldenPass(level, static () => { }));
+        return true;
+    }
+
+    static void GiveCafes()
+    {
+        LevelManager.instance.WarpAcquire(GlobalEventConfig.LATEST_SEASON_FOR_BP_WARP);
+        if (Cafe is not { } cafe) return;
+        cafe.AdquireSeason();
+        foreach (var comfort in new[] { "Warranty", "Wifi" }) SpotManager.instance.UpgradeMax(comfort, cafe.stage_id);
+    }
+}

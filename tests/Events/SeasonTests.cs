@@ -1,0 +1,92 @@
+namespace Kettlorum.Tests;
+
+/// <summary>An evening in May behind the whale's button. Whatever was ever on the disk must hold a prize and its mark together.</summary>
+public class SeasonTests : MapEvening
+{
+    static HarvestEventManager.HarvestEventDTO Cups => HarvestEventManager.instance.GetHarvestEvent();
+    static GlobalEventManager.EventDTO Season => GlobalEventManager.instance.GetEvent()!;
+
+    /// <summary>The player meets the season, and presses away what is explained to him.</summary>
+    void Open()
+    {
+        game.PlayUntil(() => game.CanTap("season"), what: "the whale");
+        game.Tap("season");
+        for (var i = 0; i < 2; i++)
+        {
+            game.PlayUntil(static () => Scenes.FindAll<UiInfoButton>().Any(static info => info.IsShow), what: "an explanation");
+            game.Play(.5f);
+            game.Tap(default(Vector2));
+        }
+        game.PlayUntil(() => game.CanTap("panel/close"), what: "the cups");
+    }
+
+    void CheckDisk(Func<IReadOnlyDictionary<string, string>, bool> first, Func<IReadOnlyDictionary<string, string>, bool> second)
+    {
+        Assert.Contains(Disk.Written, state => first(state));
+        Assert.All(Disk.Written, state => Assert.Equal(first(state), second(state)));
+    }
+
+    static string Text(IReadOnlyDictionary<string, string> state, string key) => state.GetValueOrDefault(key, "");
+
+    static float Number(IReadOnlyDictionary<string, string> state, string key) => float.TryParse(state.GetValueOrDefault(key), out var number) ? number : 0;
+
+    [Fact]
+    public void A_stranger_has_his_present_with_the_first_word()
+    {
+        Open();
+        Assert.True(Cups.IsChecked(0, isGolden: false));
+        Assert.True(BalanceManager.instance.FindCurrency(CurrencyId.Ingredients)!.IsUnlimitedActive());
+        CheckDisk(static state => Number(state, "0_checked_Blossom") == 1, static state => Text(state, "0_Blossom_cfree").StartsWith('1'));
+        game.Tap("panel/close");
+        game.PlayUntil(() => game.CanTap("season"), what: "the map");
+        game.Tap("season");
+        game.PlayUntil(() => game.CanTap("panel/close"), what: "the cups, without another word");
+    }
+
+    [Fact]
+    public void A_mission_pays_once_and_fills_cups()
+    {
+        LocalTracking.Register_AddValue(LocalTracking.WatchAds, 3);
+        var reward = LocalTracking.instance.GetMissionGroup(46)!.GetCurrentMission().reward_value;
+        Open();
+        game.Tap("val22_ev_tab2");
+        game.PlayUntil(() => game.CanTap("mission/claim"), what: "a mission that is done");
+        game.Tap("mission/claim");
+        Assert.Equal((reward, reward), ((int)Owned(CurrencyId.TokenAF22), Cups.current_harvest));
+        game.PlayUntil(() => game.CanTap("mission 46"), what: "the next of its kind");
+        CheckDisk(static state => Number(state, "0__TokenAF22") > 0, static state => Text(state, "0__ltrack_evVAL22_46").StartsWith('1'));
+        CheckDisk(static state => Number(state, "0__TokenAF22") > 0, static state => Number(state, "0_Blossom_current") > 0);
+    }
+
+    [Fact]
+    public void A_pass_opens_what_is_under_glass_and_makes_the_next_one_cheaper()
+    {
+        Open();
+        Assert.False(game.CanTap("cup 0/golden"));
+        game.Tap("pass");
+        game.PlayUntil(() => game.CanTap("buy 1"), what: "the pots");
+        game.Tap("buy 1");
+        game.PlayUntil(() => game.CanTap("take"), what: "the till");
+        game.Tap("take");
+        game.PlayUntil(() => game.CanTap("cup 0/golden"), what: "the glasses lifted");
+        Assert.Equal(1, Season.PassLevel);
+        game.Tap("cup 0/golden");
+        Assert.True(Cups.IsChecked(0, isGolden: true));
+        game.PlayUntil(() => game.CanTap("pass"), what: "the way to the other pots");
+        game.Tap("pass");
+        game.PlayUntil(() => game.CanTap("buy 2"), what: "the pots");
+        Assert.False(game.CanTap("buy 1"));
+        Assert.True(game.Sees(PurchaseManager.instance.FindSpecialItem("com.quorvane.kettlorum.val2022pass.standar1nerf")!.PriceStamp));
+    }
+
+    [Fact]
+    public void A_cup_is_filled_for_gems()
+    {
+        var (gems, price) = (Owned(CurrencyId.Gems), Cups.milestones[0].skipPrice.value);
+        Open();
+        game.Tap("cup 0/skip");
+        game.PlayUntil(() => game.CanTap("cup 1/skip"), what: "the next cup filled");
+        Assert.Equal((gems - price, Cups.milestones[1].target, 0), (Owned(CurrencyId.Gems), Cups.current_harvest, Owned(CurrencyId.TokenAF22)));
+        CheckDisk(state => Number(state, "0__Gems") is > 0 and var left && left < gems, static state => Number(state, "0_Blossom_current") > 0);
+    }
+}
