@@ -1,16 +1,14 @@
 namespace Kettlorum.Tests;
 
-/// <summary>An evening in May behind the whale's button. Whatever was ever on the disk must hold a prize and its mark together.</summary>
-public class SeasonTests : MapEvening
+/// <summary>An evening in May, on which the season introduces itself. Whatever was ever on the disk must hold a prize and its mark together.</summary>
+public class SeasonTests() : MapEvening(hasMetSeason: false)
 {
     static HarvestEventManager.HarvestEventDTO Cups => HarvestEventManager.instance.GetHarvestEvent();
     static GlobalEventManager.EventDTO Season => GlobalEventManager.instance.GetEvent()!;
 
-    /// <summary>The player meets the season, and presses away what is explained to him.</summary>
+    /// <summary>The player presses away what is explained to him.</summary>
     void Open()
     {
-        game.PlayUntil(() => game.CanTap("season"), what: "the whale");
-        game.Tap("season");
         for (var i = 0; i < 2; i++)
         {
             game.PlayUntil(static () => Scenes.FindAll<UiInfoButton>().Any(static info => info.IsShow), what: "an explanation");
@@ -41,6 +39,9 @@ public class SeasonTests : MapEvening
         game.PlayUntil(() => game.CanTap("season"), what: "the map");
         game.Tap("season");
         game.PlayUntil(() => game.CanTap("panel/close"), what: "the cups, without another word");
+        game.Tap("panel/close");
+        game.Play(5);
+        Assert.False(Sees<PopupGlobalEventWelcome>());
     }
 
     [Fact]

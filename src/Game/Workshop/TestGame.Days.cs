@@ -30,6 +30,18 @@ public sealed partial class TestGame
         foreach (var game in (ReadOnlySpan<string>)["MemoryGame", "PokerGame", "GardenGame", "MiniGameGeneric"]) saved.Set($"0__guide_{game}", 0);
     }
 
+    /// <summary>Whoever has played before has met the season that is on, unless his save says otherwise.</summary>
+    static void MeetSeason(Preferences saved)
+    {
+        foreach (var season in YearCalendar.Read().Seasons)
+            if (new YearlySeason(season.From, season.To).At(Clock.UtcNow) is { } now)
+            {
+                saved.Set("0_save_last_event", $"{season.EventId}");
+                saved.Set("0_save_last_event_year", now.Start.Year);
+                saved.Set($"0_{season.CheckId}", 1);
+            }
+    }
+
     /// <summary>Lets somebody play a cafe who needs no lessons.</summary>
     public static Preferences Graduated(Preferences saved, StageId cafe)
     {

@@ -98,7 +98,7 @@ public sealed class PopupGlobalEventWelcome : UiPopup
         else Watch();
     }
 
-    /// <summary>The player sees his present, and hears of the cups and of the pass, each until he presses.</summary>
+    /// <summary>The player sees his present, and hears of the cups and of the pass, each until he presses or has read it.</summary>
     IEnumerator<object?> FirstTimeSequence()
     {
         isFirstTime = false;
@@ -107,7 +107,7 @@ public sealed class PopupGlobalEventWelcome : UiPopup
         yield return Wait.RealSeconds(1);
         foreach (var tooltip in new[] { main_window.tooltip_title, main_window.tooltip_golden })
         {
-            tooltip.OnClick();
+            tooltip.ShowBriefly();
             yield return Wait.While(() => tooltip.IsShow);
             yield return Wait.RealSeconds(.4f);
         }

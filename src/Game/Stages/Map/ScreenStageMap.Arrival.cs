@@ -33,7 +33,7 @@ public partial class ScreenStageMap
     /// <summary>Whoever wants to speak without being asked, the most important first. A new one is a new line.</summary>
     static Func<bool>[] Callers =>
     [
-        SayFarewell, ShowDailyBonus, ShowBillboard, CheckLostVipPass, CheckRewardDoubleChest, PurchaseDemandManager.instance.CheckForFailedeRedeems, ShowNewVersion,
+        SayFarewell, ShowDailyBonus, CheckGlobalEventWelcome, ShowBillboard, CheckLostVipPass, CheckRewardDoubleChest, PurchaseDemandManager.instance.CheckForFailedeRedeems, ShowNewVersion,
     ];
 
     /// <summary>Somebody comes who is more important than a lesson.</summary>
@@ -85,6 +85,15 @@ public partial class ScreenStageMap
         if (prizes is null || prizes.Prizes.Count == 0) return false;
         PopupClaimPrize.CreateSequence(prizes);
         Tracking.Log($"{season?.event_id} has ended");
+        return true;
+    }
+
+    /// <summary>A season introduces itself, and when the player has looked round, shows him its cafe.</summary>
+    static bool CheckGlobalEventWelcome()
+    {
+        if (!HasGender || IS_VISTO_GLOBAL_EVENT_WELCOME || GlobalEventManager.instance.GetEvent() is not { HasWelcomePopup: true, IsWelcomed: false } season || !season.IsAvailable()) return false;
+        IS_VISTO_GLOBAL_EVENT_WELCOME = IS_AUTO_SHOW_GLOBAL_EVENT_WELCOME = true;
+        GlobalEventManager.instance.ShowWelcomePopup();
         return true;
     }
 
