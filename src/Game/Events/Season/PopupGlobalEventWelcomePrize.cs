@@ -59,7 +59,7 @@ public sealed class PopupGlobalEventWelcomePrize : Component
         info = Object.Picture(Pieces.Kit + "round-lilac", 30, -42, 44);
         info.Picture("info", 18, 0, 1);
         Object.Add<Button>().Clicked += OnClick;
-        Locked = Locked;
+        locker?.Active = Locked;
         // Whoever is being welcomed sees his present in a moment.
         Show(isTaken: Checked && (index > 0 || !isFree || !parent.popup.IsWelcoming));
     }
