@@ -158,4 +158,25 @@ public class CafeTests : Evening
         Assert.Equal((14, progress), (BalanceManager.instance.GetCurrency(CurrencyId.VoucherRework), Saves.GetProgress()));
         Assert.False(diner.IsNewRework());
     }
+
+    /// <summary>Seasons once had to be bought, all cafes had one list of lessons, and chests grew with the decoration.</summary>
+    [Fact]
+    public void What_an_older_game_has_saved_is_put_right_once()
+    {
+        var lesson = TutorialGroupDict.Game.FindTutorialGroup(StageId.Brazil)!.tutoos[0].name;
+        Saves.SetData("tutos_visto", $",{lesson},TutoOfOld");
+        Saves.SetData("adqsea_Brazil", true);
+        Spots.UpgradeMax("BeautyUsa", StageId.Usa);
+        Spots.Upgrade("BeautyXMAS22", StageId.XMAS22);
+        foreach (var mark in new[] { "TranferBeautyChest_2023", "_opsefx_2023", "TranferTutosVistos_2024" }) Saves.SetData(mark, false);
+        StartUp.Load();
+        var (diner, xmas) = (RecollectManager.instance.GetRecollect(RecollectId.StageUsa)!, RecollectManager.instance.GetRecollect(RecollectId.StageXmas)!);
+        Assert.Equal((StageStatus.Open, true, false), (brazil.GetStatus, brazil.CheckTutoVisto(lesson), valentine.CheckTutoVisto(lesson)));
+        Assert.Equal((3, 1), (diner.Level, xmas.Level));
+
+        brazil.ResetTutosVistos();
+        Spots.Upgrade("BeautyXMAS22", StageId.XMAS22);
+        StartUp.Load();
+        Assert.Equal((false, 1), (brazil.CheckTutoVisto(lesson), xmas.Level));
+    }
 }

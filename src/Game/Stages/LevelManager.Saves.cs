@@ -31,6 +31,7 @@ public sealed partial class LevelManager
     void OnLoadDataAfterSpots()
     {
         foreach (var cafe in stages) cafe.LoadDataAfterSpots();
+        CheckTransfers();
         if (SaveManager.FIRST_LOAD) RealTimer.instance.onTick += OnRealTick;
     }
 

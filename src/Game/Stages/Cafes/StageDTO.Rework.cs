@@ -43,6 +43,7 @@ public sealed partial class LevelManager
                 ResetProgress2();
                 ResetTutosVistos();
                 ResetHardLevels();
+                LocalEventManager.instance.GetEvent()?.CheckReactiveEvent();
             }
             SetVouchersMachines2();
             SpotManager.instance.EvalPreviousGifts();

@@ -17,6 +17,11 @@ sealed class LevelMapPages : Pages
             LevelNewResetRework.instance.OnConfirmNewSeason(ResetProgress: true);
             game.Play(3);
         });
+        Page("level-map-new-season", () => Open(day: 12), seconds: 1, static game =>
+        {
+            Scenes.Find<LevelNewSeasonButton>()!.Object.Active = true;
+            game.Play(.5f);
+        });
         Page("level-map-baskets-back", () => Open(day: 12), seconds: 1, static game =>
         {
             DayFee.Pay(10);

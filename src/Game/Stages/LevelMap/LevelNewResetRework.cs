@@ -10,5 +10,6 @@ public sealed class LevelNewResetRework : OnePerScene<LevelNewResetRework>
         if (ResetProgress) ScreenLevelMap.instance.MapWorld.ResetLevels(cafe.DayBest);
         cafe.ResetNewRework(ResetProgress);
         ButtonCupboard.instance?.RefreshLock();
+        ScreenLevelMap.instance.Object.Below<BmEnterButton>()?.RefreshLock();
     }
 }

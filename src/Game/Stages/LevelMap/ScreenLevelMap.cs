@@ -25,6 +25,7 @@ public sealed partial class ScreenLevelMap : OnePerScene<ScreenLevelMap>
             .Piece("cupboard place", 64, 64, static place => place.Add(new ButtonCupboard())).Tie(left: besideHome + 74, top: 12)
             .Piece("decoration place", 64, 64, static place => place.Add(new ButtonDecos())).Tie(left: besideHome + 148, top: 12)
             .Piece("cafe", 0, 0, ShopSign.BuildCafe).At(7, 0).Tie(bottom: 330)
+            .Piece("season", 0, 0, static place => place.Add(new LevelNewSeasonButton())).At(0, 0).Tie(bottom: 172)
             .Piece("duels", 0, 0, static place => place.Add(new BmEnterButton())).At(160, 0).Tie(bottom: 304);
         btn_back.Active = GameConfig.ThresholdShowButtonBack();
     }

@@ -66,6 +66,9 @@ public sealed partial class RecollectManager
             Save();
         }
 
+        /// <summary>It was as good as this in an older version of the game.</summary>
+        internal void RaiseTo(int old) => level.Value = Math.Clamp(Math.Max(Level, old), 0, levels.Count - 1);
+
         public void Save()
         {
             SaveManager.instance.Save(saveCloud: false, chest_save_id);

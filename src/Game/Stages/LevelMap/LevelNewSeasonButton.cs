@@ -1,0 +1,59 @@
+using static Kettlorum.Game.OutfitManager;
+
+namespace Kettlorum.Game;
+
+/// <summary>Begins the cafe anew when it has a new season. The days of the old one become baskets and, if there were many, clothes.</summary>
+public sealed class LevelNewSeasonButton : Component, ButtonBubbleSwitcher.IButtonBubble
+{
+    const int BasketsForDay = 5;
+
+    SceneObject btn_child = null!;
+
+    static LevelManager.StageDTO Cafe => LevelManager.instance.GetStage() ?? throw new InvalidOperationException("The player is in no cafe.");
+
+    protected override void Created()
+    {
+        Object.Box().Next("level_new_season", OnClick, "calendar", height: 66).Named("new-season").Keep(out btn_child!);
+        Object.Active = CanShow();
+    }
+
+    public bool CanShow() => LevelManager.instance.GetStage()?.IsNewCurrentSeason() == true;
+
+    public void OnClick()
+    {
+        if (!PopupManager.instance.TryClick()) return;
+        if (Cafe.IsEventStage()) OnConfirmNewSeason();
+        else PopupManager.instance.ShowPopup(PopupId.ConfirmAction, popup => popup?.Need<PopupConfirmAction>().SetData("confirm", "advice_new_season_4", OnConfirmNewSeason));
+        GuideManager.instance.HideGuide(GuideManager.GuideId.LevelNewSeason);
+    }
+
+    /// <summary>The prize is the player's in the frame in which his days are gone; he sees it when the map has taken them back.</summary>
+    void OnConfirmNewSeason()
+    {
+        var (days, prize) = (Cafe.DayBest, new PopupClaimPrizeDTO());
+        PrizeFor(days).AddTo(prize, TrackingAnalManager.SOURCE_FREE, "");
+        Cafe.ResetNewSeason();
+        prize.Give();
+        LoadingManager.instance.ShowFake(with_logo: false);
+        btn_child.Active = false;
+        ScreenLevelMap.instance.MapWorld.ResetLevels(days);
+        Run(ShowWhenReset(prize));
+    }
+
+    static SeasonGift PrizeFor(int days)
+    {
+        var rarity = days switch { <= 20 => RarityId.Green, <= 30 => RarityId.Blue, _ => RarityId.Purple };
+        return new()
+        {
+            currencies = [new(CurrencyId.Ingredients, days * BasketsForDay)],
+            outfits = days <= 10 ? [] : [new(OutfitId.Suits_Boy, OutfitId.Suits_Girl, rarity: rarity), new(OutfitId.Hat_Boy, OutfitId.Hat_Girl, rarity: rarity)],
+        };
+    }
+
+    static IEnumerator<object?> ShowWhenReset(PopupClaimPrizeDTO prize)
+    {
+        while (ScreenLevelMap.instance.MapWorld.is_resetting) yield return null;
+        PopupClaimPrize.CreateSequence(prize);
+        LoadingManager.instance.HideFake();
+    }
+}

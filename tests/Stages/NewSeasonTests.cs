@@ -1,0 +1,50 @@
+namespace Kettlorum.Tests;
+
+/// <summary>A cafe that begins anew with its season.</summary>
+public class NewSeasonTests
+{
+    [Theory]
+    [InlineData(StageId.Usa, 10, "")]
+    [InlineData(StageId.Usa, 11, "Green")]
+    [InlineData(StageId.Usa, 30, "Blue")]
+    [InlineData(StageId.Valentine, 31, "Purple")] // A cafe of a season does not ask.
+    public void Days_of_the_old_season_become_baskets_and_clothes(StageId stage, int days, string rarity)
+    {
+        using var game = new TestGame(begin: () =>
+        {
+            TestCafe.Reach(stage, days);
+            HudBalanceMesh.instance.Init();
+            Scenes.Load("LevelMap");
+        });
+        game.Play(1);
+        foreach (var lesson in Enum.GetValues<GuideManager.GuideId>()) GuideManager.instance.HideGuide(lesson);
+        LoadingManager.instance.HideFake(); // As the curtain does, which nobody has closed.
+        var (cafe, road) = (LevelManager.instance.GetStage()!, RTFLevelManager.instance.GetStage(stage)!);
+        var machine = SpotManager.instance.GetItems(stage).First(spot => spot.Id != cafe.beauty_id && !spot.IsMaxed(stage));
+        var (level, baskets) = (machine.GetLevel(stage), TestGame.Owned(CurrencyId.Ingredients));
+        SpotManager.instance.UpgradeMax(machine.Id, stage);
+        SpotManager.instance.Upgrade(cafe.beauty_id, stage);
+        var clothes = Wardrobe();
+        road.SetHighscoreAtLevel(41);
+        cafe.SetStarsAtLevel(4, 3);
+        cafe.SetScoreAtLevel(4, 90);
+        var progress = SaveManager.instance.GetProgress();
+
+        Scenes.Find<LevelNewSeasonButton>()!.Object.Active = true;
+        game.Play(.1f);
+        game.Tap("new-season");
+        if (!cafe.IsEventStage())
+        {
+            game.PlayUntil(TestGame.Sees<PopupConfirmAction>, what: "the question");
+            game.Tap("yes");
+        }
+        game.PlayUntil(TestGame.Sees<PopupClaimPrize>, what: "the prize");
+        Assert.Equal((1, 0, baskets + 5 * days), (cafe.DayBest, cafe.GetStarsAtLevel(4), TestGame.Owned(CurrencyId.Ingredients)));
+        Assert.Equal((level, 1, false), (machine.GetLevel(stage), SpotManager.instance.GetItem(cafe.beauty_id)!.GetLevel(stage), road.IsHighscoreAtLevel(41)));
+        Assert.Equal(progress, SaveManager.instance.GetProgress());
+        Assert.Equal(rarity == "" ? "" : $"{rarity} {rarity}", string.Join(' ', Wardrobe().Except(clothes).Select(static item => item.rarity)));
+        Assert.Empty(game.Errors);
+    }
+
+    static List<OutfitLevelDTO> Wardrobe() => [.. OutfitManager.instance.items.SelectMany(static kind => kind.collection).Where(static item => item.IsCollected)];
+}
