@@ -15,6 +15,8 @@ public class DecorationTests
         var game = new TestGame(begin: () =>
         {
             TestCafe.Reach(stage, 12);
+            // All machines stand there, whatever is cooked on them.
+            foreach (var spot in SpotManager.instance.GetItems(stage)) spot.SetLevel(1, stage);
             SpotManager.instance.GetItem(Cafe.beauty_id)!.SetLevel(beauty, stage);
             Cafe.UpdateBeauty();
             Have(CurrencyId.TicketsDecos, tickets);

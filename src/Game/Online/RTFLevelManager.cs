@@ -94,9 +94,6 @@ public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
             });
         }
 
-        /// <summary>The cafe begins anew, and its road with it.</summary>
-        public void ResetProgress() => (highscores.Value, claimed_prizes.Value) = ([], []);
-
         static int IndexOf(int req_level) => FameRoads.Chests.Select(static chest => chest.ReqLevel).ToList().IndexOf(req_level);
 
         /// <summary>The cafe begins a new season: its chests are full again, and its records are somebody else's until we know better.</summary>

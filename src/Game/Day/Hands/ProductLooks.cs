@@ -6,8 +6,13 @@ public static class ProductLooks
     static readonly PerGame<Dictionary<Template, IProductGame?>> known = new(static () => []);
 
     /// <summary>As the cafe serves it or, where it has no plates of its own, as in the recipe. Null for a dish that is not learned.</summary>
-    public static IProductGame? Of(ProductDTO? product) =>
-        product?.GetLevelData() is { } level && (DLCManager.instance.GetSpot(product.Id, product.GetLevel()) ?? level.fab_data) is { } template ? Read(template) : null;
+    public static IProductGame? Of(ProductDTO? product) => product is null ? null : At(product, product.GetLevel());
+
+    /// <summary>The same for one that the player may learn later: his machines know already.</summary>
+    internal static IProductGame? OnceLearned(ProductDTO product) => At(product, Math.Max(1, product.GetLevel()));
+
+    static IProductGame? At(ProductDTO product, int level) =>
+        product.GetLevelData(level) is { } data && (DLCManager.instance.GetSpot(product.Id, level) ?? data.fab_data) is { } template ? Read(template) : null;
 
     static IProductGame? Read(Template template)
     {
