@@ -84,6 +84,23 @@ public class CapsuleTurnTests : MapEvening
     }
 
     [Fact]
+    public void What_comes_back_for_a_hat_that_one_has_can_be_doubled_once()
+    {
+        var hat = OutfitManager.instance.Closet("Hat").GetRandomGift(RarityId.Green, exclude_collected: false)!;
+        OutfitManager.instance.Collect(hat.id, hat.name, save: true);
+        var tickets = Owned(CurrencyId.TicketsDecos);
+        PopupClaimPrize.CreateSequence(new() { GeneralPopupId = PopupId.ClaimGacha, Prizes = [new PopupClaimOutfitPrize(hat)] });
+        game.PlayUntil(() => game.CanTap("double"), what: "what was in the capsule");
+        game.Tap("double");
+        game.PlayUntil(() => game.CanTap("take"), what: "through with the advert");
+        game.Tap("take");
+        game.PlayUntil(() => game.CanTap("claim") && !game.CanTap("double"), what: "what came back twice");
+        game.Tap("claim");
+        game.Play(2);
+        Assert.Equal(tickets + 40, Owned(CurrencyId.TicketsDecos));
+    }
+
+    [Fact]
     public void A_look_at_an_advert_pays_for_a_turn_once()
     {
         PrizeManager.instance.GetPrize(PrizeId.RewardGachaSpin)!.burst = 1;

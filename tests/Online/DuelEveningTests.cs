@@ -16,6 +16,8 @@ public class DuelEveningTests
         game.Tap("duels/duels");
         game.PlayUntil(static () => TestGame.IsIn("BattleModeBrief"), what: "in the lobby");
         game.Play(1);
+        var tokens = MiniGameManager.instance.GetMiniGame()!.currency_miniGame;
+        var before = TestGame.Owned(tokens);
         var baskets = TestGame.Owned(CurrencyId.Ingredients);
         game.Tap("duel/duel");
         game.PlayUntil(static () => GenericLogic.Current is DuelLogic { IsRunning: true }, what: "a duel");
@@ -28,7 +30,7 @@ public class DuelEveningTests
         Assert.True(own > 0 && rivals > 0);
         game.PlayUntil(static () => TestGame.IsIn("BattleModeResults"), what: "the results");
         game.Play(10);
-        Assert.Equal(own >= rivals ? 20 : 0, TestGame.Owned(CurrencyId.Nails));
+        Assert.Equal(own >= rivals ? (20, GameConfigMinigames.GetRewardCompleteLevelMerge(RewardMinigameCD.PVP)) : (0, 0), (TestGame.Owned(CurrencyId.Nails), TestGame.Owned(tokens) - before));
         game.Tap("next");
         game.PlayUntil(static () => TestGame.IsIn("BattleModeBrief"), what: "back in the lobby");
         Assert.Empty(game.Errors);

@@ -107,7 +107,11 @@ public partial class PopupClaimPrize
         isPresenting = false;
         cg.Interactable = true;
         Offer(cg_claim, true);
+        OnAllSeen();
     }
+
+    /// <summary>All cards lie there, and the player may take them.</summary>
+    private protected virtual void OnAllSeen() { }
 
     protected static void Hide(SceneObject button) => button.Add<Group>().Reveal(false);
 

@@ -30,6 +30,13 @@ sealed class CapsulePages : Pages
             game.Tap("claim");
             game.Play(.35f);
         });
+        Room("capsules-double", play: static game =>
+        {
+            var hat = OutfitManager.instance.Closet("Hat").GetRandomGift(OutfitManager.RarityId.Green, exclude_collected: false)!;
+            OutfitManager.instance.Collect(hat.id, hat.name, save: true);
+            PopupClaimPrize.CreateSequence(new() { GeneralPopupId = PopupId.ClaimGacha, Prizes = [new PopupClaimOutfitPrize(hat)] });
+            game.Play(OpenSeconds);
+        });
         Room("capsules-album", play: static game => Go(game, "screen_album"));
         Room("capsules-table", play: static game => Go(game, "screen_table"));
     }

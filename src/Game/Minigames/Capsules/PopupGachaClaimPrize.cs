@@ -1,9 +1,43 @@
 namespace Kettlorum.Game;
 
-/// <summary>A capsule opens, and what was in it flies out.</summary>
+/// <summary>
+/// A capsule opens, and what was in it flies out. What came back for things that the player had already can be doubled by a look at an advert.
+/// </summary>
 public sealed class PopupGachaClaimPrize : PopupClaimPrize
 {
+    const string Advert = nameof(PrizeId.RewardGachaX2);
+
+    SceneObject claimx2 = null!;
+
+    static PrizeManager.PrizeDTO? Allowance => PrizeManager.instance.GetPrize(PrizeId.RewardGachaX2);
+
+    CurrencySTO Refund
+    {
+        get
+        {
+            var sums = prizes.Select(static card => (card.Prize as WardrobePrize)?.Flying).OfType<CurrencySTO>().ToList();
+            return sums.Count == 0 ? default : sums[0] with { value = sums.Where(sum => sum.currency_id == sums[0].currency_id).Sum(static sum => sum.value), tag = "source_ads" };
+        }
+    }
+
     private protected override PrizeChest.Look ChestOf(PopupClaimPrizeDTO package) => PrizeChest.CapsuleOf(prizes.Select(static card => card.Prize));
 
     protected override void PlayChest() => SoundManager.instance.PlayFx("capsule-open");
+
+    private protected override void OnAllSeen()
+    {
+        if (Refund is not { value: > 0 } refund || Allowance is not { CanClaim: true } || !AdsManager.instance.CanReward(Advert)) return;
+        Object.Box().Button($"+{Numbers.Text(refund.value)}", DoubleReward, icon: "advert", height: 60, width: 168).Named("double").At(262, -268).Keep(out claimx2!);
+        claimx2.Picture(CurrencyIcons.Of(refund.currency_id), 40, 78, 24);
+        claimx2.OpenUp();
+    }
+
+    void DoubleReward() => AdsManager.instance.Watch(Advert, "", isSeen =>
+    {
+        if (!isSeen || IsGone || Allowance is not { CanClaim: true } allowance) return;
+        allowance.Claim();
+        new PopupClaimCurrencyPrize(Refund).Fly(claimx2.WorldPosition);
+        SaveManager.instance.Save(saveCloud: false, "refund twice");
+        claimx2.Destroy();
+    });
 }

@@ -11,6 +11,9 @@ public sealed class PopupGachaDailyBonus : UiPopup
     int current_day = 1, current_week = 1;
     Group btn_claim = null!;
 
+    /// <summary>The regulars' table: it says why everything is worth twice as much.</summary>
+    SceneObject vipPass_content = null!;
+
     /// <summary>Another popup shows what was won.</summary>
     bool Showing_Prize;
 
@@ -34,11 +37,13 @@ public sealed class PopupGachaDailyBonus : UiPopup
     {
         base.Started();
         Object.Popup(980).Ribbon("daily_title").Text("daily_desc", 21)
+            .Row(static vip => vip.Picture("golden-key", 38).Display("vip_daily", 24, isGain: true), spacing: 8).Keep(out vipPass_content!)
             .Row(row =>
             {
                 for (var i = 0; i < days.Length; i++) row.Piece($"day {i + 1}", GachaDailyBonusArrow.Width, GachaDailyBonusArrow.Height, AddDay(i));
             }, spacing: 0)
             .Next("btn_take", () => OnClick(claim), icon: "gift", height: 76, width: 280).Named(claim).Keep(out SceneObject button);
+        vipPass_content.Active = GameConfigVipPass.HasVipPass();
         btn_claim = button.Add(new Group { Opacity = 0, Interactable = false });
         Enter();
         SoundManager.instance.PlayFx("ui-popup-open");

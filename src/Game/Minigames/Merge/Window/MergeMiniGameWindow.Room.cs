@@ -78,6 +78,7 @@ public sealed partial class MergeMiniGameWindow
         place.Scale = new(PotScale);
         var pot = place.Picture("merge/pot");
         pot.Size = default;
+        pot.Add(new PotEyes(pot.Need<Sprite>()));
         var tag = place.Nine("price-tag", 86, 42, 108, -70).Object;
         tag.Picture("minigame-token", 30, -4, 2);
         tokenTxt = tag.Read($"{Numbers.Text(MiniGameManager.instance.GetMiniGamePrice().value)}", 20, 24, 2);

@@ -17,17 +17,24 @@ public sealed class PopupMergeGame : PopupMiniGame
 /// <summary>The shut toy box, and a pot that cannot wait.</summary>
 sealed class MergeFront : Component, IGameFront
 {
-    const float Side = 265, RuleWidth = 372, GrowSeconds = .35f, FadeSeconds = .25f, BoxScale = .76f;
+    const float Side = 265, RuleWidth = 372, GrowSeconds = .35f, FadeSeconds = .25f, BoxScale = .76f, ShutSeconds = .25f, SwingSeconds = .35f;
+
+    /// <summary>Where the doors hang, from the middle of the box: shut, and open.</summary>
+    const float Hinge = 218, WingHinge = 224;
 
     SceneObject box = null!, beside = null!;
 
+    /// <summary>Each door as it is seen from outside, and from inside.</summary>
+    readonly List<(SceneObject Door, SceneObject Wing)> doors = [];
+
     public SwitchScreen Pages { get; private set; } = null!;
     public Label TimeLeft { get; private set; } = null!;
-    public float OpenSeconds => GrowSeconds + FadeSeconds;
+    public float OpenSeconds => ShutSeconds + SwingSeconds + FadeSeconds;
 
     internal static MergeFront Build(SceneObject page, MiniGameManager.MiniGameDTO game, Action<string> click)
     {
-        var front = page.Add(new MergeFront { box = page.Child("box", BuildBox, new(-337, -55)), beside = page.Child("beside") });
+        var front = page.Add(new MergeFront { box = page.Child("box", static _ => { }, new(-337, -55)), beside = page.Child("beside") });
+        front.BuildBox();
         (front.box.Scale, front.box.Turn) = (new(BoxScale), 2);
         front.BuildBeside(game, click);
         // Its purse stands inside.
@@ -35,18 +42,25 @@ sealed class MergeFront : Component, IGameFront
         return front;
     }
 
-    static void BuildBox(SceneObject box)
+    void BuildBox()
     {
-        box.Picture("merge/toybox-closed");
-        Put("tea/kettle", -110, 148, 122);
-        Put("garden/bee", 110, 148, 116);
-        Put("bakery/muffin", -110, -135, 122);
-        Put("coffee/cup", 110, -135, 122);
-        Put("toys/teddy", -119, 358, 104);
-        Put("toys/drum", 3, 354, 92);
-        Put("toys/duck", 121, 354, 92);
+        box.Picture("merge/toybox-body");
+        BuildDoor(-1, "tea/kettle", "bakery/muffin");
+        BuildDoor(1, "garden/bee", "coffee/cup");
+        foreach (var (toy, x) in new[] { ("teddy", -119), ("drum", 3), ("duck", 121) }) box.Picture($"merge/toys/{toy}", 94, x, 355);
+    }
 
-        void Put(string what, float x, float y, float width) => box.Picture($"merge/{what}", width, x, y);
+    /// <summary>The right one is the left one in a mirror, but not what is painted on it.</summary>
+    void BuildDoor(int side, string above, string below)
+    {
+        var wing = box.Child("wing", wing => wing.Picture("merge/toybox-wing", 0, -172.5f, 5), new(side * WingHinge, 0));
+        var door = box.Child("door", door =>
+        {
+            door.Picture("merge/toybox-door", 0, 107);
+            foreach (var (what, y) in new[] { (above, 148), (below, -135) }) door.Picture($"merge/{what}", 120, 108, y).Scale = new(-side, 1);
+        }, new(side * Hinge, 0));
+        (wing.Scale, door.Scale) = (new(0, 1), new(-side, 1));
+        doors.Add((door, wing));
     }
 
     void BuildBeside(MiniGameManager.MiniGameDTO game, Action<string> click)
@@ -90,6 +104,15 @@ sealed class MergeFront : Component, IGameFront
         beside.FadeTo(0, FadeSeconds);
         box.MoveTo(new(0, -5), GrowSeconds).By(Ease.InOutQuad).Real();
         box.TurnTo(0, GrowSeconds).Real();
-        box.ScaleTo(1, GrowSeconds).By(Ease.InOutQuad).Real().Then(() => Object.FadeTo(0, FadeSeconds).Then(() => Object.Active = false));
+        box.ScaleTo(1, GrowSeconds).By(Ease.InOutQuad).Real();
+        foreach (var (door, wing) in doors)
+        {
+            var side = -door.Scale.X;
+            Swing(door, 0, ShutSeconds, Ease.InQuad).Then(() => Swing(wing, -side, SwingSeconds, Ease.OutBack));
+        }
+        Tweens.Wait(this, ShutSeconds + SwingSeconds).Real().Then(() => Object.FadeTo(0, FadeSeconds).Then(() => Object.Active = false));
+
+        static Tween Swing(SceneObject door, float to, float seconds, Ease ease) =>
+            Tweens.To(door, () => door.Scale.X, value => door.Scale = new(value, 1), to, seconds).By(ease).Real();
     }
 }

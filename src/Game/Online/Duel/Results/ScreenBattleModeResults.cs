@@ -115,6 +115,8 @@ public sealed class ScreenBattleModeResults : OnePerScene<ScreenBattleModeResult
         var prizes = sums.SelectMany(static sum => Prize.Of(sum with { tag = Tag }).Select(prize => (prize, CurrencyIcons.Of(sum.currency_id), $"+{Numbers.Text(sum.value)}"))).ToList();
         if (HarvestEventManager.instance.IsAvailable())
             prizes.AddRange(Prize.Of(new(TokenEventManager.EVENT_CURRENCY, EventTokens, Tag)).Select(static prize => (prize, CurrencyIcons.Of(TokenEventManager.EVENT_CURRENCY), $"+{EventTokens}")));
+        if (!VS_SaveSystem.MatchEndedByFault && RewardMinigame.Of(RewardMinigameCD.PVP, Tag) is { } tokens)
+            prizes.Add((tokens, CurrencyIcons.Of(MiniGameManager.instance.GetMiniGame()!.currency_miniGame), $"+{GameConfigMinigames.GetRewardCompleteLevelMerge(RewardMinigameCD.PVP)}"));
         return prizes;
     }
 

@@ -1,0 +1,27 @@
+namespace Kettlorum.Game;
+
+/// <summary>While the pot waits for the player, it looks at his hand.</summary>
+sealed class PotEyes(Sprite pot) : Component
+{
+    /// <summary>How far a pupil can go, and how near the hand has to be for less.</summary>
+    const float Reach = 6, Near = 60;
+
+    const string Eager = "eager";
+
+    SceneObject eyes = null!, pupils = null!;
+
+    protected override void Created()
+    {
+        eyes = Object.Picture("merge/pot-eyes");
+        pupils = eyes.Picture("merge/pot-pupils");
+        eyes.Size = pupils.Size = default;
+    }
+
+    protected override void LateStep()
+    {
+        eyes.Active = pot.State is null or Eager;
+        var way = Pointer.Position - eyes.WorldPosition;
+        var look = way == default ? default : Vector2.Normalize(way) * Reach * Math.Min(1, way.Length() / Near);
+        pupils.Position = Vector2.Lerp(pupils.Position, look, Math.Min(1, Time.RealDelta * 12));
+    }
+}
