@@ -68,16 +68,21 @@ public class GuideRuleTests : Evening
         Assert.False(Guides.CanGuide(GuideId.MapBuy));
     }
 
-    [Fact]
-    public void A_reminder_to_decorate_comes_once_in_an_evening_to_those_who_nearly_have_the_tickets()
+    /// <summary>The next look of the diner costs 10 tickets, the one after it 20.</summary>
+    [Theory]
+    [InlineData(1, 9, 0, false)]
+    [InlineData(1, 10, 0, true)]
+    [InlineData(1, 10, 10, false)] // He has been told.
+    [InlineData(0, 0, 0, false)] // There is nothing to remind him of.
+    public void A_reminder_to_decorate_comes_once_in_an_evening_to_those_who_have_found_tickets_and_nearly_have_them_all(int beauty, int tickets, int reminded, bool comes)
     {
         Diner.Day = 12;
-        Spots.GetItem("BeautyUsa")!.SetLevel(1, StageId.Usa); // The next one costs 20 tickets.
+        Spots.GetItem("BeautyUsa")!.SetLevel(beauty, StageId.Usa);
         Guides.HideGuide(GuideId.Decos_P2);
         BalanceManager.instance.SubstractCurrency(CurrencyId.TicketsDecos, 999);
-        Assert.False(Guides.CanGuide(GuideId.Decos_Reminder));
-        BalanceManager.instance.AddCurrency(CurrencyId.TicketsDecos, 10, "test");
-        Assert.True(Guides.CanGuide(GuideId.Decos_Reminder));
+        BalanceManager.instance.AddCurrency(CurrencyId.TicketsDecos, tickets, "test");
+        SaveManager.instance.SetData("reminded_tickets_decos", reminded);
+        Assert.Equal(comes, Guides.CanGuide(GuideId.Decos_Reminder));
         Assert.False(Guides.CanGuide(GuideId.Decos_Reminder));
     }
 

@@ -95,10 +95,17 @@ public sealed partial class GuideManager
         return MiniGameManager.instance.IsOpen && MiniGameManager.instance.GetMiniGame()?.GuideId == guide;
     };
 
-    /// <summary>Once in an evening.</summary>
+    /// <summary>Tickets that the player had when he was last reminded, or fewer if he has spent some since.</summary>
+    readonly Saved<int> reminded_tickets = new("reminded_tickets_decos", 0);
+
+    /// <summary>Once in an evening, and only whoever has found tickets since the last time: there is nothing new to tell the others.</summary>
     bool MayRemindToDecorate()
     {
         if (Show_Reminder_Decos >= 1 || !IsVisto(GuideId.Decos_P2) || TicketsToDecorate() is not <= NearlyThere) return false;
+        var tickets = (int)BalanceManager.instance.GetCurrency(CurrencyId.TicketsDecos);
+        var hasMore = tickets > reminded_tickets.Value;
+        reminded_tickets.Value = tickets;
+        if (!hasMore) return false;
         Show_Reminder_Decos++;
         return true;
     }

@@ -8,6 +8,8 @@ sealed class PowerUpPages : Pages
         Page("power-drone", static () => Open(), play: static game => Use(game, "deus_ex_machina", 1.2f));
         Page("power-bomb", static () => Open(), play: static game => Use(game, "happy_bomb", 1.05f));
         Page("power-freeze", static () => Open(), play: static game => Use(game, "combo_freeze", 1.5f));
+        foreach (var (name, kind) in ((string, string)[])[("drone", "deus_ex_machina"), ("bomb", "happy_bomb"), ("freeze", "combo_freeze"), ("fast", "fast_forward")])
+            Page($"power-{name}-won", static () => Open(day: 12, StageId.Vellmar), play: game => Win(game, kind));
         foreach (var (name, tap, isOut) in ((string, string?, bool)[])[("brief", null, false), ("choose", "slot-1", false), ("none-left", "slot-0", true), ("locked", "slot-2", false)])
             Page($"power-{name}", static () =>
             {
@@ -33,9 +35,9 @@ sealed class PowerUpPages : Pages
         game.Play(1);
     }
 
-    static void Open(int day = 25)
+    static void Open(int day = 25, StageId cafe = StageId.Usa)
     {
-        TestCafe.Reach(StageId.Usa, day);
+        TestCafe.Reach(cafe, day);
         HudBalanceMesh.instance.Init();
         Scenes.Load("GameLoader");
     }
@@ -50,6 +52,20 @@ sealed class PowerUpPages : Pages
         game.Play(1);
         ((ManualPowerUp)PowerUpIngameManager.instance!.GetPowerUpLogics(OmniPlayer.Human)[0]!).Activate();
         game.Play(seconds);
+    }
+
+    /// <summary>A whole day in which the helper is called whenever it is of use.</summary>
+    static void Win(TestGame game, string kind)
+    {
+        Take(game, kind);
+        PowerUpManager.instance.GetPowerUp(kind)!.SetStock(9);
+        new Waiter(game, CookSkill.Excellent).WorkUntil(() =>
+        {
+            if (GenericLogic.instance.IsRunning && PowerUpIngameManager.instance?.GetPowerUpLogics(OmniPlayer.Human)[0] is ManualPowerUp power && power.CanActivate() && power.ShouldActivate() && game.CanTap("power-0"))
+                game.Tap("power-0");
+            return TestGame.Sees<PopupDayCompleted>() || TestGame.Sees<PopupDayFailed>();
+        });
+        game.Play(7);
     }
 
     static void Take(TestGame game, string kind)

@@ -5,6 +5,9 @@ public sealed partial class DecosHudManager
 {
     const float Widest = 1280, High = 640, MostTolerance = 500;
 
+    /// <summary>Bar and buttons on the lower edge.</summary>
+    const float SaleHigh = 70;
+
     /// <summary>Stands where the camera would: the floor goes the other way.</summary>
     public SceneObject? _camera;
 
@@ -55,6 +58,17 @@ public sealed partial class DecosHudManager
     }
 
     float CameraX { get; set; }
+
+    /// <summary>
+    /// The cafe stands back from the lower edge, as far as its pictures reach: what is bought there should not lie under what sells it.
+    /// </summary>
+    protected override void LateStep()
+    {
+        if (MapTileDecosConfig.Current?.Object is not { } floor) return;
+        var hidden = Math.Max(0, SaleHigh - (View.Size.Y - High) / 2);
+        var share = Math.Max(1 - hidden / High, Math.Min(1, View.Size.X / Widest));
+        (floor.Scale, floor.Y) = (new(share), High * (1 - share) / 2);
+    }
 
     void Look(float x)
     {

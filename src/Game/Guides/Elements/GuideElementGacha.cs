@@ -4,9 +4,12 @@ namespace Kettlorum.Game;
 public sealed class GuideElementGacha : GuideElement
 {
     const int Way = 0, Turn = 1;
-    const float ReadingSeconds = 3.5f, RoomSeconds = 1;
+    const float LookSeconds = .5f, ReadingSeconds = 5, RoomSeconds = 1;
 
     Button btn_guide_gacha = null!, btn_guide_playgacha = null!;
+
+    /// <summary>Null until the machine has answered.</summary>
+    bool? popup_loaded;
 
     protected override void Created()
     {
@@ -14,15 +17,23 @@ public sealed class GuideElementGacha : GuideElement
         btn_guide_gacha = ButtonOver(Way, OnClick);
         btn_guide_playgacha = ButtonOver(Turn, OnEnd);
         btn_guide_gacha.Interactable = btn_guide_playgacha.Interactable = false;
+        PopupManager.instance.LoadPopup(PopupId.GachaGame, isThere => popup_loaded = isThere);
     }
 
     public override void Show() => Teach(WaySteps());
 
     IEnumerator<object?> WaySteps()
     {
+        yield return Wait.Seconds(LookSeconds);
         if (GachaManager.instance.Free_spins == 0) GachaManager.instance.AddFreeSpins(1, TrackingAnalManager.SOURCE_TUTO);
         o_holes[Way].Show(Pop, PopSeconds);
         yield return Wait.Seconds(ReadingSeconds);
+        yield return Wait.Until(() => popup_loaded is not null);
+        if (popup_loaded == false)
+        {
+            End(); // Nobody is kept waiting for a machine that is not there.
+            yield break;
+        }
         btn_guide_gacha.Interactable = true;
         Offer(Way);
     }

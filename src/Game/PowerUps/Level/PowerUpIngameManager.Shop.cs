@@ -54,5 +54,9 @@ public sealed partial class PowerUpIngameManager
         if (state == UiPopup.ENTERING) HideBuyMenu(unpause: PopupManager.instance.Object.Below<Standstill>() is null);
     }
 
-    void OnGameEnd(string code) => HideBuyMenu(unpause: true);
+    void OnGameEnd(string code)
+    {
+        HideBuyMenu(unpause: true);
+        foreach (var slot in slots) slot.HideHelp();
+    }
 }
