@@ -98,6 +98,26 @@ public class TruckEveningTests
     }
 
     [Fact]
+    public void On_some_days_an_advert_doubles_what_the_day_has_brought()
+    {
+        using var game = new TestGame(begin: static () => TestTruck.Cook(day: 15));
+        game.PlayUntil(static () => Scenes.Current.Name == "GameFoodtruck", what: "the truck");
+        game.AwaitDay();
+        var before = (Owned(CurrencyId.CoinsFTR), Owned(CurrencyId.FuelFTR));
+        var day = (GameLogic)GenericLogic.instance;
+        day.logicPlayers[0].best_combo = 9;
+        day.logicPlayers[0].CollectOther(850);
+        day.GameStop("timeout");
+        game.PlayUntil(() => game.CanTap("more for a look"), what: "a look at an advert");
+        game.Tap("more for a look");
+        game.PlayUntil(() => game.CanTap("take"), what: "the end of the advert");
+        game.Tap("take");
+        game.Play(1);
+        Assert.Equal((before.Item1 + 1700, before.Item2 + 1700), (Owned(CurrencyId.CoinsFTR), Owned(CurrencyId.FuelFTR)));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void Who_leaves_in_the_middle_loses_a_heart()
     {
         using var game = new TestGame(begin: static () => TestTruck.Cook(day: 12));

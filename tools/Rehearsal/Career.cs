@@ -47,7 +47,10 @@ sealed partial class Career(StageId cafe, CookSkill skill, int luck, int botsFro
         evening = evening.AddDays(1);
         home.Preferences.Set($"0_day{cafe}", day);
         home.Preferences.Set($"0_last_unlock{cafe}", -2); // No builders, no ribbon to cut.
-        home.Preferences.Set("0__guide_Decos_P1", 0); // He has come to cook.
+        // He has come to cook.
+        home.Preferences.Set("0__guide_Decos_P1", 0);
+        home.Preferences.Set("0_$$FoodtruckFirstRulesView$$", 1);
+        home.Preferences.Set("0_$$FoodtruckManagerCurrentVersion$$", 1);
         home.Preferences.Save();
         return home.Notes.Copy();
     }

@@ -37,7 +37,7 @@ public sealed partial class GuideManager
         [GuideId.RTFBrief] = static () => true,
         [GuideId.RTFLevelMap] = static () => HasFameRoad && Cafe.DayBest >= Cafe.level_data.levels.Length && Cafe.Last_Page == 0,
         [GuideId.RTFLevelMap_Short] = static () => HasFameRoad && Cafe.TempDayBestRTF == 41,
-        [GuideId.FoodtruckGame] = static () => ButtonCafeMod.IsOpen && FoodtruckEventController.instance.IsEndCurrentTournament(),
+        [GuideId.FoodtruckGame] = static () => ButtonCafeMod.IsOpen && !FoodtruckManager.instance.RulesFirstView,
         [GuideId.HeritageMap] = static () => FirstCafe.DayBest > 20,
         [GuideId.Saltmere] = static () => HasStarsForCoast && WorldScrollRect.Current?.Current_World == 1,
         [GuideId.Saltmere_UnlockButton] = static () => HasStarsForCoast,

@@ -24,6 +24,7 @@ public static class TestTruck
 
     static void SetOut(int day, int tickets, string scene)
     {
+        LevelManager.instance.GetStage(GameConfig.TUTO_FIRST_STAGE)!.Day = 41; // Else he could not have come here.
         foreach (var track in rows[..tickets]) RewardTrackUIManager.UnlockTrack(track);
         var road = LevelManagerFoodtruck.instance;
         road.Day = day;

@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>Shows before the day which pranks and rules are in force, and keeps a small sign of each at the edge while it lasts.</summary>
 public sealed class ModifiersInGameBar : Component
 {
-    const float Pop = .5f, SmallSize = 46;
+    const float Pop = .5f, SmallSize = 46, BelowRules = 200;
 
     readonly List<string> ids = [];
     Group cg = new();
@@ -23,7 +23,7 @@ public sealed class ModifiersInGameBar : Component
         bar.Box().Card(card => card.Row(static icons => icons.Gap(0), spacing: 6).Keep(out row));
         corner = Object.Child("during the day");
         corner.Add(new Group { BlocksPointer = false });
-        corner.Add(new Anchored { Left = 16, Top = 84 });
+        corner.Add(new Anchored { Left = 16, Top = DayKind.Today.Rules.Count == 0 ? 84 : BelowRules });
         corner.Pivot = new(0, 1);
         corner.Add(new RowLayout { Spacing = 6, FitsWidth = true, FitsHeight = true });
     }
@@ -34,7 +34,8 @@ public sealed class ModifiersInGameBar : Component
     {
         ids.Add(id);
         Sign(row, id, ModifierIconObject.Size);
-        Sign(corner, id, SmallSize);
+        // Rules hang on a rail of their own.
+        if (!DayKind.Today.Rules.Contains(id)) Sign(corner, id, SmallSize);
     }
 
     static void Sign(SceneObject home, string id, float size)

@@ -86,8 +86,15 @@ public sealed class ButtonCafeMod : Component
             return;
         }
         GuideManager.instance.HideGuide(GuideManager.GuideId.FoodtruckGame);
+        LoginController.ManualLogin(_ => PopupManager.instance.ShowPopup(PopupId.CloudLogin, popup => popup?.Get<PopupCloudLogin>()?.onLogin += OnLoginRequest));
+    }
+
+    /// <summary>Who races must be known to the others.</summary>
+    void OnLoginRequest()
+    {
+        if (Object.IsGone) return;
         LoadingManager.instance.ShowLoading();
-        LoginController.ManualLogin(_ => FTR_SaveSystem.instance.LoadWinners(OnLoadWinners));
+        FTR_SaveSystem.instance.LoadWinners(OnLoadWinners);
     }
 
     static void OnLoadWinners(bool success, string errorCode)

@@ -11,5 +11,5 @@ public sealed class PopupDayFailedFoodtruck : DayLostWindow
         .Text("ftr_day_failed_caption", 20)
         .Well(static well => well.Row(static row => row.Text("ftr_day_today", 22).Push().Picture("truck-coin", 38).Count(Loser.MoneyGame, 32)))
         .RulesAfter(DayKind.Today.Challenge!, GenericLogic.instance.GetLogicPlayer(Loser)!, 460)
-        .Gap(16);
+        .Gap(44);
 }

@@ -45,6 +45,7 @@ sealed class FameRoadPages : Pages
     {
         game.AwaitDay();
         game.Play(12);
+        RTF_SaveSystem.instance.LoadLevels(StageId.Usa, static _ => { });
         var day = (GameLogic)GenericLogic.instance;
         day.logicPlayers[0].best_combo = money > 1000 ? 9 : 0;
         day.logicPlayers[0].CollectOther(money);

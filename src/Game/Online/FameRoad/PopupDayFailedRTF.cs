@@ -11,5 +11,5 @@ public sealed class PopupDayFailedRTF : DayLostWindow
         .Text("day_failed_caption", 20)
         .Well(static well => well.Row(static row => row.Text("day_total", 25).Push().Picture("coin", 42).Count(Loser.MoneyGame, 38)))
         .RulesAfter(DayKind.Today.Challenge!, GenericLogic.instance.GetLogicPlayer(Loser)!, 460)
-        .Gap(44);
+        .Gap(54);
 }

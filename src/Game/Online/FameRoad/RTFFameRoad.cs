@@ -123,15 +123,28 @@ public sealed class RTFFameRoad : Component
         cg.Interactable = cg.BlocksPointer = true;
         cg.FadeTo(1, FadeSeconds);
         TurnOnPages();
-        if (OutsideWorld.Now.Server.User is { } me)
-        {
-            RTF_SaveSystem.TempAuthUser.SetUser(me.Id, me.DisplayName);
-            RTF_SaveSystem.instance.RetrySaveLevel();
-        }
+        if (OutsideWorld.Now.Server.User is not null) OnLogin();
+        else if (!ScreenLevelMap.instance.HasGuideOrReset) SignIn();
         RTF_SaveSystem.instance.LoadLevels(LevelManager.instance.Stage, _ =>
         {
             if (!Object.IsGone) ShowRecords();
         });
+    }
+
+    /// <summary>Without a word: he can see the road in any case, but nobody would see him on it.</summary>
+    void SignIn() => PopupManager.instance.ShowPopup(PopupId.CloudLogin, popup =>
+    {
+        if (popup?.Get<PopupCloudLogin>() is not { } login) return;
+        login.force_login = false;
+        login.onLogin += OnLogin;
+    });
+
+    /// <summary>The server knows him. It may not have heard yet of a day that he has won.</summary>
+    void OnLogin()
+    {
+        if (Object.IsGone || OutsideWorld.Now.Server.User is not { } me) return;
+        RTF_SaveSystem.TempAuthUser.SetUser(me.Id, me.DisplayName);
+        RTF_SaveSystem.instance.RetrySaveLevel();
     }
 
     /// <summary>What the player looks at comes up stop by stop, and the chest at last. Then he sees his new star go to the others.</summary>

@@ -40,11 +40,11 @@ public sealed class RTFTargetIcon : Component
         var hasNumber = isCoins || id == "COMBO_TARGET";
         face.Picture(isCoins ? CurrencyIcons.Of(DayKind.Today.Coins) : PictureOf(id), hasNumber ? 60 : 74, y: hasNumber ? 17 : 10);
         if (hasNumber) icon_text = face.Display("", 26, y: -32);
-        info_btn_dummy = face.Nine("badge", 34, 34, 48, 56).Object;
+        info_btn_dummy = face.Nine("badge", 34, 34, 46, 32).Object;
         info_btn_dummy.Display($"!", 19);
         info_btn_dummy.Active = false;
         (check, cross) = (Stamp("check"), Stamp("cross"));
-        var cloud = on.Bubble(static words => words.Display("", 17), 230, toLeft: false, hangs: true);
+        var cloud = on.Bubble(static words => words.Display("", 17), 310, toLeft: false, hangs: true);
         cloud.Y = -Height * size / 2;
         cloud_text = cloud.Below<Label>()!;
         info_btn = on.Add(new UiInfoButton { cloud = cloud });

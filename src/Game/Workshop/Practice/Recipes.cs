@@ -14,8 +14,8 @@ readonly struct Recipes(Foresight now)
 
     Machine? Make(Machine machine, string input)
     {
-        // What is in there must come out first, also if nobody wants it.
-        if (!now.At(machine).IsNone) return now.HasFreeHand && now.IsReady(machine) ? machine : null;
+        // What is in there must come out first, also if nobody wants it. Where that cannot be thrown away, the other hand stays free.
+        if (!now.At(machine).IsNone) return now.HasFreeHand && (now.MayUseBin || now.Held.Length == 0) && now.IsReady(machine) ? machine : null;
         return Has(input) ? machine : Fetch(input);
     }
 

@@ -31,13 +31,21 @@ public sealed partial class HudMessageGiftRecipe
     /// <summary>On the road a gift comes out of the sky, and sways a little on its way.</summary>
     void SailDown(SceneObject gift)
     {
-        const float size = .62f, sway = 4, seconds = 1.2f, delay = .6f;
-        var parachute = gift.Picture("interface/truck/parachute", 560);
-        parachute.Y = gift.Size.Y / 2 + parachute.Size.Y / 2 - 12;
-        var place = gift.Y - 40;
-        (gift.Scale, gift.Y, gift.Turn) = (new(size), place + View.Height, -sway);
-        gift.MoveYTo(place, seconds).By(Ease.OutSine).Delay(delay);
-        gift.TurnTo(sway, seconds / 2).By(Ease.InOutSine).Delay(delay).Then(() => gift.TurnTo(0, seconds / 2).By(Ease.InOutSine));
+        const float size = .62f, place = 10, above = 119;
+        var parachute = gift.Parent!.Picture("interface/truck/parachute");
+        parachute.SiblingIndex = gift.SiblingIndex;
+        gift.Scale = new(size);
+        glow.Y = place;
+        Sail(gift, place);
+        Sail(parachute, place + above);
+    }
+
+    static void Sail(SceneObject thing, float place)
+    {
+        const float sway = 4, seconds = 1.2f, delay = .6f;
+        (thing.Y, thing.Turn) = (place + View.Height, -sway);
+        thing.MoveYTo(place, seconds).By(Ease.OutSine).Delay(delay);
+        thing.TurnTo(sway, seconds / 2).By(Ease.InOutSine).Delay(delay).Then(() => thing.TurnTo(0, seconds / 2).By(Ease.InOutSine));
     }
 
     void Turn(SceneObject light, float by) => light.TurnTo(by, RaysTurnSeconds).By(Ease.Linear).Loop().OwnedBy(this);
