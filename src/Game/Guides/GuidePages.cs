@@ -56,6 +56,18 @@ sealed class GuidePages : Pages
             game.EnterCafe(StageId.Usa);
             Begin(game, GuideId.LevelNext, seconds: 2);
         });
+        Page(GuideId.RTFBrief, day: 41, static game =>
+        {
+            game.EnterCafe(StageId.Usa);
+            ScreenLevelMap.instance.MapWorld.SelectRTFLevel(41);
+            game.Play(2);
+            Begin(game, GuideId.RTFBrief, seconds: 4);
+        });
+        Page(GuideId.FoodtruckGame, day: 41, static game =>
+        {
+            game.Play(3);
+            Begin(game, GuideId.FoodtruckGame, seconds: 2);
+        });
         Page(GuideId.RTFLevelMap, day: 41, static game =>
         {
             game.EnterCafe(StageId.Usa);

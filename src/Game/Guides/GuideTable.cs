@@ -30,6 +30,7 @@ static class GuideTable
             static () => FirstRecipe, static () => Find(FirstRecipe, "free-upgrade-free")), "guide_cupboard"),
         new(GuideId.RTFLevelMap, Over<GuideElementRTFLevelMap>(static () => LevelMapContent.Current?.WayOn), "guide_fame_road"),
         new(GuideId.RTFLevelMap_Short, Over<GuideElementRTFLevelMapShort>()),
+        new(GuideId.RTFBrief, Over<GuideElementRTFBrief>(static () => GuideElementRTFBrief.FirstIcon?.Object), "guide_fame_orders"),
         new(GuideId.FoodtruckGame, Over<GuideElement>(static () => Of<ButtonCafeMod>("open-truck")), "guide_truck"),
         new(GuideId.Saltmere, Over<GuideElementSaltmereMap>(), "guide_saltmere"),
         Stall<MemoryLesson>(GuideId.MemoryGame, MemoryLesson.Targets),

@@ -17,6 +17,7 @@ public static class TestTruck
         Opening.Begin();
         PopupManager.instance.OnAddressableInit(static () => { });
         HudBalanceMesh.instance.Init();
+        AdsManager.instance.Init();
         // The race knows only who is signed in, and that takes a moment.
         Scenes.Define("ferry", _ => LoginController.FirstLogin(_ => LoginController.FirstAuth((_, _) => FTR_SaveSystem.instance.LoadWinners((_, _) => SetOut(day, tickets, scene)))));
         Scenes.Load("ferry");

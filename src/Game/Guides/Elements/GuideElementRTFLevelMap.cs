@@ -62,3 +62,37 @@ public sealed class GuideElementRTFLevelMapShort : GuideElement
         End();
     }
 }
+
+/// <summary>The boss's orders for a day of the road: whoever presses a slip reads what it means.</summary>
+public sealed class GuideElementRTFBrief : GuideElement
+{
+    const float ReadingSeconds = 2.5f;
+
+    Button btn_rtf_brief = null!;
+
+    internal static RTFTargetIcon? FirstIcon => Scenes.Find<RTFRulesPanel>()?.GetFirstIcon();
+
+    protected override void Created()
+    {
+        base.Created();
+        btn_rtf_brief = ButtonOver(0, OnClick);
+        btn_rtf_brief.Interactable = false;
+    }
+
+    public override void Show() => Teach(Steps());
+
+    IEnumerator<object?> Steps()
+    {
+        o_holes[0].Show(Pop, PopSeconds);
+        yield return Wait.Seconds(ReadingSeconds);
+        btn_rtf_brief.Interactable = true;
+        Offer(0);
+    }
+
+    public void OnClick()
+    {
+        btn_rtf_brief.Interactable = false;
+        FirstIcon?.Explain();
+        End();
+    }
+}
