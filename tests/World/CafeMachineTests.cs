@@ -128,4 +128,13 @@ public class CafeMachineTests : Diner
         Play(.2f);
         Assert.Equal(("jiaoz_CHINA None", "production"), (Held(), tower.State));
     }
+
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(2, 2)]
+    public void A_better_pan_brings_its_twin(int level, int pans)
+    {
+        Open(level: level, cafe: StageId.PHI);
+        Assert.Equal(pans, WorldIso.instance.GetMachines().Count(static machine => machine.GetSpotId() == "mac_pan_PHI"));
+    }
 }

@@ -14,7 +14,9 @@ static class GuestSuits
 
     static Template Body(string who, Controller moves, bool isBack) => root =>
     {
-        root.Add(new Puppet(who) { IsBack = isBack });
+        var guest = root.Add(new Puppet(who) { IsBack = isBack });
+        // Some come in masks of their own.
+        if (CafeTable.IsMasked && !who.EndsWith("masker", StringComparison.Ordinal)) guest.Wear("acc-domino");
         root.Add(new Animator(moves) { KeepsState = true });
         root.Add(new PlaceholderCustomerAttacher(who));
     };

@@ -80,6 +80,6 @@ public sealed class PatienceRing : Component
     public void Paint()
     {
         ring?.Show(ring.Picture.Name, new(mood.Name()));
-        face?.State = GuestMoods.Worse(mood, patience_level).Name();
+        face?.State = CafeTable.IsMasked ? "masked" : GuestMoods.Worse(mood, patience_level).Name();
     }
 }

@@ -18,7 +18,7 @@ public sealed partial class CustomerConsumer
         if (now == mood) return;
         if (now < mood && HasMainSounds) Grumble(now);
         mood = now;
-        face.SetProp("mood", (int)GuestMoods.Worse(mood, patience_level));
+        if (!CafeTable.IsMasked) face.SetProp("mood", (int)GuestMoods.Worse(mood, patience_level));
     }
 
     static void Grumble(GuestMood mood)

@@ -12,6 +12,8 @@ class CafeDay : DayKind
 
     internal override int? MenuSeed => Cafe is not { } cafe ? null : cafe.GetLevel(-1)?.seed is > 0 and var seed ? seed : cafe.Day * 100;
 
+    internal override IReadOnlyList<string> Rules => Cafe is { stage_id: var stage } ? CafeTable.Of(stage)?.Rules ?? [] : [];
+
     internal override bool IsShopShut => Cafe is { coffeMode: CoffeMode.normal };
     internal override bool HasAdverts => false;
 

@@ -41,7 +41,7 @@ abstract partial class DayKind
     /// <summary>The sum, the chain and the rules of a day that knows no stars. Null for one that does.</summary>
     internal virtual RTFLevelData.RTFLevelDTO? Challenge => null;
 
-    internal IReadOnlyList<string> Rules => Challenge?.GetRules() ?? [];
+    internal virtual IReadOnlyList<string> Rules => Challenge?.GetRules() ?? [];
 
     /// <summary>Sums of money, the lowest first: one for each star, or the challenge's.</summary>
     internal int[] Targets =>

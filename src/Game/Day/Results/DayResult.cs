@@ -12,6 +12,9 @@ sealed class DayResult
     internal int Score => Player.MoneyGame;
     internal int Stars { get; }
 
+    /// <summary>Somebody has left in a rage where that costs a star. The last one stays.</summary>
+    internal bool HasLostStar { get; }
+
     /// <summary>Stars that the day had before, and those that goals were already paid for.</summary>
     internal int StarsBefore { get; }
 
@@ -45,6 +48,8 @@ sealed class DayResult
         (Cafe, Player, Day) = (cafe, player, cafe.Day);
         var level = cafe.GetLevel(-1) ?? throw new InvalidOperationException($"{cafe.stage_id} has no day {Day}.");
         (Targets, Stars) = (level.GetTargets(), level.ComputeStars(Score));
+        HasLostStar = Stars > 1 && CafeTable.IsStrict && player.GetStat("cust_raged") > 0;
+        if (HasLostStar) Stars--;
         (StarsBefore, StarsPaid) = (cafe.GetStarsAtLevel(Day), cafe.GetStarsAtLevel_Special(Day));
 
         IsNewScore = cafe.SetScoreAtLevel(Day, Score);

@@ -52,13 +52,14 @@ public sealed partial class PopupDayCompleted : DayWonWindow
     void Build()
     {
         Words next = result.Day < result.Cafe.LastDay ? "day_next" : "pause_quit";
-        Object.Reward(488, at: new(53, -58))
-            .Crown(out ico_stars)
+        var panel = Object.Reward(488, at: new(53, -58));
+        panel.Crown(out ico_stars)
             .Ribbon(new("day_completed", ("[1]", $"{result.Day}")))
             .Foot(foot => foot.Push().Next(next, () => OnClick("next"), width: 300).Named("next").Push())
             .Bill(result.Player)
             .Well(well => well.Row(row => row
                 .Text("day_total", 25).Push().Picture("coin", 46).Keep(out box_title).Count(0, 40).Keep(out digits_score)));
+        if (result.HasLostStar) panel.Text("day_star_lost", 17);
         HideWays("next");
         Object.Box()
             .Display("day_new_best", 30, isGain: true).Named("new best").At(425, 96).Keep(out ico_new).Keep(out Label news)

@@ -28,8 +28,8 @@ public sealed partial class ModifiersInGameManager : OnePerScene<ModifiersInGame
     /// <summary>Follows the cook.</summary>
     public Template storm_fab = StormPrank.Build;
 
-    /// <summary>Around the hand that he cannot use.</summary>
-    public Picture fab_cast = Pictures.Get("interface/season/cast");
+    /// <summary>In the hand that he cannot use, or around it.</summary>
+    public Picture fab_cast = Pictures.Get(CafeTable.Of(LevelManager.instance.Stage)?.Hand ?? "interface/season/cast");
 
     /// <summary>The first of many machines that broke at once was heard.</summary>
     public bool sound_played;

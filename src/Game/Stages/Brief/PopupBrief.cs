@@ -36,6 +36,7 @@ public sealed class PopupBrief : DayBrief
             .Row(row => row
                 .Picture("clock").Text($"{(int)day.time_finale / 60}:{(int)day.time_finale % 60:00}").Gap(20)
                 .Picture("customer").Text(new("brief_guests", ("[0]", $"{day.qc}"))));
+        if (CafeTable.IsStrict) panel.Text("brief_strict", 17);
         if (DayKind.Today.HasPowerUps) panel.Piece("power-ups", 214, 66, PackPowerUps);
         panel.Next("brief_play", () => OnClick("play"), width: 260).Named("play").Keep(out SceneObject play);
         Object.Child("games", static stall => stall.Add(new RewardMinigame(RewardMinigameCD.CompleteDay)), new(-317, -96)).Need<RewardMinigame>()

@@ -13,9 +13,11 @@ namespace Kettlorum.Game;
 /// <param name="Models">What the spots look like.</param>
 /// <param name="Places">Where they stand.</param>
 /// <param name="Look">Of a place that the season decorates and not the player, from 1 on.</param>
+/// <param name="Rules">What is a prank elsewhere is the custom of this house.</param>
+/// <param name="Hand">Who has only one hand for his dishes has this in the other.</param>
 sealed record CafeTable(
     StageId Stage, string Theme, string Beauty, string Ground, CafeTable.Hung[] Walls, CafeTable.Row Hedge, CafeTable.Piece[] Furniture, int[][] Desks, int[] Trash,
-    CafeTable.Model[] Models, CafeTable.Place[] Places, int Look = 0)
+    CafeTable.Model[] Models, CafeTable.Place[] Places, int Look = 0, string[]? Rules = null, string Hand = "interface/season/cast")
 {
     /// <param name="Picture">Of the theme, or with its folder.</param>
     /// <param name="X">Where wall and floor meet, in cells.</param>
@@ -75,6 +77,15 @@ sealed record CafeTable(
     static readonly PerGame<CafeTable[]> all = new(static () => [.. Content.ReadAll<CafeTable>("cafes")]);
 
     internal static CafeTable? Of(StageId stage) => All.FirstOrDefault(cafe => cafe.Stage == stage);
+
+    /// <summary>Nobody shows his face: only the ring around a guest's bubble tells how he feels.</summary>
+    internal static bool IsMasked => IsCustom("MASKED");
+
+    /// <summary>Few guests come, and one who leaves in a rage costs a star.</summary>
+    internal static bool IsStrict => IsCustom("STRICT");
+
+    /// <summary>In the cafe that the player is in.</summary>
+    static bool IsCustom(string rule) => Of(LevelManager.instance.Stage)?.Rules?.Contains(rule) == true;
 
     /// <summary>A plain name is a picture of the cafe's own theme.</summary>
     internal string Art(string picture) => picture.Contains('/') ? picture : $"{Theme}/{picture}";

@@ -20,7 +20,7 @@ public sealed class CustomerFace2 : WalkingFace
     public override void Init(string pool_id)
     {
         Dress(customer.PatienceLevel);
-        SetProp("mood", (int)GuestMoods.Worse(GuestMood.Delighted, customer.PatienceLevel));
+        SetProp("mood", (int)(CafeTable.IsMasked ? GuestMood.Delighted : GuestMoods.Worse(GuestMood.Delighted, customer.PatienceLevel)));
     }
 
     public override void SetProp(string name, bool value)
