@@ -65,6 +65,55 @@ public class WardrobeTests : MapEvening
     }
 
     [Fact]
+    public void A_borrowed_suit_can_be_bought_and_stays()
+    {
+        OutfitManager.instance.TryRent(out var slot, out var suit, 0, 1, 0, 0, seed: 1);
+        ModifiersManager.instance.ActivateModifier("RELEASE_SKIN");
+        BalanceManager.instance.AddCurrency(CurrencyId.Gems, 30 - BalanceManager.instance.GetCurrency(CurrencyId.Gems), "nope");
+        Open();
+        Assert.False(game.CanTap("price/buy") || game.CanTap("rented"));
+        game.Tap(suit);
+        game.Tap("rented");
+        Assert.True(game.Sees("24h") || game.Sees("1d"), string.Join(" | ", game.Texts));
+        game.Play(1);
+        game.Tap("price/buy");
+        Assert.Equal(0, BalanceManager.instance.GetCurrency(CurrencyId.Gems));
+        Assert.False(game.CanTap("price/buy"));
+        OutfitManager.instance.OnRentExpired("RELEASE_SKIN");
+        game.Play(1);
+        Assert.Equal((suit, true), (Worn(slot), game.Sees("2/")));
+    }
+
+    [Fact]
+    public void Clothes_lie_in_the_order_of_their_price_behind_what_is_worn()
+    {
+        foreach (var hat in new[] { "hat_girl_lid", "hat_girl_tiara", "hat_girl_frill" }) Win(hat);
+        OutfitManager.instance.GetItemSelection("hat_girl_lid")!.price = new(CurrencyId.Coins, 5000);
+        OutfitManager.instance.GetItemSelection("hat_girl_frill")!.price = new(CurrencyId.Nails, 1);
+        OutfitManager.instance.Preview(OutfitId.Hat_Girl, "hat_girl_lid", _equip_if_collected: true);
+        Open();
+        game.Tap("kinds/Hat");
+        game.Frame();
+        Assert.Equal(["hat_girl_lid", "hat_girl_none", "hat_girl_frill", "hat_girl_tiara"],
+            Scenes.FindAll<ElementInCatalog>().Where(static hat => hat.Item.id == OutfitId.Hat_Girl).OrderBy(static hat => hat.Object.SiblingIndex).Select(static hat => hat.Item.name));
+    }
+
+    [Fact]
+    public void Where_there_is_no_room_for_a_kind_its_leaf_is_closed()
+    {
+        Win("hat_girl_lid");
+        OutfitManager.instance.GetItemSelection("hat_girl_lid")!.ban_categories.Add(OutfitId.Hair_Girl);
+        Open();
+        game.Tap("kinds/Hat");
+        game.Tap("hat_girl_lid");
+        game.Frame();
+        Assert.False(game.CanTap("kinds/Hair"));
+        game.Tap("hat_girl_none");
+        game.Frame();
+        Assert.True(game.CanTap("kinds/Hair"));
+    }
+
+    [Fact]
     public void A_dance_that_was_won_becomes_the_cooks_favourite()
     {
         new PopupClaimDancePrize(DanceManager.instance.Dances.GetSelection("dance_disco")!).Give();

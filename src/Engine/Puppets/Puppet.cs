@@ -64,6 +64,13 @@ public sealed class Puppet : Drawn
         calls = new(next, time);
     }
 
+    /// <summary>Stands still in one moment of a motion: 0 is its beginning, 1 its end.</summary>
+    public void Hold(string name, float at)
+    {
+        var pose = Puppets.Motion(name);
+        Follow(pose, at * pose.Seconds);
+    }
+
     /// <summary>Where a part of the body is on the screen: "head", "hand-near".</summary>
     public Vector2 PointOf(string part)
     {

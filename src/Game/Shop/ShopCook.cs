@@ -15,6 +15,7 @@ public sealed class ShopCook : Component
         cont_player_wrapper = card.Child("cook");
         (cont_player_wrapper.Position, cont_player_wrapper.Scale) = (new(0, -60), new(1.7f));
         cook = cont_player_wrapper.Add(new UiPlayerWrapper());
+        card.Box().Round("arrow", () => cook.player_face?.RotateRight(), size: 44).Named("rotate").At(Width / 2 - 28, -66);
         List<ShopSkillsAcumDisplayer.SkillDisplay> rows = [];
         new Box(card).Grid(2, 92, 44, totals =>
         {

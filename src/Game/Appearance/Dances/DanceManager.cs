@@ -18,12 +18,11 @@ public sealed class DanceManager : ItemCollectManager<DanceManager.DanceId, Danc
     static readonly string[] summerSuits = ["suit_boy_4july", "suit_girl_4july"];
 
     /// <param name="Pose">Which of the cook's motions it is, from 1 on.</param>
-    /// <param name="Key_pose">The moment by which one knows it: 0 is its beginning, 1 its end.</param>
     /// <param name="Gems">What it is worth. Everybody's costs nothing.</param>
     /// <param name="Type">"NORMAL" or "EVENT": where it comes from.</param>
     /// <param name="Owned">Everybody can dance it.</param>
     /// <param name="Suits">It is danced in these, and in no others.</param>
-    sealed record Row(string Name, int Pose, float Key_pose = .5f, RarityId Rarity = default, int Gems = 0, string Type = "NORMAL", bool Owned = false, string[]? Suits = null)
+    sealed record Row(string Name, int Pose, RarityId Rarity = default, int Gems = 0, string Type = "NORMAL", bool Owned = false, string[]? Suits = null)
     {
         internal IReadOnlyList<string> SuitsOf(string who) => [.. (Suits ?? []).Where(suit => suit.StartsWith($"suit_{who}_", StringComparison.Ordinal))];
     }
@@ -47,7 +46,7 @@ public sealed class DanceManager : ItemCollectManager<DanceManager.DanceId, Danc
     {
         name = row.Name,
         victory_pose = row.Pose,
-        key_pose = row.Key_pose,
+        key_pose = Puppets.Motion($"cheer-{row.Pose}") is { Seconds: > 0 } motion ? motion.Still / motion.Seconds : 0,
         rarity = row.Rarity,
         price = new(CurrencyId.Gems, row.Gems),
         type = row.Type,
@@ -55,6 +54,9 @@ public sealed class DanceManager : ItemCollectManager<DanceManager.DanceId, Danc
         exclusive_suits_boys = row.SuitsOf("boy"),
         exclusive_suits_girls = row.SuitsOf("girl"),
     };
+
+    /// <summary>The player has been told what dances are for.</summary>
+    internal readonly Saved<bool> info_dance_visto = new("info_dance_visto", false);
 
     public DanceDTO Dances => items[0];
 

@@ -13,6 +13,7 @@ sealed class WardrobePages : Pages
 
     public WardrobePages()
     {
+        Page("dances", Dance);
         foreach (var who in new[] { "boy", "girl" })
         {
             OutfitTable.Look[] all =
@@ -28,6 +29,21 @@ sealed class WardrobePages : Pages
                 Page($"wardrobe-{who}-{page + 1}", root => Hang(root, who, things, isAtWork: false));
                 Page($"wardrobe-{who}-{page + 1}-at-work", root => Hang(root, who, things, isAtWork: true));
             }
+        }
+    }
+
+    /// <summary>Each dance from its beginning to its end.</summary>
+    static void Dance(SceneObject root)
+    {
+        const int Moments = 10;
+        root.Add(new Fill(Color.Hex("#FFE8BF")));
+        var dances = Puppets.Motions.Count(static motion => motion.Name.StartsWith("cheer-", StringComparison.Ordinal));
+        for (var i = 0; i < dances * Moments; i++)
+        {
+            var (dance, moment) = (i / Moments, i % Moments);
+            var place = root.Child($"{dance + 1}");
+            (place.Position, place.Scale) = (new((dance % 2 == 0 ? -530 : 40) + moment * 54, 255 - dance / 2 * 56), new(.42f));
+            place.Add(new Puppet(dance / 2 % 2 == 0 ? "girl" : "boy") { HasShadow = false }).Hold($"cheer-{dance + 1}", moment / (float)Moments);
         }
     }
 

@@ -4,8 +4,7 @@ namespace Kettlorum.Game;
 /// <param name="name">Its text id.</param>
 /// <param name="rarity">White for what everybody has.</param>
 /// <param name="show">What is seen of it.</param>
-/// <param name="choose">The player wants it.</param>
-public abstract class CatalogCell(string name, OutfitManager.RarityId rarity, Template show, Action choose) : Component
+public abstract class CatalogCell(string name, OutfitManager.RarityId rarity, Template show) : Component
 {
     internal const float Width = 138, Height = 168;
 
@@ -15,6 +14,7 @@ public abstract class CatalogCell(string name, OutfitManager.RarityId rarity, Te
 
     NineSprite face = null!;
     Button btn_select = null!;
+    SceneObject? mark;
 
     private protected SceneObject Face => face.Object;
 
@@ -22,7 +22,7 @@ public abstract class CatalogCell(string name, OutfitManager.RarityId rarity, Te
     {
         face = Object.Nine("row", Width, Height);
         btn_select = Object.Add<Button>();
-        btn_select.Clicked += choose;
+        btn_select.Clicked += OnClick;
         btn_select.Clicked += Pieces.Click;
         btn_select.StateChanged += Face.Answer;
 
@@ -33,6 +33,16 @@ public abstract class CatalogCell(string name, OutfitManager.RarityId rarity, Te
         var txt_name = Face.Read(new(name), 17, y: -36);
         (txt_name.MostWidth, txt_name.Shrinks) = (Width - 16, true);
         if (rarity != OutfitManager.RarityId.White) Face.Picture(RarityMark.Of(rarity), 24, 52, 66);
+    }
+
+    /// <summary>The player wants it.</summary>
+    private protected abstract void OnClick();
+
+    /// <summary>What one has to know about it, in the corner.</summary>
+    private protected void Mark(string? icon)
+    {
+        mark?.Destroy();
+        mark = icon is null ? null : Face.Picture(icon, 28, -52, 66);
     }
 
     internal void Select(bool isChosen)

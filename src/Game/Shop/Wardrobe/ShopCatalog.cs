@@ -11,12 +11,14 @@ public abstract class ShopCatalog : ShopSingleCategory
     /// <summary>Where the list is.</summary>
     private protected const float Middle = (ShopCook.Width + Spacing) / 2;
 
-    const float FootHeight = 36, Foot = (FootHeight - PopupShop.PageHeight) / 2;
+    const float FootHeight = 36, PriceX = Middle + 210;
+
+    private protected const float Foot = (FootHeight - PopupShop.PageHeight) / 2;
 
     Label counter_outfits = null!, txt_hint = null!;
 
     private protected ShopCook Cook { get; private set; } = null!;
-    private protected SceneObject Catalog { get; private set; } = null!;
+    private protected ScrollView Catalog { get; private set; } = null!;
 
     /// <summary>Where more is to be had.</summary>
     private protected abstract Words Hint { get; }
@@ -31,12 +33,25 @@ public abstract class ShopCatalog : ShopSingleCategory
         Object.Box().Display("", 22).Keep(out counter_outfits).At(PopupShop.PageWidth / 2 - 44, Foot);
         new Box(Object, ListWidth)
             .Text("", 18).Keep(out txt_hint).At(Middle, Foot)
-            .List(PopupShop.PageHeight - HeadHeight - FootHeight, list =>
-            {
-                list.Grid(Columns, CatalogCell.Width, CatalogCell.Height, static _ => { }, Spacing).Keep(out SceneObject grid);
-                Catalog = grid;
-            }).Keep(out ScrollView view).At(Middle, (FootHeight - HeadHeight) / 2);
+            .List(PopupShop.PageHeight - HeadHeight - FootHeight, static _ => { }).Keep(out ScrollView view).At(Middle, (FootHeight - HeadHeight) / 2);
+        Catalog = view;
         view.Content.Need<ColumnLayout>().Align = new(0, .5f);
+    }
+
+    /// <summary>Room for cells. What is out of sight costs nothing.</summary>
+    private protected SceneObject AddGrid(string name)
+    {
+        Catalog.Content.Box().Grid(Columns, CatalogCell.Width, CatalogCell.Height, static _ => { }, Spacing).Named(name).Keep(out SceneObject grid);
+        grid.Add(new Culling(Catalog.Object));
+        return grid;
+    }
+
+    /// <summary>Where the price of something appears that is not the player's.</summary>
+    private protected SceneObject AddPrice()
+    {
+        var place = Object.Child("price");
+        place.Position = new(PriceX, Foot + 5);
+        return place;
     }
 
     protected override void Open() => Fill();
@@ -44,13 +59,24 @@ public abstract class ShopCatalog : ShopSingleCategory
     /// <summary>Lists what there is now.</summary>
     private protected abstract void Fill();
 
-    private protected void Clear() => Catalog.DestroyChildren();
+    private protected void Count(int owned, int all) => counter_outfits.Text = $"{owned}/{all}";
 
-    private protected void Count(int owned, int all)
+    /// <param name="isForSale">A price is seen beside it.</param>
+    private protected void ShowHint(bool isForSale) =>
+        (txt_hint.Text, txt_hint.Object.X) = isForSale ? ($"{new Words("wardrobe_lent")}", Middle - 40) : ($"{Hint}", Middle);
+
+    /// <summary>The dearest come first, and what is free before them.</summary>
+    internal static float GetSortPriceScore(CurrencySTO price) => price.value == 0 ? 1_000_000 : MathF.Truncate(price.value) + price.currency_id switch
     {
-        counter_outfits.Text = $"{owned}/{all}";
-        txt_hint.Text = $"{Hint}";
-    }
+        CurrencyId.Gems => 100_000,
+        CurrencyId.Nails => 300_000,
+        CurrencyId.TokenXmas20 or CurrencyId.TokenAprils20 or CurrencyId.TokenValentine20 or CurrencyId.TokenHall20 => 200_000,
+        _ => 0,
+    };
+
+    /// <summary>Sells something to the cook, who has it on at once.</summary>
+    private protected static bool Sell(string name, CurrencySTO price, Label? label, Action give) =>
+        Till.Sell(name, TrackingAnalManager.SINK_SKINS, new Price(price, label), give);
 
     public override void ShowPlayer() => Cook.Reveal(is_active && !isSoftHide);
     public override void HidePlayer() => Cook.Reveal(false);

@@ -3,37 +3,101 @@ namespace Kettlorum.Game;
 /// <summary>The dances that the player has. His cook shows the one that he likes best, and dances it when a day is won.</summary>
 public sealed class ShopDance : ShopCatalog
 {
+    readonly List<ShopDanceItem> elements = [];
+
+    SceneObject cont_items = null!;
+    PriceButton btn_price = null!;
+    UiInfoButton info = null!;
+
+    /// <summary>The one that the cook dances now.</summary>
+    ShopDanceItem? selected_item;
+
     private protected override Words Hint => "dance_hint";
+
+    protected override void Created()
+    {
+        base.Created();
+        cont_items = AddGrid("dances");
+        btn_price = AddPrice().Add(new PriceButton(Buy));
+        Object.Box().Info(static cloud => cloud.Text("dance_info", 18), toLeft: false, hangs: true).Keep(out info)
+            .At(30 - PopupShop.PageWidth / 2, PopupShop.PageHeight / 2 - 30);
+    }
+
+    /// <summary>Whoever comes for the first time is told what dances are for.</summary>
+    protected override void Open()
+    {
+        base.Open();
+        if (DanceManager.instance.info_dance_visto.Value) return;
+        DanceManager.instance.info_dance_visto.Value = true;
+        info.ShowBriefly();
+    }
 
     private protected override void Fill()
     {
-        Clear();
-        var dances = DanceManager.instance.Dances;
-        foreach (var dance in dances.collection.Where(static dance => dance.IsCollected))
-            Catalog.Child(dance.name).Add(new ShopDanceItem(dance, () => Choose(dance)));
-        Count(dances.CollectionSaveData.Count(static isOwned => isOwned), dances.collection.Count);
-        ShowFavourite();
+        var all = DanceManager.instance.Dances;
+        var known = Sort(all);
+        Count(known.Count, all.collection.Count(Counts));
+        foreach (var element in elements) element.Object.Destroy();
+        elements.Clear();
+        elements.AddRange(known.Select(dance => cont_items.Child(dance.name).Add(new ShopDanceItem(dance, this))));
+        Catalog.NormalizedPosition = Vector2.UnitY;
+        if (elements.Find(element => element.Data == all.GetSelection()) is { } favourite) Show(favourite);
     }
 
-    void Choose(DanceLevelDTO dance)
+    static List<DanceLevelDTO> Sort(DanceDTO all) =>
+    [
+        .. from dance in all.collection
+           where Counts(dance) && dance.IsCollected
+           orderby dance.name == all.selection descending, GetSortPriceScore(dance.price) descending
+           select dance,
+    ];
+
+    static bool Counts(DanceLevelDTO dance) => !dance.is_hidden && (dance.IsCollected || !dance.is_deprecated);
+
+    /// <summary>What belongs to a suit, he dances in no other.</summary>
+    internal void Preview(ShopDanceItem o)
     {
-        DanceManager.instance.Preview(dance.id, dance.name, _equip_if_collected: true);
+        if (!DanceManager.instance.Preview(o.Data.id, o.Data.name, _equip_if_collected: true)) return;
         SaveManager.instance.Save(saveCloud: false, "dance");
-        ShowFavourite();
+        Show(o);
     }
 
-    void ShowFavourite()
+    void Show(ShopDanceItem o)
     {
-        var favourite = DanceManager.instance.Favourite;
-        foreach (var item in Catalog.All<ShopDanceItem>()) item.Select(item.Data == favourite);
-        Cook.Dance(favourite);
+        if (selected_item is { IsGone: false } last) last.Select(false);
+        selected_item = o;
+        o.Select(true);
+        Cook.Dance(o.Data);
         Cook.ShowSkills(forPreview: true);
+        ShowPrice(o.Data);
+    }
+
+    /// <summary>The player may have taken in a save in which he does not know it.</summary>
+    void ShowPrice(DanceLevelDTO dance)
+    {
+        if (dance is { IsCollected: false, price.value: > 0 }) btn_price.Show(dance.price);
+        else btn_price.Hide();
+        ShowHint(btn_price.Text is not null);
+    }
+
+    void Buy()
+    {
+        if (selected_item is not { Data: { IsCollected: false } dance }) return;
+        if (Sell(dance.name, dance.price, btn_price.Text, () => DanceManager.instance.Adquire(dance.id, dance.name))) FillAgain();
     }
 }
 
-/// <summary>One of them, danced by the player's cook.</summary>
-public sealed class ShopDanceItem(DanceLevelDTO dance, Action choose) :
-    CatalogCell(dance.name, (OutfitManager.RarityId)dance.rarity, root => DancePicture.Build(root, dance), choose)
+/// <summary>One of them, in the pose by which one knows it.</summary>
+public sealed class ShopDanceItem(DanceLevelDTO dance, ShopDance shop) :
+    CatalogCell(dance.name, (OutfitManager.RarityId)dance.rarity, root => DancePicture.Build(root, dance, isStill: true))
 {
     internal DanceLevelDTO Data => dance;
+
+    protected override void Created()
+    {
+        base.Created();
+        Mark(dance.IsBlockedByExclusive() ? Pieces.Kit + "rule-no" : null);
+    }
+
+    private protected override void OnClick() => shop.Preview(this);
 }

@@ -1,3 +1,5 @@
+using static Kettlorum.Game.OutfitManager;
+
 namespace Kettlorum.Game;
 
 /// <summary>
@@ -11,12 +13,17 @@ public sealed class ShopOutfits : ShopCatalog
 
     const float LeavesHeight = 64;
 
-    readonly SceneObject[] leaves = new SceneObject[kinds.Length];
+    readonly UiOutfitCategoryButton[] leaves = new UiOutfitCategoryButton[kinds.Length];
+    readonly Dictionary<OutfitId, CatalogContainer> dict_containers = [];
 
     SceneObject gender = null!;
+    ItemSelectorManager selector = null!;
+    UIInfoButtonRented ui_rented = null!;
 
     /// <summary>Which of the kinds is shown.</summary>
     int current;
+
+    CatalogContainer? current_container;
 
     OutfitDTO Closet => OutfitManager.instance.Closet(kinds[current]);
 
@@ -34,6 +41,10 @@ public sealed class ShopOutfits : ShopCatalog
             .Piece("kinds", ListWidth, LeavesHeight, BuildLeaves).At(Middle, head)
             .Ledge(ListWidth).At(Middle, head - LeavesHeight / 2 - 3)
             .Round(Other, ChangeGender, size: 52).Named("gender").Keep(out gender).At(ShopCook.Width - PopupShop.PageWidth / 2 - 32, head);
+        selector = AddPrice().Add(new ItemSelectorManager());
+        var lent = Object.Child("lent");
+        lent.Position = new(32 - PopupShop.PageWidth / 2, head);
+        ui_rented = UIInfoButtonRented.Build(lent);
     }
 
     void BuildLeaves(SceneObject row)
@@ -43,25 +54,36 @@ public sealed class ShopOutfits : ShopCatalog
         for (var i = 0; i < kinds.Length; i++)
         {
             var place = i;
-            leaves[i] = row.Child(kinds[i]);
-            Box.Leaf(leaves[i], "", new($"capsule_{kinds[i]}".ToLowerInvariant()), i == 0, group).Changed += isOpen => { if (isOpen) Show(place); };
+            var leaf = row.Child(kinds[i]);
+            var toggle = Box.Leaf(leaf, "", new($"capsule_{kinds[i]}".ToLowerInvariant()), i == 0, group);
+            toggle.Changed += isOpen => { if (isOpen) OnClickCategory(place); };
+            leaves[i] = leaf.Add(new UiOutfitCategoryButton(kinds[i], toggle));
         }
     }
 
-    protected override void Started() => OutfitManager.instance.onSuitReturned += FillAgain;
+    protected override void Started()
+    {
+        OutfitManager.instance.onSuitReturned += FillAgain;
+        selector.onBuyOutfit += OnBuyOutfit;
+    }
 
     protected override void Destroyed()
     {
         if (OutfitManager.Exists) OutfitManager.instance.onSuitReturned -= FillAgain;
     }
 
+    /// <summary>Suits first, whatever was open before.</summary>
     protected override void Open()
     {
-        base.Open();
         if (GuideManager.instance.TryGuide(GuideManager.GuideId.Gacha)) GuideManager.instance.ShowGuideNow();
+        if (current == 0) Fill();
+        else leaves[0].Open();
     }
 
-    void Show(int kind)
+    /// <summary>Somebody has given the player something while the shop is open.</summary>
+    public void RefreshOutfitsList() => FillAgain();
+
+    public void OnClickCategory(int kind)
     {
         current = kind;
         SoundManager.instance.PlayFx("ui-next-tab");
@@ -70,42 +92,46 @@ public sealed class ShopOutfits : ShopCatalog
 
     private protected override void Fill()
     {
-        Clear();
-        var worn = Closet.GetSelection();
-        var owned = Closet.collection.Where(static item => item.IsCollected || item.IsRented);
-        // What is free comes early: it is how one takes a hat off.
-        foreach (var item in owned.OrderBy(item => item != worn).ThenBy(static item => item.price.value > 0).ThenByDescending(static item => item.price.value))
-            Catalog.Child(item.name).Add(new ElementInCatalog(item, () => Wear(item)));
-        Count(Closet.collection.Count(static item => item.IsCollected), Closet.collection.Count(CanBeHad));
+        current_container?.SetEnabled(false);
+        if (!dict_containers.TryGetValue(Closet.id, out current_container))
+            dict_containers[Closet.id] = current_container = AddGrid($"{Closet.id}").Add(new CatalogContainer(Closet.id, this, Catalog));
+        current_container.SetEnabled(true);
+        current_container.Load(Closet);
+        Catalog.StopMovement();
+        Catalog.NormalizedPosition = Vector2.UnitY;
+        Count(current_container.currentItems, current_container.totalItems);
+        selector.InitGender(GenderManager.instance.GenderId);
+        selector.InitCatalog(current_container.elements, Closet.id);
         ShowWorn();
         if (Closet.NewsOutfits > 0) Closet.SetOutfitsVistos();
-        for (var i = 0; i < kinds.Length; i++) CountNews(i);
+        foreach (var leaf in leaves) leaf.Refresh();
     }
 
-    static bool CanBeHad(OutfitLevelDTO item) => item.IsCollected || item is { is_hidden: false, is_deprecated: false, Type: not "PVP" };
-
-    /// <summary>How many things of a kind the player has not looked at yet.</summary>
-    void CountNews(int kind)
+    /// <summary>What is his, the cook puts on. What does not go with the rest stays on its hanger.</summary>
+    internal void OnClickItem(ElementInCatalog element)
     {
-        leaves[kind].Find("badge")?.Destroy();
-        if (OutfitManager.instance.Closet(kinds[kind]).NewsOutfits is > 0 and var news) new Box(leaves[kind]).Badge(news);
-    }
-
-    void Wear(OutfitLevelDTO item)
-    {
+        var item = element.Item;
         OutfitManager.instance.Preview(item.id, item.name, _equip_if_collected: true);
         SaveManager.instance.Save(saveCloud: false, "outfit");
         // What is only lent can be won to keep.
         if (!item.IsCollected) ButtonGacha.instance?.ActiveHelp();
+        selector.OnClickItem(element, force_selection_item: false);
+        current_container?.Refresh();
         ShowWorn();
+    }
+
+    /// <summary>A borrowed suit that the player wants to keep.</summary>
+    void OnBuyOutfit(OutfitLevelDTO o, Label? btn_buy, GenderId gender)
+    {
+        if (Sell(o.name, o.price, btn_buy, () => OutfitManager.instance.Adquire(o.id, o.name))) FillAgain();
     }
 
     void ShowWorn()
     {
-        var worn = Closet.GetSelection();
-        foreach (var element in Catalog.All<ElementInCatalog>()) element.Select(element.Item == worn);
         Cook.Dress();
         Cook.ShowSkills(forPreview: true);
+        ui_rented.RefreshDisplay();
+        ShowHint(selector.IsSelling);
     }
 
     static bool IsBoy => GenderManager.instance.IsBoy;
@@ -119,6 +145,7 @@ public sealed class ShopOutfits : ShopCatalog
         SaveManager.instance.Save(saveCloud: false, "gender");
         gender.All<Sprite>().Last().Show(Pieces.ArtOf(Other));
         SoundManager.instance.PlayFx("ui-next-tab");
-        Fill();
+        if (Closet.IsBanned) leaves[0].Open();
+        else Fill();
     }
 }

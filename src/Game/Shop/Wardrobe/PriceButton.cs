@@ -1,0 +1,24 @@
+namespace Kettlorum.Game;
+
+/// <summary>What the chosen thing costs, for whoever does not have it yet.</summary>
+/// <param name="buy">He takes it.</param>
+sealed class PriceButton(Action buy) : Component
+{
+    const float Height = 46;
+
+    /// <summary>The price. Null while there is nothing to buy.</summary>
+    internal Label? Text { get; private set; }
+
+    internal void Show(CurrencySTO price)
+    {
+        Hide();
+        Object.Box().Button($"{price.value:N0}", buy, icon: CurrencyIcons.Of(price.currency_id), height: Height).Named("buy").Keep(out Label text);
+        Text = text;
+    }
+
+    internal void Hide()
+    {
+        Object.DestroyChildren();
+        Text = null;
+    }
+}

@@ -1,0 +1,36 @@
+namespace Kettlorum.Game;
+
+/// <summary>Beside a cook in a borrowed suit: whose it is, and how long he may keep it on.</summary>
+public sealed class UIInfoButtonRented : UiInfoButton
+{
+    const string Lender = "RELEASE_SKIN";
+
+    /// <summary>The place on the wheel that lends suits. Null when it lends none.</summary>
+    readonly TokenEventManager.TokenEventDTO.SlotDTO? slot = TokenEventManager.instance.GetTokenEvent().slots.FirstOrDefault(static slot => slot.id == "release_skin");
+
+    public required Label txt_desc, txt_time;
+
+    ActiveModifierDTO? mod;
+
+    internal static UIInfoButtonRented Build(SceneObject root)
+    {
+        UIInfoButtonRented info = null!;
+        root.Box().Round("clock", () => info.OnClick(), size: 48).Named("rented").Keep(out SceneObject button);
+        Label desc = null!, time = null!;
+        var cloud = button.Bubble(words => words.Text("", 18).Keep(out desc).Display("", 22).Keep(out time), 240, toLeft: false, hangs: true);
+        cloud.Y = -24;
+        return info = button.Add(new UIInfoButtonRented { cloud = cloud, txt_desc = desc, txt_time = time });
+    }
+
+    /// <summary>There only while he has it on.</summary>
+    public void RefreshDisplay() => Object.Active =
+        slot is not null && ModifiersManager.instance.GetActiveModifier(Lender, out mod) && OutfitManager.instance.GetItem(OutfitManager.RentalCategory())?.GetSelection() is { IsRented: true, IsCollected: false };
+
+    public override void Show()
+    {
+        if (slot is null || mod is null) return;
+        txt_desc.Text = $"{new Words(slot.loc_desc, ("[0]", slot.loc_desc_q), ("[t]", slot.loc_desc_t))}";
+        txt_time.Text = mod.IsStocked ? $"{mod.RemainingStock}/{mod.dto.count}" : LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(mod.GetETA()));
+        base.Show();
+    }
+}

@@ -1,0 +1,34 @@
+namespace Kettlorum.Game;
+
+/// <summary>The leaf of one kind of clothes, with the number of new ones. It is pale while something else leaves no room for the kind.</summary>
+/// <param name="kind">Without the cook's gender: "Hat".</param>
+/// <param name="btn">The leaf.</param>
+public sealed class UiOutfitCategoryButton(string kind, Toggle btn) : Component
+{
+    const float Pale = .5f;
+
+    OutfitDTO Closet => OutfitManager.instance.Closet(kind);
+
+    protected override void Started()
+    {
+        OutfitManager.instance.onCategoryBanChange += Refresh;
+        GenderManager.instance.onChangeGender += Refresh;
+        Refresh();
+    }
+
+    protected override void Destroyed()
+    {
+        if (OutfitManager.Exists) OutfitManager.instance.onCategoryBanChange -= Refresh;
+        if (GenderManager.Exists) GenderManager.instance.onChangeGender -= Refresh;
+    }
+
+    internal void Open() => btn.IsChecked = true;
+
+    internal void Refresh()
+    {
+        btn.Interactable = !Closet.IsBanned;
+        (Get<Group>() ?? Object.Add<Group>()).Opacity = btn.Interactable ? 1 : Pale;
+        Object.Find("badge")?.Destroy();
+        if (Closet.NewsOutfits is > 0 and var news) new Box(Object).Badge(news);
+    }
+}
