@@ -37,4 +37,17 @@ public class DanceTests : Evening
         Dances.victory_pose_unique = 2;
         Assert.All(Enumerable.Range(0, 30), _ => Assert.Contains(Dances.GetRandomBot(), Dances.collection[..2]));
     }
+
+    [Fact]
+    public void Whoever_had_the_suit_before_there_was_its_dance_can_dance_it_now()
+    {
+        Begin();
+        OutfitManager.instance.Collect(OutfitManager.OutfitId.Suits_Boy, "suit_boy_4july", save: true);
+        Assert.True(DanceManager.instance.HasDanceBlockedByExclusive("suit_boy_4july", out var dance));
+        Assert.False(DanceManager.instance.HasDanceBlockedByExclusive("suit_boy_default", out _));
+        Assert.False(Dances.GetSelection(dance)!.IsCollected);
+        Saves.Load(0);
+        Play(1);
+        Assert.True(Dances.GetSelection(dance)!.IsCollected);
+    }
 }

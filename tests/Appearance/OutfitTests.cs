@@ -83,4 +83,23 @@ public class OutfitTests : Evening
         Assert.Equal("suit_boy_default", Wardrobe.GetItem(slot)!.GetSelection()!.name);
         Assert.Empty(Wardrobe.RentedOutfits);
     }
+
+    [Fact]
+    public void Who_gives_a_suit_back_wears_his_own_again_whatever_the_clock_did()
+    {
+        Begin();
+        Wardrobe.Adquire(OutfitManager.OutfitId.Suits_Boy, "suit_boy_apron");
+        ModifiersManager.instance.ActivateModifier("RELEASE_SKIN");
+        Wardrobe.TryRent(out var slot, out var suit, 0, 0, 1, 0, seed: 5);
+        Wardrobe.Preview(slot, suit, true);
+        Calendar.Advance(TimeSpan.FromHours(-48));
+        Play(1.1f);
+        Calendar.Advance(TimeSpan.FromHours(23));
+        Play(1.1f);
+        Assert.Equal(suit, Wardrobe.GetItem(slot)!.GetSelection()!.name);
+        Calendar.Advance(TimeSpan.FromHours(2)); // The game is closed.
+        Saves.Load(0);
+        Play(1);
+        Assert.Equal("suit_boy_apron", Wardrobe.GetItem(slot)!.GetSelection()!.name);
+    }
 }

@@ -11,13 +11,22 @@ public sealed partial class OutfitManager
     /// <summary>The player has given it back.</summary>
     public event Action? onSuitReturned;
 
+    /// <summary>The same in the save, and what the cook had on before he put it on.</summary>
     readonly Saved<List<string>> saved_rent = new("rented_outfits", []);
+
     public List<(OutfitId id, string name)> RentedOutfits => rented_outfits;
 
     protected override void Started()
     {
         base.Started();
         ModifiersManager.onModifierExpired += OnRentExpired;
+        onItemChange += RememberOwn;
+    }
+
+    /// <summary>The cook changes into the borrowed suit: his own hangs there until he gives it back.</summary>
+    void RememberOwn(OutfitLevelDTO? own, OutfitLevelDTO? lent)
+    {
+        if (lent is { IsRented: true } && own is { IsCollected: true } && own != lent && saved_rent.Value is [var slot, var name, ..] && name == lent.name) saved_rent.Value = [slot, name, own.name];
     }
 
     public override void OnResetAllData(bool success, OperationStatus status)
@@ -59,7 +68,7 @@ public sealed partial class OutfitManager
         if (id == Lender) ReturnRent();
     }
 
-    /// <summary>Whoever still wears it goes on in his own.</summary>
+    /// <summary>Whoever still wears it puts on again what he had on before.</summary>
     public void ReturnRent()
     {
         if (rented_outfits.Count == 0) return;
@@ -78,6 +87,8 @@ public sealed partial class OutfitManager
         }
         item.IsRented = false;
         MyLogger.Log($"Successfully returned ({id}, {name})");
-        if (!item.IsCollected && GetItem(id)?.GetSelection() == item) Preview(id, DefaultSuitName(id == OutfitId.Suits_Boy ? GenderId.Male : GenderId.Female), true);
+        if (item.IsCollected || GetItem(id)?.GetSelection() != item) return;
+        var own = saved_rent.Value is [_, _, var before] && GetItem(id)?.GetSelection(before) is { IsCollected: true } ? before : DefaultSuitName(id == OutfitId.Suits_Boy ? GenderId.Male : GenderId.Female);
+        Preview(id, own, _equip_if_collected: true);
     }
 }

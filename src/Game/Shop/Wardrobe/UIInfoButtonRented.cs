@@ -29,7 +29,7 @@ public sealed class UIInfoButtonRented : UiInfoButton
     public override void Show()
     {
         if (slot is null || mod is null) return;
-        txt_desc.Text = $"{new Words(slot.loc_desc, ("[0]", slot.loc_desc_q), ("[t]", slot.loc_desc_t))}";
+        txt_desc.Text = $"{SlotPicture.Describe(slot)}";
         txt_time.Text = mod.IsStocked ? $"{mod.RemainingStock}/{mod.dto.count}" : LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(mod.GetETA()));
         base.Show();
     }

@@ -8,7 +8,7 @@ static class DancePicture
     {
         var gender = GenderManager.instance.GenderId;
         // A jump must not end above the window.
-        (root.Y, root.Scale) = (isStill ? -42 : -33, new(.62f));
+        (root.Y, root.Scale) = isStill ? (-44, new Vector2(.57f)) : (-33, new Vector2(.62f));
         var cook = root.Add(new Puppet(gender == GenderId.Male ? "boy" : "girl") { HasShadow = false });
         foreach (var slot in OutfitManager.SlotsOf(gender))
             if (OutfitManager.instance.GetItem(slot)?.GetSelection() is { } worn) cook.Wear(worn.wear);
