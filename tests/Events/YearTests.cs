@@ -37,6 +37,8 @@ public class YearTests : Evening
         Assert.All(season.Cafes.Append(season.MapStageId), static cafe => Assert.NotNull(LevelManager.instance.GetStage(cafe)));
         Assert.All(season.Suits.Concat(season.Hats), static name => Assert.True(OutfitManager.instance.items.Any(kind => kind.GetSelection(name) is not null), name));
         Assert.NotNull(DanceManager.instance.Dances.GetSelection(season.Dance));
+        Assert.True(EventPurchaseManager.instance.Items.Count >= 11, $"The boat is empty: {season.Id}.");
+        Assert.All(EventPurchaseManager.instance.Items, static item => Assert.True(item.outfits is null || item.Outfit is not null, item.pid));
         Assert.NotEqual("", new Words($"season_{season.Id}").ToString());
         Assert.NotNull(SeasonWelcomes.Find(season.Welcome));
         foreach (var milestone in HarvestEventManager.instance.GetHarvestEvent().milestones)

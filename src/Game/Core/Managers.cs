@@ -137,6 +137,7 @@ public static class Managers
         Hire(new MergeProductManager { default_collection = MergeTable.Products });
         Hire(new MergeGameManager());
         Hire(new BillboardManager());
+        Hire(new EventPurchaseManager());
         Hire(new GuideManager());
         Hire(new NotificationManager());
     }

@@ -43,6 +43,7 @@ public sealed class PopupShop : UiPopup
                 inside.Child("skills").Add(new ShopSkills { id = ShopWindow.ShopCategoryId.Skills, thumb = "customer" }),
                 inside.Child("outfits").Add(new ShopOutfits { id = ShopWindow.ShopCategoryId.Outfits, thumb = "interface/prize/outfit" }),
                 inside.Child("dances").Add(new ShopDance { id = ShopWindow.ShopCategoryId.Dance, thumb = "music" }),
+                ShopEvent.Build(inside.Child("boat")),
             ])
             .Piece("capsules", 64, 64, static place => place.Child("button").Add(new ButtonGacha())).Keep(out SceneObject gacha).Tie(right: 70, top: -64);
         leaves.Object.SiblingIndex = 0; // Behind the panel's upper edge.

@@ -23,11 +23,12 @@ public sealed partial class ShopWindow
         if (battle_mode_scene) return [Battlemode, Upgrades, Skills, Outfits, Dance];
         var cafe = LevelManager.instance.Stage;
         if (DayKind.Playing is { IsShopShut: true }) return [None, None, None, None, None];
+        var boat = TokenEventManager.HAS_SHOP ? ShopEvent.OfSeason : None;
         return (cafe != StageId.None, GameConfig.ThresholdCanOpenSkillShop()) switch
         {
-            (true, true) => [Upgrades, Outfits, Skills, Dance, None],
+            (true, true) => [Upgrades, Outfits, Skills, Dance, boat],
             (true, false) => [Upgrades, Outfits, None, None, None],
-            (false, true) => [Outfits, Skills, Dance, None, None],
+            (false, true) => [Outfits, Skills, Dance, boat, None],
             (false, false) => [Outfits, None, None, None, None],
         };
     }

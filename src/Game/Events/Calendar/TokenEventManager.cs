@@ -27,8 +27,8 @@ public sealed partial class TokenEventManager : OnePerGame<TokenEventManager>
 
     public IReadOnlyList<TokenEventDTO> token_events { get; }
 
-    /// <summary>Its tokens can be spent in a tab of the shop.</summary>
-    public static bool HAS_SHOP => false;
+    /// <summary>Its tokens can be spent in a tab of the shop: the market boat is there all year round.</summary>
+    public static bool HAS_SHOP => EventPurchaseManager.instance.Items.Count > 0;
 
     protected override void Started()
     {

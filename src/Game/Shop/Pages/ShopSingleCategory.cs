@@ -13,8 +13,11 @@ public abstract class ShopSingleCategory : ShopCategory<ShopCategoryId, ShopTab,
         this.tab = tab;
         tab.id = id;
         tab.SetEnabled(true);
-        tab.SetSprite(thumb);
+        tab.SetSprite(thumb, TabName);
     }
+
+    /// <summary>Null for a page that is always called the same.</summary>
+    private protected virtual Words? TabName => null;
 
     protected override void UpdateTab() => tab?.SetActivated(is_active);
 }

@@ -16,11 +16,13 @@ public sealed class ShopTab : Component
     public void SetEnabled(bool active) => Object.Active = active;
 
     /// <summary>Its picture. The name of what it opens stands beside it.</summary>
-    public void SetSprite(string sprite)
+    /// <param name="sprite">The picture.</param>
+    /// <param name="name">Null for what is always called the same.</param>
+    public void SetSprite(string sprite, Words? name = null)
     {
         Object.Name = $"{id}";
         // Alone in its group: pressed again, it stays open.
-        leaf = Box.Leaf(Object, sprite, new($"shop_tab_{id}".ToLowerInvariant()), isOpen: false, new());
+        leaf = Box.Leaf(Object, sprite, name ?? new($"shop_tab_{id}".ToLowerInvariant()), isOpen: false, new());
         leaf.Changed += isOpen => { if (isOpen) OnClick(); };
     }
 

@@ -1,0 +1,30 @@
+namespace Kettlorum.Game;
+
+/// <summary>The market boat in the shop.</summary>
+sealed class BoatPages : Pages
+{
+    public BoatPages()
+    {
+        Boat("boat", 2, static _ => { });
+        Boat("boat-christmas", 12, static _ => { });
+        Boat("boat-basket", 9, static game =>
+        {
+            game.Tap("com.quorvane.apples.species_basket");
+            game.Play(1);
+        });
+        Boat("boat-bought", 9, static game =>
+        {
+            EventPurchaseManager.instance.BuyProductID("com.quorvane.apples.suit_girl_1", null);
+            ShopWindow.instance.RefreshActive();
+            game.Play(1);
+        });
+    }
+
+    void Boat(string page, int month, Action<TestGame> play) => Page(page, () => EventPages.Map(month), 12, game =>
+    {
+        BalanceManager.instance.AddCurrency(CurrencyId.TokenAF22, 842, "test");
+        PopupManager.instance.ShowPopup(PopupId.Shop, static popup => popup!.Below<ShopWindow>()!.default_category = ShopEvent.OfSeason);
+        game.Play(2);
+        play(game);
+    });
+}

@@ -1,0 +1,44 @@
+namespace Kettlorum.Game;
+
+public partial class EventPurchaseManager
+{
+    /// <summary>One thing on deck.</summary>
+    /// <param name="pid">Its name in the books.</param>
+    /// <param name="icon_id">Its picture, below interface/.</param>
+    /// <param name="loc_title">Its name; what the season pays may stand in it.</param>
+    /// <param name="from_day">Sold from this day of the season on.</param>
+    /// <param name="species">Spices, of any kind: so many for each entry.</param>
+    public sealed record ItemDTO(
+        string pid, string icon_id, string loc_title, int from_day = 0, Description[]? loc_description = null, ItemDTO.OutfitPrize[]? outfits = null, ItemDTO.DancePrize[]? dances = null,
+        BalanceManager.UnlimitedRefillId[]? refills = null, RecollectManager.AutoRecollectId[]? auto_recollects = null, GlobalEventManager.MultiplierId[]? multipliers = null, int[]? species = null)
+    {
+        public readonly record struct OutfitPrize(OutfitManager.OutfitId cat_id, string outfit_id);
+        public readonly record struct DancePrize(DanceManager.DanceId cat_id, string dance_id);
+
+        public required CurrencySTO price { get; set; }
+
+        /// <summary>It comes later in the season.</summary>
+        public bool IsLocked => GlobalEventManager.instance.GetEvent() is { } season && season.DaysPassed < from_day;
+
+        /// <summary>Null for what is not to wear.</summary>
+        public OutfitLevelDTO? Outfit => outfits is [var (kind, name), ..] ? OutfitManager.instance.GetItem(kind)?.GetSelection(name) : null;
+
+        /// <summary>Clothes and dances are bought once.</summary>
+        public bool IsOwned => Outfit?.IsCollected ?? (dances is [var dance, ..] && DanceManager.instance.Dances.GetSelection(dance.dance_id)?.IsCollected == true);
+
+        /// <summary>How long it lasts, or how many there are.</summary>
+        public string Amount => loc_description is [var first, ..] ? first.decoy_value : "";
+
+        /// <summary>Makes it the player's.</summary>
+        /// <returns>The spices that were in it; null when it is none.</returns>
+        internal List<IngredientManager.IngredientPrizeDTO>? Give()
+        {
+            foreach (var id in refills ?? []) BalanceManager.instance.ApplyUnlimited(id, TrackingAnalManager.SOURCE_EVENT);
+            foreach (var id in auto_recollects ?? []) RecollectManager.instance.ApplyAutoRecollect(id);
+            foreach (var id in multipliers ?? []) GlobalEventManager.instance.ApplyMultiplier(id);
+            foreach (var (kind, name) in outfits ?? []) OutfitManager.instance.Adquire(kind, name);
+            foreach (var (kind, name) in dances ?? []) DanceManager.instance.Adquire(kind, name);
+            return species is null ? null : [.. species.SelectMany(static spices => IngredientManager.instance.AddRandomStock(spices, TrackingAnalManager.SOURCE_EVENT, ""))];
+        }
+    }
+}

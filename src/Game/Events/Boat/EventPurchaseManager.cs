@@ -1,0 +1,59 @@
+namespace Kettlorum.Game;
+
+/// <summary>The market boat's till: content/event_shops.json. It sells boosts, games, spices and suits for what the season pays, another load each season.</summary>
+public sealed partial class EventPurchaseManager : OnePerGame<EventPurchaseManager>
+{
+    /// <param name="event_id">The season.</param>
+    /// <param name="items">In the order in which they stand on deck.</param>
+    public sealed record EventDTO(GlobalEventManager.GlobalEventId event_id, ItemDTO[] items);
+
+    /// <summary>Tells the buyer whether he has it, and which spices there were in it.</summary>
+    public delegate void OnPurchaseIAP(bool success, string productId, List<IngredientManager.IngredientPrizeDTO>? species);
+
+    /// <summary>Whose price is tuned from afar, by its place in the list of them.</summary>
+    static readonly Dictionary<string, int> lotteries = new()
+    {
+        ["com.quorvane.xmas20.lottery+"] = 0, ["com.quorvane.xmas20.lotterygolden+"] = 1, ["com.quorvane.val21.lottery+"] = 0,
+    };
+
+    readonly EventDTO[] events = Content.Read<EventDTO[]>("event_shops.json");
+
+    /// <summary>What the boat has loaded in this season.</summary>
+    public IReadOnlyList<ItemDTO> Items => GlobalEventManager.instance.GetEvent() is { } season ? Array.Find(events, load => load.event_id == season.event_id)?.items ?? [] : [];
+
+    protected override void Started()
+    {
+        Tracking.instance.onRemoteUpdate += TunePrices;
+        TunePrices();
+    }
+
+    protected override void Gone()
+    {
+        if (Tracking.Exists) Tracking.instance.onRemoteUpdate -= TunePrices;
+    }
+
+    void TunePrices()
+    {
+        var tuned = new ChainInt(Tracking.instance.GetRemoteValue("lot_prize_event"));
+        foreach (var item in events.SelectMany(static load => load.items))
+            if (lotteries.TryGetValue(item.pid, out var at)) item.price = item.price with { value = tuned.GetValue(at, (int)item.price.value) };
+    }
+
+    /// <summary>Null for what the boat does not have now.</summary>
+    public ItemDTO? FindItem(string pid) => Items.FirstOrDefault(item => item.pid == pid);
+
+    public ItemDTO? FindItemByOutfit(string outfitId) => Items.FirstOrDefault(item => item.outfits is [var first, ..] && first.outfit_id == outfitId);
+    public ItemDTO? FindItemByDance(string danceId) => Items.FirstOrDefault(item => item.dances is [var first, ..] && first.dance_id == danceId);
+
+    /// <summary>Paid, handed over and told at once.</summary>
+    /// <param name="productId">What.</param>
+    /// <param name="onPurchaseIAP">How it went.</param>
+    /// <param name="price">Where the player has read its price, if he has.</param>
+    public void BuyProductID(string productId, OnPurchaseIAP? onPurchaseIAP, Label? price = null)
+    {
+        List<IngredientManager.IngredientPrizeDTO>? species = null;
+        var isSold = FindItem(productId) is { IsLocked: false, IsOwned: false } item
+            && Till.Sell(productId, TrackingAnalManager.SINK_EVENT, new Price(item.price, price), () => species = item.Give());
+        onPurchaseIAP?.Invoke(isSold, productId, species);
+    }
+}

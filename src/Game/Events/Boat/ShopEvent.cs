@@ -1,0 +1,164 @@
+using static Kettlorum.Game.ShopWindow;
+
+namespace Kettlorum.Game;
+
+/// <summary>
+/// The tab of the season: a boat with goods on crates and people in the season's suits. They cost what the season pays. A ticket for the memory game is
+/// used at once.
+/// </summary>
+public abstract class ShopEvent : ShopSingleCategory
+{
+    const float Width = PopupShop.PageWidth + 28, Height = PopupShop.PageHeight + 18, CratePitch = 132, SuitPitch = 122, LotteryDelay = 1, RockSeconds = 3;
+
+    readonly List<ShopItemEvent> items = [];
+
+    SceneObject boat = null!; // From Created on.
+    HudBalanceOverrider purse = null!;
+
+    /// <summary>The one of the season that is on.</summary>
+    internal static ShopCategoryId OfSeason => GlobalEventManager.instance.GetEvent()?.event_id == GlobalEventManager.GlobalEventId.XMAS2023 ? ShopCategoryId.Xmas : ShopCategoryId.Valentine;
+
+    internal static ShopEvent Build(SceneObject page) =>
+        OfSeason == ShopCategoryId.Xmas ? page.Add(new ShopXmas { id = ShopCategoryId.Xmas, thumb = SeasonLook.Token }) : page.Add(new ShopValentine { id = ShopCategoryId.Valentine, thumb = SeasonLook.Token });
+
+    private protected override Words? TabName => TokenName;
+
+    /// <summary>What the season pays: "Letters".</summary>
+    internal static Words TokenName
+    {
+        get
+        {
+            var name = new Words($"season_{GlobalEventManager.instance.GetEvent()?.Season?.Id}_token").ToString();
+            return name.Length == 0 ? new Words("") : $"{char.ToUpperInvariant(name[0])}{name[1..]}";
+        }
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        purse = Object.Add(new HudBalanceOverrider
+        {
+            IsOn = false, canvas_visibility = HudBalanceOverrider.OverrideMode.Show, event_bar_visibility = HudBalanceOverrider.OverrideMode.Show,
+            sorting_order = InterfaceOrder.Popups + 1, currencies_to_show = [CurrencyId.Gems],
+        });
+        if (SeasonLook.Now is { } look) BuildSea(look);
+        boat = Object.Child("boat");
+        boat.Y = -34;
+        boat.Picture("interface/season/market-boat", 900);
+        boat.Turn = -.5f;
+        boat.TurnTo(.5f, RockSeconds).By(Ease.InOutSine).Loop(yoyo: true).Real();
+    }
+
+    void BuildSea(SeasonLook look)
+    {
+        var view = Object.Child("sea");
+        view.Size = new(Width, Height);
+        view.Add<ClipGroup>();
+        view.Add(new Fill(Color.Hex(look.Map.Sea)));
+        var sky = view.Child("sky");
+        (sky.Size, sky.Y) = (new(Width, 110), Height / 2 - 55);
+        sky.Add(new Fill(Color.Hex(look.Map.Sky)));
+        view.Picture($"interface/map/season/air-{look.Id}", Width);
+        view.Picture("interface/season/whale", 84, -452, 132).Need<Sprite>().State = look.Id;
+    }
+
+    protected override void Open()
+    {
+        purse.IsOn = true;
+        ClearItems();
+        ShowItems();
+        if (GuideManager.instance.TryGuide(GuideManager.GuideId.ShopEvent)) GuideManager.instance.ShowGuideNow();
+    }
+
+    protected override void Close()
+    {
+        purse.IsOn = false;
+        ClearItems(); // People on deck move as long as they are there.
+    }
+
+    void ClearItems()
+    {
+        items.Clear();
+        boat.Find("deck")?.Destroy();
+    }
+
+    /// <summary>Goods first; of the suits those that the player would wear.</summary>
+    void ShowItems()
+    {
+        var load = EventPurchaseManager.instance.Items;
+        var deck = boat.Child("deck");
+        var goods = load.Where(static item => item.outfits is null).ToList();
+        for (var i = 0; i < goods.Count; i++) Show(deck, goods[i], -369 + i * CratePitch);
+        var mine = GenderManager.instance.IsBoy ? OutfitManager.OutfitId.Suits_Boy : OutfitManager.OutfitId.Suits_Girl;
+        var suits = load.Where(item => item.outfits is [var first, ..] && first.cat_id == mine).ToList();
+        var row = BuildRow(deck, suits.Count);
+        for (var i = 0; i < suits.Count; i++) Show(row, suits[i], (i + .5f) * SuitPitch - row.Size.X / 2);
+    }
+
+    /// <summary>More than there is room for pass along the deck.</summary>
+    static SceneObject BuildRow(SceneObject deck, int count)
+    {
+        var window = deck.Child("suits");
+        (window.Size, window.X) = (new(4 * SuitPitch, Height), 252);
+        window.Add<ClipGroup>();
+        var row = window.Child("row");
+        row.Size = new(count * SuitPitch, Height);
+        window.Add(new ScrollView { Content = row, Horizontal = true, Vertical = false });
+        return row;
+    }
+
+    void Show(SceneObject home, EventPurchaseManager.ItemDTO item, float x)
+    {
+        var place = home.Child(item.pid);
+        (place.X, place.Size) = (x, new(SuitPitch, Height));
+        items.Add(place.Add(new ShopItemEvent(this, item)));
+    }
+
+    public override void Refresh() => items.ForEach(static item => item.Refresh());
+
+    public void Purchase(EventPurchaseManager.ItemDTO p, Label? price) => EventPurchaseManager.instance.BuyProductID(p.pid, OnPurchaseIAP, price);
+
+    protected virtual void OnPurchaseIAP(bool success, string pid, List<IngredientManager.IngredientPrizeDTO>? species)
+    {
+        if (species is { Count: > 0 }) PopupClaimPrize.CreateSequence(new() { Pieces_species = species });
+        if (success && EventPurchaseManager.instance.FindItem(pid) is { } bought) TryOpenLottery(pid, bought.price);
+        Refresh();
+    }
+
+    /// <summary>Begins a game when it was a ticket.</summary>
+    protected abstract void TryOpenLottery(string pid, CurrencySTO replay_price);
+
+    protected void OpenLottery(string ev_type, int moves, CurrencySTO replay_price) => Run(Lottery(ev_type, moves, replay_price));
+
+    static IEnumerator<object?> Lottery(string ev_type, int moves, CurrencySTO replay_price)
+    {
+        LoadingManager.instance.ShowFake(with_logo: false);
+        yield return Wait.RealSeconds(LotteryDelay);
+        LoadingManager.instance.HideFake();
+        PopupManager.instance.ShowPopup(PopupId.MemoryGame, popup => popup?.Need<PopupMemoryGame>().Init(ev_type, moves, replay_price));
+    }
+}
+
+/// <summary>The boat in every season but the last.</summary>
+public sealed class ShopValentine : ShopEvent
+{
+    protected override void TryOpenLottery(string pid, CurrencySTO replay_price)
+    {
+        if (pid.EndsWith(".lottery+", StringComparison.Ordinal)) OpenLottery("val", 5, replay_price);
+    }
+}
+
+/// <summary>The boat at Christmas, which has a second, golden game.</summary>
+public sealed class ShopXmas : ShopEvent
+{
+    static readonly Dictionary<string, (string Game, int Moves)> lotteries = new()
+    {
+        ["com.quorvane.xmas20.lottery"] = ("xmas", 3), ["com.quorvane.xmas20.lottery+"] = ("xmas", 5),
+        ["com.quorvane.xmas20.lotterygolden"] = ("anuevo", 3), ["com.quorvane.xmas20.lotterygolden+"] = ("anuevo", 5),
+    };
+
+    protected override void TryOpenLottery(string pid, CurrencySTO replay_price)
+    {
+        if (lotteries.TryGetValue(pid, out var ticket)) OpenLottery(ticket.Game, ticket.Moves, replay_price);
+    }
+}

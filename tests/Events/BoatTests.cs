@@ -1,0 +1,76 @@
+namespace Kettlorum.Tests;
+
+/// <summary>The market boat takes what the season pays.</summary>
+public sealed class BoatTests : IDisposable
+{
+    readonly Disk disk = new();
+    TestGame game = null!;
+
+    void Open(int month, int day = 8, int tokens = 250)
+    {
+        var saved = SavedInDiner(20, disk);
+        saved.Set("0_save_last_event", month == 2 ? "VAL2024" : "XMAS2023");
+        saved.Set("0_save_last_event_year", 2027);
+        saved.Set("0__TokenAF22", (float)tokens);
+        game = new(saved, new(2027, month, day, 9, 0, 0, TimeSpan.Zero));
+        game.PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
+        game.Play(1);
+        PopupManager.instance.ShowPopup(PopupId.Shop);
+        game.PlayUntil(static () => Sees<PopupShop>(), what: "the shop");
+        game.Tap(month == 2 ? "Valentine" : "Xmas");
+        game.Play(1);
+    }
+
+    void Buy(string item)
+    {
+        game.Tap($"com.quorvane.{item}/sign/price");
+        game.PlayUntil(() => game.CanTap("yes"), what: "asked");
+        game.Tap("yes");
+        game.Frame();
+    }
+
+    [Fact]
+    public void A_basket_is_paid_and_given_in_one_step()
+    {
+        Open(month: 2);
+        var before = disk.Written[^1];
+        Buy("val21.species_basket");
+        var after = disk.Written[^1];
+        Assert.Equal("225", after["0__TokenAF22"]);
+        Assert.Contains(after, entry => entry.Key.StartsWith("0__ing_", StringComparison.Ordinal) && before.GetValueOrDefault(entry.Key) != entry.Value);
+        game.PlayUntil(() => game.CanTap("claim"), what: "the spices");
+    }
+
+    [Theory]
+    [InlineData(2, "val21.lottery+", 230)]
+    [InlineData(12, "xmas20.lotterygolden+", 210)]
+    public void A_ticket_begins_the_memory_game(int month, string ticket, int left)
+    {
+        Open(month);
+        Buy(ticket);
+        Assert.Equal(left, Owned(CurrencyId.TokenAF22));
+        game.PlayUntil(static () => Sees<PopupMemoryGame>(), what: "the memory game");
+    }
+
+    [Theory]
+    [InlineData(8, 250, false)]
+    [InlineData(20, 250, true)]
+    [InlineData(20, 199, false)]
+    public void A_suit_is_sold_once_and_some_come_only_with_the_second_post(int day, int tokens, bool isSold)
+    {
+        const string Suit = "com.quorvane.val21.suit_girl_valentine_quenby";
+        Open(month: 2, day, tokens);
+        var boat = EventPurchaseManager.instance;
+        List<bool> answers = [];
+        for (var i = 0; i < 2; i++) boat.BuyProductID(Suit, (success, _, _) => answers.Add(success));
+        Assert.Equal([isSold, false], answers);
+        Assert.Equal((isSold, isSold ? tokens - 200 : tokens), (boat.FindItem(Suit)!.IsOwned, Owned(CurrencyId.TokenAF22)));
+        game.Play(1);
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        Assert.Empty(game.Errors);
+    }
+}
