@@ -17,7 +17,7 @@ public sealed class BoatTests : IDisposable
         game.Play(1);
         PopupManager.instance.ShowPopup(PopupId.Shop);
         game.PlayUntil(static () => Sees<PopupShop>(), what: "the shop");
-        game.Tap(month == 2 ? "Valentine" : "Xmas");
+        game.Tap(month == 2 ? "tabs/Valentine" : "tabs/Xmas");
         game.Play(1);
     }
 

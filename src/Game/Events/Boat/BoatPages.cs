@@ -12,6 +12,11 @@ sealed class BoatPages : Pages
             game.Tap("com.quorvane.apples.species_basket");
             game.Play(1);
         });
+        Boat("boat-suit", 9, static game =>
+        {
+            game.Tap("com.quorvane.apples.suit_girl_2/sign/price");
+            game.Play(1);
+        });
         Boat("boat-bought", 9, static game =>
         {
             EventPurchaseManager.instance.BuyProductID("com.quorvane.apples.suit_girl_1", null);

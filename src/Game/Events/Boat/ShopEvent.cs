@@ -8,7 +8,7 @@ namespace Kettlorum.Game;
 /// </summary>
 public abstract class ShopEvent : ShopSingleCategory
 {
-    const float Width = PopupShop.PageWidth + 28, Height = PopupShop.PageHeight + 18, CratePitch = 132, SuitPitch = 122, LotteryDelay = 1, RockSeconds = 3;
+    const float Width = PopupShop.PageWidth + 24, Height = PopupShop.PageHeight + 14, CratePitch = 132, SuitPitch = 112, LotteryDelay = 1, RockSeconds = 3;
 
     readonly List<ShopItemEvent> items = [];
 
@@ -95,11 +95,12 @@ public abstract class ShopEvent : ShopSingleCategory
         for (var i = 0; i < suits.Count; i++) Show(row, suits[i], (i + .5f) * SuitPitch - row.Size.X / 2);
     }
 
-    /// <summary>More than there is room for pass along the deck.</summary>
+    /// <summary>More than there is room for pass along the deck; then half a suit shows that there are more.</summary>
     static SceneObject BuildRow(SceneObject deck, int count)
     {
+        const float Room = 4;
         var window = deck.Child("suits");
-        (window.Size, window.X) = (new(4 * SuitPitch, Height), 252);
+        (window.Size, window.X) = (new((count > Room ? Room + .4f : Room) * SuitPitch, Height + 60), 230);
         window.Add<ClipGroup>();
         var row = window.Child("row");
         row.Size = new(count * SuitPitch, Height);

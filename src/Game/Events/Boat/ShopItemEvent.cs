@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>One thing on the boat: on its crate, or worn by somebody. Its price is grey until it comes, and a tick when the player has it.</summary>
 public sealed class ShopItemEvent(ShopEvent shop, EventPurchaseManager.ItemDTO it) : Component
 {
-    const float Deck = -22, NameY = -73, PriceY = -149, SuitHeight = 212;
+    const float Deck = -22, NameY = -73, PriceY = -149, SuitScale = 1.42f;
 
     /// <summary>What stands below it. Built anew when it is bought.</summary>
     SceneObject? sign;
@@ -13,8 +13,9 @@ public sealed class ShopItemEvent(ShopEvent shop, EventPurchaseManager.ItemDTO i
         var show = Object.Child("show");
         if (it.Outfit is { } suit)
         {
-            show.Y = Deck + SuitHeight / 2;
-            OutfitPicture.Build(show.Child("somebody"), suit, SuitHeight);
+            var somebody = show.Child("somebody");
+            OutfitPicture.Build(somebody, suit, Object.Size.Y);
+            (somebody.Y, somebody.Scale) = (Deck, new(SuitScale)); // With both feet on deck.
         }
         else
         {
@@ -24,7 +25,7 @@ public sealed class ShopItemEvent(ShopEvent shop, EventPurchaseManager.ItemDTO i
             show.Display($"{it.Amount}", 18, 34, 40);
         }
         var name = Object.Read(Name, 16, 0, NameY);
-        (name.Tint, name.MostWidth, name.Shrinks) = (Palette.Paper, 116, true);
+        (name.Tint, name.MostWidth, name.Shrinks) = (Palette.Paper, 106, true);
         Object.Add<Button>().Clicked += OnClick;
         Refresh();
     }
@@ -41,7 +42,7 @@ public sealed class ShopItemEvent(ShopEvent shop, EventPurchaseManager.ItemDTO i
             sign.Box().Picture(Pieces.Kit + "check", 40).At(-34, 0).Display("season_pass_owned", 20).At(20, 0);
             return;
         }
-        sign.Box().Button($"{it.price.value}", OnClick, icon: SeasonLook.Token, height: 52, width: 116).Named("price").Keep(out Button button);
+        sign.Box().Button($"{it.price.value}", OnClick, icon: SeasonLook.Token, height: 50, width: 106).Named("price").Keep(out Button button);
         button.Interactable = !it.IsLocked;
         if (it.IsLocked) sign.Picture(Pieces.Kit + "lock", 34, 50, 24);
     }
@@ -51,6 +52,12 @@ public sealed class ShopItemEvent(ShopEvent shop, EventPurchaseManager.ItemDTO i
         if (it.IsOwned || !PopupManager.instance.TryClick()) return;
         SoundManager.instance.PlayFx("ui-click");
         if (it.IsLocked) LoadingManager.instance.ShowToast("macxmas20_obtainable_2021outfit", 2.5f);
+        else if (it.Outfit is { } suit) PopupManager.instance.ShowPopup(PopupId.OutfitDescription, popup =>
+        {
+            if (popup?.Get<PopupOutfitDescription>() is not { } mirror) return;
+            mirror.SetOutfit(suit.id, suit.name);
+            mirror.SetData(it.pid, locked: false, it.price, () => shop.Purchase(it, sign?.Below<Label>()));
+        });
         else PopupManager.instance.ShowPopup(PopupId.ItemDescription, popup => popup?.Need<PopupItemDescription>().SetData(
             it.pid, Pictures.Get($"interface/{it.icon_id}"), it.loc_title, dynamic_title: true, [new(it.loc_title, ShopEvent.TokenName.ToString())], it.loc_description ?? [], locked: false, it.price,
             _ => shop.Purchase(it, sign?.Below<Label>())));

@@ -104,6 +104,8 @@ public class HudBalanceMeshItem : Component
         }
         // Each cafe has its own.
         if (show && currency == CurrencyId.VoucherRework) ReInit();
+        // Each season has its own.
+        if (show && currency == CurrencyId.TokenAF22) blob_icon.Object.Get<Sprite>()?.Show(Pieces.ArtOf(CurrencyIcons.Of(currency)));
         (Object.Active, cg.Opacity) = (show, show ? 1 : 0);
         KillTemp();
         UpdateSiblingIndex(rebuild: false);

@@ -10,7 +10,11 @@ public partial class ScreenStageMap
 
     void BuildSigns()
     {
-        Object.Add(new HudBalanceOverrider { canvas_visibility = HudBalanceOverrider.OverrideMode.Show });
+        Object.Add(new HudBalanceOverrider
+        {
+            canvas_visibility = HudBalanceOverrider.OverrideMode.Show,
+            currencies_to_show = Valentine26EventManager.instance.IsActiveEvent() ? [CurrencyId.KeyVal26, CurrencyId.Coins, CurrencyId.Gems, CurrencyId.Ingredients] : [],
+        });
         var signs = Object.Child("over the map");
         signs.Add<HideItemUI>();
         signs.Box()
