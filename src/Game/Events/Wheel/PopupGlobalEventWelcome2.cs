@@ -84,7 +84,7 @@ public sealed class PopupGlobalEventWelcome2 : UiPopup
         Object.Box()
             .Title("wheel_title", 36).At(-398, 262)
             .TimeLeft("", width: 150).Keep(out txt_remaining).At(-458, 214)
-            .Info(static cloud => cloud.Text("wheel_help", 19).Button("capsule_table", PopupWheelChances.Open, icon: "info", height: 50).Named("chances"), toLeft: false, hangs: true)
+            .Info(static cloud => cloud.Display("wheel_help", 17).Button("capsule_table", PopupWheelChances.Open, icon: "info", height: 50).Named("chances"), toLeft: false, hangs: true)
             .Keep(out tooltip_title).At(-352, 214)
             .Button("season_tab_prizes", () => OnClick("cups"), icon: "gift", height: 52).Named("cups").At(344, 100)
             .Round(Pieces.Kit + "close", () => OnClick("close"), Tone.Red, 56).Named("close").Tie(right: 16, top: 13);

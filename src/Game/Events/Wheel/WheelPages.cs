@@ -6,6 +6,11 @@ sealed class WheelPages : Pages
     public WheelPages()
     {
         Wheel("wheel", static _ => { });
+        Wheel("wheel-help", static game =>
+        {
+            game.Tap("info");
+            game.Play(1);
+        });
         Wheel("wheel-turning", static game =>
         {
             game.Tap("spin-token");
