@@ -100,7 +100,7 @@ public abstract class ShopEvent : ShopSingleCategory
     {
         const float Room = 4;
         var window = deck.Child("suits");
-        (window.Size, window.X) = (new((count > Room ? Room + .4f : Room) * SuitPitch, Height + 60), 230);
+        (window.Size, window.X) = (new((count > Room ? Room + .4f : Room) * SuitPitch, Height + 60), 212);
         window.Add<ClipGroup>();
         var row = window.Child("row");
         row.Size = new(count * SuitPitch, Height);

@@ -25,7 +25,7 @@ public sealed class ShopItemEvent(ShopEvent shop, EventPurchaseManager.ItemDTO i
             show.Display($"{it.Amount}", 18, 34, 40);
         }
         var name = Object.Read(Name, 16, 0, NameY);
-        (name.Tint, name.MostWidth, name.Shrinks) = (Palette.Paper, 106, true);
+        (name.Tint, name.MostWidth, name.Shrinks) = (Palette.Paper, 100, true);
         Object.Add<Button>().Clicked += OnClick;
         Refresh();
     }

@@ -50,7 +50,7 @@ public class ButtonShop : Component
         {
             if (popup?.Below<ShopWindow>() is not { } shop) return;
             if (IsInLevel) shop.default_category = ShopManager.instance.GetNewStuff() is var news && news == ShopCategoryId.None ? ShopCategoryId.Upgrades : news;
-            else if (TokenEventManager.HAS_SHOP) shop.default_category = ShopCategoryId.Valentine;
+            else if (TokenEventManager.HAS_SHOP) shop.default_category = ShopEvent.OfSeason;
         });
         ShowAlert(false);
     }
