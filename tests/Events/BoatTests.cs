@@ -17,7 +17,9 @@ public sealed class BoatTests : IDisposable
         game.Play(1);
         PopupManager.instance.ShowPopup(PopupId.Shop);
         game.PlayUntil(static () => Sees<PopupShop>(), what: "the shop");
-        game.Tap(month == 2 ? "tabs/Valentine" : "tabs/Xmas");
+        var tab = month == 2 ? "tabs/Valentine" : "tabs/Xmas";
+        game.PlayUntil(() => game.CanTap(tab), what: "the boat");
+        game.Tap(tab);
         game.Play(1);
     }
 

@@ -87,8 +87,13 @@ sealed class EventPages : Pages
     internal static void Map(int month)
     {
         Clock.Source = new HandClock(new(2027, month, 12, 9, 0, 0, TimeSpan.Zero));
-        StageMapPages.Open(static saved =>
+        var season = YearCalendar.Read().Seasons[month - 1];
+        StageMapPages.Open(saved =>
         {
+            // They have met.
+            saved.Set("0_save_last_event", $"{season.EventId}");
+            saved.Set("0_save_last_event_year", 2027);
+            saved.Set($"0_{season.CheckId}", 1);
             // He knows his way about.
             foreach (var guide in Enum.GetNames<GuideManager.GuideId>()) saved.Set($"0__guide_{guide}", 0);
             // His chest was emptied a moment ago.

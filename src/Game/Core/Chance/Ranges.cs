@@ -48,7 +48,7 @@ public sealed class RangeInt
 {
     public int min, max;
 
-    public int value { get; private set; }
+    public int value { get; set; }
 
     public void RegenValue() => value = Chance.Shared.Next(min, max + 1);
 }

@@ -27,6 +27,7 @@ sealed class BoatPages : Pages
 
     void Boat(string page, int month, Action<TestGame> play) => Page(page, () => EventPages.Map(month), 12, game =>
     {
+        game.PlayUntil(() => game.CanTap("season"), what: "on the map");
         BalanceManager.instance.AddCurrency(CurrencyId.TokenAF22, 842, "test");
         PopupManager.instance.ShowPopup(PopupId.Shop, static popup => popup!.Below<ShopWindow>()!.default_category = ShopEvent.OfSeason);
         game.Play(2);

@@ -10,6 +10,14 @@ sealed class NewsPages : Pages
         Paper("news-capsules", 11, static game => Read(game, "CAPSULES_AF26"));
         Paper("news-key", 2, static game => Read(game, "VAL26"));
         Page("news-map", static () => EventPages.Map(2), 12);
+        Page("guest-book", static () => EventPages.Map(6), 12, static game =>
+        {
+            game.PlayUntil(() => game.CanTap("season"), what: "on the map");
+            PopupManager.instance.ShowPopup(PopupId.RateApp);
+            game.Play(1);
+            game.Tap("rate4");
+            game.Play(1);
+        });
     }
 
     static void Read(TestGame game, string article)
@@ -23,6 +31,7 @@ sealed class NewsPages : Pages
 
     void Paper(string page, int month, Action<TestGame> play) => Page(page, () => EventPages.Map(month), 12, game =>
     {
+        game.PlayUntil(() => game.CanTap("season"), what: "on the map");
         foreach (var bill in BillboardManager.instance.Bills) bill.Set_View(bill.day % 2 == 1);
         PopupManager.instance.ShowPopup(PopupId.Billboard);
         game.Play(1);

@@ -42,8 +42,7 @@ public sealed class PopupGlobalEventWelcome2TopWindow : Component
         const float Pitch = 112, Middle = -113;
         Object.Box()
             .Display("wheel_super", 25).At(Middle, 222)
-            .Info(static cloud => cloud.Display($"{new Words("AF22_ev_sp_desc1")}\n{new Words("AF22_ev_sp_desc2", ("[t]", $"{HoursBetween}"))}", 17), toLeft: false, hangs: true).Keep(out SceneObject info).At(Middle + 70, 224);
-        info.Scale = new(.7f);
+            .Info(static cloud => cloud.Display($"{new Words("AF22_ev_sp_desc1")}\n{new Words("AF22_ev_sp_desc2", ("[t]", $"{HoursBetween}"))}", 17), toLeft: false, hangs: true).At(Middle + 74, 224);
         for (var i = 0; i < preview_slots.Length; i++)
         {
             var place = Object.Child($"preview {i}");

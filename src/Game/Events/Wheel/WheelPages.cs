@@ -42,6 +42,7 @@ sealed class WheelPages : Pages
         wheel.AddPranklessSpins(pranklessSpins);
         BalanceManager.instance.AddCurrency(CurrencyId.TokenAF22, 64, "test");
         GlobalEventManager.instance.GetEvent()!.IsWelcomed = true;
+        game.PlayUntil(() => game.CanTap("season"), what: "the whale");
         game.Tap("season");
         game.Play(3);
         play(game);

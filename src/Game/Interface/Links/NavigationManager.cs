@@ -5,7 +5,8 @@ namespace Kettlorum.Game;
 /// <summary>Leads out of the game: to a page in the player's browser. Its own page in a shop, and other games of ours, there are not yet.</summary>
 public sealed class NavigationManager : OnePerGame<NavigationManager>
 {
-    public bool CanRateApp => false;
+    /// <summary>There is a guest book to write into.</summary>
+    public bool CanRateApp => true;
 
     /// <summary>There is another game of ours to show.</summary>
     public bool CanTryApp => false;

@@ -37,6 +37,9 @@ public abstract class GenericNotificationManager : OnePerGame<NotificationManage
         }
     }
 
+    /// <summary>Somebody is really called. While a program is closed, a desktop calls nobody, so there is nothing to choose.</summary>
+    public static bool CanCall => false;
+
     internal IReadOnlyDictionary<NotificationId, int> Pending => pending;
 
     public void Init() { }

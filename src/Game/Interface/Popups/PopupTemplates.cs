@@ -72,6 +72,7 @@ public static class PopupTemplates
         Of<PopupFoodtruckWinners>(PopupId.WinnersFoodtruck),
         Of<PopupTrophyRoom>(PopupId.FoodtruckTrophyRoom),
         Of<PopupBillboard>(PopupId.Billboard),
+        Of<PopupRateApp2>(PopupId.RateApp),
     ];
 
     public static IReadOnlyList<PopupId> OnMaps { get; } = [PopupId.Settings, PopupId.Message, PopupId.Brief, PopupId.ClaimPrize, PopupId.Shop];

@@ -13,7 +13,7 @@ public sealed class PopupSettings : UiDialog
             .Switch<UiSwitchFx>("sound-on", "settings_sounds")
             .Setting("fast-forward", "settings_smooth", row => row.Toggle(limit.Current_FPS == FPSsmartLimit.Full, SetHighFPS));
         Object.Add(new ReminderVisto(ReminderRemindMe.ReminderId.SaveOnCloud, ReminderVisto.VistoAction.Enable));
-        if (NavigationManager.instance.CanRateApp) panel.Switch<UiSwitchNotification>("info", "settings_notifications");
+        if (GenericNotificationManager.CanCall) panel.Switch<UiSwitchNotification>("info", "settings_notifications");
         panel.Row(foot =>
         {
             if (NavigationManager.instance.CanRateApp && GameConfig.ThresholdShowButtonRate()) foot.Button("settings_rate", () => OnClick("rate"), icon: "star");
