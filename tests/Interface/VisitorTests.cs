@@ -7,7 +7,7 @@ public class VisitorTests
     {
         var saved = SavedInDiner(20);
         saved.Delete("0_dailyb_last_next_check"); // Today's prize waits,
-        saved.Set("0_%%AUTO_SHOW_LOST_VIPPASS%%", 1); // his place at the regulars' table is gone,
+        saved.Set("0_%%AUTO_SHOW_LOST_VIPPASS%%", 1); // his place at the regulars' table is gone, and there are offers for newcomers,
         using var game = new TestGame(saved);
         game.PlayUntil(() => game.CanTap("claim"), what: "today's prize");
         game.Tap("claim");
@@ -21,8 +21,9 @@ public class VisitorTests
         game.PlayUntil(() => game.CanTap("quit"), what: "the way out");
         game.Tap("quit");
         game.PlayUntil(static () => IsIn("LevelMap"), what: "back among the days");
-        game.Tap("back");
-        game.PlayUntil(static () => Sees<PopupVipPass>(), what: "told of the pass");
+        game.PlayUntil(static () => Sees<PopupStarterPack>(), what: "offered a breakfast");
+        game.Tap("no");
+        ExpectPeace(game);
         Assert.Empty(game.Errors);
     }
 

@@ -3,10 +3,11 @@ namespace Kettlorum.Tests;
 public class TimedPromoTests : Stage
 {
     [Theory]
-    [InlineData("2021-12-24T23:59:59Z", false, 192.0003)]
+    [InlineData("2021-12-24T23:59:59Z", false, 0)]
     [InlineData("2021-12-25T00:00:00Z", true, 192)]
     [InlineData("2022-01-01T12:00:00Z", true, 12)]
     [InlineData("2022-01-02T00:00:01Z", false, 0)]
+    [InlineData("2026-12-30T00:00:00Z", true, 72)]
     public void A_sale_is_on_from_its_first_moment_to_its_last(string now, bool isOn, double hoursLeft)
     {
         Calendar.Set(DateTimeOffset.Parse(now, System.Globalization.CultureInfo.InvariantCulture));

@@ -94,6 +94,9 @@ public static class Managers
         Hire(new SoftPurchaseManager());
         Hire(new MallerManager());
         Hire(new TimedPromoManager());
+        Hire(new FlashDealManager());
+        Hire(new BlackFridayManager());
+        Hire(new ExtraOfferManager());
         Hire(new VipPassManager());
         Hire(new AdsManager());
         Hire(new AdsPurchaseManager());

@@ -1,40 +1,35 @@
+using static Kettlorum.Game.GameConfig;
+using static Kettlorum.Game.GuideManager;
+
 namespace Kettlorum.Game;
 
-/// <remarks>Baskets: the player asks for them at a bubble on a map. By themselves they come only after an advert between two screens, one an evening.</remarks>
+/// <remarks>Baskets: the player asks for them at a bubble on a map, and now and then they are mentioned to him.</remarks>
 public sealed partial class MallerManager
 {
-    readonly HashSet<string> genericsPackShow = [];
-
-    bool justOpenStarterPack, hasOfferedItself;
-
-    bool MayInterrupt => GameConfig.Interstitial_ads_view && !hasOfferedItself;
+    /// <summary>Shown since the game began, one way or the other.</summary>
+    bool justOpenStarterPack;
 
     /// <summary>Offers the breakfast for newcomers, if it is served. Tells whether there was something to show.</summary>
     public bool ShowStarterPack()
     {
-        if (!GameConfig.ThresholdShowStarterPack()) return false;
+        if (!ThresholdShowStarterPack()) return false;
         ShowOffer(PopupId.PopupStarterPack, _ => justOpenStarterPack = true);
         return true;
     }
 
     /// <inheritdoc cref="ShowStarterPack"/>
-    public bool AutoShowStarterPack() => !justOpenStarterPack && MayInterrupt && (hasOfferedItself = ShowStarterPack());
+    public bool AutoShowStarterPack() => !justOpenStarterPack && Mention(PID_ISTARTERPACK_V6_OP1, ShowStarterPack);
 
     /// <summary>Offers a basket that waits until it is taken. Tells whether it may be shown here.</summary>
     public bool ShowGenericsPack(string pid)
     {
-        if (!GameConfig.ThresholdShowGenericPack(pid, ButtonGenericsPack.instance?.SceneName ?? "")) return false;
+        if (!ThresholdShowGenericPack(pid, ButtonGenericsPack.instance?.SceneName ?? "")) return false;
         ShowOffer(PopupId.PopupGenericPacks, popup => popup?.Need<PopupGenericPack>().SetData(pid));
         return true;
     }
 
-    /// <summary>The same by itself, once an evening for each.</summary>
-    public bool AutoShowGenericPack()
-    {
-        if (!MayInterrupt || ButtonGenericsPack.instance?.currentPackPid is not { Length: > 0 } pid || genericsPackShow.Contains(pid) || !ShowGenericsPack(pid)) return false;
-        genericsPackShow.Add(pid);
-        return hasOfferedItself = true;
-    }
+    /// <summary>The same by itself.</summary>
+    public bool AutoShowGenericPack() => ButtonGenericsPack.instance?.currentPackPid is { Length: > 0 } pid && Mention(pid, () => ShowGenericsPack(pid));
 
     /// <summary>Offers a basket that is there for a while.</summary>
     public void ShowInterPack(string pid)
@@ -42,22 +37,29 @@ public sealed partial class MallerManager
         if (PurchaseManager.instance.FindOffer3(pid) is { } offer) ShowOffer(PopupId.OfferPack3, popup => popup?.Need<PopupBonusPack>().SetData(offer));
     }
 
-    /// <summary>The same by itself, while its time runs. Tells whether it does.</summary>
-    public bool AutoShowInterPack(string pid)
+    /// <summary>The same by itself, from when on its time runs. Tells whether it did.</summary>
+    public bool AutoShowInterPack(string pid) => Mention(pid, () => BeginInterPack(pid));
+
+    static bool BeginInterPack(string pid)
     {
-        if (!MayInterrupt || PurchaseManager.instance.FindOffer3(pid) is not { CanClaim: true } offer || !offer.duration.IsShown()) return false;
-        ShowInterPack(pid);
-        return hasOfferedItself = true;
+        if (PurchaseManager.instance.FindOffer3(pid) is not { } offer) return false;
+        offer.Tick();
+        if (!offer.CanClaim || !offer.duration.Show()) return false;
+        instance.ShowInterPack(pid);
+        return true;
     }
 
-    /// <summary>Offers the luggage that was left at the long table.</summary>
-    public void ShowHeritageOffer()
+    /// <summary>Second wind, for who knows all about duels.</summary>
+    public bool ShowTournamentPack()
     {
-        LoadingManager.instance.ShowLoading();
-        PurchaseManager.instance.OpenIAP(static success =>
-        {
-            LoadingManager.instance.HideLoading();
-            if (success && GameConfig.CanShowHeritageOffer()) PopupManager.instance.ShowPopup(static root => root.Add(new PopupHeritageOffer()), "HeritageOffer");
-        });
+        GuideId[] lessons = [GuideId.BmBrief_P1, GuideId.BmBrief_P2, GuideId.BmBrief_P3, GuideId.BmUnlock];
+        return Array.TrueForAll(lessons, GuideManager.instance.IsVisto) && AutoShowInterPack(PID_ITOURNAMENTPACK_V6);
+    }
+
+    /// <summary>A cake, for who has been here for a while and has seen the other baskets.</summary>
+    public bool AutoShowMegaPack()
+    {
+        const int DaysWorked = 20;
+        return Progress > DaysWorked && ClaimedStarterPack() && AutoShowInterPack(PID_IMEGAPACK_V6);
     }
 }

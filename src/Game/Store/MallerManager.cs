@@ -1,13 +1,26 @@
+using static Kettlorum.Game.GameConfig;
+
 namespace Kettlorum.Game;
 
 /// <summary>
 /// Decides what follows when the player could use an offer. Who is short of something is shown where to get it (MallerManager.Shortage.cs).
-/// Baskets stand in MallerManager.Packs.cs.
+/// Baskets stand in MallerManager.Packs.cs, and what an event sells in MallerManager.Events.cs. What opens by itself keeps the pace of a friendly shop:
+/// <see cref="Mention"/>.
 /// </summary>
 public sealed partial class MallerManager : OnePerGame<MallerManager>
 {
+    const int Day = 86_400, DaysBetweenOffers = 3;
+
     /// <summary>When the player first saw the map of an event: for a while after that it has an offer for him.</summary>
-    internal readonly Moment HeritageMapSeen = new(GameConfig.SAVE_HERITAGE_MAP_VISTO, Moment.LongAgo), VellmarMapSeen = new(GameConfig.SAVE_VELLMAR_MAP_VISTO, Moment.LongAgo);
+    internal readonly Moment HeritageMapSeen = new(SAVE_HERITAGE_MAP_VISTO, Moment.LongAgo), VellmarMapSeen = new(SAVE_VELLMAR_MAP_VISTO, Moment.LongAgo);
+
+    readonly Moment lastMention = new("offer_mentioned_at", Moment.LongAgo);
+
+    /// <summary>What was mentioned, and in which year: "vippass.v8 2026".</summary>
+    readonly Saved<List<string>> mentioned = new("offers_mentioned", []);
+
+    /// <summary>Takes turns between skills for money and skills for an advert.</summary>
+    static readonly PerGame<int> smartBoosts = new(static () => 0);
 
     /// <summary>The offer to be rid of adverts has not been shown yet.</summary>
     public bool first_show_remove_ads = true;
@@ -15,11 +28,29 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     /// <summary>Adverts seen between two screens.</summary>
     public int current_Interstitial_view;
 
+    /// <summary>
+    /// An offer opens by itself. A friendly shop does that to whoever has worked, not to whoever comes in; days apart; and says the same thing once a
+    /// year. The rest of the time its bubble on the map is enough. Tells whether it did.
+    /// </summary>
+    bool Mention(string pid, Func<bool> show)
+    {
+        var year = $"{Clock.UtcNow.Year}";
+        var note = $"{pid[(pid.LastIndexOf("kettlorum.", StringComparison.Ordinal) + 10)..]} {year}";
+        if (!Visitors.HasWorked || lastMention.Left(DaysBetweenOffers * Day) > 0 || mentioned.Value.Contains(note) || !show()) return false;
+        mentioned.Value = [.. mentioned.Value.Where(other => other.EndsWith(year, StringComparison.Ordinal)), note];
+        lastMention.Begin();
+        SaveManager.instance.Save(saveCloud: false, "offer");
+        return true;
+    }
+
     /// <summary>Offers that show themselves. Each tells whether there was something to show.</summary>
     public bool ShowVipPass()
     {
         if (!GameConfigVipPass.ThresholdShowVipPass()) return false;
-        ShowOffer(PopupId.PopupVipPass);
+        OpenStore(static success =>
+        {
+            if (success || GameConfigVipPass.HasVipPass()) PopupManager.instance.ShowPopup(PopupId.PopupVipPass);
+        });
         return true;
     }
 
@@ -31,9 +62,8 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
         return true;
     }
 
-    public bool ShowLocalEvent() => false;
-    public bool ShowGlobalEventPack() => false;
-    public bool ShowSmartBoostSkills(string skill) => false;
+    /// <inheritdoc cref="ShowVipPass"/>
+    public bool AutoShowVipPass() => Mention(GameConfigVipPass.PID_VIP_PASS_V8, GameConfigVipPass.AutoShowVipPass);
 
     /// <summary>Offers what a day takes. It is paid in gems, so the store may be closed. Tells whether there was something to show.</summary>
     public bool ShowRefillSupplies()
@@ -49,12 +79,43 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
         return true;
     }
 
+    /// <summary>Once in a lifetime, to who knows what the cake was worth.</summary>
+    public bool CanShowBoostSkillOffer() =>
+        IsOn("offer_boost_skills_enabled2") && CanShowBoostSkillRewarded() && PurchaseDemandManager.instance.history.GetDaysSinceLastBoostSkillPurchase() < 0
+        && PurchaseDemandManager.instance.history.GetDaysSinceLastMega() >= 0 && !IsShowing(PID_IMEGAPACK_V6);
+
     /// <summary>Offers to boost all skills for money, or one for an advert. Each tells whether there was something to show.</summary>
-    public bool ShowBuyyBoostSkills() => false;
+    public bool ShowBuyyBoostSkills() =>
+        CanShowBoostSkillOffer() && !SkillManager.instance.IsBoostSkillsActive() && !SkillManager.instance.IsSkillsMaxed() && ShowSpecialItemMenu(PID_BOOSTSKILLS, PopupId.OfferBoostSkills);
+
+    /// <inheritdoc cref="ShowBuyyBoostSkills"/>
     public bool ShowAdBoostSkills(string skill_id)
     {
         if (SkillManager.instance.GetItem(skill_id) is not { } skill || skill.IsBoostedMaxed(LevelManager.instance.Stage)) return false;
         PopupManager.instance.ShowPopup(PopupId.RewardBoostSkill, popup => popup?.Need<PopupRewardBoostSkill>().Init(skill_id));
+        return true;
+    }
+
+    /// <summary>Every other time for money, if he may; else for an advert.</summary>
+    public bool ShowSmartBoostSkills(string skill_id)
+    {
+        if (smartBoosts.Value++ % 2 == 0 && ShowBuyyBoostSkills()) return true;
+        return PrizeManager.instance.GetPrize(PrizeId.RewardBoostSkill) is { CanClaim: true } && AdsManager.instance.CanReward($"{PrizeId.RewardBoostSkill}", track: true)
+            && !SkillManager.instance.IsBoostSkillsActive() && CanShowBoostSkillRewarded() && ShowAdBoostSkills(skill_id);
+    }
+
+    /// <summary>The player knows skills well enough to have one boosted.</summary>
+    public bool CanShowBoostSkillRewarded() => ThresholdCanOpenSkillShop() && GuideManager.instance.IsVisto(GuideManager.GuideId.ShopSkill);
+
+    /// <summary>Counts an advert between two screens, and now and then offers to be rid of them. Tells whether it did.</summary>
+    public bool TriggerRemoveAdsPack(bool view_Interstitial_ad)
+    {
+        if (IsShowing(PID_ISTARTERPACK_V6) || IsShowing(PID_IMEGAPACK_V6)) return false;
+        if (view_Interstitial_ad) current_Interstitial_view++;
+        if (!Can_Show_RemoveAds(view_Interstitial_ad) || PurchaseManager.instance.FindOffer3(PID_LEVELMAP_REMOVE_ADS_GEMS) is not { CanClaim: true } offer) return false;
+        offer.Tick();
+        offer.duration.Show();
+        ShowRemoveAdsPack();
         return true;
     }
 
@@ -65,19 +126,34 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
         first_show_remove_ads = false;
     });
 
-    /// <summary>The player knows skills well enough to have one boosted.</summary>
-    public bool CanShowBoostSkillRewarded() => GameConfig.ThresholdCanOpenSkillShop() && GuideManager.instance.IsVisto(GuideManager.GuideId.ShopSkill);
+    static bool IsShowing(string pid) => PurchaseManager.instance.FindOffer3(pid) is { CanClaim: true } offer && offer.duration.IsShown();
+
+    /// <summary>Offers something that is no basket, in a window of its own.</summary>
+    /// <param name="pid">What.</param>
+    /// <param name="popup_id">Which window.</param>
+    /// <param name="deal">Why it is cheap just now.</param>
+    bool ShowSpecialItemMenu(string pid, PopupId popup_id, FlashDealManager.FlashDealDTO? deal = null)
+    {
+        ShowOffer(popup_id, popup =>
+        {
+            if (PurchaseManager.instance.FindSpecialItem(pid) is { } item) popup?.Need<PopupSpecialItem>().SetData(item, deal);
+        });
+        return true;
+    }
 
     /// <summary>An offer has prices, so the store opens first. Where it stays closed, nothing is offered.</summary>
-    static void ShowOffer(PopupId id, Action<SceneObject?>? fill = null)
+    static void ShowOffer(PopupId id, Action<SceneObject?>? fill = null) => OpenStore(success =>
+    {
+        if (success) PopupManager.instance.ShowPopup(id, fill);
+    });
+
+    static void OpenStore(Action<bool> answer)
     {
         LoadingManager.instance.ShowLoading();
         PurchaseManager.instance.OpenIAP(success =>
         {
             LoadingManager.instance.HideLoading();
-            if (success) PopupManager.instance.ShowPopup(id, fill);
+            answer(success);
         });
     }
-
-    public void ShowTimedPromo(TimedPromoManager.PromoId id) { }
 }

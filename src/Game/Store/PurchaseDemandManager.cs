@@ -67,7 +67,9 @@ public sealed partial class PurchaseDemandManager : OnePerGame<PurchaseDemandMan
         if (++nticks < DemandTicks) return;
         nticks = 0;
         var sinceMega = history.GetDaysSinceLastMega() is >= 0 and var days ? days : history.GetDaysSinceFirstTime();
-        if (sinceMega > MegaDays && history.GetDaysSinceLastPurchase() is < 0 or > MegaDays) PurchaseManager.instance.FindOffer3(GameConfig.PID_IMEGAPACK_V6)?.Refill();
+        if (sinceMega <= MegaDays || history.GetDaysSinceLastPurchase() is >= 0 and <= MegaDays) return;
+        // While the player looks at its clock, the clock goes on.
+        if (PurchaseManager.instance.FindOffer3(GameConfig.PID_IMEGAPACK_V6) is { } cake && cake.duration.GetETA() == 0) cake.Refill();
     }
 
     /// <param name="product_id">What was bought.</param>

@@ -1,14 +1,11 @@
 namespace Kettlorum.Game;
 
-/// <summary>Sales between two fixed days. Whether one is on is looked at when the game starts, and when values come from afar.</summary>
+/// <summary>Sales between two days of the year. Whether one is on is looked at when the game starts, and when values come from afar.</summary>
 public sealed class TimedPromoManager : OnePerGame<TimedPromoManager>
 {
     public enum PromoId { NewYear2022 }
 
-    /// <summary>The first sale of this kind, in universal time.</summary>
-    static readonly DateTime[] NYEAR_2022_EXPIRE = [new(2021, 12, 25, 0, 0, 0, DateTimeKind.Utc), new(2022, 1, 2, 0, 0, 0, DateTimeKind.Utc)];
-
-    readonly PromoDTO[] promos = [new(PromoId.NewYear2022, null, NYEAR_2022_EXPIRE)];
+    readonly PromoDTO[] promos = [new(PromoId.NewYear2022, null, DatedSales.Read().NewYear)];
 
     protected override void Started()
     {
@@ -29,20 +26,23 @@ public sealed class TimedPromoManager : OnePerGame<TimedPromoManager>
     /// <summary>Null where there is none.</summary>
     public PromoDTO? GetPromo(PromoId id) => Array.Find(promos, promo => promo.PromoId == id);
 
-    /// <param name="promo_id">Which sale.</param>
-    /// <param name="popup_id">What presents it; null for one that only dresses up a shelf.</param>
-    /// <param name="range">Its first and its last moment.</param>
-    public sealed class PromoDTO(PromoId promo_id, PopupId? popup_id, DateTime[] range)
+    /// <summary>One sale.</summary>
+    public sealed class PromoDTO
     {
+        readonly YearlySeason range;
         bool flag_season;
 
-        public PromoId PromoId { get; } = promo_id;
-        public PopupId? PopupId { get; } = popup_id;
+        internal PromoDTO(PromoId promo_id, PopupId? popup_id, YearlySeason range) => (PromoId, PopupId, this.range) = (promo_id, popup_id, range);
+
+        public PromoId PromoId { get; }
+
+        /// <summary>What presents it; null for one that only dresses up a shelf.</summary>
+        public PopupId? PopupId { get; }
 
         public bool IsAvailable() => flag_season;
 
-        public TimeSpan TimeLeftPromo() => range[1] > Clock.UtcNow ? range[1] - Clock.UtcNow : default;
+        public TimeSpan TimeLeftPromo() => range.At(Clock.UtcNow) is { End: var end } ? end - Clock.UtcNow : default;
 
-        internal void OnRemoteUpdate() => flag_season = Clock.UtcNow >= range[0] && Clock.UtcNow <= range[1];
+        internal void OnRemoteUpdate() => flag_season = range.At(Clock.UtcNow) is not null;
     }
 }

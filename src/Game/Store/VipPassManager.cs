@@ -15,8 +15,8 @@ public sealed class VipPassManager : OnePerGame<VipPassManager>
     /// <summary>When it was bought last.</summary>
     public int last_show { get => bought.Start; set => bought.Start = value; }
 
-    /// <summary>May still be offered without being asked for.</summary>
-    public bool autoShowVipPass;
+    /// <summary>May still be offered without being asked for since the game began.</summary>
+    public bool autoShowVipPass = true;
 
     /// <summary>It has run out, and the player has not been told yet.</summary>
     public bool autoShowLostVipPass => lostIsUntold.Value;

@@ -23,23 +23,12 @@ public class OfferTests : MapEvening
         Assert.Equal(gems + 20, Owned(CurrencyId.Gems));
         game.Tap("claim");
         game.PlayUntil(static () => !PopupManager.instance.AllCurrentPopups.Any(), what: "the map again");
-        game.Play(9);
-        Assert.Equal("ButtonGenericsPack", Bubble);
+        game.PlayUntil(static () => Bubble == "ButtonGenericsPack", what: "the next basket");
 
         game.Tap("ButtonGenericsPack");
         game.PlayUntil(() => game.CanTap("no"), what: "the hamper");
         game.Play(1);
         game.Tap("no");
         game.PlayUntil(static () => !PopupManager.instance.AllCurrentPopups.Any(), what: "the map again");
-    }
-
-    [Fact]
-    public void Offers_open_by_themselves_only_after_an_advert_and_one_an_evening()
-    {
-        var maller = MallerManager.instance;
-        Assert.False(maller.AutoShowStarterPack());
-        GameConfig.Interstitial_ads_view = true;
-        Assert.True(maller.AutoShowStarterPack());
-        Assert.False(maller.AutoShowStarterPack() || maller.AutoShowGenericPack());
     }
 }

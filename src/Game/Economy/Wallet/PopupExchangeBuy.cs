@@ -6,7 +6,7 @@ namespace Kettlorum.Game;
 /// Changes gems into another currency: exactly what is missing of it, a package, or one of several packs. Whoever opens it fills it with one of its
 /// three "SetData".
 /// </summary>
-public sealed class PopupExchangeBuy : UiPopup
+public sealed class PopupExchangeBuy : PopupSale
 {
     const string PackTag = "soft_iap";
 
@@ -71,7 +71,7 @@ public sealed class PopupExchangeBuy : UiPopup
     {
         Keep(track_item_name, onConfirm, tracking_tag);
         build = root => root.Popup(820, at: new(0, -6)).Ribbon(new(id_title_identifier)).Close(() => OnClick("close"))
-            .Foot(foot => foot.Push().Button("game_no_thanks", () => OnClick("close"), height: 62).Named("no thanks").Push())
+            .Foot(foot => Foot(foot, 190))
             .Text(new(id_desc_identifier, marks), 20)
             .Row(row =>
             {
@@ -87,8 +87,7 @@ public sealed class PopupExchangeBuy : UiPopup
     {
         Label price = null!;
         root.Popup(600).Ribbon(new(title, ("[0]", $"{balance:N0}"))).Close(() => OnClick("close"))
-            .Foot(foot => foot.Push().Button($"{gems}", () => Buy(track_item_name, gems, price, give, reported), icon: "gem", height: 66, width: 190).Named("buy").Keep(out price)
-                .Push().Button("game_no_thanks", () => OnClick("close"), height: 66).Named("no thanks").Push())
+            .Foot(foot => Foot(foot, 190, new SalePrice($"{gems}", () => Buy(track_item_name, gems, price, give, reported), "buy", "gem", text => price = text)))
             .Text(new(question, [new("[0]", $"{gain.value:N0}"), .. marks]), 20)
             .Piece("gain", 240, 130, place =>
             {
@@ -112,36 +111,23 @@ public sealed class PopupExchangeBuy : UiPopup
         Exit();
     }
 
-    protected override void Created()
+    private protected override HudBalanceOverrider Purse
     {
-        var purse = Object.Child("purse");
-        purse.Add(new Anchored { Right = 16, Top = 16 });
-        var bars = HudBalanceOverrider.OverPopup(CurrencyId.Gems);
-        (bars.pivot_override, bars.override_aligment) = (purse, true);
-        Object.Add(bars);
-        base.Created();
+        get
+        {
+            var purse = Object.Child("purse");
+            purse.Add(new Anchored { Right = 16, Top = 16 });
+            var bars = HudBalanceOverrider.OverPopup(CurrencyId.Gems);
+            (bars.pivot_override, bars.override_aligment) = (purse, true);
+            return bars;
+        }
     }
 
-    protected override void Started()
-    {
-        base.Started();
-        build?.Invoke(Object);
-        Enter();
-        SoundManager.instance.PlayFx("ui-popup-open");
-    }
+    protected override void Fill() => build?.Invoke(Object);
 
-    public override void OnClick(string id)
+    private protected override void Gone()
     {
-        SoundManager.instance.PlayFx("ui-click");
-        if (id == "close") Exit();
-    }
-
-    protected override void OnStateEnter(string name)
-    {
-        base.OnStateEnter(name);
-        if (name != EXITED) return;
         if (confirm_buy) onClaim.TellEach();
-        ByeBye();
     }
 }
 

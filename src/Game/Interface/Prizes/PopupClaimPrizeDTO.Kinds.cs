@@ -7,7 +7,7 @@ public sealed partial class PopupClaimPrizeDTO
 
     bool isSorted;
 
-    void SortIn()
+    internal void SortIn()
     {
         if (isSorted) return;
         isSorted = true;

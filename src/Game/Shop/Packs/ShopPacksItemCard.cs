@@ -35,9 +35,6 @@ public abstract class ShopPacksItemCard : ShopPacksItemBase
     }
 
     private protected void CardSoldOut(int cooldown, int eta, SceneObject picture) => SoldOut(cooldown, eta, picture, CardX);
-
-    /// <summary>"25K": from a thousand on, whole thousands.</summary>
-    internal static string GetNiceQuantity(float q) => q < 1000 ? Numbers.Text(q) : $"{MathF.Floor(q / 1000)}K";
 }
 
 /// <summary>A basket of several things.</summary>
@@ -50,26 +47,9 @@ public sealed class ShopPacksItemGenericPacks : ShopPacksItemCard
     protected override void Fill()
     {
         data.Tick();
-        var thumb = Card(data.icon_id, new(data.loc_title), Goods(data));
+        var thumb = Card(data.icon_id, new(data.loc_title), Goods.Of(data));
         if (data.CanClaim) CardPrice($"{data.PriceStamp}");
         else CardSoldOut(data.cooldown, data.GetETA(), thumb);
-    }
-
-    /// <summary>What is in it, in a few signs each.</summary>
-    internal static IEnumerable<(string Icon, string Text)> Goods(PurchaseManager.OfferDTO3 data)
-    {
-        if (Sum(CurrencyId.Coins) is > 0 and var coins) yield return ("coin", GetNiceQuantity(coins));
-        if (Sum(CurrencyId.Gems) is > 0 and var gems) yield return ("gem", Numbers.Text(gems));
-        if (data.gacha_spins.Sum() is > 0 and var spins) yield return ("capsule", GetNiceQuantity(spins));
-        if (Sum(CurrencyId.Ingredients) is > 0 and var supplies) yield return ("ingredients", GetNiceQuantity(supplies));
-        if (data.refills is [.., var refill] && BalanceManager.instance.GetUnlimitedRefill(refill) is { } time) yield return ("ingredients-endless", time.titleUnit);
-        foreach (var helper in data.powerups.GroupBy(static piece => piece.id)) yield return (PowerUpTable.IconOf(helper.Key), $"x{helper.Sum(static piece => piece.quantity)}");
-        if (data.species.Sum() is > 0 and var spices) yield return ("spice-jar", GetNiceQuantity(spices));
-        if (Sum(CurrencyId.Tickets) is > 0 and var tickets) yield return (CurrencyIcons.Of(CurrencyId.Tickets) ?? "gift", GetNiceQuantity(tickets));
-        if (Sum(CurrencyId.TicketsDecos) is > 0 and var decor) yield return (CurrencyIcons.Of(CurrencyId.TicketsDecos) ?? "gift", GetNiceQuantity(decor));
-        if (Sum(CurrencyId.StageVoucher) is > 0 and var vouchers) yield return (CurrencyIcons.Of(CurrencyId.StageVoucher) ?? "gift", GetNiceQuantity(vouchers));
-
-        float Sum(CurrencyId currency) => data.rewards.Where(reward => reward.currency_id == currency).Sum(static reward => reward.value);
     }
 
     internal override void Buy(Action<bool, string> answer) => PurchaseManager.instance.BuyProductID(Pid, "ShopPurchases", answer);
@@ -86,7 +66,7 @@ public sealed class ShopPacksItemStarterPack : ShopPacksItemCard
 
     protected override void Fill()
     {
-        Card(offer?.icon_id ?? "interface/store/starterpack", "offer_starter_title", offer is null ? [] : ShopPacksItemGenericPacks.Goods(offer));
+        Card(offer?.icon_id ?? "interface/store/starterpack", "offer_starter_title", offer is null ? [] : Goods.Of(offer));
         CardPrice("store_look");
         if (offer is { duration.duration: > 0 }) txt_timer = CardTime(offer.duration.GetETA());
         RealTimer.instance.onTick += OnTick;

@@ -60,8 +60,8 @@ public sealed partial class ScreenLevelMap
     static Func<bool>[] Callers =>
     [
         PurchaseDemandManager.instance.CheckForFailedeRedeems, CheckLocalEvent, CheckRateApp, CheckTryApp, CheckShop, CheckRecomendedUpgrade,
-        MallerManager.instance.AutoShowStarterPack, AutoShowVipPass, MallerManager.instance.AutoShowGenericPack, MallerManager.instance.ShowGlobalEventPack,
-        CheckBuyBoostSkills,
+        MallerManager.instance.AutoShowStarterPack, AutoShowVipPass, MallerManager.instance.AutoShowGenericPack, MallerManager.instance.AutoShowMegaPack,
+        MallerManager.instance.ShowGlobalEventPack, CheckBuyBoostSkills,
     ];
 
     void OnEndInterstitial()
@@ -83,7 +83,7 @@ public sealed partial class ScreenLevelMap
         LocalEventManager.instance.EventIsAvailable() && LocalEventManager.instance.CanUnlock() && GuideManager.instance.IsVisto(GuideId.ShopSkill)
         && MallerManager.instance.ShowLocalEvent();
 
-    static bool AutoShowVipPass() => Cafe.TempDayPlay >= 11 && GameConfigVipPass.AutoShowVipPass();
+    static bool AutoShowVipPass() => Cafe.TempDayPlay >= 11 && MallerManager.instance.AutoShowVipPass();
 
     static bool CheckBuyBoostSkills() => InterstitialManager.instance.CanCall(InterstitialId.OfferBoostSkills) && MallerManager.instance.ShowSmartBoostSkills("MoveSpeed");
 

@@ -10,16 +10,37 @@ sealed class OfferPages : Pages
         Map("offer-pack", static () => PopupManager.instance.ShowPopup(PopupId.PopupGenericPacks, static popup => popup?.Need<PopupGenericPack>().SetData(GameConfig.PID_GENERIC_SUPER_PACK_V8)));
         Map("offer-cake", static () =>
         {
-            PurchaseManager.instance.FindOffer3(GameConfig.PID_IMEGAPACK_V6)!.duration.Show();
+            Basket(GameConfig.PID_IMEGAPACK_V6).duration.Show();
             MallerManager.instance.ShowInterPack(GameConfig.PID_IMEGAPACK_V6);
         });
-        Map("offer-luggage", static () => PopupManager.instance.ShowPopup(static root => root.Add(new PopupHeritageOffer()), "HeritageOffer"));
+        Map("offer-luggage", static () => PopupManager.instance.ShowPopup(static root => root.Add(new PopupHeritageOffer()), "HeritageOffer"), "2026-09-20");
+        Map("offer-skills", static () => PopupManager.instance.ShowPopup(PopupId.OfferBoostSkills, static popup =>
+            popup?.Need<PopupOfferBoostSkills>().SetData(PurchaseManager.instance.FindSpecialItem(GameConfig.PID_BOOSTSKILLS)!, null)));
+        Map("offer-new-cafe", static () =>
+        {
+            Basket(GameConfig.PID_GLOBALEVENT_OFFER_5USD).duration.Show();
+            PopupManager.instance.ShowPopup(PopupId.GlobalEventOffer, static popup => popup?.Need<PopupGlobalEventOffer>().SetData(Basket(GameConfig.PID_GLOBALEVENT_OFFER_5USD)));
+        });
+        Map("black-friday", static () => MallerManager.instance.ShowBlackFridayPack(), "2026-11-24");
+        Map("black-friday-empty", static () =>
+        {
+            BlackFridayManager.instance.ClaimOffer(null);
+            MallerManager.instance.ShowBlackFridayPack();
+        }, "2026-11-24");
+        Map("post-letter", static () => MallerManager.instance.ShowExtraOfferVariant(), "2026-02-03");
+        Map("post-crate", static () => MallerManager.instance.ShowExtraOfferVariant(), "2026-11-03");
     }
 
-    void Map(string name, Action open) => Map(name, _ => PurchaseManager.instance.OpenIAP(_ => open()));
+    static PurchaseManager.OfferDTO3 Basket(string pid) => PurchaseManager.instance.FindOffer3(pid)!;
 
-    void Map(string name, Action<TestGame> play) => Page(name, static () =>
+    /// <param name="name">The page.</param>
+    /// <param name="open">Opens the offer, when the store is open.</param>
+    /// <param name="day">For what is only sold at some time of the year.</param>
+    void Map(string name, Action open, string? day = null) => Map(name, _ => PurchaseManager.instance.OpenIAP(_ => open()), day);
+
+    void Map(string name, Action<TestGame> play, string? day = null) => Page(name, () =>
     {
+        if (day is not null) Clock.Source = new HandClock(new(GameConfig.Midnight(day).AddHours(10)));
         Preferences.Player = TestGame.SavedInDiner(20);
         Preferences.Player.Set("0__Coins", 2480f);
         Preferences.Player.Set("0__Gems", 36f);

@@ -27,7 +27,7 @@ public sealed class PopupHeritageOffer : PopupOffer
     {
         var picture = room.Picture(luggage.icon_id, size, x);
         picture.Y = -124 + picture.Size.Y / 2;
-        foreach (var (i, (icon, text)) in ShopPacksItemGenericPacks.Goods(luggage).Index())
+        foreach (var (i, (icon, text)) in Goods.Of(luggage).Index())
         {
             room.Picture(icon, 32, x + 92, -88 + i * 42);
             room.Read($"{text}", 20, x + 114, -88 + i * 42, align: 0);

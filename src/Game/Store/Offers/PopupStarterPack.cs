@@ -31,7 +31,7 @@ public sealed class PopupStarterPack : PopupOffer
         room.Picture(breakfast.icon_id, 210, x, -8);
         var goods = room.Line(8);
         goods.Position = new(x, 116);
-        foreach (var (icon, text) in ShopPacksItemGenericPacks.Goods(breakfast))
+        foreach (var (icon, text) in Goods.Of(breakfast))
         {
             goods.Picture(icon, 32);
             goods.Read($"{text}", 20);

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>The regulars' table: what lies on each plate, what it costs, or how long the player still has his place there.</summary>
-public sealed class PopupVipPass : UiPopup
+public sealed class PopupVipPass : PopupOffer
 {
     static readonly (string Icon, string Text, float X, float Y)[] plates =
     [
@@ -12,44 +12,24 @@ public sealed class PopupVipPass : UiPopup
     PurchaseManager.OfferDTO3? offer;
     TimeSign? timer_txt;
 
-    protected override void Created()
+    protected override void Fill()
     {
-        Object.Add(HudBalanceOverrider.OverPopup(CurrencyId.Coins, CurrencyId.Gems, CurrencyId.Ingredients));
-        base.Created();
-    }
-
-    protected override void Started()
-    {
-        base.Started();
-        SetData(GameConfigVipPass.PID_VIP_PASS_V8);
-        Enter();
-        SoundManager.instance.PlayFx("ui-popup-open");
-    }
-
-    void SetData(string pid)
-    {
-        if (PurchaseManager.instance.FindOffer3(pid) is not { } pass) return;
+        if (PurchaseManager.instance.FindOffer3(GameConfigVipPass.PID_VIP_PASS_V8) is not { } pass) return;
         offer = pass;
         pass.Tick();
         var isActive = GameConfigVipPass.HasVipPass();
-        var panel = Object.Popup(980, 520, new(0, -36)).Ribbon("offer_vip_title").Close(() => OnClick("close"));
-        panel.Foot(foot =>
+        var panel = Object.Popup(980, 520, new(0, -36)).Ribbon("offer_vip_title").Close(() => OnClick("close")).Foot(foot =>
         {
-            foot.Push();
-            if (isActive) foot.Button("vip_close", () => OnClick("close"), Tone.Green, "tick", 66, 270).Named("close");
+            if (isActive) foot.Push().Button("vip_close", () => OnClick("close"), Tone.Green, "tick", 66, 270).Named("close").Push();
+            else if (pass.CanClaim) Foot(foot, 260, Price(pass));
             else
             {
-                if (pass.CanClaim) foot.Button($"{pass.PriceStamp}", Buy, height: 66, width: 260).Named("buy");
-                else foot.TimeLeft(LocalizationManager.instance.GetTimeShortStatic(TimeSpan.FromSeconds(pass.GetETA())), width: 180);
-                foot.Gap(24).Button("offer_no_thanks", () => OnClick("close"), height: 66, width: 260).Named("no");
+                foot.Push().TimeLeft(LocalizationManager.instance.GetTimeShortStatic(TimeSpan.FromSeconds(pass.GetETA())), width: 180).Gap(24);
+                Foot(foot, 260);
             }
-            foot.Push();
         });
         panel.Piece("table", 0, 0, Lay).At(0, 0);
-        if (!isActive) return;
-        panel.TimeLeft("", width: 170).At(0, -176).Keep(out timer_txt);
-        RealTimer.instance.onTick += OnTick;
-        OnTick();
+        if (isActive) panel.TimeLeft("", width: 170).At(0, -176).Keep(out timer_txt);
     }
 
     void Lay(SceneObject table)
@@ -66,47 +46,16 @@ public sealed class PopupVipPass : UiPopup
         var gems = table.Line(6);
         gems.Y = -34;
         gems.Picture("gem", 38);
-        gems.Display($"{ShopPacksItemCard.GetNiceQuantity(offer!.rewards.Where(static reward => reward.currency_id == CurrencyId.Gems).Sum(static reward => reward.value))}", 28);
+        gems.Display($"{Goods.GetNiceQuantity(offer!.rewards.Where(static reward => reward.currency_id == CurrencyId.Gems).Sum(static reward => reward.value))}", 28);
         var id = GameConfigVipPass.HasVipPass() ? "vip_desc_active" : VipPassManager.instance.wasShop ? "vip_desc_again" : "vip_desc";
         var said = table.Display(new(id, new LocalizationReplaceDTO[] { new("[", "<color=yellow>"), new("]", "</color>") }), 18, 0, -128);
         (said.MostWidth, said.Wraps) = (480, true);
     }
 
-    protected override void Destroyed()
+    protected override void OnTick()
     {
-        base.Destroyed();
-        if (RealTimer.Exists) RealTimer.instance.onTick -= OnTick;
-    }
-
-    void OnTick()
-    {
-        if (GameConfigVipPass.HasVipPass()) timer_txt?.Show(LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(VipPassManager.instance.GetETA())), isLow: false);
+        if (timer_txt is null) return;
+        if (GameConfigVipPass.HasVipPass()) timer_txt.Show(Left(VipPassManager.instance.GetETA()), isLow: false);
         else if (GetState() is ENTERING or ENTERED) Exit();
-    }
-
-    void Buy()
-    {
-        SoundManager.instance.PlayFx("ui-click");
-        cg.Interactable = false;
-        PurchaseManager.instance.BuyProductID(offer!.pid, "", OnPurchaseIAP);
-    }
-
-    void OnPurchaseIAP(bool success, string pid)
-    {
-        if (Object.IsGone) return;
-        if (success) Exit();
-        else cg.Interactable = true;
-    }
-
-    public override void OnClick(string id)
-    {
-        SoundManager.instance.PlayFx("ui-click");
-        if (id == "close") Exit();
-    }
-
-    protected override void OnStateEnter(string name)
-    {
-        base.OnStateEnter(name);
-        if (name == EXITED) ByeBye();
     }
 }

@@ -17,6 +17,44 @@ public sealed partial class PurchaseManager
         }
     }
 
+    static bool MakeComfortable(StageId cafe)
+    {
+        foreach (var comfort in GameConfigVipPass.MAX_MACHINES) SpotManager.instance.UpgradeMax(comfort, cafe);
+        return true;
+    }
+
+    /// <summary>What the season's missions pay is worth more for a while.</summary>
+    static bool ApplyMultiplier(Grant grant)
+    {
+        const int Hour = 3600;
+        GlobalEventManager.instance.GetEvent()?.ApplyMultiplier(grant.Numbers is [var seconds, ..] ? seconds : Hour);
+        return GlobalEventManager.instance.GetEvent() is not null;
+    }
+
+    /// <summary>Tokens of the season, and the window where they fill cups.</summary>
+    static bool Harvest(Grant grant)
+    {
+        HarvestEventManager.instance.Harvest(grant.Numbers[0], at: null, delay: 0, canMulti: false, TrackingAnalManager.SOURCE_IAP, isPay: true);
+        if (!GlobalEventManager.instance.IsShowingWelcomePopup()) GlobalEventManager.instance.ShowWelcomePopup();
+        return true;
+    }
+
+    static bool EmptyPot(Grant grant)
+    {
+        BlackFridayManager.instance.GetOffer(grant.Payload).GetPurchasePrizes(grant.Extras);
+        BlackFridayManager.instance.ClaimOffer(grant.Payload);
+        return true;
+    }
+
+    static bool Unpack(string pid, Grant grant)
+    {
+        var post = ExtraOfferManager.instance;
+        if ((post.active_offer?.FindVariant(pid) ?? post.RedeemMostSuitableOffer(pid, grant.Payload)?.FindVariant(pid)) is not { } parcel) return false;
+        parcel.GetPurchasePrizes(grant.Extras);
+        post.ClaimOffer(pid);
+        return true;
+    }
+
     static bool GivePartySuit(string pid, Grant grant)
     {
         if (LocalEventManager.instance.RedeemMostSuitableEvent(pid, grant.Payload) is not { } suit) return false;
@@ -40,16 +78,27 @@ public sealed partial class PurchaseManager
             VipPassManager.instance.PurchaseVipPass();
             return true;
         },
+        [PID_XM21_EV_PASS] = static _ => SeasonPass.Give(1),
+        [PID_HW21_EV_PASS] = static _ => SeasonPass.Give(1),
+        [PID_XM21_EV_MULTI] = ApplyMultiplier,
+        [PID_HW21_EV_MULTI] = ApplyMultiplier,
         [PID_VAL22_EV_PASS_BASIC] = static _ => SeasonPass.Give(1),
         [PID_VAL22_EV_PASS_STANDAR] = static _ => SeasonPass.Give(2),
         [PID_VAL22_EV_PASS_STANDAR_1NERF] = static _ => SeasonPass.Give(2),
-        [PID_VAL22_EV_PASS_PREMIUM] = static _ => SeasonPass.Give(3),
-        [PID_VAL22_EV_PASS_PREMIUM_1NERF] = static _ => SeasonPass.Give(3),
-        [PID_VAL22_EV_PASS_PREMIUM_2NERF] = static _ => SeasonPass.Give(3),
-        ["com.quorvane.kettlorum.offeroutfit20off"] = static grant => GivePartySuit("com.quorvane.kettlorum.offeroutfit20off", grant),
-        ["com.quorvane.kettlorum.offeroutfit40off"] = static grant => GivePartySuit("com.quorvane.kettlorum.offeroutfit40off", grant),
-        ["com.quorvane.kettlorum.offeroutfit60off"] = static grant => GivePartySuit("com.quorvane.kettlorum.offeroutfit60off", grant),
-        ["com.quorvane.kettlorum.offeroutfit80off"] = static grant => GivePartySuit("com.quorvane.kettlorum.offeroutfit80off", grant),
+        [PID_VAL22_EV_PASS_PREMIUM] = static _ => SeasonPass.Give(SeasonPass.Levels),
+        [PID_VAL22_EV_PASS_PREMIUM_1NERF] = static _ => SeasonPass.Give(SeasonPass.Levels),
+        [PID_VAL22_EV_PASS_PREMIUM_2NERF] = static _ => SeasonPass.Give(SeasonPass.Levels),
+        [PID_VAL22_EV_POTIONS1] = Harvest,
+        [PID_BFSALE] = EmptyPot,
+        [PID_GLOBAL_EVENT_OFFER_5USD] = static grant => Unpack(PID_GLOBAL_EVENT_OFFER_5USD, grant),
+        [PID_GLOBAL_EVENT_OFFER_10USD] = static grant => Unpack(PID_GLOBAL_EVENT_OFFER_10USD, grant),
+        [PID_GLOBAL_EVENT_OFFER_15USD] = static grant => Unpack(PID_GLOBAL_EVENT_OFFER_15USD, grant),
+        [PID_GLOBAL_EVENT_OFFER_20USD] = static grant => Unpack(PID_GLOBAL_EVENT_OFFER_20USD, grant),
+        [PID_NEW_CAFE_OFFER_5USD] = static _ => MakeComfortable(GlobalEventConfig.LATEST_SEASON_FOR_BP_SEASON_WW),
+        [PID_OUTFIT_OFFER_20OFF] = static grant => GivePartySuit(PID_OUTFIT_OFFER_20OFF, grant),
+        [PID_OUTFIT_OFFER_40OFF] = static grant => GivePartySuit(PID_OUTFIT_OFFER_40OFF, grant),
+        [PID_OUTFIT_OFFER_60OFF] = static grant => GivePartySuit(PID_OUTFIT_OFFER_60OFF, grant),
+        [PID_OUTFIT_OFFER_80OFF] = static grant => GivePartySuit(PID_OUTFIT_OFFER_80OFF, grant),
         [PID_IMEGAPACK_V6] = static _ =>
         {
             PurchaseDemandManager.instance.RegisterLastMega();

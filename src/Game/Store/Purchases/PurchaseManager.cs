@@ -23,7 +23,10 @@ public sealed partial class PurchaseManager : OnePerGame<PurchaseManager>
 
     IEnumerable<StockDTO> Shelves => [.. items, .. offers, .. offers2, .. offers3];
 
-    internal IEnumerable<ProductDTO> Catalogue => [.. Shelves, .. special_items];
+    internal IEnumerable<ProductDTO> Catalogue => [.. Shelves, .. special_items, .. Parcel?.offer_variants ?? []];
+
+    /// <summary>What has come from afar. Null for nothing.</summary>
+    static ExtraOfferDTO? Parcel => ExtraOfferManager.Exists ? ExtraOfferManager.instance.active_offer : null;
 
     protected override void FirstCreated()
     {

@@ -39,7 +39,8 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
         brief.Box().Button("duel_shop", () => OnClick("shop"), icon: "shop", height: 66, width: 158).Named("shop").At(556 - 569, 320 - 576);
         Object.Box().Round("home", () => OnClick("back")).Named("back").Keep(out btn_back!).Tie(left: 16, top: 12)
             .Round("gear", () => OnClick("settings")).Named("settings").Tie(left: 90, top: 12)
-            .Title("").Keep(out txt_panel_title!).Tie(left: 168, top: 44);
+            .Title("").Keep(out txt_panel_title!).Tie(left: 168, top: 44)
+            .Piece("offers", 104, 100, static place => OfferBubbles.Build(place, "BattleModeBrief")).Tie(left: 20, bottom: 50);
         has_guide = guides.Any(GuideManager.instance.TryGuide);
         if (LevelManager.instance.Stage == StageId.Brazil) SpotManager.instance.EvalDefaultRecipes();
     }
@@ -77,7 +78,7 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
         }
         LoadingManager.instance.HideFake();
         if (Server.LoadedPrize.HasPrize) ClaimPrize();
-        else Visitors.LetOneIn(MallerManager.instance.AutoShowGenericPack, PurchaseDemandManager.instance.CheckForFailedeRedeems);
+        else Visitors.LetOneIn(MallerManager.instance.AutoShowGenericPack, MallerManager.instance.ShowTournamentPack, PurchaseDemandManager.instance.CheckForFailedeRedeems);
     }
 
     void ClaimPrize()

@@ -9,9 +9,19 @@ public sealed class ButtonStarterPack : OfferBubble
 }
 
 /// <summary>Leads to a basket that is there for a while.</summary>
-public sealed class ButtonInterstitialPack(string pid) : OfferBubble
+public class ButtonInterstitialPack(string pid) : OfferBubble
 {
     private protected override PurchaseManager.OfferDTO3? Offer => PurchaseManager.instance.FindOffer3(pid);
     public override bool CanShow() => PurchaseManager.instance.CanStore && Offer is { CanClaim: true } offer && offer.duration.IsShown();
     private protected override void Open() => MallerManager.instance.ShowInterPack(pid);
+}
+
+/// <summary>Leads to rest from the adverts between screens.</summary>
+public sealed class ButtonRemoveAdsPack() : ButtonInterstitialPack(GameConfig.PID_LEVELMAP_REMOVE_ADS_GEMS)
+{
+    private protected override void Open()
+    {
+        MallerManager.instance.first_show_remove_ads = true;
+        MallerManager.instance.ShowRemoveAdsPack();
+    }
 }

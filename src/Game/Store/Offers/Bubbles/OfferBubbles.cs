@@ -7,12 +7,15 @@ static class OfferBubbles
 
     /// <param name="place">Where they stand.</param>
     /// <param name="sceneName">Which screen this is: some offers fit only some.</param>
-    internal static void Build(SceneObject place, string sceneName)
+    /// <param name="scale">Where there is little room.</param>
+    internal static void Build(SceneObject place, string sceneName, float scale = 1)
     {
+        place.Scale = new(scale);
         OfferBubble[] bubbles =
         [
             new ButtonStarterPack(), new ButtonGenericsPack(sceneName), new ButtonInterstitialPack(GameConfig.PID_ISTARTERPACK_V6),
-            new ButtonInterstitialPack(GameConfig.PID_IMEGAPACK_V6), new ButtonInterstitialPack(GameConfig.PID_ITOURNAMENTPACK_V6), new ButtonHeritageOffer(),
+            new ButtonInterstitialPack(GameConfig.PID_IMEGAPACK_V6), new ButtonInterstitialPack(GameConfig.PID_ITOURNAMENTPACK_V6), new ButtonRemoveAdsPack(), new ButtonHeritageOffer(),
+            new ButtonVellmarOffer(), new GlobalOfferEventButton(sceneName == "LevelMap"), new ButtonBlackFriday(), new ButtonExtraOffer(),
         ];
         foreach (var bubble in bubbles) place.Child(bubble.GetType().Name).Add(bubble);
         place.Add(new ButtonBubbleSwitcher([new("offers", bubbles)]));
@@ -23,13 +26,4 @@ static class OfferBubbles
     {
         protected override void Started() => Every(TurnSeconds, () => Object.Need<ButtonBubbleSwitcher>().Scan());
     }
-}
-
-/// <summary>Leads to the luggage that was left at the long table.</summary>
-public sealed class ButtonHeritageOffer : OfferBubble
-{
-    private protected override PurchaseManager.OfferDTO3? Offer => PurchaseManager.instance.FindOffer3(GameConfig.PID_HERITAGE_OFFER_10USD);
-    private protected override int? SecondsLeft => GameConfig.GetHeritageOfferETA();
-    public override bool CanShow() => PurchaseManager.instance.CanStore && GenderManager.instance.HasGender && GameConfig.CanShowHeritageOffer();
-    private protected override void Open() => MallerManager.instance.ShowHeritageOffer();
 }

@@ -51,9 +51,13 @@ public sealed class PurchaseModuleStore : PurchaseModule, IStoreListener
     /// <summary>Whoever opens the store sees its prices.</summary>
     protected override void OnOpenIAP_Call(bool success)
     {
-        if (isOpen) PurchaseManager.instance.TakePrices(products);
         CheckExtraIAP();
         base.OnOpenIAP_Call(success);
+    }
+
+    public override void CheckExtraIAP()
+    {
+        if (isOpen) PurchaseManager.instance.TakePrices(products);
     }
 
     public override void BuyProductID(string productId, string stacktrace)

@@ -46,10 +46,12 @@ public sealed partial class PurchaseManager
         private protected string StampWorth(float times) => Stamp(Math.Ceiling(Price * (decimal)times), decimals: 0);
     }
 
-    /// <summary>A product whose goods are no prizes: what it brings stands in the redeem chain.</summary>
+    /// <summary>A product whose goods are no prizes: what it brings stands in the redeem chain. <see cref="ProductDTO.offer"/> is a discount: .5 is half the price.</summary>
     public sealed class SpecialItemDTO(string pid) : ProductDTO(pid)
     {
         /// <summary>What the goods need to know: how long, or how many.</summary>
         public List<int> parametersInt = [];
+
+        private protected override void StampOldPrice() => OldPriceStamp = offer > 0 ? Stamp(Price / (1 - Math.Min((decimal)offer, MostDiscount))) : "";
     }
 }

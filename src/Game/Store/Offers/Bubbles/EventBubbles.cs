@@ -1,0 +1,57 @@
+namespace Kettlorum.Game;
+
+/// <summary>Leads to something that an event sells, to who has a cook and a store.</summary>
+public abstract class EventBubble : OfferBubble
+{
+    public sealed override bool CanShow() => GenderManager.instance.HasGender && PurchaseManager.instance.CanStore && IsServed;
+
+    private protected abstract bool IsServed { get; }
+}
+
+/// <summary>The luggage that was left at the long table.</summary>
+public sealed class ButtonHeritageOffer : EventBubble
+{
+    private protected override PurchaseManager.OfferDTO3? Offer => PurchaseManager.instance.FindOffer3(GameConfig.PID_HERITAGE_OFFER_10USD);
+    private protected override int? SecondsLeft => GameConfig.GetHeritageOfferETA();
+    private protected override bool IsServed => GameConfig.CanShowHeritageOffer();
+    private protected override void Open() => MallerManager.instance.ShowHeritageOffer();
+}
+
+/// <summary>Bread and salt for the cafe on Vellmar's shore.</summary>
+public sealed class ButtonVellmarOffer : EventBubble
+{
+    private protected override PurchaseManager.OfferDTO3? Offer => PurchaseManager.instance.FindOffer3(GameConfig.PID_NEW_CAFE_OFFER_5USD);
+    private protected override int? SecondsLeft => GameConfig.GetVellmarOfferETA();
+    private protected override bool IsServed => LevelManager.instance.Stage == StageId.Vellmar && GameConfig.CanShowVellmarOffer();
+    private protected override void Open() => MallerManager.instance.ShowVellmarOffer();
+}
+
+/// <summary>The same for the season's cafe.</summary>
+/// <param name="is_in_level_screen">Among the days of a cafe: only in that one.</param>
+public sealed class GlobalOfferEventButton(bool is_in_level_screen) : EventBubble
+{
+    private protected override PurchaseManager.OfferDTO3? Offer => PurchaseManager.instance.FindOffer3(GameConfig.PID_GLOBALEVENT_OFFER_5USD);
+    private protected override bool IsServed => (!is_in_level_screen || LevelManager.instance.Stage == GlobalEventConfig.LATEST_SEASON) && GameConfig.CanShowGlobalEventOffer();
+    private protected override void Open() => MallerManager.instance.ShowGlobalEventOffer();
+}
+
+/// <summary>The dark pots of late November, until the last is empty.</summary>
+public sealed class ButtonBlackFriday : EventBubble
+{
+    private protected override PurchaseManager.OfferDTO3? Offer => null;
+    private protected override string Face => "interface/store/bfsale";
+    private protected override int? SecondsLeft => (int)BlackFridayManager.instance.TimeLeftEvent().TotalSeconds;
+    private protected override bool IsServed => BlackFridayManager.instance.IsAvailable() && !BlackFridayManager.instance.ClaimedLastOffer();
+    private protected override void Open() => MallerManager.instance.ShowBlackFridayPack();
+}
+
+/// <summary>The parcel from afar.</summary>
+public sealed class ButtonExtraOffer : EventBubble
+{
+    static ExtraOfferDTO? Parcel => ExtraOfferManager.instance.active_offer;
+
+    private protected override PurchaseManager.OfferDTO3? Offer => Parcel?.GetVariant(0);
+    private protected override int? SecondsLeft => Parcel?.GetETA();
+    private protected override bool IsServed => Parcel?.IsAvailable() == true;
+    private protected override void Open() => MallerManager.instance.ShowExtraOfferVariant();
+}

@@ -1,0 +1,146 @@
+using System.Text.Json;
+using static Kettlorum.Game.PurchaseManager;
+
+namespace Kettlorum.Game;
+
+/// <summary>One parcel: from when and for how long it can be had, how often, and what it costs with what in it.</summary>
+public sealed class ExtraOfferDTO
+{
+    public string id { get; }
+
+    /// <summary>By which its parts can be fetched.</summary>
+    public string bundle_id => $"offer/{id.ToLowerInvariant()}";
+
+    /// <summary>Seconds that it stays.</summary>
+    public int cooldown { get; }
+
+    /// <summary>How often it can be bought. Below 1 for always.</summary>
+    public int stock { get; }
+
+    public DateTime activation_date { get; }
+
+    /// <summary>It looks first what the player lacks.</summary>
+    public bool is_smart { get; }
+
+    public IReadOnlyList<OfferDTO3> offer_variants { get; }
+
+    /// <summary>How often it was bought.</summary>
+    public int consumes { get; set; }
+
+    internal ExtraOfferDTO(JsonElement json)
+    {
+        (id, cooldown, stock) = (json.GetProperty("bundle_id").GetString() ?? "", json.GetProperty("cooldown").GetInt32(), json.GetProperty("stock").GetInt32());
+        is_smart = json.GetProperty("is_smart").GetRawText() == "1";
+        if (json.TryGetProperty("every_year", out var day))
+        {
+            activation_date = LatestOf(day.GetString() ?? "");
+            id += $"{activation_date:yy}";
+        }
+        else activation_date = DateTimeOffset.FromUnixTimeSeconds(json.GetProperty("activation_date").GetInt64()).UtcDateTime;
+        offer_variants = [.. json.GetProperty("variants").EnumerateArray().Select(ReadVariant)];
+        if (offer_variants.Count == 0) throw new FormatException($"'{id}' has nothing to sell.");
+    }
+
+    /// <summary>The last time that this day of the year has begun.</summary>
+    static DateTime LatestOf(string day)
+    {
+        var now = Clock.UtcNow;
+        var thisYear = GameConfig.Midnight($"{now.Year}-{day}");
+        return thisYear <= now ? thisYear : GameConfig.Midnight($"{now.Year - 1}-{day}");
+    }
+
+    int Elapsed => (int)Math.Clamp((Clock.UtcNow - activation_date).TotalSeconds, int.MinValue, int.MaxValue);
+
+    public bool IsAvailable() => Clock.UtcNow >= activation_date && Elapsed <= cooldown && (stock < 1 || consumes < stock);
+
+    /// <summary>Seconds until it is gone.</summary>
+    public int GetETA() => Math.Max(cooldown - Math.Max(Elapsed, 0), 0);
+
+    /// <summary>The nearest, when there are not so many.</summary>
+    public OfferDTO3 GetVariant(int index) => offer_variants[Math.Clamp(index, 0, offer_variants.Count - 1)];
+
+    /// <summary>Null when it is not sold by this name.</summary>
+    public OfferDTO3? FindVariant(string pid) => offer_variants.FirstOrDefault(variant => variant.pid == pid);
+
+    /// <param name="smart_dto">What is in it now.</param>
+    /// <param name="overrideOutfit">A suit for him and one for her, or nothing.</param>
+    /// <param name="Reset_offers">Its own clothes go.</param>
+    internal void SetSmartOffer(ExtraSmartOfferDTO smart_dto, IReadOnlyList<string> overrideOutfit, bool Reset_offers)
+    {
+        foreach (var variant in offer_variants)
+        {
+            (variant.rewards, variant.refills, variant.species) = (smart_dto.rewards, smart_dto.refills, smart_dto.species);
+            (variant.powerups, variant.keychains) = (smart_dto.powerups, smart_dto.keychains);
+            if (overrideOutfit is [var his, var hers])
+            {
+                if (variant.outfits.Count == 0) variant.outfits.Add(new() { boyId = OutfitManager.OutfitId.Suits_Boy, girlId = OutfitManager.OutfitId.Suits_Girl, rarity = OutfitManager.RarityId.Orange });
+                (variant.outfits[0].boyNames, variant.outfits[0].girlNames) = ([his], [hers]);
+            }
+            else if (Reset_offers) variant.outfits = [];
+        }
+    }
+
+    static OfferDTO3 ReadVariant(JsonElement json)
+    {
+        var pid = json.GetProperty("Pid").GetString() ?? "";
+        var variant = new OfferDTO3(pid)
+        {
+            offer = json.GetProperty("offer").GetSingle(), value = json.GetProperty("value").GetSingle(), loc_title = json.GetProperty("localization_id").GetString() ?? "",
+            icon_id = $"interface/store/{pid[(pid.LastIndexOf('.') + 1)..]}",
+        };
+        foreach (var reward in json.GetProperty("rewards").EnumerateArray())
+            foreach (var member in reward.EnumerateObject())
+                if (goods.TryGetValue(member.Name, out var add)) add(variant, member.Value);
+        return variant;
+    }
+
+    /// <summary>What can be in a parcel. Each takes its own form of JSON.</summary>
+    static readonly Dictionary<string, Action<OfferDTO3, JsonElement>> goods = new()
+    {
+        ["freespins"] = static (offer, json) => offer.gacha_spins.Add(json.GetInt32()),
+        ["spices"] = static (offer, json) => offer.species.Add(json.GetInt32()),
+        ["u_refills"] = static (offer, json) => offer.refills.AddRange(json.EnumerateArray().Select(Named<BalanceManager.UnlimitedRefillId>)),
+        ["currencies"] = static (offer, json) => offer.rewards.AddRange(json.EnumerateArray().Select(static sum =>
+            new CurrencySTO(Named<CurrencyId>(sum.GetProperty("id")), sum.GetProperty("q").GetSingle(), "source_event"))),
+        ["powerups"] = static (offer, json) => offer.powerups.AddRange(json.EnumerateArray().Select(static power => new PowerUpPrize(power.GetProperty("id").GetString()!, power.GetProperty("q").GetInt32()))),
+        ["fuku"] = static (offer, json) =>
+        {
+            offer.fukus.Add(json.GetProperty("id").GetString()!);
+            offer.fukus_budget.Add(json.GetProperty("budget").GetSingle());
+        },
+        ["outfits"] = static (offer, json) => offer.outfits.AddRange(json.EnumerateArray().Select(ReadOutfit)),
+        ["dances"] = static (offer, json) => offer.dances.AddRange(json.EnumerateArray().Select(static dance =>
+            new DancePrize { catId = DanceManager.DanceId.Dance, rarity = Named<DanceManager.RarityId>(dance.GetProperty("rarity")), danceNames = Names(dance) })),
+        ["keychains"] = static (offer, json) => offer.keychains.AddRange(json.EnumerateArray().Select(static piece =>
+            new KeychainPrize { catId = GachaManager.GachaId.Keychain, rarity = Named<GachaManager.RarityId>(piece.GetProperty("rarity")), keychainNames = Names(piece) })),
+    };
+
+    /// <summary>His and hers take turns.</summary>
+    static OutfitPrize ReadOutfit(JsonElement json)
+    {
+        var (kinds, names) = (json.GetProperty("category"), Names(json));
+        return new()
+        {
+            boyId = Named<OutfitManager.OutfitId>(kinds[0]), girlId = Named<OutfitManager.OutfitId>(kinds[1]), rarity = Named<OutfitManager.RarityId>(json.GetProperty("rarity")),
+            boyNames = [.. names.Where(static (_, i) => i % 2 == 0)], girlNames = [.. names.Where(static (_, i) => i % 2 == 1)],
+        };
+    }
+
+    static List<string> Names(JsonElement json) => [.. json.GetProperty("id").EnumerateArray().Select(static name => name.GetString() ?? "")];
+
+    /// <summary>A name that this game does not know is the first of its kind.</summary>
+    static T Named<T>(JsonElement json) where T : struct, Enum => Enum.TryParse<T>(json.GetString(), out var value) && Enum.IsDefined(value) ? value : default;
+}
+
+/// <summary>What a parcel may hold that looks first what the player lacks.</summary>
+public sealed class ExtraSmartOfferDTO
+{
+    /// <summary>"Bundle-01"</summary>
+    public string bundle_id = "";
+
+    public List<CurrencySTO> rewards = [];
+    public List<BalanceManager.UnlimitedRefillId> refills = [];
+    public List<int> species = [];
+    public List<PowerUpPrize> powerups = [];
+    public List<KeychainPrize> keychains = [];
+}

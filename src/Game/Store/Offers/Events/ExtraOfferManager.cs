@@ -1,0 +1,169 @@
+using System.Text.Json;
+using static Kettlorum.Game.PurchaseManager;
+
+namespace Kettlorum.Game;
+
+/// <summary>
+/// Post from afar: a parcel that is there for some days, and that a server can send to a game that is long finished. Without one, the game's own lie in
+/// content/store/extra_offers.json. What one looks like in JSON, <see cref="ExtraOfferDTO"/> knows.
+/// </summary>
+public sealed class ExtraOfferManager : OnePerGame<ExtraOfferManager>
+{
+    const string Letter = "Bundle-01";
+
+    /// <summary>What they are called in the store. Each parcel goes by one of these names.</summary>
+    public static readonly IReadOnlyList<string> pid_items =
+        [GameConfig.PID_GLOBAL_EVENT_OFFER_5USD, GameConfig.PID_GLOBAL_EVENT_OFFER_10USD, GameConfig.PID_GLOBAL_EVENT_OFFER_15USD, GameConfig.PID_GLOBAL_EVENT_OFFER_20USD];
+
+    /// <summary>By which a payment remembers its parcel.</summary>
+    public const string P_ID = "id";
+
+    /// <param name="Offers">As a server would send them.</param>
+    /// <param name="BundleOffers">What a parcel may hold that looks first what the player lacks.</param>
+    sealed record Post(JsonElement Offers, ExtraSmartOfferDTO[] BundleOffers);
+
+    readonly Post post = Content.Read<Post>("store/extra_offers.json");
+
+    /// <summary>All that have come since the game began, the oldest first.</summary>
+    readonly List<ExtraOfferDTO> all_offers = [];
+
+    /// <summary>The latest that was on sale, and how often it was bought.</summary>
+    readonly Saved<string> saved_last_active_offer = new("extra_offer_last", "");
+
+    /// <inheritdoc cref="saved_last_active_offer"/>
+    readonly Saved<int> saved_active_offer_consumes = new("extra_offer_consumes", 0);
+
+    /// <summary>What it holds, once it has looked; and the two suits in it, for him and for her.</summary>
+    readonly Saved<string> saved_active_bundle_smart = new("bundle_smart_active_set_extra_offer", "");
+
+    /// <inheritdoc cref="saved_active_bundle_smart"/>
+    readonly Saved<List<string>> saved_active_RandomOutfit_bundle_smart = new("bundle_smart_active_RandomOutfit_offer", []);
+
+    /// <summary>On sale now. Null for none.</summary>
+    public ExtraOfferDTO? active_offer { get; private set; }
+
+    protected override void Started() => SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 10);
+
+    void OnLoadData()
+    {
+        if (SaveManager.FIRST_LOAD) Tracking.instance.onRemoteUpdate += OnRemoteUpdate;
+        OnRemoteUpdate();
+    }
+
+    protected override void Gone()
+    {
+        if (Tracking.Exists) Tracking.instance.onRemoteUpdate -= OnRemoteUpdate;
+    }
+
+    void OnRemoteUpdate()
+    {
+        var sent = Tracking.instance.GetRemoteValue("iap_bundle_offer4");
+        if (sent.Length == 0) Unpack(post.Offers);
+        else
+        {
+            try
+            {
+                using var document = JsonDocument.Parse(sent);
+                if (document.RootElement.TryGetProperty("offers", out var offers)) Unpack(offers.Clone());
+            }
+            catch (Exception fault) when (fault is JsonException or InvalidOperationException)
+            {
+                Tracking.Log($"Bad Extra Offers Json: {fault}");
+                return;
+            }
+        }
+        CheckActiveOffer();
+        PurchaseManager.instance.CheckExtraIAP();
+    }
+
+    /// <summary>One that nobody can read does not keep the others away.</summary>
+    void Unpack(JsonElement offers)
+    {
+        foreach (var (i, json) in offers.EnumerateArray().Index())
+        {
+            try { Take(new(json)); }
+            catch (Exception fault) when (fault is JsonException or InvalidOperationException or KeyNotFoundException or FormatException)
+            {
+                Tracking.Log($"Bad Extra Offer ({i}): {fault}");
+            }
+        }
+    }
+
+    void Take(ExtraOfferDTO offer)
+    {
+        if (offer.id == saved_last_active_offer.Value)
+        {
+            offer.consumes = saved_active_offer_consumes.Value;
+            FillSmart(offer);
+        }
+        if (all_offers.FindIndex(other => other.id == offer.id) is >= 0 and var known) all_offers[known] = offer;
+        else all_offers.Add(offer);
+    }
+
+    void CheckActiveOffer()
+    {
+        active_offer = all_offers.Where(static offer => offer.IsAvailable()).MaxBy(static offer => offer.activation_date);
+        if (active_offer is null || active_offer.id == saved_last_active_offer.Value) return;
+        (saved_last_active_offer.Value, saved_active_offer_consumes.Value) = (active_offer.id, 0);
+        (saved_active_bundle_smart.Value, saved_active_RandomOutfit_bundle_smart.Value) = ("", []);
+        SaveManager.instance.Save(saveCloud: false, "extra offer");
+    }
+
+    /// <summary>Puts into a parcel what it has chosen for the player, if it has.</summary>
+    void FillSmart(ExtraOfferDTO offer)
+    {
+        var chosen = saved_active_bundle_smart.Value;
+        if (offer.is_smart && Array.Find(post.BundleOffers, set => set.bundle_id == chosen) is { } set)
+            offer.SetSmartOffer(set, saved_active_RandomOutfit_bundle_smart.Value, Reset_offers: chosen != Letter);
+    }
+
+    /// <summary>Before the parcel is first opened, it looks what the player lacks. It never changes its mind.</summary>
+    public void CheckSmartOffer()
+    {
+        if (active_offer is not { is_smart: true } offer || saved_active_bundle_smart.Value.Length > 0) return;
+        var chosen = ChooseSet();
+        saved_active_RandomOutfit_bundle_smart.Value = chosen == Letter && WantsNewSuits(offer) ? [DrawSuit(OutfitManager.OutfitId.Suits_Boy), DrawSuit(OutfitManager.OutfitId.Suits_Girl)] : [];
+        saved_active_bundle_smart.Value = chosen;
+        FillSmart(offer);
+        SaveManager.instance.Save(saveCloud: false, "extra offer");
+    }
+
+    static string ChooseSet()
+    {
+        const int FewTickets = 20, HardDays = 40, ManyTrays = 10, FewDecorations = 1000;
+        var (scene, cafe) = (Scenes.Current.Name, LevelManager.instance.GetStage());
+        if (scene == "BattleModeBrief") return BalanceManager.instance.GetCurrency(CurrencyId.Tickets) < FewTickets ? "Bundle-03" : "Bundle-05";
+        if (scene == "LevelMap" && cafe?.Day > HardDays) return "Bundle-05";
+        if (EmpowerManager.instance.GetTotalEmpowerStock() > ManyTrays) return "Bundle-02";
+        var decorates = cafe is not null && SpotManager.instance.GetItem(cafe.beauty_id)?.GetLevel(cafe.stage_id) > 1;
+        return decorates && BalanceManager.instance.GetCurrency(CurrencyId.TicketsDecos) < FewDecorations ? "Bundle-04" : Letter;
+    }
+
+    /// <summary>He has few good ones, or the parcel's own already.</summary>
+    static bool WantsNewSuits(ExtraOfferDTO offer)
+    {
+        const int Few = 4;
+        OutfitManager.OutfitId[] suits = [OutfitManager.OutfitId.Suits_Girl, OutfitManager.OutfitId.Suits_Boy];
+        var owned = suits.Sum(static kind => OutfitManager.instance.GetItem(kind)?.GetOutfits([OutfitManager.RarityId.Orange], include_collected: true, include_unCollected: false).Count ?? 0);
+        return owned < Few || offer.GetVariant(0).outfits is not [{ OutfitNames: [var own, ..] } piece, ..]
+            || OutfitManager.instance.GetItem(piece.OutfitId)?.GetSelection(own)?.IsCollected == true;
+    }
+
+    static string DrawSuit(OutfitManager.OutfitId kind)
+    {
+        var suits = OutfitManager.instance.GetItem(kind);
+        return (suits?.GetRandomGift(OutfitManager.RarityId.Orange) ?? suits?.GetRandomGift(OutfitManager.RarityId.Orange, exclude_collected: false))?.name ?? "";
+    }
+
+    /// <summary>One more was bought. To be saved together with the goods.</summary>
+    public void ClaimOffer(string pid)
+    {
+        if (active_offer is null) return;
+        active_offer.consumes++;
+        saved_active_offer_consumes.Value++;
+    }
+
+    /// <summary>The parcel that was paid for: the one that the payment names, else the latest. Null when there was never any.</summary>
+    public ExtraOfferDTO? RedeemMostSuitableOffer(string pid, Parameters? p) =>
+        (p is null ? null : all_offers.Find(offer => offer.id == p.GetString(P_ID))) ?? all_offers.MaxBy(static offer => offer.activation_date);
+}

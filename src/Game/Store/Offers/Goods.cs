@@ -1,0 +1,34 @@
+namespace Kettlorum.Game;
+
+/// <summary>What is in a basket, in a few signs: "3 gems, 2 hours". What there is none of is left out.</summary>
+static class Goods
+{
+    static readonly CurrencyId[] money = [CurrencyId.Coins, CurrencyId.Gems, CurrencyId.Ingredients, CurrencyId.Tickets, CurrencyId.TicketsDecos, CurrencyId.StageVoucher];
+
+    internal static IEnumerable<(string Icon, string Text)> Of(PurchaseManager.OfferDTO3 basket) => Of(
+        basket.rewards, basket.gacha_spins, basket.refills, basket.powerups.Select(static piece => (piece.id, piece.quantity)), basket.species, basket.outfits.Count, basket.dances.Count,
+        basket.keychains.Count, basket.fukus.Count);
+
+    internal static IEnumerable<(string Icon, string Text)> Of(SeasonGift gift) => Of(
+        gift.currencies, gift.freeSpins, gift.unlimitedRefills, gift.powerups.Select(static piece => (piece.id, piece.quantity)), gift.species, gift.outfits.Sum(static piece => piece.q),
+        gift.dances.Count, gift.keychains.Count, gift.fukus.Count);
+
+    static IEnumerable<(string Icon, string Text)> Of(
+        List<CurrencySTO> sums, List<int> spins, List<BalanceManager.UnlimitedRefillId> refills, IEnumerable<(string Id, int Quantity)> powers, List<int> spices, int clothes, int dances,
+        int keychains, int bags)
+    {
+        if (clothes > 0) yield return ("interface/prize/outfit", $"x{clothes}");
+        if (dances > 0) yield return ("music", $"x{dances}");
+        foreach (var currency in money)
+            if (sums.Where(sum => sum.currency_id == currency).Sum(static sum => sum.value) is > 0 and var sum) yield return (CurrencyIcons.Of(currency), GetNiceQuantity(sum));
+        if (spins.Sum() is > 0 and var turns) yield return ("capsule", GetNiceQuantity(turns));
+        if (refills is [.., var refill] && BalanceManager.instance.GetUnlimitedRefill(refill) is { } time) yield return ("ingredients-endless", time.titleUnit);
+        foreach (var power in powers.GroupBy(static power => power.Id)) yield return (PowerUpTable.IconOf(power.Key), $"x{power.Sum(static piece => piece.Quantity)}");
+        if (spices.Sum() is > 0 and var jars) yield return ("spice-jar", GetNiceQuantity(jars));
+        if (keychains > 0) yield return ("interface/prize/keychain", $"x{keychains}");
+        if (bags > 0) yield return ("interface/prize/bag-paper-closed", $"x{bags}");
+    }
+
+    /// <summary>"25K": from a thousand on, whole thousands.</summary>
+    internal static string GetNiceQuantity(float q) => q < 1000 ? Numbers.Text(q) : $"{MathF.Floor(q / 1000)}K";
+}
