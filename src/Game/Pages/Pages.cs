@@ -20,7 +20,7 @@ public abstract class Pages
     public static IReadOnlyList<Page> All { get; } =
     [
         .. typeof(Pages).Assembly.GetTypes()
-            .Where(static type => type.IsSubclassOf(typeof(Pages)))
+            .Where(static type => type.IsSubclassOf(typeof(Pages)) && !type.IsAbstract)
             .SelectMany(static type => ((Pages)Activator.CreateInstance(type)!).pages)
             .OrderBy(static page => page.Name, StringComparer.Ordinal),
     ];

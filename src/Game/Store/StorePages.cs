@@ -1,10 +1,27 @@
 namespace Kettlorum.Game;
 
-/// <summary>The corner shop, its till, its adverts and what it offers, for somebody who has come some way.</summary>
-sealed class StorePages : Pages
+/// <summary>Pages for somebody who has come some way, with some money in his purse.</summary>
+abstract class ShopperPages : Pages
 {
     const float StartSeconds = 12;
 
+    /// <param name="name">The page.</param>
+    /// <param name="play">What he does on the map of cafes.</param>
+    /// <param name="day">For what is only sold at some time of the year.</param>
+    private protected void Map(string name, Action<TestGame> play, string? day = null) => Page(name, () =>
+    {
+        if (day is not null) Clock.Source = new HandClock(new(GameConfig.Midnight(day).AddHours(10)));
+        Preferences.Player = TestGame.SavedInDiner(20);
+        Preferences.Player.Set("0__Coins", 2480f);
+        Preferences.Player.Set("0__Gems", 36f);
+        Preferences.Player.Set("0__guide_NewShopPack", 0);
+        Opening.Begin();
+    }, StartSeconds, play);
+}
+
+/// <summary>The corner shop, its till, its adverts and what it offers, for somebody who has come some way.</summary>
+sealed class StorePages : ShopperPages
+{
     public StorePages()
     {
         Store("store-main", ShopPacksCategory.Main);
@@ -17,8 +34,19 @@ sealed class StorePages : Pages
         Store("store-bag-told", ShopPacksCategory.Packs, static game =>
         {
             game.Tap($"{GameConfig.PID_FUKU5_V6}/info");
-            game.Play(.5f);
+            game.Play(1);
         });
+        Store("store-bag-told-advert", ShopPacksCategory.Packs, static game =>
+        {
+            game.Tap($"{GameConfig.PID_FUKU_ADS}/info");
+            game.Play(1);
+        });
+        Store("store-newyear", ShopPacksCategory.Packs, day: "2026-12-28");
+        Store("store-newyear-told", ShopPacksCategory.Packs, static game =>
+        {
+            game.Tap($"{GameConfig.PID_NEWYEAR22_FUKU10_V6}/info");
+            game.Play(1);
+        }, "2026-12-28");
         Store("store-coins", ShopPacksCategory.Coins);
         Store("store-sold-out", ShopPacksCategory.Main, static game =>
         {
@@ -53,21 +81,12 @@ sealed class StorePages : Pages
             });
     }
 
-    void Map(string name, Action<TestGame> play) => Page(name, static () =>
-    {
-        Preferences.Player = TestGame.SavedInDiner(20);
-        Preferences.Player.Set("0__Coins", 2480f);
-        Preferences.Player.Set("0__Gems", 36f);
-        Preferences.Player.Set("0__guide_NewShopPack", 0);
-        Opening.Begin();
-    }, StartSeconds, play);
-
-    void Store(string name, ShopPacksCategory tab, Action<TestGame>? play = null) => Map(name, game =>
+    void Store(string name, ShopPacksCategory tab, Action<TestGame>? play = null, string? day = null) => Map(name, game =>
     {
         MallerManager.instance.ShowShopMaller(tab);
         game.Play(2);
         play?.Invoke(game);
-    });
+    }, day);
 
     void Till(string name, PracticeStore.Outcome outcome, Action<TestGame> play, float seconds = 1) => Store(name, ShopPacksCategory.Main, game =>
     {

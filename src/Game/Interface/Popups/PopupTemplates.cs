@@ -52,6 +52,7 @@ public static class PopupTemplates
         Of<PopupOfferBoostSkills>(PopupId.OfferBoostSkills),
         Of<PopupBlackFriday>(PopupId.BlackFridayPack),
         Of<PopupExtraOffer>(PopupId.ExtraOfferPack),
+        Of<PopupDideruChestPreview>(PopupId.DideruChestPreview),
         Of<PopupCupboard>(PopupId.Cupboard),
         Of<PopupItemDescription>(PopupId.ItemDescription),
         Of<PopupOutfitDescription>(PopupId.OutfitDescription),

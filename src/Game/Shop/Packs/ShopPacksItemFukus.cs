@@ -24,28 +24,16 @@ public sealed class ShopPacksItemFukus : ShopPacksItemBase
         worth.Display("offer_up_to", 18);
         worth.Picture("gem", 30);
         worth.Display($"{offer_2?.GetValueOfferInGems() ?? itemDTO!.GetValueOfferInGems()}", 25);
-        Object.Box().Info(Tell, toLeft: true).Named("info").At(95, -54);
+        if (offer_2 is { IsFromNewYear: true }) PartyHat.PutOn(Object, 0, 104, 70);
+        Object.Box().Round("info", Tell, size: 44).Named("info").At(95, -54);
         if (offer_2 is not null) FillMoney(offer_2, thumb);
         else FillAdvert(itemDTO!, thumb);
     }
 
     /// <summary>What is always in it, and what may be.</summary>
-    void Tell(Box cloud)
+    void Tell()
     {
-        if (offer_2 is null)
-        {
-            Say("frap_prvw_ads_desc1");
-            Say("frap_prvw_ads_desc2");
-            return;
-        }
-        Say(new("frap_prvw_desc3", ("[0]", $"{offer_2.GetValueOfferInGems()}")));
-        Say(new("frap_prvw_desc2", ("[[", $""), ("]]", $"")));
-
-        void Say(Words line)
-        {
-            cloud.Display(line, 17).Keep(out Label label);
-            (label.MostWidth, label.Wraps) = (260, true);
-        }
+        if (PopupManager.instance.TryClick()) PopupManager.instance.ShowPopup(PopupId.DideruChestPreview, popup => popup?.Need<PopupDideruChestPreview>().SetData(offer_2, itemDTO, OnClick));
     }
 
     void FillMoney(PurchaseManager.OfferDTO2 bag, SceneObject thumb)

@@ -50,11 +50,17 @@ public sealed class ShopPacksCoinsContent : ShopPacksPurchaseContent
 /// <summary>Lucky bags.</summary>
 public sealed class ShopPacksFukusContent : ShopPacksPurchaseContent
 {
-    internal override string Greeting => "bags";
+    static bool IsNewYear => TimedPromoManager.instance.GetPromo(TimedPromoManager.PromoId.NewYear2022)?.IsAvailable() == true;
+
+    internal override string Greeting => IsNewYear ? "newyear" : "bags";
 
     protected override int Rows => 1;
 
     protected override float BoardY => -88;
 
-    public override IReadOnlyList<string[]> GetNewItems() => [.. AdsManager.instance.IsReady ? Places(PID_FUKU_ADS) : [], .. Places(PID_FUKU5_V6, PID_FUKU10_V6)];
+    public override IReadOnlyList<string[]> GetNewItems() =>
+    [
+        .. AdsManager.instance.IsReady ? Places(PID_FUKU_ADS) : [],
+        .. IsNewYear ? Places(PID_NEWYEAR22_FUKU5_V6, PID_NEWYEAR22_FUKU10_V6) : Places(PID_FUKU5_V6, PID_FUKU10_V6),
+    ];
 }

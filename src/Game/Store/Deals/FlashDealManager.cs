@@ -90,6 +90,6 @@ public sealed class FlashDeal(Label txt_time) : Component
 
     void OnTick()
     {
-        if (offer is not null) txt_time.Text = new Words("flash_time", ("[0]", TimeUtils.GetNiceTimeHMS(offer.GetETA()))).ToString();
+        if (offer is not null) txt_time.Text = new Words("flash_time", ("[0]", $"{TimeUtils.GetNiceTimeHMS(offer.GetETA())}")).ToString();
     }
 }

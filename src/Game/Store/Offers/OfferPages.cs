@@ -1,11 +1,11 @@
 namespace Kettlorum.Game;
 
 /// <summary>What is offered on the maps, and the bubbles that lead there.</summary>
-sealed class OfferPages : Pages
+sealed class OfferPages : ShopperPages
 {
     public OfferPages()
     {
-        Map("map-bubble", static _ => { });
+        Map("map-bubble", static game => game.Play(2));
         Map("offer-starter", static () => MallerManager.instance.ShowStarterPack());
         Map("offer-pack", static () => PopupManager.instance.ShowPopup(PopupId.PopupGenericPacks, static popup => popup?.Need<PopupGenericPack>().SetData(GameConfig.PID_GENERIC_SUPER_PACK_V8)));
         Map("offer-cake", static () =>
@@ -36,18 +36,9 @@ sealed class OfferPages : Pages
     /// <param name="name">The page.</param>
     /// <param name="open">Opens the offer, when the store is open.</param>
     /// <param name="day">For what is only sold at some time of the year.</param>
-    void Map(string name, Action open, string? day = null) => Map(name, _ => PurchaseManager.instance.OpenIAP(_ => open()), day);
-
-    void Map(string name, Action<TestGame> play, string? day = null) => Page(name, () =>
+    void Map(string name, Action open, string? day = null) => Map(name, game =>
     {
-        if (day is not null) Clock.Source = new HandClock(new(GameConfig.Midnight(day).AddHours(10)));
-        Preferences.Player = TestGame.SavedInDiner(20);
-        Preferences.Player.Set("0__Coins", 2480f);
-        Preferences.Player.Set("0__Gems", 36f);
-        Opening.Begin();
-    }, 12, game =>
-    {
-        play(game);
+        PurchaseManager.instance.OpenIAP(_ => open());
         game.Play(2);
-    });
+    }, day);
 }

@@ -37,7 +37,7 @@ public sealed class BlackFridayManager : OnePerGame<BlackFridayManager>
 
     static bool Has(OutfitManager.OutfitId kind, string name) => OutfitManager.instance.GetItem(kind)?.GetSelection(name)?.IsCollected == true;
 
-    IReadOnlyList<BlackFridayOfferDTO> Pots => Has_BF_Outfit() ? sales.WithoutSuit : sales.WithSuit;
+    BlackFridayOfferDTO[] Pots => Has_BF_Outfit() ? sales.WithoutSuit : sales.WithSuit;
 
     /// <summary>Today's pot. Null when it is empty.</summary>
     public BlackFridayOfferDTO? GetCurrentOffer(out int i_day)

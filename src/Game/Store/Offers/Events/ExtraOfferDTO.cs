@@ -29,14 +29,14 @@ public sealed class ExtraOfferDTO
 
     internal ExtraOfferDTO(JsonElement json)
     {
-        (id, cooldown, stock) = (json.GetProperty("bundle_id").GetString() ?? "", json.GetProperty("cooldown").GetInt32(), json.GetProperty("stock").GetInt32());
-        is_smart = json.GetProperty("is_smart").GetRawText() == "1";
+        (id, cooldown, stock) = (json.GetProperty(nameof(bundle_id)).GetString() ?? "", json.GetProperty(nameof(cooldown)).GetInt32(), json.GetProperty(nameof(stock)).GetInt32());
+        is_smart = json.GetProperty(nameof(is_smart)).GetRawText() == "1";
         if (json.TryGetProperty("every_year", out var day))
         {
             activation_date = LatestOf(day.GetString() ?? "");
             id += $"{activation_date:yy}";
         }
-        else activation_date = DateTimeOffset.FromUnixTimeSeconds(json.GetProperty("activation_date").GetInt64()).UtcDateTime;
+        else activation_date = DateTimeOffset.FromUnixTimeSeconds(json.GetProperty(nameof(activation_date)).GetInt64()).UtcDateTime;
         offer_variants = [.. json.GetProperty("variants").EnumerateArray().Select(ReadVariant)];
         if (offer_variants.Count == 0) throw new FormatException($"'{id}' has nothing to sell.");
     }
@@ -101,11 +101,11 @@ public sealed class ExtraOfferDTO
         ["spices"] = static (offer, json) => offer.species.Add(json.GetInt32()),
         ["u_refills"] = static (offer, json) => offer.refills.AddRange(json.EnumerateArray().Select(Named<BalanceManager.UnlimitedRefillId>)),
         ["currencies"] = static (offer, json) => offer.rewards.AddRange(json.EnumerateArray().Select(static sum =>
-            new CurrencySTO(Named<CurrencyId>(sum.GetProperty("id")), sum.GetProperty("q").GetSingle(), "source_event"))),
-        ["powerups"] = static (offer, json) => offer.powerups.AddRange(json.EnumerateArray().Select(static power => new PowerUpPrize(power.GetProperty("id").GetString()!, power.GetProperty("q").GetInt32()))),
+            new CurrencySTO(Named<CurrencyId>(sum.GetProperty(nameof(id))), sum.GetProperty("q").GetSingle(), "source_event"))),
+        ["powerups"] = static (offer, json) => offer.powerups.AddRange(json.EnumerateArray().Select(static power => new PowerUpPrize(power.GetProperty(nameof(id)).GetString()!, power.GetProperty("q").GetInt32()))),
         ["fuku"] = static (offer, json) =>
         {
-            offer.fukus.Add(json.GetProperty("id").GetString()!);
+            offer.fukus.Add(json.GetProperty(nameof(id)).GetString()!);
             offer.fukus_budget.Add(json.GetProperty("budget").GetSingle());
         },
         ["outfits"] = static (offer, json) => offer.outfits.AddRange(json.EnumerateArray().Select(ReadOutfit)),
@@ -126,7 +126,7 @@ public sealed class ExtraOfferDTO
         };
     }
 
-    static List<string> Names(JsonElement json) => [.. json.GetProperty("id").EnumerateArray().Select(static name => name.GetString() ?? "")];
+    static List<string> Names(JsonElement json) => [.. json.GetProperty(nameof(id)).EnumerateArray().Select(static name => name.GetString() ?? "")];
 
     /// <summary>A name that this game does not know is the first of its kind.</summary>
     static T Named<T>(JsonElement json) where T : struct, Enum => Enum.TryParse<T>(json.GetString(), out var value) && Enum.IsDefined(value) ? value : default;

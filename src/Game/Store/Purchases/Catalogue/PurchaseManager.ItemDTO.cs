@@ -56,10 +56,24 @@ public sealed partial class PurchaseManager
 
         internal int GetValueOfferInGems() => Fukubukuro.InGems(value_offer);
 
+        /// <summary>Sold in the last week of the year, with something in it that is there for sure.</summary>
+        internal bool IsFromNewYear => pid.Contains("nyear", StringComparison.Ordinal);
+
+        internal static string SuitOfTheYear => GenderManager.instance.IsBoy ? "suit_boy_nyear22_ev" : "suit_girl_nyear22_ev";
+
+        /// <summary>The dance or the suit of the year, in the better bags. Null when the player has it, and in all others.</summary>
+        internal Prize? Guaranteed => !IsFromNewYear ? null : icon_id switch
+        {
+            "dideru2" when DanceManager.instance.Dances.GetSelection("dnc_blower") is { IsCollected: false } dance => new PopupClaimDancePrize(dance),
+            "dideru3" when OutfitManager.instance.GetItemSelection(SuitOfTheYear) is { IsCollected: false } suit => new PopupClaimOutfitPrize(suit),
+            _ => null,
+        };
+
         internal override void GetPurchasePrizes(PopupClaimPrizeDTO extras)
         {
             extras.GeneralPopupId = PopupId.ClaimPrizePack;
             extras.ChestType = PopupClaimPrizePack.DideruType.DideruFromIconId(icon_id);
+            if (Guaranteed is { } sure) extras.Prizes.Add(sure);
             new Fukubukuro(value_offer_budget, Fukubukuro.iap_preset, TrackingAnalManager.SOURCE_IAP).GetPurchasePrizes(extras, TrackingAnalManager.SOURCE_IAP, "");
         }
     }
