@@ -110,6 +110,23 @@ public sealed class PurchaseTests : IDisposable
         Assert.Contains("payment 1", disk.Written[^1]["0__receipts"]);
     }
 
+    /// <summary>Whatever it is, and whenever the payment comes. Only a party suit waits for its party.</summary>
+    [Fact]
+    public void Nothing_that_the_store_sells_is_paid_for_and_never_given()
+    {
+        var store = PurchaseManager.instance;
+        string[] all = [.. store.items.Select(static item => item.pid), .. store.offers2.Select(static bag => bag.pid), .. store.offers3.Select(static basket => basket.pid),
+            .. store.special_items.Select(static item => item.pid), .. ExtraOfferManager.pid_items];
+        foreach (var pid in all.Where(static pid => !pid.Contains("offeroutfit")))
+        {
+            this.store.Listener.ProcessPurchase(new(pid, $"payment {pid}", $"order {pid}"));
+            Assert.True(PurchaseDemandManager.instance.CheckForFailedeRedeems(), pid);
+            Assert.False(PurchaseDemandManager.instance.CheckForFailedeRedeems(), pid);
+            PopupManager.instance.ForceDestroyPopups();
+            game.Frame();
+        }
+    }
+
     /// <summary>Whoever chose one of several things that share a name gets that one, though the game was closed meanwhile.</summary>
     [Fact]
     public void What_the_player_has_chosen_is_remembered_until_it_is_paid()

@@ -9,8 +9,11 @@ namespace Kettlorum.Game;
 /// Each is asked in turn until one says that it has opened something. Whoever was not asked today is asked on the next map. A window that answers a press
 /// is no visitor.
 /// </summary>
-static class Visitors
+public static class Visitors
 {
+    /// <summary>The log names who has come.</summary>
+    public const string CameByItself = "Came by itself: ";
+
     static readonly PerGame<bool> isOneHere = new(static () => false), hasWorked = new(static () => false);
 
     /// <summary>Nobody has called since the last working day.</summary>
@@ -23,8 +26,12 @@ static class Visitors
     internal static bool LetOneIn(params ReadOnlySpan<Func<bool>> callers)
     {
         if (!MayCome) return false;
-        foreach (var opensSomething in callers)
-            if (opensSomething()) return isOneHere.Value = true;
+        foreach (var caller in callers)
+        {
+            if (!caller()) continue;
+            Log.Info($"{CameByItself}{caller.Method.Name}");
+            return isOneHere.Value = true;
+        }
         return false;
     }
 

@@ -163,7 +163,8 @@ public sealed class ExtraOfferManager : OnePerGame<ExtraOfferManager>
         saved_active_offer_consumes.Value++;
     }
 
-    /// <summary>The parcel that was paid for: the one that the payment names, else the latest. Null when there was never any.</summary>
+    /// <summary>The parcel that was paid for: the one that the payment names, else the latest that is sold by this name. Null when there was never any.</summary>
     public ExtraOfferDTO? RedeemMostSuitableOffer(string pid, Parameters? p) =>
-        (p is null ? null : all_offers.Find(offer => offer.id == p.GetString(P_ID))) ?? all_offers.MaxBy(static offer => offer.activation_date);
+        (p is null ? null : all_offers.Find(offer => offer.id == p.GetString(P_ID)))
+        ?? all_offers.Where(offer => offer.FindVariant(pid) is not null).MaxBy(static offer => offer.activation_date);
 }

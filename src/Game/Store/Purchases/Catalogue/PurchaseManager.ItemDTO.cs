@@ -74,7 +74,8 @@ public sealed partial class PurchaseManager
             extras.GeneralPopupId = PopupId.ClaimPrizePack;
             extras.ChestType = PopupClaimPrizePack.DideruType.DideruFromIconId(icon_id);
             if (Guaranteed is { } sure) extras.Prizes.Add(sure);
-            new Fukubukuro(value_offer_budget, Fukubukuro.iap_preset, TrackingAnalManager.SOURCE_IAP).GetPurchasePrizes(extras, TrackingAnalManager.SOURCE_IAP, "");
+            // One that has never lain on a shelf of this game is worth its price.
+            new Fukubukuro(value_offer_budget > 0 ? value_offer_budget : value, Fukubukuro.iap_preset, TrackingAnalManager.SOURCE_IAP).GetPurchasePrizes(extras, TrackingAnalManager.SOURCE_IAP, "");
         }
     }
 }

@@ -1,0 +1,80 @@
+namespace Kettlorum.Tests;
+
+/// <summary>What is sold for some days of each year.</summary>
+public class YearlyOfferTests
+{
+    readonly Disk disk = new();
+
+    public YearlyOfferTests() => SavedInDiner(20, disk).Save();
+
+    TestGame On(string day)
+    {
+        var game = new TestGame(new(disk), DateTimeOffset.Parse($"{day}T18:00:00Z", System.Globalization.CultureInfo.InvariantCulture));
+        game.PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
+        return game;
+    }
+
+    static void Buy(TestGame game, string pid)
+    {
+        game.PlayUntil(() => game.CanTap(pid), what: "a price");
+        game.Play(1);
+        game.Tap(pid);
+        game.Play(1);
+        game.Tap("take");
+        while (PopupManager.instance.CountPopups() > 0)
+        {
+            game.PlayUntil(() => game.CanTap("claim") || PopupManager.instance.CountPopups() == 0, what: "the purchase");
+            if (game.CanTap("claim")) game.Tap("claim");
+            game.Play(1);
+        }
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Each_day_of_late_November_has_its_pot_and_next_year_all_are_full_again()
+    {
+        using (var game = On("2026-11-24"))
+        {
+            MallerManager.instance.ShowBlackFridayPack();
+            Buy(game, GameConfig.PID_BFSALE);
+            Assert.True(BlackFridayManager.instance.Has_BF_Outfit());
+            MallerManager.instance.ShowBlackFridayPack();
+            game.PlayUntil(() => game.Sees("Today's pot is empty."), what: "an empty pot");
+            Assert.False(game.CanTap(GameConfig.PID_BFSALE));
+        }
+        foreach (var (day, isOn, isFull) in new[] { ("2026-11-25", true, true), ("2026-12-01", false, true), ("2027-11-24", true, true) })
+        {
+            using var game = On(day);
+            Assert.Equal((isOn, isFull), (BlackFridayManager.instance.IsAvailable(), BlackFridayManager.instance.GetCurrentOffer(out _) is not null));
+        }
+    }
+
+    [Fact]
+    public void A_letter_from_afar_holds_suits_for_who_has_few_and_comes_once_a_year()
+    {
+        using (var game = On("2026-02-02"))
+        {
+            MallerManager.instance.ShowExtraOfferVariant();
+            Buy(game, GameConfig.PID_GLOBAL_EVENT_OFFER_5USD);
+            Assert.Single(OutfitManager.instance.GetItem(OutfitManager.OutfitId.Suits_Girl)!.GetOutfits([OutfitManager.RarityId.Orange], include_collected: true, include_unCollected: false));
+            Assert.False(ExtraOfferManager.instance.active_offer!.IsAvailable());
+        }
+        using (On("2026-02-03")) Assert.Null(ExtraOfferManager.instance.active_offer);
+        using (On("2027-02-02")) Assert.True(ExtraOfferManager.instance.active_offer?.IsAvailable());
+    }
+
+    /// <summary>What a server sends takes the place of the game's own. One that is damaged keeps nobody else away.</summary>
+    [Theory]
+    [InlineData("not json", "Parcel26")]
+    [InlineData("""{"offers":[{"bundle_id":"Broken"},{"bundle_id":"Whole","cooldown":86400,"stock":0,"activation_date":1777910400,"is_smart":"1","variants":[{"Pid":"com.quorvane.kettlorum.eventoffer5","offer":0.5,"value":5,"localization_id":"x","rewards":[{"spices":3},{"currencies":[{"id":"Gems","q":7},{"id":"Shells","q":2}]}]}]}]}""", "Whole")]
+    public void Offers_that_were_made_after_the_game_are_read_from_afar(string sent, string active)
+    {
+        using var game = On("2026-05-04");
+        Tracking.instance.SetRemoteValue("iap_bundle_offer4", sent);
+        SaveManager.instance.Load(0);
+        var offer = ExtraOfferManager.instance.active_offer!;
+        Assert.Equal(active, offer.id);
+        if (active == "Whole") Assert.Equal(("Gems 7 Coins 2", false), (string.Join(' ', offer.GetVariant(9).rewards.Select(static sum => $"{sum.currency_id} {sum.value}")), offer.is_smart));
+        Assert.Empty(game.Errors);
+    }
+}
