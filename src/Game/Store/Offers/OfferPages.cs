@@ -27,6 +27,24 @@ sealed class OfferPages : ShopperPages
             BlackFridayManager.instance.ClaimOffer(null);
             MallerManager.instance.ShowBlackFridayPack();
         }, "2026-11-24");
+        Map("deal-oven", static () =>
+        {
+            var store = PurchaseManager.instance;
+            PurchaseManager.OfferDTO[] packs =
+            [
+                new("warm 1") { icon_id = "interface/store/superpack", offer = .2f, rewards = [new(CurrencyId.Coins, 2000), new(CurrencyId.Gems, 9)] },
+                new("warm 2") { icon_id = "interface/store/genericpack1", offer = .3f, rewards = [new(CurrencyId.Gems, 26), new(CurrencyId.Tickets, 10)] },
+            ];
+            store.offers.AddRange(packs);
+            var deal = new FlashDealManager.FlashDealDTO("warm 1", "OfferPack2", TimeUtils.GetTimerEpoch(), 18_760, new Parameters().AddString("pack1", "warm 1").AddString("pack2", "warm 2"));
+            PopupManager.instance.ShowPopup(PopupId.OfferPack2, popup => popup?.Need<PopupOfferPack2>().SetData(deal));
+        });
+        Map("deal-money", static () => PopupManager.instance.ShowPopup(PopupId.OfferItem, static popup => popup?.Need<PopupOfferItem>().SetData(PurchaseManager.instance.items)));
+        Map("deal-outfit", static () =>
+        {
+            OutfitCatalogManager.instance.CheckOffer(StageId.Japan);
+            PopupManager.instance.ShowPopup(PopupId.OfferOutfit, static popup => popup?.Need<PopupOfferOutfit>().SetData(PurchaseManager.instance.FindSpecialItem(GameConfig.PID_BOOSTSKILLS)!, null));
+        });
         Map("post-letter", static () => MallerManager.instance.ShowExtraOfferVariant(), "2026-02-03");
         Map("post-crate", static () => MallerManager.instance.ShowExtraOfferVariant(), "2026-11-03");
     }

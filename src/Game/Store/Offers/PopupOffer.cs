@@ -64,6 +64,7 @@ public abstract class PopupOffer : PopupSale
     private protected void Buy(string pid, string internalPid = "", Parameters? payload = null)
     {
         SoundManager.instance.PlayFx("ui-click");
+        if (!IsReadyToBuy()) return;
         cg.Interactable = false;
         PurchaseManager.instance.BuyProductID(pid, Source, OnPurchaseIAP, internalPid, payload);
     }
@@ -78,6 +79,9 @@ public abstract class PopupOffer : PopupSale
         }
         else cg.Interactable = true;
     }
+
+    /// <summary>Notes what exactly the player is about to pay for. False when that is nothing.</summary>
+    private protected virtual bool IsReadyToBuy() => true;
 
     private protected virtual void Bought() { }
 }
