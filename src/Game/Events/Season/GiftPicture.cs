@@ -15,7 +15,7 @@ static class GiftPicture
         { species: [var spices, ..] } => ("spice-jars", $"{spices}"),
         { dances.Count: > 0 } => ("music", ""),
         { unlimitedRefills: [var refill, ..] } => ("ingredients-endless", BalanceManager.instance.GetUnlimitedRefill(refill)?.titleUnit ?? ""),
-        { currencies: [var sum, ..] } => (CurrencyIcons.Of(sum.currency_id), ShopPacksItemCard.GetNiceQuantity(MathF.Round(sum.value))),
+        { currencies: [var sum, ..] } => (CurrencyIcons.Of(sum.currency_id), Goods.GetNiceQuantity(MathF.Round(sum.value))),
         { powerups: [var power, ..] } => (powers.GetValueOrDefault(power.id, "gift"), $"{power.quantity}"),
         { fukus.Count: > 0 } => ("interface/prize/bag-paper-closed", ""),
         { keychains.Count: > 0 } => ("interface/prize/keychain", ""),

@@ -56,12 +56,12 @@ public sealed partial class ScreenLevelMap
         else OnEndInterstitial();
     }
 
-    /// <summary>What belongs to the player and to his cafe comes first, and what is for sale last.</summary>
+    /// <summary>The most important first. The shop has news after most days, so it comes last; an offer that is mentioned is not heard again for days.</summary>
     static Func<bool>[] Callers =>
     [
-        PurchaseDemandManager.instance.CheckForFailedeRedeems, CheckLocalEvent, CheckRateApp, CheckTryApp, CheckShop, CheckRecomendedUpgrade,
-        MallerManager.instance.AutoShowStarterPack, AutoShowVipPass, MallerManager.instance.AutoShowGenericPack, MallerManager.instance.AutoShowMegaPack,
-        MallerManager.instance.ShowGlobalEventPack, CheckBuyBoostSkills,
+        PurchaseDemandManager.instance.CheckForFailedeRedeems, CheckCongrats, CheckShopLesson, CheckLocalEvent, MallerManager.instance.AutoShowStarterPack, AutoShowVipPass,
+        MallerManager.instance.AutoShowGenericPack, MallerManager.instance.AutoShowMegaPack, MallerManager.instance.ShowGlobalEventPack, CheckBuyBoostSkills, CheckRateApp,
+        CheckTryApp, CheckShop, CheckRecomendedUpgrade,
     ];
 
     void OnEndInterstitial()
@@ -110,15 +110,23 @@ public sealed partial class ScreenLevelMap
 
     static bool CheckTryApp() => NavigationManager.instance.CanTryApp && InterstitialManager.instance.CanCall(InterstitialId.TryApp) && Show(PopupId.TryApp);
 
-    /// <summary>After a day that was won: the end of the cafe, or something new to buy.</summary>
+    /// <summary>After a day that was won: the end of the cafe.</summary>
+    static bool CheckCongrats() =>
+        Saves.IsNextLevel && Cafe.Day >= Cafe.level_data.levels.Length + (RTFLevelManager.instance.GetStage(StageId.None)?.CountLevels ?? 0) && Show(PopupId.Congrats);
+
+    /// <summary>After a day that was won: a part of the shop that the player does not know yet.</summary>
+    static bool CheckShopLesson()
+    {
+        if (!Saves.IsNextLevel) return false;
+        if (GuideManager.instance.CanGuide(GuideId.ShopSkill)) return ShowShop(ShopCategoryId.Skills);
+        return GuideManager.instance.CanGuide(GuideId.Gacha) && ShowShop(ShopCategoryId.Outfits);
+    }
+
+    /// <summary>After a day that was won: something new to buy.</summary>
     static bool CheckShop()
     {
         if (!Saves.IsNextLevel) return false;
         var news = ShopManager.instance.GetNewStuff();
-        var days = Cafe.level_data.levels.Length + (RTFLevelManager.instance.GetStage(StageId.None)?.CountLevels ?? 0);
-        if (Cafe.Day >= days) return Show(PopupId.Congrats);
-        if (GuideManager.instance.CanGuide(GuideId.ShopSkill)) return ShowShop(ShopCategoryId.Skills);
-        if (GuideManager.instance.CanGuide(GuideId.Gacha)) return ShowShop(ShopCategoryId.Outfits);
         if (news == ShopCategoryId.None) return false;
         // He sees it now, so the button need not call him.
         ButtonShop.instance?.ShowAlert(false);

@@ -24,7 +24,7 @@ public sealed class Regular(TestGame game, CookSkill skill)
     [
         ("claim", Always), ("yes", Always), ("next", static () => !TestGame.IsIn("LevelMap") && !TestGame.IsIn("StageMap")), ("retry", Always), ("play", Always),
         ("row-active/upgrade", static () => TestGame.Sees<PopupShop>() && CanPay(NextMachine)),
-        ("close", Always), ("back", static () => TestGame.IsIn("Decoration")),
+        ("close", Always), ("exit", Always), ("no", Always), ("leave", static () => !TestGame.IsIn("LevelMap")), ("back", static () => TestGame.IsIn("Decoration")),
         ("Usa/signs/sign/chest", static () => RecollectManager.instance.GetRecollect(RecollectId.StageUsa) is { CanCollect: true }),
         ("Brazil/signs/sign/buy", static () => CanPay(LevelManager.instance.GetStage(StageId.Brazil)!.unlock_price)),
         ("Brazil/signs/sign/speed-up", static () => CanPay(new(CurrencyId.Gems, 10))),
