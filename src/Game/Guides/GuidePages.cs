@@ -63,11 +63,7 @@ sealed class GuidePages : Pages
             game.Play(2);
             Begin(game, GuideId.RTFBrief, seconds: 4);
         });
-        Page(GuideId.FoodtruckGame, day: 41, static game =>
-        {
-            game.Play(3);
-            Begin(game, GuideId.FoodtruckGame, seconds: 2);
-        });
+        Page(GuideId.FoodtruckGame, day: 41, static game => Begin(game, GuideId.FoodtruckGame, seconds: 3));
         Page(GuideId.RTFLevelMap, day: 41, static game =>
         {
             game.EnterCafe(StageId.Usa);

@@ -20,10 +20,11 @@ public sealed partial class TestGame : IDisposable
         Calendar = new(now ?? new(2026, 5, 4, 18, 0, 0, TimeSpan.Zero));
         Clock.Source = Calendar;
         Preferences.Player = saved ?? new(store: null);
-        if (saved?.Has("0_gender") == true && !saved.Has("0_save_last_event")) MeetSeason(saved);
         Locale.Name = "en";
         Log.Written += Note;
         (begin ?? Opening.Begin)();
+        // Nothing has been read yet, and pages bring their own player.
+        if (Preferences.Player.Has("0_gender") && !Preferences.Player.Has("0_save_last_event")) MeetSeason(Preferences.Player);
     }
 
     public HandClock Calendar { get; }

@@ -124,7 +124,7 @@ public sealed class PopupEndEventFoodtruck : UiPopup
                 on.Picture(icon, 36, y: 52);
                 var hand = on.Picture("interface/truck/needle", 172, y: 16);
                 hand.Turn = Rest;
-                var label = on.Display("", 22, y: -40);
+                var label = on.Nine("currency", 128, 36, 0, -41).Object.Display("", 20);
                 on.Read(new(text), 18, y: -92);
                 return (hand, label.Object.Add(new Counter()));
             };

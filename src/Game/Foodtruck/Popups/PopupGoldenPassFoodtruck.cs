@@ -14,7 +14,7 @@ public sealed class PopupGoldenPassFoodtruck : UiPopup
 
     protected override void Created()
     {
-        Object.Add(HudBalanceOverrider.OverPopup(CurrencyId.CoinsFTR, CurrencyId.Coins, CurrencyId.FuelFTR));
+        Object.Add(HudBalanceOverrider.OverPopup(CurrencyId.Coins));
         base.Created();
     }
 
