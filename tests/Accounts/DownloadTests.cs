@@ -65,6 +65,30 @@ public class DownloadTests : Stage
         Assert.False(Content.Has("art/packages/corner/floor.svg"));
     }
 
+    /// <summary>The player is on the map, and his diner's things lie at our host.</summary>
+    [Fact]
+    public void A_player_sends_for_a_cafe_again_when_it_did_not_come_and_then_enters_it()
+    {
+        using var game = new TestGame(TestGame.SavedInDiner(20));
+        game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map");
+        OutsideWorld.Now.Network = network;
+        network.Packages["corner"] = corner;
+        cafe = new(StageId.Usa, "corner", Package.HashOf(corner));
+        DLCManager.instance.list_dlc_stage = [cafe];
+        DLCManager.instance.Init(static () => { });
+        GameManager.instance.GotoScene("StageMap");
+        game.Play(6);
+        network.Mood = Mood.Refuses;
+        game.Tap("fetch");
+        game.PlayUntil(() => game.Sees("van is stuck"), what: "told why it has not come");
+        network.Mood = Mood.Answers;
+        game.Tap("fetch");
+        game.PlayUntil(() => game.CanTap("enter"), what: "able to go in");
+        game.Tap("enter");
+        game.PlayUntil(static () => TestGame.IsIn("LevelMap"), what: "in the diner");
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>What went wrong, and what the player is told.</summary>
     public static TheoryData<string, string, string> Mishaps => new()
     {

@@ -20,6 +20,9 @@ public abstract class DLCbaseDTO(string bundle_name)
     public string error_code { get; private set; } = "";
     public string error_desc { get; private set; } = "";
 
+    /// <summary>Both, for the player.</summary>
+    public Words Error => $"{new Words(error_desc)} ({error_code})";
+
     /// <summary>From 0 to 1.</summary>
     public float download_progress { get; private set; }
 
@@ -53,7 +56,7 @@ public abstract class DLCbaseDTO(string bundle_name)
     public void DownloadData()
     {
         if (status != Status.NotDownloaded) return;
-        (download_progress, status) = (0, Status.Downloading);
+        (download_progress, status, error_code) = (0, Status.Downloading, "");
         Register(url);
         MyLogger.Log($"Start DLC data download: {bundle_name}");
     }

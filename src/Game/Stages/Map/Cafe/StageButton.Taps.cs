@@ -23,6 +23,9 @@ public sealed partial class StageButton
                 Pieces.Click();
                 ui_stage_button.ShowMessage(0, ViewTime_ShowName, $"{stage.GetTitleLocalized()}");
                 break;
+            case not StageStatus.Closed when MissingPackage is not null:
+                OnClickDLC();
+                break;
             case StageStatus.Open or StageStatus.Refurbising when !HasKitchen:
                 ui_stage_button.ShowMessage(0, ViewTime_ShowName, new("cafe_opens_later"));
                 break;

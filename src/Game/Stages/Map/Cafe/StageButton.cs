@@ -95,6 +95,11 @@ public sealed partial class StageButton : Component
 
     void UpdateUI()
     {
+        if (MissingPackage is { } package)
+        {
+            ui_stage_button.UpdateDownloadStatus(package);
+            return;
+        }
         switch (status)
         {
             case StageStatus.Open: ui_stage_button.UpdateStatusOpen(stage); break;
@@ -104,6 +109,23 @@ public sealed partial class StageButton : Component
             case StageStatus.Opening: ui_stage_button.UpdateStatusOpening(); break;
             case StageStatus.Refurbished: ui_stage_button.UpdateStatusRefurbished(); break;
         }
+    }
+
+    /// <summary>Of a cafe that the player has, and whose things are not here yet.</summary>
+    DLCManager.DLCStageDTO? MissingPackage =>
+        status != StageStatus.Closed && DLCManager.instance.GetDLC(stage_id) is { status: not DLCbaseDTO.Status.Downloaded } package ? package : null;
+
+    /// <summary>Sends for them.</summary>
+    public void OnClickDLC()
+    {
+        Pieces.Click();
+        MissingPackage?.DownloadData();
+        UpdateUI();
+    }
+
+    protected override void Step()
+    {
+        if (MissingPackage is { status: DLCbaseDTO.Status.Downloading }) UpdateUI();
     }
 
     /// <summary>It was decorated to the last at once.</summary>

@@ -53,7 +53,7 @@ public sealed partial class UiStageButton : Component
         if (news.Equals(told)) return;
         told = news;
         sign?.Destroy();
-        (btn_collect, txt_price, time) = (null, null, null);
+        (btn_collect, txt_price, time, download) = (null, null, null, null);
         sign = cont_uis.Child("sign");
         // Nobody who has never played is asked to choose.
         sign.Active = GenderManager.instance.HasGender;

@@ -1,0 +1,24 @@
+namespace Kettlorum.Game;
+
+/// <remarks>A cafe whose things are still to come has a button that sends for them; then the player sees how far they are, or why they have not come.</remarks>
+public sealed partial class UiStageButton
+{
+    Bar? download;
+
+    public void UpdateDownloadStatus(DLCManager.DLCStageDTO dlc)
+    {
+        var isComing = dlc.status == DLCbaseDTO.Status.Downloading;
+        Show((isComing, dlc.error_code), box =>
+        {
+            if (isComing) box.Bar(0, BarKind.Mint, 150, 34).Keep(out download).At(0, FirstRow);
+            else
+            {
+                box.Button("map_fetch", stage_button.OnClickDLC, icon: "gift", height: 50).Named("fetch").At(0, FirstRow);
+                if (dlc.error_code == "") return;
+                box.Tooltip(dlc.Error, 230).Keep(out SceneObject cloud).At(0, 0);
+                SayingBubble.PointAt(cloud, Object, FirstRow + 24);
+            }
+        });
+        if (isComing) download?.Share = dlc.download_progress;
+    }
+}
