@@ -31,7 +31,7 @@ public sealed partial class TestGame
     }
 
     /// <summary>Whoever has played before has met the season that is on, unless his save says otherwise.</summary>
-    static void MeetSeason(Preferences saved)
+    internal static void MeetSeason(Preferences saved)
     {
         foreach (var season in YearCalendar.Read().Seasons)
             if (new YearlySeason(season.From, season.To).At(Clock.UtcNow) is { } now)
