@@ -136,6 +136,26 @@ public class DownloadTests : Stage
     }
 
     [Fact]
+    public void What_was_damaged_on_the_disk_can_be_fetched_anew()
+    {
+        OutsideWorld.Now.Shelf.Put("corner", Package.HashOf(corner), [1, 2, 3]);
+        Begin(corner);
+        Assert.False(Opens());
+        Assert.Equal(DLCbaseDTO.Status.NotDownloaded, cafe.status);
+        cafe.DownloadData();
+        Play(1);
+        Assert.True(Opens());
+
+        bool Opens()
+        {
+            bool? isOpen = null;
+            DLCManager.instance.Load(StageId.Usa, DLCManager.ResourceId.All, () => isOpen = true, () => isOpen = false);
+            Play(1);
+            return isOpen!.Value;
+        }
+    }
+
+    [Fact]
     public void What_the_store_has_brought_along_is_taken_first()
     {
         Begin(corner);

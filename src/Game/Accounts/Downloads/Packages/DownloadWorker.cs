@@ -37,8 +37,12 @@ public abstract class DownloadWorker
     public IEnumerator<object?> Download(DownloadDTO d)
     {
         (d.Error, d.Progress) = ("", 0);
-        var was_cached = Shelf.Has(d.id, d.hash);
-        if (was_cached && (d.Package = Shelf.Read(d.id, d.hash)) is not null) yield break;
+        if (Shelf.Has(d.id, d.hash))
+        {
+            if ((d.Package = Shelf.Read(d.id, d.hash)) is not null) yield break;
+            // It was damaged where it lay.
+            Shelf.Clear(d.id);
+        }
         if (Source is not { } source)
         {
             d.Error = "InternalError";
@@ -59,7 +63,7 @@ public abstract class DownloadWorker
         }
         var bytes = new MemoryStream();
         using (var parcel = answer.Result) yield return Read(parcel, bytes, d);
-        if (d.Error == "") Keep(bytes.ToArray(), d, was_cached);
+        if (d.Error == "") Keep(bytes.ToArray(), d);
     }
 
     /// <summary>Piece by piece, one a frame. While the way to the outside is gone it rests, and then goes on where it was.</summary>
@@ -93,7 +97,7 @@ public abstract class DownloadWorker
         d.Error = "NetworkError";
     }
 
-    static void Keep(byte[] bytes, DownloadDTO d, bool was_cached)
+    static void Keep(byte[] bytes, DownloadDTO d)
     {
         var package = Package.HashOf(bytes) == d.hash ? Package.Read(d.id, bytes) : null;
         if (package is null)
@@ -104,11 +108,8 @@ public abstract class DownloadWorker
         try
         {
             Shelf.Put(d.id, d.hash, bytes);
-            if (!was_cached)
-            {
-                Shelf.Clear(d.id, keep: d.hash);
-                foreach (var old in d.old_ids) Shelf.Clear(old);
-            }
+            Shelf.Clear(d.id, keep: d.hash);
+            foreach (var old in d.old_ids) Shelf.Clear(old);
             d.Package = package;
         }
         catch (UnauthorizedAccessException) { d.Error = "AccessDenied"; }
