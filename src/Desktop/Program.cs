@@ -47,7 +47,7 @@ return 0;
 void Play()
 {
     Log.Info($"Kettlorum {Device.Version} on {Device.System}");
-    OutsideWorld.Now = new(folder.OpenPreferences("accounts")) { Remote = new RemoteFile(folder.PathOf("remote.json")), Shelf = new FolderShelf(folder.PathOf("packages")) };
+    OutsideWorld.Now = new(folder.OpenPreferences("accounts")) { Remote = new RemoteFile(folder.PathOf("remote.json")), Shelf = new FolderShelf(folder.PathOf("packages")), Calls = new DesktopCalls() };
     var frames = Show(Opening.Begin);
     Log.Info($"Closed after {frames} frames and {Input.Taps} taps.");
 }

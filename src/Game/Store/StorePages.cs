@@ -16,7 +16,12 @@ abstract class ShopperPages : Pages
         Preferences.Player.Set("0__Gems", 36f);
         Preferences.Player.Set("0__guide_NewShopPack", 0);
         Opening.Begin();
-    }, StartSeconds, play);
+    }, StartSeconds, game =>
+    {
+        // A season may have greeted him.
+        PopupManager.instance.ForceDestroyPopups();
+        play(game);
+    });
 }
 
 /// <summary>The corner shop, its till, its adverts and what it offers, for somebody who has come some way.</summary>

@@ -11,6 +11,13 @@ public abstract class GenericNotificationManager : OnePerGame<NotificationManage
     /// <param name="color">Red, green and blue from the lowest byte up, opaque.</param>
     public sealed record NotificationDTO(NotificationId notification_id, string title, string loc_caption, uint color);
 
+    /// <summary>Stands before what is said.</summary>
+    static readonly Dictionary<NotificationId, string> prefixes = new()
+    {
+        [NotificationId.SuppliesFull] = "🌽 ", [NotificationId.CafeOpened] = "🎉 ", [NotificationId.BoostExpiring] = "⏰ ",
+        [NotificationId.Reminder3D] = "🌽 ", [NotificationId.Reminder7D] = "🌽 ", [NotificationId.Reminder30D] = "🌽 ",
+    };
+
     static readonly PerGame<bool> hasNewVersion = new(static () => false);
 
     readonly Saved<bool> is_enabled = new("_enable_notification", true);
@@ -42,7 +49,11 @@ public abstract class GenericNotificationManager : OnePerGame<NotificationManage
 
     internal IReadOnlyDictionary<NotificationId, int> Pending => pending;
 
-    public void Init() { }
+    /// <summary>Somebody may be called at all.</summary>
+    bool is_ready;
+
+    /// <summary>Before that, nobody is called.</summary>
+    public void Init() => is_ready = GameConfig.IsOn("notifications_enabled");
 
     /// <summary>Plans a call. One that is planned for an earlier moment stays.</summary>
     /// <param name="id">Which.</param>
@@ -51,10 +62,10 @@ public abstract class GenericNotificationManager : OnePerGame<NotificationManage
     public void PushNotification(NotificationId id, int delay, bool force)
     {
         var (now, due) = (TimeUtils.GetTimerEpoch(), TimeUtils.GetTimerEpoch() + delay);
-        if (!IsEnabled || !force && pending.TryGetValue(id, out var planned) && planned > now && planned <= due) return;
+        if (!is_ready || !IsEnabled || !force && pending.TryGetValue(id, out var planned) && planned > now && planned <= due) return;
         if (Array.Find(notifications, call => call.notification_id == id) is not { } call) return;
         pending[id] = due;
-        OutsideWorld.Now.Calls.Plan($"{id}", call.title, new Words(call.loc_caption).ToString(), call.color, TimeUtils.UnixTimeStampToDateTime(due));
+        OutsideWorld.Now.Calls.Plan($"{id}", call.title, prefixes.GetValueOrDefault(id) + new Words(call.loc_caption), call.color, TimeUtils.UnixTimeStampToDateTime(due));
     }
 
     public void UnpushNotification(NotificationId id)

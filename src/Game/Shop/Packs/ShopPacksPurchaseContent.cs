@@ -6,7 +6,7 @@ namespace Kettlorum.Game;
 public abstract class ShopPacksPurchaseContent : ShopPacksContent<string>
 {
     /// <summary>How many times its price a lucky bag is worth, by its place.</summary>
-    static readonly float[] offers = [2, 2.5f, 3];
+    private protected virtual float[] Offers => [2, 2.5f, 3];
 
     protected override void OnShow()
     {
@@ -22,7 +22,7 @@ public abstract class ShopPacksPurchaseContent : ShopPacksContent<string>
         if (store.FindItem(pid) is { IsExiled: false } item) SpawnItem(new ShopPacksItemPurchase { itemDTO = item }, pid);
         else if (store.FindOffer2(pid) is { IsExiled: false } bag)
         {
-            bag.UpdateOrder(bags++, offers);
+            bag.UpdateOrder(bags++, Offers);
             SpawnItem(new ShopPacksItemFukus { offer_2 = bag }, pid);
         }
         else if (SoftPurchaseManager.instance.FindItem(pid) is { } soft) SpawnItem(new ShopPacksItemPurchase { itemSoft = soft }, pid);
@@ -58,9 +58,19 @@ public sealed class ShopPacksFukusContent : ShopPacksPurchaseContent
 
     protected override float BoardY => -88;
 
-    public override IReadOnlyList<string[]> GetNewItems() =>
+    /// <summary>In the last week of the year there is more in them.</summary>
+    private protected override float[] Offers => IsNewYear ? [2.5f, 3, 3.5f] : base.Offers;
+
+    /// <summary>What can lie there, by its sign among the values tuned from afar, and what takes its place in the last week of the year.</summary>
+    static readonly (string Sign, string Bag, string NewYear)[] shelf =
     [
-        .. AdsManager.instance.IsReady ? Places(PID_FUKU_ADS) : [],
-        .. IsNewYear ? Places(PID_NEWYEAR22_FUKU5_V6, PID_NEWYEAR22_FUKU10_V6) : Places(PID_FUKU5_V6, PID_FUKU10_V6),
+        ("F", PID_FUKU_ADS, PID_FUKU_ADS), ("2", PID_FUKU2_V6, PID_NEWYEAR22_FUKU2_V6), ("5", PID_FUKU5_V6, PID_NEWYEAR22_FUKU5_V6), ("10", PID_FUKU10_V6, PID_NEWYEAR22_FUKU10_V6),
+        ("15", PID_FUKU15_V6, PID_NEWYEAR22_FUKU15_V6), ("20", PID_FUKU20_V6, PID_NEWYEAR22_FUKU20_V6),
     ];
+
+    public override IReadOnlyList<string[]> GetNewItems()
+    {
+        var signs = Tracking.instance.GetRemoteValue("iap_fukus").Split(',');
+        return Places([.. shelf.Where(place => signs.Contains(place.Sign) && (place.Sign != "F" || AdsManager.instance.IsReady)).Select(static place => IsNewYear ? place.NewYear : place.Bag)]);
+    }
 }

@@ -8,7 +8,7 @@ public sealed partial class ShopSkills : ShopSingleCategory
     const float Spacing = 12;
 
     ShopCook cook = null!;
-    SceneObject cont_shop_item_skill = null!, timer_boost_all = null!;
+    SceneObject cont_shop_item_skill = null!, timer_boost_all = null!, btn_boost_all = null!;
     Label txt_timer_boost_all = null!;
 
     /// <summary>In the order of the list.</summary>
@@ -29,7 +29,15 @@ public sealed partial class ShopSkills : ShopSingleCategory
         Object.Box()
             .Grid(2, ShopItemSkill.Width, ShopItemSkill.Height, static _ => { }, Spacing).Keep(out cont_shop_item_skill).At(listX, 20)
             .Text("Outfit_special_fame_timed", 18).Named("note").At(listX, -195)
-            .Countdown("", 150).Keep(out timer_boost_all).Keep(out txt_timer_boost_all).At((ShopCook.Width - PopupShop.PageWidth) / 2, 186);
+            .Countdown("", 150).Keep(out timer_boost_all).Keep(out txt_timer_boost_all).At(CookX, 186)
+            .Button("product_boostskills", BoostAll, icon: "lightning", height: 46, width: 200).Named("boost-all").Keep(out btn_boost_all).At(CookX, 186);
+    }
+
+    const float CookX = (ShopCook.Width - PopupShop.PageWidth) / 2;
+
+    static void BoostAll()
+    {
+        if (PopupManager.instance.TryClick()) ShopWindow.instance.OnClick("boost-all");
     }
 
     protected override void AfterInit()
@@ -95,6 +103,7 @@ public sealed partial class ShopSkills : ShopSingleCategory
     {
         if (cat_parent.Opacity == 0) return;
         timer_boost_all.Active = SkillManager.instance.IsBoostSkillsActive();
+        btn_boost_all.Active = !timer_boost_all.Active && !SkillManager.instance.IsSkillsMaxed() && MallerManager.instance.CanShowBoostSkillOffer();
         txt_timer_boost_all.Text = TimeUtils.GetNiceTimeHMS(SkillManager.instance.BoostSkillsTimeLeft());
         var canReward = prizeDTO is { CanClaim: true } && AdsManager.instance.CanReward("RewardBoostSkill");
         foreach (var item in item_skills) item.OnTick(canReward);

@@ -32,11 +32,12 @@ sealed class OfferPages : ShopperPages
             var store = PurchaseManager.instance;
             PurchaseManager.OfferDTO[] packs =
             [
-                new("warm 1") { icon_id = "interface/store/superpack", offer = .2f, rewards = [new(CurrencyId.Coins, 2000), new(CurrencyId.Gems, 9)] },
-                new("warm 2") { icon_id = "interface/store/genericpack1", offer = .3f, rewards = [new(CurrencyId.Gems, 26), new(CurrencyId.Tickets, 10)] },
+                new(GameConfig.PID_GENERIC_PACK_TRAVEL_V8) { icon_id = "interface/store/superpack", offer = .2f, rewards = [new(CurrencyId.Coins, 2000), new(CurrencyId.Gems, 9)] },
+                new(GameConfig.PID_GENERIC_PACK_BATTLE_V8) { icon_id = "interface/store/genericpack1", offer = .3f, rewards = [new(CurrencyId.Gems, 26), new(CurrencyId.Tickets, 10)] },
             ];
             store.offers.AddRange(packs);
-            var deal = new FlashDealManager.FlashDealDTO("warm 1", "OfferPack2", TimeUtils.GetTimerEpoch(), 18_760, new Parameters().AddString("pack1", "warm 1").AddString("pack2", "warm 2"));
+            store.CheckExtraIAP();
+            var deal = new FlashDealManager.FlashDealDTO("", "OfferPack2", TimeUtils.GetTimerEpoch(), 18_760, new Parameters().AddString("pack1", packs[0].pid).AddString("pack2", packs[1].pid));
             PopupManager.instance.ShowPopup(PopupId.OfferPack2, popup => popup?.Need<PopupOfferPack2>().SetData(deal));
         });
         Map("deal-money", static () => PopupManager.instance.ShowPopup(PopupId.OfferItem, static popup => popup?.Need<PopupOfferItem>().SetData(PurchaseManager.instance.items)));

@@ -1,0 +1,32 @@
+namespace Kettlorum.Tests;
+
+public class EspressoTests
+{
+    [Fact]
+    public void Whoever_has_had_the_cake_can_have_three_espressos_once_and_is_at_his_best_for_a_day()
+    {
+        var saved = SavedInDiner(20);
+        saved.Set("0__guide_ShopSkill", 0);
+        using var game = new TestGame(saved);
+        game.PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
+        PopupManager.instance.ShowPopup(PopupId.Shop, static shop => shop?.Below<ShopWindow>()?.default_category = ShopWindow.ShopCategoryId.Skills);
+        game.Play(2);
+        Assert.False(game.CanTap("boost-all"));
+        PurchaseDemandManager.instance.RegisterLastMega();
+        game.PlayUntil(() => game.CanTap("boost-all"), what: "an espresso");
+        game.Tap("boost-all");
+        game.PlayUntil(() => game.CanTap(GameConfig.PID_BOOSTSKILLS), what: "its price");
+        game.Play(1);
+        Assert.True(game.Sees("$3.99"));
+        game.Tap(GameConfig.PID_BOOSTSKILLS);
+        game.Play(1);
+        game.Tap("take");
+        game.PlayUntil(() => game.CanTap("claim"), what: "the purchase");
+        Assert.True(SkillManager.instance.IsBoostSkillsActive());
+        game.Tap("claim");
+        game.Calendar.Advance(TimeSpan.FromDays(2));
+        game.Play(3);
+        Assert.Equal((false, false), (SkillManager.instance.IsBoostSkillsActive(), game.CanTap("boost-all")));
+        Assert.Empty(game.Errors);
+    }
+}
