@@ -52,7 +52,7 @@ sealed class MachineKindPages : Pages
             Use("spot-pan");
             Use("spot-pan-twin");
             game.Play(1);
-        }, furnish: static cafe => cafe with { Places = [.. cafe.Places, new("spot-pan-twin", "mac_pan_PHI", [12, 12], From: 2)] });
+        });
         Show("shelf", StageId.Peru, static game =>
         {
             foreach (var dish in new[] { "MacChic_pe", "MacRice_pe" }.Select(static spot => SpotManager.instance.GetItem(spot)!.fab_data!.Need<MachineSpotData>().production[0].Output))
