@@ -76,6 +76,25 @@ public class PowerUpTests
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void A_helper_is_pointed_at_when_it_first_helps_and_then_told_what_it_does()
+    {
+        var (game, bomb) = Take("happy_bomb");
+        using var _ = game;
+        Powers.GetPowerUp("happy_bomb")!.SetStock(9);
+        (bomb.cooldown, bomb.duration) = (1, 1);
+        foreach (var lesson in (string[])["This helper is ready", "best of moods"])
+        {
+            game.PlayUntil(() => game.Sees(lesson), atMost: 30, what: lesson);
+            game.Tap("power-0");
+            game.Play(.1f);
+            Assert.False(game.Sees(lesson));
+        }
+        game.PlayUntil(bomb.CanActivate, what: "the third time");
+        game.Play(.5f);
+        Assert.False(game.Sees("This helper is ready") || game.Sees("best of moods"));
+    }
+
     /// <summary>Whatever takes the place of the little shop goes on with its pause.</summary>
     [Theory]
     [InlineData(PopupId.SettingsGame)]

@@ -17,6 +17,12 @@ sealed class PowerUpPages : Pages
                 HudBalanceMesh.instance.Init();
                 Scenes.Load("LevelMap");
             }, play: game => Pack(game, tap, isOut));
+        Page("power-lesson", static () => Open(), play: static game =>
+        {
+            GuideManager.instance.SpendHelp("help_powerup");
+            Take(game, "happy_bomb");
+            game.Play(48);
+        });
         Page("power-fast", static () => Open(), play: static game => Use(game, "fast_forward", 1.5f));
     }
 

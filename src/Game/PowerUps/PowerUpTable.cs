@@ -16,6 +16,8 @@ static class PowerUpTable
 
     static readonly Table table = Content.Read<Table>("powerups.json");
 
+    internal static IEnumerable<string> Ids => table.PowerUps.Select(static row => row.Id);
+
     internal static List<PowerUpDTO> Kinds() => [.. table.PowerUps.Select(static row => new PowerUpDTO(row.Id, row.Stock)
     {
         name_identifier = $"pu_{row.Id}", desc_identifier = $"pu_{row.Id}_desc", error_identifier = row.Id == "fast_forward" ? "" : $"pu_{row.Id}_error",

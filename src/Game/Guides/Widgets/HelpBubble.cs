@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>A hand at something that the player may not have noticed. Where there is a text by its name, it says why.</summary>
 static class HelpBubble
 {
-    const float TextWidth = 210, TextAbove = 84, Margin = 12;
+    const float TextWidth = 210, TextAbove = 40, Margin = 12;
 
     internal static void Build(SceneObject root)
     {
@@ -17,7 +17,12 @@ static class HelpBubble
     static void Explain(SceneObject root, string text)
     {
         if (text == "help_coin") root.Bubble(on => on.Display(new(text), 17), TextWidth, toLeft: false, hangs: true).Position = new(66, -56);
-        else root.Box().Tooltip(new(text), TextWidth).At(Beside(root), TextAbove);
+        else
+        {
+            root.Box().Tooltip(new(text), TextWidth).At(Beside(root), TextAbove).Keep(out SceneObject tip);
+            // However much there is to say, it stands on its tail.
+            tip.Pivot = new(.5f, 0);
+        }
     }
 
     /// <summary>To the right, so that the thing itself can still be seen, but never out of the picture.</summary>

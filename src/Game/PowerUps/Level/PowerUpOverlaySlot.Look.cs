@@ -68,10 +68,11 @@ public sealed partial class PowerUpOverlaySlot
         After(HintSeconds, bubble.Destroy);
     }
 
-    /// <summary>Points at it and says why, once in a player's life.</summary>
+    /// <summary>Points at it and says why, once in a player's life. The next time, it tells what just this one does.</summary>
     public void ShowHelp()
     {
-        if (TutorialManager.Current?.fab_help is { } pointer && GuideManager.instance.SpendHelp("help_powerup")) help = Object.Child("help_powerup", pointer);
+        string[] lessons = ["help_powerup", Power.desc_identifier];
+        if (TutorialManager.Current?.fab_help is { } pointer && Array.Find(lessons, GuideManager.instance.SpendHelp) is { } lesson) help = Object.Child(lesson, pointer);
     }
 
     public void HideHelp() => help?.Destroy();
