@@ -58,6 +58,17 @@ sealed class ShopPages : Pages
             game.Tap("dance_star");
             game.Play(.5f);
         });
+        Shop("shop-outfits-lent", ShopCategoryId.Outfits, prepare: static () =>
+        {
+            ModifiersManager.instance.ActivateModifier("RELEASE_SKIN");
+            OutfitManager.instance.TryRent(out _, out _, 0, 1, 0, 0, seed: 3);
+        }, play: static game =>
+        {
+            game.Tap(OutfitManager.instance.RentedOutfits[0].name);
+            game.Play(.3f);
+            game.Tap("rented");
+            game.Play(.5f);
+        });
         Mirror("outfit-description", static popup =>
         {
             popup.SetOutfit(OutfitManager.OutfitId.Suits_Girl, "suit_girl_churro");
@@ -118,6 +129,7 @@ sealed class ShopPages : Pages
     static void Begin(float coins, float gems)
     {
         Preferences.Player = TestGame.SavedInDiner(12);
+        TestGame.MeetSeason(Preferences.Player);
         foreach (var (id, level) in owned) Preferences.Player.Set($"0_{id}", level);
         Preferences.Player.Set("0__Coins", coins);
         Preferences.Player.Set("0__Gems", gems);

@@ -3,8 +3,8 @@ namespace Kettlorum.Game;
 /// <summary>All that a cook can put on, from all four sides and at work, his things and hers.</summary>
 sealed class WardrobePages : Pages
 {
-    const int Columns = 6, Rows = 4;
-    const float CellWidth = 186, CellHeight = 157, Step = 45, Size = .64f;
+    const int Columns = 5, Rows = 4;
+    const float CellWidth = 224, CellHeight = 157, Step = 54, Size = .66f;
 
     /// <summary>What bends a body most: whatever tears, tears here.</summary>
     static readonly string[] work = ["carry-two-walk", "cheer-5", "walk", "upgrade"];

@@ -14,7 +14,7 @@ public sealed class ModifiersBar : OnePerScene<ModifiersBar>
     /// <summary>How far the row can be pushed to the left.</summary>
     float scroll_offset;
 
-    SceneObject face = null!; // These from Created on.
+    SceneObject face = null!, plate = null!; // These from Created on.
     ScrollView myScroll = null!;
     UiInfoButton tooltip = null!;
     Label tooltip_txt = null!;
@@ -25,7 +25,7 @@ public sealed class ModifiersBar : OnePerScene<ModifiersBar>
     {
         face = Object.Child("bar");
         face.Size = Object.Size;
-        face.Nine("row", 0, 0).Object.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        plate = face.Nine("row", Object.Size.X, Object.Size.Y).Object;
         var window = face.Child("window");
         window.Size = new(minimum_items * Pitch + Pitch / 2, Height);
         window.Add<ClipGroup>();
@@ -101,6 +101,9 @@ public sealed class ModifiersBar : OnePerScene<ModifiersBar>
     void Refresh()
     {
         face.Active = icon_list.Count > 0;
+        // As wide as what is on it.
+        var width = Math.Min(Object.Size.X, icon_list.Count * Pitch + 2 * Padding);
+        (plate.Size, plate.X) = (new(width, Object.Size.Y), (width - Object.Size.X) / 2);
         ToggleArrowsVisibility(icon_list.Count > minimum_items);
         CalculateOffset();
         CheckScrollPosition();

@@ -37,7 +37,7 @@ public sealed class CatalogContainer(OutfitId id, ShopOutfits shop, ScrollView c
     static List<OutfitLevelDTO> Sort(OutfitDTO closet) =>
     [
         .. from item in closet.collection
-           where Counts(item) && (item.IsCollected || item.IsRented)
+           where item.IsRented || item.IsCollected && Counts(item)
            orderby item.name == closet.selection descending, ShopCatalog.GetSortPriceScore(item.price) descending, SaveManager.NumerizeVersion(item.included_in_version) descending
            select item,
     ];

@@ -11,7 +11,7 @@ public abstract class ShopCatalog : ShopSingleCategory
     /// <summary>Where the list is.</summary>
     private protected const float Middle = (ShopCook.Width + Spacing) / 2;
 
-    const float FootHeight = 36, PriceX = Middle + 210;
+    const float FootHeight = 36, PriceX = Middle + 170;
 
     private protected const float Foot = (FootHeight - PopupShop.PageHeight) / 2;
 
@@ -63,7 +63,7 @@ public abstract class ShopCatalog : ShopSingleCategory
 
     /// <param name="isForSale">A price is seen beside it.</param>
     private protected void ShowHint(bool isForSale) =>
-        (txt_hint.Text, txt_hint.Object.X) = isForSale ? ($"{new Words("wardrobe_lent")}", Middle - 40) : ($"{Hint}", Middle);
+        (txt_hint.Text, txt_hint.Object.X) = isForSale ? ($"{new Words("wardrobe_lent")}", Middle - 50) : ($"{Hint}", Middle);
 
     /// <summary>The dearest come first, and what is free before them.</summary>
     internal static float GetSortPriceScore(CurrencySTO price) => price.value == 0 ? 1_000_000 : MathF.Truncate(price.value) + price.currency_id switch

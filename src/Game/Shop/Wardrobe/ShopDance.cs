@@ -19,7 +19,7 @@ public sealed class ShopDance : ShopCatalog
         base.Created();
         cont_items = AddGrid("dances");
         btn_price = AddPrice().Add(new PriceButton(Buy));
-        Object.Box().Info(static cloud => cloud.Text("dance_info", 18), toLeft: false, hangs: true).Keep(out info)
+        Object.Box().Info(static cloud => cloud.Display("dance_info", 17), toLeft: false, hangs: true).Keep(out info)
             .At(30 - PopupShop.PageWidth / 2, PopupShop.PageHeight / 2 - 30);
     }
 

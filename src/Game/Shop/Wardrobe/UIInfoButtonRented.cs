@@ -17,7 +17,7 @@ public sealed class UIInfoButtonRented : UiInfoButton
         UIInfoButtonRented info = null!;
         root.Box().Round("clock", () => info.OnClick(), size: 48).Named("rented").Keep(out SceneObject button);
         Label desc = null!, time = null!;
-        var cloud = button.Bubble(words => words.Text("", 18).Keep(out desc).Display("", 22).Keep(out time), 240, toLeft: false, hangs: true);
+        var cloud = button.Bubble(words => words.Display("", 17).Keep(out desc).Display("", 22).Keep(out time), 240, toLeft: false, hangs: true);
         cloud.Y = -24;
         return info = button.Add(new UIInfoButtonRented { cloud = cloud, txt_desc = desc, txt_time = time });
     }

@@ -28,7 +28,7 @@ public partial class ScreenStageMap
             .Piece("paper place", 64, 64, static place => place.Child("paper").Add(new ButtonNews())).Tie(right: 16).At(0, ArrowHeight - 184)
             .Piece("key place", 64, 64, static place => place.Child("key").Add(new ButtonVal26Mod())).Tie(right: 16).At(0, ArrowHeight - 258)
             .Piece("offers", 104, 100, static place => OfferBubbles.Build(place, "StageMap")).Tie(left: 24, bottom: 148)
-            .Piece("modifiers", 404, 82, ModifiersBar.Build).Tie(left: 24, top: 84)
+            .Piece("modifiers", 404, 82, ModifiersBar.Build).Tie(left: 160, top: 84)
             .Piece("looks", 64, 64, static place => place.Child("button").Add(new ButtonRewardAds { pos_hide = new(0, -140) })).Tie(right: 16, bottom: 20)
             .Round("gear", () => OnClick("settings")).Named("settings").Tie(left: 226, top: 12).Badge(1).Keep(out SceneObject settings);
         settings.Add(new ReminderRemindMe { obj_reminder = settings.Find("badge")! });
