@@ -20,7 +20,7 @@ public sealed class PopupBillboard : UiPopup
         paper.Picture("interface/news/paper", 0, 4, -15);
         billContainer = paper.Add(new BillContainer());
         paper.Picture("interface/news/cup", 150, 468, -224);
-        paper.Box().Round(Pieces.Kit + "close", () => OnClick("exit"), Tone.Red, 56).Named("exit").At(511, 257);
+        paper.Box().Round(Pieces.Kit + "close", () => OnClick("exit"), Tone.Red, 56).Named("close").At(511, 257);
     }
 
     protected override void Started()

@@ -155,11 +155,11 @@ public sealed class PopupGlobalEventWelcome2 : UiPopup
         top_window.RenderTime();
     }
 
-    /// <summary>Explains itself to whoever is here for the first time, until he presses anywhere.</summary>
+    /// <summary>Explains itself to whoever is here for the first time, until he presses anywhere or has had time to read.</summary>
     IEnumerator<object?> FirstTimeSequence()
     {
         yield return Wait.RealSeconds(HelpAfter);
-        tooltip_title.OnClick();
+        tooltip_title.ShowBriefly();
         while (tooltip_title.IsShow) yield return null;
         Uncover();
     }

@@ -19,9 +19,9 @@ public sealed class PopupRateApp2 : UiPopup
         Object.Veil();
         var book = Object.Child("book");
         book.Picture("interface/store/guestbook", 800, 0, 20);
-        book.Box().Title("rate_stars_title", 38).At(0, 226).Round(Pieces.Kit + "close", () => OnClick("no"), Tone.Red, 56).Named("no").At(417, 202)
+        book.Box().Title("rate_stars_title", 38).At(0, 226).Round(Pieces.Kit + "close", () => OnClick("no"), Tone.Red, 56).Named("close").At(417, 202)
             .Button("rate_write", () => OnClick("yes"), Tone.Green, "tick", 70, 260).Named("yes").Keep(out write).At(-140, -238)
-            .Button("game_not_now", () => OnClick("no"), height: 70, width: 260).At(140, -238);
+            .Button("game_not_now", () => OnClick("no"), height: 70, width: 260).Named("no").At(140, -238);
         var wish = book.Read("rate_stars_desc", 23, -190, 30);
         (wish.Object.Size, wish.Wraps, wish.Shrinks) = (new(270, 120), true, true);
         for (var i = 0; i < Most; i++) stars[i] = BuildStar(book, i + 1);
