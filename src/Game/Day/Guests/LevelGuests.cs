@@ -26,7 +26,9 @@ public static class LevelGuests
         var commander = root.Child("orders");
         commander.Add(new Stats(StatId.Patience, StatId.PrePatience));
         commander.Add(new GlobalBuffPlacer());
-        return commander.Add(new ConsumerCommander { tag_id = player.consumer_tag_id, omni_player = player, canvas = commander.Child("bubbles") });
+        // The script first: only the first of them decides how much is ordered.
+        ConsumerCommanderModule[] modules = player == OmniPlayer.Human ? [commander.Add(new LinealConsumerCommander()), commander.Add(new ExtraTimeConsumerCommander())] : [];
+        return commander.Add(new ConsumerCommander { tag_id = player.consumer_tag_id, omni_player = player, canvas = commander.Child("bubbles"), modules = modules });
     }
 
     static ArcadeCommander Games(SceneObject root) => root.Child("games").Add(new ArcadeCommander { tag_id = GuestTemplates.ArcadeTag });

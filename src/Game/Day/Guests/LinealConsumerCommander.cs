@@ -1,0 +1,118 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// On some days guests come in waves, as content/waves.json tells: who orders what, and in which line he waits. The next wave comes when all of
+/// this one have gone.
+/// </summary>
+public sealed class LinealConsumerCommander : ConsumerCommanderModule
+{
+    /// <summary>From one guest of a wave to the next. By then he has taken his place.</summary>
+    const float NextGuestSeconds = .3f;
+
+    public LinealConsumerDict l_consumer_dict = LinealConsumerDict.Usual;
+
+    ConsumerCommander consumer_comander = null!;
+
+    /// <summary>Guests of each wave.</summary>
+    List<int> count_costumers = [];
+
+    /// <summary>The wave that is here, from 0 on, and how many of it have gone.</summary>
+    int currentRound, costumersAttend;
+
+    /// <summary>All of this wave are on their way.</summary>
+    bool spawned;
+
+    static StageId Cafe => LevelManager.instance.Stage;
+    static int Day => DayKind.Today.Day;
+
+    /// <summary>In the order of the script.</summary>
+    public override int OrderSize => is_enable ? 0 : -1;
+
+    public override void Init()
+    {
+        consumer_comander = Object.Need<ConsumerCommander>();
+        is_enable = DayKind.Today is CafeDay && l_consumer_dict.Has_Mod(Cafe, Day);
+        if (is_enable) count_costumers = l_consumer_dict.GetCostumersByWave(Cafe, Day);
+    }
+
+    public override void FillOrderSize()
+    {
+        if (!is_enable) return;
+        consumer_comander.order_sizes.Clear();
+        consumer_comander.order_sizes.AddRange(l_consumer_dict.GetOrderSize(Cafe, Day));
+    }
+
+    public override void StartAfterSpots()
+    {
+        if (is_enable) Set_FixedMenu();
+    }
+
+    void Set_FixedMenu()
+    {
+        consumer_comander.FixedMenu.Clear();
+        foreach (var dish in l_consumer_dict.GetFixedMenu(Cafe, Day)) consumer_comander.FixedMenu.Add(dish);
+    }
+
+    public override void OpenTheGates()
+    {
+        if (!is_enable || TutorialManager.Current is { is_active: true }) return;
+        (consumer_comander.ManualSpawn, consumer_comander.CONSUMER_POS_SPAWN) = (true, (int)ConsumerPosition.NONE);
+        ChangeRound();
+    }
+
+    void ChangeRound()
+    {
+        if (!spawned) Run(SpawnCostumers());
+    }
+
+    IEnumerator<object?> SpawnCostumers()
+    {
+        spawned = true;
+        foreach (var guest in l_consumer_dict.GetConsumers(Cafe, Day, currentRound))
+        {
+            consumer_comander.CONSUMER_POS_SPAWN = (int)guest.consumerPosSpawn;
+            ObjectSpawner.instance.Spawn(ObjectSpawnerId.Consumer);
+            yield return Wait.Seconds(NextGuestSeconds);
+            consumer_comander.CONSUMER_POS_SPAWN = (int)ConsumerPosition.NONE;
+        }
+    }
+
+    public override void ByeCustomer()
+    {
+        if (!is_enable || ++costumersAttend < count_costumers[currentRound] || currentRound + 1 >= count_costumers.Count) return;
+        (currentRound, costumersAttend, spawned) = (currentRound + 1, 0, false);
+        ChangeRound();
+    }
+}
+
+/// <summary>Whoever has bought more time on a day with hard rules is asked for one dish at a time from then on.</summary>
+public sealed class ExtraTimeConsumerCommander : ConsumerCommanderModule
+{
+    static readonly string[] rules = ["100_PERCENT", "COMBO_TARGET", "RECIPE_HIDE", "ONE_HAND", "BURNED_DISHES", "ALL_ANGRY"];
+
+    ConsumerCommander consumer_comander = null!;
+
+    public override void Init()
+    {
+        consumer_comander = Object.Need<ConsumerCommander>();
+        TrackerEventManager.OnTrackerEvent += CheckTrackEvent;
+    }
+
+    protected override void Destroyed() => TrackerEventManager.OnTrackerEvent -= CheckTrackEvent;
+
+    void CheckTrackEvent(string eventID, string stateID)
+    {
+        if ((eventID, stateID) != (TrackerEventManager.EXTRA_TIME_ID, TrackerEventManager.UNLOCK_STATE) || !ApplyRule()) return;
+        is_enable = true;
+        FillOrderSize();
+    }
+
+    static bool ApplyRule() => GameConfig.SceneHasMoreTimeRules() && GameConfig.GetSceneMoreTimeRules().Any(static rule => rules.Contains(rule));
+
+    public override void FillOrderSize()
+    {
+        if (!is_enable) return;
+        var sizes = consumer_comander.order_sizes;
+        for (var i = 0; i < sizes.Count; i++) sizes[i] = 1;
+    }
+}

@@ -1,0 +1,49 @@
+namespace Kettlorum.Tests;
+
+public class WaveTests
+{
+    /// <summary>Each couple waits for the one before to have gone, and has what it was written.</summary>
+    [Fact]
+    public void On_the_day_for_couples_guests_come_as_the_script_says()
+    {
+        using var game = new TestGame(TestGame.Graduated(TestGame.SavedInDiner(40), StageId.Valentine), begin: static () =>
+        {
+            TestCafe.Reach(StageId.Valentine, 14);
+            ScreenGameLoader.destination = ScreenGameLoader.Destination.Single;
+            Scenes.Load("GameLoader");
+        });
+        game.AwaitDay();
+        game.Play(4);
+        var first = Guests();
+        Assert.Equal(["Coffee_Val", "Coffee_Val", "IceCream_Val", "IceCream_Val"], first.Select(static guest => string.Join('+', guest.OrderList)));
+        game.Play(10);
+        Assert.Equal(first, Guests());
+
+        var waiter = new Waiter(game, CookSkill.Excellent);
+        waiter.WorkUntil(() => first.TrueForAll(static guest => guest.IsGone));
+        game.Play(2);
+        Assert.Equal(["Churro_Val", "Churro_Val", "ChocoFresa_Val", "ChocoFresa_Val"], Guests().Where(guest => !first.Contains(guest)).Select(static guest => string.Join('+', guest.OrderList)));
+        Assert.Empty(game.Errors);
+
+        static List<CustomerConsumer> Guests() => [.. Scenes.FindAll<CustomerConsumer>().OrderBy(static guest => guest.id)];
+    }
+
+    /// <summary>Sizes that were drawn before count, too.</summary>
+    [Theory]
+    [InlineData(41, 2)]
+    [InlineData(43, 1)] // A broken chain loses the day.
+    public void Who_buys_more_time_on_a_hard_day_gets_small_orders(int day, int size)
+    {
+        using var game = new TestGame(TestGame.SavedInDiner(day), begin: () =>
+        {
+            TestCafe.Reach(StageId.Usa, day);
+            ScreenGameLoader.destination = ScreenGameLoader.Destination.RTF;
+            Scenes.Load("GameLoader");
+        });
+        game.AwaitDay();
+        var sizes = CustomerManager.instance.GetConsumerCommander(OmniPlayer.Human.consumer_tag_id)!.order_sizes;
+        sizes[0] = 2;
+        TrackerEventManager.ExcecuteEvent(TrackerEventManager.EXTRA_TIME_ID, TrackerEventManager.UNLOCK_STATE);
+        Assert.Equal(size, sizes[0]);
+    }
+}
