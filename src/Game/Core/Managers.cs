@@ -92,6 +92,7 @@ public static class Managers
         Hire(new PurchaseManager());
         Hire(new PurchaseDemandManager());
         Hire(new SoftPurchaseManager());
+        Hire(new BMPurchaseManager());
         Hire(new MallerManager());
         Hire(new TimedPromoManager());
         Hire(new FlashDealManager());

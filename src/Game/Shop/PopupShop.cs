@@ -19,7 +19,7 @@ public sealed class PopupShop : UiPopup
         Object.Add(new HudBalanceOverrider
         {
             canvas_visibility = HudBalanceOverrider.OverrideMode.Show, sorting_order = InterfaceOrder.Popups + 1,
-            currencies_to_show = [CurrencyId.VoucherRework, DayKind.Today.Coins, CurrencyId.Gems, CurrencyId.Ingredients],
+            currencies_to_show = [CurrencyId.VoucherRework, DayKind.Today.Coins, CurrencyId.Gems, Scenes.Current.Name == "BattleModeBrief" ? CurrencyId.Nails : CurrencyId.Ingredients],
         });
         Object.Child("room").Add(new Backdrop("interface/map/room"));
         window = BuildWindow();
@@ -44,6 +44,7 @@ public sealed class PopupShop : UiPopup
                 inside.Child("outfits").Add(new ShopOutfits { id = ShopWindow.ShopCategoryId.Outfits, thumb = "interface/prize/outfit" }),
                 inside.Child("dances").Add(new ShopDance { id = ShopWindow.ShopCategoryId.Dance, thumb = "music" }),
                 ShopEvent.Build(inside.Child("boat")),
+                inside.Child("duels").Add(new ShopBattlemode { id = ShopWindow.ShopCategoryId.Battlemode, thumb = "duel" }),
             ])
             .Piece("capsules", 64, 64, static place => place.Child("button").Add(new ButtonGacha())).Keep(out SceneObject gacha).Tie(right: 70, top: -64);
         leaves.Object.SiblingIndex = 0; // Behind the panel's upper edge.

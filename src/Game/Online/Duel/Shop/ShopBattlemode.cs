@@ -1,0 +1,95 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// The wall of the duel shop. Photos of the player in suits and dances hang on nails, and nails are the price; spices stand on shelves beside them.
+/// </summary>
+public sealed class ShopBattlemode : ShopSingleCategory
+{
+    const string Prefix = "com.quorvane.bm.";
+
+    const int Columns = 5;
+    const float ShelfX = -392, ShelfHeight = 138, PhotoX = -219, PhotoWidth = 152, PhotoHeight = 206, Top = 14;
+
+    static readonly string[] spices = ["species1", "species2", "species3"];
+    static readonly string[] suits = ["diamond", "gold", "bricks", "bike", "dino", "gamer", "astro"];
+    static readonly string[] boysOwn = ["samurai", "steampunk", "prince", "80s", "fox", "hotdog"], girlsOwn = ["imperial", "steampunk", "princess", "80s", "fox", "papitas"];
+    static readonly string[] dances = ["dnc_yeah", "dnc_popcorn", "dnc_dab"];
+
+    readonly List<ShopItemBattlemode> items = [];
+    SceneObject wall = null!;
+    ScrollView scroll_rect = null!;
+
+    static BMPurchaseManager Seller => BMPurchaseManager.instance;
+
+    static IEnumerable<string> Suits =>
+        GenderManager.instance.IsBoy ? suits.Concat(boysOwn).Select(static name => $"suit_boy_{name}") : suits.Concat(girlsOwn).Select(static name => $"suit_girl_{name}");
+
+    protected override void Created()
+    {
+        base.Created();
+        Object.Child("board", static board =>
+        {
+            board.Size = new(PopupShop.PageWidth + 4, PopupShop.PageHeight + 6);
+            board.Add(new NineSprite("interface/duel/board"));
+        });
+        new Box(Object, PopupShop.PageWidth - 20)
+            .List(PopupShop.PageHeight - 8, list => list.Piece("wall", 960, 0, static _ => { }).Keep(out wall!)).Keep(out scroll_rect!);
+    }
+
+    protected override void Open()
+    {
+        ClearItems();
+        ShowBMItems();
+        ResetScroll();
+    }
+
+    public override void Refresh() => items.ForEach(static item => item.Refresh());
+
+    public void ClearItems()
+    {
+        items.Clear();
+        wall.DestroyChildren();
+    }
+
+    public void ShowBMItems()
+    {
+        List<BMPurchaseManager.ItemDTO> photos = [.. Find(Suits.Concat(dances)).Where(static item => item is not { Outfit.is_hidden: true } and not { Dance.is_hidden: true })];
+        wall.Size = new(wall.Size.X, Top + PhotoHeight * ((photos.Count + Columns - 1) / Columns));
+        var top = wall.Size.Y / 2 - Top;
+        foreach (var (i, item) in Find(spices).Index()) Hang(item, new(ShelfX, top - ShelfHeight * (i + .5f)), isPhoto: false);
+        foreach (var (i, item) in photos.Index()) Hang(item, new(PhotoX + PhotoWidth * (i % Columns), top - PhotoHeight * (i / Columns)), isPhoto: true);
+    }
+
+    static IEnumerable<BMPurchaseManager.ItemDTO> Find(IEnumerable<string> names) => names.Select(static name => Seller.FindItem(Prefix + name)).OfType<BMPurchaseManager.ItemDTO>();
+
+    void Hang(BMPurchaseManager.ItemDTO item, Vector2 at, bool isPhoto)
+    {
+        var place = wall.Child(item.pid[Prefix.Length..]);
+        place.Position = at;
+        var cell = place.Add(new ShopItemBattlemode(isPhoto, tilt: items.Count));
+        cell.SetData(this, item);
+        items.Add(cell);
+    }
+
+    public void ResetScroll() => scroll_rect.NormalizedPosition = new(0, 1);
+
+    /// <summary>The player wants it, and can pay.</summary>
+    /// <param name="p">What.</param>
+    /// <param name="chachin_pos">Where the nails are thrown about.</param>
+    /// <param name="fly_pos">From where money that is in it flies to its bar.</param>
+    public void Purchase(BMPurchaseManager.ItemDTO p, Vector2 chachin_pos, Vector2 fly_pos) => Seller.BuyProductID(p.pid, (success, pid, species) =>
+    {
+        if (success)
+        {
+            p.currencies.ForEach(sum => ParticleRewardManager.instance.EmitFake(sum.currency_id, fly_pos));
+            EffectsManager.instance.Chachin(chachin_pos, p.price);
+        }
+        OnPurchaseIAP(success, pid, species);
+    });
+
+    public void OnPurchaseIAP(bool success, string pid, List<IngredientManager.IngredientPrizeDTO>? species)
+    {
+        if (species is { Count: > 0 }) PopupClaimPrize.CreateSequence(new() { Pieces_species = species });
+        Refresh();
+    }
+}

@@ -1,0 +1,136 @@
+namespace Kettlorum.Game;
+
+/// <summary>Something on the wall of the duel shop: a photo on its nail, or a jar on its shelf.</summary>
+/// <param name="isPhoto">Else it is a jar.</param>
+/// <param name="tilt">Nobody hangs pictures quite straight. Each number hangs in its own way.</param>
+public sealed class ShopItemBattlemode(bool isPhoto, int tilt) : Component
+{
+    const float Width = 132, Height = 188, SwingDegrees = 3, SwingSeconds = .25f;
+
+    static readonly float[] tilts = [-2, 1.5f, -1, 2, -1.5f];
+    static readonly Color[] walls = [Color.Hex("#CDEBFB"), Color.Hex("#DDF0E4"), Color.Hex("#FFD9E6"), Color.Hex("#FFF0B8")];
+
+    ShopBattlemode shop = null!;
+    BMPurchaseManager.ItemDTO it = null!;
+
+    /// <summary>Turns about the nail.</summary>
+    SceneObject sheet = null!;
+
+    Label txt_price = null!;
+    SceneObject price = null!, obj_acquired = null!, img_locked = null!;
+    Button button = null!;
+    Vector2 chachin_pos, fly_pos;
+
+    /// <summary>The player cannot buy it, for he has it already or its day has not come.</summary>
+    public bool is_locked { get; private set; }
+
+    public bool is_adquired { get; private set; }
+
+    public void SetData(ShopBattlemode shop, BMPurchaseManager.ItemDTO o)
+    {
+        (this.shop, it) = (shop, o);
+        if (isPhoto) BuildPhoto();
+        else BuildJar();
+        button.Clicked += () => OnClick("purchase");
+        Refresh();
+    }
+
+    void BuildPhoto()
+    {
+        sheet = Object.Child("sheet");
+        sheet.Turn = tilts[tilt % tilts.Length];
+        var photo = sheet.Child("photo");
+        (photo.Y, photo.Size) = (-Height / 2 - 2, new(Width, Height));
+        photo.Add(new NineSprite("interface/duel/photo"));
+        photo.Child("window", window =>
+        {
+            (window.Y, window.Size) = (22, new(108, 116));
+            window.Add<ClipGroup>();
+            window.Add(new Fill(walls[tilt % walls.Length]));
+            // The skills stand above his head.
+            window.Place("floor", new(0, -14)).Child("show", Show);
+        });
+        if (it.Outfit is { } outfit) photo.Place("skills", new(0, 66)).Box().Row(row => row.SkillsOf(outfit), spacing: 2, height: 26);
+        if (it.Dance is not null) photo.Picture("music", 28, 38, 62);
+        BuildPrice(photo, new(0, -62));
+        button = photo.Add<Button>();
+        button.StateChanged += state => Swing(state == ControlState.PointedAt);
+        Object.Picture("interface/duel/hook", 32, y: -4);
+    }
+
+    void Show(SceneObject root)
+    {
+        if (it.Outfit is { } outfit) OutfitPicture.Build(root, outfit, 90);
+        else if (it.Dance is { } dance) DancePicture.Build(root, dance);
+    }
+
+    void BuildJar()
+    {
+        sheet = Object.Child("jar");
+        sheet.Size = new(172, 116);
+        sheet.Picture(it.icon_id, 62, -48, 6);
+        sheet.Display($"+{it.species.Sum()}", 20, 32, 24);
+        sheet.Box().Ledge(172).At(0, -40);
+        BuildPrice(sheet, new(34, -6));
+        button = sheet.Add<Button>();
+        button.StateChanged += sheet.Answer;
+    }
+
+    void BuildPrice(SceneObject on, Vector2 at)
+    {
+        price = on.Child("price");
+        price.Position = at;
+        price.Picture(CurrencyIcons.Of(it.price.currency_id), 30, -30);
+        txt_price = price.Display($"{it.price.value:N0}", 21, -10, align: 0);
+        obj_acquired = on.Picture(Pieces.Kit + "check", 38, at.X, at.Y);
+        img_locked = on.Picture(Pieces.Kit + "lock", 52, y: 22);
+    }
+
+    void Swing(bool isPointedAt)
+    {
+        var rest = tilts[tilt % tilts.Length];
+        Tweens.Kill(sheet);
+        sheet.TurnTo(isPointedAt ? rest - Math.Sign(rest) * SwingDegrees : rest, SwingSeconds).By(Ease.OutBack).Real();
+    }
+
+    public void Refresh()
+    {
+        is_adquired = it.IsOwned;
+        is_locked = is_adquired || it.IsLocked;
+        obj_acquired.Active = is_adquired;
+        img_locked.Active = is_locked && !is_adquired;
+        price.Active = !is_locked;
+        button.Interactable = !is_adquired;
+    }
+
+    public void OnClick(string id)
+    {
+        if (id == "purchase") Describe();
+        SoundManager.instance.PlayFx("ui-click");
+    }
+
+    /// <summary>Tells more before anything is paid.</summary>
+    void Describe()
+    {
+        if (it.Outfit is null && it.Dance is null)
+        {
+            fly_pos = sheet.WorldPosition;
+            PopupManager.instance.ShowPopup(PopupId.ItemDescription, popup => popup?.Get<PopupItemDescription>()?.SetData(
+                it.pid, Pictures.Get(Pieces.ArtOf(it.icon_id)), it.loc_title, it.dynamic_title, it.loc_dyna_title, it.loc_description, is_locked, it.price, Confirm));
+            return;
+        }
+        PopupManager.instance.ShowPopup(PopupId.OutfitDescription, popup =>
+        {
+            if (popup?.Get<PopupOutfitDescription>() is not { } mirror) return;
+            mirror.SetData(it.pid, is_locked, it.price, () => Confirm(txt_price.Object.WorldPosition));
+            if (it.outfits is [var piece, ..]) mirror.SetOutfit(piece.cat_id, piece.outfit_id);
+            else if (it.Dance is { } dance) mirror.SetDance(dance);
+        });
+    }
+
+    void Confirm(Vector2 price_pos)
+    {
+        chachin_pos = price_pos;
+        shop.Purchase(it, chachin_pos, fly_pos);
+    }
+}

@@ -1,0 +1,58 @@
+namespace Kettlorum.Tests;
+
+public class DuelShopTests
+{
+    static TestGame OpenShop(int nails)
+    {
+        var saved = SavedInDiner(36);
+        saved.Set("0__Nails", nails);
+        var game = new TestGame(saved);
+        game.EnterCafe(StageId.Usa);
+        LoginController.ManualLogin(static _ => LoginController.ManualAuth(static (_, _) => VS_SaveSystem.instance.LoadWinners("Usa", static (_, _) => GameManager.instance.GotoScene("BattleModeBrief"))));
+        game.PlayUntil(static () => IsIn("BattleModeBrief"), what: "the lobby");
+        game.Play(1);
+        game.Tap("brief/shop");
+        game.PlayUntil(static () => Sees<PopupShop>(), what: "the shop");
+        game.Play(1);
+        return game;
+    }
+
+    [Fact]
+    public void Nails_buy_spices_again_and_again_and_a_suit_once()
+    {
+        using var game = OpenShop(nails: 600);
+        var spices = Spices();
+        game.Tap("species1/jar");
+        game.Play(1);
+        game.Tap("yes");
+        game.PlayUntil(() => game.CanTap("claim"), what: "the crate");
+        Assert.Equal((540f, spices + 10), (Owned(CurrencyId.Nails), Spices()));
+        game.Tap("claim");
+        game.Play(1);
+
+        game.Tap("suit_girl_gamer/sheet/photo");
+        game.Play(1);
+        game.Tap("yes");
+        game.Play(2);
+        Assert.Equal((90f, "suit_girl_hoodie"), (Owned(CurrencyId.Nails), OutfitManager.instance.GetItem(OutfitManager.OutfitId.Suits_Girl)!.GetSelection()!.name));
+        Assert.False(game.CanTap("suit_girl_gamer/sheet/photo"));
+
+        // Nobody gets a second helping on the house.
+        game.Tap("species2/jar");
+        game.Play(1);
+        game.Tap("yes");
+        game.Play(2);
+        Assert.Equal((90f, spices + 10), (Owned(CurrencyId.Nails), Spices()));
+        Assert.Empty(game.Errors);
+
+        static int Spices() => IngredientManager.instance.ingredients.Sum(static spice => spice.Stock);
+    }
+
+    [Theory]
+    [InlineData("", false), InlineData("2026/5", false), InlineData("2026/5/5", true), InlineData("2026/5/4", false)]
+    public void What_has_a_day_waits_for_it(string since, bool isLocked)
+    {
+        using var game = new TestGame(now: new(2026, 5, 4, 18, 0, 0, TimeSpan.Zero));
+        Assert.Equal(isLocked, new BMPurchaseManager.ItemDTO { available_since = since }.IsLocked);
+    }
+}
