@@ -5,6 +5,9 @@ public class ExtraTimeTests : Evening
 {
     sealed class Day : GameLogicExtraTime
     {
+        /// <summary>Nobody plays it.</summary>
+        protected override void Created() { }
+
         protected override int GetTargetScore() => 1000;
         internal float? Offer(float money) => CanShowPopupTimeByAds(money, out _, out var seconds) ? seconds : null;
     }

@@ -3,8 +3,6 @@ namespace Kettlorum.Game;
 /// <remarks>From the closing bell to the popup of the result.</remarks>
 public partial class GameLogic
 {
-    const float ApplauseSeconds = 3;
-
     /// <summary>Null until the day is won, and where its window keeps it.</summary>
     DayResult? result;
 
@@ -50,20 +48,6 @@ public partial class GameLogic
         After(0, () => HudManager.instance.ShowMessage("bad"));
         After(ApplauseSeconds, OnGameCloseFailed);
         SoundManager.instance.PlayFx("game-ui-failed");
-    }
-
-    /// <summary>The cook drops everything, and dances or mopes.</summary>
-    static void ExcuteCelebration(bool isVictory)
-    {
-        if (Cook is not { } cook) return;
-        cook.Move.CancelMove();
-        QueueManager.Current?.CancelQueue();
-        cook.face.Stop();
-        if (isVictory) cook.Carry.UngrabAll();
-        else cook.Carry.UpdateStateView(false);
-        if (!GameConfig.CanExecuteCelebration()) return;
-        if (isVictory) cook.face.SetProp("victoryPose", DanceManager.instance.Favourite.victory_pose);
-        else cook.face.SetProp("losePose", 1);
     }
 
     public void OnGameCloseComplete()

@@ -6,14 +6,13 @@ namespace Kettlorum.Game;
 /// </remarks>
 public partial class GameLogic
 {
-    const float ReadySeconds = 1.5f, IntroSeconds = .3f;
+    const float IntroSeconds = .3f;
 
     /// <summary>What the player gets this morning; "MacNone" and "None" when there is nothing, or he has seen it.</summary>
     public string gift_spot = "MacNone", gift_product = "None";
 
-    public new void OnCurtainOpen()
+    protected override void Open()
     {
-        CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
         if (gift_spot == "MacNone" && gift_product == "None")
         {
             OnHideGift();
@@ -31,39 +30,13 @@ public partial class GameLogic
         CheckRunCondition("gift");
         if (TutorialManager.Current is not { IsGameIntro: true })
         {
-            OnHideFast();
+            GetReady();
             return;
         }
         CheckRunCondition("fast-level");
         CheckRunCondition("ready");
-        After(IntroSeconds, OnHideGo);
+        After(IntroSeconds, Go);
     }
-
-    void OnHideFast()
-    {
-        CheckRunCondition("fast-level");
-        SoundManager.instance.PlayFx("ready-go");
-        HudManager.instance.ShowMessage("ready");
-        if (GameConfig.CanExecuteCelebration()) player?.SetProp("LetsDoIt", Chance.Shared.Next(1, 3));
-        ModifiersInGameManager.Current?.InGameBar?.Show();
-        After(ReadySeconds, OnHideReady);
-    }
-
-    void OnHideReady()
-    {
-        CheckRunCondition("ready");
-        HudManager.instance.ShowMessage("go");
-        After(0, OnHideGo);
-    }
-
-    void OnHideGo()
-    {
-        ModifiersInGameManager.Current?.InGameBar?.Hide();
-        CheckRunCondition("go");
-        After(0, OnEndDoIt);
-    }
-
-    void OnEndDoIt() => CheckRunCondition("do-it");
 
     /// <summary>Guests come again, even when all of this day had been served.</summary>
     protected override void ReRunLetsGo()

@@ -1,8 +1,11 @@
 namespace Kettlorum.Game;
 
 /// <remarks>Each player's earnings go to his seat. After the end of the day nobody earns any more.</remarks>
-public partial class GameLogic
+public abstract partial class GameLogicSeats
 {
+    /// <summary>Null for a player who has no seat here.</summary>
+    public override GameLogicPlayer? GetLogicPlayer(OmniPlayer omniPlayer) => logicPlayers.Find(seat => seat.omniPlayer.consumer_tag_id == omniPlayer.consumer_tag_id);
+
     public override int[] CollectDesk(int id, string[] completion_list, OmniPlayer omniPlayer, Parameters? pars)
     {
         var amounts = GetLogicPlayer(omniPlayer)?.CollectDesk(id, completion_list, pars) ?? [0, 0, 0];
@@ -17,6 +20,7 @@ public partial class GameLogic
     public void CollectSupplies(int price, OmniPlayer omniPlayer) => OpenSeat(omniPlayer)?.CollectSupplies(price);
     public override int CollectTakeOrderBonus(int id, float t, OmniPlayer omniPlayer) => OpenSeat(omniPlayer)?.CollectTakeOrderBonus(id, t) ?? 0;
 
+    /// <summary>What a recording still has to get, it gets also after the end.</summary>
     public override void SyncCollectRecorded(int id, OmniPlayer omniPlayer) => GetLogicPlayer(omniPlayer)?.SyncCollectRecorded(id);
 
     /// <summary>Null when the day is over.</summary>

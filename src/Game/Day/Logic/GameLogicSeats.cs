@@ -1,0 +1,143 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// A day against the clock, on which each player has a seat that counts his money: alone (<see cref="GameLogic"/>) or in a duel
+/// (<see cref="DuelLogic"/>). What is earned here and how it begins are the same in both; how it ends is not.
+/// </summary>
+public abstract partial class GameLogicSeats : GenericLogic
+{
+    const float ReadySeconds = 1.5f;
+
+    /// <summary>From the closing bell to what comes after it.</summary>
+    protected const float ApplauseSeconds = 3;
+
+    /// <summary>The day is over: what is earned now comes too late.</summary>
+    public bool is_game_over;
+
+    /// <summary>The human's seat comes first.</summary>
+    public List<GameLogicPlayer> logicPlayers = [];
+
+    /// <summary>The human's cook as he is seen. Null until he has come.</summary>
+    public PlayerFaceBase? player;
+
+    /// <summary>The clock ticks audibly towards its end. Null while it does not.</summary>
+    SoundSource? sound_crisis;
+
+    protected TrackerLogic Clock => FindTracker("game-time") ?? throw new InvalidOperationException("The day has no clock.");
+
+    protected static Player? Cook => PlayerManager.Current?.Player1;
+
+    protected override void Created()
+    {
+        Init();
+        onGameRun += OnGameRun;
+        onGameStop += OnGameStop;
+        CurtainManager.instance.onCurtainOpen += BeginOpening;
+        Clock.target = DayKind.Today.Seconds;
+    }
+
+    protected override void Started()
+    {
+        player = Cook?.face;
+        ShowTime();
+        logicPlayers.ForEach(static seat => seat.Init());
+    }
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        onGameRun -= OnGameRun;
+        onGameStop -= OnGameStop;
+        if (CurtainManager.Exists) CurtainManager.instance.onCurtainOpen -= BeginOpening;
+        CrisisStop();
+        if (GameCenterManager.Exists) GameCenterManager.instance.GC_FlushAwards();
+    }
+
+    void BeginOpening()
+    {
+        CurtainManager.instance.onCurtainOpen -= BeginOpening;
+        Open();
+    }
+
+    /// <summary>The player can see: each run condition is checked in its turn, and the last one starts the day.</summary>
+    protected virtual void Open() => GetReady();
+
+    /// <summary>"Ready?"</summary>
+    private protected void GetReady()
+    {
+        CheckRunCondition("fast-level");
+        SoundManager.instance.PlayFx("ready-go");
+        HudManager.instance.ShowMessage("ready");
+        if (GameConfig.CanExecuteCelebration()) player?.SetProp("LetsDoIt", Chance.Shared.Next(1, 3));
+        ModifiersInGameManager.Current?.InGameBar?.Show();
+        After(ReadySeconds, () =>
+        {
+            CheckRunCondition("ready");
+            HudManager.instance.ShowMessage("go");
+            After(0, Go);
+        });
+    }
+
+    private protected void Go()
+    {
+        ModifiersInGameManager.Current?.InGameBar?.Hide();
+        CheckRunCondition("go");
+        After(0, () => CheckRunCondition("do-it"));
+    }
+
+    protected virtual void OnGameRun() => logicPlayers.ForEach(static seat => seat.GameRun());
+
+    protected abstract void OnGameStop(string code);
+
+    protected override void Step()
+    {
+        base.Step();
+        if (!IsRunning || Clock.IsComplete) return;
+        AddTrackCurrent("game-time", Time.Delta);
+        ShowTime();
+    }
+
+    void ShowTime() => HudManager.instance.UpdateTime(Clock.target - Clock.current, Clock.Progress);
+
+    protected override void OnTrackComplete(TrackerLogic tracker)
+    {
+        // Whoever hears of the end finds the guests still at the door: they are sent away after it.
+        if (tracker.trigger_id == "stop-game-timeout") GameStop("timeout");
+        else if (tracker.trigger_id == "stop-game-complete") GameStop("complete");
+        logicPlayers.ForEach(seat => seat.OnTrackComplete(tracker));
+    }
+
+    protected override void OnTrackCrisis(TrackerLogic tracker)
+    {
+        if (tracker.id == "game-time") CrisisStart(tracker.current, tracker.target);
+        logicPlayers.ForEach(seat => seat.OnTrackCrisis(tracker));
+    }
+
+    void CrisisStart(float play_time, float limit_time)
+    {
+        HudManager.instance.CrisisStart(play_time, limit_time);
+        sound_crisis = SoundManager.instance.PlayFx("time-crisis", loop: true);
+    }
+
+    /// <summary>The clock is no longer about to run out.</summary>
+    protected void CrisisStop()
+    {
+        HudManager.Current?.CrisisStop();
+        sound_crisis?.Stop();
+        sound_crisis = null;
+    }
+
+    /// <summary>The cook drops everything, and dances or mopes.</summary>
+    protected static void ExcuteCelebration(bool isVictory)
+    {
+        if (Cook is not { } cook) return;
+        cook.Move.CancelMove();
+        QueueManager.Current?.CancelQueue();
+        cook.face.Stop();
+        if (isVictory) cook.Carry.UngrabAll();
+        else cook.Carry.UpdateStateView(false);
+        if (!GameConfig.CanExecuteCelebration()) return;
+        if (isVictory) cook.face.SetProp("victoryPose", DanceManager.instance.Favourite.victory_pose);
+        else cook.face.SetProp("losePose", 1);
+    }
+}
