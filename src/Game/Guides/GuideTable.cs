@@ -31,6 +31,13 @@ static class GuideTable
         new(GuideId.RTFLevelMap, Over<GuideElementRTFLevelMap>(static () => LevelMapContent.Current?.WayOn), "guide_fame_road"),
         new(GuideId.RTFLevelMap_Short, Over<GuideElementRTFLevelMapShort>()),
         new(GuideId.RTFBrief, Over<GuideElementRTFBrief>(static () => GuideElementRTFBrief.FirstIcon?.Object), "guide_fame_orders"),
+        new(GuideId.BmUnlock, Over<GuideElementBmUnlock>(static () => Of<BmEnterButton>("duels"))),
+        new(GuideId.BmBrief_P1, Over<GuideElementBmBrief_P1>(static () => OfLobby("each-win"), static () => OfLobby("tickets"), static () => OfLobby("duel/duel")), "bm_tuto_2", AdminFace.Expression.NEUTRAL),
+        new(GuideId.BmBrief_P2, Over<GuideElementBmBrief_P2>(static () => OfLobby("season/pages"), static () => OfLobby("shop")), "bm_tuto_3", AdminFace.Expression.BATTLE),
+        new(GuideId.BmBrief_P3, Over<GuideElementBmBrief_P3>(
+            static () => OfLobby("power-ups/slot-0"), static () => GuideElementBmBrief_P3.Other?.Object, static () => OfLobby("power-up-menu/take")),
+            "bm_tuto_9", AdminFace.Expression.BATTLE),
+        new(GuideId.BmShop, Over<GuideElementBmShop>(static () => OfLobby("shop")), "bm_tuto_11"),
         new(GuideId.FoodtruckGame, Over<GuideElement>(static () => Of<ButtonCafeMod>("open-truck")), "guide_truck"),
         new(GuideId.Saltmere, Over<GuideElementSaltmereMap>(), "guide_saltmere"),
         Stall<MemoryLesson>(GuideId.MemoryGame, MemoryLesson.Targets),
@@ -48,6 +55,8 @@ static class GuideTable
 
     /// <summary>Something to be pressed, by its name in a screen or popup, after the names of what it is in.</summary>
     static SceneObject? Of<T>(string path) where T : Component => Find(Scenes.Find<T>()?.Object, path);
+
+    static SceneObject? OfLobby(string path) => Of<ScreenBattleModeBrief>(path);
 
     static SceneObject? OfCafe(StageId cafe, string path) => Find(ScreenStageMap.Current?.MapWorld.stage_scroll.FindRestaurant(cafe)?.Object, path);
 

@@ -35,6 +35,7 @@ public sealed class LeadBar : Component
 
     public void SetScore(int score, bool immediate)
     {
+        if (!immediate && score > this.score) ShowGain(score - this.score);
         this.score = score;
         lerper_balance.Set(score, immediate);
         if (immediate) txt_coins.Text = Numbers.Text(score);
@@ -49,6 +50,21 @@ public sealed class LeadBar : Component
         lerper_progress.Set(percent, immediate);
         if (immediate) UpdateBar(percent);
     }
+
+    /// <summary>So one sees why he leads.</summary>
+    void ShowGain(int coins)
+    {
+        const float rise = 26, seconds = .9f;
+        var gain = txt_coins.Object.Parent?.Display($"+{coins}", 22, txt_coins.Object.X, txt_coins.Object.Y - 34, txt_coins.Align.X).Object;
+        if (gain is null) return;
+        gain.Need<Label>().Tint = Palette.Butter;
+        gain.Add<Group>();
+        gain.MoveYTo(gain.Y + rise, seconds);
+        gain.FadeTo(0, seconds / 2).Delay(seconds / 2).Then(gain.Destroy);
+    }
+
+    /// <summary>He has just taken the lead.</summary>
+    internal void Cheer() => img_selfie?.Object.Parent?.PunchScale(new(.35f), .6f, vibrato: 4);
 
     /// <summary>Whoever leads is seen at a glance.</summary>
     internal void ShowLead(bool isLeading) => txt_coins.Tint = isLeading ? Palette.Butter : Color.White;

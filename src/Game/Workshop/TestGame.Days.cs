@@ -15,6 +15,8 @@ public sealed partial class TestGame
         if (day > 5) saved.Set("0__guide_Decos_P1", 0);
         saved.Set("0__guide_CupboardRecipes", 0);
         if (day > 40) saved.Set("0__guide_RTFLevelMap", 0);
+        // He has been in the duel tent.
+        foreach (var guide in (ReadOnlySpan<string>)["BmUnlock", "BmBrief_P1", "BmBrief_P2", "BmBrief_P3"]) saved.Set($"0__guide_{guide}", 0);
         VisitStall(saved);
         BillboardManager.MarkRead(saved);
         // He knows his larder.

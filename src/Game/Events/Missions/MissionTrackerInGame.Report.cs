@@ -29,6 +29,9 @@ public static partial class MissionTrackerInGame
         Reset();
     }
 
+    /// <summary>The player has seen himself among the twenty best of a cafe's duels.</summary>
+    public static void ReachTop20() => Add("PVPTop20", 1);
+
     static void ReportDuel()
     {
         if (is_bm_winner == 1)

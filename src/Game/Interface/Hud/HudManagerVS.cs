@@ -17,6 +17,9 @@ public sealed class HudManagerVS : HudManager
 
     const float BlinkSeconds = .5f;
 
+    /// <summary>Everybody counts along.</summary>
+    const int LastSeconds = 5;
+
     public Label? txt_clock;
     public Color clock_crisis_color = new(1, 0, 0);
 
@@ -35,6 +38,12 @@ public sealed class HudManagerVS : HudManager
     DateTime? last_pause;
 
     Sequence? crisis_seq;
+
+    /// <summary>The whole second that was counted last. Null while there is time.</summary>
+    int? counted;
+
+    /// <summary>Null while both have as much.</summary>
+    LeadBar? leader;
 
     /// <summary>The duel is over, and the player has been told why.</summary>
     public bool flag_error_pause => flag_disconnected || flag_p2_surrender;
@@ -90,11 +99,30 @@ public sealed class HudManagerVS : HudManager
     public override void SetMoney(int money) { }
     public override void UpdateMoney(int money) { }
 
-    public override void UpdateTime(float time, float ntime) => txt_clock?.Text = TimeUtils.GetNiceTimeMS(Math.Max(0, time));
+    public override void UpdateTime(float time, float ntime)
+    {
+        txt_clock?.Text = TimeUtils.GetNiceTimeMS(Math.Max(0, time));
+        if (counted is { } last && (int)MathF.Ceiling(time) is > 0 and var second && second < last) Count(second);
+    }
+
+    /// <summary>Each second is a step higher, and the last ones stand over the whole floor.</summary>
+    void Count(int second)
+    {
+        const int steps = 8;
+        counted = second;
+        clock_face?.Object.PunchScale(new(.2f), .3f, vibrato: 3);
+        SoundManager.instance.PlayFx($"combo-{Math.Clamp(steps + 1 - second, 1, steps)}");
+        if (second > LastSeconds) return;
+        var digit = Object.Display($"{second}", 150, y: 40).Object;
+        digit.Add<Group>();
+        digit.DropIn();
+        digit.FadeTo(0, .35f).Delay(.5f).Then(digit.Destroy);
+    }
 
     public override void CrisisStart(float play_time, float limit_time)
     {
         CrisisStop();
+        counted = (int)MathF.Ceiling(limit_time - play_time) + 1;
         clock_face?.Show(Pieces.Kit + "timer-low");
         crisis_seq = Tweens.Sequence(this)
             .Call(() => txt_clock?.Tint = clock_crisis_color).Wait(BlinkSeconds)
@@ -105,6 +133,7 @@ public sealed class HudManagerVS : HudManager
     public override void CrisisStop()
     {
         crisis_seq?.Kill();
+        counted = null;
         clock_face?.Show(Pieces.Kit + "timer");
         txt_clock?.Tint = clock_color;
     }
@@ -124,6 +153,19 @@ public sealed class HudManagerVS : HudManager
         var sum = leadbars.Sum(static bar => bar.leadbar.score + coin_padding);
         leadbars.ForEach(bar => bar.leadbar.SetBarData(sum, coin_padding));
         var best = leadbars.Max(static bar => bar.leadbar.score);
-        leadbars.ForEach(bar => bar.leadbar.ShowLead(bar.leadbar.score == best && leadbars.Exists(other => other.leadbar.score < best)));
+        ShowLeader(leadbars.Exists(bar => bar.leadbar.score < best) ? leadbars.Find(bar => bar.leadbar.score == best)?.leadbar : null);
+    }
+
+    void ShowLeader(LeadBar? best)
+    {
+        leadbars.ForEach(bar => bar.leadbar.ShowLead(bar.leadbar == best));
+        if (best is null || best == leader) return;
+        // The first coin of the day is no news.
+        if (leader is not null)
+        {
+            best.Cheer();
+            SoundManager.instance.PlayFx("ui-flame");
+        }
+        leader = best;
     }
 }

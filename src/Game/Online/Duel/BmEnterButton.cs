@@ -90,12 +90,7 @@ public sealed class BmEnterButton : Component
             ShowWhy();
             return;
         }
-        LoadingManager.instance.ShowLoading();
-        LoginController.ManualLogin(_ => LoginController.ManualAuth((success, reason) =>
-        {
-            if (success) OnLogin();
-            else Fail(reason);
-        }));
+        LoginController.ManualLogin(_ => PopupManager.instance.ShowPopup(PopupId.CloudLogin, popup => popup?.Need<PopupCloudLogin>().onLogin += OnLogin));
     }
 
     void ShowWhy()
@@ -110,11 +105,8 @@ public sealed class BmEnterButton : Component
     /// <summary>The lobby needs to know the season.</summary>
     void OnLogin()
     {
-        if (IsGone || Cafe is not { } cafe)
-        {
-            LoadingManager.instance.HideLoading();
-            return;
-        }
+        if (IsGone || Cafe is not { } cafe) return;
+        LoadingManager.instance.ShowLoading();
         VS_SaveSystem.instance.LoadWinners($"{cafe.stage_id}", (success, reason) =>
         {
             if (!success)

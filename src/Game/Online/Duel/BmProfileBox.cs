@@ -20,8 +20,11 @@ public sealed class BmProfileBox : Component
     /// <summary>Null in the results.</summary>
     public BmSkillsAcumDisplayer? skills_accum;
 
-    /// <summary>What he has packed. Null in the results.</summary>
+    /// <summary>Where his power-ups are. Null in the results.</summary>
     public SceneObject? slots;
+
+    /// <summary>The rival's, which one may only look at.</summary>
+    PowerUpSelectionSlot[] fixed_slots = [];
 
     public required Group cg_title;
     public string pool_id = "";
@@ -106,7 +109,6 @@ public sealed class BmProfileBox : Component
         victoryPose = DanceManager.instance.Favourite.victory_pose;
         var gender = GenderManager.instance.GenderId;
         Dress(gender, SlotsOf(gender).Select(static kind => (kind, OutfitManager.instance.GetItem(kind)?.GetSelection()?.name ?? "")));
-        ShowPowerUps(PowerUpManager.instance.GetSelectionValues());
     }
 
     /// <summary>Somebody else. What cannot be read changes nothing.</summary>
@@ -152,10 +154,8 @@ public sealed class BmProfileBox : Component
 
     void ShowPowerUps(string[] ids)
     {
-        if (slots is null) return;
-        slots.DestroyChildren();
-        var packed = ids.Where(static id => PowerUpManager.instance.GetPowerUp(id) is not null).ToList();
-        foreach (var (i, id) in packed.Index()) slots.Picture(DuelStage.PowerUpPicture(id), 66, 74 * (i - (packed.Count - 1) / 2f)).Name = $"slot-{i}";
+        if (slots is not null && fixed_slots.Length == 0) fixed_slots = PowerUpSelectionSlot.Row(slots, showStock: false);
+        foreach (var slot in fixed_slots) slot.SetP2Values(ids);
     }
 
     public void SetName(string name) => txt_pro_name.Text = $"{Markup.Escape(name)}";

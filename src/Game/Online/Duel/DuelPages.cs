@@ -11,6 +11,24 @@ sealed class DuelPages : Pages
         Page("duel-tips", OpenLobby, play: static game => Press(game, "duel_tab_tips", 1));
         Page("duel-winners", OpenLobby, play: static game => Press(game, "winners/button", 3));
         Page("duel-chest", OpenLobby, play: static game => Press(game, "preview-1", 2));
+        Page("duel-shop", OpenLobby, play: static game => Press(game, "shop", 1.5f));
+        Page("duel-shop-photo", OpenLobby, play: static game =>
+        {
+            Press(game, "shop", 1.5f);
+            game.Tap("suit_boy_gamer/sheet/photo");
+            game.Play(1);
+        });
+        for (var part = 1; part <= 3; part++)
+        {
+            var visit = part;
+            Page($"duel-lesson-{visit}", OpenLobby, play: game => Teach(game, visit));
+        }
+        Page("duel-prize", OpenLobby, play: static game =>
+        {
+            Enter(game);
+            Scenes.Find<ScreenBattleModeBrief>()!.OnClaimPrize(true, 2, "");
+            game.Play(3);
+        });
         Page("duel-search", OpenLobby, play: static game => Press(game, "duel/duel", .9f));
         Page("duel-found", OpenLobby, play: static game => Press(game, "duel/duel", 3.4f));
         Page("duel-won", static () => Begin(StageId.Usa), play: static game => End(game, 486, 352));
@@ -23,7 +41,7 @@ sealed class DuelPages : Pages
         Page("duel-day-last", static () => Begin(StageId.Usa), play: static game =>
         {
             Play(game, 12);
-            GenericLogic.instance.AddTrackCurrent("game-time", Duel.DuelSeconds - 21);
+            GenericLogic.instance.AddTrackCurrent("game-time", Duel.DuelSeconds - 16);
             game.Play(1.2f);
         });
     }
@@ -35,6 +53,7 @@ sealed class DuelPages : Pages
         HudBalanceMesh.instance.Init();
         SpotManager.instance.EvalPreviousGifts();
         ProductManager.instance.EvalPreviousGifts();
+        foreach (var lesson in Enum.GetValues<GuideManager.GuideId>()) GuideManager.instance.HideGuide(lesson);
         foreach (var (currency, sum) in ((CurrencyId, float)[])[(CurrencyId.Nails, 1240), (CurrencyId.Tickets, 6)]) BalanceManager.instance.AddCurrency(currency, sum, "page");
     }
 
@@ -67,6 +86,13 @@ sealed class DuelPages : Pages
         Enter(game);
         game.Tap(button);
         game.Play(seconds);
+    }
+
+    static void Teach(TestGame game, int visit)
+    {
+        GuideManager.instance.ResetGuide(Enum.Parse<GuideManager.GuideId>($"BmBrief_P{visit}"));
+        Enter(game);
+        game.Play(6);
     }
 
     static void End(TestGame game, int own, int rivals)

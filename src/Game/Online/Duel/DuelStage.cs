@@ -41,12 +41,4 @@ static class DuelStage
         face.Picture(icon, 42, 4 - width / 2, 1);
         return face.Display("", letters, 12, 1);
     }
-
-    internal static string PowerUpPicture(string id) => id switch
-    {
-        "fast_forward" => "power-fast-button",
-        "deus_ex_machina" => "power-drone-button",
-        "happy_bomb" => "power-bomb-button",
-        _ => "power-freeze-button",
-    };
 }

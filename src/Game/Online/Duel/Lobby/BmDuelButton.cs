@@ -8,7 +8,8 @@ public sealed class BmDuelButton(Action click) : Component
 
     protected override void Created()
     {
-        Object.Box().Next("duel_play", click, icon: "duel", height: 92, width: 262).Named("duel").At(0, 0);
+        Object.Box().Next("duel_play", click, icon: "duel", height: 92, width: 262).Named("duel").Keep(out SceneObject button).At(0, 0);
+        button.All<Sprite>().First(static sprite => sprite.Object.Name == "duel").Object.Add<KnifeSpinner>();
         var tag = Object.Nine("price-tag", 90, 42, 143, 40).Object;
         icon = tag.Picture("ingredients", 30, -14).Need<Sprite>();
         txt_consume = tag.Read("", 19, 20, 1);

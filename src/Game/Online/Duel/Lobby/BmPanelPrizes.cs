@@ -9,6 +9,9 @@ public sealed class BmPanelPrizes : Component
     Label txt_duel_prize = null!;
     Toggle slider_tickets = null!;
 
+    /// <summary>While a season is on, a win brings its tokens, too.</summary>
+    SceneObject event_extra_prize = null!;
+
     /// <summary>A change by the player is heard, the first setting is not.</summary>
     bool sound_ft;
 
@@ -17,13 +20,17 @@ public sealed class BmPanelPrizes : Component
     protected override void Created()
     {
         var well = Object.Nine("well", 540, 70, y: 117).Object;
+        well.Name = "each-win";
         var caption = well.Read("duel_each_win", 21, -246, align: 0);
         (caption.MostWidth, caption.Shrinks) = (140, true);
         well.Picture("nail", 46, -70);
         txt_duel_prize = well.Display("", 34, -42, align: 0);
         txt_duel_prize.Tint = Palette.Butter;
-        well.Picture("ingredients", 42, 74);
-        well.Box().Toggle(Server.IsUsingTickets, _ => OnChangeTickets()).Named("tickets").Keep(out slider_tickets!).At(150, 0);
+        event_extra_prize = well.Place("event", new(34, -4));
+        event_extra_prize.Picture(CurrencyIcons.Of(TokenEventManager.EVENT_CURRENCY), 30, y: 8);
+        event_extra_prize.Read($"+{ScreenBattleModeResults.EventTokens}", 15, y: -16);
+        well.Picture("ingredients", 42, 84);
+        well.Box().Toggle(Server.IsUsingTickets, _ => OnChangeTickets()).Named("tickets").Keep(out slider_tickets!).At(156, 0);
         well.Picture("ticket", 38, 224);
         for (var i = 0; i < tiers.Length; i++) BuildTier(i + 1);
         foreach (var (rank, text, x) in ((int, string, float)[])[(4, "4–6", -118), (7, "7–10", 70)])
@@ -53,6 +60,7 @@ public sealed class BmPanelPrizes : Component
     public void UpdateUI()
     {
         txt_duel_prize.Text = $"+{Server.DuelPrize_Static.value:N0}";
+        event_extra_prize.Active = HarvestEventManager.instance.IsAvailable();
         Scenes.Find<BmDuelButton>()?.UpdateConsume();
     }
 

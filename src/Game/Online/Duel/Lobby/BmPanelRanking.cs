@@ -7,6 +7,12 @@ public sealed class BmPanelRanking : Component
     Label txt_note = null!;
     SceneObject? list;
 
+    /// <summary>Scrolls to a place in the list.</summary>
+    ScrollViewSeeker? cont_seeker;
+
+    /// <summary>Of the player in the list; -1 when he is not in it.</summary>
+    int mySpot = -1;
+
     /// <summary>It is to be loaded when the leaf is opened next.</summary>
     bool flag_load = true;
 
@@ -21,6 +27,12 @@ public sealed class BmPanelRanking : Component
     protected override void Enabled()
     {
         if (flag_load) LoadRankingList();
+        SeekMe();
+    }
+
+    public void SeekMe()
+    {
+        if (mySpot >= 0) cont_seeker?.ScrollTo(mySpot);
     }
 
     public void LoadRankingList()
@@ -50,14 +62,28 @@ public sealed class BmPanelRanking : Component
         }
         var others = ranking.Skip(1).OfType<VS_SaveSystem.RankingDTO>().ToList();
         var own = others.Find(cook => cook.name == me.name);
+        mySpot = own is null ? -1 : others.IndexOf(own);
+        if (me is { score: > 0, rank: <= 20 }) MissionTrackerInGame.ReachTop20();
         list?.Destroy();
         list = Object.Child("list");
         list.Y = own is null ? 32 : 0;
         new Box(list, 540).List(own is null ? 244 : 310, rows =>
         {
             foreach (var cook in others) rows.Piece($"rank-{cook.rank}", 500, 46, row => BuildRow(row, cook, cook == own));
-        }, spacing: 6);
-        if (own is null) Object.Place("me", new(-16, -128)).Child("row", row => BuildRow(row, me, isMe: true));
+        }, spacing: 6).Keep(out ScrollView view);
+        cont_seeker = list.Add(new ScrollViewSeeker(view, above: 110));
+        SeekMe();
+        if (own is null) PinMe(me);
+    }
+
+    /// <summary>Below the list, with an arrow that says: there is still a way down, and up.</summary>
+    void PinMe(VS_SaveSystem.RankingDTO me)
+    {
+        var pinned = list!.Place("me", new(-16, -160));
+        pinned.Child("row", row => BuildRow(row, me, isMe: true));
+        var arrow = pinned.Picture("arrow", 30, 266, 4);
+        arrow.Turn = -90;
+        arrow.MoveYTo(-1, .5f).By(Ease.Linear).Loop(yoyo: true);
     }
 
     /// <summary>Whoever has not duelled yet has no place.</summary>

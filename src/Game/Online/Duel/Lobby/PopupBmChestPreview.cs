@@ -34,5 +34,5 @@ public sealed class PopupBmChestPreview : UiDialog
     }
 
     static string Picture(VS_SaveSystem.PresetsArray.PresetDTO.PrizeDTO prize) =>
-        prize.IsCurrency(out var currency) ? CurrencyIcons.Of(currency) : prize.IsPowerUp(out var power) ? DuelStage.PowerUpPicture(power).Replace("-button", "") : "gift";
+        prize.IsCurrency(out var currency) ? CurrencyIcons.Of(currency) : prize.IsPowerUp(out var power) ? PowerUpTable.IconOf(power) : "gift";
 }

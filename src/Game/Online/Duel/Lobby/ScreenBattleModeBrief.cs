@@ -6,7 +6,7 @@ namespace Kettlorum.Game;
 /// </summary>
 public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
 {
-    const float SearchSeconds = 1, GreetAfter = 3, LeaveAfter = 5, SlideSeconds = .35f;
+    const float SearchSeconds = 1, GreetAfter = 3, LeaveAfter = 5, SlideSeconds = .35f, PodiumSeconds = 1.5f;
 
     BmProfileBox profile_box_me = null!, profile_box_oponent = null!;
     BmWinnersButton bm_winners = null!;
@@ -41,8 +41,18 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
             .Round("gear", () => OnClick("settings")).Named("settings").Tie(left: 90, top: 12)
             .Title("").Keep(out txt_panel_title!).Tie(left: 168, top: 44)
             .Piece("offers", 104, 100, static place => OfferBubbles.Build(place, "BattleModeBrief")).Tie(left: 20, bottom: 50);
+        Object.Child("power-up-menu").Add(new PowerUpSelectionMenu(profile_box_me.slots!));
         has_guide = guides.Any(GuideManager.instance.TryGuide);
+        HideWhatIsStillToCome();
         if (LevelManager.instance.Stage == StageId.Brazil) SpotManager.instance.EvalDefaultRecipes();
+    }
+
+    /// <summary>One thing after the other: who is shown how to begin need not think of power-ups yet.</summary>
+    void HideWhatIsStillToCome()
+    {
+        var lesson = GuideManager.instance.CurrentGuide();
+        bm_winners.Object.Active = lesson != GuideManager.GuideId.BmBrief_P1;
+        profile_box_me.slots!.Active = lesson is not (GuideManager.GuideId.BmBrief_P1 or GuideManager.GuideId.BmBrief_P2);
     }
 
     /// <summary>The rival is still being served.</summary>
@@ -96,14 +106,28 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
             Apologize(errorCode);
             return;
         }
-        Server.GetTournamentChestPrize(rank, out _, out var sums, out _, out var powers);
-        sums.Add(Server.GetTournamentPrize(rank));
-        List<Prize> prizes = [.. sums.SelectMany(static sum => Prize.Of(sum)), .. powers.Select(static piece => new PopupClaimPowerUpPrize(piece))];
-        foreach (var prize in prizes) prize.Give();
+        Server.GetTournamentChestPrize(rank, out var outfits, out var sums, out var tokens, out var powers);
+        PopupClaimPrizeDTO chest = new()
+        {
+            GeneralPopupId = PopupId.ClaimPrizeWithMessage,
+            ChestType = rank switch { 1 => PopupClaimPrize.ChestType.Gold, 2 or 3 => PopupClaimPrize.ChestType.Silver, _ => PopupClaimPrize.ChestType.Bronze },
+            Pieces_outfit = outfits, Pieces_currency = [.. sums, Server.GetTournamentPrize(rank)], Pieces_event = tokens, Pieces_powerup = powers,
+        };
+        // Given and marked in one step.
         Server.PrizePaid($"{Cafe.stage_id}");
-        SaveManager.instance.Save(saveCloud: true, "bm-season");
-        PopupClaimPrize.CreateSequence(new() { Prizes = prizes }, () => bm_winners.OnClick("winners"));
+        PopupClaimPrize.CreateSequence(chest, popup =>
+        {
+            (popup as PopupClaimPrizeMessage)?.SetMessage(YouWon(rank));
+            popup?.onClaim += () => After(PodiumSeconds, () => bm_winners.OnClick("winners"));
+        });
         bm_winners.UpdateTimeLeft();
+    }
+
+    static Words YouWon(int rank)
+    {
+        const int places = 10;
+        LocalizationReplaceDTO[] replaces = [new("[0]", $"{Server.LoadedPrize.prize_season}"), LocalizationManager.L_BOLD with { decoy = "[[" }, LocalizationManager.R_BOLD with { decoy = "]]" }];
+        return $"{new Words("winners_congrats")}\n{new Words($"winners_youwon{Math.Min(rank, places)}", replaces)}";
     }
 
     static void Apologize(string errorCode) => PopupManager.instance.ShowPopup(PopupId.Message, popup =>
@@ -149,6 +173,9 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
         btn_back.Interactable = !value;
         Tweens.Kill(brief);
         brief.MoveXTo(value ? 900 : 0, SlideSeconds).By(Ease.InQuad);
+        foreach (var slot in PowerUpSelectionMenu.instance.slots)
+            if (value) slot.FadeOutIfEmpty();
+            else slot.FadeIn();
         search.Active = value;
         profile_box_oponent.Object.Active = value;
         profile_box_oponent.Hide();
@@ -205,6 +232,7 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
         if (popup != PopupId.Shop || state != UiPopup.EXITING) return;
         profile_box_me.LoadProfile();
         profile_box_me.SetSkillsAccum(OmniPlayer.Human);
+        PowerUpSelectionMenu.instance.UpdateSlots();
     }
 
     protected override void Destroyed()

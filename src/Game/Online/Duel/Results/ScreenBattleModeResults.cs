@@ -7,8 +7,9 @@ namespace Kettlorum.Game;
 public sealed class ScreenBattleModeResults : OnePerScene<ScreenBattleModeResults>
 {
     const string Tag = "bm";
+
     /// <summary>While a season is on.</summary>
-    const int EventTokens = 2;
+    internal const int EventTokens = 2;
 
     const float LongWait = .5f, RowWait = .1f, TitleWait = 1;
 
@@ -147,7 +148,8 @@ public sealed class ScreenBattleModeResults : OnePerScene<ScreenBattleModeResult
         if (is_victory) yield return PayPrizes();
         else
         {
-            kindWord.Text = $"{new Words("duel_lost_caption")}";
+            // Nothing calls for another duel like a rival who grins.
+            kindWord.Text = $"{new Words("duel_lost_caption", ("[0]", $"{Math.Max(1, o_winner - o_loser):N0}"), ("[1]", $"{PlayerToLoad.user_name}"))}";
             kindWord.Object.OpenUp();
         }
         TimeManager.instance.SetSpeed(1);

@@ -1,0 +1,182 @@
+using static Kettlorum.Game.AdminFace;
+using static Kettlorum.Game.GuideManager;
+
+namespace Kettlorum.Game;
+
+/// <summary>The lobby of the duels, in three visits: how one begins, what nails are good for, and that a power-up may come along.</summary>
+public abstract class GuideElementBmBrief : GuideElement
+{
+    private protected const float ReadingSeconds = 3, Pause = .5f;
+
+    private protected static ScreenBattleModeBrief Lobby => ScreenBattleModeBrief.instance;
+
+    public override void Show() => Teach(Steps());
+
+    private protected abstract IEnumerator<object?> Steps();
+
+    /// <summary>Lights one thing, and nothing else.</summary>
+    private protected void Light(int hole)
+    {
+        Hide();
+        o_holes[hole].Show(Pop, PopSeconds);
+    }
+
+    /// <summary>The player presses the thing itself, as far as he can tell.</summary>
+    private protected void LetPress(int target, Action click)
+    {
+        Button button = null!;
+        button = ButtonOver(target, () =>
+        {
+            // Its hole closes slowly, and once is enough.
+            button.Interactable = false;
+            Hide();
+            step++;
+            click();
+        });
+    }
+
+    /// <summary>Until he taps anywhere.</summary>
+    private protected IEnumerator<object?> Read(int next)
+    {
+        yield return Wait.Seconds(ReadingSeconds);
+        parent.ShowSkipButton();
+        yield return UntilStep(next);
+    }
+}
+
+/// <summary>Two ways to pay, and off into the first duel. Whoever has no ticket gets some, and a second helping of each power-up he has one of.</summary>
+public sealed class GuideElementBmBrief_P1 : GuideElementBmBrief
+{
+    const int EachWin = 0, Tickets = 1, Duel = 2, Gift = 5, Helping = 3;
+
+    protected override void Started()
+    {
+        if (BalanceManager.instance.GetCurrency(CurrencyId.Tickets) == 0) BalanceManager.instance.AddCurrency(CurrencyId.Tickets, Gift, TrackingAnalManager.SOURCE_TUTO, update: true, "");
+        foreach (var power in PowerUpManager.instance.powerUps)
+            if (power.Stock == 1) power.SetStock(Helping);
+        SaveManager.instance.Save(saveCloud: true, "bm-tuto-source");
+        LetPress(Tickets, static () => Scenes.Find<BmPanelPrizes>()?.Switch());
+        LetPress(Duel, static () =>
+        {
+            Lobby.OnClick("duel");
+            GuideManager.instance.HideGuide(GuideId.BmBrief_P1);
+        });
+    }
+
+    private protected override IEnumerator<object?> Steps()
+    {
+        Light(EachWin);
+        yield return Read(next: 1);
+        parent.ChangeText("bm_tuto_7", Expression.INFO_TALKING);
+        Light(Tickets);
+        yield return Wait.Seconds(ReadingSeconds);
+        Offer(Tickets);
+        yield return UntilStep(2);
+        parent.ChangeText("bm_tuto_8", Expression.SURPRISED);
+        Light(EachWin);
+        yield return Read(next: 3);
+        parent.ChangeText("bm_tuto_10", Expression.BATTLE);
+        Light(Duel);
+        yield return Wait.Seconds(Pause);
+        Offer(Duel);
+    }
+}
+
+/// <summary>Back from the first duel: nails, and where they go.</summary>
+public sealed class GuideElementBmBrief_P2 : GuideElementBmBrief
+{
+    const int Prizes = 0, Shop = 1;
+
+    protected override void Started() => LetPress(Shop, static () =>
+    {
+        Lobby.OnClick("shop");
+        GuideManager.instance.HideGuide(GuideId.BmBrief_P2);
+    });
+
+    private protected override IEnumerator<object?> Steps()
+    {
+        Light(Prizes);
+        yield return Read(next: 1);
+        parent.ChangeText("bm_tuto_4", Expression.INFO_NEUTRAL);
+        Light(Shop);
+        yield return Wait.Seconds(Pause);
+        Offer(Shop);
+    }
+}
+
+/// <summary>The kitchen lift: call it, look at another power-up, take it.</summary>
+public sealed class GuideElementBmBrief_P3 : GuideElementBmBrief
+{
+    const int Slot = 0, Option = 1, Take = 2;
+
+    static PowerUpSelectionMenu Menu => PowerUpSelectionMenu.instance;
+
+    /// <summary>Another than the one that he has. Null while there is no lift.</summary>
+    internal static PowerUpSelectionOption? Other => PowerUpSelectionMenu.Current is { Active_slot: { } slot } menu ? menu.Options.FirstOrDefault(option => option.Power != slot.Power) : null;
+
+    protected override void Started()
+    {
+        LetPress(Slot, static () => Menu.slots[0].OnClick());
+        LetPress(Option, static () => Other?.OnClick());
+        LetPress(Take, static () => Menu.OnClick("selection-confirm"));
+    }
+
+    private protected override IEnumerator<object?> Steps()
+    {
+        Light(Slot);
+        yield return Wait.Seconds(ReadingSeconds);
+        Offer(Slot);
+        foreach (var next in (int[])[Option, Take])
+        {
+            yield return UntilStep(next);
+            yield return Wait.Seconds(2 * Pause);
+            Light(next);
+            Offer(next);
+        }
+        yield return UntilStep(Take + 1);
+        yield return Wait.Seconds(Pause);
+        End();
+    }
+}
+
+/// <summary>There is something new on the wall of the duel shop.</summary>
+public sealed class GuideElementBmShop : GuideElementBmBrief
+{
+    protected override void Started() => LetPress(0, static () =>
+    {
+        Lobby.OnClick("shop");
+        GuideManager.instance.HideGuide(GuideId.BmShop);
+    });
+
+    private protected override IEnumerator<object?> Steps()
+    {
+        Light(0);
+        yield return Wait.Seconds(Pause);
+        Offer(0);
+    }
+}
+
+/// <summary>The chains fall off the duel tent, and the player is sent in.</summary>
+public sealed class GuideElementBmUnlock : GuideElementBmBrief
+{
+    const float ChainSeconds = 2;
+
+    static BmEnterButton? Tent => Scenes.Find<BmEnterButton>();
+
+    protected override void Started() => LetPress(0, static () =>
+    {
+        Tent?.OnClick();
+        GuideManager.instance.HideGuide(GuideId.BmUnlock);
+    });
+
+    private protected override IEnumerator<object?> Steps()
+    {
+        Light(0);
+        yield return Wait.Seconds(Pause);
+        Tent?.Unlock();
+        yield return Wait.Seconds(ChainSeconds);
+        parent.ChangeText("bm_tuto_1", Expression.BATTLE);
+        yield return Wait.Seconds(ReadingSeconds);
+        Offer(0);
+    }
+}

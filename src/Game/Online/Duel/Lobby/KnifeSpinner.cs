@@ -1,0 +1,24 @@
+namespace Kettlorum.Game;
+
+/// <summary>The crossed whisk and ladle on the way into a duel. Now and then they clash, so that nobody forgets what this is about.</summary>
+public sealed class KnifeSpinner : Component
+{
+    const float RestSeconds = 4, BetweenBlows = .22f;
+
+    protected override void Enabled() => After(RestSeconds, Clash);
+
+    void Clash()
+    {
+        Strike(1);
+        After(BetweenBlows, () => Strike(2));
+        After(RestSeconds, Clash);
+    }
+
+    void Strike(int i)
+    {
+        Object.PunchTurn(i == 1 ? 18 : -14, .3f, vibrato: 4);
+        PlaySFX(i);
+    }
+
+    public void PlaySFX(int i) => SoundManager.instance.PlayFx($"ui-knife-{i}");
+}
