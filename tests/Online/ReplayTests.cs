@@ -13,4 +13,26 @@ public class ReplayTests
         Assert.All(player.PlayAgain(1), static replay => Assert.True(replay is { IsExact: true, Recorded: > 500 }, $"{replay}"));
         Assert.Empty(player.Game.Errors);
     }
+
+    [Fact]
+    public void Who_is_left_alone_gets_his_fee_back_and_can_report_the_record()
+    {
+        using var player = new Duelist(StageId.Usa, 0);
+        player.Meet(VS_SaveSystem.MatchDTO.Bot(0), CookSkill.Good);
+        var rival = player.Record;
+        rival.match_id = "7";
+        var (baskets, nails, end) = (Owned(CurrencyId.Ingredients), Owned(CurrencyId.Nails), Time.Now + 60);
+        player.Meet(rival, CookSkill.Good, look: () => OmniPlayerVS.FAULTS = Time.Now > end ? 11 : 0);
+        var game = player.Game;
+        game.Tap("ok");
+        game.PlayUntil(static () => IsIn("BattleModeResults"), what: "the results");
+        game.Play(9);
+        Assert.Equal((baskets + VS_SaveSystem.instance.DuelFee.value, nails), (Owned(CurrencyId.Ingredients), Owned(CurrencyId.Nails)));
+        game.Tap("report");
+        game.Play(1);
+        game.Tap("yes");
+        game.Play(1);
+        Assert.False(game.CanTap("report"));
+        Assert.Empty(game.Errors);
+    }
 }

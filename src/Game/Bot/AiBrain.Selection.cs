@@ -24,8 +24,21 @@ sealed partial class AiBrain
         var held = handsManager.OccupiedHands;
         if (held > 0) AddOperationInHand(cook);
         AddOperationsWithInputNone(cook, held);
+        if (held == 0 && availableOperations.Count == 0) BreakTie(cook);
         if (Chance.Shared.NextFloat() <= Skill.chanceToRestock) AddRestockOperations();
     }
+
+    /// <summary>Of two pieces of work that he has begun, each may wait for what the other claims. Then the older one goes on.</summary>
+    void BreakTie(Player cook)
+    {
+        isTied = true;
+        if (pendingOperations.Find(operation => activeOperations.Contains(operation) && operation.TopAction?.input == "None" && MachinesAreFree(operation) && PokeIsOperationCompatible(operation, cook)) is { } first)
+            availableOperations.Add(first);
+        isTied = false;
+    }
+
+    /// <summary>Nobody's claim counts for a moment.</summary>
+    bool isTied;
 
     /// <summary>Whatever he took up last, he carries on with. When that has to wait, with what he held before.</summary>
     void AddOperationInHand(Player cook)
@@ -100,6 +113,7 @@ sealed partial class AiBrain
     /// <summary>A tray serves as many as it has portions, any other machine one at a time.</summary>
     bool ActiveOperationsUseMachineSlot(IMachine machine, AiOperation? ignored)
     {
+        if (isTied) return false;
         var users = 0;
         foreach (var operation in activeOperations)
             if (operation != ignored && operation.MachineActions.Any(step => step.targetPoke == machine as ObjectPoke && CanUse(step, machine))) users++;

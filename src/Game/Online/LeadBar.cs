@@ -54,8 +54,9 @@ public sealed class LeadBar : Component
     /// <summary>So one sees why he leads.</summary>
     void ShowGain(int coins)
     {
-        const float rise = 26, seconds = .9f;
-        var gain = txt_coins.Object.Parent?.Display($"+{coins}", 22, txt_coins.Object.X, txt_coins.Object.Y - 34, txt_coins.Align.X).Object;
+        // From below his name up to it.
+        const float below = 76, rise = 18, seconds = .9f;
+        var gain = txt_coins.Object.Parent?.Display($"+{coins}", 22, txt_coins.Object.X, txt_coins.Object.Y - below, txt_coins.Align.X).Object;
         if (gain is null) return;
         gain.Need<Label>().Tint = Palette.Butter;
         gain.Add<Group>();
