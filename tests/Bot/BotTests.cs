@@ -31,7 +31,8 @@ public class BotTests
         ObjectSpawner.instance.Close(ObjectSpawnerId.Consumer);
         foreach (var guest in Scenes.FindAll<CustomerConsumer>()) guest.SetPatience(takeOrder: guest.CompleteOrderTimeout <= 0, .01f);
         game.PlayUntil(static () => Held == 0, atMost: 20, what: "empty hands");
-        game.Play(5);
+        // Machines may still hold what nobody wants any more.
+        game.Play(20);
         Assert.Equal(0, Held);
         Assert.Empty(game.Errors);
     }

@@ -28,6 +28,21 @@ public class WaveTests
         static List<CustomerConsumer> Guests() => [.. Scenes.FindAll<CustomerConsumer>().OrderBy(static guest => guest.id)];
     }
 
+    /// <summary>Else the day would wait for guests who never come, or begin its script anew.</summary>
+    [Fact]
+    public void A_script_has_all_guests_of_its_day_and_only_dishes_of_its_cafe()
+    {
+        using var game = new TestGame(begin: static () => TestCafe.Reach(StageId.Usa, 1));
+        var scripts = LevelManager.instance.stages.Select(static cafe => (Cafe: cafe, Script: new LinealConsumerCommander().l_consumer_dict.FindLinealConsumerGroup(cafe.stage_id))).Where(static cafe => cafe.Script is not null).ToList();
+        Assert.NotEmpty(scripts);
+        foreach (var (cafe, script) in scripts)
+            foreach (var day in script!.consumers)
+            {
+                Assert.Equal(cafe.GetLevel(day.level)!.GetLevelGameplayConfigDTO().qc, day.GetOrderSize().Count);
+                Assert.Empty(day.GetFixedMenu().Except(ProductManager.instance.GetItems(cafe.stage_id).Select(static dish => dish.Id)));
+            }
+    }
+
     /// <summary>Sizes that were drawn before count, too.</summary>
     [Theory]
     [InlineData(41, 2)]
