@@ -8,15 +8,16 @@ readonly struct Recipes(Foresight now)
     {
         foreach (var machine in now.Machines)
             foreach (var recipe in machine.Production)
-                if (recipe.Output == dish) return recipe.is_grab_and_serve ? Add(machine, recipe) : Make(machine, recipe.Input);
+                if (recipe.Output == dish) return recipe.is_grab_and_serve ? Add(machine, recipe) : Make(machine, recipe);
         return null;
     }
 
-    Machine? Make(Machine machine, string input)
+    Machine? Make(Machine machine, MachineSpotData.MachineProductionDTO recipe)
     {
         // What is in there must come out first, also if nobody wants it. Where that cannot be thrown away, the other hand stays free.
-        if (!now.At(machine).IsNone) return now.HasFreeHand && (now.MayUseBin || now.Held.Length == 0) && now.IsReady(machine) ? machine : null;
-        return Has(input) ? machine : Fetch(input);
+        if (now.At(machine) is { IsNone: false } batch)
+            return now.HasFreeHand && now.IsReady(machine) && (batch.Dish == recipe.Output || now.MayUseBin || now.Held.Length == 0) ? machine : null;
+        return Has(recipe.Input) ? machine : Fetch(recipe.Input);
     }
 
     /// <summary>The dish that it is added to comes first: the same machine may make it.</summary>
