@@ -95,8 +95,8 @@ public class DayTests : Evening
         Tune("calibration2_hw20", "50,1000");
         Tune("time2_hw20", "33");
         halloween.RefreshLevels();
-        Assert.Equal([40, 45, 50], Scores(halloween.GetLevel(1)!));
-        Assert.Equal([200, 225, 250], Scores(halloween.GetLevel(3)!));
+        Assert.Equal([21, 35, 50], Scores(halloween.GetLevel(1)!));
+        Assert.Equal([105, 175, 250], Scores(halloween.GetLevel(3)!));
         Assert.Equal((33f, 90f, "2.0"), (halloween.GetLevel(1)!.time_finale, halloween.GetLevel(2)!.time_finale, halloween.GetCalibrationVersion()));
     }
 

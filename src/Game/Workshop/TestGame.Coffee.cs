@@ -21,11 +21,15 @@ public sealed partial class TestGame
         PlayUntil(() => Chip != chip, atMost: 20, what: "the chip in a mill");
     }
 
-    /// <summary>Plays until the board closes.</summary>
+    static bool CanDecline => Sees<PopupRewardMoreLives>();
+
+    /// <summary>Plays until the board closes, and wants no advert for another cup.</summary>
     public void DropAllChips()
     {
         PlayUntil(static () => IsIn("MinigameCoffee"), what: "the board of the bonus");
         var chips = (int)GenericLogic.instance.FindTracker("lives")!.target;
         for (var i = 0; i < chips; i++) DropChip(-200 + 160 * i);
+        PlayUntil(static () => !IsIn("MinigameCoffee") || CanDecline, what: "the end of the bonus");
+        if (CanDecline) Tap("no");
     }
 }

@@ -42,6 +42,9 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
     /// <summary>Frames after which the graphics card has let go of an atlas that was replaced.</summary>
     const int Gone = 60;
 
+    /// <summary>So many pictures at once are new where another scene begins.</summary>
+    const int Crowd = 20;
+
     /// <summary>How long a frame may wait for new pictures.</summary>
     static readonly TimeSpan Patience = TimeSpan.FromMilliseconds(4);
 
@@ -53,6 +56,7 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
     long frame, resizedAt, tidyAt = -1;
     float wanted;
     int waiting;
+    bool tidiesLater;
 
     /// <summary>True while pictures are still being painted.</summary>
     internal bool IsBusy => waiting > 0 || successor is not null;
@@ -81,7 +85,11 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
     internal Atlas Advance(long frame, float pixelsPerUnitNow)
     {
         (this.frame, spent) = (frame, default);
-        if (frame == tidyAt) Leftovers.ClearAway();
+        if (tidyAt >= 0 && frame >= tidyAt && (!tidiesLater || waiting >= Crowd))
+        {
+            Leftovers.ClearAway();
+            tidyAt = -1;
+        }
         if (wanted != pixelsPerUnitNow) (wanted, resizedAt) = (pixelsPerUnitNow, frame);
         Upload(Patience);
         if (successor is null)
@@ -96,8 +104,9 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
         successor.Upload(Patience);
         if (successor.waiting > 0) return this;
         Dispose();
-        // Not in the middle of a working day, where nobody has touched the window.
-        if (prints.Count > 0 && IsOutgrown()) successor.tidyAt = frame + Gone;
+        if (prints.Count > 0) successor.tidyAt = frame + Gone;
+        // Where nobody has touched the window, it may be in the middle of a working day.
+        successor.tidiesLater = !IsOutgrown();
         foreach (var print in successor.prints) Keep(print);
         return successor;
     }
@@ -126,6 +135,7 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
         long all = 0, seen = 0;
         foreach (var print in prints)
         {
+            if (print.Page.IsForOne) continue; // Backgrounds go by themselves.
             var area = print.Room.Width * print.Room.Height;
             all += area;
             if (!IsForgotten(print)) seen += area;
