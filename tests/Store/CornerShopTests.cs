@@ -37,6 +37,22 @@ public class CornerShopTests : MapEvening
         Assert.Equal((before + 5, false), (Owned(CurrencyId.Gems), LoadingManager.instance.IsLoading));
     }
 
+    /// <summary>Whoever asks first what is in a bag can buy it on the spot.</summary>
+    [Fact]
+    public void A_lucky_bag_tells_what_is_in_it_and_is_bought_where_it_does()
+    {
+        Open(ShopPacksCategory.Packs);
+        game.Tap($"{GameConfig.PID_FUKU5_V6}/info");
+        game.PlayUntil(() => game.CanTap("buy the bag"), what: "what is in the bag");
+        game.Play(1);
+        Assert.True(game.Sees("$4.99"));
+        game.Tap("buy the bag");
+        game.PlayUntil(() => game.CanTap("take"), what: "the till");
+        game.Tap("take");
+        game.PlayUntil(() => game.CanTap("claim"), what: "the purchase");
+        Assert.Equal(0, PurchaseManager.instance.FindOffer2(GameConfig.PID_FUKU5_V6)!.currentStock);
+    }
+
     [Theory]
     [InlineData(5, 600, ShopPacksCategory.Coins)]
     [InlineData(4, 0, ShopPacksCategory.Main)]

@@ -38,8 +38,8 @@ public sealed class PopupDideruChestPreview : PopupOffer
     /// <summary>None for a bag that is not there now: then the window only tells.</summary>
     IEnumerable<SalePrice> Prices()
     {
-        if (bag is { CanClaim: true }) yield return new($"{bag.PriceStamp}", BuyAndGo, "buy");
-        else if (look is { CanBuy: true, prize: { } prize }) yield return new($"{prize.PingsDone}/{prize.pings.FirstOrDefault()?.ping ?? 1}", BuyAndGo, "buy", "advert");
+        if (bag is { CanClaim: true }) yield return new($"{bag.PriceStamp}", BuyAndGo, "buy the bag");
+        else if (look is { CanBuy: true, prize: { } prize }) yield return new($"{prize.PingsDone}/{prize.pings.FirstOrDefault()?.ping ?? 1}", BuyAndGo, "buy the bag", "advert");
     }
 
     void BuyAndGo()
