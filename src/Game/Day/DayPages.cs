@@ -13,6 +13,12 @@ sealed class DayPages : Pages
         Page("day-power-ups", () => Open(day: 25), play: ShowPowerUps);
         Page("day-completed", () => Open(day: 12), play: static game => End(game, 2, 6));
         Page("day-completed-without-tips", () => Open(day: 6), play: static game => End(game, 1, 14, tips: 0));
+        Page("day-completed-star-lost", () => Open(day: 12, StageId.VAL22), play: static game =>
+        {
+            game.AwaitDay();
+            OmniPlayer.Human.AddToStat("cust_raged", 1);
+            End(game, 3, 14);
+        });
         Page("day-completed-end", () => Open(day: 40), play: static game => End(game, 3, 14));
         Page("day-completed-tokens", () =>
         {

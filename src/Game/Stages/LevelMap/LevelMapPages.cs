@@ -29,6 +29,7 @@ sealed class LevelMapPages : Pages
             game.Play(.9f);
         });
         Page("level-brief", () => Open(day: 12), seconds: 1, Choose(12));
+        Page("level-brief-strict", () => Open(day: 12, StageId.VAL22), seconds: 1, Choose(12));
         Page("level-brief-again", () => Open(day: 12), seconds: 1, Choose(4));
     }
 
