@@ -21,7 +21,7 @@ public abstract class GuideElementBmBrief : GuideElement
         o_holes[hole].Show(Pop, PopSeconds);
     }
 
-    /// <summary>The player presses the thing itself, as far as he can tell.</summary>
+    /// <summary>The player presses the thing itself, as far as he can tell. After the last one the lesson is over.</summary>
     private protected void LetPress(int target, Action click)
     {
         Button button = null!;
@@ -56,11 +56,7 @@ public sealed class GuideElementBmBrief_P1 : GuideElementBmBrief
             if (power.Stock == 1) power.SetStock(Helping);
         SaveManager.instance.Save(saveCloud: true, "bm-tuto-source");
         LetPress(Tickets, static () => Scenes.Find<BmPanelPrizes>()?.Switch());
-        LetPress(Duel, static () =>
-        {
-            Lobby.OnClick("duel");
-            GuideManager.instance.HideGuide(GuideId.BmBrief_P1);
-        });
+        LetPress(Duel, static () => Lobby.OnClick("duel"));
     }
 
     private protected override IEnumerator<object?> Steps()
@@ -87,11 +83,7 @@ public sealed class GuideElementBmBrief_P2 : GuideElementBmBrief
 {
     const int Prizes = 0, Shop = 1;
 
-    protected override void Started() => LetPress(Shop, static () =>
-    {
-        Lobby.OnClick("shop");
-        GuideManager.instance.HideGuide(GuideId.BmBrief_P2);
-    });
+    protected override void Started() => LetPress(Shop, static () => Lobby.OnClick("shop"));
 
     private protected override IEnumerator<object?> Steps()
     {
@@ -111,8 +103,16 @@ public sealed class GuideElementBmBrief_P3 : GuideElementBmBrief
 
     static PowerUpSelectionMenu Menu => PowerUpSelectionMenu.instance;
 
-    /// <summary>Another than the one that he has. Null while there is no lift.</summary>
-    internal static PowerUpSelectionOption? Other => PowerUpSelectionMenu.Current is { Active_slot: { } slot } menu ? menu.Options.FirstOrDefault(option => option.Power != slot.Power) : null;
+    /// <summary>The one below that which he has, or above it. All others are out of sight. Null while there is no lift.</summary>
+    internal static PowerUpSelectionOption? Other
+    {
+        get
+        {
+            if (PowerUpSelectionMenu.Current is not { Active_slot: { } slot } menu) return null;
+            var own = menu.Options.ToList().FindIndex(option => option.Power == slot.Power);
+            return menu.Options.ElementAtOrDefault(own + 1) ?? menu.Options.ElementAtOrDefault(own - 1);
+        }
+    }
 
     protected override void Started()
     {
@@ -142,11 +142,7 @@ public sealed class GuideElementBmBrief_P3 : GuideElementBmBrief
 /// <summary>There is something new on the wall of the duel shop.</summary>
 public sealed class GuideElementBmShop : GuideElementBmBrief
 {
-    protected override void Started() => LetPress(0, static () =>
-    {
-        Lobby.OnClick("shop");
-        GuideManager.instance.HideGuide(GuideId.BmShop);
-    });
+    protected override void Started() => LetPress(0, static () => Lobby.OnClick("shop"));
 
     private protected override IEnumerator<object?> Steps()
     {
@@ -163,11 +159,7 @@ public sealed class GuideElementBmUnlock : GuideElementBmBrief
 
     static BmEnterButton? Tent => Scenes.Find<BmEnterButton>();
 
-    protected override void Started() => LetPress(0, static () =>
-    {
-        Tent?.OnClick();
-        GuideManager.instance.HideGuide(GuideId.BmUnlock);
-    });
+    protected override void Started() => LetPress(0, static () => Tent?.OnClick());
 
     private protected override IEnumerator<object?> Steps()
     {

@@ -1,0 +1,37 @@
+namespace Kettlorum.Tests;
+
+public class DuelLessonTests
+{
+    static GuideManager Guides => GuideManager.instance;
+
+    /// <summary>What is lit can be pressed, and leads on: through the two ways to pay, the shop and the kitchen lift.</summary>
+    [Theory]
+    [InlineData(GuideManager.GuideId.BmBrief_P1, "", "hole 1", "", "hole 2")]
+    [InlineData(GuideManager.GuideId.BmBrief_P2, "", "hole 1")]
+    [InlineData(GuideManager.GuideId.BmBrief_P3, "hole 0", "hole 1", "hole 2")]
+    public void Each_visit_to_the_tent_teaches_one_thing(GuideManager.GuideId lesson, params string[] presses)
+    {
+        var saved = SavedInDiner(36);
+        saved.Set($"0__guide_{lesson}", 1);
+        using var game = new TestGame(saved);
+        game.EnterCafe(StageId.Usa);
+        LoginController.ManualLogin(static _ => LoginController.ManualAuth(static (_, _) => VS_SaveSystem.instance.LoadWinners("Usa", static (_, _) => GameManager.instance.GotoScene("BattleModeBrief"))));
+        game.PlayUntil(static () => IsIn("BattleModeBrief"), what: "the lobby");
+        foreach (var press in presses)
+        {
+            Assert.Equal(lesson, Guides.CurrentGuide());
+            game.Play(4.5f);
+            if (press == "")
+            {
+                game.Tap(default(Vector2));
+                continue;
+            }
+            var lit = Guides.Darkness.Holes.Where(static hole => hole.Size.X * hole.Scale > 40).ToList();
+            Assert.True(lit.Count == 1 && lit[0].Over!.Name == press, string.Join(" | ", Guides.Darkness.Holes.Select(static hole => $"{hole.Over?.Name} {hole.Size} {hole.Scale} {hole.Over?.WorldPosition}")));
+            game.Tap(press);
+        }
+        game.Play(2);
+        Assert.Null(Guides.CurrentGuide());
+        Assert.Empty(game.Errors);
+    }
+}
