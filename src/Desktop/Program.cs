@@ -5,18 +5,19 @@ using Kettlorum.Game;
 
 const string Crashed = "--crashed"; // Said by a copy that has broken down to the one that tells of it.
 
-// Kettlorum [--player FOLDER] [--measure]
+// Kettlorum [--player FOLDER] [--measure] [--workshop]
 var options = new Queue<string>(args);
 var path = PlayerFolder.Usual;
-var (measures, tellsOfCrash) = (false, false);
+var (measures, tellsOfCrash, isWorkshop) = (false, false, false);
 while (options.TryDequeue(out var option))
 {
     if (option == "--measure") measures = true;
+    else if (option == "--workshop") isWorkshop = true;
     else if (option == Crashed) tellsOfCrash = true;
     else if (option == "--player" && options.TryDequeue(out var named)) path = named;
     else
     {
-        Console.Error.WriteLine($"'{option}' is not understood. Kettlorum [--player FOLDER] [--measure]");
+        Console.Error.WriteLine($"'{option}' is not understood. Kettlorum [--player FOLDER] [--measure] [--workshop]");
         return 2;
     }
 }
@@ -48,7 +49,7 @@ void Play()
 {
     Log.Info($"Kettlorum {Device.Version} on {Device.System}");
     OutsideWorld.Now = new(folder.OpenPreferences("accounts")) { Remote = new RemoteFile(folder.PathOf("remote.json")), Shelf = new FolderShelf(folder.PathOf("packages")), Calls = new DesktopCalls() };
-    var frames = Show(Opening.Begin);
+    var frames = Show(isWorkshop ? Opening.BeginWorkshop : Opening.Begin);
     Log.Info($"Closed after {frames} frames and {Input.Taps} taps.");
 }
 

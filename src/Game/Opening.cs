@@ -6,11 +6,25 @@ public static class Opening
     /// <summary>Makes all scenes known and loads the first.</summary>
     public static void Begin()
     {
+        Prepare();
+        Scenes.Load(GameScenes.First);
+        NoticeBoard.Hang(isLast: Scenes.Find<ScreenPreBoot>() is null || LevelManager.instance.stages.Length == 0);
+    }
+
+    /// <summary>The same for those who make the game: first come the tools with which they look at their machines, cooks and clothes.</summary>
+    public static void BeginWorkshop()
+    {
+        Prepare();
+        WorkshopScenes.Define();
+        Scenes.Load(WorkshopScenes.First);
+        NoticeBoard.Hang(isLast: Scenes.Find<ScreenPreBootAdmin>() is null);
+    }
+
+    static void Prepare()
+    {
         ClassEvents.Watch(typeof(Opening).Assembly);
         SetLayers();
         GameScenes.Define();
-        Scenes.Load(GameScenes.First);
-        NoticeBoard.Hang(isLast: Scenes.Find<ScreenPreBoot>() is null || LevelManager.instance.stages.Length == 0);
     }
 
     /// <summary>Nobody can play now, and the window only tells why.</summary>

@@ -13,16 +13,16 @@ public sealed class Picture
     public string Name { get; }
 
     /// <summary>In units.</summary>
-    public Vector2 Size { get; }
+    public Vector2 Size { get; private set; }
 
     /// <summary>The artist's point (0,0), as a share of the size from the lower left corner: a dish's middle, a person's feet.</summary>
-    public Vector2 Origin { get; }
+    public Vector2 Origin { get; private set; }
 
     /// <summary>What stays whole at the edges when the rest stretches. All 0 for a picture that is not made to stretch.</summary>
-    public Border Border { get; internal init; }
+    public Border Border { get; internal set; }
 
     /// <summary>Puts it on a canvas whose unit is the picture's, with (0,0) in the upper left corner and y down. Called on any thread.</summary>
-    public Action<SKCanvas> Paint { get; }
+    public Action<SKCanvas> Paint { get; private set; }
 
     /// <summary>Painted so quickly that it is there in the frame that first asks for it: a letter must not come late.</summary>
     internal bool IsQuick { get; init; }
@@ -32,6 +32,13 @@ public sealed class Picture
 
     /// <summary>The one of them that was drawn last.</summary>
     internal Print? Print;
+
+    /// <summary>Its file was drawn anew: all who have this picture show the other one.</summary>
+    internal void Become(Picture other)
+    {
+        (Size, Origin, Border, Paint) = (other.Size, other.Origin, other.Border, other.Paint);
+        (Print, Prints) = (null, new Print?[Prints.Length]);
+    }
 
     public override string ToString() => Name;
 }

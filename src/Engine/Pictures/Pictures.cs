@@ -13,7 +13,9 @@ public static class Pictures
     static readonly Dictionary<(string, Look), GaugeArt> gauges = [];
     static readonly Dictionary<(string, string), Way> ways = [];
     static readonly Dictionary<(string, string), Picture> changed = [];
-    static readonly Dictionary<string, Drawing?> drawings = [];
+
+    /// <summary>Null for what there is no file of, or a damaged one. With the moment of the last change before it was read.</summary>
+    static readonly Dictionary<string, (Drawing? Drawing, DateTime Written)> drawings = [];
 
     /// <summary>Whoever puts pictures on the screen. Null without a window.</summary>
     internal static Atlas? Atlas { get; set; }
@@ -93,6 +95,26 @@ public static class Pictures
     /// <summary>False while pictures that were asked for are still being painted.</summary>
     public static bool AllReady => Atlas is not { IsBusy: true };
 
+    /// <summary>
+    /// Looks whether somebody has drawn a file anew since it was read. Whatever shows it shows the new drawing from now on, without being told.
+    /// </summary>
+    /// <returns>The names of those files.</returns>
+    public static IReadOnlyCollection<string> Renew()
+    {
+        var renewed = drawings.Where(static read => read.Value.Written != WrittenAt(read.Key)).Select(static read => read.Key).ToHashSet();
+        if (renewed.Count == 0) return renewed;
+        foreach (var name in renewed) drawings.Remove(name);
+        foreach (var ((name, look), picture) in known)
+            if (renewed.Contains(name) && Find(name) is { } drawing) picture.Become(drawing.Show(look));
+        foreach (var ((name, group, colours, state), picture) in parts)
+            if (renewed.Contains(name) && Find(name)?.Part(group, colours, state) is { } part) picture.Become(part);
+        // Whoever needs these asks each time.
+        foreach (var key in gauges.Keys.Where(key => renewed.Contains(key.Item1))) gauges.Remove(key);
+        foreach (var key in ways.Keys.Where(key => renewed.Contains(key.Item1))) ways.Remove(key);
+        foreach (var key in changed.Keys.Where(key => renewed.Contains(key.Item1))) changed.Remove(key);
+        return renewed;
+    }
+
     /// <summary>Forgets what was missing, so that whoever asks next is told again.</summary>
     internal static void Reset()
     {
@@ -104,10 +126,16 @@ public static class Pictures
 
     static Drawing? Find(string name)
     {
-        if (!drawings.TryGetValue(name, out var drawing))
-            drawings[name] = drawing = Content.Has($"art/{name}.svg") ? Content.Try($"art/{name}.svg", _ => new Drawing(name)) : null;
-        return drawing;
+        if (!drawings.TryGetValue(name, out var read))
+        {
+            var written = WrittenAt(name);
+            drawings[name] = read = (Content.Has($"art/{name}.svg") ? Content.Try($"art/{name}.svg", _ => new Drawing(name)) : null, written);
+        }
+        return read.Drawing;
     }
+
+    /// <summary>The same long gone moment for every file that is not there.</summary>
+    static DateTime WrittenAt(string name) => File.GetLastWriteTimeUtc(Content.PathOf($"art/{name}.svg"));
 
     static Picture Placeholder(string name)
     {

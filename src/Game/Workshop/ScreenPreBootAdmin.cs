@@ -25,13 +25,16 @@ public sealed class ScreenPreBootAdmin : OnePerScene<ScreenPreBootAdmin>
     protected override void Created()
     {
         cg = Object.Add<Group>();
-        Object.Popup(560).Ribbon($"Workshop")
+        Object.Add<SquaredPaper>();
+        Object.Popup(620).Ribbon($"Workshop")
             .Text($"{Device.System}", 18)
             .Choice(languages.Select(static language => language.ToString()), chosen: 0, static i => AdminOptions.LANGUAGE = languages[i])
             .Next($"Start", () => OnClick("ok"), height: 72).Named("ok")
-            .Row(row => row
-                .Button($"As a newcomer", () => OnClick("new-recruit"), height: 54)
-                .Button($"Machines", () => OnClick("test-machines"), height: 54));
+            .Button($"As a newcomer", () => OnClick("new-recruit"), height: 54)
+            .Grid(3, 176, 54, static doors =>
+            {
+                foreach (var tool in WorkshopScenes.Tools) doors.Button($"{tool.Title}", () => Scenes.Load(tool.Scene), height: 54, width: 176).Named(tool.Scene);
+            });
     }
 
     public void OnClick(string id)
@@ -45,9 +48,6 @@ public sealed class ScreenPreBootAdmin : OnePerScene<ScreenPreBootAdmin>
             case "new-recruit":
                 AdminOptions.NEW_RECRUIT = true;
                 Scenes.Load("Boot");
-                break;
-            case "test-machines" when Scenes.Knows("ToolViewMachines"):
-                Scenes.Load("ToolViewMachines");
                 break;
         }
     }

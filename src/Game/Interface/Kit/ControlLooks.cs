@@ -84,6 +84,9 @@ sealed class ChoiceLook(Sprite face, Label text) : Component
 {
     const float RowHeight = 44, Rim = 8;
 
+    /// <summary>Of more options than these, the rest is scrolled to.</summary>
+    const int MostRows = 7;
+
     SceneObject? sheet;
 
     protected override void Created()
@@ -100,20 +103,27 @@ sealed class ChoiceLook(Sprite face, Label text) : Component
     void Open(DropDown choice)
     {
         face.Show(Pieces.Kit + "dropdown-open");
-        var size = new Vector2(Object.Size.X, choice.Options.Count * RowHeight + 2 * Rim);
+        var size = new Vector2(Object.Size.X, Math.Min(choice.Options.Count, MostRows) * RowHeight + 2 * Rim);
         sheet = Object.Child("options", sheet =>
         {
             (sheet.Size, sheet.Pivot) = (size, new(.5f, 1));
             sheet.Add(new SortGroup { SortOrder = 100 });
             sheet.Nine("field", size.X, size.Y, y: -size.Y / 2);
-            for (var i = 0; i < choice.Options.Count; i++) Option(sheet, choice, i);
+            var window = sheet.Child("window");
+            (window.Size, window.Y) = (size - new Vector2(2 * Rim), -size.Y / 2);
+            var rows = window.Child("rows");
+            rows.Size = window.Size with { Y = choice.Options.Count * RowHeight };
+            for (var i = 0; i < choice.Options.Count; i++) Option(rows, choice, i);
+            if (choice.Options.Count <= MostRows) return;
+            window.Add<ClipGroup>();
+            window.Add(new ScrollView { Content = rows }).Place = new(0, Math.Min(choice.Chosen, choice.Options.Count - MostRows) * RowHeight);
         }, new(0, -Object.Size.Y / 2 + 4));
     }
 
-    static void Option(SceneObject sheet, DropDown choice, int index)
+    static void Option(SceneObject rows, DropDown choice, int index)
     {
-        var row = sheet.Child(choice.Options[index]);
-        (row.Size, row.Y) = (new(sheet.Size.X - 2 * Rim, RowHeight), -Rim - (index + .5f) * RowHeight);
+        var row = rows.Child(choice.Options[index]);
+        (row.Size, row.Y) = (new(rows.Size.X, RowHeight), rows.Size.Y / 2 - (index + .5f) * RowHeight);
         if (index == choice.Chosen) row.Picture(Pieces.Kit + "check", 26, row.Size.X / 2 - 20);
         var text = row.Read($"{choice.Options[index]}", 20, 10 - row.Size.X / 2, align: 0);
         var button = row.Add<Button>();

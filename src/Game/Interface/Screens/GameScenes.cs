@@ -12,7 +12,6 @@ static class GameScenes
             Managers.Build();
             SceneObject.Build("screen", Screen<ScreenPreBoot>); // Beside the root, which would be created before the managers.
         });
-        Scenes.Define("PreBootAdmin", Screen<ScreenPreBootAdmin>);
         Scenes.Define("Boot", Screen<ScreenBoot>);
         // Everything was reset: the game opens as if it had just been started.
         Scenes.Define("BootRe", Screen<ScreenPreBoot>);

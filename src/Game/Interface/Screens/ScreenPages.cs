@@ -13,7 +13,6 @@ sealed class ScreenPages : Pages
             game.Tap("next");
             game.Play(1);
         });
-        Scene("workshop", "PreBootAdmin", seconds: 1);
         Scene("quit", "Quit", seconds: 1);
         Page("curtain", static () =>
         {

@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>How attractions and the wifi corner are built.</summary>
 static class AttractionModel
 {
-    static readonly Controller Moves = new Controller("attraction")
+    internal static readonly Controller Moves = new Controller("attraction")
         .State("idle", new Clip(0).At(0, wide: 1, high: 1).Of("touch/face").At(0, state: "idle"))
             .When("isPlaying").To("playing")
         .State("playing", new Clip(.5f, loops: true)

@@ -1,0 +1,80 @@
+namespace Kettlorum.Game;
+
+/// <summary>Shows the suit that was chosen in the catalogue in everything that it can do.</summary>
+public sealed class viewAdmin : OnePerScene<viewAdmin>
+{
+    public List<AddressableSuitsManager.ReferenceDTO> sm = AddressableSuitsManager.instance.suits_references;
+
+    /// <summary>The rows, still without a suit.</summary>
+    public Template? _setAdmin;
+
+    public SceneObject? current;
+
+    public void btn_select_admin(string id)
+    {
+        current?.Destroy();
+        current = null;
+        if (!sm.Exists(suit => suit.key == id)) Log.Info("nohay");
+        else AddressableSuitsManager.instance.GetSuit(id, Show);
+    }
+
+    void Show(AddressableSuit? suit)
+    {
+        if (suit is null || _setAdmin is null) return;
+        current?.Destroy();
+        current = Object.Child("suit", root =>
+        {
+            _setAdmin(root);
+            var set = root.Need<SetAdminPrefabs>();
+            (set.prefabAdminFront, set.prefabAdminBack) = (suit.fab_front, suit.fab_back);
+        });
+    }
+}
+
+/// <summary>A suit in the catalogue, to be pressed.</summary>
+public sealed class btn_admin(OutfitLevelDTO item) : CatalogCell(item.name, item.rarity, root => OutfitPicture.Build(root, item, WindowHeight))
+{
+    /// <summary>The suit's name.</summary>
+    public string id = item.name;
+
+    private protected override void OnClick() => Instancer();
+
+    public void Instancer()
+    {
+        ui_tween.instance.OpenShop(0);
+        viewAdmin.instance.btn_select_admin(id);
+    }
+}
+
+/// <summary>The catalogue comes and goes.</summary>
+public sealed class ui_tween : OnePerScene<ui_tween>
+{
+    const float Shut = 600;
+
+    public SceneObject? panel_select;
+    public Group? cg;
+    public SceneObject? thumbs_girl, thumbs_boy;
+
+    /// <summary>Whose turn it is next: the girls'.</summary>
+    public bool change;
+
+    /// <param name="fade">How much of it is seen. What is not seen cannot be pressed.</param>
+    public void OpenShop(float fade)
+    {
+        if (cg is not { } catalogue) return;
+        catalogue.Object.Active = true;
+        catalogue.Interactable = catalogue.BlocksPointer = fade > 0;
+        Tweens.Kill(catalogue);
+        catalogue.FadeTo(fade, 1);
+    }
+
+    public void OpenSelect() => panel_select?.MoveXTo(0, .5f);
+    public void CloseSelectCountry() => panel_select?.MoveXTo(Shut, .5f);
+
+    public void _outfitThumbs()
+    {
+        thumbs_girl?.Active = change;
+        thumbs_boy?.Active = !change;
+        change = !change;
+    }
+}

@@ -1,0 +1,81 @@
+namespace Kettlorum.Game;
+
+/// <summary>A machine without a cafe around it: drawn and moved as there, and told what to do by hand.</summary>
+static class BenchModel
+{
+    /// <param name="model">As a cafe's table has it.</param>
+    /// <param name="level">The one that is shown.</param>
+    /// <param name="sizes">Of the trays that there are drivers for.</param>
+    internal static MachinesPerLevel.Model Of(CafeTable.Model model, int level, int[] sizes)
+    {
+        var name = $"{model.Picture[(model.Picture.LastIndexOf('/') + 1)..]} {level}";
+        var dishes = SpotManager.instance.GetItem(model.Spot)?.fab_data?.Get<MachineSpotData>()?.production ?? [];
+        if (model.Play is not null) return new(name, root => BuildAttraction(root, model, level));
+        if (!model.Rack) return new(name, root => BuildMachine(root, model, level, [.. dishes.Select(static dish => PictureOf(dish.Output))]));
+        var pieces = dishes.Count > 0 ? dishes[0].GetCapacity(level) : 3;
+        return new(name, root => BuildTray(root, model, level, sizes.LastOrDefault(size => size <= pieces, sizes[0])));
+    }
+
+    internal static bool HasLevels(CafeTable.Model model) => Says(model.Picture, "data-level=\"2\"");
+
+    /// <summary>Whether a drawing has a word in it.</summary>
+    internal static bool Says(string picture, string word) => Content.Has($"art/{picture}.svg") && Content.Text($"art/{picture}.svg").Contains(word);
+
+    static void BuildAttraction(SceneObject root, CafeTable.Model model, int level)
+    {
+        Mark(root, "attraction", level);
+        var cells = model.Cells is [var columns, var rows] ? new(columns, rows) : FloorPiece.TwoByTwo;
+        AddFace(root.Child("touch"), cells, new(model.Picture, new("idle")));
+        root.Add(new Animator(AttractionModel.Moves));
+    }
+
+    static void BuildTray(SceneObject root, CafeTable.Model model, int level, int size)
+    {
+        Mark(root, $"tray {size}", level);
+        var face = AddFace(root.Child("model"), FloorPiece.TwoByTwo, new(model.Picture, new(Level: level, Stock: 0)));
+        var moves = root.Add(new Animator(MachineMoves.Usual));
+        root.Add(new Face(() => face.Look with { Stock = MachineLook.Drawn((int)moves.Number("doneQua"), size) }, face));
+    }
+
+    static void BuildMachine(SceneObject root, CafeTable.Model model, int level, string[] dishes)
+    {
+        var makesSeveral = dishes.Length > 1;
+        Mark(root, makesSeveral ? "dishes" : $"machine {level}", level, dishes.Length);
+        var face = AddFace(root.Child("model"), FloorPiece.TwoByTwo, new(model.Picture, new("idle", level)));
+        var moves = root.Add(new Animator(makesSeveral ? MachineMoves.Among(Array.ConvertAll(dishes, static _ => "tremble")) : MachineMoves.Usual));
+        var showsDishes = makesSeveral && Says(model.Picture, "data-dish");
+        root.Add(new Face(() => face.Look with { State = StateOf(moves), Dish = showsDishes ? dishes[(int)moves.Number("type")] : null }, face));
+    }
+
+    static string StateOf(Animator moves) => moves.IsIn("done") ? "ready" : moves.IsIn("normal") ? "idle" : "producing";
+
+    static void Mark(SceneObject root, string id, int level, int dishes = 0)
+    {
+        root.Add(new ani_Importer { aniID = id, level = $"{level}", multiCount = dishes });
+        SquaredPaper.AddStand(root, 100);
+    }
+
+    /// <summary>Things on the floor are drawn from their far corner; here they stand with their middle on the row.</summary>
+    static Sprite AddFace(SceneObject on, Vector2 cells, Sprite face)
+    {
+        var picture = on.Child("face");
+        picture.Position = FloorShapes.FarCorner(cells) - FloorShapes.Point(cells.X / 2, cells.Y / 2);
+        return picture.Add(face);
+    }
+
+    static string PictureOf(string dish)
+    {
+        var art = ProductManager.instance.GetItem(dish) is { } known ? ProductLooks.OnceLearned(known)?.GetSprite(OmniPlayer.Human).Name ?? "" : "";
+        return art[(art.LastIndexOf('/') + 1)..];
+    }
+
+    /// <summary>Shows what its machine is doing.</summary>
+    sealed class Face(Func<Look> find, Sprite face) : Component
+    {
+        protected override void LateStep()
+        {
+            var look = find();
+            if (look != face.Look) face.Show(face.Picture.Name, look);
+        }
+    }
+}

@@ -1,0 +1,194 @@
+namespace Kettlorum.Game;
+
+/// <summary>Models that do the same at the same moment: each press of the play button brings them one step on.</summary>
+public abstract class MachineDriver : Component
+{
+    /// <summary>Those that it moves. Some may be gone since the last build.</summary>
+    public List<Animator> anim = [];
+
+    /// <summary>One press.</summary>
+    public abstract void click();
+
+    /// <summary>Takes over the models below its object.</summary>
+    public void FindAnimators()
+    {
+        anim.Clear();
+        anim.AddRange(Object.Children.Where(static child => !child.IsGone).Select(static child => child.Get<Animator>()).OfType<Animator>());
+    }
+
+    private protected void Each(Action<Animator> act)
+    {
+        foreach (var model in anim)
+            if (!model.IsGone) act(model);
+    }
+}
+
+/// <summary>Machines that make something, which is then taken piece by piece: two, three or four pieces.</summary>
+public sealed class SetAniMachines : MachineDriver
+{
+    /// <summary>How many pieces its models show. Of several, the last counts.</summary>
+    public bool done_one, done_two, done_three;
+
+    public float one_doneQua, two_doneQua, three_doneQua;
+    public float oneMax_doneQua = 2, twoMax_doneQua = 3, threeMax_doneQua = 4;
+
+    /// <summary>Presses since the machine was last idle.</summary>
+    public int count;
+
+    /// <summary>With this press it is idle again, if by then it would be empty.</summary>
+    public int syncLevels = 5;
+
+    bool HasLevel => done_one || done_two || done_three;
+
+    public override void click()
+    {
+        if (count < 1)
+        {
+            if (HasLevel) Each(static model => model.Fire("isPoke"));
+            (one_doneQua, two_doneQua, three_doneQua) = (oneMax_doneQua, twoMax_doneQua, threeMax_doneQua);
+            count++;
+            return;
+        }
+        count++;
+        (one_doneQua, two_doneQua, three_doneQua) = (Less(one_doneQua), Less(two_doneQua), Less(three_doneQua));
+        Each(model =>
+        {
+            if (done_one) Take(model, one_doneQua);
+            if (done_two) Take(model, two_doneQua);
+            if (done_three) Take(model, three_doneQua);
+        });
+        if (one_doneQua >= 1 || count != syncLevels) return;
+        (one_doneQua, two_doneQua, three_doneQua, count) = (0, 0, 0, 0);
+        if (HasLevel) Each(static model => model.Set("isDone", false));
+    }
+
+    static float Less(float pieces) => Math.Clamp(pieces - 1, 0, 999);
+
+    static void Take(Animator model, float left)
+    {
+        model.Set("isDone", true);
+        model.Set("doneQua", left);
+        model.Fire("isPokeDone");
+    }
+}
+
+/// <summary>Trays and racks: full at first, then emptied piece by piece, then filled again.</summary>
+public sealed class SetAniMachineTrays : MachineDriver
+{
+    /// <summary>How many pieces lie on it. Of several, the last counts.</summary>
+    public bool two, three, four, six, eight;
+
+    public float my_doneQua, max_doneQua;
+    public int count;
+
+    /// <summary>With this press it is ready to be filled again, if by then it is empty.</summary>
+    public int syncLevels;
+
+    (bool IsChosen, int Pieces)[] Sizes => [(two, 2), (three, 3), (four, 4), (six, 6), (eight, 8)];
+    bool HasSize => Sizes.Any(static size => size.IsChosen);
+
+    /// <summary>Filled, as at the beginning of a day.</summary>
+    public void setValues()
+    {
+        count = 2;
+        foreach (var (isChosen, pieces) in Sizes)
+        {
+            if (!isChosen) continue;
+            (my_doneQua, max_doneQua) = (pieces, pieces + 1);
+            Each(tray =>
+            {
+                tray.Set("isRestock", true);
+                tray.Set("isDone", true);
+                tray.Set("doneQua", my_doneQua);
+            });
+        }
+    }
+
+    public override void click()
+    {
+        if (count < 1)
+        {
+            if (HasSize) Each(static tray => tray.Fire("isPoke"));
+            my_doneQua = max_doneQua;
+            count++;
+        }
+        else
+        {
+            count++;
+            my_doneQua = Math.Clamp(my_doneQua - 1, 0, 999);
+            if (HasSize) Each(Take);
+        }
+        if (my_doneQua >= 1 || count != syncLevels) return;
+        (my_doneQua, count) = (0, 0);
+        Each(static tray => tray.Set("isDone", false));
+    }
+
+    void Take(Animator tray)
+    {
+        tray.Set("isDone", true);
+        tray.Set("doneQua", my_doneQua);
+        tray.Fire("isPokeDone");
+        tray.Set("isRestock", false);
+    }
+}
+
+/// <summary>A machine that makes several dishes, one after the other: each takes three presses.</summary>
+public sealed class SetAniMachineMulti : MachineDriver
+{
+    /// <summary>How many dishes.</summary>
+    public int myprod = 3;
+
+    public int count;
+
+    /// <summary>The dish, counted from 0.</summary>
+    public int currentProd;
+
+    protected override void Started() => Run(FindThem());
+
+    /// <summary>Its models are put below it in the frame in which it is built.</summary>
+    IEnumerator<object?> FindThem()
+    {
+        anim.Clear();
+        yield return null;
+        FindAnimators();
+    }
+
+    public override void click()
+    {
+        if (anim.Count == 0) return;
+        switch (count++)
+        {
+            case 0:
+                Each(model =>
+                {
+                    model.Set("type", currentProd);
+                    model.Fire("isPoke");
+                });
+                break;
+            case 1: Each(static model => Show(model, 1)); break;
+            default:
+                Each(static model => Show(model, 0));
+                (count, currentProd) = (0, currentProd + 1 >= myprod ? 0 : currentProd + 1);
+                break;
+        }
+    }
+
+    static void Show(Animator model, int done)
+    {
+        model.Set("isDone", done > 0);
+        model.Set("doneQua", done);
+    }
+}
+
+/// <summary>Attractions, which are switched on and off.</summary>
+public sealed class SetAniArcades : MachineDriver
+{
+    /// <summary>On.</summary>
+    public bool v;
+
+    public override void click()
+    {
+        v = !v;
+        Each(attraction => attraction.Set("isPlaying", v));
+    }
+}

@@ -1,0 +1,171 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// All machines of a cafe at work, level by level, with the knobs around them. Its tables are read with each build, so that a new machine
+/// needs no new start; one that no cafe has yet stands under <see cref="Homeless"/>.
+/// </summary>
+sealed class MachineBench : Component
+{
+    const string Homeless = "New drawings";
+    const int Levels = 3;
+
+    /// <summary>From one machine to the next, and from one row to the next.</summary>
+    const float Across = 118, Up = 160;
+
+    /// <summary>The first machine of the lowest row, seen from the corner of the floor.</summary>
+    static readonly Vector2 first = new(247, 118);
+
+    /// <summary>Of trays, by how many pieces lie on them.</summary>
+    static readonly int[] sizes = [2, 3, 4, 6, 8];
+
+    ViewAnimationMac viewer = null!;
+    SceneObject grid = null!;
+    Label info = null!;
+    readonly List<MachinesPerLevel> levels = [];
+    string chosen = "";
+    int expected;
+
+    internal static void Build(SceneObject root) => root.Add<MachineBench>();
+
+    protected override void Created()
+    {
+        var floor = Object.Child("floor");
+        grid = floor.Child("grid");
+        grid.Position = first;
+        var knobs = Object.Child("knobs");
+        var eye = AddEye(floor, knobs);
+        viewer = AddViewer();
+        BuildKnobs(knobs, eye);
+        var cafes = new List<string>([.. Kitchens.All.Select(static cafe => $"{cafe}"), Homeless]);
+        BuildPanel(knobs, cafes);
+        chosen = cafes.Contains(nameof(StageId.Usa)) ? nameof(StageId.Usa) : cafes[0];
+    }
+
+    /// <summary>When everything here has started.</summary>
+    protected override void Started() => AfterReal(0, BuildAnew);
+
+    protected override void Step()
+    {
+        var there = viewer.temporalObjs.Distinct().Count(static model => !model.IsGone);
+        info.Text = there == expected ? $"{there} models: all found." : $"{there} of {expected} models found.";
+    }
+
+    MachinesGroup AddEye(SceneObject floor, SceneObject knobs)
+    {
+        var stand = Object.Child("stand");
+        stand.Position = new(640, 320);
+        return stand.Child("eye").Add(new MachinesGroup { floor = floor, raycaster = knobs, x = 500, y = 400, setSize = View.Height / 2, dragSpeed = Loop.FramesPerSecond });
+    }
+
+    ViewAnimationMac AddViewer()
+    {
+        var rows = Enumerable.Range(1, Levels).Reverse().Select(AddRow).ToList();
+        var machines = Enumerable.Range(1, Levels).Select(level => AddDriver($"machine {level}", new SetAniMachines { done_one = level == 1, done_two = level == 2, done_three = level == 3 }));
+        var trays = sizes.Select(size => AddDriver($"tray {size}", new SetAniMachineTrays
+        {
+            two = size == 2, three = size == 3, four = size == 4, six = size == 6, eight = size == 8, syncLevels = size + 2,
+        }));
+        var place = grid.Child("viewer");
+        var view = new ViewAnimationMac
+        {
+            toAnim = grid.Child("toAnimate"), aniMac = [.. machines], aniTrays = [.. trays], aniArcade = [AddDriver("attraction", new SetAniArcades())],
+            idMulti = place.Add(new idAnimation { ids = ["dishes"] }), pfbMulti = static group =>
+            {
+                group.Add(new SetAniMachineMulti());
+                group.Add(new SepararHijosEnX { separacion = Across });
+            },
+            idLevels = rows, padX = [.. rows.Select(static row => row.Object.Need<SepararHijosEnX>())],
+            padY = place.Add(new SeparateObjectsWithChildrenY { objectsToCheck = [.. rows.Select(static row => row.Object)], separationY = Up }),
+        };
+        view.id = [.. ((IEnumerable<MachineDriver>)[.. view.aniTrays, .. view.aniMac, .. view.aniArcade]).Select(static driver => driver.Object.Need<idAnimation>())];
+        for (var level = 1; level <= Levels; level++) levels.Add(grid.Child($"models {level}").Add(new MachinesPerLevel()));
+        return place.Add(view);
+    }
+
+    T AddDriver<T>(string id, T driver) where T : MachineDriver
+    {
+        var place = grid.Child(id);
+        place.Add(new idAnimation { ids = [id] });
+        return place.Add(driver);
+    }
+
+    idAnimation AddRow(int level)
+    {
+        var row = grid.Child($"level {level}");
+        row.Add(new SepararHijosEnX { separacion = Across });
+        var sign = grid.Nine("plate", 96, 40, -110).Object;
+        sign.Read($"Level {level}", 18, y: 3);
+        sign.Add(new RowSign(row));
+        return row.Add(new idAnimation { ids = [$"{level}"] });
+    }
+
+    void BuildKnobs(SceneObject knobs, MachinesGroup eye)
+    {
+        knobs.Box()
+            .Round("play", () => viewer.btnPlayMachines(), Tone.Green).Named("play").Tie(right: 214, top: 8)
+            .Round("home", eye.ResetPosition).Named("home").Tie(right: 148, top: 8)
+            .Round("gear", () => viewer.btnOpenPanel()).Named("options").Tie(right: 82, top: 8);
+        knobs.Box().Text($"", 17).Keep(out info).Tie(left: 24, bottom: 16);
+        info.Tint = Color.Hex("#B9A9E8");
+    }
+
+    void BuildPanel(SceneObject knobs, List<string> cafes)
+    {
+        var sheet = knobs.Child("options");
+        Panel.Build(sheet, 340, 0, new(380, -10)).Close(() => viewer.btnClose())
+            .Choice(cafes, cafes.IndexOf(nameof(StageId.Usa)), i =>
+            {
+                chosen = cafes[i];
+                BuildAnew();
+            })
+            .Column(static keys =>
+            {
+                foreach (var (key, meaning) in new[] { ("A D W S", "move"), ("Arrows", "next page"), ("1 2", "zoom"), ("3", "zoom back"), ("R", "back to the start") })
+                    keys.Row(row => row.Piece(key, 110, 38, plate => plate.Nine("plate", 110, 38).Object.Read($"{key}", 17, y: 3)).Text($"{meaning}", 18).Push());
+            }, 8, align: 0)
+            .Button($"Build anew", BuildAnew).Named("build");
+        sheet.Active = false;
+        viewer.panel = sheet;
+    }
+
+    void BuildAnew()
+    {
+        viewer.btnMachinesRestaurant();
+        var cafes = Content.ReadAll<CafeTable>("cafes").ToList();
+        var cafe = cafes.Find(cafe => $"{cafe.Stage}" == chosen);
+        if (cafe is not null) DLCManager.instance.dlc_res = CafeStock.Of(cafe);
+        var models = cafe is null ? NewDrawings(cafes) : [.. cafe.Models.Where(static model => !model.Seat)];
+        foreach (var (i, level) in levels.Index())
+        {
+            level.machines = [.. models.Where(model => i == 0 || BenchModel.HasLevels(model)).Select(model => BenchModel.Of(model, i + 1, sizes))];
+            if (level.machines.Count > 0) level.InstantiateMachines();
+        }
+        expected = levels.Sum(static level => level.machines.Count);
+    }
+
+    /// <summary>What somebody has drawn and no cafe has in its table.</summary>
+    static List<CafeTable.Model> NewDrawings(List<CafeTable> cafes)
+    {
+        var known = cafes.SelectMany(static cafe => cafe.Models.Select(model => cafe.Art(model.Picture))).ToHashSet();
+        return
+        [
+            .. from file in Directory.EnumerateFiles(Content.PathOf("art/furniture"), "*.svg").Order(StringComparer.Ordinal)
+               let name = $"furniture/{Path.GetFileNameWithoutExtension(file)}"
+               let isAttraction = name.StartsWith("furniture/arcade-", StringComparison.Ordinal)
+               where isAttraction || name.StartsWith("furniture/mac-", StringComparison.Ordinal)
+               // A door or a baker belongs to the machine whose name it begins with.
+               where !known.Contains(name) && !known.Any(machine => name.StartsWith($"{machine}-", StringComparison.Ordinal))
+               select new CafeTable.Model("", name, High: 0, Rack: BenchModel.Says(name, "data-stock"), Play: isAttraction ? new() : null),
+        ];
+    }
+
+    /// <summary>Stands beside its row, and is gone with it.</summary>
+    sealed class RowSign(SceneObject row) : Component
+    {
+        protected override void LateStep()
+        {
+            Object.Y = row.Y;
+            Object.Scale = new(row.Children.Count > 0 ? 1 : 0);
+        }
+    }
+}

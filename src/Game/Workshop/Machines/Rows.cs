@@ -1,0 +1,73 @@
+namespace Kettlorum.Game;
+
+/// <summary>Puts the children of its object side by side.</summary>
+public sealed class SepararHijosEnX : Component
+{
+    /// <summary>From one to the next.</summary>
+    public float separacion = 2;
+
+    public void Separar()
+    {
+        foreach (var (i, child) in Object.Children.Where(static child => !child.IsGone).Index()) child.Position = new(separacion * i, 0);
+    }
+}
+
+/// <summary>Puts rows over each other. A row with nothing in it takes no room.</summary>
+public sealed class SeparateObjectsWithChildrenY : Component
+{
+    public List<SceneObject> objectsToCheck = [];
+    public float separationY = 100;
+
+    /// <summary>So many were there from the start. Those behind them come and go with each build.</summary>
+    public int yCount { get; private set; }
+
+    protected override void Started() => yCount = objectsToCheck.Count;
+
+    public void Separate()
+    {
+        var y = 0f;
+        foreach (var row in objectsToCheck)
+        {
+            if (row.IsGone || row.Children.All(static child => child.IsGone)) continue;
+            row.Y = y;
+            y += separationY;
+        }
+        Log.Info("Separación aplicada a los objetos con hijos.");
+    }
+
+    public void CheckAndTrimObjects()
+    {
+        if (objectsToCheck.Count <= yCount) return;
+        for (var i = objectsToCheck.Count - 1; i >= yCount; i--)
+        {
+            objectsToCheck[i].Destroy();
+            objectsToCheck.RemoveAt(i);
+        }
+        Log.Info($"Se eliminaron objetos sobrantes. La lista ahora tiene {objectsToCheck.Count} elementos.");
+    }
+}
+
+/// <summary>Builds all models of one level, where there are none yet.</summary>
+public sealed class MachinesPerLevel : Component
+{
+    /// <param name="name">The only one on the bench.</param>
+    public sealed record Model(string name, Template build);
+
+    public List<Model> machines = [];
+
+    /// <summary>Where they are built. All levels share it.</summary>
+    public SceneObject? toAnimate;
+
+    public void InstantiateMachines()
+    {
+        toAnimate = Scenes.Find(nameof(toAnimate)) is { ActiveInTree: true } there ? there : Object.Child(nameof(toAnimate));
+        if (machines.Count == 0)
+        {
+            Log.Warn($"{Object.Name}: No hay modelos asignados en la lista 'machines'.");
+            return;
+        }
+        foreach (var machine in machines)
+            if (toAnimate.Find(machine.name) is null) toAnimate.Child(machine.name, machine.build);
+        Log.Info($"{Object.Name}: Instanciación completa. Total en 'toAnimate': {toAnimate.Children.Count(static child => !child.IsGone)} objetos.");
+    }
+}

@@ -1,0 +1,95 @@
+namespace Kettlorum.Tests;
+
+public class MachineBenchTests
+{
+    [Fact]
+    public void A_cafes_machines_stand_in_rows_by_level_and_work_step_by_step()
+    {
+        using var game = Enter("ToolViewMachines");
+        game.PlayUntil(static () => Model("mac-coffee-usa 3").Parent?.Name == "level 3", what: "a machine in its row");
+        game.Play(1);
+        Assert.True(game.Sees("models: all found"));
+        Assert.Equal(0, Model("mac-coffee-usa 1").Parent!.Children.Select(static (model, i) => Math.Abs(model.X - 118 * i)).Max());
+        Assert.True(Model("mac-coffee-usa 1").WorldPosition.Y > Model("mac-coffee-usa 2").WorldPosition.Y);
+
+        var seen = new List<string>();
+        for (var press = 1; press <= 6; press++)
+        {
+            game.Tap("play");
+            game.Play(.2f);
+            seen.Add(StateOf("mac-coffee-usa 1"));
+        }
+        Assert.Equal(["producing", "ready", "idle", "idle", "idle", "producing"], seen);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_new_machine_is_found_and_a_changed_one_seen_without_a_new_start()
+    {
+        const string Before = """<svg xmlns="http://www.w3.org/2000/svg" viewBox="-10 -20 40 40"><rect width="9" height="9"/></svg>""";
+        var file = Content.PathOf("art/furniture/mac-zz-test.svg");
+        using var game = Enter("ToolViewMachines");
+        try
+        {
+            File.WriteAllText(file, Before);
+            game.Tap("options");
+            game.Play(.5f);
+            Scenes.FindAll<DropDown>().Single().Choose(Kitchens.All.Count);
+            game.Play(2);
+            var picture = Model("mac-zz-test 1").Below<Sprite>(evenInactive: true) is not null ? Model("mac-zz-test 1").All<Sprite>().Last().Picture : null;
+            Assert.Equal(40, picture?.Size.X);
+
+            File.WriteAllText(file, Before.Replace("40 40", "60 40"));
+            File.SetLastWriteTimeUtc(file, File.GetLastWriteTimeUtc(file).AddSeconds(2));
+            game.Play(1);
+            Assert.Equal(60, picture?.Size.X);
+            Assert.Empty(game.Errors);
+        }
+        finally { File.Delete(file); }
+    }
+
+    [Fact]
+    public void Dishes_of_one_machine_come_in_turn_and_a_tray_is_emptied_before_it_is_filled()
+    {
+        using var game = new TestGame(begin: static () => SceneObject.Build("bench", static root =>
+        {
+            root.Child("several").Add(new SetAniMachineMulti { myprod = 2 }).Object.Child("model").Add(new Animator(MoveBy("type")));
+            root.Child("tray").Add(new SetAniMachineTrays { two = true, syncLevels = 4 }).Object.Child("model").Add(new Animator(MoveBy("isRestock")));
+        }));
+        game.Play(.1f);
+        var several = Scenes.Find<SetAniMachineMulti>()!;
+        var made = new List<float>();
+        for (var press = 0; press < 9; press++)
+        {
+            several.click();
+            made.Add(several.anim[0].Number("type"));
+        }
+        Assert.Equal([0, 0, 0, 1, 1, 1, 0, 0, 0], made);
+
+        var tray = Scenes.Find<SetAniMachineTrays>()!;
+        tray.FindAnimators();
+        tray.setValues();
+        var left = new List<float> { tray.my_doneQua };
+        for (var press = 0; press < 3; press++)
+        {
+            tray.click();
+            left.Add(tray.my_doneQua);
+        }
+        Assert.Equal([2, 1, 0, 3], left);
+    }
+
+    static Controller MoveBy(string own) => new Controller("model").Starts(own, 0).Starts("type", 0).Starts("isPoke", 0).Starts("isDone", 0).Starts("doneQua", 0).Starts("isPokeDone", 0).Starts("isRestock", 0).State("still");
+
+    static TestGame Enter(string scene)
+    {
+        var game = new TestGame(begin: Opening.BeginWorkshop);
+        game.Play(.5f);
+        game.Tap(scene);
+        game.Play(2);
+        return game;
+    }
+
+    static SceneObject Model(string name) => Scenes.Find(name) ?? throw new InvalidOperationException($"No '{name}' on the bench.");
+
+    static string StateOf(string model) => Model(model).All<Sprite>().Last().State!;
+}
