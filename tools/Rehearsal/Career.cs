@@ -51,6 +51,7 @@ sealed partial class Career(StageId cafe, CookSkill skill, int luck, int botsFro
         home.Preferences.Set("0__guide_Decos_P1", 0);
         home.Preferences.Set("0_$$FoodtruckFirstRulesView$$", 1);
         home.Preferences.Set("0_$$FoodtruckManagerCurrentVersion$$", 1);
+        home.Preferences.Delete("0_save_last_event"); // No season has to greet him.
         home.Preferences.Save();
         return home.Notes.Copy();
     }
