@@ -9,12 +9,63 @@ public class PartyTests : Evening
         Begin();
         var party = LocalEventManager.instance.GetEvent()!;
         Assert.Equal((24, false), (party.GetCurrentMilestone()!.targetStar, party.IsAvailable()));
-        party.Unlock();
-        Assert.True(party.IsAvailable());
         Assert.Null(LocalEventManager.instance.RedeemMostSuitableEvent("com.quorvane.kettlorum.offeroutfit80off", null)); // Not lit yet.
         Assert.NotEmpty(LocalEventManager.instance.RedeemMostSuitableEvent("com.quorvane.kettlorum.offeroutfit20off", null)!);
         party.Unlock();
         Assert.False(party.IsAvailable());
         Assert.Null(LocalEventManager.instance.RedeemMostSuitableEvent("com.quorvane.kettlorum.offeroutfit20off", null));
+    }
+
+    [Fact]
+    public void A_party_goes_on_for_four_weeks_and_again_when_the_cafe_begins_anew()
+    {
+        Begin();
+        var party = LocalEventManager.instance.GetEvent()!;
+        party.Unlock();
+        Wait(28 * 86_400 - 60);
+        Assert.True(party.IsAvailable());
+        Wait(120);
+        LevelManager.instance.GetStage()!.SetStarsAtLevel(1, 3);
+        Assert.Equal((false, 0, 0), (party.IsAvailable(), party.GetETA(), party.GetCurrentProgress()));
+        party.CheckReactiveEvent();
+        Assert.True(party.IsAvailable());
+    }
+}
+
+/// <summary>The cafe's first days bring an invitation.</summary>
+public class PartyEveningTests : IDisposable
+{
+    readonly Disk disk = new();
+    readonly TestGame game;
+
+    public PartyEveningTests()
+    {
+        var saved = SavedInDiner(20, disk);
+        saved.Set("0__loev_lu_Usa", 0);
+        saved.Set("0__guide_ShopSkill", 0);
+        saved.Set("0_starsUsa", string.Join(',', Enumerable.Repeat(3, 10)));
+        saved.Set("0__Gems", 100f);
+        game = new(saved);
+    }
+
+    [Fact]
+    public void The_suit_costs_less_with_each_candle_and_is_paid_and_taken_in_one_step()
+    {
+        game.EnterCafe(StageId.Usa);
+        game.PlayUntil(() => game.CanTap("take"), what: "the invitation");
+        Assert.True(game.Sees("36")); // Two of five candles.
+        game.Tap("take");
+        game.PlayUntil(() => game.CanTap("claim"), what: "the suit");
+        Assert.Equal(64, Owned(CurrencyId.Gems));
+        Assert.All(disk.Written, static state => Assert.Equal(state.GetValueOrDefault("0__Gems") == "64", state.GetValueOrDefault("0__loev_lu_Usa") == "-1"));
+        game.Tap("claim");
+        game.Play(3);
+        Assert.False(game.CanTap("birthday"));
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        Assert.Empty(game.Errors);
     }
 }

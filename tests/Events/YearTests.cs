@@ -29,6 +29,8 @@ public class YearTests : Evening
             if (met.Add(season.Id)) Check(season, now);
         }
         Assert.Equal(12, met.Count);
+        // The birthday of a cafe lasts four weeks, and two stars a day light its last candle.
+        Assert.All(LocalEventManager.instance.events, static party => Assert.InRange(party.milestones[^1].targetStar, 1, 4 * 9 * 2));
     }
 
     /// <summary>All that a season names, and that nine days a week are enough for its last cup.</summary>

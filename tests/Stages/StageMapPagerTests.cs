@@ -111,6 +111,11 @@ public sealed class StageMapPagerTests : IDisposable
     [Fact]
     public void The_lighthouse_has_a_map_of_its_own()
     {
+        // The ferry takes only cooks with 1,600 stars.
+        foreach (var cafe in LevelManager.instance.stages.Take(20))
+            for (var day = 1; day <= 40; day++) cafe.SetStarsAtLevel(day, 3);
+        GameManager.instance.GotoScene("StageMap");
+        game.PlayUntil(static () => IsIn("StageMap"), what: "on the map again");
         Pager.GoToWorldImmediately(4);
         game.Play(.3f);
         game.Tap("to map 1");

@@ -9,7 +9,7 @@ public interface ICalls
     void Cancel(string id);
 }
 
-/// <summary>Nobody is called: a desktop has no such thing while a program is closed. The log tells what would have come.</summary>
+/// <summary>Nobody is called where the desktop has no service for it. The log tells what would have come.</summary>
 sealed class CallsLog : ICalls
 {
     public void Plan(string id, string title, string text, uint colour, DateTime at) => MyLogger.Log($"{at:u} {title}: {text}");

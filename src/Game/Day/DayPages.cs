@@ -24,6 +24,7 @@ sealed class DayPages : Pages
         {
             Open(day: 12);
             MiniGameManager.instance.TryUnlockMiniGame(); // He came by the stall this morning.
+            GlobalEventManager.instance.TurnThePage();
         }, play: static game => End(game, 3, 6));
         Page("day-failed", () => Open(day: 8), play: static game => End(game, 0, 8));
         Page("day-more-time", () => Open(day: 12), play: static game => End(game, .97f, 2));

@@ -32,9 +32,11 @@ public sealed partial class TestGame
         foreach (var game in (ReadOnlySpan<string>)["MemoryGame", "PokerGame", "GardenGame", "MiniGameGeneric"]) saved.Set($"0__guide_{game}", 0);
     }
 
-    /// <summary>Whoever has played before has met the season that is on, unless his save says otherwise.</summary>
+    /// <summary>Whoever has played before has met the season that is on, and has been to all parties, unless his save says otherwise.</summary>
     internal static void MeetSeason(Preferences saved)
     {
+        foreach (var cafe in Enum.GetNames<StageId>())
+            if (!saved.Has($"0__loev_lu_{cafe}")) saved.Set($"0__loev_lu_{cafe}", -1);
         foreach (var season in YearCalendar.Read().Seasons)
             if (new YearlySeason(season.From, season.To).At(Clock.UtcNow) is { } now)
             {

@@ -51,6 +51,17 @@ public static class GlobalEventConfig
     }
 
     /// <summary>What a day that was won with so many stars brings.</summary>
-    internal static int TokensForDay(StageId stage_id, int stars) =>
-        TokenEventManager.instance.IsAvailable() ? TOKENS_SCALE(TOKENS_PER_DAY_COMPLETE.Take(stars).Sum() + HARVEST_PER_DAY_COMPLETE(stage_id).Take(stars).Sum()) : 0;
+    internal static int TokensForDay(StageId stage_id, int stars) => Tokens(TOKENS_PER_DAY_COMPLETE.Take(stars).Sum() + HARVEST_PER_DAY_COMPLETE(stage_id).Take(stars).Sum());
+
+    /// <summary>What a duel that was won brings, a stop of the fame road that was reached, and a look at an advert.</summary>
+    internal static int TokensForDuel => Tokens(TOKENS_PER_BM_VICTORY + HARVEST_PER_BM_VICTORY);
+
+    /// <inheritdoc cref="TokensForDuel"/>
+    internal static int TokensForFameDay => Tokens(HARVEST_PER_RTF);
+
+    /// <inheritdoc cref="TokensForDuel"/>
+    internal static int TokensForAdvert => Tokens(TOKENS_PER_ADS + HARVEST_PER_ADS);
+
+    /// <summary>Nothing between seasons.</summary>
+    static int Tokens(int count) => TokenEventManager.instance.IsAvailable() ? TOKENS_SCALE(count) : 0;
 }

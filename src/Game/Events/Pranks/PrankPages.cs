@@ -8,6 +8,8 @@ sealed class PrankPages : Pages
         Day("prank-day", "TINY_PLAYER", "DISTRACT_RAYO", "RECIPE_HIDE");
         Day("prank-giant-dishes", "GIANT_DISHES", "ONE_HAND");
         Day("prank-balloons", "BALLOONS", "ZOMBIFY");
+        Day("prank-angry", "ALL_ANGRY", "BURNED_DISHES", "MACHINE_BREAK");
+        Day("prank-rules", "TRASHLESS", "100_PERCENT", "CUSTOMERS_ANGRY");
         Over("prank-cake", static root => root.Add(new PopupScratchPrank()), 1.2f, static _ => { });
         Over("prank-cake-wiped", static root => root.Add(new PopupScratchPrank()), 1.2f, static game =>
         {

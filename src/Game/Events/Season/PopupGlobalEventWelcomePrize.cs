@@ -118,5 +118,13 @@ public sealed class PopupGlobalEventWelcomePrize : Component
         parent.Refresh();
     }
 
-    void TryPreview() { }
+    /// <summary>Before the mirror. From there a press leads to the pass.</summary>
+    void TryPreview() => PopupManager.instance.ShowPopup(PopupId.OutfitDescription, popup =>
+    {
+        if (popup?.Get<PopupOutfitDescription>() is not { } mirror) return;
+        SoundManager.instance.PlayFx("ui-click");
+        mirror.SetDataGlobalEvent(() => parent.popup.OnClick("purchase"));
+        if (PieceToWear is { } piece) mirror.SetOutfit(piece.Kind, piece.Name);
+        else if (DanceManager.instance.Dances.GetSelection(Dance!.danceId) is { } dance) mirror.SetDance(dance);
+    });
 }

@@ -26,6 +26,7 @@ public static class PopupTemplates
         Of<PopupResetProgress>(PopupId.ResetProgress),
         Of<PopupClaimPrize>(PopupId.ClaimPrize),
         new(PopupId.GlobalEventWelcome, SeasonWelcomes.Build),
+        Of<PopupOfferOutfitEvent>(PopupId.LocalEvent),
         Of<PopupGachaDailyBonus>(PopupId.GachaDailyBonus),
         Of<PopupGachaGame>(PopupId.GachaGame),
         Of<PopupGachaClaimPrize>(PopupId.ClaimGacha),

@@ -44,6 +44,9 @@ public sealed class UiPlayerWrapper : Component
         Show(dance.ExclusiveSuits is [var suit, ..] ? CreateModel(RentalCategory(), suit) : CreateModel(), () => player_face?.SetProp("victoryPose", dance.victory_pose));
     }
 
+    /// <summary>The player's own cook, with some things that are not his.</summary>
+    public void SetOutfits(IEnumerable<(OutfitId, string)> pieces) => Show(CreateModel().Concat(pieces), onBodyCreated: null);
+
     static IEnumerable<(OutfitId, string)> CreateModel(OutfitId item_id, string item_name) =>
         plain.Select(piece => piece.Slot == item_id ? (item_id, item_name) : piece);
 

@@ -17,6 +17,8 @@ static class GameScenes
         Scenes.Define("BootRe", Screen<ScreenPreBoot>);
         Scenes.Define("Comic", Screen<ScreenComic>);
         Scenes.Define("StageMap", Screen<ScreenStageMap>);
+        Scenes.Define("StageHeritageDayMap", Screen<ScreenStageHeritageMap>);
+        Scenes.Define("StageSaltmereMap", Screen<ScreenStageSaltmere>);
         Scenes.Define("LevelMap", Screen<ScreenLevelMap>);
         Scenes.Define("BattleModeBrief", Screen<ScreenBattleModeBrief>);
         Scenes.Define("BattleModeResults", Screen<ScreenBattleModeResults>);

@@ -20,20 +20,28 @@ sealed class FameResult
     /// <summary>For the game that is open, when the day is won for the first time.</summary>
     internal required Prize? Tokens { get; init; }
 
+    /// <summary>What the season pays for it, and how many those are. Null when it pays nothing.</summary>
+    internal required Prize? SeasonTokens { get; init; }
+
+    /// <inheritdoc cref="SeasonTokens"/>
+    internal required int SeasonTokensCount { get; init; }
+
     internal required IReadOnlyList<Prize> Found { get; init; }
 
-    internal IReadOnlyList<Prize> Prizes => Tokens is null ? Found : [.. Found, Tokens];
+    internal IReadOnlyList<Prize> Prizes => [.. Found, .. new[] { Tokens, SeasonTokens }.OfType<Prize>()];
 
     internal static void Keep(OmniPlayer winner)
     {
         var cafe = LevelManager.instance.GetStage() ?? throw new InvalidOperationException("A day was won in no cafe.");
         var day = DayKind.Today.Challenge!;
         var isNew = cafe.Day == cafe.DayBest;
+        var seasonTokens = isNew ? GlobalEventConfig.TokensForFameDay : 0;
         var result = new FameResult
         {
             Day = day, Score = winner.MoneyGame,
             IsRecord = RTF_SaveSystem.instance.GetDBLevel(cafe.stage_id, cafe.Day) is { } best && best.score < winner.MoneyGame,
             Tokens = isNew ? RewardMinigame.Of(RewardMinigameCD.CompleteDayRTF, TrackingAnalManager.SOURCE_RTF) : null,
+            SeasonTokens = Prize.Of(new(TokenEventManager.EVENT_CURRENCY, seasonTokens, TrackingAnalManager.SOURCE_RTF)).FirstOrDefault(), SeasonTokensCount = seasonTokens,
             Found = FoundBy(winner),
         };
         foreach (var prize in result.Prizes) prize.Give();

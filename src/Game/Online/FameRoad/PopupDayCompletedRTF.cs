@@ -7,6 +7,7 @@ public sealed class PopupDayCompletedRTF : RoadWonWindow
 
     SceneObject medal = null!;
     RewardMinigame ico_token_reward = null!;
+    SeasonReward season_reward = null!;
 
     private protected override int Day => result.Day.level;
     private protected override int Score => result.Score;
@@ -31,6 +32,7 @@ public sealed class PopupDayCompletedRTF : RoadWonWindow
         medal.Scale = default;
         ico_token_reward = Object.Child("games", stall => stall.Add(new RewardMinigame(RewardMinigameCD.CompleteDayRTF) { Won = result.Tokens }), new(425, -192)).Need<RewardMinigame>();
         ico_token_reward.ForceCheckActive(result.Tokens is not null);
+        season_reward = Object.Child("season", season => season.Add(new SeasonReward(result.SeasonTokens, result.SeasonTokensCount)), new(-383, 110)).Need<SeasonReward>();
         Object.Child("cook", static cook => cook.Add(new CheeringCook()), new(-383, -235));
         cafe.Day++;
     }
@@ -49,6 +51,7 @@ public sealed class PopupDayCompletedRTF : RoadWonWindow
         yield return Wait.Seconds(1.25f);
         foreach (var prize in result.Found) prize.Fly(Totals[0].Object.WorldPosition);
         ico_token_reward.ClaimReward(TrackingAnalManager.SOURCE_RTF);
+        season_reward.ClaimReward(TrackingAnalManager.SOURCE_RTF);
         if (result.IsRecord) medal.ScaleTo(1, .3f).By(Ease.OutBack);
         yield return Wait.Seconds(1);
     }

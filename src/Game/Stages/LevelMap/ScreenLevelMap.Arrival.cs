@@ -79,9 +79,8 @@ public sealed partial class ScreenLevelMap
         TrackingAnalManager.Instance.lastUpgrade = "";
     }
 
-    static bool CheckLocalEvent() =>
-        LocalEventManager.instance.EventIsAvailable() && LocalEventManager.instance.CanUnlock() && GuideManager.instance.IsVisto(GuideId.ShopSkill)
-        && MallerManager.instance.ShowLocalEvent();
+    /// <summary>The cafe's party begins with an invitation.</summary>
+    static bool CheckLocalEvent() => LocalEventManager.instance.CanUnlock() && GuideManager.instance.IsVisto(GuideId.ShopSkill) && MallerManager.instance.ShowLocalEvent();
 
     static bool AutoShowVipPass() => Cafe.TempDayPlay >= 11 && MallerManager.instance.AutoShowVipPass();
 

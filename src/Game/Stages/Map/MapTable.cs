@@ -43,5 +43,5 @@ static class MapTable
         public string Picture => $"{Art}cafe-{Look ?? Place}";
     }
 
-    internal static World[] Read() => Content.Read<World[]>("map.json");
+    internal static World[] Read(string file = "map.json") => Content.Read<World[]>(file);
 }

@@ -164,7 +164,7 @@ public partial class ScreenStageMap
         isCovered = true;
     }
 
-    void RemoveLaca()
+    private protected void RemoveLaca()
     {
         if (isCovered && LoadingManager.Exists) LoadingManager.instance.HideFake();
         isCovered = false;

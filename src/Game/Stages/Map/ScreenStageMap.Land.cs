@@ -6,6 +6,9 @@ public partial class ScreenStageMap
     /// <summary>The land lies a little higher than it was drawn, so that signs have room below the southern cafes.</summary>
     const float Lift = 14;
 
+    /// <summary>Which cafes there are, and where.</summary>
+    private protected virtual string MapFile => "map.json";
+
     void BuildMaps()
     {
         // In a high window there is more sky, and more sea.
@@ -21,7 +24,7 @@ public partial class ScreenStageMap
         maps.Y = Lift;
         maps.Add<SortGroup>(); // Cafes have their own order among themselves; none of them lies over the signs.
         var content = maps.Child("content");
-        all_maps_world = [.. MapTable.Read().Select((table, group) =>
+        all_maps_world = [.. MapTable.Read(MapFile).Select((table, group) =>
         {
             var map = content.Child($"map {group}");
             map.Y = group * WorldScrollRect.world_size;

@@ -22,16 +22,24 @@ public partial class ScreenStageMap
             .Piece("bag", 64, 64, ShopSign.BuildBag).Tie(left: 300, top: 12)
             .Piece("profile", 150, 64, static bar => bar.Add(new BarStars())).Tie(left: 376, top: 12)
             .Piece("vip pass", 48, 48, static bar => bar.Add(new AdminProfileBar())).Tie(left: 520, top: 26)
+            .Round("gear", () => OnClick("settings")).Named("settings").Tie(left: 226, top: 12).Badge(1).Keep(out SceneObject settings);
+        settings.Add(new ReminderRemindMe { obj_reminder = settings.Find("badge")! });
+        BuildAttractions(signs);
+    }
+
+    /// <summary>What this map has besides its cafes.</summary>
+    private protected virtual void BuildAttractions(SceneObject signs)
+    {
+        signs.Box()
             .Piece("dock", 0, 0, BuildDock).Tie(left: 24, bottom: 32)
             .Piece("album", 64, 64, static place => place.Add(new ButtonAlbum())).Tie(right: 16, bottom: 96)
             .Piece("season place", 82, 82, static place => place.Child("whale").Add(new GlobalEventButton())).Tie(right: 10).At(0, ArrowHeight - 84)
+            .Piece("long table place", 82, 82, static place => place.Child("table").Add(new ButtonHeritageMap())).Tie(left: 10).At(0, ArrowHeight - 84)
             .Piece("paper place", 64, 64, static place => place.Child("paper").Add(new ButtonNews())).Tie(right: 16).At(0, ArrowHeight - 184)
             .Piece("key place", 64, 64, static place => place.Child("key").Add(new ButtonVal26Mod())).Tie(right: 16).At(0, ArrowHeight - 258)
             .Piece("offers", 104, 100, static place => OfferBubbles.Build(place, "StageMap")).Tie(left: 24, bottom: 148)
             .Piece("modifiers", 404, 82, ModifiersBar.Build).Tie(left: 160, top: 84)
-            .Piece("looks", 64, 64, static place => place.Child("button").Add(new ButtonRewardAds { pos_hide = new(0, -140) })).Tie(right: 16, bottom: 20)
-            .Round("gear", () => OnClick("settings")).Named("settings").Tie(left: 226, top: 12).Badge(1).Keep(out SceneObject settings);
-        settings.Add(new ReminderRemindMe { obj_reminder = settings.Find("badge")! });
+            .Piece("looks", 64, 64, static place => place.Child("button").Add(new ButtonRewardAds { pos_hide = new(0, -140) })).Tie(right: 16, bottom: 20);
         // The special maps have one page each.
         var arrows = signs.Child("first map").Child("arrows");
         BuildArrows(arrows);

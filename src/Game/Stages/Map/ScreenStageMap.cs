@@ -81,6 +81,8 @@ public partial class ScreenStageMap : OnePerScene<ScreenStageMap>
         CheckGuidesOnChangeWorld();
         GuideManager.instance.ShowGuideNow();
         IntroduceCafes();
+        // For a while after that there is a pack for the way.
+        if (MapWorld.stage_scroll.World_Group > 0 && MallerManager.instance.VellmarMapSeen.Start == Moment.LongAgo) MallerManager.instance.VellmarMapSeen.Begin();
     }
 
     public void OnClick(string id)

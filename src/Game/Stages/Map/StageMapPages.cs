@@ -61,6 +61,7 @@ sealed class StageMapPages : Pages
         TestGame.VisitStall(saved);
         TestGame.MeetSeason(saved);
         saved.Set("0__last_recollect_StageUsa", TimeUtils.GetTimerEpoch() - 4000);
+        TestGame.MeetSeason(saved);
         arrange?.Invoke(saved);
         Opening.Begin();
     }

@@ -115,6 +115,7 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
         };
         // Given and marked in one step.
         Server.PrizePaid($"{Cafe.stage_id}");
+        if (rank <= 20) LocalTracking.Register_AddValue(LocalTracking.GetChecksum("PVPTop20"), 1);
         PopupClaimPrize.CreateSequence(chest, popup =>
         {
             (popup as PopupClaimPrizeMessage)?.SetMessage(YouWon(rank));

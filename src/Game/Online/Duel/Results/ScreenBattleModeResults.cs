@@ -9,7 +9,7 @@ public sealed class ScreenBattleModeResults : OnePerScene<ScreenBattleModeResult
     const string Tag = "bm";
 
     /// <summary>While a season is on.</summary>
-    internal const int EventTokens = 2;
+    internal static int EventTokens => GlobalEventConfig.TokensForDuel;
 
     const float LongWait = .5f, RowWait = .1f, TitleWait = 1;
 
@@ -114,8 +114,8 @@ public sealed class ScreenBattleModeResults : OnePerScene<ScreenBattleModeResult
         if (!VS_SaveSystem.MatchEndedByFault) sums.Add(server.DuelPrize_Static);
         else if (Tracking.instance.GetRemoteValue("bm_refund_on_fault") == "1" && !(server.DuelFee.currency_id == CurrencyId.Ingredients && BalanceManager.instance.FindCurrency(CurrencyId.Ingredients)?.IsUnlimitedActive() == true)) sums.Add(server.DuelFee);
         var prizes = sums.SelectMany(static sum => Prize.Of(sum with { tag = Tag }).Select(prize => (prize, CurrencyIcons.Of(sum.currency_id), $"+{Numbers.Text(sum.value)}"))).ToList();
-        if (HarvestEventManager.instance.IsAvailable())
-            prizes.AddRange(Prize.Of(new(TokenEventManager.EVENT_CURRENCY, EventTokens, Tag)).Select(static prize => (prize, CurrencyIcons.Of(TokenEventManager.EVENT_CURRENCY), $"+{EventTokens}")));
+        var seasonTokens = EventTokens;
+        prizes.AddRange(Prize.Of(new(TokenEventManager.EVENT_CURRENCY, seasonTokens, Tag)).Select(prize => (prize, CurrencyIcons.Of(TokenEventManager.EVENT_CURRENCY), $"+{seasonTokens}")));
         if (!VS_SaveSystem.MatchEndedByFault && RewardMinigame.Of(RewardMinigameCD.PVP, Tag) is { } tokens)
             prizes.Add((tokens, CurrencyIcons.Of(MiniGameManager.instance.GetMiniGame()!.currency_miniGame), $"+{GameConfigMinigames.GetRewardCompleteLevelMerge(RewardMinigameCD.PVP)}"));
         return prizes;

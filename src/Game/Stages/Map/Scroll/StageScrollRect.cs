@@ -43,7 +43,7 @@ public sealed partial class StageScrollRect : Component
     }
 
     /// <summary>The first page belongs to a cafe that nobody can open any more. Who has it may go there.</summary>
-    void SetMinWorld() => min_World = World_Group == 0 && !GameConfig.Can_Show_Xmass19() ? 1 : 0;
+    void SetMinWorld() => min_World = World_Group == 0 && max_world > 0 && !GameConfig.Can_Show_Xmass19() ? 1 : 0;
 
     protected override void Started()
     {

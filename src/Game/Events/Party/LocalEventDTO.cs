@@ -22,20 +22,37 @@ public sealed partial class LocalEventManager
         readonly int duration;
         readonly Moment last_unlock;
         readonly Saved<int> last_progress;
-        readonly IReadOnlyList<PrizeDTO> boyPrizes, girlPrizes;
+        readonly Row row;
 
         public StageId stageId { get; }
 
         /// <summary>With ever more stars.</summary>
         public IReadOnlyList<MilestoneDTO> milestones { get; }
 
-        internal LocalEventDTO(StageId stageId, int duration, IReadOnlyList<MilestoneDTO> milestones, IReadOnlyList<PrizeDTO> boyPrizes, IReadOnlyList<PrizeDTO> girlPrizes)
+        internal LocalEventDTO(Row row, int duration, IReadOnlyList<MilestoneDTO> milestones)
         {
-            (this.stageId, this.duration, this.milestones, this.boyPrizes, this.girlPrizes) = (stageId, duration, milestones, boyPrizes, girlPrizes);
+            (this.row, stageId, this.duration, this.milestones) = (row, row.StageId, duration, milestones);
             (last_unlock, last_progress) = (new($"_loev_lu_{stageId}", Moment.LongAgo), new($"_loev_lu_l_Progress_{stageId}", None));
         }
 
         bool IsBegun => last_unlock.Start > 0;
+
+        /// <summary>The player has never been there.</summary>
+        public bool CanUnlock() => last_unlock.Start == Moment.LongAgo;
+
+        /// <summary>Its name, what stands on its cake, and the cake's colours.</summary>
+        internal Words Title => new(row.Title);
+
+        /// <inheritdoc cref="Title"/>
+        internal string Building => row.Building;
+
+        /// <inheritdoc cref="Title"/>
+        internal string Colours => $"main:{row.Colours[0]} light:{row.Colours[1]}";
+
+        IReadOnlyList<PrizeDTO> Suit => GenderManager.instance.IsBoy ? row.BoyPrizes : row.GirlPrizes;
+
+        /// <summary>What the cook wears on the picture: the suit, and whatever else belongs to the party.</summary>
+        internal IEnumerable<(OutfitManager.OutfitId, string)> Look => Suit.Concat((GenderManager.instance.IsBoy ? row.BoyPlaceholders : row.GirlPlaceholders) ?? []).Select(static piece => (piece.outfitCat, piece.itemId));
 
         public bool IsAvailable() => IsBegun && last_unlock.Elapsed <= duration;
 
@@ -44,7 +61,8 @@ public sealed partial class LocalEventManager
 
         public void Unlock()
         {
-            if (last_unlock.Start != Moment.LongAgo) return;
+            if (!CanUnlock()) return;
+            SetCurrentProgress();
             last_unlock.Begin();
             Save("party");
         }
@@ -66,32 +84,37 @@ public sealed partial class LocalEventManager
         /// <summary>Whoever has paid for a candle gets the suit, even if more of them burn by now.</summary>
         internal bool Sold(string pid) => last_unlock.Start != Redeemed && milestones.Any(candle => !candle.isFree && candle.pid == pid && candle.targetStar <= GetCurrentProgress());
 
+        /// <summary>What the suit costs in the store with the candles that burn.</summary>
+        public string GetPriceStamp() => PurchaseManager.instance.FindSpecialItem(GetCurrentMilestone()?.pid ?? GameConfig.PID_BOOSTSKILLS)?.PriceStamp ?? "????";
+
         /// <summary>Takes the suit, or asks the store for it.</summary>
         public void Claim()
         {
             if (last_unlock.Start == Redeemed || GetCurrentMilestone() is not { } candle) return;
-            if (candle.isFree) ClaimFree();
+            if (candle.isFree) PopupClaimPrize.CreateSequence(Take());
             else PurchaseManager.instance.BuyProductID(candle.pid, "LocalEventManager/Claim", null, $"{LevelManager.instance.Stage}", new Parameters().AddInt(P_STAGE_ID, (int)stageId));
         }
 
-        /// <summary>Marked and given in one frame.</summary>
-        void ClaimFree()
+        /// <summary>The suit, which counts as taken from now on. Whoever asks for it gives and saves it in the same frame.</summary>
+        internal PopupClaimPrizeDTO Take()
         {
+            var suit = new PopupClaimPrizeDTO { Prizes = [.. GetInitialPackage()] };
+            foreach (var piece in suit.Prizes) piece.Give();
             Redeem();
-            PopupClaimPrize.CreateSequence(new PopupClaimPrizeDTO { Prizes = [.. GetInitialPackage()] });
+            return suit;
         }
 
         public IReadOnlyList<Prize> GetInitialPackage() =>
         [
-            .. (GenderManager.instance.IsBoy ? boyPrizes : girlPrizes)
+            .. Suit
                 .Select(static piece => OutfitManager.instance.GetItem(piece.outfitCat)?.GetSelection(piece.itemId))
                 .OfType<OutfitLevelDTO>().Select(static item => new PopupClaimOutfitPrize(item, false)),
         ];
 
+        /// <summary>The player gets the suit in the same frame, in which all of it is saved.</summary>
         public void Redeem()
         {
             last_unlock.Start = Redeemed;
-            Save("party suit");
             instance.TellUnlockUpdate();
         }
 

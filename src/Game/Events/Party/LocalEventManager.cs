@@ -14,7 +14,11 @@ public sealed partial class LocalEventManager : OnePerGame<LocalEventManager>
     /// <param name="Colours">Of the cake.</param>
     /// <param name="BoyPrizes">What a boy wears at the party.</param>
     /// <param name="GirlPrizes">What a girl wears there.</param>
-    sealed record Row(StageId StageId, string Title, string Building, string[] Colours, LocalEventDTO.PrizeDTO[] BoyPrizes, LocalEventDTO.PrizeDTO[] GirlPrizes);
+    /// <param name="BoyPlaceholders">What he wears besides on the picture, and does not get.</param>
+    /// <param name="GirlPlaceholders">The same for a girl.</param>
+    internal sealed record Row(
+        StageId StageId, string Title, string Building, string[] Colours, LocalEventDTO.PrizeDTO[] BoyPrizes, LocalEventDTO.PrizeDTO[] GirlPrizes,
+        LocalEventDTO.PrizeDTO[]? BoyPlaceholders = null, LocalEventDTO.PrizeDTO[]? GirlPlaceholders = null);
 
     /// <summary>Somebody has his suit.</summary>
     public event Action? onUnlockUpdate;
@@ -24,23 +28,27 @@ public sealed partial class LocalEventManager : OnePerGame<LocalEventManager>
     public LocalEventManager()
     {
         var table = Content.Read<Table>("local_events.json");
-        events = [.. table.Events.Select(row => new LocalEventDTO(row.StageId, table.Duration, table.Milestones, row.BoyPrizes, row.GirlPrizes))];
+        events = [.. table.Events.Select(row => new LocalEventDTO(row, table.Duration, table.Milestones))];
     }
 
     /// <summary>Of the cafe that the player is in.</summary>
     public LocalEventDTO? GetEvent() => events.FirstOrDefault(static party => party.stageId == LevelManager.instance.Stage);
 
-    /// <summary>Nobody begins one yet.</summary>
-    public bool CanUnlock() => false;
+    /// <summary>The cafe that the player is in has never celebrated, and he can spare a thought for it.</summary>
+    public bool CanUnlock() => !IsTooEarly && GetEvent()?.CanUnlock() == true;
 
     public void Unlock() => GetEvent()?.Unlock();
 
+    public bool EventIsAvailable() => !IsTooEarly && GetEvent()?.IsAvailable() == true;
+
     /// <summary>The first cafe has other things to explain at first.</summary>
-    public bool EventIsAvailable()
+    static bool IsTooEarly
     {
-        const int DaysOfLessons = 9;
-        var isTooEarly = LevelManager.instance.Stage == StageId.Usa && LevelManager.instance.GetStage()?.DayBest <= DaysOfLessons && !GuideManager.instance.IsVisto(GuideManager.GuideId.ShopSkill);
-        return !isTooEarly && GetEvent()?.IsAvailable() == true;
+        get
+        {
+            const int DaysOfLessons = 9;
+            return LevelManager.instance.Stage == StageId.Usa && LevelManager.instance.GetStage()?.DayBest <= DaysOfLessons && !GuideManager.instance.IsVisto(GuideManager.GuideId.ShopSkill);
+        }
     }
 
     /// <summary>What was paid for. Null when no birthday has anything to do with it.</summary>

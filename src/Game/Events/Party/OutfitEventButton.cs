@@ -1,0 +1,65 @@
+namespace Kettlorum.Game;
+
+/// <summary>The cake on the map of days: the cafe has its birthday.</summary>
+public sealed class OutfitEventButton : Component, ButtonBubbleSwitcher.IButtonBubble
+{
+    const float GrowSeconds = .3f;
+
+    EventSign sign = null!; // From Created on.
+
+    /// <summary>The player was short of gems for the suit: when he has been to the shop, he goes on here.</summary>
+    bool reOpen_popup;
+
+    public static OutfitEventButton? instance => InScene<OutfitEventButton>.One;
+
+    static LocalEventManager.LocalEventDTO? Party => LocalEventManager.instance.GetEvent();
+
+    protected override void Created() => sign = Object.Add(new EventSign(Object, "party-cake", "birthday", OnClick, static () => Party?.GetETA() ?? 0));
+
+    protected override void Started()
+    {
+        PopupManager.instance.onStateEnter += OnPopupStateEnter;
+        LocalEventManager.instance.onUnlockUpdate += Refresh;
+        Refresh();
+    }
+
+    protected override void Destroyed()
+    {
+        if (PopupManager.Exists) PopupManager.instance.onStateEnter -= OnPopupStateEnter;
+        if (LocalEventManager.Exists) LocalEventManager.instance.onUnlockUpdate -= Refresh;
+    }
+
+    public bool CanShow() =>
+        LocalEventManager.instance.EventIsAvailable() && LevelManager.instance.GetStage()?.IsSeasonAdquired == true
+        && (GuideManager.instance.IsVisto(GuideManager.GuideId.ShopSkill) || SkillManager.instance.GetItem("MoveSpeed")?.GetLevel(LevelManager.instance.Stage) > 0 || LevelManager.instance.Stage != StageId.Usa);
+
+    public void Refresh()
+    {
+        Object.Active = CanShow();
+        sign.IsAlert = Party?.GetCurrentMilestone() is not null;
+    }
+
+    internal void SetReOpenPopUp() => reOpen_popup = true;
+
+    void OnPopupStateEnter(PopupId id, string state)
+    {
+        if (state != UiPopup.EXITED) return;
+        if (id == PopupId.Shop && reOpen_popup)
+        {
+            reOpen_popup = false;
+            OnClick();
+        }
+        else if (id == PopupId.LocalEvent && !Object.Active)
+        {
+            Refresh();
+            Object.Scale = default;
+            Object.ScaleTo(1, GrowSeconds).By(Ease.OutBack).Real();
+        }
+    }
+
+    public void OnClick()
+    {
+        SoundManager.instance.PlayFx("ui-click");
+        MallerManager.instance.ShowLocalEvent();
+    }
+}

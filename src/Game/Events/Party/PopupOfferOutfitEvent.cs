@@ -1,0 +1,171 @@
+namespace Kettlorum.Game;
+
+/// <summary>A cafe's birthday: its stars light candles on a cake, and each candle makes the party suit cheaper. With the last it costs nothing.</summary>
+public sealed class PopupOfferOutfitEvent : UiPopup
+{
+    const float Width = 1010, Height = 520, CakeX = 63, NextCandle = 79, MostCountingSeconds = 1;
+
+    /// <summary>Stars that the player has seen light candles, by cafe.</summary>
+    static readonly PerGame<Dictionary<StageId, int>> dict_lastProgress = new(static () => []);
+
+    readonly List<SceneObject> milestoneStars = [];
+    readonly List<Label> targetStarsText = [];
+
+    Label txt_time = null!, current_stars = null!, text = null!, candles = null!; // From Started on.
+    SceneObject? buy;
+    UiPlayerWrapper? cook;
+
+    /// <summary>The last candle that burns before the player's eyes; -1 for none.</summary>
+    int milestone = -1;
+
+    static LocalEventManager.LocalEventDTO? Party => LocalEventManager.instance.GetEvent();
+
+    protected override void Created()
+    {
+        Object.Add(HudBalanceOverrider.OverPopup(CurrencyId.Gems));
+        base.Created();
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        if (Party is not { } party)
+        {
+            ByeBye();
+            return;
+        }
+        var panel = Object.Popup(Width, Height, new(0, -20)).Ribbon(party.Title).Close(() => OnClick("close"));
+        panel.Countdown("").Keep(out Label time).At(-411, 184)
+            .Picture("interface/season/pedestal", 210).At(-337, -166)
+            .Piece("cook", 0, 0, place =>
+            {
+                place.Scale = new(1.75f);
+                cook = place.Add(new UiPlayerWrapper());
+            }).At(-337, -142)
+            .Piece("cake", 0, 0, place => BuildCake(place, party)).At(CakeX, 0)
+            .Piece("words", 0, 0, BuildWords).At(367, 0);
+        txt_time = time;
+        cook!.SetOutfits(party.Look);
+        Show(dict_lastProgress.Value.GetValueOrDefault(party.stageId, party.GetCurrentProgress()), isNews: false);
+        RealTimer.instance.onTick += OnTick;
+        OnTick();
+        Enter();
+        SoundManager.instance.PlayFx("ui-popup-open");
+    }
+
+    void BuildCake(SceneObject place, LocalEventManager.LocalEventDTO party)
+    {
+        place.Picture($"interface/map/{party.Building}", 136, 0, 64);
+        place.Picture("interface/season/birthday", 440, 0, -100).Need<Sprite>().Show("interface/season/birthday", new() { Colours = party.Colours });
+        for (var i = 0; i < party.milestones.Count; i++)
+        {
+            var x = (i - (party.milestones.Count - 1) / 2f) * NextCandle;
+            milestoneStars.Add(place.Picture("interface/season/candle", 33, x, -70));
+            place.Picture("star", 20, x - 16, -146);
+            targetStarsText.Add(place.Display($"{party.milestones[i].targetStar}", 17, x + 10, -146));
+        }
+    }
+
+    void BuildWords(SceneObject place)
+    {
+        text = place.Read("", 18, align: 0);
+        (text.Wraps, text.Shrinks, text.Align, text.Object.Size, text.Object.Position) = (true, true, new(0, 1), new(212, 130), new(0, 78));
+        place.Picture("star", 36, -86, -11);
+        current_stars = place.Display("", 28, -50, -11, align: 0);
+        candles = place.Read("", 17, 0, -112);
+        (candles.Wraps, candles.Shrinks, candles.Object.Size) = (true, true, new(224, 48));
+    }
+
+    void OnTick()
+    {
+        if (Party is not { } party) return;
+        txt_time.Text = LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(party.GetETA()));
+        // Over, but what burns goes on burning.
+        if (party.GetETA() == 0) txt_time.Tint = Palette.Butter;
+    }
+
+    /// <summary>So many stars, and what they have lit.</summary>
+    void Show(int stars, bool isNews)
+    {
+        if (Party is not { } party) return;
+        dict_lastProgress.Value[party.stageId] = stars;
+        current_stars.Text = $"{Math.Max(0, stars)}";
+        var reached = party.GetCurrentMilestone(stars)?.index ?? -1;
+        for (var i = 0; i < milestoneStars.Count; i++) milestoneStars[i].Need<Sprite>().State = i <= reached ? "on" : "off";
+        if (reached == milestone && buy is not null) return;
+        milestone = reached;
+        FixPrice(party);
+        if (!isNews) return;
+        milestoneStars[reached].Bump();
+        SoundManager.instance.PlayFx("pick-gem");
+    }
+
+    bool IsLast => milestone == milestoneStars.Count - 1;
+
+    void FixPrice(LocalEventManager.LocalEventDTO party)
+    {
+        var cafe = LevelManager.instance.GetStage(party.stageId)?.GetTitleLocalized() ?? "";
+        text.Text = $"{new Words(IsLast ? "party_text_last" : "party_text", ("[0]", $"{cafe}"))}";
+        var price = GameConfig.GetOutfitEventPrice(milestone);
+        var less = MathF.Round(100 * (1 - price.value / GameConfig.GetOutfitEventPrice(-1).value));
+        candles.Text = IsLast ? "" : $"{new Words("party_candles", ("[0]", $"{milestone + 1}"), ("[1]", $"{less}"))}";
+        buy?.Destroy();
+        buy = text.Object.Parent!.Child("buy");
+        buy.Y = -180;
+        var isFree = IsLast && party.milestones[milestone].isFree;
+        if (isFree) buy.Box().Next("party_take", () => OnClick("buy"), icon: "gift", height: 80, width: 220).Named("take");
+        else if (IsLast) buy.Box().Next($"{party.GetPriceStamp()}", () => OnClick("buy"), icon: "gift", height: 80).Named("take");
+        else buy.Box().Next($"{price.value:N0}", () => OnClick("buy"), icon: "gem", height: 80).Named("take");
+    }
+
+    protected override void OnStateEnter(string name)
+    {
+        base.OnStateEnter(name);
+        if (name == ENTERED) CountStars();
+        if (name == EXITING) cook?.ClearBody();
+        if (name == EXITED) ByeBye();
+    }
+
+    /// <summary>Those that were won since the player was here last light their candles now.</summary>
+    void CountStars()
+    {
+        if (Party is not { } party) return;
+        var (from, to) = (dict_lastProgress.Value[party.stageId], party.GetCurrentProgress());
+        if (to <= from) return;
+        cg.Interactable = false;
+        Tweens.To(this, () => from, value => Show((int)MathF.Floor(value), isNews: true), to, Math.Min((to - from) * .1f, MostCountingSeconds)).By(Ease.Linear).Real().Then(() => cg.Interactable = true);
+    }
+
+    public override void OnClick(string id)
+    {
+        SoundManager.instance.PlayFx("ui-click");
+        if (id == "buy") Buy();
+        Exit();
+    }
+
+    void Buy()
+    {
+        if (Party is not { } party) return;
+        if (IsLast)
+        {
+            party.Claim();
+            return;
+        }
+        var (item, price, suit) = ($"outfitev_{party.stageId}_{milestone}", GameConfig.GetOutfitEventPrice(milestone), (PopupClaimPrizeDTO?)null);
+        var payment = new Price(price, buy?.Below<Label>())
+        {
+            TooDear = () =>
+            {
+                OutfitEventButton.instance?.SetReOpenPopUp();
+                MallerManager.instance.ShowMallerMenu(item, "", [new(price)]);
+            },
+        };
+        if (Till.Sell(item, TrackingAnalManager.SINK_EVENT_OUTFIT, payment, () => suit = party.Take()) && suit is not null) PopupClaimPrize.CreateSequence(suit);
+    }
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        if (RealTimer.Exists) RealTimer.instance.onTick -= OnTick;
+    }
+}

@@ -1,0 +1,22 @@
+namespace Kettlorum.Game;
+
+/// <summary>Leads from the map to the long table, while three cafes celebrate there.</summary>
+public sealed class ButtonHeritageMap : Component, ButtonBubbleSwitcher.IButtonBubble
+{
+    const int DaysOfBeginners = 20;
+
+    static GlobalEventManager.EventDTO? Feast => GlobalEventManager.instance.Find(GlobalEventManager.GlobalEventId.Heritance2022);
+
+    protected override void Created() => Object.Add(new EventSign(Object, "long-table", "long table", OnClick, static () => Feast?.SecondsLeft ?? 0));
+
+    protected override void Started() => Object.Active = CanShow();
+
+    public bool CanShow() => GenderManager.instance.HasGender && LevelManager.instance.GetStage(StageId.Usa)?.DayBest > DaysOfBeginners && Feast?.IsAvailable() == true;
+
+    static void OnClick()
+    {
+        if (!PopupManager.instance.TryClick()) return;
+        SoundManager.instance.PlayFx("ui-click");
+        UiStageMapSwapper.GoToMap(ScreenStageLoader.MAP_STAGE.HERITAGE);
+    }
+}
