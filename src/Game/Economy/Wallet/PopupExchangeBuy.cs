@@ -86,16 +86,17 @@ public sealed class PopupExchangeBuy : PopupSale
         SceneObject root, string title, float balance, string question, CurrencySTO gain, int gems, Picture? picture, Action give, IReadOnlyList<CurrencySTO>? reported = null)
     {
         Label price = null!;
-        root.Popup(600).Ribbon(new(title, ("[0]", $"{balance:N0}"))).Close(() => OnClick("close"))
+        var panel = root.Popup(600).Ribbon(new(title, ("[0]", $"{balance:N0}"))).Close(() => OnClick("close"))
             .Foot(foot => Foot(foot, 190, new SalePrice($"{gems}", () => Buy(track_item_name, gems, price, give, reported), "buy", "gem", text => price = text)))
-            .Text(new(question, [new("[0]", $"{gain.value:N0}"), .. marks]), 20)
-            .Piece("gain", 240, 130, place =>
-            {
-                var icon = place.Child("icon");
-                (icon.Size, icon.X) = (new(110), -50);
-                icon.Add(new Sprite(picture ?? Pictures.Get(Pieces.ArtOf(CurrencyIcons.Of(gain.currency_id) ?? "gift"))));
-                place.Display($"+{gain.value:N0}", 42, 60).Tint = Palette.Butter;
-            });
+            .Text(new(question, [new("[0]", $"{gain.value:N0}"), .. marks]), 20);
+        if (picture is null) panel.Piece("scales", ExchangeScales.Width, ExchangeScales.Height, place => ExchangeScales.Build(place, gain, gems));
+        else panel.Piece("gain", 240, 130, place =>
+        {
+            var icon = place.Child("icon");
+            (icon.Size, icon.X) = (new(110), -50);
+            icon.Add(new Sprite(picture));
+            place.Display($"+{gain.value:N0}", 42, 60).Tint = Palette.Butter;
+        });
     }
 
     /// <summary>One pack of several.</summary>

@@ -10,6 +10,12 @@ sealed class NewsPages : Pages
         Paper("news-capsules", 11, static game => Read(game, "CAPSULES_AF26"));
         Paper("news-key", 2, static game => Read(game, "VAL26"));
         Page("news-map", static () => EventPages.Map(2), 12);
+        Page("exchange-missing", static () => EventPages.Map(6), 12, static game =>
+        {
+            PopupManager.instance.ShowPopup(PopupId.PopupExchangeGems, static popup =>
+                popup?.Need<PopupExchangeBuy>().SetData(7000, .01f, CurrencyId.Coins, "desc_popup_gems", "test", static () => { }, forceUpdateBalance: false, ""));
+            game.Play(2);
+        });
         Page("guest-book", static () => EventPages.Map(6), 12, static game =>
         {
             game.PlayUntil(() => game.CanTap("season"), what: "on the map");

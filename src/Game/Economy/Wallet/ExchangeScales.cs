@@ -1,0 +1,26 @@
+namespace Kettlorum.Game;
+
+/// <summary>Scales: on one side what is missing, on the other the gems that weigh as much.</summary>
+static class ExchangeScales
+{
+    internal const float Width = 480, Height = 236;
+    const float Scale = Width / 620, Pan = 220 * Scale, PanY = -30 * Scale, Icon = 40;
+    const int Most = 5;
+
+    /// <summary>Where things lie on a pan: two behind, three before them.</summary>
+    static readonly Vector2[] heap = [new(0, 12), new(-30, 12), new(30, 12), new(-15, 30), new(15, 30)];
+
+    internal static void Build(SceneObject place, CurrencySTO missing, int gems)
+    {
+        place.Picture("interface/store/scales", Width);
+        Load(place, -Pan, CurrencyIcons.Of(missing.currency_id), missing.value);
+        Load(place, Pan, "gem", gems);
+    }
+
+    static void Load(SceneObject place, float x, string icon, float amount)
+    {
+        var count = Math.Clamp((int)MathF.Ceiling(amount), 1, Most);
+        for (var i = count - 1; i >= 0; i--) place.Picture(icon, Icon, x + heap[i].X, PanY + heap[i].Y).DropIn(i);
+        place.Display($"{amount:N0}", 28, x, PanY - 46);
+    }
+}
