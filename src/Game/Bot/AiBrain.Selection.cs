@@ -130,7 +130,7 @@ sealed partial class AiBrain
         if (target is TrashCan) return cook.Carry.PeepProduct() == operation.TopAction?.input;
         if (target is not IMachine machine) return true;
         if (AiUtils.IsTeapotAndUnavailable(machine)) return operation.flagDiscardTopAction == AiOperation.DiscardReason.NextAlreadyHasOutput;
-        if (machine.State == "done" && operation.TopIsBuffetAndIsAlreadyDone())
+        if (operation.TopIsBuffetAndIsAlreadyDone())
         {
             operation.flagDiscardTopAction = AiOperation.DiscardReason.BuffetIsAlreadyDone;
             return true;

@@ -100,7 +100,7 @@ public class AiOperation
             var (state, isAutomatic) = target is IMachine machine ? (machine.State, machine.Automatic_prod) : ("", false);
             if (!tap(target, action.parameters)) return false;
             last = (action, [.. pendingActions]);
-            Expect(action, target, AiUtils.IsIdle(state) && !isAutomatic || state == "done");
+            Expect(action, target, target is Dispenser || AiUtils.IsIdle(state) && !isAutomatic || state == "done");
         }
         else if (flagDiscardTopAction == DiscardReason.NextAlreadyHasOutput) pendingActions[1].input = "None";
         NoteWhatWorks(action);
@@ -141,13 +141,13 @@ public class AiOperation
 
     /// <summary>The next tap only loads a machine: the cook has to come back for the dish.</summary>
     internal bool WillGenerateAction() =>
-        TopAction is AiMachineAction { generated: false } step && TargetOf(step) is IMachine { Automatic_prod: true } machine && AiUtils.IsIdle(machine.State)
+        TopAction is AiMachineAction { generated: false } step && TargetOf(step) is IMachine { Automatic_prod: true } and not Dispenser and var machine && AiUtils.IsIdle(machine.State)
         && pendingActions.Skip(1).FirstOrDefault(static later => later.NeedsHands)?.HandsHas(step.output) == true;
 
     /// <summary>What the machine should have ready for a later step, it has.</summary>
     internal bool TopIsBuffetAndIsAlreadyDone() =>
         TopAction is AiMachineAction step && (hands.inHandProducts.ContainsKey(step.output) || !pendingActions.Skip(1).Any(later => later.HandsHas(step.output)))
-        && TargetOf(step) is IMachine { State: "done" } machine && machine.Product?.Output == step.output;
+        && TargetOf(step) is IMachine machine && AiUtils.Has(machine, step.output);
 
     /// <summary>The next machine has already made what this step was to be brought there for.</summary>
     internal bool NextActionAlreadyHasOutput() =>

@@ -14,7 +14,15 @@ static class AiUtils
 
     /// <summary>What a tap would bring this cook.</summary>
     internal static string? GetMachineExpectedOutput(IMachine machine, Player cook) =>
-        (machine.State == "done" ? machine.MatchGrabAndServe(cook) ?? machine.Product : machine.MatchProduction(cook))?.Output;
+        (machine switch
+        {
+            Dispenser => machine.MatchGrabAndServe(cook) ?? machine.MatchProduction(cook),
+            { State: "done" } => machine.MatchGrabAndServe(cook) ?? machine.Product,
+            _ => machine.MatchProduction(cook),
+        })?.Output;
+
+    /// <summary>It has this now. What a dispenser has, it has always, though it never says so.</summary>
+    internal static bool Has(IMachine machine, string output) => machine is Dispenser || machine.State == "done" && machine.Product?.Output == output;
 
     /// <summary>It is not on its place just now.</summary>
     internal static bool IsTeapotAndUnavailable(IMachine machine) => machine is MacTeapotJap { is_show: false };
@@ -31,5 +39,5 @@ static class AiUtils
         return true;
     }
 
-    internal static bool IsRestockable(IMachine machine, OmniPlayer omniPlayer) => machine is not MacTeapotJap && IsStockOnly(machine, omniPlayer);
+    internal static bool IsRestockable(IMachine machine, OmniPlayer omniPlayer) => machine is not (MacTeapotJap or Dispenser) && IsStockOnly(machine, omniPlayer);
 }
