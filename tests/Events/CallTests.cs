@@ -17,6 +17,7 @@ public class CallTests : Evening
     {
         Begin();
         OutsideWorld.Now.Calls = calls;
+        NotificationManager.instance.Init();
         BalanceManager.instance.SubstractCurrency(CurrencyId.Ingredients, BalanceManager.instance.GetCurrency(CurrencyId.Ingredients) - baskets);
     }
 
