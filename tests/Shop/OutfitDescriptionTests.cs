@@ -39,6 +39,23 @@ public class OutfitDescriptionTests : ShopVisit
     }
 
     [Fact]
+    public void Who_asks_what_a_suit_helps_with_is_told_and_can_still_buy_it()
+    {
+        var game = Look(gems: 30);
+        Assert.False(game.Sees("Quick Hands"));
+        game.Tap("effects");
+        game.PlayUntil(() => game.CanTap("seen"), what: "the skills");
+        Assert.True(game.Sees("Quick Hands") && game.Sees("Sweet Talk"));
+        Assert.False(game.CanTap("yes"));
+        game.Tap("seen");
+        game.PlayUntil(() => game.CanTap("yes"), what: "the mirror again");
+        Assert.Equal(30, Money.Gems);
+        Assert.Single(Scenes.FindAll<PlayerFaceShop>(), static face => face.outfit_id == Suit);
+        game.Tap("yes");
+        Assert.Equal(1, bought);
+    }
+
+    [Fact]
     public void The_cook_turns_round_and_goes_on_in_his_own_clothes()
     {
         var game = Look(gems: 0);

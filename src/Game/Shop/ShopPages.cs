@@ -83,6 +83,15 @@ sealed class ShopPages : Pages
             game.Tap("rotate");
             game.Tap("rotate");
         });
+        Mirror("outfit-skills", static popup =>
+        {
+            popup.SetOutfit(OutfitManager.OutfitId.Suits_Girl, "suit_girl_churro");
+            popup.SetData("suit_girl_churro", locked: false, new(CurrencyId.Nails, 1200), static () => { });
+        }, static game =>
+        {
+            game.Tap("effects");
+            game.Play(.8f);
+        });
         Mirror("dance-description", static popup =>
         {
             popup.SetDance(DanceManager.instance.Dances.GetSelection("dance_swan")!);

@@ -62,6 +62,7 @@ public static class PopupTemplates
         Of<PopupCupboard>(PopupId.Cupboard),
         Of<PopupItemDescription>(PopupId.ItemDescription),
         Of<PopupOutfitDescription>(PopupId.OutfitDescription),
+        Of<PopupOutfitSkillsDescription>(PopupId.OutfitSkillsPreview),
         Of<PopupRecipes>(PopupId.Recipes),
         Of<PopupBrief>(PopupId.Brief),
         Of<PopupMemoryGame>(PopupId.MemoryGame),

@@ -8,7 +8,7 @@ namespace Kettlorum.Game;
 /// </summary>
 public sealed class PopupOutfitDescription : UiDialog
 {
-    const float MirrorX = -166, ButtonsX = 146, ButtonWidth = 274;
+    const float ButtonsX = 146, ButtonWidth = 274;
 
     public PopupOutfitDescription() => exit_id = "no";
 
@@ -61,16 +61,11 @@ public sealed class PopupOutfitDescription : UiDialog
     {
         base.Started();
         Object.Popup(712, 468, new(0, -24)).Ribbon(txt_title).Close(() => OnClick("no"))
-            .Picture("interface/store/mirror", 222).At(MirrorX, -22)
-            .Piece("mirror", 0, 0, place =>
-            {
-                place.Scale = new(1.75f);
-                cook = place.Add(new UiPlayerWrapper());
-            }).At(MirrorX, -158)
-            .Round("arrow", () => OnClick("rotate"), size: 54).Named("rotate").At(MirrorX - 114, -154)
+            .Mirror(out cook)
+            .Round("arrow", () => OnClick("rotate"), size: 54).Named("rotate").At(ShopMirror.X - 114, -154)
             .Column(BuildText).At(ButtonsX, 78)
             .Column(BuildButtons, spacing: 20).At(ButtonsX, -92);
-        show(cook!);
+        show(cook);
         Enter();
         SoundManager.instance.PlayFx("ui-popup-open");
     }
@@ -83,7 +78,14 @@ public sealed class PopupOutfitDescription : UiDialog
             return;
         }
         if (outfit.rarity != RarityId.White) column.Picture(RarityMark.Of(outfit.rarity), 40);
-        if (outfit.skill_values.Count > 0) column.Row(row => row.SkillsOf(outfit, 44), spacing: 10, height: 50);
+        if (outfit.skill_values.Count > 0)
+        {
+            column.Row(row =>
+            {
+                row.SkillsOf(outfit, 44);
+                row.Round("info", () => OnClick("skills"), size: 44).Named("effects");
+            }, spacing: 10, height: 50);
+        }
     }
 
     void BuildButtons(Box column)
@@ -100,11 +102,18 @@ public sealed class PopupOutfitDescription : UiDialog
     public override void OnClick(string id)
     {
         if (id == "rotate") cook?.player_face?.RotateRight();
+        else if (id == "skills") ShowSkills();
         else
         {
             if (id == "yes") Buy();
             base.OnClick(id);
         }
+    }
+
+    void ShowSkills()
+    {
+        if (outfit is { } item && PopupManager.instance.TryClick())
+            PopupManager.instance.ShowPopup(PopupId.OutfitSkillsPreview, popup => popup?.Get<PopupOutfitSkillsDescription>()?.SetOutfit(item.id, item.name));
     }
 
     /// <summary>Whoever cannot pay is led to where there is more.</summary>

@@ -1,0 +1,30 @@
+namespace Kettlorum.Game;
+
+/// <summary>One skill that a piece of clothing helps with: by how many levels, and what for.</summary>
+public sealed class PopupOutfitSkillsItem : Component
+{
+    internal const float Width = 340, Height = 98;
+    const float Left = 18 - Width / 2, TextLeft = Left + 56, BarWidth = 190;
+
+    /// <summary>Sockets beyond what the piece gives.</summary>
+    const int Spare = 5;
+
+    /// <param name="outfit_lvl">The piece.</param>
+    /// <param name="skill_val">What it gives.</param>
+    /// <param name="upgrade_index">Which of its skills that is.</param>
+    public void SetData(OutfitLevelDTO outfit_lvl, OutfitLevelDTO.SkillValue skill_val, int upgrade_index)
+    {
+        if (SkillManager.instance.GetItem($"{skill_val.skillId}") is not { } skill) return;
+        var boosted = skill_val.skillvalue + outfit_lvl.GetUpgradeSkill(upgrade_index);
+        var card = Object.Nine("row", Width, Height).Object;
+        card.Picture(ShopItemSkill.IconOf(skill.name), 46, Left + 23, 14);
+        card.Read(new(skill.name_identifier), 20, TextLeft, 28, align: 0);
+        card.Display($"+{boosted}", 28, Width / 2 - 40, 14);
+        var txt_desc = card.Read(new(skill.levels[0].desc_identifier), 16, Left, -30, align: 0);
+        (txt_desc.MostWidth, txt_desc.Shrinks) = (Width - 36, true);
+
+        var levels = card.Child("levels");
+        (levels.Pivot, levels.Position) = (new(0, .5f), new(TextLeft, 0));
+        levels.Add(new ShopSkillItemBar(BarWidth)).Init(skill_val.skillvalue, boosted, skill_val.skillvalue + Spare, isUpgrading: false);
+    }
+}
