@@ -27,7 +27,7 @@ public sealed class ScreenPreBootAdmin : OnePerScene<ScreenPreBootAdmin>
         cg = Object.Add<Group>();
         Object.Add<SquaredPaper>();
         Object.Popup(620).Ribbon($"Workshop")
-            .Text($"{Device.System}", 18)
+            .Text($"{Device.System}. In the game: F2 brings the testers' windows, M over a cafe asks how to open it.", 16)
             .Choice(languages.Select(static language => language.ToString()), chosen: 0, static i => AdminOptions.LANGUAGE = languages[i])
             .Next($"Start", () => OnClick("ok"), height: 72).Named("ok")
             .Button($"As a newcomer", () => OnClick("new-recruit"), height: 54)

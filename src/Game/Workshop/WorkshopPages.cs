@@ -27,6 +27,76 @@ sealed class WorkshopPages : Pages
             game.Play(1);
         });
         Room("characters-suits", "ToolViewCharacters");
+        Room("clothes", "ToolViewClothes", static game =>
+        {
+            game.Tap("gender");
+            game.Play(.5f);
+            game.Tap("suits/place 1");
+            game.Play(.5f);
+        });
+        Room("dances", "ToolViewClothes", static game =>
+        {
+            game.Tap("dance_disco");
+            game.Play(1);
+        });
+        Room("back", "ToolViewClothes", static game =>
+        {
+            game.Tap("back");
+            game.Tap("eye");
+            game.Play(.5f);
+        });
+        Room("motions", "ToolTryMotions", static game =>
+        {
+            Press(game, Key.Space);
+            game.Play(.4f);
+        });
+        Room("prizes", "ToolTryPrizes", static game =>
+        {
+            for (var prizes = 0; prizes < 7; prizes++)
+            {
+                Press(game, Key.B);
+                game.Play(.3f);
+            }
+        });
+        Room("outlines", "ToolTryMeshes");
+        InGame("money", 1);
+        InGame("store", 4);
+        Page("workshop-stage-mode", Begin, StartSeconds, static game =>
+        {
+            Pointer.ReportMove(Scenes.FindAll<StageButton>().First(static cafe => cafe.stage_id == StageId.Usa).Object.WorldPosition);
+            game.Frame();
+            Press(game, Key.M);
+            game.Play(.5f);
+        });
+        foreach (var lesson in new[] { "back", "balance-man", "DTO's", "localization", "tweens", "save-load" })
+            Page($"workshop-training-{lesson.Replace("'", "").ToLowerInvariant()}", Begin, StartSeconds, game =>
+            {
+                NewRecruitDemo.GotoDemo(lesson);
+                game.Play(4);
+            });
+    }
+
+    const float StartSeconds = 14;
+
+    static void Begin()
+    {
+        Preferences.Player = TestGame.SavedInDiner(20);
+        Opening.BeginWorkshop();
+        Scenes.Load("Boot");
+    }
+
+    /// <summary>A tester's window over the map.</summary>
+    void InGame(string page, int window) => Page($"workshop-{page}", Begin, StartSeconds, game =>
+    {
+        for (var presses = 0; presses < window; presses++) Press(game, Key.F2);
+        game.Play(.5f);
+    });
+
+    static void Press(TestGame game, Key key)
+    {
+        Keys.ReportPress(key);
+        Keys.ReportRelease(key);
+        game.Frame();
     }
 
     void Room(string page, string scene, Action<TestGame>? play = null) => Page($"workshop-{page}", () =>

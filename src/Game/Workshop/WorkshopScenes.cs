@@ -17,17 +17,29 @@ static class WorkshopScenes
     [
         new("ToolViewMachines", "Machines", MachineBench.Build),
         new("ToolViewCharacters", "Characters", CharacterBench.Build),
+        new("ToolViewClothes", "Clothes", ClothesBench.Build),
+        new("ToolTryMotions", "Motions", TryOutBench.BuildMotions),
+        new("ToolTryPrizes", "Prizes", TryOutBench.BuildPrizes),
+        new("ToolTryMeshes", "Outlines", TryOutBench.BuildMeshes),
     ];
 
     internal static void Define()
     {
         Scenes.Define(First, static _ =>
         {
-            if (!SaveManager.Exists) Managers.Build();
-            if (!ArtWatch.Exists) SceneObject.Build(nameof(ArtWatch), static root => root.Add<ArtWatch>());
+            if (!SaveManager.Exists) Hire();
             SceneObject.Build("screen", static root => root.Add<ScreenPreBootAdmin>()); // Beside the root, which would be created before the managers.
         });
         foreach (var tool in Tools) Scenes.Define(tool.Scene, root => Furnish(root, tool));
+        NewRecruitDemo.Define();
+    }
+
+    /// <summary>The game's own managers, and those who go along into a game that is begun from here.</summary>
+    static void Hire()
+    {
+        Managers.Build();
+        foreach (var helper in (Component[])[new ArtWatch(), new Popup_QOL_tester(), new BMCheatEngine(), new NewRecruitDemo_SaveLoadManager()])
+            SceneObject.Build(helper.GetType().Name, root => root.Add(helper));
     }
 
     /// <summary>Squared paper on the wall, a title, the way out, and the tool between them.</summary>

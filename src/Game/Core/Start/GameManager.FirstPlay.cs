@@ -23,7 +23,8 @@ public sealed partial class GameManager
 
     public void OnComplete2()
     {
-        if (GenderManager.instance.HasGender) GotoScene("StageMap");
+        if (AdminOptions.NEW_RECRUIT) GotoScene(NewRecruitDemo.Menu);
+        else if (GenderManager.instance.HasGender) GotoScene("StageMap");
         else GotoComic();
     }
 

@@ -4,7 +4,7 @@ namespace Kettlorum.Game;
 /// All that a figure can be told in the workshop, by plain values. In a cafe the same motions hang on what happens there; here the last
 /// thing that was asked for is what is seen.
 /// </summary>
-static class FigureMotions
+public static class FigureMotions
 {
     const int Dances = 23, Skills = 2;
 
@@ -13,7 +13,7 @@ static class FigureMotions
 
     static readonly string[] idles = ["fidget-look", "fidget-wipe", "fidget-tap", "fidget-stretch"];
 
-    internal static Controller Controller { get; } = Make();
+    public static Controller Controller { get; } = Make();
 
     static Controller Make()
     {
@@ -32,9 +32,13 @@ static class FigureMotions
     }
 
     /// <summary>Goes on for as long as the number stays.</summary>
-    static void Keep(Controller figure, string parameter, int value, string motion) =>
-        figure.State(motion, Puppets.Motion(motion)).With(() => new Alone(parameter)).Is(parameter, 0).To("Stop").Then("Stop")
-            .Anywhere().Is(parameter, value).To(motion);
+    static void Keep(Controller figure, string parameter, int value, string motion)
+    {
+        figure.State(motion, Puppets.Motion(motion)).With(() => new Alone(parameter)).Is(parameter, 0).To("Stop");
+        // What ends begins once more.
+        if (!Puppets.Motion(motion).Loops) figure.Then("Stop");
+        figure.Anywhere().Is(parameter, value).To(motion);
+    }
 
     /// <summary>Whoever begins to dance has stopped walking, and the other way round.</summary>
     sealed class Alone(string parameter) : StateBehaviour

@@ -1,0 +1,131 @@
+namespace Kettlorum.Game;
+
+/// <summary>Somebody on the rail of suits: a press on him, and not a drag, asks who he is.</summary>
+public sealed class CharacterSelectedOnlyTool : Component
+{
+    /// <summary>What the wardrobe knows of a suit.</summary>
+    public sealed record InfoCharacter(string name, bool isBlocked, bool isDeprecated, List<OutfitManager.OutfitId> banCategorie, List<string> banItems, string type, string rarity)
+    {
+        public static InfoCharacter FromSuitDTO(OutfitLevelDTO item) =>
+            new(item.name, item._isBlocked, item.is_deprecated, item.ban_categories, item.ban_items, item.Type, $"{item.rarity}");
+    }
+
+    public InfoCharacter? characterInfo;
+
+    /// <summary>The suits of the two who share this place.</summary>
+    public string nameGirl = "", nameBoy = "";
+
+    /// <summary>Farther than this, and it is a drag.</summary>
+    public float dragThreshold = 5;
+
+    Vector2 mouseDownPosition;
+    bool isDragging;
+
+    public void SetData(OutfitLevelDTO item) => characterInfo = InfoCharacter.FromSuitDTO(item);
+    public void SetDataName(string nameBoy, string nameGirl) => (this.nameBoy, this.nameGirl) = (nameBoy, nameGirl);
+    public string GetCurrentName(bool isMale) => isMale ? nameBoy : nameGirl;
+
+    protected override void Created()
+    {
+        var area = Object.Need<Collider>();
+        area.Pressed += () => (mouseDownPosition, isDragging) = (Pointer.Position, false);
+        area.Released += () =>
+        {
+            if (!isDragging && Way < dragThreshold && IsOverClear()) OnCharacterSelected();
+        };
+    }
+
+    float Way => Vector2.Distance(Pointer.Position, mouseDownPosition);
+
+    protected override void Step() => isDragging |= Pointer.IsDown && Way > dragThreshold;
+
+    static bool IsOverClear()
+    {
+        var blocking = OutfitCharacterControllerOnlyTool.Current?.GetInfoCanvasRaycaster().Find(static panel => panel.ActiveInTree && Pointer.Over?.Object.IsBelow(panel) == true);
+        if (blocking is not null) MyLogger.Log($"🚫 Bloqueado por: {blocking.Name}");
+        return blocking is null;
+    }
+
+    void OnCharacterSelected()
+    {
+        if (characterInfo is null) MyLogger.LogWarning("CharacterInfo es null!");
+        else OutfitCharacterControllerOnlyTool.Current?.OnCharacterSelected(characterInfo, Object.WorldPosition);
+    }
+}
+
+/// <summary>Has the one sheet on which a suit is described.</summary>
+public sealed class OutfitCharacterControllerOnlyTool : OnePerScene<OutfitCharacterControllerOnlyTool>
+{
+    public CharacterSelectedOnlyTool.InfoCharacter? selectedCharacter;
+
+    /// <summary>Has an <see cref="InfoOutfitCharacterOnlyTool"/>.</summary>
+    public Template? uiInfoPrefab;
+
+    /// <summary>The buttons of the room.</summary>
+    public SceneObject? canvasRaycaster;
+
+    /// <summary>Null until somebody was first asked.</summary>
+    public InfoOutfitCharacterOnlyTool? uiInfoInstance;
+
+    readonly List<SceneObject> infoCanvasRaycaster = [];
+
+    /// <summary>What lies over the suits: a press there asks nobody.</summary>
+    public List<SceneObject> GetInfoCanvasRaycaster() => infoCanvasRaycaster;
+
+    protected override void Created()
+    {
+        if (instance != this) Object.Destroy();
+    }
+
+    protected override void Started()
+    {
+        if (canvasRaycaster is not null) infoCanvasRaycaster.Add(canvasRaycaster);
+    }
+
+    public void OnCharacterSelected(CharacterSelectedOnlyTool.InfoCharacter record, Vector2 position)
+    {
+        selectedCharacter = record;
+        ShowCharacterInfoUI(position.X, position.Y);
+    }
+
+    public void ShowCharacterInfoUI(float x, float y)
+    {
+        if (selectedCharacter is null || uiInfoPrefab is null) return;
+        if (uiInfoInstance is null)
+        {
+            uiInfoInstance = SceneObject.Build<InfoOutfitCharacterOnlyTool>("info", uiInfoPrefab);
+            infoCanvasRaycaster.Add(uiInfoInstance.Object);
+        }
+        uiInfoInstance.SetData(selectedCharacter);
+        PositionUI(x, y);
+        uiInfoInstance.Object.Active = true;
+    }
+
+    public void PositionUI(float x, float y) => uiInfoInstance?.Object.Position = new(x, y);
+}
+
+/// <summary>The sheet.</summary>
+public sealed class InfoOutfitCharacterOnlyTool : Component
+{
+    /// <summary>One line each.</summary>
+    public required Label id, type, rarity, blocked, deprecated, BanCategories, BanItems;
+
+    public void SetData(CharacterSelectedOnlyTool.InfoCharacter record)
+    {
+        id.Text = $"Id: {record.name}";
+        type.Text = $"Type: {record.type}";
+        rarity.Text = $"Rarity: {record.rarity}";
+        blocked.Text = $"Blocked: {record.isBlocked}";
+        deprecated.Text = $"Deprecated: {record.isDeprecated}";
+        BanCategories.Text = $"Ban Categories: {FormatList(record.banCategorie)}";
+        BanItems.Text = $"BanItems: {FormatList(record.banItems)}";
+    }
+
+    public void HideUiInfo()
+    {
+        MyLogger.Log("Presione el boton");
+        Object.Active = false;
+    }
+
+    public static string FormatList<T>(IReadOnlyCollection<T>? list) => list is { Count: > 0 } ? string.Join(", ", list) : "None";
+}

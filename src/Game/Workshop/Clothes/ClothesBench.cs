@@ -1,0 +1,118 @@
+namespace Kettlorum.Game;
+
+/// <summary>All suits on a rail that can be scrolled, the dances at the left, and the ways to stand and walk below.</summary>
+static class ClothesBench
+{
+    const float ListWidth = 190;
+
+    internal static void Build(SceneObject root)
+    {
+        var knobs = new SceneObject("knobs", root);
+        var rail = BuildRail(root);
+        knobs.SiblingIndex = 1;
+        var inventory = root.Add(new InventoryOutfitsOnlyTool { outfitContainerPrefab = BuildPlace, content = rail });
+        root.Add(new OutfitCharacterControllerOnlyTool { uiInfoPrefab = BuildInfo, canvasRaycaster = knobs });
+        var dances = BuildDances(knobs);
+        var moves = BuildMoves(knobs);
+        root.Add(new InventoryDanceOnlyTool { dancePanelController = dances, animationPanelController = moves });
+        var view = root.Add(new ViewToggleControllerOnlyTool());
+        var eye = root.Add(new HideUIOnlyTool { danceContainer = dances.Object, outfitContainer = moves.Object });
+        knobs.Box()
+            .Round("girl", inventory.OnClickGenderSwitch, Tone.Yellow, 52).Named("gender").Tie(right: 372, top: 14)
+            .Button($"Front", view.Toggle, height: 48, width: 104).Named("front").Keep(out view.btnFrontIndicator).Tie(right: 258, top: 16)
+            .Button($"Back", view.Toggle, height: 48, width: 104).Named("back").Keep(out view.btnBackIndicator).Tie(right: 146, top: 16)
+            .Round("eye", eye.HideOrShowUI, size: 52).Named("eye").Tie(right: 82, top: 14);
+    }
+
+    static SceneObject BuildRail(SceneObject root)
+    {
+        const int Columns = 4;
+        var window = root.Child("rail");
+        (window.Size, window.Position) = (new(880, 560), new(120, -40));
+        window.Add<ClipGroup>();
+        var rail = window.Child("suits");
+        rail.Size = new(880, 0);
+        rail.Add(new GridLayout { Columns = Columns, CellSize = new(212, 226), FitsHeight = true, Padding = new(16, 10) });
+        window.Add(new ScrollView { Content = rail });
+        return rail;
+    }
+
+    static void BuildPlace(SceneObject place)
+    {
+        place.Pivot = new(.5f, .1f);
+        SquaredPaper.AddStand(place, 104);
+        place.Add(new BoxCollider());
+        place.Add(new CharacterSelectedOnlyTool());
+    }
+
+    static void BuildInfo(SceneObject info)
+    {
+        const float Width = 380;
+        info.Add(new SortGroup { SortOrder = 10 });
+        var lines = new Label[7];
+        var panel = Panel.Build(info, Width, 0, default).Close(() => info.Need<InfoOutfitCharacterOnlyTool>().HideUiInfo());
+        panel.Column(column =>
+        {
+            for (var i = 0; i < lines.Length; i++) column.Text($"", 18).Keep(out lines[i]!);
+        }, 6, align: 0);
+        info.Add(new Beside(info.Children[0]));
+        info.Add(new InfoOutfitCharacterOnlyTool
+        {
+            id = lines[0], type = lines[1], rarity = lines[2], blocked = lines[3], deprecated = lines[4], BanCategories = lines[5], BanItems = lines[6],
+        });
+    }
+
+    /// <summary>The sheet lies beside the one it speaks of, where there is room for it.</summary>
+    sealed class Beside(SceneObject sheet) : Component
+    {
+        protected override void LateStep()
+        {
+            var room = (View.Size - sheet.Size) / 2 - new Vector2(20);
+            var side = Object.X > 0 ? -1 : 1;
+            sheet.Position = Vector2.Clamp(Object.Position + new Vector2(side * (sheet.Size.X / 2 + 60), 90), -room, Vector2.Max(-room, room)) - Object.Position;
+        }
+    }
+
+    static DanceControllerOnlyTool BuildDances(SceneObject knobs)
+    {
+        var place = knobs.Child("dances");
+        place.X = -450;
+        SceneObject list = null!;
+        Panel.Build(place, ListWidth + 64, 470, default).List(392, content => content.Column(static _ => { }, 8).Keep(out list));
+        return place.Add(new DanceControllerOnlyTool
+        {
+            contentTransform = list, danceItemPrefab = BuildDance,
+            danceIconDict = place.Add(new PrefabDict { prefabs = [.. DanceManager.instance.Dances.collection.Select(static dance => new PrefabDict.PrefabDictDTO(dance.name, root => DancePicture.Build(root, dance, isStill: true)))] }),
+        });
+    }
+
+    static void BuildDance(SceneObject row)
+    {
+        const float Width = ListWidth - 36, Height = 76;
+        row.Size = new(Width, Height);
+        var face = row.Nine("row", Width, Height).Object;
+        var icon = face.Child("icon");
+        icon.Position = new(28 - Width / 2, 4);
+        var name = face.Read("", 16, 56 - Width / 2, align: 0);
+        (name.MostWidth, name.Shrinks) = (Width - 64, true);
+        var dance = row.Add(new DanceItemOnlyTool { iconDanceImage = icon, danceNameText = name });
+        var button = row.Add<Button>();
+        button.Clicked += dance.OnClickItem;
+        button.Clicked += Pieces.Click;
+        button.StateChanged += face.Answer;
+    }
+
+    static AnimationDanceOnlyTool BuildMoves(SceneObject knobs)
+    {
+        var place = knobs.Child("moves");
+        place.Position = new(120, -262);
+        var moves = new AnimationDanceOnlyTool();
+        Panel.Build(place, 560, 0, default).Row(row => row
+            .Button($"Idle 1", static () => { }, height: 44).Named("idle-1").Keep(out moves.btnIdle0)
+            .Button($"Idle 2", static () => { }, height: 44).Named("idle-2").Keep(out moves.btnIdle1)
+            .Button($"Walk", static () => { }, height: 44).Named("walk").Keep(out moves.btnWalk)
+            .Text($"Speed", 18)
+            .Field($"", static _ => { }, 5, 90).Named("speed").Keep(out moves.inputWalkSpeed));
+        return place.Add(moves);
+    }
+}

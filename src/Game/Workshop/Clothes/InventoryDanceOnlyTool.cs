@@ -1,0 +1,153 @@
+using System.Globalization;
+
+namespace Kettlorum.Game;
+
+/// <summary>Lets all who are seen dance, walk or pass the time.</summary>
+public sealed class InventoryDanceOnlyTool : Component
+{
+    public DanceControllerOnlyTool? dancePanelController;
+    public AnimationDanceOnlyTool? animationPanelController;
+
+    protected override void Started()
+    {
+        dancePanelController?.Initialize(OnDanceSelected);
+        animationPanelController?.Initialize();
+    }
+
+    public void OnDanceSelected(int pose)
+    {
+        if (InventoryOutfitsOnlyTool.Current is not { } all) return;
+        all.DancePos(pose);
+        MyLogger.Log($"Dance seleccionado: {pose}");
+    }
+}
+
+/// <summary>A list of all dances.</summary>
+public sealed class DanceControllerOnlyTool : Component
+{
+    /// <summary>Several dances share this one, and are called special together.</summary>
+    const int SpecialPose = 24;
+
+    /// <summary>Has a <see cref="DanceItemOnlyTool"/>.</summary>
+    public Template? danceItemPrefab;
+    public SceneObject? contentTransform;
+
+    /// <summary>Somebody who shows it, by the dance's name.</summary>
+    public PrefabDict? danceIconDict;
+
+    Action<int>? onDanceSelected;
+
+    public void Initialize(Action<int> callback)
+    {
+        onDanceSelected = callback;
+        CreateDanceItems();
+    }
+
+    void CreateDanceItems()
+    {
+        if (DanceManager.instance.GetItem(DanceManager.DanceId.Dance)?.collection is not { } dances)
+        {
+            MyLogger.LogError("No se pudo obtener la colección de dances!");
+            return;
+        }
+        var hasSpecial = false;
+        foreach (var dance in dances)
+        {
+            if (dance.victory_pose == SpecialPose)
+            {
+                if (!hasSpecial) Add("special")?.SetSpecialData("Special Dance", SpecialPose, onDanceSelected);
+                hasSpecial = true;
+            }
+            else if (danceIconDict?.GetPrefab(dance.name) is { } icon) Add(dance.name)?.SetData(icon, new(dance.name), dance.victory_pose, onDanceSelected);
+            else MyLogger.LogWarning($"No se encontró sprite para dance: {dance.name}");
+        }
+    }
+
+    DanceItemOnlyTool? Add(string name) => danceItemPrefab is null ? null : contentTransform?.Child(name, danceItemPrefab).Need<DanceItemOnlyTool>();
+}
+
+/// <summary>One dance in the list.</summary>
+public sealed class DanceItemOnlyTool : Component
+{
+    public required SceneObject iconDanceImage;
+    public required Label danceNameText;
+
+    public int victory_pose;
+    Action<int>? onClick;
+
+    public void SetData(Template icon, Words name, int pose, Action<int>? callback)
+    {
+        iconDanceImage.Child("icon", icon);
+        danceNameText.Text = name.ToString();
+        (victory_pose, onClick) = (pose, callback);
+    }
+
+    /// <summary>A word takes the picture's place.</summary>
+    public void SetSpecialData(string label, int pose, Action<int>? callback)
+    {
+        iconDanceImage.Active = false;
+        danceNameText.Object.X = 0;
+        danceNameText.Align = new(.5f);
+        danceNameText.Text = label;
+        (victory_pose, onClick) = (pose, callback);
+    }
+
+    public void OnClickItem() => onClick?.Invoke(victory_pose);
+}
+
+/// <summary>Two ways to stand about, and a walk at any pace.</summary>
+public sealed class AnimationDanceOnlyTool : Component
+{
+    const float Slowest = .1f, Fastest = 10;
+
+    public Button? btnIdle0, btnIdle1, btnWalk;
+    public TextField? inputWalkSpeed;
+
+    public void Initialize() => SetupAnimations();
+
+    public void SetupAnimations()
+    {
+        btnIdle0?.Clicked += First;
+        btnIdle1?.Clicked += Second;
+        btnWalk?.Clicked += OnClickWalk;
+        inputWalkSpeed?.Text = "1";
+        inputWalkSpeed?.Changed += OnWalkSpeedChanged;
+    }
+
+    protected override void Destroyed()
+    {
+        btnIdle0?.Clicked -= First;
+        btnIdle1?.Clicked -= Second;
+        btnWalk?.Clicked -= OnClickWalk;
+        inputWalkSpeed?.Changed -= OnWalkSpeedChanged;
+    }
+
+    void First() => OnClickIdle(1);
+    void Second() => OnClickIdle(2);
+
+    public void OnClickIdle(int value)
+    {
+        InventoryOutfitsOnlyTool.instance.SetIdleAnimation(value);
+        MyLogger.Log($"Idle: {value}");
+    }
+
+    public void OnClickWalk()
+    {
+        InventoryOutfitsOnlyTool.instance.TriggerWalk();
+        MyLogger.Log("Walk triggered");
+    }
+
+    /// <summary>What is written back is no news.</summary>
+    bool isWriting;
+
+    void OnWalkSpeedChanged(string text)
+    {
+        if (isWriting) return;
+        var isNumber = float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var speed) && float.IsFinite(speed);
+        speed = isNumber ? Math.Clamp(speed, Slowest, Fastest) : 1;
+        isWriting = true;
+        inputWalkSpeed?.Text = isNumber ? speed.ToString("0.0", CultureInfo.InvariantCulture) : "1";
+        isWriting = false;
+        InventoryOutfitsOnlyTool.Current?.SetWalkSpeed(speed);
+    }
+}

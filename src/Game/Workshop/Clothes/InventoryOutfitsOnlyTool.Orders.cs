@@ -1,0 +1,122 @@
+namespace Kettlorum.Game;
+
+/// <remarks>What its buttons do.</remarks>
+public sealed partial class InventoryOutfitsOnlyTool
+{
+    public void ShowOutfits(GenreId genre)
+    {
+        currentGenre = genre;
+        if (genre == GenreId.Female && !outfitPairs.Exists(static pair => pair.girlInstantiated)) InstantiateAll(genre);
+        UpdateVisibleOutfits();
+    }
+
+    public void OnClickMaleButton()
+    {
+        ShowOutfits(GenreId.Male);
+        genderSwitchToggle?.Set(true);
+    }
+
+    public void OnClickFemaleButton()
+    {
+        ShowOutfits(GenreId.Female);
+        genderSwitchToggle?.Set(false);
+    }
+
+    public void OnClickGenderSwitch()
+    {
+        SetResetAnimation();
+        if (currentGenre == GenreId.Female) OnClickMaleButton();
+        else OnClickFemaleButton();
+    }
+
+    public void OnClickToggleView()
+    {
+        SetView(currentViewSide == ViewSide.Front ? ViewSide.Back : ViewSide.Front);
+        MyLogger.Log($"Vista cambiada a: {currentViewSide}");
+    }
+
+    public void SetView(ViewSide side)
+    {
+        currentViewSide = side;
+        UpdateVisibleOutfits();
+    }
+
+    public void SetIdleAnimation(int value) => Tell(figure =>
+    {
+        figure.Set("isWalk", false);
+        figure.Set("idle", value);
+        MyLogger.Log($"Animator - Idle set to: {value}");
+    });
+
+    public void TriggerWalk() => Tell(static figure =>
+    {
+        figure.Set("isWalk", true);
+        MyLogger.Log("Animator - Walk triggered");
+    });
+
+    public void SetWalkSpeed(float speed) => Tell(figure => figure.Set("walkSpeed", speed));
+    public void DancePos(int pose) => Tell(figure => figure.Set("victoryPose", pose));
+
+    /// <summary>All stand still, and would walk at their usual pace.</summary>
+    public void SetResetAnimation() => Tell(static figure => figure.Controller = FigureMotions.Controller);
+
+    void Tell(Action<Animator> order)
+    {
+        if (anim.Count == 0) MyLogger.LogWarning("No hay animadores activos");
+        foreach (var figure in anim)
+            if (!figure.IsGone) order(figure);
+    }
+}
+
+/// <summary>Turns all of them round. The side that is seen cannot be pressed.</summary>
+public sealed class ViewToggleControllerOnlyTool : Component
+{
+    /// <summary>What belongs to one side alone.</summary>
+    public SceneObject? frontPanel, backPanel;
+
+    public Button? btnFrontIndicator, btnBackIndicator;
+    public bool isShowingBack;
+
+    protected override void Started() => UpdateIndicators(isShowingBack);
+
+    public void Toggle()
+    {
+        isShowingBack = !isShowingBack;
+        InventoryOutfitsOnlyTool.Current?.SetResetAnimation();
+        if (isShowingBack) ShowBack();
+        else ShowFront();
+    }
+
+    public void ShowFront() => Show(isBack: false);
+    public void ShowBack() => Show(isBack: true);
+
+    void Show(bool isBack)
+    {
+        frontPanel?.Active = !isBack;
+        backPanel?.Active = isBack;
+        UpdateIndicators(isBack);
+        var side = isBack ? InventoryOutfitsOnlyTool.ViewSide.Back : InventoryOutfitsOnlyTool.ViewSide.Front;
+        InventoryOutfitsOnlyTool.Current?.SetView(side);
+        MyLogger.Log($"Vista: {side}");
+    }
+
+    public void UpdateIndicators(bool canGoToFront)
+    {
+        btnFrontIndicator?.Interactable = canGoToFront;
+        btnBackIndicator?.Interactable = !canGoToFront;
+    }
+}
+
+/// <summary>Clears the view, and brings the panels back.</summary>
+public sealed class HideUIOnlyTool : Component
+{
+    public SceneObject? danceContainer, outfitContainer;
+    public bool isActive;
+
+    public void HideOrShowUI()
+    {
+        danceContainer?.Active = isActive;
+        outfitContainer?.Active = isActive;
+        isActive = !isActive;
+    }
+}

@@ -1,0 +1,121 @@
+namespace Kettlorum.Game;
+
+/// <summary>Every suit of the game on somebody, boys or girls, from the front or from behind. What one is told, all do.</summary>
+public sealed partial class InventoryOutfitsOnlyTool : OnePerScene<InventoryOutfitsOnlyTool>
+{
+    public enum GenreId { Male, Female }
+    public enum ViewSide { Front, Back }
+
+    /// <summary>One place on the rail, which a boy and a girl share.</summary>
+    public sealed class OutfitPair(CharacterSelectedOnlyTool selected)
+    {
+        public CharacterSelectedOnlyTool selected { get; } = selected;
+        public SceneObject container { get; } = selected.Object;
+
+        /// <summary>Each null for a suit that has no such side, or is not made yet.</summary>
+        public Animator? boyAnimator, boyAnimatorBack, girlAnimator, girlAnimatorBack;
+        public bool boyInstantiated, girlInstantiated;
+
+        internal (Animator? Front, Animator? Back) Of(GenreId genre) => genre == GenreId.Male ? (boyAnimator, boyAnimatorBack) : (girlAnimator, girlAnimatorBack);
+        internal bool Has(GenreId genre) => genre == GenreId.Male ? boyInstantiated : girlInstantiated;
+    }
+
+    /// <summary>Has a <see cref="CharacterSelectedOnlyTool"/> and a <see cref="BoxCollider"/>.</summary>
+    public Template? outfitContainerPrefab;
+
+    /// <summary>The rail.</summary>
+    public SceneObject? content;
+
+    /// <summary>Another one turns all round, where there is one.</summary>
+    public Button? btnToggleView;
+
+    /// <summary>On: boys.</summary>
+    public ToggleUI? genderSwitchToggle;
+
+    public List<AddressableSuitsManager.ReferenceDTO> suitsManager = AddressableSuitsManager.instance.suits_references;
+
+    /// <summary>Those who are seen now.</summary>
+    public List<Animator> anim = [];
+
+    public GenreId currentGenre;
+    public ViewSide currentViewSide;
+    public List<OutfitPair> outfitPairs = [];
+    public List<AddressableSuitsManager.ReferenceDTO> boySuits = [], girlSuits = [];
+
+    protected override void Created()
+    {
+        if (instance != this) Object.Destroy();
+    }
+
+    protected override void Started()
+    {
+        if (content is null || outfitContainerPrefab is null) throw new InvalidOperationException($"{this} needs a rail, and places for it.");
+        (boySuits, girlSuits) = (SuitsOf("boy"), SuitsOf("girl"));
+        MyLogger.Log($"Boy suits encontrados: {boySuits.Count}");
+        MyLogger.Log($"Girl suits encontrados: {girlSuits.Count}");
+        for (var i = 0; i < Math.Max(boySuits.Count, girlSuits.Count); i++)
+        {
+            var container = content.Child($"place {i}", outfitContainerPrefab);
+            var area = container.Need<BoxCollider>();
+            (area.Size, area.Offset, area.IsZone) = (new(90, 200), new(0, 101.5f), true);
+            container.Active = false;
+            outfitPairs.Add(new(container.Need<CharacterSelectedOnlyTool>()));
+        }
+        InstantiateAll(GenreId.Male);
+        btnToggleView?.Clicked += OnClickToggleView;
+        OnClickMaleButton();
+    }
+
+    List<AddressableSuitsManager.ReferenceDTO> SuitsOf(string who) => suitsManager.FindAll(suit => suit.key.Contains(who, StringComparison.OrdinalIgnoreCase));
+
+    void InstantiateAll(GenreId genre)
+    {
+        var suits = genre == GenreId.Male ? boySuits : girlSuits;
+        for (var i = 0; i < suits.Count; i++) Instantiate(genre, suits, i);
+        MyLogger.Log(genre == GenreId.Male ? $"Instanciados {suits.Count} boys" : $"Instanciadas {suits.Count} girls");
+    }
+
+    void Instantiate(GenreId genre, List<AddressableSuitsManager.ReferenceDTO> suits, int i)
+    {
+        var pair = outfitPairs[i];
+        if (pair.Has(genre)) return;
+        AddressableSuitsManager.instance.GetSuit(suits[i].key, suit =>
+        {
+            var (front, back) = (Copy(suit?.fab_front, isSeen: true), Copy(suit?.fab_back, isSeen: false));
+            if (genre == GenreId.Male) (pair.boyAnimator, pair.boyAnimatorBack, pair.boyInstantiated) = (front, back, true);
+            else (pair.girlAnimator, pair.girlAnimatorBack, pair.girlInstantiated) = (front, back, true);
+        });
+        pair.selected.SetDataName(pair.boyInstantiated ? NameAt(boySuits) : "", pair.girlInstantiated ? NameAt(girlSuits) : "");
+
+        string NameAt(List<AddressableSuitsManager.ReferenceDTO> all) => i < all.Count ? all[i].key : "";
+
+        Animator? Copy(Template? body, bool isSeen)
+        {
+            if (body is null) return null;
+            var figure = FigureLook.Build(pair.container, $"{genre}", body);
+            figure.Object.Active = isSeen;
+            // What the player's own cook has on is no business of these girls.
+            if (genre == GenreId.Female) figure.Object.Get<PlaceholderSwap>()?.IsOn = false;
+            return figure;
+        }
+    }
+
+    void UpdateVisibleOutfits()
+    {
+        anim.Clear();
+        foreach (var pair in outfitPairs)
+        {
+            pair.container.Active = pair.Has(currentGenre);
+            if (!pair.container.Active) continue;
+            var ((front, back), (otherFront, otherBack)) = (pair.Of(currentGenre), pair.Of(currentGenre == GenreId.Male ? GenreId.Female : GenreId.Male));
+            front?.Object.Active = currentViewSide == ViewSide.Front;
+            back?.Object.Active = currentViewSide == ViewSide.Back;
+            otherFront?.Object.Active = false;
+            otherBack?.Object.Active = false;
+            if ((currentViewSide == ViewSide.Front ? front : back) is { } seen) anim.Add(seen);
+            var closet = OutfitManager.instance.GetItem(currentGenre == GenreId.Male ? OutfitManager.OutfitId.Suits_Boy : OutfitManager.OutfitId.Suits_Girl);
+            if (closet?.GetSelection(pair.selected.GetCurrentName(currentGenre == GenreId.Male)) is { } suit) pair.selected.SetData(suit);
+        }
+        MyLogger.Log($"Animators activos: {anim.Count}");
+    }
+}

@@ -1,0 +1,64 @@
+namespace Kettlorum.Game;
+
+/// <summary>On the map, M over a cafe asks how to open it. There only when the game was begun from the workshop.</summary>
+public sealed class BMCheatEngine : OnePerGame<BMCheatEngine>
+{
+    public bool StageSelectorMode_enable, StageModeSelected, ForceLocalMode;
+
+    /// <summary>The cafe that was asked for.</summary>
+    public StageButton? stage_button;
+
+    SceneObject? window;
+
+    protected override void FirstCreated() => Object.Add(new SortGroup { SortOrder = InterfaceOrder.Till - 1 });
+    protected override void Started() => CurtainManager.instance.onCurtainOpen += SceneChanged;
+
+    protected override void Gone()
+    {
+        if (CurtainManager.Exists) CurtainManager.instance.onCurtainOpen -= SceneChanged;
+    }
+
+    protected override void Step()
+    {
+        if (Keys.WasPressed(Key.M) && TextField.Focused is null && Pointer.Over?.Object.Above<StageButton>() is { } cafe) ActiveStageSelectorMode(cafe);
+    }
+
+    public void ActiveStageSelectorMode(StageButton stage_button)
+    {
+        Close();
+        (this.stage_button, StageSelectorMode_enable) = (stage_button, true);
+        window = Object.Child("stage mode", root => Panel.Build(root, 420, 0, default)
+            .Display($"Set Open Mode {stage_button.stage_id}", 20)
+            .Row(row => row.Button($"Local Mode", () => Choose(isLocal: true), height: 54).Button($"Dlc Mode", () => Choose(isLocal: false), height: 54))
+            .Button($"Close", Close, Tone.Red, height: 54));
+    }
+
+    void Choose(bool isLocal)
+    {
+        (ForceLocalMode, StageModeSelected) = (isLocal, true);
+        ForceOpenStage();
+    }
+
+    public void ForceOpenStage()
+    {
+        StageSelectorMode_enable = false;
+        window?.Destroy();
+        window = null;
+        stage_button?.SelectStage();
+    }
+
+    void Close()
+    {
+        StageSelectorMode_enable = false;
+        window?.Destroy();
+        window = null;
+        ClearData();
+    }
+
+    public void ClearData() => (stage_button, StageModeSelected, ForceLocalMode) = (null, false, false);
+
+    public void SceneChanged()
+    {
+        if (Scenes.Current.Name is "StageMap" or "LevelMap") Close();
+    }
+}

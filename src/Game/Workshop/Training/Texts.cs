@@ -1,0 +1,87 @@
+namespace Kettlorum.Game;
+
+/// <summary>A text in every language, with something put in, and two ways to say a time.</summary>
+sealed class NewRecruitDemo_Localization(Box sheet) : Component
+{
+    static readonly SystemLanguage[] languages = [.. Enum.GetValues<SystemLanguage>().Where(static language => language != SystemLanguage.Dutch)];
+
+    Label R_originalText = null!, R_localizadedText = null!, unlimitedPrizes_Text = null!, shortTime_Text = null!, longTimeText = null!;
+    TextField amount = null!;
+
+    protected override void Created()
+    {
+        sheet.Choice(languages.Select(static language => $"{language}"), Array.IndexOf(languages, AdminOptions.LANGUAGE), ChangeLenguage)
+            .Field($"", _ => Write(), 6, 160).Named("amount").Keep(out amount)
+            .Text($"").Keep(out R_originalText).Text($"").Keep(out R_localizadedText).Text($"").Keep(out unlimitedPrizes_Text)
+            .Text($"").Keep(out shortTime_Text).Text($"").Keep(out longTimeText);
+        Write();
+        RealTimer.instance.onTick += UpdateTime;
+    }
+
+    protected override void Destroyed()
+    {
+        if (RealTimer.Exists) RealTimer.instance.onTick -= UpdateTime;
+    }
+
+    void Write()
+    {
+        var texts = LocalizationManager.instance;
+        R_originalText.Text = texts.GetText("nysale21_gems_q");
+        R_localizadedText.Text = texts.GetText("nysale21_gems_q", new LocalizationReplaceDTO("[0]", amount.Text));
+        unlimitedPrizes_Text.Text = texts.GetText("timer_minute", new LocalizationReplaceDTO("[0]", amount.Text));
+    }
+
+    internal void ChangeLenguage(int index)
+    {
+        AdminOptions.LANGUAGE = languages[index];
+        LocalizationManager.instance.SetSystemLanguage(languages[index]);
+        Write();
+    }
+
+    void UpdateTime()
+    {
+        var now = TimeSpan.FromSeconds(RealTimer.instance.CurrTime);
+        (shortTime_Text.Text, longTimeText.Text) = (LocalizationManager.instance.GetTimeShort(now), LocalizationManager.instance.GetTimeLong(now));
+    }
+}
+
+/// <summary>Leafs through pages.</summary>
+sealed class NewRecruitDemo_Tool_ControlPages : Component
+{
+    static readonly string[] texts =
+    [
+        "A record says what there is: a dish, a spot, a prize. It has no will of its own.",
+        "Designers write records into content/*.json. One test reads them all, so a typing error fails the build and not the lunch rush.",
+        "What changes while one plays is a Saved value beside the record, never in the file.",
+    ];
+
+    SceneObject[] panels = [];
+    SceneObject next = null!, back = null!;
+    internal int currentPanel, previousPanel;
+
+    internal static void Fill(Box sheet, SceneObject star)
+    {
+        var pages = star.Add<NewRecruitDemo_Tool_ControlPages>();
+        pages.panels = [.. texts.Select(text =>
+        {
+            sheet.Text($"{text}").Keep(out SceneObject panel);
+            return panel;
+        })];
+        sheet.Row(row => row.Button($"Back", () => pages.OnClick("Back"), height: 50).Keep(out pages.back!).Button($"Next", () => pages.OnClick("Next"), height: 50).Keep(out pages.next!));
+    }
+
+    protected override void Started() => Show();
+
+    internal void OnClick(string action)
+    {
+        var to = currentPanel + (action == "Next" ? 1 : action == "Back" ? -1 : 0);
+        if (to != currentPanel) (previousPanel, currentPanel) = (currentPanel, Math.Clamp(to, 0, panels.Length - 1));
+        Show();
+    }
+
+    void Show()
+    {
+        foreach (var (i, panel) in panels.Index()) panel.Active = i == currentPanel;
+        (back.Active, next.Active) = (currentPanel > 0, currentPanel < panels.Length - 1);
+    }
+}

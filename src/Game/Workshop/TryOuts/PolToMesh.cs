@@ -1,0 +1,92 @@
+namespace Kettlorum.Game;
+
+/// <summary>Fills the outline of a collider with colour: it is cut into triangles, corner by corner.</summary>
+public sealed class PolToMesh : Drawn
+{
+    PolygonCollider _collider = null!;
+    Vector2[] _cachedPoints = [];
+    readonly List<int> _triangles = [];
+
+    /// <summary>Three corners of the outline for each triangle, with the clock.</summary>
+    public IReadOnlyList<int> Triangles => _triangles;
+
+    /// <summary>Fills the outline of another object, from where that stands.</summary>
+    public void SetUp(SceneObject p, Color m)
+    {
+        Object.WorldPosition = p.WorldPosition + p.Need<PolygonCollider>().Offset;
+        (Layer, Tint) = ("Ui", m);
+    }
+
+    protected override void Started() => Initialize();
+
+    public void Initialize()
+    {
+        _collider = Object.Above<PolygonCollider>() ?? throw new InvalidOperationException($"{this} has no outline to fill.");
+        Reshape();
+    }
+
+    /// <summary>The outline has changed.</summary>
+    public void Reshape()
+    {
+        _cachedPoints = [.. _collider.Points];
+        LoopToTriangles();
+    }
+
+    void LoopToTriangles()
+    {
+        _triangles.Clear();
+        if (_cachedPoints.Length < 3) return;
+        var w = ComputeWinding(_cachedPoints);
+        var (ring, idx) = (_cachedPoints.ToList(), Enumerable.Range(0, _cachedPoints.Length).ToList());
+        while (idx.Count > 3)
+        {
+            var i = 0;
+            while (i < ring.Count && !IsEar(ring, i, w)) i++;
+            if (i == ring.Count)
+            {
+                Log.WarnOnce($"{this}: its outline crosses itself, and cannot be filled to the end.");
+                return;
+            }
+            _triangles.AddRange([idx[Turn(i + w, idx.Count)], idx[Turn(i - w, idx.Count)], idx[i]]);
+            ring.RemoveAt(i);
+            idx.RemoveAt(i);
+        }
+        _triangles.AddRange(w == 1 ? idx : idx.AsEnumerable().Reverse());
+    }
+
+    /// <summary>1 with the clock, -1 against it.</summary>
+    public static int ComputeWinding(IReadOnlyList<Vector2> ring)
+    {
+        var sum = 0f;
+        for (var i = 0; i < ring.Count; i++)
+        {
+            var (before, now) = (ring[Turn(i - 1, ring.Count)], ring[i]);
+            sum += (now.X - before.X) * (before.Y + now.Y);
+        }
+        return sum > 0 ? 1 : -1;
+    }
+
+    /// <summary>Whether a corner can be cut off: it points outwards, and nothing lies in it.</summary>
+    public static bool IsEar(IReadOnlyList<Vector2> ring, int tip, int winding)
+    {
+        var (a, b, c) = (ring[Turn(tip + winding, ring.Count)], ring[tip], ring[Turn(tip - winding, ring.Count)]);
+        if (DotPerp(b - a, c - b) < 0) return false;
+        foreach (var p in ring)
+            if (p != a && p != b && p != c && DotPerp(b - a, p - a) > 0 && DotPerp(c - b, p - b) > 0 && DotPerp(a - c, p - c) > 0) return false;
+        return true;
+    }
+
+    public static float DotPerp(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
+
+    static int Turn(int i, int count) => (i + count) % count;
+
+    protected override void Draw(Painter painter, float opacity)
+    {
+        Span<Corner> corners = stackalloc Corner[4];
+        for (var i = 0; i < _triangles.Count; i += 3)
+        {
+            for (var corner = 0; corner < 4; corner++) corners[corner] = new(_cachedPoints[_triangles[i + Math.Min(corner, 2)]], new(.5f));
+            painter.Draw(Pictures.Plain, Object.World, corners, Tint.Fade(opacity));
+        }
+    }
+}

@@ -1,0 +1,94 @@
+namespace Kettlorum.Game;
+
+/// <summary>One way for a prize to come home: into the next free place of a grid.</summary>
+public sealed class Demo : Component
+{
+    public required Template prefabUI;
+
+    /// <summary>Holds the prizes, this, and <see cref="targetPosition"/>.</summary>
+    public required SceneObject canvasParent;
+
+    public float moveDuration = 1;
+    public Ease moveEase = Ease.InOutQuad;
+    public Vector2 scaleOnMove = new(1.25f);
+    public Ease scaleOnMoveEase = Ease.OutBack;
+    public float delayBeforeFinalScale = .25f;
+    public Vector2 finalScale = Vector2.One;
+    public float finalScaleDuration = .3f;
+    public Ease finalScaleEase = Ease.InOutSine;
+
+    /// <summary>The first place of the grid.</summary>
+    public required SceneObject targetPosition;
+
+    public int maxPerRow = 5;
+    public float offsetX = 100, offsetY = 100;
+    public int spawnCount;
+
+    /// <summary>Where it comes from.</summary>
+    public required Animator anim;
+
+    protected override void Step()
+    {
+        if (!Keys.WasPressed(Key.B)) return;
+        anim.Play("pot-prod");
+        SpawnAndAnimate();
+    }
+
+    public void SpawnAndAnimate()
+    {
+        var prize = canvasParent.Child($"prize {spawnCount}", prefabUI, Object.Position);
+        prize.Scale = default;
+        var (row, column) = maxPerRow > 0 ? Math.DivRem(spawnCount, maxPerRow) : (0, spawnCount);
+        spawnCount++;
+        Tweens.Sequence(prize)
+            .Append(prize.MoveTo(targetPosition.Position + new Vector2(offsetX * column, -offsetY * row), moveDuration).By(moveEase))
+            .Join(prize.ScaleTo(scaleOnMove, moveDuration).By(scaleOnMoveEase))
+            .Wait(delayBeforeFinalScale)
+            .Append(prize.ScaleTo(finalScale, finalScaleDuration).By(finalScaleEase));
+    }
+}
+
+/// <summary>Another: it swings back first, then flies in an arc and grows small.</summary>
+public sealed class Demo2 : Component
+{
+    public required SceneObject padreInstancia, posicionFinal;
+    public required Template objetoPrefab;
+
+    public float duracionTween = 2;
+
+    /// <summary>How far it swings back, and how high.</summary>
+    public float fuerzaCurva = 100, alturaCurva = 50;
+
+    public float escalaInicial = 1, escalaAnticipo = 1.2f, escalaFinal = .5f;
+    public Ease movement = Ease.OutQuad;
+
+    /// <summary>Until here it grows.</summary>
+    public float escalaCambioEn = .5f;
+
+    /// <summary>How far its size has changed at each share of the time.</summary>
+    public Func<float, float> curvaEscala = static time => Math.Clamp(time, 0, 1) is var t ? t * t * (3 - 2 * t) : 0;
+
+    protected override void Step()
+    {
+        if (Keys.WasPressed(Key.B)) InstanciarConTween();
+    }
+
+    public void InstanciarConTween()
+    {
+        var (start, end) = (Object.Position, posicionFinal.Position);
+        var prize = padreInstancia.Child("prize", objetoPrefab, start);
+        var way = end - start;
+        var bend = start - (way.Length() > 1e-5f ? Vector2.Normalize(way) : default) * fuerzaCurva + new Vector2(0, alturaCurva);
+        prize.Scale = new(escalaInicial);
+        Tweens.To(prize, static () => 0, time =>
+        {
+            var t = Math.Clamp(time, 0, 1);
+            prize.Position = Vector2.Lerp(Vector2.Lerp(start, bend, t), Vector2.Lerp(bend, end, t), t);
+            prize.Scale = new(SizeAt(curvaEscala(time)));
+        }, 1, duracionTween).By(movement).Then(static () => Log.Info("Tween terminado"));
+    }
+
+    float SizeAt(float change) => change < escalaCambioEn
+        ? float.Lerp(escalaInicial, escalaAnticipo, Math.Clamp(change / escalaCambioEn, 0, 1))
+        : float.Lerp(escalaAnticipo, escalaFinal, Math.Clamp((change - escalaCambioEn) / (1 - escalaCambioEn), 0, 1));
+}

@@ -1,0 +1,73 @@
+namespace Kettlorum.Tests;
+
+public class ClothesBenchTests
+{
+    static InventoryOutfitsOnlyTool All => InventoryOutfitsOnlyTool.instance;
+
+    [Fact]
+    public void All_suits_stand_there_turn_round_and_dance_together()
+    {
+        using var game = Enter();
+        var boys = OutfitManager.instance.GetItem(OutfitManager.OutfitId.Suits_Boy)!.collection.Count;
+        Assert.Equal(boys, All.anim.Count);
+        game.Tap("dance_disco");
+        game.Play(.2f);
+        Assert.All(All.anim, static figure => Assert.Equal("cheer-3", figure.State().Name));
+        game.Tap("walk");
+        game.Play(.2f);
+        Assert.All(All.anim, static figure => Assert.Equal("walk", figure.State().Name));
+
+        game.Tap("back");
+        game.Play(.1f);
+        Assert.All(All.anim, static figure => Assert.True(figure.Object.Need<Puppet>().IsBack));
+        Assert.False(game.CanTap("knobs/back"));
+        game.Tap("gender");
+        game.Play(.1f);
+        Assert.All(All.anim, static figure => Assert.Equal(("Stop", "girl"), (figure.State().Name, figure.Object.Need<Puppet>().Who.Name)));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_press_on_somebody_tells_of_the_suit_and_a_drag_does_not()
+    {
+        using var game = Enter();
+        var place = Scenes.Find("place 1")!;
+        var at = place.WorldPosition + new Vector2(0, 60);
+        Pointer.ReportPress(at);
+        game.Frame();
+        Pointer.ReportMove(at + new Vector2(0, 6));
+        game.Frame();
+        Pointer.ReportMove(at);
+        Pointer.ReportRelease(at);
+        game.Frame();
+        Assert.False(game.Sees("Rarity:"));
+
+        game.Tap("suits/place 1");
+        game.Play(.3f);
+        Assert.True(game.Sees($"Id: {place.Need<CharacterSelectedOnlyTool>().nameBoy}"));
+        Assert.True(game.Sees("BanItems: None"));
+        game.Tap("info/panel/close");
+        Assert.False(game.Sees("Rarity:"));
+    }
+
+    [Theory]
+    [InlineData("25", "10.0", 10)]
+    [InlineData("0", "0.1", .1f)]
+    [InlineData("x", "1", 1)]
+    public void Any_pace_between_a_tenth_and_ten_can_be_typed(string typed, string shown, float speed)
+    {
+        using var game = Enter();
+        var field = Scenes.Find("speed")!.Need<TextField>();
+        field.Text = typed;
+        Assert.Equal((shown, speed), (field.Text, All.anim[0].Number("walkSpeed")));
+    }
+
+    static TestGame Enter()
+    {
+        var game = new TestGame(begin: Opening.BeginWorkshop);
+        game.Play(.5f);
+        game.Tap("ToolViewClothes");
+        game.Play(.5f);
+        return game;
+    }
+}
