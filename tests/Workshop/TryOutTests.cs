@@ -60,4 +60,28 @@ public class TryOutTests : Stage
         }
         Assert.Equal(["cheer-3", "walk", "lose-1"], seen.Where(static state => state != "Stop"));
     }
+
+    [Fact]
+    public void A_chip_falls_where_it_is_let_go_and_the_next_one_comes()
+    {
+        Opening.BeginWorkshop();
+        Play(.5f);
+        Scenes.Load("ToolTryCoffee");
+        Play(.5f);
+        var chip = Scenes.Find("chip")!;
+        Keys.ReportPress(Key.Digit2);
+        Pointer.ReportPress(new(100, 0));
+        Frame();
+        Assert.Equal(1, RespawnCoffee.instance.number);
+        Pointer.ReportMove(new(2000, 0));
+        Frame();
+        Assert.Equal(455, chip.X);
+        Pointer.ReportMove(new(60, 0));
+        Pointer.ReportRelease(new(60, 0));
+        Play(.5f);
+        Assert.True(chip.Y < -160);
+        for (var seconds = 0; seconds < 30 && !chip.IsGone; seconds++) Play(1);
+        Assert.True(chip.IsGone);
+        Assert.NotNull(Scenes.Find("chip"));
+    }
 }

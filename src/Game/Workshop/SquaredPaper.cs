@@ -12,6 +12,8 @@ sealed class SquaredPaper : Drawn
     /// <summary>Of the lines, and of what things stand on.</summary>
     internal static readonly Color Pale = Color.Hex("#3A3060");
 
+    public SquaredPaper() => (Layer, SortOrder) = (Stack.Layers[0], -10);
+
     protected override void Draw(Painter painter, float opacity)
     {
         var (half, middle) = (View.Size / 2, new Vector2(.5f));

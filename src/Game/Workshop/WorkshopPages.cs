@@ -59,6 +59,11 @@ sealed class WorkshopPages : Pages
             }
         });
         Room("outlines", "ToolTryMeshes");
+        Room("coffee", "ToolTryCoffee", static game =>
+        {
+            Press(game, Key.Digit2);
+            game.Play(.5f);
+        });
         InGame("money", 1);
         InGame("store", 4);
         Page("workshop-stage-mode", Begin, StartSeconds, static game =>

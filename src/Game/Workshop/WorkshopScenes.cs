@@ -21,6 +21,7 @@ static class WorkshopScenes
         new("ToolTryMotions", "Motions", TryOutBench.BuildMotions),
         new("ToolTryPrizes", "Prizes", TryOutBench.BuildPrizes),
         new("ToolTryMeshes", "Outlines", TryOutBench.BuildMeshes),
+        new("ToolTryCoffee", "Coffee boards", RespawnCoffee.Build),
     ];
 
     internal static void Define()

@@ -71,7 +71,7 @@ public static class NewRecruitDemo
             });
     }
 
-    static Box Furnish(SceneObject root, string title)
+    static Panel Furnish(SceneObject root, string title)
     {
         root.Add<SquaredPaper>();
         root.Add(new HudBalanceOverrider { canvas_visibility = HudBalanceOverrider.OverrideMode.Show, currencies_to_show = [CurrencyId.Coins, CurrencyId.Gems] });

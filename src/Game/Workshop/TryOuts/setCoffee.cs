@@ -1,0 +1,96 @@
+namespace Kettlorum.Game;
+
+/// <summary>Turns over the boards of the coffee game with 1 and 2, for whoever builds one.</summary>
+public sealed class RespawnCoffee : OnePerScene<RespawnCoffee>
+{
+    /// <summary>Has a <see cref="setCoffee"/>.</summary>
+    public required Template coffee;
+
+    /// <summary>All but one are switched off.</summary>
+    public SceneObject[] levels = [];
+
+    public int number;
+
+    protected override void Started() => levels[number].Active = true;
+
+    protected override void Step()
+    {
+        if (Keys.WasPressed(Key.Digit2)) Show(number + 1);
+        if (Keys.WasPressed(Key.Digit1)) Show(number - 1);
+    }
+
+    void Show(int next)
+    {
+        levels[number].Active = false;
+        number = Math.Clamp(next, 0, levels.Length - 1);
+        levels[number].Active = true;
+    }
+
+    /// <summary>The boards as they are in the game, but nothing is paid here.</summary>
+    internal static void Build(SceneObject root)
+    {
+        var world = root.Child("world");
+        world.Add(new CameraFollow { topBound = -330, bottomBound = CoffeeReel.PreviewDepth });
+        var boards = CoffeeBoard.Templates().Select((build, i) =>
+        {
+            var board = world.Child($"board {i}");
+            board.Active = false;
+            build(board);
+            foreach (var mill in board.All<CoffeeMill>().ToList()) mill.Remove();
+            return board;
+        });
+        world.Add(new RespawnCoffee { coffee = Chip, levels = [.. boards] });
+        world.Child("chip", Chip, new(0, CoffeeReel.TopDepth));
+        root.Display($"1 and 2: another board. Drag the chip and let it go.", 18, y: -290).Tint = Palette.Butter;
+    }
+
+    static void Chip(SceneObject chip)
+    {
+        chip.Add(new CircleCollider { Radius = 26 });
+        chip.Add(new Body { GravityScale = 0, Mass = .012f, Bounce = .45f, Friction = .2f });
+        chip.Add(new SortGroup { Layer = "ObjectIsoBot", SortOrder = 1 });
+        chip.Child("skin").Add(new Sprite("coffee/chip"));
+        chip.Add(new setCoffee { bound_left = -455, bound_right = 455 });
+    }
+}
+
+/// <summary>A chip that is dragged sideways, falls when it is let go, and is followed by the next.</summary>
+public sealed class setCoffee : Component
+{
+    const float FallingGravity = 80, NextSeconds = .8f, GoneSeconds = 1;
+
+    /// <summary>How far to each side it can hang.</summary>
+    public float bound_left, bound_right;
+
+    Vector2 pos;
+    bool isHeld, isFalling;
+
+    protected override void Created()
+    {
+        pos = Object.Position;
+        CameraFollow.Current?.getPlayer = () => IsGone ? null : Object;
+        Object.Need<Collider>().Met += OnMet;
+    }
+
+    protected override void Step()
+    {
+        if (isFalling) return;
+        isHeld |= Pointer.WasPressed && !Pointer.IsOverInterface;
+        if (!isHeld) return;
+        if (Object.Parent is { } board) Object.Position = pos with { X = Math.Clamp(board.ToLocal(Pointer.Position).X, bound_left, bound_right) };
+        if (Pointer.IsDown) return;
+        isFalling = true;
+        Object.Need<Body>().GravityScale = FallingGravity;
+    }
+
+    void OnMet(Collider other)
+    {
+        if (other.Object.Tag == CoffeePickup.Coin.Tag) other.Object.Active = false;
+        if (other.Object.Tag != CoffeeMill.Zone || HasCall(nameof(DeleteMe))) return;
+        After(NextSeconds, NewCoffee);
+        After(GoneSeconds, DeleteMe);
+    }
+
+    void NewCoffee() => Object.Parent?.Child("chip", RespawnCoffee.instance.coffee, pos);
+    void DeleteMe() => Object.Destroy();
+}
