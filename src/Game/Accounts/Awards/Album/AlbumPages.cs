@@ -41,6 +41,7 @@ sealed class AlbumPages : Pages
         saved.Set("0_dailyb_last_next_check", int.MaxValue);
         saved.Set("0__guide_Gacha", 0);
         TestGame.VisitStall(saved);
+        BillboardManager.MarkRead(saved);
         arrange(saved);
         Opening.Begin();
     }
