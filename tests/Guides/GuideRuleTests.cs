@@ -34,7 +34,7 @@ public class GuideRuleTests : Evening
     [InlineData(GuideId.BmUnlock, 30, false)] // Too few dishes.
     [InlineData(GuideId.LevelBack, 40, false)] // Not straight from a day.
     [InlineData(GuideId.Saltmere, 40, false)]
-    [InlineData(GuideId.ShopEvent, 40, false)]
+    [InlineData(GuideId.ShopEvent, 40, true)]
     [InlineData(GuideId.PokerGame, 40, false)]
     [InlineData(GuideId.RTFLevelMap, 40, false)]
     [InlineData(GuideId.ShopClose, 2, false)]

@@ -30,6 +30,7 @@ public sealed class Regular(TestGame game, CookSkill skill)
         ("Brazil/signs/sign/speed-up", static () => CanPay(new(CurrencyId.Gems, 10))),
         ("Brazil/signs/sign/open", static () => BeachBar == StageStatus.Opening),
         ("Usa", static () => TestGame.IsIn("StageMap")),
+        ("back-left", static () => TestGame.IsIn("StageMap")), ("back-right", static () => TestGame.IsIn("StageMap")),
         ("cafe/shop", static () => CanPay(NextMachine)),
     ];
 
