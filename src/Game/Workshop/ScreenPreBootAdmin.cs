@@ -29,8 +29,7 @@ public sealed class ScreenPreBootAdmin : OnePerScene<ScreenPreBootAdmin>
         Object.Popup(620).Ribbon($"Workshop")
             .Text($"{Device.System}. In the game: F2 brings the testers' windows, M over a cafe asks how to open it.", 16)
             .Choice(languages.Select(static language => language.ToString()), chosen: 0, static i => AdminOptions.LANGUAGE = languages[i])
-            .Next($"Start", () => OnClick("ok"), height: 72).Named("ok")
-            .Button($"As a newcomer", () => OnClick("new-recruit"), height: 54)
+            .Row(row => row.Next($"Start", () => OnClick("ok"), height: 72).Named("ok").Button($"As a newcomer", () => OnClick("new-recruit"), height: 54))
             .Grid(3, 176, 54, static doors =>
             {
                 foreach (var tool in WorkshopScenes.Tools) doors.Button($"{tool.Title}", () => Scenes.Load(tool.Scene), height: 54, width: 176).Named(tool.Scene);
