@@ -13,6 +13,7 @@ sealed class GuidePages : Pages
         Page(GuideId.MapUpgrade, day: 12, static game => game.Play(2));
         Page(GuideId.Saltmere, day: 40, static game =>
         {
+            SendCallerAway(game);
             GuideManager.instance.ShowGuide(GuideId.Saltmere);
             WorldScrollRect.instance.GoToWorld(1);
             game.Play(5);
@@ -63,7 +64,11 @@ sealed class GuidePages : Pages
             game.Play(2);
             Begin(game, GuideId.RTFBrief, seconds: 4);
         });
-        Page(GuideId.FoodtruckGame, day: 41, static game => Begin(game, GuideId.FoodtruckGame, seconds: 3));
+        Page(GuideId.FoodtruckGame, day: 41, static game =>
+        {
+            SendCallerAway(game);
+            Begin(game, GuideId.FoodtruckGame, seconds: 3);
+        });
         Page(GuideId.RTFLevelMap, day: 41, static game =>
         {
             game.EnterCafe(StageId.Usa);
@@ -100,6 +105,14 @@ sealed class GuidePages : Pages
         game.EnterCafe(StageId.Usa);
         PopupManager.instance.ShowPopup(PopupId.Shop, popup => popup?.Below<ShopWindow>()?.default_category = tab);
         game.Play(3);
+    }
+
+    /// <summary>Where a guide comes, no window opens by itself. Here it comes later than in the game.</summary>
+    static void SendCallerAway(TestGame game)
+    {
+        game.Play(3);
+        game.SendCallerAway();
+        game.Play(1);
     }
 
     static void Begin(TestGame game, GuideId guide, float seconds)

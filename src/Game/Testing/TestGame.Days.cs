@@ -77,7 +77,7 @@ public sealed partial class TestGame
     }
 
     /// <summary>Closes a window that has opened by itself. False when there is none.</summary>
-    bool SendCallerAway()
+    internal bool SendCallerAway()
     {
         if (PopupManager.instance.CountPopups() == 0 || !CanTap("close")) return false;
         Tap("close");
