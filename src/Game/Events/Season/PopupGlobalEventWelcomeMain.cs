@@ -7,8 +7,7 @@ public sealed class PopupGlobalEventWelcomeMain : Component
 
     readonly PopupGlobalEventWelcomeMainTab[] tabs = new PopupGlobalEventWelcomeMainTab[2];
 
-    Label txt_remaining = null!; // From Created on.
-    SceneObject btn_purchase = null!, emblemPlace = null!;
+    SceneObject btn_purchase = null!, emblemPlace = null!; // From Created on.
 
     public required PopupGlobalEventWelcome popup { get; init; }
 
@@ -31,7 +30,8 @@ public sealed class PopupGlobalEventWelcomeMain : Component
             .Title(new Words($"season_{season.Id}"), 38).Keep(out Label title).Tie(left: 40, top: 40)
             .Info(cloud => cloud.Display(new("season_help", ("[0]", new Words($"season_{season.Id}_token"))), 17), width: 320, toLeft: false, hangs: true).Keep(out UiInfoButton info).Tie(left: 54 + title.PreferredSize.X, top: 18)
             .Countdown("").Keep(out Label time).Tie(left: 112 + title.PreferredSize.X, top: 20);
-        (tooltip_title, txt_remaining) = (info, time);
+        time.Object.Add(new UiTextEventRemaining());
+        tooltip_title = info;
         Activate(0);
     }
 
@@ -106,19 +106,6 @@ public sealed class PopupGlobalEventWelcomeMain : Component
     {
         foreach (var tab in tabs) tab?.Refresh();
     }
-
-    protected override void Enabled()
-    {
-        RealTimer.instance.onTick += RenderTime;
-        RenderTime();
-    }
-
-    protected override void Disabled()
-    {
-        if (RealTimer.Exists) RealTimer.instance.onTick -= RenderTime;
-    }
-
-    void RenderTime() => txt_remaining.Text = LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(PopupGlobalEventWelcome.Season.SecondsLeft));
 
     internal void BeforeCarretEnters() => prizes_table.InstaScroll(prizes_table.Current_harvest);
 

@@ -4,7 +4,6 @@ namespace Kettlorum.Game;
 public sealed class PopupGlobalEventWelcomePurchasesVal22 : Component
 {
     readonly List<PopupGlobalEventWelcomeBuySlotVal22> purchase_slots = [];
-    Label time = null!; // From Created on.
 
     public required PopupGlobalEventWelcome popupWelcome { get; init; }
 
@@ -28,29 +27,17 @@ public sealed class PopupGlobalEventWelcomePurchasesVal22 : Component
         SeasonGarland.Hang(Object, season, top: -12);
         Object.Box()
             .Title("season_pass", 38).Tie(left: 40, top: 52)
-            .Countdown("").Keep(out Label left).Tie(left: 40, top: 82)
+            .Countdown("").Keep(out Label time).Tie(left: 40, top: 82)
             .Text("offer_practice", 15).Tie(right: 22, bottom: 26).Keep(out Label practice)
             .Button("season_pass_back", () => popupWelcome.OnClick("back"), icon: "gift", height: 60).Named("back").At(0, -280);
-        (time, practice.Tint) = (left, Palette.Paper);
+        practice.Tint = Palette.Paper;
+        time.Object.Add(new UiTextEventRemaining());
         for (var level = 1; level <= SeasonPass.Levels; level++)
         {
             var slot = Object.Child($"pot {level}");
             purchase_slots.Add(slot.Add(new PopupGlobalEventWelcomeBuySlotVal22 { pass_level = level, popupWelcome = popupWelcome, popupPurchases = this }));
         }
     }
-
-    protected override void Enabled()
-    {
-        RealTimer.instance.onTick += RenderTime;
-        RenderTime();
-    }
-
-    protected override void Disabled()
-    {
-        if (RealTimer.Exists) RealTimer.instance.onTick -= RenderTime;
-    }
-
-    void RenderTime() => time.Text = LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(PopupGlobalEventWelcome.Season.SecondsLeft));
 
     internal void OnOpenIAP()
     {
