@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text;
 
 namespace Kettlorum.Tests;
 
@@ -103,6 +104,37 @@ public class PuppetTests : Stage
         Assert.Same(Pictures.Part("people/base", "upper", "shirt:#F0564A"), Pictures.Part("people/base", "upper", Colours));
         Assert.NotSame(Pictures.Part("people/base", "upper"), Pictures.Part("people/base", "upper", Colours));
     }
+
+    [Fact]
+    public void Who_is_on_the_stage_moves_and_is_dressed_as_the_files_say_now()
+    {
+        var cook = Put("boy");
+        cook.Wear("boy-suit-01");
+        cook.Hold("stop", 0);
+        Frame();
+        var hand = cook.PointOf("hand-near");
+        try
+        {
+            using var moves = new ChangedContent();
+            moves.Change("art/people/motion.xml", Replace("upper-near=\"15\"", "upper-near=\"120\""));
+            Assert.Contains("people/motion.xml", Puppets.Renew());
+            Assert.True(Vector2.Distance(hand, cook.PointOf("hand-near")) > 20);
+
+            using var clothes = new ChangedContent();
+            clothes.Change("art/people/wardrobe.xml", Replace("suit-apron", "suit-beach"));
+            Assert.Contains("people/wardrobe.xml", Puppets.Renew());
+            Assert.Contains("people/suit-beach#torso", Look().Keys);
+
+            using var halfWritten = new ChangedContent();
+            halfWritten.Change("art/people/rig.xml", static file => file[..^20]);
+            Assert.DoesNotContain("people/rig.xml", Puppets.Renew());
+            Assert.Contains("people/suit-beach#torso", Look().Keys);
+        }
+        finally { Puppets.Renew(); }
+        Assert.Equal(hand, cook.PointOf("hand-near"));
+    }
+
+    static Func<byte[], byte[]> Replace(string old, string with) => file => Encoding.UTF8.GetBytes(Encoding.UTF8.GetString(file).Replace(old, with));
 
     [Fact]
     public void A_floor_full_of_people_leaves_no_garbage()

@@ -49,6 +49,18 @@ public class RecordedDayTests : TownVisit
         Assert.True(FourthRival().IsBot);
     }
 
+    [Fact]
+    public void Who_tries_out_duels_says_whom_he_wants_to_meet()
+    {
+        Duels.SaveMatch(new(Usa, 30, 12, 80, 23, 240, 4, 3, Record().Serialize()));
+        VS_SaveSystem.FORCE_TYPE = 1;
+        Assert.True(FourthRival().IsBot);
+        VS_SaveSystem.FORCE_TYPE = 2;
+        VS_SaveSystem.MatchDTO? first = null;
+        Duels.Matchmaking(Usa, 30, 10, 80, (match, _) => first = match);
+        Assert.False(first!.IsBot);
+    }
+
     public static TheoryData<string, Action<GameplayStorage>> Impossible => new()
     {
         { "no machine 'mill'", static day => day.spot_ids[0] = "mill" },

@@ -32,6 +32,14 @@ public partial class Clip(float seconds, bool loops = false)
 
     private protected void CopyCalls(Clip other) => calls.AddRange(other.calls);
 
+    /// <summary>It was made anew: whoever plays this plays the other one.</summary>
+    private protected void Become(Clip other)
+    {
+        (seconds, loops) = (other.Seconds, other.Loops);
+        calls.Clear();
+        CopyCalls(other);
+    }
+
     /// <summary>Puts the object where it is at this moment, counted from the start of the first turn.</summary>
     /// <param name="weight">How much of it covers what lies below: 1 all, 0 nothing.</param>
     protected internal virtual void Show(SceneObject on, double time, float weight) => ShowKeys(on, Wrap(time), weight);

@@ -6,9 +6,14 @@ namespace Kettlorum.Engine;
 sealed class Costume
 {
     readonly Person who;
-    readonly List<WardrobeItem> items;
+    readonly List<WardrobeItem> items = [];
     readonly List<string> extras = [];
-    string colours = "", merged;
+
+    /// <summary>What was put on since he came, in this order.</summary>
+    readonly List<string> things = [];
+
+    string colours = "", merged = "";
+    int edition;
 
     /// <summary>Found when they are first seen, for each face anew: a furious face covers even the prettiest eyes.</summary>
     readonly Dictionary<(string Face, string Part), Picture?> seen = [];
@@ -16,17 +21,33 @@ sealed class Costume
     internal Costume(Person who)
     {
         this.who = who;
-        items = [.. who.Outfit.Select(static id => Puppets.Item(id) ?? throw new InvalidDataException($"wardrobe.xml has no '{id}'."))];
-        merged = MergeColours();
+        Dress();
+    }
+
+    void Dress()
+    {
+        items.Clear();
+        extras.Clear();
+        items.AddRange(who.Outfit.Select(static id => Puppets.Item(id) ?? throw new InvalidDataException($"wardrobe.xml has no '{id}'.")));
+        foreach (var thing in things) Add(thing);
+        edition = Puppets.Edition;
+        Change();
     }
 
     /// <param name="thing">An item of the wardrobe, which takes the place of another of its kind, or a file of art/people.</param>
     internal void PutOn(string thing)
     {
+        things.Remove(thing);
+        things.Add(thing);
+        Add(thing);
+        Change();
+    }
+
+    void Add(string thing)
+    {
         if (Puppets.Item(thing) is not { } item) extras.Add(thing);
         else if (items.FindIndex(other => other.Kind == item.Kind) is >= 0 and var place) items[place] = item;
         else items.Add(item);
-        Change();
     }
 
     /// <summary>"hair:#8A4B32 shirt:#F0564A", over the colours that the clothes come in.</summary>
@@ -41,6 +62,7 @@ sealed class Costume
     /// <summary>The picture of a part, or null where there is nothing to see.</summary>
     internal Picture? Part(string part, string face)
     {
+        if (edition != Puppets.Edition) Dress();
         if (!seen.TryGetValue((face, part), out var picture)) seen[(face, part)] = picture = Find(part, face);
         return picture;
     }

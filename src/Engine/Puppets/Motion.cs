@@ -29,13 +29,21 @@ public sealed partial class Motion : Clip
     public string Name { get; }
 
     /// <summary>Ground covered in a second at normal speed; 0 for those that stay where they are.</summary>
-    public float GroundSpeed { get; private init; }
+    public float GroundSpeed { get; private set; }
 
     /// <summary>How fast it must run so that feet do not slide when its person covers so much floor in a second: 24 are one tile.</summary>
     public float SpeedOver(float groundPerSecond) => GroundSpeed == 0 ? 1 : groundPerSecond / GroundSpeed;
 
     /// <summary>The moment that tells most, for a picture that does not move.</summary>
-    public float Still { get; private init; }
+    public float Still { get; private set; }
+
+    internal void Become(Motion other)
+    {
+        base.Become(other);
+        (GroundSpeed, Still) = (other.GroundSpeed, other.Still);
+        other.curves.CopyTo(curves, 0);
+        other.words.CopyTo(words, 0);
+    }
 
     internal Vector3 At(Move move, double time) => curves[(int)move] is var (curve, start) ? curve.At(time + start) : default;
 

@@ -44,15 +44,13 @@ public sealed class Pose
     /// <summary>The numbers of a motion at a moment, each joint a little later than the one that it hangs on.</summary>
     internal static void Read(Motion motion, double time, ReadOnlySpan<Vector3> from, float share, Span<Vector3> into)
     {
+        var late = Puppets.Front.Late;
         for (var move = 0; move < into.Length; move++)
         {
             var there = motion.At((Move)move, time - late[move]);
             into[move] = share < 1 ? Vector3.Lerp(from[move], there, share) : there;
         }
     }
-
-    static readonly float[] late = [.. Enumerable.Range(0, Motion.Moves).Select(static move =>
-        Array.Find(Puppets.Front.FromTheGround, slot => slot.Turn == (Move)move && slot.Kind != Slot.Limb.Shoe)?.Late ?? 0)];
 
     void Join(Vector3[] numbers, Matrix3x2[] into)
     {

@@ -8,6 +8,12 @@ public sealed class Puppet : Drawn
 {
     const float BlendSeconds = .1f;
 
+    /// <summary>How large a dish is in a hand, and where it is held, seen from the hand.</summary>
+    public const float DishSize = .8f;
+
+    /// <inheritdoc cref="DishSize"/>
+    public static readonly Vector2 DishPlace = new(0, 13);
+
     /// <summary>Posed and drawn one after the other.</summary>
     static readonly Pose pose = new();
 
@@ -160,7 +166,7 @@ public sealed class Puppet : Drawn
 
     static void Hold(Painter painter, Picture? dish, in Matrix3x2 hand, in Ink ink)
     {
-        if (dish is not null) painter.Draw(dish, Matrix3x2.CreateScale(.8f) * Matrix3x2.CreateTranslation(0, 13) * hand, dish.Size, dish.Origin, ink);
+        if (dish is not null) painter.Draw(dish, Matrix3x2.CreateScale(DishSize) * Matrix3x2.CreateTranslation(DishPlace) * hand, dish.Size, dish.Origin, ink);
     }
 
     static void DrawShadow(Painter painter, in Matrix3x2 place, in Ink ink)

@@ -1,3 +1,4 @@
+using System.Xml;
 using System.Xml.Linq;
 
 namespace Kettlorum.Engine;
@@ -5,25 +6,96 @@ namespace Kettlorum.Engine;
 /// <summary>What the folder art/people knows: who there is, how they move and what they can wear. Read once, on first use.</summary>
 public static class Puppets
 {
-    static readonly Lazy<XElement> rig = new(static () => Read("rig"));
-    static readonly Lazy<Dictionary<string, Person>> people = new(static () => rig.Value.Elements("who").Select(static who => new Person(who)).ToDictionary(static who => who.Name));
-    static readonly Lazy<Dictionary<string, Motion>> motions = new(static () => Engine.Motion.ReadAll(Read("motion")));
-    static readonly Lazy<Dictionary<string, WardrobeItem>> wardrobe = new(static () => Read("wardrobe").Elements("item").Select(static item => new WardrobeItem(item)).ToDictionary(static item => item.Id));
-    static readonly Lazy<Rig> front = new(static () => new(rig.Value.Element("front")!)), back = new(static () => new(rig.Value.Element("back")!));
+    const string RigFile = "people/rig.xml", MotionFile = "people/motion.xml", WardrobeFile = "people/wardrobe.xml";
 
-    public static Rig Front => front.Value;
-    public static Rig Back => back.Value;
+    static readonly Lazy<Body> body = new(static () => new(Read(RigFile)));
+    static readonly Lazy<Dictionary<string, Motion>> motions = new(static () => Engine.Motion.ReadAll(Read(MotionFile)));
+    static readonly Lazy<Dictionary<string, WardrobeItem>> wardrobe = new(static () => ReadWardrobe(Read(WardrobeFile)));
 
-    public static IReadOnlyCollection<Person> People => people.Value.Values;
+    /// <summary>When each file was last changed before it was read.</summary>
+    static readonly Dictionary<string, DateTime> written = [];
+
+    public static Rig Front => body.Value.Front;
+    public static Rig Back => body.Value.Back;
+
+    public static IReadOnlyCollection<Person> People => body.Value.People.Values;
     public static IReadOnlyCollection<Motion> Motions => motions.Value.Values;
     public static IReadOnlyCollection<WardrobeItem> Wardrobe => wardrobe.Value.Values;
 
-    public static Person Person(string name) => people.Value.GetValueOrDefault(name) ?? throw new ArgumentException($"rig.xml knows nobody called '{name}'.");
+    /// <summary>Grows when people or clothes were described anew.</summary>
+    internal static int Edition { get; private set; }
+
+    public static Person Person(string name) => body.Value.People.GetValueOrDefault(name) ?? throw new ArgumentException($"rig.xml knows nobody called '{name}'.");
 
     /// <summary>To be played by a puppet, or by an animator's state.</summary>
     public static Motion Motion(string name) => motions.Value.GetValueOrDefault(name) ?? throw new ArgumentException($"motion.xml has no clip '{name}'.");
 
     internal static WardrobeItem? Item(string id) => wardrobe.Value.GetValueOrDefault(id);
 
-    static XElement Read(string name) => Content.Xml($"art/people/{name}.xml");
+    /// <summary>
+    /// Looks whether somebody has changed a file since it was read. Whoever is on the stage moves and is dressed by it from now on, without being
+    /// told. What cannot be read, perhaps because it is still being written, changes nothing until it can.
+    /// </summary>
+    /// <returns>The names of those files.</returns>
+    public static IReadOnlyCollection<string> Renew()
+    {
+        var changed = written.Keys.Where(static file => written[file] != WrittenAt(file)).ToList();
+        return [.. changed.Where(TryRenew)];
+    }
+
+    static bool TryRenew(string file)
+    {
+        try
+        {
+            var at = WrittenAt(file);
+            var now = XElement.Load(Content.PathOf($"art/{file}"));
+            switch (file)
+            {
+                case RigFile: body.Value.Become(new(now)); break;
+                case MotionFile: Become(motions.Value, Engine.Motion.ReadAll(now), static (old, motion) => old.Become(motion)); break;
+                case WardrobeFile: Become(wardrobe.Value, ReadWardrobe(now), static (old, item) => old.Become(item)); break;
+            }
+            written[file] = at;
+            Edition++;
+            return true;
+        }
+        catch (Exception fault) when (fault is XmlException or IOException or InvalidDataException or FormatException or ArgumentException)
+        {
+            Log.WarnOnce($"'{file}' stays as it was: {fault.Message}");
+            return false;
+        }
+    }
+
+    /// <summary>Others hold on to what they have asked for, so each stays the same one.</summary>
+    static void Become<T>(Dictionary<string, T> known, Dictionary<string, T> now, Action<T, T> become)
+    {
+        foreach (var (name, thing) in now)
+            if (!known.TryAdd(name, thing)) become(known[name], thing);
+    }
+
+    static Dictionary<string, WardrobeItem> ReadWardrobe(XElement file) => file.Elements("item").Select(static item => new WardrobeItem(item)).ToDictionary(static item => item.Id);
+
+    static XElement Read(string file)
+    {
+        written[file] = WrittenAt(file);
+        return Content.Xml($"art/{file}");
+    }
+
+    static DateTime WrittenAt(string file) => File.GetLastWriteTimeUtc(Content.PathOf($"art/{file}"));
+
+    /// <summary>What rig.xml says.</summary>
+    sealed class Body(XElement file)
+    {
+        internal Rig Front { get; private set; } = new(file.Element("front") ?? throw new InvalidDataException("rig.xml has no 'front'."));
+        internal Rig Back { get; private set; } = new(file.Element("back") ?? throw new InvalidDataException("rig.xml has no 'back'."));
+        internal Dictionary<string, Person> People { get; } = file.Elements("who").Select(static who => new Person(who)).ToDictionary(static who => who.Name);
+
+        internal void Become(Body other)
+        {
+            foreach (var who in other.People.Values)
+                if (Array.Find(who.Outfit, static id => Item(id) is null) is { } missing) throw new InvalidDataException($"{who.Name} wears '{missing}', which wardrobe.xml does not have.");
+            (Front, Back) = (other.Front, other.Back);
+            Puppets.Become(People, other.People, static (old, who) => old.Become(who));
+        }
+    }
 }

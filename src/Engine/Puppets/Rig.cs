@@ -22,6 +22,7 @@ public sealed class Rig
         folded = [.. slots.OrderBy(static slot => slot.Name is not ("lower-near" or "hand-near" or "item-near"))];
         nearHand = this["hand-near"];
         FromTheGround = [.. slots.OrderBy(static slot => slot.Depths)];
+        Late = [.. Enumerable.Range(0, Motion.Moves).Select(move => Array.Find(FromTheGround, slot => slot.Turn == (Move)move && slot.Kind != Slot.Limb.Shoe)?.Late ?? 0)];
     }
 
     public bool IsBack { get; }
@@ -34,6 +35,9 @@ public sealed class Rig
 
     /// <summary>Each after the bone that it hangs on.</summary>
     internal Slot[] FromTheGround { get; }
+
+    /// <summary>Seconds by which each move comes later than the one that it hangs on.</summary>
+    internal float[] Late { get; }
 
     public Slot this[string name] => Array.Find(slots, slot => slot.Name == name) ?? throw new ArgumentException($"A person has no '{name}'.");
 }

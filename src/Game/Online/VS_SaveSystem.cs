@@ -9,10 +9,20 @@ public sealed partial class VS_SaveSystem() : SeasonClient<VS_SaveSystem, VS_Sav
     /// <summary>The edition of duels. Days recorded in another one are not played again.</summary>
     public const int MULTIPLAYER_VERSION = 55;
 
+    internal const int PlayedByTheGame = 1, RecordedDay = 2;
+
+    static readonly PerGame<int> forced = new(static () => 0);
+
     static readonly PerGame<(bool BySurrender, bool ByFault)> end = new(static () => (false, false));
 
     Action<MatchDTO?, string>? onMatchmaking;
     CurrencySTO duel_fee_no_ticket = new(CurrencyId.Ingredients, 20), duel_fee_yes_ticket = new(CurrencyId.Tickets, 1);
+
+    /// <summary>
+    /// Whom one meets: 1 is always a cook whom the game plays, 2 a day that was recorded here, where there is one. 0 leaves it to the server. Only the
+    /// workshop changes it.
+    /// </summary>
+    public static int FORCE_TYPE { get => forced.Value; set => forced.Value = value; }
 
     /// <summary>The player has given up the duel that ended last.</summary>
     public static bool MatchEndedBySurrender { get => end.Value.BySurrender; set => end.Value = end.Value with { BySurrender = value }; }
@@ -59,7 +69,7 @@ public sealed partial class VS_SaveSystem() : SeasonClient<VS_SaveSystem, VS_Sav
         Ask(Gate.SignedIn, "matchmakingBM2", new()
         {
             ["stage_id"] = stage_id, ["level"] = level, ["recipes"] = recipes, ["stars"] = stars,
-            ["version"] = MULTIPLAYER_VERSION, ["platform"] = TrackingAnalManager.PLATFORM,
+            ["version"] = MULTIPLAYER_VERSION, ["platform"] = TrackingAnalManager.PLATFORM, ["type"] = FORCE_TYPE,
         }, MatchDTO.Read, Tell, _ => Tell(null));
 
         void Tell(MatchDTO? match) => Next(ref onMatchmaking)?.Invoke(match, "");

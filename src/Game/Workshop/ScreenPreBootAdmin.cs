@@ -20,20 +20,27 @@ public sealed class ScreenPreBootAdmin : OnePerScene<ScreenPreBootAdmin>
         SystemLanguage.ChineseTraditional, SystemLanguage.Korean, SystemLanguage.Thai,
     ];
 
+    const float DoorWidth = 140;
+
     Group cg = new();
 
     protected override void Created()
     {
         cg = Object.Add<Group>();
         Object.Add<SquaredPaper>();
-        Object.Popup(620).Ribbon($"Workshop")
+        SceneObject battle = null!;
+        Toggle type = null!;
+        Object.Popup(660).Ribbon($"Workshop")
             .Text($"{Device.System}. In the game: F2 brings the testers' windows, M over a cafe asks how to open it.", 16)
             .Choice(languages.Select(static language => language.ToString()), chosen: 0, static i => AdminOptions.LANGUAGE = languages[i])
-            .Row(row => row.Next($"Start", () => OnClick("ok"), height: 72).Named("ok").Button($"As a newcomer", () => OnClick("new-recruit"), height: 54))
-            .Grid(3, 176, 54, static doors =>
+            .Row(row => row.Next($"Start", () => OnClick("ok"), height: 72).Named("ok").Button($"As a newcomer", () => OnClick("new-recruit"), height: 54)
+                .Round("duel", () => battle.Active = !battle.Active, size: 54))
+            .Row(row => row.Text($"Duels against a recorded day", 18).Toggle(false, static _ => { }).Keep(out type)).Keep(out battle)
+            .Grid(4, DoorWidth, 50, static doors =>
             {
-                foreach (var tool in WorkshopScenes.Tools) doors.Button($"{tool.Title}", () => Scenes.Load(tool.Scene), height: 54, width: 176).Named(tool.Scene);
-            });
+                foreach (var tool in WorkshopScenes.Tools) doors.Button($"{tool.Title}", () => Scenes.Load(tool.Scene), height: 50, width: DoorWidth).Named(tool.Scene);
+            }, spacing: 10);
+        Object.Add(new TypeBattleSwitcher { toogle = type, o_switch = battle });
     }
 
     public void OnClick(string id)

@@ -12,6 +12,9 @@ sealed class SquaredPaper : Drawn
     /// <summary>Of the lines, and of what things stand on.</summary>
     internal static readonly Color Pale = Color.Hex("#3A3060");
 
+    /// <summary>Of what is said on the side.</summary>
+    internal static readonly Color Chalk = Color.Hex("#B9A9E8");
+
     public SquaredPaper() => (Layer, SortOrder) = (Stack.Layers[0], -10);
 
     protected override void Draw(Painter painter, float opacity)

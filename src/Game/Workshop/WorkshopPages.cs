@@ -27,6 +27,18 @@ sealed class WorkshopPages : Pages
             game.Play(1);
         });
         Room("characters-suits", "ToolViewCharacters");
+        Room("effects", "ToolViewEffects", static game =>
+        {
+            foreach (var set in (string[])["Hearts", "Thunder", "Coins", "Boots"]) game.Tap(set);
+            game.Play(1);
+        });
+        Room("floor", "ToolViewFloor", static game =>
+        {
+            Press(game, Key.Up);
+            Press(game, Key.Up);
+        });
+        Room("cafes", "ToolViewCafes");
+        Room("dishes", "ToolTryPivots");
         Room("clothes", "ToolViewClothes", static game =>
         {
             game.Tap("gender");

@@ -18,6 +18,10 @@ static class WorkshopScenes
         new("ToolViewMachines", "Machines", MachineBench.Build),
         new("ToolViewCharacters", "Characters", CharacterBench.Build),
         new("ToolViewClothes", "Clothes", ClothesBench.Build),
+        new("ToolViewEffects", "Effects", EffectBench.Build),
+        new("ToolViewFloor", "Floor", FloorBench.Build),
+        new("ToolViewCafes", "Cafes", CafeBench.Build),
+        new("ToolTryPivots", "Dishes", PivotBench.Build),
         new("ToolTryMotions", "Motions", TryOutBench.BuildMotions),
         new("ToolTryPrizes", "Prizes", TryOutBench.BuildPrizes),
         new("ToolTryMeshes", "Outlines", TryOutBench.BuildMeshes),
@@ -39,14 +43,16 @@ static class WorkshopScenes
     static void Hire()
     {
         Managers.Build();
-        foreach (var helper in (Component[])[new ArtWatch(), new Popup_QOL_tester(), new BMCheatEngine(), new NewRecruitDemo_SaveLoadManager()])
-            SceneObject.Build(helper.GetType().Name, root => root.Add(helper));
+        foreach (var helper in (Component[])[new ArtWatch(), new Popup_QOL_tester(), new BMCheatEngine(), new NewRecruitDemo_SaveLoadManager(), new AnalyticsDebugView(), new RDAManagerData()])
+            SceneObject.Build(helper.GetType().Name, root => root.Add(helper)).Add<AssembleTesterMode>();
     }
 
     /// <summary>Squared paper on the wall, a title, the way out, and the tool between them.</summary>
     static void Furnish(SceneObject root, Tool tool)
     {
         root.Add<SquaredPaper>();
+        root.Add<TextHunter>();
+        root.Add<TextureDeprecator>();
         root.Child("tool", tool.Build);
         root.Box()
             .Display($"{tool.Title}", 28).Tie(left: 24, top: 36)

@@ -69,7 +69,13 @@ sealed class DuelOffice(Books books)
         request.NeedEdition("version", MatchEdition);
         var book = books.Open<Book>(BookOf(user, cafe));
         Neighbours.Rival = null;
-        var day = (book.Duels + 1) % Rules.OwnDayEach == 0 ? FindDay(user, cafe, level) : null;
+        var isForDay = request.Whole("type", 0, VS_SaveSystem.RecordedDay) switch
+        {
+            VS_SaveSystem.PlayedByTheGame => false,
+            VS_SaveSystem.RecordedDay => true,
+            _ => (book.Duels + 1) % Rules.OwnDayEach == 0,
+        };
+        var day = isForDay ? FindDay(user, cafe, level) : null;
         if (day is null) Neighbours.Rival = FindNeighbour(cafe, book);
         book.Rival = Neighbours.Rival?.Id ?? OwnDay;
         books.Close(BookOf(user, cafe), book);

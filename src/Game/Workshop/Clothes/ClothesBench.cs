@@ -5,6 +5,9 @@ static class ClothesBench
 {
     const float ListWidth = 190;
 
+    /// <summary>Where the list of dances lies, and ends.</summary>
+    const float ListX = -432, ListEnd = ListX + ListWidth / 2 + 32;
+
     internal static void Build(SceneObject root)
     {
         var knobs = new SceneObject("knobs", root);
@@ -62,21 +65,22 @@ static class ClothesBench
         });
     }
 
-    /// <summary>The sheet lies beside the one it speaks of, where there is room for it.</summary>
+    /// <summary>The sheet lies beside the one it speaks of, where there is room for it, and leaves the dances free.</summary>
     sealed class Beside(SceneObject sheet) : Component
     {
         protected override void LateStep()
         {
             var room = (View.Size - sheet.Size) / 2 - new Vector2(20);
-            var side = Object.X > 0 ? -1 : 1;
-            sheet.Position = Vector2.Clamp(Object.Position + new Vector2(side * (sheet.Size.X / 2 + 60), 90), -room, Vector2.Max(-room, room)) - Object.Position;
+            var side = Object.X + 60 + sheet.Size.X / 2 <= room.X ? 1 : -1;
+            var least = new Vector2(ListEnd + 10 + sheet.Size.X / 2, -room.Y);
+            sheet.Position = Vector2.Clamp(Object.Position + new Vector2(side * (sheet.Size.X / 2 + 60), 90), least, Vector2.Max(least, room)) - Object.Position;
         }
     }
 
     static DanceControllerOnlyTool BuildDances(SceneObject knobs)
     {
         var place = knobs.Child("dances");
-        place.X = -450;
+        place.X = ListX;
         SceneObject list = null!;
         Panel.Build(place, ListWidth + 64, 470, default).List(392, content => content.Column(static _ => { }, 8).Keep(out list));
         return place.Add(new DanceControllerOnlyTool

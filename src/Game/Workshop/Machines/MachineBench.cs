@@ -106,7 +106,7 @@ sealed class MachineBench : Component
             .Round("home", eye.ResetPosition).Named("home").Tie(right: 148, top: 8)
             .Round("gear", () => viewer.btnOpenPanel()).Named("options").Tie(right: 82, top: 8);
         knobs.Box().Text($"", 17).Keep(out info).Tie(left: 24, bottom: 16);
-        info.Tint = Color.Hex("#B9A9E8");
+        info.Tint = SquaredPaper.Chalk;
     }
 
     void BuildPanel(SceneObject knobs, List<string> cafes)

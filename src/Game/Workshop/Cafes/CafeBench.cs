@@ -1,0 +1,37 @@
+namespace Kettlorum.Game;
+
+/// <summary>All cafes, and what each still lacks. They are looked at one after the other, for each has some hundred drawings.</summary>
+sealed class CafeBench(SceneObject list) : Component
+{
+    const float Width = 174, Height = 66;
+
+    internal static void Build(SceneObject root)
+    {
+        var list = root.Child("cafes");
+        list.Y = -40;
+        list.Add(new GridLayout { Columns = 6, CellSize = new(Width, Height), Spacing = new(8), FitsWidth = true, FitsHeight = true });
+        root.Add(new CafeBench(list));
+    }
+
+    protected override void Started() => Run(LookAtAll());
+
+    IEnumerator<object?> LookAtAll()
+    {
+        foreach (var cafe in LevelManager.instance.stages.Select(static cafe => cafe.stage_id).Append(StageId.FTR))
+        {
+            Add(StageAnalyzer.Of(cafe));
+            yield return null;
+        }
+    }
+
+    void Add(StageAnalyzer cafe)
+    {
+        var row = list.Child($"{cafe.stageId}");
+        row.Size = new(Width, Height);
+        row.Nine("row", Width, Height);
+        row.Picture(Pieces.Kit + (cafe.HasAssets() ? "rule-yes" : "rule-no"), 30, Width / 2 - 28, 3);
+        var isWhole = cafe.HasAssets();
+        row.Read($"{cafe.stageId}", 18, 18 - Width / 2, isWhole ? 3 : 12, align: 0);
+        if (!isWhole) row.Read($"no {string.Join(", ", cafe.Missing)}", 13, 18 - Width / 2, -11, align: 0);
+    }
+}

@@ -1,0 +1,101 @@
+namespace Kettlorum.Game;
+
+/// <summary>A dish in a hand and the same one on a tray: it is pulled to where it lies well, and what its file must say for that is told.</summary>
+sealed class PivotBench : Component
+{
+    const float Zoom = 4;
+
+    static readonly Vector2 sizes = new(.5f, 1.5f);
+
+    readonly string[] dishes = [.. Directory.EnumerateFiles(Content.PathOf("art/food"), "*.svg").Select(static file => $"food/{Path.GetFileNameWithoutExtension(file)}").Order(StringComparer.Ordinal)];
+
+    ChangePivotTool tool = null!;
+    Label told = null!;
+    Toggle moving = null!;
+    Slider size = null!;
+    int dish;
+
+    internal static void Build(SceneObject root) => root.Add<PivotBench>();
+
+    protected override void Created()
+    {
+        dish = Math.Max(0, Array.IndexOf(dishes, "food/coffee"));
+        var cook = Object.Child("cook");
+        (cook.Position, cook.Scale) = (new(-300, -190), new(Zoom));
+        var body = cook.Add(new Puppet("boy"));
+        body.Hold("carry-one", 0);
+        var tray = Object.Child("tray");
+        tray.Position = new(60, -120);
+        SquaredPaper.AddStand(tray, 200);
+        tool = Object.Add(new ChangePivotTool
+        {
+            spriteRenderObject = AddDish("in the hand", body.PointOf("hand-near") + Puppet.DishPlace * Zoom), SecondSpriteRenderObject = AddDish("on the tray", tray.Position),
+        });
+        BuildKnobs();
+        Hold(0);
+    }
+
+    /// <summary>It can be pulled while it is being changed.</summary>
+    SceneObject AddDish(string name, Vector2 at)
+    {
+        var held = Object.Child(name);
+        (held.Position, held.Scale) = (at, new(Puppet.DishSize * Zoom));
+        held.Add(new Sprite(dishes[dish]));
+        var (hand, grip, from) = (held.Add(new Touchable { Cursor = Cursor.Hand }), default(Vector2), default(Vector2));
+        hand.DragBegan += () => (grip, from) = (Pointer.PressedAt, tool.OffsetPos);
+        hand.Dragged += () =>
+        {
+            if (!ConditionalHideAttribute.Allows(tool, nameof(tool.OffsetPos))) return;
+            tool.OffsetPos = from + Pointer.Position - grip;
+            tool.UpdatePos();
+        };
+        return held;
+    }
+
+    void BuildKnobs()
+    {
+        SceneObject before = null!;
+        Panel.Build(Object.Child("knobs"), 400, 0, new(350, -30))
+            .Row(row => row.Round("play", () => Hold(-1), size: 48).Named("before").Keep(out before).Text($"", 19).Keep(out told).Round("play", () => Hold(1), size: 48).Named("next"))
+            .Tick($"Change it", false, isOn =>
+            {
+                if (isOn) tool.GetInfo();
+                else tool.ResetData();
+                tool.isChanging = isOn;
+            }).Keep(out moving)
+            .Slider(.5f, share =>
+            {
+                tool.ScaleProduct = new(float.Lerp(sizes.X, sizes.Y, share) * Puppet.DishSize * Zoom);
+                tool.UpdateScale();
+            }, width: 300).Keep(out size)
+            .Button($"Take its pivot", () =>
+            {
+                tool.SetConfig();
+                Tell();
+                moving.IsChecked = false;
+            }, height: 54).Named("take");
+        before.Scale = new(-1, 1);
+    }
+
+    void Hold(int step)
+    {
+        moving.IsChecked = false;
+        dish = (dish + step + dishes.Length) % dishes.Length;
+        foreach (var held in (SceneObject[])[tool.spriteRenderObject, tool.SecondSpriteRenderObject])
+        {
+            var face = held.Need<Sprite>();
+            face.Show(dishes[dish], default);
+            held.Size = face.Picture.Size;
+        }
+        Tell();
+    }
+
+    void Tell()
+    {
+        var picture = tool.spriteRenderObject.Need<Sprite>().Picture;
+        var (pivot, size) = (tool.newPivot == default ? picture.Origin : tool.newPivot, picture.Size);
+        told.Text = $"{dishes[dish]}\nviewBox {-pivot.X * size.X:0} {(pivot.Y - 1) * size.Y:0} {size.X:0} {size.Y:0}";
+    }
+
+    protected override void Step() => size.Interactable = ConditionalHideAttribute.Allows(tool, nameof(tool.ScaleProduct));
+}

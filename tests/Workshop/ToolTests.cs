@@ -1,0 +1,111 @@
+namespace Kettlorum.Tests;
+
+/// <summary>What whoever draws cooks, dishes and floors reads off in the workshop.</summary>
+public class ToolTests
+{
+    static TestGame Enter(string room)
+    {
+        var game = new TestGame(begin: Opening.BeginWorkshop);
+        game.Play(.5f);
+        game.Tap(room);
+        game.Play(.5f);
+        return game;
+    }
+
+    static void Press(TestGame game, Key key)
+    {
+        Keys.ReportPress(key);
+        Keys.ReportRelease(key);
+        game.Frame();
+    }
+
+    [Fact]
+    public void A_ghost_walks_over_the_floor_looks_where_he_goes_and_stands_behind_what_is_nearer()
+    {
+        using var game = Enter("ToolViewFloor");
+        var ghost = Scenes.Find<PlayerDebug>()!;
+        var machine = Scenes.Find("furniture/mac-waffle-usa")!.Need<SortGroup>();
+        Assert.True(ghost.sortingGroup.SortOrder > machine.SortOrder);
+        for (var steps = 0; steps < 7; steps++) Press(game, Key.Up);
+        Assert.True(game.Sees("Cell 5, 9. Way 0, 1."));
+        Assert.Equal(["north"], ghost.Object.Children.Where(static way => way.Active).Select(static way => way.Name));
+        Assert.True(ghost.sortingGroup.SortOrder < machine.SortOrder);
+
+        ghost.SetDirection(-1, 1, "ObjectIsoBotter3");
+        Assert.Equal((true, "ObjectIsoBotter2"), (ghost.debug_ghost_w.Object.Active, ghost.sortingGroup.Layer));
+        ghost.SetDirection(.5f, 0, "ObjectIso");
+        Assert.DoesNotContain(ghost.Object.Children, static way => way.Active);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void The_switch_for_duels_is_out_of_sight_until_it_is_asked_for()
+    {
+        using var game = new TestGame(begin: Opening.BeginWorkshop);
+        game.Play(.5f);
+        Assert.False(game.CanTap("toggle"));
+        game.Tap("duel");
+        game.Play(.2f);
+        game.Tap("toggle");
+        Assert.Equal(2, VS_SaveSystem.FORCE_TYPE);
+        game.Tap("toggle");
+        Assert.Equal(1, VS_SaveSystem.FORCE_TYPE);
+    }
+
+    [Fact]
+    public void A_cafe_tells_what_it_lacks_and_the_truck_needs_no_floor()
+    {
+        using var game = new TestGame(begin: Opening.BeginWorkshop);
+        game.Play(.1f);
+        var whole = StageAnalyzer.Of(StageId.Usa);
+        Assert.True(whole.HasAssets());
+        Assert.False((whole with { dlc = null }).HasAssets());
+        Assert.False((whole with { tutoGroup = null }).HasAssets());
+        Assert.True((whole with { stageId = StageId.FTR, dlc = null }).HasAssets());
+        Assert.True(StageAnalyzer.Of(StageId.FTR).HasAssets());
+    }
+
+    [Fact]
+    public void A_dish_is_pulled_to_where_it_lies_well_and_its_pivot_is_told()
+    {
+        using var game = Enter("ToolTryPivots");
+        var (tool, dish) = (Scenes.Find<ChangePivotTool>()!, Scenes.Find("in the hand")!);
+        var home = dish.WorldPosition;
+        Pull();
+        Assert.Equal(home, dish.WorldPosition);
+
+        game.Tap("Change it");
+        Pull();
+        Assert.Equal(home + new Vector2(32, 16), dish.WorldPosition);
+        game.Tap("take");
+        // Ten units to the right and five up, at 3.2 times its size.
+        Assert.Equal(new Vector2(.5f - 10 / 40f, .5f - 5 / 40f), tool.newPivot);
+        Assert.True(game.Sees("viewBox -10 -25 40 40"));
+        Assert.Equal(home, dish.WorldPosition);
+
+        void Pull()
+        {
+            Pointer.ReportPress(home);
+            game.Frame();
+            Pointer.ReportMove(home + new Vector2(32, 16));
+            game.Frame();
+            Pointer.ReportRelease(home + new Vector2(32, 16));
+            game.Frame();
+        }
+    }
+
+    [Fact]
+    public void Effects_hang_on_a_cook_once_and_a_body_without_their_points_has_none()
+    {
+        using var game = Enter("ToolViewEffects");
+        var effects = Scenes.Find<ps_controller>()!;
+        for (var presses = 0; presses < 2; presses++) game.Tap("Boots");
+        Assert.Equal(["boots-active1", "flame_boots"], effects.Object.All<Particles>().Select(static effect => effect.Object.Parent!.Name));
+
+        var bare = SceneObject.Build("bare", root => root.Add(new ps_controller { sp = effects.sp, _setParticles = [new("Hearts", 6)] })).Need<ps_controller>();
+        bare.SetParentAndParticles();
+        bare.setAniParticles("Hearts");
+        Assert.Empty(bare.Object.Children);
+        Assert.Empty(game.Errors);
+    }
+}
