@@ -78,14 +78,7 @@ public partial class OmniPlayerAI
     public override void OnPokeClick(string name, Parameters? papapa) { }
     public override void OnSlotCollect(string name) { }
     public override void OnPowerUpClick(int slot) { }
-    public override void TrackServeProduct(string productId) { }
-    public override void TrackUseTrashBin() { }
-    public override void TrackCustomerLost() { }
-    public override void TrackUseSuperDish() { }
-    public override void TrackUsePowerup() { }
-    public override void TrackCombo(int combo) { }
-    public override void TrackAttendCustomer(int paticenceLevel, float patienceLeftNormalized) { }
-    public override void TrackUseHands(int count) { }
+    protected override bool CountsForMissions => false;
     public override bool HasModifier(string id) => false;
     public override bool CanShowTip() => false;
     public override bool CanMainSounds() => false;

@@ -3,21 +3,47 @@ namespace Kettlorum.Game;
 /// <summary>What missions count.</summary>
 public partial class OmniPlayer
 {
-    public virtual void TrackServeProduct(string productId) => MissionTrackerInGame.ServeProduct(productId);
-    public virtual void TrackUseTrashBin() => MissionTrackerInGame.trash_use++;
-    public virtual void TrackCustomerLost() => MissionTrackerInGame.customer_lost++;
-    public virtual void TrackUseSuperDish() => MissionTrackerInGame.super_dish_serve++;
-    public virtual void TrackUsePowerup() => MissionTrackerInGame.powerup_use++;
-    public virtual void TrackCombo(int combo) => MissionTrackerInGame.best_combo = Math.Max(MissionTrackerInGame.best_combo, combo);
+    /// <summary>False for whoever only keeps the player company.</summary>
+    protected virtual bool CountsForMissions => true;
 
-    /// <summary>A guest who came in a bad mood was served before he had lost half of his patience.</summary>
-    public virtual void TrackAttendCustomer(int paticenceLevel, float patienceLeftNormalized)
+    public void TrackServeProduct(string productId)
     {
-        if (paticenceLevel <= 1 && patienceLeftNormalized >= .5f) MissionTrackerInGame.angry_customer_more_half_serve++;
+        if (CountsForMissions) MissionTrackerInGame.ServeProduct(productId);
     }
 
-    public virtual void TrackUseHands(int count)
+    public void TrackUseTrashBin()
     {
-        if (count > 1) MissionTrackerInGame.used_2_hands = true;
+        if (CountsForMissions) MissionTrackerInGame.trash_use++;
+    }
+
+    public void TrackCustomerLost()
+    {
+        if (CountsForMissions) MissionTrackerInGame.customer_lost++;
+    }
+
+    public void TrackUseSuperDish()
+    {
+        if (CountsForMissions) MissionTrackerInGame.super_dish_serve++;
+    }
+
+    public void TrackUsePowerup()
+    {
+        if (CountsForMissions) MissionTrackerInGame.powerup_use++;
+    }
+
+    public void TrackCombo(int combo)
+    {
+        if (CountsForMissions) MissionTrackerInGame.best_combo = Math.Max(MissionTrackerInGame.best_combo, combo);
+    }
+
+    /// <summary>A guest who came in a bad mood was served before he had lost half of his patience.</summary>
+    public void TrackAttendCustomer(int paticenceLevel, float patienceLeftNormalized)
+    {
+        if (CountsForMissions && paticenceLevel <= 1 && patienceLeftNormalized >= .5f) MissionTrackerInGame.angry_customer_more_half_serve++;
+    }
+
+    public void TrackUseHands(int count)
+    {
+        if (CountsForMissions && count > 1) MissionTrackerInGame.used_2_hands = true;
     }
 }

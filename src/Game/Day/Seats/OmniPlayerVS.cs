@@ -144,15 +144,7 @@ public sealed partial class OmniPlayerVS : OmniPlayer
     public override void UpdateCombo(int combo, Vector2 poke_position) { }
     public override void UpdateComboTime(float ntime) { }
 
-    // Nothing of what he does counts for the player.
-    public override void TrackServeProduct(string productId) { }
-    public override void TrackUseTrashBin() { }
-    public override void TrackCustomerLost() { }
-    public override void TrackUseSuperDish() { }
-    public override void TrackUsePowerup() { }
-    public override void TrackCombo(int combo) { }
-    public override void TrackAttendCustomer(int paticenceLevel, float patienceLeftNormalized) { }
-    public override void TrackUseHands(int count) { }
+    protected override bool CountsForMissions => false;
     public override bool CanShowTip() => false;
     public override bool CanMainSounds() => false;
     public override bool CanChivos() => false;

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>The best of the last race, on stacks of pancakes.</summary>
-public sealed class PopupFoodtruckWinners : UiPopup
+public sealed class PopupFoodtruckWinners : UiDialog
 {
     /// <summary>Second, first, third; as they stand.</summary>
     static readonly (int Rank, float X)[] places = [(1, -264), (0, 0), (2, 264)];
@@ -30,18 +30,6 @@ public sealed class PopupFoodtruckWinners : UiPopup
         }
         SoundManager.instance.PlayFx("ui-popup-open");
         Enter();
-    }
-
-    public override void OnClick(string id)
-    {
-        SoundManager.instance.PlayFx("ui-click");
-        Exit();
-    }
-
-    protected override void OnStateEnter(string name)
-    {
-        base.OnStateEnter(name);
-        if (name == EXITED) ByeBye();
     }
 }
 

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>Two tickets for the road: the basic one for coins, and the golden one, which opens both rows of gifts, out of the store.</summary>
-public sealed class PopupGoldenPassFoodtruck : UiPopup
+public sealed class PopupGoldenPassFoodtruck : UiDialog
 {
     const string Basic = "Basic Road (coins)", Golden = "Golden Road ($$$)";
     const float TicketWidth = 314;
@@ -99,16 +99,4 @@ public sealed class PopupGoldenPassFoodtruck : UiPopup
     }
 
     static void OnPurchaseIAPSuccess(string pid) => SoundManager.instance.PlayFx("coin-cash");
-
-    public override void OnClick(string id)
-    {
-        SoundManager.instance.PlayFx("ui-click");
-        Exit();
-    }
-
-    protected override void OnStateEnter(string name)
-    {
-        base.OnStateEnter(name);
-        if (name == EXITED) ByeBye();
-    }
 }

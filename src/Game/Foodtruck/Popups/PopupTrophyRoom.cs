@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>One shelf with all trophies that the player has won, and that of the tour that runs.</summary>
-public sealed class PopupTrophyRoom : UiPopup
+public sealed class PopupTrophyRoom : UiDialog
 {
     const int MIN_SLOTS = 5, MostWithoutScrolling = 7;
     const float SlotWidth = 102;
@@ -51,18 +51,6 @@ public sealed class PopupTrophyRoom : UiPopup
         var view = window.Add(new ScrollView { Content = content, Horizontal = true, Vertical = false });
         // The latest is seen.
         if (slots > MostWithoutScrolling) view.NormalizedPosition = new(1, 1);
-    }
-
-    public override void OnClick(string id)
-    {
-        SoundManager.instance.PlayFx("ui-click");
-        Exit();
-    }
-
-    protected override void OnStateEnter(string name)
-    {
-        base.OnStateEnter(name);
-        if (name == EXITED) ByeBye();
     }
 
     /// <summary>A place on the shelf.</summary>
