@@ -9,7 +9,7 @@ public class ShopWindowTests : ShopVisit
     [Theory]
     [InlineData("LevelMap", StageId.Usa, ShopCategoryId.Skills, ShopCategoryId.Skills, "Upgrades Outfits Skills Dance Valentine")]
     [InlineData("LevelMap", StageId.Usa, ShopCategoryId.Xmas, ShopCategoryId.Upgrades, "Upgrades Outfits Skills Dance Valentine")] // The boat of another season.
-    [InlineData("StageMap", StageId.None, ShopCategoryId.Upgrades, ShopCategoryId.Outfits, "Outfits Skills Dance Valentine")] // In no cafe there is no machine.
+    [InlineData("StageMap", StageId.None, ShopCategoryId.Upgrades, ShopCategoryId.Outfits, "Outfits Skills Dance Valentine Packs")] // In no cafe there is no machine.
     [InlineData("Game", StageId.Usa, ShopCategoryId.Upgrades, ShopCategoryId.None, "")]
     public void Every_visit_has_the_tabs_of_its_place(string scene, StageId cafe, ShopCategoryId wanted, ShopCategoryId opened, string tabs)
     {

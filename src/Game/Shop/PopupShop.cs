@@ -45,6 +45,8 @@ public sealed class PopupShop : UiPopup
                 inside.Child("dances").Add(new ShopDance { id = ShopWindow.ShopCategoryId.Dance, thumb = "music" }),
                 ShopEvent.Build(inside.Child("boat")),
                 inside.Child("duels").Add(new ShopBattlemode { id = ShopWindow.ShopCategoryId.Battlemode, thumb = "duel" }),
+                inside.Child("bags").Add(new ShopPacks { id = ShopWindow.ShopCategoryId.Packs, thumb = "gift" }),
+                inside.Child("purchases").Add(new ShopPurchases { id = [ShopWindow.ShopCategoryId.Gems, ShopWindow.ShopCategoryId.Ingredients, ShopWindow.ShopCategoryId.Coins], thumb = [] }),
             ])
             .Piece("capsules", 64, 64, static place => place.Child("button").Add(new ButtonGacha())).Keep(out SceneObject gacha).Tie(right: 70, top: -64);
         leaves.Object.SiblingIndex = 0; // Behind the panel's upper edge.

@@ -18,6 +18,9 @@ public sealed partial class ShopWindow
     /// <summary>The last tab that sells nothing for real money.</summary>
     ShopCategoryId last_no_maller_tab_id = None;
 
+    /// <summary>In a cafe machines take their place.</summary>
+    internal static bool HasBags => LevelManager.instance.Stage == StageId.None && GameConfig.ThresholdCanOpenSkillShop();
+
     ShopCategoryId[] ChooseTabs()
     {
         if (battle_mode_scene) return [Battlemode, Upgrades, Skills, Outfits, Dance];
@@ -28,7 +31,7 @@ public sealed partial class ShopWindow
         {
             (true, true) => [Upgrades, Outfits, Skills, Dance, boat],
             (true, false) => [Upgrades, Outfits, None, None, None],
-            (false, true) => [Outfits, Skills, Dance, boat, None],
+            (false, true) => [Outfits, Skills, Dance, boat, Packs],
             (false, false) => [Outfits, None, None, None, None],
         };
     }

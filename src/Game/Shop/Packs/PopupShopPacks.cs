@@ -47,8 +47,10 @@ public sealed class PopupShopPacks : UiPopup
         place.Add(new Anchored { Right = 24 });
         place.Y = -61;
         List<ShopPacksTab> tabs = [];
-        List<ShopPacksContentBase> contents = [];
-        SceneObject strip = null!;
+        ShopPacksContentBase[] contents =
+        [
+            new ShopPacksMainContent { category = ShopPacksCategory.Main }, new ShopPacksFukusContent { category = ShopPacksCategory.Packs }, new ShopPacksCoinsContent { category = ShopPacksCategory.Coins },
+        ];
         var panel = Panel.Build(place, PanelWidth, PanelHeight, default);
         panel.Piece("tabs", 0, 72, row =>
         {
@@ -60,20 +62,7 @@ public sealed class PopupShopPacks : UiPopup
             void Tab(ShopPacksCategory category, string icon, Words text) => tabs.Add(row.Child($"{category}").Add(new ShopPacksTab(category, icon, text)));
         }).Keep(out SceneObject leaves).Tie(left: 32, top: -52);
         leaves.SiblingIndex = 0; // Behind the panel's upper edge.
-        panel.Piece("shelf", ShelfWidth, ShelfHeight, shelf =>
-        {
-            shelf.Add<ClipGroup>();
-            strip = shelf.Child("strip");
-            strip.Size = new(0, ShelfHeight);
-            strip.Add(new RowLayout { FitsWidth = true });
-            contents =
-            [
-                strip.Child("main").Add(new ShopPacksMainContent { category = ShopPacksCategory.Main }),
-                strip.Child("packs").Add(new ShopPacksFukusContent { category = ShopPacksCategory.Packs }),
-                strip.Child("coins").Add(new ShopPacksCoinsContent { category = ShopPacksCategory.Coins }),
-            ];
-            shelf.Add(new ScrollView { Content = strip, Horizontal = true, Vertical = false });
-        }).At(0, 5).Keep(out ScrollView scroll);
+        panel.Piece("shelf", ShelfWidth, ShelfHeight, shelf => ShopPacksContentBase.Hang(shelf, contents)).At(0, 5).Keep(out ScrollView scroll);
         panel.Close(() => OnClick("close"));
         return place.Add(new ShopPacksWindow { packGroups = [.. tabs.Zip(contents, static (tab, content) => new ShopPacksWindow.ShopPacksDTO(tab, content))], master_scroll = scroll, penny = penny });
     }

@@ -1,13 +1,20 @@
 namespace Kettlorum.Game;
 
 /// <summary>
-/// One page of the packs store. It opens the store, lays out what there is, lets its cells sell, and lays all out anew when something was sold.
+/// A shelf of the packs store, or of a page in the shop window. It opens the store, lays out what there is, lets its cells sell, and lays all out anew
+/// when something was sold.
 /// </summary>
 public abstract class ShopPacksContentBase : Component
 {
     const float FadeSeconds = .1f, NextSeconds = .0125f;
 
-    public required ShopPacksCategory category;
+    public ShopPacksCategory category;
+
+    /// <summary>How much of it is seen at once.</summary>
+    internal float SeenWidth { get; init; } = PopupShopPacks.ShelfWidth;
+
+    /// <summary>Told when there is nothing to lay out. A page of the packs store just stays empty.</summary>
+    internal Action? WhenEmpty { get; init; }
 
     protected readonly List<ShopPacksItemBase> elements = [];
 
@@ -29,6 +36,17 @@ public abstract class ShopPacksContentBase : Component
 
     /// <summary>The last column of cells.</summary>
     SceneObject? lastColumn;
+
+    /// <summary>Shelves beside each other, on a strip that can be pushed along.</summary>
+    internal static ScrollView Hang(SceneObject place, params ReadOnlySpan<ShopPacksContentBase> shelves)
+    {
+        place.Add<ClipGroup>();
+        var strip = place.Child("strip");
+        strip.Size = new(0, PopupShopPacks.ShelfHeight);
+        strip.Add(new RowLayout { FitsWidth = true });
+        foreach (var shelf in shelves) strip.Child(shelf.GetType().Name).Add(shelf);
+        return place.Add(new ScrollView { Content = strip, Horizontal = true, Vertical = false });
+    }
 
     protected override void Created()
     {
@@ -70,8 +88,10 @@ public abstract class ShopPacksContentBase : Component
         shelf.Size = Object.Size;
         for (var row = 0; row < Rows; row++) AddBoard(PopupShopPacks.ShelfHeight * ((Rows - 1) / 2f - row) / Rows + BoardY);
         OnShow();
-        if (force_view || ShopPacksWindow.instance.IsAtRest) elements.ForEach(static cell => cell.Reveal());
+        if (force_view || Object.Above<ShopPacksWindow>() is not { IsAtRest: false }) elements.ForEach(static cell => cell.Reveal());
         force_view = false;
+        // The page may still be opening, and must not be left before it is.
+        if (elements.Count == 0 && WhenEmpty is not null) AfterReal(0, () => { if (isShown) WhenEmpty(); });
         CheckWhatWaits();
     }
 
@@ -117,14 +137,14 @@ public abstract class ShopPacksContentBase : Component
     /// <summary>The next place: below the last one if that has room below it and is as wide, else beside it.</summary>
     protected T SpawnItem<T>(T cell, string name) where T : ShopPacksItemBase
     {
+        cell.parent = this;
         if (lastColumn is null || lastColumn.Size.X != cell.Width || lastColumn.Children.Count == Rows) lastColumn = shelf!.Child("column", column =>
         {
             column.Size = new(cell.Width, PopupShopPacks.ShelfHeight);
-            column.Add(new ColumnLayout());
+            column.Add(new ColumnLayout { Align = new(.5f, 1) });
         });
         var place = lastColumn.Child(name);
         place.Size = new(cell.Width, PopupShopPacks.ShelfHeight / Rows);
-        cell.parent = this;
         elements.Add(place.Add(cell));
         return cell;
     }
@@ -148,13 +168,13 @@ public abstract class ShopPacksContentBase : Component
     }
 
     /// <summary>The player wants what is in a cell.</summary>
-    public void PurchaseIAP(ShopPacksItemBase o, Action<bool, string>? callback)
+    public virtual void PurchaseIAP(ShopPacksItemBase o, Action<bool, string>? callback)
     {
         (shopItemPurchase, OnPurchaseIAP_Callback) = (o, callback);
         o.Buy(OnPurchaseIAP);
     }
 
-    void OnPurchaseIAPSuccess(string pid)
+    protected virtual void OnPurchaseIAPSuccess(string pid)
     {
         if (shopItemPurchase is { IsGone: false } cell && cell.Pid == pid) cell.Emit();
     }
@@ -162,7 +182,13 @@ public abstract class ShopPacksContentBase : Component
     void OnPurchaseIAP(bool action, string id)
     {
         OnPurchaseIAP_Callback?.Invoke(action, id);
-        if (!action || Object.IsGone || !isShown) return;
+        if (action) Restock();
+    }
+
+    /// <summary>Something was sold, or is there again.</summary>
+    internal void Restock()
+    {
+        if (Object.IsGone || !isShown) return;
         force_view = true;
         Show();
     }

@@ -12,6 +12,9 @@ public abstract class ShopPacksItemBase : Component
 
     Group cg = null!;
 
+    /// <summary>Counts down to a moment from which on something else lies here. Null where none comes.</summary>
+    (TimeSign Sign, Func<int> SecondsLeft)? clock;
+
     /// <summary>What is sold, by its name; empty for what only opens something.</summary>
     public abstract string Pid { get; }
 
@@ -22,6 +25,21 @@ public abstract class ShopPacksItemBase : Component
     {
         cg = Object.Add(new Group { Opacity = 0 });
         Fill();
+        RealTimer.instance.onTick += OnTick;
+    }
+
+    protected override void Destroyed()
+    {
+        if (RealTimer.Exists) RealTimer.instance.onTick -= OnTick;
+    }
+
+    void OnTick()
+    {
+        if (clock is not var (sign, secondsLeft)) return;
+        sign.Show(TimeShort(secondsLeft()), isLow: false);
+        if (secondsLeft() > 0) return;
+        clock = null;
+        parent.Restock();
     }
 
     /// <summary>What lies on the board.</summary>
@@ -59,14 +77,20 @@ public abstract class ShopPacksItemBase : Component
     }
 
     /// <summary>In place of the price: there is none of it left now.</summary>
-    private protected void SoldOut(int cooldown, int eta, SceneObject picture, float x = 0, float y = PriceY)
+    private protected void SoldOut(int cooldown, Func<int> eta, SceneObject picture, float x = 0, float y = PriceY)
     {
         picture.Add(new Group { Opacity = SoldOutOpacity });
         if (cooldown == -1) Object.Box().Plate("iap_out_of_stock").At(x, y);
-        else Object.Box().TimeLeft(TimeShort(eta), width: 140).At(x, y);
+        else Countdown(eta, x, y, 140);
     }
 
-    private protected static string TimeShort(int seconds) => LocalizationManager.instance.GetTimeShortStatic(TimeSpan.FromSeconds(seconds));
+    private protected void Countdown(Func<int> secondsLeft, float x, float y, float width)
+    {
+        Object.Box().TimeLeft(TimeShort(secondsLeft()), width: width).At(x, y).Keep(out TimeSign sign);
+        if (secondsLeft() > 0) clock = (sign, secondsLeft);
+    }
+
+    static string TimeShort(int seconds) => LocalizationManager.instance.GetTimeShortStatic(TimeSpan.FromSeconds(seconds));
 
     /// <summary>How much comes on top, on a paper tag.</summary>
     private protected void Tag(string text, float x, float y)

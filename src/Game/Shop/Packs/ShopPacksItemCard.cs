@@ -28,13 +28,9 @@ public abstract class ShopPacksItemCard : ShopPacksItemBase
     private protected void CardPrice(Words price) => Price(price, width: 150, x: CardX);
 
     /// <summary>Under the picture.</summary>
-    private protected TimeSign CardTime(int seconds)
-    {
-        Object.Box().TimeLeft(TimeShort(seconds), width: 108).At(PictureX + 12, PriceY).Keep(out TimeSign time);
-        return time;
-    }
+    private protected void CardTime(Func<int> secondsLeft) => Countdown(secondsLeft, PictureX + 12, PriceY, 108);
 
-    private protected void CardSoldOut(int cooldown, int eta, SceneObject picture) => SoldOut(cooldown, eta, picture, CardX);
+    private protected void CardSoldOut(int cooldown, Func<int> eta, SceneObject picture) => SoldOut(cooldown, eta, picture, CardX);
 }
 
 /// <summary>A basket of several things.</summary>
@@ -49,10 +45,30 @@ public sealed class ShopPacksItemGenericPacks : ShopPacksItemCard
         data.Tick();
         var thumb = Card(data.icon_id, new(data.loc_title), Goods.Of(data));
         if (data.CanClaim) CardPrice($"{data.PriceStamp}");
-        else CardSoldOut(data.cooldown, data.GetETA(), thumb);
+        else CardSoldOut(data.cooldown, data.GetETA, thumb);
     }
 
     internal override void Buy(Action<bool, string> answer) => PurchaseManager.instance.BuyProductID(Pid, "ShopPurchases", answer);
+}
+
+/// <summary>Several sums and clothes, sometimes for less than usual.</summary>
+public sealed class ShopItemPack : ShopPacksItemCard
+{
+    public required PurchaseManager.OfferDTO offerDTO;
+
+    public override string Pid => offerDTO.pid;
+
+    protected override void Fill()
+    {
+        offerDTO.Tick();
+        // Some stores put the game's own name behind it.
+        var thumb = Card(offerDTO.icon_id, $"{offerDTO.Title.Split('(')[0]}", Goods.Of(offerDTO));
+        if (offerDTO.offer > 0) Tag($"-{Numbers.Text(offerDTO.offer * 100)}%", -107, 82);
+        if (offerDTO.CanClaim) CardPrice($"{offerDTO.PriceStamp}");
+        else CardSoldOut(offerDTO.cooldown, offerDTO.GetETA, thumb);
+    }
+
+    internal override void Buy(Action<bool, string> answer) => PurchaseManager.instance.BuyProductID(Pid, "ShopPacks", answer);
 }
 
 /// <summary>Leads to the breakfast for newcomers, as long as it is served.</summary>
@@ -60,24 +76,14 @@ public sealed class ShopPacksItemStarterPack : ShopPacksItemCard
 {
     readonly PurchaseManager.OfferDTO3? offer = PurchaseManager.instance.FindOffer3(GameConfig.PID_ISTARTERPACK_V6_OP1);
 
-    TimeSign? txt_timer;
-
     public override string Pid => "";
 
     protected override void Fill()
     {
         Card(offer?.icon_id ?? "interface/store/starterpack", "offer_starter_title", offer is null ? [] : Goods.Of(offer));
         CardPrice("store_look");
-        if (offer is { duration.duration: > 0 }) txt_timer = CardTime(offer.duration.GetETA());
-        RealTimer.instance.onTick += OnTick;
+        if (offer is { duration.duration: > 0 }) CardTime(offer.duration.GetETA);
     }
-
-    protected override void Destroyed()
-    {
-        if (RealTimer.Exists) RealTimer.instance.onTick -= OnTick;
-    }
-
-    void OnTick() => txt_timer?.Show(TimeShort(offer!.duration.GetETA()), isLow: false);
 
     public override void OnClick() => MallerManager.instance.ShowStarterPack();
 
@@ -87,8 +93,6 @@ public sealed class ShopPacksItemStarterPack : ShopPacksItemCard
 /// <summary>Leads to the regulars' table, or tells for how long the player has his place there.</summary>
 public sealed class ShopPacksItemVipPass : ShopPacksItemCard
 {
-    TimeSign? timer_txt;
-
     public override string Pid => "";
 
     protected override void Fill()
@@ -97,16 +101,8 @@ public sealed class ShopPacksItemVipPass : ShopPacksItemCard
         var gems = pass?.rewards.Sum(static reward => reward.value) ?? 0;
         Card("interface/store/vippass", "product_vippass", ("gem", Numbers.Text(gems)), ("clock", "30d"), ("skill-walk", "+3"), ("calendar", "x2"));
         CardPrice(GameConfigVipPass.HasVipPass() ? "vip_activated" : "vip_claim");
-        if (GameConfigVipPass.HasVipPass()) timer_txt = CardTime(VipPassManager.instance.GetETA());
-        RealTimer.instance.onTick += OnTick;
+        if (GameConfigVipPass.HasVipPass()) CardTime(VipPassManager.instance.GetETA);
     }
-
-    protected override void Destroyed()
-    {
-        if (RealTimer.Exists) RealTimer.instance.onTick -= OnTick;
-    }
-
-    void OnTick() => timer_txt?.Show(TimeShort(VipPassManager.instance.GetETA()), isLow: false);
 
     public override void OnClick() => MallerManager.instance.ShowVipPass();
 

@@ -13,7 +13,7 @@ public sealed class ShopPacksItemFukus : ShopPacksItemBase
 
     public override string Pid => offer_2?.pid ?? itemDTO!.pid;
 
-    internal override float Width => PopupShopPacks.ShelfWidth / 3;
+    internal override float Width => parent.SeenWidth / 3;
 
     protected override void Fill()
     {
@@ -44,7 +44,7 @@ public sealed class ShopPacksItemFukus : ShopPacksItemBase
             Price($"{bag.PriceStamp}", width: 195, y: LowPriceY);
             Below(new("store_worth", ("[0]", $"{bag.OldPriceStamp}")));
         }
-        else SoldOutBag(bag.GetETA(), thumb);
+        else SoldOutBag(bag.GetETA, thumb);
     }
 
     void FillAdvert(AdsPurchaseManager.ItemDTO item, SceneObject thumb)
@@ -54,10 +54,10 @@ public sealed class ShopPacksItemFukus : ShopPacksItemBase
             Price("store_look", "advert", 195, y: LowPriceY);
             Below(new("store_looks_today", ("[0]", $"{prize.PingsDone}"), ("[1]", $"{prize.pings.FirstOrDefault()?.ping ?? 1}")));
         }
-        else SoldOutBag(item.GetETA(), thumb);
+        else SoldOutBag(item.GetETA, thumb);
     }
 
-    void SoldOutBag(int eta, SceneObject thumb)
+    void SoldOutBag(Func<int> eta, SceneObject thumb)
     {
         SoldOut(cooldown: 0, eta, thumb, y: LowPriceY);
         Below("store_next_in");

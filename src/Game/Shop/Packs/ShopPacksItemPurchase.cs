@@ -20,7 +20,7 @@ public sealed class ShopPacksItemPurchase : ShopPacksItemBase
     public override string Pid => itemDTO?.pid ?? itemSoft?.pid ?? adsItemDTO!.pid;
 
     /// <summary>Coins have a page to themselves.</summary>
-    internal override float Width => itemSoft is { reward.currency_id: CurrencyId.Coins } ? PopupShopPacks.ShelfWidth / 3 : 163;
+    internal override float Width => itemSoft is { reward.currency_id: CurrencyId.Coins } ? parent.SeenWidth / 3 : MathF.Floor(parent.SeenWidth / 5);
 
     protected override void Fill()
     {
@@ -39,7 +39,7 @@ public sealed class ShopPacksItemPurchase : ShopPacksItemBase
         if (item.refills is [var refill, ..] && BalanceManager.instance.GetUnlimitedRefill(refill) is { } time) Object.Display($"+{time.titleUnit}", 25, 0, 82);
         SetCooldownAndStock(item.stock, item.currentStock, item.cooldown, item.GetETA());
         if (item.CanClaim) Price($"{item.PriceStamp}");
-        else SoldOut(item.cooldown, item.GetETA(), thumb);
+        else SoldOut(item.cooldown, item.GetETA, thumb);
     }
 
     void FillSoft(SoftPurchaseManager.ItemDTO item)
@@ -55,7 +55,7 @@ public sealed class ShopPacksItemPurchase : ShopPacksItemBase
         Amount(item.prize?.reward_value * (isDouble ? 2 : 1) ?? 0, isDouble ? "x2" : "");
         SetCooldownAndStock(item.stock, item.CurrentStock, item.cooldown, item.GetETA());
         if (item.CurrentStock > 0) Price("store_look", "advert");
-        else SoldOut(item.cooldown, item.GetETA(), thumb);
+        else SoldOut(item.cooldown, item.GetETA, thumb);
     }
 
     void Amount(float amount, string more)

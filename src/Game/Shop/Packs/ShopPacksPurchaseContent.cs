@@ -20,6 +20,7 @@ public abstract class ShopPacksPurchaseContent : ShopPacksContent<string>
     {
         var store = PurchaseManager.instance;
         if (store.FindItem(pid) is { IsExiled: false } item) SpawnItem(new ShopPacksItemPurchase { itemDTO = item }, pid);
+        else if (store.FindOffer(pid) is { IsExiled: false } pack) SpawnItem(new ShopItemPack { offerDTO = pack }, pid);
         else if (store.FindOffer2(pid) is { IsExiled: false } bag)
         {
             bag.UpdateOrder(bags++, Offers);
@@ -50,7 +51,7 @@ public sealed class ShopPacksCoinsContent : ShopPacksPurchaseContent
 /// <summary>Lucky bags.</summary>
 public sealed class ShopPacksFukusContent : ShopPacksPurchaseContent
 {
-    static bool IsNewYear => TimedPromoManager.instance.GetPromo(TimedPromoManager.PromoId.NewYear2022)?.IsAvailable() == true;
+    internal static bool IsNewYear => TimedPromoManager.instance.GetPromo(TimedPromoManager.PromoId.NewYear2022)?.IsAvailable() == true;
 
     internal override string Greeting => IsNewYear ? "newyear" : "bags";
 

@@ -13,6 +13,8 @@ public sealed class ShopTab : Component
     /// <summary>Null until there is something on it.</summary>
     Toggle? leaf;
 
+    SceneObject? exclamation;
+
     public void SetEnabled(bool active) => Object.Active = active;
 
     /// <summary>Its picture. The name of what it opens stands beside it.</summary>
@@ -24,6 +26,17 @@ public sealed class ShopTab : Component
         // Alone in its group: pressed again, it stays open.
         leaf = Box.Leaf(Object, sprite, name ?? new($"shop_tab_{id}".ToLowerInvariant()), isOpen: false, new());
         leaf.Changed += isOpen => { if (isOpen) OnClick(); };
+    }
+
+    /// <summary>Asks to look here.</summary>
+    public void SetAlert(bool isOn)
+    {
+        if (exclamation is null)
+        {
+            exclamation = Object.Nine("badge", 28, 28, Object.Size.X / 2 - 12, Object.Size.Y / 2 - 10).Object;
+            exclamation.Display($"!", 16);
+        }
+        exclamation.Active = isOn;
     }
 
     /// <summary>Raises it, or puts it back among the others.</summary>

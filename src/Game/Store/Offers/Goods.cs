@@ -9,6 +9,8 @@ static class Goods
         basket.rewards, basket.gacha_spins, basket.refills, basket.powerups.Select(static piece => (piece.id, piece.quantity)), basket.species, basket.outfits.Count, basket.dances.Count,
         basket.keychains.Count, basket.fukus.Count);
 
+    internal static IEnumerable<(string Icon, string Text)> Of(PurchaseManager.OfferDTO pack) => Of([.. pack.rewards], [], pack.refills, [], [], pack.outfits.Count, 0, 0, 0);
+
     internal static IEnumerable<(string Icon, string Text)> Of(SeasonGift gift) => Of(
         gift.currencies, gift.freeSpins, gift.unlimitedRefills, gift.powerups.Select(static piece => (piece.id, piece.quantity)), gift.species, gift.outfits.Sum(static piece => piece.q),
         gift.dances.Count, gift.keychains.Count, gift.fukus.Count);

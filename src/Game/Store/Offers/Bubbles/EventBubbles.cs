@@ -55,3 +55,23 @@ public sealed class ButtonExtraOffer : EventBubble
     private protected override bool IsServed => Parcel?.IsAvailable() == true;
     private protected override void Open() => MallerManager.instance.ShowExtraOfferVariant();
 }
+
+/// <summary>A sale between two days of the year.</summary>
+/// <param name="promoId">Which.</param>
+public class ButtonTimedPromo(TimedPromoManager.PromoId promoId) : EventBubble
+{
+    TimedPromoManager.PromoDTO? promoDTO => TimedPromoManager.instance.GetPromo(promoId);
+
+    private protected override PurchaseManager.OfferDTO3? Offer => null;
+    private protected override int? SecondsLeft => (int?)promoDTO?.TimeLeftPromo().TotalSeconds;
+    private protected override bool IsServed => promoDTO?.IsAvailable() == true;
+    private protected override void Open() => MallerManager.instance.ShowTimedPromo(promoId);
+}
+
+/// <summary>Leads to the bags of the last week of the year, where the shop has a place for them.</summary>
+public sealed class ButtonNewYearSale() : ButtonTimedPromo(TimedPromoManager.PromoId.NewYear2022)
+{
+    private protected override string Face => "interface/store/party-hat";
+    private protected override bool IsServed => base.IsServed && ShopWindow.HasBags;
+    private protected override void Open() => PopupManager.instance.ShowPopup(PopupId.Shop, static shop => shop?.Below<ShopWindow>()?.default_category = ShopWindow.ShopCategoryId.Packs);
+}

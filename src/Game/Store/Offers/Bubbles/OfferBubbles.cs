@@ -15,7 +15,7 @@ static class OfferBubbles
         [
             new ButtonStarterPack(), new ButtonGenericsPack(sceneName), new ButtonInterstitialPack(GameConfig.PID_ISTARTERPACK_V6),
             new ButtonInterstitialPack(GameConfig.PID_IMEGAPACK_V6), new ButtonInterstitialPack(GameConfig.PID_ITOURNAMENTPACK_V6), new ButtonRemoveAdsPack(), new ButtonHeritageOffer(),
-            new ButtonVellmarOffer(), new GlobalOfferEventButton(sceneName == "LevelMap"), new ButtonBlackFriday(), new ButtonExtraOffer(),
+            new ButtonVellmarOffer(), new GlobalOfferEventButton(sceneName == "LevelMap"), new ButtonBlackFriday(), new ButtonExtraOffer(), new ButtonNewYearSale(),
         ];
         foreach (var bubble in bubbles) place.Child(bubble.GetType().Name).Add(bubble);
         place.Add(new ButtonBubbleSwitcher([new("offers", bubbles)]));

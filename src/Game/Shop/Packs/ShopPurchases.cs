@@ -1,0 +1,77 @@
+using static Kettlorum.Game.ShopWindow;
+
+namespace Kettlorum.Game;
+
+/// <summary>
+/// Gems, supplies and coins in the shop window. What its three views list stands in content/store/shop_views.json. That is nothing at present, since the packs
+/// store has it all: a view that is opened leads back to the last tab.
+/// </summary>
+public sealed class ShopPurchases : ShopMultiCategory
+{
+    ShopPurchasesContent shelf = null!; // From Created on.
+
+    /// <summary>What there is in each.</summary>
+    public ShopPurchasesContent.ShopViews Views { get => shelf.Views; set => shelf.Views = value; }
+
+    protected override void Created()
+    {
+        base.Created();
+        Object.Size = new(PopupShop.PageWidth, PopupShopPacks.ShelfHeight);
+        shelf = new() { SeenWidth = PopupShop.PageWidth, WhenEmpty = () => Window.GoToLastTab() };
+        ShopPacksContentBase.Hang(Object, shelf);
+    }
+
+    protected override void AfterInit()
+    {
+        if (!PurchaseManager.instance.CanStore) tab?.ForEach(static tab => tab.SetEnabled(false));
+    }
+
+    protected override void Open()
+    {
+        shelf.View = active_id;
+        shelf.Show();
+    }
+
+    protected override void Close()
+    {
+        shelf.View = ShopCategoryId.None;
+        shelf.Hide();
+    }
+}
+
+/// <summary>The shelf of one view.</summary>
+public sealed class ShopPurchasesContent : ShopPacksPurchaseContent
+{
+    /// <summary>Of each view, place by place: of several names, the first that there is counts.</summary>
+    /// <param name="gems_first_time">For who has never bought any.</param>
+    public sealed record ShopViews(string[][] gems, string[][] gems_first_time, string[][] ingredients, string[][] coins);
+
+    internal ShopViews Views { get; set; } = Content.Read<ShopViews>("store/shop_views.json");
+
+    internal ShopCategoryId View { get; set; }
+
+    internal override string Greeting => "";
+
+    bool is_ft_available => PurchaseManager.instance.IsFtAvailable(View);
+
+    public override IReadOnlyList<string[]> GetNewItems() => View switch
+    {
+        ShopCategoryId.Gems => is_ft_available ? Views.gems_first_time : Views.gems,
+        ShopCategoryId.Ingredients => Views.ingredients,
+        _ => Views.coins,
+    };
+
+    /// <summary>What costs gems or coins is asked for first: here the player came for something else.</summary>
+    public override void PurchaseIAP(ShopPacksItemBase o, Action<bool, string>? callback)
+    {
+        if (o is not ShopPacksItemPurchase { itemSoft: { } soft } || !BalanceManager.instance.CanAffordCurrency(soft.price)) base.PurchaseIAP(o, callback);
+        else PopupManager.instance.ShowPopup(PopupId.ConfirmSpend, popup =>
+            popup?.Need<PopupConfirmSpend>().SetData(soft.price.currency_id, soft.price.value, new(soft.loc_title), () => { if (!o.IsGone) base.PurchaseIAP(o, callback); }, null));
+    }
+
+    protected override void OnPurchaseIAPSuccess(string pid)
+    {
+        base.OnPurchaseIAPSuccess(pid);
+        if (is_ft_available) PurchaseManager.instance.OnBuyProductIDSucceedFT(View);
+    }
+}

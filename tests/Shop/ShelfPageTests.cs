@@ -1,0 +1,75 @@
+using static Kettlorum.Game.ShopWindow;
+
+namespace Kettlorum.Tests;
+
+/// <summary>Shelves of the packs store that stand in the shop window as well.</summary>
+public class ShelfPageTests : MapEvening
+{
+    static ShopWindow Shop => ShopWindow.instance;
+
+    void Open(ShopCategoryId tab)
+    {
+        PopupManager.instance.ShowPopup(PopupId.Shop, popup => popup!.Below<ShopWindow>()!.default_category = tab);
+        game.PlayUntil(static () => ShopWindow.Current is not null, what: "the shop");
+        game.Play(1);
+    }
+
+    [Fact]
+    public void On_the_map_the_shop_has_lucky_bags_and_tells_when_there_is_another()
+    {
+        const string Buy = $"{GameConfig.PID_FUKU5_V6}/buy";
+        Open(ShopCategoryId.Packs);
+        game.Tap(Buy);
+        game.PlayUntil(() => game.CanTap("take"), what: "the till");
+        game.Tap("take");
+        game.PlayUntil(() => game.CanTap("claim"), what: "the purchase");
+        game.PlayUntil(() =>
+        {
+            if (game.CanTap("claim")) game.Tap("claim");
+            return PopupManager.instance.CountPopups() == 1;
+        }, what: "the shop again");
+        game.Play(1);
+        Assert.False(game.CanTap(Buy));
+        game.Calendar.Advance(TimeSpan.FromSeconds(PurchaseManager.instance.FindOffer2(GameConfig.PID_FUKU5_V6)!.cooldown));
+        game.PlayUntil(() => game.CanTap(Buy), what: "another bag");
+        game.Tap("Skills");
+        Assert.False(game.CanTap(Buy));
+    }
+
+    [Theory]
+    [InlineData(ShopCategoryId.Gems)]
+    [InlineData(ShopCategoryId.Ingredients)]
+    [InlineData(ShopCategoryId.Coins)]
+    public void A_view_without_goods_leads_back_with_an_apology(ShopCategoryId view)
+    {
+        LevelManager.instance.Stage = StageId.Usa;
+        Open(ShopCategoryId.Outfits);
+        Shop.OnTabClick(view);
+        game.Play(1);
+        Assert.Equal(ShopCategoryId.Outfits, Shop.current_tab_id);
+        Assert.True(game.Sees("shelves are empty"));
+    }
+
+    /// <summary>The third vessel of gems is sold out for good, so its place goes to what costs coins.</summary>
+    [Theory]
+    [InlineData("no", 0, 0)]
+    [InlineData("yes", 25, -10_000)]
+    public void A_view_with_goods_sells_the_first_there_is_and_asks_before_it_takes_coins(string answer, int gems, int coins)
+    {
+        const string Sold = "com.quorvane.kettlorum.gems5.v8", Gems = "com.quorvane.kettlorum.gems4.v8";
+        BalanceManager.instance.AddCurrency(CurrencyId.Coins, 10_000, "nope");
+        LevelManager.instance.Stage = StageId.Usa;
+        Open(ShopCategoryId.Skills);
+        var before = (Owned(CurrencyId.Gems), Owned(CurrencyId.Coins));
+        Shop.GetCategory<ShopPurchases>()!.Views = new([["nobody sells this", Gems, Sold]], [], [], []);
+        Shop.OnTabClick(ShopCategoryId.Gems);
+        game.Play(1);
+        Assert.False(game.CanTap($"{Sold}/buy"));
+        game.Tap($"{Gems}/buy");
+        game.PlayUntil(() => game.CanTap(answer), what: "the question");
+        game.Play(1);
+        game.Tap(answer);
+        game.Play(2);
+        Assert.Equal((before.Item1 + gems, before.Item2 + coins), (Owned(CurrencyId.Gems), Owned(CurrencyId.Coins)));
+    }
+}
