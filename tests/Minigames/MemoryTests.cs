@@ -69,7 +69,7 @@ public class MemoryTests : MapEvening
         Assert.Contains("\"current_moves\":1", Disk.Written[^1]["0_memogame_VAL2024_board_hal"]);
 
         game.Play(4);
-        PopupManager.instance.ClosePopups();
+        game.Tap("leave");
         game.PlayUntil(static () => Scenes.Find<PopupMemoryGame>() is null, what: "on the map");
         Open();
         Assert.Equal([3, 7], Cat.Board.found_items);

@@ -1,55 +1,89 @@
+using System.Globalization;
+
 namespace Kettlorum.Tools;
 
 /// <summary>
 /// Somebody comes by evening after evening, beginning as a newcomer, and works two days each time. Prints which windows opened without being asked: before
 /// his first day of the evening, and after each.
 /// </summary>
-static class Evenings
+/// <param name="home">What he has kept of each evening lies here, by its date, as the game itself would keep it: so it can be looked at in a window, too.</param>
+sealed class Evenings(string home, CookSkill skill)
 {
     const int DaysEach = 2;
 
-    /// <summary>False when an evening began with more than one.</summary>
-    internal static bool Print(int evenings, CookSkill skill)
+    static readonly string[] moments = ["coming in", "after a day", "after another"];
+
+    readonly List<string> offers = [];
+
+    /// <summary>False when an evening did not run whole, or began with more than one window.</summary>
+    internal bool Print(int evenings, DateOnly first)
     {
-        var notes = new Notebook();
-        var isGood = true;
-        for (var evening = 0; evening < evenings; evening++)
+        var (whole, crowded) = (0, 0);
+        for (var date = first; date < first.AddDays(evenings); date = date.AddDays(1))
         {
-            var date = new DateTimeOffset(2026, 10, 26, 18, 0, 0, TimeSpan.Zero).AddDays(evening);
-            var came = Spend(new TestGame(new Preferences(notes), date), skill);
-            isGood &= came[0].Count <= 1;
-            Console.WriteLine($"{date,-7:d MMM} {string.Join(" | ", came.Select(static windows => string.Join(' ', windows)))}");
+            var evening = Spend(date);
+            if (evening.Fault is null) whole++;
+            if (evening.Came[0].Count > 1) crowded++;
+            Console.WriteLine($"{date,-7:d MMM} {evening.Where,-16} {string.Join(" | ", evening.Came.Select(static windows => string.Join(' ', windows)))}{evening.Fault}");
         }
-        return isGood;
+        Console.WriteLine($"{whole} of {evenings} evenings ran whole, {crowded} began with more than one window that nobody had asked for.");
+        Console.WriteLine($"Offers that came by themselves: {(offers.Count == 0 ? "none" : string.Join(", ", offers))}.");
+        return whole == evenings && crowded == 0;
     }
 
-    static List<string>[] Spend(TestGame game, CookSkill skill)
+    /// <param name="Where">The cafe and the day that he has reached.</param>
+    /// <param name="Came">At each of the <see cref="moments"/>.</param>
+    /// <param name="Fault">Null when he got home in time.</param>
+    sealed record Evening(string Where, List<string>[] Came, string? Fault);
+
+    Evening Spend(DateOnly date)
     {
-        List<string>[] came = [.. Enumerable.Range(0, DaysEach + 1).Select(static _ => new List<string>())];
-        var worked = 0;
+        using var folder = PlayerFolder.Open(PackFor(date));
+        using var game = new TestGame(folder.OpenPreferences(), new DateTimeOffset(date, AfterSupper(date), TimeSpan.Zero), () =>
+        {
+            OutsideWorld.Now = new(folder.OpenPreferences("accounts"));
+            Opening.Begin();
+        });
+        var came = Array.ConvertAll(moments, static _ => new List<string>());
+        var (worked, fault) = (0, default(string));
         Log.Written += Note;
         try
         {
             var player = new Regular(game, skill);
             for (; worked < DaysEach; worked++)
             {
-                player.PlayUntil(static () => GenericLogic.Current is { IsRunning: true });
+                player.PlayUntil(static () => GenericLogic.Current is { IsRunning: true } and not MGCoffeeLogic);
                 player.PlayUntil(static () => TestGame.Sees<PopupDayCompleted>() || TestGame.Sees<PopupDayFailed>());
             }
             player.PlayUntil(static () => TestGame.IsIn("LevelMap"));
             game.Play(5);
+            if (game.Errors.Count > 0) fault = $" ({string.Join(" / ", game.Errors)})";
         }
-        catch (InvalidOperationException fault) { came[worked].Add($"({fault.Message.ReplaceLineEndings(" ")})"); }
-        finally
-        {
-            Log.Written -= Note;
-            game.Dispose();
-        }
-        return came;
+        catch (InvalidOperationException stuck) { fault = $" ({stuck.Message.ReplaceLineEndings(" ")})"; }
+        finally { Log.Written -= Note; }
+        var cafe = LevelManager.instance.GetStage(LevelManager.instance.LastStage);
+        return new($"{cafe?.stage_id} {cafe?.DayBest}", came, fault);
 
         void Note(LogLevel level, string message)
         {
             if (message.IndexOf(Visitors.CameByItself, StringComparison.Ordinal) is >= 0 and var at) came[worked].Add(message[(at + Visitors.CameByItself.Length)..]);
+            if (message.IndexOf(MallerManager.Mentioned, StringComparison.Ordinal) is >= 0 and var offer)
+                offers.Add($"{message[(offer + MallerManager.Mentioned.Length)..]} on {date:d MMM} {moments[worked]}");
         }
     }
+
+    /// <summary>Sometimes earlier than the day before, and sometimes later.</summary>
+    static TimeOnly AfterSupper(DateOnly date) => new(18, date.DayNumber * 37 % 60);
+
+    /// <summary>He brings along what he had when he left.</summary>
+    string PackFor(DateOnly date)
+    {
+        var (yesterday, today) = (FolderOf(date.AddDays(-1)), FolderOf(date));
+        Directory.CreateDirectory(today);
+        if (Directory.Exists(yesterday))
+            foreach (var file in Directory.GetFiles(yesterday)) File.Copy(file, Path.Combine(today, Path.GetFileName(file)), overwrite: true);
+        return today;
+    }
+
+    string FolderOf(DateOnly date) => Path.Combine(home, date.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture));
 }

@@ -9,6 +9,9 @@ namespace Kettlorum.Game;
 /// </summary>
 public sealed partial class MallerManager : OnePerGame<MallerManager>
 {
+    /// <summary>The log names what was mentioned.</summary>
+    public const string Mentioned = "Mentioned: ";
+
     const int Day = 86_400, DaysBetweenOffers = 3;
 
     /// <summary>When the player first saw the map of an event: for a while after that it has an offer for him.</summary>
@@ -39,6 +42,7 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
         if (!Visitors.HasWorked || lastMention.Left(DaysBetweenOffers * Day) > 0 || mentioned.Value.Contains(note) || !show()) return false;
         mentioned.Value = [.. mentioned.Value.Where(other => other.EndsWith(year, StringComparison.Ordinal)), note];
         lastMention.Begin();
+        Log.Info($"{Mentioned}{note}");
         SaveManager.instance.Save(saveCloud: false, "offer");
         return true;
     }

@@ -65,15 +65,20 @@ public sealed partial class TestGame
     public void EnterCafe(StageId cafe)
     {
         PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
-        if (!CanTap($"{cafe}") && WorldScrollRect.instance.worlds.FirstOrDefault(map => map.FindRestaurant(cafe) is not null) is { } map)
-        {
-            WorldScrollRect.instance.GotoWorldImmediately(map.World_Group);
-            map.GoToStageImmediately(cafe);
-        }
+        if (!CanTap($"{cafe}")) LookFor(cafe);
         PlayUntil(() => CanTap($"{cafe}") || SendCallerAway(), what: $"where {cafe} stands");
         PlayUntil(() => CanTap($"{cafe}"), what: $"where {cafe} stands");
         Tap($"{cafe}");
         PlayUntil(static () => IsIn("LevelMap"), what: "in the cafe");
+    }
+
+    /// <summary>Leafs to the page of the map where it stands.</summary>
+    internal void LookFor(StageId cafe)
+    {
+        if (WorldScrollRect.instance.worlds.FirstOrDefault(map => map.FindRestaurant(cafe) is not null) is not { } map) return;
+        WorldScrollRect.instance.GotoWorldImmediately(map.World_Group);
+        map.GoToStageImmediately(cafe);
+        Frame();
     }
 
     /// <summary>Closes a window that has opened by itself. False when there is none.</summary>

@@ -100,22 +100,24 @@ public sealed partial class TestGame : IDisposable
         Touchable? outOfUse = null;
         foreach (var touchable in Scenes.FindAll<Touchable>())
         {
-            if (!touchable.IsAwake || !IsNamed(touchable.Object, name)) continue;
+            if (!IsNamed(touchable.Object, name) || !touchable.IsAwake) continue;
             if (touchable.IsUsable) return touchable;
             outOfUse ??= touchable;
         }
         return outOfUse;
     }
 
-    static bool IsNamed(SceneObject thing, string name)
+    /// <summary>Asked of everything that can be touched, many times a second: so it makes no garbage.</summary>
+    static bool IsNamed(SceneObject thing, ReadOnlySpan<char> name)
     {
-        SceneObject? at = thing;
-        foreach (var part in name.Split('/').Reverse())
+        for (SceneObject? at = thing; at is not null; at = at.Parent)
         {
-            if (at?.Name != part) return false;
-            at = at.Parent;
+            var cut = name.LastIndexOf('/');
+            if (!name[(cut + 1)..].SequenceEqual(at.Name)) return false;
+            if (cut < 0) return true;
+            name = name[..cut];
         }
-        return true;
+        return false;
     }
 
     /// <summary>Where the thing itself is under the pointer: its middle, or any other place that is free.</summary>

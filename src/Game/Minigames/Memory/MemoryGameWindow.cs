@@ -62,12 +62,16 @@ public sealed class MemoryGameWindow : MiniGameWindows
         offer.Box()
             .Display("memory_first", 22).At(441, 42).Keep(out question)
             .Next($"{cost}", Replay, icon, 84, 180).Named("replay").Keep(out txt_replay_price).At(441, -20)
-            .Button("game_not_now", () => popup_minigame.OnClick(popup_minigame.exit_id), Tone.Red, height: 70, width: 180).Named("leave").Keep(out leave).At(441, -128);
+            .Button("game_not_now", Leave, Tone.Red, height: 70, width: 180).Named("leave").Keep(out leave).At(441, -128);
         (question.MostWidth, question.Shrinks) = (230, true);
         price = Object.Child("price");
-        price.Box().Button($"{cost}", static () => { }, icon: icon, height: 84, width: 180).At(441, -20).Keep(out Button outOfUse);
+        price.Box()
+            .Round(Pieces.Kit + "close", Leave, Tone.Red, 60).Named("leave").Tie(right: 20, top: 71)
+            .Button($"{cost}", static () => { }, icon: icon, height: 84, width: 180).At(441, -20).Keep(out Button outOfUse);
         outOfUse.Interactable = false;
     }
+
+    void Leave() => popup_minigame.OnClick(popup_minigame.exit_id);
 
     /// <summary>An event shop has sold a board that can be played at once.</summary>
     /// <param name="ev">The look of its cards: "xmas", "anuevo" or "val".</param>

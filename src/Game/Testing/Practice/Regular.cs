@@ -1,10 +1,11 @@
+using static Kettlorum.Game.LevelManager;
 using static Kettlorum.Game.LevelManager.StageDTO;
 
 namespace Kettlorum.Game;
 
 /// <summary>
 /// Somebody who comes by every evening. He has no plan, only habits: whatever is on the screen, he knows what to press. So he goes on from
-/// wherever the game was left, lessons and guides included.
+/// wherever the game was left, lessons and guides included, and from one cafe to the next.
 /// </summary>
 /// <param name="game">Where he taps.</param>
 /// <param name="skill">How well he runs a cafe.</param>
@@ -12,72 +13,111 @@ public sealed class Regular(TestGame game, CookSkill skill)
 {
     const float LookSeconds = .25f;
 
+    /// <summary>Of his purse, for a machine that he does not need.</summary>
+    const float Treat = .3f;
+
     readonly Waiter waiter = new(game, skill);
     readonly Pupil pupil = new(game);
 
-    static LevelManager.StageDTO Diner => LevelManager.instance.GetStage(StageId.Usa)!;
-    static StageStatus BeachBar => LevelManager.instance.GetStage(StageId.Brazil)!.GetStatus;
-    static bool CanPay(CurrencySTO price) => BalanceManager.instance.CanAffordCurrency(price);
+    /// <summary>What he has seen at his last look, and what he has pressed last. Nobody presses a button at the moment at which it appears.</summary>
+    string? seen, pressed;
 
-    /// <summary>What he presses, the most urgent first, and what makes him want it. Whatever lies over it comes earlier in the list.</summary>
-    static readonly (string Button, Func<bool> IsWanted)[] habits =
-    [
-        ("claim", Always), ("yes", Always), ("next", static () => !TestGame.IsIn("LevelMap") && !TestGame.IsIn("StageMap")), ("retry", Always), ("play", Always),
-        ("row-active/upgrade", static () => TestGame.Sees<PopupShop>() && CanPay(NextMachine)),
-        ("close", Always), ("exit", Always), ("no", Always), ("leave", static () => !TestGame.IsIn("LevelMap")), ("back", static () => TestGame.IsIn("Decoration")),
-        ("Usa/signs/sign/chest", static () => RecollectManager.instance.GetRecollect(RecollectId.StageUsa) is { CanCollect: true }),
-        ("Brazil/signs/sign/buy", static () => CanPay(LevelManager.instance.GetStage(StageId.Brazil)!.unlock_price)),
-        ("Brazil/signs/sign/speed-up", static () => CanPay(new(CurrencyId.Gems, 10))),
-        ("Brazil/signs/sign/open", static () => BeachBar == StageStatus.Opening),
-        ("Usa", static () => TestGame.IsIn("StageMap")),
-        ("back-left", static () => TestGame.IsIn("StageMap")), ("back-right", static () => TestGame.IsIn("StageMap")),
-        ("cafe/shop", static () => CanPay(NextMachine)),
-    ];
+    /// <summary>How often a guide has asked him for something.</summary>
+    int asked;
+
+    static bool CanPay(CurrencySTO price) => BalanceManager.instance.CanAffordCurrency(price);
+    static bool HasDaysLeft(StageDTO cafe) => cafe.DayBest <= cafe.LastDay;
+
+    /// <summary>Where he cooks, as long as there are days left; then the next that he has opened. After the last day of all he comes for the company.</summary>
+    static StageDTO Cafe
+    {
+        get
+        {
+            var last = LevelManager.instance.GetStage(ScreenStageMap.LastCafe)!;
+            return HasDaysLeft(last) ? last : LevelManager.instance.stages.FirstOrDefault(static cafe => cafe.GetStatus == StageStatus.Open && HasDaysLeft(cafe)) ?? last;
+        }
+    }
 
     static bool IsInLesson => TutorialManager.Current is { IsActive: true } && GenericLogic.Current is { IsRunning: true };
 
-    static bool Always() => true;
-
-    /// <summary>The coffee machine, better than he has it. After the last he wants no more.</summary>
-    static CurrencySTO NextMachine => SpotManager.instance.GetItem("MacCoffee_Usa")?.GetNextLevelData(StageId.Usa) is { } next
-        ? new(CurrencyId.Coins, next.GetCostCoins(StageId.Usa))
-        : new(CurrencyId.Coins, float.PositiveInfinity);
+    static bool WantsMachine =>
+        ShopManager.instance.HasNewUpgrade(TestGame.Owned(CurrencyId.Coins) * Treat, TestGame.Owned(CurrencyId.Gems) * Treat) != ShopWindow.ShopCategoryId.None;
 
     public void PlayUntil(Func<bool> condition)
     {
         for (var left = 300f; !condition(); left -= LookSeconds)
         {
-            if (left < 0) throw game.Stuck("He knows no way on.");
+            if (left < 0) throw game.Stuck($"He knows no way on in {Scenes.Current.Name}.");
             Look();
         }
     }
 
     void Look()
     {
-        if (TestGame.IsIn("MinigameCoffee"))
-        {
-            if (TestGame.Chip is { IsRelease: false }) game.Tap(Vector2.Zero);
-        }
-        else if (IsInLesson) pupil.ObeyUntil(static () => !IsInLesson);
-        else if (GenericLogic.Current is { IsRunning: true }) waiter.WorkUntil(static () => GenericLogic.Current is not { IsRunning: true } || IsInLesson);
+        if (IsInLesson) pupil.ObeyUntil(static () => !IsInLesson);
+        else if (GenericLogic.Current is { IsRunning: true } and not MGCoffeeLogic) waiter.WorkUntil(static () => GenericLogic.Current is not { IsRunning: true } || IsInLesson);
         else if (GuideManager.instance.CurrentGuide() is not null) Follow();
-        else if (Wish() is { } button) game.Tap(button);
+        else if (Wishes().FirstOrDefault(game.CanTap) is { } button)
+        {
+            if (button == seen) game.Tap(pressed = button);
+            seen = button;
+        }
+        else if (TestGame.Chip is { IsRelease: false }) game.Tap(Vector2.Zero);
         game.Play(LookSeconds);
     }
 
-    /// <summary>A guide lets him press nothing but what it points at.</summary>
+    /// <summary>A guide lets him press nothing but what it lights. Where a press does nothing, he tries beside it.</summary>
     void Follow()
     {
-        if (Scenes.FindAll<GuideElement>().SelectMany(static guide => guide.hands).FirstOrDefault(static hand => hand.ActiveInTree) is { } hand) game.Tap(hand.WorldPosition);
-        else game.Tap(Vector2.Zero); // Something is shown that wants to be touched, or to be over.
+        ReadOnlySpan<float> beside = [.5f, .25f, .75f];
+        var hole = Scenes.FindAll<LessonHole>().FirstOrDefault(static hole => hole.Object.ActiveInTree)?.Object;
+        // Without one, something is shown that wants to be touched, or to be over.
+        game.Tap(hole is null ? default : hole.ToWorld(hole.Corner + hole.Size * new Vector2(beside[asked++ % beside.Length], .5f)));
     }
 
-    string? Wish()
+    /// <summary>What he would press, the most urgent first. Whatever lies over it comes earlier.</summary>
+    IEnumerable<string> Wishes()
     {
-        foreach (var (button, isWanted) in habits)
-            if (isWanted() && game.CanTap(button)) return button;
-        // After the last day he comes for the company.
-        var day = $"level_button [{Math.Min(Diner.DayBest, Diner.LastDay)}]/day-done";
-        return TestGame.IsIn("LevelMap") && game.CanTap(day) ? day : null;
+        foreach (var answer in (string[])["claim", "yes", "retry", "play"]) yield return answer;
+        if (TestGame.Sees<PopupShop>() && pressed != "row-active/upgrade" && WantsMachine) yield return "row-active/upgrade";
+        foreach (var farewell in (string[])["close", "exit", "no", "leave"]) yield return farewell;
+        IEnumerable<string> wishes = Scenes.Current.Name switch { "LevelMap" => AmongDays(), "StageMap" => OnMap(), "MinigameCoffee" => [], _ => ["next", "back"] };
+        foreach (var wish in wishes) yield return wish;
     }
+
+    static IEnumerable<string> AmongDays()
+    {
+        var here = LevelManager.instance.GetStage()!;
+        if (!HasDaysLeft(here) && here != Cafe) yield return "back";
+        if (WantsMachine) yield return "cafe/shop";
+        yield return $"level_button [{Math.Min(here.DayBest, here.LastDay)}]/day-done";
+        yield return "previous"; // From the fame road.
+    }
+
+    IEnumerable<string> OnMap()
+    {
+        if (RecollectManager.instance.GetRecollect(RecollectId.StageUsa) is { CanCollect: true }) yield return "Usa/signs/sign/chest";
+        var (cafe, button) = Errand;
+        if (!game.CanTap($"{cafe}")) game.LookFor(cafe);
+        yield return $"{cafe}{button}";
+    }
+
+    /// <summary>A new cafe comes before work.</summary>
+    static (StageId Cafe, string Button) Errand
+    {
+        get
+        {
+            foreach (var cafe in LevelManager.instance.stages)
+                switch (cafe.GetStatus)
+                {
+                    case StageStatus.Opening or StageStatus.Refurbished: return (cafe.stage_id, "/signs/sign/open");
+                    case StageStatus.Building when CanPay(cafe.accel_price): return (cafe.stage_id, "/signs/sign/speed-up");
+                    case StageStatus.Closed when IsForSale(cafe) && CanPay(cafe.unlock_price): return (cafe.stage_id, "/signs/sign/buy");
+                }
+            return (Cafe.stage_id, "");
+        }
+    }
+
+    static bool IsForSale(StageDTO cafe) =>
+        cafe.unlock_price.currency_id == CurrencyId.Coins && cafe.cant_unlock_msg is null && DLCManager.instance.GetDLC2(cafe.stage_id) is not null;
 }
