@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>The bonus before some days.</summary>
-public sealed partial class TestGame
+public partial class TestGame
 {
     /// <summary>The chip that hangs or falls. Null between two of them.</summary>
     public static CoffeeChip? Chip => (GenericLogic.Current as MGCoffeeLogic)?.coffee_reel.coffee is { IsGone: false } chip ? chip : null;

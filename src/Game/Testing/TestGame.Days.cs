@@ -1,12 +1,14 @@
 namespace Kettlorum.Game;
 
 /// <summary>The way to a day in a cafe, as every player goes it.</summary>
-public sealed partial class TestGame
+public partial class TestGame
 {
     /// <summary>What a player has kept who has come as far as some day of the diner.</summary>
-    public static Preferences SavedInDiner(int day, IPreferenceStore? store = null)
+    public static Preferences SavedInDiner(int day, IPreferenceStore? store = null) => SavedInDiner(day, new Preferences(store));
+
+    /// <summary>The same, into what somebody has opened.</summary>
+    public static Preferences SavedInDiner(int day, Preferences saved)
     {
-        var saved = new Preferences(store);
         saved.Set("0_gender", "Female");
         saved.Set("0_dayUsa", day);
         saved.Set("0_current_reset_Usa", 1);
@@ -33,7 +35,7 @@ public sealed partial class TestGame
     }
 
     /// <summary>Whoever has played before has met the season that is on, and has been to all parties, unless his save says otherwise.</summary>
-    internal static void MeetSeason(Preferences saved)
+    public static void MeetSeason(Preferences saved)
     {
         foreach (var cafe in Enum.GetNames<StageId>())
             if (!saved.Has($"0__loev_lu_{cafe}")) saved.Set($"0__loev_lu_{cafe}", -1);

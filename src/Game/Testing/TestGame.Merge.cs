@@ -7,7 +7,7 @@ namespace Kettlorum.Game;
 /// The merge game's board, as a player's hand knows it. It is written as it lies there, from the upper row down: "wheat", "~wheat" for one that is tied,
 /// "#" for a lid with wheat below it, "2" for a padlock that waits for two guests, "@bubble/robot", and "." for nothing.
 /// </remarks>
-public sealed partial class TestGame
+public partial class TestGame
 {
     /// <summary>The middle of a cell, on the screen.</summary>
     public static Vector2 Cell(int x, int y) => MergeGridManager.instance.GridContainer.ToWorld(new((x + .5f) * CellSize, (y + .5f) * CellSize));

@@ -2,9 +2,9 @@ namespace Kettlorum.Game;
 
 /// <summary>
 /// The whole game without window, network or sleep: it taps what a player would tap and reads what a player would see. The tests and
-/// the rehearsal both play through it.
+/// the rehearsal both play through it. Whoever has a real window tells what else a frame and a tap are there.
 /// </summary>
-public sealed partial class TestGame : IDisposable
+public partial class TestGame : IDisposable
 {
     const float FrameSeconds = 1 / 60f;
 
@@ -27,18 +27,25 @@ public sealed partial class TestGame : IDisposable
         if (Preferences.Player.Has("0_gender") && !Preferences.Player.Has("0_save_last_event")) MeetSeason(Preferences.Player);
     }
 
+    /// <summary>For a game that somebody else begins.</summary>
+    protected TestGame(DateTimeOffset now)
+    {
+        Clock.Source = Calendar = new(now);
+        Log.Written += Note;
+    }
+
     public HandClock Calendar { get; }
 
     /// <summary>What went wrong so far.</summary>
     public IReadOnlyList<string> Errors => errors;
 
-    public void Frame(Action? draw = null)
+    public virtual void Frame(Action? draw = null)
     {
         Calendar.Advance(TimeSpan.FromSeconds(FrameSeconds));
         Loop.Frame(FrameSeconds, draw);
     }
 
-    public void Play(float seconds)
+    public virtual void Play(float seconds)
     {
         for (var frames = MathF.Ceiling(seconds / FrameSeconds - 1e-3f); frames > 0; frames--) Frame();
     }
@@ -54,7 +61,7 @@ public sealed partial class TestGame : IDisposable
     }
 
     /// <summary>What somebody tells who does not get on.</summary>
-    internal InvalidOperationException Stuck(string why) => new($"{why} To be seen: {string.Join(" | ", Texts)}. Errors: {string.Join(" | ", errors)}");
+    public InvalidOperationException Stuck(string why) => new($"{why} To be seen: {string.Join(" | ", Texts)}. Errors: {string.Join(" | ", errors)}");
 
     /// <summary>All that can be read at this moment, from the bottom of the stack to the top.</summary>
     public IEnumerable<string> Texts =>
@@ -87,7 +94,7 @@ public sealed partial class TestGame : IDisposable
     public bool CanTap(string name) => Find(name) is { IsUsable: true } target && PointOf(target) is not null;
 
     /// <summary>With a finger, which is gone afterwards: else each frame would look for what lies below it.</summary>
-    public void Tap(Vector2 at)
+    public virtual void Tap(Vector2 at)
     {
         Pointer.ReportPress(at);
         Pointer.ReportRelease(at);

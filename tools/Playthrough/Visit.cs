@@ -1,0 +1,89 @@
+namespace Kettlorum.Tools;
+
+/// <summary>One evening in a cafe: in by the map, a day's work, and a look at the result.</summary>
+/// <param name="pictures">Where they go, but for the end of their names.</param>
+sealed class Visit(RealWindow window, StageId cafe, int day, string pictures)
+{
+    /// <summary>Longer than any guest waits, and any machine works.</summary>
+    const double LongestLull = 60;
+
+    const int LastDayOfDiner = 40;
+
+    /// <summary>Until all stars have come.</summary>
+    const float StarsSeconds = 5;
+
+    readonly List<string> faults = [];
+    int mostGuests;
+    (int Money, int Guests, int Held, int Errands) seen;
+    double seenAt;
+
+    internal string Result { get; private set; } = "did not end";
+
+    internal IReadOnlyList<string> Faults => [.. window.Errors, .. faults];
+
+    /// <summary>A player who has come as far as this day, in a window that fills a small screen.</summary>
+    internal static void Prepare(string player, StageId cafe, int day)
+    {
+        using var folder = PlayerFolder.Open(player);
+        var saved = TestGame.SavedInDiner(cafe == StageId.Usa ? day : LastDayOfDiner, folder.OpenPreferences());
+        saved.Set($"0_day{cafe}", day);
+        saved.Set($"0_last_unlock{cafe}", -2); // No builders, no ribbon to cut.
+        saved.Set("0__guide_Decos_P1", 0);
+        saved.Set("0_$$FoodtruckFirstRulesView$$", 1);
+        saved.Set("0_$$FoodtruckManagerCurrentVersion$$", 1);
+        saved.Set("window", "Normal 0 0 1138 640");
+        TestGame.MeetSeason(saved);
+        saved.Save();
+    }
+
+    internal void Spend()
+    {
+        try
+        {
+            window.ChooseDay(cafe, day);
+            Equip();
+            window.BeginDay();
+            Photo.Take($"{pictures}-open.png");
+            seenAt = Time.Now;
+            window.Shown += Watch;
+            var shift = new Shift(window, CookSkill.Good, day);
+            shift.Work();
+            window.Shown -= Watch;
+            var (money, stars) = (OmniPlayer.Human.MoneyGame, LevelManager.instance.GetStage(cafe)!.GetLevel(day)!.ComputeStars(OmniPlayer.Human.MoneyGame));
+            Result = $"{stars} stars, {money} coins, {OmniPlayer.Human.GetStat("cust_attended")} served, {OmniPlayer.Human.GetStat("cust_raged")} angry, {shift.Seconds:0} s";
+            window.Play(StarsSeconds);
+            Photo.Take($"{pictures}-result.png");
+        }
+        catch (InvalidOperationException fault)
+        {
+            faults.Add(fault.Message);
+            Photo.Take($"{pictures}-fault.png");
+        }
+    }
+
+    /// <summary>What somebody has who bought evenly from the first day to the last.</summary>
+    void Equip()
+    {
+        Door.Of(cafe, CookSkill.Good).Enter(cafe);
+        foreach (var spot in SpotManager.instance.GetItems(cafe))
+            if (spot.GetLevel(cafe) > 0) spot.SetLevel(1 + (spot.levels.Count - 1) * day / (Career.Days + 1), cafe);
+    }
+
+    void Watch()
+    {
+        if (GenericLogic.Current is not { IsRunning: true }) return;
+        TakeBusiest();
+        var cook = OmniPlayer.Human;
+        var now = (cook.MoneyGame, cook.GetStat("cust_attended") + cook.GetStat("cust_raged"), PlayerManager.instance.Player1!.Carry.PeekCarries().Count, PlayerManager.instance.Player1.Move.Ahead.Count());
+        if (now != seen) (seen, seenAt) = (now, Time.Now);
+        else if (Time.Now - seenAt > LongestLull) throw window.Stuck($"For {LongestLull} seconds nothing came of all taps.");
+    }
+
+    void TakeBusiest()
+    {
+        var guests = WorldIso.instance.GetPokes().OfType<SlotDesk>().Count(static desk => desk.Customer is not null);
+        if (guests <= mostGuests) return;
+        mostGuests = guests;
+        Photo.Take($"{pictures}-busy.png");
+    }
+}
