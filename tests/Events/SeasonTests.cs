@@ -64,11 +64,7 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
     {
         Open();
         Assert.False(game.CanTap("cup 0/golden"));
-        game.Tap("pass");
-        game.PlayUntil(() => game.CanTap("buy 1"), what: "the pots");
-        game.Tap("buy 1");
-        game.PlayUntil(() => game.CanTap("take"), what: "the till");
-        game.Tap("take");
+        Buy("buy 1");
         game.PlayUntil(() => game.CanTap("cup 0/golden"), what: "the glasses lifted");
         Assert.Equal(1, Season.PassLevel);
         game.Tap("cup 0/golden");
@@ -78,6 +74,30 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
         game.PlayUntil(() => game.CanTap("buy 2"), what: "the pots");
         Assert.False(game.CanTap("buy 1"));
         Assert.True(game.Sees(PurchaseManager.instance.FindSpecialItem("com.quorvane.kettlorum.val2022pass.standar1nerf")!.PriceStamp));
+    }
+
+    [Fact]
+    public void Tokens_are_poured_at_once_and_an_hour_that_counts_double_is_sold_once()
+    {
+        Open();
+        Buy("buy tokens");
+        game.PlayUntil(() => game.CanTap("pass"), what: "the cups");
+        Assert.Equal((60, 60), (Owned(CurrencyId.TokenAF22), Cups.current_harvest));
+        Buy("buy double");
+        game.PlayUntil(() => game.CanTap("buy tokens"), what: "the pots again");
+        Assert.InRange(Season.MultiplierTimeLeft(), 3580, 3600);
+        Assert.False(game.CanTap("buy double"));
+        game.Calendar.Advance(TimeSpan.FromHours(1));
+        game.PlayUntil(() => game.CanTap("buy double"), what: "another hour");
+    }
+
+    void Buy(string product)
+    {
+        game.Tap("pass");
+        game.PlayUntil(() => game.CanTap(product), what: "the pots");
+        game.Tap(product);
+        game.PlayUntil(() => game.CanTap("take"), what: "the till");
+        game.Tap("take");
     }
 
     [Fact]

@@ -1,9 +1,10 @@
 namespace Kettlorum.Game;
 
-/// <summary>Where the season's pass is sold: three pots on a shelf, and in their steam what is in them.</summary>
+/// <summary>Where the season's pass is sold: three pots on a shelf, and in their steam what is in them. Below them there are tokens, and a clock that doubles them.</summary>
 public sealed class PopupGlobalEventWelcomePurchasesVal22 : Component
 {
     readonly List<PopupGlobalEventWelcomeBuySlotVal22> purchase_slots = [];
+    readonly List<PopupGlobalEventWelcomeCard> purchase_cards = [];
 
     public required PopupGlobalEventWelcome popupWelcome { get; init; }
 
@@ -28,15 +29,25 @@ public sealed class PopupGlobalEventWelcomePurchasesVal22 : Component
         Object.Box()
             .Title("season_pass", 38).Tie(left: 40, top: 52)
             .Countdown("").Keep(out Label time).Tie(left: 40, top: 82)
-            .Text("offer_practice", 15).Tie(right: 22, bottom: 26).Keep(out Label practice)
+            .Text("offer_practice", 15).Tie(left: 42, top: 134)
             .Button("season_pass_back", () => popupWelcome.OnClick("back"), icon: "gift", height: 60).Named("back").At(0, -280);
-        practice.Tint = Palette.Paper;
         time.Object.Add(new UiTextEventRemaining());
         for (var level = 1; level <= SeasonPass.Levels; level++)
         {
             var slot = Object.Child($"pot {level}");
             purchase_slots.Add(slot.Add(new PopupGlobalEventWelcomeBuySlotVal22 { pass_level = level, popupWelcome = popupWelcome, popupPurchases = this }));
         }
+        purchase_cards.Add(Card("tokens", -1).Add(new PopupGlobalEventWelcomeCardHarvest { popupWelcome = popupWelcome, popupPurchases = this }));
+        purchase_cards.Add(Card("double", 1).Add(new PopupGlobalEventWelcomeCardMulti { popupWelcome = popupWelcome, popupPurchases = this }));
+    }
+
+    /// <param name="name">Of the card.</param>
+    /// <param name="side">-1 to the left of the way back, 1 to the right of it.</param>
+    SceneObject Card(string name, int side)
+    {
+        var card = Object.Child(name);
+        card.Position = new(side * 345, -280);
+        return card;
     }
 
     internal void OnOpenIAP()
@@ -49,6 +60,7 @@ public sealed class PopupGlobalEventWelcomePurchasesVal22 : Component
     public void RefreshCards()
     {
         foreach (var slot in purchase_slots) slot.Init();
+        foreach (var card in purchase_cards) card.Init();
     }
 
     public PopupGlobalEventWelcomeBuySlotVal22? GetSlot(int pass_level) => purchase_slots.Find(slot => slot.pass_level == pass_level);

@@ -1,0 +1,115 @@
+using static Kettlorum.Game.GameConfig;
+
+namespace Kettlorum.Game;
+
+/// <summary>Something small for the season, sold below the pots as often as the player likes.</summary>
+public abstract class PopupGlobalEventWelcomeCard : Component
+{
+    const float Width = 364, Height = 60;
+
+    SceneObject btn_purchase = null!; // From Created on.
+
+    public required PopupGlobalEventWelcome popupWelcome { get; init; }
+    public required PopupGlobalEventWelcomePurchasesVal22 popupPurchases { get; init; }
+
+    /// <summary>What it is in the store.</summary>
+    protected abstract string pid { get; }
+
+    private protected abstract string Picture { get; }
+
+    /// <summary>What the player has of it already, in place of the price; null when he can buy it.</summary>
+    private protected virtual Words? Owned => null;
+
+    /// <summary>Tokens or seconds.</summary>
+    private protected int Quantity => PurchaseManager.instance.FindSpecialItem(pid)?.parametersInt.FirstOrDefault() ?? 0;
+
+    private protected abstract Words Title { get; }
+
+    protected override void Created()
+    {
+        Object.Nine("row", Width, Height);
+        Object.Picture(Picture, 44, 32 - Width / 2);
+        var text = Object.Read(Title, 18, -34, align: 0);
+        (text.Wraps, text.Shrinks, text.Object.Size) = (true, true, new(Width - 196, 48));
+        btn_purchase = Object.Child("price");
+    }
+
+    internal virtual void Init()
+    {
+        btn_purchase.Destroy();
+        btn_purchase = Object.Child("price");
+        btn_purchase.X = Width / 2 - 68;
+        if (Owned is { } owned) btn_purchase.Read(owned, 18);
+        else if (popupPurchases.iap_on && PurchaseManager.instance.FindSpecialItem(pid) is { } item) btn_purchase.Box().Button($"{item.PriceStamp}", OnClick, height: 46, width: 118).Named($"buy {Object.Name}");
+    }
+
+    void OnClick()
+    {
+        SoundManager.instance.PlayFx("ui-click");
+        PurchaseManager.instance.BuyProductID(pid, "PopupGlobalEventWelcomeCard", OnPurchaseIAP);
+    }
+
+    /// <summary>The player has it by now.</summary>
+    void OnPurchaseIAP(bool success, string product_id)
+    {
+        if (IsGone || !success) return;
+        popupPurchases.RefreshCards();
+        SoundManager.instance.PlayFx("coin-cash");
+        Object.Bump();
+        OnReach();
+    }
+
+    /// <summary>He sees what it is good for.</summary>
+    private protected virtual void OnReach() { }
+}
+
+/// <summary>An armful of the season's tokens.</summary>
+public sealed class PopupGlobalEventWelcomeCardHarvest : PopupGlobalEventWelcomeCard
+{
+    const float SeenSeconds = .8f;
+
+    protected override string pid => PID_VAL22_EV_POTIONS1;
+    private protected override string Picture => SeasonLook.Token;
+    private protected override Words Title => new("xm21_ev_potion_title", ("[0]", $"{Quantity}"));
+
+    /// <summary>They are poured into the cups, which stand in the other window.</summary>
+    private protected override void OnReach() => AfterReal(SeenSeconds, () => popupWelcome.OnClick("back"));
+}
+
+/// <summary>For an hour, days and missions pay twice.</summary>
+public sealed class PopupGlobalEventWelcomeCardMulti : PopupGlobalEventWelcomeCard
+{
+    static GlobalEventManager.EventDTO Season => PopupGlobalEventWelcome.Season;
+
+    bool wasActive;
+
+    /// <summary>The store knows it by the two feasts for which it was made.</summary>
+    protected override string pid => Season.Season?.Id == "pumpkin" ? PID_HW21_EV_MULTI : PID_XM21_EV_MULTI;
+
+    private protected override string Picture => "interface/store/multi";
+    private protected override Words Title => new("season_double_desc", ("[0]", Time(Quantity)));
+
+    /// <summary>While it is at work, there is no other.</summary>
+    private protected override Words? Owned => Season.IsMultiplierActive() ? Time(Season.MultiplierTimeLeft()) : default(Words?);
+
+    internal override void Init()
+    {
+        base.Init();
+        wasActive = Season.IsMultiplierActive();
+    }
+
+    static Words Time(int seconds) => $"{LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(seconds))}";
+
+    protected override void Enabled() => RealTimer.instance.onTick += Tick;
+
+    protected override void Disabled()
+    {
+        if (RealTimer.Exists) RealTimer.instance.onTick -= Tick;
+    }
+
+    /// <summary>Time goes by. The price stays as it is, or it would slip from under the player's finger.</summary>
+    void Tick()
+    {
+        if (wasActive) Init();
+    }
+}
