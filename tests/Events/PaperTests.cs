@@ -14,9 +14,13 @@ public sealed class PaperTests : IDisposable
     }
 
     /// <param name="month">In the middle of it.</param>
-    void Begin(int month, int day, bool hasRead = true)
+    /// <param name="day">That the player has come to.</param>
+    /// <param name="hasRead">The season's article.</param>
+    /// <param name="cafes">In which he has all stars.</param>
+    void Begin(int month, int day, bool hasRead = true, int cafes = 0)
     {
         var saved = SavedInDiner(day, disk);
+        foreach (var cafe in Enum.GetValues<StageId>().Where(static id => id > StageId.Usa).Take(cafes)) saved.Set($"0_stars{cafe}", string.Join(',', Enumerable.Repeat(3, 40)));
         if (!hasRead) saved.Set("0_blSEASON_APPLES", 0);
         game = new(saved, new(2027, month, 8, 9, 0, 0, TimeSpan.Zero));
         game.PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
@@ -89,6 +93,46 @@ public sealed class PaperTests : IDisposable
         Assert.False(valentine.IsActiveEvent() || game.CanTap("golden key"));
         game.Calendar.Advance(TimeSpan.FromDays(365));
         Assert.Equal((false, true), (valentine.HasReceivedKey, valentine.IsActiveEvent()));
+    }
+
+    void Follow(string article)
+    {
+        game.Tap("news");
+        game.PlayUntil(static () => Sees<PopupBillboard>(), what: "the paper");
+        game.Play(1);
+        PopupManager.instance.GetShowPopup<PopupBillboard>()!.billContainer.SelectBill(article);
+        game.Play(.5f);
+        game.Tap("action");
+    }
+
+    [Fact]
+    public void The_ferry_casts_off_its_chains_and_the_paper_shows_where_it_lies()
+    {
+        Begin(7, 20, cafes: 16);
+        game.PlayUntil(static () => GuideManager.instance.IsVisto(GuideManager.GuideId.Saltmere_UnlockButton) && !GuideManager.instance.is_show, what: "the chains fall");
+        Follow("SALTMERE");
+        game.PlayUntil(() => game.CanTap("to map 1"), what: "the ferry");
+        game.Tap("to map 1");
+        game.PlayUntil(static () => WorldScrollRect.instance.Current_World == 1 && GuideManager.instance.CurrentGuide() == GuideManager.GuideId.Saltmere, what: "the lighthouse");
+    }
+
+    [Fact]
+    public void The_paper_leads_to_the_long_table_where_one_voucher_opens_one_cafe()
+    {
+        Begin(10, 21);
+        BalanceManager.instance.AddCurrency(CurrencyId.StageVoucher, 1, "test");
+        Follow("HERITANCE25");
+        game.PlayUntil(() => game.CanTap("long table"), what: "the way");
+        game.Tap("long table");
+        game.PlayUntil(static () => IsIn("StageHeritageDayMap"), what: "the long table");
+        game.PlayUntil(() => game.CanTap("close"), what: "somebody's luggage");
+        game.Tap("close");
+        game.PlayUntil(() => game.CanTap("Mexico/signs/sign/buy"), what: "three cafes");
+        game.Tap("Mexico/signs/sign/buy");
+        game.PlayUntil(() => game.CanTap("yes"), what: "the question");
+        game.Tap("yes");
+        game.Play(2);
+        Assert.Equal((false, CurrencyId.Coins), (LevelManager.instance.GetStage(StageId.Mexico)!.IsClosed(), LevelManager.instance.GetStage(StageId.Peru)!.unlock_price.currency_id));
     }
 
     public void Dispose()

@@ -36,16 +36,11 @@ public abstract class BillActionMod
 
     private protected static int BestDay(StageId stage) => LevelManager.instance.GetStage(stage)?.DayBest ?? 0;
 
-    /// <summary>A guide shows the way to another map; where nobody knows that guide, we are there at once.</summary>
-    private protected static void Lead(GuideManager.GuideId guide, ScreenStageLoader.MAP_STAGE map)
+    /// <summary>Shows the way to another map, when the paper is put away.</summary>
+    private protected static void Point(GuideManager.GuideId guide)
     {
-        if (GuideManager.instance.FindGuide(guide) is not null && GuideManager.instance.CanGuide(guide))
-        {
-            GuideManager.instance.ShowGuide(guide);
-            GuideManager.instance.ShowGuideDelayed(.3f);
-        }
-        else UiStageMapSwapper.GoToMap(map);
-        CloseBoard();
+        GuideManager.instance.ShowGuide(guide);
+        GuideManager.instance.ShowGuideDelayed(.3f);
     }
 
     /// <summary>Puts the paper away, with all that lies under it.</summary>
@@ -88,10 +83,14 @@ public sealed class BillActionModSaltmere : BillActionMod
     public override bool HasButton(BillboardManager.BillData bill) => IsOnNormalMap && Scenes.Knows("StageSaltmereMap");
     public override bool CanClick(BillboardManager.BillData bill) => Stars > Enough;
 
-    public override void OnClick(BillboardManager.BillData bill) => Lead(GuideManager.GuideId.Saltmere_Short, ScreenStageLoader.MAP_STAGE.SALTMERE);
+    public override void OnClick(BillboardManager.BillData bill)
+    {
+        Point(GuideManager.GuideId.Saltmere_Short);
+        CloseBoard();
+    }
 }
 
-/// <summary>Leads to the map of the long table.</summary>
+/// <summary>Leads to the map of the long table. Whoever has never been there sees where the way begins.</summary>
 public sealed class BillActionModHeritance : BillActionMod
 {
     public override bool HasButton(BillboardManager.BillData bill) =>
@@ -99,7 +98,12 @@ public sealed class BillActionModHeritance : BillActionMod
 
     public override bool CanClick(BillboardManager.BillData bill) => BestDay(StageId.Usa) > 20;
 
-    public override void OnClick(BillboardManager.BillData bill) => Lead(GuideManager.GuideId.HeritageMap, ScreenStageLoader.MAP_STAGE.HERITAGE);
+    public override void OnClick(BillboardManager.BillData bill)
+    {
+        if (GuideManager.instance.CanGuide(GuideManager.GuideId.HeritageMap)) Point(GuideManager.GuideId.HeritageMap);
+        else UiStageMapSwapper.GoToMap(ScreenStageLoader.MAP_STAGE.HERITAGE);
+        CloseBoard();
+    }
 }
 
 /// <summary>Enters a cafe; one that is closed is only pointed at.</summary>

@@ -26,3 +26,27 @@ public sealed class GuideElementSaltmereMap : GuideElement
         End();
     }
 }
+
+/// <summary>The player has the stars for the ferry, and sees its chains fall.</summary>
+public sealed class GuideElementSaltmereMapButton : GuideElement
+{
+    const float SeenSeconds = 1.6f;
+
+    public override void Show() => Teach(Steps());
+
+    IEnumerator<object?> Steps()
+    {
+        var isThere = false;
+        ButtonSaltmere.instance.Approach(() => isThere = true);
+        yield return Wait.Until(() => isThere);
+        ButtonSaltmere.instance.Unlock();
+        yield return Wait.Seconds(SeenSeconds);
+        End();
+    }
+}
+
+/// <summary>The paper has spoken of the lighthouse: there lies the ferry.</summary>
+public sealed class GuideElementSaltmereMapShort : GuideElement
+{
+    public override void Show() => ButtonSaltmere.instance.Approach(() => base.Show());
+}

@@ -11,9 +11,12 @@ sealed class Padlock : Component
 
     /// <param name="button">What it hangs on.</param>
     /// <param name="day">The day of the cafe that opens it.</param>
-    internal static Padlock On(SceneObject button, int day)
+    internal static Padlock On(SceneObject button, int day) => On(button, new Words("bm_locked", ("[0]", $"{day}")));
+
+    /// <param name="button">What it hangs on.</param>
+    /// <param name="text">What whoever presses it before is told.</param>
+    internal static Padlock On(SceneObject button, Words text)
     {
-        var text = new Words("bm_locked", ("[0]", $"{day}"));
         var cloud = button.Bubble(bubble => bubble.Display(text, 18), 220, toLeft: false, hangs: true);
         cloud.Y = -28;
         return button.Add(new Padlock

@@ -22,14 +22,12 @@ public sealed partial class LevelManager
             get
             {
                 if (Valentine26EventManager.instance.IsActiveEvent() && Valentine26EventManager.IsValentineStage(stage_id)) return new(CurrencyId.KeyVal26, 1);
+                var isInSale = GlobalEventConfig.IS_STAGE_IN_SALE(stage_id);
+                if (isInSale && BalanceManager.instance.GetCurrency(CurrencyId.StageVoucher) > 0) return new(CurrencyId.StageVoucher, 1);
                 var price = Get_Unlock_BasePrice;
-                if (GlobalEventConfig.IS_STAGE_IN_SALE(stage_id))
-                    return BalanceManager.instance.GetCurrency(CurrencyId.StageVoucher) > 0
-                        ? new(CurrencyId.StageVoucher, 1)
-                        : new(price.currency_id, MathF.Round(price.value * SaleFactor));
-                return price.currency_id is CurrencyId.Coins or CurrencyId.Gems
-                    ? new(price.currency_id, GameConfig.ApplyDiscountOpenCafe(stage_id, price.value))
-                    : price;
+                var today = price.currency_id is CurrencyId.Coins or CurrencyId.Gems ? GameConfig.ApplyDiscountOpenCafe(stage_id, price.value) : price.value;
+                // Of two sales on one day, the better one counts.
+                return price with { value = isInSale ? Math.Min(today, MathF.Round(price.value * SaleFactor)) : today };
             }
             set => _unlock_price = value;
         }

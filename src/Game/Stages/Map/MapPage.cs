@@ -20,7 +20,7 @@ static class MapPage
             home.Child($"{cafe.Stage}", new StageButton(cafe, number, i).Build, page.PlaceOf(cafe.Place));
         }
         if (page.Truck is [var x, var y]) home.Child("food truck", static truck => truck.Add(new ButtonCafeMod()), new(x, y));
-        if (page.Passage is { To: > 0 } coast) home.Child("coast", way => way.Add(new ButtonSaltmere(coast)), new(coast.At[0], coast.At[1]));
+        if (page.Passage is { To: > 0 } coast) home.Child("coast", way => way.Add(new ButtonSaltmere(coast, number)), new(coast.At[0], coast.At[1]));
         else if (page.Passage is { } passage) LeadTo(home, passage);
         for (var i = 0; i < page.Later.Length; i++)
             home.Child(page.Later[i], new UnKnownStageButton(page.Later[i], number, i).Build, page.PlaceOf(page.Later[i]));

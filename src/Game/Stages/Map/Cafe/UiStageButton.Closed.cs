@@ -48,8 +48,7 @@ public sealed partial class UiStageButton
     void Show(Offer offer) => Show(offer, box =>
     {
         var (price, why, sale, feast, stars) = offer;
-        var isFree = price.currency_id == CurrencyId.StageVoucher;
-        var text = isFree ? new Words("map_free") : $"{price.value:N0}";
+        Words text = $"{price.value:N0}";
         if (why is { } reason) WriteLocked(box, CurrencyIcons.Of(price.currency_id), text, reason);
         else WritePrice(box, CurrencyIcons.Of(price.currency_id), text, stage_button.OnClick, "buy", FirstRow);
         if (sale > 0) box.Picture("interface/kit/sale", 64).At(58, 52).Display($"-{MathF.Round(sale * 100)}%", 17).At(60, 54);
@@ -93,8 +92,9 @@ public sealed partial class UiStageButton
     {
         var stage = stage_button.stage_id;
         offer =
-            GlobalEventConfig.IS_STAGE_IN_SALE(stage) && price.currency_id != CurrencyId.StageVoucher ? SeasonSale
+            price.currency_id == CurrencyId.StageVoucher ? 1
             : IsHeritageDay(stage) ? HeritageSale
+            : GlobalEventConfig.IS_STAGE_IN_SALE(stage) ? SeasonSale
             : IsNationalDay(stage) ? RepetitiveEventManager.instance.GetOffer(stage, EventRepetitive.IndependenceDay)
             : 1;
         hasOffer = offer < 1;

@@ -1,38 +1,78 @@
+using static Kettlorum.Game.GuideManager;
+
 namespace Kettlorum.Game;
 
-/// <summary>The ferry to the lighthouse, which has a map of its own. It shows itself to cooks who are nearly good enough, and takes those who are.</summary>
-sealed class ButtonSaltmere(MapTable.Passage passage) : Component
+/// <summary>
+/// The ferry to the lighthouse, which has a map of its own. It shows itself to cooks who are nearly good enough, lies in chains until they are, and
+/// takes them from then on.
+/// </summary>
+/// <param name="passage">Where it goes.</param>
+/// <param name="page">On which page of the map it lies.</param>
+public sealed class ButtonSaltmere : OnePerScene<ButtonSaltmere>
 {
-    const float Size = 84;
+    const float Size = 84, SecondsPerPage = .8f, ChainsSeconds = 1;
 
-    SceneObject locks = null!; // From Created on.
-    UiInfoButton info_btn = null!;
-    bool is_unlocked;
+    readonly MapTable.Passage passage;
+    readonly int page;
+
+    Padlock padlock = null!; // From Created on.
+    SceneObject hand = null!;
+
+    /// <summary>The player has not seen the chains fall yet.</summary>
+    bool visual_lock;
+
+    internal ButtonSaltmere(MapTable.Passage passage, int page) => (this.passage, this.page) = (passage, page);
 
     static int Stars => LevelManager.instance.GetCurrentStars(include_rtf: true, include_beauty: true);
 
     static bool CanShow => GenderManager.instance.HasGender && Stars >= GameConfig.price_Show_ExpertMode;
 
+    static bool IsUnlocked => Stars >= GameConfig.price_UnLock_ExpertMode;
+
     protected override void Created()
     {
+        visual_lock = GuideManager.instance.CanGuide(GuideId.Saltmere_UnlockButton);
         Object.Box().Round(MapTable.Art + passage.Picture, OnClick, size: Size).Named($"to map {passage.To}").Keep(out SceneObject button);
-        locks = button.Picture(Pieces.Kit + "lock", 36, 24, -22);
-        var cloud = button.Bubble(static cloud => cloud.Display(new("news_vellmar_locked", ("[0]", $"{Stars:N0}")), 17), 220);
-        cloud.Y = Size / 2;
-        info_btn = button.Add(new UiInfoButton { cloud = cloud });
+        padlock = Padlock.On(button, new Words("news_vellmar_locked", ("[0]", $"{Stars:N0}")));
+        hand = Object.Picture(Pieces.Kit + "hand", 46, 30, -40);
+        hand.Active = false;
     }
 
     protected override void Started()
     {
         Object.Active = CanShow;
-        is_unlocked = Stars >= GameConfig.price_UnLock_ExpertMode;
-        locks.Active = !is_unlocked;
+        padlock.Set(IsUnlocked && !visual_lock);
+    }
+
+    /// <summary>Brings the map to its page.</summary>
+    internal void Approach(Action arrived)
+    {
+        var map = ScreenStageMap.instance.MapWorld.stage_scroll;
+        map.GoToWorld(page, SecondsPerPage * Math.Abs(map.World - page), 0, arrived);
+    }
+
+    public void Unlock()
+    {
+        visual_lock = false;
+        padlock.BreakOpen();
+        After(ChainsSeconds, () => hand.Active = true);
     }
 
     void OnClick()
     {
+        if (ScreenStageMap.instance.MapWorld.IsDrag()) return;
         SoundManager.instance.PlayFx("ui-click");
-        if (is_unlocked) MapPage.Leave(passage.To);
-        else info_btn.OnClick();
+        if (padlock.IsOpen)
+        {
+            GuideManager.instance.HideGuide(GuideId.Saltmere_Short);
+            MapPage.Leave(passage.To);
+        }
+        else if (!IsUnlocked) padlock.Explain();
+        else if (visual_lock)
+        {
+            // Somebody else had to speak to the player when he came.
+            GuideManager.instance.HideGuide(GuideId.Saltmere_UnlockButton);
+            Unlock();
+        }
     }
 }
