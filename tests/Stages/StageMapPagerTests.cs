@@ -116,8 +116,7 @@ public sealed class StageMapPagerTests : IDisposable
             for (var day = 1; day <= 40; day++) cafe.SetStarsAtLevel(day, 3);
         GameManager.instance.GotoScene("StageMap");
         game.PlayUntil(static () => IsIn("StageMap"), what: "on the map again");
-        Pager.GoToWorldImmediately(4);
-        game.Play(.3f);
+        game.PlayUntil(() => game.CanTap("to map 1"), what: "the ferry without its chains");
         game.Tap("to map 1");
         game.Play(2);
         Assert.Equal(1, Pager.World_Group);
