@@ -60,6 +60,14 @@ public sealed partial class MallerManager
             PopupManager.instance.ShowPopup(PopupId.GlobalEventOffer, popup => popup?.Need<PopupGlobalEventOffer>().SetData(offer));
     });
 
+    /// <summary>The luggage by itself, to whoever comes to the long table: it is there for a day only. Tells whether there was something to show.</summary>
+    public bool AutoShowHeritageOffer() => MentionOnce(PID_HERITAGE_OFFER_10USD, static () =>
+    {
+        if (!CanShowHeritageOffer()) return false;
+        instance.ShowHeritageOffer();
+        return true;
+    });
+
     /// <summary>Offers the luggage that was left at the long table.</summary>
     public void ShowHeritageOffer() => OpenStore(static success =>
     {

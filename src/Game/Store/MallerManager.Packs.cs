@@ -56,10 +56,10 @@ public sealed partial class MallerManager
         return Array.TrueForAll(lessons, GuideManager.instance.IsVisto) && AutoShowInterPack(PID_ITOURNAMENTPACK_V6);
     }
 
-    /// <summary>A cake, for who has been here for a while and has seen the other baskets.</summary>
-    public bool AutoShowMegaPack()
+    /// <summary>Rolls, and another time a cake, for who has been here for a while and has seen the breakfast.</summary>
+    public bool AutoShowInterPacks()
     {
         const int DaysWorked = 20;
-        return Progress > DaysWorked && ClaimedStarterPack() && AutoShowInterPack(PID_IMEGAPACK_V6);
+        return Progress > DaysWorked && ClaimedStarterPack() && (AutoShowInterPack(PID_ISTARTERPACK_V6) || AutoShowInterPack(PID_IMEGAPACK_V6));
     }
 }

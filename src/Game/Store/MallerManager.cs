@@ -12,14 +12,14 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     /// <summary>The log names what was mentioned.</summary>
     public const string Mentioned = "Mentioned: ";
 
-    const int Day = 86_400, DaysBetweenOffers = 3;
+    const int Day = 86_400, DaysBetweenOffers = 7, DaysToForget = 365;
 
     /// <summary>When the player first saw the map of an event: for a while after that it has an offer for him.</summary>
     internal readonly Moment HeritageMapSeen = new(SAVE_HERITAGE_MAP_VISTO, Moment.LongAgo), VellmarMapSeen = new(SAVE_VELLMAR_MAP_VISTO, Moment.LongAgo);
 
     readonly Moment lastMention = new("offer_mentioned_at", Moment.LongAgo);
 
-    /// <summary>What was mentioned, and in which year: "vippass.v8 2026".</summary>
+    /// <summary>What was mentioned, and on which day: "vippass.v8 2026-11-02".</summary>
     readonly Saved<List<string>> mentioned = new("offers_mentioned", []);
 
     /// <summary>Takes turns between skills for money and skills for an advert.</summary>
@@ -32,17 +32,24 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     public int current_Interstitial_view;
 
     /// <summary>
-    /// An offer opens by itself. A friendly shop does that to whoever has worked, not to whoever comes in; days apart; and says the same thing once a
-    /// year. The rest of the time its bubble on the map is enough. Tells whether it did.
+    /// An offer opens by itself. A friendly shop does that to whoever has worked, not to whoever comes in, and once a week at most. The rest of the time its
+    /// bubble on the map is enough. Tells whether it did.
     /// </summary>
     bool Mention(string pid, Func<bool> show)
     {
-        var year = $"{Clock.UtcNow.Year}";
-        var note = $"{pid[(pid.LastIndexOf("kettlorum.", StringComparison.Ordinal) + 10)..]} {year}";
-        if (!Visitors.HasWorked || lastMention.Left(DaysBetweenOffers * Day) > 0 || mentioned.Value.Contains(note) || !show()) return false;
-        mentioned.Value = [.. mentioned.Value.Where(other => other.EndsWith(year, StringComparison.Ordinal)), note];
+        if (!Visitors.HasWorked || lastMention.Left(DaysBetweenOffers * Day) > 0 || !MentionOnce(pid, show)) return false;
         lastMention.Begin();
-        Log.Info($"{Mentioned}{note}");
+        return true;
+    }
+
+    /// <summary>Nobody hears the same thing again before a year has passed.</summary>
+    bool MentionOnce(string pid, Func<bool> show)
+    {
+        var (what, today) = (pid[(pid.LastIndexOf("kettlorum.", StringComparison.Ordinal) + 10)..], DateOnly.FromDateTime(Clock.UtcNow));
+        List<string> remembered = [.. mentioned.Value.Where(note => DateOnly.TryParseExact(note.Split(' ')[^1], "O", out var day) && day.AddDays(DaysToForget) > today)];
+        if (remembered.Exists(note => note.Split(' ')[0] == what) || !show()) return false;
+        mentioned.Value = [.. remembered, $"{what} {today:O}"];
+        Log.Info($"{Mentioned}{what}");
         SaveManager.instance.Save(saveCloud: false, "offer");
         return true;
     }

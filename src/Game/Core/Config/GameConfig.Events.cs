@@ -6,10 +6,10 @@ public static partial class GameConfig
     /// <summary>The map of the long table is open. Null when it is not.</summary>
     static GlobalEventManager.EventDTO? Heritage => GlobalEventManager.instance.Find(GlobalEventManager.GlobalEventId.Heritance2022) is { } feast && feast.IsAvailable() ? feast : null;
 
-    /// <summary>A day from the first look, unless the season ends before.</summary>
+    /// <summary>A day from this year's first look at the table, unless the feast ends before.</summary>
     public static int GetHeritageOfferETA() =>
         Heritage is { } feast
-            ? Math.Min(LeftSinceFirstLook(MallerManager.instance.HeritageMapSeen, HERITAGE_OFFER_CD), feast.SecondsLeft)
+            ? Math.Min(LeftSinceFirstLook(MallerManager.instance.HeritageMapSeen, HERITAGE_OFFER_CD, forgottenAfter: HalfYear), feast.SecondsLeft)
             : 0;
 
     /// <summary>Two days from the first look.</summary>
@@ -23,9 +23,12 @@ public static partial class GameConfig
 
     public static bool Can_Show_Xmass19() => Cafe(StageId.Xmas).GetStatus != LevelManager.StageDTO.StageStatus.Closed;
 
-    static int LeftSinceFirstLook(Moment firstLook, int seconds)
+    /// <summary>The table is laid once a year, and cleared long before so many seconds have passed.</summary>
+    const int HalfYear = 15_552_000;
+
+    static int LeftSinceFirstLook(Moment firstLook, int seconds, int forgottenAfter = int.MaxValue)
     {
-        if (firstLook.Start == Moment.LongAgo)
+        if (firstLook.Start == Moment.LongAgo || firstLook.Elapsed > forgottenAfter)
         {
             firstLook.Begin();
             SaveManager.instance.Save(saveCloud: false, "first look");

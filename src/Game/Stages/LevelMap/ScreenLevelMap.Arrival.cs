@@ -60,7 +60,7 @@ public sealed partial class ScreenLevelMap
     static Func<bool>[] Callers =>
     [
         PurchaseDemandManager.instance.CheckForFailedeRedeems, CheckCongrats, CheckShopLesson, CheckLocalEvent, MallerManager.instance.AutoShowStarterPack, AutoShowVipPass,
-        MallerManager.instance.AutoShowGenericPack, MallerManager.instance.AutoShowMegaPack, MallerManager.instance.ShowGlobalEventPack, CheckBuyBoostSkills, CheckRateApp,
+        MallerManager.instance.AutoShowGenericPack, MallerManager.instance.AutoShowInterPacks, MallerManager.instance.ShowGlobalEventPack, CheckBuyBoostSkills, CheckRateApp,
         CheckTryApp, CheckShop, CheckRecomendedUpgrade,
     ];
 

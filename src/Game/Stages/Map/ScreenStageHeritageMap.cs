@@ -5,19 +5,13 @@ public sealed class ScreenStageHeritageMap : ScreenStageMap
 {
     private protected override string MapFile => "long_table.json";
 
-    protected override void Created()
-    {
-        base.Created();
-        if (MallerManager.instance.HeritageMapSeen.Start == Moment.LongAgo) MallerManager.instance.HeritageMapSeen.Begin();
-    }
-
     private protected override void BuildAttractions(SceneObject signs)
     {
         signs.Box()
             .Round("arrow", static () => UiStageMapSwapper.GoToMap(ScreenStageLoader.MAP_STAGE.NORMAL)).Named("to all cafes").Keep(out SceneObject back).Tie(left: 16, top: 106)
             .Title("event_long_table", 27).At(-6, -298)
             .Piece("ends", 0, 0, static place => place.Add(new UiTextEventRemaining { Ends = static () => GlobalEventManager.instance.Find(GlobalEventManager.GlobalEventId.Heritance2022) })).At(176, -298)
-            .Piece("offers", 104, 100, static place => OfferBubbles.Build(place, "StageMap")).Tie(left: 24, bottom: 148);
+            .Piece("offers", 104, 100, static place => OfferBubbles.Build(place, OfferBubbles.LongTable)).Tie(left: 24, bottom: 148);
         back.Scale = new(-1, 1);
     }
 
@@ -26,14 +20,7 @@ public sealed class ScreenStageHeritageMap : ScreenStageMap
 
     protected override void OnEndInterstitial()
     {
-        Visitors.LetOneIn(CheckHeritageOffer, PurchaseDemandManager.instance.CheckForFailedeRedeems);
+        Visitors.LetOneIn(MallerManager.instance.AutoShowHeritageOffer, PurchaseDemandManager.instance.CheckForFailedeRedeems);
         RemoveLaca();
-    }
-
-    static bool CheckHeritageOffer()
-    {
-        if (!GameConfig.CanShowHeritageOffer()) return false;
-        MallerManager.instance.ShowHeritageOffer();
-        return true;
     }
 }

@@ -30,10 +30,13 @@ public partial class ScreenStageMap
 
     bool has_guide, has_guide_switch_world, isCovered;
 
-    /// <summary>Whoever wants to speak without being asked, the most important first. A new one is a new line.</summary>
+    /// <summary>
+    /// Whoever wants to speak without being asked, the most important first. Those who come a few times a year go before the daily prize, which waits: else who
+    /// plays every other evening would never meet them.
+    /// </summary>
     static Func<bool>[] Callers =>
     [
-        SayFarewell, ShowDailyBonus, CheckGlobalEventWelcome, ShowBillboard, CheckLostVipPass, CheckRewardDoubleChest, PurchaseDemandManager.instance.CheckForFailedeRedeems, ShowNewVersion,
+        SayFarewell, CheckGlobalEventWelcome, CheckLostVipPass, ShowDailyBonus, ShowBillboard, CheckRewardDoubleChest, PurchaseDemandManager.instance.CheckForFailedeRedeems, ShowNewVersion,
     ];
 
     /// <summary>Somebody comes who is more important than a lesson.</summary>

@@ -14,8 +14,19 @@ public sealed partial class RecollectManager : OnePerGame<RecollectManager>
     /// <summary>The chests may have more in them.</summary>
     public event Action? onTick;
 
-    /// <summary>Twice as much for an advert was offered since the game started: by itself, and when the player opened a chest.</summary>
-    public bool auto_show_double_reward, show_double_reward;
+    /// <summary>Twice as much for an advert was offered when the player opened a chest, since the game started.</summary>
+    public bool show_double_reward;
+
+    const int Week = 604_800;
+
+    readonly Moment doubleOffered = new("double_chest_offered", Moment.LongAgo);
+
+    /// <summary>It has offered itself within a week. Who says no does not want to say it every evening.</summary>
+    public bool auto_show_double_reward
+    {
+        get => doubleOffered.Left(Week) > 0;
+        set => doubleOffered.Start = value ? TimeUtils.GetTimerEpoch() : Moment.LongAgo;
+    }
 
     protected override void FirstCreated()
     {

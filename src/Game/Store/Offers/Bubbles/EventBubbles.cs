@@ -9,11 +9,12 @@ public abstract class EventBubble : OfferBubble
 }
 
 /// <summary>The luggage that was left at the long table.</summary>
-public sealed class ButtonHeritageOffer : EventBubble
+/// <param name="sceneName">Where the bubble is: nobody finds it elsewhere.</param>
+public sealed class ButtonHeritageOffer(string sceneName) : EventBubble
 {
     private protected override PurchaseManager.OfferDTO3? Offer => PurchaseManager.instance.FindOffer3(GameConfig.PID_HERITAGE_OFFER_10USD);
     private protected override int? SecondsLeft => GameConfig.GetHeritageOfferETA();
-    private protected override bool IsServed => GameConfig.CanShowHeritageOffer();
+    private protected override bool IsServed => sceneName == OfferBubbles.LongTable && GameConfig.CanShowHeritageOffer();
     private protected override void Open() => MallerManager.instance.ShowHeritageOffer();
 }
 

@@ -3,6 +3,9 @@ namespace Kettlorum.Game;
 /// <summary>The corner of a map where offers take turns: one at a time.</summary>
 static class OfferBubbles
 {
+    /// <summary>The map where the luggage stands. Its time begins with the first look at it.</summary>
+    internal const string LongTable = "StageHeritageDayMap";
+
     const float TurnSeconds = 8;
 
     /// <param name="place">Where they stand.</param>
@@ -14,7 +17,7 @@ static class OfferBubbles
         OfferBubble[] bubbles =
         [
             new ButtonStarterPack(), new ButtonGenericsPack(sceneName), new ButtonInterstitialPack(GameConfig.PID_ISTARTERPACK_V6),
-            new ButtonInterstitialPack(GameConfig.PID_IMEGAPACK_V6), new ButtonInterstitialPack(GameConfig.PID_ITOURNAMENTPACK_V6), new ButtonRemoveAdsPack(), new ButtonHeritageOffer(),
+            new ButtonInterstitialPack(GameConfig.PID_IMEGAPACK_V6), new ButtonInterstitialPack(GameConfig.PID_ITOURNAMENTPACK_V6), new ButtonRemoveAdsPack(), new ButtonHeritageOffer(sceneName),
             new ButtonVellmarOffer(), new GlobalOfferEventButton(sceneName == "LevelMap"), new ButtonBlackFriday(), new ButtonExtraOffer(), new ButtonNewYearSale(),
         ];
         foreach (var bubble in bubbles) place.Child(bubble.GetType().Name).Add(bubble);

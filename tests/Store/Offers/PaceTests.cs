@@ -1,0 +1,41 @@
+namespace Kettlorum.Tests;
+
+/// <summary>What a friendly shop mentions by itself, and when it keeps quiet.</summary>
+public class PaceTests
+{
+    readonly Disk disk = new();
+    readonly List<string> heard = [];
+
+    public PaceTests() => SavedInDiner(25, disk).Save();
+
+    /// <summary>Somebody comes by, and works a day.</summary>
+    string Hear(int day)
+    {
+        heard.Clear();
+        using var game = new TestGame(new(disk), new DateTimeOffset(2026, 5, 4, 18, 0, 0, TimeSpan.Zero).AddDays(day));
+        Log.Written += Listen;
+        try
+        {
+            var player = new Regular(game, CookSkill.Good);
+            player.PlayUntil(static () => GenericLogic.Current is { IsRunning: true } and not MGCoffeeLogic);
+            Assert.Empty(heard);
+            player.PlayUntil(static () => Sees<PopupDayCompleted>());
+            player.PlayUntil(static () => IsIn("LevelMap"));
+            game.Play(4);
+            Assert.Empty(game.Errors);
+        }
+        finally { Log.Written -= Listen; }
+        return string.Join(' ', heard);
+    }
+
+    void Listen(LogLevel level, string message)
+    {
+        if (message.IndexOf(MallerManager.Mentioned, StringComparison.Ordinal) is >= 0 and var at) heard.Add(message[(at + MallerManager.Mentioned.Length)..]);
+    }
+
+    [Fact]
+    public void An_offer_comes_after_work_once_a_week_and_the_same_not_before_a_year_has_passed() =>
+        Assert.Equal(
+            [(0, "istarterpackop1.v6"), (5, ""), (8, "vippass.v8"), (16, "superpack.v8"), (370, "istarterpack.v6"), (378, "vippass.v8")],
+            new[] { 0, 5, 8, 16, 370, 378 }.Select(day => (day, Hear(day))));
+}
