@@ -20,6 +20,9 @@ public sealed class PurchaseTests : IDisposable
 {
     const string Gems = "com.quorvane.kettlorum.gems1.v8", MoreGems = "com.quorvane.kettlorum.gems2.v8";
 
+    /// <summary>Here nobody has celebrated yet.</summary>
+    static readonly StageId[] birthdays = [StageId.Japan, StageId.France, StageId.Brazil, StageId.England];
+
     readonly Disk disk = new();
     readonly TestStore store = new();
     readonly List<string> told = [];
@@ -27,7 +30,9 @@ public sealed class PurchaseTests : IDisposable
 
     public PurchaseTests()
     {
-        SavedInDiner(20, disk).Save();
+        var saved = SavedInDiner(20, disk);
+        foreach (var cafe in birthdays) saved.Set($"0__loev_lu_{cafe}", 0);
+        saved.Save();
         game = Start();
     }
 
@@ -110,20 +115,31 @@ public sealed class PurchaseTests : IDisposable
         Assert.Contains("payment 1", disk.Written[^1]["0__receipts"]);
     }
 
-    /// <summary>Whatever it is, and whenever the payment comes. Only a party suit waits for its party.</summary>
+    /// <summary>Whatever it is, and whenever the payment comes.</summary>
     [Fact]
     public void Nothing_that_the_store_sells_is_paid_for_and_never_given()
     {
+        Celebrate();
         var store = PurchaseManager.instance;
         string[] all = [.. store.items.Select(static item => item.pid), .. store.offers2.Select(static bag => bag.pid), .. store.offers3.Select(static basket => basket.pid),
             .. store.special_items.Select(static item => item.pid), .. ExtraOfferManager.pid_items];
-        foreach (var pid in all.Where(static pid => !pid.Contains("offeroutfit")))
+        foreach (var pid in all)
         {
             this.store.Listener.ProcessPurchase(new(pid, $"payment {pid}", $"order {pid}"));
             Assert.True(PurchaseDemandManager.instance.CheckForFailedeRedeems(), pid);
             Assert.False(PurchaseDemandManager.instance.CheckForFailedeRedeems(), pid);
             PopupManager.instance.ForceDestroyPopups();
             game.Frame();
+        }
+    }
+
+    /// <summary>With all the candles that leave something to pay. Each party has one suit.</summary>
+    static void Celebrate()
+    {
+        foreach (var party in LocalEventManager.instance.events.Where(static party => birthdays.Contains(party.stageId)))
+        {
+            for (var day = 1; day <= 16; day++) LevelManager.instance.GetStage(party.stageId)!.SetStarsAtLevel(day, 3);
+            party.Unlock();
         }
     }
 

@@ -97,7 +97,17 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
 
     /// <summary>Offers to boost all skills for money, or one for an advert. Each tells whether there was something to show.</summary>
     public bool ShowBuyyBoostSkills() =>
-        CanShowBoostSkillOffer() && !SkillManager.instance.IsBoostSkillsActive() && !SkillManager.instance.IsSkillsMaxed() && ShowSpecialItemMenu(PID_BOOSTSKILLS, PopupId.OfferBoostSkills);
+        CanShowBoostSkillOffer() && !SkillManager.instance.IsBoostSkillsActive() && !SkillManager.instance.IsSkillsMaxed() && ShowEspresso();
+
+    static bool ShowEspresso()
+    {
+        if (PurchaseManager.instance.FindSpecialItem(PID_BOOSTSKILLS) is not { offer: > 0 } item) return ShowSpecialItemMenu(PID_BOOSTSKILLS, PopupId.OfferBoostSkills);
+        OpenStore(success =>
+        {
+            if (success) PopupManager.instance.ShowPopup(root => root.Add(new PopupOfferBoostSkills2()).SetData(item, null), "OfferBoostSkills2");
+        });
+        return true;
+    }
 
     /// <inheritdoc cref="ShowBuyyBoostSkills"/>
     public bool ShowAdBoostSkills(string skill_id)
@@ -143,7 +153,7 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     /// <param name="pid">What.</param>
     /// <param name="popup_id">Which window.</param>
     /// <param name="deal">Why it is cheap just now.</param>
-    bool ShowSpecialItemMenu(string pid, PopupId popup_id, FlashDealManager.FlashDealDTO? deal = null)
+    static bool ShowSpecialItemMenu(string pid, PopupId popup_id, FlashDealManager.FlashDealDTO? deal = null)
     {
         ShowOffer(popup_id, popup =>
         {

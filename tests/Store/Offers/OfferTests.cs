@@ -31,4 +31,41 @@ public class OfferTests : MapEvening
         game.Tap("no");
         game.PlayUntil(static () => !PopupManager.instance.AllCurrentPopups.Any(), what: "the map again");
     }
+
+    static readonly Dictionary<string, Action> windows = new()
+    {
+        ["two suitcases"] = static () => PopupManager.instance.ShowPopup(static root => root.Add(new PopupHeritageOffer()), "HeritageOffer"),
+        ["bread and salt"] = static () => PopupManager.instance.ShowPopup(static root => root.Add(new PopupVellmarOffer()).SetData(Basket(GameConfig.PID_NEW_CAFE_OFFER_5USD)), "VellmarOffer"),
+        ["a cake"] = static () => MallerManager.instance.ShowInterPack(GameConfig.PID_IMEGAPACK_V6),
+        ["no adverts"] = static () => MallerManager.instance.ShowRemoveAdsPack(),
+        ["the regulars' table"] = static () => PopupManager.instance.ShowPopup(PopupId.PopupVipPass),
+    };
+
+    static PurchaseManager.OfferDTO3 Basket(string pid) => PurchaseManager.instance.FindOffer3(pid)!;
+
+    /// <summary>Nobody who stands before the till is told to come back later.</summary>
+    [Theory]
+    [InlineData("two suitcases", GameConfig.PID_HERITAGE_OFFER_10USD, 25)]
+    [InlineData("bread and salt", GameConfig.PID_NEW_CAFE_OFFER_5USD, 15)]
+    [InlineData("a cake", GameConfig.PID_IMEGAPACK_V6, 40)]
+    [InlineData("no adverts", GameConfig.PID_LEVELMAP_REMOVE_ADS_GEMS, 30)]
+    [InlineData("the regulars' table", GameConfigVipPass.PID_VIP_PASS_V8, 30)]
+    public void Whichever_window_sells_it_hands_it_over_at_once_and_closes(string window, string pid, int gems)
+    {
+        var before = Owned(CurrencyId.Gems);
+        PurchaseManager.instance.OpenIAP(static _ => { });
+        windows[window]();
+        game.PlayUntil(() => game.CanTap(pid), what: window);
+        game.Play(1);
+        game.Tap(pid);
+        game.Play(1);
+        game.Tap("take");
+        game.PlayUntil(() => game.CanTap("claim"), what: "the purchase");
+        Assert.Equal(before + gems, Owned(CurrencyId.Gems));
+        game.PlayUntil(() =>
+        {
+            if (game.CanTap("claim")) game.Tap("claim");
+            return PopupManager.instance.CountPopups() == 0;
+        }, what: "the map again");
+    }
 }

@@ -63,6 +63,17 @@ public class YearlyOfferTests
         using (On("2027-02-02")) Assert.True(ExtraOfferManager.instance.active_offer?.IsAvailable());
     }
 
+    [Fact]
+    public void In_the_last_week_of_the_year_a_party_hat_leads_to_bags_with_more_in_them()
+    {
+        using var game = On("2026-12-28");
+        // Offers take turns.
+        game.PlayUntil(() => game.CanTap("ButtonNewYearSale"), atMost: 60, what: "a party hat");
+        game.Tap("ButtonNewYearSale");
+        game.PlayUntil(() => game.CanTap($"{GameConfig.PID_NEWYEAR22_FUKU10_V6}/buy"), what: "the bags of the year");
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>What a server sends takes the place of the game's own. One that is damaged keeps nobody else away.</summary>
     [Theory]
     [InlineData("not json", "Parcel26")]

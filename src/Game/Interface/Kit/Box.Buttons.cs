@@ -114,6 +114,14 @@ public partial class Box
         return this;
     }
 
+    /// <summary>Asks to look here, where there is nothing to count.</summary>
+    internal static SceneObject Exclamation(SceneObject on, float x, float y)
+    {
+        var badge = on.Nine("badge", 28, 28, x, y).Object;
+        badge.Display($"!", 16);
+        return badge;
+    }
+
     static string ToneName(Tone tone) => tone switch
     {
         Tone.Green => "green",

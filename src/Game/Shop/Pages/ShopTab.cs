@@ -29,15 +29,7 @@ public sealed class ShopTab : Component
     }
 
     /// <summary>Asks to look here.</summary>
-    public void SetAlert(bool isOn)
-    {
-        if (exclamation is null)
-        {
-            exclamation = Object.Nine("badge", 28, 28, Object.Size.X / 2 - 12, Object.Size.Y / 2 - 10).Object;
-            exclamation.Display($"!", 16);
-        }
-        exclamation.Active = isOn;
-    }
+    public void SetAlert(bool isOn) => (exclamation ??= Box.Exclamation(Object, Object.Size.X / 2 - 12, Object.Size.Y / 2 - 10)).Active = isOn;
 
     /// <summary>Raises it, or puts it back among the others.</summary>
     public void SetActivated(bool active) => leaf?.IsChecked = active;

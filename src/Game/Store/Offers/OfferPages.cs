@@ -6,6 +6,13 @@ sealed class OfferPages : ShopperPages
     public OfferPages()
     {
         Map("map-bubble", static game => game.Play(2));
+        Map("map-bubble-newyear", static game =>
+        {
+            // Nothing else is on offer.
+            foreach (var basket in PurchaseManager.instance.offers3) basket.currentStock = 0;
+            game.PlayUntil(() => game.CanTap("ButtonNewYearSale"), what: "a party hat");
+            game.Play(1);
+        }, "2026-12-28");
         Map("offer-starter", static () => MallerManager.instance.ShowStarterPack());
         Map("offer-pack", static () => PopupManager.instance.ShowPopup(PopupId.PopupGenericPacks, static popup => popup?.Need<PopupGenericPack>().SetData(GameConfig.PID_GENERIC_SUPER_PACK_V8)));
         Map("offer-cake", static () =>
@@ -16,6 +23,14 @@ sealed class OfferPages : ShopperPages
         Map("offer-luggage", static () => PopupManager.instance.ShowPopup(static root => root.Add(new PopupHeritageOffer()), "HeritageOffer"), "2026-09-20");
         Map("offer-skills", static () => PopupManager.instance.ShowPopup(PopupId.OfferBoostSkills, static popup =>
             popup?.Need<PopupOfferBoostSkills>().SetData(PurchaseManager.instance.FindSpecialItem(GameConfig.PID_BOOSTSKILLS)!, null)));
+        Map("offer-skills-cheaper", static () =>
+        {
+            var item = PurchaseManager.instance.FindSpecialItem(GameConfig.PID_BOOSTSKILLS)!;
+            item.offer = .5f;
+            PurchaseManager.instance.CheckExtraIAP();
+            PopupManager.instance.ShowPopup(root => root.Add(new PopupOfferBoostSkills2()).SetData(item, null), "OfferBoostSkills2");
+        });
+        Map("offer-cake-stand", static () => PopupManager.instance.ShowPopup(PopupId.PopupGenericPacks, static popup => popup?.Need<PopupGenericPack>().SetData(GameConfig.PID_GENERIC_MEGA_PACK_V8)));
         Map("offer-new-cafe", static () =>
         {
             Basket(GameConfig.PID_GLOBALEVENT_OFFER_5USD).duration.Show();

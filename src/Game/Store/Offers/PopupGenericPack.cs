@@ -15,7 +15,7 @@ public sealed class PopupGenericPack : PopupOffer
             Shelf(room, 812);
             room.Picture(offer.icon_id, 236, -224, -10);
             Unpack(room, Goods.Of(offer), new(64, 100));
-            if (offer.offer > 0) room.Read($"{Percent(offer.offer)} {new Words("offer_value")}", 18, 160, -90);
+            if (offer.offer > 0) Praise(room, offer, $"{Percent(offer.offer)} {new Words("offer_value")}", 160, -90);
         }).At(0, 0);
     }
 }

@@ -6,6 +6,11 @@ public sealed class PopupHeritageOffer : PopupOffer
     static readonly (string Pid, float X, float Size)[] piles =
         [(GameConfig.PID_HERITAGE_OFFER_5USD, -340, 124), (GameConfig.PID_HERITAGE_OFFER_10USD, -110, 132), (GameConfig.PID_HERITAGE_OFFER_20USD, 126, 138)];
 
+    const float TellDelay = 3;
+
+    /// <summary>Seen since the game began.</summary>
+    static readonly PerGame<bool> VISTO_SESION = new(static () => false);
+
     TimeSign? txt_time_remain;
 
     protected override void Fill()
@@ -20,6 +25,9 @@ public sealed class PopupHeritageOffer : PopupOffer
             var girl = room.Child("traveller");
             (girl.Position, girl.Scale) = (new(380, -122), new(-1.6f, 1.6f));
             girl.Add(new Puppet("girl") { HasShadow = false }).Play("wave");
+            room.Box().Info(static cloud => cloud.Display("offer_heritage_hint", 17)).Keep(out UiInfoButton hint).At(440, -84);
+            if (!VISTO_SESION.Value) AfterReal(TellDelay, hint.ShowBriefly);
+            VISTO_SESION.Value = true;
         }).At(0, 0);
     }
 

@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>A window that sells for money. Whoever has bought something goes on where he was.</summary>
 public abstract class PopupOffer : PopupSale
 {
-    private protected const float Width = 860, Height = 430, ShelfY = -129;
+    private protected const float Width = 860, Height = 430, ShelfY = -129, SwaySeconds = 1.6f;
 
     protected override void Started()
     {
@@ -49,6 +49,20 @@ public abstract class PopupOffer : PopupSale
             room.Picture(icon, Icon, place.X, place.Y);
             room.Read($"{text}", 26, place.X + Icon * .7f, place.Y, align: 0);
         }
+    }
+
+    /// <summary>How much it is worth. Of the biggest basket that is said on a badge, which sways a little.</summary>
+    private protected static void Praise(SceneObject room, PurchaseManager.OfferDTO3 basket, string worth, float x, float y)
+    {
+        if (basket.more_bg_id != "bigPrize")
+        {
+            room.Read($"{worth}", 18, x, y);
+            return;
+        }
+        var badge = room.Nine("badge", 0, 40, x, y).Object;
+        badge.Size = new(badge.Display($"{worth}", 18).PreferredSize.X + 40, 40);
+        badge.Turn = -1.5f;
+        badge.TurnTo(1.5f, SwaySeconds).By(Ease.InOutSine).Loop(yoyo: true).Real();
     }
 
     /// <summary>"150%"</summary>

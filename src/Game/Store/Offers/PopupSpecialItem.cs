@@ -25,31 +25,18 @@ public abstract class PopupSpecialItem : PopupOffer
 /// <summary>Three espressos at once: all skills are at their best for a day.</summary>
 public sealed class PopupOfferBoostSkills : PopupSpecialItem
 {
-    const float BoltEvery = .1f;
-
     protected override void Fill()
     {
         if (Item is not { } item) return;
         Window(new Words("product_boostskills"), products: item).Piece("room", 0, 0, room =>
         {
             Shelf(room, 812);
-            Drink(room);
+            EspressoCup.Serve(room);
             foreach (var (i, skill) in SkillManager.instance.items.Index()) Skill(room, skill, 110 - i * 46);
             var cap = SkillManager.instance.offer_boost_skills_cap;
             room.Read(cap < 0 ? new Words("boost_caption") : new Words("boost_caption_capped", ("[0]", $"{cap}")), 18, 130, -82);
             Discount(room, 70, 150);
         }).At(0, 0);
-    }
-
-    void Drink(SceneObject room)
-    {
-        var cup = room.Picture("interface/store/boostskills", 236, -232, -10);
-        cup.Scale = new(.6f);
-        AfterReal(BoltEvery, () =>
-        {
-            cup.ScaleTo(1, .4f).By(Ease.OutBack).Real();
-            SoundManager.instance.PlayFx("pw-ready");
-        });
     }
 
     /// <summary>As it is, and as it would be.</summary>

@@ -37,7 +37,7 @@ public sealed class PopupStarterPack : PopupOffer
             goods.Read($"{text}", 20);
         }
         var more = breakfast.offer > 1 ? (Percent(breakfast.offer - 1), "offer_more") : (Percent(breakfast.offer), "txt_off");
-        room.Read($"+{more.Item1} {new Words(more.Item2)}", 17, x, 84);
+        Praise(room, breakfast, $"+{more.Item1} {new Words(more.Item2)}", x, 84);
     }
 
     void BuildCook(SceneObject room)

@@ -157,6 +157,7 @@ public sealed class ScreenBattleModeResults : OnePerScene<ScreenBattleModeResult
         yield return Wait.Seconds(LongWait);
         btn_back.Interactable = true;
         btn_back.Object.FadeTo(1, .3f);
+        Object.Box().Piece("offers", 104, 100, static place => OfferBubbles.Build(place, "BattleModeResults", scale: .8f)).Tie(left: 16, top: 14);
         MissionTrackerInGame.Report();
         if (is_victory && InterstitialManager.instance.CanCall(InterstitialId.InterstitialAd) && AdsManager.instance.ShowInterstitial("PvpResults")) GameConfig.Interstitial_ads_view = true;
     }

@@ -16,6 +16,9 @@ public abstract class OfferBubble : Component, ButtonBubbleSwitcher.IButtonBubbl
 
     private protected virtual string Face => Offer?.icon_id ?? "interface/icons/gift";
 
+    /// <summary>It waits for this player in particular.</summary>
+    private protected virtual bool HasAlert => false;
+
     public abstract bool CanShow();
 
     private protected abstract void Open();
@@ -29,6 +32,7 @@ public abstract class OfferBubble : Component, ButtonBubbleSwitcher.IButtonBubbl
         picture = content;
         Object.Add<Button>().Clicked += OnClick;
         Object.Add(new PressLook(face, Pieces.Kit + "bubble-button", Pieces.Kit + "bubble-button", content, 13));
+        if (HasAlert) Box.Exclamation(Object, 42, 40);
         Object.Box().TimeLeft("", width: 116).At(0, -58).Keep(out txt_time);
         txt_time.Object.Scale = new(.84f);
     }
