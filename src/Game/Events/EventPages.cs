@@ -60,16 +60,6 @@ sealed class EventPages : Pages
             game.Tap("TINY_PLAYER");
             game.Play(1);
         });
-        Page("modifiers-before-the-day", static () =>
-        {
-            TestCafe.Open(StageId.Usa, 2, static () => OmniPlayer.Human.active_modifiers = ["TINY_PLAYER", "DISTRACT_RAYO", "RECIPE_HIDE"]);
-            SceneObject.Build("hud", LevelHud.Build);
-            SceneObject.Build("pranks", ModifiersInGameManager.Build);
-        }, .3f, static game =>
-        {
-            ModifiersInGameManager.instance.InGameBar?.Show();
-            game.Play(1);
-        });
     }
 
     /// <summary>The season at home, in the middle of the month.</summary>

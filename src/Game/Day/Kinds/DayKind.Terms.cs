@@ -47,6 +47,9 @@ abstract partial class DayKind
     internal int[] Targets =>
         Challenge is { } challenge ? [challenge.t_coins] : [.. Cafe?.GetLevel(-1)?.GetTargets().Select(static target => target.target_score) ?? []];
 
+    /// <summary>A prank can do its work here.</summary>
+    internal virtual bool Feels(string prank) => true;
+
     /// <summary>The player takes his power-ups along.</summary>
     internal virtual bool HasPowerUps => Cafe is { coffeMode: CoffeMode.SpecialWithPowerUps };
 

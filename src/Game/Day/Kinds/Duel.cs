@@ -29,6 +29,9 @@ abstract class Duel : DayKind
     /// <summary>Whoever duels chooses them, in every cafe.</summary>
     internal override bool HasPowerUps => true;
 
+    /// <summary>Nothing breaks, and only the clock ends it: else whoever is ahead would throw something away.</summary>
+    internal override bool Feels(string prank) => prank is not ("MACHINE_BREAK" or "TRASHLESS" or "100_PERCENT");
+
     internal override LevelData.LevelGameplayConfigDTO GuestsOf(OmniPlayer player) => guests;
 
     internal override CurrencySTO[] Wage(OmniPlayer winner) => [VS_SaveSystem.instance.DuelPrize_Static];

@@ -14,8 +14,11 @@ public partial class OmniPlayer
     public void ResetFailRule() => failed_rule = null;
     public void SetFailRule(string rule) => failed_rule = rule;
 
-    public void GetActiveModifiers() =>
-        active_modifiers = TokenEventManager.instance.IsAvailable() ? [.. ModifiersManager.instance.GetActiveModifiersIds()] : [];
+    public void GetActiveModifiers()
+    {
+        var on = ModifiersManager.instance.GetActiveModifiersIds();
+        active_modifiers = TokenEventManager.instance.IsAvailable() ? on.FindAll(id => !DayPranks.Waits(id, on, DayKind.Today)) : [];
+    }
 
     public void AddActiveRulesToModifiers()
     {

@@ -17,7 +17,7 @@ public sealed class ModifiersBar : OnePerScene<ModifiersBar>
     SceneObject face = null!, plate = null!; // These from Created on.
     ScrollView myScroll = null!;
     UiInfoButton tooltip = null!;
-    Label tooltip_txt = null!;
+    Label tooltip_name = null!, tooltip_txt = null!, tooltip_remaining = null!;
 
     internal static void Build(SceneObject place) => place.Add(new ModifiersBar());
 
@@ -34,11 +34,9 @@ public sealed class ModifiersBar : OnePerScene<ModifiersBar>
         content.Add(new RowLayout { Spacing = Pitch - ModifierIconObject.Size, FitsWidth = true });
         myScroll = window.Add(new ScrollView { Content = content, Horizontal = true, Vertical = false });
         for (var i = 0; i < 2; i++) arrows[i] = Arrow(i);
-        var cloud = face.Child("cloud");
-        cloud.Y = -Height / 2 - 58;
-        cloud.Box().Tooltip("mod_balloons_desc", 250).Keep(out tooltip_txt).Keep(out SceneObject bubble);
-        bubble.Scale = new(1, -1);
-        tooltip_txt.Object.Scale = new(1, -1); // It hangs below what it speaks of.
+        var cloud = face.Bubble(words => words
+            .Display("", 20, isGain: true).Keep(out tooltip_name).Display("", 17).Keep(out tooltip_txt).Display("", 15).Keep(out tooltip_remaining), 270, toLeft: false, hangs: true);
+        cloud.Y = -Height / 2;
         tooltip = face.Add(new UiInfoButton { cloud = cloud });
     }
 
@@ -145,9 +143,9 @@ public sealed class ModifiersBar : OnePerScene<ModifiersBar>
     {
         if (!ModifiersManager.instance.GetActiveModifier(icon.id, out var mod)) return;
         var left = face.ToLocal(icon.Object.WorldPosition).X + Object.Size.X / 2;
-        tooltip.cloud.X = Math.Clamp(left, 130, MostTooltip) - Object.Size.X / 2;
-        var rest = mod.IsStocked ? $"{mod.RemainingStock}/{mod.dto.count}" : LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(mod.GetETA()));
-        tooltip_txt.Text = $"{new Words($"mod_{ModifierIconObject.SlotOf(icon.id)}_desc")} {rest}";
+        tooltip.cloud.X = Math.Clamp(left, 0, MostTooltip) - Object.Size.X / 2;
+        (tooltip_name.Text, tooltip_txt.Text) = (ModifierWords.Name(icon.id).ToString(), ModifierWords.Deed(icon.id).ToString());
+        tooltip_remaining.Text = $"{new Words("wheel_title")} · {ModifierWords.Left(mod)}";
         tooltip.OnClick();
     }
 }

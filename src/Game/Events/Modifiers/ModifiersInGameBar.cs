@@ -1,9 +1,9 @@
 namespace Kettlorum.Game;
 
-/// <summary>Shows before the day which pranks and rules are in force, and keeps a small sign of each at the edge while it lasts.</summary>
+/// <summary>Tells before the day which pranks and rules are in force, and keeps a sign of each at the edge while it lasts. A press there explains it.</summary>
 public sealed class ModifiersInGameBar : Component
 {
-    const float Pop = .5f, SmallSize = 46, BelowRules = 200;
+    const float Pop = .5f, SmallSize = 56, BelowMoney = 78, BelowRules = 200, CellWidth = 112, MostWidth = 1060;
 
     readonly List<string> ids = [];
     Group cg = new();
@@ -12,20 +12,22 @@ public sealed class ModifiersInGameBar : Component
     /// <summary>There is something to show.</summary>
     public bool valid { get; private set; }
 
+    /// <summary>Many must be smaller.</summary>
+    float FullSize => Math.Min(1, MostWidth / (ids.Count * CellWidth));
+
     internal static void Build(SceneObject root) => root.Add(new ModifiersInGameBar());
 
     protected override void Created()
     {
         bar = Object.Child("before the day");
-        bar.Y = -118;
+        bar.Y = -132;
         cg = bar.Add(new Group { Opacity = 0, BlocksPointer = false });
         bar.Scale = default;
-        bar.Box().Card(card => card.Row(static icons => icons.Gap(0), spacing: 6).Keep(out row));
+        bar.Box().Card(card => card.Row(static icons => icons.Gap(0), spacing: 0).Keep(out row));
         corner = Object.Child("during the day");
-        corner.Add(new Group { BlocksPointer = false });
-        corner.Add(new Anchored { Left = 16, Top = DayKind.Today.Rules.Count == 0 ? 84 : BelowRules });
+        corner.Add(new Anchored { Left = 16, Top = DayKind.Today.Challenge is null ? BelowMoney : BelowRules });
         corner.Pivot = new(0, 1);
-        corner.Add(new RowLayout { Spacing = 6, FitsWidth = true, FitsHeight = true });
+        corner.Add(new GridLayout { Columns = 6, CellSize = new(SmallSize), Spacing = new(6), FitsWidth = true, FitsHeight = true });
     }
 
     public void Active(bool value) => Object.Active = valid = value;
@@ -33,15 +35,34 @@ public sealed class ModifiersInGameBar : Component
     public void AddIcon(string id)
     {
         ids.Add(id);
-        Sign(row, id, ModifierIconObject.Size);
+        var cell = row.Child(id);
+        cell.Size = new(CellWidth, ModifierIconObject.Size + 26);
+        Sign(cell.Child("sign"), id, ModifierIconObject.Size).Object.Y = 13;
+        var name = cell.Read(ModifierWords.Name(id), 17, y: -40);
+        (name.MostWidth, name.Shrinks) = (CellWidth - 6, true);
         // Rules hang on a rail of their own.
-        if (!DayKind.Today.Rules.Contains(id)) Sign(corner, id, SmallSize);
+        if (!DayKind.Today.Rules.Contains(id)) Explain(Sign(corner.Child(id), id, SmallSize));
     }
 
-    static void Sign(SceneObject home, string id, float size)
+    /// <summary>What is left of it, today included. A rule has no end.</summary>
+    static ModifierIconObject Sign(SceneObject place, string id, float size)
     {
-        var place = home.Child(id);
-        place.Add(new ModifierIconObject(place, id, size)).UpdateFillAmount(forced: true, 0);
+        var sign = place.Add(new ModifierIconObject(place, id, size));
+        sign.UpdateFillAmount(forced: true, 0);
+        sign.UpdateFillAmount(forced: false, 0);
+        return sign;
+    }
+
+    static void Explain(ModifierIconObject sign)
+    {
+        var days = ModifiersManager.instance.GetActiveModifier(sign.id, out var mod) ? mod.RemainingStock - 1 : 0;
+        var cloud = sign.Object.Bubble(words => words
+            .Display(ModifierWords.Name(sign.id), 20, isGain: true)
+            .Display(ModifierWords.Deed(sign.id), 17)
+            .Display($"{new Words("wheel_title")} · {ModifierWords.LeftAfterToday(days)}", 14), 250, toLeft: false, hangs: true);
+        cloud.Y = -SmallSize / 2;
+        var info = sign.Object.Add(new UiInfoButton { cloud = cloud });
+        sign.Object.Add<Button>().Clicked += info.OnClick;
     }
 
     public void Show()
@@ -50,7 +71,7 @@ public sealed class ModifiersInGameBar : Component
         SoundManager.instance.PlayFx("af22-prank");
         bar.Active = true;
         bar.FadeTo(1, Pop);
-        bar.ScaleTo(1, Pop).By(Ease.OutBack).Real();
+        bar.ScaleTo(FullSize, Pop).By(Ease.OutBack).Real();
     }
 
     public void Hide()

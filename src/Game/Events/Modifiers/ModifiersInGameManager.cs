@@ -6,13 +6,6 @@ namespace Kettlorum.Game;
 /// </summary>
 public sealed partial class ModifiersInGameManager : OnePerScene<ModifiersInGameManager>
 {
-    /// <summary>What is felt in a day. The others work on maps, in shops and on the roulette.</summary>
-    static readonly string[] inDays =
-    [
-        "ALL_ANGRY", "CUSTOMERS_ANGRY", "MACHINE_BREAK", "BURNED_DISHES", "RECIPE_HIDE", "TRASHLESS", "100_PERCENT", "GIANT_DISHES", "ONE_HAND",
-        "TINY_PLAYER", "ZOMBIFY", "DISTRACT_RAYO", "BALLOONS",
-    ];
-
     /// <summary>Whose day it is.</summary>
     public required OmniPlayer omniPlayer;
 
@@ -45,9 +38,11 @@ public sealed partial class ModifiersInGameManager : OnePerScene<ModifiersInGame
 
     protected override void Created() => GenericLogic.onGameRun += OnGameRun;
 
+    /// <summary>A road tells its rules, a house has customs.</summary>
     protected override void Started()
     {
-        var mine = inDays.Where(omniPlayer.HasModifier).ToList();
+        var customs = DayKind.Today is { Challenge: null, Rules: var rules } ? rules : [];
+        var mine = DayPranks.All.Where(omniPlayer.HasModifier).Except(customs).ToList();
         InGameBar?.Active(mine.Count > 0);
         mine.ForEach(id => InGameBar?.AddIcon(id));
     }
@@ -56,7 +51,9 @@ public sealed partial class ModifiersInGameManager : OnePerScene<ModifiersInGame
 
     void OnGameRun()
     {
-        foreach (var id in inDays) ConsumeModifier(id);
+        var used = DayPranks.All.Except(DayKind.Today.Rules).Where(ConsumeModifier).ToList();
+        // Whoever closes the game now has begun the day all the same.
+        if (used.Count > 0) SaveManager.instance.Save(saveCloud: false, "pranks");
         if (!omniPlayer.HasModifier("BALLOONS")) return;
         SpawnBalloonBatch(0);
         SpawnBalloonContinuous();

@@ -3,13 +3,30 @@ namespace Kettlorum.Game;
 /// <summary>What pranks look like: those that befall a day, and those that interrupt the wheel.</summary>
 sealed class PrankPages : Pages
 {
+    /// <summary>When one sees best what a prank does.</summary>
+    static readonly Dictionary<string, Func<bool>> moments = new()
+    {
+        ["MACHINE_BREAK"] = static () => Seconds > 2,
+        ["GIANT_DISHES"] = HasDish,
+        ["ONE_HAND"] = HasDish,
+        ["BURNED_DISHES"] = static () => WorldIso.instance.GetMachines().OfType<Machine>().Any(static machine => machine is { State: "done" } && machine.Get<RTFBurningRecipes>() is not null),
+        ["RECIPE_HIDE"] = static () => Scenes.FindAll<ProductCarry>().Any(static dish => dish is { Ghost: not null, Product: null } && dish.sr.Tint.A == 0),
+    };
+
+    static float Seconds => GenericLogic.instance.FindTracker("game-time")!.current;
+    static bool HasDish() => PlayerManager.instance.Player1 is { Carry.Count: > 0, Move.IsQueued: true };
+
     public PrankPages()
     {
-        Day("prank-day", "TINY_PLAYER", "DISTRACT_RAYO", "RECIPE_HIDE");
-        Day("prank-giant-dishes", "GIANT_DISHES", "ONE_HAND");
-        Day("prank-balloons", "BALLOONS", "ZOMBIFY");
-        Day("prank-angry", "ALL_ANGRY", "BURNED_DISHES", "MACHINE_BREAK");
-        Day("prank-rules", "TRASHLESS", "100_PERCENT", "CUSTOMERS_ANGRY");
+        foreach (var prank in DayPranks.All)
+            Day($"prank-{ModifierIconObject.SlotOf(prank).Replace('_', '-')}", moments.GetValueOrDefault(prank, static () => Seconds > 14), prank switch { "BURNED_DISHES" => 16, "ONE_HAND" => 1.2f, _ => 0 }, prank);
+        Day("prank-explained", static () => Seconds > 4, 0, "TINY_PLAYER", "DISTRACT_RAYO", "RECIPE_HIDE");
+        Day("prank-all", static () => Seconds > 6, 0, [.. DayPranks.All]);
+        Page("prank-ready", static () => Open("TINY_PLAYER", "DISTRACT_RAYO", "RECIPE_HIDE"), play: static game =>
+        {
+            game.PlayUntil(static () => ModifiersInGameManager.Current is { InGameBar.Object: var bar } && bar.All<Group>().Any(static group => group.Opacity >= 1), what: "ready");
+            game.Play(.4f);
+        });
         Over("prank-cake", static root => root.Add(new PopupScratchPrank()), 1.2f, static _ => { });
         Over("prank-cake-wiped", static root => root.Add(new PopupScratchPrank()), 1.2f, static game =>
         {
@@ -19,17 +36,25 @@ sealed class PrankPages : Pages
         Over("prank-bomb", static root => root.Add(new PopupBombPrank()), 2, static _ => { });
     }
 
-    void Day(string page, params string[] pranks) => Page(page, () =>
+    static void Open(params ReadOnlySpan<string> pranks)
     {
-        TestCafe.Open(StageId.Usa, 2, () => OmniPlayer.Human.active_modifiers = [.. pranks], guests: true);
-        SceneObject.Build("hud", LevelHud.Build);
-        SceneObject.Build("pranks", ModifiersInGameManager.Build);
-    }, seconds: .3f, play: static game =>
+        TestCafe.Reach(StageId.Usa, 25);
+        HudBalanceMesh.instance.Init();
+        GlobalEventManager.instance.TurnThePage(); // Pranks have their season.
+        foreach (var prank in pranks) ModifiersManager.instance.ActivateModifier(prank);
+        Scenes.Load("GameLoader");
+    }
+
+    /// <summary>Somebody works until something is so, and gets on as well as he can.</summary>
+    /// <param name="idle">Seconds for which he then does nothing.</param>
+    void Day(string page, Func<bool> until, float idle, params string[] pranks) => Page(page, () => Open(pranks), play: game =>
     {
-        GenericLogic.instance.GameRun();
-        PlayerManager.instance.Player1!.OnCurtainOpen();
-        PlayerManager.instance.Player1!.Carry.GrabProduct(new("coffee", new ProductGame("food/burger")));
-        game.Play(14);
+        game.AwaitDay();
+        new Waiter(game, CookSkill.Beginner).WorkUntil(until);
+        game.Play(idle);
+        if (page != "prank-explained") return;
+        game.Tap("during the day/TINY_PLAYER");
+        game.Play(.5f);
     });
 
     void Over(string page, Template popup, float seconds, Action<TestGame> play) => Page(page, () =>

@@ -26,7 +26,7 @@ public sealed class PopupGlobalEventWelcome2FloatingMessage : Component
     {
         Tweens.Kill(this);
         (Object.Scale, cg.Opacity) = (default, 0);
-        txt_desc.Text = SlotPicture.Describe(slot).ToString();
+        txt_desc.Text = SlotPicture.DescribeWin(slot).ToString();
         ico_pivot.DestroyChildren();
         SlotPicture.Build(ico_pivot, slot, 64);
         Show();

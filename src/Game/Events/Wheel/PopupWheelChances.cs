@@ -18,7 +18,7 @@ public sealed class PopupWheelChances : UiDialog
             foreach (var (slot, share) in chances.OrderByDescending(static chance => chance.Share))
                 list.Row(row => row
                     .Piece(slot.id, Icon, Icon, place => SlotPicture.Build(place, slot, Icon))
-                    .Piece("description", 540, Icon, place => Write(place, SlotPicture.Describe(slot)))
+                    .Piece("description", 540, Icon, place => Write(place, SlotPicture.DescribeWin(slot)))
                     .Push().Text($"{MathF.Round(share * 100, 1)}%", 21), height: Icon);
         });
         Enter();

@@ -9,6 +9,15 @@ public sealed class TrashCan : ObjectPoke
         (manualCenter, center_offset) = (true, new(20, 40));
     }
 
+    /// <summary>On some days nobody may use it.</summary>
+    protected override void Started()
+    {
+        base.Started();
+        if (!Owner.HasModifier("TRASHLESS")) return;
+        var tape = Object.Picture("interface/season/tape", 80, center_offset.X, center_offset.Y + 8);
+        (tape.Turn, tape.Need<Sprite>().SortOrder) = (14, 1);
+    }
+
     public override void Poke(Player player, ObjectMove.ActionDTO action)
     {
         var id = player.Carry.PeepProduct();

@@ -1,0 +1,26 @@
+namespace Kettlorum.Game;
+
+/// <summary>What a modifier is called, what it does, and how long that lasts.</summary>
+static class ModifierWords
+{
+    internal static Words Name(string id) => new($"mod_{ModifierIconObject.SlotOf(id)}");
+    internal static Words Deed(string id) => new($"mod_{ModifierIconObject.SlotOf(id)}_desc");
+
+    /// <summary>What one wins of it at a time. Empty for what is no modifier, or is used up at once.</summary>
+    internal static string Lasts(string id) => ModifiersManager.instance.modifiers.FirstOrDefault(one => one.id == id) switch
+    {
+        null => "",
+        { timer: > 0 and var seconds } => LocalizationManager.instance.GetTimeSuppliesShort(seconds),
+        { count: var uses } => Uses(id, $"{uses}"),
+    };
+
+    /// <summary>What is left of one that is on.</summary>
+    internal static string Left(ActiveModifierDTO mod) =>
+        mod.IsStocked ? Uses(mod.dto.id, $"{mod.RemainingStock}/{mod.dto.count}") : LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(mod.GetETA()));
+
+    /// <summary>Seen from the day that is using one up.</summary>
+    internal static string LeftAfterToday(int days) => new Words("mod_days_after", ("[0]", $"{days}")).ToString();
+
+    static string Uses(string id, string uses) =>
+        DayPranks.All.Contains(id) ? new Words("mod_days", ("[0]", $"{uses}")).ToString() : id == "MINI" ? "" : new Words("mod_turns", ("[0]", $"{uses}")).ToString();
+}
