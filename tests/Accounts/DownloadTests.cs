@@ -89,6 +89,34 @@ public class DownloadTests : Stage
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void The_truck_is_sent_for_again_when_it_did_not_come_and_then_drives()
+    {
+        var saved = TestGame.SavedInDiner(41);
+        saved.Set("0_ftr_unlock_seen", 1);
+        using var game = new TestGame(saved);
+        game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map");
+        var package = Pack(("DLCFTRResources2.json", Content.Text("foodtruck/floor.json")));
+        OutsideWorld.Now.Network = network;
+        DLCManager.instance.modules = [new DLCManagerFoodtruck { dlc_foodtruck = new(StageId.FTR, "truck", Package.HashOf(package)) }];
+        DLCManager.instance.Init(static () => { });
+        GameManager.instance.GotoScene("StageMap");
+        game.Play(6);
+        game.Tap("open-truck");
+        game.PlayUntil(() => game.CanTap("ok"), what: "told why it has not come");
+        game.Tap("ok");
+        game.Play(1);
+        Assert.True(game.Sees("Send for it"));
+        network.Packages["truck"] = package;
+        game.Tap("open-truck");
+        game.PlayUntil(static () => DLCManager.instance.GetFoodtruckDLC()!.status == DLCbaseDTO.Status.Downloaded, what: "a truck on the quay");
+        game.Play(2);
+        Assert.False(game.Sees("Send for it"));
+        game.Tap("open-truck");
+        game.PlayUntil(static () => TestGame.IsIn("LevelMapFoodtruck"), what: "on its road");
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>What went wrong, and what the player is told.</summary>
     public static TheoryData<string, string, string> Mishaps => new()
     {

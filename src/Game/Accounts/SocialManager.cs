@@ -58,6 +58,9 @@ public sealed class SocialManager : OnePerGame<SocialManager>
         Invite_SaveSystem.instance.SetInviteClaim(Device.Id, claimed, callback: null);
     }
 
+    /// <summary>A social network would ask his friends. Without one nobody is asked, and the caller never hears of it: he goes on at once.</summary>
+    public static void Invite(Action<bool> onInvite) { }
+
     /// <summary>Asks the server. Of several who ask, the latest is answered; with nothing when it failed.</summary>
     public void GetInvites(Action<Invite_SaveSystem.InvitesDTO?, string> onGetInvites)
     {

@@ -22,6 +22,9 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
         /// <summary>In the game itself: there is nothing to download.</summary>
         public bool set_as_embebed => bundle_name == "";
 
+        /// <summary>Nothing has to be fetched any more.</summary>
+        internal bool IsHere => set_as_embebed || status == Status.Downloaded;
+
         private protected override string AssetName => $"DLC{stage_id}Resources2";
 
         /// <summary>What was fetched once is played on, also with a newer game.</summary>
@@ -87,6 +90,9 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
 
     /// <summary>Only of a cafe that has to be downloaded.</summary>
     public DLCStageDTO? GetDLC(StageId stage_id) => GetDLC2(stage_id) is { set_as_embebed: false } record ? record : null;
+
+    /// <summary>What is known of the truck's package. Null without a truck.</summary>
+    public DLCStageDTO? GetFoodtruckDLC() => modules.OfType<IDLcModuleFoodtruck>().FirstOrDefault()?.GetDlc();
 
     public DLCStageDTO? GetDLC2(StageId stage_id) => list_dlc_stage.FirstOrDefault(record => record.stage_id == stage_id);
 

@@ -14,6 +14,13 @@ public abstract class DlcModule
     public virtual bool Load(string assetToLoad, DLCManager.ResourceId resource_id, Action? onLoadSucceed, Action? onLoadFailed) => false;
 }
 
+/// <summary>The module that brings the food truck.</summary>
+public interface IDLcModuleFoodtruck
+{
+    /// <summary>Its package.</summary>
+    DLCManager.DLCStageDTO GetDlc();
+}
+
 /// <summary>A module that can be asked for the things of a cafe. Null tells to ask on.</summary>
 public interface IDlcModuleStage
 {

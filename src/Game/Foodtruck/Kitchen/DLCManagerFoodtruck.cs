@@ -1,9 +1,11 @@
 namespace Kettlorum.Game;
 
-/// <summary>Brings the truck's things when the player climbs in. They come out of the scene "EmbebedLoaderFTR".</summary>
-public sealed class DLCManagerFoodtruck : DlcModule, IDlcModuleStage
+/// <summary>Brings the truck's things when the player climbs in. They come out of the scene "EmbebedLoaderFTR", or out of a package that was fetched.</summary>
+public sealed class DLCManagerFoodtruck : DlcModule, IDlcModuleStage, IDLcModuleFoodtruck
 {
     const string code = nameof(StageId.FTR);
+
+    public DLCManager.DLCStageDTO dlc_foodtruck = new(StageId.FTR);
 
     /// <summary>Null while the truck is not there.</summary>
     DLCFoodtruckResources? dlc_res;
@@ -13,13 +15,27 @@ public sealed class DLCManagerFoodtruck : DlcModule, IDlcModuleStage
     /// <summary>On the truck, and nowhere else.</summary>
     public override bool CanExecute() => GameConfigFoodtruck.IsFoodtruck() && LevelManager.instance.Stage == StageId.FTR;
 
+    public DLCManager.DLCStageDTO GetDlc() => dlc_foodtruck;
+
+    public override void Init() => dlc_foodtruck.Init();
+
     public override void Unload() => dlc_res = null;
 
     public override bool Load(string assetToLoad, DLCManager.ResourceId resource_id, Action? onLoadSucceed, Action? onLoadFailed)
     {
         if (!CanExecute() || assetToLoad != code) return false;
-        DLCManager.instance.Run(LoadEmbedded(onLoadSucceed, onLoadFailed));
+        DLCManager.instance.Run(dlc_foodtruck.set_as_embebed ? LoadEmbedded(onLoadSucceed, onLoadFailed) : LoadRemote(onLoadSucceed, onLoadFailed));
         return true;
+    }
+
+    IEnumerator<object?> LoadRemote(Action? onLoadSucceed, Action? onLoadFailed)
+    {
+        yield return DLCManager.instance.Clean();
+        var package = DownloadManager.instance.Load(dlc_foodtruck.bundle_name, dlc_foodtruck.hash);
+        // It can be fetched again.
+        if (package is null) dlc_foodtruck.status = DLCbaseDTO.Status.NotDownloaded;
+        else if (dlc_foodtruck.Read(package) is { } kitchen) dlc_res = new() { kitchen = kitchen };
+        Answer(onLoadSucceed, onLoadFailed);
     }
 
     IEnumerator<object?> LoadEmbedded(Action? onLoadSucceed, Action? onLoadFailed)
@@ -31,6 +47,11 @@ public sealed class DLCManagerFoodtruck : DlcModule, IDlcModuleStage
         dlc_res = Scenes.Find<EmbebedLoader>()?.dlc_foodtruck_res;
         Scenes.Unload(scene);
         yield return null;
+        Answer(onLoadSucceed, onLoadFailed);
+    }
+
+    void Answer(Action? onLoadSucceed, Action? onLoadFailed)
+    {
         if (dlc_res is null)
         {
             Tracking.LogError(new InvalidDataException($"DLC load failed: {code}"));

@@ -12,6 +12,11 @@ public sealed class ButtonCafeMod : Component
     static Saved<bool> HasSeenUnlock => LevelManagerFoodtruck.instance.hasSeenUnlock;
 
     SceneObject ferry = null!, locks = null!, hand = null!;
+    DownloadCafeMod downloadUI = null!;
+
+    /// <summary>The truck's package while it is still to come.</summary>
+    DLCManager.DLCStageDTO? dlc_ftr;
+    DLCbaseDTO.Status dlc_status;
     UiInfoButton info_btn = null!;
     Sprite[] asleep = [];
 
@@ -45,6 +50,7 @@ public sealed class ButtonCafeMod : Component
         var touch = Object.Child("open-truck");
         (touch.Size, touch.Y) = (new(190, 190), 72);
         touch.Add<Button>().Clicked += OnClick;
+        downloadUI = Object.Child("download", root => DownloadCafeMod.Build(root, OnClick)).Need<DownloadCafeMod>();
     }
 
     protected override void Started()
@@ -52,7 +58,43 @@ public sealed class ButtonCafeMod : Component
         locks.Active = !IsUnlocked || !HasSeenUnlock.Value;
         hand.Active = !locks.Active && IsNews;
         foreach (var picture in asleep) picture.Wash = locks.Active ? Palette.Slumber : default;
+        dlc_ftr = IsUnlocked && DLCManager.instance.GetFoodtruckDLC() is { IsHere: false } package ? package : null;
+        dlc_status = dlc_ftr?.status ?? DLCbaseDTO.Status.Downloaded;
+        downloadUI.Object.Active = dlc_ftr is not null;
+        downloadUI.panel?.Active = dlc_status == DLCbaseDTO.Status.NotDownloaded;
+        hand.Active &= dlc_ftr is null;
         if (IsUnlocked && locks.Active) Unlock();
+    }
+
+    protected override void Step()
+    {
+        if (dlc_ftr is not { } package) return;
+        if (package.status == DLCbaseDTO.Status.Downloading) downloadUI.SetProgress(package.download_progress);
+        if (package.status == dlc_status) return;
+        dlc_status = package.status;
+        if (dlc_status == DLCbaseDTO.Status.Downloaded)
+        {
+            dlc_ftr = null;
+            downloadUI.Success();
+            hand.Active = true;
+        }
+        else if (dlc_status == DLCbaseDTO.Status.NotDownloaded) TellWhy(package);
+    }
+
+    void TellWhy(DLCManager.DLCStageDTO package)
+    {
+        downloadUI.Fail();
+        MyLogger.Log(package.error_code);
+        GuideManager.instance.HideGuide(GuideManager.GuideId.FoodtruckGame);
+        PopupManager.instance.ShowPopup(PopupId.Message, popup => popup?.Get<PopupMessage>()?.SetData("error_title", new(package.error_desc), callback: downloadUI.Show));
+    }
+
+    void Download()
+    {
+        dlc_ftr?.DownloadData();
+        // It may have failed before the next look.
+        dlc_status = DLCbaseDTO.Status.Downloading;
+        downloadUI.PressDownload();
     }
 
     /// <summary>The chains shiver and fall into the sea.</summary>
@@ -79,6 +121,11 @@ public sealed class ButtonCafeMod : Component
             return;
         }
         SoundManager.instance.PlayFx("ui-click");
+        if (dlc_ftr is not null)
+        {
+            Download();
+            return;
+        }
         if (locks.Active)
         {
             locks.Shake(3, .4f);
