@@ -8,15 +8,17 @@ namespace Kettlorum.Engine;
 /// </summary>
 public static class ClassEvents
 {
+    static readonly HashSet<Assembly> watched = [];
     static readonly List<FieldInfo> events = [];
 
-    /// <summary>Looks after the class-wide events of an assembly.</summary>
+    /// <summary>Looks after the class-wide events of an assembly, also in all later games of this process.</summary>
     public static void Watch(Assembly assembly)
     {
+        if (!watched.Add(assembly)) return;
         foreach (var type in assembly.GetTypes())
             if (!type.ContainsGenericParameters)
                 foreach (var field in type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-                    if (typeof(Delegate).IsAssignableFrom(field.FieldType) && !field.IsInitOnly && !events.Contains(field)) events.Add(field);
+                    if (typeof(Delegate).IsAssignableFrom(field.FieldType) && !field.IsInitOnly) events.Add(field);
     }
 
     /// <summary>Names each follower that is gone and still listens.</summary>

@@ -104,11 +104,14 @@ public sealed partial class SceneObject
     /// <summary>Every part of this type here and below, in the order of the tree.</summary>
     public IEnumerable<T> All<T>(bool evenInactive = true) where T : class
     {
-        if (!evenInactive && !Active) yield break;
-        foreach (var part in components)
-            if (part is T wanted && !part.IsGone) yield return wanted;
-        foreach (var child in children)
-            foreach (var wanted in child.All<T>(evenInactive)) yield return wanted;
+        var waiting = new Stack<SceneObject>([this]);
+        while (waiting.TryPop(out var at))
+        {
+            if (!evenInactive && !at.Active) continue;
+            foreach (var part in at.components)
+                if (part is T wanted && !part.IsGone) yield return wanted;
+            for (var i = at.children.Count - 1; i >= 0; i--) waiting.Push(at.children[i]);
+        }
     }
 
     /// <summary>The first part of this type here or below.</summary>

@@ -17,6 +17,8 @@ public static class Pictures
     /// <summary>Null for what there is no file of, or a damaged one. With the moment of the last change before it was read.</summary>
     static readonly Dictionary<string, (Drawing? Drawing, DateTime Written)> drawings = [];
 
+    static bool isSomethingMissing;
+
     /// <summary>Whoever puts pictures on the screen. Null without a window.</summary>
     internal static Atlas? Atlas { get; set; }
 
@@ -118,6 +120,8 @@ public static class Pictures
     /// <summary>Forgets what was missing, so that whoever asks next is told again.</summary>
     internal static void Reset()
     {
+        if (!isSomethingMissing) return;
+        isSomethingMissing = false;
         foreach (var (key, picture) in known)
             if (picture.Paint == PaintPlaceholder) known.Remove(key);
         foreach (var (key, picture) in parts)
@@ -140,6 +144,7 @@ public static class Pictures
     static Picture Placeholder(string name)
     {
         Log.Error($"There is no picture '{name}'.");
+        isSomethingMissing = true;
         return new(name, new(48), new(.5f), PaintPlaceholder);
     }
 

@@ -38,10 +38,12 @@ public static partial class Pointer
     public static Cursor Cursor { get; private set; }
 
     /// <summary>All that lies under a point and would stop the pointer, from the top down, into a list that the caller keeps.</summary>
-    public static void FindAt(Vector2 point, List<Touchable> found)
+    public static void FindAt(Vector2 point, List<Touchable> found) => FindAt(point, Stack.Flatten(), found);
+
+    /// <summary>The same for whoever asks about many points of one moment.</summary>
+    public static void FindAt(Vector2 point, IReadOnlyList<Stacked> stack, List<Touchable> found)
     {
         found.Clear();
-        var stack = Stack.Flatten();
         for (var i = stack.Count - 1; i >= 0; i--)
         {
             var (part, place, _, _, blocksPointer) = stack[i];

@@ -54,12 +54,26 @@ public static class Content
         return XElement.Load(file);
     });
 
-    /// <summary>Reads all tables of a folder that are whole: the player has those.</summary>
+    /// <summary>
+    /// Reads all tables of a folder that are whole: the player has those. They are many, so a table is read again only when somebody has written it
+    /// anew: whoever gets it must leave it as it is.
+    /// </summary>
     public static IEnumerable<T> ReadAll<T>(string folder) where T : class
     {
         foreach (var name in Try(folder, static folder => Files(folder).ToList()) ?? [])
-            if (Try(name, Read<T>) is { } table) yield return table;
+            if (Try(name, ReadOnce<T>) is { } table) yield return table;
     }
+
+    static T ReadOnce<T>(string name) where T : class
+    {
+        var (key, written) = ((PathOf(name), typeof(T)), File.GetLastWriteTimeUtc(PathOf(name)));
+        if (tables.TryGetValue(key, out var known) && known.Written == written) return (T)known.Table;
+        var table = Read<T>(name);
+        tables[key] = (written, table);
+        return table;
+    }
+
+    static readonly ConcurrentDictionary<(string Path, Type Kind), (DateTime Written, object Table)> tables = [];
 
     /// <summary>Reads something that the game can do without: null when it is damaged.</summary>
     public static T? Try<T>(string name, Func<string, T?> read) where T : class

@@ -130,11 +130,12 @@ public partial class TestGame : IDisposable
     /// <summary>Where the thing itself is under the pointer: its middle, or any other place that is free.</summary>
     Vector2? PointOf(Touchable target)
     {
+        IReadOnlyList<Stacked>? stack = null;
         foreach (var share in Places)
         {
             var at = PointOf(target, share);
             if (Math.Abs(at.X) > View.Size.X / 2 || Math.Abs(at.Y) > View.Size.Y / 2) continue;
-            Pointer.FindAt(at, found);
+            Pointer.FindAt(at, stack ??= Stack.Flatten(), found);
             if (found is [var top, ..] && (top == target || top.Object.IsBelow(target.Object))) return at;
         }
         return null;

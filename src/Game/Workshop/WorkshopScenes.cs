@@ -25,7 +25,7 @@ static class WorkshopScenes
         new("ToolTryMotions", "Motions", TryOutBench.BuildMotions),
         new("ToolTryPrizes", "Prizes", TryOutBench.BuildPrizes),
         new("ToolTryMeshes", "Outlines", TryOutBench.BuildMeshes),
-        new("ToolTryCoffee", "Coffee boards", RespawnCoffee.Build),
+        new("ToolTryCoffee", "Coffee", RespawnCoffee.Build),
     ];
 
     internal static void Define()

@@ -32,9 +32,11 @@ sealed record MissionTable(MissionTable.Tracker[] Trackers, MissionTable.Row[] M
 
     internal static MissionTable Read() => Content.Read<MissionTable>("missions.json");
 
+    string[] Checksums => field ??= Array.ConvertAll(Trackers, static tracker => Build(tracker, static text => text).GetChecksum());
+
     /// <summary>The place of what a mission counts.</summary>
     internal int TrackerOf(Row mission) =>
-        Array.FindIndex(Trackers, tracker => Build(tracker, static text => text).GetChecksum() == mission.Checksum) is >= 0 and var found
+        Array.IndexOf(Checksums, mission.Checksum) is >= 0 and var found
             ? found
             : throw new InvalidDataException($"missions.json: mission {mission.Level} counts '{mission.Checksum}', which nothing tracks.");
 

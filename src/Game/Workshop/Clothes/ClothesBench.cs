@@ -96,7 +96,7 @@ static class ClothesBench
         row.Size = new(Width, Height);
         var face = row.Nine("row", Width, Height).Object;
         var icon = face.Child("icon");
-        icon.Position = new(28 - Width / 2, 4);
+        (icon.Position, icon.Scale) = (new(26 - Width / 2, 4), new(.85f));
         var name = face.Read("", 16, 56 - Width / 2, align: 0);
         (name.MostWidth, name.Shrinks) = (Width - 64, true);
         var dance = row.Add(new DanceItemOnlyTool { iconDanceImage = icon, danceNameText = name });

@@ -94,6 +94,7 @@ public sealed partial class InventoryOutfitsOnlyTool : OnePerScene<InventoryOutf
             if (body is null) return null;
             var figure = FigureLook.Build(pair.container, $"{genre}", body);
             figure.Object.Active = isSeen;
+            figure.Object.Scale = new(1.25f);
             // What the player's own cook has on is no business of these girls.
             if (genre == GenreId.Female) figure.Object.Get<PlaceholderSwap>()?.IsOn = false;
             return figure;

@@ -20,7 +20,9 @@ static class TryOutBench
         place.Add(new LOL { img_flash = place.Picture("star", 180), blob = kettle.Add(new UiEffectBlob { blob_awake_delay = -1 }) });
 
         place = Place(root, "dishes", 215, 110, "Arrows: the next dish");
-        var hands = Enumerable.Range(0, 2).Select(i => place.Child($"hand {i}", ProductCarry.Build, new(i * 60 - 30, 0)).Need<ProductCarry>()).ToList();
+        var both = place.Child("both");
+        both.Scale = new(1.8f);
+        var hands = Enumerable.Range(0, 2).Select(i => both.Child($"hand {i}", ProductCarry.Build, new(i * 46 - 23, 0)).Need<ProductCarry>()).ToList();
         var dishes = ProductManager.instance.GetItems(StageId.Usa).Select(static dish => new ProductCarry.ProductCarryDTO(dish.Id, ProductLooks.OnceLearned(dish))).Where(static dish => dish.pg is not null);
         var tray = place.Add(new Iterate_Products_Test { Products_Carry = hands, sprites = [.. dishes] });
         tray.Show(0);
@@ -31,8 +33,12 @@ static class TryOutBench
 
         var row = root.Child("row");
         row.Y = -190;
-        for (var i = 0; i < 9; i++) row.Picture("gem", 54, i * 90 - 360);
-        row.Add(new test { delayBetweenChildren = .08f });
+        row.Display($"They spring up when one comes in", 16, y: -54).Tint = Palette.Butter;
+        row.Child("gems", static gems =>
+        {
+            for (var i = 0; i < 9; i++) gems.Picture("gem", 54, i * 90 - 360);
+            gems.Add(new test { delayBetweenChildren = .08f });
+        });
     }
 
     static readonly Controller Moods = Make();

@@ -41,7 +41,7 @@ public sealed class RespawnCoffee : OnePerScene<RespawnCoffee>
         });
         world.Add(new RespawnCoffee { coffee = Chip, levels = [.. boards] });
         world.Child("chip", Chip, new(0, CoffeeReel.TopDepth));
-        root.Display($"1 and 2: another board. Drag the chip and let it go.", 18, y: -290).Tint = Palette.Butter;
+        root.Box().Plate($"1 and 2: another board. Drag the chip and let it go.").Tie(left: 24, bottom: 18);
     }
 
     static void Chip(SceneObject chip)
