@@ -24,6 +24,9 @@ namespace Kettlorum.Tools;
 sealed record DayReport(
     StageId Cafe, int Day, string Skill, int Luck, int Guests, int Served, int Money, int[] Targets, int Stars, double Seconds, double Dull, double RealSeconds, string[] Errors, Dictionary<string, int> Missed, Dictionary<string, int> Sold, string[] Bought, int Learned, int Purse, int Desks = 0, Orders? Orders = null)
 {
+    /// <summary>The day before a fast one is quiet. In the first two cafes an excellent cook has nothing to do for up to two fifths of it.</summary>
+    const double MostDull = .3;
+
     internal static int DesksOf(OmniPlayer player) => player.GetStat("coin_sale") + player.GetStat("coin_combo") + player.GetStat("coin_tip");
 
     /// <summary>What should have gone otherwise. Null for a good day.</summary>
@@ -32,6 +35,7 @@ sealed record DayReport(
         : Skill == CookSkill.Idle.Name ? Stars > 0 && Day > 1 ? "won by doing nothing" : null
         : Stars == 0 ? "lost"
         : Skill == CookSkill.Excellent.Name && Stars < 3 ? "not all stars"
+        : Skill == CookSkill.Excellent.Name && Dull > MostDull && !Route.IsMeasure(Cafe) ? "dull"
         : null;
 }
 

@@ -3,15 +3,12 @@ namespace Kettlorum.Tools;
 /// <summary>Shows how all days went.</summary>
 static class Table
 {
-    /// <returns>Whether every day is as it should be.</returns>
-    internal static bool Print(List<DayReport> reports)
+    internal static void Print(List<DayReport> reports)
     {
         Console.WriteLine("cafe   day player    guests served money stars targets     seconds dull speed purse bought");
         foreach (var day in reports) Console.WriteLine(Row(day));
-        var missed = reports.Where(static day => day.Fault is not null).Select(static day => (day.Cafe, day.Day)).Distinct().Count();
         var (seconds, realSeconds) = (reports.Sum(static day => day.Seconds), reports.Sum(static day => day.RealSeconds));
-        Console.WriteLine($"Played {seconds / 3600:0.0} hours, {seconds / realSeconds:0} times faster than life. Days that are not as they should be: {missed}.");
-        return missed == 0;
+        Console.WriteLine($"Played {seconds / 3600:0.0} hours, {seconds / realSeconds:0} times faster than life.");
     }
 
     static string Row(DayReport day) =>
