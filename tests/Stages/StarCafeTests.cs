@@ -52,4 +52,22 @@ public sealed class StarCafeTests
         Press(game, sign);
         Assert.Equal(isForSale, Sees<PopupConfirmSpend>());
     }
+
+    [Theory]
+    [InlineData(5, false)]
+    [InlineData(12, true)]
+    public void The_first_Christmas_is_sold_when_its_season_comes_round(int month, bool isForSale)
+    {
+        var saved = SavedInDiner(41);
+        saved.Set("0__Gems", 50);
+        using var game = new TestGame(saved, new(2026, month, 20, 18, 0, 0, TimeSpan.Zero));
+        game.PlayUntil(static () => IsIn("StageMap"), what: "on the map");
+        game.Play(1);
+        while (game.CanTap("previous")) Press(game, "previous");
+        Assert.Equal(isForSale, game.CanTap("Xmas"));
+        if (!isForSale) return;
+        Press(game, "Xmas/signs/sign/buy");
+        Press(game, "yes");
+        Assert.NotEqual(StageStatus.Closed, LevelManager.instance.GetStage(StageId.Xmas)!.GetStatus);
+    }
 }

@@ -10,7 +10,7 @@ public sealed partial class LevelManager
     /// <summary>All that can be won in some of them.</summary>
     internal int GetTotalStars(Func<StageDTO, bool> isMeant) => Counted.Where(isMeant).Sum(static cafe => cafe.GetTotalStars(include_rtf: true, include_beauty: true));
 
-    /// <summary>The first Christmas can no longer be bought: its stars count only for those who have it.</summary>
+    /// <summary>The first Christmas is sold for a few weeks only: its stars count for those who have it.</summary>
     IEnumerable<StageDTO> Counted => stages.Where(static cafe => cafe.stage_id != StageId.Xmas || !cafe.IsClosed());
 
     /// <summary>Days won.</summary>

@@ -21,7 +21,10 @@ public static partial class GameConfig
     public static bool CanShowExclusiveGachaEvent() => GachaManager.instance.gacha_event.GetActiveEvents().Count > 0;
     public static bool ExclusiveGachaEventTime() => GachaManager.instance.gacha_event.E_Event_Time_IsAviable();
 
-    public static bool Can_Show_Xmass19() => Cafe(StageId.Xmas).GetStatus != LevelManager.StageDTO.StageStatus.Closed;
+    /// <summary>The first Christmas is sold in its season alone. Whoever has it may go there all year.</summary>
+    public static bool Can_Show_Xmass19() =>
+        Cafe(StageId.Xmas).GetStatus != LevelManager.StageDTO.StageStatus.Closed
+        || GlobalEventManager.instance.GetEvent() is { Season: { } season } now && now.IsAvailable() && season.Cafes.Contains(StageId.Xmas);
 
     /// <summary>The table is laid once a year, and cleared long before so many seconds have passed.</summary>
     const int HalfYear = 15_552_000;

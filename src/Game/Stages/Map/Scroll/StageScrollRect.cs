@@ -42,7 +42,7 @@ public sealed partial class StageScrollRect : Component
         SetMinWorld();
     }
 
-    /// <summary>The first page belongs to a cafe that nobody can open any more. Who has it may go there.</summary>
+    /// <summary>The first page belongs to a cafe that is not always to be seen.</summary>
     void SetMinWorld() => min_World = World_Group == 0 && max_world > 0 && !GameConfig.Can_Show_Xmass19() ? 1 : 0;
 
     protected override void Started()
