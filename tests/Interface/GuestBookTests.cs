@@ -49,4 +49,33 @@ public class GuestBookTests : MapEvening
         game.Play(2);
         Assert.Equal((counted, isOver), (LocalTracking.instance.GetTracker("RateApp")!.missions[0].objective_progress, InterstitialManager.instance.IsFinish(InterstitialId.RateApp)));
     }
+
+    sealed class Browser : IBrowser
+    {
+        internal readonly List<string> Opened = [];
+
+        public void Open(Uri page) => Opened.Add(page.AbsoluteUri);
+    }
+
+    /// <summary>Where others can read it, he is asked before the game opens his browser.</summary>
+    [Theory]
+    [InlineData("https://kettlorum.example/get", "yes", "https://kettlorum.example/get")]
+    [InlineData("https://kettlorum.example/get", "no", "")]
+    [InlineData("file:///etc/passwd", "", "")]
+    [InlineData("", "", "")]
+    public void Only_who_says_yes_is_led_out_of_the_game_and_only_to_a_page_of_the_web(string address, string answer, string opened)
+    {
+        var browser = new Browser();
+        OutsideWorld.Now.Browser = browser;
+        NavigationManager.instance.Links = NavigationManager.instance.Links with { store = address };
+        PopupManager.instance.ShowPopup(PopupId.RateApp);
+        game.PlayUntil(static () => Sees<PopupRateApp2>(), what: "the guest book");
+        game.Tap("rate1");
+        game.Tap("yes");
+        game.Play(2);
+        Assert.Equal(answer != "", Sees<PopupRateApp>());
+        if (answer != "") game.Tap(answer);
+        game.Play(1);
+        Assert.Equal(opened, string.Join(' ', browser.Opened));
+    }
 }

@@ -21,7 +21,7 @@ public sealed class Invite_SaveSystem : ServerClient<Invite_SaveSystem>
     static InviteTarget Target(int count, int gems, int coins) => new(count, new(CurrencyId.Gems, gems, "source_share"), new(CurrencyId.Coins, coins, "source_share"));
 
     /// <summary>Nobody can be invited to a machine of one's own.</summary>
-    public bool CanInvite => false;
+    public bool CanInvite => OutsideWorld.Now.Server is not LocalServer;
 
     /// <param name="callback">Told of nothing when it failed.</param>
     public void GetInvites(string device_id, Action<InvitesDTO?, string> callback)

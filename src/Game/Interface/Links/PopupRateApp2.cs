@@ -1,34 +1,22 @@
 namespace Kettlorum.Game;
 
 /// <summary>The guest book: the player says with stars how he likes it here. Any number of them is thanked alike.</summary>
-public sealed class PopupRateApp2 : UiPopup
+public sealed class PopupRateApp2 : GuestBook
 {
     const int Most = 5;
     const float StarsX = 173, StarPitch = 60, LookSeconds = .3f;
 
     readonly Sprite[] stars = new Sprite[Most];
     Button write = null!; // From Started on.
-    string temp_click_id = "";
     int rating;
-
-    public PopupRateApp2() => exit_id = "no";
 
     protected override void Started()
     {
         base.Started();
-        Object.Veil();
-        var book = Object.Child("book");
-        book.Picture("interface/store/guestbook", 800, 0, 20);
-        book.Box().Title("rate_stars_title", 38).At(0, 226).Round(Pieces.Kit + "close", () => OnClick("no"), Tone.Red, 56).Named("close").At(417, 202)
-            .Button("rate_write", () => OnClick("yes"), Tone.Green, "tick", 70, 260).Named("yes").Keep(out write).At(-140, -238)
-            .Button("game_not_now", () => OnClick("no"), height: 70, width: 260).Named("no").At(140, -238);
-        var wish = book.Read("rate_stars_desc", 23, -190, 30);
-        (wish.Object.Size, wish.Wraps, wish.Shrinks) = (new(270, 120), true, true);
+        var book = Open("rate_stars_title", "rate_write", out write);
+        Write(book, "rate_stars_desc", -190);
         for (var i = 0; i < Most; i++) stars[i] = BuildStar(book, i + 1);
         write.Interactable = false;
-        book.OpenUp();
-        Enter();
-        SoundManager.instance.PlayFx("ui-popup-open");
     }
 
     Sprite BuildStar(SceneObject book, int number)
@@ -62,13 +50,10 @@ public sealed class PopupRateApp2 : UiPopup
         stars[count - 1].Object.Bump();
     }
 
-    protected override void OnStateEnter(string name)
+    private protected override void Answer()
     {
-        base.OnStateEnter(name);
-        if (name != EXITED) return;
         if (temp_click_id == "yes" && rating > 0) WriteDown();
         else InterstitialManager.instance.AddCycle(InterstitialId.RateApp);
-        ByeBye();
     }
 
     void WriteDown()
@@ -77,6 +62,6 @@ public sealed class PopupRateApp2 : UiPopup
         InterstitialManager.instance.Finish(InterstitialId.RateApp);
         SaveManager.instance.Save(saveCloud: false, "guest book");
         Tracking.Log($"{rating} of {Most} stars in the guest book");
-        NavigationManager.instance.RateApp();
+        if (NavigationManager.instance.HasStorePage) PopupManager.instance.ShowPopup(static root => root.Add(new PopupRateApp()), "RateApp");
     }
 }

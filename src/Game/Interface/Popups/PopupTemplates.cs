@@ -86,6 +86,7 @@ public static class PopupTemplates
         Of<PopupTrophyRoom>(PopupId.FoodtruckTrophyRoom),
         Of<PopupBillboard>(PopupId.Billboard),
         Of<PopupRateApp2>(PopupId.RateApp),
+        Of<PopupReferalInvite>(PopupId.ReferalInvite),
     ];
 
     public static IReadOnlyList<PopupId> OnMaps { get; } = [PopupId.Settings, PopupId.Message, PopupId.Brief, PopupId.ClaimPrize, PopupId.Shop];

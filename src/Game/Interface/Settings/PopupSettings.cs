@@ -7,7 +7,7 @@ public sealed class PopupSettings : UiDialog
     {
         base.Started();
         var limit = FPSsmartLimit.instance;
-        var panel = Object.Popup(600).Ribbon("settings_title").Close(() => OnClick("close"));
+        var panel = Object.Popup(640).Ribbon("settings_title").Close(() => OnClick("close"));
         panel.Setting("interface/map/globe", "settings_language", ChooseLanguage)
             .Switch<UiSwitchMusic>("music", "settings_music")
             .Switch<UiSwitchFx>("sound-on", "settings_sounds")
@@ -21,8 +21,13 @@ public sealed class PopupSettings : UiDialog
             SaveInCloud(foot);
             foot.Button("settings_quit", static () => PopupManager.instance.ShowPopup(PopupId.ExitApp), Tone.Red, "home");
         });
-        panel.Text("", 16).Keep(out Label version);
-        version.Object.Add(new UiLabelVersion { ShowOnlyVersionAPP = true });
+        panel.Row(static last =>
+        {
+            last.Push();
+            UiButtonExternalLink.AddAll(last);
+            last.Text("", 16).Keep(out Label version).Push();
+            version.Object.Add(new UiLabelVersion { ShowOnlyVersionAPP = true });
+        });
         Enter();
     }
 

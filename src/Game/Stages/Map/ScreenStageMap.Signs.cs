@@ -53,7 +53,8 @@ public partial class ScreenStageMap
         dock.Add(new RowLayout { Spacing = 18, FitsWidth = true, FitsHeight = true });
         dock.Box()
             .Piece("capsules", 64, 64, static place => place.Child("button").Add(new ButtonGacha { is_OnPopup = false }))
-            .Piece("games", 82, 64, static place => place.Child("stall").Add(new MiniGameHall()));
+            .Piece("games", 82, 64, static place => place.Child("stall").Add(new MiniGameHall()))
+            .Piece("friends", 64, 64, static place => place.Add(new ButtonFriends()));
     }
 
     void BuildArrows(SceneObject home)

@@ -1,0 +1,27 @@
+namespace Kettlorum.Game;
+
+/// <summary>The way to the hats that friends have hung up. It takes no room as long as nobody can come.</summary>
+public sealed class ButtonFriends : Component
+{
+    SceneObject child = null!; // From Created on.
+
+    static bool CanShow =>
+        Invite_SaveSystem.instance.CanInvite && GenderManager.instance.HasGender && LevelManager.instance.GetStage(StageId.Usa)?.DayBest > 1 && GameConfig.IsOn("invite_enabled2");
+
+    protected override void Created()
+    {
+        Object.Box().Round("customer", OnClick).Named("friends").Keep(out child);
+        child.Active = false;
+    }
+
+    protected override void Started()
+    {
+        if (CanShow) child.Active = true;
+        else Object.Active = false;
+    }
+
+    public void OnClick()
+    {
+        if (PopupManager.instance.TryClick()) PopupManager.instance.ShowPopup(PopupId.ReferalInvite);
+    }
+}

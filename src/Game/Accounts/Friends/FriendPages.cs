@@ -1,0 +1,33 @@
+namespace Kettlorum.Game;
+
+/// <summary>Hats of friends, the guest book's second question, and the settings of a game that has pages on the web.</summary>
+sealed class FriendPages : ShopperPages
+{
+    const string Address = "https://kettlorum.example/";
+
+    public FriendPages()
+    {
+        Friends("friends", 2, 2);
+        Friends("friends-claim", 2, 3);
+        Map("guest-book-tell", static game =>
+        {
+            PopupManager.instance.ShowPopup(static root => root.Add(new PopupRateApp()), "RateApp");
+            game.Play(1);
+        });
+        Map("settings-links", static game =>
+        {
+            var links = NavigationManager.instance.Links;
+            NavigationManager.instance.Links = links with { targets = links.targets.Keys.ToDictionary(static key => key, static key => Address + key) };
+            PopupManager.instance.ShowPopup(PopupId.Settings);
+            game.Play(1);
+        });
+    }
+
+    void Friends(string name, int last, int now) => Map(name, game =>
+    {
+        ((LocalServer)OutsideWorld.Now.Server).Functions["getInvites"] = (_, _) => new Dictionary<string, object?> { ["invites"] = now, ["count_claimed"] = 1 };
+        SocialManager.instance.SetLastInviteCount(last);
+        PopupManager.instance.ShowPopup(PopupId.ReferalInvite);
+        game.Play(4);
+    });
+}

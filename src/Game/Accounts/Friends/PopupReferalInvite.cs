@@ -1,0 +1,159 @@
+using static Kettlorum.Game.Invite_SaveSystem;
+
+namespace Kettlorum.Game;
+
+/// <summary>Each friend who came because of the player has hung up a hat. So many hats bring gems and coins.</summary>
+public sealed class PopupReferalInvite : UiPopup
+{
+    const int MostHats = 6;
+    const float Width = 860, Height = 430, HatPitch = 130, BarWidth = 360, GrowDelay = .5f, GrowSeconds = 1;
+
+    /// <summary>A hat is drawn where somebody would wear it.</summary>
+    const float HeadHeight = 52, HatScale = 1.5f;
+
+    static readonly string[] hats = ["beret", "flat", "bobble", "straw", "bowler", "propeller"];
+
+    InviteTarget curr_target;
+    int curr_invites;
+
+    /// <summary>What is seen at the moment.</summary>
+    SceneObject? sheet;
+
+    static SocialManager Friends => SocialManager.instance;
+
+    protected override void Started()
+    {
+        base.Started();
+        Refresh();
+    }
+
+    /// <summary>Asks how many have come by now.</summary>
+    public void Refresh()
+    {
+        LoadingManager.instance.ShowLoading();
+        Friends.GetInvites(OnGetInvites);
+    }
+
+    void OnGetInvites(InvitesDTO? invites, string errorCode)
+    {
+        LoadingManager.instance.HideLoading();
+        if (Object.IsGone) return;
+        if (invites is not { qInvites: >= 0 })
+        {
+            Log.Warn($"Nobody knows how many friends have come: {errorCode}");
+            ByeBye();
+            return;
+        }
+        var last = Friends.LastInviteCount;
+        curr_target = Invite_SaveSystem.instance.GetNextInviteTarget(last, Friends.LastInviteCountClaimed);
+        curr_invites = Math.Min(invites.qInvites, curr_target.acc_invites);
+        Fill(Math.Min(last, curr_invites));
+        if (last < curr_invites) LocalTracking.Register_AddValue(LocalTracking.GetChecksum("InviteFriend"), 1);
+        Friends.SetLastInviteCount(curr_invites);
+        SaveManager.instance.Save(saveCloud: false, "friends");
+    }
+
+    bool CanClaim => curr_invites == curr_target.acc_invites && Friends.LastInviteCountClaimed < curr_invites;
+
+    /// <param name="last">How many had come when he last looked.</param>
+    void Fill(int last)
+    {
+        if (sheet is null)
+        {
+            Enter();
+            SoundManager.instance.PlayFx("ui-popup-open");
+        }
+        sheet?.Destroy();
+        sheet = Object.Child("sheet");
+        sheet.Popup(Width, Height, new(0, -25)).Ribbon("friends_title").Close(() => OnClick("close")).Foot(foot =>
+        {
+            foot.Push();
+            if (CanClaim) foot.Button("till_take", () => OnClick("claim"), Tone.Green, "gift", 68, 236).Named("take");
+            foot.Button("game_not_now", () => OnClick("close"), height: 68, width: 236).Named("no").Push();
+        }).Piece("room", 0, 0, room =>
+        {
+            room.Read("friends_desc", 20, 0, 136);
+            HangHats(room, last);
+            Count(room, last);
+            var prizes = room.Line(12);
+            prizes.Y = -112;
+            foreach (var prize in (ReadOnlySpan<CurrencySTO>)[curr_target.prize_gems, curr_target.prize_coins])
+            {
+                prizes.Picture(CurrencyIcons.Of(prize.currency_id), 36);
+                prizes.Read($"{prize.value:N0}", 24);
+            }
+        }).At(0, 0);
+    }
+
+    /// <summary>Where many are wanted, a hat stands for several.</summary>
+    void HangHats(SceneObject room, int last)
+    {
+        var pegs = Math.Min(curr_target.acc_invites, MostHats);
+        var board = room.Child("board");
+        (board.Y, board.Size) = (96, new(Width - 110, 40));
+        board.Add(new NineSprite("interface/store/board"));
+        for (var i = 0; i < pegs; i++)
+        {
+            var x = (i - (pegs - 1) / 2f) * HatPitch;
+            room.Picture("interface/store/peg", 30, x, 70);
+            if (i >= Hung(curr_invites)) continue;
+            var hat = room.Place("hat", new(x, 30));
+            var picture = hat.Place("picture", new(0, -HeadHeight * HatScale));
+            picture.Scale = new(HatScale);
+            picture.Add(new Sprite(Pictures.Part($"people/hat-{hats[i]}", "hat")));
+            if (i >= Hung(last)) HangUp(hat, GrowDelay + GrowSeconds);
+        }
+
+        int Hung(int friends) => friends * pegs / curr_target.acc_invites;
+    }
+
+    void HangUp(SceneObject hat, float delay)
+    {
+        hat.Active = false;
+        AfterReal(delay, () =>
+        {
+            if (hat.IsGone) return;
+            hat.Active = true;
+            hat.DropIn();
+            SoundManager.instance.PlayFx("tap-item");
+        });
+    }
+
+    void Count(SceneObject room, int last)
+    {
+        var place = room.Place("bar", new(0, -56));
+        var bar = place.Add(new Bar(place, BarKind.Mint, BarWidth, 34));
+        var text = room.Display("", 19, 0, -56);
+        float seen = last;
+        Show(last);
+        if (last < curr_invites) Tweens.To(bar, () => seen, Show, curr_invites, GrowSeconds).Delay(GrowDelay).Real();
+
+        void Show(float friends)
+        {
+            seen = friends;
+            bar.Share = friends / curr_target.acc_invites;
+            text.Text = $"{MathF.Floor(friends)} / {curr_target.acc_invites}";
+        }
+    }
+
+    public override void OnClick(string id)
+    {
+        SoundManager.instance.PlayFx("ui-click");
+        if (id == "close") Exit();
+        else if (id == "claim" && CanClaim) OnClaim();
+    }
+
+    /// <summary>The money is his as soon as it counts as taken.</summary>
+    void OnClaim()
+    {
+        var bundle = new PopupClaimPrizeDTO { Prizes = [.. Prize.Of(curr_target.prize_gems), .. Prize.Of(curr_target.prize_coins)] };
+        Friends.SetLastInviteCountClaimed(curr_invites);
+        PopupClaimPrize.CreateSequence(bundle, Refresh);
+    }
+
+    protected override void OnStateEnter(string name)
+    {
+        base.OnStateEnter(name);
+        if (name == EXITED) ByeBye();
+    }
+}

@@ -1,0 +1,69 @@
+namespace Kettlorum.Game;
+
+/// <summary>An open guest book: who opens it, and two answers below.</summary>
+public abstract class GuestBook : UiPopup
+{
+    private protected string temp_click_id = "";
+
+    private protected GuestBook() => exit_id = "no";
+
+    /// <param name="title">Above the book.</param>
+    /// <param name="answer">What "yes" is called.</param>
+    /// <param name="yes">Its button.</param>
+    private protected SceneObject Open(Words title, Words answer, out Button yes)
+    {
+        Object.Veil();
+        var book = Object.Child("book");
+        book.Picture("interface/store/guestbook", 800, 0, 20);
+        book.Box().Title(title, 38).At(0, 226).Round(Pieces.Kit + "close", () => OnClick("no"), Tone.Red, 56).Named("close").At(417, 202)
+            .Button(answer, () => OnClick("yes"), Tone.Green, "tick", 70, 260).Named("yes").Keep(out yes).At(-140, -238)
+            .Button("game_not_now", () => OnClick("no"), height: 70, width: 260).Named("no").At(140, -238);
+        book.OpenUp();
+        Enter();
+        SoundManager.instance.PlayFx("ui-popup-open");
+        return book;
+    }
+
+    private protected static void Write(SceneObject book, Words text, float x)
+    {
+        var label = book.Read(text, 23, x, 30);
+        (label.Object.Size, label.Wraps, label.Shrinks) = (new(270, 160), true, true);
+    }
+
+    protected sealed override void OnStateEnter(string name)
+    {
+        base.OnStateEnter(name);
+        if (name != EXITED) return;
+        Answer();
+        ByeBye();
+    }
+
+    /// <summary>The book is closed.</summary>
+    private protected abstract void Answer();
+}
+
+/// <summary>Whether the player would tell others, too: that leads out of the game, so it asks.</summary>
+public sealed class PopupRateApp : GuestBook
+{
+    protected override void Started()
+    {
+        base.Started();
+        var book = Open("rate_title", "rate_yes", out _);
+        Write(book, "rate_desc", 190);
+        var cook = book.Place("cook", new(-190, -80));
+        cook.Scale = new(2);
+        cook.Add(new Puppet(GenderManager.instance.IsBoy ? "boy" : "girl") { HasShadow = false }).Play("wave");
+    }
+
+    public override void OnClick(string id)
+    {
+        SoundManager.instance.PlayFx("ui-click");
+        temp_click_id = id;
+        Exit();
+    }
+
+    private protected override void Answer()
+    {
+        if (temp_click_id == "yes") NavigationManager.instance.RateApp();
+    }
+}
