@@ -77,6 +77,7 @@ public class DecorationTests
             game.Play(1.5f);
         }
         Assert.Equal((20f, false), (Owned(CurrencyId.TicketsDecos), GuideManager.instance.is_show));
+        Assert.Contains(game.Texts, static text => text.StartsWith("Decoration tickets come from", StringComparison.Ordinal));
         game.Tap("tickets");
         game.Play(4);
         Assert.Equal([1], Revealed);

@@ -110,10 +110,14 @@ public class CafeMachineTests : Diner
             Hands.UngrabAll();
             Play(.1f);
         }
+        Assert.True(HasPot());
         Use(shelf);
-        Assert.Equal("Teapot_Jap None", Held());
+        Play(.1f);
+        Assert.Equal(("Teapot_Jap None", false), (Held(), HasPot()));
         Use(WorldIso.instance.GetPoke("deco-trash")!);
         Assert.True(shelf.IsPokeable);
+
+        bool HasPot() => shelf.Object.All<Sprite>().Any(static sprite => sprite.Look.Stock > 0);
     }
 
     [Fact]

@@ -8,7 +8,7 @@ namespace Kettlorum.Game;
 /// </summary>
 public abstract class ShopEvent : ShopSingleCategory
 {
-    const float Width = PopupShop.PageWidth + 24, Height = PopupShop.PageHeight + 14, CratePitch = 132, SuitPitch = 112, LotteryDelay = 1, RockSeconds = 3;
+    const float Width = PopupShop.PageWidth + 24, Height = PopupShop.PageHeight + 14, CratePitch = 126, SuitPitch = 128, LotteryDelay = 1, RockSeconds = 3;
 
     readonly List<ShopItemEvent> items = [];
 
@@ -98,7 +98,7 @@ public abstract class ShopEvent : ShopSingleCategory
     /// <summary>More than there is room for pass along the deck; then half a suit shows that there are more.</summary>
     static SceneObject BuildRow(SceneObject deck, int count)
     {
-        const float Room = 4;
+        const float Room = 3.4f;
         var window = deck.Child("suits");
         (window.Size, window.X) = (new((count > Room ? Room + .4f : Room) * SuitPitch, Height + 60), 212);
         window.Add<ClipGroup>();

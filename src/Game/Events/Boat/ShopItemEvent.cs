@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>One thing on the boat: on its crate, or worn by somebody. Its price is grey until it comes, and a tick when the player has it.</summary>
 public sealed class ShopItemEvent(ShopEvent shop, EventPurchaseManager.ItemDTO it) : Component
 {
-    const float Deck = -22, NameY = -73, PriceY = -149, SuitScale = 1.42f;
+    const float Deck = -22, NameY = -73, PriceY = -149, SuitScale = 1.2f;
 
     /// <summary>What stands below it. Built anew when it is bought.</summary>
     SceneObject? sign;

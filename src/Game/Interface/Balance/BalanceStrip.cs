@@ -92,9 +92,13 @@ static class BalanceStrip
     {
         var place = bar.Child("info");
         place.Size = bar.Size;
-        var cloud = place.Bubble(bubble => bubble.Display(new(text), 17), 240, hangs: true);
+        var cloud = place.Child("cloud");
         cloud.Y = -Height / 2;
-        var info = place.Add(new UiInfoButton { cloud = cloud });
+        // The strip hangs there before the game has learned to speak.
+        var info = place.Add(new UiInfoButton { cloud = cloud, onShow = () =>
+        {
+            if (cloud.Children.Count == 0) cloud.Bubble(bubble => bubble.Display(new(text), 17), 240, hangs: true);
+        } });
         place.Add<Button>().Clicked += info.OnClick;
         return info;
     }

@@ -28,8 +28,8 @@ sealed class MachineLook(Sprite face, string picture, bool isRack) : Component
 
     static int StockOf(Machine machine) => machine switch
     {
-        Dispenser => DrawnStock, // It never runs dry.
         MachineCottonKorea or { is_show: false } => 0, // What is there has pictures of its own; or it has gone for a walk.
+        Dispenser or MacTeapotJap => DrawnStock, // The one never runs dry, and the other comes home without being cooked again.
         _ => Drawn(machine.GetRemainingStock(), machine.Production[machine.prod_index].GetCapacity(machine.Level)),
     };
 
