@@ -21,6 +21,7 @@ public class DecorationTests
             Cafe.UpdateBeauty();
             Have(CurrencyId.TicketsDecos, tickets);
             Have(CurrencyId.Gems, gems);
+            GenderManager.instance.Keep(GenderId.Female);
             HudBalanceMesh.instance.Init();
             if (knowsHow) GuideManager.instance.HideGuide(GuideManager.GuideId.Decos_P2);
         });
@@ -71,13 +72,15 @@ public class DecorationTests
     public void Who_comes_for_the_first_time_gets_his_first_tickets()
     {
         using var game = Enter(tickets: 0, knowsHow: false);
+        var hasHeard = false;
         for (var i = 0; i < 4; i++)
         {
+            hasHeard |= game.Sees("Decoration tickets come from");
             game.Tap(new Vector2(0, 100));
             game.Play(1.5f);
         }
+        Assert.True(hasHeard);
         Assert.Equal((20f, false), (Owned(CurrencyId.TicketsDecos), GuideManager.instance.is_show));
-        Assert.Contains(game.Texts, static text => text.StartsWith("Decoration tickets come from", StringComparison.Ordinal));
         game.Tap("tickets");
         game.Play(4);
         Assert.Equal([1], Revealed);

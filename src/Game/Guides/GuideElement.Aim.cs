@@ -58,7 +58,15 @@ public partial class GuideElement
         SceneObject? target;
         long foundIn;
 
-        internal bool IsInReach => target is { IsGone: false, ActiveInTree: true } && Group.AllowsUse(target);
+        internal bool IsInReach => target is { IsGone: false, ActiveInTree: true } && Group.AllowsUse(target) && IsInSight(target);
+
+        /// <summary>It may lie on another page of a map.</summary>
+        static bool IsInSight(SceneObject target)
+        {
+            var (low, high) = target.Bounds;
+            var (width, height) = (View.Size.X / 2, View.Size.Y / 2);
+            return high.X > -width && low.X < width && high.Y > -height && low.Y < height;
+        }
 
         protected override void Enabled() => Follow();
         protected override void LateStep() => Follow();

@@ -92,13 +92,11 @@ static class BalanceStrip
     {
         var place = bar.Child("info");
         place.Size = bar.Size;
-        var cloud = place.Child("cloud");
+        Label words = null!;
+        var cloud = place.Bubble(bubble => bubble.Display("", 17).Keep(out words), 240, hangs: true);
         cloud.Y = -Height / 2;
         // The strip hangs there before the game has learned to speak.
-        var info = place.Add(new UiInfoButton { cloud = cloud, onShow = () =>
-        {
-            if (cloud.Children.Count == 0) cloud.Bubble(bubble => bubble.Display(new(text), 17), 240, hangs: true);
-        } });
+        var info = place.Add(new UiInfoButton { cloud = cloud, onShow = () => LocalizationManager.instance.LocalizeText(words, text) });
         place.Add<Button>().Clicked += info.OnClick;
         return info;
     }

@@ -8,7 +8,8 @@ namespace Kettlorum.Game;
 /// </remarks>
 public partial class ScreenStageMap
 {
-    /// <summary>Guides of the map, and the cafe that each points at.</summary>
+    /// <summary>Guides of the map, and the cafe that each points at. The truck's ferry lies at the first one's coast.</summary>
+    static readonly (GuideId Guide, StageId Stage) truckGuide = (GuideId.FoodtruckGame, GameConfig.TUTO_FIRST_STAGE);
     static readonly (GuideId Guide, StageId Stage)[] guides =
     [
         (GuideId.NewShopPack, StageId.None), (GuideId.MapBuy, GameConfig.TUTO_SECOND_STAGE), (GuideId.MapUpgrade, GameConfig.TUTO_FIRST_STAGE),
@@ -49,13 +50,16 @@ public partial class ScreenStageMap
     {
         if (!HasGender || has_guide) return;
         has_guide =
-            GuideManager.instance.TryGuide(GuideId.FoodtruckGame) || MiniGameManager.instance.GetMiniGame() is { } game && GuideManager.instance.TryGuide(game.GuideId)
-            || !IsExpected && guides.Any(guide =>
-            {
-                if (!GuideManager.instance.TryGuide(guide.Guide)) return false;
-                GuideStageId = guide.Stage;
-                return true;
-            });
+            LeadTo(truckGuide) || MiniGameManager.instance.GetMiniGame() is { } game && GuideManager.instance.TryGuide(game.GuideId)
+            || !IsExpected && guides.Any(LeadTo);
+    }
+
+    /// <summary>The map opens where the guide points, wherever the player was last.</summary>
+    bool LeadTo((GuideId Guide, StageId Stage) guide)
+    {
+        if (!GuideManager.instance.TryGuide(guide.Guide)) return false;
+        GuideStageId = guide.Stage;
+        return true;
     }
 
     /// <summary>The same on the way to another map.</summary>
