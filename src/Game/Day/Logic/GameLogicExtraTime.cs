@@ -15,14 +15,27 @@ public abstract partial class GameLogicExtraTime : GameLogicSeats
     protected override void OnGameStop(string code)
     {
         if (IsVictory()) OnGameOver();
-        else if (CanShowPopupTimeByAds(Seat.MoneyGame, out var customers, out var seconds))
-        {
-            is_game_over = true;
-            After(OfferSeconds, () => OfferExtraTime(customers, seconds));
-        }
-        else After(DefeatSeconds, OnGameOver);
+        // Whoever is a coin short, and that lies on a desk, is not asked for gems before it is counted.
+        else if (code == "timeout" && IsMoneyOut) After(DefeatSeconds, () => Decide(0));
+        else Decide(OfferSeconds);
         CrisisStop();
     }
+
+    /// <summary>He has not reached it: either he gets an offer, or the day is over.</summary>
+    /// <param name="offerSeconds">Until the offer.</param>
+    void Decide(float offerSeconds)
+    {
+        if (!IsVictory() && CanShowPopupTimeByAds(Seat.MoneyGame, out var customers, out var seconds))
+        {
+            is_game_over = true;
+            After(offerSeconds, () => OfferExtraTime(customers, seconds));
+        }
+        else if (offerSeconds > 0) After(DefeatSeconds, OnGameOver);
+        else OnGameOver();
+    }
+
+    /// <summary>Something that counts is still on the desks, or on its way to the purse.</summary>
+    bool IsMoneyOut => DayKind.Today.PaysLeftovers && (Seat.desk_pot.Count > 0 || WorldIso.instance.GetPokes().OfType<SlotDesk>().Any(desk => desk.HasCoin && desk.omni_player == Seat.omniPlayer));
 
     protected virtual bool IsVictory() => false;
 
