@@ -63,6 +63,22 @@ public class PartyEveningTests : IDisposable
         Assert.False(game.CanTap("birthday"));
     }
 
+    [Fact]
+    public void New_stars_fly_to_the_cake_and_light_its_candles()
+    {
+        game.EnterCafe(StageId.Usa);
+        game.PlayUntil(() => game.CanTap("take"), what: "the invitation");
+        game.Tap("close");
+        game.Play(1);
+        foreach (var day in (ReadOnlySpan<int>)[11, 12]) LevelManager.instance.GetStage()!.SetStarsAtLevel(day, 3);
+        LocalEventManager.instance.GetEvent()!.SetCurrentProgress();
+        game.Tap("birthday");
+        game.PlayUntil(static () => Sees<PopupOfferOutfitEvent>(), what: "the cake");
+        Assert.False(game.CanTap("take"));
+        game.PlayUntil(() => game.CanTap("take"), atMost: 4, what: "the next candle");
+        Assert.True(game.Sees("36") && game.Sees("24"));
+    }
+
     public void Dispose()
     {
         game.Dispose();

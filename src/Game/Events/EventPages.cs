@@ -38,6 +38,17 @@ sealed class EventPages : Pages
         });
         Page("party", static () => TestCafe.Reach(StageId.Usa, 12), .3f, static game => Party(game, stars: 10));
         Page("party-last", static () => TestCafe.Reach(StageId.Brazil, 22), .3f, static game => Party(game, stars: 21));
+        Page("party-stars", static () => TestCafe.Reach(StageId.Usa, 12), .3f, static game =>
+        {
+            Party(game, stars: 10);
+            PopupManager.instance.GetShowPopup<PopupOfferOutfitEvent>()!.OnClick("close");
+            game.Play(1);
+            for (var day = 1; day <= 16; day++) LevelManager.instance.GetStage()!.SetStarsAtLevel(day, 3);
+            LocalEventManager.instance.GetEvent()!.SetCurrentProgress();
+            PopupManager.instance.ShowPopup(PopupId.LocalEvent);
+            game.PlayUntil(TestGame.Sees<PopupOfferOutfitEvent>, what: "the cake");
+            game.Play(.6f);
+        });
         Page("long-table", static () =>
         {
             Map(9, 20);

@@ -3,7 +3,8 @@ namespace Kettlorum.Game;
 /// <summary>A cafe's birthday: its stars light candles on a cake, and each candle makes the party suit cheaper. With the last it costs nothing.</summary>
 public sealed class PopupOfferOutfitEvent : UiPopup
 {
-    const float Width = 1010, Height = 520, CakeX = 63, NextCandle = 79, MostCountingSeconds = 1;
+    const float Width = 1010, Height = 520, CakeX = 63, NextCandle = 79, MostCountingSeconds = 1, HoverSeconds = .4f;
+    const int MostFlying = 50;
 
     /// <summary>Stars that the player has seen light candles, by cafe.</summary>
     static readonly PerGame<Dictionary<StageId, int>> dict_lastProgress = new(static () => []);
@@ -12,6 +13,8 @@ public sealed class PopupOfferOutfitEvent : UiPopup
     readonly List<Label> targetStarsText = [];
 
     Label txt_time = null!, current_stars = null!, text = null!, candles = null!; // From Started on.
+    Particles emitter_ingredient = null!;
+    ParticleAttractor attractor_ingredient = null!;
     SceneObject? buy;
     UiPlayerWrapper? cook;
 
@@ -55,7 +58,10 @@ public sealed class PopupOfferOutfitEvent : UiPopup
 
     void BuildCake(SceneObject place, LocalEventManager.LocalEventDTO party)
     {
-        place.Picture($"interface/map/{party.Building}", 136, 0, 64);
+        emitter_ingredient = place.Picture($"interface/map/{party.Building}", 136, 0, 64).Child("stars").Add(new Particles
+        {
+            Faces = [Pictures.Get(Pieces.ArtOf("star"))], IsEmitting = false, Speed = new(60, 260), Life = 2, Size = new(18, 28), SortOrder = 1,
+        });
         place.Picture("interface/season/birthday", 440, 0, -100).Need<Sprite>().Show("interface/season/birthday", new() { Colours = party.Colours });
         for (var i = 0; i < party.milestones.Count; i++)
         {
@@ -70,7 +76,7 @@ public sealed class PopupOfferOutfitEvent : UiPopup
     {
         text = place.Read("", 18, align: 0);
         (text.Wraps, text.Shrinks, text.Align, text.Object.Size, text.Object.Position) = (true, true, new(0, 1), new(212, 130), new(0, 78));
-        place.Picture("star", 36, -86, -11);
+        attractor_ingredient = place.Picture("star", 36, -86, -11).Add(new ParticleAttractor { pSys = emitter_ingredient, IsOn = false });
         current_stars = place.Display("", 28, -50, -11, align: 0);
         candles = place.Read("", 17, 0, -112);
         (candles.Wraps, candles.Shrinks, candles.Object.Size) = (true, true, new(224, 48));
@@ -126,15 +132,20 @@ public sealed class PopupOfferOutfitEvent : UiPopup
         if (name == EXITED) ByeBye();
     }
 
-    /// <summary>Those that were won since the player was here last light their candles now.</summary>
+    /// <summary>Those that were won since the player was here last fly out of the cafe, and light their candles when they arrive.</summary>
     void CountStars()
     {
         if (Party is not { } party) return;
         var (from, to) = (dict_lastProgress.Value[party.stageId], party.GetCurrentProgress());
         if (to <= from) return;
         cg.Interactable = false;
-        Tweens.To(this, () => from, value => Show((int)MathF.Floor(value), isNews: true), to, Math.Min((to - from) * .1f, MostCountingSeconds)).By(Ease.Linear).Real().Then(() => cg.Interactable = true);
+        emitter_ingredient.Emit(Math.Min(to - from, MostFlying));
+        After(HoverSeconds, () => attractor_ingredient.IsOn = true);
+        attractor_ingredient.onFirstParticleReach += () => CountUp(from, to);
     }
+
+    void CountUp(int from, int to) =>
+        Tweens.To(this, () => from, value => Show((int)MathF.Floor(value), isNews: true), to, Math.Min((to - from) * .1f, MostCountingSeconds)).By(Ease.Linear).Real().Then(() => cg.Interactable = true);
 
     public override void OnClick(string id)
     {
