@@ -27,5 +27,5 @@ public readonly record struct Spread(float Low, float High)
 {
     public static implicit operator Spread(float value) => new(value, value);
 
-    internal float Pick(Random chance) => Low + (High - Low) * chance.NextSingle();
+    public float Pick(Random chance) => Low + (High - Low) * chance.NextSingle();
 }

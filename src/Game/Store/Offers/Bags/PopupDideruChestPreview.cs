@@ -74,8 +74,12 @@ public sealed class PopupDideruChestPreview : PopupOffer
     }
 }
 
-/// <summary>For the last week of the year.</summary>
+/// <summary>For the last week of the year. There are fireworks around it.</summary>
 static class PartyHat
 {
-    internal static void PutOn(SceneObject bag, float x, float y, float size) => bag.Picture("interface/store/party-hat", size, x, y);
+    internal static void PutOn(SceneObject bag, float x, float y, float size)
+    {
+        bag.Child("fireworks", static sky => sky.Add<FireworksArea>(), new(x, y));
+        bag.Picture("interface/store/party-hat", size, x, y);
+    }
 }

@@ -1,0 +1,40 @@
+namespace Kettlorum.Game;
+
+/// <summary>Every now and then a firework goes off around its middle.</summary>
+public sealed class FireworksArea : Component
+{
+    const int Sparks = 20;
+
+    /// <summary>How far from the middle.</summary>
+    public Spread radius = new(50, 95);
+
+    /// <summary>Seconds from one to the next.</summary>
+    public Spread spawnTime = new(.5f, 2);
+
+    Particles[] fab_fireworks = [];
+
+    protected override void Created() => fab_fireworks = [.. Confetti.Colours.SkipLast(1).Select(Build)];
+
+    Particles Build(Color colour) => Object.Child("firework").Add(new Particles
+    {
+        Faces = [Confetti.Paper], IsEmitting = false, Life = new(.6f, 1), Speed = new(40, 130), Gravity = new(0, -70), Size = new(9, 15), Turn = new(0, 360), Spin = new(-180, 180),
+        Sizes = [.4f, 1, 0], Colours = [colour, colour, colour.Fade(0)],
+    });
+
+    protected override void Started() => Wait();
+
+    void Wait() => After(spawnTime.Pick(Chance.Shared), Spawn);
+
+    public void Spawn()
+    {
+        fab_fireworks[Chance.Shared.Next(fab_fireworks.Length)].Emit(Sparks, Object.ToWorld(GetRandomPosVector()));
+        Wait();
+    }
+
+    /// <summary>Anywhere between the two radii.</summary>
+    public Vector2 GetRandomPosVector()
+    {
+        var (way, height) = MathF.SinCos(Chance.Shared.NextSingle() * MathF.Tau);
+        return new Vector2(way, height) * radius.Pick(Chance.Shared);
+    }
+}
