@@ -77,6 +77,51 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
     }
 
     [Fact]
+    public void A_pass_that_was_paid_elsewhere_lifts_the_glasses_before_the_players_eyes()
+    {
+        Open();
+        game.Tap("panel/close");
+        game.PlayUntil(() => game.CanTap("season"), what: "the map");
+        PurchaseManager.instance.BuyProductID("com.quorvane.kettlorum.val2022pass.basic", "test", static (_, _) => { });
+        game.PlayUntil(() => game.CanTap("take"), what: "the till");
+        game.Tap("take");
+        game.Play(3);
+        Assert.True(PurchaseDemandManager.instance.CheckForFailedeRedeems()); // It waited for him to have time for it.
+        game.PlayUntil(static () => Sees<PopupGlobalEventWelcome>(), what: "the cups");
+        Assert.True(Season.IsPassOwned);
+        Assert.False(game.CanTap("cup 0/golden"));
+        game.PlayUntil(() => game.CanTap("cup 0/golden"), what: "the glasses lifted");
+    }
+
+    [Fact]
+    public void Clothes_under_glass_are_tried_on_and_the_mirror_leads_to_the_pass()
+    {
+        BalanceManager.instance.AddCurrency(TokenEventManager.EVENT_CURRENCY, 40, "test");
+        Open();
+        var hat = Cups.milestones.Index().First(static cup => cup.Item.prize_paid.outfits.Count > 0).Index;
+        game.PlayUntil(() => game.CanTap($"cup {hat}/golden"), what: "a hat under glass");
+        game.Tap($"cup {hat}/golden");
+        game.PlayUntil(() => game.CanTap("yes-event"), what: "the mirror");
+        game.Tap("yes-event");
+        game.PlayUntil(() => game.CanTap("buy 1"), what: "the pots");
+    }
+
+    [Fact]
+    public void A_look_at_an_advert_counts_in_the_mission_that_asks_for_it()
+    {
+        LocalTracking.Register_AddValue(LocalTracking.WatchAds, 1);
+        Open();
+        game.Tap("val22_ev_tab2");
+        game.PlayUntil(() => game.CanTap("advert"), what: "the button");
+        game.Tap("advert");
+        game.PlayUntil(() => game.CanTap("take"), what: "the end of the advert");
+        game.Tap("take");
+        game.Play(1);
+        Assert.Equal(2, LocalTracking.instance.GetMissionGroup(46)!.GetCurrentMission().objective_progress);
+        Assert.True(game.Sees("2/3"));
+    }
+
+    [Fact]
     public void Tokens_are_poured_at_once_and_an_hour_that_counts_double_is_sold_once()
     {
         Open();
