@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.Json;
 
 namespace Kettlorum.Tests;
 
@@ -45,18 +46,74 @@ public class YearTests : Evening
         Assert.NotNull(SeasonWelcomes.Find(season.Welcome));
         foreach (var milestone in HarvestEventManager.instance.GetHarvestEvent().milestones)
             foreach (var prize in new SeasonGift[] { milestone.prize_free, milestone.prize_paid })
-            {
-                var bundle = new PopupClaimPrizeDTO();
-                prize.AddTo(bundle, "test", "");
-                Assert.True(bundle.Prizes.Count + bundle.Pieces_outfit.Count + bundle.Pieces_dance.Count + bundle.Pieces_keychain.Count + bundle.Pieces_fukus.Count > 0, $"{season.Id} {milestone.target}");
-                Assert.All(bundle.Pieces_outfit, static piece => Assert.NotNull(OutfitManager.instance.GetItem(piece.outfit_id)!.GetSelection(piece.selection_id)));
-            }
+                CheckGift(prize, $"{season.Id} {milestone.target}");
         var missions = LocalTracking.instance.GetAllMissionGroups().Values.SelectMany(static group => group.missions).ToList();
         Assert.All(missions, static mission => Assert.DoesNotContain('[', mission.GetDescription().ToString()));
         // Two stars a day, and what anybody can do alone.
         var days = now.SecondsLeft / 86_400 * 9 / 7;
         var tokens = days * 2 + missions.Where(static mission => mission.group is "VALENTINES" or "ANY" or "UPGRADES" or "CUPBOARD").Sum(static mission => mission.reward_value);
         Assert.True(tokens >= HarvestEventManager.instance.GetHarvestEvent().MaxMilestone, $"{season.Id}: only {tokens} tokens.");
+        Assert.All(EventPurchaseManager.instance.Items, item => Assert.InRange(item.price.value, 1, tokens));
+    }
+
+    /// <summary>All that has a date besides the seasons.</summary>
+    static IEnumerable<(string Name, Func<bool> IsOn)> Dated()
+    {
+        foreach (var feast in TimerEventManager.instance.timerEvents) yield return ($"{feast.id}", () => feast.IsActive);
+        foreach (var cafe in RepetitiveEventManager.instance.eventos)
+            foreach (var day in cafe.eventos) yield return ($"{cafe.stageid}'s open house", () => day.Is_Active);
+        foreach (var article in BillboardManager.instance.Bills.Where(static article => !article.is_static_bill)) yield return ($"the article {article.id}", article.CanShowBill);
+        yield return ("dark pots", BlackFridayManager.instance.IsAvailable);
+        yield return ("New Year's bags", static () => TimedPromoManager.instance.GetPromo(TimedPromoManager.PromoId.NewYear2022)!.TimeLeftPromo() > TimeSpan.Zero);
+        yield return ("the long table", static () => Seasons.Find(GlobalEventManager.GlobalEventId.Heritance2022)!.IsAvailable());
+        yield return ("the golden key", Valentine26EventManager.instance.IsActiveEvent);
+    }
+
+    [Fact]
+    public void Whatever_has_a_date_comes_every_year_and_goes_again()
+    {
+        GoTo(Day(2027, 1, 1, 12));
+        Begin();
+        LevelManager.instance.GetStage(StageId.Usa)!.Day = 12; // Newcomers get no key.
+        var dated = Dated().ToList();
+        for (var year = 2027; year < 2030; year++)
+        {
+            var days = dated.ToDictionary(static thing => thing.Name, static _ => 0);
+            for (; Clock.UtcNow.Year == year; Calendar.Advance(TimeSpan.FromDays(1)))
+            {
+                Seasons.TurnThePage();
+                foreach (var (name, isOn) in dated) days[name] += isOn() ? 1 : 0;
+                // The capsule machine is always dressed up, there is always a game at the stall, and each dark pot has something in it.
+                Assert.NotEmpty(GachaManager.instance.gacha_event.GetActiveEvents());
+                Assert.NotNull(MiniGameManager.instance.GetMiniGame());
+                BlackFridayManager.instance.UpdateDateObserved();
+                if (BlackFridayManager.instance.IsAvailable()) CheckGift(BlackFridayManager.instance.GetCurrentOffer(out _)!, $"the pot of {Clock.UtcNow:yyyy-MM-dd}");
+            }
+            Assert.All(days, static thing => Assert.True(thing.Value is > 0 and < 300, $"{thing.Key}: {thing.Value} days"));
+        }
+        Assert.All(RepetitiveEventManager.instance.eventos, static cafe => Assert.NotNull(LevelManager.instance.GetStage(cafe.stageid)));
+        foreach (var place in TokenEventManager.instance.token_events[0].slots.Where(static place => place.prize_type.Length == 0)) CheckGift(place.prize, place.id);
+        foreach (var party in LocalEventManager.instance.events) Assert.NotEmpty(party.GetInitialPackage());
+    }
+
+    [Fact]
+    public void No_season_looks_like_the_one_before()
+    {
+        var seas = Content.Read<JsonElement>("season_looks.json").EnumerateArray().Select(static look => Color.Hex(look.GetProperty("map").GetProperty("sea").GetString()!)).ToList();
+        for (var i = 0; i < seas.Count; i++)
+        {
+            var (one, next) = (seas[i], seas[(i + 1) % seas.Count]);
+            Assert.True(Math.Abs(one.R - next.R) + Math.Abs(one.G - next.G) + Math.Abs(one.B - next.B) > .3f, $"{i + 1}");
+        }
+    }
+
+    /// <summary>It gives something, and there is such a thing.</summary>
+    static void CheckGift(SeasonGift gift, string what)
+    {
+        var bundle = new PopupClaimPrizeDTO();
+        gift.AddTo(bundle, "test", "");
+        Assert.True(bundle.Prizes.Count + bundle.Pieces_outfit.Count + bundle.Pieces_dance.Count + bundle.Pieces_keychain.Count + bundle.Pieces_fukus.Count > 0, what);
+        Assert.All(bundle.Pieces_outfit, static piece => Assert.NotNull(OutfitManager.instance.GetItem(piece.outfit_id)!.GetSelection(piece.selection_id)));
     }
 
     [Fact]
