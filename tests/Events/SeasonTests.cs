@@ -59,12 +59,32 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
         CheckDisk(static state => Number(state, "0__TokenAF22") > 0, static state => Number(state, "0_Blossom_current") > 0);
     }
 
+    /// <summary>Everybody finds 500 coins in the second cup, and who has the pass 15 gems in the first.</summary>
+    [Theory]
+    [InlineData("cup 1/free", CurrencyId.Coins, 500, "cfree", 1)]
+    [InlineData("cup 0/golden", CurrencyId.Gems, 15, "cpaid", 0)]
+    public void A_full_cup_is_saved_as_empty_together_with_its_prize_and_before_that_is_shown(string place, CurrencyId money, float worth, string marks, int cup)
+    {
+        Season.OwnPass(1);
+        BalanceManager.instance.AddCurrency(TokenEventManager.EVENT_CURRENCY, 8, "test");
+        Open();
+        var before = Owned(money);
+        game.PlayUntil(() => game.CanTap(place), what: "a full cup");
+        game.Tap(place);
+        game.Frame();
+        Assert.Equal(before + worth, Number(Disk.Written[^1], $"0__{money}"));
+        Assert.False(Sees<PopupClaimPrize>());
+        CheckDisk(state => Number(state, $"0__{money}") > before, state => Text(state, $"0_Blossom_{marks}").Split(',').ElementAtOrDefault(cup) == "1");
+    }
+
     [Fact]
     public void A_pass_opens_what_is_under_glass_and_makes_the_next_one_cheaper()
     {
         Open();
         Assert.False(game.CanTap("cup 0/golden"));
         Buy("buy 1");
+        game.PlayUntil(static () => Season.IsPassOwned, what: "the pass");
+        Assert.Equal(("1", false), (Text(Disk.Written[^1], "0__Blossom_ps"), game.CanTap("cup 0/golden"))); // The glasses lift later.
         game.PlayUntil(() => game.CanTap("cup 0/golden"), what: "the glasses lifted");
         Assert.Equal(1, Season.PassLevel);
         game.Tap("cup 0/golden");

@@ -30,10 +30,10 @@ public sealed partial class HarvestEventManager
         List<bool> None => [.. milestones.Select(static _ => false)];
 
         /// <summary>Points that the player has, up to the last cup.</summary>
-        public int current_harvest => harvest.Value;
+        public int current_harvest => Math.Clamp(harvest.Value, 0, MaxMilestone);
 
         /// <summary>Those that he has seen flow.</summary>
-        public int CurrentWatched => watched.Value;
+        public int CurrentWatched => Math.Clamp(watched.Value, 0, MaxMilestone);
 
         public int MaxMilestone => milestones[^1].target;
         public int[] Milestones => [.. milestones.Select(static milestone => milestone.target)];
