@@ -15,7 +15,13 @@ sealed class EventPages : Pages
             SceneObject.Build("year", Year);
             game.Play(.1f);
         });
-        Page("season-map", static () => Map(10), 12);
+        for (var i = 0; i < months.Length; i++)
+        {
+            var month = i + 1;
+            Page($"map-{month:00}", () => Map(month), 12);
+            Page($"season-{month:00}", () => Map(month), 12, static game => Open(game));
+            Page($"goodbye-{month:00}", () => Map(month, 1, LeaveSomething), 12);
+        }
         Page("season-first", static () => Map(2), 12, static game => Open(game, isWelcomed: false));
         Page("season-prizes", static () => Map(2), 12, static game => Open(game));
         Page("season-prizes-pass", static () => Map(8), 12, static game =>
@@ -120,6 +126,16 @@ sealed class EventPages : Pages
         GuideManager.instance.ShowGuide(guide);
         GuideManager.instance.ShowGuideNow();
         game.Play(4);
+    }
+
+    /// <summary>The season before this one left six full cups and some of its money.</summary>
+    static void LeaveSomething(Preferences saved)
+    {
+        var seasons = YearCalendar.Read().Seasons;
+        var before = seasons[(Array.FindIndex(seasons, static season => new YearlySeason(season.From, season.To).At(Clock.UtcNow) is not null) + seasons.Length - 1) % seasons.Length];
+        saved.Set("0_save_last_event", $"{before.EventId}");
+        saved.Set($"0_{before.EventId}_current", 37);
+        saved.Set("0__TokenAF22", 42f);
     }
 
     static void StarsForTheCoast(Preferences saved)
