@@ -83,11 +83,11 @@ public partial class TestGame
         Frame();
     }
 
-    /// <summary>Closes a window that has opened by itself. False when there is none.</summary>
-    internal bool SendCallerAway()
+    /// <summary>Closes a window that has opened by itself, and takes what it brings. False when there is none.</summary>
+    public bool SendCallerAway()
     {
-        if (PopupManager.instance.CountPopups() == 0 || !CanTap("close")) return false;
-        Tap("close");
+        if (PopupManager.instance.CountPopups() == 0 || Array.Find(["claim", "close"], CanTap) is not { } answer) return false;
+        Tap(answer);
         return true;
     }
 

@@ -74,6 +74,41 @@ public class YearlyOfferTests
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void Luggage_is_left_at_the_long_table_for_a_day_each_autumn_until_somebody_takes_it()
+    {
+        SavedInDiner(25, disk).Save();
+        using (var game = AtTheTable("2026-09-16"))
+        {
+            game.PlayUntil(() => game.CanTap("no"), what: "three suitcases");
+            game.Tap("no");
+            game.PlayUntil(() => game.CanTap(Bubble), what: "where they stand");
+        }
+        using (var game = AtTheTable("2026-09-18")) Assert.False(game.CanTap(Bubble));
+        // He has had a visitor already, so this time he finds them himself.
+        using (var game = AtTheTable("2027-09-20"))
+        {
+            game.PlayUntil(() => game.CanTap(Bubble), what: "where they stand");
+            game.Tap(Bubble);
+            Buy(game, GameConfig.PID_HERITAGE_OFFER_10USD);
+            game.Play(3);
+            Assert.False(game.CanTap(Bubble));
+        }
+    }
+
+    const string Bubble = "ButtonHeritageOffer";
+
+    TestGame AtTheTable(string day)
+    {
+        var game = On(day);
+        game.PlayUntil(() => game.CanTap("long table") || game.SendCallerAway(), what: "the way to the table");
+        game.PlayUntil(() => game.CanTap("long table"), what: "the way to the table");
+        game.Tap("long table");
+        game.PlayUntil(static () => IsIn("StageHeritageDayMap"), what: "at the table");
+        game.Play(2);
+        return game;
+    }
+
     /// <summary>What a server sends takes the place of the game's own. One that is damaged keeps nobody else away.</summary>
     [Theory]
     [InlineData("not json", "Parcel26")]

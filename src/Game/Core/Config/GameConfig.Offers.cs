@@ -42,10 +42,10 @@ public static partial class GameConfig
     public static bool CanShowVellmarOffer() =>
         HasStock(PID_NEW_CAFE_OFFER_5USD) && GuideManager.instance.IsVisto(GuideManager.GuideId.Saltmere) && GetVellmarOfferETA() > 0;
 
-    /// <summary>Once the player has seen it, the offer outlasts its season.</summary>
+    /// <summary>Once the player has seen it, the offer outlasts its season. Where the diner stands in for the season's cafe, nothing is new.</summary>
     public static bool CanShowGlobalEventOffer()
     {
-        if (Store.FindOffer3(PID_GLOBALEVENT_OFFER_5USD) is not { } offer) return false;
+        if (GlobalEventConfig.LATEST_SEASON == StageId.Usa || Store.FindOffer3(PID_GLOBALEVENT_OFFER_5USD) is not { } offer) return false;
         if (GetGlobalEventETA() == 0 && !offer.duration.IsShown()) return false;
         if (Cafe(GlobalEventConfig.LATEST_SEASON).GetStatus != LevelManager.StageDTO.StageStatus.Open || !offer.CanClaim) return false;
         offer.Tick();
