@@ -78,13 +78,15 @@ public class YearlyOfferTests
     public void Luggage_is_left_at_the_long_table_for_a_day_each_autumn_until_somebody_takes_it()
     {
         SavedInDiner(25, disk).Save();
-        using (var game = AtTheTable("2026-09-16"))
+        // Whoever does not go there has missed nothing.
+        using (var game = On("2026-09-15")) game.Play(3);
+        using (var game = AtTheTable("2026-09-17"))
         {
             game.PlayUntil(() => game.CanTap("no"), what: "three suitcases");
             game.Tap("no");
             game.PlayUntil(() => game.CanTap(Bubble), what: "where they stand");
         }
-        using (var game = AtTheTable("2026-09-18")) Assert.False(game.CanTap(Bubble));
+        using (var game = AtTheTable("2026-09-19")) Assert.False(game.CanTap(Bubble));
         // He has had a visitor already, so this time he finds them himself.
         using (var game = AtTheTable("2027-09-20"))
         {

@@ -24,7 +24,7 @@ public sealed partial class ScreenLevelMap : OnePerScene<ScreenLevelMap>
             .Round("gear", () => OnClick("settings"), size: 64).Named("settings").Tie(left: besideHome, top: 12)
             .Piece("cupboard place", 64, 64, static place => place.Add(new ButtonCupboard())).Tie(left: besideHome + 74, top: 12)
             .Piece("decoration place", 64, 64, static place => place.Add(new ButtonDecos())).Tie(left: besideHome + 148, top: 12)
-            .Piece("offers", 104, 100, static place => OfferBubbles.Build(place, "LevelMap", scale: .8f)).Tie(right: 20, top: 46)
+            .Piece("offers", 104, 100, static place => OfferBubbles.Build(place, "LevelMap", scale: .8f)).Tie(right: 222, top: 52)
             .Piece("party place", 82, 82, static place => place.Child("party").Add(new OutfitEventButton())).Tie(left: 16, top: 92)
             .Piece("season place", 52, 52, static place => place.Child("season").Add(new IconWhereDoIGet { restrictedToStage = true })).Tie(left: 112, top: 104)
             .Piece("cafe", 0, 0, ShopSign.BuildCafe).At(7, 0).Tie(bottom: 330)

@@ -20,7 +20,13 @@ static class OfferBubbles
             new ButtonInterstitialPack(GameConfig.PID_IMEGAPACK_V6), new ButtonInterstitialPack(GameConfig.PID_ITOURNAMENTPACK_V6), new ButtonRemoveAdsPack(), new ButtonHeritageOffer(sceneName),
             new ButtonVellmarOffer(), new GlobalOfferEventButton(sceneName == "LevelMap"), new ButtonBlackFriday(), new ButtonExtraOffer(), new ButtonNewYearSale(),
         ];
-        foreach (var bubble in bubbles) place.Child(bubble.GetType().Name).Add(bubble);
+        foreach (var bubble in bubbles)
+        {
+            var spot = place.Child(bubble.GetType().Name);
+            // The time of some offers begins when somebody asks for it: nobody does before it is seen.
+            spot.Active = false;
+            spot.Add(bubble);
+        }
         place.Add(new ButtonBubbleSwitcher([new("offers", bubbles)]));
         place.Add(new Turns());
     }
