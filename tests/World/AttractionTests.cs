@@ -86,6 +86,41 @@ public class AttractionTests : Diner
         Assert.All(Day.Earned, static money => Assert.Equal(2, money)); // Of 5, rounded down.
     }
 
+    /// <summary>Locks and lanterns are for everybody. Elsewhere the cook has to work.</summary>
+    [Theory]
+    [InlineData(StageId.VAL24, "spot-padlocks", true)]
+    [InlineData(StageId.VAL24, "spot-lantern", true)]
+    [InlineData(StageId.Usa, "spot-jukebox", false)]
+    public void On_the_bridge_the_cook_plays_too_and_nobody_pays_him(StageId cafe, string name, bool plays)
+    {
+        Open(cafe: cafe);
+        var attraction = (Arcade)WorldIso.instance.GetPoke(name)!;
+        var from = Cook.Move.CellPosition;
+        Tap(attraction.Object.WorldPosition + attraction.GetCenter());
+        Play(4);
+        Assert.Equal(plays, from != Cook.Move.CellPosition);
+        Assert.Equal(plays, attraction.Object.Children[0].Need<Animator>().Flag("isPlaying"));
+        Play(8);
+        Assert.False(attraction.Object.Children[0].Need<Animator>().Flag("isPlaying"));
+        Assert.Equal((0, false), (Day.Earned.Count, Cook.Move.IsQueued));
+    }
+
+    [Fact]
+    public void The_shooting_stand_hits_now_this_heart_and_now_that()
+    {
+        Open(cafe: StageId.Valentine);
+        var stand = (Arcade)WorldIso.instance.GetPoke("spot-stand")!;
+        var seen = new HashSet<string>();
+        for (var shot = 0; shot < 12; shot++)
+        {
+            stand.InsertCoin();
+            Play(.2f);
+            seen.Add(stand.Object.All<Sprite>().First(static sprite => sprite.Object.Name == "face").Look.State!);
+            Play(2.5f);
+        }
+        Assert.Equal(["playing", "playing 1", "playing 2"], seen.Order());
+    }
+
     [Fact]
     public void What_an_attraction_earns_rises_over_it()
     {

@@ -85,6 +85,7 @@ public sealed class GameLogicPlayer : Component
     {
         if (omniPlayer.GetProduct(product_id) is not { } product) return 0;
         if (omniPlayer.CanChivos()) AwardManager.instance.AddTrackCurrent(product.award_tracker_id, 1, true);
+        if (product_id == CafeTable.TodaysPardon) omniPlayer.AddToStat("pardons", 1);
         return product.GetLevelData()?.price ?? 0;
     }
 

@@ -15,6 +15,9 @@ sealed class DayResult
     /// <summary>Somebody has left in a rage where that costs a star. The last one stays.</summary>
     internal bool HasLostStar { get; }
 
+    /// <summary>The star would be lost, if somebody else had not been served so well.</summary>
+    internal bool HasSavedStar { get; }
+
     /// <summary>Stars that the day had before, and those that goals were already paid for.</summary>
     internal int StarsBefore { get; }
 
@@ -48,7 +51,9 @@ sealed class DayResult
         (Cafe, Player, Day) = (cafe, player, cafe.Day);
         var level = cafe.GetLevel(-1) ?? throw new InvalidOperationException($"{cafe.stage_id} has no day {Day}.");
         (Targets, Stars) = (level.GetTargets(), level.ComputeStars(Score));
-        HasLostStar = Stars > 1 && CafeTable.IsStrict && player.GetStat("cust_raged") > 0;
+        var angry = Stars > 1 && CafeTable.IsStrict ? player.GetStat("cust_raged") : 0;
+        HasLostStar = angry > player.GetStat("pardons");
+        HasSavedStar = angry > 0 && !HasLostStar;
         if (HasLostStar) Stars--;
         (StarsBefore, StarsPaid) = (cafe.GetStarsAtLevel(Day), cafe.GetStarsAtLevel_Special(Day));
 

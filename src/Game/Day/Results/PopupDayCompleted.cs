@@ -60,6 +60,7 @@ public sealed partial class PopupDayCompleted : DayWonWindow
             .Well(well => well.Row(row => row
                 .Text("day_total", 25).Push().Picture("coin", 46).Keep(out box_title).Count(0, 40).Keep(out digits_score)));
         if (result.HasLostStar) panel.Text("day_star_lost", 17);
+        if (result.HasSavedStar) panel.Text("day_star_saved", 17);
         HideWays("next");
         Object.Box()
             .Display("day_new_best", 30, isGain: true).Named("new best").At(425, 96).Keep(out ico_new).Keep(out Label news)

@@ -37,6 +37,8 @@ public sealed class PopupBrief : DayBrief
                 .Picture("clock").Text($"{(int)day.time_finale / 60}:{(int)day.time_finale % 60:00}").Gap(20)
                 .Picture("customer").Text(new("brief_guests", ("[0]", $"{day.qc}"))));
         if (CafeTable.IsStrict) panel.Text("brief_strict", 17);
+        if (CafeTable.TodaysPardon is { } dish && ProductManager.instance.GetItem(dish) is { } pardon && pardon.GetLevel() > 0)
+            panel.Text(new("brief_pardon", ("[0]", new(pardon.Title))), 17);
         if (DayKind.Today.HasPowerUps) panel.Piece("power-ups", 214, 66, PackPowerUps);
         panel.Next("brief_play", () => OnClick("play"), width: 260).Named("play").Keep(out SceneObject play);
         Object.Child("games", static stall => stall.Add(new RewardMinigame(RewardMinigameCD.CompleteDay)), new(-317, -96)).Need<RewardMinigame>()

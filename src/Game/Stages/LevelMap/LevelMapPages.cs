@@ -29,7 +29,11 @@ sealed class LevelMapPages : Pages
             game.Play(.9f);
         });
         Page("level-brief", () => Open(day: 12), seconds: 1, Choose(12));
-        Page("level-brief-strict", () => Open(day: 12, StageId.VAL22), seconds: 1, Choose(12));
+        Page("level-brief-strict", () =>
+        {
+            Open(day: 30, StageId.VAL22);
+            ProductManager.instance.EvalPreviousGifts();
+        }, seconds: 1, Choose(30));
         Page("level-brief-again", () => Open(day: 12), seconds: 1, Choose(4));
     }
 

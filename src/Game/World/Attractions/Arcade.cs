@@ -21,7 +21,7 @@ public abstract class Arcade : Servicer, HandledBehaviour.IHandlerBehaviour
     /// <summary>Seconds from the guest's arrival to the play.</summary>
     protected virtual float SecondsBeforePlay => 0;
 
-    /// <summary>The cook may walk there, though there is nothing for him to do.</summary>
+    /// <summary>The cook may play, too.</summary>
     protected virtual bool CallsCook => false;
 
     /// <summary>Of the model.</summary>
@@ -37,10 +37,23 @@ public abstract class Arcade : Servicer, HandledBehaviour.IHandlerBehaviour
         else InsertCoin();
     }
 
+    /// <summary>The cook has other things to do: he sees how it begins, and nobody pays.</summary>
+    public override void Poke(Player player, ObjectMove.ActionDTO action)
+    {
+        base.Poke(player, action);
+        Begin();
+        After(PlaySeconds, End);
+    }
+
     public virtual void InsertCoin()
     {
-        ani.Set("isPlaying", true);
+        Begin();
         After(PlaySeconds, EndCoin);
+    }
+
+    void Begin()
+    {
+        ani.Set("isPlaying", true);
         if (Sound is not { } sound) return;
         audio_play = SoundManager.instance.PlayFx(sound.Id, sound.Loops, sound.After);
         audio_play?.Volume = sound.Volume;
@@ -48,8 +61,13 @@ public abstract class Arcade : Servicer, HandledBehaviour.IHandlerBehaviour
 
     public virtual void EndCoin()
     {
-        ani.Set("isPlaying", false);
+        End();
         Collect();
+    }
+
+    void End()
+    {
+        ani.Set("isPlaying", false);
         if (Sound is { Stops: true }) audio_play?.Stop();
     }
 

@@ -31,9 +31,11 @@ public sealed class ArcadeSantaXmas() : StageArcade(new("arcade-santa", Stops: f
 /// <summary>Has three poses, and nobody knows which comes next.</summary>
 public sealed class ArcadeStandValentine : StageArcade
 {
+    internal const int Poses = 3;
+
     public override void InsertCoin()
     {
-        ani.Set("Blend", Chance.Shared.Next(3));
+        ani.Set("Blend", Chance.Shared.Next(Poses));
         base.InsertCoin();
     }
 }

@@ -3,12 +3,20 @@ namespace Kettlorum.Game;
 /// <summary>How attractions and the wifi corner are built.</summary>
 static class AttractionModel
 {
-    internal static readonly Controller Moves = new Controller("attraction")
-        .State("idle", new Clip(0).At(0, wide: 1, high: 1).Of("touch/face").At(0, state: "idle"))
-            .When("isPlaying").To("playing")
-        .State("playing", new Clip(.5f, loops: true)
-                .At(0, wide: 1, high: 1).At(.25f, wide: .98f, high: 1.03f).At(.5f, wide: 1, high: 1).Of("touch/face").At(0, state: "playing"))
-            .Unless("isPlaying").To("idle");
+    internal static readonly Controller Moves = Playing("attraction", poses: 1), ShootingMoves = Playing("shooting stand", ArcadeStandValentine.Poses);
+
+    /// <param name="poses">As many ways to play were drawn: "playing", "playing 1" and so on. "Blend" tells which comes next.</param>
+    static Controller Playing(string name, int poses)
+    {
+        var moves = new Controller(name).State("idle", new Clip(0).At(0, wide: 1, high: 1).Of("touch/face").At(0, state: "idle"));
+        for (var pose = 0; pose < poses; pose++) moves.When("isPlaying").Is("Blend", pose).To(Pose(pose));
+        for (var pose = 0; pose < poses; pose++)
+            moves.State(Pose(pose), new Clip(.5f, loops: true)
+                .At(0, wide: 1, high: 1).At(.25f, wide: .98f, high: 1.03f).At(.5f, wide: 1, high: 1).Of("touch/face").At(0, state: Pose(pose))).Unless("isPlaying").To("idle");
+        return moves;
+
+        static string Pose(int pose) => pose == 0 ? "playing" : $"playing {pose}";
+    }
 
     internal static void BuildArcade(SceneObject root, string picture, CafeTable.Model model, CafeTable.Play play)
     {
@@ -16,8 +24,9 @@ static class AttractionModel
         var cells = model.Cells is [var columns, var rows] ? new(columns, rows) : FloorPiece.TwoByTwo;
         FloorPiece.Build(root, new(picture, new("idle")), cells);
         var area = root.Add(FloorShapes.Box(cells, model.High));
-        root.Children[0].Add(new Animator(Moves));
-        var arcade = root.Add(NewArcade(play));
+        var arcade = NewArcade(play);
+        root.Children[0].Add(new Animator(arcade is ArcadeStandValentine ? ShootingMoves : Moves));
+        root.Add(arcade);
         arcade.docks = [new(x, y, new(lookX, lookY))];
         arcade.collect_position = area.Offset + new Vector2(0, model.High / 2);
         root.Add(new ObjectEnter());

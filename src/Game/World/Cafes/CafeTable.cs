@@ -14,10 +14,11 @@ namespace Kettlorum.Game;
 /// <param name="Places">Where they stand.</param>
 /// <param name="Look">Of a place that the season decorates and not the player, from 1 on.</param>
 /// <param name="Rules">What is a prank elsewhere is the custom of this house.</param>
+/// <param name="Pardon">Where a guest who leaves in a rage costs a star, one who was sold this dish makes up for him.</param>
 /// <param name="Hand">Who has only one hand for his dishes has this in the other.</param>
 sealed record CafeTable(
     StageId Stage, string Theme, string Beauty, string Ground, CafeTable.Hung[] Walls, CafeTable.Row Hedge, CafeTable.Piece[] Furniture, int[][] Desks, int[] Trash,
-    CafeTable.Model[] Models, CafeTable.Place[] Places, int Look = 0, string[]? Rules = null, string Hand = "interface/season/cast")
+    CafeTable.Model[] Models, CafeTable.Place[] Places, int Look = 0, string[]? Rules = null, string? Pardon = null, string Hand = "interface/season/cast")
 {
     /// <param name="Picture">Of the theme, or with its folder.</param>
     /// <param name="X">Where wall and floor meet, in cells.</param>
@@ -83,6 +84,9 @@ sealed record CafeTable(
 
     /// <summary>Few guests come, and one who leaves in a rage costs a star.</summary>
     internal static bool IsStrict => IsCustom("STRICT");
+
+    /// <summary>Null where nothing makes up for an angry guest.</summary>
+    internal static string? TodaysPardon => Of(LevelManager.instance.Stage)?.Pardon;
 
     /// <summary>In the cafe that the player is in.</summary>
     static bool IsCustom(string rule) => Of(LevelManager.instance.Stage)?.Rules?.Contains(rule) == true;
