@@ -16,7 +16,7 @@ public sealed partial class ShopUpgrades
     void BuildDetails()
     {
         box_upgrade = Object.Nine("row-active", DetailsWidth, PopupShop.PageHeight, (PopupShop.PageWidth - DetailsWidth) / 2).Object;
-        ico_thumb_box_upgrade = Stand(box_upgrade, Pictures.Plain, new(-108, 108), 1.05f);
+        ico_thumb_box_upgrade = Stand(box_upgrade, new(-108, 108));
         txt_title_box_upgrade = Words(23, 164, 60, Vector2.Zero);
         txt_desc_box_upgrade = Words(18, 86, 90, Vector2.UnitY);
         for (var i = 0; i < mc_stats_box_upgrade.Length; i++)
@@ -61,7 +61,7 @@ public sealed partial class ShopUpgrades
     {
         txt_title_box_upgrade.Text = LocalizationManager.instance.GetText(shown.Title);
         txt_desc_box_upgrade.Text = Describe(shown);
-        ico_thumb_box_upgrade.Picture = GetSpotThumbLevel(spot.Id, level);
+        Show(ico_thumb_box_upgrade, GetSpotThumbLevel(spot.Id, level), 1.05f, most: new(60, 94));
         for (var i = 0; i < mc_stats_box_upgrade.Length; i++)
         {
             mc_stats_box_upgrade[i].Object.Active = i < stats.Count;

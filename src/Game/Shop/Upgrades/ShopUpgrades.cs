@@ -55,11 +55,20 @@ public sealed partial class ShopUpgrades : ShopSingleCategory
     static bool IsMachine(string id) => id.StartsWith("mac", StringComparison.OrdinalIgnoreCase);
 
     /// <summary>Puts a spot on paper as it stands in the cafe, on its own four feet: the place is that of its floor's far corner.</summary>
-    internal static Sprite Stand(SceneObject on, Picture spot, Vector2 place, float scale)
+    internal static Sprite Stand(SceneObject on, Vector2 place)
     {
         var thumb = on.Child("thumb");
-        (thumb.Position, thumb.Scale) = (place, new(scale));
-        return thumb.Add(new Sprite(spot));
+        thumb.Position = place;
+        return thumb.Add(new Sprite(Pictures.Plain));
+    }
+
+    /// <summary>What is taller or wider than its paper steps back a little.</summary>
+    /// <param name="most">How far it may reach from its place: to either side, and up.</param>
+    internal static void Show(Sprite thumb, Picture spot, float scale, Vector2 most)
+    {
+        thumb.Picture = spot;
+        var reach = spot.Size * new Vector2(Math.Max(spot.Origin.X, 1 - spot.Origin.X), 1 - spot.Origin.Y);
+        thumb.Object.Scale = new(Math.Min(scale, Math.Min(most.X / reach.X, most.Y / reach.Y)));
     }
 
     /// <summary>As the cafe shows it.</summary>
