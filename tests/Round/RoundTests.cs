@@ -64,7 +64,8 @@ public class RoundTests
 
         using (var game = ComeBack(days: 1))
         {
-            Press(game, "claim");
+            Press(game, "close"); // A season has begun, and shows its cafe. It goes before the daily prize, which waits.
+            Press(game, "back-left");
             var coins = Owned(CurrencyId.Coins);
             Press(game, "Usa/signs/sign/chest");
             Assert.Equal(coins + 100, Owned(CurrencyId.Coins));
