@@ -15,7 +15,11 @@ sealed class DesktopCalls : ICalls
     /// <summary>No game stays open for longer, and no timer waits so long.</summary>
     static readonly TimeSpan longest = TimeSpan.FromDays(20);
 
+    static readonly TimeSpan longestCall = TimeSpan.FromSeconds(5);
+
     readonly ConcurrentDictionary<string, Timer> planned = [];
+
+    public bool IsHeard => OperatingSystem.IsLinux() || OperatingSystem.IsMacOS();
 
     public void Plan(string id, string title, string text, uint colour, DateTime at)
     {
@@ -32,17 +36,30 @@ sealed class DesktopCalls : ICalls
     static void Call(string title, string text)
     {
         // Whoever looks at the game sees for himself.
-        if (Window.IsFocused || Tool(title, text) is not [var program, .. var words]) return;
-        try
-        {
-            using var tool = Process.Start(program, words);
-        }
-        catch (Win32Exception fault) { Log.Info($"This desktop has no notifications: {fault.Message}"); }
+        if (Window.IsFocused || Tools(title, text).Any(static tool => Run(tool))) return;
+        Log.Info($"Nobody is called on this desktop: {text}");
     }
 
-    /// <summary>Each word reaches the tool as it stands, whatever is in it. Empty where there is none.</summary>
-    static string[] Tool(string title, string text) =>
-        OperatingSystem.IsLinux() ? ["notify-send", "--app-name=Kettlorum", "--", title, text]
-        : OperatingSystem.IsMacOS() ? ["osascript", "-e", "on run argv", "-e", "display notification (item 2 of argv) with title (item 1 of argv)", "-e", "end run", title, text]
+    /// <summary>Whether it is there, and has done it.</summary>
+    static bool Run(string[] words)
+    {
+        try
+        {
+            using var tool = Process.Start(new ProcessStartInfo(words[0], words[1..]) { RedirectStandardOutput = true, RedirectStandardError = true });
+            return tool?.WaitForExit(longestCall) == true && tool.ExitCode == 0;
+        }
+        catch (Win32Exception) { return false; }
+    }
+
+    /// <summary>What can tell the desktop, the best first. Each word reaches the tool as it stands, whatever is in it.</summary>
+    static string[][] Tools(string title, string text) =>
+        OperatingSystem.IsLinux() ?
+        [
+            ["notify-send", "--app-name=Kettlorum", "--", title, text],
+            // Not every desktop brings the first, but all know the service behind it.
+            ["busctl", "--user", "--", "call", "org.freedesktop.Notifications", "/org/freedesktop/Notifications", "org.freedesktop.Notifications", "Notify", "susssasa{sv}i",
+                "Kettlorum", "0", "", title, text, "0", "0", "-1"],
+        ]
+        : OperatingSystem.IsMacOS() ? [["osascript", "-e", "on run argv", "-e", "display notification (item 2 of argv) with title (item 1 of argv)", "-e", "end run", title, text]]
         : [];
 }

@@ -8,6 +8,8 @@ public sealed class NotificationTests : MapEvening
     {
         internal readonly Dictionary<string, (string Text, DateTime At)> Planned = [];
 
+        public bool IsHeard { get; init; }
+
         public void Plan(string id, string title, string text, uint colour, DateTime at) => Planned[id] = (text, at);
         public void Cancel(string id) => Planned.Remove(id);
     }
@@ -32,5 +34,19 @@ public sealed class NotificationTests : MapEvening
         Assert.StartsWith("🎉 ", text);
         notifications.IsEnabled = false;
         Assert.Empty(calls.Planned);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_can_be_called_can_say_that_he_does_not_want_to(bool isHeard)
+    {
+        OutsideWorld.Now.Calls = new Calls { IsHeard = isHeard };
+        PopupManager.instance.ShowPopup(PopupId.Settings);
+        game.Play(1);
+        const string Lever = "settings_notifications/row/toggle";
+        Assert.Equal(isHeard, game.CanTap(Lever));
+        if (isHeard) game.Tap(Lever);
+        Assert.Equal(!isHeard, NotificationManager.instance.IsEnabled);
     }
 }

@@ -1,8 +1,11 @@
 namespace Kettlorum.Game;
 
-/// <summary>The system's notifications, which come while the game is closed.</summary>
+/// <summary>The system's notifications, for a player who is not looking at the game.</summary>
 public interface ICalls
 {
+    /// <summary>They reach somebody, so he may want to switch them off.</summary>
+    bool IsHeard => false;
+
     /// <summary>In place of one of the same name.</summary>
     void Plan(string id, string title, string text, uint colour, DateTime at);
 

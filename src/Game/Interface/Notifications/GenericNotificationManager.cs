@@ -44,8 +44,8 @@ public abstract class GenericNotificationManager : OnePerGame<NotificationManage
         }
     }
 
-    /// <summary>Somebody is really called. While a program is closed, a desktop calls nobody, so there is nothing to choose.</summary>
-    public static bool CanCall => false;
+    /// <summary>Somebody is really called.</summary>
+    public static bool CanCall => OutsideWorld.Now.Calls.IsHeard;
 
     internal IReadOnlyDictionary<NotificationId, int> Pending => pending;
 

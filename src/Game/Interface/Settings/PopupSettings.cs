@@ -9,8 +9,7 @@ public sealed class PopupSettings : UiDialog
         var limit = FPSsmartLimit.instance;
         var panel = Object.Popup(640).Ribbon("settings_title").Close(() => OnClick("close"));
         panel.Setting("interface/map/globe", "settings_language", ChooseLanguage)
-            .Switch<UiSwitchMusic>("music", "settings_music")
-            .Switch<UiSwitchFx>("sound-on", "settings_sounds")
+            .Grid(2, 286, 84, static sounds => sounds.Switch<UiSwitchMusic>("music", "settings_music").Switch<UiSwitchFx>("sound-on", "settings_sounds"))
             .Setting("fast-forward", "settings_smooth", row => row.Toggle(limit.Current_FPS == FPSsmartLimit.Full, SetHighFPS));
         Object.Add(new ReminderVisto(ReminderRemindMe.ReminderId.SaveOnCloud, ReminderVisto.VistoAction.Enable));
         if (GenericNotificationManager.CanCall) panel.Switch<UiSwitchNotification>("info", "settings_notifications");
