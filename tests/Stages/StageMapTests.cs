@@ -135,6 +135,14 @@ public sealed class StageMapTests : IDisposable
         Assert.Equal((6000f, 0), (Coins, PopupManager.instance.CountPopups()));
     }
 
+    [Fact]
+    public void A_closed_cafe_can_be_looked_at_from_outside()
+    {
+        Press("Vegan");
+        Assert.True(game.Sees("The Green Fork"));
+        Assert.Equal(5, Scenes.Find("Vegan")!.All<Sprite>().Select(static dish => dish.Picture.Name).Where(static name => name.StartsWith("food/", StringComparison.Ordinal)).Distinct().Count());
+    }
+
     /// <summary>The player thinks for so long that there is nothing left to pay for.</summary>
     [Fact]
     public void What_was_given_away_while_the_player_was_asked_is_not_sold_to_him()

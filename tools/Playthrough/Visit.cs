@@ -12,10 +12,13 @@ sealed class Visit(RealWindow window, StageId cafe, int day, string pictures)
     /// <summary>Until all stars have come.</summary>
     const float StarsSeconds = 5;
 
+    /// <summary>From the door to a desk.</summary>
+    const float WalkSeconds = 6;
+
     readonly List<string> faults = [];
     int mostGuests;
     (int Money, int Guests, int Held, int Errands) seen;
-    double seenAt;
+    double seenAt, busyAt = double.MaxValue;
 
     internal string Result { get; private set; } = "did not end";
 
@@ -46,7 +49,7 @@ sealed class Visit(RealWindow window, StageId cafe, int day, string pictures)
             Photo.Take($"{pictures}-open.png");
             seenAt = Time.Now;
             window.Shown += Watch;
-            var shift = new Shift(window, CookSkill.Good, day);
+            var shift = new Shift(window, CookSkill.Excellent, day);
             shift.Work();
             window.Shown -= Watch;
             var (money, stars) = (OmniPlayer.Human.MoneyGame, LevelManager.instance.GetStage(cafe)!.GetLevel(day)!.ComputeStars(OmniPlayer.Human.MoneyGame));
@@ -79,11 +82,13 @@ sealed class Visit(RealWindow window, StageId cafe, int day, string pictures)
         else if (Time.Now - seenAt > LongestLull) throw window.Stuck($"For {LongestLull} seconds nothing came of all taps.");
     }
 
+    /// <summary>When everybody has come to his desk.</summary>
     void TakeBusiest()
     {
         var guests = WorldIso.instance.GetPokes().OfType<SlotDesk>().Count(static desk => desk.Customer is not null);
-        if (guests <= mostGuests) return;
-        mostGuests = guests;
+        if (guests > mostGuests) (mostGuests, busyAt) = (guests, Time.Now + WalkSeconds);
+        if (Time.Now < busyAt) return;
         Photo.Take($"{pictures}-busy.png");
+        busyAt = double.MaxValue;
     }
 }

@@ -5,8 +5,10 @@ namespace Kettlorum.Game;
 /// <remarks>What a press on the cafe itself does.</remarks>
 public sealed partial class StageButton
 {
-    /// <summary>Seconds for which it says its name.</summary>
-    const float ViewTime_ShowName = 3;
+    /// <summary>Seconds for which it says its name, and for which it can be looked at from outside.</summary>
+    const float ViewTime_ShowName = 3, ViewTime_ShowFront = 5;
+
+    const int DishesOnCard = 5;
 
     /// <summary>It changes before the player's eyes, or the press was the end of a drag.</summary>
     bool IsBusy => is_tweening || Screen.MapWorld.IsDrag();
@@ -21,7 +23,7 @@ public sealed partial class StageButton
         {
             case StageStatus.Closed:
                 Pieces.Click();
-                ui_stage_button.ShowMessage(0, ViewTime_ShowName, $"{stage.GetTitleLocalized()}");
+                ui_stage_button.ShowFront(ViewTime_ShowFront, $"{stage.GetTitleLocalized()}", Card());
                 break;
             case not StageStatus.Closed when MissingPackage is not null:
                 OnClickDLC();
@@ -45,6 +47,13 @@ public sealed partial class StageButton
                 UpdateTime();
                 break;
         }
+    }
+
+    /// <summary>From what is cooked there first to what is learned last. Read only when somebody looks.</summary>
+    IEnumerable<Picture> Card()
+    {
+        var dishes = ProductManager.instance.GetItems(stage_id).Where(static dish => dish.levels[^1].price > 0).ToArray();
+        return dishes.Length == 0 ? [] : Enumerable.Range(0, DishesOnCard).Select(i => CafeStock.Drawn(dishes[i * (dishes.Length - 1) / (DishesOnCard - 1)]));
     }
 
     /// <summary>The next level of its decoration; null after the last.</summary>

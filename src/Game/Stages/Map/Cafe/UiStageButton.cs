@@ -9,6 +9,8 @@ public sealed partial class UiStageButton : Component
     /// <summary>Below the cafe's middle: a sign, and a second one under it.</summary>
     const float FirstRow = -70, SecondRow = -116;
 
+    const float DishSize = 40;
+
     /// <summary>Seen from the middle of the map. Below that the window ends.</summary>
     const float LowestRow = -302;
 
@@ -26,7 +28,7 @@ public sealed partial class UiStageButton : Component
 
     Group stage_cg = new();
     UiPopMessage? popMessage;
-    SceneObject? sign;
+    SceneObject? sign, card;
     object? told;
 
     /// <summary>All signs, which shrink and grow as one.</summary>
@@ -62,6 +64,18 @@ public sealed partial class UiStageButton : Component
 
     /// <summary>It says something for a moment: its name, mostly.</summary>
     public void ShowMessage(float DelayTime, float ViewTime, Words text) => (popMessage ??= SayingBubble.Build(Object)).ShowMessage(DelayTime, ViewTime, text);
+
+    /// <summary>What can be seen of a cafe from the street: its name, and a few dishes on the card beside the door.</summary>
+    public void ShowFront(float seconds, Words name, IEnumerable<Picture> dishes)
+    {
+        popMessage ??= SayingBubble.Build(Object);
+        if (card is null)
+        {
+            card = popMessage.text.Object.Parent!.Line(spacing: 2);
+            foreach (var dish in dishes) card.Box().Picture(dish.Name, DishSize);
+        }
+        popMessage.ShowMessage(0, seconds, name);
+    }
 
     /// <summary>Far away there is nothing to read.</summary>
     public void IterateShowUI(bool show)
