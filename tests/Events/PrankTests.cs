@@ -171,6 +171,17 @@ public sealed class PrankTests : IDisposable
         Assert.False(ModifiersManager.instance.GetActiveModifier("DOUBLE_TOKEN", out _));
     }
 
+    [Fact]
+    public void What_burns_in_cafes_burns_on_the_truck()
+    {
+        game.Dispose();
+        game = new(begin: static () => TestTruck.Cook(day: 19)); // Whose rule that is on each road.
+        game.AwaitDay();
+        var oven = Machines.First(static machine => machine.Get<RTFBurningRecipes>() is not null);
+        game.TryTap(oven.Object);
+        game.PlayUntil(static () => Scenes.FindAll<MachineBurnedTip>().Any(static tip => tip.IsAwake), what: "coal");
+    }
+
     /// <summary>A burnt dish has to go somewhere. In a duel nothing breaks, and nobody ends it by throwing something away while he is ahead.</summary>
     [Theory]
     [InlineData(Destination.Single, StageId.Usa, "TRASHLESS TINY_PLAYER BURNED_DISHES", "BURNED_DISHES TINY_PLAYER")]

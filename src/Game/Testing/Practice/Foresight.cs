@@ -41,6 +41,12 @@ sealed class Foresight
 
     internal bool HasFreeHand => Held.Length < cook.Carry.Inventory.Length;
 
+    /// <summary>The latest dish goes into the bin first.</summary>
+    internal bool HoldsCoal => Held is [.., var latest] && latest.StartsWith("Burned_", StringComparison.Ordinal);
+
+    /// <summary>On some days nothing may wait in its machine for long.</summary>
+    internal bool BurnsWhatWaits => cook.omniPlayer.HasModifier("BURNED_DISHES");
+
     /// <summary>On some days whoever uses the bin has lost.</summary>
     internal bool MayUseBin => !cook.omniPlayer.HasModifier("TRASHLESS");
 

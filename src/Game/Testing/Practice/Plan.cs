@@ -39,12 +39,16 @@ sealed class Plan(bool cooksAhead)
         }
         foreach (var dish in missing)
             if (new Recipes(now).NextStep(dish) is { } step && !errands.Exists(errand => errand.Thing == step)) errands.Add((step, BringDishNearer));
-        if (cooksAhead)
+        if (cooksAhead && !now.BurnsWhatWaits)
             foreach (var machine in now.Machines)
                 if (new Recipes(now).CanCookAhead(machine)) errands.Add((machine, CookAhead));
         // Lessons lock what they are not about.
         errands.RemoveAll(static errand => !errand.Thing.IsPokeable);
-        if (errands.Count == 0 && !now.HasFreeHand && now.MayUseBin && WorldIso.instance.GetPoke("deco-trash") is { } bin) errands.Add((bin, EmptyHand));
+        if (now.MayUseBin && WorldIso.instance.GetPoke("deco-trash") is { } bin)
+        {
+            if (now.HoldsCoal) errands.Add((bin, BringDishNearer));
+            else if (errands.Count == 0 && !now.HasFreeHand) errands.Add((bin, EmptyHand));
+        }
         return errands;
     }
 }
