@@ -76,7 +76,8 @@ public class RoundTests
         GoOnForWeeks();
         using (var game = ComeBack(days: 1))
         {
-            Press(game, "claim");
+            Press(game, "close"); // The season has introduced itself, and shows its cafe.
+            Press(game, "back-left");
             Press(game, "Brazil/signs/sign/buy");
             Press(game, "yes");
             game.PlayUntil(static () => LevelManager.instance.GetStage(StageId.Brazil)!.GetStatus == StageStatus.Building, what: "the builders");

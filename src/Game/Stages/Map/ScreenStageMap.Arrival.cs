@@ -37,7 +37,8 @@ public partial class ScreenStageMap
     /// </summary>
     static Func<bool>[] Callers =>
     [
-        SayFarewell, CheckGlobalEventWelcome, CheckLostVipPass, ShowDailyBonus, ShowBillboard, CheckRewardDoubleChest, PurchaseDemandManager.instance.CheckForFailedeRedeems, ShowNewVersion,
+        SayFarewell, WelcomeRegulars, CheckLostVipPass, ShowDailyBonus, CheckGlobalEventWelcome, ShowBillboard, CheckRewardDoubleChest,
+        PurchaseDemandManager.instance.CheckForFailedeRedeems, ShowNewVersion,
     ];
 
     /// <summary>Somebody comes who is more important than a lesson.</summary>
@@ -93,6 +94,13 @@ public partial class ScreenStageMap
         PopupClaimPrize.CreateSequence(prizes);
         Tracking.Log($"{season?.event_id} has ended");
         return true;
+    }
+
+    /// <summary>Newcomers would rather have a prize than a season's missions.</summary>
+    static bool WelcomeRegulars()
+    {
+        const int NewcomersDays = 10;
+        return GameConfig.Progress > NewcomersDays && CheckGlobalEventWelcome();
     }
 
     /// <summary>A season introduces itself, and when the player has looked round, shows him its cafe.</summary>

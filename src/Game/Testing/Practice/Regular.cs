@@ -103,16 +103,15 @@ public sealed class Regular(TestGame game, CookSkill skill)
         yield return $"{Cafe.stage_id}"; // Nothing is for sale before the first day's work.
     }
 
-    /// <summary>A new cafe comes before work.</summary>
+    /// <summary>A new cafe comes before work, but not before the very first day.</summary>
     static (StageId Cafe, string Button) Errand
     {
         get
         {
-            foreach (var cafe in LevelManager.instance.stages)
+            foreach (var cafe in GenderManager.instance.HasGender ? LevelManager.instance.stages : [])
                 switch (cafe.GetStatus)
                 {
                     case StageStatus.Opening or StageStatus.Refurbished: return (cafe.stage_id, "/signs/sign/open");
-                    case StageStatus.Building when CanPay(cafe.accel_price): return (cafe.stage_id, "/signs/sign/speed-up");
                     case StageStatus.Closed when IsForSale(cafe) && CanPay(cafe.unlock_price): return (cafe.stage_id, "/signs/sign/buy");
                 }
             return (Cafe.stage_id, "");
