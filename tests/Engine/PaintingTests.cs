@@ -96,6 +96,34 @@ public class PaintingTests : Stage
         Assert.True(painted > 1, "It never became sharp again.");
     }
 
+    [Fact]
+    public void Something_large_that_was_expected_is_seen_in_its_first_frame()
+    {
+        string first = "", later = "";
+        Run(screen =>
+        {
+            var leaf = Pictures.Get("interface/book/leaf", new("3"));
+            Thing("ground", 0, 0).Add(new SeenSoon(leaf));
+            Frame();
+            screen.Draw();
+            screen.Painter.WaitForPictures();
+            Thing("leaf", 0, 0).Add(new Sprite(leaf));
+            Frame();
+            first = Draw();
+            while (screen.Painter.WaitForPictures()) screen.Draw();
+            later = Draw();
+
+            string Draw()
+            {
+                screen.Draw();
+                using var page = SKBitmap.FromImage(screen.Read());
+                return string.Join(' ', Enumerable.Range(0, 8).Select(i => Digits(page.GetPixel(i * 160, 360))));
+            }
+        });
+        Assert.Equal(later, first);
+        Assert.Contains(first.Split(), colour => colour != first[..3]);
+    }
+
     /// <summary>One for each colour: graphics cards round differently.</summary>
     static string Digits(SKColor colour) => string.Concat(new[] { colour.Red, colour.Green, colour.Blue }.Select(part => Math.Min((part + 8) / 16, 15).ToString("X")));
 

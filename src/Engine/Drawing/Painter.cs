@@ -9,6 +9,9 @@ public abstract class Painter
     /// <summary>Draws pieces of a picture: every four corners are one of them.</summary>
     public virtual void Draw(Picture picture, in Matrix3x2 place, ReadOnlySpan<Corner> pieces, in Ink ink) { }
 
+    /// <summary>This will be drawn soon, in its natural size.</summary>
+    public virtual void Expect(Picture picture) { }
+
     /// <summary>Until <see cref="EndClip"/>, nothing is seen outside this rectangle, nor outside those around it.</summary>
     public virtual void BeginClip(in Matrix3x2 place, Vector2 corner, Vector2 size) { }
 

@@ -78,6 +78,9 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
         return null;
     }
 
+    /// <summary>It will be seen in its natural size.</summary>
+    internal void Expect(Picture picture) => Wanted(picture, StepFor(picture, 1)).Seen = frame;
+
     /// <summary>
     /// Takes over what has been painted meanwhile. Gives back the atlas to go on with: when the window has changed or most of this one is
     /// forgotten, another takes its place as soon as it has all that is still seen.

@@ -106,6 +106,8 @@ public sealed class ScreenPainter : Painter, IDisposable
         return batch.Send(Xna.Matrix.CreateScale(2 * View.Scale / width, 2 * View.Scale / height, 1));
     }
 
+    public override void Expect(Picture picture) => atlas.Expect(picture);
+
     public override void Draw(Picture picture, in Matrix3x2 place, Vector2 size, Vector2 pivot, in Ink ink)
     {
         if (picture == Pictures.Plain)

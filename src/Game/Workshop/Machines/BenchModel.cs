@@ -45,6 +45,8 @@ static class BenchModel
         var moves = root.Add(new Animator(makesSeveral ? MachineMoves.Among(Array.ConvertAll(dishes, static _ => "tremble")) : MachineMoves.Usual));
         var showsDishes = makesSeveral && Says(model.Picture, "data-dish");
         root.Add(new Face(() => face.Look with { State = StateOf(moves), Dish = showsDishes ? dishes[(int)moves.Number("type")] : null }, face));
+        // All machines change at once, and none should be gone meanwhile.
+        if (!showsDishes) root.Add(new SeenSoon([.. ((string[])["producing", "ready"]).Select(state => Pictures.Get(model.Picture, new(state, level)))]));
     }
 
     static string StateOf(Animator moves) => moves.IsIn("done") ? "ready" : moves.IsIn("normal") ? "idle" : "producing";

@@ -3,8 +3,8 @@ namespace Kettlorum.Game;
 /// <summary>A leaf of the album that turns: forward from the right page to the left one, and back again.</summary>
 public sealed class PageFlipper : Component
 {
-    const int Pictures = 5;
-    const float PictureSeconds = .08f;
+    const int Moments = 5;
+    const float MomentSeconds = .08f;
 
     Sprite leaf = null!;
 
@@ -14,6 +14,7 @@ public sealed class PageFlipper : Component
     {
         leaf = Object.Need<Sprite>();
         leaf.IsOn = false;
+        Object.Add(new SeenSoon([.. Enumerable.Range(1, Moments).Select(i => Pictures.Get(leaf.Picture.Name, new($"{i}")))]));
     }
 
     public void Flip(bool forward) => Run(Play(forward));
@@ -22,10 +23,10 @@ public sealed class PageFlipper : Component
     {
         SoundManager.instance.PlayFx("flip-card");
         (leaf.Flip, leaf.IsOn) = (!forward, true);
-        for (var i = 1; i <= Pictures; i++)
+        for (var i = 1; i <= Moments; i++)
         {
             leaf.State = $"{i}";
-            yield return Wait.RealSeconds(PictureSeconds);
+            yield return Wait.RealSeconds(MomentSeconds);
         }
         leaf.IsOn = false;
         OnFlipComplete.TellEach();
