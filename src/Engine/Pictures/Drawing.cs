@@ -112,9 +112,11 @@ sealed partial class Drawing
         {
             if (colour.Split(':') is not [var part, var fill]) throw new FormatException($"'{colour}' is not a colour for a class: write hair:#8A4B32.");
             foreach (var element in file.DescendantsAndSelf())
-                if ((string?)element.Attribute("class") == part) element.SetAttributeValue("fill", fill);
+                if ((string?)element.Attribute("class") == part) element.SetAttributeValue(IsLine(element) ? "stroke" : "fill", fill);
         }
     }
+
+    static bool IsLine(XElement element) => element.Attribute("stroke") is not null && element.Attribute("fill") is null;
 
     /// <summary>Draws a file so that its own (0,0) is the canvas's.</summary>
     static void Paint(XElement file, SKCanvas canvas)

@@ -71,7 +71,7 @@ public sealed partial class LevelMapContent : OnePerScene<LevelMapContent>
     void DrawRoad(int page)
     {
         var road = cont_page.Child("road");
-        road.Add(new Sprite(LevelRoad.Art(page)));
+        road.Add(new Sprite(LevelRoad.Art(page), new() { Colours = CafeTable.Of(stageId)?.Road ?? "" }));
         (road.X, road.Scale) = (page * LevelRoad.PageWidth, LevelRoad.Overlap);
     }
 

@@ -27,9 +27,9 @@ public sealed partial class ScreenLevelMap : OnePerScene<ScreenLevelMap>
             .Piece("offers", 104, 100, static place => OfferBubbles.Build(place, "LevelMap", scale: .8f)).Tie(right: 222, top: 52)
             .Piece("party place", 82, 82, static place => place.Child("party").Add(new OutfitEventButton())).Tie(left: 16, top: 92)
             .Piece("season place", 52, 52, static place => place.Child("season").Add(new IconWhereDoIGet { restrictedToStage = true })).Tie(left: 112, top: 104)
-            .Piece("cafe", 0, 0, ShopSign.BuildCafe).At(7, 0).Tie(bottom: 330)
+            .Piece("cafe", 0, 0, ShopSign.BuildCafe).At(7, 0).Tie(bottom: 344)
             .Piece("season", 0, 0, static place => place.Add(new LevelNewSeasonButton())).At(0, 0).Tie(bottom: 172)
-            .Piece("duels", 0, 0, static place => place.Add(new BmEnterButton())).At(160, 0).Tie(bottom: 304);
+            .Piece("duels", 0, 0, static place => place.Add(new BmEnterButton())).At(172, 0).Tie(bottom: 346);
         btn_back.Active = GameConfig.ThresholdShowButtonBack();
     }
 

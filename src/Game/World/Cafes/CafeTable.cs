@@ -16,9 +16,10 @@ namespace Kettlorum.Game;
 /// <param name="Rules">What is a prank elsewhere is the custom of this house.</param>
 /// <param name="Pardon">Where a guest who leaves in a rage costs a star, one who was sold this dish makes up for him.</param>
 /// <param name="Hand">Who has only one hand for his dishes has this in the other.</param>
+/// <param name="Road">What the road through its days is made of, as colours of "bank", "lane" and "dash". Else it is a country lane.</param>
 sealed record CafeTable(
     StageId Stage, string Theme, string Beauty, string Ground, CafeTable.Hung[] Walls, CafeTable.Row Hedge, CafeTable.Piece[] Furniture, int[][] Desks, int[] Trash,
-    CafeTable.Model[] Models, CafeTable.Place[] Places, int Look = 0, string[]? Rules = null, string? Pardon = null, string Hand = "interface/season/cast")
+    CafeTable.Model[] Models, CafeTable.Place[] Places, int Look = 0, string[]? Rules = null, string? Pardon = null, string Hand = "interface/season/cast", string Road = "")
 {
     /// <param name="Picture">Of the theme, or with its folder.</param>
     /// <param name="X">Where wall and floor meet, in cells.</param>
