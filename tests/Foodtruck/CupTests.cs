@@ -68,18 +68,18 @@ public class CupTests
     static void SeeTheEnd(Moments moment)
     {
         using var game = moment.Begin(evening.AddDays(28));
-        Press(game, () => game.CanTap("open-road") && !FoodtruckEventController.instance.IsEndCurrentTournament(), "open-truck", "ok", "claim", "close", "confirm", "reset-road");
+        Press(game, () => game.CanTap("open-road") && !FoodtruckEventController.instance.IsEndCurrentTournament(), "open-truck", "ok", "claim", "close", "confirm", "reset-road", "back-left");
         Assert.Equal((5, true, 50, 0), (GachaManager.instance.Free_spins, FoodtruckTrophyManager.instance.GetTrophi(Cup)!.isUnlocked, Owned(CurrencyId.EnergyFTR), Owned(CurrencyId.CoinsFTR)));
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>Whatever of this can be pressed, the first before the others, until all is well. He leaves nothing half read but the winners.</summary>
+    /// <summary>Whatever of this can be pressed, the first before the others, until all is well. He leaves nothing half read but the winners and a season's welcome.</summary>
     static void Press(TestGame game, Func<bool> isWell, params string[] buttons)
     {
         for (var left = 120f; !isWell(); left -= .5f)
         {
             Assert.True(left > 0, string.Join(" | ", game.Texts));
-            if (buttons.FirstOrDefault(button => game.CanTap(button) && (button != "close" || Sees<PopupFoodtruckWinners>())) is { } button) game.Tap(button);
+            if (buttons.FirstOrDefault(button => game.CanTap(button) && (button != "close" || Sees<PopupFoodtruckWinners>() || Sees<PopupGlobalEventWelcome>())) is { } button) game.Tap(button);
             game.Play(.5f);
         }
     }

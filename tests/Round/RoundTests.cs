@@ -64,8 +64,7 @@ public class RoundTests
 
         using (var game = ComeBack(days: 1))
         {
-            Press(game, "close"); // A season has begun, and shows its cafe. It goes before the daily prize, which waits.
-            Press(game, "back-left");
+            Press(game, "claim");
             var coins = Owned(CurrencyId.Coins);
             Press(game, "Usa/signs/sign/chest");
             Assert.Equal(coins + 100, Owned(CurrencyId.Coins));

@@ -32,13 +32,13 @@ public partial class ScreenStageMap
     bool has_guide, has_guide_switch_world, isCovered;
 
     /// <summary>
-    /// Whoever wants to speak without being asked, the most important first. Those who come a few times a year go before the daily prize, which waits: else who
-    /// plays every other evening would never meet them.
+    /// Whoever wants to speak without being asked, the most important first. A season goes before a regular's daily prize, which waits: else who plays one day
+    /// an evening would never be told of it. Whoever has something to sell comes last.
     /// </summary>
     static Func<bool>[] Callers =>
     [
-        SayFarewell, WelcomeRegulars, CheckLostVipPass, ShowDailyBonus, CheckGlobalEventWelcome, ShowBillboard, CheckRewardDoubleChest,
-        PurchaseDemandManager.instance.CheckForFailedeRedeems, ShowNewVersion,
+        SayFarewell, WelcomeRegulars, ShowDailyBonus, CheckGlobalEventWelcome, ShowBillboard, CheckRewardDoubleChest, PurchaseDemandManager.instance.CheckForFailedeRedeems,
+        ShowNewVersion, CheckLostVipPass,
     ];
 
     /// <summary>Somebody comes who is more important than a lesson.</summary>
