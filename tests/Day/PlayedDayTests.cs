@@ -33,6 +33,18 @@ public class PlayedDayTests
     }
 
     [Fact]
+    public void Who_taps_a_desk_before_its_guest_has_come_waits_behind_it()
+    {
+        using var game = Open(3);
+        game.Play(.2f);
+        var desk = Scenes.FindAll<SlotDesk>().Single(static desk => desk.Object.Name == "desk-slot0");
+        var (low, high) = desk.Object.Below<Collider>()!.Bounds;
+        game.Tap((low + high) / 2);
+        game.Play(2.5f);
+        Assert.Equal(desk.docks[0].dock, PlayerManager.instance.player1!.Move.CellPosition);
+    }
+
+    [Fact]
     public void Nobody_waits_long_for_the_first_guest()
     {
         using var game = Open(2);

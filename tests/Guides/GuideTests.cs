@@ -9,7 +9,7 @@ public class GuideTests
     static TestGame Begin(GuideId? guide, int day, out Preferences saved, StageId last = StageId.Usa)
     {
         saved = SavedInDiner(day);
-        saved.Set("0_lastStage", $"{last}");
+        saved.Set("0_lastStage", (int)last);
         if (guide == GuideId.FoodtruckGame) saved.Set("0_ftr_unlock_seen", 1); // The ferry has been there for a while.
         saved.Set("0_playing_since_version", "1.23.0");
         saved.Set("0__last_recollect_StageUsa", 1);

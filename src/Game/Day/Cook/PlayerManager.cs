@@ -63,7 +63,15 @@ public sealed class PlayerManager : OnePerScene<PlayerManager>
     protected override void Step()
     {
         if (enable_cell_click && canTouchThis && Pointer.WasPressed && !Pointer.IsOverInterface && GenericLogic.Current is { IsRunning: true })
-            player1?.Move.ClickAPoint(Pointer.PressedAt);
+            WalkTo(Pointer.PressedAt);
         canTouchThis = true;
+    }
+
+    /// <summary>A desk is no floor: whoever taps it before its guest has come waits behind it, not among the guests.</summary>
+    void WalkTo(Vector2 point)
+    {
+        var desk = WorldIso.instance.GetPokes().OfType<SlotDesk>().FirstOrDefault(desk => desk.omni_player == omni_player1 && desk.IsSeenAt(point));
+        if (desk?.docks is [var dock, ..]) player1?.Move.ClickACell(dock.dock, default, null);
+        else player1?.Move.ClickAPoint(point);
     }
 }

@@ -34,6 +34,8 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
         tray_carry?.StopFX();
     }
 
+    internal bool IsSeenAt(Vector2 point) => Array.Exists(colliders, area => area.Covers(point));
+
     void SetColliders(bool on)
     {
         // Nobody taps a rival's desk.

@@ -21,7 +21,7 @@ static class GiftWindow
         var name = root.Display("", 40, y: Middle - 170);
         var row = root.Child("recipe");
         row.Y = -205;
-        row.Add(new RowLayout { Spacing = 14, FitsWidth = true, FitsHeight = true });
+        row.Add(new RowLayout { Spacing = HudMessageGiftRecipe.StepGap, FitsWidth = true, FitsHeight = true });
         root.Box()
             .Next("btn_take", () => root.Need<HudMessageGiftRecipe>().OnClick("close"), icon: "gift", height: 76)
             .Named("close").Keep(out SceneObject exit).Tie(right: 32, bottom: 28);

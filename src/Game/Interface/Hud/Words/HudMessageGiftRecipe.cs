@@ -8,6 +8,9 @@ public sealed partial class HudMessageGiftRecipe : Component
     const string NoProduct = "None", NoSpot = "MacNone";
     const float MostHeight = 325, StepHeight = 150, FadeSeconds = .3f;
 
+    /// <summary>From one step to the next.</summary>
+    internal const float StepGap = 14;
+
     /// <summary>Drawings are as large as they stand in the cafe. Here they are looked at closely.</summary>
     const float LeastHeight = 230, LeastStepHeight = 100;
 
@@ -103,6 +106,16 @@ public sealed partial class HudMessageGiftRecipe : Component
             CreateSign(i == branch.machines.Count - 1 ? sprite_equals : sprite_arrow);
         }
         CreateIco(DLCManager.instance.GetProductIco(last_product)?.ico_gift, null);
+        StayClearOfExit();
+    }
+
+    /// <summary>Some dishes have seven steps. A long way moves to the left and, when that is not enough, gets smaller.</summary>
+    void StayClearOfExit()
+    {
+        const float Exit = 270, Edge = 32;
+        var width = repice_icons.Sum(static step => step.Object.Size.X + StepGap) - StepGap;
+        var scale = Math.Min(1, (View.Size.X - Exit - Edge) / width);
+        (rt_box_recipe.Scale, rt_box_recipe.X) = (new(scale), Math.Min(0, View.Size.X / 2 - Exit - width * scale / 2));
     }
 
     public void PresentGiftIco(Picture? ico_gift)
