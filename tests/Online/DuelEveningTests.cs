@@ -33,6 +33,11 @@ public class DuelEveningTests
         Assert.Equal(own >= rivals ? (20, GameConfigMinigames.GetRewardCompleteLevelMerge(RewardMinigameCD.PVP)) : (0, 0), (TestGame.Owned(CurrencyId.Nails), TestGame.Owned(tokens) - before));
         game.Tap("next");
         game.PlayUntil(static () => TestGame.IsIn("BattleModeBrief"), what: "back in the lobby");
+
+        // Whoever has fought is offered second wind, and finds it in its bubble later.
+        game.PlayUntil(() => game.CanTap("no"), what: "second wind");
+        game.Tap("no");
+        game.PlayUntil(() => game.CanTap("ButtonInterstitialPack"), atMost: 60, what: "where it waits");
         Assert.Empty(game.Errors);
     }
 }

@@ -12,6 +12,7 @@ static class DuelScene
     /// <summary>Each part finds those before it.</summary>
     internal static void Build(SceneObject root)
     {
+        Visitors.BeginDay();
         SceneObject.Build("hud", DuelHud.Build);
         SceneObject.Build("purse", static purse => purse.Add(new HudBalanceOverrider { canvas_visibility = HudBalanceOverrider.OverrideMode.Hide }));
         SceneObject.Build("seats", static seats => seats.Add(new PlayerManager { omni_player1 = Human, omni_player2 = Rival }));

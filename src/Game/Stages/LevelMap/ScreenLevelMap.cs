@@ -25,7 +25,7 @@ public sealed partial class ScreenLevelMap : OnePerScene<ScreenLevelMap>
             .Piece("cupboard place", 64, 64, static place => place.Add(new ButtonCupboard())).Tie(left: besideHome + 74, top: 12)
             .Piece("decoration place", 64, 64, static place => place.Add(new ButtonDecos())).Tie(left: besideHome + 148, top: 12)
             .Piece("offers", 104, 100, static place => OfferBubbles.Build(place, "LevelMap", scale: .8f)).Tie(right: 222, top: 52)
-            .Piece("party place", 82, 82, static place => place.Child("party").Add(new OutfitEventButton())).Tie(left: 16, top: 92)
+            .Piece("party place", 82, 82, static place => place.Child("party").Add(new OutfitEventButton())).Tie(right: 128, top: 59)
             .Piece("season place", 52, 52, static place => place.Child("season").Add(new IconWhereDoIGet { restrictedToStage = true })).Tie(left: 112, top: 104)
             .Piece("cafe", 0, 0, ShopSign.BuildCafe).At(7, 0).Tie(bottom: 344)
             .Piece("season", 0, 0, static place => place.Add(new LevelNewSeasonButton())).At(0, 0).Tie(bottom: 172)
