@@ -4,7 +4,7 @@ using System.Xml.Linq;
 
 namespace Kettlorum.Game;
 
-/// <summary>Paints the map of cafes in the season's colours: sea, beach, land and trees; what is in the air goes over it.</summary>
+/// <summary>Paints the map of cafes in the season's colours: sea, beach, land and trees. Its boats sail by; what is in the air goes over it.</summary>
 static class SeasonMap
 {
     const string Beach = "beach", Land = "land";
@@ -28,7 +28,21 @@ static class SeasonMap
         home.Picture($"interface/map/season/air-{look.Id}", page.Size.X);
     }
 
-    internal static Picture Picture(string page, SeasonLook look) => Pictures.Changed(page, look.Id, file => Dress(file, look.Map));
+    internal static Picture Picture(string page, SeasonLook look) => Pictures.Changed(page, look.Id, file =>
+    {
+        Dress(file, look.Map);
+        LaunchBoats(file, look.Id);
+    });
+
+    /// <summary>Each season has a boat of its own, which floats where the usual ones do.</summary>
+    static void LaunchBoats(XElement file, string season)
+    {
+        var berths = file.Descendants().Where(static part => (string?)part.Attribute("data-season") == "boat").ToList();
+        if (berths.Count == 0) return;
+        var boats = Content.Xml("art/interface/map/season/boat.svg");
+        var boat = boats.Elements().Single(state => (string?)state.Attribute("data-state") == season);
+        foreach (var berth in berths) berth.ReplaceNodes(boat.Elements());
+    }
 
     static void Dress(XElement file, SeasonLook.MapColours colours)
     {
