@@ -9,7 +9,7 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
     /// <summary>The player presses away what is explained to him.</summary>
     void Open()
     {
-        for (var i = 0; i < 2; i++)
+        for (var i = 0; i < 3; i++)
         {
             game.PlayUntil(static () => Scenes.FindAll<UiInfoButton>().Any(static info => info.IsShow), what: "an explanation");
             game.Play(.5f);

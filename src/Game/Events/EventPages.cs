@@ -22,6 +22,12 @@ sealed class EventPages : Pages
             Page($"season-{month:00}", () => Map(month), 12, static game => Open(game));
             Page($"goodbye-{month:00}", () => Map(month, 1, LeaveSomething), 12);
         }
+        Page("goodbye-full-cups", static () => Map(6, 1, static saved =>
+        {
+            LeaveSomething(saved);
+            saved.Set("0_Blossom_current", 200);
+            saved.Set("0__Blossom_ps", 1);
+        }), 12);
         Page("season-first", static () => Map(2), 12, static game => Open(game, isWelcomed: false));
         Page("season-prizes", static () => Map(2), 12, static game => Open(game));
         Page("season-prizes-pass", static () => Map(8), 12, static game =>

@@ -16,6 +16,9 @@ public sealed class SeasonFarewell
     /// <inheritdoc cref="Tokens"/>
     public int Coins { get; }
 
+    /// <summary>What stood above and below full cups.</summary>
+    internal IReadOnlyList<SeasonGift> Gifts { get; } = [];
+
     /// <summary>All of it, the coins among them.</summary>
     public PopupClaimPrizeDTO Prizes { get; }
 
@@ -24,9 +27,13 @@ public sealed class SeasonFarewell
         Season = season;
         Tokens = (int)BalanceManager.instance.GetCurrency(TokenEventManager.EVENT_CURRENCY);
         Coins = Tokens * YearCalendar.Read().CoinsForATokenLeft;
-        Prizes = new() { loc_title = $"season_{season.Season?.Id}_bye" };
+        Prizes = new();
         if (HarvestEventManager.instance.Find(season.event_id) is { } cups)
-            foreach (var (index, isGolden, _) in cups.Unclaimed(season.IsPassOwned).ToList()) cups.Take(index, isGolden, Prizes);
+        {
+            var left = cups.Unclaimed(season.IsPassOwned).ToList();
+            Gifts = [.. left.Select(static cup => cup.Prize)];
+            foreach (var (index, isGolden, _) in left) cups.Take(index, isGolden, Prizes);
+        }
         Prizes.Prizes.AddRange(Prize.Of(new(CurrencyId.Coins, Coins, Tag)));
         BalanceManager.instance.SubstractCurrency(TokenEventManager.EVENT_CURRENCY, Tokens);
         Prizes.Give();

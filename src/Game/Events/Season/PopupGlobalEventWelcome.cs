@@ -98,14 +98,14 @@ public sealed class PopupGlobalEventWelcome : UiPopup
         else Watch();
     }
 
-    /// <summary>The player sees his present, and hears of the cups and of the pass, each until he presses or has read it.</summary>
+    /// <summary>The player sees his present, is greeted, and hears of the cups and of the pass, each until he presses or has read it.</summary>
     IEnumerator<object?> FirstTimeSequence()
     {
         isFirstTime = false;
         yield return Wait.RealSeconds(.5f);
         main_window.prizes_table.ShowPresent();
         yield return Wait.RealSeconds(1);
-        foreach (var tooltip in new[] { main_window.tooltip_title, main_window.tooltip_golden })
+        foreach (var tooltip in new[] { main_window.Hello, main_window.tooltip_title, main_window.tooltip_golden })
         {
             tooltip.ShowBriefly();
             yield return Wait.While(() => tooltip.IsShow);

@@ -14,6 +14,10 @@ public sealed class PopupGlobalEventWelcomeMain : Component
     internal PopupGlobalEventWelcomePrizesTable prizes_table { get; private set; } = null!;
     internal PopupGlobalEventWelcomeEmblem golden_emblem { get; private set; } = null!;
     internal UiInfoButton tooltip_title { get; private set; } = null!;
+
+    /// <summary>What the whale says to strangers.</summary>
+    internal UiInfoButton Hello { get; private set; } = null!;
+
     internal UiInfoButton tooltip_golden { get; private set; } = null!;
 
     protected override void Created()
@@ -50,7 +54,11 @@ public sealed class PopupGlobalEventWelcomeMain : Component
     {
         const float PotY = -98, ButtonY = -180;
         column.Picture("interface/season/counter").Need<Sprite>().Show("interface/season/counter", new() { Colours = season.Colours });
-        column.Picture("interface/season/whale", 116, -5, 158).Need<Sprite>().State = season.Id;
+        var whale = column.Picture("interface/season/whale", 116, -5, 158);
+        whale.Need<Sprite>().State = season.Id;
+        var hello = whale.Bubble(cloud => cloud.Display(new Words($"season_{season.Id}_hello"), 17), 300, toLeft: false, hangs: true);
+        hello.Position = new(10, -34);
+        Hello = whale.Add(new UiInfoButton { cloud = hello });
         var everybody = column.Read("season_everybody", 17, -4, 84);
         (everybody.MostWidth, everybody.Shrinks) = (138, true);
         var kettle = column.Picture("interface/map/kettle-gold", 104, -26, 24);

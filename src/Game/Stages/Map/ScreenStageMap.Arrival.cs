@@ -88,11 +88,11 @@ public partial class ScreenStageMap
     /// <summary>The player has what it left with him already.</summary>
     static bool SayFarewell()
     {
-        var (season, prizes) = (Farewell?.Season, Farewell?.Prizes);
+        var farewell = Farewell;
         Farewell = null;
-        if (prizes is null || prizes.Prizes.Count == 0) return false;
-        PopupClaimPrize.CreateSequence(prizes);
-        Tracking.Log($"{season?.event_id} has ended");
+        if (farewell is null or { Prizes.Prizes.Count: 0 }) return false;
+        PopupManager.instance.ShowPopup(root => root.Add(new PopupSeasonFarewell(farewell)));
+        Tracking.Log($"{farewell.Season.event_id} has ended");
         return true;
     }
 

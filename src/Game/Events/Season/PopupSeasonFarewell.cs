@@ -1,0 +1,110 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// A season has ended: the tide goes out and leaves on the beach what the player had earned and never taken. The whale of that season says goodbye,
+/// the next one is on its way. All that lies there is his already.
+/// </summary>
+sealed class PopupSeasonFarewell : UiDialog
+{
+    const string Art = "interface/season/";
+    const float Width = 1280, Horizon = 170, Tide = 435, Flood = 330, TideSeconds = 1.2f, Before = .6f;
+
+    /// <summary>The middle of the beach, and how far things are spread there.</summary>
+    const float BeachY = -84, BeachWidth = 960, BeachHeight = 190;
+
+    readonly SeasonFarewell farewell;
+    SceneObject plate = null!; // From Started on.
+
+    internal PopupSeasonFarewell(SeasonFarewell farewell) => (this.farewell, exit_id) = (farewell, "claim");
+
+    protected override void Created()
+    {
+        Object.Add(HudBalanceOverrider.OverPopup(CurrencyId.Coins, CurrencyId.Gems));
+        base.Created();
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        var (season, next) = (SeasonLook.Of(farewell.Season.Season!.Id), SeasonLook.Now);
+        Object.Picture(Art + "beach", Width, 0, -140);
+        LayOut();
+        BuildSea(season);
+        Object.Picture(Art + "whale", 170, -318, 118).Need<Sprite>().State = season.Id;
+        if (next is not null) Announce(next);
+        var title = Object.Display(new("season_end_title", ("[0]", new Words($"season_{season.Id}"))), 38, y: 246);
+        (title.MostWidth, title.Shrinks) = (640, true);
+        Object.Display(new Words($"season_{season.Id}_bye"), 19, y: 204);
+        plate = Object.Place("rest", new(-330, -262));
+        if (farewell.Tokens > 0) BuildRest(season);
+        Object.Box().Next("btn_claim", () => OnClick(exit_id), icon: "gift", height: 80).Named(exit_id).At(40, -252);
+        Enter();
+        SoundManager.instance.PlayFx("ui-popup-open");
+    }
+
+    void BuildSea(SeasonLook season)
+    {
+        var water = Object.Picture(Art + "tide", Width, 0, Tide - Flood);
+        water.Need<Sprite>().Show(Art + "tide", new() { Colours = $"main:{season.Map.Sea} light:{season.Map.Foam}" });
+        water.MoveYTo(Tide, TideSeconds).By(Ease.OutQuad).Delay(Before).Real();
+        Stripe(400, Horizon + 200, season.Map.Sky);
+        Stripe(8, Horizon, season.Map.Horizon);
+    }
+
+    void Stripe(float height, float y, string colour)
+    {
+        var stripe = Object.Child("stripe");
+        (stripe.Size, stripe.Y) = (new(Width, height), y);
+        stripe.Add(new Fill(Color.Hex(colour)));
+    }
+
+    void Announce(SeasonLook next)
+    {
+        var whale = Object.Picture(Art + "whale", 68, 288, 164);
+        whale.Need<Sprite>().State = next.Id;
+        whale.Bubble(cloud => cloud.Display(new("season_end_next", ("[0]", new Words($"season_{next.Id}"))), 17), 240, toLeft: false, hangs: true).Y = -30;
+    }
+
+    /// <summary>Everything in its hollow, never quite in line.</summary>
+    void LayOut()
+    {
+        var gifts = farewell.Gifts;
+        var rows = gifts.Count switch { <= 7 => 1, <= 20 => 2, _ => 3 };
+        var columns = (gifts.Count + rows - 1) / rows;
+        var size = Math.Min(88, BeachHeight / rows * .9f);
+        for (var i = 0; i < gifts.Count; i++)
+        {
+            var (column, row) = (i % columns, i / columns);
+            var place = Object.Place("gift", new((column + .5f - columns / 2f) * BeachWidth / columns, BeachY + ((rows - 1) / 2f - row) * BeachHeight / rows + (column % 2 == 0 ? 8 : -8)));
+            place.Picture(Art + "dent", size * 1.15f, 0, -size * .45f);
+            var (art, amount) = GiftPicture.Of(gifts[i]);
+            var thing = place.Picture(art);
+            (thing.Size, thing.Turn) = (new(size), i * 37 % 24 - 12);
+            if (amount.Length > 0) place.Display($"{amount}", 12 + size / 9, size * .42f, -size * .3f);
+        }
+    }
+
+    /// <summary>Coins for what was never spent.</summary>
+    void BuildRest(SeasonLook season)
+    {
+        plate.Nine("row", 300, 72);
+        plate.Picture(season.TokenArt, 42, -112);
+        plate.Display($"{farewell.Tokens}", 24, -84, align: 0);
+        plate.Picture("arrow", 30, 2);
+        plate.Picture("coin", 42, 46);
+        plate.Display($"{farewell.Coins:N0}", 24, 74, align: 0);
+    }
+
+    /// <summary>Coins alone fly to their bar. All else wants to be looked at.</summary>
+    protected override void Answer(string click)
+    {
+        if (farewell.Gifts.Count > 0) PopupClaimPrize.CreateSequence(farewell.Prizes);
+    }
+
+    public override void OnClick(string id)
+    {
+        if (farewell.Gifts.Count == 0)
+            foreach (var coins in farewell.Prizes.Prizes) coins.Fly(plate.WorldPosition);
+        base.OnClick(id);
+    }
+}

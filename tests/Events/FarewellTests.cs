@@ -1,0 +1,31 @@
+namespace Kettlorum.Tests;
+
+/// <summary>The first evening in June: Blossom Ball is over.</summary>
+public class FarewellTests
+{
+    [Theory]
+    [InlineData(12, true)] // Two full cups that nobody has emptied.
+    [InlineData(0, false)]
+    public void What_a_season_leaves_on_the_beach_is_the_players_before_he_sees_it(int tea, bool hasCups)
+    {
+        var disk = new Disk();
+        var saved = SavedInDiner(20, disk);
+        foreach (var (name, value) in new[] { ("save_last_event", "Blossom"), ("Blossom_current", $"{tea}"), ("Blossom_cfree", "1"), ("_TokenAF22", "7") }) saved.Set($"0_{name}", value);
+        using var game = new TestGame(saved, new(2026, 6, 1, 18, 0, 0, TimeSpan.Zero));
+        game.PlayUntil(() => game.Sees("Goodbye, Blossom Ball"), what: "the beach");
+        Assert.Equal((0f, hasCups ? 770f : 270), (Owned(TokenEventManager.EVENT_CURRENCY), Owned(CurrencyId.Coins)));
+        Assert.Equal(("0", $"{Owned(CurrencyId.Coins)}"), (disk.Written[^1]["0__TokenAF22"], disk.Written[^1]["0__Coins"]));
+        game.PlayUntil(() => game.CanTap("claim"), what: "the button");
+        game.Tap("claim");
+        game.Play(3);
+        Assert.Equal(hasCups, Sees<PopupClaimPrize>());
+        if (hasCups)
+        {
+            game.PlayUntil(() => game.CanTap("claim"), what: "all cards");
+            game.Tap("claim");
+        }
+        game.PlayUntil(() => game.CanTap("season"), what: "the map");
+        Assert.Equal(Owned(CurrencyId.Coins), BalanceManager.instance.FindCurrency(CurrencyId.Coins)!.VisualValue);
+        Assert.Empty(game.Errors);
+    }
+}
