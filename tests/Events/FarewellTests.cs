@@ -25,7 +25,7 @@ public class FarewellTests
             game.Tap("claim");
         }
         game.PlayUntil(() => game.CanTap("season"), what: "the map");
-        Assert.Equal(Owned(CurrencyId.Coins), BalanceManager.instance.FindCurrency(CurrencyId.Coins)!.VisualValue);
+        game.PlayUntil(static () => BalanceManager.instance.FindCurrency(CurrencyId.Coins)!.VisualValue == Owned(CurrencyId.Coins), what: "all coins on their bar");
         Assert.Empty(game.Errors);
     }
 }
