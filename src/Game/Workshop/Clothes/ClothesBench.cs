@@ -20,11 +20,18 @@ static class ClothesBench
         root.Add(new InventoryDanceOnlyTool { dancePanelController = dances, animationPanelController = moves });
         var view = root.Add(new ViewToggleControllerOnlyTool());
         var eye = root.Add(new HideUIOnlyTool { danceContainer = dances.Object, outfitContainer = moves.Object });
+        SceneObject lid = null!;
         knobs.Box()
             .Round("girl", inventory.OnClickGenderSwitch, Tone.Yellow, 52).Named("gender").Tie(right: 372, top: 14)
             .Button($"Front", view.Toggle, height: 48, width: 104).Named("front").Keep(out view.btnFrontIndicator).Tie(right: 258, top: 16)
             .Button($"Back", view.Toggle, height: 48, width: 104).Named("back").Keep(out view.btnBackIndicator).Tie(right: 146, top: 16)
-            .Round("eye", eye.HideOrShowUI, size: 52).Named("eye").Tie(right: 82, top: 14);
+            .Round("eye", Wink, size: 52).Named("eye").Keep(out lid).Tie(right: 82, top: 14);
+
+        void Wink()
+        {
+            eye.HideOrShowUI();
+            lid.Find("round-lilac/eye")!.Need<Sprite>().Show(Pieces.ArtOf(eye.isActive ? "eye-off" : "eye"));
+        }
     }
 
     static SceneObject BuildRail(SceneObject root)
@@ -94,12 +101,13 @@ static class ClothesBench
     {
         const float Width = ListWidth - 36, Height = 76;
         row.Size = new(Width, Height);
-        var face = row.Nine("row", Width, Height).Object;
+        var paper = row.Nine("row", Width, Height);
+        var face = paper.Object;
         var icon = face.Child("icon");
         (icon.Position, icon.Scale) = (new(26 - Width / 2, 4), new(.85f));
         var name = face.Read("", 16, 56 - Width / 2, align: 0);
         (name.MostWidth, name.Shrinks) = (Width - 64, true);
-        var dance = row.Add(new DanceItemOnlyTool { iconDanceImage = icon, danceNameText = name });
+        var dance = row.Add(new DanceItemOnlyTool { iconDanceImage = icon, danceNameText = name, Paper = paper });
         var button = row.Add<Button>();
         button.Clicked += dance.OnClickItem;
         button.Clicked += Pieces.Click;

@@ -18,6 +18,7 @@ public sealed class InventoryDanceOnlyTool : Component
     {
         if (InventoryOutfitsOnlyTool.Current is not { } all) return;
         all.DancePos(pose);
+        dancePanelController?.Mark(pose);
         MyLogger.Log($"Dance seleccionado: {pose}");
     }
 }
@@ -63,6 +64,12 @@ public sealed class DanceControllerOnlyTool : Component
         }
     }
 
+    /// <summary>The one that is danced.</summary>
+    internal void Mark(int pose)
+    {
+        foreach (var dance in contentTransform?.All<DanceItemOnlyTool>() ?? []) dance.Paper.Show(Pieces.Kit + (dance.victory_pose == pose ? "row-active" : "row"));
+    }
+
     DanceItemOnlyTool? Add(string name) => danceItemPrefab is null ? null : contentTransform?.Child(name, danceItemPrefab).Need<DanceItemOnlyTool>();
 }
 
@@ -71,6 +78,7 @@ public sealed class DanceItemOnlyTool : Component
 {
     public required SceneObject iconDanceImage;
     public required Label danceNameText;
+    public required NineSprite Paper;
 
     public int victory_pose;
     Action<int>? onClick;
