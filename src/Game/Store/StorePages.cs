@@ -8,13 +8,15 @@ abstract class ShopperPages : Pages
     /// <param name="name">The page.</param>
     /// <param name="play">What he does on the map of cafes.</param>
     /// <param name="day">For what is only sold at some time of the year.</param>
-    private protected void Map(string name, Action<TestGame> play, string? day = null) => Page(name, () =>
+    /// <param name="save">What else he has done.</param>
+    private protected void Map(string name, Action<TestGame> play, string? day = null, Action<Preferences>? save = null) => Page(name, () =>
     {
         if (day is not null) Clock.Source = new HandClock(new(GameConfig.Midnight(day).AddHours(10)));
         Preferences.Player = TestGame.SavedInDiner(20);
         Preferences.Player.Set("0__Coins", 2480f);
         Preferences.Player.Set("0__Gems", 36f);
         Preferences.Player.Set("0__guide_NewShopPack", 0);
+        save?.Invoke(Preferences.Player);
         Opening.Begin();
     }, StartSeconds, game =>
     {
@@ -74,7 +76,11 @@ sealed class StorePages : ShopperPages
             PopupManager.instance.GetShowPopup<PopupRewardGems>()!.OnClick("buy");
             game.Play(.3f);
         });
-        Popup("reward-chest", PopupId.RewardDoubleChest);
+        Map("reward-chest", static game =>
+        {
+            PopupManager.instance.ShowPopup(PopupId.RewardDoubleChest);
+            game.Play(1);
+        }, save: static saved => saved.Set("0__last_recollect_StageUsa", 1));
         Popup("reward-lives", PopupId.RewardLife, fill: static popup => popup.Need<PopupRewardMoreLives>().SetData(1));
         Popup("reward-skill", PopupId.RewardBoostSkill);
         Popup("offer-noads", PopupId.PopupRemoveAds);

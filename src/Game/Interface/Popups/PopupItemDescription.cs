@@ -6,6 +6,8 @@ public sealed class PopupItemDescription : UiDialog
     /// <summary>The shop behind it stays in sight.</summary>
     public PopupItemDescription() => (exit_id, Register) = ("no", false);
 
+    const float ButtonWidth = 218;
+
     string pid = "";
     Words title;
     Picture thumb = Pictures.Plain;
@@ -46,8 +48,8 @@ public sealed class PopupItemDescription : UiDialog
         Button btn_buy = null!;
         var popup = Object.Popup(560).Ribbon(title).Close(() => OnClick("no"))
             .Foot(foot => foot.Push()
-                .Next($"{price.value}", () => OnClick("yes"), CurrencyIcons.Of(price.currency_id), 80).Named("yes")
-                .Keep(out btn_buy).Keep(out txt_price).Push())
+                .Button($"{price.value}", () => OnClick("yes"), icon: CurrencyIcons.Of(price.currency_id), height: 68, width: ButtonWidth).Named("yes").Keep(out btn_buy).Keep(out txt_price)
+                .Button("offer_no_thanks", () => OnClick("no"), height: 68, width: ButtonWidth).Named("no").Push())
             .Piece("thumb", 150, 150, place => place.Add(new Sprite(thumb)));
         btn_buy.Interactable = !locked;
         foreach (var line in descriptions) popup.Text(Say(line.description, line.decoy_value), 21);

@@ -21,6 +21,7 @@ public sealed class PopupSupplies : UiDialog
     {
         base.Started();
         Object.Popup(720).Ribbon("supplies_title").Close(() => OnClick("close"))
+            .Foot(foot => foot.Push().Button("supplies_wait_here", () => OnClick("close"), height: 60, width: 236).Named("no").Push())
             .Text($" ", 22).Keep(out title_txt)
             .Row(row =>
             {

@@ -28,8 +28,8 @@ public sealed class PopupVipPass : PopupOffer
                 Foot(foot, 260);
             }
         });
-        panel.Piece("table", 0, 0, Lay).At(0, 0);
-        if (isActive) panel.TimeLeft("", width: 170).At(0, -176).Keep(out timer_txt);
+        panel.Piece("table", 0, 0, Lay).At(0, 16);
+        if (isActive) panel.TimeLeft("", width: 170).At(0, -160).Keep(out timer_txt);
     }
 
     void Lay(SceneObject table)
