@@ -23,6 +23,13 @@ public class DuelEveningTests
         game.PlayUntil(static () => GenericLogic.Current is DuelLogic { IsRunning: true }, what: "a duel");
         Assert.Equal(baskets - 10, TestGame.Owned(CurrencyId.Ingredients));
 
+        // As everywhere, a guest is asked by a tap on his desk.
+        TakeOrder? hand = null;
+        game.PlayUntil(() => (hand = Scenes.FindAll<TakeOrder>().FirstOrDefault(static hand => hand.CanTakeOrder && hand.omni_player == OmniPlayer.Human)) is not null, what: "a raised hand");
+        var (low, high) = hand!.Customer!.Slot!.Object.Below<Collider>()!.Bounds;
+        game.Tap((low + high) / 2);
+        game.PlayUntil(() => !hand.CanTakeOrder, atMost: 4, what: "a cook who asks");
+
         var waiter = new Waiter(game, CookSkill.Excellent);
         waiter.WorkUntil(static () => GenericLogic.Current is not { IsRunning: true });
         var own = ((DuelLogic)GenericLogic.instance).logicPlayers[0].MoneyGame;

@@ -6,7 +6,10 @@ public sealed partial class TakeOrder
     const float FadeSeconds = .3f;
 
     /// <summary>Over the guest, and over his desk.</summary>
-    public required Collider collider_char_btn, collider_tray_btn;
+    public required Collider collider_char_btn;
+
+    /// <inheritdoc cref="collider_char_btn"/>
+    public required PolygonCollider collider_tray_btn;
 
     /// <summary>All of these. The bubble has one, too.</summary>
     public required Collider[] colliders;
@@ -20,6 +23,9 @@ public sealed partial class TakeOrder
 
     Group cg => Object.Need<Group>();
 
+    /// <summary>A desk, seen from its middle.</summary>
+    static readonly Vector2[] deskOutline = [new(-10, -36), new(53, 0), new(53, 36), new(11, 60), new(-52, 24), new(-52, -12)];
+
     /// <summary>The button stands where the guest's knees are.</summary>
     public static void Build(SceneObject root)
     {
@@ -27,7 +33,7 @@ public sealed partial class TakeOrder
         root.Add(new Group());
         root.Add(new PatienceRing());
         var guest = root.Add(new BoxCollider { Offset = new(0, 24), Size = new(56, 104) });
-        var desk = root.Add(new PolygonCollider { Offset = new(52, -52), Points = [new(-10, -36), new(53, 0), new(53, 36), new(11, 60), new(-52, 24), new(-52, -12)] });
+        var desk = root.Add(new PolygonCollider { Offset = new(52, -52), Points = deskOutline });
         var bubble = root.Child("bubble");
         bubble.Position = new(18, 126);
         var around = root.Add(new CircleCollider { Offset = bubble.Position, Radius = 30 });
@@ -71,5 +77,13 @@ public sealed partial class TakeOrder
     {
         collider_char_btn.Offset = char_original_offset + offset;
         collider_tray_btn.Offset = tray_original_offset + offset;
+    }
+
+    /// <summary>In a duel the player's own desks are in the mirror: they stand at their guests' other side.</summary>
+    internal void LieOver(SlotDesk desk)
+    {
+        var side = desk.Object.Scale.X < 0 ? -1 : 1;
+        tray_original_offset.X = side * MathF.Abs(tray_original_offset.X);
+        collider_tray_btn.Points = [.. deskOutline.Select(point => point with { X = side * point.X })];
     }
 }

@@ -83,6 +83,7 @@ public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceive
         var button = TakeOrder = Commander.ShowTakeOrder(Object.WorldPosition + new Vector2(slot.BubbleX, 27.5f - slot.row));
         (button.Customer, button.PatienceLevel, button.RealPatienceTime, button.omni_player) = (this, patience_level, (int)patience, omniPlayer);
         DecideWhatToForget();
+        button.LieOver(slot);
         button.SetOffsetSlot(new(-slot.BubbleX, 0));
         button.Init();
         omniPlayer?.FlipTakeOrder(button);
