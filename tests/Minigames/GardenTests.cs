@@ -21,6 +21,7 @@ public class GardenTests : MapEvening
 
     void Finish() => game.PlayUntil(() =>
     {
+        if (Time.Frame % 15 != 0) return false; // Four looks a second are enough.
         if (game.CanTap("claim")) game.Tap("claim");
         return Scenes.Find<PopupClaimPrize>() is null && Scenes.Find<GardenGameWindow>() is { isAnim: false };
     }, what: "through with a box");
