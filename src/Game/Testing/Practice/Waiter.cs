@@ -11,10 +11,14 @@ public sealed class Waiter(TestGame game, CookSkill skill, int seed = 1)
     readonly Random luck = new(seed);
     readonly Plan plan = new(skill.CooksAhead);
 
+    /// <summary>He knew no other way on than the bin.</summary>
+    bool clearsHands;
+
     /// <summary>How long there was nothing to do so far.</summary>
     public float DullSeconds { get; private set; }
 
     static Player Cook => PlayerManager.instance.Player1 ?? throw new InvalidOperationException("There is no cook to be sent anywhere.");
+    static ObjectPoke? Bin => WorldIso.instance.GetPoke("deco-trash");
     static IEnumerable<SlotDesk> Desks => WorldIso.instance.GetPokes().OfType<SlotDesk>().Where(static desk => desk.omni_player == Cook.omniPlayer);
     static IEnumerable<Machine> Machines => WorldIso.instance.GetMachines().OfType<Machine>().Where(static machine => machine.omni_player == Cook.omniPlayer);
 
@@ -44,7 +48,11 @@ public sealed class Waiter(TestGame game, CookSkill skill, int seed = 1)
         if (Desks.FirstOrDefault(static desk => desk.HasCoin) is { } coin) return coin;
         if (Machines.FirstOrDefault(static machine => machine.IsBroken && machine.GetRemainingStock() == 0) is { } broken) return broken;
         if (Errands >= skill.ErrandsAhead) return null;
-        var meant = plan.Best(new(Cook), skill.StepsPlanned).First;
+        var now = new Foresight(Cook);
+        // What he cannot use would fill one hand for the rest of the day, and everything that needs two would go into the bin again.
+        clearsHands &= now.Held.Length > 0;
+        var meant = clearsHands ? Bin : plan.Best(now, skill.StepsPlanned).First;
+        clearsHands = meant is TrashCan;
         return meant is Machine && luck.NextSingle() < skill.Slips ? Machines.ElementAt(luck.Next(Machines.Count())) : meant;
     }
 
