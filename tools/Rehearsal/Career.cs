@@ -51,7 +51,8 @@ sealed partial class Career(StageId cafe, CookSkill skill, int luck, int botsFro
         foreach (var guide in Enum.GetNames<GuideManager.GuideId>()) home.Preferences.Set($"0__guide_{guide}", 0);
         home.Preferences.Set("0_$$FoodtruckFirstRulesView$$", 1);
         home.Preferences.Set("0_$$FoodtruckManagerCurrentVersion$$", 1);
-        home.Preferences.Delete("0_save_last_event"); // No season has to greet him.
+        home.Preferences.Delete("0_save_last_event"); // No season has to greet him, and no new game at the stall.
+        foreach (var game in Enum.GetNames<MiniGame>()) home.Preferences.Delete($"0_%current_version_minigames%{game}");
         home.Preferences.Save();
         return home.Notes.Copy();
     }

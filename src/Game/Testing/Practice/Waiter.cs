@@ -8,11 +8,14 @@ namespace Kettlorum.Game;
 /// <param name="seed">Of his slips: with the same one he plays the same day again.</param>
 public sealed class Waiter(TestGame game, CookSkill skill, int seed = 1)
 {
+    /// <summary>After that he does not trust what is left in his hands.</summary>
+    const int MostBinned = 2;
+
     readonly Random luck = new(seed);
     readonly Plan plan = new(skill.CooksAhead);
 
-    /// <summary>He knew no other way on than the bin.</summary>
-    bool clearsHands;
+    /// <summary>How much he has thrown away since he has served somebody or had both hands free.</summary>
+    int binned;
 
     /// <summary>How long there was nothing to do so far.</summary>
     public float DullSeconds { get; private set; }
@@ -50,9 +53,9 @@ public sealed class Waiter(TestGame game, CookSkill skill, int seed = 1)
         if (Errands >= skill.ErrandsAhead) return null;
         var now = new Foresight(Cook);
         // What he cannot use would fill one hand for the rest of the day, and everything that needs two would go into the bin again.
-        clearsHands &= now.Held.Length > 0;
-        var meant = clearsHands ? Bin : plan.Best(now, skill.StepsPlanned).First;
-        clearsHands = meant is TrashCan;
+        var meant = binned >= MostBinned && now.Held.Length > 0 ? Bin : plan.Best(now, skill.StepsPlanned).First;
+        if (meant is TrashCan) binned++;
+        else if (meant is SlotDesk || now.Held.Length == 0) binned = 0;
         return meant is Machine && luck.NextSingle() < skill.Slips ? Machines.ElementAt(luck.Next(Machines.Count())) : meant;
     }
 
