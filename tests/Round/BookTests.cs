@@ -17,7 +17,8 @@ public class BookTests
         for (var day = 1; day <= 4; day++)
         {
             using var game = new TestGame(saved, firstEvening.AddDays(day));
-            new Regular(game, CookSkill.Good).PlayUntil(() => Progress.DayBest > day && IsIn("LevelMap"));
+            // Good enough never to buy more time: a day's last minute is in no book.
+            new Regular(game, CookSkill.Excellent).PlayUntil(() => Progress.DayBest > day && IsIn("LevelMap"));
             Assert.Empty(game.Errors);
         }
 
