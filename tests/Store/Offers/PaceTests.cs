@@ -38,4 +38,9 @@ public class PaceTests
         Assert.Equal(
             [(0, "istarterpackop1.v6"), (5, ""), (8, "vippass.v8"), (16, "superpack.v8"), (370, "istarterpack.v6"), (378, "vippass.v8")],
             new[] { 0, 5, 8, 16, 370, 378 }.Select(day => (day, Hear(day))));
+
+    /// <summary>His calendar was wrong by a year for two evenings.</summary>
+    [Fact]
+    public void Whoever_sets_his_clock_right_again_has_a_quiet_week_and_no_quiet_year() =>
+        Assert.Equal([(400, "istarterpackop1.v6"), (408, "vippass.v8"), (5, ""), (14, "vippass.v8")], new[] { 400, 408, 5, 14 }.Select(day => (day, Hear(day))));
 }
