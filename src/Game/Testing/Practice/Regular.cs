@@ -100,7 +100,6 @@ public sealed class Regular(TestGame game, CookSkill skill)
         var (cafe, button) = Errand;
         if (!game.CanTap($"{cafe}")) game.LookFor(cafe);
         yield return $"{cafe}{button}";
-        yield return $"{Cafe.stage_id}"; // Nothing is for sale before the first day's work.
     }
 
     /// <summary>A new cafe comes before work, but not before the very first day.</summary>
