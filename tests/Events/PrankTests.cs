@@ -172,6 +172,17 @@ public sealed class PrankTests : IDisposable
     }
 
     [Fact]
+    public void Who_breaks_a_rule_is_told_which()
+    {
+        Open("TRASHLESS");
+        OmniPlayer.Human.OnUsedTrashcan();
+        game.Play(.5f);
+        Assert.True(game.Sees("Throw something away, and the day ends."));
+        game.PlayUntil(() => game.Sees("Not today!"), what: "a lost day");
+        Assert.True(game.Sees("Today nothing may go into the bin."));
+    }
+
+    [Fact]
     public void What_burns_in_cafes_burns_on_the_truck()
     {
         game.Dispose();

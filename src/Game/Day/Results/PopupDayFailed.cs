@@ -19,7 +19,7 @@ public sealed class PopupDayFailed : DayLostWindow
             .Foot(foot => foot
                 .Round("home", () => OnClick("back"), Tone.Yellow, 78).Named("back").Push()
                 .Next("day_retry", () => OnClick("retry"), icon: "arrow", width: 300).Named("retry"))
-            .Text("day_failed_caption", 20)
+            .Text(Loser.failed_rule is { } rule ? new Words($"rule_{rule.ToLowerInvariant()}") : "day_failed_caption", 20)
             .Well(well => well.Row(row => row.Text("day_total", 25).Push().Picture("coin", 46).Count(Loser.MoneyGame, 40)))
             .Row(goals => goals.Goals(day.GetTargets(), cafe.GetStarsAtLevel_Special(cafe.Day)));
         Object.Box().Row(static prizes =>

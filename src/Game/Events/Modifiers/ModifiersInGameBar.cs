@@ -6,6 +6,10 @@ public sealed class ModifiersInGameBar : Component
     const float Pop = .5f, SmallSize = 56, BelowMoney = 78, BelowRules = 200, CellWidth = 112, MostWidth = 1060;
 
     readonly List<string> ids = [];
+
+    /// <summary>By the prank that each explains.</summary>
+    readonly Dictionary<string, UiInfoButton> infos = [];
+
     Group cg = new();
     SceneObject bar = null!, row = null!, corner = null!; // From Created on.
 
@@ -28,6 +32,17 @@ public sealed class ModifiersInGameBar : Component
         corner.Add(new Anchored { Left = 16, Top = DayKind.Today.Challenge is null ? BelowMoney : BelowRules });
         corner.Pivot = new(0, 1);
         corner.Add(new GridLayout { Columns = 6, CellSize = new(SmallSize), Spacing = new(6), FitsWidth = true, FitsHeight = true });
+    }
+
+    protected override void Started() => GenericLogic.onGameStop += OnGameStop;
+    protected override void Destroyed() => GenericLogic.onGameStop -= OnGameStop;
+
+    /// <summary>Whoever has ended the day by a rule that he forgot reads it once more.</summary>
+    void OnGameStop(string code)
+    {
+        if (!infos.TryGetValue(code, out var info)) return;
+        SoundManager.instance.PlayFx("rtf-fail-rule");
+        info.ShowBriefly();
     }
 
     public void Active(bool value) => Object.Active = valid = value;
@@ -53,15 +68,17 @@ public sealed class ModifiersInGameBar : Component
         return sign;
     }
 
-    static void Explain(ModifierIconObject sign)
+    void Explain(ModifierIconObject sign)
     {
         var days = ModifiersManager.instance.GetActiveModifier(sign.id, out var mod) ? mod.RemainingStock - 1 : 0;
         var cloud = sign.Object.Bubble(words => words
             .Display(ModifierWords.Name(sign.id), 20, isGain: true)
             .Display(ModifierWords.Deed(sign.id), 17)
-            .Display($"{new Words("wheel_title")} · {ModifierWords.LeftAfterToday(days)}", 14), 250, toLeft: false, hangs: true);
+            .Display("wheel_title", 14)
+            .Display($"{ModifierWords.LeftAfterToday(days)}", 14), 250, toLeft: false, hangs: true);
         cloud.Y = -SmallSize / 2;
         var info = sign.Object.Add(new UiInfoButton { cloud = cloud });
+        infos.Add(sign.id, info);
         sign.Object.Add<Button>().Clicked += info.OnClick;
     }
 

@@ -45,6 +45,14 @@ public sealed partial class ModifiersInGameManager : OnePerScene<ModifiersInGame
         var mine = DayPranks.All.Where(omniPlayer.HasModifier).Except(customs).ToList();
         InGameBar?.Active(mine.Count > 0);
         mine.ForEach(id => InGameBar?.AddIcon(id));
+        if (mine.Contains("100_PERCENT") && Scenes.FindAll<RoomSprite>().FirstOrDefault(static piece => piece.Object.Name == "door") is { } door) Lock(door);
+    }
+
+    /// <summary>Nobody may leave today before he has eaten.</summary>
+    static void Lock(RoomSprite door)
+    {
+        var padlock = door.Object.Picture(Pieces.Kit + "lock", 38, -36, 30).Need<Sprite>();
+        (padlock.Layer, padlock.SortOrder) = (door.Layer, door.SortOrder + 1);
     }
 
     protected override void Destroyed() => GenericLogic.onGameRun -= OnGameRun;

@@ -22,6 +22,13 @@ sealed class PrankPages : Pages
             Day($"prank-{ModifierIconObject.SlotOf(prank).Replace('_', '-')}", moments.GetValueOrDefault(prank, static () => Seconds > 14), prank switch { "BURNED_DISHES" => 16, "ONE_HAND" => 1.2f, _ => 0 }, prank);
         Day("prank-explained", static () => Seconds > 4, 0, "TINY_PLAYER", "DISTRACT_RAYO", "RECIPE_HIDE");
         Day("prank-all", static () => Seconds > 6, 0, [.. DayPranks.All]);
+        Page("prank-broken-rule", static () => Open("TRASHLESS"), play: static game =>
+        {
+            game.AwaitDay();
+            new Waiter(game, CookSkill.Beginner).WorkUntil(static () => Seconds > 14);
+            OmniPlayer.Human.OnUsedTrashcan();
+            game.Play(1.5f);
+        });
         Page("prank-ready", static () => Open("TINY_PLAYER", "DISTRACT_RAYO", "RECIPE_HIDE"), play: static game =>
         {
             game.PlayUntil(static () => ModifiersInGameManager.Current is { InGameBar.Object: var bar } && bar.All<Group>().Any(static group => group.Opacity >= 1), what: "ready");
