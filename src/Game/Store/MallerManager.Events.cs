@@ -24,6 +24,15 @@ public sealed partial class MallerManager
         if (PurchaseManager.instance.FindSpecialItem(PID_BFSALE) is not null) ShowOffer(PopupId.BlackFridayPack);
     }
 
+    /// <summary>Something that is warm for some hours, in the window that it names. Tells whether there was something to show.</summary>
+    public bool ShowFlashDeal(FlashDealManager.FlashDealDTO deal)
+    {
+        if (!Enum.TryParse<PopupId>(deal.popup_id, out var window)) return false;
+        if (window != PopupId.OfferPack2) return ShowSpecialItemMenu(deal.pid, window, deal);
+        ShowOffer(window, popup => popup?.Need<PopupOfferPack2>().SetData(deal));
+        return true;
+    }
+
     public void ShowTimedPromo(TimedPromoManager.PromoId id)
     {
         if (TimedPromoManager.instance.GetPromo(id)?.PopupId is { } popup) ShowOffer(popup);

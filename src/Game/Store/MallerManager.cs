@@ -156,10 +156,8 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     /// <param name="deal">Why it is cheap just now.</param>
     static bool ShowSpecialItemMenu(string pid, PopupId popup_id, FlashDealManager.FlashDealDTO? deal = null)
     {
-        ShowOffer(popup_id, popup =>
-        {
-            if (PurchaseManager.instance.FindSpecialItem(pid) is { } item) popup?.Need<PopupSpecialItem>().SetData(item, deal);
-        });
+        if (PurchaseManager.instance.FindSpecialItem(pid) is not { } item) return false;
+        ShowOffer(popup_id, popup => popup?.Get<PopupSpecialItem>()?.SetData(item, deal));
         return true;
     }
 

@@ -76,3 +76,19 @@ public sealed class ButtonNewYearSale() : ButtonTimedPromo(TimedPromoManager.Pro
     private protected override bool IsServed => base.IsServed && ShopWindow.HasBags;
     private protected override void Open() => PopupManager.instance.ShowPopup(PopupId.Shop, static shop => shop?.Below<ShopWindow>()?.default_category = ShopWindow.ShopCategoryId.Packs);
 }
+
+/// <summary>What is warm now. When several things are, the oldest.</summary>
+public sealed class ButtonFlashDeal : EventBubble
+{
+    static FlashDealManager.FlashDealDTO? deal => FlashDealManager.instance.GetDeal();
+
+    private protected override PurchaseManager.OfferDTO3? Offer => null;
+    private protected override string Face => "interface/store/superpack";
+    private protected override int? SecondsLeft => deal?.GetETA();
+    private protected override bool IsServed => deal is not null;
+
+    private protected override void Open()
+    {
+        if (deal is { } warm) MallerManager.instance.ShowFlashDeal(warm);
+    }
+}

@@ -18,7 +18,7 @@ static class OfferBubbles
         [
             new ButtonStarterPack(), new ButtonGenericsPack(sceneName), new ButtonInterstitialPack(GameConfig.PID_ISTARTERPACK_V6),
             new ButtonInterstitialPack(GameConfig.PID_IMEGAPACK_V6), new ButtonInterstitialPack(GameConfig.PID_ITOURNAMENTPACK_V6), new ButtonRemoveAdsPack(), new ButtonHeritageOffer(sceneName),
-            new ButtonVellmarOffer(), new GlobalOfferEventButton(sceneName == "LevelMap"), new ButtonBlackFriday(), new ButtonExtraOffer(), new ButtonNewYearSale(),
+            new ButtonVellmarOffer(), new GlobalOfferEventButton(sceneName == "LevelMap"), new ButtonBlackFriday(), new ButtonExtraOffer(), new ButtonNewYearSale(), new ButtonFlashDeal(),
         ];
         foreach (var bubble in bubbles)
         {
