@@ -68,6 +68,7 @@ sealed class Visit(RealWindow window, StageId cafe, int day, string pictures)
     void Equip()
     {
         Door.Of(cafe, CookSkill.Good).Enter(cafe);
+        SpotManager.instance.EvalPreviousGifts();
         foreach (var spot in SpotManager.instance.GetItems(cafe))
             if (spot.GetLevel(cafe) > 0) spot.SetLevel(1 + (spot.levels.Count - 1) * day / (Career.Days + 1), cafe);
     }
