@@ -64,10 +64,11 @@ sealed class PrankPages : Pages
         game.Play(.5f);
     });
 
-    void Over(string page, Template popup, float seconds, Action<TestGame> play) => Page(page, () =>
+    void Over(string page, Template popup, float seconds, Action<TestGame> play) => Page(page, static () => EventPages.Map(4), 12, game =>
     {
-        Opening.Begin();
-        Scenes.Load("StageMap");
+        WheelPages.Open(game);
         PopupManager.instance.ShowPopup(popup);
-    }, seconds, play);
+        game.Play(seconds);
+        play(game);
+    });
 }

@@ -36,6 +36,13 @@ sealed class WheelPages : Pages
 
     void Wheel(string page, Action<TestGame> play, int jam = 37, int pranklessSpins = 0) => Page(page, static () => EventPages.Map(4), 12, game =>
     {
+        Open(game, jam, pranklessSpins);
+        play(game);
+    });
+
+    /// <summary>From the map of cafes in April.</summary>
+    internal static void Open(TestGame game, int jam = 37, int pranklessSpins = 0)
+    {
         Chance.Seed(7);
         var wheel = TokenEventManager.instance.GetTokenEvent();
         for (var i = 0; i < jam; i++) wheel.AddCurrentPity();
@@ -45,6 +52,5 @@ sealed class WheelPages : Pages
         game.PlayUntil(() => game.CanTap("season"), what: "the whale");
         game.Tap("season");
         game.Play(3);
-        play(game);
-    });
+    }
 }
