@@ -78,8 +78,17 @@ public partial class GuideElement
             if (target is null || foundIn == Time.Frame) return;
             var (low, high) = target.Bounds;
             var (middle, size) = ((low + high) / 2, high - low);
-            Object.WorldPosition = IsHand ? KeepInSight(middle + size * new Vector2(.36f, -.25f)) : middle;
+            Object.WorldPosition = IsHand ? Point(middle, size) : middle;
             Object.Size = size + new Vector2(2 * Margin);
+        }
+
+        /// <summary>The hand comes from the right. At the window's edge it would lie on another button there, and comes from the left.</summary>
+        Vector2 Point(Vector2 middle, Vector2 size)
+        {
+            var corner = size * new Vector2(.36f, -.25f);
+            var side = middle.X + corner.X + 2 * handSize.X > View.Size.X / 2 ? -1 : 1;
+            Object.Scale = new(side, 1);
+            return KeepInSight(middle + corner * new Vector2(side, 1));
         }
 
         static Vector2 KeepInSight(Vector2 tip) =>
