@@ -44,13 +44,16 @@ public sealed class BoatTests : IDisposable
     }
 
     [Theory]
-    [InlineData(2, "val21.lottery+", 230)]
-    [InlineData(12, "xmas20.lotterygolden+", 210)]
-    public void A_ticket_begins_the_memory_game(int month, string ticket, int left)
+    [InlineData(2, "val21.lottery+", 230, "val")]
+    [InlineData(12, "xmas20.lotterygolden+", 210, "anuevo")]
+    public void A_ticket_is_saved_with_its_tries_and_begins_the_memory_game(int month, string ticket, int left, string cards)
     {
         Open(month);
         Buy(ticket);
         Assert.Equal(left, Owned(CurrencyId.TokenAF22));
+        Assert.All(disk.Written, state => Assert.Equal(state["0__TokenAF22"] == $"{left}", state.GetValueOrDefault($"0_memogame_VAL2024_board_{cards}", "").Contains("""
+            "max_moves":5
+            """.Trim(), StringComparison.Ordinal)));
         game.PlayUntil(static () => Sees<PopupMemoryGame>(), what: "the memory game");
     }
 

@@ -156,6 +156,16 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
         game.PlayUntil(() => game.CanTap("buy double"), what: "another hour");
     }
 
+    [Fact]
+    public void Tokens_that_count_twice_are_read_as_twice_as_many()
+    {
+        Season.ApplyMultiplier(3600);
+        Open();
+        PopupClaimPrize.CreateSequence(new() { Prizes = [.. Prize.Of(new(TokenEventManager.EVENT_CURRENCY, 3, "test")), .. Prize.Of(new(CurrencyId.Gems, 5, "test"))] });
+        game.PlayUntil(() => game.CanTap("claim"), what: "the cards");
+        Assert.Equal((6, true), (Owned(TokenEventManager.EVENT_CURRENCY), game.Sees("+6")));
+    }
+
     void Buy(string product)
     {
         game.Tap("pass");

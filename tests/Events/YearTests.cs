@@ -146,6 +146,27 @@ public class YearTests : Evening
         Assert.Equal((0, false), (cups.current_harvest, cups.IsChecked(0, isGolden: false)));
     }
 
+    [Fact]
+    public void A_clock_that_was_wrong_for_an_evening_takes_no_pass_away()
+    {
+        GoTo(Day(2027, 5, 10));
+        Begin();
+        Seasons.TurnThePage();
+        var (blossom, cups) = (Seasons.GetEvent()!, HarvestEventManager.instance.GetHarvestEvent());
+        blossom.OwnPass(2);
+        cups.Harvest(20);
+        cups.CheckNormalPrize(0);
+        foreach (var evening in new[] { Day(2028, 1, 1), Day(2027, 5, 11) })
+        {
+            GoTo(evening);
+            Assert.NotNull(Seasons.TurnThePage());
+        }
+        Assert.Equal((blossom, 2, 20, true), (Seasons.GetEvent(), blossom.PassLevel, cups.current_harvest, cups.IsChecked(0, isGolden: false)));
+        GoTo(Day(2028, 5, 1));
+        Seasons.TurnThePage();
+        Assert.Equal((0, 0), (blossom.PassLevel, cups.current_harvest));
+    }
+
     [Theory]
     [InlineData("2025-09-15T00:00:00Z", true, false)]
     [InlineData("2025-10-14T00:00:00Z", true, false)]

@@ -87,6 +87,7 @@ public class MemoryTests : MapEvening
         Turn(0, 1);
         PopupManager.instance.ClosePopups();
         game.PlayUntil(static () => Scenes.Find<PopupMemoryGame>() is null, what: "on the map");
+        Cat.AddMoves("xmas", 3);
         PopupManager.instance.ShowPopup(PopupId.MemoryGame, static popup => popup?.Get<PopupMemoryGame>()?.Init("xmas", 3, new(CurrencyId.Gems, 20)));
         game.PlayUntil(() => game.CanTap("play"), what: "the title page");
         game.Tap("play");

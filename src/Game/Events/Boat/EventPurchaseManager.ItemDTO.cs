@@ -15,7 +15,18 @@ public partial class EventPurchaseManager
         public readonly record struct OutfitPrize(OutfitManager.OutfitId cat_id, string outfit_id);
         public readonly record struct DancePrize(DanceManager.DanceId cat_id, string dance_id);
 
+        /// <summary>At Christmas there is a second, golden game.</summary>
+        static readonly Dictionary<string, (string Cards, int Tries)> christmas = new()
+        {
+            ["com.quorvane.xmas20.lottery"] = ("xmas", 3), ["com.quorvane.xmas20.lottery+"] = ("xmas", 5),
+            ["com.quorvane.xmas20.lotterygolden"] = ("anuevo", 3), ["com.quorvane.xmas20.lotterygolden+"] = ("anuevo", 5),
+        };
+
         public required CurrencySTO price { get; set; }
+
+        /// <summary>For a ticket of the memory game: whose cards, and how many tries. Null for all else.</summary>
+        internal (string Cards, int Tries)? Ticket =>
+            christmas.TryGetValue(pid, out var ticket) ? ticket : pid.EndsWith(".lottery+", StringComparison.Ordinal) ? ("val", 5) : null;
 
         /// <summary>It comes later in the season.</summary>
         public bool IsLocked => GlobalEventManager.instance.GetEvent() is { } season && season.DaysPassed < from_day;
@@ -38,6 +49,7 @@ public partial class EventPurchaseManager
             foreach (var id in multipliers ?? []) GlobalEventManager.instance.ApplyMultiplier(id);
             foreach (var (kind, name) in outfits ?? []) OutfitManager.instance.Adquire(kind, name);
             foreach (var (kind, name) in dances ?? []) DanceManager.instance.Adquire(kind, name);
+            if (Ticket is var (cards, tries)) MemoryGameManager.instance.AddMoves(cards, tries);
             return species is null ? null : [.. species.SelectMany(static spices => IngredientManager.instance.AddRandomStock(spices, TrackingAnalManager.SOURCE_EVENT, ""))];
         }
     }

@@ -119,19 +119,15 @@ public abstract class ShopEvent : ShopSingleCategory
 
     public void Purchase(EventPurchaseManager.ItemDTO p, Label? price) => EventPurchaseManager.instance.BuyProductID(p.pid, OnPurchaseIAP, price);
 
-    protected virtual void OnPurchaseIAP(bool success, string pid, List<IngredientManager.IngredientPrizeDTO>? species)
+    void OnPurchaseIAP(bool success, string pid, List<IngredientManager.IngredientPrizeDTO>? species)
     {
         if (species is { Count: > 0 }) PopupClaimPrize.CreateSequence(new() { Pieces_species = species });
-        if (success && EventPurchaseManager.instance.FindItem(pid) is { } bought) TryOpenLottery(pid, bought.price);
+        if (success && EventPurchaseManager.instance.FindItem(pid) is { Ticket: var (cards, tries) } ticket) Run(OpenLottery(cards, tries, ticket.price));
         Refresh();
     }
 
-    /// <summary>Begins a game when it was a ticket.</summary>
-    protected abstract void TryOpenLottery(string pid, CurrencySTO replay_price);
-
-    protected void OpenLottery(string ev_type, int moves, CurrencySTO replay_price) => Run(Lottery(ev_type, moves, replay_price));
-
-    static IEnumerator<object?> Lottery(string ev_type, int moves, CurrencySTO replay_price)
+    /// <summary>The ticket has its tries already. Now the player sits down.</summary>
+    static IEnumerator<object?> OpenLottery(string ev_type, int moves, CurrencySTO replay_price)
     {
         LoadingManager.instance.ShowFake(with_logo: false);
         yield return Wait.RealSeconds(LotteryDelay);
@@ -141,25 +137,7 @@ public abstract class ShopEvent : ShopSingleCategory
 }
 
 /// <summary>The boat in every season but the last.</summary>
-public sealed class ShopValentine : ShopEvent
-{
-    protected override void TryOpenLottery(string pid, CurrencySTO replay_price)
-    {
-        if (pid.EndsWith(".lottery+", StringComparison.Ordinal)) OpenLottery("val", 5, replay_price);
-    }
-}
+public sealed class ShopValentine : ShopEvent;
 
-/// <summary>The boat at Christmas, which has a second, golden game.</summary>
-public sealed class ShopXmas : ShopEvent
-{
-    static readonly Dictionary<string, (string Game, int Moves)> lotteries = new()
-    {
-        ["com.quorvane.xmas20.lottery"] = ("xmas", 3), ["com.quorvane.xmas20.lottery+"] = ("xmas", 5),
-        ["com.quorvane.xmas20.lotterygolden"] = ("anuevo", 3), ["com.quorvane.xmas20.lotterygolden+"] = ("anuevo", 5),
-    };
-
-    protected override void TryOpenLottery(string pid, CurrencySTO replay_price)
-    {
-        if (lotteries.TryGetValue(pid, out var ticket)) OpenLottery(ticket.Game, ticket.Moves, replay_price);
-    }
-}
+/// <summary>The boat at Christmas.</summary>
+public sealed class ShopXmas : ShopEvent;

@@ -13,6 +13,9 @@ public sealed partial class GlobalEventManager
         readonly Moment multiplier;
         readonly Saved<int> welcomed, pass;
 
+        /// <summary>The year of which it remembers anything.</summary>
+        readonly Saved<int> begun;
+
         public GlobalEventId event_id { get; }
 
         /// <summary>From when until when it is on, in universal time. Null while it is not.</summary>
@@ -35,7 +38,7 @@ public sealed partial class GlobalEventManager
         EventDTO(GlobalEventId event_id, string check_id, IReadOnlyList<YearlySeason> windows, Moment multiplier)
         {
             (this.event_id, this.windows, this.multiplier) = (event_id, windows, multiplier);
-            (welcomed, pass) = (new(check_id, 0), new($"_{event_id}_ps", 0));
+            (welcomed, pass, begun) = (new(check_id, 0), new($"_{event_id}_ps", 0), new($"_{event_id}_year", 0));
         }
 
         /// <summary>Where it is saved that it has introduced itself.</summary>
@@ -95,12 +98,16 @@ public sealed partial class GlobalEventManager
         public bool IsPassOwned => PassLevel > 0;
         public void OwnPass(int level) => pass.Value = level;
 
-        /// <summary>It comes back after a year, and remembers nothing.</summary>
-        internal void BeginAnew()
+        /// <summary>
+        /// It comes back after a year, and remembers nothing. When it was away because the clock was wrong for an evening, it goes on, with the pass that was
+        /// paid for.
+        /// </summary>
+        internal void Begin()
         {
-            (welcomed.Value, pass.Value) = (0, 0);
-            HarvestEventManager.instance.Find(event_id)?.Empty();
             LocalTracking.instance.BeginAnew();
+            if (begun.Value == Year) return;
+            (begun.Value, welcomed.Value, pass.Value) = (Year, 0, 0);
+            HarvestEventManager.instance.Find(event_id)?.Empty();
         }
     }
 }

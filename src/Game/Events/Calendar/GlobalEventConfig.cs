@@ -62,6 +62,9 @@ public static class GlobalEventConfig
     /// <inheritdoc cref="TokensForDuel"/>
     internal static int TokensForAdvert => Tokens(TOKENS_PER_ADS + HARVEST_PER_ADS);
 
+    /// <summary>As many as the player gets of them. While they count twice, he reads twice as many.</summary>
+    internal static int Doubled(int tokens) => tokens * (int)ParticleRewardManager.Multiplier(TokenEventManager.EVENT_CURRENCY);
+
     /// <summary>Nothing between seasons.</summary>
     static int Tokens(int count) => TokenEventManager.instance.IsAvailable() ? TOKENS_SCALE(count) : 0;
 }

@@ -73,7 +73,7 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
         if (current is not { Year: var year } season || (lastEvent.Value, lastYear.Value) == ($"{season.event_id}", year)) return null;
         var before = Array.Find(events, one => $"{one.event_id}" == lastEvent.Value);
         var farewell = before is null ? null : new SeasonFarewell(before);
-        season.BeginAnew();
+        season.Begin();
         (lastEvent.Value, lastYear.Value) = ($"{season.event_id}", year);
         SaveManager.instance.Save(saveCloud: false, "season");
         return farewell;

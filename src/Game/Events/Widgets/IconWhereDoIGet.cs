@@ -24,8 +24,10 @@ public sealed class IconWhereDoIGet : Component
     static Words[] Texts()
     {
         if (GlobalEventManager.instance.GetEvent()?.Season is not { Id: var season }) return [""];
-        var (here, elsewhere) = (GlobalEventConfig.TokensForDay(LevelManager.instance.Stage, 3), GlobalEventConfig.TokensForDay(StageId.None, 3));
+        var (here, elsewhere) = (TokensIn(LevelManager.instance.Stage), TokensIn(StageId.None));
         return [new($"season_{season}"), new("season_here", ("[0]", new Words($"season_{season}_token")), ("[1]", $"{here}"), ("[2]", $"{elsewhere}"))];
+
+        static int TokensIn(StageId cafe) => GlobalEventConfig.Doubled(GlobalEventConfig.TokensForDay(cafe, 3));
     }
 }
 

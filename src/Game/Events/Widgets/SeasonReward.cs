@@ -11,7 +11,7 @@ sealed class SeasonReward(Prize? tokens, int amount) : RewardModLevels
     {
         container = Object.Child("tokens");
         var tag = container.Nine("row", 128, 54).Object;
-        tag.Read($"+{amount}", 26, -24, 3);
+        tag.Read($"+{GlobalEventConfig.Doubled(amount)}", 26, -24, 3);
         tag.Picture(SeasonLook.Token, 42, 26, 3);
         container.Active = isActive = tokens is not null;
     }

@@ -71,8 +71,11 @@ public sealed class MemoryGameManager : OnePerGame<MemoryGameManager>
     }
 
     /// <summary>An event shop has sold some tries. What was left of an earlier board is not lost.</summary>
-    public void AddMoves(int max_moves)
+    /// <param name="ev_tag">Whose cards.</param>
+    /// <param name="max_moves">Tries. To be saved together with what they have cost.</param>
+    public void AddMoves(string ev_tag, int max_moves)
     {
+        SetCurrentEvent(ev_tag);
         if (Board is { IsThere: true, IsOver: false }) board.Change(board => board.max_moves += max_moves);
         else Begin(max_moves);
     }

@@ -73,14 +73,13 @@ public sealed class MemoryGameWindow : MiniGameWindows
 
     void Leave() => popup_minigame.OnClick(popup_minigame.exit_id);
 
-    /// <summary>An event shop has sold a board that can be played at once.</summary>
+    /// <summary>An event shop has sold a board, which lies there already.</summary>
     /// <param name="ev">The look of its cards: "xmas", "anuevo" or "val".</param>
     /// <param name="max_moves">Tries.</param>
     /// <param name="replay_price">What another one costs.</param>
     public void Init(string ev, int max_moves, CurrencySTO replay_price)
     {
         Rules.SetCurrentEvent(ev);
-        Rules.AddMoves(max_moves);
         (this.max_moves, this.replay_price) = (max_moves, replay_price);
     }
 

@@ -23,7 +23,11 @@ sealed class MemoryPages : Pages
         {
             Sit(game);
             Turn(game, 2, 12);
-        }, static () => PopupManager.instance.ShowPopup(PopupId.MemoryGame, static popup => popup?.Get<PopupMemoryGame>()?.Init("xmas", 5, new(CurrencyId.Gems, 20))));
+        }, static () =>
+        {
+            MemoryGameManager.instance.AddMoves("xmas", 5);
+            PopupManager.instance.ShowPopup(PopupId.MemoryGame, static popup => popup?.Get<PopupMemoryGame>()?.Init("xmas", 5, new(CurrencyId.Gems, 20)));
+        });
         Cat("memory-over", static game =>
         {
             Fill(game);

@@ -34,6 +34,7 @@ public sealed partial class PurchaseManager
     /// <summary>Tokens of the season, and the window where they fill cups.</summary>
     static bool Harvest(Grant grant)
     {
+        if (!HarvestEventManager.instance.IsAvailable()) return false;
         HarvestEventManager.instance.Harvest(grant.Numbers[0], at: null, delay: 0, canMulti: false, TrackingAnalManager.SOURCE_IAP, isPay: true);
         if (!GlobalEventManager.instance.IsShowingWelcomePopup()) GlobalEventManager.instance.ShowWelcomePopup();
         return true;

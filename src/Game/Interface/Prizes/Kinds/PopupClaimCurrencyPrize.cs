@@ -16,5 +16,5 @@ public class PopupClaimCurrencyPrize : Prize
     private protected override void Credit() =>
         BalanceManager.instance.AddCurrency(piece.currency_id, piece.value * ParticleRewardManager.Multiplier(piece.currency_id), piece.tag, update: false, subTag);
 
-    internal override void Draw(PrizeCard card) => card.Paint(CurrencyIcons.Of(piece.currency_id), Plus(piece.value));
+    internal override void Draw(PrizeCard card) => card.Paint(CurrencyIcons.Of(piece.currency_id), Plus(piece.value * ParticleRewardManager.Multiplier(piece.currency_id)));
 }

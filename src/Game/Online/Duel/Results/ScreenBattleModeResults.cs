@@ -115,7 +115,7 @@ public sealed class ScreenBattleModeResults : OnePerScene<ScreenBattleModeResult
         else if (Tracking.instance.GetRemoteValue("bm_refund_on_fault") == "1" && !(server.DuelFee.currency_id == CurrencyId.Ingredients && BalanceManager.instance.FindCurrency(CurrencyId.Ingredients)?.IsUnlimitedActive() == true)) sums.Add(server.DuelFee);
         var prizes = sums.SelectMany(static sum => Prize.Of(sum with { tag = Tag }).Select(prize => (prize, CurrencyIcons.Of(sum.currency_id), $"+{Numbers.Text(sum.value)}"))).ToList();
         var seasonTokens = EventTokens;
-        prizes.AddRange(Prize.Of(new(TokenEventManager.EVENT_CURRENCY, seasonTokens, Tag)).Select(prize => (prize, CurrencyIcons.Of(TokenEventManager.EVENT_CURRENCY), $"+{seasonTokens}")));
+        prizes.AddRange(Prize.Of(new(TokenEventManager.EVENT_CURRENCY, seasonTokens, Tag)).Select(prize => (prize, CurrencyIcons.Of(TokenEventManager.EVENT_CURRENCY), $"+{GlobalEventConfig.Doubled(seasonTokens)}")));
         if (!VS_SaveSystem.MatchEndedByFault && RewardMinigame.Of(RewardMinigameCD.PVP, Tag) is { } tokens)
             prizes.Add((tokens, CurrencyIcons.Of(MiniGameManager.instance.GetMiniGame()!.currency_miniGame), $"+{GameConfigMinigames.GetRewardCompleteLevelMerge(RewardMinigameCD.PVP)}"));
         return prizes;
