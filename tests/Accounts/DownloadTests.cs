@@ -1,5 +1,3 @@
-using System.IO.Compression;
-
 namespace Kettlorum.Tests;
 
 /// <summary>Cafes and offers that come after the game, and all that can happen to a parcel on its way.</summary>
@@ -8,7 +6,7 @@ public class DownloadTests : Stage
     const string Table = "DLCUsaResources2";
 
     /// <summary>The diner once more, drawn anew.</summary>
-    static readonly byte[] corner = Pack(
+    static readonly byte[] corner = LocalNetwork.Pack(
     [
         (Table + ".json", Content.Text("cafes/usa.json").Replace("\"theme/usa\"", "\"packages/corner\"")),
         .. Directory.GetFiles(Content.PathOf("art/theme/usa"), "*.svg").Select(static file => ($"art/{Path.GetFileName(file)}", File.ReadAllText(file))),
@@ -16,15 +14,6 @@ public class DownloadTests : Stage
 
     readonly LocalNetwork network = new();
     DLCManager.DLCStageDTO cafe = new(StageId.Usa);
-
-    static byte[] Pack(params (string Name, string Text)[] files)
-    {
-        var bytes = new MemoryStream();
-        using (var archive = new ZipArchive(bytes, ZipArchiveMode.Create, leaveOpen: true))
-            foreach (var (name, text) in files)
-                using (var writer = new StreamWriter(archive.CreateEntry(name, CompressionLevel.NoCompression).Open())) writer.Write(text);
-        return bytes.ToArray();
-    }
 
     void Begin(byte[] package, string? hash = null)
     {
@@ -96,7 +85,7 @@ public class DownloadTests : Stage
         saved.Set("0_ftr_unlock_seen", 1);
         using var game = new TestGame(saved);
         game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map");
-        var package = Pack(("DLCFTRResources2.json", Content.Text("foodtruck/floor.json")));
+        var package = LocalNetwork.Pack(("DLCFTRResources2.json", Content.Text("foodtruck/floor.json")));
         OutsideWorld.Now.Network = network;
         DLCManager.instance.modules = [new DLCManagerFoodtruck { dlc_foodtruck = new(StageId.FTR, "truck", Package.HashOf(package)) }];
         DLCManager.instance.Init(static () => { });
@@ -152,12 +141,12 @@ public class DownloadTests : Stage
 
     [Theory]
     [InlineData("../evil.json"), InlineData("/etc/evil.json"), InlineData("art\\..\\evil.svg"), InlineData("C:/evil.json"), InlineData("evil.dll"), InlineData("art/.hidden.svg")]
-    public void A_package_holds_data_only_and_stays_in_its_folder(string path) => Assert.Null(Package.Read("corner", Pack((Table + ".json", "{}"), (path, "evil"))));
+    public void A_package_holds_data_only_and_stays_in_its_folder(string path) => Assert.Null(Package.Read("corner", LocalNetwork.Pack((Table + ".json", "{}"), (path, "evil"))));
 
     [Fact]
     public void A_package_without_its_table_is_not_kept()
     {
-        Begin(Pack(("art/floor.svg", "<svg/>")));
+        Begin(LocalNetwork.Pack(("art/floor.svg", "<svg/>")));
         cafe.DownloadData();
         Play(1);
         Assert.Equal((DLCbaseDTO.Status.NotDownloaded, false), (cafe.status, OutsideWorld.Now.Shelf.Has("corner", cafe.hash)));
@@ -203,7 +192,7 @@ public class DownloadTests : Stage
         Begin(corner);
         OutsideWorld.Now.Shelf.Put("summer", OldHash, []);
         Preferences.Player.Set("_hash_summer", OldHash);
-        network.Packages["summer"] = Pack(("BundleSummerResources.json", """{"title":"Summer"}"""));
+        network.Packages["summer"] = LocalNetwork.Pack(("BundleSummerResources.json", """{"title":"Summer"}"""));
         network.Mood = Mood.Refuses;
         var offers = ExtraBundlesManager.instance;
         offers.Init();

@@ -64,6 +64,7 @@ public sealed class PurchaseTests : IDisposable
             case "paid": store.Listener.ProcessPurchase(new(Gems, "payment 1", "order 1")); break;
             case "other": store.Listener.ProcessPurchase(new(MoreGems, "payment 2", "order 2")); break;
             case "refused": store.Listener.OnPurchaseFailed(Gems, "UserCancelled"); break;
+            case "cancelled": store.Listener.ProcessPurchase(new(Gems, "payment 1", "order 1", PurchaseState.Cancelled)); break;
             case "deferred": store.Listener.OnDeferredPurchase(new(Gems, "payment 1", "order 1", PurchaseState.Deferred)); break;
             case "scene":
                 LevelManager.instance.Stage = StageId.Usa;
@@ -86,6 +87,7 @@ public sealed class PurchaseTests : IDisposable
     [InlineData("shop buy paid take", 5, "yes")]
     [InlineData("shop buy paid paid take paid", 5, "yes")]
     [InlineData("shop buy refused", 0, "no")]
+    [InlineData("shop buy cancelled", 0, "no")]
     [InlineData("shop buy deferred paid", 5, "no")]
     [InlineData("shop buy deferred kill paid quiet quiet", 5, "no")]
     [InlineData("shop buy other paid take quiet take", 15, "no")]

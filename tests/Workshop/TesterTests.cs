@@ -7,9 +7,11 @@ public class TesterTests
     {
         using var game = new TestGame(TestGame.SavedInDiner(20), begin: Opening.BeginWorkshop);
         game.Play(.5f);
+        Scenes.FindAll<DropDown>().Single().Choose((int)SystemLanguage.German);
         game.Tap("ok");
         game.PlayUntil(static () => TestGame.IsIn("StageMap"), 60, "on the map of cafes");
         game.Play(1);
+        Assert.Equal(SystemLanguage.German, LocalizationManager.instance.GetSystemLanguage());
         PopupManager.instance.ForceDestroyPopups();
         var before = TestGame.Owned(CurrencyId.Coins);
         Press(game, Key.F2);

@@ -13,12 +13,7 @@ public static class AdminOptions
 /// <summary>The first screen for those who work on the game: where to, and in which language.</summary>
 public sealed class ScreenPreBootAdmin : OnePerScene<ScreenPreBootAdmin>
 {
-    static readonly SystemLanguage[] languages =
-    [
-        SystemLanguage.English, SystemLanguage.Spanish, SystemLanguage.Portuguese, SystemLanguage.Italian, SystemLanguage.French, SystemLanguage.German,
-        SystemLanguage.Japanese, SystemLanguage.Russian, SystemLanguage.Indonesian, SystemLanguage.Chinese, SystemLanguage.ChineseSimplified,
-        SystemLanguage.ChineseTraditional, SystemLanguage.Korean, SystemLanguage.Thai,
-    ];
+    internal static readonly SystemLanguage[] languages = [.. Enum.GetValues<SystemLanguage>().Where(static language => language != SystemLanguage.Dutch)];
 
     const float DoorWidth = 140;
 
@@ -28,11 +23,12 @@ public sealed class ScreenPreBootAdmin : OnePerScene<ScreenPreBootAdmin>
     {
         cg = Object.Add<Group>();
         Object.Add<SquaredPaper>();
+        AdminOptions.LANGUAGE = LocalizationManager.instance.GetSystemLanguage();
         SceneObject battle = null!;
         Toggle type = null!;
         Object.Popup(660).Ribbon($"Workshop")
             .Text($"{Device.System}. In the game: F2 brings the testers' windows, M over a cafe asks how to open it.", 16)
-            .Choice(languages.Select(static language => language.ToString()), chosen: 0, static i => AdminOptions.LANGUAGE = languages[i])
+            .Choice(languages.Select(static language => $"{language}"), Array.IndexOf(languages, AdminOptions.LANGUAGE), static i => Speak(languages[i]))
             .Row(row => row.Next($"Start", () => OnClick("ok"), height: 72).Named("ok").Button($"As a newcomer", () => OnClick("new-recruit"), height: 54)
                 .Round("duel", () => battle.Active = !battle.Active, size: 54))
             .Row(row => row.Text($"Duels against a recorded day", 18).Toggle(false, static _ => { }).Keep(out type)).Keep(out battle)
@@ -41,6 +37,13 @@ public sealed class ScreenPreBootAdmin : OnePerScene<ScreenPreBootAdmin>
                 foreach (var tool in WorkshopScenes.Tools) doors.Button($"{tool.Title}", () => Scenes.Load(tool.Scene), height: 50, width: DoorWidth).Named(tool.Scene);
             }, spacing: 10);
         Object.Add(new TypeBattleSwitcher { toogle = type, o_switch = battle });
+    }
+
+    /// <summary>From now on, also in the game. One that it has no texts in changes nothing.</summary>
+    internal static void Speak(SystemLanguage language)
+    {
+        AdminOptions.LANGUAGE = language;
+        LocalizationManager.instance.SetSystemLanguage(language);
     }
 
     public void OnClick(string id)

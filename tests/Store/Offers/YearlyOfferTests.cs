@@ -125,4 +125,28 @@ public class YearlyOfferTests
         if (active == "Whole") Assert.Equal(("Gems 7 Coins 2", false), (string.Join(' ', offer.GetVariant(9).rewards.Select(static sum => $"{sum.currency_id} {sum.value}")), offer.is_smart));
         Assert.Empty(game.Errors);
     }
+
+    [Theory]
+    [InlineData("""{"popup_banner":"beach","btn_content":"../beach","localization_file":"<LocalizedItem identifier='beach'><English>Sand and shells</English></LocalizedItem>"}""", "packages/offer-beach/beach", "Sand and shells")]
+    [InlineData("""{"banner":"beach"}""", null, "Post from afar")]
+    public void An_offer_that_was_made_after_the_game_brings_its_own_drawings_and_texts(string look, string? drawing, string title)
+    {
+        using var game = On("2026-05-04");
+        OutsideWorld.Now.Network = new LocalNetwork { Packages = { ["offer-beach"] = LocalNetwork.Pack(("BundleBeachResources.json", look), ("art/beach.svg", Content.Text("art/interface/icons/gift.svg"))) } };
+        ExtraBundlesManager.instance.Init();
+        game.Play(1);
+        OutsideWorld.Now.Remote = new Server("""{"offers":[{"bundle_id":"Beach","cooldown":86400,"stock":0,"activation_date":1777910400,"is_smart":0,"variants":[{"Pid":"com.quorvane.kettlorum.eventoffer5","offer":0.5,"value":5,"localization_id":"beach","rewards":[{"spices":3}]}]}]}""");
+        Tracking.instance.SetComplete();
+        game.Play(2);
+        var own = ExtraOfferManager.instance.bundle_resources;
+        Assert.Equal((drawing, null), (own?.popup_banner, own?.btn_content));
+        MallerManager.instance.ShowExtraOfferVariant();
+        game.PlayUntil(() => game.Sees(title), what: title);
+        Assert.Empty(game.Errors);
+    }
+
+    sealed class Server(string offers) : IRemoteValues
+    {
+        public void Fetch(Action<IReadOnlyDictionary<string, string>?> take) => take(new Dictionary<string, string> { ["iap_bundle_offer4"] = offers });
+    }
 }

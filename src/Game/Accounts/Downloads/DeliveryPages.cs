@@ -1,5 +1,3 @@
-using System.IO.Compression;
-
 namespace Kettlorum.Game;
 
 /// <summary>Cafes and a truck that are still to come, and what players are told when they don't.</summary>
@@ -7,14 +5,7 @@ sealed class DeliveryPages : Pages
 {
     static readonly StageId[] cafes = [StageId.Usa, StageId.Brazil, StageId.Vegan, StageId.Mexico, StageId.Peru, StageId.ARG];
 
-    static readonly byte[] parcel = Pack();
-
-    static byte[] Pack()
-    {
-        var bytes = new MemoryStream();
-        using (var archive = new ZipArchive(bytes, ZipArchiveMode.Create, leaveOpen: true)) archive.CreateEntry("nothing.json");
-        return bytes.ToArray();
-    }
+    static readonly byte[] parcel = LocalNetwork.Pack(("nothing.json", ""));
 
     public DeliveryPages()
     {

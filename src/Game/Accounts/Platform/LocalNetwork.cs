@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.Text;
 
 namespace Kettlorum.Game;
@@ -25,4 +26,14 @@ public sealed class LocalNetwork : StandIn, INetwork
     });
 
     byte[] List() => Encoding.UTF8.GetBytes(JsonHelper.Write(Packages.ToDictionary(static package => package.Key, static package => Package.HashOf(package.Value))));
+
+    /// <summary>A package as our host would have it.</summary>
+    public static byte[] Pack(params ReadOnlySpan<(string Name, string Text)> files)
+    {
+        var bytes = new MemoryStream();
+        using (var archive = new ZipArchive(bytes, ZipArchiveMode.Create, leaveOpen: true))
+            foreach (var (name, text) in files)
+                using (var writer = new StreamWriter(archive.CreateEntry(name, CompressionLevel.NoCompression).Open())) writer.Write(text);
+        return bytes.ToArray();
+    }
 }

@@ -35,6 +35,9 @@ public sealed partial class LocalizationManager
         }
     }
 
+    /// <summary>There is a text of this name.</summary>
+    internal bool Has(string identifier) => texts.ContainsKey(identifier) || localized_text.ContainsKey(identifier);
+
     string FindInBundles(string identifier) =>
         localized_text.GetValueOrDefault(identifier)?.Element(columns.GetValueOrDefault(language.system_language) ?? "English")?.Value ?? "";
 }

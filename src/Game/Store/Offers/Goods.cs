@@ -5,9 +5,14 @@ static class Goods
 {
     static readonly CurrencyId[] money = [CurrencyId.Coins, CurrencyId.Gems, CurrencyId.Ingredients, CurrencyId.Tickets, CurrencyId.TicketsDecos, CurrencyId.StageVoucher];
 
-    internal static IEnumerable<(string Icon, string Text)> Of(PurchaseManager.OfferDTO3 basket) => Of(
-        basket.rewards, basket.gacha_spins, basket.refills, basket.powerups.Select(static piece => (piece.id, piece.quantity)), basket.species, basket.outfits.Count, basket.dances.Count,
-        basket.keychains.Count, basket.fukus.Count);
+    internal static IEnumerable<(string Icon, string Text)> Of(PurchaseManager.OfferDTO3 basket) => Of(basket, static _ => true);
+
+    /// <param name="basket">What is for sale.</param>
+    /// <param name="isCounted">Tells by their names which clothes, dances and keychains are counted: the others are shown otherwise.</param>
+    internal static IEnumerable<(string Icon, string Text)> Of(PurchaseManager.OfferDTO3 basket, Func<List<string>, bool> isCounted) => Of(
+        basket.rewards, basket.gacha_spins, basket.refills, basket.powerups.Select(static piece => (piece.id, piece.quantity)), basket.species,
+        basket.outfits.Count(piece => isCounted(piece.OutfitNames)), basket.dances.Count(piece => isCounted(piece.danceNames)), basket.keychains.Count(piece => isCounted(piece.keychainNames)),
+        basket.fukus.Count);
 
     internal static IEnumerable<(string Icon, string Text)> Of(PurchaseManager.OfferDTO pack) => Of([.. pack.rewards], [], pack.refills, [], [], pack.outfits.Count, 0, 0, 0);
 

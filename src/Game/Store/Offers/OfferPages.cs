@@ -63,6 +63,44 @@ sealed class OfferPages : ShopperPages
         });
         Map("post-letter", static () => MallerManager.instance.ShowExtraOfferVariant(), "2026-02-03");
         Map("post-crate", static () => MallerManager.instance.ShowExtraOfferVariant(), "2026-11-03");
+        Map("post-beach", static game =>
+        {
+            Post(game);
+            MallerManager.instance.ShowExtraOfferVariant();
+            game.Play(2);
+        }, "2026-06-03");
+        Map("post-beach-bubble", static game =>
+        {
+            foreach (var basket in PurchaseManager.instance.offers3) basket.currentStock = 0;
+            Post(game);
+            game.PlayUntil(static () => Scenes.FindAll<ButtonExtraOffer>().Any(static bubble => bubble.Object.ActiveInTree), what: "a parcel");
+            game.Play(1);
+        }, "2026-06-03");
+    }
+
+    /// <summary>A parcel that was made after the game, with a drawing and texts of its own.</summary>
+    static void Post(TestGame game)
+    {
+        var network = (LocalNetwork)OutsideWorld.Now.Network;
+        network.Packages["offer-beach"] = LocalNetwork.Pack(
+            ("BundleBeachResources.json", """{"popup_banner":"beach","btn_content":"beach","localization_file":"<LocalizedItem identifier='beach'><English>Sand and shells</English></LocalizedItem>"}"""),
+            ("art/beach.svg", Content.Text("art/interface/store/harvest.svg")));
+        ExtraBundlesManager.instance.Init();
+        game.Play(1);
+        OutsideWorld.Now.Remote = new Server($$"""
+            {"offers":[{"bundle_id":"Beach","cooldown":86400,"stock":1,"activation_date":{{TimeUtils.GetTimerEpoch() - 3600}},"is_smart":0,"variants":[
+            {"Pid":"com.quorvane.kettlorum.eventoffer10","offer":1.5,"value":10,"localization_id":"beach","rewards":[
+            {"dances":[{"rarity":"Blue","id":["dnc_val22"]}]},{"keychains":[{"rarity":"Blue","id":["keychain_waffle"]}]},{"outfits":[
+            {"category":["Suits_Boy","Suits_Girl"],"rarity":"Orange","id":["suit_boy_beach","suit_girl_beach"]},{"category":["Hat_Boy","Hat_Girl"],"rarity":"Green","id":[]}]},
+            {"currencies":[{"id":"Gems","q":40}]},{"freespins":3}]}]}]}
+            """);
+        Tracking.instance.SetComplete();
+        game.Play(3);
+    }
+
+    sealed class Server(string offers) : IRemoteValues
+    {
+        public void Fetch(Action<IReadOnlyDictionary<string, string>?> take) => take(new Dictionary<string, string> { ["iap_bundle_offer4"] = offers });
     }
 
     static PurchaseManager.OfferDTO3 Basket(string pid) => PurchaseManager.instance.FindOffer3(pid)!;

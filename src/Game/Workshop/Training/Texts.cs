@@ -3,16 +3,16 @@ namespace Kettlorum.Game;
 /// <summary>A text in every language, with something put in, and two ways to say a time.</summary>
 sealed class NewRecruitDemo_Localization(Box sheet) : Component
 {
-    static readonly SystemLanguage[] languages = [.. Enum.GetValues<SystemLanguage>().Where(static language => language != SystemLanguage.Dutch)];
+    static SystemLanguage[] languages => ScreenPreBootAdmin.languages;
 
-    Label R_originalText = null!, R_localizadedText = null!, unlimitedPrizes_Text = null!, shortTime_Text = null!, longTimeText = null!;
+    Label S_localizadedText = null!, R_originalText = null!, R_localizadedText = null!, unlimitedPrizes_Text = null!, shortTime_Text = null!, longTimeText = null!;
     TextField amount = null!;
 
     protected override void Created()
     {
         sheet.Choice(languages.Select(static language => $"{language}"), Array.IndexOf(languages, AdminOptions.LANGUAGE), ChangeLenguage)
             .Field($"", _ => Write(), 6, 160).Named("amount").Keep(out amount)
-            .Text($"").Keep(out R_originalText).Text($"").Keep(out R_localizadedText).Text($"").Keep(out unlimitedPrizes_Text)
+            .Text($" NEW ONLINE MULTIPLAYER!").Text($"").Keep(out S_localizadedText).Text($"").Keep(out R_originalText).Text($"").Keep(out R_localizadedText).Text($"").Keep(out unlimitedPrizes_Text)
             .Text($"").Keep(out shortTime_Text).Text($"").Keep(out longTimeText);
         Write();
         RealTimer.instance.onTick += UpdateTime;
@@ -26,6 +26,7 @@ sealed class NewRecruitDemo_Localization(Box sheet) : Component
     void Write()
     {
         var texts = LocalizationManager.instance;
+        S_localizadedText.Text = texts.GetText("bm_release_title");
         R_originalText.Text = texts.GetText("nysale21_gems_q");
         R_localizadedText.Text = texts.GetText("nysale21_gems_q", new LocalizationReplaceDTO("[0]", amount.Text));
         unlimitedPrizes_Text.Text = texts.GetText("timer_minute", new LocalizationReplaceDTO("[0]", amount.Text));
@@ -33,8 +34,7 @@ sealed class NewRecruitDemo_Localization(Box sheet) : Component
 
     internal void ChangeLenguage(int index)
     {
-        AdminOptions.LANGUAGE = languages[index];
-        LocalizationManager.instance.SetSystemLanguage(languages[index]);
+        ScreenPreBootAdmin.Speak(languages[index]);
         Write();
     }
 

@@ -52,6 +52,7 @@ public sealed class ButtonExtraOffer : EventBubble
     static ExtraOfferDTO? Parcel => ExtraOfferManager.instance.active_offer;
 
     private protected override PurchaseManager.OfferDTO3? Offer => Parcel?.GetVariant(0);
+    private protected override string Face => ExtraOfferManager.instance.bundle_resources?.btn_content ?? base.Face;
     private protected override int? SecondsLeft => Parcel?.GetETA();
     private protected override bool IsServed => Parcel?.IsAvailable() == true;
     private protected override void Open() => MallerManager.instance.ShowExtraOfferVariant();

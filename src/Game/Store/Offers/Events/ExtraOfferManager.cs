@@ -5,9 +5,9 @@ namespace Kettlorum.Game;
 
 /// <summary>
 /// Post from afar: a parcel that is there for some days, and that a server can send to a game that is long finished. Without one, the game's own lie in
-/// content/store/extra_offers.json. What one looks like in JSON, <see cref="ExtraOfferDTO"/> knows.
+/// content/store/extra_offers.json. What one looks like in JSON, <see cref="ExtraOfferDTO"/> knows; its drawings come by ExtraOfferManager.Look.cs.
 /// </summary>
-public sealed class ExtraOfferManager : OnePerGame<ExtraOfferManager>
+public sealed partial class ExtraOfferManager : OnePerGame<ExtraOfferManager>
 {
     const string Letter = "Bundle-01";
 
@@ -46,7 +46,9 @@ public sealed class ExtraOfferManager : OnePerGame<ExtraOfferManager>
 
     void OnLoadData()
     {
-        if (SaveManager.FIRST_LOAD) Tracking.instance.onRemoteUpdate += OnRemoteUpdate;
+        // Once, also when other saves are loaded. By now the game no longer knows that these were the first.
+        Tracking.instance.onRemoteUpdate -= OnRemoteUpdate;
+        Tracking.instance.onRemoteUpdate += OnRemoteUpdate;
         OnRemoteUpdate();
     }
 
@@ -103,6 +105,7 @@ public sealed class ExtraOfferManager : OnePerGame<ExtraOfferManager>
     void CheckActiveOffer()
     {
         active_offer = all_offers.Where(static offer => offer.IsAvailable()).MaxBy(static offer => offer.activation_date);
+        ChangeBundle();
         if (active_offer is null || active_offer.id == saved_last_active_offer.Value) return;
         (saved_last_active_offer.Value, saved_active_offer_consumes.Value) = (active_offer.id, 0);
         (saved_active_bundle_smart.Value, saved_active_RandomOutfit_bundle_smart.Value) = ("", []);

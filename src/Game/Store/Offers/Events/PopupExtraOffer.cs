@@ -19,11 +19,14 @@ public sealed class PopupExtraOffer : PopupOffer
     {
         if (extra_offer is not { } parcel || variant is not { } goods) return;
         var buy = Price(goods) with { Buy = () => Buy(goods.pid, parcel.bundle_id, new Parameters().AddString(ExtraOfferManager.P_ID, parcel.id)) };
-        Object.Popup(920, 460, new(0, -25)).Ribbon("txt_title_special_offer").Close(() => OnClick("close")).Foot(foot => Foot(foot, 236, buy)).Piece("room", 0, 0, room =>
+        var look = ExtraOfferManager.instance.bundle_resources;
+        var hasTitle = look is { localization_file.Length: > 0 };
+        Object.Popup(920, 460, new(0, -25)).Ribbon(new Words(hasTitle ? goods.loc_title : "txt_title_special_offer")).Close(() => OnClick("close")).Foot(foot => Foot(foot, 236, buy)).Piece("room", 0, 0, room =>
         {
             Shelf(room, 872, -137);
-            room.Picture(goods.icon_id, 190, -320, -32);
-            room.Read(new(goods.loc_title), 20, -320, 92);
+            room.Picture(look?.popup_banner ?? goods.icon_id, 190, -320, -32);
+            // A parcel whose texts have not come yet has no name.
+            if (!hasTitle && LocalizationManager.instance.Has(goods.loc_title)) room.Read(new(goods.loc_title), 20, -320, 92);
             room.Box().TimeLeft("", width: 170).Keep(out timerText).At(20, 118);
             room.Read($"{Percent(goods.offer)} {new Words(goods.offer > 1 ? "offer_value" : "txt_off")}", 18, 220, 118);
             Cards(room, goods);
@@ -35,8 +38,8 @@ public sealed class PopupExtraOffer : PopupOffer
     {
         List<Template> cards =
         [
-            .. goods.outfits.Where(static piece => piece.OutfitNames.Count > 0).Select(static piece => (Template)(place => Wear(place, piece))),
-            .. Goods.Of(goods).Skip(goods.outfits.Exists(static piece => piece.OutfitNames.Count > 0) ? 1 : 0).Select(static thing => (Template)(place =>
+            .. Pictures(goods),
+            .. Goods.Of(goods, static names => names.Count != 1).Select(static thing => (Template)(place =>
             {
                 place.Picture(thing.Icon, 46, 0, 12);
                 place.Read($"{thing.Text}", 19, 0, -28);
@@ -53,9 +56,15 @@ public sealed class PopupExtraOffer : PopupOffer
         }
     }
 
-    static void Wear(SceneObject place, PurchaseManager.OutfitPrize piece)
+    /// <summary>What is known by its name can be looked at.</summary>
+    static IEnumerable<Template> Pictures(PurchaseManager.OfferDTO3 goods)
     {
-        if (OutfitManager.instance.GetItem(piece.OutfitId)?.GetSelection(piece.OutfitNames[0]) is { } item) OutfitPicture.Build(place.Child("cook"), item, card.Y);
+        foreach (var piece in goods.outfits)
+            if (piece.OutfitNames is [var name] && OutfitManager.instance.GetItem(piece.OutfitId)?.GetSelection(name) is { } item) yield return place => OutfitPicture.Build(place.Child("cook"), item, card.Y);
+        foreach (var piece in goods.dances)
+            if (piece.danceNames is [var name] && DanceManager.instance.Dances.GetSelection(name) is { } dance) yield return place => DancePicture.Build(place.Child("cook"), dance, isStill: true);
+        foreach (var piece in goods.keychains)
+            if (piece.keychainNames is [var name] && GachaManager.instance.GetItem(piece.catId)?.GetSelection(name) is { } item) yield return place => KeychainPicture.Build(place.Child("keychain"), item, .66f);
     }
 
     protected override void OnTick() => timerText?.Show(Left(extra_offer?.GetETA() ?? 0), isLow: false);

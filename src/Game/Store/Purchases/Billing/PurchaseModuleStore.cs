@@ -69,8 +69,15 @@ public sealed class PurchaseModuleStore : PurchaseModule, IStoreListener
     }
 
     /// <summary>The store may forget the payment when somebody has taken it up, and all that came of it is on the disk.</summary>
-    public bool ProcessPurchase(StoreOrder order) =>
-        order.state is not (PurchaseState.Refunded or PurchaseState.Deferred) && OnPurchaseSucceedIAP_Call(order) && Preferences.Player.Save();
+    public bool ProcessPurchase(StoreOrder order)
+    {
+        if (order.state == PurchaseState.Cancelled)
+        {
+            OnPurchaseFailedIAP_Call(order.pid, "UserCancelled");
+            return true;
+        }
+        return order.state == PurchaseState.Purchased && OnPurchaseSucceedIAP_Call(order) && Preferences.Player.Save();
+    }
 
     public void OnPurchaseFailed(string pid, string reason)
     {
