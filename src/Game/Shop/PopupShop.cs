@@ -50,7 +50,8 @@ public sealed class PopupShop : UiPopup
             ])
             .Piece("capsules", 64, 64, static place => place.Child("button").Add(new ButtonGacha())).Keep(out SceneObject gacha).Tie(right: 70, top: -64);
         leaves.Object.SiblingIndex = 0; // Behind the panel's upper edge.
-        place.Box().Title("shop_title").Tie(left: 40, top: 38).Piece("looks", 0, 0, static looks => looks.Child("button").Add(new ButtonRewardAdsInShop())).Tie(left: 390, top: 38);
+        place.Box().Title("shop_title").Keep(out Label title).Tie(left: 40, top: 38)
+            .Piece("looks", 0, 0, static looks => looks.Child("button").Add(new ButtonRewardAdsInShop())).Tie(left: 60 + title.PreferredSize.X + ButtonRewardAdsInShop.Width / 2, top: 38);
         return place.Add(new ShopWindow { tabs = tabs, categories_shops = pages, GachaGame = gacha });
     }
 

@@ -21,13 +21,12 @@ public sealed class PopupSupplies : UiDialog
     {
         base.Started();
         Object.Popup(720).Ribbon("supplies_title").Close(() => OnClick("close"))
-            .Foot(foot => foot.Push().Button("supplies_wait_here", () => OnClick("close"), height: 60, width: 236).Named("no").Push())
             .Text($" ", 22).Keep(out title_txt)
             .Row(row =>
             {
                 for (var i = 0; i < SuppliesPacksRefill.All.Length; i++) AddPack(row, SuppliesPacksRefill.All[i], i + 1);
             }, spacing: 16)
-            .Row(row => row.Text("supplies_wait", 20).TimeLeft("").Keep(out timer_txt), spacing: 24);
+            .Row(row => row.Push().Text("supplies_wait", 20).TimeLeft("").Keep(out timer_txt).Button("supplies_wait_here", () => OnClick("close"), height: 60, width: 166).Named("no").Push(), spacing: 20);
         RefillManager.instance.onTick += OnTick;
         if (HasEnough)
         {

@@ -89,6 +89,8 @@ public sealed class ButtonRewardAds : SlidingAdvertButton
 /// <summary>In the shop: a look brings gems, some spices, and whatever a season adds.</summary>
 public sealed class ButtonRewardAdsInShop : SlidingAdvertButton
 {
+    internal const float Width = 268;
+
     const string Zone = "reward_ads_button_in_shop", Tag = "source_ads";
 
     /// <summary>It does not ask for ever.</summary>
@@ -100,7 +102,7 @@ public sealed class ButtonRewardAdsInShop : SlidingAdvertButton
 
     private protected override bool CanShow => isExperienced;
 
-    private protected override void Build() => Object.Box().Button("product_gemsads", OnClick, icon: "advert", height: 50).Named("gems for a look");
+    private protected override void Build() => Object.Box().Button("product_gemsads", OnClick, icon: "advert", height: 50, width: Width).Named("gems for a look");
 
     private protected override void Look()
     {
