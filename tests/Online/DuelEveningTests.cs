@@ -31,13 +31,22 @@ public class DuelEveningTests
         game.PlayUntil(() => !hand.CanTakeOrder, atMost: 4, what: "a cook who asks");
 
         var waiter = new Waiter(game, CookSkill.Excellent);
+        var seats = ((DuelLogic)GenericLogic.instance).logicPlayers;
+        waiter.WorkUntil(() => seats.All(static seat => seat.MoneyGame > 0));
+        // A lead that nobody catches up with.
+        seats[0].money_game += 1_000;
         waiter.WorkUntil(static () => GenericLogic.Current is not { IsRunning: true });
-        var own = ((DuelLogic)GenericLogic.instance).logicPlayers[0].MoneyGame;
-        var rivals = ((DuelLogic)GenericLogic.instance).logicPlayers[1].MoneyGame;
-        Assert.True(own > 0 && rivals > 0);
         game.PlayUntil(static () => TestGame.IsIn("BattleModeResults"), what: "the results");
         game.Play(10);
-        Assert.Equal(own >= rivals ? (20, GameConfigMinigames.GetRewardCompleteLevelMerge(RewardMinigameCD.PVP)) : (0, 0), (TestGame.Owned(CurrencyId.Nails), TestGame.Owned(tokens) - before));
+        Assert.Equal((20, GameConfigMinigames.GetRewardCompleteLevelMerge(RewardMinigameCD.PVP)), (TestGame.Owned(CurrencyId.Nails), TestGame.Owned(tokens) - before));
+
+        // A look at an advert brings the nails once more, and points in the town's ranking.
+        var points = Points(game);
+        game.Tap("more for a look");
+        game.PlayUntil(() => game.CanTap("take"), what: "the end of the advert");
+        game.Tap("take");
+        game.Play(2);
+        Assert.Equal((40, points + 20), (TestGame.Owned(CurrencyId.Nails), Points(game)));
         game.Tap("next");
         game.PlayUntil(static () => TestGame.IsIn("BattleModeBrief"), what: "back in the lobby");
 
@@ -46,5 +55,14 @@ public class DuelEveningTests
         game.Tap("no");
         game.PlayUntil(() => game.CanTap("ButtonInterstitialPack"), atMost: 60, what: "where it waits");
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>The player's, in the ranking of his cafe.</summary>
+    static int Points(TestGame game)
+    {
+        VS_SaveSystem.instance.SetRankingDirty();
+        VS_SaveSystem.instance.LoadRanking("Usa", Assert.True);
+        game.PlayUntil(static () => VS_SaveSystem.instance.LoadedRanking.Count > 0, what: "the ranking");
+        return VS_SaveSystem.instance.LoadedRanking[0]!.score;
     }
 }

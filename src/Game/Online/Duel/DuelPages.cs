@@ -97,6 +97,7 @@ sealed class DuelPages : Pages
 
     static void End(TestGame game, int own, int rivals)
     {
+        AdsManager.instance.Init();
         Play(game, 25);
         var seats = ((DuelLogic)GenericLogic.instance).logicPlayers;
         (seats[0].money_game, seats[1].money_game) = (own, rivals);
