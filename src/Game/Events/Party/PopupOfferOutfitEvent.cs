@@ -75,10 +75,10 @@ public sealed class PopupOfferOutfitEvent : UiPopup
     void BuildWords(SceneObject place)
     {
         text = place.Read("", 18, align: 0);
-        (text.Wraps, text.Shrinks, text.Align, text.Object.Size, text.Object.Position) = (true, true, new(0, 1), new(212, 130), new(0, 78));
-        attractor_ingredient = place.Picture("star", 36, -86, -11).Add(new ParticleAttractor { pSys = emitter_ingredient, IsOn = false });
-        current_stars = place.Display("", 28, -50, -11, align: 0);
-        candles = place.Read("", 17, 0, -112);
+        (text.Wraps, text.Shrinks, text.Align, text.Object.Size, text.Object.Position) = (true, true, new(0, 1), new(212, 130), new(0, 118));
+        attractor_ingredient = place.Picture("star", 36, -86, 35).Add(new ParticleAttractor { pSys = emitter_ingredient, IsOn = false });
+        current_stars = place.Display("", 28, -50, 35, align: 0);
+        candles = place.Read("", 17, 0, -38);
         (candles.Wraps, candles.Shrinks, candles.Object.Size) = (true, true, new(224, 48));
     }
 
@@ -117,11 +117,12 @@ public sealed class PopupOfferOutfitEvent : UiPopup
         candles.Text = IsLast ? "" : $"{new Words("party_candles", ("[0]", $"{milestone + 1}"), ("[1]", $"{less}"))}";
         buy?.Destroy();
         buy = text.Object.Parent!.Child("buy");
-        buy.Y = -180;
+        buy.Y = -108;
         var isFree = IsLast && party.milestones[milestone].isFree;
         if (isFree) buy.Box().Next("party_take", () => OnClick("buy"), icon: "gift", height: 80, width: 220).Named("take");
         else if (IsLast) buy.Box().Next($"{party.GetPriceStamp()}", () => OnClick("buy"), icon: "gift", height: 80).Named("take");
         else buy.Box().Next($"{price.value:N0}", () => OnClick("buy"), icon: "gem", height: 80).Named("take");
+        if (!isFree) buy.Child("refuse", static refuse => refuse.Position = new(8, -80)).Box().Button("offer_no_thanks", () => OnClick("close"), height: 66, width: 196).Named("no");
     }
 
     protected override void OnStateEnter(string name)
