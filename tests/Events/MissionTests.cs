@@ -24,6 +24,26 @@ public class MissionTests : Evening
     }
 
     [Fact]
+    public void Nobody_is_asked_to_buy_what_he_has()
+    {
+        Begin([Spot("ArcadeJukebox", last: 1), Spot("ArcadeGrinder", last: 1), Spot("MacStove_Usa"), Spot("MacFryer_Usa")]);
+        Improve("ArcadeJukebox", "MacStove_Usa");
+        Assert.Equal((false, true, true), (IsAsked(56), IsAsked(57), IsAsked(55)));
+        Improve("ArcadeGrinder", "MacFryer_Usa");
+        LocalTracking.Register_AddValue("UpgradeFullMachineUsa", 1);
+        Assert.Equal((false, true), (IsAsked(57), IsAsked(55))); // What was done is paid.
+        Group(55).OnClaimed();
+        Assert.False(IsAsked(55));
+
+        static void Improve(params ReadOnlySpan<string> spots)
+        {
+            foreach (var id in spots) Spots.GetItem(id)!.UpgradeMax(StageId.Usa);
+        }
+
+        static bool IsAsked(int level) => LocalTracking.instance.GetAllMissionGroups().ContainsKey(level);
+    }
+
+    [Fact]
     public void Adverts_can_be_watched_for_ever()
     {
         Begin();

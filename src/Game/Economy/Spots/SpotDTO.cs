@@ -24,6 +24,7 @@ public sealed class SpotDTO : ItemUpgradeDTO<SpotId, SpotLevelDTO>
 
     public string Title => name_identifier;
 
+    internal static bool IsMachine(string id) => id.StartsWith("mac", StringComparison.OrdinalIgnoreCase);
     internal static bool IsArcade(string id) => IsOfKind("Arcade", id);
     internal static bool IsBeauty(string id) => IsOfKind("Beauty", id);
 

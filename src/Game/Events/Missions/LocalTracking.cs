@@ -78,8 +78,8 @@ public sealed class LocalTracking : OnePerGame<LocalTracking>
     public TrackerDTO? GetTracker(string checksum) => dict_trackers.GetValueOrDefault(checksum);
     public MissionGroupDTO? GetMissionGroup(int level) => dict_mission_groups.GetValueOrDefault(level);
 
-    /// <summary>By their numbers. Those that nothing in the game counts yet stay hidden until something does.</summary>
-    public IReadOnlyDictionary<int, MissionGroupDTO> GetAllMissionGroups() => dict_mission_groups.Where(static group => !group.Value.Waits).ToDictionary();
+    /// <summary>By their numbers, but for those that nobody could go on with.</summary>
+    public IReadOnlyDictionary<int, MissionGroupDTO> GetAllMissionGroups() => dict_mission_groups.Where(static group => !group.Value.IsHidden).ToDictionary();
 
     /// <summary>A new season has all of them again.</summary>
     internal void BeginAnew()

@@ -28,6 +28,9 @@ public sealed class MissionDTO
     /// <summary>Nothing in the game reports it yet.</summary>
     internal bool Waits => row.Waits;
 
+    /// <summary>The player has already bought all that it asks for, before it was its turn.</summary>
+    internal bool IsOutOfReach => !IsClaimable() && tracker.IsOver;
+
     /// <summary>Its turn has come.</summary>
     public bool active => Group.Current == this;
 

@@ -23,8 +23,8 @@ public sealed class MissionGroupDTO(int level)
     /// <summary>Null when all are done.</summary>
     internal MissionDTO? Current => missions.ElementAtOrDefault(current_sublevel);
 
-    /// <summary>Nothing in the game has ever counted it.</summary>
-    internal bool Waits => current_sublevel == 0 && Progress == 0 && missions.Exists(static mission => mission.Waits);
+    /// <summary>Nobody could go on with it: nothing in the game has ever counted it, or all that it asks for was bought long ago.</summary>
+    internal bool IsHidden => current_sublevel == 0 && Progress == 0 && missions.Exists(static mission => mission.Waits) || Current?.IsOutOfReach == true;
 
     /// <summary>The last one when all are done.</summary>
     public MissionDTO GetCurrentMission() => Current ?? missions[^1];

@@ -10,6 +10,23 @@ public sealed class TrackerDTO(string track_id, Parameters parameters)
 
     public readonly List<MissionDTO> missions = [];
 
+    /// <summary>It counts what is bought for a cafe, and all of that is as good as it gets: it will never count again.</summary>
+    internal bool IsOver
+    {
+        get
+        {
+            if (!Enum.TryParse<StageId>(parameters.GetString("stage"), out var cafe)) return false;
+            var counted = SpotManager.instance.GetItems(cafe).FindAll(spot => track_id switch
+            {
+                "BuyArcade" => spot.Id == parameters.GetString("machine"),
+                "UpgradeBeauty" => SpotDTO.IsBeauty(spot.Id),
+                "UpgradeFullMachine" => SpotDTO.IsMachine(spot.Id),
+                _ => false,
+            });
+            return counted.Count > 0 && counted.TrueForAll(spot => spot.IsMaxed(cafe));
+        }
+    }
+
     public string GetChecksum() => LocalTracking.GetChecksum(track_id, parameters);
 
     public void Register_AddValue(int value)

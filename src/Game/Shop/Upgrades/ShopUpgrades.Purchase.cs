@@ -38,7 +38,7 @@ public sealed partial class ShopUpgrades
     }
 
     /// <summary>As the books call it.</summary>
-    static string ItemOf(string spot) => IsMachine(spot) ? "machine" : SpotDTO.IsArcade(spot) ? "arcade" : SpotDTO.IsComfort(spot) ? spot : "none";
+    static string ItemOf(string spot) => SpotDTO.IsMachine(spot) ? "machine" : SpotDTO.IsArcade(spot) ? "arcade" : SpotDTO.IsComfort(spot) ? spot : "none";
 
     static int CafesAtTheirBest => LevelManager.instance.stages.Count(static cafe => SpotManager.instance.GetUpgradesProgress(cafe.stage_id) >= 1);
 
@@ -47,7 +47,7 @@ public sealed partial class ShopUpgrades
     {
         if (SpotManager.instance.GetUpgradesProgress(Cafe) >= 1) AwardManager.instance.SetTrackCurrent(AwardTrackerId.BoughtAll, CafesAtTheirBest, track: true);
         var cafe = new Parameters().AddString("stage", $"{Cafe}");
-        if (IsMachine(spot.Id))
+        if (SpotDTO.IsMachine(spot.Id))
         {
             if (spot.IsMaxed(Cafe)) Count("UpgradeFullMachine", cafe);
             Count("UpgradeMachineAnySt");

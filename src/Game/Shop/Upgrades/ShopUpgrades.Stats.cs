@@ -11,7 +11,7 @@ public sealed partial class ShopUpgrades
     public static List<ShopItemUpgradeStatDTO> GetSpotStats(SpotDTO spot)
     {
         List<ShopItemUpgradeStatDTO> stats = [];
-        if (IsMachine(spot.Id)) GetMachineStats(spot, stats);
+        if (SpotDTO.IsMachine(spot.Id)) GetMachineStats(spot, stats);
         else if (SpotDTO.IsArcade(spot.Id)) GetArcadeStats(spot, stats);
         else if (spot.Id == "Wifi") GetWifiStats(spot, stats);
         else if (spot.Id == "Warranty") GetWarrantyStats(spot, stats);

@@ -52,8 +52,6 @@ public sealed partial class ShopUpgrades : ShopSingleCategory
 
     SpotDTO? Selected => item_selected is { } item && SpotManager.instance.GetItem(item.Id) is { Id: not "MacNone" } spot ? spot : null;
 
-    static bool IsMachine(string id) => id.StartsWith("mac", StringComparison.OrdinalIgnoreCase);
-
     /// <summary>Puts a spot on paper as it stands in the cafe, on its own four feet: the place is that of its floor's far corner.</summary>
     internal static Sprite Stand(SceneObject on, Vector2 place)
     {
