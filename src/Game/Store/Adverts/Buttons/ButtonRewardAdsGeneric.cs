@@ -24,7 +24,7 @@ public class ButtonRewardAdsGeneric : Component
 
     SceneObject cloud = null!;
     Label ads_value_txt = null!;
-    bool is_show, claimed;
+    bool is_show, claimed, isNamed;
 
     /// <summary>There is something to be paid.</summary>
     protected virtual bool HasReward => Currencies.Count > 0;
@@ -62,8 +62,19 @@ public class ButtonRewardAdsGeneric : Component
         if (is_show == isShown) return;
         is_show = isShown;
         Tweens.Kill(cloud);
-        if (isShown) (cloud.Active, ads_value_txt.Text) = (true, $"+{Numbers.Text(Currencies[0].value)}");
+        if (isShown) Tell(Currencies[0]);
         cloud.ScaleTo(isShown ? 1 : 0, PopSeconds).By(isShown ? Ease.OutBack : Ease.InBack).Real().Then(() => cloud.Active = is_show);
+    }
+
+    void Tell(CurrencySTO prize)
+    {
+        const float Icon = 28;
+        (cloud.Active, ads_value_txt.Text) = (true, $"+{Numbers.Text(prize.value)}");
+        if (isNamed) return;
+        isNamed = true;
+        // Behind the television, a number alone says nothing.
+        ads_value_txt.Object.Parent?.Picture(CurrencyIcons.Of(prize.currency_id), Icon);
+        ads_value_txt.MostWidth -= Icon;
     }
 
     void OnClick()
