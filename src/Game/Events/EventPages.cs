@@ -167,7 +167,7 @@ sealed class EventPages : Pages
     /// <summary>The twelve seasons, each with its map, its whale and what it pays; and below them what else comes back every year.</summary>
     static void Year(SceneObject root)
     {
-        const float Width = 262, Height = 156, Top = 240, Gap = 8;
+        const float Width = 262, Height = 146, Top = 238, Gap = 7;
         root.Add(new SortGroup { SortOrder = InterfaceOrder.Notices });
         root.Add(new Fill(Color.Hex("#5C3D80")));
         root.Size = View.Size;
@@ -179,40 +179,54 @@ sealed class EventPages : Pages
             card.Position = new((i % 4 - 1.5f) * (Width + 14), Top - i / 4 * (Height + Gap));
             card.Nine("row", Width, Height);
             var map = card.Child("map");
-            (map.Size, map.Y) = (new(Width - 16, 92), 24);
+            (map.Size, map.Y) = (new(Width - 16, 90), 20);
             map.Add<ClipGroup>();
             var page = map.Picture("interface/map/page-americas", Width - 16);
             page.Need<Sprite>().Picture = SeasonMap.Picture("interface/map/page-americas", look);
             map.Picture($"interface/map/season/air-{look.Id}", Width - 16);
-            card.Picture("interface/season/whale", 76, -82, -4).Need<Sprite>().State = look.Id;
-            card.Picture(look.TokenArt, 46, 98, -14);
-            card.Display(new Words($"season_{look.Id}"), 20, y: -42);
-            card.Read($"{months[i]}", 15, y: -64);
+            card.Picture("interface/season/whale", 76, -82, -8).Need<Sprite>().State = look.Id;
+            card.Picture(look.TokenArt, 46, 98, -18);
+            card.Display(new Words($"season_{look.Id}"), 20, y: -40);
+            card.Read($"{months[i]}", 15, y: -61);
         }
         var strip = root.Child("feasts");
-        strip.Y = -248;
+        strip.Y = -235;
         Feasts(strip, seasons);
     }
 
     static void Feasts(SceneObject strip, CalendarSeason[] seasons)
     {
-        const float Left = -350, Month = 74, Line = 26;
-        strip.Size = new(1090, 116);
+        const float Left = -350, Month = 74, Line = 17, Top = 36;
+        strip.Size = new(1090, 148);
         strip.Add(new Fill(Color.Hex("#472C60")));
         for (var i = 0; i < months.Length; i++)
         {
-            Band(strip, Left + i * Month, Month - 4, 42, SeasonLook.Of(seasons[i].Id).Tones[0]);
-            strip.Display($"{months[i][..3]}", 14, Left + (i + .5f) * Month - 2, 43);
+            Band(strip, Left + i * Month, Month - 4, 59, SeasonLook.Of(seasons[i].Id).Tones[0]);
+            strip.Display($"{months[i][..3]}", 14, Left + (i + .5f) * Month - 2, 60);
         }
         foreach (var (line, (name, windows, tone)) in new (Words, IReadOnlyList<YearlySeason>, string)[]
         {
-            ("event_long_table", YearlySeason.Of(TimerEvent.HERITANCE25), "#F2953A"), ("season_fools", [new("04-01", "05-01")], "#8E6BD6"), ("news_val26", YearlySeason.Of(TimerEvent.Valentine26), "#E4407B"),
+            ("event_long_table", YearlySeason.Of(TimerEvent.HERITANCE25), "#F2953A"), ("news_val26", YearlySeason.Of(TimerEvent.Valentine26), "#E4407B"),
+            ("ftr_name", [.. YearlySeason.Of(TimerEvent.FTREvent), .. YearlySeason.Of(TimerEvent.FTRGeneric)], "#5CC9A7"), ("news_pots", [DatedSales.Read().BlackFriday], "#A98BEA"),
+            ("news_midnight", [DatedSales.Read().NewYear], "#FFD66B"), ($"Cafes for less", [.. RepetitiveEventManager.instance.eventos.SelectMany(static cafe => cafe.eventos).Select(WeekOf)], "#5BB8F0"),
         }.Index())
         {
-            var y = 14 - line * Line;
-            strip.Display(name, 14, -530, y, align: 0);
-            foreach (var window in windows) Band(strip, Left + PlaceOf(window.From) * Month, (PlaceOf(window.To) - PlaceOf(window.From)) * Month, y, tone);
+            var y = Top - line * Line;
+            strip.Display(name, 13, -530, y, align: 0);
+            foreach (var window in windows)
+            {
+                var (from, to) = (PlaceOf(window.From), PlaceOf(window.To));
+                // One that lasts over New Year is seen at both ends.
+                if (to < from) Band(strip, Left, to * Month, y, tone);
+                Band(strip, Left + from * Month, ((to < from ? months.Length : to) - from) * Month - 1, y, tone);
+            }
         }
+    }
+
+    static YearlySeason WeekOf(RepetitiveEventManager.RepetitiveEventDTO day)
+    {
+        var from = new DateTime(2027, day.month, day.day, 0, 0, 0, DateTimeKind.Utc);
+        return new($"{from:MM-dd}", $"{from.AddMinutes(day.time_duration):MM-dd}");
     }
 
     /// <summary>"09-15" is half of September: 8.5 months.</summary>
@@ -221,7 +235,7 @@ sealed class EventPages : Pages
     static void Band(SceneObject strip, float from, float length, float y, string tone)
     {
         var band = strip.Child("band");
-        (band.Size, band.Position) = (new(length, 18), new(from + length / 2, y));
+        (band.Size, band.Position) = (new(length, 13), new(from + length / 2, y));
         band.Add(new Fill(Color.Hex(tone)));
     }
 }
