@@ -42,6 +42,12 @@ sealed class EventPages : Pages
             GlobalEventManager.instance.GetEvent()!.OwnPass(1);
             OpenPass(game);
         });
+        Page("season-pass-till", static () => Map(5), 12, static game =>
+        {
+            OpenPass(game);
+            game.Tap("buy 2");
+            game.PlayUntil(() => game.CanTap("take"), what: "the till");
+        });
         Page("season-missions", static () => Map(2), 12, static game => OpenMissions(game));
         Page("season-missions-done", static () => Map(2), 12, static game =>
         {
