@@ -40,6 +40,7 @@ sealed class StageMapPages : Pages
         Page("stage-map-islands", static () => Open(), seconds: 12, static game => Turn(game, 4));
         Page("stage-map-seasons", static () => Open(), seconds: 12, static game => Turn(game, 5));
         Page("stage-map-later", static () => Open(), seconds: 12, static game => Turn(game, 7));
+        Page("stage-map-first-christmas", static () => EventPages.Map(12, 12), seconds: 12, static game => Turn(game, 0));
         Page("stage-map-lighthouse", static () => Open(static saved => saved.Set("0_lastWorld", 1)), seconds: 12);
     }
 
