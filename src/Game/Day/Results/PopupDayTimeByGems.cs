@@ -53,9 +53,11 @@ public sealed class PopupDayTimeByGems : UiDialog
         Describe(panel);
         panel.Row(offer => offer
             .Well(time => time.Row(row => row.Picture("clock", 44).Display($"+{TimeUtils.GetNiceTimeMS(extra_time)}", 34, isGain: true)))
-            .Well(guests => guests.Row(row => row.Picture("customer", 44).Display($"+{Numbers.Text(extra_customers)}", 34, isGain: true))), 20);
+            .Well(guests => guests.Row(row => row.Picture("customer", 44).Display($"{Guests}", 34, isGain: true))), 20);
         Enter();
     }
+
+    string Guests => extra_customers == GameLogicExtraTime.EndlessCustomers ? "∞" : $"+{Numbers.Text(extra_customers)}";
 
     /// <summary>Why the day ended: a broken rule, or else simply time.</summary>
     void Describe(Panel panel)
