@@ -28,4 +28,21 @@ public class FarewellTests
         game.PlayUntil(static () => BalanceManager.instance.FindCurrency(CurrencyId.Coins)!.VisualValue == Owned(CurrencyId.Coins), what: "all coins on their bar");
         Assert.Empty(game.Errors);
     }
+
+    [Fact]
+    public void Whoever_plays_into_June_is_told_though_somebody_has_called_already()
+    {
+        var saved = SavedInDiner(20);
+        saved.Delete("0_dailyb_last_next_check"); // Today's prize waits.
+        saved.Set("0__TokenAF22", 7);
+        using var game = new TestGame(saved, new(2026, 5, 31, 23, 59, 0, TimeSpan.Zero));
+        game.PlayUntil(() => game.CanTap("claim"), what: "today's prize");
+        game.Tap("claim");
+        game.Play(5);
+        game.Calendar.Advance(TimeSpan.FromMinutes(5));
+        game.EnterCafe(StageId.Usa);
+        game.Tap("back");
+        game.PlayUntil(() => game.Sees("Goodbye, Blossom Ball"), what: "the beach");
+        Assert.Empty(game.Errors);
+    }
 }

@@ -27,12 +27,16 @@ public static class Visitors
     {
         if (!MayCome) return false;
         foreach (var caller in callers)
-        {
-            if (!caller()) continue;
-            Log.Info($"{CameByItself}{caller.Method.Name}");
-            return isOneHere.Value = true;
-        }
+            if (LetIn(caller)) return true;
         return false;
+    }
+
+    /// <summary>The same for one who does not wait for his turn, since he will not come a second time.</summary>
+    internal static bool LetIn(Func<bool> caller)
+    {
+        if (!caller()) return false;
+        Log.Info($"{CameByItself}{caller.Method.Name}");
+        return isOneHere.Value = true;
     }
 
     internal static void BeginDay() => (isOneHere.Value, hasWorked.Value) = (false, true);

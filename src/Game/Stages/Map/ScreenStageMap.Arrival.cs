@@ -37,12 +37,12 @@ public partial class ScreenStageMap
     /// </summary>
     static Func<bool>[] Callers =>
     [
-        SayFarewell, WelcomeRegulars, ShowDailyBonus, CheckGlobalEventWelcome, ShowBillboard, CheckRewardDoubleChest, PurchaseDemandManager.instance.CheckForFailedeRedeems,
-        ShowNewVersion, CheckLostVipPass,
+        WelcomeRegulars, ShowDailyBonus, CheckGlobalEventWelcome, ShowBillboard, CheckRewardDoubleChest, PurchaseDemandManager.instance.CheckForFailedeRedeems, ShowNewVersion,
+        CheckLostVipPass,
     ];
 
     /// <summary>Somebody comes who is more important than a lesson.</summary>
-    static bool IsExpected => Visitors.MayCome && (Farewell?.Prizes is { Prizes.Count: > 0 } || CheckBillboard() || HasDailyBonus);
+    static bool IsExpected => Farewell?.Prizes is { Prizes.Count: > 0 } || Visitors.MayCome && (CheckBillboard() || HasDailyBonus);
 
     static bool HasGender => GenderManager.instance.HasGender;
 
@@ -81,7 +81,7 @@ public partial class ScreenStageMap
 
     protected virtual void OnEndInterstitial()
     {
-        if (!has_guide) Visitors.LetOneIn(Callers);
+        if (!has_guide && !Visitors.LetIn(SayFarewell)) Visitors.LetOneIn(Callers);
         RemoveLaca();
     }
 
