@@ -56,6 +56,12 @@ public class CafeContentTests
             Assert.True(Sound.Clip(play.sound_id) is { Loop: false } sound && sound.Seconds <= play.ani_duration, $"'{play.sound_id}' does not fit a play of {play.ani_duration} seconds.");
         Assert.Empty(game.Errors);
         var shapes = Silhouettes.Take().FindAll(static shape => shape.IsUsed);
+        foreach (var attraction in Scenes.FindAll<Servicer>())
+        {
+            Assert.True(CanWalk(cook, attraction.docks[0].dock), $"Nobody comes to {attraction.Object.Name}.");
+            var hidden = shapes.Find(shape => shape.Name == attraction.Object.Name)!.In(InLineBefore(attraction));
+            Assert.True(hidden < .4f, $"The line of guests hides {hidden:0%} of {attraction.Object.Name}.");
+        }
         foreach (var shape in shapes)
             if (world.GetMachine(shape.Name) is Machine machine)
             {
@@ -65,6 +71,18 @@ public class CafeContentTests
                 Assert.True(over < 25, $"{shape.Name} can be tapped {over:0} units over its top.");
             }
         return shapes;
+
+        // Where guests may stand in front of a thing.
+        Func<Vector2, bool> InLineBefore(Servicer thing)
+        {
+            const float Wide = 50, High = 110;
+            var place = thing.Object.Need<ObjectIso>();
+            Vector2[] feet = [.. from line in OmniPlayer.Human.GetCustomerPoints() from dock in line.docks
+                                 let step = dock.dock - new Vector2(place.p_x, place.p_y)
+                                 where step.X - step.Y > (place.size_x - place.size_y) / 2f
+                                 select thing.Object.WorldPosition + world.GetPosExternalNode((int)step.X, (int)step.Y)];
+            return at => Array.Exists(feet, foot => Math.Abs(at.X - foot.X) < Wide / 2 && at.Y - foot.Y is > 0 and < High);
+        }
 
         bool CanWalk(Vector2 from, Vector2 to) => new ObjectMove.MySolver(world.grid).Search(from, to) is not null;
     }
