@@ -9,7 +9,7 @@ public sealed class BoatTests : IDisposable
     void Open(int month, int day = 8, int tokens = 250)
     {
         var saved = SavedInDiner(20, disk);
-        saved.Set("0_save_last_event", month == 2 ? "VAL2024" : "XMAS2023");
+        saved.Set("0_save_last_event", month switch { 2 => "VAL2024", 4 => "AF2022", _ => "XMAS2023" });
         saved.Set("0_save_last_event_year", 2027);
         saved.Set("0__TokenAF22", (float)tokens);
         game = new(saved, new(2027, month, day, 9, 0, 0, TimeSpan.Zero));
@@ -17,7 +17,7 @@ public sealed class BoatTests : IDisposable
         game.Play(1);
         PopupManager.instance.ShowPopup(PopupId.Shop);
         game.PlayUntil(static () => Sees<PopupShop>(), what: "the shop");
-        var tab = month == 2 ? "tabs/Valentine" : "tabs/Xmas";
+        var tab = month == 12 ? "tabs/Xmas" : "tabs/Valentine";
         game.PlayUntil(() => game.CanTap(tab), what: "the boat");
         game.Tap(tab);
         game.Play(1);
@@ -41,6 +41,14 @@ public sealed class BoatTests : IDisposable
         Assert.Equal("225", after["0__TokenAF22"]);
         Assert.Contains(after, entry => entry.Key.StartsWith("0__ing_", StringComparison.Ordinal) && before.GetValueOrDefault(entry.Key) != entry.Value);
         game.PlayUntil(() => game.CanTap("claim"), what: "the spices");
+    }
+
+    [Fact]
+    public void In_April_it_has_turns_without_pranks()
+    {
+        Open(month: 4);
+        Buy("fools.prank_free");
+        Assert.Equal(("5", "225"), (disk.Written[^1]["0_ev_prankless_spins_AF2022"], disk.Written[^1]["0__TokenAF22"]));
     }
 
     [Theory]

@@ -28,6 +28,7 @@ sealed class EventPages : Pages
             saved.Set("0_Blossom_current", 200);
             saved.Set("0__Blossom_ps", 1);
         }), 12);
+        Page("map-open-house", static () => Map(7, 24), 24);
         Page("season-first", static () => Map(2), 12, static game => Open(game, isWelcomed: false));
         Page("season-prizes", static () => Map(2), 12, static game => Open(game));
         Page("season-prizes-pass", static () => Map(8), 12, static game =>

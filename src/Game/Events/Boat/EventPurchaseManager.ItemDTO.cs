@@ -8,9 +8,11 @@ public partial class EventPurchaseManager
     /// <param name="loc_title">Its name; what the season pays may stand in it.</param>
     /// <param name="from_day">Sold from this day of the season on.</param>
     /// <param name="species">Spices, of any kind: so many for each entry.</param>
+    /// <param name="prank_free_spins">Turns of the carousel on which no prank can come.</param>
     public sealed record ItemDTO(
         string pid, string icon_id, string loc_title, int from_day = 0, Description[]? loc_description = null, ItemDTO.OutfitPrize[]? outfits = null, ItemDTO.DancePrize[]? dances = null,
-        BalanceManager.UnlimitedRefillId[]? refills = null, RecollectManager.AutoRecollectId[]? auto_recollects = null, GlobalEventManager.MultiplierId[]? multipliers = null, int[]? species = null)
+        BalanceManager.UnlimitedRefillId[]? refills = null, RecollectManager.AutoRecollectId[]? auto_recollects = null, GlobalEventManager.MultiplierId[]? multipliers = null, int[]? species = null,
+        int prank_free_spins = 0)
     {
         public readonly record struct OutfitPrize(OutfitManager.OutfitId cat_id, string outfit_id);
         public readonly record struct DancePrize(DanceManager.DanceId cat_id, string dance_id);
@@ -49,6 +51,7 @@ public partial class EventPurchaseManager
             foreach (var id in multipliers ?? []) GlobalEventManager.instance.ApplyMultiplier(id);
             foreach (var (kind, name) in outfits ?? []) OutfitManager.instance.Adquire(kind, name);
             foreach (var (kind, name) in dances ?? []) DanceManager.instance.Adquire(kind, name);
+            if (prank_free_spins > 0) TokenEventManager.instance.GetTokenEvent().AddPranklessSpins(prank_free_spins);
             if (Ticket is var (cards, tries)) MemoryGameManager.instance.AddMoves(cards, tries);
             return species is null ? null : [.. species.SelectMany(static spices => IngredientManager.instance.AddRandomStock(spices, TrackingAnalManager.SOURCE_EVENT, ""))];
         }

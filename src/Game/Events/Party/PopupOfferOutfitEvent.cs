@@ -85,9 +85,8 @@ public sealed class PopupOfferOutfitEvent : UiPopup
     void OnTick()
     {
         if (Party is not { } party) return;
-        txt_time.Text = LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(party.GetETA()));
-        // Over, but what burns goes on burning.
-        if (party.GetETA() == 0) txt_time.Tint = Palette.Butter;
+        // When it is over, what burns goes on burning.
+        txt_time.Text = party.GetETA() is > 0 and var left ? LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(left)) : $"{(Words)"outfit_event_caption_end"}";
     }
 
     /// <summary>So many stars, and what they have lit.</summary>

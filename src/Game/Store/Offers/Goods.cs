@@ -12,7 +12,7 @@ static class Goods
     internal static IEnumerable<(string Icon, string Text)> Of(PurchaseManager.OfferDTO3 basket, Func<List<string>, bool> isCounted) => Of(
         basket.rewards, basket.gacha_spins, basket.refills, basket.powerups.Select(static piece => (piece.id, piece.quantity)), basket.species,
         basket.outfits.Count(piece => isCounted(piece.OutfitNames)), basket.dances.Count(piece => isCounted(piece.danceNames)), basket.keychains.Count(piece => isCounted(piece.keychainNames)),
-        basket.fukus.Count);
+        basket.fukus.Count).Concat(basket.prank_free_spins.Sum() is > 0 and var safe ? [("prize-wheel", $"x{safe}")] : []);
 
     internal static IEnumerable<(string Icon, string Text)> Of(PurchaseManager.OfferDTO pack) => Of([.. pack.rewards], [], pack.refills, [], [], pack.outfits.Count, 0, 0, 0);
 

@@ -6,6 +6,7 @@ namespace Kettlorum.Game;
 public sealed partial class UiStageButton
 {
     const float SeasonSale = .3f, HeritageSale = .5f;
+    const string Flags = "interface/season/garland";
 
     /// <param name="Lock">Null when it can be bought.</param>
     /// <param name="Sale">The share that is off; 0 without a sale.</param>
@@ -51,8 +52,10 @@ public sealed partial class UiStageButton
         Words text = $"{price.value:N0}";
         if (why is { } reason) WriteLocked(box, CurrencyIcons.Of(price.currency_id), text, reason);
         else WritePrice(box, CurrencyIcons.Of(price.currency_id), text, stage_button.OnClick, "buy", FirstRow);
-        if (sale > 0) box.Picture("interface/kit/sale", 64).At(58, 52).Display($"-{MathF.Round(sale * 100)}%", 17).At(60, 54);
-        if (feast is not null) box.Picture(feast, 46).At(-58, 52);
+        if (feast == Flags) box.Picture(Flags, 124).At(0, 34);
+        else if (feast is not null) box.Picture(feast, 46).At(58, 52);
+        // Buttons lie along the map's right edge.
+        if (sale > 0) box.Piece("sale", 0, 0, sign => sign.Nine("badge", 68, 36).Object.Display($"-{MathF.Round(sale * 100)}%", 18, y: 1)).At(-60, 46);
         if (stars > 0) WriteStars(box, $"{stars:N0}");
     });
 
@@ -110,5 +113,5 @@ public sealed partial class UiStageButton
     static bool IsHeritageDay(StageId stage) => TimerEventManager.instance.IsActive(TimerEvent.HERITANCE25) && GameConfig.HasHeritance25Discount(stage);
     static bool IsNationalDay(StageId stage) => RepetitiveEventManager.instance.IsAviable(stage, EventRepetitive.IndependenceDay);
 
-    static string? FeastOf(StageId stage) => IsHeritageDay(stage) || IsNationalDay(stage) ? "gift" : GameConfigVipPass.HasVipPass() ? "golden-key" : null;
+    static string? FeastOf(StageId stage) => IsHeritageDay(stage) ? "gift" : IsNationalDay(stage) ? Flags : GameConfigVipPass.HasVipPass() ? "golden-key" : null;
 }
