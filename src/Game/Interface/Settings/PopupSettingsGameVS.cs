@@ -10,6 +10,7 @@ public sealed class PopupSettingsGameVS : UiDialog
     {
         base.Started();
         Object.Popup(560).Ribbon("pause_title").Close(() => OnClick("close"))
+            .Text("pause_duel", 20)
             .Next("pause_resume", () => OnClick("resume"), height: 80).Named("resume")
             .Button("pause_surrender", () => OnClick("quit"), Tone.Red, "home").Named("quit");
         Enter();
