@@ -35,6 +35,20 @@ public class CafeMachineTests : Diner
     }
 
     [Fact]
+    public void Whoever_folds_dumplings_or_pulls_noodles_is_busy_all_day()
+    {
+        Open(cafe: StageId.CHINA);
+        Sprite[] helpers = [.. new[] { "spot-fold", "spot-noodles" }.Select(name => Machine(name).Object.All<Sprite>().Single(static sprite => sprite.Object.Parent?.Name == "helper"))];
+        var seen = helpers.Select(static _ => new HashSet<Picture>()).ToArray();
+        for (var i = 0; i < 30; i++)
+        {
+            Play(.1f);
+            for (var who = 0; who < helpers.Length; who++) seen[who].Add(helpers[who].Picture);
+        }
+        Assert.Equal([5, 4], seen.Select(static pictures => pictures.Count));
+    }
+
+    [Fact]
     public void A_dispenser_pours_at_once_and_never_runs_dry()
     {
         Open(level: 3, cafe: StageId.Korea);

@@ -61,9 +61,11 @@ sealed record CafeTable(
     /// <param name="Dishes">How it moves for each dish, by the names in <see cref="MachineMoves"/>; or how it looks, where that is another picture.</param>
     /// <param name="Steam">When it steams: "done", "working", or "stove", which is working but not under tea.</param>
     /// <param name="QuietBelow">With fewer portions than this, they are taken in silence.</param>
+    /// <param name="Helper">Somebody is busy there all day, whatever the machine does: how he moves.</param>
     internal sealed record Ways(
         string Kind = "", int From = 1, bool Starts = false, bool KeepsCook = false, float Breaks = 1, int Slots = 0, string Twin = "", bool HasBaker = false,
-        Dictionary<string, string>? Dishes = null, string Steam = "", int QuietBelow = 0);
+        Dictionary<string, string>? Dishes = null, string Steam = "", int QuietBelow = 0,
+        DecorationTable.Move? Helper = null);
 
     /// <param name="As">The kind of attraction, for one that has its own ways. All others are told by their figures.</param>
     internal sealed record Play(float Seconds = 0, string Sound = "", string? As = null);

@@ -52,6 +52,7 @@ sealed class MachineModel
         machine.modules = [.. Modules()];
         root.Add(machine);
         if (machine is not (BuffetBar or MachineMultipleAni)) root.Add(new MachineLook(face, model.Picture, model.Rack));
+        if (Ways.Helper is { } move) AddHelper(move);
         root.Add(new PokeAnswer(touch));
         root.Add(new ObjectEnter());
     }
@@ -125,6 +126,13 @@ sealed class MachineModel
         var baker = AddPart("baker", picture, new("idle"), -1);
         root.Add(new MachineLook(baker, picture, isRack: false));
         return baker.Object;
+    }
+
+    void AddHelper(DecorationTable.Move move)
+    {
+        var place = Place("helper", Corner);
+        var skin = place.Child("skin");
+        OrnamentMoves.Give(place, skin.Name, skin.Add(new Sprite($"{model.Picture}-helper", new(move.Frames?[0], level)) { SortOrder = -1 }), move);
     }
 
     /// <summary>A picture for each portion, and one for none.</summary>
