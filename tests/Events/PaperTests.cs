@@ -88,8 +88,13 @@ public sealed class PaperTests : IDisposable
         var valentine = Valentine26EventManager.instance;
         Assert.Equal((true, true), (valentine.HasReceivedKey, valentine.IsActiveEvent()));
 
-        BalanceManager.instance.SubstractCurrency(CurrencyId.KeyVal26, 1);
-        valentine.HasUsedKey = true;
+        ScreenStageMap.instance.MapWorld.ShowRestaurant(StageId.VAL22, static () => { });
+        game.PlayUntil(() => game.CanTap("VAL22/signs/sign/buy"), what: "a door for the key");
+        game.Tap("VAL22/signs/sign/buy");
+        game.PlayUntil(() => game.CanTap("yes"), what: "the question");
+        game.Tap("yes");
+        game.Play(3);
+        Assert.Equal((0, false), (Owned(CurrencyId.KeyVal26), LevelManager.instance.GetStage(StageId.VAL22)!.IsClosed()));
         Assert.False(valentine.IsActiveEvent() || game.CanTap("golden key"));
         game.Calendar.Advance(TimeSpan.FromDays(365));
         Assert.Equal((false, true), (valentine.HasReceivedKey, valentine.IsActiveEvent()));

@@ -10,6 +10,16 @@ sealed class NewsPages : Pages
         Paper("news-capsules", 11, static game => Read(game, "CAPSULES_AF26"));
         Paper("news-key", 2, static game => Read(game, "VAL26"));
         Page("news-map", static () => EventPages.Map(2), 12);
+        Page("map-key", static () => EventPages.Map(2, prepare: static saved =>
+        {
+            saved.Set("0_dayUsa", 42);
+            saved.Set("0__KeyVal26", 1f);
+        }), 12, static game =>
+        {
+            if (game.SendCallerAway()) game.Play(1);
+            ScreenStageMap.Current!.MapWorld.ShowRestaurant(StageId.VAL22, static () => { });
+            game.Play(14);
+        });
         Page("exchange-missing", static () => EventPages.Map(6), 12, static game =>
         {
             PopupManager.instance.ShowPopup(PopupId.PopupExchangeGems, static popup =>

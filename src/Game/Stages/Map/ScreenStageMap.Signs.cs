@@ -37,7 +37,7 @@ public partial class ScreenStageMap
             .Piece("long table place", 82, 82, static place => place.Child("table").Add(new ButtonHeritageMap())).Tie(left: 10).At(0, ArrowHeight - 84)
             .Piece("paper place", 64, 64, static place => place.Child("paper").Add(new ButtonNews())).Tie(right: 16).At(0, ArrowHeight - 184)
             .Piece("key place", 64, 64, static place => place.Child("key").Add(new ButtonVal26Mod())).Tie(right: 16).At(0, ArrowHeight - 258)
-            .Piece("offers", 104, 100, static place => OfferBubbles.Build(place, "StageMap", scale: .8f)).Tie(left: 552, top: 4) // Anywhere else, it would lie on a cafe of some page.
+            .Piece("offers", 104, 100, static place => OfferBubbles.Build(place, "StageMap", scale: .8f)).Tie(left: 552, top: BalanceManager.instance.GetCurrency(CurrencyId.KeyVal26) > 0 ? 50 : 4) // Anywhere else, it would lie on a cafe of some page.
             .Piece("modifiers", 404, 82, ModifiersBar.Build).Tie(left: 160, top: 84)
             .Piece("looks", 64, 64, static place => place.Child("button").Add(new ButtonRewardAds { pos_hide = new(0, -140) })).Tie(right: 16, bottom: 20);
         // The special maps have one page each.

@@ -12,8 +12,14 @@ public sealed partial class StageButton
     /// <summary>Why nobody can buy it now, in words; null when he can.</summary>
     internal Words? Lock =>
         !HasKitchen ? new("cafe_opens_later")
+        : OpensByKey ? Valentine.HasReceivedKey ? null : new("info_coffee_shop_lock_val26")
         : stage.cant_unlock_msg is { } text ? new(text, stage.replace_unlock_msg)
         : null;
+
+    /// <summary>Whoever has February's golden key needs no stars.</summary>
+    internal bool OpensByKey => Valentine26EventManager.IsValentineStage(stage_id) && Valentine.IsActiveEvent();
+
+    static Valentine26EventManager Valentine => Valentine26EventManager.instance;
 
     /// <summary>Stars without which it cannot be bought; 0 when there are enough, or when it asks for none.</summary>
     internal int StarsToWin =>
@@ -50,7 +56,7 @@ public sealed partial class StageButton
 
     void Buy(CurrencySTO price) => Sell(price, MapSink, StageStatus.Closed, () =>
     {
-        if (price.currency_id == CurrencyId.KeyVal26) Valentine26EventManager.instance.HasUsedKey = true;
+        if (price.currency_id == CurrencyId.KeyVal26) Valentine.HasUsedKey = true;
         // A voucher buys the builders' time as well.
         if (price.currency_id == CurrencyId.StageVoucher || GameConfig.InstantOpenCafe()) stage.Accelerate();
         else stage.Build();
@@ -72,12 +78,20 @@ public sealed partial class StageButton
     /// <param name="reported">What the books are told, if not the price.</param>
     void Sell(CurrencySTO price, string sink, StageStatus expected, Action give, CurrencySTO? reported = null)
     {
-        // A key opens without a sound.
+        // A key is no money: it flies into the door.
         var isKey = price.currency_id == CurrencyId.KeyVal26;
         var payment = new Price(price) { From = Object.WorldPosition, IsSilent = isKey, Reported = reported is { } sum ? [sum] : null };
         if (stage.GetStatus != expected || !Till.Sell($"{stage_id}", sink, payment, give)) return;
         UpdateTime();
-        if (!isKey) NotificationManager.instance.PushCafeOpenedNotification();
+        if (isKey) TurnKey();
+        else NotificationManager.instance.PushCafeOpenedNotification();
+    }
+
+    void TurnKey()
+    {
+        const float FlySeconds = .5f;
+        ParticleRewardManager.instance.EmitFake(CurrencyId.KeyVal26, HudBalanceMesh.instance.GetIcoPosition(CurrencyId.KeyVal26, force_visible: true), Object.WorldPosition);
+        AfterReal(FlySeconds, static () => SoundManager.instance.PlayFx("padlock-unlock"));
     }
 
     /// <summary>Some cafes open for those who have won enough stars, and keep them.</summary>

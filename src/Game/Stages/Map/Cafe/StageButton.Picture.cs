@@ -73,6 +73,8 @@ public sealed partial class StageButton
 
     void DrawRestaurant(SceneObject home)
     {
+        // Doors that the key in the player's hand opens shine.
+        if (status == StageStatus.Closed && OpensByKey && Lock is null) home.Picture(Pieces.Kit + "halo", 2 * Size);
         var cafe = home.Picture(place.Picture, Size).Need<Sprite>();
         switch (status)
         {

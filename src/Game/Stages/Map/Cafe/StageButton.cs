@@ -52,12 +52,14 @@ public sealed partial class StageButton : Component
     {
         LevelManager.instance.onTick += UpdateTime;
         LevelManager.instance.onWarpRefurbish += OnWarpRefurbish;
+        Valentine.onKeyUsed += RedrawRestaurant;
         Screen.onChangeWorld += OnChangePage;
         WorldScrollRect.instance.onPostSwitchWorld += OnPostChangeWorld;
     }
 
     protected override void Destroyed()
     {
+        if (Valentine26EventManager.Exists) Valentine.onKeyUsed -= RedrawRestaurant;
         if (!LevelManager.Exists) return;
         LevelManager.instance.onTick -= UpdateTime;
         LevelManager.instance.onWarpRefurbish -= OnWarpRefurbish;

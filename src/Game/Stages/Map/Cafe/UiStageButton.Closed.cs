@@ -18,21 +18,13 @@ public sealed partial class UiStageButton
 
     public void UpdateStatusClosed(LevelManager.StageDTO stage, CurrencySTO price)
     {
-        if (IsValentineStageWithKey(stage.stage_id, out var key_price)) ShowKeyPrice(key_price);
+        if (stage_button.OpensByKey) Show(new Offer(price, stage_button.Lock));
         else if (price.currency_id != CurrencyId.StageVoucher && Unlock_By_Stars(stage, out var stars)) ShowStarPrice(stars);
         else
         {
             HasDiscount(price, out var hasOffer, out var offer);
             Show(new Offer(price, stage_button.Lock, hasOffer ? offer : 0, FeastOf(stage.stage_id), stage_button.StarsToWin));
         }
-    }
-
-    /// <summary>The key opens it. Who has none is told where to find it.</summary>
-    void ShowKeyPrice(int keys)
-    {
-        var hasKey = Valentine26EventManager.instance.HasReceivedKey;
-        var why = stage_button.Lock ?? (hasKey ? default(Words?) : "info_coffee_shop_lock_val26");
-        Show(new Offer(new(CurrencyId.KeyVal26, keys), why));
     }
 
     void ShowStarPrice(int stars)
@@ -101,13 +93,6 @@ public sealed partial class UiStageButton
             : IsNationalDay(stage) ? RepetitiveEventManager.instance.GetOffer(stage, EventRepetitive.IndependenceDay)
             : 1;
         hasOffer = offer < 1;
-    }
-
-    static bool IsValentineStageWithKey(StageId stage_id, out int key_price)
-    {
-        key_price = 1;
-        var valentine = Valentine26EventManager.instance;
-        return Valentine26EventManager.IsValentineStage(stage_id) && valentine.IsActiveEvent() && !valentine.HasUsedKey;
     }
 
     static bool IsHeritageDay(StageId stage) => TimerEventManager.instance.IsActive(TimerEvent.HERITANCE25) && GameConfig.HasHeritance25Discount(stage);
