@@ -6,12 +6,13 @@ public sealed class BoatTests : IDisposable
     readonly Disk disk = new();
     TestGame game = null!;
 
-    void Open(int month, int day = 8, int tokens = 250)
+    void Open(int month, int day = 8, int tokens = 250, bool isFirst = false)
     {
         var saved = SavedInDiner(20, disk);
         saved.Set("0_save_last_event", month switch { 2 => "VAL2024", 4 => "AF2022", _ => "XMAS2023" });
         saved.Set("0_save_last_event_year", 2027);
         saved.Set("0__TokenAF22", (float)tokens);
+        if (isFirst) saved.Delete("0__guide_ShopEvent");
         game = new(saved, new(2027, month, day, 9, 0, 0, TimeSpan.Zero));
         game.PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
         game.Play(1);
@@ -41,6 +42,22 @@ public sealed class BoatTests : IDisposable
         Assert.Equal("225", after["0__TokenAF22"]);
         Assert.Contains(after, entry => entry.Key.StartsWith("0__ing_", StringComparison.Ordinal) && before.GetValueOrDefault(entry.Key) != entry.Value);
         game.PlayUntil(() => game.CanTap("claim"), what: "the spices");
+    }
+
+    [Fact]
+    public void It_explains_itself_to_whoever_sees_it_first()
+    {
+        Open(month: 2, isFirst: true);
+        foreach (var text in (ReadOnlySpan<string>)["market boat", "how much you have"])
+        {
+            game.PlayUntil(() => game.Sees(text), what: text);
+            game.Play(3);
+            game.Tap(default(Vector2));
+        }
+        game.PlayUntil(static () => GuideManager.instance.CurrentGuide() is null, what: "the end of it");
+        game.Play(1);
+        Buy("val21.species_basket");
+        Assert.Equal(225, Owned(CurrencyId.TokenAF22));
     }
 
     [Fact]

@@ -38,6 +38,7 @@ static class GuideTable
             static () => OfLobby("power-ups/slot-0"), static () => GuideElementBmBrief_P3.Other?.Object, static () => OfLobby("power-up-menu/take")),
             "bm_tuto_9", AdminFace.Expression.BATTLE),
         new(GuideId.BmShop, Over<GuideElementBmShop>(static () => OfLobby("shop")), "bm_tuto_11"),
+        new(GuideId.ShopEvent, Over<GuideElementShopEvent>(static () => HudBalanceMesh.instance.GetHudItem(TokenEventManager.EVENT_CURRENCY)?.Object), "guide_boat"),
         new(GuideId.FoodtruckGame, Over<GuideElement>(static () => Of<ButtonCafeMod>("open-truck")), "guide_truck"),
         new(GuideId.HeritageMap, Over<GuideElement>(static () => Of<ButtonHeritageMap>("long table")), "guide_long_table"),
         new(GuideId.Saltmere_UnlockButton, Over<GuideElementSaltmereMapButton>()),

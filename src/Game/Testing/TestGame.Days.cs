@@ -21,8 +21,9 @@ public partial class TestGame
         foreach (var guide in (ReadOnlySpan<string>)["BmUnlock", "BmBrief_P1", "BmBrief_P2", "BmBrief_P3"]) saved.Set($"0__guide_{guide}", 0);
         VisitStall(saved);
         BillboardManager.MarkRead(saved);
-        // He knows his larder.
+        // He knows his larder, and the market boat.
         saved.Set("0__guide_Larder", 0);
+        saved.Set("0__guide_ShopEvent", 0);
         // Today's prize was taken in the morning.
         saved.Set("0_dailyb_last_next_check", int.MaxValue);
         return saved;

@@ -6,6 +6,14 @@ sealed class BoatPages : Pages
     public BoatPages()
     {
         Boat("boat", 2, static _ => { });
+        Boat("boat-first", 2, static game =>
+        {
+            GuideManager.instance.ShowGuide(GuideManager.GuideId.ShopEvent);
+            GuideManager.instance.ShowGuideNow();
+            game.Play(4);
+            game.Tap(default(Vector2));
+            game.Play(2);
+        });
         Boat("boat-christmas", 12, static _ => { });
         Boat("boat-basket", 9, static game =>
         {
