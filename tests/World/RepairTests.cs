@@ -26,6 +26,27 @@ public class RepairTests : Diner
         Assert.All(broke, run => Assert.True((run - 1) % round >= 2));
     }
 
+    [Theory]
+    [InlineData(StageId.Usa)]
+    [InlineData(StageId.Korea)] // Two rows, one close behind the other.
+    public void What_is_said_of_a_broken_machine_lies_on_no_other(StageId cafe)
+    {
+        OpenOnDay(12, cafe);
+        SceneObject.Build("lessons", LevelLessons.Build);
+        Frame();
+        var machines = Scenes.FindAll<Machine>().ToList();
+        foreach (var machine in machines)
+        {
+            TutorialManager.instance.ShowHelp("help_machine_broken", machine.Object.Position + machine.GetCenter(), check_save: false);
+            Frame();
+            var (low, high) = TutorialManager.instance.tuto_cont.Children[^1].Find("cloud")!.Bounds;
+            var hidden = machines.FindAll(other => Vector2.Clamp(MiddleOf(other), low, high) == MiddleOf(other));
+            Assert.True(hidden.Count == 0, $"{machine} hides {string.Join(", ", hidden)}.");
+        }
+
+        static Vector2 MiddleOf(Machine machine) => machine.Object.WorldPosition + machine.GetCenter();
+    }
+
     [Fact]
     public void Nothing_breaks_on_the_first_days()
     {

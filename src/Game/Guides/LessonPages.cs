@@ -23,6 +23,11 @@ sealed class LessonPages : Pages
         });
         Page("lesson-prepared-tray", OpenCafe, play: Prepare);
         Page("lesson-helps", OpenCafe, play: Help);
+        foreach (var machine in (ReadOnlySpan<string>)["kimbap", "sausage"])
+        {
+            var name = machine;
+            Page($"lesson-help-{name}", static () => TestCafe.Open(StageId.Korea, 2), play: game => Help(game, ("help_machine_broken", $"spot-{name}")));
+        }
     }
 
     void Lesson(string name, int day, int step, StageId cafe = StageId.Usa) => Page(name, () => Open(day, cafe), play: game =>
@@ -46,14 +51,14 @@ sealed class LessonPages : Pages
         game.Play(1);
     }
 
-    static void Help(TestGame game)
+    static void Help(TestGame game) =>
+        Help(game, ("help_machine_broken", "spot_maccaffe_usa"), ("help_trash", "deco-trash"), ("help_coin_2", "desk-slot2"), ("Hotcakes_Usa", "spot-stove"));
+
+    static void Help(TestGame game, params ReadOnlySpan<(string Code, string Place)> helps)
     {
         SceneObject.Build("lessons", LevelLessons.Build);
         game.Frame();
-        foreach (var (code, place) in (ReadOnlySpan<(string, string)>)
-        [
-            ("help_machine_broken", "spot_maccaffe_usa"), ("help_trash", "deco-trash"), ("help_coin_2", "desk-slot2"), ("Hotcakes_Usa", "spot-stove"),
-        ])
+        foreach (var (code, place) in helps)
             if (WorldIso.instance.GetPoke(place) is { } thing) TutorialManager.instance.ShowHelp(code, thing.Object.Position + thing.GetCenter(), check_save: false);
         game.Play(.5f);
     }

@@ -3,7 +3,19 @@ namespace Kettlorum.Game;
 /// <summary>A hand at something that the player may not have noticed. Where there is a text by its name, it says why.</summary>
 static class HelpBubble
 {
-    const float TextWidth = 210, TextAbove = 40, Margin = 12;
+    const float TextWidth = 210;
+
+    /// <summary>Of three lines, which are the most that any of them has to say.</summary>
+    const float TextHeight = 106, Margin = 8;
+
+    /// <summary>Where a bubble may be: its tail, seen from the thing, and to which side and whether downwards it grows from there.</summary>
+    static readonly (Vector2 Tail, bool ToLeft, bool Hangs)[] places =
+    [
+        (new(28, 44), false, false), (new(-28, 44), true, false), // above
+        (new(66, -56), false, true), (new(-40, -44), true, true), // below, beside the hand
+        (new(130, -36), false, false), (new(-60, -104), true, false), // beside, for what stands at the lower edge
+        (new(28, 110), false, false), // over the next row
+    ];
 
     internal static void Build(SceneObject root)
     {
@@ -13,18 +25,27 @@ static class HelpBubble
         PointingHand.BuildTapping(root);
     }
 
-    /// <summary>Above a machine is only wall, but above a desk are guests and the next desk: there it hangs over the floor, beside the hand.</summary>
+    /// <summary>Behind some machines is only wall, behind others the next row, and behind a desk are guests: it hangs where it hides least.</summary>
     static void Explain(SceneObject root, string text)
     {
-        if (text == "help_coin") root.Bubble(on => on.Display(new(text), 17), TextWidth, toLeft: false, hangs: true).Position = new(66, -56);
-        else
+        // Of a machine its lid may be hidden, of a desk never the guest.
+        Vector2[] things =
+        [
+            .. from thing in Scenes.FindAll<ObjectPoke>()
+               where thing is not Servicer // Guests play without the cook.
+               from area in thing.Object.Components.OfType<Collider>().Take(thing is SlotDesk ? 2 : 1)
+               select (area.Bounds.Low + area.Bounds.High) / 2,
+        ];
+        var edge = View.Size / 2 - new Vector2(Margin);
+        var (_, at, toLeft, hangs) = places.Select(place =>
         {
-            root.Box().Tooltip(new(text), TextWidth).At(Beside(root), TextAbove).Keep(out SceneObject tip);
-            // However much there is to say, it stands on its tail.
-            tip.Pivot = new(.5f, 0);
-        }
+            var low = root.WorldPosition + place.Tail - new Vector2(TextWidth * (place.ToLeft ? 1 - InfoBubbles.Tail : InfoBubbles.Tail), place.Hangs ? TextHeight : 0);
+            // Beside the picture's edges it moves inwards; below, nobody could read it.
+            var inwards = new Vector2(Math.Clamp(low.X, -edge.X, edge.X - TextWidth) - low.X, 0);
+            low += inwards;
+            var hidden = low.Y < -edge.Y ? things.Length + 1 : things.Count(thing => Vector2.Clamp(thing, low, low + new Vector2(TextWidth, TextHeight)) == thing);
+            return (hidden, place.Tail + inwards, place.ToLeft, place.Hangs);
+        }).MinBy(static place => place.hidden);
+        root.Bubble(on => on.Display(new(text), 17), TextWidth, toLeft, hangs).Position = at;
     }
-
-    /// <summary>To the right, so that the thing itself can still be seen, but never out of the picture.</summary>
-    static float Beside(SceneObject root) => Math.Min(TextWidth / 2 + Margin, View.Size.X / 2 - Margin - TextWidth / 2 - root.WorldPosition.X);
 }

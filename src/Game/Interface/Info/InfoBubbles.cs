@@ -4,7 +4,7 @@ namespace Kettlorum.Game;
 static class InfoBubbles
 {
     /// <summary>Where the tail is, from the nearer side.</summary>
-    const float Tail = .14f;
+    internal const float Tail = .14f;
 
     /// <param name="button">What it belongs to.</param>
     /// <param name="fill">What it says.</param>
