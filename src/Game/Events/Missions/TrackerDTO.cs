@@ -15,13 +15,13 @@ public sealed class TrackerDTO(string track_id, Parameters parameters)
     {
         get
         {
+            if (track_id is not ("BuyArcade" or "UpgradeBeauty" or "UpgradeFullMachine")) return false;
             if (!Enum.TryParse<StageId>(parameters.GetString("stage"), out var cafe)) return false;
             var counted = SpotManager.instance.GetItems(cafe).FindAll(spot => track_id switch
             {
                 "BuyArcade" => spot.Id == parameters.GetString("machine"),
                 "UpgradeBeauty" => SpotDTO.IsBeauty(spot.Id),
-                "UpgradeFullMachine" => SpotDTO.IsMachine(spot.Id),
-                _ => false,
+                _ => SpotDTO.IsMachine(spot.Id),
             });
             return counted.Count > 0 && counted.TrueForAll(spot => spot.IsMaxed(cafe));
         }

@@ -69,16 +69,21 @@ public sealed class PopupGlobalEventWelcomeBuySlotVal22 : Component
     /// <summary>What the smaller pot does not have. Only what the player can use is promised.</summary>
     IEnumerable<(Sprite Art, Words Text)> Contents()
     {
-        if (pass_level == 1) return [(new Sprite("interface/season/cover"), "season_pass_glass")];
-        if (pass_level == 2) return [(PotIcon(1), "season_pass_green"), (new Sprite(SeasonLook.Token), "season_pass_double")];
-        var (opened, improved) = (LevelManager.instance.GetStage(GlobalEventConfig.LATEST_SEASON_FOR_BP_WARP), LevelManager.instance.GetStage(GlobalEventConfig.LATEST_SEASON_FOR_BP_SEASON_WW));
-        return
-        [
-            (PotIcon(2), "season_pass_lilac"),
-            (new Sprite(Pieces.ArtOf("pin")), new("season_pass_opens", ("[0]", $"{opened?.GetTitleLocalized()}"))),
-            (new Sprite(Pieces.ArtOf("calendar")), new("season_pass_season", ("[0]", $"{improved?.GetTitleLocalized()}"))),
-            (new Sprite("interface/shop/warranty"), "season_pass_wifi"),
-        ];
+        if (pass_level == 1)
+        {
+            yield return (new("interface/season/cover"), "season_pass_glass");
+            yield break;
+        }
+        yield return (PotIcon(pass_level - 1), pass_level == 2 ? "season_pass_green" : "season_pass_lilac");
+        if (pass_level == 2) yield return (new(SeasonLook.Token), "season_pass_double");
+        else
+        {
+            if (SeasonPass.OpensCafe) yield return (new(Pieces.ArtOf("pin")), Of("season_pass_opens", GlobalEventConfig.LATEST_SEASON_FOR_BP_WARP));
+            if (SeasonPass.BringsSeason) yield return (new(Pieces.ArtOf("calendar")), Of("season_pass_season", GlobalEventConfig.LATEST_SEASON_FOR_BP_SEASON_WW));
+            if (SeasonPass.BringsComfort) yield return (new("interface/shop/warranty"), Of("season_pass_wifi", GlobalEventConfig.LATEST_SEASON_FOR_BP_SEASON_WW));
+        }
+
+        static Words Of(string text, StageId cafe) => new(text, ("[0]", $"{LevelManager.instance.GetStage(cafe)?.GetTitleLocalized()}"));
     }
 
     /// <summary>Looks what the player has, and what this costs him now.</summary>

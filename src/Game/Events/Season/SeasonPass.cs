@@ -25,10 +25,17 @@ static class SeasonPass
 
     static LevelManager.StageDTO? Cafe => LevelManager.instance.GetStage(GlobalEventConfig.LATEST_SEASON_FOR_BP_SEASON_WW);
 
-    /// <summary>The biggest has nothing in it that the player could use.</summary>
-    internal static bool IsSoldOut(int level) =>
-        level == Levels && Cafe is { } cafe && cafe.IsSeasonAdquired && SpotManager.instance.GetItem("Warranty")?.IsMaxed(cafe.stage_id) == true
-        && LevelManager.instance.GetStage(GlobalEventConfig.LATEST_SEASON_FOR_BP_WARP)?.GetStatus is not (null or LevelManager.StageDTO.StageStatus.Closed or LevelManager.StageDTO.StageStatus.Building);
+    /// <summary>What only the biggest has, as far as the player does not have it: a cafe that opens at once, and for another one a new season, and the best for its guests.</summary>
+    internal static bool OpensCafe =>
+        LevelManager.instance.GetStage(GlobalEventConfig.LATEST_SEASON_FOR_BP_WARP)?.GetStatus is null or LevelManager.StageDTO.StageStatus.Closed or LevelManager.StageDTO.StageStatus.Building;
+
+    /// <inheritdoc cref="OpensCafe"/>
+    internal static bool BringsSeason => Cafe?.IsSeasonAdquired != true;
+
+    /// <inheritdoc cref="OpensCafe"/>
+    internal static bool BringsComfort => Cafe is not { } cafe || SpotManager.instance.GetItem("Warranty")?.IsMaxed(cafe.stage_id) != true;
+
+    internal static bool IsSoldOut(int level) => level == Levels && !OpensCafe && !BringsSeason && !BringsComfort;
 
     /// <summary>It is paid. The second pot doubles what days and missions pay; the third opens a cafe, and gives another the best there is for its guests.</summary>
     /// <returns>False without a season: then the payment waits.</returns>
