@@ -93,9 +93,17 @@ public class DownloadTests : Stage
         game.Play(6);
         game.Tap("open-truck");
         game.PlayUntil(() => game.CanTap("ok"), what: "told why it has not come");
+        game.Play(2);
+        game.Tap("ok");
+        var sign = Scenes.Find<DownloadCafeMod>()!.Object;
+        game.PlayUntil(() => sign.Scale.X is > 0 and < 1, what: "offered to send again");
+        game.Tap("open-truck"); // He cannot wait.
+        game.PlayUntil(() => game.CanTap("ok"), what: "told again");
+        game.Play(2);
         game.Tap("ok");
         game.Play(1);
         Assert.True(game.Sees("Send for it"));
+        Assert.Equal(Vector2.One, sign.Scale);
         network.Packages["truck"] = package;
         game.Tap("open-truck");
         game.PlayUntil(static () => DLCManager.instance.GetFoodtruckDLC()!.status == DLCbaseDTO.Status.Downloaded, what: "a truck on the quay");

@@ -87,6 +87,16 @@ public class GuideRuleTests : Evening
     }
 
     [Fact]
+    public void Who_has_been_at_the_lighthouse_sees_no_chains_fall_from_its_ferry()
+    {
+        foreach (var cafe in LevelManager.instance.stages)
+            for (var day = 1; day <= 40; day++) cafe.SetStarsAtLevel(day, 3);
+        Assert.True(Guides.CanGuide(GuideId.Saltmere_UnlockButton));
+        Guides.HideGuide(GuideId.Saltmere);
+        Assert.False(Guides.CanGuide(GuideId.Saltmere_UnlockButton));
+    }
+
+    [Fact]
     public void What_was_seen_does_not_come_again_unless_it_is_told_to()
     {
         Diner.Day = 3;

@@ -6,10 +6,11 @@ namespace Kettlorum.Tests;
 public class GuideTests
 {
     /// <summary>An evening of somebody who has won so many days, and has had all guides but one.</summary>
-    static TestGame Begin(GuideId? guide, int day, out Preferences saved, StageId last = StageId.Usa)
+    static TestGame Begin(GuideId? guide, int day, out Preferences saved, StageId last = StageId.Usa, int map = 0)
     {
         saved = SavedInDiner(day);
         saved.Set("0_lastStage", (int)last);
+        saved.Set("0_lastWorld", map);
         if (guide == GuideId.FoodtruckGame) saved.Set("0_ftr_unlock_seen", 1); // The ferry has been there for a while.
         saved.Set("0_playing_since_version", "1.23.0");
         saved.Set("0__last_recollect_StageUsa", 1);
@@ -154,10 +155,12 @@ public class GuideTests
     }
 
     /// <summary>Whoever cooks on the other side of the world would else stand before a darkness in which nothing can be pressed.</summary>
-    [Fact]
-    public void The_map_turns_to_the_truck_for_somebody_who_was_in_Japan()
+    [Theory]
+    [InlineData(StageId.Japan, 0)]
+    [InlineData(StageId.Vellmar, 1)]
+    public void The_map_turns_to_the_truck_wherever_somebody_was(StageId last, int map)
     {
-        using var game = Begin(GuideId.FoodtruckGame, day: 41, out _, last: StageId.Japan);
+        using var game = Begin(GuideId.FoodtruckGame, day: 41, out _, last, map);
         game.PlayUntil(() => game.CanTap("open-truck"), atMost: 5, what: "shown the truck");
         Assert.Equal((GuideId.FoodtruckGame, false), (Guides.CurrentGuide(), game.CanTap("Usa/signs/sign/enter")));
 

@@ -40,7 +40,8 @@ public sealed partial class GuideManager
         [GuideId.FoodtruckGame] = static () => ButtonCafeMod.IsOpen && !FoodtruckManager.instance.RulesFirstView,
         [GuideId.HeritageMap] = static () => FirstCafe.DayBest > 20,
         [GuideId.Saltmere] = static () => HasStarsForCoast && WorldScrollRect.Current?.Current_World == 1,
-        [GuideId.Saltmere_UnlockButton] = static () => HasStarsForCoast,
+        // Whoever went across before the ferry had chains needs none to fall.
+        [GuideId.Saltmere_UnlockButton] = static () => HasStarsForCoast && !instance.IsVisto(GuideId.Saltmere),
         [GuideId.Vouchers] = static () => BalanceManager.instance.GetCurrency(CurrencyId.VoucherRework) > 0,
         [GuideId.Gacha] = static () => FirstCafe.DayBest >= 3,
         [GuideId.Decos_P1] = CanDecorate,

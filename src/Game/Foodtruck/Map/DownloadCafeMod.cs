@@ -11,7 +11,6 @@ public sealed class DownloadCafeMod : Component
     public required Bar carga;
 
     Animator anim = null!;
-    Vector2 originalScale = Vector2.One;
 
     static readonly Controller Moves = new Controller("delivery").State("waiting")
         .State("pressed", new Clip(.25f).At(0, wide: 1, high: 1).At(.1f, wide: 1.15f, high: .85f).At(.25f, wide: 1, high: 1)).Then("waiting").Anywhere().On("Press").To("pressed")
@@ -45,7 +44,6 @@ public sealed class DownloadCafeMod : Component
 
     public void Hide()
     {
-        if (Object.Scale != default) originalScale = Object.Scale;
         Tweens.Kill(Object);
         Object.ScaleTo(0, Seconds).Delay(StaysSeconds);
     }
@@ -59,7 +57,7 @@ public sealed class DownloadCafeMod : Component
     public void Show()
     {
         Tweens.Kill(Object);
-        Object.ScaleTo(originalScale, Seconds).By(Ease.OutBack);
+        Object.ScaleTo(1, Seconds).By(Ease.OutBack);
         panel?.Active = true;
     }
 }

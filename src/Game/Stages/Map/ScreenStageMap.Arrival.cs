@@ -8,8 +8,10 @@ namespace Kettlorum.Game;
 /// </remarks>
 public partial class ScreenStageMap
 {
-    /// <summary>Guides of the map, and the cafe that each points at. The truck's ferry lies at the first one's coast.</summary>
+    /// <summary>The truck's ferry lies at the first cafe's coast.</summary>
     static readonly (GuideId Guide, StageId Stage) truckGuide = (GuideId.FoodtruckGame, GameConfig.TUTO_FIRST_STAGE);
+
+    /// <summary>Other guides of the map, and the cafe that each points at.</summary>
     static readonly (GuideId Guide, StageId Stage)[] guides =
     [
         (GuideId.NewShopPack, StageId.None), (GuideId.MapBuy, GameConfig.TUTO_SECOND_STAGE), (GuideId.MapUpgrade, GameConfig.TUTO_FIRST_STAGE),
@@ -60,6 +62,8 @@ public partial class ScreenStageMap
     {
         if (!GuideManager.instance.TryGuide(guide.Guide)) return false;
         GuideStageId = guide.Stage;
+        // They all stand on the first map. He may come from the lighthouse.
+        if (GuideStageId != StageId.None) MapWorld = FindMap(LevelManager.instance.LastWorld = 0);
         return true;
     }
 

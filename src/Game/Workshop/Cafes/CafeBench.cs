@@ -29,8 +29,8 @@ sealed class CafeBench(SceneObject list) : Component
         var row = list.Child($"{cafe.stageId}");
         row.Size = new(Width, Height);
         row.Nine("row", Width, Height);
-        row.Picture(Pieces.Kit + (cafe.HasAssets() ? "rule-yes" : "rule-no"), 30, Width / 2 - 28, 3);
         var isWhole = cafe.HasAssets();
+        row.Picture(Pieces.Kit + (isWhole ? "rule-yes" : "rule-no"), 30, Width / 2 - 28, 3);
         row.Read($"{cafe.stageId}", 18, 18 - Width / 2, isWhole ? 3 : 12, align: 0);
         if (!isWhole) row.Read($"no {string.Join(", ", cafe.Missing)}", 13, 18 - Width / 2, -11, align: 0);
     }
