@@ -146,10 +146,17 @@ public class YearTests : Evening
         Assert.Equal((0, false), (cups.current_harvest, cups.IsChecked(0, isGolden: false)));
     }
 
-    [Fact]
-    public void A_clock_that_was_wrong_for_an_evening_takes_no_pass_away()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // Seasons did not keep their own year then.
+    public void A_clock_that_was_wrong_for_an_evening_takes_no_pass_away(bool isOldSave)
     {
         GoTo(Day(2027, 5, 10));
+        if (isOldSave)
+        {
+            Preferences.Player.Set("0_save_last_event", "Blossom");
+            Preferences.Player.Set("0_save_last_event_year", 2027);
+        }
         Begin();
         Seasons.TurnThePage();
         var (blossom, cups) = (Seasons.GetEvent()!, HarvestEventManager.instance.GetHarvestEvent());

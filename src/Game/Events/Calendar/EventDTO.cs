@@ -98,6 +98,9 @@ public sealed partial class GlobalEventManager
         public bool IsPassOwned => PassLevel > 0;
         public void OwnPass(int level) => pass.Value = level;
 
+        /// <summary>The player goes on to another season. Older saves did not keep the year with each, only that of the last one.</summary>
+        internal void Leave(int year) => begun.Value = year;
+
         /// <summary>
         /// It comes back after a year, and remembers nothing. When it was away because the clock was wrong for an evening, it goes on, with the pass that was
         /// paid for.

@@ -72,6 +72,7 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
         LookAtTheCalendar();
         if (current is not { Year: var year } season || (lastEvent.Value, lastYear.Value) == ($"{season.event_id}", year)) return null;
         var before = Array.Find(events, one => $"{one.event_id}" == lastEvent.Value);
+        before?.Leave(lastYear.Value);
         var farewell = before is null ? null : new SeasonFarewell(before);
         season.Begin();
         (lastEvent.Value, lastYear.Value) = ($"{season.event_id}", year);
