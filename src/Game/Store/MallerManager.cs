@@ -22,6 +22,9 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     /// <summary>What was mentioned, and on which day: "vippass.v8 2026-11-02".</summary>
     readonly Saved<List<string>> mentioned = new("offers_mentioned", []);
 
+    /// <summary>Older saves have only the year.</summary>
+    static readonly string[] noteDays = ["O", "yyyy"];
+
     /// <summary>Takes turns between skills for money and skills for an advert.</summary>
     static readonly PerGame<int> smartBoosts = new(static () => 0);
 
@@ -47,7 +50,7 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     {
         var (what, today) = (pid[(pid.LastIndexOf("kettlorum.", StringComparison.Ordinal) + 10)..], DateOnly.FromDateTime(Clock.UtcNow));
         // A day that is still to come was noted by a clock that has been set back since.
-        List<string> remembered = [.. mentioned.Value.Where(note => DateOnly.TryParseExact(note.Split(' ')[^1], "O", out var day) && day <= today && day.AddDays(DaysToForget) > today)];
+        List<string> remembered = [.. mentioned.Value.Where(note => DateOnly.TryParseExact(note.Split(' ')[^1], noteDays, out var day) && day <= today && day.AddDays(DaysToForget) > today)];
         if (remembered.Exists(note => note.Split(' ')[0] == what) || !show()) return false;
         mentioned.Value = [.. remembered, $"{what} {today:O}"];
         Log.Info($"{Mentioned}{what}");

@@ -39,6 +39,15 @@ public class PaceTests
             [(0, "istarterpackop1.v6"), (5, ""), (8, "vippass.v8"), (16, "superpack.v8"), (370, "istarterpack.v6"), (378, "vippass.v8")],
             new[] { 0, 5, 8, 16, 370, 378 }.Select(day => (day, Hear(day))));
 
+    [Fact]
+    public void What_an_older_save_knows_only_by_its_year_is_not_said_again_in_that_year()
+    {
+        var saved = new Preferences(disk);
+        saved.Set("0_offers_mentioned", "istarterpackop1.v6 2026");
+        saved.Save();
+        Assert.Equal("vippass.v8", Hear(0));
+    }
+
     /// <summary>His calendar was wrong by a year for two evenings.</summary>
     [Fact]
     public void Whoever_sets_his_clock_right_again_has_a_quiet_week_and_no_quiet_year() =>
