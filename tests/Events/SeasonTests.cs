@@ -59,6 +59,18 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
         CheckDisk(static state => Number(state, "0__TokenAF22") > 0, static state => Number(state, "0_Blossom_current") > 0);
     }
 
+    [Fact]
+    public void A_leaf_counts_what_is_done_behind_it()
+    {
+        LocalTracking.instance.GetMissionGroup(1)!.GetCurrentMission().Register_AddValue(1);
+        Open();
+        game.Tap("val22_ev_tab2");
+        game.PlayUntil(() => game.CanTap("mission/claim"), what: "a mission that is done");
+        game.Tap("mission/claim");
+        var count = $" 1/{LocalTracking.instance.GetAllMissionGroups().Count}";
+        game.PlayUntil(() => Scenes.FindAll<Label>().Any(label => label.Text.EndsWith(count, StringComparison.Ordinal)), atMost: 5, what: "one more");
+    }
+
     /// <summary>Everybody finds 500 coins in the second cup, and who has the pass 15 gems in the first.</summary>
     [Theory]
     [InlineData("cup 1/free", CurrencyId.Coins, 500, "cfree", 1)]

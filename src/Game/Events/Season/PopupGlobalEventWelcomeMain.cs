@@ -113,6 +113,7 @@ public sealed class PopupGlobalEventWelcomeMain : Component
     internal void RefreshTabs()
     {
         foreach (var tab in tabs) tab?.Refresh();
+        tabs[1]?.Object.Need<TabLook>().Write(Done);
     }
 
     internal void BeforeCarretEnters() => prizes_table.InstaScroll(prizes_table.Current_harvest);

@@ -52,6 +52,9 @@ sealed class TabLook(Sprite face, SceneObject line, Label label) : Component
         Show(toggle.IsChecked);
     }
 
+    /// <summary>For a leaf that counts. It keeps its width: there is room for another digit.</summary>
+    internal void Write(Words text) => label.Text = text.ToString();
+
     void Show(bool isOpen)
     {
         face.Show(Pieces.Kit + (isOpen ? "tab-active" : "tab"));
