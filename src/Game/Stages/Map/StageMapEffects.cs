@@ -93,6 +93,7 @@ static class StageMapEffects
         protected override void Created()
         {
             letters = Object.Child("letters");
+            letters.Add(new SortGroup { SortOrder = 3 }); // Over the name of a closed cafe, which can be read when they have gone.
             letters.Picture("interface/prize/new-ribbon", 150);
             letters.Display("map_new", 26, y: 4).Dances = true;
         }
