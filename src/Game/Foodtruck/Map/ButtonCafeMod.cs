@@ -42,7 +42,7 @@ public sealed class ButtonCafeMod : Component
         locks.Picture("interface/truck/chains", 140);
         locks.Picture("interface/kit/lock", 56, y: -4);
         Object.Box().Plate("ftr_name").Named("name").At(0, 0);
-        Object.Box().Piece("time", 128, 40, static place => place.Add(new TimerHudFoodtruck())).Keep(out SceneObject time).At(0, 176);
+        Object.Box().Piece("time", 128, 40, static place => place.Add(new TimerHudFoodtruck())).Keep(out SceneObject time).At(-52, 176); // Beside the button of the first cafe.
         time.Active = FoodtruckTimerEventController.instance.HasTimeConfig;
         hand = Object.Picture("interface/kit/hand", 56, 96, 22);
         info_btn = Object.Add(new UiInfoButton { cloud = Object.Bubble(static words => words.Display("ftr_locked", 17), 220, toLeft: false) });
