@@ -13,7 +13,7 @@ sealed class RealWindow(DateTimeOffset today, float speed) : TestGame(today)
 {
     static readonly TimeSpan longestFrame = TimeSpan.FromMinutes(1);
 
-    const int FramesUntilHeard = 120;
+    const int FramesToAim = 4, FramesUntilHeard = 120;
 
     readonly SemaphoreSlim shown = new(0), wanted = new(0);
     volatile bool isOver;
@@ -74,8 +74,10 @@ sealed class RealWindow(DateTimeOffset today, float speed) : TestGame(today)
         for (var left = seconds; left > 0; left -= Math.Max(Time.Delta, Time.RealDelta)) Frame();
     }
 
+    /// <summary>A button that springs up is smaller than a pixel at first: nobody hits it then. Once the day runs, the cook is quick.</summary>
     public override void Tap(Vector2 at)
     {
+        for (var left = FramesToAim; left > 0 && GenericLogic.Current is not { IsRunning: true }; left--) Frame();
         var pixel = View.ToPixels(at);
         using (var pointer = Process.Start("xdotool", ["mousemove", $"{(int)pixel.X}", $"{(int)pixel.Y}", "click", "1"])) pointer.WaitForExit();
         for (var left = FramesUntilHeard; left > 0; left--)
