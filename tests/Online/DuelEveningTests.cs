@@ -2,25 +2,99 @@ namespace Kettlorum.Tests;
 
 public class DuelEveningTests
 {
-    [Fact]
-    public void A_duel_leads_from_the_map_of_days_to_its_prize_and_back_to_the_lobby()
+    /// <summary>In the lobby of the diner's duels, with one ticket.</summary>
+    static TestGame Open(Disk? disk = null)
     {
-        using var game = new TestGame(TestGame.Graduated(TestGame.SavedInDiner(36), StageId.Usa));
+        var game = new TestGame(TestGame.Graduated(TestGame.SavedInDiner(36, disk), StageId.Usa));
         game.EnterCafe(StageId.Usa);
         game.Play(3);
         SpotManager.instance.EvalPreviousGifts();
         ProductManager.instance.EvalPreviousGifts();
         SpotManager.instance.EvalDefaultRecipes();
+        BalanceManager.instance.AddCurrency(CurrencyId.Tickets, 1, "test");
         Scenes.Find<BmEnterButton>()!.RefreshLock();
         Assert.True(ProductManager.instance.CountLearnedProducts(StageId.Usa) >= 10);
         game.Tap("duels/duels");
         game.PlayUntil(static () => TestGame.IsIn("BattleModeBrief"), what: "in the lobby");
         game.Play(1);
+        return game;
+    }
+
+    static void Begin(TestGame game)
+    {
+        game.Tap("duel/duel");
+        game.PlayUntil(static () => GenericLogic.Current is DuelLogic { IsRunning: true }, what: "a duel");
+    }
+
+    static void RingTheBell(TestGame game)
+    {
+        GenericLogic.instance.AddTrackCurrent("game-time", 240);
+        game.PlayUntil(static () => GenericLogic.Current is not { IsRunning: true }, what: "the bell");
+    }
+
+    [Fact]
+    public void Who_closes_the_window_when_the_bell_has_rung_keeps_what_he_has_won()
+    {
+        var disk = new Disk();
+        using (var game = Open(disk))
+        {
+            Begin(game);
+            ((DuelLogic)GenericLogic.instance).logicPlayers[0].money_game = 9;
+            RingTheBell(game);
+            Assert.Equal(200, Points(game) / 10 * 10);
+        }
+        using var again = new TestGame(new Preferences(disk));
+        again.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map");
+        Assert.Equal((20, 1), (TestGame.Owned(CurrencyId.Nails), SaveManager.instance.GetDataInt("bm_progress")));
+    }
+
+    [Theory]
+    [InlineData(CurrencyId.Ingredients, 10), InlineData(CurrencyId.Tickets, 1)]
+    public void A_fee_comes_back_while_nobody_was_served_for_it(CurrencyId currency, int fee)
+    {
+        var disk = new Disk();
+        float before;
+        using (var game = Open(disk))
+        {
+            VS_SaveSystem.instance.IsUsingTickets = currency == CurrencyId.Tickets;
+            before = TestGame.Owned(currency);
+            Begin(game);
+            Assert.Equal(before - fee, TestGame.Owned(currency));
+        }
+        using var again = new TestGame(new Preferences(disk));
+        again.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map");
+        Assert.Equal(before, TestGame.Owned(currency));
+    }
+
+    [Fact]
+    public void Giving_up_asks_first_and_earns_nothing()
+    {
+        using var game = Open();
+        Begin(game);
+        ((DuelLogic)GenericLogic.instance).logicPlayers[0].money_game = 99;
+        game.Tap("pause");
+        game.PlayUntil(() => game.CanTap("quit"), what: "the menu");
+        game.Tap("quit");
+        game.PlayUntil(() => game.CanTap("no"), what: "the question");
+        game.Tap("no");
+        game.PlayUntil(() => game.CanTap("quit"), what: "the menu again");
+        Assert.True(GenericLogic.instance.IsRunning);
+        game.Tap("quit");
+        game.PlayUntil(() => game.CanTap("yes"), what: "the question");
+        game.Tap("yes");
+        game.PlayUntil(static () => TestGame.IsIn("BattleModeResults"), what: "the results");
+        Assert.Equal((0, 0), (Points(game), TestGame.Owned(CurrencyId.Nails)));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_duel_leads_from_the_map_of_days_to_its_prize_and_back_to_the_lobby()
+    {
+        using var game = Open();
         var tokens = MiniGameManager.instance.GetMiniGame()!.currency_miniGame;
         var before = TestGame.Owned(tokens);
         var baskets = TestGame.Owned(CurrencyId.Ingredients);
-        game.Tap("duel/duel");
-        game.PlayUntil(static () => GenericLogic.Current is DuelLogic { IsRunning: true }, what: "a duel");
+        Begin(game);
         Assert.Equal(baskets - 10, TestGame.Owned(CurrencyId.Ingredients));
 
         // As everywhere, a guest is asked by a tap on his desk.

@@ -17,7 +17,7 @@ public class DuelSeasonTests : TownVisit
         Assert.Equal((0, true), (Ranking()[0].score, Ranking()[0].isMe));
         for (var duel = 0; duel < 14; duel++) Duel(mine: 500, theirs: 400);
         Duel(mine: 0, theirs: 400);
-        Assert.Equal(14 * 220 + 50, Ranking()[0].score);
+        Assert.Equal(14 * 220, Ranking()[0].score);
         Assert.Equal([Ranking()[0].rank], from place in Ranking().Skip(1) where place.isMe select place.rank);
 
         Wait(days: 14);

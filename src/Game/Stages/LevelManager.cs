@@ -37,6 +37,9 @@ public sealed partial class LevelManager : OnePerGame<LevelManager>
     /// <summary>What <see cref="DayFee"/> may have to give back.</summary>
     internal readonly Saved<int> day_fee = new("day_fee", 0);
 
+    /// <summary>What it was paid in.</summary>
+    internal readonly Saved<CurrencyId> day_fee_currency = new("day_fee_currency", CurrencyId.Ingredients);
+
     /// <summary>Cafes may have come into another state.</summary>
     public event Action? onTick;
 

@@ -118,7 +118,7 @@ public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceive
         if (is_rage || omniPlayer is null) return;
         complete_order_timeout = 0;
         Panel?.Stop();
-        DayFee.Spend();
+        if (omniPlayer == DayKind.Today.Players[0]) DayFee.Spend();
         GenericLogic.instance.ChainCombo(omniPlayer.GetComboId(), poke_position);
         Is_Complete = true;
         face.SetProp("is_order_complete", true);

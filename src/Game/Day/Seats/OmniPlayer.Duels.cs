@@ -31,7 +31,7 @@ public partial class OmniPlayer
         server.SaveScore($"{stage_id}", Cafe.DayBest - 1, Stars, me_score, op_score, server.IsUsingTickets, Looks());
         TrackingAnalManager.Instance.RegisterBmMatch(Cafe.DayBest - 1, ProductManager.instance.CountLearnedProducts(stage_id), $"{stage_id}", me_score, op_score, OmniPlayerVS.FAULTS);
         if (OmniPlayerVS.FAULTS >= Desynced) Tracking.Log($"Match desynced in {stage_id}");
-        MissionTrackerInGame.is_bm_winner = me_score < op_score || me_score < 1 ? -1 : 1;
+        MissionTrackerInGame.is_bm_winner = DuelOutcome.HasWon(me_score, op_score) ? 1 : -1;
         MissionTrackerInGame.bm_score_advantage = me_score - op_score;
         MissionTrackerInGame.is_bm_using_tickets = server.IsUsingTickets;
     }

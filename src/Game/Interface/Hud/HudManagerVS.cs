@@ -34,6 +34,11 @@ public sealed class HudManagerVS : HudManager
 
     bool flag_p2_surrender, flag_disconnected;
 
+    static DuelLogic? Day => GenericLogic.Current as DuelLogic;
+
+    /// <summary>What is decided nobody can leave any more.</summary>
+    static bool IsDecided => Day is { is_game_over: true };
+
     /// <summary>When the player last put the game away.</summary>
     DateTime? last_pause;
 
@@ -62,14 +67,14 @@ public sealed class HudManagerVS : HudManager
     protected override void Step()
     {
         base.Step();
-        if (flag_error_pause || OmniPlayerVS.FAULTS <= MostFaults) return;
+        if (flag_error_pause || IsDecided || OmniPlayerVS.FAULTS <= MostFaults) return;
         flag_p2_surrender = true;
         End("bm_p2_surrender", OnP2SurrenderErrorOk);
     }
 
     protected override void OnPutAway(bool isAway)
     {
-        if (flag_error_pause) return;
+        if (flag_error_pause || IsDecided) return;
         if (isAway) last_pause = Clock.UtcNow;
         else if ((Clock.UtcNow - last_pause)?.TotalSeconds > MostSecondsAway)
         {
@@ -89,10 +94,7 @@ public sealed class HudManagerVS : HudManager
 
     void Leave(Action<OmniPlayer> surrender)
     {
-        if (IsGone) return;
-        foreach (var (_, player) in leadbars) surrender(player);
-        TutorialManager.Current?.HideHoles();
-        ScreenGameLoader.Leave();
+        if (!IsGone) Day?.EndEarly(surrender);
     }
 
     public override void UpdateCustomers(float customers) { }

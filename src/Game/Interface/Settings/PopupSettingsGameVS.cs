@@ -18,21 +18,13 @@ public sealed class PopupSettingsGameVS : UiDialog
 
     public override void OnClick(string id)
     {
-        if (id == "quit") GenericLogic.Current?.GameAbort();
-        else if (id == "fault") OmniPlayerVS.FAULTS += EnoughFaults;
-        base.OnClick(id);
+        if (id == "fault") OmniPlayerVS.FAULTS += EnoughFaults;
+        if (id == "quit") PopupManager.instance.ShowPopup(PopupId.ConfirmAction, popup => popup?.Need<PopupConfirmAction>().SetData("pause_surrender", "duel_surrender", () => base.OnClick(id)));
+        else base.OnClick(id);
     }
 
     protected override void Answer(string click)
     {
-        if (click == "quit" && PlayerManager.Current is { } players) Surrender(players);
-    }
-
-    static void Surrender(PlayerManager players)
-    {
-        players.omni_player1?.OnP1Surrender();
-        players.omni_player2?.OnP1Surrender();
-        TutorialManager.Current?.HideHoles();
-        ScreenGameLoader.Leave();
+        if (click == "quit") (GenericLogic.Current as DuelLogic)?.EndEarly(static player => player.OnP1Surrender());
     }
 }

@@ -1,17 +1,14 @@
 namespace Kettlorum.Game;
 
 /// <summary>
-/// Two cooks earn side by side until the clock runs out. Nobody can pause, nothing breaks, and nobody gets more time. Then the player cheers or
-/// mopes, and three seconds later all is written down and the results are shown.
+/// Two cooks earn side by side until the clock runs out. Nobody can pause, nothing breaks, and nobody gets more time. With the bell the duel is
+/// decided and paid (<see cref="DuelOutcome"/>); then the player cheers or mopes, and three seconds later the results are shown.
 /// </summary>
 public abstract class DuelLogic : GameLogicSeats
 {
     public override bool CanPause => false;
 
     public override bool MayI(MayIId id) => false;
-
-    /// <summary>Money that decides who has won, the human's first.</summary>
-    protected abstract (int Own, int Rivals) Scores { get; }
 
     protected override void Started()
     {
@@ -30,31 +27,38 @@ public abstract class DuelLogic : GameLogicSeats
     {
         is_game_over = true;
         HudManager.instance.GameOver();
-        ExcuteCelebration(Scores is { Own: > 0 } scores && scores.Own >= scores.Rivals);
+        logicPlayers[0].GameClose(forfeit: false);
+        DuelOutcome.Keep(logicPlayers[0], logicPlayers[1]);
+        ExcuteCelebration(DuelOutcome.Latest!.IsWon);
         After(0, static () => HudManager.instance.ShowMessage("complete"));
         SoundManager.instance.PlayFx("game-ui-complete");
         CrisisStop();
         After(ApplauseSeconds, Close);
     }
 
+    /// <summary>The rival's own figures are read in the results.</summary>
     void Close()
     {
-        logicPlayers.ForEach(static seat => seat.GameClose(forfeit: false));
-        SaveManager.instance.Save(saveCloud: false, "duel");
+        logicPlayers[1].GameClose(forfeit: false);
+        ScreenGameLoader.Leave();
+    }
+
+    /// <summary>One of the two goes before the bell. After it there is nothing left to give up.</summary>
+    /// <param name="surrender">Tells each player who it is.</param>
+    internal void EndEarly(Action<OmniPlayer> surrender)
+    {
+        if (is_game_over) return;
+        is_game_over = true;
+        GameAbort();
+        foreach (var seat in logicPlayers) surrender(seat.omniPlayer);
+        DuelOutcome.Keep(logicPlayers[0], logicPlayers[1]);
+        TutorialManager.Current?.HideHoles();
         ScreenGameLoader.Leave();
     }
 }
 
 /// <summary>Against a recorded day.</summary>
-public sealed class GameLogicVS : DuelLogic
-{
-    protected override (int Own, int Rivals) Scores => (logicPlayers[0].MoneyGame, logicPlayers[1].MoneyGame);
-}
+public sealed class GameLogicVS : DuelLogic;
 
 /// <summary>Against a bot.</summary>
-public sealed class GameLogicAI : DuelLogic
-{
-    /// <summary>As the bars show it.</summary>
-    protected override (int Own, int Rivals) Scores =>
-        HudManager.instance is HudManagerVS { leadbars: [var own, var rivals] } ? (own.leadbar.score, rivals.leadbar.score) : (logicPlayers[0].MoneyGame, logicPlayers[1].MoneyGame);
-}
+public sealed class GameLogicAI : DuelLogic;

@@ -137,11 +137,12 @@ sealed class DuelOffice(Books books)
         if (book.Rival == 0) throw Request.Refusal("nobody duels here");
         (book.Look, book.Stars) = (request.Look, request.Whole("stars", 0, 100_000));
 
-        var hasWon = mine >= theirs && mine > 0;
-        Add(book, hasWon ? Rules.Points.Won + Math.Min((mine - theirs) / Rules.Points.CoinsPerPoint, Rules.Points.MostForLead) : Rules.Points.Lost);
-        book.Strength = Math.Clamp(book.Strength + (hasWon ? Rules.Player.Won : Rules.Player.Lost), 0, 100);
+        var hasWon = DuelOutcome.HasWon(mine, theirs);
+        if (hasWon) Add(book, Rules.Points.Won + Math.Min((mine - theirs) / Rules.Points.CoinsPerPoint, Rules.Points.MostForLead));
+        // Who gives up has not shown how he cooks.
+        if (mine > 0) book.Strength = Math.Clamp(book.Strength + (hasWon ? Rules.Player.Won : Rules.Player.Lost), 0, 100);
         book.LastRivals = [.. book.LastRivals.Append(book.Rival).TakeLast(3)];
-        (book.Rival, book.CanWatch) = (0, true);
+        (book.Rival, book.CanWatch) = (0, hasWon);
         book.Duels++;
         books.Close(BookOf(user, cafe), book);
         return Town.Done();

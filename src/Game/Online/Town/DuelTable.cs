@@ -4,7 +4,7 @@ namespace Kettlorum.Game;
 public sealed record DuelTable(int SeasonDays, DateTime FirstSeason, DuelTable.PointRow Points, float NeighbourPoints, int Listed, int Prizes, DuelTable.PlayerRow Player,
     int OwnDayEach, DuelTable.StatRow[] DuelStats, string[] Locas)
 {
-    public sealed record PointRow(int Won, int Lost, int CoinsPerPoint, int MostForLead, int Advert);
+    public sealed record PointRow(int Won, int CoinsPerPoint, int MostForLead, int Advert);
 
     public sealed record PlayerRow(int Start, int Won, int Lost);
 

@@ -9,18 +9,21 @@ static class DayFee
     const float MessageSeconds = 3.5f;
 
     static Saved<int> Paid => LevelManager.instance.day_fee;
+    static Saved<CurrencyId> Currency => LevelManager.instance.day_fee_currency;
 
-    /// <param name="supplies">How many.</param>
+    /// <param name="supplies">How many baskets.</param>
     /// <param name="txt">Where the player reads it.</param>
     /// <returns>Whether he had so many. If not, he was told.</returns>
-    internal static bool Pay(int supplies, Label? txt = null)
+    internal static bool Pay(int supplies, Label? txt = null) => Pay(new(CurrencyId.Ingredients, supplies), "none", TrackingAnalManager.SINK_SINGLE, txt);
+
+    /// <inheritdoc cref="Pay(int, Label?)"/>
+    /// <param name="item">What it is for, in the words of the books.</param>
+    /// <param name="sink">What kind of day it is, in the words of the books.</param>
+    internal static bool Pay(CurrencySTO fee, string item, string sink, Label? txt = null)
     {
-        var isFree = BalanceManager.instance.FindCurrency(CurrencyId.Ingredients)?.IsUnlimitedActive() == true;
-        var price = new Price(new CurrencySTO(CurrencyId.Ingredients, supplies), txt)
-        {
-            IsSilent = true, Reported = [new(isFree ? CurrencyId.IngredientsUnlimit : CurrencyId.Ingredients, supplies)],
-        };
-        return Till.Sell("none", TrackingAnalManager.SINK_SINGLE, price, () => Paid.Value = isFree ? 0 : supplies);
+        var isFree = BalanceManager.instance.FindCurrency(fee.currency_id)?.IsUnlimitedActive() == true;
+        var price = new Price(fee, txt) { IsSilent = true, Reported = [isFree ? fee with { currency_id = CurrencyId.IngredientsUnlimit } : fee] };
+        return Till.Sell(item, sink, price, () => (Currency.Value, Paid.Value) = (fee.currency_id, isFree ? 0 : (int)fee.value));
     }
 
     /// <summary>Somebody was served for it.</summary>
@@ -29,10 +32,10 @@ static class DayFee
     /// <summary>On a map, when the player can see it.</summary>
     internal static void GiveBack()
     {
-        if (Paid.Value is not (> 0 and var supplies)) return;
+        if (Paid.Value is not (> 0 and var fee)) return;
         Paid.Value = 0;
-        ParticleRewardManager.instance.Emit(CurrencyId.Ingredients, supplies, default, TrackingAnalManager.SOURCE_NOPE, pay: true);
+        ParticleRewardManager.instance.Emit(Currency.Value, fee, default, TrackingAnalManager.SOURCE_NOPE, pay: true);
         SaveManager.instance.Save(saveCloud: false, "day fee");
-        LoadingManager.instance.ShowToast("day_fee_back", MessageSeconds);
+        LoadingManager.instance.ShowToast(Currency.Value == CurrencyId.Tickets ? "day_fee_back_ticket" : "day_fee_back", MessageSeconds);
     }
 }

@@ -28,7 +28,7 @@ public sealed class BmPanelPrizes : Component
         txt_duel_prize.Tint = Palette.Butter;
         event_extra_prize = well.Place("event", new(34, -4));
         event_extra_prize.Picture(CurrencyIcons.Of(TokenEventManager.EVENT_CURRENCY), 30, y: 8);
-        event_extra_prize.Read($"+{GlobalEventConfig.Doubled(ScreenBattleModeResults.EventTokens)}", 15, y: -16);
+        event_extra_prize.Read($"+{GlobalEventConfig.Doubled(GlobalEventConfig.TokensForDuel)}", 15, y: -16);
         well.Picture("ingredients", 42, 84);
         well.Box().Toggle(Server.IsUsingTickets, _ => OnChangeTickets()).Named("tickets").Keep(out slider_tickets!).At(156, 0);
         well.Picture("ticket", 38, 224);

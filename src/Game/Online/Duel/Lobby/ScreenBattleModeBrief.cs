@@ -81,6 +81,7 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
     void OnCurtainOpen()
     {
         CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
+        DayFee.GiveBack();
         if (has_guide)
         {
             GuideManager.instance.ShowGuideNow();
@@ -220,9 +221,7 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
     void PayFee()
     {
         var fee = Server.DuelFee;
-        BalanceManager.instance.SubstractCurrency(fee);
-        SaveManager.instance.Save(saveCloud: false, "bm-brief");
-        TrackingAnalManager.Instance.RegisterSpendVC("vs-duel", [fee], "bm");
+        DayFee.Pay(fee, "vs-duel", "bm");
         var purse = HudBalanceMesh.instance.GetHudItem(fee.currency_id)?.Object.WorldPosition ?? DuelStage.At(1060, 36);
         for (var i = 0; i < Math.Min((int)fee.value, 10); i++)
             SceneObject.Build("fee", coin => coin.Picture(CurrencyIcons.Of(fee.currency_id), 40), at: purse).FlyTo(vs.WorldPosition, i + 12).Then(() => vs.Bump());

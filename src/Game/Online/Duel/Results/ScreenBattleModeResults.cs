@@ -6,11 +6,6 @@ namespace Kettlorum.Game;
 /// </summary>
 public sealed class ScreenBattleModeResults : OnePerScene<ScreenBattleModeResults>
 {
-    const string Tag = "bm";
-
-    /// <summary>While a season is on.</summary>
-    internal static int EventTokens => GlobalEventConfig.TokensForDuel;
-
     const float LongWait = .5f, RowWait = .1f, TitleWait = 1;
 
     static readonly string[] sound_stars = ["ui-star-1", "ui-star-2", "ui-star-3"];
@@ -29,8 +24,9 @@ public sealed class ScreenBattleModeResults : OnePerScene<ScreenBattleModeResult
     static OmniPlayer PlayerToSave => OmniPlayer.Human;
     static OmniPlayerVS PlayerToLoad => OmniPlayerVS.Usual;
 
-    /// <summary>As much is enough, but nothing is not.</summary>
-    public bool LocalIsWinner => PlayerToSave.MoneyGame >= PlayerToLoad.MoneyGame && PlayerToSave.MoneyGame > 0;
+    static DuelOutcome Outcome => DuelOutcome.Latest ?? throw new InvalidOperationException("Nobody has duelled.");
+
+    public bool LocalIsWinner => Outcome.IsWon;
 
     protected override void Created()
     {
@@ -92,33 +88,17 @@ public sealed class ScreenBattleModeResults : OnePerScene<ScreenBattleModeResult
     {
         is_victory = LocalIsWinner;
         (winner, loser) = is_victory ? (profile_box_me, profile_box_oponent) : (profile_box_oponent, profile_box_me);
-        (o_winner, o_loser) = is_victory ? (PlayerToSave.MoneyGame, PlayerToLoad.MoneyGame) : (PlayerToLoad.MoneyGame, PlayerToSave.MoneyGame);
-        PlayerToSave.GameResult(PlayerToLoad, LevelManager.instance.Stage, PlayerToSave.MoneyGame, PlayerToLoad.MoneyGame);
+        (o_winner, o_loser) = is_victory ? (Outcome.Own, Outcome.Rivals) : (Outcome.Rivals, Outcome.Own);
     }
 
-    /// <summary>All of it is the winner's at once. The boxes only show it.</summary>
+    /// <summary>All of it is the winner's since the bell. The boxes only show it.</summary>
     void PreparePrizes()
     {
-        var won = is_victory ? Prizes() : [];
+        var won = Outcome.Prizes;
         Object.Child("winnings").Add(new Winnings(saveCloud: true, [.. won.Select(static prize => prize.Prize)]));
         for (var i = 0; i < prize_boxes.Count; i++)
             if (i < won.Count) prize_boxes[i].SetData(won[i].Prize, won[i].Icon, won[i].Text);
             else prize_boxes[i].Object.Active = false;
-    }
-
-    /// <summary>A rival who was gone is no rival: then the player gets his fee back.</summary>
-    static List<(Prize Prize, string Icon, string Text)> Prizes()
-    {
-        var server = VS_SaveSystem.instance;
-        List<CurrencySTO> sums = [];
-        if (!VS_SaveSystem.MatchEndedByFault) sums.Add(server.DuelPrize_Static);
-        else if (Tracking.instance.GetRemoteValue("bm_refund_on_fault") == "1" && !(server.DuelFee.currency_id == CurrencyId.Ingredients && BalanceManager.instance.FindCurrency(CurrencyId.Ingredients)?.IsUnlimitedActive() == true)) sums.Add(server.DuelFee);
-        var prizes = sums.SelectMany(static sum => Prize.Of(sum with { tag = Tag }).Select(prize => (prize, CurrencyIcons.Of(sum.currency_id), $"+{Numbers.Text(sum.value)}"))).ToList();
-        var seasonTokens = EventTokens;
-        prizes.AddRange(Prize.Of(new(TokenEventManager.EVENT_CURRENCY, seasonTokens, Tag)).Select(prize => (prize, CurrencyIcons.Of(TokenEventManager.EVENT_CURRENCY), $"+{GlobalEventConfig.Doubled(seasonTokens)}")));
-        if (!VS_SaveSystem.MatchEndedByFault && RewardMinigame.Of(RewardMinigameCD.PVP, Tag) is { } tokens)
-            prizes.Add((tokens, CurrencyIcons.Of(MiniGameManager.instance.GetMiniGame()!.currency_miniGame), $"+{GameConfigMinigames.GetRewardCompleteLevelMerge(RewardMinigameCD.PVP)}"));
-        return prizes;
     }
 
     void OnCurtainOpen()
@@ -158,7 +138,6 @@ public sealed class ScreenBattleModeResults : OnePerScene<ScreenBattleModeResult
         btn_back.Interactable = true;
         btn_back.Object.FadeTo(1, .3f);
         Object.Box().Piece("offers", 104, 100, static place => OfferBubbles.Build(place, "BattleModeResults", scale: .8f)).Tie(left: 16, top: 14);
-        MissionTrackerInGame.Report();
         if (is_victory && InterstitialManager.instance.CanCall(InterstitialId.InterstitialAd) && AdsManager.instance.ShowInterstitial("PvpResults")) GameConfig.Interstitial_ads_view = true;
     }
 
