@@ -54,38 +54,6 @@ public abstract class SlidingAdvertButton : Component
     }
 }
 
-/// <summary>On the map: leads to the corner shop, where such gems lie on the first board. Regulars see their crown on it.</summary>
-public sealed class ButtonRewardAds : SlidingAdvertButton
-{
-    readonly bool isExperienced = GameConfig.ThresholdShowRewardAds();
-
-    SceneObject vip = null!;
-
-    private protected override bool CanShow => isExperienced;
-
-    private protected override void Build()
-    {
-        Object.Box().Round("advert", OnClick).Named("gems for a look");
-        vip = Object.Picture("interface/store/vippass", 30, 24, 24);
-        VipPassManager.onChangeState += ShowVip;
-        ShowVip();
-    }
-
-    protected override void Destroyed()
-    {
-        base.Destroyed();
-        VipPassManager.onChangeState -= ShowVip;
-    }
-
-    void ShowVip() => vip.Active = GameConfigVipPass.HasVipPass();
-
-    static void OnClick()
-    {
-        SaveManager.instance.AdsGemsButtonClicked = true;
-        MallerManager.instance.ShowShopMaller(ShopPacksCategory.Main);
-    }
-}
-
 /// <summary>In the shop: a look brings gems, some spices, and whatever a season adds.</summary>
 public sealed class ButtonRewardAdsInShop : SlidingAdvertButton
 {
