@@ -81,7 +81,7 @@ public class WardrobeTests : MapEvening
         Assert.False(game.CanTap("price/buy"));
         OutfitManager.instance.OnRentExpired("RELEASE_SKIN");
         game.Play(1);
-        Assert.Equal((suit, true), (Worn(slot), game.Sees("2/")));
+        Assert.Equal((suit, true), (Worn(slot), game.Sees("3/")));
     }
 
     [Fact]
@@ -94,7 +94,7 @@ public class WardrobeTests : MapEvening
         Open();
         game.Tap("kinds/Hat");
         game.Frame();
-        Assert.Equal(["hat_girl_lid", "hat_girl_none", "hat_girl_frill", "hat_girl_tiara"],
+        Assert.Equal(["hat_girl_lid", "hat_girl_none", "hat_girl_cook", "hat_girl_frill", "hat_girl_tiara"],
             Scenes.FindAll<ElementInCatalog>().Where(static hat => hat.Item.id == OutfitId.Hat_Girl).OrderBy(static hat => hat.Object.SiblingIndex).Select(static hat => hat.Item.name));
     }
 

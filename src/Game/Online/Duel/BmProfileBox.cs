@@ -8,7 +8,7 @@ public sealed class BmProfileBox : Component
     const float FadeSeconds = .3f, GreetingScale = 1.85f, CakeScale = 1.75f;
 
     /// <summary>Under a cake, seen from its foot, which lies below the picture: where the riders are on it.</summary>
-    const float ProfileAbove = 519, PlayerAbove = 264, WinnerAbove = 99, Foot = -258, Sunk = -420;
+    const float ProfileAbove = 541, PlayerAbove = 264, WinnerAbove = 99, Foot = -258, Sunk = -420;
 
     const float WinnerSeconds = 2, LoserSeconds = 1.76f, WinnerHeight = -94, LoserHeight = -134;
 
@@ -81,7 +81,8 @@ public sealed class BmProfileBox : Component
         platform.Picture($"interface/duel/cake-{Side(frame)}", 330, y: 106);
         platform.Picture("coin", 62, -58, 201);
         var score = platform.Display($"{0}", 54, -18, 200, align: 0);
-        var (profile, winner, cook) = (box.Child("profile"), box.Child("winner"), box.Child("cook"));
+        // Last comes the name: who cheers jumps, hat and all.
+        var (winner, cook, profile) = (box.Child("winner"), box.Child("cook"), box.Child("profile"));
         var titles = profile.Add<Group>();
         winner.Picture("interface/duel/rosette", 88, 118, 102);
         winner.Active = false;
