@@ -71,23 +71,43 @@ public class RoadTests : Stage
     }
 
     [Fact]
-    public void A_new_tour_brings_fifty_hearts_and_takes_none()
+    public void A_new_tour_brings_fifty_hearts_to_whoever_sets_out_and_takes_none()
     {
         var tours = FoodtruckEventController.instance;
+        BalanceManager.instance.AddCurrency(CurrencyId.EnergyFTR, 80, "");
         tours.CheckNewEvent();
-        BalanceManager.instance.AddCurrency(CurrencyId.EnergyFTR, 30, "");
         BalanceManager.instance.AddCurrency(CurrencyId.FuelFTR, 5, "");
-        StartUp.Load();
         Assert.Equal((80, 5), (Owned(CurrencyId.EnergyFTR), Owned(CurrencyId.FuelFTR)));
 
+        // The game runs on while the tour ends.
         BalanceManager.instance.SubstractCurrency(CurrencyId.EnergyFTR, 60);
         Calendar.Advance(TimeSpan.FromDays(28));
         Assert.True(tours.IsEndCurrentTournament() && tours.HasRemoteEventConfig());
-        for (var start = 0; start < 2; start++)
+        FoodtruckManager.instance.ConfirmEndWeekEvent();
+        for (var road = 0; road < 2; road++)
         {
-            StartUp.Load();
-            Assert.Equal((50, 0), (Owned(CurrencyId.EnergyFTR), Owned(CurrencyId.FuelFTR)));
+            tours.CheckNewEvent();
+            Assert.Equal((50 - road, 0), (Owned(CurrencyId.EnergyFTR), Owned(CurrencyId.FuelFTR)));
+            BalanceManager.instance.SubstractCurrency(CurrencyId.EnergyFTR, 1);
+            tours.ConfirmCompleteRoadEvent();
         }
+    }
+
+    [Theory]
+    [InlineData(-9500)]
+    [InlineData(40)]
+    [InlineData(365)]
+    public void A_clock_that_is_wrong_for_an_evening_takes_nothing_out_of_the_truck(int days)
+    {
+        FoodtruckEventController.instance.CheckNewEvent();
+        BalanceManager.instance.AddCurrency(CurrencyId.CoinsFTR, 700, "");
+        BalanceManager.instance.AddCurrency(CurrencyId.FuelFTR, 900, "");
+        foreach (var shift in (ReadOnlySpan<int>)[days, -days])
+        {
+            Calendar.Advance(TimeSpan.FromDays(shift));
+            StartUp.Load();
+        }
+        Assert.Equal((700, 900, 50), (Owned(CurrencyId.CoinsFTR), Owned(CurrencyId.FuelFTR), Owned(CurrencyId.EnergyFTR)));
     }
 
     [Theory]

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game;
 
-/// <summary>Tours of the food truck, and the player's place in them. Each brings fifty hearts; truck coins and fuel stay in the old one.</summary>
+/// <summary>
+/// Tours of the food truck, and the player's place in them. Each brings fifty hearts; truck coins and fuel stay in the old one. A tour ends for the player
+/// when he sets out on the next, not when the calendar says so: it may be wrong tonight.
+/// </summary>
 public sealed class FoodtruckEventController : OnePerGame<FoodtruckEventController>
 {
     const int HeartsOfTour = 50;
@@ -27,25 +30,20 @@ public sealed class FoodtruckEventController : OnePerGame<FoodtruckEventControll
     {
         if (isNewVersion) evento.Begin();
         event_config.OnRemoteUpdate();
-        CheckNewTournament();
+        AnnounceTour();
     }
 
     void OnRemoteUpdate()
     {
         event_config.OnRemoteUpdate();
-        CheckNewTournament();
+        AnnounceTour();
     }
 
-    /// <summary>Until the player enters it, a new tour begins whenever the game looks: that takes and gives nothing twice.</summary>
-    void CheckNewTournament()
+    void AnnounceTour()
     {
-        if (evento.eventDTO.tournament_id == GetCurrentTournamentID()) return;
-        if (announced.Value != GetCurrentTournamentID())
-        {
-            announced.Value = GetCurrentTournamentID();
-            GuideManager.instance.ResetGuide(GuideManager.GuideId.FoodtruckGame);
-        }
-        ResetCompleteCurrencies();
+        if (evento.eventDTO.tournament_id == GetCurrentTournamentID() || announced.Value == GetCurrentTournamentID()) return;
+        announced.Value = GetCurrentTournamentID();
+        GuideManager.instance.ResetGuide(GuideManager.GuideId.FoodtruckGame);
     }
 
     /// <summary>A tour is on its way.</summary>
@@ -62,6 +60,7 @@ public sealed class FoodtruckEventController : OnePerGame<FoodtruckEventControll
     public void CheckNewEvent()
     {
         if (evento.isCheck) return;
+        if (IsEndCurrentTournament() && HasRemoteEventConfig()) ResetCompleteCurrencies();
         evento.StartEvent(GetCurrentTournamentID());
         SaveManager.instance.Save(saveCloud: false, "truck-sets-out");
     }
