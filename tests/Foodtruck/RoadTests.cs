@@ -74,7 +74,7 @@ public class RoadTests : Stage
     public void A_new_tour_brings_fifty_hearts_to_whoever_sets_out_and_takes_none()
     {
         var tours = FoodtruckEventController.instance;
-        BalanceManager.instance.AddCurrency(CurrencyId.EnergyFTR, 80, "");
+        BalanceManager.instance.AddCurrency(CurrencyId.EnergyFTR, 80 - Owned(CurrencyId.EnergyFTR), "");
         tours.CheckNewEvent();
         BalanceManager.instance.AddCurrency(CurrencyId.FuelFTR, 5, "");
         Assert.Equal((80, 5), (Owned(CurrencyId.EnergyFTR), Owned(CurrencyId.FuelFTR)));

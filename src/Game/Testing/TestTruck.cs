@@ -30,6 +30,7 @@ public static class TestTruck
         var road = LevelManagerFoodtruck.instance;
         road.Day = day;
         _ = road.HasBestDay;
+        FoodtruckEventController.instance.CheckNewEvent(); // Before his purse is filled: a new tour empties it.
         foreach (var (id, amount) in (ReadOnlySpan<(CurrencyId, float)>)[(CurrencyId.CoinsFTR, 1840), (CurrencyId.EnergyFTR, 35), (CurrencyId.Coins, 6480)])
         {
             BalanceManager.instance.SubstractCurrency(id, BalanceManager.instance.GetCurrency(id));
