@@ -1,5 +1,3 @@
-[assembly: CollectionBehavior(DisableTestParallelization = true)]
-
 namespace Kettlorum.Tests;
 
 /// <summary>An empty stage for one test: frames pass when it says so, and an error in the log fails the test.</summary>
