@@ -10,7 +10,15 @@ public static class Log
     public static void Info(string message) => Written?.Invoke(LogLevel.Info, message);
     public static void Warn(string message) => Written?.Invoke(LogLevel.Warning, message);
     public static void Error(string message) => Written?.Invoke(LogLevel.Error, message);
-    public static void Error(string where, Exception what) => Error($"{where}: {what}");
+
+    /// <summary>Some code has broken off, and what it was about to do is not done. May be told from any thread.</summary>
+    public static event Action? Failed;
+
+    public static void Error(string where, Exception what)
+    {
+        Error($"{where}: {what}");
+        Failed?.Invoke();
+    }
 
     static readonly HashSet<string> told = [];
 

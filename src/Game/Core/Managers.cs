@@ -51,6 +51,7 @@ public static class Managers
         Hire(new CurtainManager { screens_loading = ["StageLoader", "GameLoader"], screens_show_loading = [.. DayKind.SceneNames, "StageMap"] });
         Hire(new NavigationManager());
         Hire(new GameManager());
+        Hire(new WayOut());
 
         // Stages
         Hire(new LevelManager());

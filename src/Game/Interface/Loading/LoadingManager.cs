@@ -61,5 +61,13 @@ public sealed class LoadingManager : OnePerGame<LoadingManager>
         fake.SetLogo(false);
     }
 
+    /// <summary>Whoever was waited for does not come.</summary>
+    internal void LetGo()
+    {
+        (loading_count, fake_count) = (Math.Min(loading_count, 1), Math.Min(fake_count, 1));
+        HideLoading();
+        HideFake();
+    }
+
     public void ShowToast(Words loc_name, float time) => floating_msg?.Show($"{loc_name}", time);
 }

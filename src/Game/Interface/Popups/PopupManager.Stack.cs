@@ -42,6 +42,9 @@ public sealed partial class PopupManager
     /// <summary>Some popup is open and not about to go.</summary>
     public bool IsPopupShowed() => all_current_popups.Exists(static popup => popup.GetState() is not (UiPopup.EXITING or UiPopup.EXITED));
 
+    /// <summary>Some popup is there, even if it has not come so far as to register.</summary>
+    internal bool HasWindows => Object.Children.Any(static popup => popup.Get<UiPopup>() is not null);
+
     public int CountPopups() => all_current_popups.Count;
     public int CountPopupsNoFakes() => all_current_popups.Count(static popup => popup is not PopupFake);
 
@@ -64,7 +67,8 @@ public sealed partial class PopupManager
     /// <summary>Takes all popups away without a word: their scene goes.</summary>
     public void ForceDestroyPopups()
     {
-        foreach (var popup in all_current_popups) popup.Object.Destroy();
+        foreach (var popup in Object.Children)
+            if (popup.Get<UiPopup>() is not null) popup.Destroy();
         all_current_popups.Clear();
         current_popups.Clear();
     }
