@@ -74,6 +74,20 @@ public class PokerTests : MapEvening
         game.PlayUntil(() => game.CanTap("replay_0"), what: "the stockings again");
     }
 
+    /// <summary>Whoever leaves the lesson comes back without the guide, and may swap what he likes.</summary>
+    [Theory]
+    [InlineData()]
+    [InlineData(1)]
+    [InlineData(0, 3)]
+    public void The_first_game_ends_whatever_is_swapped(params int[] kept)
+    {
+        Enter(chips: 5);
+        Snowman.IsTutoActive = true;
+        Snowman.Deal(0);
+        Assert.True(Snowman.Draw(kept.ToHashSet()).Outcome > 0);
+        Assert.Empty(Snowman.Round.Player);
+    }
+
     [Fact]
     public void The_first_game_is_won_with_the_cards_that_the_guide_points_at()
     {

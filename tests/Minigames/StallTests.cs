@@ -8,15 +8,17 @@ public class StallTests : MapEvening
     void GoTo(int year, int month, int day) => game.Calendar.Advance(new DateTime(year, month, day, 12, 0, 0, DateTimeKind.Utc) - Clock.UtcNow);
 
     [Fact]
-    public void On_every_day_of_the_year_one_game_stands_there_and_its_season_is_on()
+    public void On_every_day_of_the_year_one_game_stands_there_until_its_clock_has_run_out()
     {
         GoTo(2028, 1, 1);
+        var (stands, end) = (MiniGame.None, Clock.UtcNow);
         for (var day = 0; day < 366; day++)
         {
             var entry = Stall.GetMiniGame()!;
             Stall.TryUnlockMiniGame();
-            // The toy box closes some days after it was first seen.
-            if (entry.id != MiniGame.MergeGame) Assert.True(TimerEventManager.instance.IsActive(entry.timer_id), $"{Clock.UtcNow:MM-dd} {entry.id}");
+            Assert.True(entry.IsActive, $"{Clock.UtcNow:MM-dd} {entry.id}");
+            Assert.Equal(entry.id != stands, end <= Clock.UtcNow);
+            (stands, end) = (entry.id, Clock.UtcNow.AddSeconds(Stall.GetETA()));
             game.Calendar.Advance(TimeSpan.FromDays(1));
         }
     }

@@ -5,7 +5,7 @@ namespace Kettlorum.Fairness;
 /// <summary>Somebody who merges what no guest wants, beside lids if he can, serves whom he can, and throws away the plainest thing when there is no room.</summary>
 sealed class ToyBox : IPractice
 {
-    const int Purse = 1000, Gift = 10, DaysAWeek = 9, TokensADay = 5, OpenDays = 15;
+    const int Purse = 1000, Gift = 10, DaysAWeek = 9, TokensADay = 5, OpenDays = 28;
 
     /// <summary>While nobody looks, things may fly as fast as they like.</summary>
     const float Haste = 20;

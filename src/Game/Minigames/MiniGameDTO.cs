@@ -37,7 +37,8 @@ public sealed partial class MiniGameManager
 
         public int TotalPlays => total_plays.Value;
         public bool IsEnd => EndMinigame.Value;
-        public bool IsActive => include_in_build && TimerEventManager.instance.IsActive(timer_id);
+        /// <summary>It stands on the quay, and goes when the next one comes: what its clock says is true for everybody.</summary>
+        public bool IsActive => include_in_build && GetETA() > 0;
 
         internal bool IsOutdated => current_version_minigames.Value != version_minigame;
 
@@ -57,6 +58,6 @@ public sealed partial class MiniGameManager
         internal void EndPlay() => total_plays.Value++;
         internal void EndGame() => EndMinigame.Value = true;
 
-        public int GetETA() => TimerEventManager.instance.GetETA(timer_id);
+        public int GetETA() => table.SecondsLeft(id, Clock.UtcNow);
     }
 }

@@ -27,7 +27,12 @@ public sealed class MemoryBoard
     /// <summary>Everything that was drawn for this board.</summary>
     public List<string> Drawn { get; set; } = [];
 
+    /// <summary>Paid for as well, and dealt one after the other when this one is over: the tries of each.</summary>
+    public List<int> Waiting { get; set; } = [];
+
     internal bool IsThere => current_event.Length > 0;
-    internal bool IsOver => current_moves >= max_moves;
+
+    /// <summary>No tries are left, or no cards.</summary>
+    internal bool IsOver => current_moves >= max_moves || found_items.Count == Cards.Count;
     internal bool HasWonSomething => found_items.Count > 0;
 }

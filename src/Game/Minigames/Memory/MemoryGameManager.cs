@@ -64,20 +64,29 @@ public sealed class MemoryGameManager : OnePerGame<MemoryGameManager>
     public void Begin(int max_moves)
     {
         const int Present = 3;
-        var next = new MemoryBoard { current_event = CurrentEvent, max_moves = max_moves, IsFirst = game_count == 0 };
+        var next = new MemoryBoard { current_event = CurrentEvent, max_moves = max_moves, IsFirst = game_count == 0, Waiting = Board.Waiting };
         new MemoryGamePopulator(Table, next, big_prizes.Value).Init(SelectPreset(), isPaid: max_moves != Present);
         board.Value = next;
         game_counter.Value++;
     }
 
-    /// <summary>An event shop has sold some tries. What was left of an earlier board is not lost.</summary>
+    /// <summary>An event shop has sold a board. One that lies there is played to its end first.</summary>
     /// <param name="ev_tag">Whose cards.</param>
     /// <param name="max_moves">Tries. To be saved together with what they have cost.</param>
     public void AddMoves(string ev_tag, int max_moves)
     {
         SetCurrentEvent(ev_tag);
-        if (Board is { IsThere: true, IsOver: false }) board.Change(board => board.max_moves += max_moves);
-        else Begin(max_moves);
+        board.Change(board => board.Waiting.Add(max_moves));
+        if (Board is not { IsThere: true, IsOver: false }) BeginWaiting();
+    }
+
+    /// <summary>Lays out the next board that is paid for already. False when there is none.</summary>
+    internal bool BeginWaiting()
+    {
+        if (Board.Waiting is not [var tries, ..]) return false;
+        board.Change(static board => board.Waiting.RemoveAt(0));
+        Begin(tries);
+        return true;
     }
 
     MemoryGamePreset SelectPreset()
@@ -130,7 +139,7 @@ public sealed class MemoryGameManager : OnePerGame<MemoryGameManager>
     void RegisterGameResult()
     {
         win_loss.Value += Board.HasWonSomething ? 1 : -1;
-        MiniGameManager.instance.EndMiniGamePlay();
+        if (CurrentEvent == Stall) MiniGameManager.instance.EndMiniGamePlay();
     }
 
     /// <summary>All cards of a board that is over.</summary>

@@ -86,6 +86,7 @@ public sealed class MemoryGameWindow : MiniGameWindows
     protected override void Started()
     {
         BuildOffer();
+        if (Rules.Board.IsOver && Rules.BeginWaiting()) SaveManager.instance.Save(saveCloud: false, "next board");
         var board = Rules.Board;
         var isUnfinished = board is { IsThere: true, IsOver: false };
         Deal();
@@ -203,7 +204,13 @@ public sealed class MemoryGameWindow : MiniGameWindows
         MiniGameManager.instance.PlayFx("flip-all-cards");
         yield return Wait.Seconds(RevealDelay);
         state = State.FINISHED;
-        Offer("memory_again", "game_done");
+        if (Rules.BeginWaiting())
+        {
+            SaveManager.instance.Save(saveCloud: false, "next board");
+            yield return Wait.Seconds(RevealDelay);
+            ShowNew();
+        }
+        else Offer("memory_again", "game_done");
     }
 
     /// <summary>Full bowls, new cards.</summary>
@@ -216,7 +223,12 @@ public sealed class MemoryGameWindow : MiniGameWindows
     void Begin()
     {
         Rules.Begin(max_moves);
-        attempts_ui.Restart(max_moves);
+        ShowNew();
+    }
+
+    void ShowNew()
+    {
+        attempts_ui.Restart(Rules.Board.max_moves);
         Deal();
     }
 

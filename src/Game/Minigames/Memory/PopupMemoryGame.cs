@@ -7,6 +7,10 @@ public sealed class PopupMemoryGame : StallGame
 
     protected override MiniGame Game => MiniGame.MemoryGameHall;
 
+    /// <summary>The market boat's cards sail away with the boat.</summary>
+    private protected override int SecondsLeft =>
+        MemoryGameManager.instance.CurrentEvent == MemoryGameManager.Stall ? base.SecondsLeft : GlobalEventManager.instance.GetEvent()?.SecondsLeft ?? 0;
+
     private protected override Stall Stall { get; } = new("memory/table", [(Pair, "memory_rule_1"), (Bowls, "memory_rule_2"), (NewCards, "memory_rule_3")], Counter);
 
     private protected override MiniGameWindows BuildTable(SceneObject page) => page.Add(new MemoryGameWindow());

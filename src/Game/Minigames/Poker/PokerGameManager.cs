@@ -63,8 +63,8 @@ public sealed class PokerGameManager : OnePerGame<PokerGameManager>
     List<string> Swap(List<string> hand, IReadOnlySet<int> held, IEnumerable<string> others, bool isPlayer)
     {
         var stack = new PokerStack(Table, hand.Where((_, i) => held.Contains(i)).Concat(others));
-        var next = Cards;
-        return [.. hand.Select((card, i) => held.Contains(i) ? card : Round.IsTuto ? (isPlayer ? Table.CardsPTuto : Table.CardsBTuto)[next++] : stack.GiftMeCard(isPlayer))];
+        var known = new Queue<string>(Round.IsTuto ? (isPlayer ? Table.CardsPTuto : Table.CardsBTuto)[Cards..] : []);
+        return [.. hand.Select((card, i) => held.Contains(i) ? card : known.TryDequeue(out var next) ? next : stack.GiftMeCard(isPlayer))];
     }
 
     PopupClaimPrizeDTO Stocking(int pack, bool isTuto)

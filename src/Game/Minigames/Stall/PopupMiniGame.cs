@@ -26,6 +26,9 @@ public abstract class PopupMiniGame : UiPopup
 
     internal MiniGameManager.MiniGameDTO Entry => MiniGameManager.instance.GetMiniGame(Game) ?? throw new InvalidOperationException($"games.json has no {Game}.");
 
+    /// <summary>Until it closes.</summary>
+    private protected virtual int SecondsLeft => Entry.GetETA();
+
     /// <summary>The game itself.</summary>
     public MiniGameWindows miniGameWindows { get; private set; } = null!;
 
@@ -70,7 +73,7 @@ public abstract class PopupMiniGame : UiPopup
 
     void OnTick()
     {
-        var left = LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(Entry.GetETA()));
+        var left = LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(SecondsLeft));
         front.TimeLeft.Text = left;
         miniGameWindows.time_left?.Text = left;
     }
