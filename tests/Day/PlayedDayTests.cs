@@ -109,33 +109,6 @@ public class PlayedDayTests
     }
 
     [Fact]
-    public void A_coin_that_lies_there_at_closing_time_promises_nothing()
-    {
-        using var game = Open(3);
-        new Waiter(game, CookSkill.Good).WorkUntil(static () => Scenes.FindAll<SlotDesk>().Any(static desk => desk.HasCoin));
-        Day.CollectOther(1000, OmniPlayer.Human);
-        Day.GameStop("timeout");
-        var money = Day.logicPlayers[0].MoneyGame;
-        game.PlayUntil(static () => !Scenes.FindAll<SlotDesk>().Any(static desk => desk.HasCoin), atMost: 2, what: "the desks cleared");
-        game.Play(.2f);
-        Assert.DoesNotContain(game.Texts, static text => text.StartsWith('+'));
-        game.Play(1);
-        Assert.Equal(money, Day.logicPlayers[0].MoneyGame);
-    }
-
-    [Fact]
-    public void Who_is_only_short_of_the_coin_on_the_desk_has_won()
-    {
-        using var game = Open(12);
-        new Waiter(game, CookSkill.Good).WorkUntil(static () => Scenes.FindAll<SlotDesk>().Any(static desk => desk.HasCoin));
-        var target = Progress.GetLevel(12)!.GetTargets()[0].target_score;
-        Day.CollectOther(target - 1 - Day.logicPlayers[0].MoneyGame, OmniPlayer.Human);
-        Day.GameStop("timeout");
-        game.PlayUntil(static () => Sees<PopupDayCompleted>() || Sees<PopupDayTimeByGems>(), what: "how the day ends");
-        Assert.True(Sees<PopupDayCompleted>());
-    }
-
-    [Fact]
     public void Who_fails_by_a_hair_buys_more_time_and_wins()
     {
         using var game = Open(12);

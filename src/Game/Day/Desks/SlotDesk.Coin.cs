@@ -24,6 +24,9 @@ public sealed partial class SlotDesk
     /// <summary>It was tapped while its guest was still about to go.</summary>
     bool isCoinAwaited;
 
+    /// <summary>What the guest has paid for his dishes, the chain and as a tip. Null until he has.</summary>
+    int[]? bill;
+
     /// <summary>How long the coin has been lying there.</summary>
     float grab_t;
 
@@ -55,18 +58,25 @@ public sealed partial class SlotDesk
 
     bool TryCollect()
     {
-        if (!HasCoin || !GenericLogic.instance.IsRunning) return false;
+        if (!HasCoin || !GenericLogic.instance.IsRunning && bill is null) return false;
         flag_coin = false;
         Collect();
         return true;
     }
 
-    /// <summary>The day is over.</summary>
-    void LeftoverCollect()
+    /// <summary>The bell has rung: whoever has been served has paid, and his coin flies by itself as soon as it lies there.</summary>
+    internal void PayNow()
     {
-        if (!HasCoin) return;
-        flag_coin = false;
-        Collect();
+        if (bill is not null || Customer is not { Is_Complete: true, IsGone: false } guest) return;
+        bill = Charge(guest);
+        if (!TryCollect()) isCoinAwaited = true;
+    }
+
+    int[] Charge(CustomerConsumer guest)
+    {
+        var amounts = GenericLogic.instance.CollectDesk(guest.id, [.. completion_list], Owner, new Parameters().AddInt("empower-bonus", empower_bonus_acc));
+        completion_list.Clear();
+        return amounts;
     }
 
     public void Collect()
@@ -77,9 +87,9 @@ public sealed partial class SlotDesk
         coin.SetParent(null);
         Owner.CoinCollect(coin, coin.Below<Sprite>() ?? throw new InvalidOperationException("Nobody can see the coin."));
         coin = null;
-        var amounts = GenericLogic.instance.CollectDesk(guest.id, [.. completion_list], Owner, new Parameters().AddInt("empower-bonus", empower_bonus_acc));
+        var amounts = bill ?? Charge(guest);
+        bill = null;
         if (Owner.CanShowDeskCoin() && amounts is [var sales, var combo, var tip]) ShowAmounts(sales, combo, tip);
-        completion_list.Clear();
         SetColliders(false);
         if (Owner.CanMainSounds()) SoundManager.instance.PlayFx("coin-collect");
         TutorialManager.Current?.CheckCondition("coin_collect");

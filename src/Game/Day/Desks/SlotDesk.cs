@@ -21,7 +21,6 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
     {
         colliders = [.. Object.All<Collider>()];
         SetColliders(false);
-        GenericLogic.onGameStop += OnGameStop;
         // Who has not got far in the first cafe may need to be told that coins are taken by hand.
         is_queue_onboarding = LevelManager.instance.GetStage(StageId.Usa) is { DayBest: < 3 };
         base.Created();
@@ -29,7 +28,6 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
 
     protected override void Destroyed()
     {
-        GenericLogic.onGameStop -= OnGameStop;
         UnSub();
         tray_carry?.StopFX();
     }
@@ -91,11 +89,5 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
         if (papapa?.GetFloat("pat") is > 0 and var patience) Customer?.SetPatience(takeOrder: false, patience);
         if (papapa?.GetInt("errand") == 1) SendCook();
         else OnPokeClicked();
-    }
-
-    void OnGameStop(string code)
-    {
-        // The last coins are not lost to a player who did his best until the end.
-        if (code == "timeout" && DayKind.Today.PaysLeftovers) After(1, LeftoverCollect);
     }
 }

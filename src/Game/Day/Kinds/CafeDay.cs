@@ -25,7 +25,6 @@ class CafeDay : DayKind
 
     internal override CurrencySTO[] Wage(OmniPlayer winner) => [new(CurrencyId.Coins, winner.MoneyGame, TrackingAnalManager.SOURCE_PLAY_SCORE)];
     internal override DayResult KeepResult(OmniPlayer winner) => new(Cafe ?? throw new InvalidOperationException("A day was won in no cafe."), winner);
-    internal override bool PaysLeftovers => true;
 
     /// <summary>Who has all stars of a day has nothing more to win there.</summary>
     internal override bool PaysTokens =>

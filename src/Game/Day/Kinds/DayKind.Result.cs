@@ -20,9 +20,6 @@ abstract partial class DayKind
     /// </summary>
     internal virtual DayResult? KeepResult(OmniPlayer winner) => null;
 
-    /// <summary>When time runs out, what still lies on the desks is the player's.</summary>
-    internal virtual bool PaysLeftovers => false;
-
     /// <summary>There is something to be won for the season's mini-game.</summary>
     internal virtual bool PaysTokens => true;
 

@@ -12,5 +12,4 @@ sealed class EndlessPractice : CafeDay
     internal override DayGift Gift => DayGift.Nothing;
     internal override void CountPlay(bool isWon) { }
     internal override CurrencySTO[] Wage(OmniPlayer winner) => [];
-    internal override bool PaysLeftovers => false;
 }

@@ -14,28 +14,24 @@ public abstract partial class GameLogicExtraTime : GameLogicSeats
 
     protected override void OnGameStop(string code)
     {
+        TakeWhatIsDue();
         if (IsVictory()) OnGameOver();
-        // Whoever is a coin short, and that lies on a desk, is not asked for gems before it is counted.
-        else if (code == "timeout" && IsMoneyOut) After(DefeatSeconds, () => Decide(0));
-        else Decide(OfferSeconds);
+        else if (CanShowPopupTimeByAds(Seat.MoneyGame, out var customers, out var seconds))
+        {
+            is_game_over = true;
+            After(OfferSeconds, () => OfferExtraTime(customers, seconds));
+        }
+        else After(DefeatSeconds, OnGameOver);
         CrisisStop();
     }
 
-    /// <summary>He has not reached it: either he gets an offer, or the day is over.</summary>
-    /// <param name="offerSeconds">Until the offer.</param>
-    void Decide(float offerSeconds)
+    /// <summary>Whoever has been served, sits on a couch, or whose coin lies on a desk or flies, has paid before the day is judged.</summary>
+    void TakeWhatIsDue()
     {
-        if (!IsVictory() && CanShowPopupTimeByAds(Seat.MoneyGame, out var customers, out var seconds))
-        {
-            is_game_over = true;
-            After(offerSeconds, () => OfferExtraTime(customers, seconds));
-        }
-        else if (offerSeconds > 0) After(DefeatSeconds, OnGameOver);
-        else OnGameOver();
+        foreach (var desk in Scenes.FindAll<SlotDesk>().Where(desk => desk.omni_player == Seat.omniPlayer).ToList()) desk.PayNow();
+        foreach (var couch in Scenes.FindAll<WifiCouchSpot>().ToList()) couch.LeftoverCollect();
+        while (Seat.desk_pot.Count > 0) Seat.CommitDesk(is_game_over: false);
     }
-
-    /// <summary>Something that counts is still on the desks, or on its way to the purse.</summary>
-    bool IsMoneyOut => DayKind.Today.PaysLeftovers && (Seat.desk_pot.Count > 0 || WorldIso.instance.GetPokes().OfType<SlotDesk>().Any(desk => desk.HasCoin && desk.omni_player == Seat.omniPlayer));
 
     protected virtual bool IsVictory() => false;
 

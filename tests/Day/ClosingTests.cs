@@ -1,0 +1,86 @@
+using static Kettlorum.Game.ScreenGameLoader;
+using static Kettlorum.Tests.DinerDay;
+
+namespace Kettlorum.Tests;
+
+/// <summary>The bell rings, and somebody has not paid yet.</summary>
+public class ClosingTests
+{
+    public enum Due { Served, CoinOnDesk, CoinInTheAir, OnACouch }
+
+    static GameLogicPlayer Seat => Day.logicPlayers[0];
+    static IEnumerable<SlotDesk> Desks => Scenes.FindAll<SlotDesk>();
+
+    static bool IsThere(Due due) => due switch
+    {
+        Due.Served => Desks.Any(static desk => !desk.HasCoin && desk.Customer is { Is_Complete: true, IsGone: false }),
+        Due.CoinOnDesk => Desks.Any(static desk => desk.HasCoin),
+        Due.CoinInTheAir => Seat.desk_pot.Count > 0,
+        _ => Scenes.FindAll<WifiCouchSpot>().Any(static couch => !couch.IsSitAvailable()),
+    };
+
+    /// <summary>One coin short of the star, with money still to come.</summary>
+    [Theory]
+    [InlineData(Destination.Single, Due.Served, 1)]
+    [InlineData(Destination.Single, Due.CoinOnDesk, 1)]
+    [InlineData(Destination.Single, Due.CoinInTheAir, 2)]
+    [InlineData(Destination.Single, Due.OnACouch, 2)]
+    [InlineData(Destination.RTF, Due.Served, 1)]
+    [InlineData(Destination.Foodtruck, Due.CoinOnDesk, 1)]
+    public void Whoever_owes_something_has_paid_before_the_day_is_judged(Destination kind, Due due, int star)
+    {
+        using var game = OpenKind(kind);
+        new Waiter(game, CookSkill.Good).WorkUntil(() => IsThere(due == Due.CoinInTheAir ? Due.CoinOnDesk : due));
+        if (due == Due.CoinInTheAir)
+        {
+            Assert.True(game.TryTap(Desks.First(static desk => desk.HasCoin).Object));
+            game.Frame();
+        }
+        Assert.True(IsThere(due));
+        Seat.best_combo = 99; // Some days ask for a chain, too.
+        var target = TargetOf(kind, star);
+        Seat.CollectOther(target - 1 - Seat.MoneyGame);
+        Day.GameStop("timeout");
+
+        var money = Seat.MoneyGame;
+        Assert.InRange(money, target, int.MaxValue);
+        game.PlayUntil(() => game.CanTap("next"), atMost: 40, what: "a day that was won");
+        Assert.Equal(money, OmniPlayer.Human.MoneyGame);
+        // Every coin has flown, and none has paid twice.
+        Assert.DoesNotContain(Desks, static desk => desk.HasCoin);
+        if (kind == Destination.Single) Assert.Equal(star, Progress.GetStarsAtLevel(12));
+        Assert.Empty(game.Errors);
+    }
+
+    static int TargetOf(Destination kind, int star) => kind switch
+    {
+        Destination.RTF => RTFLevelManager.instance.GetStage(StageId.Usa)!.GetLevel(-1)!.t_coins,
+        Destination.Foodtruck => LevelManagerFoodtruck.instance.GetLevel(12)!.t_coins,
+        _ => Progress.GetLevel(12)!.GetTargets()[star - 1].target_score,
+    };
+
+    static TestGame OpenKind(Destination kind)
+    {
+        if (kind == Destination.Single)
+        {
+            var diner = new TestGame(SavedInDiner(12));
+            diner.PlayUntil(static () => IsIn("StageMap"));
+            SpotManager.instance.GetItem("Wifi")!.SetLevel(1, StageId.Usa);
+            diner.ChooseDay(StageId.Usa, 12);
+            diner.BeginDay();
+            return diner;
+        }
+        var game = new TestGame(begin: () =>
+        {
+            if (kind == Destination.Foodtruck) TestTruck.Cook(day: 12);
+            else TestCafe.Reach(StageId.Usa, 41);
+        });
+        if (kind == Destination.RTF)
+        {
+            game.Frame();
+            Enter(kind);
+        }
+        game.AwaitDay();
+        return game;
+    }
+}
