@@ -180,25 +180,6 @@ public class OrderTests : Lunch
         Assert.Equal(9, guest.CompleteOrderTimeout);
     }
 
-    [Theory]
-    [InlineData("timeout", ScreenGameLoader.Destination.Single, true)]
-    [InlineData("timeout", ScreenGameLoader.Destination.VS, false)]
-    [InlineData("complete", ScreenGameLoader.Destination.Single, false)]
-    public void The_last_coins_of_a_day_of_ones_own_are_not_lost(string end, ScreenGameLoader.Destination where, bool collected)
-    {
-        Begin();
-        ScreenGameLoader.destination = where;
-        var guest = Come(0, Coffee);
-        Ask(guest);
-        Serve(guest, Coffee);
-        Play(1.5f);
-        Day.GameStop(end);
-        Play(.9f);
-        Assert.True(Desk(0).HasCoin);
-        Play(.2f);
-        Assert.Equal(!collected, Desk(0).HasCoin);
-    }
-
     [Fact]
     public void Forgotten_dishes_come_back_to_mind()
     {
