@@ -90,6 +90,10 @@ public class TruckEveningTests
             seen.Add((state.GetValueOrDefault("0_dayFoodtruckMod", "1"), state.GetValueOrDefault("0__CoinsFTR", "0"), state.GetValueOrDefault("0_battlePassRewards_saveID", "").Contains("\"lastClaimedDay\":1")));
         Assert.Equal([("1", "0", false), ("2", $"{money}", false), ("2", $"{money + 200}", true)], seen.Order());
 
+        // A ticket comes with all that it opens.
+        Assert.All(disk.Written, static state => Assert.Equal(
+            state.GetValueOrDefault("0_battlePassRewards_saveID", "").Contains("\"isUnlocked\":true"), state.GetValueOrDefault("0_$$FoodtruckSaveData$$", "").Contains("FreeTrack")));
+
         using var next = new TestGame(new Preferences(disk));
         EnterRoad(next);
         next.Play(4);
@@ -117,19 +121,49 @@ public class TruckEveningTests
         Assert.Empty(game.Errors);
     }
 
-    [Fact]
-    public void Who_leaves_in_the_middle_loses_a_heart()
+    /// <summary>A day that nobody was served for costs nothing, whether it is left or the power goes.</summary>
+    [Theory]
+    [InlineData(false, 35)]
+    [InlineData(true, 30)]
+    public void Who_leaves_in_the_middle_pays_only_for_a_day_that_he_has_had(bool served, float left)
     {
-        using var game = new TestGame(begin: static () => TestTruck.Cook(day: 12));
+        using var game = new TestGame(begin: static () => TestTruck.Drive(day: 12));
+        game.PlayUntil(() => game.CanTap("play-day"), what: "the road");
+        game.Tap("play-day");
+        game.PlayUntil(() => game.CanTap("play"), what: "a brief");
+        game.Tap("play");
         game.PlayUntil(static () => Scenes.Current.Name == "GameFoodtruck", what: "the truck");
         game.AwaitDay();
+        Assert.Equal(30, Owned(CurrencyId.EnergyFTR));
+        if (served) new Waiter(game, CookSkill.Excellent).WorkUntil(static () => ((GameLogic)GenericLogic.instance).logicPlayers[0].MoneyGame > 20);
         game.Tap("pause");
         game.PlayUntil(() => game.CanTap("quit"), what: "the pause");
         game.Tap("quit");
-        game.PlayUntil(() => game.CanTap("Exit"), what: "a question");
-        game.Tap("Exit");
-        game.PlayUntil(static () => IsIn("LevelMapFoodtruck"), what: "the road");
-        Assert.Equal((34, 12), (Owned(CurrencyId.EnergyFTR), Road.DayBest));
+        game.PlayUntil(() => served ? game.CanTap("Exit") : IsIn("LevelMapFoodtruck"), what: "the way out");
+        if (served) game.Tap("Exit");
+        game.PlayUntil(() => game.CanTap("play-day"), what: "the road");
+        Assert.Equal((left, !served, 12), (Owned(CurrencyId.EnergyFTR), game.Sees("hearts are back"), Road.DayBest));
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Day 31 is behind the road: there, the next button would clear it.</summary>
+    [Theory]
+    [InlineData(12)]
+    [InlineData(31)]
+    public void Gifts_that_wait_are_taken_before_anything_else_can_be_done(int day)
+    {
+        const string basic = GameConfigFoodtruck.FREE_ROAD_PASS_ID;
+        using var game = new TestGame(begin: () => TestTruck.Drive(day));
+        game.PlayUntil(() => game.CanTap("play-day") || game.CanTap("reset-road"), what: "the road");
+        // As whoever closes the game on a result leaves it.
+        FoodtruckAwardController.instance.SetLastClaimed(basic, day - 5);
+        FoodtruckManager.NewFoodtruckTransition();
+        game.PlayUntil(static () => !IsIn("LevelMapFoodtruck"), what: "the way there");
+        game.PlayUntil(() => game.CanTap("play-day") || game.CanTap("reset-road") || game.CanTap("claim"), what: "the road again");
+        game.Play(.1f);
+        Assert.False(game.CanTap("play-day") || game.CanTap("reset-road"));
+        game.PlayUntil(() => game.CanTap("claim"), what: "the gifts");
+        Assert.Equal(day - 1, FoodtruckAwardController.instance.GetLastClaimed(basic));
         Assert.Empty(game.Errors);
     }
 }

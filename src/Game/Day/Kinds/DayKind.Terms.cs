@@ -58,7 +58,7 @@ abstract partial class DayKind
 
     internal virtual bool SellsWarranty => true;
 
-    /// <summary>Whoever leaves in the middle loses a heart, and is asked first.</summary>
+    /// <summary>Whoever leaves now has paid for nothing, and is asked first.</summary>
     internal virtual bool LeavingCostsEnergy => false;
 
     /// <summary>Nobody rebuilds a machine that is in use.</summary>

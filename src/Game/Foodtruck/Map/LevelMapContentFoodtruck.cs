@@ -107,7 +107,8 @@ public sealed partial class LevelMapContentFoodtruck : OnePerScene<LevelMapConte
         if (IsClosed) After(0, CloudTransition.instance.SetInfinityLevelNow);
     }
 
-    bool IsClosed => !FoodtruckEventController.instance.HasRemoteEventConfig() || !isNewLevel && (Road.DayBest > LastDay || FoodtruckManager.IsNewSeason());
+    /// <summary>Nothing is left to be driven here until the player begins anew.</summary>
+    internal bool IsClosed => !FoodtruckEventController.instance.HasRemoteEventConfig() || !isNewLevel && (Road.DayBest > LastDay || FoodtruckManager.IsNewSeason());
 
     public void ScrollToLevelCentered(int level, bool animate, float duration = 1)
     {

@@ -103,14 +103,17 @@ public sealed class RewardTrackUIManager : OnePerScene<RewardTrackUIManager>
     }
 
     /// <summary>The player has bought a row. What he sees of it comes later.</summary>
-    public static void UnlockTrack(string trackId) => Awards.SetUnlocked(trackId, true);
+    public static void UnlockTrack(string trackId)
+    {
+        FoodtruckEventController.instance.UnlockTrack(trackId);
+        Awards.SetUnlocked(trackId, true);
+    }
 
     public void UnlockTrackAnim(string trackId)
     {
         if (rewardTracks.FindIndex(track => track.id == trackId) is not (>= 0 and var index) || !Awards.GetIsUnlocked(trackId)) return;
         SoundManager.instance.PlayFx("merge-motherday-padlock-unlock");
         rewardTracks[index].prizeSign.Show(true);
-        FoodtruckEventController.instance.UnlockTrack(trackId);
         CupBehaviour.Current?.UnlockReward(trackId, active: true);
         foreach (var slot in rewardTracks[index].slots) slot.Unlock(true);
         OnTrackUnlocked.TellEach();

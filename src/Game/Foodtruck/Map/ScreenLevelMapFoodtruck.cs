@@ -38,16 +38,23 @@ public sealed class ScreenLevelMapFoodtruck : OnePerScene<ScreenLevelMapFoodtruc
     void OnCurtainOpen()
     {
         CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
+        DayFee.GiveBack();
         if (InterstitialManager.instance.CanCall(InterstitialId.InterstitialAd) && AdsManager.instance.ShowInterstitial("LevelMap")) GameConfig.Interstitial_ads_view = true;
         else OnEndInterstitial();
     }
 
     void OnEndInterstitial()
     {
-        if (!Greet()) RewardTrackUIManager.instance.ClaimAllInProgress(GameConfigFoodtruck.GOLDEN_ROAD_PASS_ID);
+        if (!Greet()) TakeGifts();
         LoadingManager.instance.HideFake();
         ScreenLevelMap.ResetFlags();
         MissionTrackerInGame.Report();
+    }
+
+    /// <summary>Whoever closed the game on a result finds its gifts. Where the road is closed, they wait until he has seen the race.</summary>
+    void TakeGifts()
+    {
+        if (!MapWorld.content.IsClosed) RewardTrackUIManager.instance.ClaimAllInProgressAll(null);
     }
 
     /// <summary>The first that has anything to say. What was bought and never came is looked for in between.</summary>
@@ -65,14 +72,14 @@ public sealed class ScreenLevelMapFoodtruck : OnePerScene<ScreenLevelMapFoodtruc
     }
 
     /// <summary>The road owes something to whoever holds every star there is.</summary>
-    static bool CheckFreeEnergy()
+    bool CheckFreeEnergy()
     {
         const int hearts = 30;
         var stars = LevelManager.instance;
         if (Tours.IsNewSeason() || !Tours.HasRemoteEventConfig() || stars.GetCurrentStars(true, false) < stars.GetTotalStars(true, false)) return false;
         if (!RecurrentEventManager.instance.IsReady("FoodtruckEnergy")) return false;
-        RecurrentEventManager.instance.CompleteEventCycle("FoodtruckEnergy", static () =>
-            PopupClaimPrize.CreateSequence(new() { has_minigame_chest = true, MinigameChestType = 1, Prizes = [.. Prize.Of(new(CurrencyId.EnergyFTR, hearts))] }));
+        RecurrentEventManager.instance.CompleteEventCycle("FoodtruckEnergy", () =>
+            PopupClaimPrize.CreateSequence(new() { has_minigame_chest = true, MinigameChestType = 1, Prizes = [.. Prize.Of(new(CurrencyId.EnergyFTR, hearts))] }, TakeGifts));
         return true;
     }
 

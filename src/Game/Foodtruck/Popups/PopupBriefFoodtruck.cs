@@ -40,7 +40,7 @@ public sealed class PopupBriefFoodtruck : DayBrief
             ConnectionManager.instance.ShowLostConnection();
             return false;
         }
-        if (!Till.Sell("level-play-foodtruck", TrackingAnalManager.FOODTRUCK, new Price(Day.Consume, txt_play_consume) { IsSilent = true }, static () => { })) return false;
+        if (!DayFee.Pay(Fee, "level-play-foodtruck", TrackingAnalManager.FOODTRUCK, txt_play_consume)) return false;
         TrackingAnalManager.Instance.RegisterPostLevelStartFoodtruck(Day.level);
         return true;
     }

@@ -56,7 +56,8 @@ public sealed partial class InfiniteZoneController
         PointAtNext();
     }
 
-    void PointAtNext() => reset_road_hand?.Active = true;
+    /// <summary>What begins next clears the road, so first the player gets what still waits there.</summary>
+    void PointAtNext() => RewardTrackUIManager.instance.ClaimAllInProgressAll(() => reset_road_hand?.Active = true);
 
     void HideControls(float seconds)
     {

@@ -36,7 +36,7 @@ public sealed class PopupSettingsGame : UiDialog
     public override void OnClick(string id)
     {
         if (id is "restart" or "quit" && GenericLogic.Current is { is_game_running: true } && DayKind.Today.LeavingCostsEnergy)
-            PopupManager.instance.ShowPopup(PopupId.PopupLoseEnergyConfirm, popup => popup?.Get<PopupLoseEnergyConfirm>()?.SetData(ForceSubstractEnergy: true, () => Choose(id)));
+            PopupManager.instance.ShowPopup(PopupId.PopupLoseEnergyConfirm, popup => popup?.Get<PopupLoseEnergyConfirm>()?.SetData(ForceSubstractEnergy: false, () => Choose(id)));
         else Choose(id);
     }
 

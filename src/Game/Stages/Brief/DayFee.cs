@@ -11,6 +11,9 @@ static class DayFee
     static Saved<int> Paid => LevelManager.instance.day_fee;
     static Saved<CurrencyId> Currency => LevelManager.instance.day_fee_currency;
 
+    /// <summary>Whoever leaves now has it back.</summary>
+    internal static bool ComesBack => Paid.Value > 0;
+
     /// <param name="supplies">How many baskets.</param>
     /// <param name="txt">Where the player reads it.</param>
     /// <returns>Whether he had so many. If not, he was told.</returns>
@@ -22,7 +25,7 @@ static class DayFee
     internal static bool Pay(CurrencySTO fee, string item, string sink, Label? txt = null)
     {
         var isFree = BalanceManager.instance.FindCurrency(fee.currency_id)?.IsUnlimitedActive() == true;
-        var price = new Price(fee, txt) { IsSilent = true, Reported = [isFree ? fee with { currency_id = CurrencyId.IngredientsUnlimit } : fee] };
+        var price = new Price(fee, txt) { IsSilent = true, Reported = [isFree && fee.currency_id == CurrencyId.Ingredients ? fee with { currency_id = CurrencyId.IngredientsUnlimit } : fee] };
         return Till.Sell(item, sink, price, () => (Currency.Value, Paid.Value) = (fee.currency_id, isFree ? 0 : (int)fee.value));
     }
 
@@ -36,6 +39,11 @@ static class DayFee
         Paid.Value = 0;
         ParticleRewardManager.instance.Emit(Currency.Value, fee, default, TrackingAnalManager.SOURCE_NOPE, pay: true);
         SaveManager.instance.Save(saveCloud: false, "day fee");
-        LoadingManager.instance.ShowToast(Currency.Value == CurrencyId.Tickets ? "day_fee_back_ticket" : "day_fee_back", MessageSeconds);
+        LoadingManager.instance.ShowToast(Currency.Value switch
+        {
+            CurrencyId.Tickets => "day_fee_back_ticket",
+            CurrencyId.EnergyFTR => "day_fee_back_hearts",
+            _ => "day_fee_back",
+        }, MessageSeconds);
     }
 }
