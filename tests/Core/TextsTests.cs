@@ -95,6 +95,34 @@ public partial class TextsTests : Stage
             (texts.GetTimeShortStatic(span), texts.GetTimeShort(span), texts.GetTimeLong(span), texts.GetTimeSuppliesShort((int)span.TotalSeconds)));
     }
 
+    [Theory]
+    [InlineData("30.00:00:00", "30d")]
+    [InlineData("1.00:00:00", "24h")]
+    [InlineData("02:15:00", "2h 15m")]
+    [InlineData("00:05:00", "5m")]
+    public void A_length_is_told_without_empty_digits(string length, string said) =>
+        Assert.Equal(said, Speak("en").GetTimeLength(TimeSpan.Parse(length, CultureInfo.InvariantCulture)));
+
+    [Theory]
+    [InlineData("en", "1,500.5", "42.5%", "$2.99", "2,480")]
+    [InlineData("de", "1.500,5", "42,5_%", "2,99_$", "2.480")]
+    [InlineData("fr", "1_500,5", "42,5_%", "2,99_$", "2_480")]
+    [InlineData("pt", "1.500,5", "42,5%", "$_2,99", "2.480")]
+    public void Each_language_writes_numbers_its_own_way(string locale, string number, string share, string price, string sum)
+    {
+        Speak(locale);
+        var purse = SceneObject.Build<Label>("purse", static purse =>
+        {
+            purse.Add<Label>();
+            purse.Add(new Counter { Value = 2480 });
+        });
+        Assert.True(CurrencyUtils.FormatCurrency(2.99m, "USD", out var money));
+        Assert.Equal((number, share, price, sum, number), (Space(Numbers.Say(1500.5)), Space(Numbers.Percent(.425)), Space(money), Space(purse.Text), Space($"{(Words)$"{1500.5}"}")));
+
+        // No line breaks there.
+        static string Space(string text) => text.Replace('\u00A0', '_');
+    }
+
     [Fact]
     public void A_table_that_somebody_has_broken_leaves_its_texts_to_the_first_language()
     {

@@ -50,6 +50,28 @@ public class KitTests
         Assert.InRange(label.TextSize.X, 100, 121);
     }
 
+    [Theory]
+    [InlineData(1, "Candy", "Spice basket")]
+    [InlineData(2, "Candy", "Basket of spices")]
+    public void Labels_of_a_row_have_letters_of_one_size_and_break_no_word(int lines, params string[] texts)
+    {
+        const float Room = 100;
+        using var game = new TestGame(begin: () => SceneObject.Build("row", row =>
+        {
+            List<Label> labels = [];
+            foreach (var text in texts)
+            {
+                row.Box().Text($"{text}", 17).Keep(out Label label);
+                labels.Add(label);
+            }
+            Assert.Equal(lines, Labels.Even(labels, Room));
+        }));
+        game.Frame();
+        var row = Scenes.FindAll<Label>().ToList();
+        Assert.Single(row.Select(static label => label.LetterSize).Distinct());
+        Assert.All(row, static label => Assert.InRange(label.TextSize.X, 1, Room));
+    }
+
     [Fact]
     public void A_list_of_options_lies_over_its_neighbours_until_one_is_chosen()
     {

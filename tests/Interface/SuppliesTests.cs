@@ -23,7 +23,7 @@ public class SuppliesTests : MapEvening
         Assert.Equal("30", Disk.Written[^1]["0__Gems"]);
         Assert.InRange(BalanceManager.instance.FindCurrency(Supplies)!.UnlimitedTimeLeft(), 8090, 8100);
         game.PlayUntil(() => game.CanTap("claim"), what: "free time on a card");
-        Assert.True(game.Sees("135m"));
+        Assert.True(game.Sees("2h 15m"));
     }
 
     [Fact]

@@ -35,7 +35,7 @@ public sealed class RewardMinigame(RewardMinigameCD id) : RewardModLevels
         if (!isActive || MiniGameManager.instance.GetMiniGame() is not { } game) return;
         stall.State = game.Look;
         token.Show(Pieces.ArtOf(CurrencyIcons.Of(game.currency_miniGame)));
-        ammount_txt.Text = $"+{GameConfigMinigames.GetRewardCompleteLevelMerge(id)}";
+        ammount_txt.Words = $"+{GameConfigMinigames.GetRewardCompleteLevelMerge(id)}";
     }
 
     public override void ClaimReward(string tag)

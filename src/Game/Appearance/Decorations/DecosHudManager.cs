@@ -78,8 +78,8 @@ public sealed partial class DecosHudManager : OnePerScene<DecosHudManager>
     {
         if (GetBeautyData(1) is { } next)
         {
-            txt_cost_decoTickets.Text = $"{next.GetCostDecoTickets(Stage.stage_id)}";
-            txt_cost_gems.Text = $"{next.GetCostGems(Stage.stage_id)}";
+            txt_cost_decoTickets.Words = $"{next.GetCostDecoTickets(Stage.stage_id)}";
+            txt_cost_gems.Words = $"{next.GetCostGems(Stage.stage_id)}";
             return;
         }
         Cont_button_Upgrade.Active = false;
@@ -98,7 +98,7 @@ public sealed partial class DecosHudManager : OnePerScene<DecosHudManager>
     public void UpdateStars(float time) =>
         Tweens.To(this, () => currentStars, value => SubUpdateStars((int)value), Stage.GetCurrentStars(include_rtf: true, include_beauty: true), time);
 
-    public void SubUpdateStars(int value) => txt_stars.Text = $"{value}/{Stage.GetTotalStars(include_rtf: true, include_beauty: true)}";
+    public void SubUpdateStars(int value) => txt_stars.Words = $"{value}/{Stage.GetTotalStars(include_rtf: true, include_beauty: true)}";
 
     public void UpdateInteractionCanvas(bool action) => UI_Buttons.Interactable = UI_Upgrades_Decos.Interactable = UI_Buttons_flicker.Interactable = action;
 

@@ -132,7 +132,7 @@ public sealed class FillerBarDecos : Component
         tooltip.Object.Active = beauty_level < tooltip_points.Length;
         if (!tooltip.Object.Active) return;
         LocalizationManager.instance.LocalizeText(
-            txt_tooltip_part1, id_tooltip_part1, uppercase: false, new("[0]", $"{LevelManager.StageDTO.GetBeautyStars(beauty_level + 1)}"), new("[[", "<color=yellow>"), new("]]", "</color>"));
+            txt_tooltip_part1, id_tooltip_part1, uppercase: false, new("[0]", Numbers.Say(LevelManager.StageDTO.GetBeautyStars(beauty_level + 1))), new("[[", "<color=yellow>"), new("]]", "</color>"));
         tooltip.Object.Position = tooltip_points[beauty_level];
         tooltip.JustShow();
     }

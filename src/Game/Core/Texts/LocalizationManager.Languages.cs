@@ -13,7 +13,10 @@ public sealed partial class LocalizationManager
     /// <param name="LocaleName">Chooses the language by the player's system: "es". Names the folder of its texts, too.</param>
     /// <param name="Name">As its speakers call it.</param>
     /// <param name="is_eastern">Offers are laid out another way.</param>
-    public sealed record LanguageDTO(SystemLanguage system_language, string LocaleName, string Name, bool is_eastern = false);
+    /// <param name="Numbers">How it writes one and a half thousand per cent.</param>
+    /// <param name="Money">"1 $" where it puts the sign of any currency. Without it, each currency is written as at home.</param>
+    public sealed record LanguageDTO(
+        SystemLanguage system_language, string LocaleName, string Name, bool is_eastern = false, string Numbers = "1,500.5%", string Money = "");
 
     /// <summary>Where the choice is kept. It belongs to this machine, and is needed before the saves are loaded.</summary>
     internal const string ChoiceKey = "language";
@@ -32,6 +35,8 @@ public sealed partial class LocalizationManager
     public SystemLanguage GetSystemLanguage() => language.system_language;
 
     public bool IsEastern() => language.is_eastern;
+
+    internal string Money => language.Money;
 
     /// <summary>The player's choice, from now on. Until then, he is spoken to in the language of his system.</summary>
     public void SetSystemLanguage(SystemLanguage lenguage)
@@ -53,6 +58,7 @@ public sealed partial class LocalizationManager
         texts.Clear();
         foreach (var (identifier, text) in Read(languages[0]).Concat(Read(language)))
             if (text is { Length: > 0 }) texts[identifier] = text;
+        Numbers.Speak(language.Numbers);
     }
 
     /// <summary>All tables of a language, one for each part of the game. One that somebody has broken leaves its texts to the first language.</summary>

@@ -19,7 +19,7 @@ public sealed class FPSDisplay : Component
         _timer += Time.RealDelta;
         _frameCount++;
         if (_timer < updateFrequency) return;
-        fpsText!.Text = $"FPS: {_frameCount / _timer:F0}";
+        fpsText!.Words = $"FPS: {_frameCount / _timer:F0}";
         (_timer, _frameCount) = (0, 0);
     }
 }

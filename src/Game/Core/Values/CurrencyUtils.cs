@@ -19,11 +19,16 @@ public static class CurrencyUtils
 
         public string thousand_separator { get; } = decimal_separator.Trim() switch { "" => " ", "," => ".", _ => "," };
 
-        internal string Write(IFormattable number, int decimals) =>
-            number.ToString($"N{decimals}", new NumberFormatInfo { NumberDecimalSeparator = decimal_separator, NumberGroupSeparator = thousand_separator });
+        internal string Write(IFormattable number, int decimals) => number.ToString($"N{decimals}", OwnWay.Length > 0 ? Numbers.Language : new NumberFormatInfo
+        {
+            NumberDecimalSeparator = decimal_separator, NumberGroupSeparator = thousand_separator,
+        });
     }
 
     const string Dollar = "USD";
+
+    /// <summary>Many languages write all money alike, whatever the currency. Empty for others.</summary>
+    static string OwnWay => LocalizationManager.Exists ? LocalizationManager.instance.Money : "";
 
     static readonly Dictionary<string, CurrencyDTO> currencies = Content.Read<CurrencyDTO[]>("currencies.json").ToDictionary(row => row.iso);
 
@@ -41,7 +46,7 @@ public static class CurrencyUtils
         if (Find(iso) is not { } currency) return false;
         LE_ISO.Value = currency.iso;
         var decimals = fraction_size < 0 ? currency.fraction_size : Math.Min(fraction_size, currency.fraction_size);
-        s = currency.template.Replace("1", currency.Write(n, decimals)).Replace("$", currency.grapheme);
+        s = (OwnWay is { Length: > 0 } way ? way : currency.template).Replace("1", currency.Write(n, decimals)).Replace("$", currency.grapheme);
         return true;
     }
 

@@ -40,7 +40,7 @@ public sealed partial class MachineCombinationFoodtruck
         foreach (var set in (ReadOnlySpan<HashSet<string>>)[_seenComboKeys, _acceptedComboKeys, _usedProducts]) set.Clear();
         var path = Path.Combine(folder, $"{_baseFileName}.json");
         Write(path, () => Choose(txt_combination_data, minVariationPercent));
-        MyLogger.Log($"[Foodtruck] Completado. kept={keptByVariation:N0}, skipped={skippedByVariation:N0}");
+        MyLogger.Log($"[Foodtruck] Completado. kept={keptByVariation}, skipped={skippedByVariation}");
         return path;
     }
 

@@ -26,7 +26,7 @@ public sealed class LevelButtonFoodtruck : Component
     public void SetLevel(int level, bool isLock)
     {
         this.level = level;
-        digits_level.Text = $"{level}";
+        digits_level.Words = $"{level}";
         Show(isLock ? "day-locked" : "day-done", isLock ? Palette.Asleep : Color.White);
     }
 

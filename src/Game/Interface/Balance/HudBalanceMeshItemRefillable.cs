@@ -10,7 +10,7 @@ public sealed class HudBalanceMeshItemRefillable : HudBalanceMeshItemTimed
 
     public override void Init()
     {
-        if (RefillManager.instance.GetRefill(currency) is { } refill) txt_refill_value.Text = $"+{Numbers.Text(refill.refill_value)}";
+        if (RefillManager.instance.GetRefill(currency) is { } refill) txt_refill_value.Text = $"+{Numbers.Say(refill.refill_value)}";
         base.Init();
     }
 

@@ -67,15 +67,15 @@ public sealed class HudCoinsBar : Component
         if (!lerper_balance.Render(out var value)) return;
         UpdateBar(value);
         var money = (int)MathF.Ceiling(value);
-        if (money != shown) SetText(Numbers.Text(shown = money));
+        if (money != shown) SetText(Numbers.Say(shown = money));
     }
 
     public void SetText(string t)
     {
         // A single sum is written as large as the money.
-        digits.SetText(thresholds is [var sum] ? $"{t}/{sum}" : t);
+        digits.SetText(thresholds is [var sum] ? $"{t}/{Numbers.Say(sum)}" : t);
         var next = Array.IndexOf(stars_achieved, false);
-        goal.Text = thresholds.Length == 1 || next < 0 ? "" : $"/{thresholds[next]}";
+        goal.Text = thresholds.Length == 1 || next < 0 ? "" : $"/{Numbers.Say(thresholds[next])}";
         goal.Object.X = digits.Object.X + digits.Object.Size.X;
     }
 

@@ -50,7 +50,7 @@ public sealed class HudLives : Component
 
     public void SetLives(int lives, bool animate)
     {
-        txt_lives.Text = $"x{lives}";
+        txt_lives.Words = $"x{lives}";
         if (animate) blob_lives.PulseBlob();
     }
 }

@@ -19,7 +19,7 @@ public sealed record SuppliesPacksRefill(int price, int reward, BalanceManager.U
     internal CurrencySTO Price => new(CurrencyId.Gems, price);
 
     internal string Amount =>
-        IsFreeTime ? LocalizationManager.instance.GetTimeSuppliesShort(BalanceManager.instance.GetUnlimitedRefill(unlimitedReward)?.duration ?? 0) : $"+{reward}";
+        IsFreeTime ? BalanceManager.instance.GetUnlimitedRefill(unlimitedReward)?.titleUnit ?? "" : $"+{reward}";
 
     internal PopupClaimPrizeDTO ToPrize() => IsFreeTime
         ? new() { Pieces_unlimited = [unlimitedReward] }

@@ -68,7 +68,7 @@ public sealed class GachaAlbum : Component, ISwitchScreenControl
             var picture = cell.Child("keychain", root => KeychainPicture.Build(root, item, .78f));
             if (!item.IsCollected) Shade(picture);
         }
-        counter.Text = $"{items.Count(static entry => entry.Item.IsCollected)} / {items.Count}";
+        counter.Words = $"{items.Count(static entry => entry.Item.IsCollected)} / {items.Count}";
         desc_txt.Text = LocalizationManager.instance.GetText(
             !Album.isCollectedReward ? "capsule_album_goal" : Album.IsCollectionComplete() ? "capsule_album_complete" : "capsule_album_more");
     }

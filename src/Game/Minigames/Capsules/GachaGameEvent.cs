@@ -56,7 +56,7 @@ public sealed class GachaGameEvent : Component
         Dress(content.Active ? Seasons.Outfit_CurrentEvent_id : AddressableSuitsManager.GetSelectedSuit());
         if (!content.Active) return;
         title_event.Text = LocalizationManager.instance.GetText(Seasons.GetTitleLocalizationID());
-        txt_tooltip.Text = LocalizationManager.instance.GetText("capsule_event_info", new LocalizationReplaceDTO("[0]", $"{Seasons.Target_Progress}"));
+        txt_tooltip.Text = LocalizationManager.instance.GetText("capsule_event_info", new LocalizationReplaceDTO("[0]", Numbers.Say(Seasons.Target_Progress)));
         skills.DestroyChildren();
         skills.Box().SkillsOf(OutfitManager.instance.GetItemSelection(Seasons.Outfit_CurrentEvent_id)!);
         UpdateBar(animate: false);
@@ -74,7 +74,7 @@ public sealed class GachaGameEvent : Component
     public void UpdateBar(bool animate)
     {
         if (!content.Active) return;
-        txt_progress.Text = $"{Seasons.Current_Progress} / {Seasons.Target_Progress}";
+        txt_progress.Words = $"{Seasons.Current_Progress} / {Seasons.Target_Progress}";
         var share = (float)Seasons.Current_Progress / Seasons.Target_Progress;
         if (animate) barra_img.RunTo(share);
         else barra_img.Share = share;

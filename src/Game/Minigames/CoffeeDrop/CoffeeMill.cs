@@ -48,7 +48,7 @@ public sealed class CoffeeMillLabel : Component
         var icon = GetSpriteReward(reward_id);
         img_reward.IsOn = icon is not null;
         if (icon is not null) img_reward.Picture = icon;
-        txt_reward.Text = $"+{Numbers.Text(reward_value)}";
+        txt_reward.Text = $"+{Numbers.Say(reward_value)}";
     }
 
     /// <summary>Null for what no mill pays.</summary>

@@ -147,7 +147,7 @@ public sealed class PokerGameWindow : MiniGameWindows
     void WriteSwap()
     {
         var count = player.Count(static card => !card.isSelect);
-        draw.Text = count == 0 ? LocalizationManager.instance.GetText("poker_keep_all") : LocalizationManager.instance.GetText("poker_swap", new LocalizationReplaceDTO("[0]", $"{count}"));
+        draw.Text = count == 0 ? LocalizationManager.instance.GetText("poker_keep_all") : LocalizationManager.instance.GetText("poker_swap", new LocalizationReplaceDTO("[0]", Numbers.Say(count)));
     }
 
     /// <summary>The player keeps a card, or does not.</summary>

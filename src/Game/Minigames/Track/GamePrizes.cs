@@ -51,5 +51,5 @@ static class GamePrizes
 
     /// <summary>"200", or "15m".</summary>
     internal static string Amount(string type, int value) =>
-        type == Supplies ? BalanceManager.instance.GetUnlimitedRefill(BalanceManager.Min_to_UnlimitedRefillId(value))?.titleUnit ?? "" : $"{value:N0}";
+        type == Supplies ? BalanceManager.instance.GetUnlimitedRefill(BalanceManager.Min_to_UnlimitedRefillId(value))?.titleUnit ?? "" : Numbers.Say(value);
 }

@@ -33,7 +33,7 @@ public sealed class PowerUpOverlayBuy : Component
         slot = parent_slot;
         if (spriteDict.GetSprite(Power.id) is { } icon) img_power.Picture = icon;
         OnStockChange(punch: false);
-        buy_price.Text = Numbers.Text(Power.price.value);
+        buy_price.Text = Numbers.Say(Power.price.value);
         var place = parent_slot.Object.WorldPosition + new Vector2(0, AboveButton);
         Object.WorldPosition = place with { X = Math.Min(place.X, View.Size.X / 2 - Width * .65f) };
         CheckDuplicateBoosterBuyImg();
@@ -44,7 +44,7 @@ public sealed class PowerUpOverlayBuy : Component
 
     public void OnStockChange(bool punch)
     {
-        selection_stock.Text = $"{Power.Stock}";
+        selection_stock.Words = $"{Power.Stock}";
         if (punch) UIAnimationUtils.SafePunch(selection_stock.Object, new(.25f), .3f);
     }
 

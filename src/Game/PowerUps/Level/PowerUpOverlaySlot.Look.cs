@@ -55,7 +55,7 @@ public sealed partial class PowerUpOverlaySlot
     {
         var hasSome = Power.Stock > 0;
         (selection_stock_bg.Active, selection_buy_bg.Active) = (hasSome, !hasSome);
-        selection_stock.Text = $"{Power.Stock}";
+        selection_stock.Words = $"{Power.Stock}";
         if (punch) UIAnimationUtils.SafePunch(hasSome ? selection_stock_bg : selection_buy_bg, new(.25f), .3f);
     }
 

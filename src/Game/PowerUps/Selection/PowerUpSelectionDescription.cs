@@ -54,9 +54,9 @@ public sealed class PowerUpSelectionDescription : Component
         txt_left.Text = power.Stock == 0 ? $"{new Words("power_none_left")}" : $"{new Words("power_left", ("[0]", $"{power.Stock}"))}";
         desc_txt.Text = $"{new Words(power.desc_identifier)}";
         thumb.Show(Pieces.ArtOf(PowerUpTable.IconOf(power.id)));
-        txt_gain.Text = $"+{PowerUpSelectionMenu.BoughtAtOnce}";
+        txt_gain.Words = $"+{PowerUpSelectionMenu.BoughtAtOnce}";
         CurrencyIcon.Show(Pieces.ArtOf(CurrencyIcons.Of(power.price.currency_id)));
-        buy_price.Text = Numbers.Text(power.price.value);
+        buy_price.Text = Numbers.Say(power.price.value);
     }
 
     void Deactivate() => Object.FadeTo(0, .1f);

@@ -94,7 +94,7 @@ public sealed partial class PowerUpSelectionMenu
     {
         Active_slot = slot;
         unlock_title.Text = $"{new Words($"power_pocket_{slot.slot_number + 1}")}";
-        unlock_price.Text = Numbers.Text(PowerUpManager.instance.GetNextUnlockPrice().value);
+        unlock_price.Text = Numbers.Say(PowerUpManager.instance.GetNextUnlockPrice().value);
         unlock_desc_btn.Need<Group>().Opacity = 1;
         unlock_anim.ShowLocked();
         SoundManager.instance.PlayFx("ui-next-tab");

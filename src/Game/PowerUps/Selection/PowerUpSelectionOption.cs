@@ -34,7 +34,7 @@ public sealed class PowerUpSelectionOption : Component
     public void Refresh(bool punch)
     {
         power_thumb.Grey = IsUnavailable ? 1 : 0;
-        power_stock.Text = IsUnavailable ? "+" : $"{Power.Stock}";
+        power_stock.Text = IsUnavailable ? "+" : Numbers.Say(Power.Stock);
         if (punch) UIAnimationUtils.SafePunch(power_stock.Object.Parent!, new(.25f), .3f);
     }
 

@@ -139,7 +139,7 @@ public sealed class PowerUpSelectionSlot : Component
     void ShowLeft(PowerUpDTO power)
     {
         selection_stock_pivot.Active = ShowStock;
-        selection_stock.Text = power.Stock > 0 ? $"{power.Stock}" : "+";
+        selection_stock.Text = power.Stock > 0 ? Numbers.Say(power.Stock) : "+";
         selection_img.Grey = ShowStock && power.Stock == 0 ? 1 : 0;
     }
 

@@ -53,7 +53,7 @@ public partial class ShopItemSkill
 
     string Describe(int level, float percent) => GetTextInfo(level) is { } info
         ? LocalizationManager.instance.GetText(info,
-            new LocalizationReplaceDTO("[0]", Numbers.Text(percent)), new LocalizationReplaceDTO("[[", "<color=yellow>"), new LocalizationReplaceDTO("]]", "</color>"))
+            new LocalizationReplaceDTO("[0]", Numbers.Say(percent)), new LocalizationReplaceDTO("[[", "<color=yellow>"), new LocalizationReplaceDTO("]]", "</color>"))
         : "";
 
     /// <summary>Now and after the next level; at the last one there is only now.</summary>

@@ -57,7 +57,7 @@ public partial class ShopItemSkill : Component
         (this.shop, Id) = (shop, id);
         Build(name);
         bar.Init(level, level_temp, level_max, isUpgrading: IsBusy);
-        txt_level_plus.Text = levelPlus >= 1 ? $"+{levelPlus}" : "";
+        txt_level_plus.Text = levelPlus >= 1 ? $"+{Numbers.Say(levelPlus)}" : "";
         UpdateData(cost_coins, cost_gems, level, level_temp, level_max, IsBusy);
     }
 
@@ -114,7 +114,7 @@ public partial class ShopItemSkill : Component
     /// <param name="test">The next level is being learned.</param>
     public virtual void UpdateData(float cost_coins, float cost_gems, float level, float level_boost, float level_max, bool test)
     {
-        (txt_coins.Text, txt_gems.Text) = ($"{cost_coins:N0}", $"{cost_gems:N0}");
+        (txt_coins.Text, txt_gems.Text) = (Numbers.Say(cost_coins), Numbers.Say(cost_gems));
         (txt_coins.Object.Parent!.Active, txt_gems.Object.Parent!.Active) = (cost_coins > 0, cost_gems > 0);
         levelTotalTempOffset = level_boost - level;
         levelViewTempOffset = levelTotalTempOffset + GameConfigVipPass.GetAditionLevelSkills();

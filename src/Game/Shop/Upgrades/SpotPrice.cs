@@ -38,7 +38,7 @@ sealed class SpotPriceRow : Component
         {
             if (part.value <= 0) continue;
             amounts[part.currency_id].Object.Parent!.Active = true;
-            amounts[part.currency_id].Text = $"{part.value:N0}";
+            amounts[part.currency_id].Words = $"{part.value:N0}";
         }
     }
 }

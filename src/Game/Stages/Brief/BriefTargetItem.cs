@@ -63,8 +63,8 @@ public sealed class BriefTargetItem : Component
     public void SetData(CurrencyId reward_id, float reward_value, float target_score, bool is_locked, bool is_checked)
     {
         (this.reward_id, this.reward_value, this.is_locked, this.is_checked) = (reward_id, reward_value, is_locked, is_checked);
-        txt_target?.Text = $"{target_score:N0}";
-        txt_reward.Text = $"+{Numbers.Text(reward_value)}";
+        txt_target?.Words = $"{target_score:N0}";
+        txt_reward.Text = $"+{Numbers.Say(reward_value)}";
         var icon = GetSpriteReward(reward_id);
         ico_reward.Object.Active = icon is not null;
         if (icon is not null) ico_reward.Show(icon);

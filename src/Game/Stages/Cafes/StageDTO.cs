@@ -40,6 +40,6 @@ public sealed partial class LevelManager
 
         /// <summary>The texts were written in 2022.</summary>
         string WithYear(string text) =>
-            year is { } known ? LocalizationManager.instance.GetText(text, new LocalizationReplaceDTO("[2022]", $"{known}")) : LocalizationManager.instance.GetText(text);
+            year is { } known ? LocalizationManager.instance.GetText(text, new LocalizationReplaceDTO("[2022]", $"{known:0000}")) : LocalizationManager.instance.GetText(text);
     }
 }

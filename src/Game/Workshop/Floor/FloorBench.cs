@@ -109,6 +109,6 @@ sealed class FloorBench(PlayerDebug ghost, Label words) : Component
     {
         ghost.SetPosition((int)cell.X, (int)cell.Y);
         ghost.SetDirection(way.X, way.Y, layer);
-        words.Text = $"Cell {cell.X}, {cell.Y}. Way {way.X}, {way.Y}. {ghost.sortingGroup.Layer}, {ghost.sortingGroup.SortOrder}.";
+        words.Words = $"Cell {cell.X}, {cell.Y}. Way {way.X}, {way.Y}. {ghost.sortingGroup.Layer}, {ghost.sortingGroup.SortOrder}.";
     }
 }

@@ -47,7 +47,7 @@ sealed class MachineBench : Component
     protected override void Step()
     {
         var there = viewer.temporalObjs.Distinct().Count(static model => !model.IsGone);
-        info.Text = there == expected ? $"{there} models: all found." : $"{there} of {expected} models found.";
+        info.Text = there == expected ? $"{Numbers.Say(there)} models: all found." : $"{Numbers.Say(there)} of {Numbers.Say(expected)} models found.";
     }
 
     MachinesGroup AddEye(SceneObject floor, SceneObject knobs)

@@ -94,7 +94,7 @@ sealed class PivotBench : Component
     {
         var picture = tool.spriteRenderObject.Need<Sprite>().Picture;
         var (pivot, size) = (tool.newPivot == default ? picture.Origin : tool.newPivot, picture.Size);
-        told.Text = $"{dishes[dish]}\nviewBox {-pivot.X * size.X:0} {(pivot.Y - 1) * size.Y:0} {size.X:0} {size.Y:0}";
+        told.Words = $"{dishes[dish]}\nviewBox {-pivot.X * size.X:0} {(pivot.Y - 1) * size.Y:0} {size.X:0} {size.Y:0}";
     }
 
     protected override void Step() => size.Interactable = ConditionalHideAttribute.Allows(tool, nameof(tool.ScaleProduct));

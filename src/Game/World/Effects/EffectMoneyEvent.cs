@@ -21,7 +21,7 @@ public sealed class EffectMoneyEvent : Component, EffectsManager.IGameEffect
         this.param = param;
         if (ui_digits is not null)
         {
-            ui_digits.Text = $"+{param.GetInt("money")}";
+            ui_digits.Text = $"+{Numbers.Say(param.GetInt("money"))}";
             gem_digits.Position = gem_offset + new Vector2(ui_digits.TextSize.X / 2, 0);
         }
         ani.Speed = 0;

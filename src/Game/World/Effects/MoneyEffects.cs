@@ -5,7 +5,7 @@ public class EffectMoney : Component, EffectsManager.IGameEffect
 {
     public required Label ui_digits;
 
-    public virtual void Init(Parameters param) => ui_digits.Text = $"+{param.GetInt("money")}";
+    public virtual void Init(Parameters param) => ui_digits.Text = $"+{Numbers.Say(param.GetInt("money"))}";
 
     /// <summary>Puts an icon at the end of the amount.</summary>
     private protected void Follow(SceneObject icon, Vector2 offset = default) => icon.Position = new Vector2(ui_digits.TextSize.X / 2, 0) + offset;

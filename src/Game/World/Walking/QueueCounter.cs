@@ -24,7 +24,7 @@ public sealed class QueueCounter : Component
     /// <param name="isFloor">There is nothing to use, he only goes there.</param>
     public void Show(int number, Vector2 at, bool isFloor)
     {
-        txt.Text = $"{number}";
+        txt.Words = $"{number}";
         steps.Active = isFloor;
         badge.Y = isFloor ? AboveSteps : 0;
         Object.Position = at;

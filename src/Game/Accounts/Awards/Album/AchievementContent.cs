@@ -99,12 +99,12 @@ public sealed class AchievementItem : Component
         badge.Show(data.Picture, new(data.currentStars == 0 ? "empty" : AwardTable.Metals[data.currentStars - 1]));
         titleText.Text = data.titleLocalization.ToString();
         descriptionText.Text = data.descriptionLocalization.ToString();
-        progressText.Text = $"{data.currentProgress:N0}/{data.targetProgress:N0}";
+        progressText.Words = $"{data.currentProgress:N0}/{data.targetProgress:N0}";
         progressBarFill.Share = (float)data.currentProgress / data.targetProgress;
         progressBarFill.Object.Active = !data.IsCompleted;
         doneBarFill.Object.Active = iconComplete.Active = data.IsCompleted;
         stars.Count = data.currentStars;
-        date.Text = data.Date is { } day ? new Words("album_date", ("[0]", $"{day.Day}"), ("[1]", $"{day.Month}"), ("[2]", $"{day.Year}")).ToString() : "";
+        date.Text = data.Date is { } day ? new Words("album_date", ("[0]", $"{day.Day}"), ("[1]", $"{day.Month}"), ("[2]", $"{day:yyyy}")).ToString() : "";
     }
 
     /// <summary>A new metal drops into its place.</summary>

@@ -98,6 +98,6 @@ public sealed class StageItem : Component
         if (!stamp.Active) return;
         backgroundImage.Show(data.icon);
         paper.Show("interface/book/stamp", new() { Colours = $"ground:{grounds[place % grounds.Length]}" });
-        stars.Text = $"{data.Stars.Won}/{data.Stars.All}";
+        stars.Words = $"{data.Stars.Won}/{data.Stars.All}";
     }
 }

@@ -57,7 +57,7 @@ public sealed class CupboardIngredientItem : Component
     /// <summary>What has changed since the last look jumps.</summary>
     public void UpdateStock()
     {
-        ing_stock.Text = Numbers.Text(ingredient.Stock);
+        ing_stock.Text = Numbers.Say(ingredient.Stock);
         ing_thumb.Grey = ingredient.Stock > 0 ? 0 : 1;
         ing_stock.Tint = ingredient.Stock > 0 ? Palette.Espresso : Palette.FadedPlum;
         if (ingredient.Stock != prevStock) UIAnimationUtils.SafePunch(Object, new(.25f), .3f);

@@ -52,7 +52,7 @@ public sealed partial class CupboardRecipeItem
 
     void ShowRequest()
     {
-        free_quant_to_cook_txt.Text = Numbers.Text(free_quant_to_cook);
+        free_quant_to_cook_txt.Text = Numbers.Say(free_quant_to_cook);
         ShowPrice(free_upgrade_price_txt, (int)(Recipe.CookPrice.value * free_quant_to_cook), ref prev_upgrade_price);
         btn_free_upgrade.Need<Button>().Interactable = btn_free_upgrade_free.Need<Button>().Interactable = free_quant_to_cook > 0;
     }

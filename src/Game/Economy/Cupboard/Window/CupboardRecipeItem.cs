@@ -65,7 +65,7 @@ public sealed partial class CupboardRecipeItem : Component
     void RefreshStock(bool isPunched)
     {
         var stock = Recipe.status.stock;
-        details_stock_txt.Text = Numbers.Text(stock);
+        details_stock_txt.Text = Numbers.Say(stock);
         details_stock.Need<Group>().Opacity = stock > 0 ? 1 : .45f;
         if (!isPunched) return;
         UIAnimationUtils.SafePunch(details_stock, punch, .3f);
@@ -79,7 +79,7 @@ public sealed partial class CupboardRecipeItem : Component
         FollowTick(now == CookStatus.Busy);
         if (now == CookStatus.Free) ShowRequest();
         else if (now == CookStatus.Busy) ShowProgress();
-        else ready_cook_stock_txt.Text = $"x{Recipe.status.cook_stock}";
+        else ready_cook_stock_txt.Words = $"x{Recipe.status.cook_stock}";
     }
 
     void Enter(CookStatus now)
@@ -99,7 +99,7 @@ public sealed partial class CupboardRecipeItem : Component
         var (share, portions) = (Math.Clamp(Recipe.GetProgress(), 0, 1), Recipe.status.cook_stock);
         var done = (int)(share * portions);
         stockPending = portions - done;
-        busy_cook_progress_txt.Text = $"{done}/{portions}";
+        busy_cook_progress_txt.Words = $"{done}/{portions}";
         busy_time_left_fill.Share = 1 - share;
         busy_time_left_txt.Text = TimeToString(busy_eta);
         ShowPrice(busy_speed_price_txt, (int)GetSpeedUpPrice().value, ref prev_speed_price);
@@ -108,7 +108,7 @@ public sealed partial class CupboardRecipeItem : Component
     /// <summary>A price that has changed asks to be read.</summary>
     static void ShowPrice(Label label, int price, ref int before)
     {
-        label.Text = $"{price:N0}";
+        label.Words = $"{price:N0}";
         if (price != before) UIAnimationUtils.SafePunch(label.Object, punch, .3f);
         before = price;
     }

@@ -27,7 +27,7 @@ public sealed class CupboardShopItem : Component
     public void SetData(CupboardShop shop, SoftPurchaseManager.ItemDTO item)
     {
         (this.shop, it) = (shop, item);
-        txt_price.Text = Numbers.Text(item.price.value);
+        txt_price.Text = Numbers.Say(item.price.value);
     }
 
     public void Refresh() => SetData(shop, it);

@@ -37,7 +37,7 @@ public sealed class MergeOrder : Component
     public bool CheckOrder()
     {
         var isHere = MergeGridManager.instance.HasElement(product_id, out var count) && count >= quantity;
-        quantityText.Text = $"{count}/{quantity}";
+        quantityText.Words = $"{count}/{quantity}";
         quantityText.Object.X = isHere ? -7 : 0;
         check.IsOn = isHere;
         ground.State = isHere ? "here" : "open";

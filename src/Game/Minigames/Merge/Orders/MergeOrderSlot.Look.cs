@@ -68,7 +68,7 @@ public sealed partial class MergeOrderSlot
             row.Object.Active = i < order.Count;
             row.Object.Position = new((i - (order.Count - 1) / 2f) * RowDistance, 14);
         }
-        totalHeardsText.Text = $"{totalHeards}";
+        totalHeardsText.Words = $"{totalHeards}";
         // The same wish brings the same guest, so that he is still there when the box is opened again.
         var face = order.Sum(static line => line.Product.element_id.Sum(static letter => letter) + line.Ammount) / 3 * 3 + Plan.index;
         guest.DestroyChildren();

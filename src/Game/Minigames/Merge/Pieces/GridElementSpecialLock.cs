@@ -113,7 +113,7 @@ public sealed class GridElementLockedLevel : GridElementSpecialLock
     void CheckUnlock(bool isHeard)
     {
         var left = Math.Max(0, Level_Unlock - MergeGameManager.instance.OrdersAttended());
-        level_req_txt.Text = left > 0 ? $"{left}" : "";
+        level_req_txt.Text = left > 0 ? Numbers.Say(left) : "";
         if (left > 0) return;
         if (isHeard) MiniGameManager.instance.PlayFx("padlock-unlock");
         Tweens.Kill(pivote);

@@ -17,7 +17,7 @@ public sealed class MergeSupplies : GridInteractableElement, ISpecialElement
         Unlock_Element = special.unlock_cell;
         pivote.Add(new Sprite("merge/supplies"));
         var refill = GetUnlimitedID(Unlock_Element);
-        pivote.Display(new(BalanceManager.Identifier_to_UnlimitedRefillId(refill), ("[0]", $"{BalanceManager.UnlimitedRefillId_to_Min(refill)}")), 15, y: -20);
+        pivote.Display($"{BalanceManager.instance.GetUnlimitedRefill(refill)?.titleUnit}", 15, y: -20);
     }
 
     private protected override void _OnMouseClicked()

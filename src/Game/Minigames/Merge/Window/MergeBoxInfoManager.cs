@@ -64,7 +64,7 @@ public sealed class MergeBoxInfoManager : OnePerScene<MergeBoxInfoManager>
         Info_button.Active = product is not null;
         delete_btn.Active = isFree;
         content_prize_delete.Active = isFree && item?.RemovePrice > 0;
-        delete_heart_txt.Text = $"+{Numbers.Text(item?.RemovePrice ?? 0)}";
+        delete_heart_txt.Text = $"+{Numbers.Say(item?.RemovePrice ?? 0)}";
         bubble_buy_button.Active = bubble is not null && item?.bubble_price >= 1;
         bubble_buy_txt.Text = $"{item?.bubble_price}";
         desc_txt.MostWidth = item is null ? WideText : TextWidth;

@@ -62,7 +62,7 @@ public sealed class MergeGameProgressBar : MiniGameProgressBar
         TargetValueText.Format = $"{{0}}/{Target}";
         TargetValueText.Value = isReady ? Target : shownHearts;
         TargetValueImage.Share = GetTargetNormalized(shownHearts);
-        PrizeIndexText.Text = $"{Current + 1}";
+        PrizeIndexText.Words = $"{Current + 1}";
     }
 
     /// <summary>Hearts count, and a prize that they win is won. One at a time: the next one comes with the next hearts. Whoever calls this saves.</summary>

@@ -98,7 +98,7 @@ public sealed class StageButtonCollect : Component
     {
         if (!Recollect.enabled) return;
         var value = Recollect.CurrValue;
-        txt_reward.Text = $"{Numbers.Text(value)}/{Numbers.Text(Recollect.LevelData.recollect_max_value)}";
+        txt_reward.Text = $"{Numbers.Say(value)}/{Numbers.Say(Recollect.LevelData.recollect_max_value)}";
         var gain = (int)(value - last_value);
         if (last_value >= 0 && gain > 0 && !flag_tweening && Object.ActiveInTree)
             EffectsManager.instance.AddEffectWithParameters(EffectId.Money, new Parameters().AddInt("money", gain), default, isLocalPosition: true, Object);
