@@ -38,7 +38,7 @@ public sealed class LeadBar : Component
         if (!immediate && score > this.score) ShowGain(score - this.score);
         this.score = score;
         lerper_balance.Set(score, immediate);
-        if (immediate) txt_coins.Text = Numbers.Text(score);
+        if (immediate) txt_coins.Text = Numbers.Say(score);
     }
 
     /// <param name="sum_scores">Of all players, each with the padding.</param>
@@ -72,7 +72,7 @@ public sealed class LeadBar : Component
 
     protected override void Step()
     {
-        if (lerper_balance.Render(out var coins)) txt_coins.Text = Numbers.Text(MathF.Ceiling(coins));
+        if (lerper_balance.Render(out var coins)) txt_coins.Text = Numbers.Say(MathF.Ceiling(coins));
         if (lerper_progress.Render(out var share)) UpdateBar(share);
     }
 

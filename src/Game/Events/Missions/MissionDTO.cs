@@ -50,10 +50,10 @@ public sealed class MissionDTO
 
     public Words GetDescription()
     {
-        var gaps = new List<LocalizationReplaceDTO> { new("[t]", $"{objective_target}") };
+        var gaps = new List<LocalizationReplaceDTO> { new("[t]", Numbers.Say(objective_target)) };
         gaps.AddRange(tracker.parameters.DictStrings.Select(static pair => new LocalizationReplaceDTO($"[{pair.Key}]", NameOf(pair.Key, pair.Value))));
-        gaps.AddRange(tracker.parameters.DictInts.Select(static pair => new LocalizationReplaceDTO($"[{pair.Key}]", $"{pair.Value}")));
-        gaps.AddRange(tracker.parameters.DictFloats.Select(static pair => new LocalizationReplaceDTO($"[{pair.Key}]", Numbers.Text(pair.Value))));
+        gaps.AddRange(tracker.parameters.DictInts.Select(static pair => new LocalizationReplaceDTO($"[{pair.Key}]", Numbers.Say(pair.Value))));
+        gaps.AddRange(tracker.parameters.DictFloats.Select(static pair => new LocalizationReplaceDTO($"[{pair.Key}]", Numbers.Say(pair.Value))));
         return new(row.LocDesc ?? $"val22_mission_desc{level}", [.. gaps]);
     }
 

@@ -10,7 +10,7 @@ static class ModifierWords
     internal static string Lasts(string id) => ModifiersManager.instance.modifiers.FirstOrDefault(one => one.id == id) switch
     {
         null => "",
-        { timer: > 0 and var seconds } => LocalizationManager.instance.GetTimeSuppliesShort(seconds),
+        { timer: > 0 and var seconds } => LocalizationManager.instance.GetTimeLength(TimeSpan.FromSeconds(seconds)),
         { count: var uses } => Uses(id, $"{uses}"),
     };
 

@@ -79,7 +79,7 @@ public sealed class BillActionModSaltmere : BillActionMod
 
     static int Stars => LevelManager.instance.GetCurrentStars(include_rtf: true, include_beauty: true);
 
-    public override string Missing => $"{Stars:N0}";
+    public override string Missing => Numbers.Say(Stars);
     public override bool HasButton(BillboardManager.BillData bill) => IsOnNormalMap && Scenes.Knows("StageSaltmereMap");
     public override bool CanClick(BillboardManager.BillData bill) => Stars > Enough;
 

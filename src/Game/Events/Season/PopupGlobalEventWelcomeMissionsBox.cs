@@ -70,7 +70,7 @@ public sealed class PopupGlobalEventWelcomeMissionsBox : Component
     {
         if (m_group?.GetCurrentMission() is not { } mission) return;
         txt_description.Text = $"{mission.GetDescription()}";
-        txt_progress.Text = $"{mission.objective_progress}/{mission.objective_target}";
+        txt_progress.Words = $"{mission.objective_progress}/{mission.objective_target}";
         mug.Fill((float)mission.objective_progress / mission.objective_target);
         foreach (var box in prize_boxes) box.SetData(mission.reward_value, IsDoubled, wasClaimed: !mission.active);
         btn_claim.Active = mission.IsClaimable();
@@ -131,7 +131,7 @@ public sealed class PopupGlobalEventWelcomeMissionsBox : Component
 
         internal void SetData(int quantity, bool isDoubled, bool wasClaimed)
         {
-            txt_quantity.Text = $"+{quantity}";
+            txt_quantity.Words = $"+{quantity}";
             img_lock?.Active = !isDoubled;
             img_token.FadeTo(IsLocked ? .5f : 1, 0);
             img_check.Active = wasClaimed && !IsLocked;

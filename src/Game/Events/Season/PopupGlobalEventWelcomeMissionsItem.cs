@@ -40,9 +40,9 @@ public sealed class PopupGlobalEventWelcomeMissionsItem : Component
 
     internal void Refresh()
     {
-        txt_sublevel.Text = $"{mission.sublevel}";
+        txt_sublevel.Words = $"{mission.sublevel}";
         txt_title.Text = $"{mission.GetTitle()}";
-        txt_progress.Text = $"{mission.objective_progress}/{mission.objective_target}";
+        txt_progress.Words = $"{mission.objective_progress}/{mission.objective_target}";
         progress.Share = Share;
         img_check.Active = mission.objective_progress == mission.objective_target;
         // Adverts are counted, not measured.

@@ -160,7 +160,7 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
     void SetSpinPrices(int gems, int tokens)
     {
         (price_spin_gems, price_spin_tokens) = (Price(CurrencyId.Gems, gems), Price(CurrencyId.TokenAF22, tokens));
-        txt_spin_gem.Text = $"{gems}";
+        txt_spin_gem.Words = $"{gems}";
         txt_spin_token.Text = new Words("wheel_turn", ("[0]", $"{tokens}")).ToString();
         Offer();
     }

@@ -107,7 +107,7 @@ public sealed class PopupGlobalEventWelcome2PityBar : Component
     public void UpdateData(bool punch)
     {
         fill_bar.Share = ev.GetPityProgress();
-        txt_progress.Text = $"{ev.GetCurrentPityPretty()}/{ev.GetPityTargetPretty()}";
+        txt_progress.Words = $"{ev.GetCurrentPityPretty()}/{ev.GetPityTargetPretty()}";
         if (punch) UIAnimationUtils.SafePunch(Object, new(.2f), .3f);
     }
 }

@@ -50,7 +50,7 @@ public sealed class BmSkillsAcumDisplayer : Component
             if (skillDisplays.Find(row => row.skillId == skill.id) is not { } row) continue;
             var (level, bonus) = read(skill);
             row.gameObject.Active = true;
-            row.txt.Text = bonus > 0 ? $"<color=#{highlightColor}>{level + bonus}</color>" : $"{level}";
+            row.txt.Text = bonus > 0 ? $"<color=#{highlightColor}>{Numbers.Say(level + bonus)}</color>" : Numbers.Say(level);
         }
     }
 }

@@ -64,7 +64,7 @@ public sealed class RTFTargetIcon : Component
     /// <param name="localize_id">What it means; empty leaves the cloud as it is.</param>
     public void SetTarget(int q, string localize_id)
     {
-        icon_text?.Text = Id == "COMBO_TARGET" ? $"{q}x" : $"{q:N0}";
+        icon_text?.Text = Id == "COMBO_TARGET" ? $"{Numbers.Say(q)}x" : Numbers.Say(q);
         if (localize_id.Length > 0) cloud_text.Text = new Words(localize_id, ("[0]", $"{q}")).ToString();
     }
 

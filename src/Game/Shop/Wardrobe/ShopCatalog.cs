@@ -59,7 +59,7 @@ public abstract class ShopCatalog : ShopSingleCategory
     /// <summary>Lists what there is now.</summary>
     private protected abstract void Fill();
 
-    private protected void Count(int owned, int all) => counter_outfits.Text = $"{owned}/{all}";
+    private protected void Count(int owned, int all) => counter_outfits.Words = $"{owned}/{all}";
 
     /// <param name="isForSale">A price is seen beside it.</param>
     private protected void ShowHint(bool isForSale) =>

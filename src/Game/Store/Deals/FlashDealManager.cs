@@ -71,7 +71,7 @@ public sealed class FlashDealManager : OnePerGame<FlashDealManager>
 }
 
 /// <summary>How long a deal is still warm.</summary>
-public sealed class FlashDeal(Label txt_time) : Component
+sealed class FlashDeal(TimeSign txt_time) : Component
 {
     FlashDealManager.FlashDealDTO? offer;
 
@@ -90,6 +90,6 @@ public sealed class FlashDeal(Label txt_time) : Component
 
     void OnTick()
     {
-        if (offer is not null) txt_time.Text = new Words("flash_time", ("[0]", $"{TimeUtils.GetNiceTimeHMS(offer.GetETA())}")).ToString();
+        if (offer is not null) txt_time.Show(LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(offer.GetETA())), isLow: false);
     }
 }

@@ -8,6 +8,14 @@ static class OutfitPicture
 
     const float Margin = 3, LargestHead = 1.05f;
 
+    /// <summary>In a window of its own: of a hat, only the head below it is seen.</summary>
+    internal static void Frame(SceneObject place, OutfitLevelDTO item, float height)
+    {
+        place.Size = new(height * 1.1f, height);
+        place.Add<ClipGroup>();
+        Build(place.Child("cook"), item, height);
+    }
+
     /// <param name="root">The middle of the window in which he is seen.</param>
     /// <param name="item">He wears it.</param>
     /// <param name="height">Of that window. The highest hat fits into it.</param>

@@ -19,7 +19,7 @@ public sealed class BmDuelButton(Action click) : Component
     public void UpdateConsume()
     {
         var fee = VS_SaveSystem.instance.DuelFee;
-        txt_consume.Text = Numbers.Text(fee.value);
+        txt_consume.Text = Numbers.Say(fee.value);
         icon.Show(Pieces.ArtOf(CurrencyIcons.Of(fee.currency_id)));
     }
 }

@@ -59,7 +59,7 @@ public sealed class BmPanelPrizes : Component
 
     public void UpdateUI()
     {
-        txt_duel_prize.Text = $"+{Server.DuelPrize_Static.value:N0}";
+        txt_duel_prize.Words = $"+{Server.DuelPrize_Static.value:N0}";
         event_extra_prize.Active = HarvestEventManager.instance.IsAvailable();
         Scenes.Find<BmDuelButton>()?.UpdateConsume();
     }

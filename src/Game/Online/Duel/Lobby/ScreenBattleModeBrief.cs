@@ -128,7 +128,7 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
     static Words YouWon(int rank)
     {
         const int places = 10;
-        LocalizationReplaceDTO[] replaces = [new("[0]", $"{Server.LoadedPrize.prize_season}"), LocalizationManager.L_BOLD with { decoy = "[[" }, LocalizationManager.R_BOLD with { decoy = "]]" }];
+        LocalizationReplaceDTO[] replaces = [new("[0]", Numbers.Say(Server.LoadedPrize.prize_season)), LocalizationManager.L_BOLD with { decoy = "[[" }, LocalizationManager.R_BOLD with { decoy = "]]" }];
         return $"{new Words("winners_congrats")}\n{new Words($"winners_youwon{Math.Min(rank, places)}", replaces)}";
     }
 

@@ -34,6 +34,8 @@ public sealed partial class PurchaseManager
         /// <summary>Pictures of what is no prize but comes with it.</summary>
         public List<string> pieces_generics = [];
 
+        private protected override decimal FullPrice => Price * (decimal)offer;
+
         private protected override void StampOldPrice() => OldPriceStamp = StampWorth(offer);
 
         internal override void Refill()

@@ -29,6 +29,12 @@ public sealed partial class PurchaseManager
         /// <summary>What it would cost otherwise. Empty where nothing is to be crossed out.</summary>
         [JsonIgnore] public string OldPriceStamp { get; private protected set; } = "";
 
+        /// <summary>What its goods would cost otherwise, in whole coins. Empty where that is no more than the price.</summary>
+        internal string Worth => Math.Round(FullPrice) is var worth && worth > Price + .5m ? Stamp(worth, decimals: 0) : "";
+
+        /// <summary>Without what <see cref="offer"/> makes better.</summary>
+        private protected abstract decimal FullPrice { get; }
+
         internal void TakePrice(StoreProduct product)
         {
             (Title, Price, PriceCode) = (product.title, product.price, product.currency);
@@ -52,6 +58,8 @@ public sealed partial class PurchaseManager
         /// <summary>What the goods need to know: how long, or how many.</summary>
         public List<int> parametersInt = [];
 
-        private protected override void StampOldPrice() => OldPriceStamp = offer > 0 ? Stamp(Price / (1 - Math.Min((decimal)offer, MostDiscount))) : "";
+        private protected override decimal FullPrice => Price / (1 - Math.Min((decimal)offer, MostDiscount));
+
+        private protected override void StampOldPrice() => OldPriceStamp = offer > 0 ? Stamp(FullPrice) : "";
     }
 }

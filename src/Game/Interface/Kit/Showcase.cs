@@ -1,0 +1,169 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// How everything is sold and given: a wall that tells whose offer it is, a board with one good beside the other, and below each, in one column, what is in
+/// it, what it is worth and its price. One row has letters of one size. Whoever wants nothing finds a quiet way out below.
+/// </summary>
+sealed class Showcase
+{
+    /// <summary>Places are told from the upper edge of the panel's content, downwards.</summary>
+    const float PanelFrame = 18, UnderRibbon = 56, Picture = 38, LineHeight = 23, PriceHeight = 62;
+
+    /// <summary>What the panel adds above and below, and the highest place for its upper edge: over it lies the purse.</summary>
+    const float Above = 78, Below = 54, Highest = 228, LongestBelow = 116;
+
+    /// <summary>What is behind the goods: interface/store/wall-….</summary>
+    public string Wall { get; init; } = "shop";
+
+    public required IReadOnlyList<Good> Goods { get; init; }
+
+    /// <summary>Who stands at the board's right end, and how much room he needs.</summary>
+    public (float Width, Template Draw) Host { get; init; }
+
+    /// <summary>What belongs to none of the goods: the days of a week.</summary>
+    public (float Height, Template Draw) Row { get; init; }
+
+    /// <summary>In the upper left corner: how long, how many.</summary>
+    public Action<Box>? Signs { get; init; }
+
+    /// <summary>How large the pictures of the wares are, where there is one row of them. Clothes need more.</summary>
+    public float WareHeight { get; init; } = 52;
+
+    /// <summary>One good is told at length. Several share the room of whoever stands beside them.</summary>
+    float Width => Host.Width + Goods.Count switch { 1 => Math.Clamp(Goods[0].Wares.Count * (Goods[0].Wares.Any(static ware => ware.Text.Length > 8) ? 112 : 90), 500, 720), 2 => 580, _ => 780 };
+
+    /// <summary>How high the goods can be.</summary>
+    public float Board { get; init; } = 150;
+
+    float ColumnWidth => Width / Math.Max(Goods.Count, 1);
+
+    internal Panel Open(SceneObject root, Words title, Action close, Words refusal)
+    {
+        var panel = root.Popup(Width + 64, at: new(0, -24)).Ribbon(title).Close(close).Refusal(refusal, close);
+        panel.Piece("goods", Width, 0, Fill);
+        panel.Behind();
+        return panel;
+    }
+
+    void Fill(SceneObject home)
+    {
+        var top = home.Child("top");
+        var wall = top.Child("wall");
+        (wall.Size, wall.Y) = (new(Width + 64 - 2 * PanelFrame, UnderRibbon + Board), (UnderRibbon - Board) / 2);
+        wall.Add(new NineSprite($"interface/store/wall-{Wall}") { CornerScale = 1 });
+        var light = top.Child("light");
+        var board = top.Child("board");
+        (board.Size, board.Y) = (new(Width + 64 - 2 * PanelFrame - 4, 40), -Board - 8);
+        board.Add(new NineSprite("interface/store/board"));
+        var columns = Goods.Select((_, i) => top.Place($"good {i + 1}", new((i + .5f) * ColumnWidth - Width / 2, 0))).ToList();
+        var isDark = Wall is "night" or "chalk" or "oven";
+        foreach (var (good, column) in Goods.Zip(columns))
+        {
+            var room = Goods.Count == 1 ? Board + 8 : Board - 18;
+            light.Picture("interface/store/spot", Math.Min(room, 170) * 1.4f, column.X, -Board + room * .5f).Need<Sprite>().Tint = isDark ? Palette.Butter.Fade(.8f) : Color.White;
+            good.Draw(column.Place("picture", new(0, -Board)), room);
+        }
+        if (Host.Draw is { } draw) top.Child("host", draw, new(Width / 2 - 46, -Board));
+        var y = Board + 32;
+        if (Row.Draw is { } row)
+        {
+            top.Child("row", row, new(0, -y - Row.Height / 2));
+            y += Row.Height + 6;
+        }
+        y += Wares(columns, y);
+        y += Lines(columns, y, static good => good.Note, 17);
+        y += Lines(columns, y, static good => good.Worth.Length == 0 ? default : new Words("store_worth", ("[0]", $"{good.Worth}")), 20);
+        var prices = Goods.Any(static good => good.Price is not null || good.Instead is not null) ? PriceHeight : 0;
+        Prices(columns, y + PriceHeight / 2 + 2);
+        var height = y + prices + 4;
+        (home.Size, top.Y) = (new(Width, height), height / 2);
+        home.Parent!.Y = Math.Min(-20, Highest - (Above + height + Below) / 2);
+        Signs?.Invoke(top.Place("signs", new(PanelFrame - Width / 2 - 12, -8)).Box());
+    }
+
+    /// <summary>A picture, and under it a plate. All plates are as wide as the widest needs.</summary>
+    float Wares(IReadOnlyList<SceneObject> columns, float y)
+    {
+        const float Gap = 8;
+        var letters = Goods.Count == 1 ? 20 : 18;
+        List<(SceneObject Column, SceneObject Place, Label Label, Ware Ware)> all = [];
+        foreach (var (good, column) in Goods.Zip(columns))
+            foreach (var ware in good.Wares)
+            {
+                var place = column.Child("ware");
+                all.Add((column, place, place.Read($"{ware.Text}", letters), ware));
+            }
+        if (all.Count == 0) return 0;
+        var widest = all.Max(static one => one.Label.PreferredSize.X) + 18;
+        if (Goods.Count == 1 && WareHeight <= 52 && widest > LongestBelow) return Told([.. all.Select(static one => (one.Place, one.Label, one.Ware))], y);
+        var most = Goods.Max(static good => good.Wares.Count);
+        var fit = Math.Clamp((int)((ColumnWidth - 4 + Gap) / (Math.Clamp(widest, 60, 98) + Gap)), 1, most);
+        var rows = (most + fit - 1) / fit;
+        var across = (most + rows - 1) / rows;
+        var width = Math.Min(Math.Max(widest, 60), (ColumnWidth - 4 + Gap) / across - Gap);
+        var isTall = rows == 1 && Goods.Count == 1;
+        var picture = isTall ? WareHeight : Picture;
+        var lines = Labels.Even([.. all.Select(static one => one.Label)], width - 10);
+        var plateHeight = 6 + 20 * lines;
+        var height = picture + plateHeight + 8;
+        foreach (var column in columns)
+        {
+            var own = all.FindAll(one => one.Column == column);
+            for (var i = 0; i < own.Count; i++)
+            {
+                var (row, inRow) = (i / across, Math.Min(across, own.Count - i / across * across));
+                var (_, place, label, ware) = own[i];
+                place.Position = new((i % across - (inRow - 1) / 2f) * (width + Gap), -y - row * height);
+                ware.Draw(place.Place("picture", new(0, -picture / 2)), picture);
+                var plate = place.Nine("row", width, plateHeight, 0, -picture - plateHeight / 2 + 1, .42f).Object;
+                plate.SiblingIndex = 0;
+                label.Object.Y = -picture - plateHeight / 2 + 2;
+            }
+        }
+        return rows * height + 2;
+    }
+
+    /// <summary>What has a name in place of a number has it beside its picture.</summary>
+    float Told(List<(SceneObject Place, Label Label, Ware Ware)> all, float y)
+    {
+        var across = all.Count == 4 ? 2 : 3;
+        const float Height = 36, Gap = 8, Icon = 30;
+        var width = (ColumnWidth - Gap * (across - 1)) / across;
+        foreach (var (i, (place, label, ware)) in all.Index())
+        {
+            var inRow = Math.Min(across, all.Count - i / across * across);
+            place.Position = new((i % across - (inRow - 1) / 2f) * (width + Gap), -y - (i / across + .5f) * Height);
+            place.Nine("row", width, Height - 5, corners: .5f).Object.SiblingIndex = 0;
+            ware.Draw(place.Place("picture", new(26 - width / 2, 1)), Icon);
+            (label.Object.Position, label.Align) = (new(50 - width / 2, 1), new(0, .5f));
+        }
+        Labels.Even([.. all.Select(static one => one.Label)], width - 58);
+        return (all.Count + across - 1) / across * Height + 4;
+    }
+
+    /// <summary>A line of each good, in letters of one size.</summary>
+    float Lines(IReadOnlyList<SceneObject> columns, float y, Func<Good, Words> text, float letters)
+    {
+        List<Label> labels = [];
+        foreach (var (good, column) in Goods.Zip(columns))
+            if (text(good) is var words && words.ToString().Length > 0) labels.Add(column.Read(words, letters));
+        if (labels.Count == 0) return 0;
+        var lines = Labels.Even(labels, ColumnWidth - 16);
+        foreach (var label in labels) label.Object.Y = -y - lines * LineHeight / 2;
+        return lines * LineHeight + 4;
+    }
+
+    void Prices(IReadOnlyList<SceneObject> columns, float y)
+    {
+        foreach (var (good, column) in Goods.Zip(columns))
+        {
+            var place = column.Place("price", new(0, -y)).Box();
+            if (good.Instead is not null) good.Instead(place);
+            else if (good.Price is { } price)
+            {
+                place.Button(price.Text, price.Buy, Tone.Green, price.Icon, PriceHeight, Goods.Count == 1 ? 240 : 190).Named(price.Name).Keep(out Label label);
+                price.Shown?.Invoke(label);
+            }
+        }
+    }
+}
