@@ -91,7 +91,6 @@ public sealed class ScreenBattleModeResults : OnePerScene<ScreenBattleModeResult
         is_victory = LocalIsWinner;
         (winner, loser) = is_victory ? (profile_box_me, profile_box_oponent) : (profile_box_oponent, profile_box_me);
         (o_winner, o_loser) = is_victory ? (Outcome.Own, Outcome.Rivals) : (Outcome.Rivals, Outcome.Own);
-        standing.Remember();
     }
 
     /// <summary>All of it is the winner's since the bell. The boxes only show it.</summary>
