@@ -57,6 +57,35 @@ public class CapsuleTurnTests : MapEvening
     }
 
     [Fact]
+    public void Whoever_goes_on_pressing_after_the_last_free_turn_is_asked_before_he_pays()
+    {
+        BalanceManager.instance.AddCurrency(CurrencyId.Gems, 26, "test");
+        Machine.AddFreeSpins(1, "source_free");
+        Enter();
+        Turn("spin-free");
+        var (before, gems) = (Things, Owned(CurrencyId.Gems));
+        game.Tap("spin-gems");
+        game.PlayUntil(() => game.CanTap("yes"), what: "asked");
+        Assert.Equal((before, gems), (Things, Owned(CurrencyId.Gems)));
+        game.Tap("yes");
+        game.PlayUntil(() => game.CanTap("claim"), what: "what was in the capsule");
+        Assert.Equal((before + 1, gems - DailyLoginManager.NormalSpinPrice.value), (Things, Owned(CurrencyId.Gems)));
+    }
+
+    [Fact]
+    public void The_album_can_be_filled()
+    {
+        Chance.Seed(2);
+        var keychains = 0;
+        for (; !Album.IsCollectionComplete(); keychains++)
+        {
+            var next = Album.GetRandomGift();
+            Machine.Adquire(next.id, next.name);
+            Assert.True(keychains < 200);
+        }
+    }
+
+    [Fact]
     public void Who_turns_it_often_enough_in_a_season_wins_its_suit()
     {
         game.Calendar.Advance(april - Clock.UtcNow);

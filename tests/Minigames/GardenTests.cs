@@ -55,6 +55,22 @@ public class GardenTests : MapEvening
     }
 
     [Fact]
+    public void A_box_that_is_pressed_while_the_kettle_pours_comes_next()
+    {
+        Enter(tokens: 5);
+        int[] dull = [.. Enumerable.Range(0, Boxes.Count).Where(static i => Boxes[i] is { has_itemHidden: false, has_miniRewardHidden: false }).Take(2)];
+        foreach (var box in dull)
+        {
+            game.Tap($"box {box}");
+            game.Play(.3f);
+        }
+        game.Play(6);
+        Assert.All(dull, static box => Assert.True(Boxes[box].isOpen));
+        // Its place is beside the price.
+        Assert.InRange(Scenes.Find<GardenGameWindow>()!.Object.All<Sprite>().First(static part => part.Picture.Name == "garden/kettle").Object.Y, -273, -271);
+    }
+
+    [Fact]
     public void Without_a_token_nothing_is_watered_and_the_kettle_says_why()
     {
         Enter(tokens: 0);

@@ -33,7 +33,7 @@ public class MemoryTests : MapEvening
     }
 
     [Fact]
-    public void The_bowls_must_be_full_and_then_last_for_four_tries()
+    public void The_bowls_must_be_full_and_then_last_for_six_tries()
     {
         Enter(tokens: 25);
         game.Tap("card 0");
@@ -41,9 +41,9 @@ public class MemoryTests : MapEvening
         game.Tap("replay");
         game.Play(2);
         Assert.Equal(15, Tokens);
-        for (var turn = 0; turn < 4; turn++) Turn(2 * turn, 2 * turn + 1);
+        for (var turn = 0; turn < 6; turn++) Turn(2 * turn, 2 * turn + 1);
         game.Play(4);
-        Assert.Equal((4, 1), (Cat.Board.current_moves, Cat.game_count));
+        Assert.Equal((6, 1), (Cat.Board.current_moves, Cat.game_count));
         Assert.True(game.Sees("Fill them again?"));
         // Whatever was on a card has its partner on another.
         Assert.All(Cat.Board.Cards.GroupBy(static id => id), static alike => Assert.Equal(2, alike.Count()));
@@ -95,7 +95,7 @@ public class MemoryTests : MapEvening
         Turn(4, 9);
         Assert.Equal(("xmas", 3, 1), (Cat.Board.current_event, Cat.Board.max_moves, Cat.Board.current_moves));
         Cat.SetCurrentEvent("hal");
-        Assert.Equal((4, 1), (Cat.Board.max_moves, Cat.Board.current_moves));
+        Assert.Equal((6, 1), (Cat.Board.max_moves, Cat.Board.current_moves));
     }
 
     [Fact]
@@ -119,8 +119,8 @@ public class MemoryTests : MapEvening
     {
         Tracking.instance.SetRemoteValue("prize_presets_event", """{"presets":[{"id":"loss","prizes":[]}]}""");
         SaveManager.instance.Load(0);
-        Cat.Begin(4);
-        Assert.Equal(20, Cat.Board.Cards.Count);
+        Cat.Begin(6);
+        Assert.Equal(12, Cat.Board.Cards.Count);
     }
 
     /// <summary>What was planned can be found in time: the first board ever holds five gems.</summary>

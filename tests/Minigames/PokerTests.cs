@@ -67,11 +67,30 @@ public class PokerTests : MapEvening
 
         // A tie, whatever the snowman draws: he has nothing to swap.
         (Snowman.Round.Player, Snowman.Round.Bot) = (["star", "star", "star", "cane", "cane"], ["star", "star", "star", "bell", "bell"]);
-        for (var i = 0; i < 5; i++) game.Tap($"mine {i}");
+        foreach (var card in Scenes.FindAll<PokerCard>().Where(static card => card is { IsPlayer: true, isSelect: false })) game.Tap(card.Object.Name);
         Assert.True(game.Sees("Keep all"));
         game.Tap("draw");
         Assert.Equal((12, "12"), (Chips, Disk.Written[^1]["0__TokenMiniGameXmas"]));
         game.PlayUntil(() => game.CanTap("replay_0"), what: "the stockings again");
+    }
+
+    [Fact]
+    public void Whoever_has_seen_the_snowmans_face_may_double_or_take_half_back()
+    {
+        Enter(chips: 15);
+        game.Tap("replay_0");
+        game.Play(2);
+        game.Tap("fold");
+        Assert.Equal((12, 0), (Chips, Snowman.Round.Player.Count));
+        game.PlayUntil(() => game.CanTap("replay_0"), what: "the stockings again");
+
+        game.Tap("replay_0");
+        game.Play(2);
+        game.Tap("double");
+        Assert.Equal(2, Chips);
+        Assert.False(game.CanTap("double") || game.CanTap("fold"));
+        (Snowman.Round.Player, Snowman.Round.Bot) = (["star", "star", "star", "cane", "cane"], ["cane", "cane", "cane", "bell", "bell"]);
+        Assert.Equal(2, Snowman.Draw(Enumerable.Range(0, 5).ToHashSet()).Won!.Prizes.Count);
     }
 
     /// <summary>Whoever leaves the lesson comes back without the guide, and may swap what he likes.</summary>

@@ -18,8 +18,8 @@ sealed class Cat : IPractice
         List<string> faults = [];
         for (var board = 0; board < Boards; board++)
         {
-            Rules.Begin(4);
-            while (Rules.Board.current_moves < Rules.Board.max_moves) Try();
+            Rules.Begin(6);
+            while (!Rules.Board.IsOver) Try();
             pairs += Rules.Board.found_items.Count / 2;
             Rules.RevealRemaining();
             if (Rules.Board.Cards.GroupBy(static card => card).Any(static alike => alike.Count() % 2 == 1)) faults.Add("A card has no partner.");

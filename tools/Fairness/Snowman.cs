@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Kettlorum.Fairness;
 
-/// <summary>Somebody who keeps what is alike, and else his two strongest, as the snowman does.</summary>
+/// <summary>Somebody who keeps what is alike, and else his two strongest, as the snowman does. When the snowman melts, he doubles.</summary>
 sealed class Snowman : IPractice
 {
-    const int Games = 300, Price = 5;
+    const int Games = 300, Stockings = 3;
 
     public int Usual => Games;
 
@@ -13,26 +13,34 @@ sealed class Snowman : IPractice
 
     public Way Play(int luck)
     {
+        // One player for each stocking, so that they can be compared.
+        var pack = luck % Stockings;
         using var game = Purse.Open(luck, new DateTime(2026, 12, 14));
         var (before, chips, won) = (Purse.Worth, Owned, 0);
         for (var i = 0; i < Games; i++)
         {
-            Rules.Deal(0);
-            BalanceManager.instance.AddCurrency(CurrencyId.TokenMiniGameXmas, -Price, "practice");
+            Rules.Deal(pack);
+            Pay(pack);
+            if (PokerHand.GetPlayId(Rules.BotHand) == PokerPlay.JUNK)
+            {
+                Rules.Double();
+                Pay(pack);
+            }
             if (Rules.Draw(PokerHand.DetectSelectCardsBot(Rules.PlayerHand).ToHashSet()).Outcome > 0) won++;
         }
         return new(luck, chips - Owned, [.. game.Errors]) { Gems = Purse.Worth - before, Won = won };
     }
+
+    static void Pay(int pack) => BalanceManager.instance.AddCurrency(CurrencyId.TokenMiniGameXmas, -Rules.PriceOf(pack).value, "practice");
 
     static int Owned => (int)TestGame.Owned(CurrencyId.TokenMiniGameXmas);
 
     public bool Report(List<Way> ways, int rounds)
     {
         var won = ways.Average(static way => way.Won) / Games;
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"""
-            Snowman poker: {ways.Count * Games:N0} games for the green stocking.
-              {won:0.0%} are won. {Purse.Tell(ways)}
-            """));
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"Snowman poker: {ways.Count * Games:N0} games, of which {won:0.0%} are won."));
+        foreach (var stocking in ways.GroupBy(static way => way.Luck % Stockings).OrderBy(static stocking => stocking.Key))
+            Console.WriteLine($"  Stocking {stocking.Key + 1}: {Purse.Tell([.. stocking])}");
         return Purse.TellFaults(ways) && won > .5;
     }
 }

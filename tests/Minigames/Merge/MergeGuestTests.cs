@@ -19,6 +19,16 @@ public class MergeGuestTests : ToyBoxEvening
     }
 
     [Fact]
+    public void The_hand_goes_on_while_hearts_fly()
+    {
+        Open("duck duck . . . . .", "teddy", "duck", "kettle");
+        (Saved.currentItemsCompleteProgressBar, Saved.currentValueTargetProgressBar) = (9, 0);
+        Serve(2);
+        game.TapPot();
+        Assert.Equal(23, Tokens);
+    }
+
+    [Fact]
     public void Who_wants_two_alike_does_not_get_one_twice()
     {
         Open("duck . . . . . .", "duck duck");
@@ -69,7 +79,7 @@ public class MergeGuestTests : ToyBoxEvening
             {
                 if (!game.CanTap($"guest {guest}/serve")) continue;
                 Serve(guest);
-                won = Sees<PopupClaimPrize>();
+                won = Saved.currentItemsCompleteProgressBar > 0;
             }
         }
         Assert.True(won);
@@ -123,9 +133,8 @@ public class MergeGuestTests : ToyBoxEvening
 
         game.Calendar.Advance(TimeSpan.FromDays(10)); // The cat stands there now.
         MiniGameManager.instance.TryUnlockMiniGame();
-        MiniGameHall.instance!.UpdateUI();
-        game.Tap("hall");
-        game.PlayUntil(() => game.CanTap("PopupEndEventMerge/close") || game.CanTap("close"), what: "the parade");
+        GameManager.instance.GotoScene("StageMap");
+        game.PlayUntil(() => game.CanTap("close"), what: "the parade");
         Assert.True(game.Sees("What a party!"));
         PopupManager.instance.ForceDestroyPopups();
         game.Calendar.Advance(TimeSpan.FromDays(110)); // The first days of September.

@@ -47,14 +47,14 @@ public abstract class ToyBoxEvening : MapEvening
     protected void Serve(int guest)
     {
         game.Tap($"guest {guest}/serve");
-        game.PlayUntil(static () => MergeMiniGameWindow.instance.CanClick() || Sees<PopupClaimPrize>(), what: "a guest who was served");
+        game.PlayUntil(() => MergeMiniGameWindow.instance.CanClick() || Sees<PopupClaimPrize>() || game.CanTap("shut the box"), what: "a guest who was served");
     }
 
     /// <summary>Takes whatever was won.</summary>
     protected void Claim()
     {
-        game.PlayUntil(() => game.CanTap("claim"), what: "a prize");
-        game.Tap("claim");
+        game.PlayUntil(() => game.CanTap("claim") || MergeMiniGameWindow.instance.CanClick() || game.CanTap("shut the box"), what: "a prize");
+        if (game.CanTap("claim")) game.Tap("claim");
         game.Play(3);
     }
 

@@ -4,7 +4,7 @@ namespace Kettlorum.Game;
 public static class EnumConfigMinigames
 {
     /// <summary>What a player has just finished when a mini-game or the foodtruck pays.</summary>
-    public enum RewardMinigameCD { None, CompleteDay, CompleteDayRTF, PVP }
+    public enum RewardMinigameCD { None, CompleteDay, CompleteDayRTF, PVP, CompleteDayAgain }
 
     /// <summary>What keeps a cell of the merge board shut.</summary>
     public enum SpecialLockCellType { None, level, block, bubble, supplies }

@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>What mini-games pay, and the neighbours of a cell on the merge board.</summary>
 public static class GameConfigMinigames
 {
-    const int DayCompleteReward = 5, DayCompleteRTFReward = 7, PvpReward = 10;
+    const int DayCompleteReward = 5, DayAgainReward = 2, DayCompleteRTFReward = 7, PvpReward = 10;
 
     public static readonly IReadOnlyList<Vector2> BrokeBlockDir = [new(0, 1), new(1, 0), new(0, -1), new(-1, 0)];
 
@@ -12,6 +12,7 @@ public static class GameConfigMinigames
     public static int GetRewardCompleteLevelMerge(RewardMinigameCD reward_id) => reward_id switch
     {
         RewardMinigameCD.CompleteDay => DayCompleteReward,
+        RewardMinigameCD.CompleteDayAgain => DayAgainReward,
         RewardMinigameCD.CompleteDayRTF => DayCompleteRTFReward,
         RewardMinigameCD.PVP => PvpReward,
         _ => 0,

@@ -36,8 +36,11 @@ sealed class DayResult
     /// <summary>All of it.</summary>
     internal IReadOnlyList<Prize> Prizes => [.. Wage, .. Goals, .. new[] { Tokens, SeasonTokens }.OfType<Prize>()];
 
-    /// <summary>For the game that is open, when the day has its third star for the first time.</summary>
+    /// <summary>For the game that is open, when the day has three stars.</summary>
     internal Prize? Tokens { get; }
+
+    /// <summary>The third star was new, or was won again.</summary>
+    internal RewardMinigameCD TokensFor => StarsBefore < 3 && StarsPaid < 3 ? RewardMinigameCD.CompleteDay : RewardMinigameCD.CompleteDayAgain;
 
     /// <summary>What the season pays for the stars, however often they are won. Null when it pays nothing.</summary>
     internal Prize? SeasonTokens { get; }
@@ -61,8 +64,8 @@ sealed class DayResult
         cafe.SetStarsAtLevel(Day, Stars);
         Wage = [.. DayKind.Today.Wage(player).SelectMany(static sum => Prize.Of(sum))];
         Goals = [.. Targets[..Stars].Skip(StarsPaid).Select(static goal => new PopupClaimCurrencyPrize(new(goal.reward_id, goal.reward_value, TrackingAnalManager.SOURCE_PLAY_TARGET)))];
-        if (Stars == 3 && StarsBefore < 3 && StarsPaid < 3 && RewardModLevels.MayComeOn(cafe, Day))
-            Tokens = RewardMinigame.Of(RewardMinigameCD.CompleteDay, TrackingAnalManager.SOURCE_PLAY_TARGET);
+        if (Stars == 3 && RewardModLevels.MayComeOn(cafe, Day))
+            Tokens = RewardMinigame.Of(TokensFor, TrackingAnalManager.SOURCE_PLAY_TARGET);
         if (RewardModLevels.MayComeOn(cafe, Day)) SeasonTokensCount = GlobalEventConfig.TokensForDay(cafe.stage_id, Stars);
         if (SeasonTokensCount > 0) SeasonTokens = new PopupClaimCurrencyPrize(new(TokenEventManager.EVENT_CURRENCY, SeasonTokensCount, TrackingAnalManager.SOURCE_PLAY_TARGET));
         foreach (var prize in Prizes) prize.Give();

@@ -50,7 +50,7 @@ public sealed partial class PopupDayCompleted
             var goal = brief_target_items[i];
             goal.Unlock();
             result.Goals[i - result.StarsPaid].Fly(goal.Object.WorldPosition);
-            if (i == 2 && result.StarsBefore < 3) ico_token_reward.ClaimReward(TrackingAnalManager.SOURCE_PLAY_TARGET);
+            if (i == 2) ico_token_reward.ClaimReward(TrackingAnalManager.SOURCE_PLAY_TARGET);
             Say(sound_stars[i]);
             yield return Pause(.5f);
         }

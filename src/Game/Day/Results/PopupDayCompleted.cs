@@ -69,7 +69,7 @@ public sealed partial class PopupDayCompleted : DayWonWindow
         (news.MostWidth, news.Shrinks) = (210, true);
         ico_new.Turn = 6;
         ico_new.Scale = default;
-        ico_token_reward = Object.Child("games", stall => stall.Add(new RewardMinigame(RewardMinigameCD.CompleteDay) { Won = result.Tokens }), new(425, -192)).Need<RewardMinigame>();
+        ico_token_reward = Object.Child("games", stall => stall.Add(new RewardMinigame(result.TokensFor) { Won = result.Tokens }), new(425, -192)).Need<RewardMinigame>();
         ico_token_reward.ForceCheckActive(result.Tokens is not null);
         truck_reward = Object.Child("truck", static truck => truck.Add(new RewardFoodtruck(RewardMinigameCD.CompleteDay, CurrencyId.EnergyFTR)), new(-383, 168)).Need<RewardFoodtruck>();
         season_reward = Object.Child("season", season => season.Add(new SeasonReward(result.SeasonTokens, result.SeasonTokensCount)), new(-383, 110)).Need<SeasonReward>();

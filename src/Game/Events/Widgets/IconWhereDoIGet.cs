@@ -18,7 +18,11 @@ public sealed class IconWhereDoIGet : Component
         info = button.Add(new UiInfoButton { cloud = cloud });
     }
 
-    protected override void Started() => Object.Active = restrictedToStage ? TokenEventManager.instance.IsAvailableAndInStage() : TokenEventManager.instance.IsAvailable();
+    protected override void Started() =>
+        Object.Active = (restrictedToStage ? TokenEventManager.instance.IsAvailableAndInStage() : TokenEventManager.instance.IsAvailable()) && DoDaysPay;
+
+    /// <summary>What is promised here is paid by the next day.</summary>
+    static bool DoDaysPay => LevelManager.instance.GetStage() is not { } cafe || RewardModLevels.MayComeOn(cafe, cafe.DayBest);
 
     /// <summary>The season, and what three stars bring here and elsewhere.</summary>
     static Words[] Texts()

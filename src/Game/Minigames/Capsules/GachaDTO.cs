@@ -4,6 +4,9 @@ namespace Kettlorum.Game;
 public sealed class GachaDTO() : ItemCollectDTO<GachaManager.GachaId, GachaLevelDTO>(GachaManager.GachaId.Keychain, "")
 {
     const float CoinsForAll = 2000, GemsForAll = 25;
+    const int DoublesForMissing = 5;
+
+    readonly Saved<int> doubles = new("gacha_keychain_doubles", 0);
 
     /// <summary>How likely each rarity is, in all 1.</summary>
     static readonly (GachaManager.RarityId Rarity, float Weight)[] rarity_weights =
@@ -22,8 +25,22 @@ public sealed class GachaDTO() : ItemCollectDTO<GachaManager.GachaId, GachaLevel
 
     public GachaManager.RarityId GetRandomRarity() => weighted_selector.Select(1, try_avoid_dupes: false)[0].Rarity;
 
-    /// <summary>One of them, which the player may have already. Rare ones come seldom.</summary>
-    public GachaLevelDTO GetRandomGift() => Pick(GetRandomRarity(), Chance.Shared);
+    /// <summary>
+    /// Rare ones come seldom. Of those that are as rare, one comes that the player lacks; when he has them all, it is a double, and every fifth double is a missing
+    /// one of another kind in its place. So the album can be filled.
+    /// </summary>
+    public GachaLevelDTO GetRandomGift()
+    {
+        var rarity = GetRandomRarity();
+        if (Missing(rarity) is { Count: > 0 } lacking) return lacking[Chance.Shared.Next(lacking.Count)];
+        if (++doubles.Value < DoublesForMissing || !Enum.GetValues<GachaManager.RarityId>().Any(other => Missing(other).Count > 0)) return Pick(rarity, Chance.Shared);
+        doubles.Value = 0;
+        return Enum.GetValues<GachaManager.RarityId>().Select(Missing).First(static items => items.Count > 0)[0];
+    }
+
+    List<GachaLevelDTO> Missing(GachaManager.RarityId rarity) => Candidates(rarity).FindAll(static item => !item.IsCollected);
+
+    List<GachaLevelDTO> Candidates(GachaManager.RarityId rarity) => collection.FindAll(item => item.rarity == rarity && item is { is_hidden: false, is_deprecated: false, _isBlocked: false });
 
     /// <summary>The same with other chances. What these leave of 1 falls to the green ones.</summary>
     /// <param name="seed">The same one brings the same keychain.</param>
@@ -43,7 +60,7 @@ public sealed class GachaDTO() : ItemCollectDTO<GachaManager.GachaId, GachaLevel
 
     GachaLevelDTO Pick(GachaManager.RarityId rarity, Random luck)
     {
-        var candidates = collection.FindAll(item => item.rarity == rarity && item is { is_hidden: false, is_deprecated: false, _isBlocked: false });
+        var candidates = Candidates(rarity);
         return candidates[luck.Next(candidates.Count)];
     }
 

@@ -15,6 +15,9 @@ public sealed class GachaGameSpinButton : Component
     /// <summary>The player looks at an advert for a turn.</summary>
     bool isWaiting;
 
+    /// <summary>The button in this place has cost nothing so far. Whoever goes on pressing it is asked before he pays.</summary>
+    bool wasFree;
+
     static string Advert => $"{PrizeId.RewardGachaSpin}";
     static PrizeManager.PrizeDTO? Prize => PrizeManager.instance.GetPrize(PrizeId.RewardGachaSpin);
 
@@ -36,6 +39,7 @@ public sealed class GachaGameSpinButton : Component
     {
         row.DestroyChildren();
         var left = GachaManager.instance.Free_spins;
+        wasFree |= left > 0;
         if (left > 0)
             Place(-1, $"{new Words("btn_left_spin")}: {left}").Next("capsule_turn", () => OnClick(Free), "capsule", Height, Width).Named(Free);
         else if (Prize is { CanClaim: true } && AdsManager.instance.CanReward(Advert))
@@ -71,9 +75,21 @@ public sealed class GachaGameSpinButton : Component
     {
         if (GachaGame.instance.is_playing) return;
         if (id == Free) UseFreeSpin(is_FirstPlay);
+        else if (id == Gems && wasFree) AskForGems();
         else if (id == Gems) Buy(id, 1, DailyLoginManager.NormalSpinPrice, is_FirstPlay);
         else if (id == Ads) TryReward();
         else if (id == GemsX5) Buy(id, GameConfig.gacha_cound_spin_x, DailyLoginManager.PlusSpinPrice, is_FirstPlay);
+    }
+
+    void AskForGems()
+    {
+        var price = DailyLoginManager.NormalSpinPrice;
+        PopupManager.instance.ShowPopup(PopupId.ConfirmSpend, popup => popup?.Need<PopupConfirmSpend>().SetData(price.currency_id, price.value, "capsule_last_free", () =>
+        {
+            if (IsGone) return;
+            wasFree = false;
+            Buy(Gems, 1, price, is_FirstPlay: false);
+        }, null));
     }
 
     static void UseFreeSpin(bool is_FirstPlay)
@@ -100,6 +116,7 @@ public sealed class GachaGameSpinButton : Component
     void OnEndedReward(bool success)
     {
         isWaiting = false;
+        wasFree = true;
         LoadingManager.instance.HideLoading();
         if (!success || Prize is not { CanClaim: true } prize) return;
         prize.Claim();

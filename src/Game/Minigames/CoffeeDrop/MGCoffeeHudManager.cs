@@ -21,6 +21,21 @@ public sealed class MGCoffeeHudManager : GenericHudManager
         Window.PutAway -= OnPutAway;
     }
 
+    /// <summary>What the bonus was, counted up.</summary>
+    internal void ShowSum(IReadOnlyDictionary<CurrencyId, int> sum)
+    {
+        const float CountSeconds = 1.2f;
+        Object.Child("sum", static _ => { }, new(0, -150)).Box().Row(row =>
+        {
+            foreach (var (id, count) in sum.OrderBy(static entry => entry.Key))
+            {
+                row.Picture(CurrencyIcons.Of(id) ?? "", 64).Display("", 48).Keep(out Label label);
+                label.Text = $"+{count}";
+                label.Object.Add(new Counter { Format = "+{0}" }).RunTo(count, CountSeconds);
+            }
+        }, spacing: 16);
+    }
+
     internal static void Pause()
     {
         PopupManager.instance.ShowPopup(PopupId.SettingsGame);

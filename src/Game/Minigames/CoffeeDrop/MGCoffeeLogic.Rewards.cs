@@ -37,10 +37,14 @@ public sealed partial class MGCoffeeLogic
     /// <summary>Won, and not yet in the purse.</summary>
     readonly Dictionary<CurrencyId, int> flying = [];
 
+    /// <summary>All that this board has brought.</summary>
+    internal Dictionary<CurrencyId, int> Sum { get; } = [];
+
     void Earn(CurrencyId id, Particles emitter, int n, Vector2 position)
     {
         emitter.Emit(n, position);
         flying[id] = flying.GetValueOrDefault(id) + n;
+        Sum[id] = Sum.GetValueOrDefault(id) + n;
         for (var i = 0; i < n; i++) BalanceManager.instance.AddCurrency(id, 1, TrackingAnalManager.SOURCE_NOPE, update: false);
         SaveManager.instance.Save(saveCloud: false, "coffee drop");
     }

@@ -8,7 +8,7 @@ namespace Kettlorum.Game;
 public sealed partial class MGCoffeeLogic : GenericLogic
 {
     const string Lives = "lives";
-    const float GoAfter = 3.5f, BeginAfter = 2, LeaveAfter = 2.5f;
+    const float GoAfter = 3.5f, BeginAfter = 2, LeaveAfter = 3.5f;
 
     public static new MGCoffeeLogic instance => (MGCoffeeLogic)GenericLogic.instance;
 
@@ -94,6 +94,7 @@ public sealed partial class MGCoffeeLogic : GenericLogic
     void OnGameStop(string code)
     {
         Hud.ShowMessage("complete");
+        Hud.ShowSum(Sum);
         SoundManager.instance.PlayFx("mini-complete");
         After(LeaveAfter, OpenCafe);
     }

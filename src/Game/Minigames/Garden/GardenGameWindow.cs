@@ -12,6 +12,9 @@ public sealed class GardenGameWindow : MiniGameWindows
     /// <summary>The kettle pours from here, seen from the box.</summary>
     static readonly Vector2 pouring = new(-75, 74);
 
+    /// <summary>Beside the price tag.</summary>
+    static readonly Vector2 home = new(17, -272);
+
     SceneObject kettle = null!, tip = null!;
     Label price = null!;
     GardenEnd end = null!;
@@ -22,6 +25,9 @@ public sealed class GardenGameWindow : MiniGameWindows
 
     /// <summary>Something is being shown.</summary>
     public bool isAnim { get; private set; }
+
+    /// <summary>Pressed while something was shown: it comes next. Null for none.</summary>
+    GardenGridItem? next;
 
     bool can_play_audio = true;
 
@@ -73,7 +79,11 @@ public sealed class GardenGameWindow : MiniGameWindows
     /// <summary>A press on a box.</summary>
     void Play(GardenGridItem item)
     {
-        if (isAnim) return;
+        if (isAnim)
+        {
+            next = item;
+            return;
+        }
         var data = Garden.save_data.table_saveData[item.index];
         if (!data.isOpen) Buy(item);
         else if (data.HidesNothing && can_play_audio) TouchDirt();
@@ -129,28 +139,36 @@ public sealed class GardenGameWindow : MiniGameWindows
             if (MiniGameManager.instance.isMinigameEnd()) EndGarden();
             else yield return BeginGarden();
         }
+        // In another garden there is something else in that place, and after a chest the hand was elsewhere.
+        if (dig.Place is not null || dig.Won is not null) next = null;
         shown = null;
         isAnim = false;
         TrackingAnalManager.Instance.RegisterEventDig($"{Garden.save_data.currentItemsFoundPicnick + 10 * Garden.save_data.currentItemsCompleteProgressBar}", dig.Place is null ? "0" : "1");
+        if (next is not { } waiting) yield break;
+        next = null;
+        Play(waiting);
     }
 
     /// <summary>The kettle flies over the box, and back when it has poured.</summary>
     Wait Pour(GardenGridItem item)
     {
-        var home = kettle.Position;
+        Tweens.Kill(kettle);
+        CancelCalls(nameof(BringHome));
         kettle.ScaleTo(NearScale, KettleSeconds);
         kettle.MoveToWorld(item.Object.WorldPosition + pouring, KettleSeconds).By(Ease.OutQuad).Then(() =>
         {
             kettle.Need<Sprite>().State = "pours";
             MiniGameManager.instance.PlayFx("digging-val-watering-can");
-            After(PourSeconds, () =>
-            {
-                kettle.Need<Sprite>().State = "still";
-                kettle.ScaleTo(1, KettleSeconds);
-                kettle.MoveTo(home, KettleSeconds).By(Ease.InQuad);
-            });
+            After(PourSeconds, BringHome, nameof(BringHome));
         });
         return Wait.Seconds(KettleSeconds + PourSeconds / 3);
+    }
+
+    void BringHome()
+    {
+        kettle.Need<Sprite>().State = "still";
+        kettle.ScaleTo(1, KettleSeconds);
+        kettle.MoveTo(home, KettleSeconds).By(Ease.InQuad);
     }
 
     /// <summary>Money flies; what cannot is taken out of a chest.</summary>

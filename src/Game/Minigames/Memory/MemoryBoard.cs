@@ -33,6 +33,6 @@ public sealed class MemoryBoard
     internal bool IsThere => current_event.Length > 0;
 
     /// <summary>No tries are left, or no cards.</summary>
-    internal bool IsOver => current_moves >= max_moves || found_items.Count == Cards.Count;
+    public bool IsOver => current_moves >= max_moves || found_items.Count == Cards.Count;
     internal bool HasWonSomething => found_items.Count > 0;
 }

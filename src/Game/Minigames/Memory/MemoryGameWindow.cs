@@ -7,7 +7,7 @@ namespace Kettlorum.Game;
 public sealed class MemoryGameWindow : MiniGameWindows
 {
     const float undo_delay = 2, intro_unit_delay = .1f, RevealDelay = 1.25f, CellX = 106, CellY = 125;
-    const int NewcomerPlays = 1;
+    const int NewcomerPlays = 1, WidestRow = 5;
 
     enum State { SETTING_UP, IDLE, SELECTING, ANALIZING, FINISHED }
 
@@ -52,6 +52,7 @@ public sealed class MemoryGameWindow : MiniGameWindows
         Rules.SetCurrentEvent(MemoryGameManager.Stall);
         attempts_ui = Object.Child("cat", static cat => cat.Add(new MemoryGameAttemptsUI()), new(-387, -70)).Need<MemoryGameAttemptsUI>();
         cont_items = Object.Child("cards");
+        cont_items.Position = new(68, -62);
         replay_price = MiniGameManager.instance.GetMiniGame(MiniGame.MemoryGameHall)!.price_open;
     }
 
@@ -108,14 +109,18 @@ public sealed class MemoryGameWindow : MiniGameWindows
     /// <summary>Puts the cards on the table, the middle first. Pairs that were found lie open.</summary>
     void Deal()
     {
-        var (columns, rows) = (Rules.Table.Columns, 2 * Rules.Table.CardPairs / Rules.Table.Columns);
+        // A board that somebody left may be of another size.
+        var count = Rules.Board is { IsThere: true, IsOver: false } board ? board.Cards.Count : 2 * Rules.Table.CardPairs;
+        var columns = (int)MathF.Ceiling(MathF.Sqrt(count));
+        var rows = count / columns;
         state = State.SETTING_UP;
         (offer.Active, price.Active) = (false, true);
         cont_items.DestroyChildren();
+        cont_items.Scale = new(WidestRow / (float)columns);
         all_items = [.. Enumerable.Range(0, columns * rows).Select(i =>
         {
             var place = new Vector2(i % columns - (columns - 1) / 2f, (rows - 1) / 2f - i / columns);
-            var card = cont_items.Child($"card {i}", root => root.Add(new MemoryGameItem { Index = i, Look = Rules.CurrentEvent, Clicked = Turn }), new(68 + place.X * CellX, -62 + place.Y * CellY)).Need<MemoryGameItem>();
+            var card = cont_items.Child($"card {i}", root => root.Add(new MemoryGameItem { Index = i, Look = Rules.CurrentEvent, Clicked = Turn }), new(place.X * CellX, place.Y * CellY)).Need<MemoryGameItem>();
             card.AnimateIntro(place.Length() * intro_unit_delay);
             return card;
         })];
@@ -166,6 +171,7 @@ public sealed class MemoryGameWindow : MiniGameWindows
         }
         else
         {
+            MiniGameManager.instance.PlayFx("poker-xmas-card-unselected");
             yield return Wait.Seconds(undo_delay);
             foreach (var card in new[] { first, second })
             {

@@ -10,19 +10,19 @@ sealed class MemoryPages : Pages
         Cat("memory-play", static game =>
         {
             Fill(game);
-            Turn(game, 6, 13);
+            Turn(game, 6, 9);
         });
         Cat("memory-pair", static game =>
         {
             Fill(game);
             MiniGameManager.instance.IsTutoActive = true;
-            Turn(game, 8, 18);
+            Turn(game, 8, 11);
         });
         // An event shop has sold five tries.
         Cat("memory-event-shop", static game =>
         {
             Sit(game);
-            Turn(game, 2, 12);
+            Turn(game, 2, 11);
         }, static () =>
         {
             MemoryGameManager.instance.AddMoves("xmas", 5);
@@ -31,9 +31,9 @@ sealed class MemoryPages : Pages
         Cat("memory-over", static game =>
         {
             Fill(game);
-            for (var i = 0; i < 4; i++)
+            for (var i = 0; i < 6; i++)
             {
-                Turn(game, 2 * i, 2 * i + 9);
+                Turn(game, 2 * i, 2 * i + 1);
                 game.Play(3);
                 if (game.CanTap("claim")) game.Tap("claim");
                 game.Play(1);

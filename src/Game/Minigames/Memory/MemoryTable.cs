@@ -10,7 +10,7 @@ namespace Kettlorum.Game;
 /// <param name="GemValueBanThreshold">What is worth as much is won only once.</param>
 /// <param name="TokenGems">What a token is worth in gems.</param>
 sealed record MemoryTable(
-    Dictionary<string, MemoryTable.Prizes> Tables, int MaxMoves, int CardPairs, int Columns, int MaxItemsSameType, float FreeCardScale, MemoryTable.Band WinLossDetectors,
+    Dictionary<string, MemoryTable.Prizes> Tables, int MaxMoves, int CardPairs, int MaxItemsSameType, float FreeCardScale, MemoryTable.Band WinLossDetectors,
     int GemValueBanThreshold, float TokenGems)
 {
     internal readonly record struct Band(float Min, float Max);

@@ -7,7 +7,7 @@ sealed class PokerBoardPlay : Component
 
     readonly Dictionary<PokerPlay, SceneObject> plays_dict = [];
     readonly Dictionary<string, SceneObject> cards_dict = [];
-    SceneObject? shining;
+    SceneObject[] shining = [];
 
     protected override void Created()
     {
@@ -21,17 +21,24 @@ sealed class PokerBoardPlay : Component
         }
     }
 
-    internal void AnimPlay(PokerPlay play_id)
+    /// <param name="play_id">The hand.</param>
+    /// <param name="strongest">What most of its cards show.</param>
+    internal void AnimPlay(PokerPlay play_id, PokerCard_Prob strongest)
     {
-        shining = plays_dict[play_id];
+        shining = [plays_dict[play_id], cards_dict[strongest.CARD_ID]];
         Every(flicker_time, Blink);
     }
 
-    void Blink() => shining!.Active = !shining.Active;
+    void Blink() => Show(!shining[0].Active);
+
+    void Show(bool isOn)
+    {
+        foreach (var sign in shining) sign.Active = isOn;
+    }
 
     internal void CancelAnimPlays()
     {
         CancelCalls();
-        shining?.Active = true;
+        Show(true);
     }
 }

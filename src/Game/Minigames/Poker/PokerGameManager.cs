@@ -27,7 +27,7 @@ public sealed class PokerGameManager : OnePerGame<PokerGameManager>
     public IReadOnlyList<PokerCard_Prob> PlayerHand => [.. Round.Player.Select(Table.Card)];
     public IReadOnlyList<PokerCard_Prob> BotHand => [.. Round.Bot.Select(Table.Card)];
 
-    internal CurrencySTO PriceOf(int pack) => new(MiniGameManager.instance.GetMiniGame(MiniGame.PokerGameXmas)!.currency_miniGame, Table.Packs[pack].Price);
+    public CurrencySTO PriceOf(int pack) => new(MiniGameManager.instance.GetMiniGame(MiniGame.PokerGameXmas)!.currency_miniGame, Table.Packs[pack].Price);
 
     /// <summary>Deals for a stocking. To be saved together with what it has cost.</summary>
     public void Deal(int pack)
@@ -42,16 +42,31 @@ public sealed class PokerGameManager : OnePerGame<PokerGameManager>
         IsTutoActive = false;
     }
 
+    /// <summary>One more stocking like the one on the table. To be saved together with what it has cost.</summary>
+    public void Double() => round.Change(static round => round.Stakes++);
+
+    /// <summary>The player would rather not see more of it. Half of his chips are his again, and still to be shown.</summary>
+    public PopupClaimPrizeDTO Leave()
+    {
+        var paid = Paid(Round.Pack, Round.Stakes);
+        var half = paid with { value = MathF.Floor(paid.value / 2) };
+        round.Value = new();
+        MiniGameManager.instance.EndMiniGamePlay();
+        var back = new PopupClaimPrizeDTO { Prizes = [.. Prize.Of(half)] };
+        back.Give();
+        return back;
+    }
+
     /// <summary>Both swap their cards once, and the game is over.</summary>
     /// <param name="held">The places of the cards that the player keeps.</param>
     public Showdown Draw(IReadOnlySet<int> held)
     {
-        var (pack, isTuto) = (Round.Pack, Round.IsTuto);
+        var (pack, stakes, isTuto) = (Round.Pack, Round.Stakes, Round.IsTuto);
         var player = Swap(Round.Player, held, Round.Bot, isPlayer: true);
         var bot = Swap(Round.Bot, PokerHand.DetectSelectCardsBot(BotHand).ToHashSet(), player, isPlayer: false);
         PokerCard_Prob[] mine = [.. player.Select(Table.Card)], his = [.. bot.Select(Table.Card)];
         var outcome = PokerHand.Compare(mine, his, Table.Plays);
-        var won = outcome > 0 ? Stocking(pack, isTuto) : outcome == 0 ? new() { Prizes = [.. Prize.Of(PriceOf(pack) with { tag = TrackingAnalManager.SOURCE_EVENT })] } : null;
+        var won = outcome > 0 ? Stocking(pack, stakes, isTuto) : outcome == 0 ? new() { Prizes = [.. Prize.Of(Paid(pack, stakes))] } : null;
         round.Value = new();
         MiniGameManager.instance.EndMiniGamePlay();
         won?.Give();
@@ -67,9 +82,11 @@ public sealed class PokerGameManager : OnePerGame<PokerGameManager>
         return [.. hand.Select((card, i) => held.Contains(i) ? card : known.TryDequeue(out var next) ? next : stack.GiftMeCard(isPlayer))];
     }
 
-    PopupClaimPrizeDTO Stocking(int pack, bool isTuto)
+    CurrencySTO Paid(int pack, int stakes) => PriceOf(pack) is var price ? price with { value = price.value * stakes, tag = TrackingAnalManager.SOURCE_EVENT } : default;
+
+    PopupClaimPrizeDTO Stocking(int pack, int stakes, bool isTuto)
     {
-        var prizes = isTuto ? Table.TutoReward : new WeightedRandomSelector<PokerGameItemDTO>(Table.Packs[pack].Prizes, static prize => prize.Weight).Select(1);
+        var prizes = isTuto ? Table.TutoReward : new WeightedRandomSelector<PokerGameItemDTO>(Table.Packs[pack].Prizes, static prize => prize.Weight).Select(stakes);
         var tag = isTuto ? TrackingAnalManager.SOURCE_TUTO : TrackingAnalManager.SOURCE_EVENT;
         return new() { has_minigame_chest = true, MinigameChestType = pack, Prizes = [.. prizes.SelectMany(prize => GamePrizes.Of(prize.Type, prize.Value, tag))] };
     }

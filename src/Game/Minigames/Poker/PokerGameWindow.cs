@@ -6,10 +6,10 @@ namespace Kettlorum.Game;
 /// </summary>
 public sealed class PokerGameWindow : MiniGameWindows
 {
-    const float DealDelay = .1f, OrderSeconds = .6f, ResultSeconds = 2.4f, FadeSeconds = .3f;
+    const float DealDelay = .1f, OrderSeconds = .6f, ResultSeconds = 2.4f, FadeSeconds = .3f, TurnSeconds = .35f, LastTurnSeconds = .9f;
     const int NewcomerPlays = 1;
 
-    static readonly Vector2 mine = new(0, -146), his = new(0, 24), stake = new(431, -105);
+    static readonly Vector2 mine = new(0, -146), his = new(0, 24), stake = new(431, -105), beside = new(46, 34);
 
     /// <summary>Cards come from above the window, and go there.</summary>
     static Vector2 deck => new(0, View.Size.Y / 2 + 100);
@@ -21,10 +21,10 @@ public sealed class PokerGameWindow : MiniGameWindows
     /// <summary>There only while nobody plays.</summary>
     public required SceneObject btn_exit { get; init; }
 
-    SceneObject packs = null!, Draw_cg = null!, chosen = null!, result = null!;
+    SceneObject packs = null!, Draw_cg = null!, chosen = null!, result = null!, bet = null!;
     PokerSnowman snowman = null!;
     PokerBoardPlay board_plays = null!;
-    Label draw = null!;
+    Label draw = null!, more = null!;
     readonly Label[] txt_replay_prices = new Label[3];
     PokerCard[] player = [], bot = [];
 
@@ -60,6 +60,10 @@ public sealed class PokerGameWindow : MiniGameWindows
         for (var i = 0; i < txt_replay_prices.Length; i++) BuildPack(i);
         Draw_cg = Object.Child("swap");
         Draw_cg.Box().Next("poker_keep_all", Draw, "arrow", 78, 290).Named("draw").Keep(out draw).At(0, -272);
+        bet = Draw_cg.Child("bet");
+        bet.Box()
+            .Button("poker_leave", Leave, height: 58, width: 190).Named("fold").At(-262, -272)
+            .Button("poker_double", Double, icon: CurrencyIcons.Of(Rules.PriceOf(0).currency_id), height: 58, width: 190).Named("double").Keep(out more).At(262, -272);
     }
 
     PokerCard[] Hand(string name, float between, Vector2 middle, bool isPlayer)
@@ -97,24 +101,62 @@ public sealed class PokerGameWindow : MiniGameWindows
     {
         if (minigameState != State.Idle) return;
         var price = Rules.PriceOf(pack);
-        Till.Sell($"poker-box-{pack}", TrackingAnalManager.SINK_EVENT, new Price(price, txt_replay_prices[pack]) { TooDear = () => Explain(pack, price) }, () =>
+        Sell(pack, txt_replay_prices[pack], () => Buy(pack), () =>
         {
             Rules.Deal(pack);
             PlayGame();
         });
     }
 
-    void Explain(int pack, CurrencySTO price) => TokenShortage.Explain(
-        () => floating_message.Show(LocalizationManager.instance.GetText("msg_get_candies"), 2.5f), NewcomerPlays, new(price, txt_replay_prices[pack]), Rules.Table.ChipGems, $"poker-box-{pack}", () => Buy(pack));
+    /// <param name="pack">Which stocking.</param>
+    /// <param name="where">Where its price is read.</param>
+    /// <param name="again">The player has got the chips that he lacked.</param>
+    /// <param name="give">What he has paid for.</param>
+    void Sell(int pack, Label where, Action again, Action give)
+    {
+        var (price, item) = (Rules.PriceOf(pack), $"poker-box-{pack}");
+        Till.Sell(item, TrackingAnalManager.SINK_EVENT, new Price(price, where) { TooDear = Explain }, give);
+
+        void Explain() => TokenShortage.Explain(
+            () => floating_message.Show(LocalizationManager.instance.GetText("msg_get_candies"), 2.5f), NewcomerPlays, new(price, where), Rules.Table.ChipGems, item, again);
+    }
+
+    /// <summary>The snowman's face is worth something.</summary>
+    void Double()
+    {
+        if (minigameState != State.Play) return;
+        Sell(Rules.Round.Pack, more, Double, () =>
+        {
+            Rules.Double();
+            bet.Active = false;
+            LayStake(Rules.Round.Stakes - 1);
+            snowman.Look(snowman.Face, "thinks");
+        });
+    }
+
+    void Leave()
+    {
+        if (minigameState != State.Play) return;
+        minigameState = State.Draw;
+        Draw_cg.Active = false;
+        foreach (var card in player) card.Release();
+        won = Rules.Leave();
+        Run(GiveUp(won));
+    }
+
+    IEnumerator<object?> GiveUp(PopupClaimPrizeDTO back)
+    {
+        snowman.Look("wins");
+        yield return Claim(back);
+        yield return Clear();
+    }
 
     /// <summary>The stocking becomes the stake, and the cards come.</summary>
     void PlayGame()
     {
         minigameState = State.HandOut;
-        (packs.Active, btn_exit.Active) = (false, false);
-        var pack = Rules.Round.Pack;
-        var stocking = chosen.Art($"poker/stocking-{pack + 1}", width: 175, at: new(-239 + pack * 262, -72));
-        stocking.MoveTo(stake, FadeSeconds).By(Ease.OutQuad);
+        (packs.Active, btn_exit.Active, Draw_cg.Active) = (false, false, false);
+        for (var i = 0; i < Rules.Round.Stakes; i++) LayStake(i);
         snowman.Look("thinks", "greets");
         for (var i = 0; i < bot.Length; i++) Come(bot[i], i * DealDelay);
         for (var i = 0; i < player.Length; i++)
@@ -123,6 +165,14 @@ public sealed class PokerGameWindow : MiniGameWindows
             player[i].Show(Rules.PlayerHand[i], i * DealDelay + .2f + PokerCard.moveTarget_time);
         }
         After(player.Length * DealDelay + 1, Choose);
+    }
+
+    /// <param name="place">The second one lies beside the first.</param>
+    void LayStake(int place)
+    {
+        var pack = Rules.Round.Pack;
+        var stocking = chosen.Art($"poker/stocking-{pack + 1}", width: 175, at: new(-239 + pack * 262, -72));
+        stocking.MoveTo(stake + place * beside, FadeSeconds).By(Ease.OutQuad);
     }
 
     void Come(PokerCard card, float delay)
@@ -135,8 +185,16 @@ public sealed class PokerGameWindow : MiniGameWindows
     void Choose()
     {
         minigameState = State.Play;
-        foreach (var card in player) card.Ask(true);
+        var isLesson = Rules.Round.IsTuto;
+        // What is alike is kept, unless the player thinks otherwise. In the lesson he learns that.
+        var alike = isLesson || PokerHand.GetPlayId(Rules.PlayerHand) == PokerPlay.JUNK ? [] : PokerHand.DetectSelectCardsBot(Rules.PlayerHand).ToHashSet();
+        for (var i = 0; i < player.Length; i++)
+        {
+            player[i].Ask(true);
+            if (alike.Contains(i)) player[i].Select(true);
+        }
         Draw_cg.Active = true;
+        bet.Active = !isLesson && Rules.Round.Stakes == 1;
         WriteSwap();
         ShowTemper();
     }
@@ -177,6 +235,7 @@ public sealed class PokerGameWindow : MiniGameWindows
         yield return Swap(player, held, end.Player);
         yield return Swap(bot, kept, null);
         yield return Sort(player, end.Player, mine, 116);
+        yield return TurnBot(end.Bot);
         yield return Sort(bot, end.Bot, his, 86);
         Tell(end);
         yield return Wait.Seconds(ResultSeconds);
@@ -205,6 +264,18 @@ public sealed class PokerGameWindow : MiniGameWindows
         yield return Wait.Seconds(delay + PokerCard.moveTarget_time);
     }
 
+    /// <summary>He shows his cards one by one, and takes his time with the last.</summary>
+    IEnumerator<object?> TurnBot(IReadOnlyList<PokerCard_Prob> cards)
+    {
+        for (var i = 0; i < bot.Length; i++)
+        {
+            if (i == bot.Length - 1) yield return Wait.Seconds(LastTurnSeconds - TurnSeconds);
+            bot[i].Show(cards[i]);
+            MiniGameManager.instance.PlayFx("flip-card");
+            yield return Wait.Seconds(TurnSeconds);
+        }
+    }
+
     /// <summary>Alike beside alike; by now all cards lie open.</summary>
     static Wait Sort(PokerCard[] hand, IReadOnlyList<PokerCard_Prob> cards, Vector2 middle, float between)
     {
@@ -215,7 +286,6 @@ public sealed class PokerGameWindow : MiniGameWindows
             var from = free.First(i => cards[i] == sorted[place]);
             free.Remove(from);
             hand[from].MoveToTarget(middle + new Vector2((place - 2) * between, 0));
-            if (!hand[from].IsPlayer) hand[from].Show(sorted[place], .1f);
         }
         return Wait.Seconds(OrderSeconds);
     }
@@ -225,7 +295,7 @@ public sealed class PokerGameWindow : MiniGameWindows
         var (play, against) = (PokerHand.GetPlayId(end.Player), PokerHand.GetPlayId(end.Bot));
         foreach (var card in player) card.SetGlow(end.Outcome >= 0);
         foreach (var card in bot) card.SetGlow(end.Outcome <= 0);
-        board_plays.AnimPlay(end.Outcome >= 0 ? play : against);
+        board_plays.AnimPlay(end.Outcome >= 0 ? play : against, PokerHand.LogicalOrder(end.Outcome >= 0 ? end.Player : end.Bot)[0]);
         result.Box()
             .Display(NameOf(play), 27, isGain: end.Outcome > 0).At(0, -48)
             .Display(NameOf(against), 26, isGain: end.Outcome < 0).At(306, 38);
@@ -233,8 +303,11 @@ public sealed class PokerGameWindow : MiniGameWindows
         if (end.Outcome > 0) Cheer();
         else result.Box().Title(end.Outcome == 0 ? "poker_tie" : "poker_you_lose", 34).At(0, -272);
         snowman.Look(end.Outcome > 0 ? "beaten" : end.Outcome < 0 ? "wins" : "cool", end.Outcome == 0 ? "tie" : null);
-        if (end.Outcome < 0) GiveToSnowman(chosen.Children[^1]);
-        else chosen.Children[^1].PunchPosition(new(0, 30), 1, vibrato: 4);
+        foreach (var stocking in chosen.Children)
+        {
+            if (end.Outcome < 0) GiveToSnowman(stocking);
+            else stocking.PunchPosition(new(0, 30), 1, vibrato: 4);
+        }
         MiniGameManager.instance.PlayFx(end.Outcome > 0 ? "poker-xmas-you-win" : "poker-xmas-lose", delay: .4f);
 
         static Words NameOf(PokerPlay id) => new(Rules.Table.Plays.First(row => row.play_id == id).Text);

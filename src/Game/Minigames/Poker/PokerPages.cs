@@ -22,10 +22,7 @@ sealed class PokerPages : Pages
         Snowman("poker-play", static game =>
         {
             Sit(game);
-            game.Play(1.5f);
-            game.Tap("mine 0");
-            game.Tap("mine 2");
-            game.Play(.5f);
+            game.Play(2);
         }, static () => Deal(["bell", "cookie", "bell", "star", "cane"], ["kettle", "cocoa", "cane", "cookie", "star"]));
         Snowman("poker-won", End, static () => Deal(["bell", "cocoa", "bell", "cocoa", "bell"], ["mitten", "cane", "mitten", "cane", "mitten"]));
         Snowman("poker-lost", End, static () => Deal(["bell", "bell", "cocoa", "star", "cookie"], ["mitten", "mitten", "mitten", "cane", "cane"]));
@@ -48,9 +45,9 @@ sealed class PokerPages : Pages
     {
         Sit(game);
         game.Play(1.5f);
-        for (var i = 0; i < 5; i++) game.Tap($"mine {i}");
+        foreach (var card in Scenes.FindAll<PokerCard>().Where(static card => card is { IsPlayer: true, isSelect: false })) game.Tap(card.Object.Name);
         game.Tap("draw");
-        game.Play(3.6f);
+        game.Play(6);
     }
 
     void Snowman(string page, Action<TestGame> play, Action? prepare = null) => Page(page, () =>

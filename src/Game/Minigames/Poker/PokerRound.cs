@@ -6,6 +6,9 @@ public sealed class PokerRound
     /// <summary>The stocking that they play for, from 0 on.</summary>
     public int Pack { get; set; }
 
+    /// <summary>How many stockings of this kind lie on the table. Each was paid for.</summary>
+    public int Stakes { get; set; } = 1;
+
     /// <summary>The first game ever, in which all cards are known.</summary>
     public bool IsTuto { get; set; }
 

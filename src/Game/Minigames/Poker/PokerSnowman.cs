@@ -22,6 +22,9 @@ sealed class PokerSnowman : Component
         if (face.State == "melts") face.Object.PunchScale(new(.01f, -.02f), .5f, vibrato: 2);
     }
 
+    /// <summary>As he looks now.</summary>
+    internal string Face => face.State ?? "cool";
+
     /// <summary>Asks what to play for.</summary>
     internal void Ask()
     {

@@ -79,6 +79,7 @@ public class MiniGameProgressBar : Component
         yield return Wait.Seconds(unlockTimeAnim);
         won = null;
         var isTaken = false;
+        package.SingleCurrencyEmitPos = slot.Object.WorldPosition;
         PopupClaimPrize.CreateSequence(package, () => isTaken = true);
         yield return Wait.Until(() => isTaken);
         onComplete?.Invoke();

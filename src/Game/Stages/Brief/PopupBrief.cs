@@ -41,8 +41,8 @@ public sealed class PopupBrief : DayBrief
             panel.Text(new("brief_pardon", ("[0]", new(pardon.Title))), 17);
         if (DayKind.Today.HasPowerUps) panel.Piece("power-ups", 214, 66, PackPowerUps);
         panel.Next("brief_play", () => OnClick("play"), width: 260).Named("play").Keep(out SceneObject play);
-        Object.Child("games", static stall => stall.Add(new RewardMinigame(RewardMinigameCD.CompleteDay)), new(-317, -96)).Need<RewardMinigame>()
-            .ForceCheckActive(RewardModLevels.MayComeOn(cafe, ll) && paid < 3);
+        Object.Child("games", stall => stall.Add(new RewardMinigame(paid < 3 ? RewardMinigameCD.CompleteDay : RewardMinigameCD.CompleteDayAgain)), new(-317, -96)).Need<RewardMinigame>()
+            .ForceCheckActive(RewardModLevels.MayComeOn(cafe, ll));
         Tag(play);
     }
 

@@ -39,7 +39,7 @@ public partial class ScreenStageMap
     /// </summary>
     static Func<bool>[] Callers =>
     [
-        WelcomeRegulars, ShowDailyBonus, CheckGlobalEventWelcome, ShowBillboard, CheckRewardDoubleChest, PurchaseDemandManager.instance.CheckForFailedeRedeems, ShowNewVersion,
+        MergeGameManager.instance.TryCelebrate, WelcomeRegulars, ShowDailyBonus, CheckGlobalEventWelcome, ShowBillboard, CheckRewardDoubleChest, PurchaseDemandManager.instance.CheckForFailedeRedeems, ShowNewVersion,
         CheckLostVipPass,
     ];
 

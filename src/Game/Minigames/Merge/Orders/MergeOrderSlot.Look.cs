@@ -79,7 +79,7 @@ public sealed partial class MergeOrderSlot
         sheet.Active = star_icon.Active = true;
     }
 
-    IEnumerator<object?> IE_CompleteOrder(List<(GridElement Element, MergeOrder Row)> served)
+    IEnumerator<object?> IE_CompleteOrder(List<(GridElement Element, MergeOrder Row)> served, PopupClaimPrizeDTO? won)
     {
         MiniGameManager.instance.PlayFx("btn-serve");
         MergeOrderAttentManager.instance.OfferNext();
@@ -96,7 +96,7 @@ public sealed partial class MergeOrderSlot
         yield return Wait.Until(() => landed == served.Count);
         who?.Play("cheer-1");
         var isCounted = false;
-        Window.progressBar.CompleteOrder(totalHeards, star_icon.WorldPosition, () => isCounted = true);
+        Window.progressBar.CompleteOrder(totalHeards, won, star_icon.WorldPosition, () => isCounted = true);
         star_icon.Active = false;
         yield return Wait.Seconds(LeastSeconds);
         yield return Wait.Until(() => isCounted);
@@ -105,7 +105,7 @@ public sealed partial class MergeOrderSlot
         yield return Wait.Seconds(ShutterSeconds);
         SetOrder();
         EnableEvents();
-        Window.Block(false);
+        if (won is not null) Window.Block(false);
         MergeOrderAttentManager.instance.OnCompleteOrder();
         yield return Wait.Seconds(LastLookSeconds);
         OnMerge();

@@ -118,15 +118,16 @@ public sealed partial class MergeOrderSlot : Component
     public void CompleteOrder()
     {
         if (!Window.CanClick() || !IsReady) return;
-        Window.Block(true);
         DisableEvents();
         IsReady = false;
         var served = orders_active.SelectMany(row => Take(row).Select(element => (element, row))).ToList();
         Game.OrderComplete();
-        Window.progressBar.Earn(totalHeards);
+        var won = Window.progressBar.Earn(totalHeards);
+        // A prize is to be seen. Else the hand goes on while the hearts fly.
+        if (won is not null) Window.Block(true);
         Keep(GetRandomProduct());
         Board.Save();
-        Run(IE_CompleteOrder(served));
+        Run(IE_CompleteOrder(served, won));
     }
 
     static List<GridElement> Take(MergeOrder row)

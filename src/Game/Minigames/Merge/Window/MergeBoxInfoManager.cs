@@ -99,9 +99,12 @@ public sealed class MergeBoxInfoManager : OnePerScene<MergeBoxInfoManager>
         MergeGridManager.instance.RemoveElement(product.gridSTO);
         if (reward > 0)
         {
-            Window.Block(true);
-            Window.progressBar.Earn(reward);
-            Window.progressBar.CompleteOrder(reward, from, static () => Window.Block(false));
+            var won = Window.progressBar.Earn(reward);
+            if (won is not null) Window.Block(true);
+            Window.progressBar.CompleteOrder(reward, won, from, () =>
+            {
+                if (won is not null) Window.Block(false);
+            });
         }
         MergeGridManager.instance.Save();
     }

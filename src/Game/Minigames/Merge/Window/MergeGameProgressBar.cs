@@ -17,8 +17,8 @@ public sealed class MergeGameProgressBar : MiniGameProgressBar
     /// <summary>All hearts that were seen.</summary>
     int shownHearts;
 
-    /// <summary>Won with the last hearts, and not yet shown.</summary>
-    PopupClaimPrizeDTO? won;
+    /// <summary>Won, and not yet shown.</summary>
+    PopupClaimPrizeDTO? unseen;
 
     static MergeGameManager.MergeGameSaveData Save => MergeGameManager.instance.save_data;
 
@@ -66,24 +66,27 @@ public sealed class MergeGameProgressBar : MiniGameProgressBar
     }
 
     /// <summary>Hearts count, and a prize that they win is won. One at a time: the next one comes with the next hearts. Whoever calls this saves.</summary>
-    internal void Earn(int ammount)
+    /// <returns>The prize, to be shown with the hearts. Null for none.</returns>
+    internal PopupClaimPrizeDTO? Earn(int ammount)
     {
         Save.currentValueTargetProgressBar += ammount;
         var next = Save.currentItemsCompleteProgressBar;
-        if (next >= slots.Count || Save.currentValueTargetProgressBar < targets_values[next]) return;
-        won = slots[next].prize.Pack();
-        won.Give();
+        if (next >= slots.Count || Save.currentValueTargetProgressBar < targets_values[next]) return null;
+        unseen = slots[next].prize.Pack();
+        unseen.Give();
         if (++Save.currentItemsCompleteProgressBar == slots.Count) MiniGameManager.instance.EndMinigame();
+        return unseen;
     }
 
-    /// <summary>Shows what was earned last.</summary>
+    /// <summary>Shows what was earned.</summary>
     /// <param name="ammount">How many hearts.</param>
+    /// <param name="won">What they have won. Null for nothing.</param>
     /// <param name="pos_init">From where they fly, on the screen.</param>
     /// <param name="onComplete">All is seen, and a prize that they won is taken. Never called after the last prize.</param>
-    public void CompleteOrder(int ammount, Vector2 pos_init, Action onComplete) =>
-        ParticleRewardManager.instance.EmitFake(Hearts, ammount, pos_init, heart.WorldPosition, delay: 0, () => Count(ammount, onComplete));
+    public void CompleteOrder(int ammount, PopupClaimPrizeDTO? won, Vector2 pos_init, Action onComplete) =>
+        ParticleRewardManager.instance.EmitFake(Hearts, ammount, pos_init, heart.WorldPosition, delay: 0, () => Count(ammount, won, onComplete));
 
-    void Count(int ammount, Action onComplete)
+    void Count(int ammount, PopupClaimPrizeDTO? won, Action onComplete)
     {
         if (IsGone) return;
         shownHearts += ammount;
@@ -93,9 +96,13 @@ public sealed class MergeGameProgressBar : MiniGameProgressBar
         heart.PunchScale(new(Beat), BeatSeconds, vibrato: 2);
         After(CountSeconds, () =>
         {
-            if (won is null) onComplete();
-            else TargetComplete(won, () => GoOn(onComplete), UnlockSeconds);
-            won = null;
+            if (won is null)
+            {
+                onComplete();
+                return;
+            }
+            unseen = null;
+            TargetComplete(won, () => GoOn(onComplete), UnlockSeconds);
         });
     }
 
@@ -114,7 +121,7 @@ public sealed class MergeGameProgressBar : MiniGameProgressBar
     protected override void Destroyed()
     {
         base.Destroyed();
-        won?.Settle();
+        unseen?.Settle();
     }
 
     static void Hearts(SceneObject root)
