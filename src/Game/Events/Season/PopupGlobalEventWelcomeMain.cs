@@ -85,12 +85,13 @@ public sealed class PopupGlobalEventWelcomeMain : Component
         if (emblemPlace.Get<Button>() is null) emblemPlace.Add<Button>().Clicked += () => popup.OnClick("purchase");
     }
 
+    /// <summary>Missions whose prize the player has, of all there are.</summary>
     static Words Done
     {
         get
         {
-            var groups = LocalTracking.instance.GetAllMissionGroups().Values;
-            return new("val22_ev_tab2", ("[0]", $"{groups.Count(static group => !group.GetCurrentMission().active)}"), ("[1]", $"{groups.Count()}"));
+            var groups = LocalTracking.instance.GetAllMissionGroups().Values.ToList();
+            return new("val22_ev_tab2", ("[0]", $"{groups.Sum(static group => Math.Min(group.current_sublevel, group.missions.Count))}"), ("[1]", $"{groups.Sum(static group => group.missions.Count)}"));
         }
     }
 
@@ -116,7 +117,7 @@ public sealed class PopupGlobalEventWelcomeMain : Component
         tabs[1]?.Object.Need<TabLook>().Write(Done);
     }
 
-    internal void BeforeCarretEnters() => prizes_table.InstaScroll(prizes_table.Current_harvest);
+    internal void BeforeCarretEnters() => prizes_table.ScrollToPrizes();
 
     internal void AfterCarretEnters()
     {

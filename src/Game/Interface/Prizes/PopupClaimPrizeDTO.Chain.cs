@@ -20,7 +20,7 @@ public sealed partial class PopupClaimPrizeDTO
         SaveManager.instance.Save(saveCloud: false, "prize-won");
     }
 
-    /// <summary>The first lucky bag counts for all.</summary>
+    /// <summary>The first lucky bag is opened, and holds the others.</summary>
     void OpenBag()
     {
         if (bag is not null || Pieces_fukus.FindIndex(static id => id.Length > 0) is not (>= 0 and var i)) return;
@@ -30,6 +30,7 @@ public sealed partial class PopupClaimPrizeDTO
         {
             loc_title = loc_title, GeneralPopupId = PopupId.ClaimPrizePack,
             ChestType = PopupClaimPrizePack.DideruType.DideruFromIconId(offer?.icon_id ?? ""),
+            Pieces_fukus = Pieces_fukus[(i + 1)..], Pieces_fukus_budgets = [.. Pieces_fukus_budgets.Skip(i + 1)],
         };
         var contents = offer is null ? new Fukubukuro(budget == 0 ? 1 : budget, Fukubukuro.ads_preset, BagTag) : new Fukubukuro(budget == 0 ? offer.value_offer_budget : budget, Fukubukuro.iap_preset, BagTag);
         contents.GetPurchasePrizes(bag, BagTag, "");

@@ -35,6 +35,7 @@ sealed class TillWindow : Component
     {
         Object.Add(new SortGroup { SortOrder = InterfaceOrder.Till });
         Object.Veil();
+        LoadingManager.instance.StopTurning();
         Keys.TakeBack(this, () => back?.Invoke());
         Ask();
     }
