@@ -47,7 +47,7 @@ public sealed class PopupVipPass : PopupOffer
         gems.Y = -34;
         gems.Picture("gem", 38);
         gems.Display($"{Goods.GetNiceQuantity(offer!.rewards.Where(static reward => reward.currency_id == CurrencyId.Gems).Sum(static reward => reward.value))}", 28);
-        var id = GameConfigVipPass.HasVipPass() ? "vip_desc_active" : VipPassManager.instance.wasShop ? "vip_desc_again" : "vip_desc";
+        var id = GameConfigVipPass.HasVipPass() ? "vip_desc_active" : !VipPassManager.instance.wasShop ? "vip_desc" : offer!.CanClaim ? "vip_desc_again" : "vip_desc_over";
         var said = table.Display(new(id, new LocalizationReplaceDTO[] { new("[", "<color=yellow>"), new("]", "</color>") }), 18, 0, -128);
         (said.MostWidth, said.Wraps) = (480, true);
     }
