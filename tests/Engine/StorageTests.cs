@@ -123,7 +123,7 @@ public sealed class StorageTests : Stage, IDisposable
     {
         SaveCoins(100, 222);
         var backup = new FileStream(Saved, FileMode.Open, FileAccess.Read, FileShare.None);
-        using (new Timer(_ => backup.Dispose(), null, dueTime: 300, Timeout.Infinite))
+        using (new System.Threading.Timer(_ => backup.Dispose(), null, dueTime: 300, Timeout.Infinite))
             Assert.Equal((222, null), (Reopen().Integer("coins"), Told()));
 
         var before = File.ReadAllBytes(Saved);
