@@ -87,11 +87,6 @@ public sealed class FoodtruckEventController : OnePerGame<FoodtruckEventControll
         if (missing > 0) BalanceManager.instance.AddCurrency(CurrencyId.EnergyFTR, missing, "newTournamentFoodtruck");
     }
 
-    public void UnlockTrack(string trackId)
-    {
-        evento.UnlockTrack(trackId);
-        SaveManager.instance.Save(saveCloud: false, "truck-ticket");
-    }
-
+    public void UnlockTrack(string trackId) => evento.UnlockTrack(trackId);
     public bool IsTrackUnlocked(string trackId) => evento.IsTrackUnlocked(trackId);
 }
