@@ -90,6 +90,25 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
     }
 
     [Fact]
+    public void All_prizes_that_wait_are_taken_with_one_press()
+    {
+        BalanceManager.instance.AddCurrency(TokenEventManager.EVENT_CURRENCY, 30, "test");
+        Open();
+        game.PlayUntil(() => game.CanTap("take all"), what: "the button");
+        game.Tap("take all");
+        Assert.Empty(Cups.Unclaimed(hasPass: false));
+        game.Frame();
+        Assert.All(Cups.milestones.Index().Where(static cup => cup.Item.target <= 30), static cup => Assert.True(Cups.IsChecked(cup.Index, isGolden: false)));
+        Assert.Equal(Owned(CurrencyId.Coins), Number(Disk.Written[^1], "0__Coins"));
+        for (var i = 0; i < 30 && !game.CanTap("panel/close"); i++)
+        {
+            game.Play(1);
+            if (game.CanTap("claim")) game.Tap("claim");
+        }
+        Assert.False(game.CanTap("take all"));
+    }
+
+    [Fact]
     public void A_pass_opens_what_is_under_glass_and_makes_the_next_one_cheaper()
     {
         Open();

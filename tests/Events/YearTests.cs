@@ -222,6 +222,20 @@ public class YearTests : Evening
         Assert.Equal((0, 0), (blossom.PassLevel, cups.current_harvest));
     }
 
+    [Fact]
+    public void Vouchers_of_the_long_table_are_there_again_when_the_clock_was_wrong()
+    {
+        GoTo(Day(2027, 9, 20));
+        Begin();
+        BalanceManager.instance.AddCurrency(CurrencyId.StageVoucher, 2, "test");
+        foreach (var (evening, vouchers) in new[] { (Day(2000, 1, 1), 0), (Day(2027, 9, 21), 2), (Day(2027, 11, 1), 0), (Day(2028, 9, 20), 0) })
+        {
+            GoTo(evening);
+            Saves.Load(0);
+            Assert.Equal(vouchers, BalanceManager.instance.GetCurrency(CurrencyId.StageVoucher));
+        }
+    }
+
     [Theory]
     [InlineData("2025-09-15T00:00:00Z", true, false)]
     [InlineData("2025-10-14T00:00:00Z", true, false)]

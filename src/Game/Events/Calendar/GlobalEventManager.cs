@@ -40,6 +40,9 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
 
     readonly Saved<List<SeasonFarewell.FarewellNote>> farewells = new("season_farewells", []);
 
+    /// <summary>The year of the feast that gave vouchers, and how many were left when it ended.</summary>
+    readonly Saved<List<int>> vouchersLeft = new("vouchers_left", [0, 0]);
+
     /// <summary>With its prizes still in their chests.</summary>
     SeasonFarewell? justLeft;
 
@@ -64,8 +67,24 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
     {
         if (SaveManager.FIRST_LOAD) Tracking.instance.onRemoteUpdate += LookAtTheCalendar;
         LookAtTheCalendar();
-        // Vouchers never outlive the feast that gave them.
-        if (Find(GlobalEventId.Heritance2022)?.IsAvailable() != true) ClearStageVouchers();
+        LookAfterVouchers();
+    }
+
+    /// <summary>Vouchers never outlive the feast that gave them. When it is on after all, they are there again.</summary>
+    void LookAfterVouchers()
+    {
+        var (feast, wallet) = (Find(GlobalEventId.Heritance2022), BalanceManager.instance);
+        var (year, left) = vouchersLeft.Value is [var from, var count] ? (from, count) : (0, 0);
+        if (feast is not null && feast.IsAvailable())
+        {
+            if (year == feast.Year) wallet.AddCurrency(CurrencyId.StageVoucher, left, TrackingAnalManager.SOURCE_NOPE);
+            vouchersLeft.Value = [feast.Year, 0];
+        }
+        else if (wallet.GetCurrency(CurrencyId.StageVoucher) is > 0 and var all)
+        {
+            vouchersLeft.Value = [year, (int)all];
+            ClearStageVouchers();
+        }
     }
 
     void LookAtTheCalendar()

@@ -64,6 +64,7 @@ public sealed class SeasonFarewell
         }
         prizes.Prizes.AddRange(Prize.Of(new(CurrencyId.Coins, note.coins, Tag)));
         BalanceManager.instance.SubstractCurrency(TokenEventManager.EVENT_CURRENCY, purse);
+        prizes.AddUpSpices();
         prizes.Give();
         return note;
     }

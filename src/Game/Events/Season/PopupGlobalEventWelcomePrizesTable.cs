@@ -163,8 +163,26 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
             Kettle?.TurnTo(KettleTurn, .3f).Real();
             ShowSkip();
             Refresh();
+            if (FirstWaiting is { } cup) scroll.GlideTo(new(ScrollOf(cup), 0));
             Uncover();
         });
+    }
+
+    /// <summary>All prizes that wait, in one bundle. Given and marked in one frame, then shown.</summary>
+    internal void TakeAll()
+    {
+        if (covers > 0) return;
+        var bundle = new PopupClaimPrizeDTO();
+        foreach (var (index, isGolden, _) in Cups.Unclaimed(hasGoldenPass).ToList()) Cups.Take(index, isGolden, bundle);
+        bundle.AddUpSpices();
+        PopupClaimPrize.CreateSequence(bundle);
+        SoundManager.instance.PlayFx("ui-star-2");
+        foreach (var cup in milestones)
+        {
+            cup.normal_prize.UpdateCheck();
+            cup.golden_prize.UpdateCheck();
+        }
+        Refresh();
     }
 
     /// <summary>The player has the pass since he looked last: the glasses before his eyes lift one after the other, the others at once.</summary>

@@ -11,6 +11,14 @@ public sealed partial class PopupClaimPrizeDTO
     /// <summary>What was in the lucky bag. Null when there is none.</summary>
     PopupClaimPrizeDTO? bag;
 
+    /// <summary>One card for each spice, whatever it comes from. Only before any of it is given.</summary>
+    internal void AddUpSpices()
+    {
+        var spices = Prizes.OfType<PopupClaimSpeciesPrize>().ToList();
+        Prizes.RemoveAll(static prize => prize is PopupClaimSpeciesPrize);
+        Prizes.AddRange(spices.GroupBy(static spice => (spice.Piece.ingredient_id, spice.Tag)).Select(static kind => new PopupClaimSpeciesPrize(new(kind.Key.ingredient_id, kind.Sum(static spice => spice.Piece.quantity)), kind.Key.Tag)));
+    }
+
     /// <summary>Makes all of it the player's, and safe. Whoever shows it later calls this first.</summary>
     internal void Give()
     {

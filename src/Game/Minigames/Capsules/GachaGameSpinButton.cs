@@ -15,6 +15,9 @@ public sealed class GachaGameSpinButton : Component
     /// <summary>The player looks at an advert for a turn.</summary>
     bool isWaiting;
 
+    /// <summary>The last turn cost nothing: whoever goes on clicking is asked before he pays.</summary>
+    bool wasFree;
+
     static string Advert => $"{PrizeId.RewardGachaSpin}";
     static PrizeManager.PrizeDTO? Prize => PrizeManager.instance.GetPrize(PrizeId.RewardGachaSpin);
 
@@ -71,14 +74,26 @@ public sealed class GachaGameSpinButton : Component
     {
         if (GachaGame.instance.is_playing) return;
         if (id == Free) UseFreeSpin(is_FirstPlay);
+        else if (id == Gems && wasFree) Ask();
         else if (id == Gems) Buy(id, 1, DailyLoginManager.NormalSpinPrice, is_FirstPlay);
         else if (id == Ads) TryReward();
         else if (id == GemsX5) Buy(id, GameConfig.gacha_cound_spin_x, DailyLoginManager.PlusSpinPrice, is_FirstPlay);
     }
 
-    static void UseFreeSpin(bool is_FirstPlay)
+    void Ask()
+    {
+        var price = DailyLoginManager.NormalSpinPrice;
+        PopupManager.instance.ShowPopup(PopupId.ConfirmSpend, popup => popup?.Need<PopupConfirmSpend>().SetData(price.currency_id, price.value, "capsule_one", () =>
+        {
+            wasFree = false;
+            if (!IsGone) Buy(Gems, 1, price, is_FirstPlay: false);
+        }, null));
+    }
+
+    void UseFreeSpin(bool is_FirstPlay)
     {
         if (GachaManager.instance.Free_spins == 0) return;
+        wasFree = true;
         GachaGame.instance.PlayGacha(1, is_FirstPlay);
         GachaManager.instance.ConsumeFreeSpin();
         SoundManager.instance.PlayFx("ui-click");
@@ -103,6 +118,7 @@ public sealed class GachaGameSpinButton : Component
         LoadingManager.instance.HideLoading();
         if (!success || Prize is not { CanClaim: true } prize) return;
         prize.Claim();
+        wasFree = true;
         GachaGame.instance.PlayGacha(1);
         SaveManager.instance.Save(saveCloud: false, "advert-spin");
     }

@@ -6,7 +6,7 @@ public sealed class PopupVipPass : PopupOffer
     static readonly (string Icon, string Text, float X, float Y)[] plates =
     [
         ("skill-walk", "vip_skills", -286, 38), ("interface/shop/espresso", "vip_machines", -152, 96), ("calendar", "vip_daily", 152, 96), ("advert", "vip_adverts", 286, 38),
-        ("home", "vip_cafes", -160, -24), ("capsule", "vip_capsule", 160, -24),
+        ("home", "vip_cafes", -160, -24), ("coin", "vip_cheaper", 160, -24),
     ];
 
     PurchaseManager.OfferDTO3? offer;
