@@ -139,6 +139,35 @@ public class SaveTests : Stage
     }
 
     [Fact]
+    public void What_the_disk_had_no_room_for_is_saved_as_soon_as_it_has()
+    {
+        var disk = new FullDisk();
+        Preferences.Player = new(disk);
+        StartUp.SignInAndLoad();
+        Saves.SetBestCombo(StageId.Usa, 5);
+        Saves.Save(saveCloud: false, "a prize");
+        Play(1);
+        Assert.Null(disk.Kept);
+        disk.IsFull = false;
+        Play(15);
+        Assert.Equal("5", disk.Kept?["0_best_combo_Usa"]);
+    }
+
+    sealed class FullDisk : IPreferenceStore
+    {
+        internal bool IsFull = true;
+        internal Dictionary<string, string>? Kept;
+
+        public IReadOnlyDictionary<string, string> Read() => new Dictionary<string, string>();
+
+        public bool Write(IReadOnlyDictionary<string, string> all)
+        {
+            if (!IsFull) Kept = new(all);
+            return !IsFull;
+        }
+    }
+
+    [Fact]
     public void Only_a_better_combo_is_kept()
     {
         StartUp.SignInAndLoad();

@@ -27,13 +27,13 @@ public class DailyTests() : MapEvening(isGreeted: false)
         game.Play(2);
         Assert.Equal((coins + first.value, coins + first.value), (Owned(CurrencyId.Coins), Shown(CurrencyId.Coins)));
         Assert.False(Daily.ShowBonus());
-        ComeBack(23.9);
+        ComeBack(5.9);
         Assert.False(Daily.ShowBonus());
 
-        // Missed days do no harm.
+        // Missed days do no harm, and nobody has to come later every evening.
         for (var day = 2; day <= 8; day++)
         {
-            ComeBack(day == 4 ? 240 : 24.1);
+            ComeBack(day == 4 ? 240 : 23.5);
             Assert.True(Daily.ShowBonus());
             Take();
             Assert.Equal((day == 8 ? 1 : day, day == 8 ? 2 : 1), (SaveManager.instance.GetDataInt("dailyb_last_time_ingame"), Daily.WeekStreak));

@@ -119,6 +119,36 @@ public sealed class StorageTests : Stage, IDisposable
     }
 
     [Fact]
+    public void A_save_that_another_program_holds_open_is_waited_for_and_never_touched()
+    {
+        SaveCoins(100, 222);
+        var backup = new FileStream(Saved, FileMode.Open, FileAccess.Read, FileShare.None);
+        using (new System.Threading.Timer(_ => backup.Dispose(), null, dueTime: 300, Timeout.Infinite))
+            Assert.Equal((222, null), (Reopen().Integer("coins"), Told()));
+
+        var before = File.ReadAllBytes(Saved);
+        using (new FileStream(Saved, FileMode.Open, FileAccess.Read, FileShare.None))
+        {
+            var preferences = Reopen();
+            Assert.Equal("notice_save_held", Told());
+            preferences.Set("coins", 1);
+            Assert.False(preferences.Save());
+        }
+        Assert.Equal(before, File.ReadAllBytes(Saved));
+        Assert.Equal(222, Reopen().Integer("coins"));
+    }
+
+    [Fact]
+    public void A_folder_that_somebody_tidied_away_is_made_again_with_all_that_was_in_it()
+    {
+        SaveCoins(100);
+        var preferences = Reopen();
+        Directory.Delete(home, recursive: true);
+        Assert.True(preferences.Save());
+        Assert.Equal(100, Reopen().Integer("coins"));
+    }
+
+    [Fact]
     public void On_a_full_disk_the_save_before_stays_and_no_half_one_takes_its_room()
     {
         if (!OperatingSystem.IsLinux()) return; // Only there a file stands for a full disk.

@@ -69,9 +69,17 @@ public class MissionTests : Evening
         MissionTrackerInGame.Report(); // Nothing was played since.
         Assert.Equal("0 1/5", State(23));
 
+        // A day on the truck is won, but has no three stars to show.
+        (MissionTrackerInGame.stars_got, MissionTrackerInGame.is_road) = (1, true);
+        MissionTrackerInGame.Report();
+        Assert.Equal(("0 1/3", "0 2/5"), (State(17), State(23)));
+
         MissionTrackerInGame.stars_got = 0;
         MissionTrackerInGame.Report();
         Assert.Equal(("0 0/3", "0 0/5"), (State(17), State(23)));
+        LocalTracking.Register_AddValue("NoLoseStreakAnySt", 5);
+        LocalTracking.Register_SetValue("NoLoseStreakAnySt", 0);
+        Assert.Equal("0 5/5", State(23)); // What is done waits until it is taken.
     }
 
     [Theory]

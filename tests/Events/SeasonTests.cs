@@ -67,7 +67,7 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
         game.Tap("val22_ev_tab2");
         game.PlayUntil(() => game.CanTap("mission/claim"), what: "a mission that is done");
         game.Tap("mission/claim");
-        var count = $" 1/{LocalTracking.instance.GetAllMissionGroups().Count}";
+        var count = $" 1/{LocalTracking.instance.GetAllMissionGroups().Values.Sum(static group => group.missions.Count)}";
         game.PlayUntil(() => Scenes.FindAll<Label>().Any(label => label.Text.EndsWith(count, StringComparison.Ordinal)), atMost: 5, what: "one more");
     }
 
@@ -87,6 +87,25 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
         Assert.Equal(before + worth, Number(Disk.Written[^1], $"0__{money}"));
         Assert.False(Sees<PopupClaimPrize>());
         CheckDisk(state => Number(state, $"0__{money}") > before, state => Text(state, $"0_Blossom_{marks}").Split(',').ElementAtOrDefault(cup) == "1");
+    }
+
+    [Fact]
+    public void All_prizes_that_wait_are_taken_with_one_press()
+    {
+        BalanceManager.instance.AddCurrency(TokenEventManager.EVENT_CURRENCY, 30, "test");
+        Open();
+        game.PlayUntil(() => game.CanTap("take all"), what: "the button");
+        game.Tap("take all");
+        Assert.Empty(Cups.Unclaimed(hasPass: false));
+        game.Frame();
+        Assert.All(Cups.milestones.Index().Where(static cup => cup.Item.target <= 30), static cup => Assert.True(Cups.IsChecked(cup.Index, isGolden: false)));
+        Assert.Equal(Owned(CurrencyId.Coins), Number(Disk.Written[^1], "0__Coins"));
+        for (var i = 0; i < 30 && !game.CanTap("panel/close"); i++)
+        {
+            game.Play(1);
+            if (game.CanTap("claim")) game.Tap("claim");
+        }
+        Assert.False(game.CanTap("take all"));
     }
 
     [Fact]
@@ -144,6 +163,8 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
         LocalTracking.Register_AddValue(LocalTracking.WatchAds, 1);
         Open();
         game.Tap("val22_ev_tab2");
+        game.PlayUntil(() => game.CanTap("mission 46"), what: "the mission");
+        game.Tap("mission 46");
         game.PlayUntil(() => game.CanTap("advert"), what: "the button");
         game.Tap("advert");
         game.PlayUntil(() => game.CanTap("take"), what: "the end of the advert");
@@ -154,17 +175,21 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
     }
 
     [Fact]
-    public void Tokens_are_poured_at_once_and_an_hour_that_counts_double_is_sold_once()
+    public void Tokens_are_poured_at_once_and_of_them_and_of_the_hour_that_counts_double_there_is_one_at_a_time()
     {
         Open();
         Buy("buy tokens");
         game.PlayUntil(() => game.CanTap("pass"), what: "the cups");
         Assert.Equal((60, 60), (Owned(CurrencyId.TokenAF22), Cups.current_harvest));
         Buy("buy double");
-        game.PlayUntil(() => game.CanTap("buy tokens"), what: "the pots again");
+        game.PlayUntil(() => Season.IsMultiplierActive() && game.CanTap("back"), what: "the pots again");
+        game.Play(1);
         Assert.InRange(Season.MultiplierTimeLeft(), 3580, 3600);
-        Assert.False(game.CanTap("buy double"));
-        game.Calendar.Advance(TimeSpan.FromHours(1));
+        game.Calendar.Advance(TimeSpan.FromHours(2));
+        game.Play(2);
+        Assert.False(game.CanTap("buy double") || game.CanTap("buy tokens"));
+        PurchaseManager.instance.BuyProductID("com.quorvane.kettlorum.val2022p1", "test", static (success, _) => Assert.False(success));
+        game.Calendar.Advance(TimeSpan.FromDays(1));
         game.PlayUntil(() => game.CanTap("buy double"), what: "another hour");
     }
 

@@ -134,16 +134,64 @@ public class YearTests : Evening
         GoTo(Day(2027, 3, 1, 8));
         Play(1.1f);
         var coins = BalanceManager.instance.GetCurrency(CurrencyId.Coins);
-        var farewell = Seasons.TurnThePage()!;
+        Seasons.TurnThePage();
+        var farewell = Seasons.Farewell!;
         Assert.Equal((20, 200, 0), (farewell.Tokens, farewell.Coins, BalanceManager.instance.GetCurrency(CurrencyId.TokenAF22)));
         Assert.True(BalanceManager.instance.GetCurrency(CurrencyId.Coins) >= coins + 200);
         Assert.False(cups.HasUnclaimedPrizes() || cups.Unclaimed(hasPass: false).Any());
         Assert.True(Seasons.GetEvent()!.IsMultiplierActive()); // Bought for ninety days.
-        Assert.Null(Seasons.TurnThePage());
 
         GoTo(Day(2028, 2, 1));
         Seasons.TurnThePage();
         Assert.Equal((0, false), (cups.current_harvest, cups.IsChecked(0, isGolden: false)));
+    }
+
+    [Fact]
+    public void What_was_done_and_never_taken_is_paid_when_the_season_goes_and_told_on_a_later_evening()
+    {
+        GoTo(Day(2027, 2, 10));
+        Begin();
+        Seasons.TurnThePage();
+        var group = LocalTracking.instance.GetMissionGroup(29)!;
+        var worth = group.missions[0].reward_value;
+        LocalTracking.Register_AddValue("WinPVPAnySt", 5);
+        GoTo(Day(2027, 3, 1));
+        Seasons.TurnThePage();
+        Assert.Equal((worth, 0), (Seasons.Farewell?.Tokens, group.current_sublevel));
+
+        Saves.Load(0);
+        Seasons.TurnThePage();
+        Assert.Equal((worth, GlobalEventManager.GlobalEventId.VAL2024), (Seasons.Farewell?.Tokens, Seasons.Farewell?.Season.event_id));
+        Seasons.SaidFarewell();
+        Assert.Null(Seasons.Farewell);
+    }
+
+    /// <summary>January without a battery, a typing error in the year, and a clock that nobody looked at for a whole winter.</summary>
+    [Theory]
+    [InlineData("2028-01-01")]
+    [InlineData("2000-05-10")]
+    [InlineData("2028-05-10")]
+    [InlineData("2022-11-10", "2022-12-10", "2023-05-10", "2023-06-01")]
+    public void A_clock_that_is_wrong_costs_nothing_of_a_season(params string[] evenings)
+    {
+        GoTo(Day(2027, 5, 10));
+        Begin();
+        Seasons.TurnThePage();
+        var (season, cups, missions) = (Seasons.GetEvent()!, HarvestEventManager.instance.GetHarvestEvent(), LocalTracking.instance.GetMissionGroup(29)!);
+        season.OwnPass(2);
+        BalanceManager.instance.AddCurrency(CurrencyId.TokenAF22, 20, "test");
+        LocalTracking.Register_AddValue("WinPVPAnySt", 3);
+        var coins = BalanceManager.instance.GetCurrency(CurrencyId.Coins);
+        foreach (var (cup, isGolden, _) in cups.Unclaimed(hasPass: true).ToList())
+            if (isGolden) cups.CheckGoldenPrize(cup);
+            else cups.CheckNormalPrize(cup);
+        foreach (var evening in evenings.Append("2027-05-11"))
+        {
+            GoTo(DateTimeOffset.Parse(evening, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal));
+            Seasons.TurnThePage();
+        }
+        Assert.Equal((season, 2, 20, true), (Seasons.GetEvent(), season.PassLevel, cups.current_harvest, cups.IsChecked(0, isGolden: true)));
+        Assert.Equal((20, coins, 3), (BalanceManager.instance.GetCurrency(CurrencyId.TokenAF22), BalanceManager.instance.GetCurrency(CurrencyId.Coins), missions.GetCurrentMission().objective_progress));
     }
 
     [Theory]
@@ -166,12 +214,26 @@ public class YearTests : Evening
         foreach (var evening in new[] { Day(2028, 1, 1), Day(2027, 5, 11) })
         {
             GoTo(evening);
-            Assert.NotNull(Seasons.TurnThePage());
+            Seasons.TurnThePage();
         }
         Assert.Equal((blossom, 2, 20, true), (Seasons.GetEvent(), blossom.PassLevel, cups.current_harvest, cups.IsChecked(0, isGolden: false)));
         GoTo(Day(2028, 5, 1));
         Seasons.TurnThePage();
         Assert.Equal((0, 0), (blossom.PassLevel, cups.current_harvest));
+    }
+
+    [Fact]
+    public void Vouchers_of_the_long_table_are_there_again_when_the_clock_was_wrong()
+    {
+        GoTo(Day(2027, 9, 20));
+        Begin();
+        BalanceManager.instance.AddCurrency(CurrencyId.StageVoucher, 2, "test");
+        foreach (var (evening, vouchers) in new[] { (Day(2000, 1, 1), 0), (Day(2027, 9, 21), 2), (Day(2027, 11, 1), 0), (Day(2028, 9, 20), 0) })
+        {
+            GoTo(evening);
+            Saves.Load(0);
+            Assert.Equal(vouchers, BalanceManager.instance.GetCurrency(CurrencyId.StageVoucher));
+        }
     }
 
     [Theory]

@@ -110,6 +110,36 @@ public class RoadTests : Stage
         Assert.Equal((700, 900, 50), (Owned(CurrencyId.CoinsFTR), Owned(CurrencyId.FuelFTR), Owned(CurrencyId.EnergyFTR)));
     }
 
+    [Fact]
+    public void Whoever_sets_out_on_a_tour_that_a_wrong_clock_has_made_up_finds_his_own_again()
+    {
+        var tours = FoodtruckEventController.instance;
+        Enter(days: 0);
+        Road.RefreshLevels();
+        Gifts.SetUnlocked(Basic, true);
+        Road.Day = 12;
+        BalanceManager.instance.AddCurrency(CurrencyId.CoinsFTR, 700, "");
+        var (machine, hearts) = (SpotManager.instance.GetItem(Kitchen.GetSelectionsMachines[0])!, Owned(CurrencyId.EnergyFTR));
+        machine.UpgradeMax(StageId.FTR);
+        var before = State();
+
+        Enter(days: 365);
+        Assert.Equal((1, 0, 0, false), (Road.DayBest, Owned(CurrencyId.CoinsFTR), machine.GetLevel(StageId.FTR), Gifts.GetIsUnlocked(Basic)));
+        Enter(days: -364);
+        Assert.Equal((before, hearts), (State(), Owned(CurrencyId.EnergyFTR)));
+        Assert.False(FoodtruckManager.IsNewSeason());
+
+        string State() => $"{Road.DayBest} {Owned(CurrencyId.CoinsFTR)} {machine.GetLevel(StageId.FTR)} {Gifts.GetIsUnlocked(Basic)} {Progress.getTotalPlays} {string.Join(' ', Kitchen.GetSelectionsMachines)}";
+
+        void Enter(int days)
+        {
+            Calendar.Advance(TimeSpan.FromDays(days));
+            FTR_SaveSystem.instance.LoadWinners(static (_, _) => { });
+            if (tours.IsNewSeason()) FoodtruckManager.instance.ConfirmEndWeekEvent();
+            tours.CheckNewEvent();
+        }
+    }
+
     [Theory]
     [InlineData("2026-02-05T23:59:59Z", "")]
     [InlineData("2026-02-06T00:00:00Z", "first")]

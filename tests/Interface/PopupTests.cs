@@ -71,6 +71,20 @@ public class PopupTests : Stage
     }
 
     [Fact]
+    public void No_tap_falls_through_a_popup_onto_what_lies_behind()
+    {
+        var map = SceneObject.Build("map", static root => root.Size = new(2000, 2000)).Add(new Touchable());
+        Show(PopupId.Event);
+        Play(.4f);
+        var met = new List<Touchable>();
+        foreach (var point in (ReadOnlySpan<Vector2>)[default, new(-540, 310), new(540, -310)])
+        {
+            Pointer.FindAt(point, met);
+            Assert.True(met.IndexOf(map) > 0, $"{point}");
+        }
+    }
+
+    [Fact]
     public void The_topmost_covers_the_others_and_gives_them_back()
     {
         var below = Show(PopupId.Event);

@@ -21,8 +21,8 @@ public class SettingsTests
     [Fact]
     public void Music_sounds_speed_and_language_are_as_the_player_wants_them_the_next_evening_too()
     {
-        var saved = new Preferences(store: null);
-        using (var game = OnTheMap(saved))
+        var (disk, afterPowerCut) = (new Disk(), new Disk());
+        using (var game = OnTheMap(new(disk)))
         {
             game.Tap("settings");
             game.Play(.5f);
@@ -34,8 +34,9 @@ public class SettingsTests
             game.Tap("Español");
             game.PlayUntil(() => game.Sees("Día 1"));
             Assert.Empty(game.Errors);
+            afterPowerCut.Written.Add(disk.Written[^1]);
         }
-        using var next = OnTheMap(saved);
+        using var next = OnTheMap(new(afterPowerCut));
         Assert.True(next.Sees("Día 1"));
         Assert.Equal((true, 30), (SoundManager.instance.IsMuteMusic, Loop.FramesPerSecond));
     }

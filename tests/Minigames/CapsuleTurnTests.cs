@@ -41,6 +41,22 @@ public class CapsuleTurnTests : MapEvening
     }
 
     [Fact]
+    public void Whoever_goes_on_clicking_after_the_last_free_turn_is_asked_before_he_pays()
+    {
+        Machine.AddFreeSpins(1, "source_free");
+        Enter();
+        while (game.CanTap("spin-free")) Turn("spin-free");
+        game.PlayUntil(() => game.CanTap("spin-gems"), what: "a price");
+        var (things, gems) = (Things, Owned(CurrencyId.Gems));
+        game.Tap("spin-gems");
+        game.PlayUntil(() => game.CanTap("yes"), what: "a question");
+        Assert.Equal((things, gems), (Things, Owned(CurrencyId.Gems)));
+        game.Tap("yes");
+        game.PlayUntil(() => Things > things, what: "a capsule");
+        Assert.Equal(gems - DailyLoginManager.NormalSpinPrice.value, Owned(CurrencyId.Gems));
+    }
+
+    [Fact]
     public void Gems_buy_one_capsule_or_five_different_ones()
     {
         BalanceManager.instance.SubstractCurrency(CurrencyId.Gems, Owned(CurrencyId.Gems));

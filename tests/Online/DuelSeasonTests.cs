@@ -56,6 +56,31 @@ public class DuelSeasonTests : TownVisit
         Assert.Equal(offered, paid);
     }
 
+    [Fact]
+    public void Of_two_prizes_that_wait_both_are_paid_though_the_game_was_cut_off_over_the_first()
+    {
+        for (var season = 0; season < 2; season++)
+        {
+            for (var duel = 0; duel < 14; duel++) Duel(mine: 500, theirs: 400);
+            Wait(days: 14);
+        }
+        Duels.LoadWinners(Usa, static (_, _) => { });
+        Duels.ClaimPrize(Usa, static (_, _, _) => { });
+        SaveManager.instance.Save(saveCloud: false, "something else");
+        Frame();
+
+        Begin();
+        var paid = new List<int>();
+        for (var visit = 0; visit < 3; visit++)
+        {
+            Duels.LoadWinners(Usa, static (_, _) => { });
+            if (!Duels.LoadedPrize.HasPrize) continue;
+            Duels.ClaimPrize(Usa, (_, _, _) => paid.Add(Duels.LoadedPrize.prize_season));
+            Duels.PrizePaid(Usa);
+        }
+        Assert.Equal([9, 10], paid);
+    }
+
     /// <summary>A ranking that always looks the same, or jumps about, is one that nobody believes.</summary>
     [Fact]
     public void The_neighbours_overtake_each_other_and_still_end_where_they_belong()

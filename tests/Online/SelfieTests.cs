@@ -28,6 +28,7 @@ public class SelfieTests : TownVisit
     public void A_suit_that_never_comes_holds_nobody_up()
     {
         Loop.Reset();
+        SelfieProfile.onRender -= Note; // Whoever is the first in his process is still listened to.
         SelfieProfile.onRender += Note;
         Template body = static root => root.Add(new Puppet("girl"));
         SceneObject.Build("suits", root => root.Add(new AddressableSuitsManager

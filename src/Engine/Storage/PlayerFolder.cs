@@ -7,7 +7,7 @@ public enum FolderState
     /// <summary>Another copy of the game is playing with it.</summary>
     Taken,
 
-    /// <summary>Nobody can tell whether another copy has it, or it is given back: nothing is kept here.</summary>
+    /// <summary>Nobody can tell whether another copy has it, or what lies in it, or it is given back: nothing is kept here.</summary>
     Closed,
 }
 
@@ -45,7 +45,7 @@ public sealed class PlayerFolder : IDisposable
             Directory.CreateDirectory(path);
             return new(path, FolderState.Ours, Claim(System.IO.Path.Combine(path, "in-use")));
         }
-        catch (IOException fault) when (IsClaimed(fault)) { return new(path, FolderState.Taken, null); }
+        catch (IOException fault) when (SafeFile.IsHeld(fault)) { return new(path, FolderState.Taken, null); }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
             Notices.Tell("notice_folder_closed", $"{path}: {fault.Message}");
@@ -73,6 +73,6 @@ public sealed class PlayerFolder : IDisposable
         claim?.Dispose();
     }
 
-    /// <summary>Each system has its own number for "somebody else has it open": Windows, Linux, macOS.</summary>
-    static bool IsClaimed(IOException fault) => (fault.HResult & 0xffff) is 32 or 11 or 35;
+    /// <summary>Something in it cannot be read tonight. It stays as it is.</summary>
+    internal void Spare() => State = FolderState.Closed;
 }

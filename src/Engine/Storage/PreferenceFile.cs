@@ -10,7 +10,19 @@ sealed class PreferenceFile(PlayerFolder folder, string name) : IPreferenceStore
 
     readonly SafeFile file = new(folder.PathOf(name), mayChange: folder.State == FolderState.Ours);
 
-    public IReadOnlyDictionary<string, string> Read() => file.Read(Understand) ?? [];
+    /// <summary>When nobody lets us read what was saved, the player is told, and nothing is written over it.</summary>
+    public IReadOnlyDictionary<string, string> Read()
+    {
+        try { return file.Read(Understand) ?? []; }
+        catch (HeldFileException held)
+        {
+            folder.Spare();
+            Notices.Tell("notice_save_held", held.Message);
+            return new Dictionary<string, string>();
+        }
+    }
+
+    public bool IsLost => folder.State == FolderState.Ours && !File.Exists(folder.PathOf(name));
 
     public bool Write(IReadOnlyDictionary<string, string> all)
     {

@@ -9,6 +9,9 @@ public interface IPreferenceStore
 
     /// <summary>Keeps all of it or, when anything goes wrong, what was there before. True when it is safe.</summary>
     bool Write(IReadOnlyDictionary<string, string> all);
+
+    /// <summary>What was written is not there any more.</summary>
+    bool IsLost => false;
 }
 
 /// <summary>
@@ -60,5 +63,5 @@ public sealed class Preferences
     }
 
     /// <summary>True when everything is safe. Costs nothing when nothing has changed, else as long as the disk takes.</summary>
-    public bool Save() => isSafe = isSafe || store is null || store.Write(values);
+    public bool Save() => isSafe = store is null || isSafe && (values.Count == 0 || !store.IsLost) || store.Write(values);
 }

@@ -15,6 +15,9 @@ namespace Kettlorum.Engine;
 /// <param name="mayChange">False: it is only looked at, for it belongs to somebody else.</param>
 public sealed partial class SafeFile(string path, bool mayChange = true)
 {
+    /// <summary>Whoever copies a save or looks for viruses in it is done after a moment.</summary>
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(2), nap = TimeSpan.FromMilliseconds(50);
+
     /// <summary>What was found damaged, and why.</summary>
     readonly List<string> damages = [];
 
@@ -28,6 +31,7 @@ public sealed partial class SafeFile(string path, bool mayChange = true)
     /// The latest that can be understood, or null. Whatever is in its way is set aside, never lost, and the player is told.
     /// </summary>
     /// <param name="understand">Throws <see cref="JsonException"/> when the text makes no sense.</param>
+    /// <exception cref="HeldFileException">Nobody may read it now, so nobody knows whether it is whole.</exception>
     public T? Read<T>(Func<string, T> understand) where T : class
     {
         damages.Clear();
@@ -39,9 +43,9 @@ public sealed partial class SafeFile(string path, bool mayChange = true)
 
     T? Read<T>(string at, Func<string, T> understand) where T : class
     {
-        try { return understand(Unseal(File.ReadAllBytes(at))); }
+        try { return understand(Unseal(ReadPatiently(at))); }
         catch (Exception none) when (none is FileNotFoundException or DirectoryNotFoundException) { return null; }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or JsonException)
+        catch (Exception fault) when (fault is not HeldFileException and (IOException or UnauthorizedAccessException or JsonException))
         {
             damages.Add($"{at}: {fault.Message}");
             stuck.Add(at);
@@ -51,10 +55,27 @@ public sealed partial class SafeFile(string path, bool mayChange = true)
         return null;
     }
 
+    static byte[] ReadPatiently(string at)
+    {
+        for (var left = patience; ; left -= nap)
+        {
+            try { return File.ReadAllBytes(at); }
+            catch (Exception fault) when (IsHeld(fault) && !Directory.Exists(at))
+            {
+                if (left <= TimeSpan.Zero) throw new HeldFileException($"{at}: {fault.Message}", fault);
+            }
+            Thread.Sleep(nap); // The game has not begun yet.
+        }
+    }
+
+    /// <summary>Somebody else has it open, or keeps it to himself. Each system has its own numbers for that: Windows two, Linux, macOS.</summary>
+    internal static bool IsHeld(Exception fault) => fault is UnauthorizedAccessException || fault is IOException && (fault.HResult & 0xffff) is 32 or 33 or 11 or 35;
+
     /// <summary>Returns when the text is safe on the disk. If it throws, what was there before still is, and takes no more room.</summary>
     public void Write(string text)
     {
         if (!mayChange) throw new UnauthorizedAccessException($"'{path}' belongs to somebody else.");
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!); // Somebody may have tidied it away.
         MakeWay();
         try
         {
@@ -129,3 +150,6 @@ public sealed partial class SafeFile(string path, bool mayChange = true)
     [LibraryImport("libc", EntryPoint = "open", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int Open(string path, int flags);
 }
+
+/// <summary>A file that cannot be read now. It is not damaged.</summary>
+public sealed class HeldFileException(string message, Exception cause) : IOException(message, cause);

@@ -12,6 +12,7 @@ public sealed class FoodtruckManager : OnePerGame<FoodtruckManager>
 
     public SelectorMachinesFoodtruck selector_machines { get; } = new();
 
+    readonly ToursBefore toursBefore = new();
     readonly Saved<int> currentVersion = new("$$FoodtruckManagerCurrentVersion$$", -1);
     readonly Saved<bool> firstRulesView = new("$$FoodtruckFirstRulesView$$", false);
 
@@ -89,11 +90,13 @@ public sealed class FoodtruckManager : OnePerGame<FoodtruckManager>
     /// <summary>The race is over, and the player knows how it ended.</summary>
     public void ConfirmEndWeekEvent()
     {
+        toursBefore.Leave();
         selector_machines.ResetData();
         FoodtruckProgressController.instance.ConfirmEndWeekEvent();
         LevelManagerFoodtruck.instance.ResetData();
         FoodtruckEventController.instance.ConfirmEndWeekEvent();
         FoodtruckAwardController.instance.ResetData();
+        toursBefore.ComeBack();
         SaveManager.instance.Save(saveCloud: false, "truck-tour");
     }
 

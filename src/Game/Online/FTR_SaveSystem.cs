@@ -105,6 +105,8 @@ public sealed class FTR_SaveSystem() : SeasonClient<FTR_SaveSystem, FTR_SaveSyst
         /// <summary>The tour that the winners have won. Its trophy is theirs.</summary>
         public string EventWinnerId = "";
 
+        internal override string Trophy { get => EventWinnerId; set => EventWinnerId = value; }
+
         public FTRPrizeDTO() { }
 
         internal FTRPrizeDTO(Reply season) : base(season) => (current_season_id, EventWinnerId) = ($"{season["current_season_id"]}", $"{season["event_id"]}");

@@ -53,5 +53,5 @@ public abstract class SeasonClient<T, TPrize, TCook>(OwedPrize owed) : ServerCli
     }
 
     /// <summary>The player has it. Until then it is offered again whenever the game was cut off; so both are saved together.</summary>
-    protected void PrizePaid(string where) => owed.Settle(where);
+    protected void PrizePaid(string where) => owed.Settle(where, LoadedPrize);
 }

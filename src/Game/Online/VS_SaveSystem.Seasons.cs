@@ -39,6 +39,9 @@ public sealed partial class VS_SaveSystem
 
         public bool HasPrize => rank > 0;
 
+        /// <summary>What else the winner gets, by its name.</summary>
+        internal virtual string Trophy { get; set; } = "";
+
         public PrizeDTO() { }
 
         internal PrizeDTO(Reply season)

@@ -72,7 +72,8 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     /// <inheritdoc cref="ShowVipPass"/>
     public bool ShowLostVipPass()
     {
-        if (!ShowVipPass()) return false;
+        // Nobody is invited to a table that he cannot have yet.
+        if (!PurchaseManager.instance.HasStock(GameConfigVipPass.PID_VIP_PASS_V8) || !ShowVipPass()) return false;
         VipPassManager.instance.ShowLostVipPass();
         return true;
     }

@@ -104,7 +104,11 @@ public class YearlyOfferTests
     {
         var game = On(day);
         game.PlayUntil(() => game.CanTap("long table") || game.SendCallerAway(), what: "the way to the table");
-        game.PlayUntil(() => game.CanTap("long table"), what: "the way to the table");
+        game.PlayUntil(() =>
+        {
+            if (game.CanTap("claim")) game.Tap("claim"); // What a season has left.
+            return game.CanTap("long table");
+        }, what: "the way to the table");
         game.Tap("long table");
         game.PlayUntil(static () => IsIn("StageHeritageDayMap"), what: "at the table");
         game.Play(2);

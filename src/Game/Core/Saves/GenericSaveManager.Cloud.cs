@@ -70,6 +70,7 @@ public abstract partial class GenericSaveManager
             saves_float.ForgetAdopted();
             saves_int.ForgetAdopted();
             SetDefaultData();
+            SaveManager.instance.autoShow_caffeName.Clear(); // He meets his cafes again.
             Preferences.Player.Save();
         }
         onResetedData.TellEach(follower => follower(success, status));

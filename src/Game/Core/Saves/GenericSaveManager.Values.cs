@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Kettlorum.Game;
 
 /// <summary>
@@ -41,6 +43,18 @@ public abstract partial class GenericSaveManager
         // Latecomers find what is saved, too. Else their first write would replace it.
         if (table.HasRead) table.Read(entry);
         return (table, entry);
+    }
+
+    /// <summary>An entry of any type, as a text. Null when it is as in a new game.</summary>
+    internal string? Copy(string id) =>
+        saves_string.Copy(id, static text => text) ?? saves_int.Copy(id, static number => $"{number}") ?? saves_float.Copy(id, static number => number.ToString("R", CultureInfo.InvariantCulture));
+
+    /// <inheritdoc cref="Copy"/>
+    internal void Paste(string id, string? value)
+    {
+        saves_string.Paste(id, value, static text => text);
+        saves_int.Paste(id, value, static text => NumberUtils.TryParse(text, 0));
+        saves_float.Paste(id, value, static text => NumberUtils.TryParse(text, 0f));
     }
 
     internal static int Number(bool flag) => flag ? 1 : 0;

@@ -6,6 +6,8 @@ namespace Kettlorum.Game;
 /// </summary>
 public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
 {
+    const float RestSeconds = 10;
+
     /// <summary>Whoever declares something before there is a save manager waits here.</summary>
     static readonly PerGame<List<Action<GenericSaveManager>>> early = new(static () => []);
 
@@ -14,6 +16,9 @@ public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
     readonly SaveTable<int> saves_int;
     readonly List<(Action Callback, int Priority)> stackOnLoadData = [];
     bool isSaveDue, isCloudDue;
+
+    /// <summary>Real seconds until the disk, which had no room, is asked again.</summary>
+    float rest;
 
     /// <summary>Several games could live side by side; this one is always 0.</summary>
     public int slot_id { get; private set; }
@@ -62,16 +67,16 @@ public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
     public void Save(bool saveCloud, string trace)
     {
         MyLogger.Log($"Saving: {trace}");
-        (isSaveDue, isCloudDue) = (true, isCloudDue || saveCloud);
+        (isSaveDue, isCloudDue, rest) = (true, isCloudDue || saveCloud, 0);
     }
 
     protected override void LateStep()
     {
-        if (!isSaveDue) return;
-        var saveCloud = isCloudDue;
-        (isSaveDue, isCloudDue) = (false, false);
-        Preferences.Player.Save();
-        if (saveCloud) SaveCloudCopies();
+        if (!isSaveDue || (rest -= Time.RealDelta) > 0) return;
+        (isSaveDue, rest) = (!Preferences.Player.Save(), RestSeconds);
+        if (!isCloudDue) return;
+        isCloudDue = false;
+        SaveCloudCopies();
     }
 
     protected override void Gone()

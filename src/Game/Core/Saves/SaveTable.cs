@@ -50,6 +50,16 @@ sealed class SaveTable<T>(Func<string, string> keyOf, Func<string, T, T> read, A
         else MyLogger.LogWarning($"Nobody has registered '{id}', so it is not kept.");
     }
 
+    /// <summary>Null for what nobody has registered, and for what is as in a new game.</summary>
+    internal string? Copy(string id, Func<T, string> form) =>
+        entries.TryGetValue(id, out var entry) && !EqualityComparer<T>.Default.Equals(entry.value, entry.default_value) ? form(entry.value) : null;
+
+    /// <summary>The way back.</summary>
+    internal void Paste(string id, string? text, Func<string, T> understand)
+    {
+        if (entries.TryGetValue(id, out var entry)) Set(entry, text is null ? entry.default_value : understand(text));
+    }
+
     internal void Read()
     {
         HasRead = true;

@@ -29,7 +29,7 @@ static class SavedForm
     {
         try
         {
-            if (text.Length > 0) return JsonHelper.Parse<T>(text);
+            if (text.Length > 0) return JsonHelper.ParseSaved<T>(text);
         }
         catch (JsonException fault) { Log.Warn($"What was saved as '{id}' is damaged and begins anew: {fault.Message}"); }
         return JsonHelper.Parse<T>(JsonHelper.Write(first));

@@ -43,6 +43,7 @@ public sealed partial class LocalizationManager
     {
         language = languages.LastOrDefault(known => known.system_language == lenguage) ?? language;
         Preferences.Player.Set(ChoiceKey, language.LocaleName);
+        if (SaveManager.Exists) SaveManager.instance.Save(saveCloud: false, "language");
         ReadTexts();
     }
 

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Nodes;
 
 namespace Kettlorum.Game;
 
@@ -16,7 +17,7 @@ public static class JsonHelper
     {
         if (string.IsNullOrEmpty(json)) return null;
         var wrapped = json[0] == '[' ? $"{{ \"array\": {json}}}" : json;
-        return Read<Wrapper<T>>(wrapped)?.array;
+        return Read<Wrapper<T>>(wrapped)?.array?.Where(static item => item is not null).ToArray();
     }
 
     /// <summary>Null when the text is no such thing.</summary>
@@ -28,6 +29,27 @@ public static class JsonHelper
 
     /// <summary>For whoever wants to know what is wrong with a text.</summary>
     public static T Parse<T>(string json) where T : notnull => JsonSerializer.Deserialize<T>(json, options) ?? throw new JsonException("There is nothing in it.");
+
+    /// <summary>The same for what lay on the player's disk: an empty place in a list is left out, and the others are whole.</summary>
+    internal static T ParseSaved<T>(string json) where T : notnull
+    {
+        if (!json.Contains("null", StringComparison.Ordinal)) return Parse<T>(json);
+        var tree = JsonNode.Parse(json);
+        CloseGaps(tree);
+        return Parse<T>(tree?.ToJsonString() ?? "");
+    }
+
+    static void CloseGaps(JsonNode? node)
+    {
+        if (node is JsonArray list)
+        {
+            for (var i = list.Count - 1; i >= 0; i--)
+                if (list[i] is null) list.RemoveAt(i);
+            foreach (var item in list) CloseGaps(item);
+        }
+        else if (node is JsonObject record)
+            foreach (var (_, member) in record) CloseGaps(member);
+    }
 
     public static string Write<T>(T record) where T : notnull => JsonSerializer.Serialize(record, options);
 }

@@ -16,7 +16,7 @@ public partial class GameLogic : GameLogicExtraTime
     protected override void Started()
     {
         base.Started();
-        MissionTrackerInGame.stars_got = 0;
+        MissionTrackerInGame.BeginDay();
     }
 
     protected override void Destroyed()

@@ -15,6 +15,7 @@ public abstract partial class ItemCollectDTO<T_ItemId, T_ItemLevelDTO>
 
     public virtual void OnLoadData()
     {
+        preview = "";
         if (owned.Value.Length == 0) ConvertOldSave();
         var names = owned.Value.Split(',').ToHashSet();
         foreach (var item in collection) item.IsCollected = names.Contains(item.name);

@@ -101,10 +101,10 @@ public sealed partial class GlobalEventManager
         /// <summary>The player goes on to another season. Older saves did not keep the year with each, only that of the last one.</summary>
         internal void Leave(int year) => begun.Value = year;
 
-        /// <summary>
-        /// It comes back after a year, and remembers nothing. When it was away because the clock was wrong for an evening, it goes on, with the pass that was
-        /// paid for.
-        /// </summary>
+        /// <summary>Where all that it remembers is saved.</summary>
+        internal IEnumerable<string> SaveIds => [welcomed.Id, pass.Id, begun.Id];
+
+        /// <summary>It comes back after a year, and remembers nothing.</summary>
         internal void Begin()
         {
             LocalTracking.instance.BeginAnew();

@@ -32,6 +32,20 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
     /// <summary>Bought for ninety days, it outlives the season that it was bought in.</summary>
     readonly Moment multiplier = new(new Saved<List<int>>("_season_mu", [Moment.Never, 0]));
 
+    /// <summary>Seasons that were here, each with its pass, its cups and its missions.</summary>
+    readonly Drawer drawer = new("seasons_before");
+
+    /// <summary>Tokens of the season that were changed into coins at its end.</summary>
+    readonly Saved<int> exchanged = new("season_exchanged", 0);
+
+    readonly Saved<List<SeasonFarewell.FarewellNote>> farewells = new("season_farewells", []);
+
+    /// <summary>The year of the feast that gave vouchers, and how many were left when it ended.</summary>
+    readonly Saved<List<int>> vouchersLeft = new("vouchers_left", [0, 0]);
+
+    /// <summary>With its prizes still in their chests.</summary>
+    SeasonFarewell? justLeft;
+
     readonly MultiplierDTO[] multipliers = Content.Read<MultiplierDTO[]>("event_multipliers.json");
     readonly EventDTO[] events;
     EventDTO? current;
@@ -53,8 +67,24 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
     {
         if (SaveManager.FIRST_LOAD) Tracking.instance.onRemoteUpdate += LookAtTheCalendar;
         LookAtTheCalendar();
-        // Vouchers never outlive the feast that gave them.
-        if (Find(GlobalEventId.Heritance2022)?.IsAvailable() != true) ClearStageVouchers();
+        LookAfterVouchers();
+    }
+
+    /// <summary>Vouchers never outlive the feast that gave them. When it is on after all, they are there again.</summary>
+    void LookAfterVouchers()
+    {
+        var (feast, wallet) = (Find(GlobalEventId.Heritance2022), BalanceManager.instance);
+        var (year, left) = vouchersLeft.Value is [var from, var count] ? (from, count) : (0, 0);
+        if (feast is not null && feast.IsAvailable())
+        {
+            if (year == feast.Year) wallet.AddCurrency(CurrencyId.StageVoucher, left, TrackingAnalManager.SOURCE_NOPE);
+            vouchersLeft.Value = [feast.Year, 0];
+        }
+        else if (wallet.GetCurrency(CurrencyId.StageVoucher) is > 0 and var all)
+        {
+            vouchersLeft.Value = [year, (int)all];
+            ClearStageVouchers();
+        }
     }
 
     void LookAtTheCalendar()
@@ -64,20 +94,59 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
     }
 
     /// <summary>
-    /// The player has come to the map. When a new season has begun since he was here last, it begins with empty cups, and the one before says goodbye:
-    /// gives back what it left with him. Null when it is still the same.
+    /// The player has come to the map. When a new season has begun since he was here last, it begins with empty cups, and the one before gives back what it
+    /// left with him, and waits to say goodbye: <see cref="Farewell"/>.
     /// </summary>
-    public SeasonFarewell? TurnThePage()
+    public void TurnThePage()
     {
         LookAtTheCalendar();
-        if (current is not { Year: var year } season || (lastEvent.Value, lastYear.Value) == ($"{season.event_id}", year)) return null;
-        var before = Array.Find(events, one => $"{one.event_id}" == lastEvent.Value);
-        before?.Leave(lastYear.Value);
-        var farewell = before is null ? null : new SeasonFarewell(before);
-        season.Begin();
+        if (current is not { Year: var year } season || (lastEvent.Value, lastYear.Value) == ($"{season.event_id}", year)) return;
+        if (Array.Find(events, one => $"{one.event_id}" == lastEvent.Value) is { } before) Leave(before);
+        LocalTracking.instance.TurnThePage();
+        if (drawer.Take($"{season.event_id} {year}", SaveIdsOf(season))) TakeTokensBack();
+        else
+        {
+            exchanged.Value = 0;
+            season.Begin();
+        }
         (lastEvent.Value, lastYear.Value) = ($"{season.event_id}", year);
         SaveManager.instance.Save(saveCloud: false, "season");
-        return farewell;
+    }
+
+    void Leave(EventDTO season)
+    {
+        season.Leave(lastYear.Value);
+        var farewell = new SeasonFarewell(season);
+        exchanged.Value = farewell.Tokens;
+        drawer.Put($"{season.event_id} {lastYear.Value}", SaveIdsOf(season));
+        if (!farewell.IsWorthTelling) return;
+        justLeft = farewell;
+        farewells.Change(waiting => waiting.Add(farewell.Note));
+    }
+
+    /// <summary>Where all lies that a season forgets after a year.</summary>
+    IEnumerable<string> SaveIdsOf(EventDTO season) =>
+        [exchanged.Id, .. season.SaveIds, .. HarvestEventManager.instance.Find(season.event_id)?.SaveIds ?? [], .. LocalTracking.instance.SaveIds];
+
+    /// <summary>The season is still on, and its tokens were changed into coins too early: as many as he still has coins for come back.</summary>
+    void TakeTokensBack()
+    {
+        var (wallet, rate) = (BalanceManager.instance, YearCalendar.Read().CoinsForATokenLeft);
+        var tokens = Math.Min(exchanged.Value, (int)wallet.GetCurrency(CurrencyId.Coins) / rate);
+        exchanged.Value = 0;
+        wallet.SubstractCurrency(CurrencyId.Coins, tokens * rate);
+        // Into the purse only: they are in the cups already.
+        wallet.FindCurrency(TokenEventManager.EVENT_CURRENCY)?.AddCurrency(tokens);
+    }
+
+    /// <summary>A season has ended and the player does not know yet, perhaps since an evening long ago. Null when there is nothing to tell.</summary>
+    public SeasonFarewell? Farewell => farewells.Value is not [var first, ..] ? null : justLeft?.Note == first ? justLeft : SeasonFarewell.Read(first, Find(first.season));
+
+    /// <summary>He has read it.</summary>
+    public void SaidFarewell()
+    {
+        farewells.Change(static waiting => waiting.RemoveAt(0));
+        SaveManager.instance.Save(saveCloud: false, "season-farewell");
     }
 
     /// <summary>Null before the game has loaded.</summary>

@@ -2,40 +2,70 @@ namespace Kettlorum.Game;
 
 /// <summary>
 /// What a season leaves with the player when it goes: the prizes of full cups that he never took, and coins for the tokens that he never spent. All of
-/// it is his from this moment on.
+/// it is his from this moment on. What he reads of it may wait for days.
 /// </summary>
 public sealed class SeasonFarewell
 {
+    /// <param name="season">Which.</param>
+    /// <param name="tokens">That were left.</param>
+    /// <param name="coins">For them.</param>
+    /// <param name="free">Cups whose prize for everybody was left.</param>
+    /// <param name="golden">The same of the pass.</param>
+    internal sealed record FarewellNote(GlobalEventManager.GlobalEventId season, int tokens, int coins, List<int> free, List<int> golden);
+
     const string Tag = "source_event";
+
+    internal FarewellNote Note { get; }
 
     public GlobalEventManager.EventDTO Season { get; }
 
     /// <summary>Tokens that were left, and the coins for them.</summary>
-    public int Tokens { get; }
+    public int Tokens => Note.tokens;
 
     /// <inheritdoc cref="Tokens"/>
-    public int Coins { get; }
+    public int Coins => Note.coins;
 
     /// <summary>What stood above and below full cups.</summary>
-    internal IReadOnlyList<SeasonGift> Gifts { get; } = [];
+    internal IReadOnlyList<SeasonGift> Gifts { get; }
 
-    /// <summary>All of it, the coins among them.</summary>
-    public PopupClaimPrizeDTO Prizes { get; }
+    /// <summary>All of it, the coins among them. Empty when it has been unpacked on an evening before.</summary>
+    public PopupClaimPrizeDTO Prizes { get; } = new();
 
-    internal SeasonFarewell(GlobalEventManager.EventDTO season)
+    public bool IsWorthTelling => Tokens > 0 || Gifts.Count > 0;
+
+    SeasonFarewell(GlobalEventManager.EventDTO season, FarewellNote note)
     {
-        Season = season;
-        Tokens = (int)BalanceManager.instance.GetCurrency(TokenEventManager.EVENT_CURRENCY);
-        Coins = Tokens * YearCalendar.Read().CoinsForATokenLeft;
-        Prizes = new();
+        (Season, Note) = (season, note);
+        var cups = HarvestEventManager.instance.Find(season.event_id)?.milestones ?? [];
+        Gifts = [.. note.free.Select(cups.ElementAtOrDefault).Select(static cup => cup?.prize_free).Concat(note.golden.Select(cups.ElementAtOrDefault).Select(static cup => cup?.prize_paid)).OfType<SeasonGift>()];
+    }
+
+    /// <summary>The season ends now: first what was done is paid into its cups, then the cups are emptied, and last the purse.</summary>
+    internal SeasonFarewell(GlobalEventManager.EventDTO season) : this(season, Settle(season, out var prizes)) => Prizes = prizes;
+
+    /// <summary>Null for a season that there is not any more.</summary>
+    internal static SeasonFarewell? Read(FarewellNote note, GlobalEventManager.EventDTO? season) => season is null ? null : new(season, note);
+
+    static FarewellNote Settle(GlobalEventManager.EventDTO season, out PopupClaimPrizeDTO prizes)
+    {
+        var done = LocalTracking.instance.TakeAll();
+        var purse = (int)BalanceManager.instance.GetCurrency(TokenEventManager.EVENT_CURRENCY);
+        var tokens = purse + done;
+        var note = new FarewellNote(season.event_id, tokens, tokens * YearCalendar.Read().CoinsForATokenLeft, [], []);
+        prizes = new();
         if (HarvestEventManager.instance.Find(season.event_id) is { } cups)
         {
-            var left = cups.Unclaimed(season.IsPassOwned).ToList();
-            Gifts = [.. left.Select(static cup => cup.Prize)];
-            foreach (var (index, isGolden, _) in left) cups.Take(index, isGolden, Prizes);
+            cups.Pour(done);
+            foreach (var (index, isGolden, _) in cups.Unclaimed(season.IsPassOwned).ToList())
+            {
+                cups.Take(index, isGolden, prizes);
+                (isGolden ? note.golden : note.free).Add(index);
+            }
         }
-        Prizes.Prizes.AddRange(Prize.Of(new(CurrencyId.Coins, Coins, Tag)));
-        BalanceManager.instance.SubstractCurrency(TokenEventManager.EVENT_CURRENCY, Tokens);
-        Prizes.Give();
+        prizes.Prizes.AddRange(Prize.Of(new(CurrencyId.Coins, note.coins, Tag)));
+        BalanceManager.instance.SubstractCurrency(TokenEventManager.EVENT_CURRENCY, purse);
+        prizes.AddUpSpices();
+        prizes.Give();
+        return note;
     }
 }

@@ -81,11 +81,24 @@ public sealed class LocalTracking : OnePerGame<LocalTracking>
     /// <summary>By their numbers, but for those that nobody could go on with.</summary>
     public IReadOnlyDictionary<int, MissionGroupDTO> GetAllMissionGroups() => dict_mission_groups.Where(static group => !group.Value.IsHidden).ToDictionary();
 
-    /// <summary>A new season has all of them again.</summary>
-    internal void BeginAnew()
+    /// <summary>Where all that was done is saved.</summary>
+    internal IEnumerable<string> SaveIds => dict_mission_groups.Values.Select(static group => group.SaveId);
+
+    /// <summary>Another season is on, with dishes and a suit of its own.</summary>
+    internal void TurnThePage()
     {
         cafe = StageId.None;
         FollowSeason();
-        foreach (var group in dict_mission_groups.Values) group.Reset();
     }
+
+    /// <summary>It has all missions again. What the player has long done in its cafe is done.</summary>
+    internal void BeginAnew()
+    {
+        foreach (var group in dict_mission_groups.Values) group.Reset();
+        MissionTrackerInGame.ReportCafe(cafe);
+    }
+
+    /// <summary>Marks all that is done and was never taken as paid.</summary>
+    /// <returns>The tokens for it.</returns>
+    internal int TakeAll() => dict_mission_groups.Values.Sum(static group => group.TakeAll());
 }

@@ -41,9 +41,10 @@ public sealed class MissionDTO
 
     public void Register_AddValue(int value) => Register_SetValue(objective_progress + value);
 
+    /// <summary>What is done stays done until it is paid, whatever comes after it: a lost day, a new cafe.</summary>
     public void Register_SetValue(int value)
     {
-        if (active) Group.Progress = Math.Clamp(value, 0, objective_target);
+        if (active && !IsClaimable()) Group.Progress = Math.Clamp(value, 0, objective_target);
     }
 
     public Words GetTitle() => new(row.LocTitle ?? $"val22_mission_title{level}");

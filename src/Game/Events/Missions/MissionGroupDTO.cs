@@ -38,5 +38,18 @@ public sealed class MissionGroupDTO(int level)
         saved.Value = [next, done.carry_over && next < missions.Count ? done.objective_progress : 0];
     }
 
+    /// <summary>All steps that are done, one after the other.</summary>
+    /// <returns>What they are worth.</returns>
+    internal int TakeAll()
+    {
+        var worth = 0;
+        for (var steps = missions.Count; steps > 0 && Current is { } done && done.IsClaimable(); steps--)
+        {
+            worth += done.reward_value;
+            OnClaimed();
+        }
+        return worth;
+    }
+
     internal void Reset() => saved.Value = [0, 0];
 }

@@ -17,16 +17,22 @@ public static partial class MissionTrackerInGame
         foreach (var (dish, portions) in recipes) Add("ServeProduct", portions, new Parameters().AddString("recipe", dish));
         if (angry_customer_more_half_serve > 0) Add(LocalTracking.ServeAngryCustomerHalfAnySt, angry_customer_more_half_serve);
         ReportDuel();
-        if (stars_got >= 1) ReportWonDay();
+        if (stars_got >= 1 && !is_road) ReportWonDay();
+        if (stars_got >= 1 && used_extra_time) Add("CompleteLevelExtraTimeAnySt", 1);
         if (stars_got >= 0) Add("PlayStage", 1, Here);
         ReportStreaks();
         ReportRecords();
-        if (LevelManager.instance.GetStage() is { } cafe)
-        {
-            Set("CompleteLevels", cafe.DayBestMinus1From0, Here);
-            Set("GetStars", cafe.GetCurrentStars(include_rtf: false, include_beauty: true), Here);
-        }
+        ReportCafe(LevelManager.instance.Stage);
         Reset();
+    }
+
+    /// <summary>How far the player is in a cafe.</summary>
+    internal static void ReportCafe(StageId id)
+    {
+        if (LevelManager.instance.GetStage(id) is not { } cafe) return;
+        var there = new Parameters().AddString("stage", $"{id}");
+        Set("CompleteLevels", cafe.DayBestMinus1From0, there);
+        Set("GetStars", cafe.GetCurrentStars(include_rtf: false, include_beauty: true), there);
     }
 
     /// <summary>The player has seen himself among the twenty best of a cafe's duels.</summary>
@@ -62,15 +68,14 @@ public static partial class MissionTrackerInGame
             Add(LocalTracking.ThreeStarsDefaultOutfit, 1, Today);
         foreach (var time in Thresholds("CompleteLevelSurplusTime", static from => from.GetInt("time")))
             if (time_left >= time) Add("CompleteLevelSurplusTime", 1, Today.AddInt("time", time));
-        if (used_extra_time) Add("CompleteLevelExtraTimeAnySt", 1);
     }
 
-    /// <summary>A day that was lost ends them, and a duel leaves them alone.</summary>
+    /// <summary>A day that was lost ends them, and a duel leaves them alone. A road's day has one star, which counts for no streak of three.</summary>
     static void ReportStreaks()
     {
         if (stars_got == NoDay) return;
         foreach (var level in Thresholds(LocalTracking.ThreeStarsStreakAnyStLv, static from => from.GetInt("level")))
-            if (level < Day) Continue(LocalTracking.ThreeStarsStreakAnyStLv, stars_got >= 3, new Parameters().AddInt("level", level));
+            if (level < Day && !(is_road && stars_got >= 1)) Continue(LocalTracking.ThreeStarsStreakAnyStLv, stars_got >= 3, new Parameters().AddInt("level", level));
         Continue("NoLoseStreakAnySt", stars_got >= 1);
 
         static void Continue(string streak, bool goesOn, Parameters? where = null)

@@ -10,7 +10,7 @@ public static partial class MissionTrackerInGame
     {
         internal int customer_lost, trash_use, super_dish_serve, angry_customer_more_half_serve, powerup_use, best_combo;
         internal int stars_got = NoDay, stars_got_before, time_left, is_bm_winner, bm_score_advantage;
-        internal bool used_2_hands, flag_new_score, used_extra_time, is_bm_using_tickets;
+        internal bool used_2_hands, flag_new_score, used_extra_time, is_bm_using_tickets, is_road;
         internal readonly Dictionary<string, int> recipes = [];
     }
 
@@ -32,6 +32,12 @@ public static partial class MissionTrackerInGame
 
     /// <inheritdoc cref="stars_got"/>
     public static ref int stars_got_before => ref counts.Value.stars_got_before;
+
+    /// <summary>The day was one of the fame road or the truck's. It has no number among a cafe's days.</summary>
+    public static ref bool is_road => ref counts.Value.is_road;
+
+    /// <summary>Until it is won, a day is lost.</summary>
+    internal static void BeginDay() => (stars_got, is_road) = (0, false);
 
     /// <summary>Whole seconds.</summary>
     public static ref int time_left => ref counts.Value.time_left;

@@ -5,6 +5,9 @@ public sealed class OutfitEventButton : Component, ButtonBubbleSwitcher.IButtonB
 {
     const float GrowSeconds = .3f;
 
+    /// <summary>Where whoever is short of gems may find some. One may lead to the next.</summary>
+    static readonly PopupId[] shops = [PopupId.Shop, PopupId.ShopPacks, PopupId.PopupRewardGems];
+
     EventSign sign = null!; // From Created on.
 
     /// <summary>The player was short of gems for the suit: when he has been to the shop, he goes on here.</summary>
@@ -46,7 +49,7 @@ public sealed class OutfitEventButton : Component, ButtonBubbleSwitcher.IButtonB
     void OnPopupStateEnter(PopupId id, string state)
     {
         if (state != UiPopup.EXITED) return;
-        if (id == PopupId.Shop && reOpen_popup)
+        if (reOpen_popup && shops.Contains(id) && !PopupManager.instance.IsPopupShowed())
         {
             reOpen_popup = false;
             OnClick();

@@ -7,7 +7,7 @@ public sealed class PopupGlobalEventWelcomeMain : Component
 
     readonly PopupGlobalEventWelcomeMainTab[] tabs = new PopupGlobalEventWelcomeMainTab[2];
 
-    SceneObject btn_purchase = null!, emblemPlace = null!; // From Created on.
+    SceneObject btn_purchase = null!, emblemPlace = null!, takeAll = null!; // From Created on.
 
     public required PopupGlobalEventWelcome popup { get; init; }
 
@@ -30,6 +30,7 @@ public sealed class PopupGlobalEventWelcomeMain : Component
         ((Panel)panel).Close(() => popup.OnClick("close"));
         tabs[0] = leaves.Children[0].Add(new PopupGlobalEventWelcomeMainTab { content = prizes, Waiting = static () => HarvestEventManager.instance.GetHarvestEvent().Unclaimed(PopupGlobalEventWelcome.Season.IsPassOwned).Count() });
         tabs[1] = leaves.Children[1].Add(new PopupGlobalEventWelcomeMainTab { content = missions, Waiting = static () => LocalTracking.instance.GetAllMissionGroups().Values.Count(static group => group.GetCurrentMission().IsClaimable()) });
+        Object.Box().Button("btn_claim", () => prizes_table.TakeAll(), Tone.Green, "gift", 50).Named("take all").Keep(out takeAll).At(372, 206);
         Object.Box()
             .Title(new Words($"season_{season.Id}"), 38).Keep(out Label title).Tie(left: 40, top: 40)
             .Info(cloud => cloud.Display(new("season_help", ("[0]", new Words($"season_{season.Id}_token"))), 17), width: 320, toLeft: false, hangs: true).Keep(out UiInfoButton info).Tie(left: 54 + title.PreferredSize.X, top: 18)
@@ -85,12 +86,13 @@ public sealed class PopupGlobalEventWelcomeMain : Component
         if (emblemPlace.Get<Button>() is null) emblemPlace.Add<Button>().Clicked += () => popup.OnClick("purchase");
     }
 
+    /// <summary>Missions whose prize the player has, of all there are.</summary>
     static Words Done
     {
         get
         {
-            var groups = LocalTracking.instance.GetAllMissionGroups().Values;
-            return new("val22_ev_tab2", ("[0]", $"{groups.Count(static group => !group.GetCurrentMission().active)}"), ("[1]", $"{groups.Count()}"));
+            var groups = LocalTracking.instance.GetAllMissionGroups().Values.ToList();
+            return new("val22_ev_tab2", ("[0]", $"{groups.Sum(static group => Math.Min(group.current_sublevel, group.missions.Count))}"), ("[1]", $"{groups.Sum(static group => group.missions.Count)}"));
         }
     }
 
@@ -113,10 +115,11 @@ public sealed class PopupGlobalEventWelcomeMain : Component
     internal void RefreshTabs()
     {
         foreach (var tab in tabs) tab?.Refresh();
+        takeAll?.Active = tabs[0] is { IsActive: true, Waiting: var waiting } && waiting() > 1;
         tabs[1]?.Object.Need<TabLook>().Write(Done);
     }
 
-    internal void BeforeCarretEnters() => prizes_table.InstaScroll(prizes_table.Current_harvest);
+    internal void BeforeCarretEnters() => prizes_table.ScrollToPrizes();
 
     internal void AfterCarretEnters()
     {

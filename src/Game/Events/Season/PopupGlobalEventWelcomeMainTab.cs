@@ -12,10 +12,9 @@ public sealed class PopupGlobalEventWelcomeMainTab : Component
 
     public void Activate(bool active) => content.Active = active;
 
-    /// <summary>Whoever is on the page sees for himself.</summary>
     internal void Refresh()
     {
-        var count = IsActive ? 0 : Waiting();
+        var count = Waiting();
         badge?.Destroy();
         badge = count == 0 ? null : Object.Nine("badge", 28, 28, Object.Size.X / 2 - 10, 22).Object;
         badge?.Display($"{count}", 15);

@@ -82,6 +82,7 @@ public sealed class PopupGlobalEventWelcomePrize : Component
     /// <summary>The player has it, and sees that he does.</summary>
     internal void UpdateCheck()
     {
+        if (prize.isSadPrize) return;
         var isNews = Checked && !check.Active;
         Show(Checked);
         if (isNews) check.DropIn();

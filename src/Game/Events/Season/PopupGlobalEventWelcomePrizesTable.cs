@@ -74,7 +74,7 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
         hand.Add(new Moving(static hand => hand.PunchScale(new(.12f), 1.2f, vibrato: 2).Loop().Real()));
         scroll = Object.Add(new ScrollView { Content = shelf, Horizontal = true, Vertical = false });
         Current_harvest = Cups.CurrentWatched;
-        InstaScroll(Current_harvest);
+        ScrollToPrizes();
         ShowSkip();
     }
 
@@ -134,10 +134,13 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
         window.RefreshTabs();
     }
 
-    internal void InstaScroll(float harvest) => scroll.Place = new(ScrollOf(harvest), 0);
+    /// <summary>The first prize that waits is what one sees first, else the last full cup.</summary>
+    internal void ScrollToPrizes() => scroll.Place = new(ScrollOf(FirstWaiting ?? GetMilestoneIndex((int)Current_harvest)), 0);
 
-    /// <summary>The last full cup stands in the middle, where there are enough beside it.</summary>
-    float ScrollOf(float harvest) => Math.Clamp(FirstCup + Math.Max(0, GetMilestoneIndex((int)harvest)) * Pitch - Width / 2, 0, scroll.Reach.X);
+    int? FirstWaiting => milestones.Find(static cup => cup.normal_prize.Available || cup.golden_prize.Available)?.index;
+
+    /// <summary>A cup stands in the middle, where there are enough beside it.</summary>
+    float ScrollOf(int cup) => Math.Clamp(FirstCup + Math.Max(0, cup) * Pitch - Width / 2, 0, scroll.Reach.X);
 
     internal void TryWatch()
     {
@@ -151,7 +154,7 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
         Cover();
         isPouring = true;
         foreach (var cup in milestones) cup.HideSkip();
-        scroll.GlideTo(new(ScrollOf(to), 0));
+        scroll.GlideTo(new(ScrollOf(GetMilestoneIndex((int)to)), 0));
         Kettle?.TurnTo(KettleTurn - Tip, .3f).Delay(delay).Real();
         AfterReal(delay, static () => SoundManager.instance.PlayFx("ui-bar-fill"));
         Tweens.To(this, () => Current_harvest, value => Current_harvest = value, to, PourSeconds).Delay(delay).By(Ease.OutQuad).Real().Then(() =>
@@ -160,8 +163,26 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
             Kettle?.TurnTo(KettleTurn, .3f).Real();
             ShowSkip();
             Refresh();
+            if (FirstWaiting is { } cup) scroll.GlideTo(new(ScrollOf(cup), 0));
             Uncover();
         });
+    }
+
+    /// <summary>All prizes that wait, in one bundle. Given and marked in one frame, then shown.</summary>
+    internal void TakeAll()
+    {
+        if (covers > 0) return;
+        var bundle = new PopupClaimPrizeDTO();
+        foreach (var (index, isGolden, _) in Cups.Unclaimed(hasGoldenPass).ToList()) Cups.Take(index, isGolden, bundle);
+        bundle.AddUpSpices();
+        PopupClaimPrize.CreateSequence(bundle);
+        SoundManager.instance.PlayFx("ui-star-2");
+        foreach (var cup in milestones)
+        {
+            cup.normal_prize.UpdateCheck();
+            cup.golden_prize.UpdateCheck();
+        }
+        Refresh();
     }
 
     /// <summary>The player has the pass since he looked last: the glasses before his eyes lift one after the other, the others at once.</summary>
@@ -197,10 +218,11 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
         foreach (var cup in milestones) cup.ShowSkip(Current_harvest);
     }
 
-    /// <summary>Something was taken, or can be.</summary>
+    /// <summary>Something was taken, or can be. When nothing more waits in sight, the shelf glides to what does.</summary>
     internal void Refresh()
     {
         UpdateHands();
+        if (!hand.Active && FirstWaiting is { } cup) scroll.GlideTo(new(ScrollOf(cup), 0));
         window.RefreshTabs();
     }
 

@@ -98,11 +98,12 @@ sealed class PopupSeasonFarewell : UiDialog
     /// <summary>Coins alone fly to their bar. All else wants to be looked at.</summary>
     protected override void Answer(string click)
     {
-        if (farewell.Gifts.Count > 0) PopupClaimPrize.CreateSequence(farewell.Prizes);
+        if (farewell.Gifts.Count > 0 && farewell.Prizes.Prizes.Count > 0) PopupClaimPrize.CreateSequence(farewell.Prizes);
     }
 
     public override void OnClick(string id)
     {
+        GlobalEventManager.instance.SaidFarewell();
         if (farewell.Gifts.Count == 0)
             foreach (var coins in farewell.Prizes.Prizes) coins.Fly(plate.WorldPosition);
         base.OnClick(id);

@@ -70,7 +70,6 @@ public sealed class PopupGlobalEventWelcome2 : UiPopup
     {
         const float Pennants = 300;
         Object.Child("room").Add(new Backdrop("interface/map/room"));
-        Object.Child("wall").Add(new Touchable());
         for (var i = -2; i <= 2; i++)
         {
             var garland = Object.Child("garland");

@@ -28,6 +28,8 @@ public sealed class SelectorMachinesFoodtruck
     /// <summary>By the number of the place.</summary>
     readonly Saved<string[]> machinesOnSpot = new("$$DataMachinesSpotFootruck$$", []), sprites_deco_selected = new("$$DataDecosSpotFootruck$$", []);
 
+    internal IEnumerable<string> SaveIds => [hasDataGenerated.Id, combination_selected.Id, machinesOnSpot.Id, sprites_deco_selected.Id];
+
     /// <summary>To be used up.</summary>
     public List<string> GetSelectionsMachines => [.. combination_selected.Value.machineIds];
 

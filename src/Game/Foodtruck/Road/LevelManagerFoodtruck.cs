@@ -28,6 +28,8 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
     /// <summary>On the map of cafes, the chains have fallen before the player's eyes.</summary>
     internal readonly Saved<bool> hasSeenUnlock = new("ftr_unlock_seen", false);
 
+    internal IEnumerable<string> SaveIds => [bestDay.Id, tutos_vistos.Id];
+
     bool hasBestDay;
 
     /// <summary>This road's kitchen has been shared out over its days.</summary>

@@ -20,6 +20,8 @@ public sealed class FTREvent
 
     readonly Saved<FTREventDTO> saved = new("$$FoodtruckSaveData$$", new());
 
+    internal string SaveId => saved.Id;
+
     public FTREventDTO eventDTO => saved.Value;
 
     public bool isCheck => eventDTO.was_Check;

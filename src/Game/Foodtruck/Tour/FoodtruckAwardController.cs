@@ -27,6 +27,8 @@ public sealed class FoodtruckAwardController : OnePerGame<FoodtruckAwardControll
     /// <summary>Only how far the player has come counts when it is read: which gifts there are stands in the table.</summary>
     readonly Saved<List<BattlePassRewardDTO>> battlePassRewards = new("battlePassRewards_saveID", []);
 
+    internal string SaveId => battlePassRewards.Id;
+
     readonly List<BattlePassRewardDTO> tracks = [];
 
     protected override void FirstCreated() => Begin();

@@ -24,6 +24,8 @@ public sealed class FoodtruckProgressController : OnePerGame<FoodtruckProgressCo
     readonly Saved<FoodtruckProgressDTO> currentWeekEventDTO = new("%%currentWeekFTREventDTOoo%%", new()), globalEventDTO = new("%%globalFTREventDTOoo%%", new());
     readonly Saved<bool> confirmEndGlobalEvent = new("%%globalFTRConfirmEndEvent%%", true);
 
+    internal IEnumerable<string> SaveIds => [currentWeekEventDTO.Id, globalEventDTO.Id, confirmEndGlobalEvent.Id];
+
     FoodtruckProgressDTO Tour => currentWeekEventDTO.Value;
     FoodtruckProgressDTO Before => globalEventDTO.Value;
     static int DaysOfRoad => LevelManagerFoodtruck.instance.DayBest - 1;

@@ -8,8 +8,6 @@ using static HudBalanceOverrider.OverrideMode;
 /// </remarks>
 public sealed partial class HudBalanceMesh
 {
-    /// <summary>The player's first cafe opens its mini-games on this day.</summary>
-
     /// <summary>The strip's own opinion, below all others.</summary>
     public required HudBalanceOverrider default_override;
 

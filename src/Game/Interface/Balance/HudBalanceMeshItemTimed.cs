@@ -25,6 +25,9 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
     Vector2 pos_show, pos_hide;
     bool is_show;
 
+    /// <summary>The strip offers what it has, as far as there is any need.</summary>
+    bool isOffered;
+
     /// <summary>The time that was shown last.</summary>
     int t_left = int.MaxValue;
 
@@ -87,16 +90,22 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
     public override void OnMoneyUpdate(CurrencySTO c)
     {
         base.OnMoneyUpdate(c);
-        if (PaysDays) base.TogglePurchaseButton(HasLittle && IsForSale);
+        if (PaysDays) RefreshPlus();
     }
 
-    public override void TogglePurchaseButton(bool can_purchase) => base.TogglePurchaseButton(can_purchase && (!PaysDays || HasLittle));
+    public override void TogglePurchaseButton(bool can_purchase)
+    {
+        isOffered = can_purchase;
+        RefreshPlus();
+    }
+
+    void RefreshPlus() => base.TogglePurchaseButton(isOffered && !is_show && IsForSale && (!PaysDays || HasLittle));
 
     void ShowSign(bool isShown)
     {
         if (is_show == isShown) return;
         is_show = isShown;
-        TogglePurchaseButton(!isShown);
+        RefreshPlus();
         Tweens.Kill(rt_bar_refill);
         if (isShown) ToggleFillBar(true);
         var slide = rt_bar_refill.MoveTo(isShown ? pos_show : pos_hide, SlideSeconds).Real();

@@ -89,8 +89,18 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
     {
         if (string.IsNullOrEmpty(tracking_id)) tracking_id = fab_popup.Method.DeclaringType?.Name ?? fab_popup.Method.Name;
         var popup = Object.Child(tracking_id, fab_popup);
+        LayFloor(popup);
         Tracking.Log($"ShowPopup Fab {tracking_id}");
         return popup;
+    }
+
+    /// <summary>Whatever a popup looks like, no tap falls through it onto the map behind.</summary>
+    static void LayFloor(SceneObject popup)
+    {
+        var floor = popup.Child("floor");
+        floor.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        floor.Add<Touchable>();
+        floor.SiblingIndex = 0;
     }
 
     /// <summary>The registry's entry; null for a popup that there is not.</summary>

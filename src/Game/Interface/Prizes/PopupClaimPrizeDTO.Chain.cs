@@ -11,6 +11,14 @@ public sealed partial class PopupClaimPrizeDTO
     /// <summary>What was in the lucky bag. Null when there is none.</summary>
     PopupClaimPrizeDTO? bag;
 
+    /// <summary>One card for each spice, whatever it comes from. Only before any of it is given.</summary>
+    internal void AddUpSpices()
+    {
+        var spices = Prizes.OfType<PopupClaimSpeciesPrize>().ToList();
+        Prizes.RemoveAll(static prize => prize is PopupClaimSpeciesPrize);
+        Prizes.AddRange(spices.GroupBy(static spice => (spice.Piece.ingredient_id, spice.Tag)).Select(static kind => new PopupClaimSpeciesPrize(new(kind.Key.ingredient_id, kind.Sum(static spice => spice.Piece.quantity)), kind.Key.Tag)));
+    }
+
     /// <summary>Makes all of it the player's, and safe. Whoever shows it later calls this first.</summary>
     internal void Give()
     {
@@ -20,7 +28,7 @@ public sealed partial class PopupClaimPrizeDTO
         SaveManager.instance.Save(saveCloud: false, "prize-won");
     }
 
-    /// <summary>The first lucky bag counts for all.</summary>
+    /// <summary>The first lucky bag is opened, and holds the others.</summary>
     void OpenBag()
     {
         if (bag is not null || Pieces_fukus.FindIndex(static id => id.Length > 0) is not (>= 0 and var i)) return;
@@ -30,6 +38,7 @@ public sealed partial class PopupClaimPrizeDTO
         {
             loc_title = loc_title, GeneralPopupId = PopupId.ClaimPrizePack,
             ChestType = PopupClaimPrizePack.DideruType.DideruFromIconId(offer?.icon_id ?? ""),
+            Pieces_fukus = Pieces_fukus[(i + 1)..], Pieces_fukus_budgets = [.. Pieces_fukus_budgets.Skip(i + 1)],
         };
         var contents = offer is null ? new Fukubukuro(budget == 0 ? 1 : budget, Fukubukuro.ads_preset, BagTag) : new Fukubukuro(budget == 0 ? offer.value_offer_budget : budget, Fukubukuro.iap_preset, BagTag);
         contents.GetPurchasePrizes(bag, BagTag, "");

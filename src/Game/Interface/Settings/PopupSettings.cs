@@ -53,7 +53,11 @@ public sealed class PopupSettings : UiDialog
         login = connect.Parent!.Add(new ButtonGCLogin { buttonConnect = connect });
     }
 
-    static void SetHighFPS(bool value) => FPSsmartLimit.instance.Current_FPS = value ? FPSsmartLimit.Full : FPSsmartLimit.Half;
+    static void SetHighFPS(bool value)
+    {
+        FPSsmartLimit.instance.Current_FPS = value ? FPSsmartLimit.Full : FPSsmartLimit.Half;
+        SaveManager.instance.Save(saveCloud: false, "settings");
+    }
 
     public override void OnClick(string id)
     {

@@ -10,7 +10,11 @@ public abstract class UiSwitch : Component
     protected override void Created()
     {
         lever = Object.Need<Toggle>();
-        lever.Clicked += OnSwitchChange;
+        lever.Clicked += () =>
+        {
+            OnSwitchChange();
+            SaveManager.instance.Save(saveCloud: false, "settings");
+        };
     }
 
     public void SetState(bool is_on, bool animate = false)

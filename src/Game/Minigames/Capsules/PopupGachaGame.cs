@@ -15,7 +15,6 @@ public sealed class PopupGachaGame : UiPopup
             canvas_visibility = HudBalanceOverrider.OverrideMode.Show, sorting_order = InterfaceOrder.Popups + 1, currencies_to_show = [CurrencyId.Gems],
         });
         Object.Child("room").Add(new Backdrop("interface/map/room"));
-        Object.Child("dim").Add(new Touchable());
         BuildScreens();
         base.Created();
     }

@@ -65,6 +65,9 @@ public abstract class ShopCatalog : ShopSingleCategory
     private protected void ShowHint(bool isForSale) =>
         (txt_hint.Text, txt_hint.Object.X) = isForSale ? ($"{new Words("wardrobe_lent")}", Middle - 50) : ($"{Hint}", Middle);
 
+    /// <summary>In place of the hint, until something else is chosen.</summary>
+    private protected void Say(Words why) => txt_hint.Text = $"{why}";
+
     /// <summary>The dearest come first, and what is free before them.</summary>
     internal static float GetSortPriceScore(CurrencySTO price) => price.value == 0 ? 1_000_000 : MathF.Truncate(price.value) + price.currency_id switch
     {

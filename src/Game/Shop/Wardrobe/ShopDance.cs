@@ -57,7 +57,11 @@ public sealed class ShopDance : ShopCatalog
     /// <summary>What belongs to a suit, he dances in no other.</summary>
     internal void Preview(ShopDanceItem o)
     {
-        if (!DanceManager.instance.Preview(o.Data.id, o.Data.name, _equip_if_collected: true)) return;
+        if (!DanceManager.instance.Preview(o.Data.id, o.Data.name, _equip_if_collected: true))
+        {
+            Say(new("dance_suit_only"));
+            return;
+        }
         SaveManager.instance.Save(saveCloud: false, "dance");
         Show(o);
     }

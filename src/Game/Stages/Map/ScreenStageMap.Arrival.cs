@@ -26,11 +26,6 @@ public partial class ScreenStageMap
     /// <inheritdoc cref="IS_VISTO_GLOBAL_EVENT_WELCOME"/>
     public static bool IS_AUTO_SHOW_GLOBAL_EVENT_WELCOME { get => welcomeShowsCafe.Value; set => welcomeShowsCafe.Value = value; }
 
-    static readonly PerGame<SeasonFarewell?> farewellToSay = new(static () => null);
-
-    /// <summary>A season has ended since the player was here last. Null when none has, and when he has heard of it.</summary>
-    static SeasonFarewell? Farewell { get => farewellToSay.Value; set => farewellToSay.Value = value; }
-
     bool has_guide, has_guide_switch_world, isCovered;
 
     /// <summary>
@@ -44,7 +39,7 @@ public partial class ScreenStageMap
     ];
 
     /// <summary>Somebody comes who is more important than a lesson.</summary>
-    static bool IsExpected => Farewell?.Prizes is { Prizes.Count: > 0 } || Visitors.MayCome && (CheckBillboard() || HasDailyBonus);
+    static bool IsExpected => GlobalEventManager.instance.Farewell is not null || Visitors.MayCome && (CheckBillboard() || HasDailyBonus);
 
     static bool HasGender => GenderManager.instance.HasGender;
 
@@ -92,9 +87,7 @@ public partial class ScreenStageMap
     /// <summary>The player has what it left with him already.</summary>
     static bool SayFarewell()
     {
-        var farewell = Farewell;
-        Farewell = null;
-        if (farewell is null or { Prizes.Prizes.Count: 0 }) return false;
+        if (GlobalEventManager.instance.Farewell is not { } farewell) return false;
         PopupManager.instance.ShowPopup(root => root.Add(new PopupSeasonFarewell(farewell)));
         Tracking.Log($"{farewell.Season.event_id} has ended");
         return true;

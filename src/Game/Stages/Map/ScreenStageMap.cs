@@ -22,7 +22,7 @@ public partial class ScreenStageMap : OnePerScene<ScreenStageMap>
 
     protected override void Created()
     {
-        Farewell = GlobalEventManager.instance.TurnThePage() ?? Farewell;
+        GlobalEventManager.instance.TurnThePage();
         BuildMaps();
         BuildSigns();
         MapWorld = FindMap(LevelManager.instance.LastWorld);

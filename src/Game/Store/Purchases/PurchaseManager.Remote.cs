@@ -28,7 +28,8 @@ public sealed partial class PurchaseManager
         Fukubukuro.ads_preset.Tune(new(Tracking.instance.GetRemoteValue("iap_fukuads_chances")));
         TuneSupplies(GameConfig.PID_ISTARTERPACK_V6);
         TuneSupplies(GameConfig.PID_IMEGAPACK_V6);
-        if (FindOffer3(GameConfig.PID_ISTARTERPACK_V6_OP1) is { } breakfast)
+        // Two trays of one breakfast.
+        foreach (var breakfast in new[] { GameConfig.PID_ISTARTERPACK_V6_OP1, GameConfig.PID_ISTARTERPACK_V6_OP2 }.Select(FindOffer3).OfType<OfferDTO3>())
             breakfast.duration.duration = Tracking.instance.GetRemoteValue("iap_starterPack_type") switch { "0" => -1, "1" => 3 * Day, "2" => 7 * Day, _ => breakfast.duration.duration };
     }
 

@@ -21,9 +21,9 @@ public sealed partial class PurchaseManager : OnePerGame<PurchaseManager>
     /// <inheritdoc cref="items"/>
     public List<SpecialItemDTO> special_items = Content.Read<List<SpecialItemDTO>>("store/specials.json");
 
-    IEnumerable<StockDTO> Shelves => [.. items, .. offers, .. offers2, .. offers3];
+    IEnumerable<StockDTO> Shelves => [.. items, .. offers, .. offers2, .. offers3, .. special_items];
 
-    internal IEnumerable<ProductDTO> Catalogue => [.. Shelves, .. special_items, .. Parcel?.offer_variants ?? []];
+    internal IEnumerable<ProductDTO> Catalogue => [.. Shelves, .. Parcel?.offer_variants ?? []];
 
     /// <summary>What has come from afar. Null for nothing.</summary>
     static ExtraOfferDTO? Parcel => ExtraOfferManager.Exists ? ExtraOfferManager.instance.active_offer : null;
@@ -63,7 +63,7 @@ public sealed partial class PurchaseManager : OnePerGame<PurchaseManager>
     /// <inheritdoc cref="FindItem"/>
     public SpecialItemDTO? FindSpecialItem(string pid) => special_items.Find(item => item.pid == pid);
 
-    /// <summary>There is some of it left. What has no shelf never runs out.</summary>
+    /// <summary>There is some of it left. What stands in no list never runs out.</summary>
     internal bool HasStock(string pid)
     {
         if (Shelves.FirstOrDefault(product => product.pid == pid) is not { } product) return true;

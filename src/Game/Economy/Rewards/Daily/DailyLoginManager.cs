@@ -34,7 +34,7 @@ public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
 
     public IReadOnlyList<Week> Prizes { get; private set; } = Content.Read<Week[]>("daily.json");
 
-    /// <summary>From when on the next prize waits, by the clock on the player's wall.</summary>
+    /// <summary>A day after the last prize, by the clock on the player's wall.</summary>
     readonly Saved<int> last_next_check = new("dailyb_last_next_check", Never);
 
     /// <summary>Nobody misses anything, but saves have always told when he would.</summary>
@@ -55,6 +55,11 @@ public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
     /// <summary>Of the clock on the player's wall, in seconds.</summary>
     static int AheadOfUtc => TimeUtils.GetTimerNow() - TimeUtils.GetTimerEpoch();
 
+    /// <summary>
+    /// Midnight brings the next prize, by the clock on the player's wall: whoever comes home a little earlier than yesterday has come back, too.
+    /// </summary>
+    static int DayOf(int epoch) => (int)(((long)epoch + AheadOfUtc) / DaySeconds);
+
     /// <summary>For one turn of the capsule machine, and for five.</summary>
     public static CurrencySTO NormalSpinPrice => SpinPrice(5, cheap: 2);
 
@@ -70,7 +75,7 @@ public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
 
     public BonusState GetBonusState() =>
         last_next_check.Value == Never ? BonusState.FirstTime
-        : last_prize.Elapsed > DaySeconds ? BonusState.AddRacha
+        : DayOf(RealTimer.instance.CurrTime) > DayOf(last_prize.Start) ? BonusState.AddRacha
         : BonusState.None;
 
     /// <summary>Shows the week and today's prize. Tells whether there was one.</summary>

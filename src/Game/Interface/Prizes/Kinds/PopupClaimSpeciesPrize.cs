@@ -5,6 +5,9 @@ namespace Kettlorum.Game;
 /// <param name="tag">Where it comes from, for the books.</param>
 public sealed class PopupClaimSpeciesPrize(IngredientManager.IngredientPrizeDTO piece, string tag = TrackingAnalManager.SOURCE_FREE) : Prize
 {
+    internal IngredientManager.IngredientPrizeDTO Piece => piece;
+    internal string Tag => tag;
+
     internal override PrizeVessel Vessel => PrizeVessel.Crate;
 
     internal override string Sound => "collect-particle-ing";

@@ -45,7 +45,9 @@ public abstract class PopupReward : UiPopup
         SoundManager.instance.PlayFx("ui-popup-open");
     }
 
-    void Show(bool isAwake)
+    /// <param name="isAwake">There is an advert to be seen.</param>
+    /// <param name="hasLeft">There was one, and he has not seen it to its end.</param>
+    void Show(bool isAwake, bool hasLeft = false)
     {
         stage?.Destroy();
         panel.Piece("stage", 0, 0, root =>
@@ -58,7 +60,7 @@ public abstract class PopupReward : UiPopup
             }
             else
             {
-                var sorry = root.Read("reward_failed", 21, PrizeX, 10);
+                var sorry = root.Read(new(hasLeft ? "reward_left" : "reward_failed"), 21, PrizeX, 10);
                 (sorry.MostWidth, sorry.Wraps) = (320, true);
             }
             var hint = root.Read(isAwake ? Hint : "reward_failed_desc", 19, 0, -122);
@@ -106,7 +108,9 @@ public abstract class PopupReward : UiPopup
     void Watch()
     {
         cg.Interactable = false;
-        if (!CanWatch || !AdsManager.instance.Watch($"{Id}", Zone, End)) End(isSeen: false);
+        if (CanWatch && AdsManager.instance.Watch($"{Id}", Zone, End)) return;
+        Show(isAwake: false);
+        cg.Interactable = true;
     }
 
     void End(bool isSeen)
@@ -117,7 +121,7 @@ public abstract class PopupReward : UiPopup
         if (isSeen) Exit();
         else
         {
-            Show(isAwake: false);
+            Show(isAwake: false, hasLeft: true);
             cg.Interactable = true;
         }
     }

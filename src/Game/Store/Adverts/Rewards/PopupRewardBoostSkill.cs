@@ -9,12 +9,17 @@ public sealed class PopupRewardBoostSkill : PopupReward
     protected override Words Hint => "reward_skill_desc";
     protected override PrizeId Id => PrizeId.RewardBoostSkill;
 
+    static PrizeManager.PrizeDTO? Stock => PrizeManager.instance.GetPrize(PrizeId.RewardBoostSkill);
+
+    protected override bool CanWatch => Stock?.CanClaim == true;
+
     public void Init(string skill_id) => this.skill_id = skill_id;
 
     protected override void DrawPrize(SceneObject root) => Draw(root, ShopItemSkill.IconOf(skill_id), "+1");
 
     protected override void Pay()
     {
+        Stock?.Claim();
         SkillManager.instance.GetItem(skill_id)?.AddTempBoost(1);
         SaveManager.instance.Save(saveCloud: false, "skill boost");
         SoundManager.instance.PlayFx("coin-cash");

@@ -53,10 +53,12 @@ public sealed partial class PurchaseManager
     }
 
     /// <summary>A product whose goods are no prizes: what it brings stands in the redeem chain. <see cref="ProductDTO.offer"/> is a discount: .5 is half the price.</summary>
-    public sealed class SpecialItemDTO(string pid) : ProductDTO(pid)
+    public sealed class SpecialItemDTO(string pid) : StockDTO(pid)
     {
         /// <summary>What the goods need to know: how long, or how many.</summary>
         public List<int> parametersInt = [];
+
+        internal override void GetPurchasePrizes(PopupClaimPrizeDTO extras) { }
 
         private protected override decimal FullPrice => Price / (1 - Math.Min((decimal)offer, MostDiscount));
 
