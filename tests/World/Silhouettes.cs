@@ -10,11 +10,12 @@ sealed class Silhouettes : Painter
     /// <summary>Units to a point: a corner is larger.</summary>
     const int Grain = 3;
 
+    /// <param name="Thing">Whose they are.</param>
     /// <param name="Depth">Whoever has more lies on top.</param>
     /// <param name="IsUsed">By a cook or a guest.</param>
     /// <param name="Points">Whatever is behind them is hidden.</param>
     /// <param name="Face">Those that matter: machines stand in rows, and nobody needs to see the sides of their tables.</param>
-    internal sealed record Shape(string Name, int Depth, bool IsUsed, SKRectI Place, BitArray Points, BitArray Face)
+    internal sealed record Shape(SceneObject Thing, string Name, int Depth, bool IsUsed, SKRectI Place, BitArray Points, BitArray Face)
     {
         internal int Count { get; } = Face.Cast<bool>().Count(static point => point);
 
@@ -29,13 +30,22 @@ sealed class Silhouettes : Painter
             return (float)count / other.Count;
         }
 
+        /// <summary>Whether something of it is at a point of its grain, whatever lies over it.</summary>
+        internal bool IsAt(int x, int y) => x >= Place.Left && y >= Place.Top && x < Place.Right && y < Place.Bottom && Points[IndexOf(x, y)];
+
+        /// <summary>The same for what matters of it.</summary>
+        internal bool IsFaceAt(int x, int y) => IsAt(x, y) && Face[IndexOf(x, y)];
+
+        /// <summary>Where that is on the screen.</summary>
+        internal static Vector2 At(int x, int y) => new Vector2(x + .5f, -y - .5f) * Grain;
+
         /// <summary>How much of its face an area covers.</summary>
         internal float In(Func<Vector2, bool> area)
         {
             var count = 0;
             for (var y = Place.Top; y < Place.Bottom; y++)
                 for (var x = Place.Left; x < Place.Right; x++)
-                    if (Face[IndexOf(x, y)] && area(new Vector2(x + .5f, -y - .5f) * Grain)) count++;
+                    if (Face[IndexOf(x, y)] && area(At(x, y))) count++;
             return (float)count / Count;
         }
 
@@ -48,20 +58,25 @@ sealed class Silhouettes : Painter
     readonly List<(Picture Picture, Matrix3x2 Place)> strokes = [];
 
     /// <summary>All that stands there now.</summary>
-    internal static List<Shape> Take()
+    internal static List<Shape> Take() => Take(StandsOnCells);
+
+    /// <param name="ownerOf">Whose a drawn part is. Null: it is left out.</param>
+    internal static List<Shape> Take(Func<SceneObject, SceneObject?> ownerOf)
     {
         var things = new List<(SceneObject Thing, Silhouettes Seen)>();
         foreach (var entry in Stack.Flatten().ToArray())
         {
-            if (entry.Part is not Drawn drawn || Owner(drawn.Object) is not { } thing) continue;
+            if (entry.Part is not Drawn drawn || ownerOf(drawn.Object) is not { } thing) continue;
             if (things.LastOrDefault().Thing != thing) things.Add((thing, new()));
             things[^1].Seen.Draw([entry]);
         }
         return [.. things.AsParallel().AsOrdered().Select(static (thing, depth) => thing.Seen.Fill(thing.Thing, depth))];
     }
 
-    static SceneObject? Owner(SceneObject? at)
+    /// <summary>Who sits on a couch belongs to it.</summary>
+    internal static SceneObject? StandsOnCells(SceneObject part)
     {
+        SceneObject? at = part;
         while (at is not null && at.Get<ObjectIso>() is null) at = at.Parent;
         return at;
     }
@@ -85,7 +100,10 @@ sealed class Silhouettes : Painter
         foreach (var (picture, at) in strokes)
         {
             canvas.SetMatrix(SKMatrix.CreateTranslation(-place.Left, -place.Top).PreConcat(ToSkia(at)));
+            // A part of a puppet clips what is painted after it.
+            var state = canvas.Save();
             picture.Paint(canvas);
+            canvas.RestoreToCount(state);
         }
         // Shadows and steam hide nothing.
         BitArray points = new([.. paper.Pixels.Select(static colour => colour.Alpha > 160)]);
@@ -100,7 +118,7 @@ sealed class Silhouettes : Painter
         }
         // Two shelves behind the doors of one cupboard are one thing.
         var name = thing.Get<MachineRackRefri>()?.GetType().Name ?? thing.Name;
-        return new(name, depth, thing.Get<ObjectPoke>() is not null || thing.Below<WifiCouchSpot>() is not null, place, points, face);
+        return new(thing, name, depth, thing.Get<ObjectPoke>() is not null || thing.Below<WifiCouchSpot>() is not null, place, points, face);
     }
 
     /// <summary>All below the front edges of its table.</summary>

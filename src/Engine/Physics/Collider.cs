@@ -44,7 +44,7 @@ public abstract class Collider : Touchable
     }
 
     /// <summary>The upright rectangle of the screen that it lies in.</summary>
-    public (Vector2 Low, Vector2 High) Bounds
+    public virtual (Vector2 Low, Vector2 High) Bounds
     {
         get
         {
@@ -56,7 +56,7 @@ public abstract class Collider : Touchable
     }
 
     /// <summary>After which share of the way a straight line enters, or null when it passes by.</summary>
-    public float? EnteredBy(Vector2 from, Vector2 to)
+    public virtual float? EnteredBy(Vector2 from, Vector2 to)
     {
         if (Covers(from)) return 0;
         var points = Placed();
@@ -68,7 +68,7 @@ public abstract class Collider : Touchable
     }
 
     /// <summary>Whether any of it lies in an upright rectangle.</summary>
-    public bool Touches(Vector2 low, Vector2 high)
+    public virtual bool Touches(Vector2 low, Vector2 high)
     {
         var point = Placed()[0];
         if (IsScaledToNothing) return false;

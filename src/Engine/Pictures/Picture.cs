@@ -33,9 +33,22 @@ public sealed class Picture
     /// <summary>The one of them that was drawn last.</summary>
     internal Print? Print;
 
+    /// <summary>Where it can be seen; found out when somebody first points at it.</summary>
+    internal Stencil Stencil => stencil ??= new(this);
+
+    Stencil? stencil;
+
+    /// <summary>How far up something of it can be seen between two places, all as seen from its artist's point. Where there is nothing, 0.</summary>
+    public float TopBetween(float left, float right)
+    {
+        var (from, to) = (left / Size.X + Origin.X, right / Size.X + Origin.X);
+        return Stencil.TopBetween(from, to) is { } top ? (1 - top - Origin.Y) * Size.Y : 0;
+    }
+
     /// <summary>Its file was drawn anew: all who have this picture show the other one.</summary>
     internal void Become(Picture other)
     {
+        stencil = null;
         (Size, Origin, Border, Paint) = (other.Size, other.Origin, other.Border, other.Paint);
         (Print, Prints) = (null, new Print?[Prints.Length]);
     }

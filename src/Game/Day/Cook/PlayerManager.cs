@@ -67,11 +67,15 @@ public sealed class PlayerManager : OnePerScene<PlayerManager>
         canTouchThis = true;
     }
 
-    /// <summary>A desk is no floor: whoever taps it before its guest has come waits behind it, not among the guests.</summary>
+    /// <summary>A desk is no floor: whoever taps it before its guest has come waits behind it, not among the guests, and asks him when he is there.</summary>
     void WalkTo(Vector2 point)
     {
         var desk = WorldIso.instance.GetPokes().OfType<SlotDesk>().FirstOrDefault(desk => desk.omni_player == omni_player1 && desk.IsSeenAt(point));
-        if (desk?.docks is [var dock, ..]) player1?.Move.ClickACell(dock.dock, default, null);
+        if (desk?.docks is [var dock, ..])
+        {
+            player1?.Move.ClickACell(dock.dock, default, null);
+            desk.ExpectGuest();
+        }
         else player1?.Move.ClickAPoint(point);
     }
 }

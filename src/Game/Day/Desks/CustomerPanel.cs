@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>What a guest has ordered, and how long he will wait for it: a bubble over his head.</summary>
-public sealed class CustomerPanel : Component
+public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
 {
     const float FadeSeconds = .3f;
 
@@ -19,6 +19,12 @@ public sealed class CustomerPanel : Component
 
     public int row;
 
+    /// <summary>Where it is served. Null before anybody has ordered.</summary>
+    internal SlotDesk? Desk { get; set; }
+
+    /// <summary>Whoever taps the bubble means the desk.</summary>
+    public void OnMouseDown_IRC() => Desk?.TryTap();
+
     /// <summary>What a guest's secrets go by.</summary>
     public string EventID => $"CUSTOMER_{row}_RECIPE_SWITCH";
 
@@ -35,6 +41,7 @@ public sealed class CustomerPanel : Component
         root.Add(new SortGroup { Layer = "ObjectIsoTop", SortOrder = 31 });
         root.Add(new Group());
         root.Add(new PatienceRing());
+        root.Add(new Silhouette());
         root.Add(new CustomerPanel
         {
             order_boxes =
@@ -43,6 +50,7 @@ public sealed class CustomerPanel : Component
                 CustomerPanelOrderBox.Build(root.Child("two"), "icon/bubble-2", -18, 18),
             ],
         });
+        root.Add(new PokeAnswer(root));
     }
 
     protected override void Enabled()
@@ -51,6 +59,7 @@ public sealed class CustomerPanel : Component
         cg.Opacity = 1;
         (ring.t_acum, ring.is_stop) = (0, false);
         foreach (var box in order_boxes) box.Object.Active = false;
+        Object.Need<Silhouette>().IsOn = true;
     }
 
     protected override void Destroyed() => UnSub();
@@ -85,6 +94,7 @@ public sealed class CustomerPanel : Component
         UnSub();
         ring.is_stop = true;
         order_box?.Stop();
+        Object.Need<Silhouette>().IsOn = false;
         Object.FadeTo(0, FadeSeconds);
     }
 

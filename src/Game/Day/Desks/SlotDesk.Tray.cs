@@ -28,11 +28,23 @@ public sealed partial class SlotDesk
         tray_carry.UpdateCarryLayer();
         foreach (var product in order) tray_carry.SetGhostProduct(ProduceProduct(product));
         SetColliders(true);
-        tray_carry.row = panel.row = row;
+        (tray_carry.row, panel.row, panel.Desk) = (row, row, this);
         panel.SetOrder(order, player);
         // Nobody pays for what was served to a guest who left in a rage.
         completion_list.Clear();
         empower_bonus_acc = 0;
+    }
+
+    /// <summary>What its guest has ordered and not got yet.</summary>
+    internal List<string> Missing
+    {
+        get
+        {
+            if (tray_carry is null || Customer is not { Is_Complete: false } guest) return [];
+            List<string> missing = [.. guest.OrderList];
+            foreach (var served in completion_list) missing.Remove(served);
+            return missing;
+        }
     }
 
     ProductCarry.ProductCarryDTO ProduceProduct(string product_id) => new(product_id, ProductLooks.Of(Owner.GetProduct(product_id)));

@@ -11,6 +11,12 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
     /// <summary>The bubble over the guest hangs so far beside his head: else it would lie on the desk behind.</summary>
     public float BubbleX;
 
+    /// <summary>So long a tap counts for a guest who is still on his way.</summary>
+    const float KeptSeconds = 4;
+
+    /// <summary>Until then the next guest is asked as soon as he is here.</summary>
+    double expectedUntil;
+
     /// <summary>What can be tapped. Only a desk with a tray or a coin can be.</summary>
     Collider[] colliders = [];
 
@@ -40,11 +46,24 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
         foreach (var area in colliders) area.IsOn = on && omni_player is not { spot_suffix.Length: > 0 };
     }
 
+    /// <summary>Its guest or his bubble is tapped. False while there is nothing to do at the desk.</summary>
+    internal bool TryTap()
+    {
+        if (!Array.Exists(colliders, static area => area.IsOn)) return false;
+        OnMouseDown_IRC();
+        return true;
+    }
+
+    /// <summary>It was tapped before there was anything to do.</summary>
+    internal void ExpectGuest() => expectedUntil = Time.Now + KeptSeconds;
+
     /// <summary>A guest is at the front.</summary>
     public override void Poke(Customer customer, ObjectMove.ActionDTO action)
     {
         Customer = (CustomerConsumer)customer;
         Customer.RequestOrder(this);
+        if (Time.Now < expectedUntil) Customer.TakeOrder?.TrySendCook();
+        expectedUntil = 0;
         base.Poke(customer, action);
     }
 

@@ -72,7 +72,7 @@ public sealed partial class TakeOrder : ObjectPoke, ISwipeable
 
     public void OnSwipe() => TrySendCook();
 
-    bool TrySendCook()
+    internal bool TrySendCook()
     {
         if (!IS_ENABLED || !flag_take_order || IsStopped || !GenericLogic.instance.IsRunning || !IsPokeable || !CallPlayer(Desk.docks)) return false;
         NoteTap();

@@ -132,6 +132,9 @@ public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceive
 
     public void Lock() => Is_locked = true;
 
-    /// <summary>Until he is at the desk there is nothing to do for him, but whoever taps him does not mean the floor behind him.</summary>
-    public void OnMouseDown_IRC() => PlayerManager.instance.canTouchThis = false;
+    /// <summary>Whoever taps him means his desk. Until he is there, nothing can be done for him; but the floor behind him is not meant either.</summary>
+    public void OnMouseDown_IRC()
+    {
+        if (Slot?.TryTap() != true) PlayerManager.instance.canTouchThis = false;
+    }
 }

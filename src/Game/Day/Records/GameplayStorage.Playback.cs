@@ -26,6 +26,9 @@ public sealed partial class GameplayStorage
     /// <summary>Null after the last.</summary>
     public GameplayPoke? PeekNextPoke() => gameplay_pokes_queue.TryPeek(out var poke) ? poke : null;
 
+    /// <summary>The one that comes after so many others.</summary>
+    internal GameplayPoke? PeekPoke(int after) => gameplay_pokes_queue.ElementAtOrDefault(after);
+
     /// <inheritdoc cref="PeekNextPoke"/>
     public GameplayPoke? DequeueNextPoke() => gameplay_pokes_queue.TryDequeue(out var poke) ? poke : null;
 }

@@ -53,6 +53,9 @@ public partial class OmniPlayer
     /// <summary>Of a recording: what its cook will find when he next uses this. Null for whoever plays now.</summary>
     public virtual GameplayStorage.GameplayPoke? PeekNextRecordedPoke(string objectPoke) => null;
 
+    /// <summary>Of a recording: whether its cook used this next, after so many other things. False for whoever plays now.</summary>
+    internal virtual bool HasRecordedErrand(string objectPoke, int after) => false;
+
     /// <summary>Two desks may become free in one moment. So the record tells who stood where.</summary>
     public virtual void OnGuestInLine(int customer_id, int line)
     {

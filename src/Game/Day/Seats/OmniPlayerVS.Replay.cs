@@ -51,6 +51,8 @@ public sealed partial class OmniPlayerVS
     public override GameplayStorage.GameplayPoke? PeekNextRecordedPoke(string objectPoke) =>
         IsReading && gameplayStorage.PeekNextPoke() is { } next && next.ObjectPoke == objectPoke ? next : null;
 
+    internal override bool HasRecordedErrand(string objectPoke, int after) => IsReading && gameplayStorage.PeekPoke(after)?.ObjectPoke == objectPoke;
+
     /// <summary>The cook has used something: was it so, and did he hold the same?</summary>
     public override void OnPoke(string objectPoke, ProductCarryManager playerCarry, string macState, bool macLock, float macProdDT)
     {

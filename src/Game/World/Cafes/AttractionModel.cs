@@ -23,7 +23,7 @@ static class AttractionModel
         if (model.Guest is not [var x, var y, var lookX, var lookY]) throw new InvalidDataException($"cafes: nobody can play with '{model.Spot}', for it has no \"guest\".");
         var cells = model.Cells is [var columns, var rows] ? new(columns, rows) : FloorPiece.TwoByTwo;
         FloorPiece.Build(root, new(picture, new("idle")), cells);
-        var area = root.Add(FloorShapes.Box(cells, model.High));
+        var area = root.Add(FloorShapes.Seen(cells, model.High));
         var arcade = NewArcade(play);
         root.Children[0].Add(new Animator(arcade is ArcadeStandValentine ? ShootingMoves : Moves));
         root.Add(arcade);
@@ -57,7 +57,7 @@ static class AttractionModel
     {
         const float high = 62;
         var face = FloorPiece.Build(root, new(picture, new("on", level)), FloorPiece.OneCell);
-        root.Add(FloorShapes.Box(FloorPiece.OneCell, high));
+        root.Add(FloorShapes.Seen(FloorPiece.OneCell, high));
         root.Add(new WifiRouter { fail_alert = Alert(root, "mark/broken", 0), lazy_alert = Alert(root, "mark/wrench", 26) });
         root.Add(new RouterLook(face));
         root.Add(new PokeAnswer(FloorPiece.TouchOf(face)));

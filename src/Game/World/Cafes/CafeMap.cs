@@ -90,7 +90,7 @@ class CafeMap(CafeTable cafe)
     {
         const float high = 36;
         var touch = FloorPiece.TouchOf(FloorPiece.Build(root, Picture(piece.Picture), FloorPiece.TwoByTwo, piece.Cell));
-        root.Add(FloorShapes.Box(FloorPiece.TwoByTwo, high));
+        root.Add(FloorShapes.Seen(FloorPiece.TwoByTwo, high));
         MachineModel.AddSlots(root, touch, piece.Slots, new(0, high - 2));
         root.Add(new SlotSupport { docks = [new(0, -1, new(0, 1)), new(1, -1, new(0, 1)), new(0, 2, new(0, -1)), new(1, 2, new(0, -1))] });
         root.Add(new PokeAnswer(touch));
@@ -117,13 +117,9 @@ class CafeMap(CafeTable cafe)
     void BuildDesk(SceneObject root, int row)
     {
         var face = FloorPiece.Build(root, Picture("desk"), FloorPiece.Desk, cafe.Desks[row]);
-        root.Add(FloorShapes.Box(FloorPiece.Desk, high: 36));
-        var bubbleX = BubbleX(row);
-        var line = Line();
-        // Whoever taps the guest at the desk, or the bubble over him, means to serve him.
-        root.Add(new BoxCollider { Offset = FloorShapes.Point(line[0].dock_ini_x + .5f, line[0].dock_ini_y + .5f) + new Vector2(18 + bubbleX, 89), Size = new(100, 178) });
-        root.Add(new SlotDesk { row = row, BubbleX = bubbleX, docks = [new(3, 1, new(-1, 0))] });
-        root.Add(new CustomerPoint { docks = line });
+        root.Add(FloorShapes.Seen(FloorPiece.Desk, high: 36));
+        root.Add(new SlotDesk { row = row, BubbleX = BubbleX(row), docks = [new(3, 1, new(-1, 0))] });
+        root.Add(new CustomerPoint { docks = Line() });
         root.Add(new PokeAnswer(FloorPiece.TouchOf(face)));
     }
 
@@ -142,8 +138,7 @@ class CafeMap(CafeTable cafe)
     {
         // The bin tells its middle itself, and is put so that this is where it is drawn.
         var face = FloorPiece.Build(root, Picture("trash"), FloorPiece.OneCell, cafe.Trash, offset: new(-20, -24));
-        var area = root.Add(FloorShapes.Box(FloorPiece.OneCell, high: 40));
-        area.Offset += new Vector2(20, 24);
+        root.Add(new Silhouette());
         root.Add(new TrashCan { docks = [new(0, -1, new(0, 1))] });
         root.Add(new PokeAnswer(FloorPiece.TouchOf(face)));
     }

@@ -3,6 +3,8 @@ namespace Kettlorum.Game;
 /// <summary>Our cafes as the player builds them up, and their machines in all that can happen to them.</summary>
 sealed class CafePages : Pages
 {
+    const int Seats = 4;
+
     public CafePages()
     {
         foreach (var cafe in CafeTable.All)
@@ -21,11 +23,11 @@ sealed class CafePages : Pages
         Page("cafe-usa-taps", static () => TestCafe.Open(StageId.Usa, 2), seconds: .5f, play: SendCook);
     }
 
-    /// <summary>Two guests come to each desk, two for the wifi, and one to play.</summary>
+    /// <summary>Two guests come to each desk, one to play, and the others take all seats.</summary>
     static void OpenDoor(StageId cafe, int built)
     {
         TestCafe.Open(cafe, built, guests: true).GameRun();
-        foreach (var (guest, count) in new[] { (ObjectSpawnerId.Consumer, 6), (ObjectSpawnerId.Cinephile, 2), (ObjectSpawnerId.Arcader, 1) })
+        foreach (var (guest, count) in new[] { (ObjectSpawnerId.Consumer, 6), (ObjectSpawnerId.Arcader, 1) })
             for (var i = 0; i < count; i++) ObjectSpawner.instance.GetSpawn(guest)!.Spawn();
     }
 
@@ -39,6 +41,8 @@ sealed class CafePages : Pages
         for (var i = 2; i < machines.Length; i += 3)
             if (!machines[i].RestockOnStart) machines[i].Broke(sfx: false);
         foreach (var guest in Scenes.FindAll<CustomerConsumer>().Where(static guest => guest.TakeOrder is { CanTakeOrder: true }).Take(2)) guest.TakeOrder!.AutoTakeOrder();
+        // One for each seat that is free.
+        for (var i = 0; i < Seats; i++) ObjectSpawner.instance.Spawn(ObjectSpawnerId.Cinephile);
         game.Play(1.2f);
     }
 

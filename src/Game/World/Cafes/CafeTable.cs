@@ -36,8 +36,7 @@ sealed record CafeTable(
     /// <param name="Doors">Of the doors of a cold cupboard whose machines stand behind them: "RefriPeru" or "RefriValentine".</param>
     internal sealed record Piece(string Picture, int[] Cell, int Beauty = 0, int Slots = 0, string Doors = "");
 
-    /// <param name="High">How far up it can be tapped.</param>
-    /// <param name="Top">The same for its middle, where that rises above the rest: a lid, a sign.</param>
+    /// <param name="High">How far up it is on top, where its dishes lie.</param>
     /// <param name="Table">It stands on one, and is smaller.</param>
     /// <param name="Rack">A tray that begins the day full and shows how much is left.</param>
     /// <param name="Play">Of an attraction.</param>
@@ -47,7 +46,7 @@ sealed record CafeTable(
     /// <param name="Cells">Of an attraction that does not stand on two by two.</param>
     /// <param name="Machine">Of a machine with ways of its own.</param>
     internal sealed record Model(
-        string Spot, string Picture, float High, float Top = 0, bool Table = false, bool Rack = false, Play? Play = null, bool Seat = false, bool Back = false, int[]? Guest = null,
+        string Spot, string Picture, float High, bool Table = false, bool Rack = false, Play? Play = null, bool Seat = false, bool Back = false, int[]? Guest = null,
         int[]? Cells = null, Ways? Machine = null);
 
     /// <param name="Kind">One of <see cref="MachineKinds"/>; empty for a machine like most.</param>

@@ -3,8 +3,11 @@ namespace Kettlorum.Game;
 /// <summary>How the machines of our cafes are built: each is a box on two by two cells, with a picture for each of its states.</summary>
 sealed class MachineModel
 {
-    /// <summary>From the machine's place to its signs: over the middle of its back.</summary>
-    const float SignsAbove = 44;
+    /// <summary>Its signs are so far over its top that they touch it: else one would take them for those of what stands behind.</summary>
+    const float SignsAbove = 12;
+
+    /// <summary>So far to either side of its middle the top is looked for. What rises beside that is in no sign's way.</summary>
+    const float SignHalf = 16;
 
     /// <summary>Before a machine that stands on a table there is room for its dishes.</summary>
     static readonly Vector2 TableEdge = new(-14, 24);
@@ -34,8 +37,7 @@ sealed class MachineModel
 
     void Build()
     {
-        var area = root.Add(model.Table ? FloorShapes.BoxOnTable(FloorPiece.TwoByTwo, model.High) : FloorShapes.Box(FloorPiece.TwoByTwo, model.High));
-        if (model.Top > 0) root.Add(FloorShapes.Crown(FloorPiece.TwoByTwo, model.High, model.Top));
+        root.Add(FloorShapes.Seen(FloorPiece.TwoByTwo, model.High));
         root.Add(new Stats(StatId.ProductionCDR, StatId.BrokenChance));
         root.Add(new GlobalBuffPlacer());
         root.Add(new Animator(MachineKinds.MovesOf(Ways)));
@@ -44,7 +46,8 @@ sealed class MachineModel
         machine.docks = Docks(model.Back);
         // A full tray never breaks.
         machine.restock_on_start = model.Rack && Ways.Breaks == 1 && machine is not (Dispenser or MachineCottonKorea);
-        machine.timer_pos = area.Offset + new Vector2(0, model.High / 2 + SignsAbove);
+        // As it was first: the figures that come with its improvements may stand behind a sign.
+        machine.timer_pos = FloorShapes.FarCorner(FloorPiece.TwoByTwo) + new Vector2(0, Pictures.Get(model.Picture, new(Level: 1)).TopBetween(-SignHalf, SignHalf) + SignsAbove);
         machine.auto_trigger_prod |= Ways.Starts;
         machine.automatic_prod = !Ways.KeepsCook;
         machine.breaks_often = Ways.Breaks;

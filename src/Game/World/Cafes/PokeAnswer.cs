@@ -9,12 +9,15 @@ sealed class PokeAnswer(SceneObject touch) : Component
 
     protected override void Created()
     {
-        foreach (var area in Object.All<Collider>())
-        {
-            area.Entered += Notice;
-            area.Left += Rest;
-            area.Pressed += GiveWay;
-        }
+        foreach (var area in Object.All<Collider>()) Follow(area);
+    }
+
+    /// <summary>It answers here, too.</summary>
+    internal void Follow(Collider area)
+    {
+        area.Entered += Notice;
+        area.Left += Rest;
+        area.Pressed += GiveWay;
     }
 
     void Notice()

@@ -14,7 +14,9 @@ public partial class Machine
         ResyncProdTime();
         var (macLock, macProdDT) = IsPokeable ? Use(player) : default;
         Owner.OnPoke(Object.Name, player.Carry, state, macLock, macProdDT);
-        if (!macLock) player.CompleteAction(UseSeconds);
+        if (macLock) return;
+        if (macProdDT > 0) player.GoWithout(this, Output);
+        player.CompleteAction(UseSeconds);
     }
 
     /// <summary>Whether the cook must stay, and how long the machine still works.</summary>
@@ -33,7 +35,7 @@ public partial class Machine
     {
         if (secondsLeft >= WorthWaitingSeconds)
         {
-            TellNotYet();
+            TellNotYet(player, secondsLeft);
             return false;
         }
         player_queue.Enqueue(new(player, ignore_poke: false));

@@ -8,6 +8,9 @@ public partial class Machine
 
     public MachineSpotData.MachineProductionDTO? FindProduction(string input) => OnTheMenu(dict_production, input);
 
+    /// <summary>All that it can do today.</summary>
+    internal IEnumerable<MachineSpotData.MachineProductionDTO> Recipes => dict_production.Values.Concat(dict_grab_and_serve.Values).Where(made => Owner.menu_for_kitchen.Contains(made.Output));
+
     /// <summary>What he took up last goes in first. With nothing that fits, it is what needs nothing.</summary>
     public MachineSpotData.MachineProductionDTO? MatchProduction(Player player)
     {

@@ -29,6 +29,7 @@ public partial class Machine
         mac_timer = signs.CreateTimer(place, timer_rot);
         product_tip = signs.CreateProductTip(place);
         broken_tip = signs.CreateBrokenTip(manualBroken ? Object.WorldPosition + broken_offset : place);
+        foreach (var sign in (ReadOnlySpan<SceneObject>)[mac_timer.Object, product_tip.Object, broken_tip.Object]) sign.Add(new MachineSign(this));
         mac_timer.Hide();
         product_tip.Hide();
         broken_tip.Hide();
@@ -54,11 +55,12 @@ public partial class Machine
 
     static string? Needing(MachineSpotData.MachineProductionDTO? production) => production is { Input: not "None" } ? production.Output : null;
 
-    /// <summary>The cook has come too early, and goes again with empty hands: the clock shows why.</summary>
-    void TellNotYet()
+    /// <summary>The cook has come too early, and goes again with empty hands: the clock shows why, and he shakes his head.</summary>
+    void TellNotYet(Player player, float secondsLeft)
     {
         Signal("isPoke");
-        Timer.TellNotYet();
+        Timer.TellNotYet(secondsLeft);
+        player.face.SetProp("isWrong", 1);
         shudder?.Kill(complete: true);
         shudder = AniContent.PunchPosition(new(6, 0), .4f, vibrato: 7);
         if (Owner.CanMainSounds()) SoundManager.instance.PlayFx("ui-locked");

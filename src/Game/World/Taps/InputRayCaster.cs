@@ -12,6 +12,9 @@ public sealed class InputRayCaster : Component
     /// <summary>Which planes of colliders it sees; 0 for all.</summary>
     public uint mask;
 
+    /// <summary>Nobody aims at the edge of a small plate to the unit.</summary>
+    const float Missed = 5;
+
     readonly List<Collider> hits = [];
 
     /// <summary>Before the cook hears of a tap on the floor: what was tapped keeps him from walking there as well.</summary>
@@ -21,12 +24,22 @@ public sealed class InputRayCaster : Component
     {
         // A button of the game's frame lies before the floor, and a tap on it is not meant for what is behind.
         if (!Pointer.WasPressed || Pointer.IsOverInterface) return;
-        Physics.At(Pointer.PressedAt, hits, new(Planes: mask));
+        FindAt(Pointer.PressedAt)?.OnMouseDown_IRC();
+    }
+
+    /// <summary>The topmost thing there that can be tapped; where there is none, one that was just missed.</summary>
+    public IReceiver? FindAt(Vector2 point)
+    {
+        Physics.At(point, hits, new(Planes: mask));
+        if (First<IReceiver>() is { } hit) return hit;
+        Physics.In(point - new Vector2(Missed), point + new Vector2(Missed), hits, new(Planes: mask));
+        return First<ObjectPoke>();
+    }
+
+    T? First<T>() where T : class
+    {
         foreach (var hit in hits)
-            if (hit.Get<IReceiver>() is { } receiver)
-            {
-                receiver.OnMouseDown_IRC();
-                return;
-            }
+            if (hit.Get<T>() is { } found) return found;
+        return null;
     }
 }

@@ -8,7 +8,7 @@ public partial class ObjectMove
     /// <summary>A way from one cell to another, and what is to be done there.</summary>
     public sealed record MoveDTO(Vector2 cell0, Vector2 cell1, LinkedList<MyPathNode> path)
     {
-        public Queue<ActionDTO> queueAction { get; } = new();
+        public Queue<ActionDTO> queueAction { get; init; } = new();
     }
 
     /// <summary>An object to use, and where to look meanwhile.</summary>

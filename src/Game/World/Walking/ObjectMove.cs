@@ -92,6 +92,21 @@ public partial class ObjectMove : Component
         UpdateQueue();
     }
 
+    /// <summary>Some errands have lost their sense. That which it is busy with stays.</summary>
+    internal void Forget(Predicate<ObjectPoke> isInVain)
+    {
+        var ways = queueMove.ToArray();
+        queueMove.Clear();
+        foreach (var way in ways)
+        {
+            if (IsQueued && way.queueAction.TryPeek(out var action) && isInVain(action.obj)) continue;
+            var from = IsQueued ? queueMove.Last().cell1 : way.cell0;
+            if (from == way.cell0) queueMove.Enqueue(way);
+            else if (new MySolver(World.grid).Search(from, way.cell1) is { } path) queueMove.Enqueue(new(from, way.cell1, path) { queueAction = way.queueAction });
+        }
+        if (queueMove.Count < ways.Length) UpdateQueue();
+    }
+
     /// <summary>What the walker came for is done: on to the next.</summary>
     public void OnCompleteAction()
     {

@@ -22,6 +22,9 @@ public sealed class MachineTimer : Component
     /// <summary>The clock's hands.</summary>
     public required SceneObject manecillas;
 
+    /// <summary>Seconds that are left. Seen in place of the hands by somebody who has come too early.</summary>
+    public required Label txt_left;
+
     public bool is_show = true;
 
     public static void Build(SceneObject root)
@@ -35,8 +38,11 @@ public sealed class MachineTimer : Component
         var fire = root.Child("fire");
         fire.Add(new Sprite("mark/flame"));
         (fire.Y, fire.Active) = (-16, false);
+        var left = root.Child("left").Display("", 30);
+        left.Object.Active = false;
         root.Add(new MachineTimer
         {
+            txt_left = left,
             themes = [new((int)ThemeId.normal, normal.Under, normal.Ring), new((int)ThemeId.burning, burning.Under, burning.Ring)],
             img_back = back,
             img_fill = fill,
@@ -54,13 +60,24 @@ public sealed class MachineTimer : Component
         UpdateTime(0);
     }
 
-    /// <summary>Somebody has not seen it.</summary>
-    public void TellNotYet()
+    /// <summary>Somebody has not seen it: for a moment nothing on the floor is larger.</summary>
+    public void TellNotYet(float secondsLeft)
     {
+        const float tellingSeconds = 1.2f;
+        CancelCalls();
+        txt_left.Text = $"{(int)MathF.Ceiling(secondsLeft)}";
+        ShowHands(false);
         Tweens.Kill(Object);
-        Object.Scale = new(1.45f);
-        Object.ScaleTo(1, .5f).By(Ease.OutElastic);
+        Object.Scale = new(2.1f);
+        Object.ScaleTo(1.6f, .5f).By(Ease.OutElastic);
+        After(tellingSeconds, () =>
+        {
+            ShowHands(true);
+            Object.ScaleTo(1, .2f);
+        });
     }
+
+    void ShowHands(bool shown) => (manecillas.Active, txt_left.Object.Active) = (shown, !shown);
 
     public void Hide() => is_show = Object.Active = false;
 

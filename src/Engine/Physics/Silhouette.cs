@@ -1,0 +1,89 @@
+namespace Kettlorum.Engine;
+
+/// <summary>
+/// All that is seen at this moment of an object and of what hangs on it. Whoever points at its picture points at it: no outline has to be
+/// written down, and none has to follow when the drawing changes.
+/// </summary>
+public sealed class Silhouette : Collider
+{
+    /// <summary>From point to point along a line, in units.</summary>
+    const float Pace = 6;
+
+    static readonly Eye eye = new();
+
+    public override bool Covers(Vector2 point) => eye.Sees(Object, point);
+
+    public override (Vector2 Low, Vector2 High) Bounds => eye.Measure(Object);
+
+    public override float? EnteredBy(Vector2 from, Vector2 to)
+    {
+        var steps = Math.Max(1, (int)MathF.Ceiling(Vector2.Distance(from, to) / Pace));
+        for (var i = 0; i <= steps; i++)
+            if (Covers(Vector2.Lerp(from, to, (float)i / steps))) return (float)i / steps;
+        return null;
+    }
+
+    public override bool Touches(Vector2 low, Vector2 high)
+    {
+        for (var y = low.Y; y <= high.Y; y += Pace)
+            if (EnteredBy(new(low.X, y), new(high.X, y)) is not null) return true;
+        return false;
+    }
+
+    /// <summary>Nothing runs into it: it is there for the pointer.</summary>
+    private protected override void Trace(List<Vector2> outline) => outline.Add(default);
+
+    /// <summary>Looks at what would be painted.</summary>
+    sealed class Eye : Painter
+    {
+        Vector2 point, low, high;
+        bool isMeasuring, isFound;
+
+        internal bool Sees(SceneObject thing, Vector2 at)
+        {
+            (point, isMeasuring, isFound) = (at, false, false);
+            Look(thing);
+            return isFound;
+        }
+
+        /// <summary>Of what shows nothing, its place.</summary>
+        internal (Vector2 Low, Vector2 High) Measure(SceneObject thing)
+        {
+            (low, high, isMeasuring, isFound) = (new(float.MaxValue), new(float.MinValue), true, false);
+            Look(thing);
+            return isFound ? (low, high) : (thing.WorldPosition, thing.WorldPosition);
+        }
+
+        void Look(SceneObject at)
+        {
+            if (!at.Active || at.IsGone) return;
+            foreach (var part in at.ComponentList)
+                if (part is Drawn { IsAwake: true } and not Particles) ((Drawn)part).Draw(this, 1);
+            foreach (var child in at.ChildList)
+                if (isMeasuring || !isFound) Look(child);
+        }
+
+        public override void Draw(Picture picture, in Matrix3x2 place, Vector2 size, Vector2 pivot, in Ink ink)
+        {
+            // What is hardly there, like the promise of a dish on a tray, lets one point at what is behind.
+            if (ink.Tint.A < .4f || size.X * size.Y == 0 || !Matrix3x2.Invert(place, out var back)) return;
+            if (isMeasuring) Measure(picture.Stencil.Seen, place, size, pivot);
+            else if (!isFound)
+            {
+                var share = Vector2.Transform(point, back) / size + pivot;
+                isFound = share is { X: >= 0 and < 1, Y: > 0 and <= 1 } && picture.Stencil.Shows(share with { Y = 1 - share.Y });
+            }
+        }
+
+        void Measure((Vector2 Low, Vector2 High) seen, in Matrix3x2 place, Vector2 size, Vector2 pivot)
+        {
+            if (seen.Low.X >= seen.High.X) return;
+            isFound = true;
+            foreach (var corner in (ReadOnlySpan<Vector2>)[seen.Low, seen.High, new(seen.Low.X, seen.High.Y), new(seen.High.X, seen.Low.Y)])
+            {
+                var at = Vector2.Transform((corner with { Y = 1 - corner.Y } - pivot) * size, place);
+                (low, high) = (Vector2.Min(low, at), Vector2.Max(high, at));
+            }
+        }
+    }
+}

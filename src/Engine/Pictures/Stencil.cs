@@ -1,0 +1,64 @@
+using System.Collections;
+using SkiaSharp;
+
+namespace Kettlorum.Engine;
+
+/// <summary>Where a picture can be seen, point by point. Shadows, glass and steam do not count.</summary>
+sealed class Stencil
+{
+    /// <summary>Units to a point: finer than anybody points.</summary>
+    const float Grain = 1;
+
+    const byte Solid = 160;
+
+    readonly int wide, high;
+    readonly BitArray points;
+
+    /// <summary>The part of the picture that has anything to see, as shares of its size from the upper left corner. Empty: Low is (1, 1).</summary>
+    internal (Vector2 Low, Vector2 High) Seen { get; }
+
+    internal Stencil(Picture picture)
+    {
+        (wide, high) = ((int)MathF.Ceiling(picture.Size.X / Grain), (int)MathF.Ceiling(picture.Size.Y / Grain));
+        if (wide * high == 0)
+        {
+            (points, Seen) = (new(0), (Vector2.One, Vector2.Zero));
+            return;
+        }
+        using var paper = new SKBitmap(new SKImageInfo(wide, high, SKColorType.Alpha8, SKAlphaType.Premul));
+        using (var canvas = new SKCanvas(paper))
+        {
+            canvas.Clear();
+            canvas.Scale(wide / picture.Size.X, high / picture.Size.Y);
+            picture.Paint(canvas);
+        }
+        points = new(wide * high);
+        var alphas = paper.GetPixelSpan();
+        var (low, far) = (new Vector2(wide, high), Vector2.Zero);
+        for (var y = 0; y < high; y++)
+            for (var x = 0; x < wide; x++)
+            {
+                if (alphas[y * paper.RowBytes + x] < Solid) continue;
+                points[y * wide + x] = true;
+                (low, far) = (Vector2.Min(low, new(x, y)), Vector2.Max(far, new(x + 1, y + 1)));
+            }
+        var size = new Vector2(wide, high);
+        Seen = (low / size, far / size);
+    }
+
+    /// <summary>The highest thing to be seen there, all as shares of the picture's size from the upper left corner. Null for nothing.</summary>
+    internal float? TopBetween(float left, float right)
+    {
+        for (var y = 0; y < high; y++)
+            for (var x = Math.Max(0, (int)(left * wide)); x < Math.Min(wide, right * wide); x++)
+                if (points[y * wide + x]) return (float)y / high;
+        return null;
+    }
+
+    /// <param name="share">Of the picture's size, from the upper left corner.</param>
+    internal bool Shows(Vector2 share)
+    {
+        var (x, y) = ((int)MathF.Floor(share.X * wide), (int)MathF.Floor(share.Y * high));
+        return x >= 0 && y >= 0 && x < wide && y < high && points[y * wide + x];
+    }
+}

@@ -1,0 +1,53 @@
+namespace Kettlorum.Game;
+
+/// <summary>Errands that have lost their sense: a cook without the soup need not run to the guest who wants it.</summary>
+public sealed partial class Player
+{
+    /// <summary>He came too early, and does not get this dish now. What he was to do with it falls away.</summary>
+    internal void GoWithout(Machine early, string dish)
+    {
+        var hands = Carry.PeekProducts().Select(static held => held.Id).Where(static id => id != "None").ToList();
+        List<string> missing = [dish];
+        var kept = 0;
+        Move.Forget(thing =>
+        {
+            // A recorded cook does what he did then.
+            var isInVain = IsInVain(thing) && !omniPlayer.HasRecordedErrand(thing.Object.Name, kept);
+            if (!isInVain) kept++;
+            return isInVain;
+        });
+
+        bool IsInVain(ObjectPoke thing)
+        {
+            if (thing == early)
+            {
+                // The next time, it may be done.
+                missing.Remove(dish);
+                hands.Add(dish);
+                return false;
+            }
+            return thing switch
+            {
+                SlotDesk { Missing: { Count: > 0 } wanted } => !wanted.Exists(hands.Remove) && wanted.Exists(missing.Contains),
+                Machine machine => IsNothingFor(machine),
+                _ => false,
+            };
+        }
+
+        bool IsNothingFor(Machine machine)
+        {
+            if (machine.Recipes.FirstOrDefault(made => hands.Contains(made.Input)) is { } made)
+            {
+                hands[hands.IndexOf(made.Input)] = made.Output;
+                return false;
+            }
+            if (machine.Recipes.FirstOrDefault(made => missing.Contains(made.Input)) is { } lost && !machine.Recipes.Any(static made => made.Input == "None"))
+            {
+                missing.Add(lost.Output);
+                return true;
+            }
+            hands.AddRange(machine.Recipes.Where(static made => made.Input == "None").Select(static made => made.Output));
+            return false;
+        }
+    }
+}
