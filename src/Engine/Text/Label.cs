@@ -73,6 +73,9 @@ public sealed partial class Label : Drawn, ISized
     /// <summary>What the letters take in their lines.</summary>
     public Vector2 TextSize => Settled().Extent;
 
+    /// <summary>1 where the letters are as large as they were meant.</summary>
+    internal float ShrunkTo => Settled().LetterSize / LetterSize;
+
     Typesetting Settled()
     {
         var wanted = new Setting(Lettering, LetterSize, Align, Object.Size, MostWidth > 0 ? new(MostWidth, 0) : Object.Size, Wraps, Shrinks, Dances);

@@ -23,20 +23,23 @@ sealed class Typesetting
     /// <summary>A text that must shrink below this share of its size is too long for its place, and better seen to stick out.</summary>
     const float SmallestShare = .5f;
 
+    /// <summary>Smaller letters than these beside others look like an afterthought; two lines of them may be so much smaller.</summary>
+    const float ReadableShare = .8f, TwoLinesShare = .88f;
+
     readonly record struct Line(int Start, int End, float Width);
 
     readonly List<(Rune Letter, Color? Colour)> letters = [];
     readonly List<Line> lines = [];
     readonly List<PlacedLetter> placed = [];
 
-    /// <summary>After shrinking.</summary>
-    float letterSize;
-
     /// <summary>A word is longer than its line, and goes on in the next one.</summary>
     bool breaksWord;
 
     internal ReadOnlySpan<PlacedLetter> Placed => CollectionsMarshal.AsSpan(placed);
     internal int LineCount => lines.Count;
+
+    /// <summary>After shrinking.</summary>
+    internal float LetterSize { get; private set; }
 
     /// <summary>Width of the longest line, and the height of all.</summary>
     internal Vector2 Extent { get; private set; }
@@ -45,19 +48,31 @@ sealed class Typesetting
     {
         letters.Clear();
         Markup.Read(text, setting.Lettering.HasEdge, letters);
-        letterSize = Step(setting.LetterSize);
-        Break(setting.Lettering, RoomIn(setting));
-        while (setting.Shrinks && !Fits(setting) && letterSize > setting.LetterSize * SmallestShare)
+        Fit(setting);
+        // What is to be read rather goes on in a second line than in small letters. Titles and buttons have room for one.
+        if (setting is { Shrinks: true, Wraps: false, Lettering.HasEdge: false } && LetterSize < setting.LetterSize * ReadableShare)
         {
-            letterSize -= SizeStep;
-            Break(setting.Lettering, RoomIn(setting));
+            var small = LetterSize;
+            Fit(setting with { Wraps = true, LetterSize = setting.LetterSize * TwoLinesShare });
+            if (lines.Count > 2 || LetterSize <= small) Fit(setting);
         }
-        if (setting.Wraps && lines.Count > 1 && !breaksWord) Balance(setting.Lettering, RoomIn(setting));
         Place(setting);
     }
 
+    void Fit(in Setting setting)
+    {
+        LetterSize = Step(setting.LetterSize);
+        Break(setting.Lettering, RoomIn(setting));
+        while (setting.Shrinks && !Fits(setting) && LetterSize > setting.LetterSize * SmallestShare)
+        {
+            LetterSize -= SizeStep;
+            Break(setting.Lettering, RoomIn(setting));
+        }
+        if (setting.Wraps && lines.Count > 1 && !breaksWord) Balance(setting.Lettering, RoomIn(setting));
+    }
+
     /// <summary>In letter sizes.</summary>
-    float RoomIn(in Setting setting) => setting.Wraps && setting.Room.X > 0 ? setting.Room.X / letterSize : float.PositiveInfinity;
+    float RoomIn(in Setting setting) => setting.Wraps && setting.Room.X > 0 ? setting.Room.X / LetterSize : float.PositiveInfinity;
 
     /// <summary>So that no word stands alone on the last line: in the narrowest room that takes no more lines, all are about as long.</summary>
     void Balance(Lettering lettering, float room)
@@ -106,7 +121,7 @@ sealed class Typesetting
             i = start - 1;
         }
         End(letters.Count, letters.Count, width);
-        Extent = new Vector2(longest, lines.Count * lettering.LineHeight) * letterSize;
+        Extent = new Vector2(longest, lines.Count * lettering.LineHeight) * LetterSize;
 
         void End(int end, int next, float lineWidth)
         {
@@ -122,7 +137,7 @@ sealed class Typesetting
     void Place(in Setting setting)
     {
         placed.Clear();
-        var (lettering, size) = (setting.Lettering, letterSize);
+        var (lettering, size) = (setting.Lettering, LetterSize);
         // Capitals stand in the middle of their line, so a single word sits in the middle of its button.
         var baseline = (setting.Box.Y - Extent.Y) * setting.Align.Y + Extent.Y - (lettering.LineHeight + lettering.CapitalHeight) / 2 * size;
         foreach (var line in lines)

@@ -48,6 +48,7 @@ sealed class EventPages : Pages
             OpenPass(game);
             game.Tap("buy 2");
             game.PlayUntil(() => game.CanTap("take"), what: "the till");
+            game.Play(2); // The slip is printed.
         });
         Page("season-missions", static () => Map(2), 12, static game => OpenMissions(game));
         Page("season-missions-done", static () => Map(2), 12, static game =>

@@ -41,7 +41,7 @@ public sealed class PopupConfirmBuyDecos : UiPopup
             .Text(new("deco_tickets_rest", ("[0]", $"{all - owned}")), 21)
             .Row(row => row
                 .Button($"{cost_complete_gems}", () => OnClick("Upgrade-complete-Gems"), Tone.Green, "gem", 64, 190).Named("pay").Keep(out GemsCompleteButton)
-                .Button("deco_not_now", () => OnClick("later"), height: 64, width: 190).Named("later"), spacing: 24);
+                .Button("deco_not_now", () => OnClick("later"), Tone.Quiet, height: 64, width: 190).Named("later"), spacing: 24);
         txt_gems_complete = GemsCompleteButton.Below<Label>()!;
         Enter();
         SoundManager.instance.PlayFx("ui-popup-open");

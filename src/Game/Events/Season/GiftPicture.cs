@@ -3,22 +3,37 @@ namespace Kettlorum.Game;
 /// <summary>What a season's prize looks like on a shelf, and how much of it there is.</summary>
 static class GiftPicture
 {
+    const string Hours = "ingredients-endless";
+
     static readonly Dictionary<string, string> powers = new()
     {
         ["happy_bomb"] = "power-bomb", ["fast_forward"] = "power-fast", ["combo_freeze"] = "power-freeze", ["deus_ex_machina"] = "power-drone",
     };
 
-    internal static (string Art, string Amount) Of(SeasonGift gift) => gift switch
+    internal static (string Art, string Amount) Of(SeasonGift gift)
     {
-        { freeSpins: [var spins, ..] } => ("capsule", $"{spins}"),
-        { outfits.Count: > 0 } => ("interface/prize/outfit", ""),
-        { species: [var spices, ..] } => ("spice-jars", $"{spices}"),
-        { dances.Count: > 0 } => ("music", ""),
-        { unlimitedRefills: [var refill, ..] } => ("ingredients-endless", BalanceManager.instance.GetUnlimitedRefill(refill)?.titleUnit ?? ""),
-        { currencies: [var sum, ..] } => (CurrencyIcons.Of(sum.currency_id), Goods.GetNiceQuantity(MathF.Round(sum.value))),
-        { powerups: [var power, ..] } => (powers.GetValueOrDefault(power.id, "gift"), $"{power.quantity}"),
-        { fukus.Count: > 0 } => ("interface/prize/bag-paper-closed", ""),
-        { keychains.Count: > 0 } => ("interface/prize/keychain", ""),
-        _ => ("gift", ""),
+        var (art, count) = Count(gift);
+        return (art, Say(art, count));
+    }
+
+    /// <summary>Several gifts, each kind once.</summary>
+    internal static IReadOnlyList<(string Art, string Amount)> Of(IEnumerable<SeasonGift> gifts) =>
+        [.. gifts.Select(Count).GroupBy(static gift => gift.Art, static gift => gift.Count).Select(static kind => (kind.Key, Say(kind.Key, kind.Sum())))];
+
+    /// <summary>What is there once needs no number.</summary>
+    static string Say(string art, float count) => art == Hours ? LocalizationManager.instance.GetTimeLength(TimeSpan.FromSeconds(count)) : count > 1 ? Numbers.Say(count) : "";
+
+    static (string Art, float Count) Count(SeasonGift gift) => gift switch
+    {
+        { freeSpins: [var spins, ..] } => ("capsule", spins),
+        { outfits.Count: > 0 } => ("interface/prize/outfit", 1),
+        { species: [var spices, ..] } => ("spice-jars", spices),
+        { dances.Count: > 0 } => ("music", 1),
+        { unlimitedRefills: [var refill, ..] } => (Hours, BalanceManager.instance.GetUnlimitedRefill(refill)?.duration ?? 0),
+        { currencies: [var sum, ..] } => (CurrencyIcons.Of(sum.currency_id), MathF.Round(sum.value)),
+        { powerups: [var power, ..] } => (powers.GetValueOrDefault(power.id, "gift"), power.quantity),
+        { fukus.Count: > 0 } => ("interface/prize/bag-paper-closed", 1),
+        { keychains.Count: > 0 } => ("interface/prize/keychain", 1),
+        _ => ("gift", 1),
     };
 }

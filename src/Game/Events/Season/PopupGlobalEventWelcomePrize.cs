@@ -54,7 +54,7 @@ public sealed class PopupGlobalEventWelcomePrize : Component
         prizeObject = Object.Picture(art);
         prizeObject.Size = new(70);
         if (!isFree) locker = Object.Picture("interface/season/cover", 122, 2, 14);
-        if (amount.Length > 0) Object.Display($"{amount}", 21, 54, -27, align: 1);
+        if (amount.Length > 0) Object.Amount($"{amount}", 17, 0, -32);
         check = Object.Picture(Pieces.Kit + "check", 50, 0, 6);
         info = Object.Picture(Pieces.Kit + "round-lilac", 30, -42, 44);
         info.Picture("info", 18, 0, 1);

@@ -68,7 +68,7 @@ sealed class PopupSeasonFarewell : UiDialog
     /// <summary>Everything in its hollow, never quite in line.</summary>
     void LayOut()
     {
-        var gifts = farewell.Gifts;
+        var gifts = GiftPicture.Of(farewell.Gifts);
         var rows = gifts.Count switch { <= 7 => 1, <= 20 => 2, _ => 3 };
         var columns = (gifts.Count + rows - 1) / rows;
         var size = Math.Min(88, BeachHeight / rows * .9f);
@@ -77,10 +77,10 @@ sealed class PopupSeasonFarewell : UiDialog
             var (column, row) = (i % columns, i / columns);
             var place = Object.Place("gift", new((column + .5f - columns / 2f) * BeachWidth / columns, BeachY + ((rows - 1) / 2f - row) * BeachHeight / rows + (column % 2 == 0 ? 8 : -8)));
             place.Picture(Art + "dent", size * 1.15f, 0, -size * .45f);
-            var (art, amount) = GiftPicture.Of(gifts[i]);
+            var (art, amount) = gifts[i];
             var thing = place.Picture(art);
             (thing.Size, thing.Turn) = (new(size), i * 37 % 24 - 12);
-            if (amount.Length > 0) place.Display($"{amount}", 12 + size / 9, size * .42f, -size * .3f);
+            if (amount.Length > 0) place.Amount($"{amount}", 10 + size / 11, 0, -size * .52f);
         }
     }
 

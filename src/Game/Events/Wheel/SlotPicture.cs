@@ -11,7 +11,7 @@ static class SlotPicture
         place.Picture("interface/season/slot", width).Need<Sprite>().State = slot.rarity;
         var icon = place.Picture($"interface/{TokenEventManager.instance.IconOf(PopupGlobalEventWelcome2RouletteSlot.GetPrefabId(slot))}", 72 * scale, 0, 9 * scale);
         icon.Size = new(72 * scale); // Tall ones fit in, too.
-        if (slot.loc_desc_q.Length > 0) place.Display($"{slot.loc_desc_q}", 22 * scale, 50 * scale, -22 * scale, align: 1);
+        if (slot.loc_desc_q.Length > 0) place.Amount($"{slot.loc_desc_q}", 18 * scale, 0, -32 * scale);
     }
 
     /// <summary>What it is.</summary>

@@ -29,7 +29,7 @@ public sealed class PopupEnergyFTR : UiDialog
         Object.Popup(760)
             .Ribbon("ftr_energy_title")
             .Close(() => OnClick("close"))
-            .Foot(foot => foot.Push().Button("offer_no_thanks", () => OnClick("close"), height: 60, width: 236).Named("no").Push())
+            .Foot(foot => foot.Push().Button("offer_no_thanks", () => OnClick("close"), Tone.Quiet, height: 60, width: 236).Named("no").Push())
             .Text(left, 21)
             .Text(new("ftr_energy_cost", ("[0]", $"{LevelManagerFoodtruck.instance.Today.consume}")), 21)
             .Row(row =>

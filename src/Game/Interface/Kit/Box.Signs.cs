@@ -76,8 +76,9 @@ public partial class Box
     public Box Countdown(Words text, float width = 140)
     {
         var sign = Add("countdown", width, 40);
-        sign.Nine("countdown", width, 40);
-        var label = sign.Display(text, 18, 16, 1);
+        sign.Nine("timer", width, 40);
+        sign.Picture("clock", 40, 5 - width / 2, 1);
+        var label = sign.Read(text, 18, 16, 1);
         (label.MostWidth, label.Shrinks) = (width - 48, true);
         return this;
     }

@@ -29,9 +29,10 @@ sealed record Good(Action<SceneObject, float> Draw)
     public Action<Box>? Instead { get; init; }
 
     /// <summary>With its foot on the board.</summary>
-    internal static SceneObject Stand(SceneObject place, string art, float room, float widest = 230)
+    internal static SceneObject Stand(SceneObject place, string art, float room, float widest = 230) => Stand(place.Picture(art), room, widest);
+
+    internal static SceneObject Stand(SceneObject picture, float room, float widest = 230)
     {
-        var picture = place.Picture(art);
         picture.Size *= Math.Min(room / picture.Size.Y, widest / picture.Size.X);
         picture.Y = picture.Size.Y / 2 - 4;
         return picture;
@@ -43,4 +44,5 @@ sealed record Good(Action<SceneObject, float> Draw)
 /// <param name="Name">By which the button is found.</param>
 /// <param name="Icon">The currency, if it is not money.</param>
 /// <param name="Shown">Gets the text on the button: it blushes when the price is too high.</param>
-readonly record struct SalePrice(Words Text, Action Buy, string Name, string? Icon = null, Action<Label>? Shown = null);
+/// <param name="IsLocked">It cannot be bought yet.</param>
+readonly record struct SalePrice(Words Text, Action Buy, string Name, string? Icon = null, Action<Label>? Shown = null, bool IsLocked = false);

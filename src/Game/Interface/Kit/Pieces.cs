@@ -25,6 +25,15 @@ static class Pieces
         return thing.Add(new NineSprite(Kit + art) { CornerScale = corners });
     }
 
+    /// <summary>How much there is of something: on a plate at its foot, where no outline runs through the number.</summary>
+    internal static Label Amount(this SceneObject on, Words text, float size, float x = 0, float y = 0)
+    {
+        var plate = on.Nine("plate", 0, size * 1.7f, x, y, size / 20).Object;
+        var label = plate.Read(text, size, 0, size * .13f);
+        plate.Size = new(Math.Max(size * 2.4f, MathF.Ceiling(label.PreferredSize.X) + size * 1.3f), size * 1.7f);
+        return label;
+    }
+
     /// <summary>Reading text on a pale ground.</summary>
     internal static Label Read(this SceneObject on, Words text, float size, float x = 0, float y = 0, float align = .5f) =>
         on.Write(text, Lettering.Reading, Palette.Espresso, size, x, y, align);

@@ -12,6 +12,9 @@ sealed class Ribbon
     /// <summary>A wide panel needs no wider band.</summary>
     const float WidestWithoutNeed = 560;
 
+    /// <summary>Shares of the band's height. Long titles are written smaller from the first.</summary>
+    const float Letters = .455f, SmallLetters = .38f;
+
     readonly SceneObject panel;
     readonly NineSprite band;
     readonly Label label;
@@ -20,7 +23,7 @@ sealed class Ribbon
     {
         this.panel = panel;
         band = place.Nine("ribbon", 0, place.Size.Y);
-        label = place.Display(title, MathF.Round(place.Size.Y * .455f), y: place.Size.Y * .09f);
+        label = place.Display(title, MathF.Round(place.Size.Y * Letters), y: place.Size.Y * .09f);
         label.Dances = label.Shrinks = true;
         var round = panel.Size.X + 12;
         if (Fit(round) > panel.Size.X * .8f) band.Object.Size = new(round, place.Size.Y);
@@ -31,6 +34,8 @@ sealed class Ribbon
 
     float Fit(float most)
     {
+        label.MostWidth = 0;
+        if (label.TextSize.X > most - Tails) label.LetterSize = MathF.Round(band.Object.Size.Y * SmallLetters);
         label.MostWidth = most - Tails;
         var width = Math.Clamp(label.PreferredSize.X + Tails + Air, Math.Min(panel.Size.X * .7f, WidestWithoutNeed), most);
         band.Object.Size = band.Object.Size with { X = width };

@@ -30,7 +30,7 @@ sealed class Showcase
     public float WareHeight { get; init; } = 52;
 
     /// <summary>One good is told at length. Several share the room of whoever stands beside them.</summary>
-    float Width => Host.Width + Goods.Count switch { 1 => Math.Clamp(Goods[0].Wares.Count * (Goods[0].Wares.Any(static ware => ware.Text.Length > 8) ? 112 : 90), 500, 720), 2 => 580, _ => 780 };
+    float Width => Host.Width + Goods.Count switch { 1 => Math.Clamp(Goods[0].Wares.Count * (Goods[0].Wares.Any(static ware => ware.Text.Length > 6) ? 112 : 90), 500, 720), 2 => 580, _ => 780 };
 
     /// <summary>How high the goods can be.</summary>
     public float Board { get; init; } = 150;
@@ -127,18 +127,18 @@ sealed class Showcase
     float Told(List<(SceneObject Place, Label Label, Ware Ware)> all, float y)
     {
         var across = all.Count == 4 ? 2 : 3;
-        const float Height = 36, Gap = 8, Icon = 30;
+        const float Gap = 8, Icon = 30;
         var width = (ColumnWidth - Gap * (across - 1)) / across;
+        var height = 16 + 20 * Labels.Even([.. all.Select(static one => one.Label)], width - 58);
         foreach (var (i, (place, label, ware)) in all.Index())
         {
             var inRow = Math.Min(across, all.Count - i / across * across);
-            place.Position = new((i % across - (inRow - 1) / 2f) * (width + Gap), -y - (i / across + .5f) * Height);
-            place.Nine("row", width, Height - 5, corners: .5f).Object.SiblingIndex = 0;
+            place.Position = new((i % across - (inRow - 1) / 2f) * (width + Gap), -y - (i / across + .5f) * height);
+            place.Nine("row", width, height - 5, corners: .5f).Object.SiblingIndex = 0;
             ware.Draw(place.Place("picture", new(26 - width / 2, 1)), Icon);
             (label.Object.Position, label.Align) = (new(50 - width / 2, 1), new(0, .5f));
         }
-        Labels.Even([.. all.Select(static one => one.Label)], width - 58);
-        return (all.Count + across - 1) / across * Height + 4;
+        return (all.Count + across - 1) / across * height + 4;
     }
 
     /// <summary>A line of each good, in letters of one size.</summary>
@@ -161,7 +161,8 @@ sealed class Showcase
             if (good.Instead is not null) good.Instead(place);
             else if (good.Price is { } price)
             {
-                place.Button(price.Text, price.Buy, Tone.Green, price.Icon, PriceHeight, Goods.Count == 1 ? 240 : 190).Named(price.Name).Keep(out Label label);
+                place.Button(price.Text, price.Buy, Tone.Green, price.Icon, PriceHeight, Goods.Count == 1 ? 240 : 190).Named(price.Name).Keep(out Label label).Keep(out Button button);
+                button.Interactable = !price.IsLocked;
                 price.Shown?.Invoke(label);
             }
         }

@@ -3,21 +3,28 @@ namespace Kettlorum.Game;
 /// <summary>A clock with the time that is left.</summary>
 public sealed class TimeSign : Component
 {
+    /// <summary>From this width on there is room for days and hours in large letters.</summary>
+    const float Long = 150;
+
+    readonly bool isShort;
     readonly NineSprite face;
     readonly Label label;
 
     internal TimeSign(SceneObject on, float width)
     {
+        var clock = width < Long ? 40 : 48;
         face = on.Nine("timer", width, 44);
-        on.Picture("clock", 48, 6 - width / 2, 2);
-        label = on.Read("", 23, 12, 2);
-        (label.MostWidth, label.Shrinks) = (width - 52, true);
+        on.Picture("clock", clock, clock / 8f - width / 2, 2);
+        label = on.Read("", 23, clock / 4f, 2);
+        (label.MostWidth, label.Shrinks) = (width - clock - 4, true);
+        isShort = width < Long;
     }
 
     /// <summary>The last seconds are red, and written as loudly.</summary>
     public void Show(string time, bool isLow)
     {
         label.Text = time;
+        label.LetterSize = isShort && time.Length > "1:24".Length + 1 ? 18 : 23;
         (label.Lettering, label.Tint) = isLow ? (Lettering.Display, Color.White) : (Lettering.Reading, Palette.Espresso);
         face.Show(Pieces.Kit + (isLow ? "timer-low" : "timer"));
     }

@@ -6,8 +6,6 @@ public sealed class PopupItemDescription : UiDialog
     /// <summary>The shop behind it stays in sight.</summary>
     public PopupItemDescription() => (exit_id, Register) = ("no", false);
 
-    const float ButtonWidth = 218;
-
     string pid = "";
     Words title;
     Picture thumb = Pictures.Plain;
@@ -45,14 +43,22 @@ public sealed class PopupItemDescription : UiDialog
     protected override void Started()
     {
         base.Started();
-        Button btn_buy = null!;
-        var popup = Object.Popup(560).Ribbon(title).Close(() => OnClick("no"))
-            .Foot(foot => foot.Push()
-                .Button($"{price.value}", () => OnClick("yes"), icon: CurrencyIcons.Of(price.currency_id), height: 68, width: ButtonWidth).Named("yes").Keep(out btn_buy).Keep(out txt_price)
-                .Button("offer_no_thanks", () => OnClick("no"), height: 68, width: ButtonWidth).Named("no").Push())
-            .Piece("thumb", 150, 150, place => place.Add(new Sprite(thumb)));
-        btn_buy.Interactable = !locked;
-        foreach (var line in descriptions) popup.Text(Say(line.description, line.decoy_value), 21);
+        new Showcase
+        {
+            Goods =
+            [
+                new((place, room) =>
+                {
+                    var thing = place.Child("thumb", root => root.Add(new Sprite(thumb)));
+                    thing.Size = thumb.Size;
+                    Good.Stand(thing, room);
+                })
+                {
+                    Note = descriptions.Aggregate(new Words(), static (all, line) => $"{all} {Say(line.description, line.decoy_value)}"),
+                    Price = new($"{price.value}", () => OnClick("yes"), "yes", CurrencyIcons.Of(price.currency_id), text => txt_price = text, locked),
+                },
+            ],
+        }.Open(Object, title, () => OnClick("no"), "offer_no_thanks");
         Enter();
         SoundManager.instance.PlayFx("ui-popup-open");
     }

@@ -63,7 +63,7 @@ public sealed class MemoryGameWindow : MiniGameWindows
         offer.Box()
             .Display("memory_first", 22).At(441, 42).Keep(out question)
             .Next($"{cost}", Replay, icon, 84, 180).Named("replay").Keep(out txt_replay_price).At(441, -20)
-            .Button("game_not_now", Leave, Tone.Red, height: 70, width: 180).Named("leave").Keep(out leave).At(441, -128);
+            .Button("game_not_now", Leave, Tone.Quiet, height: 62, width: 180).Named("leave").Keep(out leave).At(441, -128);
         (question.MostWidth, question.Shrinks) = (230, true);
         price = Object.Child("price");
         price.Box()

@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>One skill that a piece of clothing helps with: by how many levels, and what for.</summary>
 public sealed class PopupOutfitSkillsItem : Component
 {
-    internal const float Width = 340, Height = 98;
+    internal const float Width = 340, Height = 114;
     const float Left = 18 - Width / 2, TextLeft = Left + 56, BarWidth = 190;
 
     /// <summary>Sockets beyond what the piece gives.</summary>
@@ -17,14 +17,14 @@ public sealed class PopupOutfitSkillsItem : Component
         if (SkillManager.instance.GetItem($"{skill_val.skillId}") is not { } skill) return;
         var boosted = skill_val.skillvalue + outfit_lvl.GetUpgradeSkill(upgrade_index);
         var card = Object.Nine("row", Width, Height).Object;
-        card.Picture(ShopItemSkill.IconOf(skill.name), 46, Left + 23, 14);
-        card.Read(new(skill.name_identifier), 20, TextLeft, 28, align: 0);
-        card.Display($"+{boosted}", 28, Width / 2 - 40, 14);
-        var txt_desc = card.Read(new(skill.levels[0].desc_identifier), 16, Left, -30, align: 0);
-        (txt_desc.MostWidth, txt_desc.Shrinks) = (Width - 36, true);
+        card.Picture(ShopItemSkill.IconOf(skill.name), 46, Left + 23, 22);
+        card.Read(new(skill.name_identifier), 20, TextLeft, 36, align: 0);
+        card.Display($"+{boosted}", 28, Width / 2 - 40, 22);
+        var txt_desc = card.Read(new(skill.levels[0].desc_identifier), 15, 0, -32, align: 0);
+        (txt_desc.Object.Size, txt_desc.Wraps, txt_desc.Shrinks) = (new(Width - 36, 40), true, true);
 
         var levels = card.Child("levels");
-        (levels.Pivot, levels.Position) = (new(0, .5f), new(TextLeft, 0));
+        (levels.Pivot, levels.Position) = (new(0, .5f), new(TextLeft, 8));
         levels.Add(new ShopSkillItemBar(BarWidth)).Init(skill_val.skillvalue, boosted, skill_val.skillvalue + Spare, isUpgrading: false);
     }
 }

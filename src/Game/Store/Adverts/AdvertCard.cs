@@ -51,8 +51,8 @@ sealed class AdvertCard : Component
         var moving = window.Picture(card.picture + "-moving", Width);
         window.Picture(card.picture + "-front", Width);
         Move(moving);
-        window.Display(new(card.shop), 34, 26 - Width / 2, 147, align: 0);
-        window.Display(new(card.lines[Chance.Shared.Next(card.lines.Length)]), 21, 26 - Width / 2, 109, align: 0);
+        window.Display(new(card.shop), 34, 26 - Width / 2, -116, align: 0);
+        window.Display(new(card.lines[Chance.Shared.Next(card.lines.Length)]), 21, 26 - Width / 2, -152, align: 0);
     }
 
     void Move(SceneObject moving)

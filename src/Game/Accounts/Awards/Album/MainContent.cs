@@ -17,10 +17,10 @@ public sealed class MainContent : BookContentBase
         pages.Child("photo", BuildPhoto, new(-296, 54));
         var name = AuthManager.instance.authUser.DisplayName;
         pages.Box()
-            .Display(name.Length > 0 ? $"{name}" : new Words("lbl_new_player"), 32).At(-122, 110).Keep(out Label title)
+            .Display(name.Length > 0 ? $"{name}" : new Words("lbl_new_player"), 27).At(-122, 110).Keep(out Label title)
             .Text(new Words("album_awards", ("[0]", $"{AwardManager.instance.awards.Count(static award => award.IsComplete)}"), ("[1]", $"{AwardManager.instance.awards.Count}")), 16)
             .At(-122, 66).Keep(out Label medals);
-        (title.MostWidth, title.Shrinks, medals.MostWidth, medals.Shrinks) = (150, true, 150, true);
+        (title.Object.Size, title.Wraps, title.Shrinks, medals.MostWidth, medals.Shrinks) = (new(160, 72), true, true, 150, true);
     }
 
     void Strip(SceneObject page, float x, float y, int place)

@@ -14,7 +14,7 @@ public sealed class PopupLoginChoose : UiPopup
         Object.Popup(620).Ribbon("signin_choose_title").Close(() => OnClick("close"))
             .Piece("house", CloudHouse.Width, CloudHouse.Height, CloudHouse.IsShut)
             .Text("signin_choose")
-            .Row(choice => choice.Button("signin_friend", () => OnClick("social"), icon: "customer").Named("social").Button("deco_not_now", () => OnClick("close")).Named("not-now"));
+            .Row(choice => choice.Button("signin_friend", () => OnClick("social"), icon: "customer").Named("social").Button("deco_not_now", () => OnClick("close"), Tone.Quiet).Named("not-now"));
         Enter();
     }
 

@@ -36,7 +36,7 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
     protected override void Created()
     {
         var (art, windowSize, windowY, textSize, textY) = prize.IsLarge
-            ? (Art + "card-large-", LargeWindow, 20f, new Vector2(92, 28), -40)
+            ? (Art + "card-large-", LargeWindow, 20f, new Vector2(94, 36), -41)
             : (Art + "card-", new(74, 68), 18, new(70, 18), -38);
         leaf = Object.Child("leaf");
         back = leaf.Picture(art + "back");

@@ -80,7 +80,7 @@ sealed class MergeFront : Component, IGameFront
             })
             .Dots(MergeRules.All.Length).Keep(out PageDots dots);
         beside.Box()
-            .Title(new(game.Title), 54).At(Side - 12, 240).Keep(out Label title)
+            .Title(new(game.Title), 46).At(Side - 12, 240).Keep(out Label title)
             .Round("arrow", () => Pages.GoToNextScreen(-1), size: 60).Named("back").At(Side - 216, 34).Keep(out before)
             .Round("arrow", () => Pages.GoToNextScreen(1), size: 60).Named("on").At(Side + 216, 34).Keep(out after)
             .Countdown("", 140).At(Side, -166).Keep(out Label time)

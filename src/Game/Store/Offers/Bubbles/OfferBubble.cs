@@ -54,8 +54,7 @@ public abstract class OfferBubble : Component, ButtonBubbleSwitcher.IButtonBubbl
         Object.Add<Button>().Clicked += OnClick;
         Object.Add(new PressLook(face, Pieces.Kit + "bubble-button", Pieces.Kit + "bubble-button", content, 13));
         if (HasAlert) Box.Exclamation(Object, 42, 40);
-        Object.Box().TimeLeft("", width: 116).At(0, -58).Keep(out txt_time);
-        txt_time.Object.Scale = new(.84f);
+        Object.Box().TimeLeft("", width: 122).At(0, -58).Keep(out txt_time);
     }
 
     protected override void Enabled()

@@ -1,0 +1,107 @@
+using System.Numerics;
+using Kettlorum.Engine;
+using Kettlorum.Game;
+
+namespace Kettlorum.Tools;
+
+/// <summary>Reads a page for what nobody should see: letters much smaller than they were meant, words that touch each other, buttons cut by the window's edge.</summary>
+static class Proof
+{
+    const float SmallestLetters = .8f, Faint = .3f;
+
+    /// <summary>Letters fill no more of their lines than this; the rest is air.</summary>
+    const float Ink = .62f;
+
+    /// <summary>So far things may meet before somebody sees it.</summary>
+    const float Hair = 2;
+
+    readonly record struct Room(Vector2 Low, Vector2 High)
+    {
+        internal Vector2 Middle => (Low + High) / 2;
+
+        internal Room Common(Room other) => new(Vector2.Max(Low, other.Low), Vector2.Min(High, other.High));
+
+        internal Vector2 Shared(Room other) => Vector2.Min(High, other.High) - Vector2.Max(Low, other.Low);
+    }
+
+    /// <summary>How much room a text needs beside others, whatever its size.</summary>
+    internal static float WidthOf(string text) => Lettering.Reading.Length(text, 1);
+
+    internal static IEnumerable<string> Read()
+    {
+        var stack = Stack.Flatten().ToList();
+        var words = new List<(Label Label, Room Room, int Index)>();
+        var window = new Room(-View.Size / 2, View.Size / 2);
+        foreach (var (i, part) in Seen(stack))
+        {
+            if (part.Part is Label { Text: var text } label && !string.IsNullOrWhiteSpace(text))
+            {
+                var room = RoomOf(label);
+                if (IsHidden(room.Middle, stack, i)) continue;
+                if (label.ShrunkTo < SmallestLetters) yield return $"'{text}' has shrunk to {Numbers.Percent(label.ShrunkTo)} ({label.Object.Path})";
+                words.Add((label, room, i));
+            }
+            else if (part.Part is Button button && part.Interactable)
+            {
+                var room = RoomOf(button.Object);
+                if (IsHidden(Vector2.Clamp(room.Middle, window.Low, window.High), stack, i)) continue;
+                var inside = room.Shared(window);
+                var size = room.High - room.Low;
+                if (inside is { X: > 0, Y: > 0 } && (inside.X < size.X - 2 * Hair || inside.Y < size.Y - 2 * Hair) && button.Object.Above<ScrollView>() is null)
+                    yield return $"The window cuts '{button.Object.Path}'";
+            }
+        }
+        for (var i = 0; i < words.Count; i++)
+            for (var j = 0; j < i; j++)
+                if (words[i].Room.Shared(words[j].Room) is { X: > Hair, Y: > Hair } && !IsPapered(words[j].Room.Common(words[i].Room), stack, words[j].Index, words[i].Index))
+                    yield return $"'{words[j].Label.Text}' and '{words[i].Label.Text}' touch ({words[j].Label.Object.Path}, {words[i].Label.Object.Path})";
+    }
+
+    /// <summary>What is neither faint nor outside the window of its group.</summary>
+    static IEnumerable<(int Index, Stacked Part)> Seen(List<Stacked> stack)
+    {
+        var groups = new Stack<SortGroup>();
+        for (var i = 0; i < stack.Count; i++)
+        {
+            var part = stack[i];
+            if (part.Place == StackPlace.GroupBegins) groups.Push((SortGroup)part.Part);
+            else if (part.Place == StackPlace.GroupEnds) groups.Pop();
+            else if (part.Opacity > Faint && groups.All(group => group.Shows(part.Part is Label label ? RoomOf(label).Middle : part.Part.Object.WorldPosition))) yield return (i, part);
+        }
+    }
+
+    /// <summary>Something lies over it that stops the pointer: a window, or the dim behind one.</summary>
+    static bool IsHidden(Vector2 point, List<Stacked> stack, int from)
+    {
+        for (var i = from + 1; i < stack.Count; i++)
+            if (stack[i] is { BlocksPointer: true, Part: Touchable { StopsPointer: true } thing } && thing.Covers(point) && !thing.Object.IsBelow(stack[from].Part.Object)) return true;
+        return false;
+    }
+
+    /// <summary>The upper words stand on a paper or in a bubble, which hides the lower ones.</summary>
+    static bool IsPapered(Room room, List<Stacked> stack, int lower, int upper)
+    {
+        for (var i = lower + 1; i < upper; i++)
+            if (stack[i].Part is Drawn and not Label && stack[i].Opacity > 1 - Faint && RoomOf(stack[i].Part.Object) is var paper && paper.Common(room) == room) return true;
+        return false;
+    }
+
+    static Room RoomOf(SceneObject thing)
+    {
+        var (low, high) = thing.Bounds;
+        return new(low, high);
+    }
+
+    static Room RoomOf(Label label)
+    {
+        var (box, size) = (label.Object.Size, label.TextSize);
+        var air = new Vector2(0, size.Y / label.LineCount * (1 - Ink) / 2);
+        return RoomOf(label.Object, label.Object.Corner + (box - size) * label.Align + air, size - 2 * air);
+    }
+
+    static Room RoomOf(SceneObject on, Vector2 corner, Vector2 size)
+    {
+        Vector2 one = on.ToWorld(corner), other = on.ToWorld(corner + size);
+        return new(Vector2.Min(one, other), Vector2.Max(one, other));
+    }
+}
