@@ -65,7 +65,7 @@ public sealed class MachineTimer : Component
     {
         const float tellingSeconds = 1.2f;
         CancelCalls();
-        txt_left.Text = $"{(int)MathF.Ceiling(secondsLeft)}";
+        txt_left.Words = $"{(int)MathF.Ceiling(secondsLeft)}";
         ShowHands(false);
         Tweens.Kill(Object);
         Object.Scale = new(2.1f);
