@@ -34,6 +34,7 @@ public abstract class RoadWonWindow : DayWonWindow
 
     private protected sealed override IEnumerator<object?> Present()
     {
+        var hurry = Object.Add<Hurry>();
         Run(PresentRules());
         BeginToCount(Score, Totals);
         yield return Wait.Seconds(CountSeconds);
@@ -47,6 +48,7 @@ public abstract class RoadWonWindow : DayWonWindow
         Party.Begin(Object);
         SoundManager.instance.PlayFx("ui-fanfarre");
         yield return PresentPrizes();
+        hurry.Remove();
         ShowWays();
         DayKind.Today.TellResult(Day, Score, Stars);
     }

@@ -3,9 +3,10 @@ namespace Kettlorum.Game;
 /// <summary>How the truck looks on this tour: each has its coat, and dresses the place where the truck stands.</summary>
 /// <param name="Art">Below interface/truck.</param>
 /// <param name="Floor">The look of the day's floor, from 1 on.</param>
-sealed record TruckLook(string Art, int Floor)
+/// <param name="Tune">Null: what is heard in the cafes.</param>
+sealed record TruckLook(string Art, int Floor, string? Tune = null)
 {
-    static readonly TruckLook usual = new("truck", 1), lanterns = new("truck-lantern", 2), lagoon = new("truck-lagoon", 3);
+    static readonly TruckLook usual = new("truck", 1), lanterns = new("truck-lantern", 2, "lunar-year-loop"), lagoon = new("truck-lagoon", 3);
 
     /// <summary>By what a tour's id begins with.</summary>
     static readonly Dictionary<string, TruckLook> tours = new() { ["lantern"] = lanterns, ["moon"] = lanterns, ["wave"] = lagoon, ["harvest"] = new("truck-harvest", 1) };
