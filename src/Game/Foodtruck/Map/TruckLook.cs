@@ -85,7 +85,7 @@ public sealed class TruckPicture(string art) : Component
 /// <summary>At the end of the road. Its barrier is a spoon.</summary>
 sealed class TollGate : Component
 {
-    const float OpenTurn = 70, OpenSeconds = .6f;
+    const float OpenTurn = 70, OpenSeconds = .6f, spoon = 90;
     static readonly Vector2 size = new(260, 250), hinge = new(121, 180);
 
     SceneObject barrier = null!;
@@ -99,7 +99,8 @@ sealed class TollGate : Component
         var fromMiddle = new Vector2(hinge.X - size.X / 2, size.Y / 2 - hinge.Y);
         barrier = Object.Child("barrier");
         barrier.Position = fromMiddle;
-        barrier.Picture("interface/truck/toll-barrier", size.X, -fromMiddle.X, -fromMiddle.Y);
+        // Its spoon reaches out over the road, beyond the house.
+        barrier.Picture("interface/truck/toll-barrier", size.X + spoon, -fromMiddle.X - spoon / 2, -fromMiddle.Y);
     }
 
     public void Open() => barrier.TurnTo(-OpenTurn, OpenSeconds).By(Ease.OutBack);

@@ -34,7 +34,7 @@ public sealed class PopupEnergyFTR : UiDialog
             .Text(new("ftr_energy_cost", ("[0]", $"{LevelManagerFoodtruck.instance.Today.consume}")), 21)
             .Row(row =>
             {
-                row.Column(engine => engine.Picture("interface/truck/heart-tired", 150).Keep(out heart!).Text("ftr_energy_tour", 17).Keep(out Label tour), spacing: 10);
+                row.Column(engine => engine.Picture("interface/truck/heart-tired", 116).Keep(out heart!).Text("ftr_energy_tour", 17).Keep(out Label tour), spacing: 10);
                 for (var i = 0; i < packs.Length; i++) Offer(row, i);
             }, spacing: 16)
             .Text(new("ftr_energy_cafes", ("[0]", $"{GameConfigFoodtruck.GetRewardCompleteLevelMerge(RewardMinigameCD.CompleteDay)}")), 19);

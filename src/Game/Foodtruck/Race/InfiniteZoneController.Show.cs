@@ -74,6 +74,10 @@ public sealed partial class InfiniteZoneController
         var hurry = Object.Add<Hurry>();
         yield return lanes.EndEventSequence();
         hurry.Remove();
+        // Whoever was here when the race ended knows neither its winners nor his prize yet.
+        bool? isKnown = null;
+        Server.LoadWinners((success, _) => isKnown = success);
+        yield return Wait.Until(() => isKnown is not null);
         LoadingManager.instance.HideFake();
         var isSeen = false;
         PopupManager.instance.ShowPopup(PopupId.WinnersFoodtruck, popup =>
@@ -83,8 +87,8 @@ public sealed partial class InfiniteZoneController
         });
         yield return Wait.Until(() => isSeen);
         yield return Wait.Seconds(.2f);
-        var (isPaid, isTaken) = (!Server.LoadedPrize.HasPrize, true);
-        if (!isPaid)
+        var (isPaid, isTaken) = (isKnown == true && !Server.LoadedPrize.HasPrize, true);
+        if (Server.LoadedPrize.HasPrize)
         {
             var isAnswered = false;
             LoadingManager.instance.ShowLoading();
