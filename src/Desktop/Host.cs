@@ -65,9 +65,16 @@ sealed class Host : Xna.Game
         Engine.Window.Close();
     }
 
-    /// <summary>When the disk is full, the player should know while he can still make room. When he closes once more, he means it.</summary>
+    /// <summary>
+    /// The game may have a question first. When the disk is full, the player should know while he can still make room. When he closes once more, he means it.
+    /// </summary>
     protected override void OnExiting(object sender, Xna.ExitingEventArgs args)
     {
+        if (!Engine.Window.IsClosing && Engine.Window.CloseAsked?.Invoke() == true)
+        {
+            args.Cancel = true;
+            return;
+        }
         if (mayLose || !NoticeBoard.Exists || Preferences.Player.Save()) return;
         mayLose = args.Cancel = NoticeBoard.instance.IsLast = true;
         if (Notices.IsEmpty) Notices.Tell("notice_not_saved", ""); // It was told before, perhaps hours ago.
@@ -80,7 +87,9 @@ sealed class Host : Xna.Game
         place.Apply(Window);
         painter = new(GraphicsDevice);
         paint = () => isNew = painter.DrawFrame(Screen.BackBufferWidth, Screen.BackBufferHeight);
-        Input.FullScreenAsked += () => WindowPlace.ToggleFullScreen(Window.Handle);
+        Input.FullScreenAsked += ToggleFullScreen;
+        Engine.Window.FullScreenAsked += ToggleFullScreen;
+        Engine.Window.ReportFullScreen(WindowPlace.IsFullScreen(Window.Handle));
         Input.Uncovered += painter.Forget;
         Input.Listen();
         Clipboard.Current = new SystemClipboard();
@@ -90,6 +99,12 @@ sealed class Host : Xna.Game
         Loop.Frame(0, paint);
         painter.WaitForPictures();
         painter.Forget();
+    }
+
+    void ToggleFullScreen()
+    {
+        WindowPlace.ToggleFullScreen(Window.Handle);
+        Engine.Window.ReportFullScreen(WindowPlace.IsFullScreen(Window.Handle));
     }
 
     /// <summary>Setting up the game takes longer than anyone likes to look at nothing. The first scene takes this away.</summary>

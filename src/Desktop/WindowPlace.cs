@@ -35,7 +35,9 @@ sealed class WindowPlace
 
     /// <summary>Without a change of the screen's own resolution. The library remembers where the window stood.</summary>
     public static void ToggleFullScreen(nint window) =>
-        _ = Sdl.SetFullScreen(window, (Sdl.GetWindowFlags(window) & Sdl.FullScreen) != 0 ? 0 : Sdl.FullScreen);
+        _ = Sdl.SetFullScreen(window, IsFullScreen(window) ? 0 : Sdl.FullScreen);
+
+    public static bool IsFullScreen(nint window) => (Sdl.GetWindowFlags(window) & Sdl.FullScreen) != 0;
 
     /// <summary>Takes note of where the player has put the window. A window that fills the screen keeps its former place in mind.</summary>
     public void Note(nint window)

@@ -20,6 +20,28 @@ public static class Window
 
     public static void Close() => IsClosing = true;
 
+    /// <summary>
+    /// The player presses the window's own x. Whoever has a question first asks it and says true: then the window stays. Null while nobody has.
+    /// </summary>
+    public static Func<bool>? CloseAsked { get; set; }
+
+    public static bool IsFullScreen { get; private set; }
+
+    /// <summary>The game wants the whole screen, or gives it back.</summary>
+    public static event Action? FullScreenAsked;
+
+    /// <summary>It fills the screen now (true), or has a frame again.</summary>
+    public static event Action<bool>? FullScreenChanged;
+
+    public static void ToggleFullScreen() => FullScreenAsked?.Invoke();
+
+    public static void ReportFullScreen(bool isFull)
+    {
+        if (isFull == IsFullScreen) return;
+        IsFullScreen = isFull;
+        FullScreenChanged.TellEach(isFull);
+    }
+
     /// <summary>Something must be settled first.</summary>
     public static void StayOpen() => IsClosing = false;
 
@@ -44,7 +66,7 @@ public static class Window
 
     internal static void Reset()
     {
-        (PutAway, Focused) = (null, null);
+        (PutAway, Focused, FullScreenAsked, FullScreenChanged, CloseAsked) = (null, null, null, null, null);
         (IsPutAway, IsFocused, IsClosing) = (false, true, false);
     }
 }

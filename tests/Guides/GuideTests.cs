@@ -71,8 +71,7 @@ public class GuideTests
         using var game = Begin(GuideId.MapRecollect, day: 5, out _);
         game.Play(1);
         Assert.False(game.CanTap("enter"));
-        Keys.ReportPress(Key.Escape);
-        game.Tap(new Vector2(0, 300)); // Neither the back key nor a tap in the dark does anything.
+        game.Tap(new Vector2(0, 300)); // A tap in the dark does nothing.
         Assert.Equal(GuideId.MapRecollect, Guides.CurrentGuide());
         game.Tap("Usa/signs/sign/chest");
         game.Play(2);
@@ -103,12 +102,12 @@ public class GuideTests
         using var game = Begin(null, day: 5, out _);
         Guides.ShowGuide(GuideId.Saltmere);
         Guides.ShowGuideNow();
-        game.Play(1);
+        game.Play(.5f);
         game.Tap(default(Vector2));
-        game.Play(1.2f);
+        game.Play(.5f);
         Assert.True(game.Sees("gulls on the roof"));
         game.Tap(default(Vector2));
-        game.Play(2.5f);
+        game.Play(1.2f);
         Assert.True(game.Sees("best cooks"));
         game.Tap(default(Vector2));
         game.Play(.1f);

@@ -1,36 +1,65 @@
 namespace Kettlorum.Tests;
 
+/// <summary>Who opens a window by himself, and how seldom.</summary>
 public class VisitorTests
 {
-    [Fact]
-    public void Whoever_comes_home_is_spoken_to_once_and_then_not_before_he_has_worked()
+    readonly Disk disk = new();
+    readonly List<string> came = [];
+
+    /// <summary>Somebody looks at the map, goes into the diner, works a day there and comes back.</summary>
+    string Spend(int evening)
     {
-        var saved = SavedInDiner(20);
-        saved.Delete("0_dailyb_last_next_check"); // Today's prize waits,
-        saved.Set("0_%%AUTO_SHOW_LOST_VIPPASS%%", 1); // his place at the regulars' table is gone, and there are offers for newcomers,
-        using var game = new TestGame(saved);
-        game.PlayUntil(() => game.CanTap("claim"), what: "today's prize");
-        game.Tap("claim");
-        ExpectPeace(game); // and yet nobody follows,
-        game.EnterCafe(StageId.Usa);
-        ExpectPeace(game); // not even at the next door.
-        game.Tap("level_button [20]/day-done");
-        game.PlayUntil(static () => Sees<PopupBrief>(), what: "a day's brief");
-        game.BeginDay();
-        game.Tap("pause");
-        game.PlayUntil(() => game.CanTap("quit"), what: "the way out");
-        game.Tap("quit");
-        game.PlayUntil(static () => IsIn("LevelMap"), what: "back among the days");
-        game.PlayUntil(static () => Sees<PopupStarterPack>(), what: "offered a breakfast");
-        game.Tap("no");
-        ExpectPeace(game);
+        came.Clear();
+        using var game = new TestGame(new(disk), new DateTimeOffset(2026, 5, 4, 18, 0, 0, TimeSpan.Zero).AddDays(evening));
+        Log.Written += Listen;
+        try
+        {
+            game.PlayUntil(static () => IsIn("StageMap"), what: "at home");
+            game.Play(2);
+            var player = new Regular(game, CookSkill.Good);
+            player.PlayUntil(static () => Sees<PopupDayCompleted>());
+            player.PlayUntil(static () => IsIn("LevelMap"));
+            game.Play(2);
+        }
+        finally { Log.Written -= Listen; }
         Assert.Empty(game.Errors);
+        return string.Join(' ', came);
     }
 
-    static void ExpectPeace(TestGame game)
+    void Listen(LogLevel level, string message)
     {
-        game.PlayUntil(static () => PopupManager.instance.CountPopups() == 0, what: "alone");
-        game.Play(5);
-        Assert.Empty(PopupManager.instance.AllCurrentPopups);
+        if (message.IndexOf(Visitors.CameByItself, StringComparison.Ordinal) is >= 0 and var at) came.Add(message[(at + Visitors.CameByItself.Length)..]);
+    }
+
+    [Fact]
+    public void After_a_visit_come_two_quiet_evenings_and_then_somebody_else()
+    {
+        var saved = SavedInDiner(25, disk);
+        saved.Delete("0_dailyb_last_next_check"); // A prize waits every evening.
+        saved.Save();
+        var evenings = Enumerable.Range(0, 4).Select(Spend).ToArray();
+        Assert.Equal(("ShowDailyBonus", "", ""), (evenings[0], evenings[1], evenings[2]));
+        Assert.NotEqual("ShowDailyBonus", evenings[3]);
+        Assert.DoesNotContain(' ', evenings[3]);
+    }
+
+    /// <summary>His prize lies on the map, and is what he sees first.</summary>
+    [Fact]
+    public void Nobody_visits_a_newcomer_and_yet_he_misses_nothing()
+    {
+        var saved = SavedInDiner(6, disk);
+        saved.Delete("0_dailyb_last_next_check");
+        saved.Set("0__guide_Decos_P1", 0);
+        using var game = new TestGame(saved);
+        game.PlayUntil(static () => IsIn("StageMap"), what: "at home");
+        game.Play(2);
+        Assert.Equal(0, PopupManager.instance.CountPopups());
+        Assert.True(Scenes.Find("daily prize")!.Find("badge")!.Active);
+        game.Tap("daily prize");
+        game.PlayUntil(() => game.CanTap("claim"), what: "today's prize");
+        game.Tap("claim");
+        game.Play(3);
+        Assert.False(game.CanTap("daily prize"));
+        Assert.Empty(game.Errors);
     }
 }

@@ -52,8 +52,7 @@ public class RoundTests
 
             Press(game, "upgrade");
             Press(game, "panel/close");
-            Press(game, "level_button [2]/day-done");
-            game.PlayUntil(() => game.CanTap("play"), what: "a day's brief");
+            game.PlayUntil(() => game.CanTap("play"), what: "the next day's brief");
             game.BeginDay();
             AssertCoffeeIsFasterThanYesterday(game);
             WinDay(game);
@@ -64,7 +63,10 @@ public class RoundTests
 
         using (var game = ComeBack(days: 1))
         {
+            Press(game, "leave"); // A larger chest can wait.
+            Press(game, "daily prize");
             Press(game, "claim");
+            game.Play(2);
             var coins = Owned(CurrencyId.Coins);
             Press(game, "Usa/signs/sign/chest");
             Assert.Equal(coins + 100, Owned(CurrencyId.Coins));
@@ -75,9 +77,7 @@ public class RoundTests
         GoOnForWeeks();
         using (var game = ComeBack(days: 1))
         {
-            Press(game, "close"); // The season has introduced itself, and shows its cafe.
-            Press(game, "back-left");
-            Press(game, "Brazil/signs/sign/buy");
+            Press(game, "Brazil/signs/sign/buy"); // There is a hand at it.
             Press(game, "yes");
             game.PlayUntil(static () => LevelManager.instance.GetStage(StageId.Brazil)!.GetStatus == StageStatus.Building, what: "the builders");
             Press(game, "Usa/signs/sign/enter");
@@ -91,7 +91,7 @@ public class RoundTests
 
         using (var game = ComeBack(days: 1))
         {
-            Press(game, "claim");
+            Press(game, "close"); // The season has introduced itself.
             Press(game, "Brazil/signs/sign/open");
             game.Play(4); // Fireworks.
             Press(game, "Brazil/signs/sign/enter");

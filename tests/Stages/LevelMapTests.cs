@@ -78,13 +78,37 @@ public class LevelMapTests
     [Fact]
     public void After_a_won_day_the_shop_opens_and_points_at_what_can_be_bought()
     {
-        using var game = Enter(day: 8);
+        using var game = Enter(day: 12);
         BalanceManager.instance.AddCurrency(CurrencyId.Coins, 1000, "nope");
-        SaveManager.instance.IsNextLevel = true;
+        (Diner.Day, SaveManager.instance.IsNextLevel) = (12, true);
+        Diner.SetScoreAtLevel(11, 1000);
         GameManager.instance.GotoScene("LevelMap");
         game.PlayUntil(static () => Sees<PopupShop>(), what: "the shop");
         Assert.Single(Scenes.FindAll<ShopItemUpgrade>(), static item => item.Object.All<Label>(evenInactive: false).Any(static sign => sign.Text == "!"));
         Assert.False(ButtonShop.instance!.shop_alert!.Active);
+    }
+
+    /// <summary>Also when a lesson or a visitor has spoken first.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Next_day_means_next_day(bool isSpokenTo)
+    {
+        using var game = Enter(day: 8);
+        (Diner.Day, SaveManager.instance.IsNextLevel) = (8, true);
+        if (isSpokenTo) GuideManager.instance.ResetGuide(GuideManager.GuideId.Decos_P1);
+        GameManager.instance.GotoScene("LevelMap");
+        if (isSpokenTo)
+        {
+            game.PlayUntil(static () => IsIn("LevelMap") && GuideManager.instance.is_show, what: "a lesson");
+            game.Play(2);
+            Assert.False(Sees<PopupBrief>());
+            Keys.ReportPress(Key.Escape); // He has had enough of it.
+        }
+        game.PlayUntil(() => Sees<PopupBrief>() && game.Sees("Day 8"), atMost: 3, what: "the next day's brief");
+        Keys.ReportPress(Key.Enter);
+        game.PlayUntil(static () => IsIn("Game") || Scenes.Current.Name == "Game", atMost: 1, what: "in the day");
+        Assert.Empty(game.Errors);
     }
 
     [Fact]

@@ -41,6 +41,8 @@ public static class Managers
             arr_popups = PopupTemplates.All,
             preload_main = PopupTemplates.OnMaps, preload_levelmap = PopupTemplates.OnMaps, preload_game = PopupTemplates.InDays,
         });
+        Hire(new EveningManager());
+        Hire(new EnterKey());
         Hire(new LoadingManager());
         SceneObject.Build(nameof(EffectsManager), EffectsManager.Build);
         SceneObject.Build(nameof(GlobalEffectsManager), GlobalEffectsManager.Build);

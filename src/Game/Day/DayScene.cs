@@ -18,6 +18,7 @@ static class DayScene
         // The day has a money bar of its own.
         SceneObject.Build("purse", static purse => purse.Add(new HudBalanceOverrider { canvas_visibility = HudBalanceOverrider.OverrideMode.Hide }));
         SceneObject.Build("seats", static seats => seats.Add(new PlayerManager { omni_player1 = DayKind.Today.Players[0] }));
+        SceneObject.Build("early taps", static taps => taps.Add(new EarlyTaps()));
         SceneObject.Build("floor", LevelFloor.Build);
         SceneObject.Build("guests", LevelGuests.Build);
         // The first guest stands at the door when it opens.

@@ -37,6 +37,11 @@ public partial class GuideElement : Component
 
     public void SetParent(GuideManager parent) => this.parent = parent;
 
+    /// <summary>
+    /// Its presents, at the moment from which it counts as seen: whoever leaves in the middle has them. What it makes the player buy, it pays for.
+    /// </summary>
+    internal virtual void Give() { }
+
     /// <summary>The player can see it.</summary>
     public virtual void Show()
     {

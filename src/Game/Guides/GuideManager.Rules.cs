@@ -23,7 +23,8 @@ public sealed partial class GuideManager
     /// <summary>A lesson that is missing here or in the table never comes.</summary>
     static readonly Dictionary<GuideId, Func<bool>> rules = new()
     {
-        [GuideId.ShopEvent] = static () => TokenEventManager.HAS_SHOP && GlobalEventManager.instance.GetEvent()?.IsAvailable() == true && FirstCafe.DayBest > 4,
+        // What the boat takes, the first cafe's first days do not bring yet.
+        [GuideId.ShopEvent] = static () => TokenEventManager.HAS_SHOP && GlobalEventManager.instance.GetEvent()?.IsAvailable() == true && RewardModLevels.MayComeOn(FirstCafe, FirstCafe.DayBest),
         [GuideId.MemoryGame] = static () =>
             MemoryGameManager.Exists && MemoryGameManager.instance.game_count == 0 && GameConfig.ThresholdCanOpenMiniGame()
             && MiniGameManager.instance.IsMiniGameActive(MiniGame.MemoryGameHall, checkEndGame: true),
@@ -110,6 +111,9 @@ public sealed partial class GuideManager
         Show_Reminder_Decos++;
         return true;
     }
+
+    /// <summary>He knows of those that he has now: nobody need remind him.</summary>
+    internal void NoteTickets() => reminded_tickets.Value = (int)BalanceManager.instance.GetCurrency(CurrencyId.TicketsDecos);
 
     /// <summary>How often the player was reminded to decorate since the game began.</summary>
     public int Show_Reminder_Decos { get; private set; }

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game;
 
 /// <remarks>
-/// What a lesson has on the screen, from the bottom up: the darkness with its holes, the lesson's own hands and buttons, the host with his
-/// bubble and an arrow to go on, and an unseen cover that keeps the player's hand off until all is ready.
+/// What a lesson has on the screen, from the bottom up: the darkness with its holes, the lesson's own hands and buttons, an unseen cover that keeps the
+/// player's hand off until all is ready, and the host with his bubble, an arrow to go on, and a way out.
 /// </remarks>
 public sealed partial class GuideManager : ILessonStage
 {
@@ -30,12 +30,13 @@ public sealed partial class GuideManager : ILessonStage
         mc_laca = Object.Child("darkness");
         (cg_lacas, Darkness) = (mc_laca.Add<Group>(), mc_laca.Add(new Darkness(Palette.Dim.Fade(Palette.PopupDim))));
         cont_elements = Object.Child("lesson");
-        rt_hud = Object.Child("host");
-        host = HostPanel.Build(rt_hud);
-        btn_skip = rt_hud.Child("go on", BuildArrow, new(rt_hud.Size.X / 2 - 12, -24));
         mc_fake_laca = Object.Child("cover");
         mc_fake_laca.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
         mc_fake_laca.Add<Touchable>();
+        rt_hud = Object.Child("host");
+        host = HostPanel.Build(rt_hud);
+        btn_skip = rt_hud.Child("go on", BuildArrow, new(rt_hud.Size.X / 2 - 12, -24));
+        rt_hud.Box().Round(Pieces.Kit + "close", () => Leave(), size: 40).Named("leave").At(rt_hud.Size.X / 2 - 20, rt_hud.Size.Y / 2 - 20);
         rt_hud.Y = height = hide_pos;
         mc_laca.Active = rt_hud.Active = btn_skip.Active = mc_fake_laca.Active = false;
     }

@@ -63,8 +63,8 @@ public sealed partial class GuideManager : OnePerGame<GuideManager>
     public GuideElementDTO? FindGuide(GuideId id) => elements.FirstOrDefault(row => row.id == id);
 
     /// <summary>
-    /// Makes it ready, and keeps the player's hand off the screen until it begins. It counts as seen from now on: who leaves in the middle has
-    /// had his presents.
+    /// Makes it ready, and keeps the player's hand off the screen until it begins. It counts as seen from now on, and gives its presents: who leaves in the
+    /// middle has them.
     /// </summary>
     public void ShowGuide(GuideId id)
     {
@@ -77,7 +77,9 @@ public sealed partial class GuideManager : OnePerGame<GuideManager>
         if (FindGuide(id) is { } row)
         {
             element = CreateElement(row.fab);
+            if (row.save && !IsVisto(id)) element.Give();
             Remember(row, isSeen: true);
+            SaveManager.instance.Save(saveCloud: false, "lesson");
             if (row.text_identifier != "") Say(FirstText(row));
             host.Face.SetFace(row.face_expression);
         }
@@ -119,6 +121,14 @@ public sealed partial class GuideManager : OnePerGame<GuideManager>
         HideElement();
         onShowChange.TellEach(static follower => follower(false));
         if (wasShown) TrackingAnalManager.Instance.RegisterTutoComplete($"{id}");
+    }
+
+    /// <summary>The player has seen enough. False when there is nothing to leave.</summary>
+    internal bool Leave()
+    {
+        if (!is_show) return false;
+        HideGuide(id);
+        return true;
     }
 
     GuideElement CreateElement(Template fab)

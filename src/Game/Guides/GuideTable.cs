@@ -11,8 +11,8 @@ static class GuideTable
         new(GuideId.MapRecollect, Over<GuideElement>(static () => OfCafe(GameConfig.TUTO_FIRST_STAGE, "chest")), "guide_map_recollect"),
         new(GuideId.MapBuy, Over<GuideElement>(static () => OfCafe(GameConfig.TUTO_SECOND_STAGE, "buy")), "guide_map_buy"),
         new(GuideId.MapUpgrade, Over<GuideElementChests>(static () => OfCafe(GameConfig.TUTO_FIRST_STAGE, "chest")), "guide_map_upgrade"),
-        new(GuideId.ShopUpgrade, Over<GuideElement>(static () => Of<ShopUpgrades>("upgrade")), "guide_shop_upgrade"),
-        new(GuideId.ShopSkill, Over<GuideElement>(static () => Of<ShopSkills>("MoveSpeed/upgrade")), "guide_shop_skill"),
+        new(GuideId.ShopUpgrade, Over<GuideElementShopUpgrade>(static () => Of<ShopUpgrades>("upgrade")), "guide_shop_upgrade"),
+        new(GuideId.ShopSkill, Over<GuideElementShopSkill>(static () => Of<ShopSkills>("MoveSpeed/upgrade")), "guide_shop_skill"),
         // These two follow the first upgrade, and never come without it.
         new(GuideId.ShopClose, Over<GuideElement>(static () => Of<PopupShop>("close")), "guide_shop_close", save: false),
         new(GuideId.LevelNext, Over<GuideElement>(static () => LevelMapContent.Current?.Today), "guide_level_next", save: false),

@@ -45,6 +45,7 @@ public static class TestCafe
     public static LevelManager.StageDTO Reach(StageId stage, int day)
     {
         Opening.Begin();
+        Scenes.Find<ScreenPreBoot>()!.Object.Active = false; // The start-up would go on, and lead him to a map.
         PopupManager.instance.OnAddressableInit(static () => { });
         LevelManager.instance.Stage = stage;
         var cafe = LevelManager.instance.GetStage() ?? throw new InvalidOperationException($"There is no cafe '{stage}'.");

@@ -30,6 +30,7 @@ public class MergeGuestTests : ToyBoxEvening
     {
         using var newcomer = new TestGame(SavedInDiner(12));
         newcomer.PlayUntil(static () => IsIn("StageMap"));
+        GuideManager.instance.ResetGuide(GuideManager.GuideId.MiniGameGeneric);
         GuideManager.instance.ShowGuide(GuideManager.GuideId.MiniGameGeneric);
         GuideManager.instance.ShowGuideNow();
         newcomer.LearnMerging(3);

@@ -16,6 +16,8 @@ public class PaceTests
         Log.Written += Listen;
         try
         {
+            game.PlayUntil(static () => IsIn("StageMap"));
+            Tracking.instance.SetRemoteValue("visitors_evenings", "0"); // Else others would have had their turn.
             var player = new Regular(game, CookSkill.Good);
             player.PlayUntil(static () => GenericLogic.Current is { IsRunning: true } and not MGCoffeeLogic);
             Assert.Empty(heard);

@@ -37,4 +37,11 @@ public abstract class Control : Touchable
 }
 
 /// <summary>Does something when it is clicked: follow <see cref="Touchable.Clicked"/>.</summary>
-public sealed class Button : Control;
+public sealed class Button : Control
+{
+    /// <summary>The same as a click, for those who use the keyboard.</summary>
+    public void Click()
+    {
+        if (IsUsable) Tell(Happening.Click);
+    }
+}

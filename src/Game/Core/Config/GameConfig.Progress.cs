@@ -21,6 +21,12 @@ public static partial class GameConfig
     public static bool ThresholdShowButtonBack() => Progress >= BACK_LEVEL_UNLOCK || !NO_BACK;
     public static bool ThresholdShowButtonShare() => Progress >= SHARE_LEVEL_UNLOCK;
     public static bool ThresholdShowButtonRate() => Progress >= RATE_UNLOCK;
+    /// <summary>Whoever is learning his first cafe is left in peace.</summary>
+    public static bool ThresholdVisitors() => Progress > NumberUtils.TryParse(Remote("visitors_from_day"), 0);
+
+    /// <summary>So many pass from one window that opens by itself to the next.</summary>
+    internal static int EveningsBetweenVisitors => NumberUtils.TryParse(Remote("visitors_evenings"), 0);
+
     public static bool ThresholdRemindToSaveOnCloud() => Progress > 9;
     public static bool CanAvoidAllTutoRecipe() => Progress > 1;
     public static bool ThresholdCanOpenMiniGame() => Progress > 10;

@@ -8,6 +8,15 @@ public sealed partial class SoundManager : OnePerGame<SoundManager>
 {
     readonly Saved<bool> mute_fx = new("_mute_fx", false), mute_music = new("_mute_music", false);
 
+    /// <summary>From 0 to 1. Whoever likes soft music under clear sounds has it.</summary>
+    readonly Saved<float> volume_fx = new("volume_fx", 1), volume_music = new("volume_music", 1);
+
+    /// <inheritdoc cref="volume_fx"/>
+    public float EffectVolume { get => volume_fx.Value; set => Sound.EffectBus.Volume = volume_fx.Value = value; }
+
+    /// <inheritdoc cref="volume_fx"/>
+    public float MusicVolume { get => volume_music.Value; set => Sound.MusicBus.Volume = volume_music.Value = value; }
+
     /// <summary>Something to be heard, and its id.</summary>
     public sealed record MusicDTO(string id, SoundClip? audio);
     /// <inheritdoc cref="MusicDTO"/>
@@ -43,6 +52,7 @@ public sealed partial class SoundManager : OnePerGame<SoundManager>
     {
         MuteEffects(mute_fx.Value, save: false);
         MuteMusic(mute_music.Value, save: false);
+        (Sound.EffectBus.Volume, Sound.MusicBus.Volume) = (EffectVolume, MusicVolume);
     }
 
     /// <summary>What is muted plays on, unheard.</summary>

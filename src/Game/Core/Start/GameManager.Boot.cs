@@ -6,9 +6,6 @@ namespace Kettlorum.Game;
 /// </remarks>
 public sealed partial class GameManager
 {
-    /// <summary>Seconds between the end of a phase and the next one.</summary>
-    const float PhasePause = .3f;
-
     static readonly BootPhase[] phases =
     [
         BootPhase.PreLoadLocalization, BootPhase.Localization, BootPhase.Authenticate1, BootPhase.Authenticate2, BootPhase.Data, BootPhase.Purchasing,
@@ -29,7 +26,7 @@ public sealed partial class GameManager
     public void Restart()
     {
         iPhase = -1;
-        DelayedNextPhase(.5f);
+        GoOn();
     }
 
     public void NextPhase() => NextPhase(success: true, error_msg: "");
@@ -40,7 +37,8 @@ public sealed partial class GameManager
         else onPhaseError.TellEach(follower => follower(phases[iPhase], error_msg));
     }
 
-    void DelayedNextPhase(float delay) => After(delay, NextPhase);
+    /// <summary>In the next frame, so that the player sees where the start-up is.</summary>
+    void GoOn() => After(0, NextPhase);
 
     void EnterPhase(BootPhase phase)
     {

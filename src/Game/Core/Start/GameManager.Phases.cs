@@ -6,8 +6,8 @@ namespace Kettlorum.Game;
 /// </remarks>
 public sealed partial class GameManager
 {
-    /// <summary>Seconds that the adverts get to fetch their first one.</summary>
-    const float AdsPause = 3;
+    /// <summary>Seconds that the adverts get to fetch their first one. Nobody waits for those that have answered.</summary>
+    const float AdsPatience = 3;
 
     IEnumerator<object?> WorkOf(BootPhase phase) => phase switch
     {
@@ -24,8 +24,6 @@ public sealed partial class GameManager
         BootPhase.Complete => Finish(),
         _ => throw new ArgumentOutOfRangeException(nameof(phase), phase, "The start-up has no such phase."),
     };
-
-    void GoOn() => DelayedNextPhase(PhasePause);
 
     IEnumerator<object?> LoadTexts()
     {
@@ -118,8 +116,8 @@ public sealed partial class GameManager
         AdsLogicManager.Init();
         yield return null;
         AdsManager.instance.Init();
-        yield return null;
-        DelayedNextPhase(AdsPause);
+        for (var left = AdsPatience; AdsManager.instance.IsFetching && left > 0; left -= Time.RealDelta) yield return null;
+        GoOn();
     }
 
     IEnumerator<object?> PlanNotifications()
@@ -138,7 +136,7 @@ public sealed partial class GameManager
 
     IEnumerator<object?> Finish()
     {
-        After(1, OnComplete);
-        yield break;
+        yield return null;
+        OnComplete();
     }
 }

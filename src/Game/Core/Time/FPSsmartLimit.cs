@@ -10,6 +10,9 @@ public sealed class FPSsmartLimit : OnePerGame<FPSsmartLimit>
     const string saveFps_id = "FPSsmartLimit_currentFPS_id";
     const float Enough = 50;
 
+    /// <summary>A shorter visit says nothing: one hiccup would weigh too much.</summary>
+    const float LeastSeconds = 20;
+
     internal const int Full = 60, Half = 30;
 
     readonly List<float> previousData = [];
@@ -72,8 +75,8 @@ public sealed class FPSsmartLimit : OnePerGame<FPSsmartLimit>
     {
         if (!CaptureFPS) return;
         CaptureFPS = false;
-        var rate = (float)((Time.Frame - initFpsCount) / (Time.RealNow - initTime));
-        if (!float.IsNaN(rate)) previousData.Add(rate);
+        var seconds = Time.RealNow - initTime;
+        if (seconds >= LeastSeconds) previousData.Add((float)((Time.Frame - initFpsCount) / seconds));
     }
 
     public void ConfigActionFPS()

@@ -18,7 +18,10 @@ public sealed class IconWhereDoIGet : Component
         info = button.Add(new UiInfoButton { cloud = cloud });
     }
 
-    protected override void Started() => Object.Active = restrictedToStage ? TokenEventManager.instance.IsAvailableAndInStage() : TokenEventManager.instance.IsAvailable();
+    protected override void Started() => Object.Active = restrictedToStage ? TokenEventManager.instance.IsAvailableAndInStage() && PaysToday : TokenEventManager.instance.IsAvailable();
+
+    /// <summary>The first days of the first cafe bring none, so nothing is promised there.</summary>
+    static bool PaysToday => LevelManager.instance.GetStage() is { } cafe && RewardModLevels.MayComeOn(cafe, cafe.DayBest);
 
     /// <summary>The season, and what three stars bring here and elsewhere.</summary>
     static Words[] Texts()

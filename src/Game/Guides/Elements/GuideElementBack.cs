@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>One day is left in the first cafe: time to see the world. The way back to it ends this.</summary>
 public sealed class GuideElementBack : GuideElement
 {
-    const float Seconds = 4;
+    const float Seconds = 1.5f;
 
     public override void Show() => Teach(Steps());
 

@@ -6,7 +6,7 @@ namespace Kettlorum.Game;
 /// <summary>The lobby of the duels, in three visits: how one begins, what nails are good for, and that a power-up may come along.</summary>
 public abstract class GuideElementBmBrief : GuideElement
 {
-    private protected const float ReadingSeconds = 3, Pause = .5f;
+    private protected const float ReadingSeconds = .8f, Pause = .5f;
 
     private protected static ScreenBattleModeBrief Lobby => ScreenBattleModeBrief.instance;
 
@@ -49,12 +49,15 @@ public sealed class GuideElementBmBrief_P1 : GuideElementBmBrief
 {
     const int EachWin = 0, Tickets = 1, Duel = 2, Gift = 5, Helping = 3;
 
-    protected override void Started()
+    internal override void Give()
     {
-        if (BalanceManager.instance.GetCurrency(CurrencyId.Tickets) == 0) BalanceManager.instance.AddCurrency(CurrencyId.Tickets, Gift, TrackingAnalManager.SOURCE_TUTO, update: true, "");
+        if (BalanceManager.instance.GetCurrency(CurrencyId.Tickets) == 0) BalanceManager.instance.AddCurrency(CurrencyId.Tickets, Gift, TrackingAnalManager.SOURCE_TUTO);
         foreach (var power in PowerUpManager.instance.powerUps)
             if (power.Stock == 1) power.SetStock(Helping);
-        SaveManager.instance.Save(saveCloud: true, "bm-tuto-source");
+    }
+
+    protected override void Started()
+    {
         LetPress(Tickets, static () => Scenes.Find<BmPanelPrizes>()?.Switch());
         LetPress(Duel, static () => Lobby.OnClick("duel"));
     }

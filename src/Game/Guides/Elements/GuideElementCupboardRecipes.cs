@@ -7,7 +7,7 @@ public sealed class GuideElementCupboardRecipes : GuideElement
 {
     const int Button = 0, Recipe = 1, Stove = 2;
     const int GiftOfEach = 5;
-    const float ReadingSeconds = 4;
+    const float ReadingSeconds = .8f;
 
     Button btn_guide_cupboard = null!;
 
@@ -33,6 +33,17 @@ public sealed class GuideElementCupboardRecipes : GuideElement
         list?.Interactable = true;
     }
 
+    internal override void Give()
+    {
+        if (FirstDish is not { } dish) return;
+        foreach (var need in dish.ingredients) need.ing_dto.AddStock(GiftOfEach);
+    }
+
+    /// <summary>With these spices it stands on top.</summary>
+    static EmpowerDTO? FirstDish =>
+        ProductManager.instance.GetItems(LevelManager.instance.Stage).Where(static dish => dish.GetLevel() > 0 && dish.empower?.IsValid() == true)
+            .Select(static dish => dish.empower!).FirstOrDefault(static dish => dish.GetStatus() == EmpowerStatusDTO.CookStatus.Free);
+
     public override void Show() => Teach(UnlockSteps());
 
     IEnumerator<object?> UnlockSteps()
@@ -42,7 +53,7 @@ public sealed class GuideElementCupboardRecipes : GuideElement
         ButtonCupboard.instance?.Unlock();
         yield return Wait.Seconds(2);
         parent.ChangeText("cp_tuto_1", AdminFace.Expression.INFO_TALKING);
-        yield return Wait.Seconds(3);
+        yield return Wait.Seconds(ReadingSeconds);
         yield return Wait.Until(() => popup_loaded is not null);
         if (popup_loaded == false) yield break;
         btn_guide_cupboard.Interactable = true;
@@ -65,7 +76,7 @@ public sealed class GuideElementCupboardRecipes : GuideElement
         yield return null;
         cupboard.window.OnTabClick("Recipes");
         // Without anything to cook there is nothing to teach.
-        if (cupboard.window.GetCategory("Recipes") is not CupboardRecipes recipes || Give(recipes) is false) yield break;
+        if (cupboard.window.GetCategory("Recipes") is not CupboardRecipes recipes || !Offer(recipes)) yield break;
 
         parent.ChangeText("cp_tuto_2", AdminFace.Expression.INFO_TALKING);
         yield return Wait.Seconds(ReadingSeconds);
@@ -81,7 +92,7 @@ public sealed class GuideElementCupboardRecipes : GuideElement
         yield return Wait.Seconds(PopSeconds);
         parent.ChangeText("cp_tuto_4", AdminFace.Expression.INFO_THUMBS_UP);
         o_holes[Stove].Show(Pop, PopSeconds);
-        yield return Wait.Seconds(3);
+        yield return Wait.Seconds(ReadingSeconds);
         list = recipes.scrollRect;
         list.Interactable = false;
         EmpowerDTO.onCook += OnCook;
@@ -90,11 +101,10 @@ public sealed class GuideElementCupboardRecipes : GuideElement
         End();
     }
 
-    /// <summary>The spices for the first dish, and its price. False when there is no dish.</summary>
-    static bool Give(CupboardRecipes recipes)
+    /// <summary>The first dish costs nothing. False when there is none.</summary>
+    static bool Offer(CupboardRecipes recipes)
     {
         if (FirstOf(recipes) is not { } dish) return false;
-        foreach (var need in dish.Recipe.ingredients) need.ing_dto.AddStock(GiftOfEach);
         dish.Refresh(punchStock: false);
         dish.AddQuantIfZero();
         dish.SetFree(true);

@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>The chain comes off the way to the decoration, and the player is sent there.</summary>
 public sealed class GuideElementDecosPart1 : GuideElement
 {
-    const float Seconds = 4, PressSeconds = .1f;
+    const float Seconds = 1.5f, PressSeconds = .1f;
 
     Button btn_guide_map = null!;
 
@@ -63,6 +63,16 @@ public sealed class GuideElementDecosPart2 : GuideElement
 
     static LevelManager.StageDTO Cafe => LevelManager.instance.GetStage() ?? throw new InvalidOperationException("The player is in no cafe.");
 
+    static int Level => SpotManager.instance.GetItem(Cafe.beauty_id)?.GetLevel(Cafe.stage_id) ?? 0;
+
+    internal override void Give()
+    {
+        if (LevelManager.instance.GetStage() is null || Level > 0) return;
+        var price = SpotManager.instance.GetItem(Cafe.beauty_id)?.GetNextLevelData(Cafe.stage_id)?.GetCostDecoTickets(Cafe.stage_id) ?? 0;
+        BalanceManager.instance.AddCurrency(CurrencyId.TicketsDecos, price + TicketsOnTop, TrackingAnalManager.SOURCE_TUTO);
+        GuideManager.instance.NoteTickets();
+    }
+
     public override void Show()
     {
         if (DecosHudManager.Current is null)
@@ -71,18 +81,13 @@ public sealed class GuideElementDecosPart2 : GuideElement
             return;
         }
         (lastStateMoveCamera, Hud.canMoveCamera) = (Hud.canMoveCamera, false);
-        var level = SpotManager.instance.GetItem(Cafe.beauty_id)?.GetLevel(Cafe.stage_id) ?? 0;
-        Teach(level == 0 ? IShowNewPlayer() : IShowVeterano(level));
+        Teach(Level == 0 ? IShowNewPlayer() : IShowVeterano(Level));
     }
 
     IEnumerator<object?> IShowNewPlayer()
     {
         MyLogger.Log("New player guide showing");
         yield return Explain(FillerBarDecos.instance.tooltip);
-        Tickets?.JustShow();
-        var price = Hud.GetBeautyData(1)?.GetCostDecoTickets(Cafe.stage_id) ?? 0;
-        BalanceManager.instance.AddCurrency(CurrencyId.TicketsDecos, price + TicketsOnTop, TrackingAnalManager.SOURCE_TUTO, update: true, "");
-        SaveManager.instance.Save(saveCloud: false, "decoration lesson");
         yield return Explain(Tickets);
         yield return ShowWayToLook(.6f);
         Hud.UpdateHandSuggestion(true);
@@ -155,7 +160,7 @@ public sealed class GuideElementDecosPart2 : GuideElement
 /// <summary>There are tickets enough, or nearly: the host says so, and leaves a hand at the button.</summary>
 public sealed class GuideElementDecosReminder : GuideElement
 {
-    const float ReadingSeconds = 4;
+    const float ReadingSeconds = .8f;
 
     private protected override int LastTap => 0;
 

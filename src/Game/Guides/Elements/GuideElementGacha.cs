@@ -4,7 +4,7 @@ namespace Kettlorum.Game;
 public sealed class GuideElementGacha : GuideElement
 {
     const int Way = 0, Turn = 1;
-    const float LookSeconds = .5f, ReadingSeconds = 5, RoomSeconds = 1;
+    const float LookSeconds = .5f, ReadingSeconds = 1, RoomSeconds = 1;
 
     Button btn_guide_gacha = null!, btn_guide_playgacha = null!;
 
@@ -20,12 +20,16 @@ public sealed class GuideElementGacha : GuideElement
         PopupManager.instance.LoadPopup(PopupId.GachaGame, isThere => popup_loaded = isThere);
     }
 
+    internal override void Give()
+    {
+        if (GachaManager.instance.Free_spins == 0) GachaManager.instance.AddFreeSpins(1, TrackingAnalManager.SOURCE_TUTO);
+    }
+
     public override void Show() => Teach(WaySteps());
 
     IEnumerator<object?> WaySteps()
     {
         yield return Wait.Seconds(LookSeconds);
-        if (GachaManager.instance.Free_spins == 0) GachaManager.instance.AddFreeSpins(1, TrackingAnalManager.SOURCE_TUTO);
         o_holes[Way].Show(Pop, PopSeconds);
         yield return Wait.Seconds(ReadingSeconds);
         yield return Wait.Until(() => popup_loaded is not null);

@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>The larder is nearly empty for the first time: what a day takes from it, and that more comes by itself.</summary>
 public sealed class GuideElementLarder : GuideElement
 {
-    const float ReadingSeconds = 2;
+    const float ReadingSeconds = .8f;
 
     public override void Show()
     {

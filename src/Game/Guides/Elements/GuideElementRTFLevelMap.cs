@@ -23,14 +23,14 @@ public sealed class GuideElementRTFLevelMap : GuideElement
         o_holes[0].Show(Pop, PopSeconds);
         yield return Wait.Seconds(1);
         LevelMapContent.instance.UnLockButtonRTF(UnlockSeconds);
-        yield return Wait.Seconds(3);
+        yield return Wait.Seconds(1);
         btn_guide_rtfbutton.Interactable = true;
         OnShow();
         yield return UntilStep(1);
         parent.FadeLacas(0, .3f);
         parent.MoveHudToBot(animated: false, 0);
         parent.ChangeText("tuto2_road", AdminFace.Expression.INFO_TALKING);
-        yield return Wait.Seconds(4);
+        yield return Wait.Seconds(1);
         parent.ShowSkipButton();
         yield return UntilStep(2);
         End();
@@ -66,7 +66,7 @@ public sealed class GuideElementRTFLevelMapShort : GuideElement
 /// <summary>The boss's orders for a day of the road: whoever presses a slip reads what it means.</summary>
 public sealed class GuideElementRTFBrief : GuideElement
 {
-    const float ReadingSeconds = 2.5f;
+    const float ReadingSeconds = .8f;
 
     Button btn_rtf_brief = null!;
 

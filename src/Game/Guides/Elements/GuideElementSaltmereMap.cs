@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>The host introduces another coast. There is nothing to press, only to look at.</summary>
 public sealed class GuideElementSaltmereMap : GuideElement
 {
-    const float ReadingSeconds = 2;
+    const float ReadingSeconds = .8f;
 
     /// <summary>What he says then.</summary>
     public string subtitle_2 = "tuto_expertMode_2";

@@ -4,7 +4,7 @@ namespace Kettlorum.Game;
 public sealed class GuideElementShopEvent : GuideElement
 {
     const int Purse = 0;
-    const float ReadingSeconds = 2;
+    const float ReadingSeconds = .8f;
 
     public override void Show() => Teach(Steps());
 

@@ -7,7 +7,7 @@ namespace Kettlorum.Game;
 public sealed class GuideElementVouchers : GuideElement
 {
     const int Purse = 0, Till = 1;
-    const float ReadingSeconds = 3.5f, BreathSeconds = .35f, MoveSeconds = 1.25f;
+    const float ReadingSeconds = .8f, BreathSeconds = .35f, MoveSeconds = 1.25f;
 
     private protected override int LastTap => 1;
 

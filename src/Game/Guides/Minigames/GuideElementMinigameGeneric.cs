@@ -35,6 +35,9 @@ public sealed class GuideElementMinigameGeneric : GuideElement
         minigameState?.OnEnd();
     }
 
+    internal override void Give() =>
+        BalanceManager.instance.AddCurrency(Games.GetMiniGamePrice().currency_id, minigameState?.Gift ?? MiniGameTutoState.UsualGift, TrackingAnalManager.SOURCE_TUTO);
+
     public override void Show() => Teach(HallSteps());
 
     IEnumerator<object?> HallSteps()
@@ -97,8 +100,6 @@ public sealed class GuideElementMinigameGeneric : GuideElement
 
     IEnumerator<object?> GameSteps()
     {
-        BalanceManager.instance.AddCurrency(Games.GetMiniGamePrice().currency_id, minigameState?.Gift ?? MiniGameTutoState.UsualGift, TrackingAnalManager.SOURCE_TUTO);
-        SaveManager.instance.Save(saveCloud: false, "first tokens");
         parent.ShowFakeLaca();
         yield return Wait.Seconds(LookSeconds);
         if (minigameState is not null) yield return minigameState.IShow(this);

@@ -4,7 +4,7 @@ namespace Kettlorum.Game;
 /// <remarks>It keeps real time. A change of scene that is asked for in a pause must not wait for its end: the pause's own popup goes with the scene.</remarks>
 public sealed class Curtain : UiCurtain
 {
-    const float Seconds = .5f, WideOpen = 11;
+    const float Seconds = .3f, WideOpen = 11;
 
     /// <summary>Seconds after which a scene is shown although some of its pictures are still being painted.</summary>
     const float Patience = 1;

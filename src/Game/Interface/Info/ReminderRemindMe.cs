@@ -15,6 +15,10 @@ public sealed class ReminderRemindMe : Component
     /// <summary>The mark.</summary>
     public required SceneObject obj_reminder;
 
+    Call call = null!; // From Created on.
+
+    protected override void Created() => call = Object.Add(new Call($"{reminderId}", 8, obj_reminder));
+
     public static void SetVisto(ReminderId reminderId)
     {
         if (vistos.Value.Add(reminderId)) onVistoUpdate.TellEach();
@@ -23,7 +27,7 @@ public sealed class ReminderRemindMe : Component
     /// <summary>Whoever has come some way has something to lose.</summary>
     bool NeedRemind() => reminderId == ReminderId.SaveOnCloud && GameConfig.ThresholdRemindToSaveOnCloud() && !LoginController.IsLogged();
 
-    public void UpdateVisual() => obj_reminder.Active = !vistos.Value.Contains(reminderId) && NeedRemind();
+    public void UpdateVisual() => call.Wants = !vistos.Value.Contains(reminderId) && NeedRemind();
 
     protected override void Enabled()
     {

@@ -30,6 +30,7 @@ public partial class Box
         {
             glow.Size = new(width + 18 * scale, height + 14 * scale);
             glow.Add(new Moving(Moves.Breathe));
+            button.Add<Glowing>();
         }
 
         button.Add<Button>().Clicked += click;

@@ -49,12 +49,11 @@ public sealed partial class PopupManager
     public int CountPopupsNoFakes() => all_current_popups.Count(static popup => popup is not PopupFake);
 
     /// <summary>
-    /// The back key: a click on whatever closes the topmost popup. Behind the curtain, during a lesson and while something loads it does
-    /// nothing.
+    /// The back key: leaves a lesson, or is a click on whatever closes the topmost popup. Behind the curtain and while something loads it does nothing.
     /// </summary>
     public void ClosePopups()
     {
-        if (CurtainManager.instance.State != UiCurtain.OPENED || GuideManager.instance.is_show || LoadingManager.instance.IsLoading) return;
+        if (CurtainManager.instance.State != UiCurtain.OPENED || GuideManager.instance.Leave() || LoadingManager.instance.IsLoading) return;
         for (var i = Object.Children.Count - 1; i >= 0; i--)
         {
             if (Object.Children[i].Get<UiPopup>() is not { } topmost) continue;

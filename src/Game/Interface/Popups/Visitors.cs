@@ -1,13 +1,12 @@
 namespace Kettlorum.Game;
 
 /// <summary>
-/// Windows that open by themselves over a map come one at a time: the next is let in only when the player has worked a day. Nobody comes home to a row
-/// of callers.
+/// Windows that open by themselves over a map are rare: nobody comes to a newcomer, and then one in some evenings at most.
 /// <code>
 /// Visitors.LetOneIn(ShowDailyBonus, ShowBillboard);
 /// </code>
-/// Each is asked in turn until one says that it has opened something. Whoever was not asked today is asked on the next map. A window that answers a press
-/// is no visitor.
+/// Each is asked in turn until one says that it has opened something; who came last time is asked last. All others have a button on a map that tells of them.
+/// A window that answers a press is no visitor.
 /// </summary>
 public static class Visitors
 {
@@ -16,8 +15,8 @@ public static class Visitors
 
     static readonly PerGame<bool> isOneHere = new(static () => false), hasWorked = new(static () => false);
 
-    /// <summary>Nobody has called since the last working day.</summary>
-    internal static bool MayCome => !isOneHere.Value;
+    /// <summary>The player knows his way about, and has had some quiet evenings.</summary>
+    internal static bool MayCome => !isOneHere.Value && GameConfig.ThresholdVisitors() && EveningManager.instance.SinceVisit >= GameConfig.EveningsBetweenVisitors;
 
     /// <summary>The player has worked since he started the game: he is not just coming in.</summary>
     internal static bool HasWorked => hasWorked.Value;
@@ -27,15 +26,20 @@ public static class Visitors
     {
         if (!MayCome) return false;
         foreach (var caller in callers)
-            if (LetIn(caller)) return true;
+            if (!CameLast(caller) && LetIn(caller)) return true;
+        foreach (var caller in callers)
+            if (CameLast(caller) && LetIn(caller)) return true;
         return false;
     }
 
-    /// <summary>The same for one who does not wait for his turn, since he will not come a second time.</summary>
+    static bool CameLast(Func<bool> caller) => caller.Method.Name == EveningManager.instance.LastVisitor;
+
+    /// <summary>The same for those who must be heard: a lesson, a farewell, something that was paid for.</summary>
     internal static bool LetIn(Func<bool> caller)
     {
         if (!caller()) return false;
         Log.Info($"{CameByItself}{caller.Method.Name}");
+        EveningManager.instance.NoteVisit(caller.Method.Name);
         return isOneHere.Value = true;
     }
 

@@ -25,7 +25,7 @@ public sealed class ScreenPreBoot : OnePerScene<ScreenPreBoot>
 
     protected override void Created() => BootPicture.BuildWithBar(Object, $"{GetTextLoading(LocalizationManager.instance.GetSystemLanguage())}");
 
-    protected override void Started() => After(1, LoadBoot);
+    protected override void Started() => After(0, LoadBoot);
 
     /// <summary>Without the curtain: the next picture is the same.</summary>
     public void LoadBoot() => Scenes.Load("Boot");

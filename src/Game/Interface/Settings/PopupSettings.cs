@@ -7,13 +7,17 @@ public sealed class PopupSettings : UiDialog
     {
         base.Started();
         var limit = FPSsmartLimit.instance;
-        var panel = Object.Popup(640).Ribbon("settings_title").Close(() => OnClick("close"));
-        panel.Setting("interface/map/globe", "settings_language", ChooseLanguage)
-            .Grid(2, 286, 84, static sounds => sounds.Switch<UiSwitchMusic>("music", "settings_music").Switch<UiSwitchFx>("sound-on", "settings_sounds"))
-            .Setting("fast-forward", "settings_smooth", row => row.Toggle(limit.Current_FPS == FPSsmartLimit.Full, SetHighFPS));
+        var panel = Object.Popup(900).Ribbon("settings_title").Close(() => OnClick("close"));
+        panel.Grid(2, 416, 84, rows =>
+        {
+            rows.Setting("interface/map/globe", "settings_language", ChooseLanguage)
+                .Setting("full-screen", "settings_full_screen", static row => row.Toggle(Window.IsFullScreen, static _ => Window.ToggleFullScreen()))
+                .Volumes(width: 130)
+                .Setting("fast-forward", "settings_smooth", row => row.Toggle(limit.Current_FPS == FPSsmartLimit.Full, SetHighFPS));
+            if (GenericNotificationManager.CanCall) rows.Switch<UiSwitchNotification>("info", "settings_notifications");
+        });
         Object.Add(new ReminderVisto(ReminderRemindMe.ReminderId.SaveOnCloud, ReminderVisto.VistoAction.Enable));
-        if (GenericNotificationManager.CanCall) panel.Switch<UiSwitchNotification>("info", "settings_notifications");
-        panel.Row(foot =>
+        panel.Text("settings_keys", 15).Row(foot =>
         {
             if (NavigationManager.instance.CanRateApp && GameConfig.ThresholdShowButtonRate()) foot.Button("settings_rate", () => OnClick("rate"), icon: "star");
             if (GameConfig.ThresholdActiveResetProgress()) foot.Button("settings_reset", static () => PopupManager.instance.ShowPopup(PopupId.ResetProgress));
@@ -35,7 +39,7 @@ public sealed class PopupSettings : UiDialog
         var texts = LocalizationManager.instance;
         var languages = texts.Languages;
         var chosen = languages.FindIndex(language => language.system_language == texts.GetSystemLanguage());
-        row.Choice(languages.Select(static language => language.Name), chosen, i => Speak(languages[i].system_language), 240);
+        row.Choice(languages.Select(static language => language.Name), chosen, i => Speak(languages[i].system_language), 190);
     }
 
     /// <summary>What is on the screen has been said already, so the scene begins anew.</summary>

@@ -18,8 +18,7 @@ public sealed class PopupSettingsGame : UiDialog
     {
         base.Started();
         Object.Popup(620).Ribbon("pause_title").Close(() => OnClick("close"))
-            .Switch<UiSwitchMusic>("music", "settings_music")
-            .Switch<UiSwitchFx>("sound-on", "settings_sounds")
+            .Volumes()
             .Next("pause_resume", () => OnClick("resume"), height: 80).Named("resume")
             .Row(row =>
             {

@@ -12,6 +12,18 @@ static class SettingRows
             control(row);
         }, height: 52)).Named(text.Name);
 
+    internal static Box Volumes(this Box box, float width = 230) => box
+        .Volume<UiSwitchMusic>("music", "settings_music", SoundManager.instance.MusicVolume, static volume => SoundManager.instance.MusicVolume = volume, width)
+        .Volume<UiSwitchFx>("sound-on", "settings_sounds", SoundManager.instance.EffectVolume, static volume => SoundManager.instance.EffectVolume = volume, width);
+
+    /// <summary>How loud, and whether at all.</summary>
+    internal static Box Volume<T>(this Box box, string icon, Words text, float volume, Action<float> changed, float width) where T : UiSwitch, new() =>
+        box.Setting(icon, text, row =>
+        {
+            row.Slider(volume, changed, width: width).Gap(8).Toggle(true, static _ => { }).Keep(out Toggle toggle);
+            toggle.Object.Add<T>();
+        });
+
     internal static Box Switch<T>(this Box box, string icon, Words text) where T : UiSwitch, new() =>
         box.Setting(icon, text, static row =>
         {

@@ -1,14 +1,14 @@
 namespace Kettlorum.Game;
 
-/// <summary>What a day asks for, before it begins. Its price flies into the button, and the day begins when it is there.</summary>
+/// <summary>What a day asks for, before it begins. While its price flies into the button, the curtain falls.</summary>
 public abstract class DayBrief : UiPopup
 {
     const int MostFlying = 10;
 
-    string temp_click_id = "";
+    /// <summary>Until the curtain falls: the button has been felt.</summary>
+    const float PressSeconds = .15f;
 
-    /// <summary>The day is paid.</summary>
-    bool flag_play;
+    string temp_click_id = "";
 
     SceneObject Play_Button = null!;
 
@@ -20,7 +20,7 @@ public abstract class DayBrief : UiPopup
     /// <summary>False when the player has not enough. Then he was told.</summary>
     private protected abstract bool Pay();
 
-    /// <summary>The popup has gone, and the day begins.</summary>
+    /// <summary>The day is paid, and begins. The popup goes with the map.</summary>
     private protected abstract void Play();
 
     /// <summary>Hangs the price on the button.</summary>
@@ -47,10 +47,10 @@ public abstract class DayBrief : UiPopup
     void TryToPlay()
     {
         if (!Pay()) return;
-        flag_play = true;
         cg.Interactable = false;
         SoundManager.instance.PlayFx("ui-play");
         FlyPrice();
+        AfterReal(PressSeconds, Play);
     }
 
     /// <summary>From the bar into the button.</summary>
@@ -58,15 +58,10 @@ public abstract class DayBrief : UiPopup
     {
         Play_Button.Bump();
         var target = Play_Button.WorldPosition;
-        var left = Math.Clamp((int)Fee.value, 1, MostFlying);
-        for (var i = left - 1; i >= 0; i--)
+        for (var i = Math.Clamp((int)Fee.value, 1, MostFlying) - 1; i >= 0; i--)
         {
             var one = SceneObject.Build("price", one => one.Picture(CurrencyIcons.Of(Fee.currency_id), 42).Need<Sprite>().SortOrder = InterfaceOrder.Flying, at: HudBalanceMesh.instance.GetIcoPosition(Fee.currency_id));
-            one.FlyTo(target, i).Then(() =>
-            {
-                Play_Button.Bump();
-                if (--left == 0) After(.5f, Exit);
-            });
+            one.FlyTo(target, i).Then(() => Play_Button.Bump());
         }
     }
 
@@ -82,7 +77,6 @@ public abstract class DayBrief : UiPopup
         base.OnStateEnter(name);
         if (name != EXITED) return;
         if (temp_click_id != "play") Follow(temp_click_id);
-        else if (flag_play) Play();
         ByeBye();
     }
 

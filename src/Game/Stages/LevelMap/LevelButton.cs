@@ -75,6 +75,7 @@ public sealed partial class LevelButton : Component
         box_on.Need<Sprite>().Show("interface/map/day-next");
         bonus_on.Need<Sprite>().Show("interface/map/day-bonus-next");
         foreach (var face in new[] { box_on, bonus_on }) face.Size *= CurrentSize / FaceSize;
+        box_on.Add<Glowing>();
         marks.AddRange([glow, pin]);
         txt_level.LetterSize = 30;
         glow.Breathe();

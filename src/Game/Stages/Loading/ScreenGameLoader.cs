@@ -73,7 +73,6 @@ public sealed class ScreenGameLoader : Component
         yield return Wait.Until(() => messagesReady);
         if (omni_players.Count > 1)
             foreach (var player in omni_players) SelfieProfile.instance.TakeSelfie(player.spot_suffix, player, persist: true);
-        yield return Wait.Seconds(2);
         var isMiniGame = FLAG_MINIGAME;
         FLAG_MINIGAME = false;
         GameManager.instance.GotoScene(isMiniGame ? "MinigameCoffee" : DayKind.Today.Scene);
@@ -99,7 +98,7 @@ public sealed class ScreenGameLoader : Component
         }
         GlobalBuffManager.instance.RemoveAll();
         foreach (var player in omni_players.Reverse()) Prepare(player);
-        yield return Wait.Seconds(.5f);
+        yield return null;
     }
 
     /// <summary>His luck, his skills, his recipes.</summary>
@@ -148,7 +147,6 @@ public sealed class ScreenGameLoader : Component
         yield return PopupManager.instance.Preload(PopupManager.PreloadSet.LevelMap);
         yield return IClean();
         AdsManager.instance.RequestInterstitialManually();
-        yield return Wait.Seconds(1);
         if (DayKind.Today.FetchNews() is { } news) yield return news;
         GameManager.instance.GotoScene(DayKind.Today.SceneAfter);
     }

@@ -22,7 +22,7 @@ public sealed class ScreenStageHeritageMap : ScreenStageMap
 
     protected override void OnEndInterstitial()
     {
-        Visitors.LetOneIn(MallerManager.instance.AutoShowHeritageOffer, PurchaseDemandManager.instance.CheckForFailedeRedeems);
+        if (!Visitors.LetIn(PurchaseDemandManager.instance.CheckForFailedeRedeems)) Visitors.LetOneIn(MallerManager.instance.AutoShowHeritageOffer);
         RemoveLaca();
     }
 }

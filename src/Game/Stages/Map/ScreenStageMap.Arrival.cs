@@ -3,8 +3,8 @@ using static Kettlorum.Game.GuideManager;
 namespace Kettlorum.Game;
 
 /// <remarks>
-/// Who speaks to the player when he arrives: a guide, else one of the <see cref="Visitors"/>. Until that is decided, an unseen cover keeps his hand off
-/// the map.
+/// Who speaks to the player when he arrives: a season that has ended, else a guide, else one of the <see cref="Visitors"/>. Until that is decided, an
+/// unseen cover keeps his hand off the map.
 /// </remarks>
 public partial class ScreenStageMap
 {
@@ -34,24 +34,23 @@ public partial class ScreenStageMap
     bool has_guide, has_guide_switch_world, isCovered;
 
     /// <summary>
-    /// Whoever wants to speak without being asked, the most important first. A season goes before a regular's daily prize, which waits: else who plays one day
-    /// an evening would never be told of it. Whoever has something to sell comes last.
+    /// Whoever wants to speak without being asked, the most important first. A season goes before a regular's daily prize, which waits on the shelf. Whoever has
+    /// something to sell comes last.
     /// </summary>
-    static Func<bool>[] Callers =>
-    [
-        WelcomeRegulars, ShowDailyBonus, CheckGlobalEventWelcome, ShowBillboard, CheckRewardDoubleChest, PurchaseDemandManager.instance.CheckForFailedeRedeems, ShowNewVersion,
-        CheckLostVipPass,
-    ];
+    static Func<bool>[] Callers => [CheckGlobalEventWelcome, ShowDailyBonus, ShowBillboard, CheckRewardDoubleChest, ShowNewVersion, CheckLostVipPass];
 
-    /// <summary>Somebody comes who is more important than a lesson.</summary>
-    static bool IsExpected => Farewell?.Prizes is { Prizes.Count: > 0 } || Visitors.MayCome && (CheckBillboard() || HasDailyBonus);
+    /// <summary>He has not heard yet what a season has left him. No lesson comes before that.</summary>
+    static bool HasFarewell => Farewell?.Prizes is { Prizes.Count: > 0 };
+
+    /// <summary>Somebody comes who is more important than most lessons.</summary>
+    static bool IsExpected => Visitors.MayCome && (CheckBillboard() || HasDailyBonus);
 
     static bool HasGender => GenderManager.instance.HasGender;
 
     /// <summary>Decided once, when the scene begins. Seasonal maps have guides of their own.</summary>
     protected virtual void CheckGuides()
     {
-        if (!HasGender || has_guide) return;
+        if (!HasGender || has_guide || HasFarewell) return;
         has_guide =
             LeadTo(truckGuide) || MiniGameManager.instance.GetMiniGame() is { } game && GuideManager.instance.TryGuide(game.GuideId)
             || !IsExpected && guides.Any(LeadTo);
@@ -85,7 +84,7 @@ public partial class ScreenStageMap
 
     protected virtual void OnEndInterstitial()
     {
-        if (!has_guide && !Visitors.LetIn(SayFarewell)) Visitors.LetOneIn(Callers);
+        if (!has_guide && !Visitors.LetIn(SayFarewell) && !Visitors.LetIn(PurchaseDemandManager.instance.CheckForFailedeRedeems)) Visitors.LetOneIn(Callers);
         RemoveLaca();
     }
 
@@ -98,13 +97,6 @@ public partial class ScreenStageMap
         PopupManager.instance.ShowPopup(root => root.Add(new PopupSeasonFarewell(farewell)));
         Tracking.Log($"{farewell.Season.event_id} has ended");
         return true;
-    }
-
-    /// <summary>Newcomers would rather have a prize than a season's missions.</summary>
-    static bool WelcomeRegulars()
-    {
-        const int NewcomersDays = 10;
-        return GameConfig.Progress > NewcomersDays && CheckGlobalEventWelcome();
     }
 
     /// <summary>A season introduces itself, and when the player has looked round, shows him its cafe.</summary>
@@ -155,10 +147,12 @@ public partial class ScreenStageMap
         if (state == UiPopup.EXITED && popup_id == PopupId.GlobalEventWelcome) ShowCafeOfSeason();
     }
 
+    /// <summary>Nobody is flown across the world to stand before a padlock.</summary>
     void ShowCafeOfSeason()
     {
         if (!IS_AUTO_SHOW_GLOBAL_EVENT_WELCOME || GlobalEventManager.instance.GetEvent() is not { MapStageId: not StageId.None } season) return;
         IS_AUTO_SHOW_GLOBAL_EVENT_WELCOME = false;
+        if (MapWorld.stage_scroll.FindRestaurant(season.MapStageId) is not { Lock: null }) return;
         ShowLaca();
         MapWorld.ShowNewRestaurant(season.MapStageId, RemoveLaca);
     }

@@ -16,7 +16,7 @@ public sealed class ScreenStageSaltmere : ScreenStageMap
 
     protected override void OnEndInterstitial()
     {
-        Visitors.LetOneIn(PurchaseDemandManager.instance.CheckForFailedeRedeems);
+        Visitors.LetIn(PurchaseDemandManager.instance.CheckForFailedeRedeems);
         RemoveLaca();
     }
 }

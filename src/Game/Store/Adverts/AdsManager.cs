@@ -27,6 +27,9 @@ public sealed class AdsManager : OnePerGame<AdsManager>
     public event Action? onEndInterstitial;
 
     public bool IsReady => mod?.IsReady == true;
+
+    /// <summary>The service has not said yet whether it has one to show.</summary>
+    internal bool IsFetching => mod?.IsFetching == true;
     public bool IsShowing => is_showing_rewarded || is_showing_interstitial;
 
     public void Init()

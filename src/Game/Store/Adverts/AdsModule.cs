@@ -21,6 +21,9 @@ public class AdsModule : Component
     /// <summary>The service has started.</summary>
     public virtual bool IsReady => false;
 
+    /// <summary>It has been asked for an advert that pays, or has yet to start, and has not answered.</summary>
+    internal virtual bool IsFetching => false;
+
     public virtual void Init() { }
     public virtual bool CanReward(string adTag, bool track) => false;
     public virtual bool ShowReward(string adTag, string adZone) => false;

@@ -63,6 +63,7 @@ public sealed class AdsModuleMediation : AdsModule, IAdvertListener
     static IAdvertService Service => OutsideWorld.Now.Adverts;
 
     public override bool IsReady => is_ready;
+    internal override bool IsFetching => is_init && (!is_ready || rewarded.State == LoadState.Loading);
 
     public override void Init()
     {

@@ -89,7 +89,7 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
         }
         LoadingManager.instance.HideFake();
         if (Server.LoadedPrize.HasPrize) ClaimPrize();
-        else Visitors.LetOneIn(MallerManager.instance.AutoShowGenericPack, MallerManager.instance.ShowTournamentPack, PurchaseDemandManager.instance.CheckForFailedeRedeems);
+        else if (!Visitors.LetIn(PurchaseDemandManager.instance.CheckForFailedeRedeems)) Visitors.LetOneIn(MallerManager.instance.AutoShowGenericPack, MallerManager.instance.ShowTournamentPack);
     }
 
     void ClaimPrize()

@@ -6,7 +6,7 @@ namespace Kettlorum.Game;
 /// </summary>
 public sealed class StageButtonCollect : Component
 {
-    const float ScaleSeconds = .8f, Pause = .5f;
+    const float ScaleSeconds = .8f, Pause = .5f, NextChest = .12f;
     const int MostCoins = 30;
 
     public required RecollectManager.RecollectDTO Recollect { get; init; }
@@ -47,8 +47,21 @@ public sealed class StageButtonCollect : Component
     {
         if (flag_tweening || ScreenStageMap.instance.MapWorld.IsDrag()) return;
         Pieces.Click();
-        if (Recollect.CanCollect) DoCollect(force_collect: false, save: true);
+        if (Recollect.CanCollect)
+        {
+            DoCollect(force_collect: false, save: true);
+            EmptyOthers();
+        }
         else upgradeButtonCollect?.OnClick("Upgrade");
+    }
+
+    /// <summary>Whoever empties one empties all that are full, on all pages.</summary>
+    void EmptyOthers()
+    {
+        if (Recollect.CanCollect) return; // He was asked something instead.
+        var turn = 0;
+        foreach (var chest in Scenes.FindAll<StageButtonCollect>())
+            if (chest.Recollect.CanCollect) chest.After(++turn * NextChest, () => chest.DoCollect(force_collect: false, save: true));
     }
 
     /// <param name="force_collect">Also when there is hardly anything in it.</param>
@@ -93,14 +106,14 @@ public sealed class StageButtonCollect : Component
             .Append(Object.ScaleTo(1, seconds).By(Ease.OutBack));
     }
 
-    /// <summary>Looks how much is in it. What has come since the last look pops up.</summary>
+    /// <summary>Looks how much is in it. What has come since the last look pops up under the pointer.</summary>
     public void UpdateTime()
     {
         if (!Recollect.enabled) return;
         var value = Recollect.CurrValue;
         txt_reward.Text = $"{Numbers.Say(value)}/{Numbers.Say(Recollect.LevelData.recollect_max_value)}";
         var gain = (int)(value - last_value);
-        if (last_value >= 0 && gain > 0 && !flag_tweening && Object.ActiveInTree)
+        if (last_value >= 0 && gain > 0 && !flag_tweening && Object.Need<Button>().IsPointedAt)
             EffectsManager.instance.AddEffectWithParameters(EffectId.Money, new Parameters().AddInt("money", gain), default, isLocalPosition: true, Object);
         last_value = value;
         upgradeButtonCollect?.ReSkinChest();

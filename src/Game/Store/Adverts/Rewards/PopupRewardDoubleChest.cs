@@ -1,6 +1,6 @@
 namespace Kettlorum.Game;
 
-/// <summary>Offers to empty all chests of the map at once, for twice as much. Who says no still has them.</summary>
+/// <summary>Empties all chests of the map at once, for twice as much if the player looks at an advert.</summary>
 public sealed class PopupRewardDoubleChest : PopupReward
 {
     static RecollectManager Chests => RecollectManager.instance;
@@ -22,11 +22,23 @@ public sealed class PopupRewardDoubleChest : PopupReward
     protected override void Pay()
     {
         PrizeManager.instance.GetPrize(Id)?.Claim();
-        var total = Chests.CollectAll().value;
         // The books want to know what came from the chests, and what the advert has added.
-        foreach (var tag in new[] { "map", "source_ads" }) new PopupClaimCurrencyPrize(new(CurrencyId.Coins, total, tag)).Fly(Object.IsGone ? default : Object.WorldPosition);
-        SaveManager.instance.Save(saveCloud: false, "chests twice");
+        Empty("map", "source_ads");
         LocalTracking.Register_AddValue(LocalTracking.GetChecksum("WatchAdsDoubleChest"), 1);
+    }
+
+    /// <summary>It is his either way.</summary>
+    protected override void Closed()
+    {
+        if (!success && Chests.CanCollectAny()) Empty("map");
+    }
+
+    /// <param name="tags">The sum is paid for each.</param>
+    void Empty(params ReadOnlySpan<string> tags)
+    {
+        var total = Chests.CollectAll().value;
+        foreach (var tag in tags) new PopupClaimCurrencyPrize(new(CurrencyId.Coins, total, tag)).Fly(Object.IsGone ? default : Object.WorldPosition);
+        SaveManager.instance.Save(saveCloud: false, "all chests");
         SoundManager.instance.PlayFx("coin-cash");
     }
 }

@@ -1,0 +1,29 @@
+namespace Kettlorum.Game;
+
+/// <summary>Whoever taps while it says "Ready?" has his errands done as soon as the day begins.</summary>
+sealed class EarlyTaps : Component
+{
+    readonly List<Vector2> taps = [];
+
+    protected override void Created() => GenericLogic.onGameRun += Repeat;
+    protected override void Destroyed() => GenericLogic.onGameRun -= Repeat;
+
+    protected override void Step()
+    {
+        var isMeant = Pointer.WasPressed && !Pointer.IsOverInterface && CurtainManager.instance.State == UiCurtain.OPENED && TutorialManager.Current is not { is_active: true };
+        if (isMeant) taps.Add(Pointer.PressedAt);
+    }
+
+    /// <summary>In their order, one in a frame, and then the hand is where it was.</summary>
+    void Repeat()
+    {
+        var hand = Pointer.Position;
+        foreach (var tap in taps)
+        {
+            Pointer.ReportPress(tap);
+            Pointer.ReportRelease(tap);
+        }
+        if (taps.Count > 0) Pointer.ReportMove(hand);
+        Object.Destroy();
+    }
+}

@@ -1,0 +1,32 @@
+namespace Kettlorum.Game;
+
+/// <summary>Today's prize lies on the map until the player takes it. It is what he should see first.</summary>
+public sealed class ButtonDailyPrize : Component
+{
+    protected override void Created() => Object.Add(new EventSign(Object, "gift", "daily prize", OnClick, order: -1)).IsAlert = true;
+
+    protected override void Started()
+    {
+        PopupManager.instance.onStateEnter += OnPopupStateEnter;
+        Object.Active = IsWaiting;
+    }
+
+    protected override void Destroyed()
+    {
+        if (PopupManager.Exists) PopupManager.instance.onStateEnter -= OnPopupStateEnter;
+    }
+
+    static bool IsWaiting => DailyLoginManager.instance.IsUnlocked() && DailyLoginManager.instance.HasBonus();
+
+    void OnPopupStateEnter(PopupId popup, string state)
+    {
+        if (popup == PopupId.GachaDailyBonus && state == UiPopup.EXITED) Object.Active = IsWaiting;
+    }
+
+    static void OnClick()
+    {
+        if (!PopupManager.instance.TryClick()) return;
+        SoundManager.instance.PlayFx("ui-click");
+        DailyLoginManager.instance.ShowBonus();
+    }
+}

@@ -1,0 +1,28 @@
+namespace Kettlorum.Game;
+
+/// <summary>The first better machine, on the house.</summary>
+public sealed class GuideElementShopUpgrade : GuideElement
+{
+    internal override void Give()
+    {
+        if (SpotManager.instance.GetItem("MacCoffee_Usa")?.GetNextLevelData(GameConfig.TUTO_FIRST_STAGE) is not { } next) return;
+        Pay(CurrencyId.Coins, next.GetCostCoins(GameConfig.TUTO_FIRST_STAGE));
+        Pay(CurrencyId.Gems, next.GetCostGems(GameConfig.TUTO_FIRST_STAGE));
+    }
+
+    internal static void Pay(CurrencyId currency, float sum)
+    {
+        if (sum > 0) BalanceManager.instance.AddCurrency(currency, sum, TrackingAnalManager.SOURCE_TUTO);
+    }
+}
+
+/// <summary>The first thing to learn, on the house.</summary>
+public sealed class GuideElementShopSkill : GuideElement
+{
+    internal override void Give()
+    {
+        if (SkillManager.instance.GetItem("MoveSpeed")?.GetNextLevelData() is not { } next) return;
+        GuideElementShopUpgrade.Pay(CurrencyId.Coins, next.cost_coins);
+        GuideElementShopUpgrade.Pay(CurrencyId.Gems, next.cost_gems);
+    }
+}
