@@ -120,7 +120,7 @@ public sealed partial class ScreenLevelMap
 
     static bool IsSpokenTo => GuideManager.instance.is_show || PopupManager.instance.CountPopupsNoFakes() > 0 || LoadingManager.instance.IsLoading;
 
-    static object? RoadDay(int day) => RTFLevelManager.instance.GetStage(StageId.None)?.GetLevel(day);
+    static RTFLevelData.RTFLevelDTO? RoadDay(int day) => RTFLevelManager.instance.GetStage(StageId.None)?.GetLevel(day);
 
     void OpenDay(int day)
     {
