@@ -79,7 +79,7 @@ public class CupTests
         for (var left = 120f; !isWell(); left -= .5f)
         {
             Assert.True(left > 0, string.Join(" | ", game.Texts));
-            if (buttons.FirstOrDefault(button => game.CanTap(button) && (button != "close" || Sees<PopupFoodtruckWinners>() || Sees<PopupGlobalEventWelcome>())) is { } button) game.Tap(button);
+            if (buttons.FirstOrDefault(button => game.CanTap(button) && (button != "close" || Sees<PopupFoodtruckWinners>() || Sees<PopupTrophyRoom>() || Sees<PopupGlobalEventWelcome>())) is { } button) game.Tap(button);
             game.Play(.5f);
         }
     }

@@ -52,6 +52,13 @@ public class RoadTests : Stage
         Assert.Equal(5, Road.level_data.levels.Count(static day => day.gift_spot != "MacNone"));
     }
 
+    [Theory]
+    [InlineData(3)]
+    [InlineData(5)]
+    [InlineData(7)]
+    public void The_hearts_of_a_tour_last_for_a_road_that_is_won_at_the_first_try(int table) =>
+        Assert.InRange(LevelManagerFoodtruck.CreateLevels(new($"foodtruck/levels_{table}.json"))!.levels.Sum(static day => day.consume), 30, 50);
+
     [Fact]
     public void A_tour_adds_up_its_roads()
     {

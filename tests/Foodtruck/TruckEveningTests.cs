@@ -124,7 +124,7 @@ public class TruckEveningTests
     /// <summary>A day that nobody was served for costs nothing, whether it is left or the power goes.</summary>
     [Theory]
     [InlineData(false, 35)]
-    [InlineData(true, 30)]
+    [InlineData(true, 34)]
     public void Who_leaves_in_the_middle_pays_only_for_a_day_that_he_has_had(bool served, float left)
     {
         using var game = new TestGame(begin: static () => TestTruck.Drive(day: 12));
@@ -134,7 +134,7 @@ public class TruckEveningTests
         game.Tap("play");
         game.PlayUntil(static () => Scenes.Current.Name == "GameFoodtruck", what: "the truck");
         game.AwaitDay();
-        Assert.Equal(30, Owned(CurrencyId.EnergyFTR));
+        Assert.Equal(34, Owned(CurrencyId.EnergyFTR));
         if (served) new Waiter(game, CookSkill.Excellent).WorkUntil(static () => ((GameLogic)GenericLogic.instance).logicPlayers[0].MoneyGame > 20);
         game.Tap("pause");
         game.PlayUntil(() => game.CanTap("quit"), what: "the pause");
@@ -143,6 +143,20 @@ public class TruckEveningTests
         if (served) game.Tap("Exit");
         game.PlayUntil(() => game.CanTap("play-day"), what: "the road");
         Assert.Equal((left, !served, 12), (Owned(CurrencyId.EnergyFTR), game.Sees("hearts are back"), Road.DayBest));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Who_wants_to_try_a_lost_day_again_finds_its_brief_open()
+    {
+        using var game = new TestGame(begin: static () => TestTruck.Cook(day: 12));
+        game.PlayUntil(static () => Scenes.Current.Name == "GameFoodtruck", what: "the truck");
+        game.AwaitDay();
+        ((GameLogic)GenericLogic.instance).GameStop("timeout");
+        game.PlayUntil(() => game.CanTap("retry"), what: "a lost day");
+        game.Tap("retry");
+        game.PlayUntil(() => game.CanTap("play"), what: "the brief");
+        Assert.True(game.Sees("Day 12"));
         Assert.Empty(game.Errors);
     }
 

@@ -36,7 +36,7 @@ public sealed partial class GuideManager : ILessonStage
         rt_hud = Object.Child("host");
         host = HostPanel.Build(rt_hud);
         btn_skip = rt_hud.Child("go on", BuildArrow, new(rt_hud.Size.X / 2 - 12, -24));
-        rt_hud.Box().Round(Pieces.Kit + "close", () => Leave(), size: 40).Named("leave").At(rt_hud.Size.X / 2 - 20, rt_hud.Size.Y / 2 - 20);
+        rt_hud.Box().Round(Pieces.Kit + "close", () => Leave(), size: 40).Named("leave").At(rt_hud.Size.X / 2 + 4, rt_hud.Size.Y / 2 - 8);
         rt_hud.Y = height = hide_pos;
         mc_laca.Active = rt_hud.Active = btn_skip.Active = mc_fake_laca.Active = false;
     }

@@ -71,6 +71,6 @@ sealed class TruckDay : DayKind
 
     internal override string Music => MusicOr("game");
 
-    /// <summary>In some weeks there is a feast, on the map and in the day.</summary>
-    internal static string MusicOr(string usual) => FoodtruckEventController.instance.isSpecialEvent ? "lunar-year-loop" : usual;
+    /// <summary>Some tours have a tune of their own, on the map and in the day.</summary>
+    internal static string MusicOr(string usual) => TruckLook.Now.Tune ?? usual;
 }

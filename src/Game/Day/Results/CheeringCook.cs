@@ -10,7 +10,9 @@ sealed class CheeringCook : PlayerFaceBase
     protected override void Started()
     {
         Object.Scale = new(Size);
-        LoadBody(PlayerManager.Current?.Player1?.face.outfit_id ?? DefaultSuit, OmniPlayer.Human.outfit_pool_id);
+        // Where nobody works, he wears what he has chosen.
+        var suit = PlayerManager.Current?.Player1?.face.outfit_id ?? OutfitManager.instance.GetItem(OutfitManager.RentalCategory())?.GetSelection()?.name;
+        LoadBody(suit ?? DefaultSuit, OmniPlayer.Human.outfit_pool_id);
     }
 
     public override void OnBodyCreated()

@@ -35,6 +35,7 @@ public abstract class RoadWonWindow : DayWonWindow
 
     private protected sealed override IEnumerator<object?> Present()
     {
+        var hurry = Object.Add<Hurry>();
         Run(PresentRules());
         BeginToCount(Score, Totals);
         yield return Wait.Seconds(CountSeconds);
@@ -48,6 +49,7 @@ public abstract class RoadWonWindow : DayWonWindow
         Party.Begin(Object);
         SoundManager.instance.PlayFx("ui-fanfarre");
         yield return PresentPrizes();
+        hurry.Remove();
         ShowWays();
         DayKind.Today.TellResult(Day, Score, Stars);
     }

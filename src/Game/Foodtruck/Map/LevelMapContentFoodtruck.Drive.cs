@@ -24,6 +24,7 @@ public sealed partial class LevelMapContentFoodtruck
         RewardTrackUIManager.instance.ClaimAllInProgressAll(() => isDone = true);
         yield return Wait.Until(() => isDone);
 
+        var hurry = Object.Add<Hurry>();
         ScrollToLevelCentered(Math.Min(day, LastDay), animate: true, FoodtruckCarMarker.DriveSeconds);
         yield return truckMarker.BeginAdvance();
         if (levelButtons.TryGetValue(day, out var next)) next.SetCurrent();
@@ -31,6 +32,7 @@ public sealed partial class LevelMapContentFoodtruck
         if (!ConnectionManager.instance.IsConnected) ConnectionManager.instance.ShowLostConnection();
         else if (day > LastDay) yield return DriveThroughToll();
         else if (FoodtruckManager.IsNewSeason()) CloudTransition.instance.StartNextSceneCloudTransition();
+        hurry.Remove();
         world.BlockClicks(false);
     }
 

@@ -45,10 +45,18 @@ public sealed class ScreenLevelMapFoodtruck : OnePerScene<ScreenLevelMapFoodtruc
 
     void OnEndInterstitial()
     {
-        if (!Greet()) TakeGifts();
+        if (!TryAgain() && !Greet()) TakeGifts();
         LoadingManager.instance.HideFake();
         ScreenLevelMap.ResetFlags();
         MissionTrackerInGame.Report();
+    }
+
+    /// <summary>Whoever wants to try the same day again is not spoken to.</summary>
+    bool TryAgain()
+    {
+        if (!SaveManager.instance.IsRetryLevel || MapWorld.content.IsClosed) return false;
+        MapWorld.SelectLevel(LevelManagerFoodtruck.instance.DayBest);
+        return true;
     }
 
     /// <summary>Whoever closed the game on a result finds its gifts. Where the road is closed, they wait until he has seen the race.</summary>

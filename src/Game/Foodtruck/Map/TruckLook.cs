@@ -3,9 +3,10 @@ namespace Kettlorum.Game;
 /// <summary>How the truck looks on this tour: each has its coat, and dresses the place where the truck stands.</summary>
 /// <param name="Art">Below interface/truck.</param>
 /// <param name="Floor">The look of the day's floor, from 1 on.</param>
-sealed record TruckLook(string Art, int Floor)
+/// <param name="Tune">Null: what is heard in the cafes.</param>
+sealed record TruckLook(string Art, int Floor, string? Tune = null)
 {
-    static readonly TruckLook usual = new("truck", 1), lanterns = new("truck-lantern", 2), lagoon = new("truck-lagoon", 3);
+    static readonly TruckLook usual = new("truck", 1), lanterns = new("truck-lantern", 2, "lunar-year-loop"), lagoon = new("truck-lagoon", 3);
 
     /// <summary>By what a tour's id begins with.</summary>
     static readonly Dictionary<string, TruckLook> tours = new() { ["lantern"] = lanterns, ["moon"] = lanterns, ["wave"] = lagoon, ["harvest"] = new("truck-harvest", 1) };
@@ -84,7 +85,7 @@ public sealed class TruckPicture(string art) : Component
 /// <summary>At the end of the road. Its barrier is a spoon.</summary>
 sealed class TollGate : Component
 {
-    const float OpenTurn = 70, OpenSeconds = .6f;
+    const float OpenTurn = 70, OpenSeconds = .6f, spoon = 90;
     static readonly Vector2 size = new(260, 250), hinge = new(121, 180);
 
     SceneObject barrier = null!;
@@ -98,7 +99,8 @@ sealed class TollGate : Component
         var fromMiddle = new Vector2(hinge.X - size.X / 2, size.Y / 2 - hinge.Y);
         barrier = Object.Child("barrier");
         barrier.Position = fromMiddle;
-        barrier.Picture("interface/truck/toll-barrier", size.X, -fromMiddle.X, -fromMiddle.Y);
+        // Its spoon reaches out over the road, beyond the house.
+        barrier.Picture("interface/truck/toll-barrier", size.X + spoon, -fromMiddle.X - spoon / 2, -fromMiddle.Y);
     }
 
     public void Open() => barrier.TurnTo(-OpenTurn, OpenSeconds).By(Ease.OutBack);

@@ -25,7 +25,7 @@ public sealed class PopupDayCompletedFoodtruck : RoadWonWindow
     {
         Object.Reward(540, at: new(130, -44))
             .Ribbon(new("level_completed", ("[1]", $"{result.Day}")))
-            .Foot(foot => foot.Push().Next("ftr_day_next", () => OnClick("next"), icon: "arrow", height: 76).Named("next").Push())
+            .Foot(foot => foot.Push().Next(LevelManagerFoodtruck.instance.isComplete ? "ftr_day_last" : "ftr_day_next", () => OnClick("next"), icon: "arrow", height: 76).Named("next").Push())
             .Well(static well => well.Row(static row => row
                 .Text("ftr_day_today", 22).Push()
                 .Picture("truck-coin", 38).Count(0, 32).Gap(14)

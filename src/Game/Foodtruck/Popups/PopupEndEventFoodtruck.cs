@@ -8,6 +8,9 @@ public sealed class PopupEndEventFoodtruck : UiPopup
     /// <summary>The race is over. Else it is only the road.</summary>
     bool isEndEvent;
 
+    /// <summary>The player has pressed something: he wants to see how it ends.</summary>
+    bool isHurried;
+
     string temp_click_id = "";
     SceneObject confirm = null!;
     readonly List<SoundSource> counting = [];
@@ -15,6 +18,13 @@ public sealed class PopupEndEventFoodtruck : UiPopup
     static FoodtruckProgressController Progress => FoodtruckProgressController.instance;
 
     public void SetData(bool isEndEvent) => this.isEndEvent = isEndEvent;
+
+    protected override void Created()
+    {
+        // What the next road costs can be compared with what there is.
+        Object.Add(HudBalanceOverrider.OverPopup(CurrencyId.Coins));
+        base.Created();
+    }
 
     protected override void Started()
     {
@@ -30,31 +40,46 @@ public sealed class PopupEndEventFoodtruck : UiPopup
             .Foot(foot => foot
                 .Push().Button("ftr_end_stay", () => OnClick("close"), height: 62, width: 180).Named("stay").Gap(28)
                 .Next(new Words(isOver ? "ftr_end_leave" : $"{texts}_btn"), () => OnClick("confirm_close"), icon: "arrow", height: 66).Named("confirm").Keep(out confirm).Push())
-            .Text(new($"{texts}_desc", ("[n]", $"\n")), 20)
+            .Text(new($"{texts}_desc", ("[n]", $"\n"), ("[0]", $"{GameConfigFoodtruck.GetFreePassPrice().value:N0}")), 20)
             .Row(row => row.Push()
                 .Piece("days", 190, 204, on => road = on.Add(new Dial("calendar", "ftr_end_days", daysSum, 30))).Push()
                 .Piece("fuel", 190, 204, on => tank = on.Add(new Dial("truck-fuel", "ftr_end_fuel", fuelSum, 24_000))).Push());
-        var offer = confirm.Add(new Group { Opacity = 0, Interactable = false, BlocksPointer = false });
-        var seconds = Math.Max(Count(road!, daysSum), Count(tank!, fuelSum));
-        AfterReal(WaitSeconds + seconds + .5f, () =>
-        {
-            (offer.Interactable, offer.BlocksPointer) = (true, true);
-            confirm.FadeTo(1, .3f);
-        });
+        confirm.Add(new Group { Opacity = 0, Interactable = false, BlocksPointer = false });
         Enter();
+        Run(Present((road!, daysSum), (tank!, fuelSum)));
+    }
+
+    protected override void Step() => isHurried |= Pointer.WasPressed;
+
+    /// <summary>The dials count up, and then the player can go on.</summary>
+    IEnumerator<object?> Present(params (Dial Dial, int Sum)[] dials)
+    {
+        yield return Pause(WaitSeconds);
+        var seconds = 0f;
+        foreach (var (dial, sum) in dials) seconds = Math.Max(seconds, Count(dial, sum));
+        yield return Pause(seconds);
+        if (isHurried) Array.ForEach(dials, static dial => dial.Dial.Finish());
+        yield return Pause(.5f);
+        var offer = confirm.Need<Group>();
+        (offer.Interactable, offer.BlocksPointer) = (true, true);
+        confirm.FadeTo(1, .3f);
+    }
+
+    /// <summary>None for who is in a hurry.</summary>
+    Wait Pause(float seconds)
+    {
+        var end = Time.RealNow + seconds;
+        return Wait.Until(() => isHurried || Time.RealNow >= end);
     }
 
     /// <returns>The seconds that it takes.</returns>
     float Count(Dial dial, int to)
     {
+        if (to == 0) return 0;
         var seconds = Math.Min(MostSeconds, to / CountsPerSecond);
-        AfterReal(WaitSeconds, () =>
-        {
-            if (to == 0) return;
-            var sound = SoundManager.instance.PlayFx("ui-score-counter", loop: true);
-            if (sound is not null) counting.Add(sound);
-            dial.RunTo(to, seconds).Then(() => sound?.Stop());
-        });
+        var sound = SoundManager.instance.PlayFx("ui-score-counter", loop: true);
+        if (sound is not null) counting.Add(sound);
+        dial.RunTo(to, seconds).Then(() => sound?.Stop());
         return seconds;
     }
 
@@ -110,14 +135,11 @@ public sealed class PopupEndEventFoodtruck : UiPopup
     {
         const float Rest = 140;
 
-        readonly SceneObject needle;
-        readonly Counter count;
         readonly float most;
 
         internal Dial(string icon, string text, int sum, float usual)
         {
             most = Math.Max(usual, sum);
-            (needle, count) = (null!, null!);
             build = on =>
             {
                 on.Picture("interface/truck/dial", 172, y: 16);
@@ -135,10 +157,18 @@ public sealed class PopupEndEventFoodtruck : UiPopup
 
         protected override void Created() => parts = build(Object);
 
+        Tween? turn, count;
+
         internal Tween RunTo(int sum, float seconds)
         {
-            parts.Needle.TurnTo(Rest - 2 * Rest * sum / most, seconds).By(Ease.Linear).Real();
-            return parts.Count.RunTo(sum, seconds).Real();
+            turn = parts.Needle.TurnTo(Rest - 2 * Rest * sum / most, seconds).By(Ease.Linear).Real();
+            return count = parts.Count.RunTo(sum, seconds).Real();
+        }
+
+        internal void Finish()
+        {
+            turn?.Kill(complete: true);
+            count?.Kill(complete: true);
         }
     }
 }

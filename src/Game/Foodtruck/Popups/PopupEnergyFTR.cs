@@ -13,8 +13,9 @@ public sealed class PopupEnergyFTR : UiDialog
     ];
 
     Sprite heart = null!;
+    Label left = null!;
 
-    static int Hearts => (int)BalanceManager.instance.GetCurrency(CurrencyId.EnergyFTR);
+    static Words Left => (int)BalanceManager.instance.GetCurrency(CurrencyId.EnergyFTR) switch { 0 => new Words("ftr_energy_left_0"), 1 => "ftr_energy_left_1", var some => new("ftr_energy_left", ("[0]", $"{some}")) };
 
     protected override void Created()
     {
@@ -25,18 +26,18 @@ public sealed class PopupEnergyFTR : UiDialog
     protected override void Started()
     {
         base.Started();
-        var left = Hearts switch { 0 => new Words("ftr_energy_left_0"), 1 => "ftr_energy_left_1", var some => new("ftr_energy_left", ("[0]", $"{some}")) };
         Object.Popup(760)
             .Ribbon("ftr_energy_title")
             .Close(() => OnClick("close"))
             .Foot(foot => foot.Push().Button("offer_no_thanks", () => OnClick("close"), Tone.Quiet, height: 60, width: 236).Named("no").Push())
-            .Text(left, 21)
+            .Text(Left, 21).Keep(out left!)
             .Text(new("ftr_energy_cost", ("[0]", $"{LevelManagerFoodtruck.instance.Today.consume}")), 21)
             .Row(row =>
             {
-                row.Column(engine => engine.Picture("interface/truck/heart-tired", 150).Keep(out heart!).Text("ftr_energy_tour", 17).Keep(out Label tour), spacing: 10);
+                row.Column(engine => engine.Picture("interface/truck/heart-tired", 116).Keep(out heart!).Text("ftr_energy_tour", 17).Keep(out Label tour), spacing: 10);
                 for (var i = 0; i < packs.Length; i++) Offer(row, i);
-            }, spacing: 16);
+            }, spacing: 16)
+            .Text(new("ftr_energy_cafes", ("[0]", $"{GameConfigFoodtruck.GetRewardCompleteLevelMerge(RewardMinigameCD.CompleteDay)}")), 19);
         foreach (var label in Object.All<Label>().Where(static label => label.Text.Length > 0 && label.Object.Parent?.Name == "column")) (label.MostWidth, label.Wraps) = (170, true);
         heart.Object.ScaleTo(1.04f, 1.5f).By(Ease.InOutSine).Loop(yoyo: true).Real();
         Enter();
@@ -64,6 +65,7 @@ public sealed class PopupEnergyFTR : UiDialog
         Prize prize = reward < 1 ? new PopupClaimUnlimitedPrize(unlimited, TrackingAnalManager.FOODTRUCK) : new PopupClaimCurrencyPrize(new(CurrencyId.EnergyFTR, reward, TrackingAnalManager.FOODTRUCK));
         var txt = card.All<Label>().Last();
         if (!Till.Sell($"Energy Pack {index + 1} (gems)", TrackingAnalManager.FOODTRUCK, new Price(new CurrencySTO(CurrencyId.Gems, price), txt), prize.Give)) return;
+        left.Text = Left.ToString();
         heart.Show("interface/truck/heart-awake");
         heart.Object.PunchScale(new(.2f), .4f).Real();
         PopupClaimPrize.CreateSequence(new PopupClaimPrizeDTO { Prizes = [prize] });

@@ -57,6 +57,7 @@ sealed class FoodtruckWinnersStep(int rank, FTR_SaveSystem.FTRRankingDTO? winner
         stack.ScaleTo(Vector2.One, cakes[rank] * delay).By(Ease.OutBack).Real();
         for (var i = 0; i < cakes[rank]; i++) AfterReal(i * delay, () => SoundManager.instance.PlayFx("ui-bounce-1"));
         if (look is not null) AfterReal(cakes[rank] * delay + .1f, () => Stand(look, Ground + stack.Size.Y - Top));
+        Object.Picture($"interface/prize/medal-{rank + 1}", 44, 92, Ground + 14);
         Object.Nine("plate", 196, 44, y: Ground - 34);
         var label = Object.Read($"{name}", 18, -84, Ground - 32, align: 0);
         (label.MostWidth, label.Shrinks) = (102, true);

@@ -6,10 +6,10 @@ public sealed class PopupRulesFTR : UiDialog
     const float CardWidth = 244;
 
     static readonly (string Picture, float Width)[][] road =
-        [[("interface/map/day-done", 60), ("interface/truck/truck", 116)], [("gem", 56), ("capsule", 56)], [("truck-fuel", 70), ("arrow", 30), ("interface/prize/trophy-cup", 76)]];
+        [[("interface/map/day-done", 60), ("interface/truck/truck", 116)], [("gem", 56), ("capsule", 56)], [("truck-fuel", 70), ("arrow", 30), ("interface/truck/cup", 84)]];
 
     static readonly (string Picture, float Width)[][] race =
-        [[("truck-fuel", 52), ("interface/truck/truck", 116)], [("interface/truck/rival-berry", 100), ("interface/prize/trophy-cup", 76)], [("calendar", 64), ("arrow", 30), ("interface/truck/truck", 86)]];
+        [[("truck-fuel", 52), ("interface/truck/truck", 116)], [("interface/truck/rival-berry", 100), ("interface/truck/cup", 84)], [("calendar", 64), ("arrow", 30), ("interface/truck/truck", 86)]];
 
     protected override void Started()
     {

@@ -29,6 +29,10 @@ public sealed class FTR_TruckAnimator : OnePerScene<FTR_TruckAnimator>
         return top == bottom ? 1 : (float)(score - bottom) / (top - bottom);
     }
 
+    /// <summary>Before anybody has brought fuel, all wait at the start.</summary>
+    static float PlaceOf(int score, IReadOnlyList<FTR_SaveSystem.FTRRankingDTO> ranking) =>
+        ranking is [{ score: 0 }, ..] ? StartX : GetPositionByScore(CalculateSingleNormalizedScore(score, ranking));
+
     static float GetPositionByScore(float normalizedScore) => StartX + Math.Clamp(normalizedScore, 0, 1) * (EndX - StartX);
 
     /// <summary>Those that there is a lane for. The player always has one.</summary>
@@ -42,14 +46,14 @@ public sealed class FTR_TruckAnimator : OnePerScene<FTR_TruckAnimator>
     /// <param name="oldScore">What the player had before his new fuel; -1 when there is none.</param>
     public void UpdateAllTrucksData(List<FTR_SaveSystem.FTRRankingDTO> playersData, int oldScore = -1)
     {
-        var seen = Seen(playersData);
+        var (seen, rivals) = (Seen(playersData), 0);
         foreach (var (i, truck) in trucks.Index())
         {
             truck.Object.Active = i < seen.Count;
             if (i >= seen.Count) continue;
             var hasNews = seen[i].isMe && oldScore != -1;
-            truck.Show(seen[i], hasNews ? oldScore : seen[i].score, i);
-            truck.Object.X = GetPositionByScore(CalculateSingleNormalizedScore(seen[i].score, playersData)) - (hasNews ? Behind : 0);
+            truck.Show(seen[i], hasNews ? oldScore : seen[i].score, seen[i].isMe ? TruckLook.Now.Art : TruckBehaviour.Coats[rivals++]);
+            truck.Object.X = PlaceOf(seen[i].score, playersData) - (hasNews ? Behind : 0);
         }
     }
 
@@ -67,7 +71,7 @@ public sealed class FTR_TruckAnimator : OnePerScene<FTR_TruckAnimator>
         yield return Wait.Seconds(1.2f);
         SoundManager.instance.PlayFx("foodtruck-start-car");
         truck.Picture.Drive();
-        truck.Object.MoveXTo(GetPositionByScore(CalculateSingleNormalizedScore(newScore, playersData)), 2).By(Ease.InOutSine);
+        truck.Object.MoveXTo(PlaceOf(newScore, playersData), 2).By(Ease.InOutSine);
         yield return Wait.Seconds(2);
         truck.Picture.Stop();
     }
@@ -98,7 +102,9 @@ public sealed class FTR_TruckAnimator : OnePerScene<FTR_TruckAnimator>
 public sealed class TruckBehaviour : Component
 {
     const float Size = .4884f;
-    static readonly string[] coats = ["rival-berry", "rival-mint", "rival-lilac", "rival-sky"];
+
+    /// <summary>The last is worn only where the player does not drive.</summary>
+    internal static readonly string[] Coats = ["rival-berry", "rival-mint", "rival-lilac", "rival-sky", "truck"];
 
     SceneObject carOn = null!, box = null!;
     Counter? scoreText;
@@ -116,13 +122,13 @@ public sealed class TruckBehaviour : Component
         carOn = Object.Child("truck");
     }
 
-    internal void Show(FTR_SaveSystem.FTRRankingDTO driver, int score, int lane)
+    internal void Show(FTR_SaveSystem.FTRRankingDTO driver, int score, string coat)
     {
         isMaster = driver.isMe;
         carOn.Destroy();
         carOn = Object.Child("truck");
         carOn.Scale = default;
-        Picture = carOn.Add(new TruckPicture($"interface/truck/{(isMaster ? TruckLook.Now.Art : coats[lane % coats.Length])}"));
+        Picture = carOn.Add(new TruckPicture($"interface/truck/{coat}"));
         carOn.ScaleTo(Size, .5f).By(Ease.OutBack);
         BuildBox(driver, score);
     }
@@ -134,7 +140,7 @@ public sealed class TruckBehaviour : Component
         box.X = -58 - width / 2;
         box.Nine(isMaster ? "row-active" : "plate", width, height);
         box.Child("face", Portrait.Of(isMaster ? Frame.Gold : Frame.Plain, $"truck {driver.name}", driver.datax), new(-width / 2 + 28, 1)).Scale = new(.46f);
-        var name = isMaster ? box.Read("ftr_race_you", 17, -22, 10, align: 0) : box.Read($"{driver.name}", 17, -22, 10, align: 0);
+        var name = isMaster ? box.Read("ftr_race_you", 17, -22, 10, align: 0) : box.Read($"{Markup.Escape(driver.name)}", 17, -22, 10, align: 0);
         (name.MostWidth, name.Shrinks) = (92, true);
         box.Picture("truck-fuel", 20, -14, -11);
         scoreText = box.Read("", 17, 0, -11, align: 0).Object.Add(new Counter { Value = score });

@@ -35,6 +35,7 @@ public sealed partial class InfiniteZoneController
 
     void OnCompletePlayerPresent()
     {
+        Object.Get<Hurry>()?.Remove();
         LoadingManager.instance.HideFake();
         if (!IsEndSeason())
         {
@@ -70,7 +71,13 @@ public sealed partial class InfiniteZoneController
     {
         LoadingManager.instance.ShowFake(with_logo: false);
         HideControls(.5f);
+        var hurry = Object.Add<Hurry>();
         yield return lanes.EndEventSequence();
+        hurry.Remove();
+        // Whoever was here when the race ended knows neither its winners nor his prize yet.
+        bool? isKnown = null;
+        Server.LoadWinners((success, _) => isKnown = success);
+        yield return Wait.Until(() => isKnown is not null);
         LoadingManager.instance.HideFake();
         var isSeen = false;
         PopupManager.instance.ShowPopup(PopupId.WinnersFoodtruck, popup =>
@@ -80,8 +87,8 @@ public sealed partial class InfiniteZoneController
         });
         yield return Wait.Until(() => isSeen);
         yield return Wait.Seconds(.2f);
-        var isPaid = !Server.LoadedPrize.HasPrize;
-        if (!isPaid)
+        var (isPaid, isTaken) = (isKnown == true && !Server.LoadedPrize.HasPrize, true);
+        if (Server.LoadedPrize.HasPrize)
         {
             var isAnswered = false;
             LoadingManager.instance.ShowLoading();
@@ -90,22 +97,29 @@ public sealed partial class InfiniteZoneController
                 LoadingManager.instance.HideLoading();
                 (isAnswered, isPaid) = (true, success);
                 if (!success) return;
-                if (rank == 1) ClaimPrizeWon();
+                isTaken = rank != 1;
+                if (!isTaken) ClaimPrizeWon(() => isTaken = true);
                 Server.PrizePaid();
             });
             yield return Wait.Until(() => isAnswered);
         }
-        PointAtNext();
         // A cup that could not be handed out is tried again next time.
         if (isPaid) FoodtruckProgressController.instance.ConfirmEndEventAnim();
         SaveManager.instance.Save(saveCloud: false, "truck-race-seen");
+        yield return Wait.Until(() => isTaken);
+        PointAtNext();
     }
 
-    /// <summary>Free turns of the capsule machine, and the tour's trophy on its shelf.</summary>
-    static void ClaimPrizeWon()
+    /// <summary>The tour's cup, free turns of the capsule machine, and a look at the shelf where the cup stands from now on.</summary>
+    static void ClaimPrizeWon(Action onTaken)
     {
-        var spins = GameConfigFoodtruck.GetPriceWinPlayer();
-        FoodtruckTrophyManager.instance.UnlockTrophy(Server.LoadedPrize.EventWinnerId);
-        PopupClaimPrize.CreateSequence(new() { has_minigame_chest = true, MinigameChestType = 1, Prizes = [new PopupClaimGachaSpinPrize(spins)] });
+        List<Prize> prizes = [new PopupClaimGachaSpinPrize(GameConfigFoodtruck.GetPriceWinPlayer())];
+        if (FoodtruckTrophyManager.instance.GetTrophi(Server.LoadedPrize.EventWinnerId) is { } trophy) prizes.Add(new TrophyPrize(trophy));
+        PopupClaimPrize.CreateSequence(new() { loc_title = "ftr_cup_won", has_minigame_chest = true, MinigameChestType = 1, Prizes = prizes }, () =>
+            PopupManager.instance.ShowPopup(PopupId.FoodtruckTrophyRoom, popup =>
+            {
+                if (popup?.Get<PopupTrophyRoom>() is { } shelf) shelf.OnCloseEvent += onTaken;
+                else onTaken();
+            }));
     }
 }

@@ -108,7 +108,8 @@ public sealed partial class InfiniteZoneController : Component, ISwitchScreenCon
         {
             lastStateEndEvent = IsEndSeason();
             OfferNext(IsRoadDriven || lastStateEndEvent);
-            trophy_room_btn_enable.Active = !reset_road_btn_enable.Active;
+            trophy_room_btn_enable.Active = !lastStateEndEvent;
+            Object.Add<Hurry>();
             Run(CheckPlayersUpdate());
             return;
         }

@@ -21,6 +21,7 @@ public sealed class GuideElementShopSkill : GuideElement
 {
     internal override void Give()
     {
+        SkillManager.instance.RecalculateCostGems();
         if (SkillManager.instance.GetItem("MoveSpeed")?.GetNextLevelData() is not { } next) return;
         GuideElementShopUpgrade.Pay(CurrencyId.Coins, next.cost_coins);
         GuideElementShopUpgrade.Pay(CurrencyId.Gems, next.cost_gems);

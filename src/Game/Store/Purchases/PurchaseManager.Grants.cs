@@ -105,12 +105,12 @@ public sealed partial class PurchaseManager
             PurchaseDemandManager.instance.RegisterLastMega();
             return true;
         },
-        [GameConfigFoodtruck.PID_GOLDEN_PASS_PACK_V8] = static _ =>
+        [GameConfigFoodtruck.PID_GOLDEN_PASS_PACK_V8] = static grant =>
         {
             SpotManager.instance.UpgradeMax("Warranty", StageId.FTR);
             foreach (var row in (ReadOnlySpan<string>)[GameConfigFoodtruck.FREE_ROAD_PASS_ID, GameConfigFoodtruck.GOLDEN_ROAD_PASS_ID]) RewardTrackUIManager.UnlockTrack(row);
             GoldenPassFoodtruckButton.Current?.ForceUnlockView();
-            return true;
+            return grant.Show(new PopupClaimGenericPrize("interface/store/goldenpassftr1"));
         },
     };
 }

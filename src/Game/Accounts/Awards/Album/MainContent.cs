@@ -37,7 +37,7 @@ public sealed class MainContent : BookContentBase
         {
             (window.Size, window.Y) = (new(154, 156), 14);
             window.Add<ClipGroup>();
-            window.Child("cook", static cook => cook.Add(new CheeringCook { Size = 1.9f }), new(0, -116));
+            window.Child("cook", static cook => cook.Add(new CheeringCook { Size = 1.6f }), new(0, -112));
         });
         photo.Child("tape", static tape => tape.Add(new Sprite("interface/book/tape")), new(-66, 104)).Turn = 22;
     }

@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <remarks>How the gift comes: the title drops, the gift springs up in its light, the steps line up, and at last there is a way out.</remarks>
 public sealed partial class HudMessageGiftRecipe
 {
-    const float RaysTurnSeconds = 6, StepsAfter = 2.4f, NextStep = .2f;
+    const float RaysTurnSeconds = 6, StepsAfter = 2.4f, NextStep = .2f, SailAfter = .6f, SailSeconds = 1.2f;
 
     public void Animate()
     {
@@ -16,9 +16,11 @@ public sealed partial class HudMessageGiftRecipe
 
         Fade(cg, 1);
         title.MoveYTo(titleY, .5f).By(Ease.OutBack).Delay(.5f);
-        if (GameConfigFoodtruck.IsFoodtruck()) SailDown(img_item.Object);
+        var sails = GameConfigFoodtruck.IsFoodtruck();
+        if (sails) SailDown(img_item.Object);
         else Spring(img_item.Object, Vector2.One, .6f, .9f);
-        Spring(glow, Vector2.One, .6f, .9f);
+        // It shines where it lies, not where it will.
+        Spring(glow, Vector2.One, .6f, sails ? SailAfter + SailSeconds : .9f);
         Spring(rt_flash, rays, .6f, .9f);
         Spring(rt_flash2, rays2, .6f, .9f);
         After(1.1f, ParticlesReveal);
@@ -31,10 +33,10 @@ public sealed partial class HudMessageGiftRecipe
     /// <summary>On the road a gift comes out of the sky, and sways a little on its way.</summary>
     void SailDown(SceneObject gift)
     {
-        const float size = .62f, place = 10, above = 119;
+        const float place = 0, above = 139;
         var parachute = gift.Parent!.Picture("interface/truck/parachute");
         parachute.SiblingIndex = gift.SiblingIndex;
-        gift.Scale = new(size);
+        gift.Scale = Vector2.One;
         glow.Y = place;
         Sail(gift, place);
         Sail(parachute, place + above);
@@ -42,10 +44,10 @@ public sealed partial class HudMessageGiftRecipe
 
     static void Sail(SceneObject thing, float place)
     {
-        const float sway = 4, seconds = 1.2f, delay = .6f;
+        const float sway = 4;
         (thing.Y, thing.Turn) = (place + View.Height, -sway);
-        thing.MoveYTo(place, seconds).By(Ease.OutSine).Delay(delay);
-        thing.TurnTo(sway, seconds / 2).By(Ease.InOutSine).Delay(delay).Then(() => thing.TurnTo(0, seconds / 2).By(Ease.InOutSine));
+        thing.MoveYTo(place, SailSeconds).By(Ease.OutSine).Delay(SailAfter);
+        thing.TurnTo(sway, SailSeconds / 2).By(Ease.InOutSine).Delay(SailAfter).Then(() => thing.TurnTo(0, SailSeconds / 2).By(Ease.InOutSine));
     }
 
     void Turn(SceneObject light, float by) => light.TurnTo(by, RaysTurnSeconds).By(Ease.Linear).Loop().OwnedBy(this);

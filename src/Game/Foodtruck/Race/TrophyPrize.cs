@@ -1,0 +1,13 @@
+namespace Kettlorum.Game;
+
+/// <summary>The cup of a tour, for whoever has won its race. From now on it stands on his shelf.</summary>
+sealed class TrophyPrize(FoodtruckTrophyManager.TrophyData trophy) : Prize
+{
+    internal override int Rank => int.MaxValue;
+    internal override bool IsLarge => true;
+    internal override bool IsBigDeal => true;
+
+    private protected override void Credit() => FoodtruckTrophyManager.instance.UnlockTrophy(trophy.idEvent);
+
+    internal override void Draw(PrizeCard card) => card.Paint(trophy.idTrophyDict, LocalizationManager.instance.GetText(trophy.idLocalization));
+}
