@@ -109,6 +109,16 @@ public class PlayedDayTests
     }
 
     [Fact]
+    public void The_money_at_the_top_is_true_however_much_comes_at_once()
+    {
+        using var game = Open(12);
+        var third = Progress.GetLevel(12)!.GetTargets()[^1].target_score;
+        Day.CollectOther(third / 2, OmniPlayer.Human);
+        game.Play(.4f);
+        Assert.Equal(.5f, Scenes.Find<HudCoinsBar>()!.fillBar.Share, .01f);
+    }
+
+    [Fact]
     public void Who_fails_by_a_hair_buys_more_time_and_wins()
     {
         using var game = Open(12);

@@ -38,12 +38,36 @@ public class UpgradePageTests : ShopVisit
         DoubleClick(game);
         Assert.Equal(((700f, 98f), 2, "[Grill] Fryer Oven"), (Money, LevelOf("Grill"), List));
         DoubleClick(game);
-        // There is no more of it: the next that can be paid for has its turn.
-        Assert.Equal(((400f, 96f), 3, "Grill [Fryer] Oven"), (Money, LevelOf("Grill"), List));
-        DoubleClick(game);
-        DoubleClick(game);
-        Assert.Equal(((200f, 96f), 3, 1), (Money, LevelOf("Fryer"), LevelOf("Oven")));
+        Assert.Equal(((400f, 96f), 3, "[Grill] Fryer Oven"), (Money, LevelOf("Grill"), List));
+        Assert.False(game.CanTap("upgrade"));
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Who_presses_again_buys_nothing_else()
+    {
+        using var game = Enter([Priced("Fryer", 1, 3, 10), Priced("Grill", 1, 3, 600)]);
+        game.Tap("Grill");
+        DoubleClick(game);
+        game.Tap("upgrade");
+        game.Play(2.1f);
+        Assert.Equal((400f, 2, 1, "Fryer [Grill]"), (Money.Coins, LevelOf("Grill"), LevelOf("Fryer"), List));
+        game.Tap("Fryer");
+        game.Tap("upgrade");
+        Assert.Equal(2, LevelOf("Fryer"));
+    }
+
+    [Fact]
+    public void A_new_price_is_read_before_it_is_paid()
+    {
+        using var game = Enter([Priced("Grill", 1, 3, 300)]);
+        foreach (var level in Spots.GetItem("Grill")!.levels) level.prices = [new(StageId.Usa, 450, 0, 0)];
+        game.Tap("upgrade");
+        Assert.Equal((1000f, 1), (Money.Coins, LevelOf("Grill")));
+        Assert.True(game.Sees("450"));
+        game.Play(.3f);
+        game.Tap("upgrade");
+        Assert.Equal((550f, 2), (Money.Coins, LevelOf("Grill")));
     }
 
     [Fact]

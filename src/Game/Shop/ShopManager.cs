@@ -34,7 +34,7 @@ public sealed partial class ShopManager : OnePerGame<ShopManager>
 
     static IEnumerable<SpotLevelDTO> NewUpgrades(float coins, float gems) =>
         from next in SpotManager.instance.GetUpgrades(Cafe)
-        where next is not null && !SpotDTO.IsBeauty(next.id) && (!SpotDTO.IsArcade(next.id) || SellsArcades)
+        where next is not null && !SpotDTO.IsBeauty(next.id) && !SpotDTO.ComesWithAnother(next.id) && (!SpotDTO.IsArcade(next.id) || SellsArcades)
         where IsNews(next.GetCostCoins(Cafe), next.GetCostGems(Cafe), coins, gems)
         select next;
 

@@ -146,6 +146,7 @@ public sealed class FillerBarDecos : Component
         yield return Paint(beauty_level, seconds);
         WinStar(beauty_level, () =>
         {
+            if (IsGone) return; // The player has left while it flew.
             Hud.UpdateStars(.1f);
             ConfigToolTip();
             Hud.UpdateInteractionCanvas(true);

@@ -10,6 +10,10 @@ public sealed class SaveManager : GenericSaveManager
     const string VersionBeforeRecords = "1.9.4a";
 
     readonly Saved<string> playing_since_version = new("playing_since_version", "");
+
+    /// <summary>He has once let a day go for which he could have had more time, and was sure: nobody asks him again.</summary>
+    internal readonly Saved<bool> has_declined_time = new("more_time_declined", false);
+
     readonly Dictionary<StageId, Saved<int>> best_combos = Enum.GetValues<StageId>().ToDictionary(static stage => stage, static stage => new Saved<int>($"best_combo_{stage}", 0));
 
     Action<bool, bool, string>? onSyncData;

@@ -30,7 +30,7 @@ public abstract partial class GameLogicExtraTime
         if (FindTracker("attend-customers") is not { current: > 0 and var served } || FindTracker("game-time") is not { } clock) return false;
 
         var secondsPerCustomer = MathF.Ceiling(clock.current / served);
-        var scorePerCustomer = MathF.Ceiling(MoneyGame / served);
+        var scorePerCustomer = Math.Max(1, MathF.Ceiling(MoneyGame / served));
         var missing = Math.Max(1, MathF.Ceiling((target - MoneyGame) / scorePerCustomer));
         extra_time = Math.Max(missing * secondsPerCustomer * Leniency, clock.target - clock.current);
         extra_time = Math.Max(Math.Min(extra_time, clock.target), ShortestExtraTime);

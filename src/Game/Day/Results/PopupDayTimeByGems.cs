@@ -78,6 +78,7 @@ public sealed class PopupDayTimeByGems : UiDialog
     public override void OnClick(string id)
     {
         if (id == "continue") Buy();
+        else if (SaveManager.instance.has_declined_time.Value) base.OnClick(id);
         else AskAgain(id);
     }
 
@@ -85,7 +86,11 @@ public sealed class PopupDayTimeByGems : UiDialog
     void AskAgain(string id)
     {
         cg.Interactable = false;
-        PopupManager.instance.ShowPopup(PopupId.ConfirmAction, popup => popup?.Get<PopupConfirmAction>()?.SetData("confirm", "confirm_action_generic", () => base.OnClick(id)));
+        PopupManager.instance.ShowPopup(PopupId.ConfirmAction, popup => popup?.Get<PopupConfirmAction>()?.SetData("confirm", "confirm_action_generic", () =>
+        {
+            SaveManager.instance.has_declined_time.Value = true;
+            base.OnClick(id);
+        }));
     }
 
     void Buy() => Till.Sell($"{LevelManager.instance.Stage}", TrackingAnalManager.SINK_CONTINUE, new Price(continue_gem_price_value, continue_gem_price_txt), () => base.OnClick("continue"));

@@ -10,7 +10,7 @@ public sealed class HudCoinsBar : Component
 
     const float SwellSeconds = .2f, SettleSeconds = .3f;
 
-    readonly NumberLerper lerper_balance = new(0, 2);
+    readonly NumberSmoother lerper_balance = new(0, speed: 3);
 
     public required Bar fillBar;
     public required UiDigits digits;

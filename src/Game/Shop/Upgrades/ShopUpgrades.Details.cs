@@ -79,7 +79,10 @@ public sealed partial class ShopUpgrades
         btn_upgrade_box_upgrade.Object.Active = cont_price_box_upgrade.Object.Active = next is not null;
         txt_maxed.Active = next is null;
         if (next is null) return;
-        cont_price_box_upgrade.Show(FullPriceOf(spot, next));
-        LocalizationManager.instance.LocalizeText(txt_upgrade, SpotDTO.IsArcade(spot.Id) || spot.Id == "Warranty" ? "btn_buy" : "btn_upgrade");
+        shown_price = FullPriceOf(spot, next);
+        cont_price_box_upgrade.Show(shown_price);
+        // Whoever presses once more than he meant gets nothing else for it, and is not sent away for coins.
+        btn_upgrade_box_upgrade.Interactable = spot.Id != kept_id || IsWithinReach(spot.Id, PriceOf(spot, next));
+        LocalizationManager.instance.LocalizeText(txt_upgrade, spot.GetLevel() == 0 ? "btn_buy" : "btn_upgrade");
     }
 }

@@ -12,6 +12,9 @@ public sealed partial class ShopUpgrades
     /// <summary>What the player bought last from this page.</summary>
     string item_upgraded_id = "";
 
+    /// <summary>What stays chosen while the list is made anew; empty when the page opens.</summary>
+    string kept_id = "";
+
     void BuildList() => new Box(Object, ListWidth)
         .List(PopupShop.PageHeight, list => list.Grid(Columns, ShopItemUpgrade.Width, ShopItemUpgrade.Height, static _ => { }, Spacing).Keep(out cont_shop_item_upgrade))
         .Keep(out scroll_shop_item_upgrade).At((ListWidth - PopupShop.PageWidth) / 2, 0);
@@ -43,7 +46,7 @@ public sealed partial class ShopUpgrades
             var item = CreateItemUpgrade(spot.Id, spot.name_identifier, spot.GetLevel(), spot.levels.Count, spot.Id == advised, is_exclamation: false);
             if (next is not null) item.ShowPrice(FullPriceOf(spot, next));
             items.Add(item);
-            if (IsBoughtAgain(spot.Id, price) || item_selected is null && IsWithinReach(spot.Id, price)) Prefer(item);
+            if (kept_id == "" ? IsBoughtAgain(spot.Id, price) || item_selected is null && IsWithinReach(spot.Id, price) : kept_id == spot.Id) Prefer(item);
         }
         if (item_selected is null && items.Find(item => item.Id == advised) is { } best) Prefer(best);
         item_selected ??= items.FirstOrDefault();
@@ -57,7 +60,7 @@ public sealed partial class ShopUpgrades
 
     /// <summary>Decoration has a screen of its own, and one of two bakers comes with the other.</summary>
     static bool IsHidden(SpotDTO spot) =>
-        spot.hideInShop || SpotDTO.IsBeauty(spot.Id) || spot.Id == "MacBakerPanettone_XXmas" || spot.Id == "Warranty" && !DayKind.Today.SellsWarranty && !spot.IsMaxed(Cafe);
+        spot.hideInShop || SpotDTO.IsBeauty(spot.Id) || SpotDTO.ComesWithAnother(spot.Id) || spot.Id == "Warranty" && !DayKind.Today.SellsWarranty && !spot.IsMaxed(Cafe);
 
     /// <summary>The player could go on with what he has just bought.</summary>
     bool IsBoughtAgain(string id, SpotPrice? price) => id == item_upgraded_id && (price is { IsAffordable: true } || CanPayWithVoucher(id));

@@ -6,6 +6,9 @@ public sealed partial class ShopUpgrades
     /// <summary>The share that is taken off all prices in gems.</summary>
     public float less_gems_offers;
 
+    /// <summary>What the player has read beside the button.</summary>
+    SpotPrice shown_price;
+
     public float GetGemPrice(SpotLevelDTO spot_upgrade)
     {
         var gems = spot_upgrade.GetCostGems(Cafe);

@@ -17,6 +17,12 @@ public sealed partial class ShopUpgrades
     {
         if (Selected is not { } spot || spot.GetNextLevelData() is not { } next) return;
         var price = FullPriceOf(spot, next);
+        if (price != shown_price)
+        {
+            // An offer has ended while the page was open: he reads the new price before he pays it.
+            ListAgain();
+            return;
+        }
         OfferRoadCoins(new(DayKind.Today.Coins, price.Coins));
         var gains = GetSpotStats(spot);
         if (!Till.Sell(ItemOf(spot.Id), Sink, ToPay(price), () => SpotManager.instance.Upgrade(spot.Id, Cafe))) return;
@@ -60,7 +66,7 @@ public sealed partial class ShopUpgrades
     void Present(SpotDTO spot, SpotPrice price, List<ShopBoxUpgradeStat.ShopItemUpgradeStatDTO> gains)
     {
         item_upgraded_id = spot.Id;
-        Open();
+        ListAgain();
         Admire(spot, gains);
         GuideManager.instance.HideGuide(GuideManager.GuideId.ShopUpgrade);
         if (Window.flag_guide_upgrade)

@@ -29,6 +29,19 @@ public sealed partial class ShopUpgrades : ShopSingleCategory
 
     protected override void Open()
     {
+        kept_id = "";
+        List();
+    }
+
+    /// <summary>What the player has bought or seen has changed. His choice stays where it is.</summary>
+    void ListAgain()
+    {
+        kept_id = item_selected?.Id ?? "";
+        List();
+    }
+
+    void List()
+    {
         ClearItemsUpgrade();
         ShowSpots();
         if (item_selected is null) return;
@@ -42,6 +55,7 @@ public sealed partial class ShopUpgrades : ShopSingleCategory
         item_selected?.Unselect();
         item_selected = item;
         item.Select(playSound: true);
+        kept_id = "";
         SelectUpdateBox();
     }
 
