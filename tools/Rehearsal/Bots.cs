@@ -41,7 +41,7 @@ static class Bots
         var money = GenericLogic.instance.GetLogicPlayer(bot)!.MoneyGame;
         var report = new DayReport(
             cafe, day, $"{skill.name} at {host}", luck, bot.GetStat("cust_attended") + bot.GetStat("cust_raged"), bot.GetStat("cust_attended"), money, [0, 0, 0], 0,
-            seconds, still_most / seconds, watch.Elapsed.TotalSeconds, [.. game.Errors.Skip(errors)], complaints.Dishes, complaints.Praise, [], 0, 0, DayReport.DesksOf(bot));
+            seconds, still_most / seconds, watch.Elapsed.TotalSeconds, [.. game.Errors.Skip(errors)], complaints.Dishes, complaints.Praise, [], DayReport.DesksOf(bot));
         ScreenGameLoader.Leave();
         game.PlayUntil(static () => TestGame.IsIn("LevelMap"), what: "back from the bot's day");
         return report;

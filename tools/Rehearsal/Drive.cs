@@ -24,7 +24,7 @@ sealed class Drive(CookSkill skill, int road)
             try { DriveOn(game, day, reports); }
             catch (InvalidOperationException stuck) { fault = stuck.Message; }
         }
-        if (fault.Length > 0) reports.Add(new(StageId.FTR, reports.Count == 0 ? 1 : reports[^1].Day, skill.Name, road, 1, 0, 0, [0], 0, 1, 0, 1, [fault.ReplaceLineEndings(" ")], [], [], [], 0, 0));
+        if (fault.Length > 0) reports.Add(new(StageId.FTR, reports.Count == 0 ? 1 : reports[^1].Day, skill.Name, road, 1, 0, 0, [0], 0, 1, 0, 1, [fault.ReplaceLineEndings(" ")], [], [], []));
         return reports;
     }
 
@@ -82,7 +82,7 @@ sealed class Drive(CookSkill skill, int road)
     DayReport PlayDay(TestGame game, int day, int seed)
     {
         var errors = game.Errors.Count;
-        var (bought, _) = Shopping.Go(StageId.FTR, savings: 0);
+        var shopping = Shopping.Go(StageId.FTR, day, earned: 0, spare: static purse => purse);
         // He has bought as many as he needs.
         BalanceManager.instance.AddCurrency(CurrencyId.EnergyFTR, LevelManagerFoodtruck.instance.GetLevel(day)!.consume, TrackingAnalManager.SOURCE_FREE);
         game.Tap("play-day");
@@ -98,7 +98,7 @@ sealed class Drive(CookSkill skill, int road)
         return new(
             StageId.FTR, day, skill.Name, road, player.GetStat("cust_attended") + player.GetStat("cust_raged"), player.GetStat("cust_attended"),
             player.MoneyGame, [level.t_coins], missed.Length == 0 ? 1 : 0, shift.Seconds, shift.Dull, shift.RealSeconds, [.. game.Errors.Skip(errors)], shift.Complaints.Dishes, shift.Complaints.Praise,
-            bought, 0, (int)BalanceManager.instance.GetCurrency(CurrencyId.CoinsFTR), DayReport.DesksOf(player),
+            [shopping], DayReport.DesksOf(player),
             new([.. level.GetRules()], missed, GenericLogic.instance.GetLogicPlayer(player)!.BestCombo, level.t_combo, level.consume));
     }
 }

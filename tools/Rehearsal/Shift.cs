@@ -49,8 +49,9 @@ sealed class Shift(TestGame game, CookSkill skill, int seed)
         game.PlayUntil(static () => TestGame.Sees<DayWindow>() || TestGame.Sees<PopupDayTimeByGems>(), what: "the day's result");
         if (!TestGame.Sees<PopupDayTimeByGems>()) return;
         game.Tap("back");
-        game.PlayUntil(() => game.CanTap("yes"), what: "asked again");
-        game.Tap("yes");
+        // Only the first time he is asked whether he is sure.
+        game.PlayUntil(() => game.CanTap("yes") || TestGame.Sees<DayLostWindow>(), what: "an answer");
+        if (game.CanTap("yes")) game.Tap("yes");
         game.PlayUntil(static () => TestGame.Sees<DayLostWindow>(), what: "the end of a lost day");
     }
 

@@ -24,7 +24,8 @@ public static class LevelGuests
     internal static ConsumerCommander Orders(SceneObject root, OmniPlayer player)
     {
         var commander = root.Child("orders");
-        commander.Add(new Stats(StatId.Patience, StatId.PrePatience));
+        var patience = commander.Add(new Stats(StatId.Patience, StatId.PrePatience));
+        foreach (var stat in patience.stats) stat.base_value *= DayKind.Today.Patience;
         commander.Add(new GlobalBuffPlacer());
         // The script first: only the first of them decides how much is ordered.
         ConsumerCommanderModule[] modules = player == OmniPlayer.Human ? [commander.Add(new LinealConsumerCommander()), commander.Add(new ExtraTimeConsumerCommander())] : [];

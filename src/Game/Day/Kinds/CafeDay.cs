@@ -14,6 +14,8 @@ class CafeDay : DayKind
 
     internal override IReadOnlyList<string> Rules => Cafe is { stage_id: var stage } ? CafeTable.Of(stage)?.Rules ?? [] : [];
 
+    internal override float Patience => Cafe?.Patience ?? 1;
+
     internal override bool IsShopShut => Cafe is { coffeMode: CoffeMode.normal };
     internal override bool HasAdverts => false;
 

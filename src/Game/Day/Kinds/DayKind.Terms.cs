@@ -30,6 +30,9 @@ abstract partial class DayKind
     /// <summary>How many guests come to this player, and how they are.</summary>
     internal virtual LevelData.LevelGameplayConfigDTO GuestsOf(OmniPlayer player) => GuestsOfLevel(player);
 
+    /// <summary>How long they wait, against the usual.</summary>
+    internal virtual float Patience => 1;
+
     protected static LevelData.LevelGameplayConfigDTO GuestsOfLevel(OmniPlayer player) =>
         (player.GetLevel() ?? throw new InvalidOperationException("There is no day to play.")).GetLevelGameplayConfigDTO();
 

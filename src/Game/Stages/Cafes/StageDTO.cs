@@ -32,6 +32,9 @@ public sealed partial class LevelManager
         /// <summary>The spot that stands for its decoration.</summary>
         public string beauty_id { get; } = $"Beauty{row.Stage}";
 
+        /// <inheritdoc cref="StageTable.Row.Patience"/>
+        internal float Patience { get; } = row.Patience;
+
         public CoffeMode coffeMode { get; } = row.Mode;
         public CoffeMode CoffeMode => coffeMode;
 

@@ -27,6 +27,9 @@ public static class StageTable
         /// <summary>More sets of days, for players with more stars.</summary>
         public string[] Variants { get; init; } = [];
 
+        /// <summary>How long its guests wait, against those of the first cafe: a little less in each that comes later.</summary>
+        public float Patience { get; init; } = 1;
+
         public IEnumerable<string> DayFiles => Variants.Append(Days);
 
         public CurrencySTO Price => Gems > 0 ? new(CurrencyId.Gems, Gems) : new(CurrencyId.Coins, Coins);
