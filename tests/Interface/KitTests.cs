@@ -42,12 +42,14 @@ public class KitTests
     }
 
     [Fact]
-    public void A_long_word_shrinks_into_its_button()
+    public void A_long_word_widens_its_button_before_it_shrinks()
     {
         using var game = new TestGame(begin: () => SceneObject.Build("screen", screen => screen.Box().Button($"Herunterladen", () => { }, icon: "coin", width: 200)));
         game.Frame();
         var label = Scenes.FindAll<Label>().Single();
-        Assert.InRange(label.TextSize.X, 100, 121);
+        var button = label.Object.Above<Button>()!.Object;
+        Assert.InRange(button.Size.X, 201, 260);
+        Assert.InRange(label.TextSize.X, 140, button.Size.X - 79);
     }
 
     [Theory]

@@ -129,6 +129,7 @@ sealed class Showcase
         var across = all.Count == 4 ? 2 : 3;
         const float Gap = 8, Icon = 30;
         var width = (ColumnWidth - Gap * (across - 1)) / across;
+        foreach (var (_, label, _) in all) label.LetterSize = 18;
         var height = 16 + 20 * Labels.Even([.. all.Select(static one => one.Label)], width - 58);
         foreach (var (i, (place, label, ware)) in all.Index())
         {

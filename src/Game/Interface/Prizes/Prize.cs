@@ -87,7 +87,7 @@ public abstract class Prize
         BalanceManager.instance.UpdateCurrency(money.currency_id);
     }
 
-    private protected static string Plus(float amount) => $"+{Numbers.Text(amount)}";
+    private protected static string Plus(float amount) => $"+{Numbers.Say(amount)}";
 }
 
 /// <summary>What prizes come out of, in the order in which these are opened.</summary>

@@ -10,7 +10,7 @@ sealed class OfferPages : ShopperPages
         {
             // Nothing else is on offer.
             foreach (var basket in PurchaseManager.instance.offers3) basket.currentStock = 0;
-            game.PlayUntil(() => game.CanTap("ButtonNewYearSale"), what: "a party hat");
+            game.PlayUntil(() => game.CanTap("ButtonNewYearSale"), atMost: 120, what: "a party hat");
             game.Play(1);
         }, "2026-12-28");
         Map("offer-starter", static () => MallerManager.instance.ShowStarterPack());
@@ -73,7 +73,7 @@ sealed class OfferPages : ShopperPages
         {
             foreach (var basket in PurchaseManager.instance.offers3) basket.currentStock = 0;
             Post(game);
-            game.PlayUntil(static () => Scenes.FindAll<ButtonExtraOffer>().Any(static bubble => bubble.Object.ActiveInTree), what: "a parcel");
+            game.PlayUntil(static () => Scenes.FindAll<ButtonExtraOffer>().Any(static bubble => bubble.Object.ActiveInTree), atMost: 120, what: "a parcel");
             game.Play(1);
         }, "2026-06-03");
     }
