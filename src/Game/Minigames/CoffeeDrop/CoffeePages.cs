@@ -34,6 +34,13 @@ sealed class CoffeePages : Pages
             game.PlayUntil(static () => MGCoffeeLogic.instance.emitter_coffee_drip.Count > 0, what: "the chip in a mill");
             game.Play(.35f);
         });
+        Page("coffee-over", () => TestCafe.OpenBoard(StageId.Usa, 5), play: static game =>
+        {
+            Begin(game, 7);
+            var chips = GenericLogic.instance.FindTracker("lives")!.target;
+            for (var i = 0; i < chips; i++) game.DropChip(-200 + 160 * i);
+            game.Play(2);
+        });
         Page("coffee-pause", () => TestCafe.OpenBoard(StageId.Usa, 5), play: static game =>
         {
             Begin(game, 7);

@@ -35,7 +35,11 @@ sealed class MemoryPages : Pages
             {
                 Turn(game, 2 * i, 2 * i + 1);
                 game.Play(3);
-                if (game.CanTap("claim")) game.Tap("claim");
+                game.PlayUntil(() =>
+                {
+                    if (game.CanTap("claim")) game.Tap("claim");
+                    return PopupManager.instance.CountPopups() == 1;
+                }, what: "the table again");
                 game.Play(1);
             }
             game.Play(4);
