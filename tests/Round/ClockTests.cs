@@ -60,26 +60,38 @@ public partial class ClockTests
         Assert.Equal((StageStatus.Opening, false), (beachBar.GetStatus, VipPassManager.instance.IsActive));
     }
 
+    /// <summary>January without a battery, in the middle of thirty days that were paid for.</summary>
+    [Fact]
+    public void A_clock_that_was_far_behind_for_an_evening_ends_nothing_that_lasts()
+    {
+        var disk = new Disk();
+        var today = new DateTimeOffset(2026, 5, 4, 18, 0, 0, TimeSpan.Zero);
+        Evening(disk, today, static () => SaveManager.instance.SetData("%%LAST_SHOW_VIPPASS%%", (int)Clock.Epoch));
+        Evening(disk, new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero), static () => Assert.True(VipPassManager.instance.IsActive));
+        Evening(disk, today.AddDays(10), static () => Assert.InRange(VipPassManager.instance.GetETA(), 19 * 86_400, 21 * 86_400));
+    }
+
     [Fact]
     public void What_was_saved_by_a_clock_that_went_wrong_is_over_a_day_after_it_was_put_right()
     {
         var disk = new Disk();
         var today = new DateTimeOffset(2026, 5, 4, 18, 0, 0, TimeSpan.Zero);
         // He has taken the last prize on the last day that a clock can show.
-        Evening(today.AddYears(1), static () => BalanceManager.instance.ApplyUnlimited(BalanceManager.UnlimitedRefillId.Ingredients1H, "source_free"));
-        Evening(today, static () => Assert.False(DailyLoginManager.instance.HasBonus()));
-        Evening(today.AddHours(25), static () =>
+        Evening(disk, today.AddYears(1), static () => BalanceManager.instance.ApplyUnlimited(BalanceManager.UnlimitedRefillId.Ingredients1H, "source_free"));
+        Evening(disk, today, static () => Assert.False(DailyLoginManager.instance.HasBonus()));
+        Evening(disk, today.AddHours(25), static () =>
         {
             Assert.True(DailyLoginManager.instance.HasBonus());
             Assert.False(BalanceManager.instance.FindCurrency(CurrencyId.Ingredients)!.IsUnlimitedActive());
         });
+    }
 
-        void Evening(DateTimeOffset at, Action deed)
-        {
-            using var game = new TestGame(disk.Written.Count == 0 ? SavedInDiner(5, disk) : new(disk), at);
-            game.PlayUntil(static () => IsIn("StageMap"), what: "on the map");
-            deed();
-            SaveManager.instance.Save(saveCloud: false, "good night");
-        }
+    static void Evening(Disk disk, DateTimeOffset at, Action deed)
+    {
+        using var game = new TestGame(disk.Written.Count == 0 ? SavedInDiner(5, disk) : new(disk), at);
+        game.PlayUntil(static () => IsIn("StageMap"), what: "on the map");
+        game.Play(1.5f);
+        deed();
+        SaveManager.instance.Save(saveCloud: false, "good night");
     }
 }

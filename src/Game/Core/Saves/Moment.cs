@@ -9,7 +9,7 @@ namespace Kettlorum.Game;
 /// var seconds = planted.Left(3600);
 /// </code>
 /// A player who sets his clock back loses nothing and gains no more than the whole time once again: what is still to come by the new clock begins
-/// now. Compare no such moment with the clock yourself.
+/// now. When it was the new clock that was wrong, and is put right, all is as it was. Compare no such moment with the clock yourself.
 /// </summary>
 public sealed class Moment
 {
@@ -21,11 +21,15 @@ public sealed class Moment
     readonly Func<(int Start, int Extension)> read;
     readonly Action<int, int> keep;
 
+    /// <summary>Empty for what lies among other things.</summary>
+    readonly string id = "";
+
     /// <summary>For what always lasts equally long.</summary>
     /// <param name="id">As of a <see cref="Saved{T}"/>.</param>
     /// <param name="first">What it is in a new game.</param>
     public Moment(string id, int first = Never)
     {
+        this.id = id;
         var start = new Saved<int>(id, first);
         (read, keep) = (() => (start.Value, 0), (moment, _) => start.Value = moment);
         if (id.Length > 0) all.Value.Add(this);
@@ -34,7 +38,7 @@ public sealed class Moment
     /// <summary>For what can be made longer. The save holds when it began, and the seconds.</summary>
     public Moment(Saved<List<int>> both) : this(
         () => both.Value is [var start, var extension] ? (start, extension) : (Never, 0),
-        (start, extension) => both.Value = [start, extension]) { }
+        (start, extension) => both.Value = [start, extension]) => id = both.Id;
 
     /// <summary>For what lies in the save among other things.</summary>
     public Moment(Func<(int Start, int Extension)> read, Action<int, int> keep)
@@ -63,9 +67,24 @@ public sealed class Moment
     public void Extend(int seconds) => keep(Start, Extension + seconds);
 
     /// <summary>Once a second. What is still to come was begun by a clock that has been set back since.</summary>
-    internal static void FollowClock(int now)
+    /// <param name="now">By the clock.</param>
+    /// <param name="moved">Moments that were moved for that, by their ids: from where, and where to. Each goes back when its time has come after all.</param>
+    internal static void FollowClock(int now, Saved<Dictionary<string, int[]>> moved)
     {
         foreach (var moment in all.Value)
-            if (moment.Start > now) moment.Start = now;
+        {
+            var was = moved.Value.GetValueOrDefault(moment.id) is [var from, var to] ? (from, to) : default((int From, int To)?);
+            if (moment.Start > now)
+            {
+                var first = was?.To == moment.Start ? was.Value.From : moment.Start;
+                if (moment.id.Length > 0) moved.Change(all => all[moment.id] = [first, now]);
+                moment.Start = now;
+            }
+            else if (was is { } known && known.From <= now)
+            {
+                if (moment.Start == known.To) moment.Start = known.From;
+                moved.Change(all => all.Remove(moment.id));
+            }
+        }
     }
 }

@@ -6,6 +6,9 @@ namespace Kettlorum.Game;
 /// </summary>
 public sealed class RealTimer : OnePerGame<RealTimer>
 {
+    /// <summary>For <see cref="Moment"/>.</summary>
+    readonly Saved<Dictionary<string, int[]>> moved = new("moments_moved", []);
+
     int curr_time;
     float acum;
 
@@ -23,7 +26,7 @@ public sealed class RealTimer : OnePerGame<RealTimer>
         // What is over a second is dropped: followers count by the clock, not by ticks.
         acum = 0;
         curr_time = TimeUtils.GetTimerEpoch();
-        Moment.FollowClock(curr_time);
+        Moment.FollowClock(curr_time, moved);
         onTick.TellEach();
     }
 }
