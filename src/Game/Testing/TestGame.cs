@@ -36,6 +36,9 @@ public partial class TestGame : IDisposable
 
     public HandClock Calendar { get; }
 
+    /// <summary>Another day for a page, before its game begins: if it came later, a season would say goodbye first.</summary>
+    internal static void BeginOn(DateTime day) => ((HandClock)Clock.Source).Advance(day - Clock.UtcNow);
+
     /// <summary>What went wrong so far.</summary>
     public IReadOnlyList<string> Errors => errors;
 

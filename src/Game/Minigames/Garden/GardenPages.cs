@@ -42,11 +42,11 @@ sealed class GardenPages : Pages
 
     void Garden(string page, Action<TestGame> play, bool isOver = false) => Page(page, () =>
     {
+        TestGame.BeginOn(new DateTime(2027, 2, 20, 6, 0, 0, DateTimeKind.Utc));
         Preferences.Player = TestGame.SavedInDiner(12);
         Opening.Begin();
     }, play: game =>
     {
-        game.Calendar.Advance(new DateTime(2027, 2, 20, 6, 0, 0, DateTimeKind.Utc) - Clock.UtcNow);
         game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map of cafes");
         Chance.Seed(4);
         MiniGameManager.instance.TryUnlockMiniGame();

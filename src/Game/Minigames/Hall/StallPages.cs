@@ -45,13 +45,13 @@ sealed class StallPages : Pages
 
     void Quay(string page, DateTime day, bool isKnown, Action<TestGame> play) => Page(page, () =>
     {
+        TestGame.BeginOn(day);
         var saved = Preferences.Player = TestGame.SavedInDiner(12);
         if (!isKnown)
             foreach (var guide in new[] { "MemoryGame", "PokerGame", "GardenGame" }) saved.Delete($"0__guide_{guide}");
         Opening.Begin();
     }, play: game =>
     {
-        game.Calendar.Advance(day - Clock.UtcNow);
         game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map of cafes");
         play(game);
     });

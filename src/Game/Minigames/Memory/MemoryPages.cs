@@ -69,11 +69,11 @@ sealed class MemoryPages : Pages
 
     void Cat(string page, Action<TestGame> play, Action? open = null) => Page(page, () =>
     {
+        TestGame.BeginOn(new DateTime(2027, 1, 20, 6, 0, 0, DateTimeKind.Utc));
         Preferences.Player = TestGame.SavedInDiner(12);
         Opening.Begin();
     }, play: game =>
     {
-        game.Calendar.Advance(new DateTime(2027, 1, 20, 6, 0, 0, DateTimeKind.Utc) - Clock.UtcNow);
         game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map of cafes");
         Chance.Seed(4);
         BalanceManager.instance.AddCurrency(CurrencyId.TokenMiniGameHall, 14, "test");

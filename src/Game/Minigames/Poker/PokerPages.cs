@@ -52,11 +52,11 @@ sealed class PokerPages : Pages
 
     void Snowman(string page, Action<TestGame> play, Action? prepare = null) => Page(page, () =>
     {
+        TestGame.BeginOn(new DateTime(2026, 12, 14, 12, 0, 0, DateTimeKind.Utc));
         Preferences.Player = TestGame.SavedInDiner(12);
         Opening.Begin();
     }, play: game =>
     {
-        game.Calendar.Advance(new DateTime(2026, 12, 14, 12, 0, 0, DateTimeKind.Utc) - Clock.UtcNow);
         game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map of cafes");
         Chance.Seed(4);
         BalanceManager.instance.AddCurrency(CurrencyId.TokenMiniGameXmas, 25, "test");

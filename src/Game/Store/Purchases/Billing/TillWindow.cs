@@ -181,7 +181,6 @@ sealed class TillWindow : Component
     {
         if (Object.IsGone) return;
         Object.Destroy();
-        LoadingManager.instance.ShowLoading();
         end(outcome);
     }
 }
