@@ -8,7 +8,7 @@ namespace Kettlorum.Tools;
 /// </summary>
 static class Aim
 {
-    static readonly (double First, double Last) beginners = (.7, .8), good = (.8, .9), excellent = (.84, .92);
+    static readonly (double First, double Last) beginners = (.66, .75), good = (.8, .9), excellent = (.84, .92);
 
     const double OverIdle = 1.25;
 
