@@ -13,13 +13,13 @@ public class ReminderTests
         var service = (LocalGames)OutsideWorld.Now.Games;
         service.Mood = games;
         game.PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
-        var mark = Scenes.FindAll<ReminderRemindMe>().Single().obj_reminder;
-        Assert.Equal(isReminded, mark.Active);
+        var mark = Scenes.FindAll<ReminderRemindMe>().Single();
+        Assert.Equal(isReminded, mark.IsReminding);
 
         service.Mood = Mood.Answers;
         game.Tap("settings");
         game.Play(1);
-        Assert.Equal((false, games == Mood.Refuses), (mark.Active, game.CanTap("cloud")));
+        Assert.Equal((false, games == Mood.Refuses), (mark.IsReminding, game.CanTap("cloud")));
         if (games == Mood.Answers) return;
         game.Tap("cloud");
         game.PlayUntil(static () => LoginController.IsLogged(), what: "a copy in the cloud");

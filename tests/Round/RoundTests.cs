@@ -91,7 +91,8 @@ public class RoundTests
 
         using (var game = ComeBack(days: 1))
         {
-            Press(game, "close"); // The season has introduced itself.
+            Press(game, "close"); // The season has introduced itself, and shows its cafe.
+            Press(game, "back-left");
             Press(game, "Brazil/signs/sign/open");
             game.Play(4); // Fireworks.
             Press(game, "Brazil/signs/sign/enter");

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Kettlorum.Tools;
 
 /// <summary>
-/// Somebody comes by evening after evening, beginning as a newcomer, and works two days each time. Prints which windows opened without being asked: before
-/// his first day of the evening, and after each.
+/// Somebody comes by evening after evening, beginning as a newcomer, and works two days each time. Prints who came without being asked, before his first day
+/// of the evening and after each: windows, and lessons in brackets. Then it counts them by month.
 /// </summary>
 /// <param name="home">What he has kept of each evening lies here, by its date, as the game itself would keep it: so it can be looked at in a window, too.</param>
 sealed class Evenings(string home, CookSkill skill)
@@ -13,23 +13,38 @@ sealed class Evenings(string home, CookSkill skill)
 
     static readonly string[] moments = ["coming in", "after a day", "after another"];
 
+    /// <summary>They must be heard, and are rare: a season's farewell, what was paid for, the end of a cafe, a lesson.</summary>
+    static readonly string[] urgent = ["SayFarewell", "CheckForFailedeRedeems", "CheckCongrats", "CheckShopLesson"];
+
     readonly List<string> offers = [];
 
-    /// <summary>False when an evening did not run whole, or began with more than one window.</summary>
+    /// <summary>False when an evening did not run whole, began with more than one window, or had a visitor too soon after the last.</summary>
     internal bool Print(int evenings, DateOnly first)
     {
-        var (whole, crowded) = (0, 0);
+        var (whole, crowded, quiet) = (0, 0, int.MaxValue / 2);
+        List<(DateOnly Date, Evening Evening)> spent = [];
         for (var date = first; date < first.AddDays(evenings); date = date.AddDays(1))
         {
             var evening = Spend(date);
             if (evening.Fault is null) whole++;
-            if (evening.Came[0].Count > 1) crowded++;
+            var visitors = evening.Came.Sum(static came => came.Count(IsVisitor));
+            if (evening.Came[0].Count(static who => who[0] != '(') > 1 || visitors > 1 || visitors == 1 && quiet < 2) crowded++;
+            quiet = visitors > 0 ? 0 : quiet + 1;
+            spent.Add((date, evening));
             Console.WriteLine($"{date,-7:d MMM} {evening.Where,-16} {string.Join(" | ", evening.Came.Select(static windows => string.Join(' ', windows)))}{evening.Fault}");
         }
-        Console.WriteLine($"{whole} of {evenings} evenings ran whole, {crowded} began with more than one window that nobody had asked for.");
+        Console.WriteLine("month | evenings | with a visitor | the shop | lessons | without anything");
+        foreach (var month in spent.GroupBy(static evening => (evening.Date.Year, evening.Date.Month)))
+        {
+            var all = month.Select(static evening => evening.Evening.Came.SelectMany(static came => came).ToList()).ToList();
+            Console.WriteLine($"{month.First().Date:MMM yy} | {all.Count} | {all.Count(static came => came.Exists(IsVisitor))} | {all.Sum(static came => came.Count(static who => who is "CheckShop" or "CheckRecomendedUpgrade"))} | {all.Sum(static came => came.Count(static who => who[0] == '('))} | {all.Count(static came => came.Count == 0)}");
+        }
+        Console.WriteLine($"{whole} of {evenings} evenings ran whole, {crowded} had too many windows that nobody had asked for.");
         Console.WriteLine($"Offers that came by themselves: {(offers.Count == 0 ? "none" : string.Join(", ", offers))}.");
         return whole == evenings && crowded == 0;
     }
+
+    static bool IsVisitor(string who) => who[0] != '(' && !urgent.Contains(who);
 
     /// <param name="Where">The cafe and the day that he has reached.</param>
     /// <param name="Came">At each of the <see cref="moments"/>.</param>
@@ -47,6 +62,7 @@ sealed class Evenings(string home, CookSkill skill)
         var came = Array.ConvertAll(moments, static _ => new List<string>());
         var (worked, fault) = (0, default(string));
         Log.Written += Note;
+        GuideManager.instance.onShowChange += Learn;
         try
         {
             var player = new Regular(game, skill);
@@ -63,6 +79,11 @@ sealed class Evenings(string home, CookSkill skill)
         finally { Log.Written -= Note; }
         var cafe = LevelManager.instance.GetStage(LevelManager.instance.LastStage);
         return new($"{cafe?.stage_id} {cafe?.DayBest}", came, fault);
+
+        void Learn(bool isShown)
+        {
+            if (isShown) came[Math.Min(worked, DaysEach)].Add($"({GuideManager.instance.CurrentGuide()})");
+        }
 
         void Note(LogLevel level, string message)
         {

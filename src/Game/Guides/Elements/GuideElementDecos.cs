@@ -126,6 +126,7 @@ public sealed class GuideElementDecosPart2 : GuideElement
             yield return Wait.Seconds(Pause);
             yield break;
         }
+        parent.ChangeText("guide_decos_look", AdminFace.Expression.INFO_TALKING);
         hand_tool = BuildHand();
         hand_tool.Object.FadeTo(1, fadeSeconds);
         yield return Wait.Seconds(fadeSeconds);

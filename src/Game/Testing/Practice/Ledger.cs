@@ -3,7 +3,7 @@ using static Kettlorum.Game.LevelManager.StageDTO;
 namespace Kettlorum.Game;
 
 /// <summary>
-/// Proves that money neither vanishes nor comes from nowhere: what a new player starts with, what days, goals and daily prizes have paid, less what
+/// Proves that money neither vanishes nor comes from nowhere: what a new player starts with, what days, goals, lessons and daily prizes have paid, less what
 /// everything he owns has cost, is what he has. Only chests keep no record, so what is left over came from them. Good for players who win each
 /// day once, up to the first day with a bonus.
 /// </summary>
@@ -20,7 +20,7 @@ public sealed record Ledger(int FromChests, int ChestEmptied, int GemsLeftOver)
     public static Ledger Read(int coins)
     {
         var gems = (int)BalanceManager.instance.FindCurrency(CurrencyId.Gems)!.start_value;
-        foreach (var (currency, amount) in Days().Concat(DailyPrizes()))
+        foreach (var (currency, amount) in Days().Concat(DailyPrizes()).Concat(Lessons()))
             if (currency == CurrencyId.Coins) coins += amount;
             else if (currency == CurrencyId.Gems) gems += amount;
         foreach (var (boughtCoins, boughtGems) in Possessions()) (coins, gems) = (coins - boughtCoins, gems - boughtGems);
@@ -54,6 +54,16 @@ public sealed record Ledger(int FromChests, int ChestEmptied, int GemsLeftOver)
         for (var day = SaveManager.instance.GetDataInt("dailyb_last_time_ingame"); day > 0; day--)
             if (DailyLoginManager.instance.GetDayPrizeData(1, day) is var prize && Enum.TryParse<CurrencyId>(prize.id, ignoreCase: true, out var currency))
                 yield return (currency, (int)prize.value);
+    }
+
+    /// <summary>They pay for what they make him buy.</summary>
+    static IEnumerable<(CurrencyId, int)> Lessons()
+    {
+        if (GuideManager.instance.IsVisto(GuideManager.GuideId.ShopUpgrade)) yield return (CurrencyId.Coins, (int)SpotManager.instance.GetItem("MacCoffee_Usa")!.levels[2].GetCostCoins(StageId.Usa));
+        if (!GuideManager.instance.IsVisto(GuideManager.GuideId.ShopSkill)) yield break;
+        var first = SkillManager.instance.GetItem("MoveSpeed")!.levels[1];
+        yield return (CurrencyId.Coins, (int)first.cost_coins);
+        yield return (CurrencyId.Gems, (int)first.cost_gems_ori);
     }
 
     static IEnumerable<(int Coins, int Gems)> Possessions()
