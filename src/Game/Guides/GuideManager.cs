@@ -77,8 +77,9 @@ public sealed partial class GuideManager : OnePerGame<GuideManager>
         if (FindGuide(id) is { } row)
         {
             element = CreateElement(row.fab);
-            if (row.save && !IsVisto(id)) element.Give();
-            Remember(row, isSeen: true);
+            var isNew = row.save && !IsVisto(id);
+            Remember(row, isSeen: true); // First: whatever saves the presents saves this, too.
+            if (isNew) element.Give();
             SaveManager.instance.Save(saveCloud: false, "lesson");
             if (row.text_identifier != "") Say(FirstText(row));
             host.Face.SetFace(row.face_expression);
