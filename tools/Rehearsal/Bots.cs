@@ -10,6 +10,9 @@ static class Bots
     /// <summary>The last coins are still in the air when time is up.</summary>
     const float CoinSeconds = 1.6f;
 
+    /// <summary>So long a machine may take. Whoever holds the same two things for longer is at his wits' end, however busy he looks.</summary>
+    const float PuzzledSeconds = 15;
+
     internal static IEnumerable<DayReport> Play(StageId cafe, int day, int luck, string host, Notebook saved, DateTimeOffset evening)
     {
         using var game = new TestGame(new Preferences(saved), evening);
@@ -26,7 +29,7 @@ static class Bots
         bot.difficulty = skill;
         ScreenGameLoader.Enter(ScreenGameLoader.Destination.AI_Endless);
         game.PlayUntil(static () => TestGame.IsIn("GameAI_Endless") && GenericLogic.instance.IsRunning, what: "a bot at work");
-        var (begin, still, still_most, complaints) = (Time.Now, 0f, 0f, new Complaints());
+        var (begin, still, still_most, complaints, held, heldFor) = (Time.Now, 0f, 0f, new Complaints(), "", 0f);
         // By then he should have seen and understood what there is.
         var slow = skill.reactionTime.max + skill.orderReadingTime.max + 1;
         while (!complaints.AreOver() && bot.money_at_time_limit < 0)
@@ -34,7 +37,9 @@ static class Bots
             game.Play(LookSeconds);
             var cook = PlayerManager.instance.Player1!;
             still = !cook.Move.IsQueued && Onlooker.SeesWork(cook) ? still + LookSeconds : 0;
-            if (still > slow) still_most += LookSeconds;
+            var hands = Array.ConvertAll(cook.Carry.PeekProducts(), static dish => dish.Id);
+            (heldFor, held) = (hands.Contains("None") || string.Join(',', hands) != held ? 0 : heldFor + LookSeconds, string.Join(',', hands));
+            if (still > slow || heldFor > PuzzledSeconds) still_most += LookSeconds;
         }
         var seconds = Time.Now - begin;
         game.Play(CoinSeconds);

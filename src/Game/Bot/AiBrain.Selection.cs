@@ -22,17 +22,20 @@ sealed partial class AiBrain
     {
         AddDiscardExcess();
         var held = handsManager.OccupiedHands;
-        if (held > 0) AddOperationInHand(cook);
+        if (held > 0) AddOperationInHand(cook, held);
         AddOperationsWithInputNone(cook, held);
-        if (held == 0 && availableOperations.Count == 0) BreakTie(cook);
+        if (availableOperations.Count == 0) BreakTie(cook, held);
+        if (availableOperations.Count == 0 && held > 1) ThrowOneAway();
+        else puzzledSince = null;
         if (Chance.Shared.NextFloat() <= Skill.chanceToRestock) AddRestockOperations();
     }
 
     /// <summary>Of two pieces of work that he has begun, each may wait for what the other claims. Then the older one goes on.</summary>
-    void BreakTie(Player cook)
+    void BreakTie(Player cook, int held)
     {
         isTied = true;
-        if (pendingOperations.Find(operation => activeOperations.Contains(operation) && operation.TopAction?.input == "None" && MachinesAreFree(operation) && PokeIsOperationCompatible(operation, cook)) is { } first)
+        if (held > 0) AddOperationInHand(cook, held);
+        else if (pendingOperations.Find(operation => activeOperations.Contains(operation) && operation.TopAction?.input == "None" && MachinesAreFree(operation) && PokeIsOperationCompatible(operation, cook)) is { } first)
             availableOperations.Add(first);
         isTied = false;
     }
@@ -40,16 +43,38 @@ sealed partial class AiBrain
     /// <summary>Nobody's claim counts for a moment.</summary>
     bool isTied;
 
+    /// <summary>Both hands are full, and what they hold is of no use in any machine now or soon. After a moment he gives up what he took up last, and begins that dish again.</summary>
+    void ThrowOneAway()
+    {
+        var inHand = handsManager.GetActiveHandOperations();
+        if (inHand.Count == 0 || inHand.Exists(WaitsForMachine)) return;
+        if (puzzledSince is not { } since) puzzledSince = Time.Now;
+        else if (Time.Now - since > PuzzledSeconds) BeginAgain(inHand[0]);
+    }
+
+    const float PuzzledSeconds = 2;
+
+    /// <summary>Null while he knows what to do.</summary>
+    double? puzzledSince;
+
+    bool WaitsForMachine(AiOperation operation) =>
+        AiUtils.GetMachines(omniPlayer).Any(machine => (machine.State == "production" || AiUtils.IsTeapotAndUnavailable(machine)) && operation.Uses(machine.GetSpotId()));
+
     /// <summary>Whatever he took up last, he carries on with. When that has to wait, with what he held before.</summary>
-    void AddOperationInHand(Player cook)
+    void AddOperationInHand(Player cook, int held)
     {
         foreach (var operation in handsManager.GetActiveHandOperations())
         {
-            if (operation.TopAction is null || !MachinesAreFree(operation) || !PokeIsOperationCompatible(operation, cook)) continue;
+            if (operation.TopAction is null || !MachinesAreFree(operation) || !PokeIsOperationCompatible(operation, cook) || held > 1 && FillsHand(operation)) continue;
             availableOperations.Add(operation);
             return;
         }
     }
+
+    /// <summary>The next tap brings one thing more, and takes none.</summary>
+    static bool FillsHand(AiOperation operation) =>
+        operation.flagDiscardTopAction == AiOperation.DiscardReason.None && operation.TopAction is AiMachineAction { input: "None" } && operation.TargetOf(operation.TopAction) is IMachine machine
+        && (machine is Dispenser || machine.State == "done" || AiUtils.IsIdle(machine.State) && !machine.Automatic_prod);
 
     void AddOperationsWithInputNone(Player cook, int held)
     {
@@ -57,7 +82,7 @@ sealed partial class AiBrain
         {
             if (held > 0 && operation.usesTwoHands || operation.TopAction?.input != "None" || availableOperations.Contains(operation) || !MachinesAreFree(operation)) continue;
             if (operation.NextActionAlreadyHasOutput()) operation.flagDiscardTopAction = AiOperation.DiscardReason.NextAlreadyHasOutput;
-            else if (!(held > 1 ? PokeIsHandsFreeCompatible(operation, cook) : PokeIsOperationCompatible(operation, cook))) continue;
+            else if (!(held > 1 ? PokeIsHandsFreeCompatible(operation, cook) && !FillsHand(operation) : PokeIsOperationCompatible(operation, cook))) continue;
             availableOperations.Add(operation);
         }
     }
@@ -129,6 +154,7 @@ sealed partial class AiBrain
         if (operation.TargetOf(operation.TopAction) is not { } target) return false;
         if (target is TrashCan) return cook.Carry.PeepProduct() == operation.TopAction?.input;
         if (target is not IMachine machine) return true;
+        if (machine is MacBakerXmas oven && !oven.BakerIsAvailable()) return false;
         if (AiUtils.IsTeapotAndUnavailable(machine)) return operation.flagDiscardTopAction == AiOperation.DiscardReason.NextAlreadyHasOutput;
         if (operation.TopIsBuffetAndIsAlreadyDone())
         {
@@ -142,6 +168,7 @@ sealed partial class AiBrain
     static bool PokeIsHandsFreeCompatible(AiOperation operation, Player cook) => operation.TargetOf(operation.TopAction) switch
     {
         null => false,
+        MacBakerXmas oven when !oven.BakerIsAvailable() => false,
         IMachine machine => AiUtils.IsIdle(machine.State) && BringsOutput(operation, machine, cook),
         _ => true,
     };

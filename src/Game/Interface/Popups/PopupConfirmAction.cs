@@ -6,6 +6,9 @@ public sealed class PopupConfirmAction : UiDialog
     Words title, caption;
     Action? onConfirm;
 
+    /// <summary>When the player has said no, and this has gone.</summary>
+    public Action? onRefuse;
+
     /// <param name="loc_title">Said in capitals.</param>
     /// <param name="loc_caption">What is asked.</param>
     /// <param name="callback">When the player has said yes, and this has gone.</param>
@@ -28,5 +31,6 @@ public sealed class PopupConfirmAction : UiDialog
     protected override void Answer(string click)
     {
         if (click == "yes") onConfirm?.Invoke();
+        else onRefuse?.Invoke();
     }
 }

@@ -11,7 +11,7 @@ sealed class DuelOffice(Books books)
     /// <summary>What the town knows of a player's duels in one cafe.</summary>
     sealed class Book
     {
-        /// <summary>From 0 to 100.</summary>
+        /// <summary>From 0 to 100. His rivals are as good.</summary>
         public int Strength { get; set; } = Rules.Player.Start;
 
         /// <summary>Fought so far.</summary>
@@ -21,6 +21,9 @@ sealed class DuelOffice(Books books)
         public int Rival { get; set; }
 
         public List<int> LastRivals { get; set; } = [];
+
+        /// <summary>The duel for which he was last asked whether he would like to meet himself.</summary>
+        public int AskedAt { get; set; } = -1;
 
         /// <summary>The advert of his last duel is still to be watched.</summary>
         public bool CanWatch { get; set; }
@@ -69,26 +72,36 @@ sealed class DuelOffice(Books books)
         request.NeedEdition("version", MatchEdition);
         var book = books.Open<Book>(BookOf(user, cafe));
         Neighbours.Rival = null;
-        var isForDay = request.Whole("type", 0, VS_SaveSystem.RecordedDay) switch
-        {
-            VS_SaveSystem.PlayedByTheGame => false,
-            VS_SaveSystem.RecordedDay => true,
-            _ => (book.Duels + 1) % Rules.OwnDayEach == 0,
-        };
-        var day = isForDay ? FindDay(user, cafe, level) : null;
+        var day = IsForOwnDay(request.Whole("type", 0, VS_SaveSystem.RecordedDay), book) ? FindDay(user, cafe, level) : null;
         if (day is null) Neighbours.Rival = FindNeighbour(cafe, book);
+        else book.AskedAt = book.Duels;
         book.Rival = Neighbours.Rival?.Id ?? OwnDay;
         books.Close(BookOf(user, cafe), book);
-        return day is null ? Neighbours.Rival!.BotAfter(Rules.SeasonsOver) : new Dictionary<string, object?>
+        return day is null ? BotAsGoodAs(book.Strength) : new Dictionary<string, object?>
         {
             ["match_id"] = day.Id, ["name"] = day.Name, ["stage_id"] = $"{cafe}", ["level"] = day.Level, ["recipes"] = day.Recipes, ["stars"] = day.Stars,
             ["score"] = day.Score, ["time"] = day.Time, ["combo_money"] = day.ComboMoney, ["combo_max"] = day.ComboMax, ["datax"] = day.Record,
         };
     }
 
-    /// <summary>Whoever is nearly as strong as the player, but nobody whom he has just met.</summary>
-    static Neighbours.Cook FindNeighbour(StageId cafe, Book book) =>
-        Neighbours.DuelingIn(cafe, Rules.SeasonNow.Number).Where(cook => !book.LastRivals.Contains(cook.Id)).MinBy(cook => Math.Abs(cook.StrengthAfter(Rules.SeasonsOver) - book.Strength))!;
+    /// <summary>Rarely, and who would rather not is asked once only.</summary>
+    static bool IsForOwnDay(int type, Book book) => type switch
+    {
+        VS_SaveSystem.PlayedByTheGame => false,
+        VS_SaveSystem.RecordedDay => true,
+        _ => (book.Duels + 1) % Rules.OwnDayEach == 0 && book.AskedAt != book.Duels,
+    };
+
+    /// <summary>Somebody of about the player's place in the ranking, but nobody whom he has met lately.</summary>
+    static Neighbours.Cook FindNeighbour(StageId cafe, Book book)
+    {
+        var near = Neighbours.DuelingIn(cafe, Rules.SeasonNow.Number).Where(cook => !book.LastRivals.Contains(cook.Id))
+            .OrderBy(cook => Math.Abs(cook.StrengthAfter(Rules.SeasonsOver) - book.Strength)).Take(Rules.Player.Rivals).ToList();
+        return near[Chance.Shared.Next(near.Count)];
+    }
+
+    /// <summary>Even a master has evenings on which a beginner can beat him. Between two bots, chance decides.</summary>
+    static int BotAsGoodAs(int strength) => Math.Min((int)(strength / 100f * (AiDifficulty.All.Count - 1) + Chance.Shared.NextFloat()), AiDifficulty.All.Count - 1);
 
     /// <summary>Content changes, so a day that was sound may not be so any more. Null when there is none for this level.</summary>
     Day? FindDay(Account user, StageId cafe, int level)
@@ -138,14 +151,21 @@ sealed class DuelOffice(Books books)
         (book.Look, book.Stars) = (request.Look, request.Whole("stars", 0, 100_000));
 
         var hasWon = DuelOutcome.HasWon(mine, theirs);
-        if (hasWon) Add(book, Rules.Points.Won + Math.Min((mine - theirs) / Rules.Points.CoinsPerPoint, Rules.Points.MostForLead));
-        // Who gives up has not shown how he cooks.
-        if (mine > 0) book.Strength = Math.Clamp(book.Strength + (hasWon ? Rules.Player.Won : Rules.Player.Lost), 0, 100);
-        book.LastRivals = [.. book.LastRivals.Append(book.Rival).TakeLast(3)];
+        if (hasWon) Add(book, Rules.Points.Won + Rules.Points.ForStrength * book.Strength / 100 + Math.Min((mine - theirs) / Rules.Points.CoinsPerPoint, Rules.Points.MostForLead));
+        book.Strength = StrengthAfter(book, mine, hasWon);
+        book.LastRivals = [.. book.LastRivals.Append(book.Rival).TakeLast(Rules.Player.Rivals / 2)];
         (book.Rival, book.CanWatch) = (0, hasWon);
         book.Duels++;
         books.Close(BookOf(user, cafe), book);
         return Town.Done();
+    }
+
+    /// <summary>The first duels tell a lot, so they count for more. Who gives up tells nothing, and neither does who loses against his own best day.</summary>
+    static int StrengthAfter(Book book, int coins, bool hasWon)
+    {
+        if (coins == 0 || !hasWon && book.Rival == OwnDay) return book.Strength;
+        var step = hasWon ? Rules.Player.Won : Rules.Player.Lost;
+        return Math.Clamp(book.Strength + step * Math.Max(1, Rules.Player.FirstDuels - book.Duels), 0, 100);
     }
 
     internal object? CountAdvert(Account user, Request request)

@@ -4,9 +4,9 @@ namespace Kettlorum.Game;
 public sealed record DuelTable(int SeasonDays, DateTime FirstSeason, DuelTable.PointRow Points, float NeighbourPoints, int Listed, int Prizes, DuelTable.PlayerRow Player,
     int OwnDayEach, DuelTable.StatRow[] DuelStats, string[] Locas)
 {
-    public sealed record PointRow(int Won, int CoinsPerPoint, int MostForLead, int Advert);
+    public sealed record PointRow(int Won, int ForStrength, int CoinsPerPoint, int MostForLead, int Advert);
 
-    public sealed record PlayerRow(int Start, int Won, int Lost);
+    public sealed record PlayerRow(int Start, int Won, int Lost, int FirstDuels, int Rivals);
 
     /// <summary>Something that both players are compared by after a duel.</summary>
     public sealed record StatRow(string StatTag, string Suffix, string Icon);

@@ -15,9 +15,6 @@ public static class Neighbours
         /// <param name="seasons">Since the first.</param>
         public float StrengthAfter(double seasons) => (float)(Best - (Best - Strength) * Math.Pow(.9, Math.Max(0, seasons)));
 
-        /// <summary>The number of the bot that plays him.</summary>
-        public int BotAfter(double seasons) => Math.Min((int)(StrengthAfter(seasons) / StrengthOfBot), StrongestBot);
-
         /// <summary>For everybody to see.</summary>
         public OutfitsStorage Wear()
         {
@@ -38,9 +35,6 @@ public static class Neighbours
     public sealed record Habit(string Id, string Text, float? ProximityWeight = null, float? UrgencyWeight = null, float? EmpowerWeight = null, float? AverageActionDuration = null,
         float ReactionTime = 1, float OrderReadingTime = 1, float ChanceToRestock = 1, float ProductEmpowers = 1, float MachineUpgrades = 1, float SkillUpgrades = 1,
         float TryPowerUpCooldown = 1, float PowerupSlots = 1);
-
-    const float StrengthOfBot = 11;
-    const int StrongestBot = 8;
 
     sealed record Table(Habit[] Habits, OrderedDictionary<StageId, Cook[]> People);
 

@@ -166,8 +166,10 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
     {
         SoundManager.instance.PlayFx("ui-play");
         ShowSearch(true);
-        After(SearchSeconds, () => Server.Matchmaking($"{Cafe.stage_id}", Math.Max(0, Cafe.DayBest - 1), ProductManager.instance.CountLearnedProducts(Cafe.stage_id), OmniPlayer.Stars, FoundMatchmaking));
+        After(SearchSeconds, Ask);
     }
+
+    void Ask() => Server.Matchmaking($"{Cafe.stage_id}", Math.Max(0, Cafe.DayBest - 1), ProductManager.instance.CountLearnedProducts(Cafe.stage_id), OmniPlayer.Stars, FoundMatchmaking);
 
     void ShowSearch(bool value)
     {
@@ -187,6 +189,24 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
     }
 
     public void FoundMatchmaking(VS_SaveSystem.MatchDTO? match, string errorCode)
+    {
+        if (match is { IsBot: false }) Propose(match);
+        else Seat(match, errorCode);
+    }
+
+    /// <summary>The player's own best day is hard to beat, so he is asked before he pays for it. Else somebody from the town comes.</summary>
+    void Propose(VS_SaveSystem.MatchDTO day) => PopupManager.instance.ShowPopup(PopupId.ConfirmAction, popup =>
+    {
+        if (popup?.Get<PopupConfirmAction>() is not { } question)
+        {
+            Ask();
+            return;
+        }
+        question.SetData("duel_own_day", new("duel_own_day_ask", ("[0]", Numbers.Text(day.score))), () => Seat(day, ""));
+        question.onRefuse = Ask;
+    });
+
+    void Seat(VS_SaveSystem.MatchDTO? match, string errorCode)
     {
         if (match is not null && RivalSeat.Take(match, PlayerName) is { } day)
         {

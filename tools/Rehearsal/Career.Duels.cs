@@ -1,0 +1,54 @@
+namespace Kettlorum.Tools;
+
+/// <remarks>An evening in the duel tent, with what he owns by then.</remarks>
+sealed partial class Career
+{
+    const int FirstDuelDay = 31;
+
+    internal IEnumerable<Duels.Report> Duel(int duels)
+    {
+        foreach (var _ in Play([8, 16, 24, FirstDuelDay - 1])) { }
+        Morning(FirstDuelDay);
+        using var game = new TestGame(home.Preferences, new(2026, 12, 24, 15, 0, 0, TimeSpan.Zero));
+        Chance.Seed(luck * 1000);
+        game.EnterCafe(cafe);
+        BalanceManager.instance.AddCurrency(CurrencyId.Ingredients, duels * 50, TrackingAnalManager.SOURCE_FREE);
+        game.PlayUntil(() => !game.SendCallerAway() && game.CanTap("duels/duels"), what: "the duel tent");
+        game.Tap("duels/duels");
+        for (var number = 0; number < duels; number++) yield return PlayDuel(game, number);
+    }
+
+    Duels.Report PlayDuel(TestGame game, int number)
+    {
+        game.PlayUntil(static () => TestGame.IsIn("BattleModeBrief"), what: "in the lobby");
+        game.PlayUntil(() => !Refuses(game) && game.CanTap("duel/duel"), what: "the way into a duel");
+        var errors = game.Errors.Count;
+        game.Tap("duel/duel");
+        game.PlayUntil(() => Accepts(game) || GenericLogic.Current is DuelLogic { IsRunning: true }, what: "a rival");
+        game.PlayUntil(static () => GenericLogic.Current is DuelLogic { IsRunning: true }, what: "a duel");
+        new Waiter(game, skill, luck * 1000 + number).WorkUntil(static () => GenericLogic.Current is not { IsRunning: true });
+        game.PlayUntil(static () => TestGame.IsIn("BattleModeResults"), what: "the results");
+        var rival = OmniPlayerVS.Usual;
+        var report = new Duels.Report(cafe, skill.Name, number, rival.user_name, OmniPlayer.Human.MoneyGame, rival.MoneyGame, rival.loadedMatch is { match_id.Length: > 0 }, [.. game.Errors.Skip(errors)]);
+        game.PlayUntil(() => game.CanTap("next"), what: "the end of the results");
+        game.Tap("next");
+        return report;
+    }
+
+    /// <summary>Even his own best day.</summary>
+    static bool Accepts(TestGame game)
+    {
+        if (!game.CanTap("yes")) return false;
+        game.Tap("yes");
+        return true;
+    }
+
+    /// <summary>Says no to whatever is offered.</summary>
+    static bool Refuses(TestGame game)
+    {
+        if (game.SendCallerAway()) return true;
+        if (!game.CanTap("no")) return false;
+        game.Tap("no");
+        return true;
+    }
+}

@@ -1,0 +1,56 @@
+using System.Text.Json;
+
+namespace Kettlorum.Tools;
+
+/// <summary>Somebody's first duels in a cafe, against whomever the town sends: whether he wins often enough to want another, and how many different cooks he meets.</summary>
+static class Duels
+{
+    internal const string Command = "--duel-table";
+
+    /// <summary>Less, and he gives up; more, and it is no duel.</summary>
+    const float LeastWon = .45f, MostWon = .65f;
+
+    const int FewestRivals = 15;
+
+    internal sealed record Guest(StageId Cafe, string Skill, int Luck, int Duels);
+
+    /// <param name="Own">Coins.</param>
+    /// <param name="Rivals">His coins.</param>
+    /// <param name="IsOwnDay">The player has met himself.</param>
+    internal sealed record Report(StageId Cafe, string Skill, int Number, string Rival, int Own, int Rivals, bool IsOwnDay, List<string> Errors)
+    {
+        internal bool IsWon => Own > 0 && Own >= Rivals;
+    }
+
+    internal static bool Play(IEnumerable<Guest> guests, int tables)
+    {
+        List<Report> reports = [];
+        new Crew(Command).Share(guests.Select(static guest => JsonSerializer.Serialize(guest)), tables,
+            hear: (_, report) => reports.Add(JsonSerializer.Deserialize<Report>(report)!),
+            giveUp: static guest => Console.Error.WriteLine($"The program ended with {guest}."));
+        return Print(reports);
+    }
+
+    internal static void SitDown() => Crew.Help(static line =>
+    {
+        var guest = JsonSerializer.Deserialize<Guest>(line)!;
+        return new Career(guest.Cafe, CookSkill.All.Single(skill => skill.Name == guest.Skill), guest.Luck, botsFrom: 99).Duel(guest.Duels).Select(static report => JsonSerializer.Serialize(report));
+    });
+
+    static bool Print(List<Report> reports)
+    {
+        foreach (var fault in reports.SelectMany(static report => report.Errors).Distinct()) Console.Error.WriteLine(fault);
+        var isGood = reports.Count > 0;
+        Console.WriteLine("| cafe | cook | duels | won | of the first five | against himself | rivals | own coins | rivals' coins | errors |");
+        Console.WriteLine("|---|---|---|---|---|---|---|---|---|---|");
+        foreach (var guest in reports.GroupBy(static report => (report.Cafe, report.Skill)).OrderBy(static guest => guest.Key.Cafe).ThenBy(static guest => guest.Key.Skill))
+        {
+            List<Report> duels = [.. guest.OrderBy(static report => report.Number)], others = duels.FindAll(static report => !report.IsOwnDay), own = duels.FindAll(static report => report.IsOwnDay);
+            var (won, rivals) = (duels.Count(static report => report.IsWon) / (float)duels.Count, others.DistinctBy(static report => report.Rival).Count());
+            isGood &= won is >= LeastWon and <= MostWon && rivals >= Math.Min(FewestRivals, duels.Count / 2);
+            Console.WriteLine(FormattableString.Invariant(
+                $"| {guest.Key.Cafe} | {guest.Key.Skill} | {duels.Count} | {won:0%} | {duels.Take(5).Count(static report => report.IsWon)} | {own.Count(static report => report.IsWon)} of {own.Count} | {rivals} | {duels.Average(static report => report.Own):0} | {duels.Average(static report => report.Rivals):0} | {duels.Sum(static report => report.Errors.Count)} |"));
+        }
+        return isGood;
+    }
+}
