@@ -105,6 +105,12 @@ public partial class OmniPlayerAI
 
     void DrawPowerUps(Random rng)
     {
+        // In the player's first two duels his own pockets are still sewn up.
+        if (this == Rival && SaveManager.instance.bm_progress.Value < 2)
+        {
+            powerup_selection = ["none", "none", "none"];
+            return;
+        }
         var kinds = PowerUpManager.instance.powerUps;
         var drawn = new RandomSelector<PowerUpDTO>(kinds, rng).Select(Math.Min(Skill.powerupSlots.GetRandomValueInclusive(rng), kinds.Count));
         powerup_selection = [.. Enumerable.Range(0, 3).Select(slot => slot < drawn.Length ? drawn[slot].id : "none")];

@@ -51,13 +51,20 @@ public sealed partial class VS_SaveSystem
         }
     }
 
+    /// <summary>What the duel that ended last brought in the season. Null until the server has counted it.</summary>
+    internal int? PointsWon { get; private set; }
+
     /// <summary>A duel is over.</summary>
     /// <param name="datax">How the player looks.</param>
-    public void SaveScore(string stage_id, int level, int stars, int me_score, int op_score, bool isUsingTicket, string datax) => Ask(Gate.SignsIn, "saveScoreBM2", new()
+    public void SaveScore(string stage_id, int level, int stars, int me_score, int op_score, bool isUsingTicket, string datax)
     {
-        ["stage_id"] = stage_id, ["level"] = level, ["stars"] = stars, ["me_score"] = me_score, ["op_score"] = op_score,
-        ["ticket"] = isUsingTicket ? 1 : 0, ["datax"] = datax, ["version"] = 1,
-    }, Confirmed);
+        PointsWon = null;
+        Ask(Gate.SignsIn, "saveScoreBM2", new()
+        {
+            ["stage_id"] = stage_id, ["level"] = level, ["stars"] = stars, ["me_score"] = me_score, ["op_score"] = op_score,
+            ["ticket"] = isUsingTicket ? 1 : 0, ["datax"] = datax, ["version"] = 1,
+        }, static answer => Confirmed(answer) ? Reply.Of(answer).Whole("points") : 0, points => PointsWon = points);
+    }
 
     /// <summary>The player has watched the advert that the results offer.</summary>
     public void SaveScoreAds(string stage_id) => Ask(Gate.SignsIn, "saveScoreBMAds", new() { ["stage_id"] = stage_id, ["version"] = 1 }, Confirmed,

@@ -27,6 +27,8 @@ public sealed partial class MallerManager
 
     /// <param name="itemId">What was too dear.</param>
     /// <param name="contentType">What for.</param>
+    const float ToastSeconds = 3.5f;
+
     /// <param name="affords">What is short.</param>
     public void ShowMallerMenu(string itemId, string contentType, IReadOnlyList<AffordDTO> affords)
     {
@@ -53,7 +55,10 @@ public sealed partial class MallerManager
         {
             case CurrencyId.Ingredients: ShowRefillSupplies(); break;
             case CurrencyId.EnergyFTR: ShowRefillEnergy(); break;
-            case CurrencyId.Coins or CurrencyId.Gems or CurrencyId.Tickets:
+            case CurrencyId.Tickets: HudBalanceMesh.OpenTickets(); break;
+            // Nobody sells them.
+            case CurrencyId.Nails: LoadingManager.instance.ShowToast("duel_nails_short", ToastSeconds); break;
+            case CurrencyId.Coins or CurrencyId.Gems:
                 ShowAds();
                 SoundManager.instance.PlayFx("ui-click");
                 break;

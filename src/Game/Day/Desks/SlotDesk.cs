@@ -11,6 +11,9 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
     /// <summary>The bubble over the guest hangs so far beside his head: else it would lie on the desk behind.</summary>
     public float BubbleX;
 
+    /// <summary>Where the bubble with his order hangs, from his feet and that far beside him.</summary>
+    public Vector2 OrderAt = new(0, 165);
+
     /// <summary>So long a tap counts for a guest who is still on his way.</summary>
     const float KeptSeconds = 4;
 

@@ -99,7 +99,7 @@ public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceive
         var patience = patience_time < 0 ? -1 : patience_time * GetPatienceLevelFactor();
         take_order_timeout = 0;
         button.Stop();
-        var panel = Panel = Commander.ShowPanel(Object.WorldPosition + new Vector2(desk.BubbleX - CustomerPanel.FurtherLeft * desk.row, 165));
+        var panel = Panel = Commander.ShowPanel(Object.WorldPosition + desk.OrderAt + new Vector2(desk.BubbleX - CustomerPanel.FurtherLeft * desk.row, 0));
         (panel.PatienceLevel, panel.RealPatienceTime) = (patience_level, (int)patience);
         panel.UpdateFace();
         player.FlipCustomerPanel(panel);

@@ -45,7 +45,7 @@ public partial class GameLogic
         InterstitialManager.instance.AddCurrent(InterstitialId.OfferBoostSkills, 1);
         ExcuteCelebration(isVictory: false);
         Close(isWon: false);
-        After(0, () => HudManager.instance.ShowMessage("bad"));
+        After(0, () => HudManager.instance.ShowMessage(Seat.omniPlayer.failed_rule is null ? "bad" : "rule-broken"));
         After(ApplauseSeconds, OnGameCloseFailed);
         SoundManager.instance.PlayFx("game-ui-failed");
     }

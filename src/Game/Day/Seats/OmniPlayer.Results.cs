@@ -29,7 +29,7 @@ public partial class OmniPlayer
         gameplayStorage.StorePowerUpsSelection(GetPowerUpSelection());
         gameplayStorage.StoreActiveModifiers(active_modifiers);
         gameplayStorage.StoreFinalStats(GetStat("cust_attended"), GetStat("coin_sale"), GetStat("coin_combo"), GetStat("coin_tip"));
-        return new($"{stage_id}", Cafe.DayBest - 1, ProductManager.instance.CountLearnedProducts(stage_id), Stars, money_game,
+        return new($"{stage_id}", Cafe.DayBestMinus1, ProductManager.instance.CountLearnedProducts(stage_id), Stars, money_game,
             GenericLogic.instance.FindTracker("game-time")?.target ?? 0, GetStat("coin_combo"), GetStat("max_combo"), gameplayStorage.Serialize());
     }
 

@@ -153,7 +153,8 @@ public sealed partial class HudBalanceMesh : OnePerGame<HudBalanceMesh>
         MallerManager.instance.ShowShopMaller(category);
     }
 
-    static void OpenTickets()
+    /// <summary>They hang in the duel shop, beside all else that costs nails.</summary>
+    internal static void OpenTickets()
     {
         if (ShopWindow.Current is { } shop) shop.OnTabClick(ShopWindow.ShopCategoryId.Battlemode);
         else PopupManager.instance.ShowPopup(PopupId.Shop, static popup => popup?.Below<ShopWindow>()?.default_category = ShopWindow.ShopCategoryId.Battlemode);

@@ -15,7 +15,7 @@ sealed class HudPages : Pages
             hud.UpdateCustomers(3);
             game.Play(1);
         });
-        foreach (var message in new[] { "ready", "go", "complete", "bad", "fast-level" })
+        foreach (var message in new[] { "ready", "go", "complete", "bad", "rule-broken", "fast-level" })
             Page($"hud-{message}", static () => Open(day: 12), seconds: .1f, play: game => Say(game, message, 1));
         Page("hud-gift-dish", static () => Open(day: 13), seconds: .1f, play: static game => Say(game, "gift-recipe", 5));
         Page("hud-gift-machine", static () => Open(day: 26), seconds: .1f, play: static game => Say(game, "gift-recipe", 5));

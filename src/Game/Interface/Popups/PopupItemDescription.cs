@@ -12,6 +12,10 @@ public sealed class PopupItemDescription : UiDialog
     Description[] descriptions = [];
     bool locked;
     CurrencySTO price;
+
+    /// <summary>What the player has of the currency that is asked for, too.</summary>
+    readonly HudBalanceOverrider purse = HudBalanceOverrider.OverPopup(CurrencyId.Coins, CurrencyId.Gems);
+
     Action<Vector2>? clickCallback;
     Label txt_price = null!;
 
@@ -29,6 +33,7 @@ public sealed class PopupItemDescription : UiDialog
         Action<Vector2> clickCallback)
     {
         (this.pid, this.thumb, this.descriptions, this.locked, this.price, this.clickCallback) = (pid, thumb, descriptions, locked, price, clickCallback);
+        if (!purse.currencies_to_show.Contains(price.currency_id)) purse.currencies_to_show = [price.currency_id];
         title = dynamic_title ? titles.Aggregate(new Words(), static (all, piece) => $"{all}{piece.preffix}{Say(piece.title, piece.decoy_value)}") : new(loc_title);
     }
 
@@ -36,7 +41,7 @@ public sealed class PopupItemDescription : UiDialog
 
     protected override void Created()
     {
-        Object.Add(HudBalanceOverrider.OverPopup(CurrencyId.Coins, CurrencyId.Gems));
+        Object.Add(purse);
         base.Created();
     }
 

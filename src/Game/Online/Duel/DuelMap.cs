@@ -76,8 +76,11 @@ sealed class DuelMap(CafeTable cafe) : CafeMap(Arrange(cafe))
     /// <summary>The guests stand in two rows, each beside his desk. Nobody could see who waits behind them.</summary>
     private protected override CustomerPoint.CustomerDock[] Line() => [new() { dock_ini_x = -2, dock_ini_y = 1, is_attention_point = true }];
 
-    /// <summary>Straight above his head.</summary>
+    /// <summary>Whoever raises his hand does it straight above his head.</summary>
     private protected override float BubbleX(int row) => -CustomerPanel.OverGuest;
+
+    /// <summary>Over his own desk, beside his head: above it, it would lie on the face and the tray of the guest behind.</summary>
+    private protected override Vector2 OrderAt => new(-76, 88);
 
     private protected override void BuildRoom(SceneObject room)
     {

@@ -15,7 +15,7 @@ static class RivalSeat
         if (GameplayStorage.Deserialize(match.datax) is null) return null;
         OmniPlayer.Human.user_name = playerName;
         (OmniPlayerVS.Usual.user_name, OmniPlayerVS.Usual.loadedMatch) = (match.name, match);
-        Cafe.Day = Math.Max(1, Cafe.DayBest - 1);
+        Cafe.Day = Math.Max(1, Cafe.DayBestMinus1);
         return match.IsBot ? ScreenGameLoader.Destination.AI : ScreenGameLoader.Destination.VS;
     }
 

@@ -16,6 +16,7 @@ public sealed class PopupBriefRTF : DayBrief
             .Ribbon(new("day", ("[1]", $"{cafe.Day}")))
             .Close(() => OnClick("close"))
             .Text("fame_orders", 20)
+            .Text("fame_pays", 16)
             .Rules(day, 484)
             .Gap(30)
             .Next("brief_play", () => OnClick("play"), width: 260).Named("play").Keep(out SceneObject play);

@@ -21,7 +21,7 @@ public sealed class PopupDayCompletedRTF : RoadWonWindow
         Object.Reward(488, at: new(70, -44))
             .Ribbon(new("day_completed", ("[1]", $"{cafe.Day}")))
             .Foot(foot => foot.Push().Next("day_next", () => OnClick("next"), height: 76, width: 280).Named("next").Push())
-            .Well(static well => well.Row(static row => row.Text("day_total", 25).Push().Picture("coin", 42).Count(0, 38)))
+            .Well(static well => well.Row(static row => row.Text("fame_total", 25).Push().Picture("trophy", 42).Count(0, 38)))
             .RulesAfter(result.Day, GenericLogic.instance.GetLogicPlayer(OmniPlayer.Human)!, 440);
         Totals = [Object.Below<Counter>()!];
         medal = Object.Child("medal", static medal =>

@@ -151,13 +151,14 @@ sealed class DuelOffice(Books books)
         (book.Look, book.Stars) = (request.Look, request.Whole("stars", 0, 100_000));
 
         var hasWon = DuelOutcome.HasWon(mine, theirs);
-        if (hasWon) Add(book, Rules.Points.Won + Rules.Points.ForStrength * book.Strength / 100 + Math.Min((mine - theirs) / Rules.Points.CoinsPerPoint, Rules.Points.MostForLead));
+        var points = hasWon ? Rules.Points.Won + Rules.Points.ForStrength * book.Strength / 100 + Math.Min((mine - theirs) / Rules.Points.CoinsPerPoint, Rules.Points.MostForLead) : 0;
+        if (hasWon) Add(book, points);
         book.Strength = StrengthAfter(book, mine, hasWon);
         book.LastRivals = [.. book.LastRivals.Append(book.Rival).TakeLast(Rules.Player.Rivals / 2)];
         (book.Rival, book.CanWatch) = (0, hasWon);
         book.Duels++;
         books.Close(BookOf(user, cafe), book);
-        return Town.Done();
+        return new Dictionary<string, object?> { ["success"] = true, ["points"] = points };
     }
 
     /// <summary>The first duels tell a lot, so they count for more. Who gives up tells nothing, and neither does who loses against his own best day.</summary>

@@ -9,7 +9,7 @@ public sealed record DuelTable(int SeasonDays, DateTime FirstSeason, DuelTable.P
     public sealed record PlayerRow(int Start, int Won, int Lost, int FirstDuels, int Rivals);
 
     /// <summary>Something that both players are compared by after a duel.</summary>
-    public sealed record StatRow(string StatTag, string Suffix, string Icon);
+    public sealed record StatRow(string StatTag, string Suffix, string Icon, string Text);
 
     static readonly Lazy<DuelTable> table = new(static () => Content.Read<DuelTable>("duels.json"));
 

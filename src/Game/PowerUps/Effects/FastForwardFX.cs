@@ -27,7 +27,8 @@ public sealed class FastForwardFX : PowerUpFX
     {
         var mark = machine.Child("hurry");
         mark.Position = FloorShapes.Point(1, 0) + new Vector2(0, 26);
-        mark.Add(new Sprite("mark/hurry") { SortOrder = 40 });
+        // Half of a duel's floor is a mirror, and there it would say "back".
+        mark.Add(new Sprite("mark/hurry") { SortOrder = 40, Flip = machine.World.M11 < 0 });
         mark.Scale = default;
         mark.ScaleTo(.78f, ComeSeconds).By(Ease.OutBack).Then(() => mark.ScaleTo(.78f * 1.1f, BeatSeconds).By(Ease.InOutSine).Loop(yoyo: true));
         marks.Add(mark);

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game;
 
 /// <summary>
-/// Power-ups are for some cafes only: there it brings their bar. Everywhere else there is one happy bomb that nobody sees; it cheers up the
-/// guests of whoever gets more time.
+/// Power-ups are for some cafes only: there it brings their bar. Everywhere else there are two that nobody sees, and that help whoever gets more time:
+/// a happy bomb cheers up his guests, and where a chain is asked for, a combo freeze keeps his.
 /// </summary>
 public sealed class GameModeManager : OnePerScene<GameModeManager>
 {
@@ -10,6 +10,8 @@ public sealed class GameModeManager : OnePerScene<GameModeManager>
     public required SceneObject PowerUpInGameManager;
 
     public PowerUpIngameDTO? happyBombDTO = Array.Find(PowerUpTable.Templates(), static kind => kind.power_id == "happy_bomb");
+
+    readonly PowerUpIngameDTO? comboFreezeDTO = Array.Find(PowerUpTable.Templates(), static kind => kind.power_id == "combo_freeze");
 
     protected override void Created() => PowerUpInGameManager.Active = false;
 
@@ -26,7 +28,8 @@ public sealed class GameModeManager : OnePerScene<GameModeManager>
 
     public void ApplyHappyBomboFix()
     {
-        if (PowerUpIngameManager.instance is not null || happyBombDTO is not { } bomb || PowerUpManager.instance.GetPowerUp(bomb.power_id) is null) return;
-        if (PlayerManager.instance.omni_player1 is { } human) bomb.Build(Object, human, bomb.p1_prefab);
+        if (PowerUpIngameManager.instance is not null || PlayerManager.instance.omni_player1 is not { } human) return;
+        foreach (var help in new[] { happyBombDTO, GameConfig.SceneHasMoreTimeRules() ? comboFreezeDTO : null })
+            if (help is not null && PowerUpManager.instance.GetPowerUp(help.power_id) is not null) help.Build(Object, human, help.p1_prefab);
     }
 }

@@ -37,8 +37,9 @@ public sealed partial class PowerUpOverlaySlot
     /// <summary>The button's drawing has an empty tag at its lower right.</summary>
     SceneObject Badge(string name)
     {
-        var badge = Object.Child(name);
-        badge.Position = new(Size * .3f, Size * -.36f);
+        // It swells with the tag that it lies on.
+        var badge = img_power.Object.Child(name);
+        badge.Position = new(Size * .3f, Size * -.34f);
         return badge;
     }
 

@@ -17,6 +17,10 @@ public sealed class PopupOutfitDescription : UiDialog
 
     string pid = "";
     CurrencySTO price;
+
+    /// <summary>What the player has of the currency that is asked for, too.</summary>
+    readonly HudBalanceOverrider purse = HudBalanceOverrider.OverPopup(CurrencyId.Coins, CurrencyId.Gems);
+
     Label? txt_price;
     bool locked, isOfSeason;
     Action? clickCallback;
@@ -27,8 +31,11 @@ public sealed class PopupOutfitDescription : UiDialog
     /// <param name="locked">Not yet.</param>
     /// <param name="price">For which it can be had.</param>
     /// <param name="clickCallback">The player takes it, and can pay.</param>
-    public void SetData(string pid, bool locked, CurrencySTO price, Action clickCallback) =>
+    public void SetData(string pid, bool locked, CurrencySTO price, Action clickCallback)
+    {
         (this.pid, this.locked, this.price, this.clickCallback, isOfSeason) = (pid, locked, price, clickCallback, false);
+        if (!purse.currencies_to_show.Contains(price.currency_id)) purse.currencies_to_show = [price.currency_id];
+    }
 
     /// <summary>It is one of the season's prizes.</summary>
     /// <param name="clickAndExitCallback">The player wants the pass, and this has gone.</param>
@@ -51,7 +58,7 @@ public sealed class PopupOutfitDescription : UiDialog
 
     protected override void Created()
     {
-        Object.Add(HudBalanceOverrider.OverPopup(CurrencyId.Coins, CurrencyId.Gems));
+        Object.Add(purse);
         base.Created();
     }
 

@@ -103,6 +103,9 @@ public sealed partial class LevelManager
         /// <summary>Days are counted from 1.</summary>
         public int LastDay => level_data.levels.Length - 1;
 
+        /// <summary>To go on with. Behind the cafe's own days come those of its fame road.</summary>
+        internal int NextDay => Math.Min(DayBest, DayBest > LastDay && RTFLevelManager.instance.GetStage(stage_id) is { CountLevels: > 0 and var more } ? LastDay + more : LastDay);
+
         public bool IsComplete => DayBest >= LastDay;
 
         /// <summary>A new best day, told once to each who asks in his own way; 0 when there is none.</summary>

@@ -117,7 +117,7 @@ public sealed class ScreenGameLoader : Component
 
     public void PrepareMessages()
     {
-        foreach (var message in new[] { "complete", "bad", "ready", "go", "take-order" }) messages.Enqueue(message);
+        foreach (var message in new[] { "complete", "bad", "rule-broken", "ready", "go", "take-order" }) messages.Enqueue(message);
         if (FLAG_MINIGAME) messages.Enqueue("level-bonus");
         if (GiftMessage() is { } gift) messages.Enqueue(gift);
         Load();

@@ -118,7 +118,7 @@ class CafeMap(CafeTable cafe)
     {
         var face = FloorPiece.Build(root, Picture("desk"), FloorPiece.Desk, cafe.Desks[row]);
         root.Add(FloorShapes.Seen(FloorPiece.Desk, high: 36));
-        root.Add(new SlotDesk { row = row, BubbleX = BubbleX(row), docks = [new(3, 1, new(-1, 0))] });
+        root.Add(new SlotDesk { row = row, BubbleX = BubbleX(row), OrderAt = OrderAt, docks = [new(3, 1, new(-1, 0))] });
         root.Add(new CustomerPoint { docks = Line() });
         root.Add(new PokeAnswer(FloorPiece.TouchOf(face)));
     }
@@ -133,6 +133,9 @@ class CafeMap(CafeTable cafe)
 
     /// <inheritdoc cref="SlotDesk.BubbleX"/>
     private protected virtual float BubbleX(int row) => -5 * row;
+
+    /// <inheritdoc cref="SlotDesk.OrderAt"/>
+    private protected virtual Vector2 OrderAt => new(0, 165);
 
     void BuildTrash(SceneObject root)
     {

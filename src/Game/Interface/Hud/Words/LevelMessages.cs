@@ -5,7 +5,7 @@ static class LevelMessages
 {
     internal static GenericHudManager.HudMessageDTO[] All { get; } =
     [
-        Sign("ready", "plate-ready"), Sign("go", "plate-go"), Sign("complete", "plate-do-it"), Sign("bad", "plate-time-up"),
+        Sign("ready", "plate-ready"), Sign("go", "plate-go"), Sign("complete", "plate-do-it"), Sign("bad", "plate-time-up"), Sign("rule-broken", "plate-closed"),
         Sign("level-bonus", "plate-bonus"), new("fast-level", FastLevel), new("gift-recipe", GiftWindow.Build),
     ];
 

@@ -8,7 +8,7 @@ static class MessageWords
 
     internal static BitmapFactory.BitmapDTO[] All() =>
     [
-        Word("ready", 50, Sign), Word("go", 60, Sign), Word("complete", 50, Sign), Word("bad", 46, Sign), Word("take-order", 40, Title),
+        Word("ready", 50, Sign), Word("go", 60, Sign), Word("complete", 50, Sign), Word("bad", 46, Sign), Word("rule-broken", 40, Sign), Word("take-order", 40, Title),
         Word("level-bonus", 50, Title), Word("you-have-a-gift", 50, Title), Word("new-recipe", 50, Title), Word("new-recipe-ftr", 50, Title),
     ];
 

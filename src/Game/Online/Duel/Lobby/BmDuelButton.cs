@@ -1,14 +1,16 @@
 namespace Kettlorum.Game;
 
 /// <summary>The way into a duel, with what it costs on a tag.</summary>
-public sealed class BmDuelButton(Action click) : Component
+/// <param name="click">Asks for one.</param>
+/// <param name="text">Written on it.</param>
+public sealed class BmDuelButton(Action click, string text = "duel_play") : Component
 {
     public Label txt_consume { get; private set; } = null!;
     Sprite icon = null!;
 
     protected override void Created()
     {
-        Object.Box().Next("duel_play", click, icon: "duel", height: 92, width: 262).Named("duel").Keep(out SceneObject button).At(0, 0);
+        Object.Box().Next(text, click, icon: "duel", height: 92, width: 262).Named("duel").Keep(out SceneObject button).At(0, 0);
         button.All<Sprite>().First(static sprite => sprite.Object.Name == "duel").Object.Add<KnifeSpinner>();
         var tag = Object.Nine("price-tag", 90, 42, 143, 40).Object;
         icon = tag.Picture("ingredients", 30, -14).Need<Sprite>();

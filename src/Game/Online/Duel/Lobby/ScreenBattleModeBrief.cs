@@ -17,6 +17,11 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
     Button btn_back = null!;
     bool is_backing, has_guide, isSearching;
 
+    static readonly PerGame<bool> wantsDuel = new(static () => false);
+
+    /// <summary>The player comes from a duel, and has asked for another.</summary>
+    internal static bool WantsDuel { get => wantsDuel.Value; set => wantsDuel.Value = value; }
+
     static VS_SaveSystem Server => VS_SaveSystem.instance;
     static LevelManager.StageDTO Cafe => LevelManager.instance.GetStage() ?? throw new InvalidOperationException("The player is in no cafe.");
     static string PlayerName => AuthManager.instance.authUser.DisplayName is { Length: > 0 } name ? name : LocalizationManager.instance.GetText("rtf_you");
@@ -82,6 +87,8 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
     {
         CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
         DayFee.GiveBack();
+        var isAgain = WantsDuel;
+        WantsDuel = false;
         if (has_guide)
         {
             GuideManager.instance.ShowGuideNow();
@@ -89,6 +96,7 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
         }
         LoadingManager.instance.HideFake();
         if (Server.LoadedPrize.HasPrize) ClaimPrize();
+        else if (isAgain) OnClick("duel");
         else if (!Visitors.LetIn(PurchaseDemandManager.instance.CheckForFailedeRedeems)) Visitors.LetOneIn(MallerManager.instance.AutoShowGenericPack, MallerManager.instance.ShowTournamentPack);
     }
 
@@ -169,7 +177,7 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
         After(SearchSeconds, Ask);
     }
 
-    void Ask() => Server.Matchmaking($"{Cafe.stage_id}", Math.Max(0, Cafe.DayBest - 1), ProductManager.instance.CountLearnedProducts(Cafe.stage_id), OmniPlayer.Stars, FoundMatchmaking);
+    void Ask() => Server.Matchmaking($"{Cafe.stage_id}", Cafe.DayBestMinus1, ProductManager.instance.CountLearnedProducts(Cafe.stage_id), OmniPlayer.Stars, FoundMatchmaking);
 
     void ShowSearch(bool value)
     {
@@ -229,6 +237,7 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
         profile_box_oponent.Show(1);
         SoundManager.instance.PlayFx("ui-flame");
         PayFee();
+        if (Neighbours.Rival is { } rival) After(1, () => LetSpeak(rival));
         After(GreetAfter, () =>
         {
             profile_box_me.Congrat();
@@ -236,6 +245,10 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
         });
         After(LeaveAfter, () => ScreenGameLoader.Enter(day));
     }
+
+    /// <summary>Everybody has something to say, or something that is said of him.</summary>
+    void LetSpeak(Neighbours.Cook rival) =>
+        Object.Place("saying", DuelStage.At(704, 122)).Child("bubble", bubble => bubble.Box().Speech(new(rival.Says ?? Neighbours.Habits.First(habit => habit.Id == rival.Habit).Text), 250, 17).At(0, 0)).OpenUp();
 
     /// <summary>Coins of all kinds fly into the burst.</summary>
     void PayFee()

@@ -10,7 +10,7 @@ public sealed class ShopBattlemode : ShopSingleCategory
     const int Columns = 5;
     const float ShelfX = -392, ShelfHeight = 138, PhotoX = -219, PhotoWidth = 152, PhotoHeight = 206, Top = 14;
 
-    static readonly string[] spices = ["species1", "species2", "species3"];
+    static readonly string[] jars = ["species1", "species2", "species3", "ticket"];
     static readonly string[] suits = ["diamond", "gold", "bricks", "bike", "dino", "gamer", "astro"];
     static readonly string[] boysOwn = ["samurai", "steampunk", "prince", "80s", "fox", "hotdog"], girlsOwn = ["imperial", "steampunk", "princess", "80s", "fox", "papitas"];
     static readonly string[] dances = ["dnc_yeah", "dnc_popcorn", "dnc_dab"];
@@ -56,7 +56,7 @@ public sealed class ShopBattlemode : ShopSingleCategory
         List<BMPurchaseManager.ItemDTO> photos = [.. Find(Suits.Concat(dances)).Where(static item => item is not { Outfit.is_hidden: true } and not { Dance.is_hidden: true })];
         wall.Size = new(wall.Size.X, Top + PhotoHeight * ((photos.Count + Columns - 1) / Columns));
         var top = wall.Size.Y / 2 - Top;
-        foreach (var (i, item) in Find(spices).Index()) Hang(item, new(ShelfX, top - ShelfHeight * (i + .5f)), isPhoto: false);
+        foreach (var (i, item) in Find(jars).Index()) Hang(item, new(ShelfX, top - ShelfHeight * (i + .5f)), isPhoto: false);
         foreach (var (i, item) in photos.Index()) Hang(item, new(PhotoX + PhotoWidth * (i % Columns), top - PhotoHeight * (i / Columns)), isPhoto: true);
     }
 

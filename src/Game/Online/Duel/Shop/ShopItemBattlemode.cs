@@ -69,7 +69,7 @@ public sealed class ShopItemBattlemode(bool isPhoto, int tilt) : Component
         sheet = Object.Child("jar");
         sheet.Size = new(172, 116);
         sheet.Picture(it.icon_id, 62, -48, 6);
-        sheet.Display($"+{it.species.Sum()}", 20, 32, 24);
+        sheet.Display($"+{it.species.Sum() + it.currencies.Sum(static sum => sum.value)}", 20, 32, 24);
         sheet.Box().Ledge(172).At(0, -40);
         BuildPrice(sheet, new(34, -6));
         button = sheet.Add<Button>();
