@@ -41,7 +41,7 @@ public class DuelEveningTests
             Begin(game);
             ((DuelLogic)GenericLogic.instance).logicPlayers[0].money_game = 9;
             RingTheBell(game);
-            Assert.Equal(200, Points(game) / 10 * 10);
+            Assert.Equal(141, Points(game));
         }
         using var again = new TestGame(new Preferences(disk));
         again.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map");
@@ -121,6 +121,14 @@ public class DuelEveningTests
         game.Tap("take");
         game.Play(2);
         Assert.Equal((40, points + 20), (TestGame.Owned(CurrencyId.Nails), Points(game)));
+        // One button leads to the next rival, who says something. The player pays only now.
+        baskets = TestGame.Owned(CurrencyId.Ingredients);
+        game.Tap("again/duel");
+        game.PlayUntil(static () => Scenes.Find<ScreenBattleModeBrief>() is { IsGone: false } lobby && lobby.Object.Find("saying") is not null, what: "another rival");
+        Assert.Equal(baskets - 10, TestGame.Owned(CurrencyId.Ingredients));
+        game.PlayUntil(static () => GenericLogic.Current is DuelLogic { IsRunning: true }, what: "another duel");
+        RingTheBell(game);
+        game.PlayUntil(() => game.CanTap("next"), what: "the end of the results");
         game.Tap("next");
         game.PlayUntil(static () => TestGame.IsIn("BattleModeBrief"), what: "back in the lobby");
 

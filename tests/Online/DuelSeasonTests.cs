@@ -17,7 +17,7 @@ public class DuelSeasonTests : TownVisit
         Assert.Equal((0, true), (Ranking()[0].score, Ranking()[0].isMe));
         for (var duel = 0; duel < 14; duel++) Duel(mine: 500, theirs: 400);
         Duel(mine: 0, theirs: 400);
-        Assert.Equal(14 * 220, Ranking()[0].score);
+        Assert.Equal(160 + 208 + 246 + 275 + 10 * 280, Ranking()[0].score);
         Assert.Equal([Ranking()[0].rank], from place in Ranking().Skip(1) where place.isMe select place.rank);
 
         Wait(days: 14);
@@ -105,20 +105,21 @@ public class DuelSeasonTests : TownVisit
         Assert.Empty(before.Take(3).Except(strongest));
     }
 
-    [Fact]
-    public void Rivals_are_as_good_as_the_player_and_never_the_same_twice_in_a_row()
+    [Theory]
+    [InlineData(500, 7, 8), InlineData(300, 0, 0)]
+    public void Rivals_are_soon_as_good_as_the_player_and_hardly_ever_the_same(int coins, int weakest, int strongest)
     {
         var met = new List<(string Name, int Bot)>();
-        for (var duel = 0; duel < 20; duel++)
+        for (var duel = 0; duel < 40; duel++)
         {
             VS_SaveSystem.MatchDTO? rival = null;
             Duels.Matchmaking(Usa, 30, 10, 80, (match, _) => rival = match);
             Assert.True(rival?.IsBot);
             met.Add((Neighbours.Rival!.Name, rival!.BotDifficulty));
-            Duels.SaveScore(Usa, 30, 80, 500, 400, isUsingTicket: false, Look());
+            Duels.SaveScore(Usa, 30, 80, coins, 400, isUsingTicket: false, Look());
         }
         for (var duel = 3; duel < met.Count; duel++) Assert.DoesNotContain(met[duel].Name, met[(duel - 3)..duel].Select(static rival => rival.Name));
-        Assert.InRange(met[0].Bot, 0, 2);
-        Assert.InRange(met[^1].Bot, 7, 8);
+        Assert.InRange(met.DistinctBy(static rival => rival.Name).Count(), 15, 40);
+        Assert.All(met[5..], rival => Assert.InRange(rival.Bot, weakest, strongest));
     }
 }

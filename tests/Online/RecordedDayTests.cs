@@ -23,15 +23,22 @@ public class RecordedDayTests : TownVisit
         ("stage_id", cafe), ("level", level), ("recipes", 12), ("stars", 80), ("score", score), ("time", 240f), ("version", edition),
         ("combo_money", 4f), ("combo_max", 3f), ("datax", record), ("platform", "Android"));
 
-    static VS_SaveSystem.MatchDTO FourthRival()
+    static VS_SaveSystem.MatchDTO Rival()
     {
         VS_SaveSystem.MatchDTO? rival = null;
-        for (var duel = 0; duel < 4; duel++)
+        Duels.Matchmaking(Usa, 30, 10, 80, (match, _) => rival = match);
+        return rival!;
+    }
+
+    /// <summary>Whoever comes for it is asked whether he would like to beat his own day.</summary>
+    static VS_SaveSystem.MatchDTO FifteenthRival()
+    {
+        for (var duel = 1; duel < 15; duel++)
         {
-            Duels.Matchmaking(Usa, 30, 10, 80, (match, _) => rival = match);
+            Assert.True(Rival().IsBot || VS_SaveSystem.FORCE_TYPE > 0);
             Duels.SaveScore(Usa, 30, 80, 500, 400, isUsingTicket: false, Look());
         }
-        return rival!;
+        return Rival();
     }
 
     [Fact]
@@ -40,13 +47,17 @@ public class RecordedDayTests : TownVisit
         Duels.SaveMatch(new(Usa, 30, 12, 80, 23, 240, 4, 3, Record().Serialize()));
         Send(Record().Serialize(), score: 7);
         Begin();
-        var rival = FourthRival();
+        var rival = FifteenthRival();
         Assert.Equal((false, 23, 240, "You, on a good day"), (rival.IsBot, rival.score, rival.time, rival.name));
         var day = GameplayStorage.Deserialize(rival.datax)!;
         Assert.Equal((GenderId.Male, "desk-slot0_p2", 20), (day.GetGender(), day.gameplay_events_queue.Peek().Name, day.GetCollect(4)!.OrderMoney));
 
+        // Who says no meets somebody else.
+        Assert.True(Rival().IsBot);
+        Duels.SaveScore(Usa, 30, 80, 500, 400, isUsingTicket: false, Look());
+
         Duels.ReportMatch(new(rival.match_id, Usa));
-        Assert.True(FourthRival().IsBot);
+        Assert.True(FifteenthRival().IsBot);
     }
 
     [Fact]
@@ -54,7 +65,7 @@ public class RecordedDayTests : TownVisit
     {
         Duels.SaveMatch(new(Usa, 30, 12, 80, 23, 240, 4, 3, Record().Serialize()));
         VS_SaveSystem.FORCE_TYPE = 1;
-        Assert.True(FourthRival().IsBot);
+        Assert.True(FifteenthRival().IsBot);
         VS_SaveSystem.FORCE_TYPE = 2;
         VS_SaveSystem.MatchDTO? first = null;
         Duels.Matchmaking(Usa, 30, 10, 80, (match, _) => first = match);
@@ -81,7 +92,7 @@ public class RecordedDayTests : TownVisit
         var day = Record();
         damage(day);
         Assert.Contains(why, $"{Send(day.Serialize())}");
-        Assert.True(FourthRival().IsBot);
+        Assert.True(FifteenthRival().IsBot);
     }
 
     [Fact]
@@ -105,6 +116,6 @@ public class RecordedDayTests : TownVisit
         Duels.SaveScoreAds(Usa);
         Assert.Contains("no advert", $"{Call("saveScoreBMAds", ("stage_id", Usa), ("version", 1))}");
         Duels.LoadRanking(Usa, Assert.True);
-        Assert.Equal(240, Duels.LoadedRanking[0]?.score);
+        Assert.Equal(160, Duels.LoadedRanking[0]?.score);
     }
 }

@@ -9,6 +9,9 @@ sealed class Visit(RealWindow window, StageId cafe, int day, string pictures)
 
     const int LastDayOfDiner = 40;
 
+    /// <summary>Whoever has come so far finds the duel tent open.</summary>
+    internal const int DuelDay = 31;
+
     /// <summary>Until all stars have come.</summary>
     const float StarsSeconds = 5;
 
@@ -44,7 +47,7 @@ sealed class Visit(RealWindow window, StageId cafe, int day, string pictures)
         try
         {
             window.ChooseDay(cafe, day);
-            Equip();
+            Equip(cafe, day);
             window.BeginDay();
             Photo.Take($"{pictures}-open.png");
             seenAt = Time.Now;
@@ -65,7 +68,7 @@ sealed class Visit(RealWindow window, StageId cafe, int day, string pictures)
     }
 
     /// <summary>What somebody has who bought evenly from the first day to the last.</summary>
-    void Equip()
+    internal static void Equip(StageId cafe, int day)
     {
         Door.Of(cafe, CookSkill.Good).Enter(cafe);
         SpotManager.instance.EvalPreviousGifts();

@@ -70,15 +70,8 @@ public sealed partial class VS_SaveSystem
     public void SaveScoreAds(string stage_id) => Ask(Gate.SignsIn, "saveScoreBMAds", new() { ["stage_id"] = stage_id, ["version"] = 1 }, Confirmed,
         static _ => MyLogger.Log("_OnSaveScoreAds success: True"), static reason => MyLogger.Log($"_OnSaveScoreAds error: {reason}"));
 
-    /// <summary>The player's trophies as the last ranking told them that is out of date by now.</summary>
-    internal int ScoreBefore { get; private set; }
-
     /// <summary>It is loaded anew when somebody next wants to see it.</summary>
-    public void SetRankingDirty()
-    {
-        if (LoadedRanking is [{ } me, ..]) ScoreBefore = me.score;
-        LoadedRanking = [];
-    }
+    public void SetRankingDirty() => LoadedRanking = [];
 
     public void LoadRanking(string stage_id, Action<bool> callback)
     {

@@ -120,6 +120,12 @@ public sealed partial class VS_SaveSystem() : SeasonClient<VS_SaveSystem, VS_Sav
 
         public bool IsBot { get; private init; }
 
+        /// <summary>The player meets himself, as he was on his best day.</summary>
+        internal bool IsOwnDay => !IsBot && name == LocalizationManager.instance.GetText(OwnDay);
+
+        /// <summary>What he is called then.</summary>
+        internal const string OwnDay = "duel_own_day";
+
         /// <summary>From 0, the weakest.</summary>
         public int BotDifficulty { get; private init; }
 

@@ -44,9 +44,6 @@ sealed class DuelOffice(Books books)
         /// <summary>Empty while there is no day.</summary>
         public string Id { get; set; } = "";
 
-        /// <summary>What the second seat is called.</summary>
-        public string Name { get; set; } = "";
-
         public int Level { get; set; }
         public int Recipes { get; set; }
         public int Stars { get; set; }
@@ -79,7 +76,7 @@ sealed class DuelOffice(Books books)
         books.Close(BookOf(user, cafe), book);
         return day is null ? BotAsGoodAs(book.Strength) : new Dictionary<string, object?>
         {
-            ["match_id"] = day.Id, ["name"] = day.Name, ["stage_id"] = $"{cafe}", ["level"] = day.Level, ["recipes"] = day.Recipes, ["stars"] = day.Stars,
+            ["match_id"] = day.Id, ["name"] = LocalizationManager.instance.GetText(VS_SaveSystem.MatchDTO.OwnDay), ["stage_id"] = $"{cafe}", ["level"] = day.Level, ["recipes"] = day.Recipes, ["stars"] = day.Stars,
             ["score"] = day.Score, ["time"] = day.Time, ["combo_money"] = day.ComboMoney, ["combo_max"] = day.ComboMax, ["datax"] = day.Record,
         };
     }
@@ -121,7 +118,7 @@ sealed class DuelOffice(Books books)
         request.NeedEdition("version", MatchEdition);
         var day = new Day
         {
-            Id = $"{cafe}-{user.Id}-{Clock.Epoch}", Name = LocalizationManager.instance.GetText("duel_own_day"), Record = request.Text("datax", DayCheck.Longest),
+            Id = $"{cafe}-{user.Id}-{Clock.Epoch}", Record = request.Text("datax", DayCheck.Longest),
             Level = request.Whole("level", 0, 1000), Recipes = request.Whole("recipes", 0, 1000), Stars = request.Whole("stars", 0, 100_000),
             Score = request.Whole("score", 0, int.MaxValue), Time = request.Real("time", 1, 3600),
             ComboMoney = (int)request.Real("combo_money", 0, 1e9f), ComboMax = (int)request.Real("combo_max", 0, 99),

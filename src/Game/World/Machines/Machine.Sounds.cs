@@ -1,6 +1,6 @@
 namespace Kettlorum.Game;
 
-/// <summary>What is heard of a machine.</summary>
+/// <summary>What is heard of a machine. A rival's is silent: else the player would run for dishes that are not his.</summary>
 public partial class Machine
 {
     /// <summary>Of the run.</summary>
@@ -8,6 +8,7 @@ public partial class Machine
 
     void PlayRunSounds()
     {
+        if (!Owner.CanMainSounds()) return;
         SoundManager.instance.PlayFx("machine-on");
         if (product is null) return;
         if (product.sound_prod.Length > 0) audio_prod = SoundManager.instance.PlayFx(product.sound_prod);
@@ -16,6 +17,7 @@ public partial class Machine
 
     void PlayDoneSounds()
     {
+        if (!Owner.CanMainSounds()) return;
         SoundManager.instance.PlayFx("machine-done");
         if (product is { sound_done.Length: > 0 }) SoundManager.instance.PlayFx(product.sound_done);
     }
@@ -24,6 +26,7 @@ public partial class Machine
 
     void PlayGrabSound()
     {
+        if (!Owner.CanMainSounds()) return;
         if (Array.Exists(modules, module => !module.PlaySoundGrab(GetRemainingStock()))) return;
         SoundManager.instance.PlayFx(product is { sound_grab.Length: > 0 } ? product.sound_grab : "grab");
     }

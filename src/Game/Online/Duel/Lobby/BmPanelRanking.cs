@@ -93,7 +93,9 @@ public sealed class BmPanelRanking : Component
         row.Nine(isMe ? "row-active" : "row", 500, 46);
         if (rank <= 3) row.Picture($"interface/prize/medal-{rank}", 28, -220);
         else row.Read($"{(rank < 100 ? $"{rank}." : "+99.")}", 19, -220);
-        var face = row.Child("face", Portrait.Of(isMe ? Frame.Own : Frame.Plain, cook.name, cook.datax), new(-170, 0));
+        // The player looks as he does now, whatever he wore in his last duel.
+        var own = isMe ? OmniPlayer.Human.Looks() : "";
+        var face = row.Child("face", isMe ? Portrait.Of(Frame.Own, own, own) : Portrait.Of(Frame.Plain, cook.name, cook.datax), new(-170, 0));
         face.Scale = new(.4f);
         var name = row.Read($"{Markup.Escape(cook.name)}", 20, -140, 1, align: 0);
         (name.MostWidth, name.Shrinks) = (230, true);

@@ -198,7 +198,7 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
 
     public void FoundMatchmaking(VS_SaveSystem.MatchDTO? match, string errorCode)
     {
-        if (match is { IsBot: false }) Propose(match);
+        if (match is { IsOwnDay: true }) Propose(match);
         else Seat(match, errorCode);
     }
 
@@ -210,7 +210,7 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
             Ask();
             return;
         }
-        question.SetData("duel_own_day", new("duel_own_day_ask", ("[0]", Numbers.Text(day.score))), () => Seat(day, ""));
+        question.SetData("duel_own_day", new("duel_own_day_ask", ("[0]", $"{day.score:N0}")), () => Seat(day, ""));
         question.onRefuse = Ask;
     });
 
@@ -248,7 +248,7 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
 
     /// <summary>Everybody has something to say, or something that is said of him.</summary>
     void LetSpeak(Neighbours.Cook rival) =>
-        Object.Place("saying", DuelStage.At(704, 122)).Child("bubble", bubble => bubble.Box().Speech(new(rival.Says ?? Neighbours.Habits.First(habit => habit.Id == rival.Habit).Text), 250, 17).At(0, 0)).OpenUp();
+        Object.Place("saying", DuelStage.At(704, 122)).Child("bubble", bubble => bubble.Box().Speech(new Words(rival.Says ?? Neighbours.Habits.First(habit => habit.Id == rival.Habit).Text), 250, 17).At(0, 0)).OpenUp();
 
     /// <summary>Coins of all kinds fly into the burst.</summary>
     void PayFee()

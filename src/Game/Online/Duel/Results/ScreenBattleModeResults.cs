@@ -86,7 +86,7 @@ public sealed class ScreenBattleModeResults : OnePerScene<ScreenBattleModeResult
         if (PlayerToLoad.loadedMatch is { } match) profile_box_oponent.LoadProfile(match);
         profile_box_oponent.SetName(PlayerToLoad.user_name);
         profile_box_oponent.Hide();
-        btn_report.Active = PlayerToLoad.loadedMatch is { match_id.Length: > 0 };
+        btn_report.Active = PlayerToLoad.loadedMatch is { match_id.Length: > 0, IsOwnDay: false };
         PrepareResults();
         PreparePrizes();
         SkillManager.instance.BustTempBoost();
@@ -138,7 +138,7 @@ public sealed class ScreenBattleModeResults : OnePerScene<ScreenBattleModeResult
         else
         {
             // Nothing calls for another duel like a rival who grins.
-            kindWord.Text = $"{new Words("duel_lost_caption", ("[0]", $"{Math.Max(1, o_winner - o_loser):N0}"), ("[1]", $"{PlayerToLoad.user_name}"))}";
+            kindWord.Text = $"{new Words(PlayerToLoad.loadedMatch is { IsOwnDay: true } ? "duel_lost_own_day" : "duel_lost_caption", ("[0]", $"{Math.Max(1, o_winner - o_loser):N0}"), ("[1]", $"{PlayerToLoad.user_name}"))}";
             kindWord.Object.OpenUp();
         }
         TimeManager.instance.SetSpeed(1);

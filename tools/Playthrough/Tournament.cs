@@ -1,0 +1,59 @@
+namespace Kettlorum.Tools;
+
+/// <summary>An evening of duels: through the tent into the lobby, and one button from each result to the next rival.</summary>
+/// <param name="skill">How well the player cooks.</param>
+/// <param name="pictures">Where they go, but for the end of their names.</param>
+sealed class Tournament(RealWindow window, StageId cafe, CookSkill skill, int duels, string pictures)
+{
+    readonly List<string> faults = [];
+
+    /// <summary>One line for each duel.</summary>
+    internal List<string> Results { get; } = [];
+
+    internal IReadOnlyList<string> Faults => [.. window.Errors, .. faults];
+
+    internal void Spend()
+    {
+        try
+        {
+            window.EnterCafe(cafe);
+            Visit.Equip(cafe, Visit.DuelDay);
+            Scenes.Find<BmEnterButton>()!.RefreshLock();
+            window.PlayUntil(() => !window.SendCallerAway() && window.CanTap("duels/duels"), what: "the duel tent");
+            window.Tap("duels/duels");
+            window.PlayUntil(() => !Refuses() && window.CanTap("duel/duel"), what: "the way into a duel");
+            for (var duel = 1; duel <= duels; duel++) Fight(duel);
+        }
+        catch (InvalidOperationException fault)
+        {
+            faults.Add(fault.Message);
+            Photo.Take($"{pictures}-fault.png");
+        }
+    }
+
+    void Fight(int duel)
+    {
+        window.Tap(duel == 1 ? "duel/duel" : "again/duel");
+        window.PlayUntil(static () => Scenes.Find<ScreenBattleModeBrief>()?.Object.Find("saying") is not null, what: "a rival");
+        window.Play(1);
+        Photo.Take($"{pictures}-{duel}-rival.png");
+        window.PlayUntil(static () => GenericLogic.Current is DuelLogic { IsRunning: true }, what: "a duel");
+        var (waiter, half) = (new Waiter(window, skill, duel), Time.Now + 100);
+        waiter.WorkUntil(() => Time.Now > half || GenericLogic.Current is not { IsRunning: true });
+        Photo.Take($"{pictures}-{duel}-day.png");
+        waiter.WorkUntil(static () => GenericLogic.Current is not { IsRunning: true });
+        window.PlayUntil(() => window.CanTap("again/duel"), what: "the end of the results");
+        window.Play(1);
+        Photo.Take($"{pictures}-{duel}-result.png");
+        Results.Add($"{OmniPlayer.Human.MoneyGame} : {OmniPlayerVS.Usual.MoneyGame} against {OmniPlayerVS.Usual.user_name}, {TestGame.Owned(CurrencyId.Nails)} nails");
+    }
+
+    /// <summary>Says no to whatever is offered.</summary>
+    bool Refuses()
+    {
+        if (window.SendCallerAway()) return true;
+        if (!window.CanTap("no")) return false;
+        window.Tap("no");
+        return true;
+    }
+}
