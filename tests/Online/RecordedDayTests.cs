@@ -116,6 +116,6 @@ public class RecordedDayTests : TownVisit
         Duels.SaveScoreAds(Usa);
         Assert.Contains("no advert", $"{Call("saveScoreBMAds", ("stage_id", Usa), ("version", 1))}");
         Duels.LoadRanking(Usa, Assert.True);
-        Assert.Equal(160, Duels.LoadedRanking[0]?.score);
+        Assert.Equal(180, Duels.LoadedRanking[0]?.score);
     }
 }
