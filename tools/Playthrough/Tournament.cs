@@ -18,6 +18,8 @@ sealed class Tournament(RealWindow window, StageId cafe, CookSkill skill, int du
         {
             window.EnterCafe(cafe);
             Visit.Equip(cafe, Visit.DuelDay);
+            ProductManager.instance.EvalPreviousGifts();
+            SpotManager.instance.EvalDefaultRecipes();
             Scenes.Find<BmEnterButton>()!.RefreshLock();
             window.PlayUntil(() => !window.SendCallerAway() && window.CanTap("duels/duels"), what: "the duel tent");
             window.Tap("duels/duels");

@@ -33,6 +33,7 @@ sealed class Visit(RealWindow window, StageId cafe, int day, string pictures)
         using var folder = PlayerFolder.Open(player);
         var saved = TestGame.SavedInDiner(cafe == StageId.Usa ? day : LastDayOfDiner, folder.OpenPreferences());
         saved.Set($"0_day{cafe}", day);
+        saved.Set($"0_current_reset_{cafe}", 1); // He knows it as it is now.
         saved.Set($"0_last_unlock{cafe}", -2); // No builders, no ribbon to cut.
         saved.Set("0__guide_Decos_P1", 0);
         saved.Set("0_$$FoodtruckFirstRulesView$$", 1);

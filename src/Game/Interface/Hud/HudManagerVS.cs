@@ -57,7 +57,17 @@ public sealed class HudManagerVS : HudManager
     {
         base.Started();
         TakeSelfies();
+        SelfieProfile.onRender += OnSelfieTaken;
     }
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        SelfieProfile.onRender -= OnSelfieTaken;
+    }
+
+    /// <summary>The way here is short: the photographer may come later than the players.</summary>
+    void OnSelfieTaken(string id, Picture? face) => TakeSelfies();
 
     public void TakeSelfies()
     {

@@ -248,7 +248,7 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
 
     /// <summary>Everybody has something to say, or something that is said of him.</summary>
     void LetSpeak(Neighbours.Cook rival) =>
-        Object.Place("saying", DuelStage.At(704, 122)).Child("bubble", bubble => bubble.Box().Speech(new Words(rival.Says ?? Neighbours.Habits.First(habit => habit.Id == rival.Habit).Text), 250, 17).At(0, 0)).OpenUp();
+        Object.Place("saying", DuelStage.At(674, 122)).Child("bubble", bubble => bubble.Box().Speech(new Words(rival.Says ?? Neighbours.Habits.First(habit => habit.Id == rival.Habit).Text), 226, 17).At(0, 0)).OpenUp();
 
     /// <summary>Coins of all kinds fly into the burst.</summary>
     void PayFee()
