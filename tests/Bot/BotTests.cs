@@ -23,6 +23,23 @@ public class BotTests
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Two soups from one cauldron, or a dough for which no hand is free: it used to hold on to what was of no use, for a minute and more.</summary>
+    [Theory]
+    [InlineData(StageId.HW21, 36), InlineData(StageId.INDIA, 40)]
+    public void With_both_hands_full_it_finds_a_way_on(StageId cafe, int day)
+    {
+        using var game = Open(day, Best, cafe);
+        var (held, since) = ("", Time.Now);
+        while (!IsOver)
+        {
+            game.Play(.5f);
+            var now = string.Join(" and ", Cook.Carry.PeekProducts().Select(static dish => dish.Id));
+            if (Held < 2 || now != held) (held, since) = (now, Time.Now);
+            Assert.True(Time.Now - since < 20, $"It holds {held} for ever.");
+        }
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void What_it_made_for_a_guest_who_left_goes_into_the_bin()
     {
