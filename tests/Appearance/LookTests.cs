@@ -48,7 +48,7 @@ public class LookTests : Evening
         Play(1);
         Paper.ApplyOffer();
         Assert.Equal(("suit_boy_gelato", "hat_boy_icecream", "eyes_boy_05"), (Worn(OutfitId.Suits_Boy), Worn(OutfitId.Hat_Boy), Worn(OutfitId.Eyes_Boy)));
-        Assert.Equal(gems + 40, BalanceManager.instance.GetCurrency(CurrencyId.Gems));
+        Assert.Equal(gems + 10, BalanceManager.instance.GetCurrency(CurrencyId.Gems));
         Assert.False(Paper.catalog_boys.CheckAlreadyBought(Paper.catalog_boys.FindOffer("Italy_boy")!));
     }
 }

@@ -74,6 +74,7 @@ public class OutfitTests : Evening
         Wardrobe.TryRent(out _, out var again, 0, 1, 0, 0, seed: 6);
         Assert.Equal(suit, again);
         Wardrobe.Preview(slot, suit, true);
+        Assert.NotEmpty(Human.GetOutfitSkillValues()); // It helps as long as it hangs there.
         Saves.Load(0);
         Saves.Load(0);
         Play(1);

@@ -54,6 +54,24 @@ public class OfferTests : MapEvening
         Assert.Equal((null, false), (FlashDealManager.instance.GetDeal(), game.CanTap("ButtonFlashDeal")));
     }
 
+    [Fact]
+    public void A_cafes_look_hangs_in_a_bubble_and_whoever_takes_it_sees_himself_in_the_mirror()
+    {
+        foreach (var basket in PurchaseManager.instance.offers3) basket.currentStock = 0;
+        OutfitCatalogManager.instance.Feature(StageId.Usa);
+        game.PlayUntil(() => game.CanTap("ButtonFlashDeal"), atMost: 60, what: "a look");
+        game.Tap("ButtonFlashDeal");
+        game.PlayUntil(() => game.CanTap(GameConfig.PID_OUTFIT_OFFER_2), what: "its price");
+        game.Play(1);
+        game.Tap(GameConfig.PID_OUTFIT_OFFER_2);
+        game.Play(1);
+        game.Tap("take");
+        game.PlayUntil(static () => Sees<PopupShop>(), what: "the wardrobe");
+        Assert.Equal("suit_girl_diner", OutfitManager.instance.GetItem(OutfitManager.OutfitId.Suits_Girl)!.GetSelection()!.name);
+        OutfitCatalogManager.instance.Feature(StageId.Brazil); // One a month is enough for a store that charges nothing.
+        Assert.Null(FlashDealManager.instance.GetDeal());
+    }
+
     static readonly Dictionary<string, Action> windows = new()
     {
         ["two suitcases"] = static () => PopupManager.instance.ShowPopup(static root => root.Add(new PopupHeritageOffer()), "HeritageOffer"),

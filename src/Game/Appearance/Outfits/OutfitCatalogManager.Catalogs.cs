@@ -12,7 +12,7 @@ public sealed partial class OutfitCatalogManager
     /// <param name="Stage">The cafe where it is shown. None for a season's.</param>
     internal sealed record Look(string Name, int Offer_pid_id, string[] Pieces, StageId Stage = StageId.None);
 
-    sealed record LookTable(Look[] Boys, Look[] Girls);
+    sealed record LookTable(Look[] Boys, Look[] Girls, int Hours);
 
     /// <summary>What is worn with a look that says nothing about it. The skin stays who one is.</summary>
     static readonly (OutfitId Slot, string Item)[]

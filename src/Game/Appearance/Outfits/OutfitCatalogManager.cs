@@ -18,9 +18,12 @@ public sealed partial class OutfitCatalogManager : OnePerGame<OutfitCatalogManag
 
     readonly Saved<string> saved_offer_name = new("soff_name", ""), saved_offer_gender = new("soff_gend", nameof(GenderId.Female));
 
+    readonly int hours;
+
     public OutfitCatalogManager()
     {
         var table = Content.Read<LookTable>("looks.json");
+        hours = table.Hours;
         (catalog_boys, catalog_girls) = (new(GenderId.Male, table.Boys), new(GenderId.Female, table.Girls));
     }
 
@@ -47,6 +50,14 @@ public sealed partial class OutfitCatalogManager : OnePerGame<OutfitCatalogManag
     {
         if (GenderManager.instance.GenderId is GenderId.Male or GenderId.Female) current_catalog = CatalogOf(GenderManager.instance.GenderId);
         return current_catalog?.CheckOffer(stage_id);
+    }
+
+    /// <summary>Hangs the cafe's next look into the window for some days, unless the player has some of it already.</summary>
+    public void Feature(StageId stage_id)
+    {
+        if (!PurchaseManager.instance.HasStock(GameConfig.PID_OUTFIT_OFFER_2) || CheckOffer(stage_id) is not { } look || !current_catalog!.CheckAlreadyBought(look)) return;
+        FlashDealManager.instance.AddDeal(new(
+            GameConfig.PID_OUTFIT_OFFER_2, $"{PopupId.OfferOutfit}", TimeUtils.GetTimerEpoch(), hours * 3600, new Parameters().AddString("name", look.name).AddString("gender", $"{Gender}")));
     }
 
     /// <summary>There is a look for this cafe.</summary>

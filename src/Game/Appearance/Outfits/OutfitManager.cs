@@ -62,14 +62,14 @@ public sealed partial class OutfitManager : ItemCollectManager<OutfitManager.Out
     public void SetOutfitsVistos(OutfitId id) => GetItem(id)?.SetOutfitsVistos();
 
     /// <summary>What the cook's clothes add to each skill.</summary>
-    /// <param name="forPreview">Counts also what is only tried on. What is lent helps nobody in his day, so it never counts.</param>
+    /// <param name="forPreview">Counts also what is only tried on. What is lent helps like his own, as its card says.</param>
     public Dictionary<SkillId, int> GetSkillValues(bool forPreview)
     {
         var sum = new Dictionary<SkillId, int>();
         var worn = SlotsOf(GenderManager.instance.GenderId);
         foreach (var category in items)
         {
-            if (!worn.Contains(category.id) || category.GetSelection() is not { } item || !item.IsCollected && (!forPreview || item.IsRented)) continue;
+            if (!worn.Contains(category.id) || category.GetSelection() is not { } item || !item.IsCollected && !item.IsRented && !forPreview) continue;
             foreach (var (skill, value) in item.skill_values) sum[skill] = sum.GetValueOrDefault(skill) + value;
         }
         return sum;

@@ -75,6 +75,7 @@ public static partial class GameConfig
     public const string PID_OUTFIT_OFFER_40OFF = Game + "offeroutfit40off";
     public const string PID_OUTFIT_OFFER_60OFF = Game + "offeroutfit60off";
     public const string PID_OUTFIT_OFFER_80OFF = Game + "offeroutfit80off";
+    public const string PID_OUTFIT_OFFER_2 = Game + "offeroutfit2";
     public const string PID_HERITAGE_OFFER_5USD = Game + "heritageoffer5";
     public const string PID_HERITAGE_OFFER_10USD = Game + "heritageoffer10";
     public const string PID_HERITAGE_OFFER_20USD = Game + "heritageoffer20";

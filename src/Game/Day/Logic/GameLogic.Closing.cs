@@ -3,6 +3,8 @@ namespace Kettlorum.Game;
 /// <remarks>From the closing bell to the popup of the result.</remarks>
 public partial class GameLogic
 {
+    const int DaysWithoutLooks = 10;
+
     /// <summary>Null until the day is won, and where its window keeps it.</summary>
     DayResult? result;
 
@@ -37,7 +39,10 @@ public partial class GameLogic
     static void CountOffers(LevelManager.StageDTO cafe)
     {
         if ((cafe.Day + 1) % 10 == 0 && cafe.Day + 1 > cafe.DayBest) InterstitialManager.instance.AddCurrent(InterstitialId.OfferMaxBeauty, 1);
-        if (OutfitCatalogManager.instance.CheckStage(cafe.stage_id)) InterstitialManager.instance.AddCurrent(InterstitialId.OfferOutfit, 1);
+        if (!OutfitCatalogManager.instance.CheckStage(cafe.stage_id)) return;
+        InterstitialManager.instance.AddCurrent(InterstitialId.OfferOutfit, 1);
+        // Whoever is new in a cafe has other things to look at.
+        if (cafe.DayBest > DaysWithoutLooks && InterstitialManager.instance.CanCall(InterstitialId.OfferOutfit)) OutfitCatalogManager.instance.Feature(cafe.stage_id);
     }
 
     void Lose()

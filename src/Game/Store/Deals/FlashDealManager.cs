@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>
-/// Offers that are warm for some hours. Whoever has one says <see cref="AddDeal"/>; it is remembered until it is bought or cold. So far nobody bakes any.
+/// Offers that are warm for some hours. Whoever has one says <see cref="AddDeal"/>; it is remembered until it is bought or cold.
 /// </summary>
 public sealed class FlashDealManager : OnePerGame<FlashDealManager>
 {

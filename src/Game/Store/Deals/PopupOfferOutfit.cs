@@ -39,6 +39,22 @@ public sealed class PopupOfferOutfit : PopupSpecialItem
         ? new((place, room) => OutfitPicture.Frame(place, item, room), new Words(item.name).ToString()) : null;
 
     private protected override bool IsReadyToBuy() => OutfitCatalogManager.instance.SaveOffer();
+
+    bool isBought;
+
+    private protected override void Bought()
+    {
+        base.Bought();
+        isBought = true;
+        BalanceManager.instance.UpdateCurrency(CurrencyId.Gems);
+    }
+
+    /// <summary>Whoever has new clothes wants to see them.</summary>
+    protected override void OnStateEnter(string name)
+    {
+        base.OnStateEnter(name);
+        if (name == EXITED && isBought) PopupManager.instance.ShowPopup(PopupId.Shop, static shop => shop?.Below<ShopWindow>()?.default_category = ShopWindow.ShopCategoryId.Outfits);
+    }
 }
 
 /// <summary>All decorations of a cafe at once, before the same mirror.</summary>

@@ -59,7 +59,7 @@ sealed class OfferPages : ShopperPages
         Map("deal-outfit", static () =>
         {
             OutfitCatalogManager.instance.CheckOffer(StageId.Japan);
-            PopupManager.instance.ShowPopup(PopupId.OfferOutfit, static popup => popup?.Need<PopupOfferOutfit>().SetData(PurchaseManager.instance.FindSpecialItem(GameConfig.PID_BOOSTSKILLS)!, null));
+            PopupManager.instance.ShowPopup(PopupId.OfferOutfit, static popup => popup?.Need<PopupOfferOutfit>().SetData(PurchaseManager.instance.FindSpecialItem(GameConfig.PID_OUTFIT_OFFER_2)!, null));
         });
         Map("post-letter", static () => MallerManager.instance.ShowExtraOfferVariant(), "2026-02-03");
         Map("post-crate", static () => MallerManager.instance.ShowExtraOfferVariant(), "2026-11-03");

@@ -100,6 +100,12 @@ public sealed partial class PurchaseManager
         [PID_OUTFIT_OFFER_40OFF] = static grant => GivePartySuit(PID_OUTFIT_OFFER_40OFF, grant),
         [PID_OUTFIT_OFFER_60OFF] = static grant => GivePartySuit(PID_OUTFIT_OFFER_60OFF, grant),
         [PID_OUTFIT_OFFER_80OFF] = static grant => GivePartySuit(PID_OUTFIT_OFFER_80OFF, grant),
+        // His cook has it on, and stands before the mirror when the window has closed.
+        [PID_OUTFIT_OFFER_2] = static _ =>
+        {
+            OutfitCatalogManager.instance.ApplyOffer();
+            return true;
+        },
         [PID_IMEGAPACK_V6] = static _ =>
         {
             PurchaseDemandManager.instance.RegisterLastMega();

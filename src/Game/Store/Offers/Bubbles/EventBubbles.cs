@@ -84,7 +84,7 @@ public sealed class ButtonFlashDeal : EventBubble
     static FlashDealManager.FlashDealDTO? deal => FlashDealManager.instance.GetDeal();
 
     private protected override PurchaseManager.OfferDTO3? Offer => null;
-    private protected override string Face => "interface/store/superpack";
+    private protected override string Face => deal?.popup_id == $"{PopupId.OfferOutfit}" ? "interface/prize/outfit" : "interface/store/superpack";
     private protected override int? SecondsLeft => deal?.GetETA();
     private protected override bool IsServed => deal is not null;
 
