@@ -29,6 +29,12 @@ sealed class EventPages : Pages
             saved.Set("0__Blossom_ps", 1);
         }), 12);
         Page("map-open-house", static () => Map(7, 24), 24);
+        Page("map-double-pay", static () => Map(8), 12, static game =>
+        {
+            PopupManager.instance.ForceDestroyPopups();
+            GlobalEventManager.instance.GetEvent()!.ApplyMultiplier(5400);
+            game.Play(3);
+        });
         Page("season-first", static () => Map(2), 12, static game => Open(game, isWelcomed: false));
         Page("season-prizes", static () => Map(2), 12, static game => Open(game));
         Page("season-prizes-pass", static () => Map(8), 12, static game =>

@@ -22,7 +22,9 @@ public sealed class PopupShop : UiPopup
             canvas_visibility = HudBalanceOverrider.OverrideMode.Show, sorting_order = InterfaceOrder.Popups + 1,
             currencies_to_show = [CurrencyId.VoucherRework, DayKind.Today.Coins, CurrencyId.Gems, third],
         });
-        Object.Child("room").Add(new Backdrop("interface/map/room"));
+        var wall = Object.Child("room");
+        wall.Add(new Backdrop("interface/map/room"));
+        Object.Add(ShopSkins.OfWindow(wall, Object.Child("flags")));
         window = BuildWindow();
         base.Created();
     }

@@ -44,7 +44,7 @@ public sealed partial class ShopWindow : OnePerScene<ShopWindow>
     {
         popup = Object.Above<PopupShop>() ?? throw new InvalidOperationException("The shop is a popup's.");
         battle_mode_scene = Scenes.Current.Name == "BattleModeBrief";
-        if (battle_mode_scene) Object.Below<UIReskin>()?.ActivateSkin("battle-mode");
+        popup.Object.Get<UIReskin>()?.ActivateSkin(battle_mode_scene ? ShopSkins.Duel : ShopSkins.Season);
         foreach (var page in categories_shops)
             foreach (var id in page.GetIDs()) dict_categories_shops.Add(id, page);
         InitCategories(ChooseTabs());

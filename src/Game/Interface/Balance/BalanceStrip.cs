@@ -59,7 +59,7 @@ static class BalanceStrip
         var label = face.Display("", 20, 9, 2);
         (label.MostWidth, label.Shrinks) = (width - Height - (buy == "" ? 0 : 30), true);
         var (count, blob) = (label.Object.Add<Counter>(), icon.Add(new UiEffectBlob { blob_awake_delay = -1, blob_duration = .3f, blob_vibration = 2 }));
-        var item = id is CurrencyId.Ingredients or CurrencyId.EnergyFTR ? Timed(bar, id, count, blob) : new HudBalanceMeshItem { txt_value = count, blob_icon = blob };
+        var item = id is CurrencyId.Ingredients or CurrencyId.EnergyFTR or CurrencyId.TokenAF22 ? Timed(bar, id, count, blob) : new HudBalanceMeshItem { txt_value = count, blob_icon = blob };
         (item.currency, item.hide_if_zero) = (id, hideIfZero);
         if (id == CurrencyId.TicketsDecos) item.btn_info = Info(bar, "info_decoration_tickets");
         item.btn_purchase = buy == "" ? null : Purchase(bar, face, label.Object, buy);
@@ -74,6 +74,8 @@ static class BalanceStrip
         sign.Nine("plate-locked", 98, 30);
         var free = sign.Display("", 15, y: 1);
         free.Tint = Palette.Butter;
+        if (id == CurrencyId.TokenAF22)
+            return new HudBalanceMeshItemRefillableEvent { txt_value = count, blob_icon = blob, rt_bar_refill = sign, txt_unlim_timer = free, img_unlim = Doubled(bar) };
         var endless = bar.Display($"\u221E", 36, 9, 3).Object;
         endless.Active = free.Object.Active = false;
         if (id != CurrencyId.Ingredients)
@@ -85,6 +87,15 @@ static class BalanceStrip
             txt_value = count, blob_icon = blob, rt_bar_refill = sign, txt_unlim_timer = free, img_unlim = endless,
             txt_refill_value = more, txt_refill_timer = sign.Display("", 15, 17, 1),
         };
+    }
+
+    /// <summary>At the picture's foot.</summary>
+    static SceneObject Doubled(SceneObject bar)
+    {
+        var badge = bar.Nine("badge", 34, 26, 20 - bar.Size.X / 2, -13).Object;
+        badge.Display($"x2", 14, y: 1);
+        badge.Active = false;
+        return badge;
     }
 
     /// <summary>All of the bar tells where more comes from.</summary>

@@ -40,7 +40,10 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
     protected virtual bool IsForSale => true;
 
     /// <summary>Seconds for which it is still free.</summary>
-    int FreeTimeLeft => BalanceManager.instance.FindCurrency(currency)?.UnlimitedTimeLeft() ?? 0;
+    private protected virtual int FreeTimeLeft => BalanceManager.instance.FindCurrency(currency)?.UnlimitedTimeLeft() ?? 0;
+
+    /// <summary>What costs nothing for a while need not be counted meanwhile.</summary>
+    private protected virtual bool HidesAmount => true;
 
     public override void Init()
     {
@@ -81,7 +84,7 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
         if (m == mode) return;
         mode = m;
         var isFree = m == Mode.Unlimited;
-        txt_value.Object.Active = !isFree;
+        if (HidesAmount) txt_value.Object.Active = !isFree;
         txt_unlim_timer.Object.Active = img_unlim.Active = isFree;
     }
 

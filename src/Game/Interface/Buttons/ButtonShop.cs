@@ -16,22 +16,11 @@ public class ButtonShop : Component
     /// <summary>Null where nothing is ever told.</summary>
     public SceneObject? shop_alert;
 
-    protected override void Created()
-    {
-        Object.Position = pos_hide;
-        Object.Below<UIReskin>()?.ActivateSkin(Season());
-    }
-
-    /// <summary>The skin of the season that is on, if it has one.</summary>
-    static string Season() => GlobalEventManager.instance.GetEvent() is not { } season || !season.IsAvailable() ? "" : season.event_id switch
-    {
-        GlobalEventManager.GlobalEventId.Valentine2021 => "val",
-        GlobalEventManager.GlobalEventId.Xmas2020 => "xmas",
-        _ => "",
-    };
+    protected override void Created() => Object.Position = pos_hide;
 
     protected override void Started()
     {
+        Object.Get<UIReskin>()?.ActivateSkin(ShopSkins.Season);
         ShowAlert(IsInLevel && ShopManager.instance.HasNewStuff());
         Show();
     }

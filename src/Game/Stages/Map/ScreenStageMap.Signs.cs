@@ -15,6 +15,7 @@ public partial class ScreenStageMap
             canvas_visibility = HudBalanceOverrider.OverrideMode.Show,
             currencies_to_show = Valentine26EventManager.instance.IsActiveEvent() ? [CurrencyId.KeyVal26, CurrencyId.Coins, CurrencyId.Gems, CurrencyId.Ingredients] : [],
         });
+        Object.Add(new DoublePay());
         Object.Add(new MapVoice());
         Object.Add(new CafeToBuy());
         var signs = Object.Child("over the map");

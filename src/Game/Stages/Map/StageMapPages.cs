@@ -39,6 +39,12 @@ sealed class StageMapPages : Pages
         Page("stage-map-europe", static () => Open(), seconds: 12, static game => Turn(game, 2));
         Page("stage-map-islands", static () => Open(), seconds: 12, static game => Turn(game, 4));
         Page("stage-map-seasons", static () => Open(), seconds: 12, static game => Turn(game, 5));
+        Page("stage-map-new-season", static () => Open(), seconds: 12, static game =>
+        {
+            Tracking.instance.SetRemoteValue("flag_seasons", "1,1,1");
+            foreach (var cafe in LevelManager.instance.stages) cafe.OnRemoteUpdate();
+            Turn(game, 5);
+        });
         Page("stage-map-later", static () => Open(), seconds: 12, static game => Turn(game, 7));
         Page("stage-map-first-christmas", static () => EventPages.Map(12, 12), seconds: 12, static game => Turn(game, 0));
         Page("stage-map-lighthouse", static () => Open(static saved => saved.Set("0_lastWorld", 1)), seconds: 12);

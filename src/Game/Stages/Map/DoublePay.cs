@@ -1,0 +1,27 @@
+namespace Kettlorum.Game;
+
+/// <summary>While the season pays twice, the map shows its money among the player's own, and below it how long that lasts.</summary>
+sealed class DoublePay : Component
+{
+    HudBalanceOverrider opinion = null!;
+
+    protected override void Created() => opinion = Object.Add(new HudBalanceOverrider { IsOn = false, event_bar_visibility = HudBalanceOverrider.OverrideMode.Show });
+
+    protected override void Started()
+    {
+        RealTimer.instance.onTick += Decide;
+        PopupManager.instance.onStateEnter += OnPopupStateEnter;
+        Decide();
+    }
+
+    protected override void Destroyed()
+    {
+        if (RealTimer.Exists) RealTimer.instance.onTick -= Decide;
+        if (PopupManager.Exists) PopupManager.instance.onStateEnter -= OnPopupStateEnter;
+    }
+
+    void OnPopupStateEnter(PopupId popup, string state) => Decide();
+
+    /// <summary>Windows choose themselves what they show of the wallet.</summary>
+    void Decide() => opinion.IsOn = GlobalEventManager.instance.GetEvent()?.IsMultiplierActive() == true && PopupManager.instance.CountPopups() == 0;
+}
