@@ -64,6 +64,17 @@ public class TrackingTests : Stage, ICrashReports
         Assert.Equal(["late", "scene=null", "spilt milk"], reported);
     }
 
+    /// <summary>Whoever tunes a value changes something. What nothing listens to any more belongs into remote_retired.json.</summary>
+    [Fact]
+    public void Every_value_is_read_by_something()
+    {
+        var content = new FileInfo(Content.PathOf("remote.json")).Directory!;
+        var readers = string.Concat(
+            content.Parent!.GetDirectories("src").Single().EnumerateFiles("*.cs", SearchOption.AllDirectories).Concat(content.EnumerateFiles("*.json"))
+                .Where(static file => !file.Name.StartsWith("remote", StringComparison.Ordinal)).Select(static file => File.ReadAllText(file.FullName)));
+        Assert.DoesNotContain(Content.Read<Dictionary<string, JsonElement>>("remote.json").Keys, value => !readers.Contains($"\"{value}\""));
+    }
+
     /// <summary>Those values that are tables themselves must be readable as such, and name things that exist.</summary>
     [Fact]
     public void The_values_at_hand_are_whole()

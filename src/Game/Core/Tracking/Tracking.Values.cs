@@ -5,7 +5,8 @@ namespace Kettlorum.Game;
 public sealed partial class Tracking
 {
     /// <summary>Every key there is, so that nothing else ever gets in from outside.</summary>
-    readonly Dictionary<string, string> remote_data = RemoteFile.Texts(Content.Read<Dictionary<string, JsonElement>>("remote.json"));
+    readonly Dictionary<string, string> remote_data = new[] { "remote.json", "remote_retired.json" }
+        .SelectMany(static file => RemoteFile.Texts(Content.Read<Dictionary<string, JsonElement>>(file))).ToDictionary();
 
     bool wasAsked;
     IReadOnlyDictionary<string, string>? news;
