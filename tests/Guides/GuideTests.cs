@@ -66,6 +66,23 @@ public class GuideTests
     }
 
     [Fact]
+    public void Whoever_runs_out_of_gems_is_shown_the_way_to_the_corner_shop()
+    {
+        using var game = Begin(GuideId.NewShopPack, day: 12, out _);
+        Assert.Null(Guides.CurrentGuide());
+        BalanceManager.instance.SubstractCurrency(CurrencyId.Gems, 18);
+        EnterCafe(game);
+        game.Tap("back");
+        Arrive(game, "StageMap");
+        game.Play(3);
+        Assert.Equal((GuideId.NewShopPack, false), (Guides.CurrentGuide(), game.CanTap("enter")));
+        game.Tap("hole 0");
+        game.PlayUntil(static () => Sees<PopupShopPacks>(), what: "the corner shop");
+        Assert.Null(Guides.CurrentGuide());
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void A_chest_is_emptied_through_the_darkness_and_the_map_is_free_again()
     {
         using var game = Begin(GuideId.MapRecollect, day: 5, out _);

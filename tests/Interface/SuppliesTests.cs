@@ -26,6 +26,27 @@ public class SuppliesTests : MapEvening
         Assert.True(game.Sees("2h 15m"));
     }
 
+    /// <summary>A switch from afar puts other goods on the counter, and a second one other carts.</summary>
+    [Theory]
+    [InlineData("0", GameConfig.PID_REFILL_SUPPLIE_3_V8, 8100)]
+    [InlineData("1", GameConfig.PID_REFILL_SUPPLIE_2_V8, 3600)]
+    public void Where_supplies_cost_money_they_come_from_the_store(string type, string pid, int seconds)
+    {
+        Tracking.instance.SetRemoteValue("iap_supplies_pack_active", "1");
+        Tracking.instance.SetRemoteValue("iap_supplies_pack_type", type);
+        OpenWith(supplies: 5, gems: 60);
+        game.PlayUntil(() => game.CanTap(pid), what: "a cart");
+        Assert.False(game.CanTap("pack 1"));
+        game.Tap(pid);
+        game.Play(1);
+        game.Tap("take");
+        game.PlayUntil(() => game.CanTap("claim"), what: "the purchase");
+        Assert.InRange(BalanceManager.instance.FindCurrency(Supplies)!.UnlimitedTimeLeft(), seconds - 10, seconds);
+        game.Tap("claim");
+        game.PlayUntil(static () => PopupManager.instance.CountPopups() == 0, what: "the map");
+        Assert.Equal((5, 60), (Owned(Supplies), Owned(Gems)));
+    }
+
     [Fact]
     public void Who_has_too_few_gems_keeps_them()
     {

@@ -63,6 +63,17 @@ public class LevelMapTests
     }
 
     [Fact]
+    public void From_a_days_brief_a_way_leads_to_the_corner_shop()
+    {
+        using var game = Enter(day: 3);
+        Choose(game, 3);
+        game.Play(1);
+        game.Tap("buy-gems");
+        game.PlayUntil(static () => Sees<PopupShopPacks>() && !Sees<PopupBrief>(), what: "the corner shop");
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void The_map_opens_where_the_player_is_and_later_days_are_locked()
     {
         using var game = Enter(day: 25);

@@ -52,6 +52,9 @@ public sealed class AiDifficultyEndlessMode : AiDifficulty
 
     readonly Dictionary<string, Iterator> dict_iterators = [];
 
+    /// <summary>From nothing to everything that could be bought.</summary>
+    internal static AiDifficultyEndlessMode Usual => new() { iterators = [new() { id = "machines", maxRepeats = 4 }, new() { id = "skills", maxRepeats = 4 }] };
+
     /// <summary>Begins again, with nothing.</summary>
     public void Reset()
     {

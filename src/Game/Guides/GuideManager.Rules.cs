@@ -14,6 +14,11 @@ public sealed partial class GuideManager
     /// <summary>While the larder holds enough for so many, nobody has to think of it.</summary>
     const int FewDays = 3;
 
+    /// <summary>Hardly anything costs less.</summary>
+    const int FewGems = 5;
+
+    const int DaysOfLessons = 10;
+
     /// <summary>Who began before this had learnt the map and the shop in another way.</summary>
     static readonly int firstLessons = SaveManager.NumerizeVersion("1.9.5a");
 
@@ -52,7 +57,9 @@ public sealed partial class GuideManager
         [GuideId.GardenGame] = IsOpen(GuideId.GardenGame),
         [GuideId.MiniGameGeneric] = IsOpen(GuideId.MiniGameGeneric),
         [GuideId.Larder] = static () => !BalanceManager.instance.CanAffordCurrency(CurrencyId.Ingredients, FewDays * LevelData.LevelDTO._consume),
-        [GuideId.NewShopPack] = static () => SaveManager.instance.PlayingSinceVersion < newStore && PurchaseManager.instance.CanStore,
+        // He has gems at first, and other things to learn. When he has spent them, he wonders where there are more.
+        [GuideId.NewShopPack] = static () =>
+            SaveManager.instance.PlayingSinceVersion < newStore && PurchaseManager.instance.CanStore && BalanceManager.instance.GetCurrency(CurrencyId.Gems) < FewGems && FirstCafe.DayBest > DaysOfLessons,
 
         [GuideId.ShopUpgrade] = Newcomer(static () => SpotManager.instance.GetItem("MacCoffee_Usa")?.GetLevel(GameConfig.TUTO_FIRST_STAGE) == 1),
         [GuideId.ShopSkill] = Newcomer(static () =>

@@ -19,6 +19,8 @@ sealed class GuidePages : Pages
             game.Play(5);
         });
 
+        Page(GuideId.NewShopPack, day: 12, static game => game.Play(2), gems: 2);
+
         // A cafe's days.
         Page(GuideId.LevelPlay, day: 2, static game =>
         {
@@ -123,11 +125,12 @@ sealed class GuidePages : Pages
     }
 
     /// <summary>An evening of somebody who has come so far in the first cafe, and has had all other guides.</summary>
-    void Page(GuideId guide, int day, Action<TestGame> play) => Page($"guide-{guide}", () =>
+    void Page(GuideId guide, int day, Action<TestGame> play, int gems = 20) => Page($"guide-{guide}", () =>
     {
         var saved = Preferences.Player = TestGame.SavedInDiner(day);
         saved.Set("0_playing_since_version", Device.Version);
         saved.Set("0__Coins", 6480);
+        saved.Set("0__Gems", gems);
         saved.Set("0__last_recollect_StageUsa", TimeUtils.GetTimerEpoch() - 40000);
         foreach (var other in GuideTable.All) saved.Set($"0__guide_{other.id}", other.id == guide ? 1 : 0);
         // Only who has decorated is reminded of it.

@@ -39,6 +39,7 @@ static class GuideTable
             "bm_tuto_9", AdminFace.Expression.BATTLE),
         new(GuideId.BmShop, Over<GuideElementBmShop>(static () => OfLobby("shop")), "bm_tuto_11"),
         new(GuideId.ShopEvent, Over<GuideElementShopEvent>(static () => HudBalanceMesh.instance.GetHudItem(TokenEventManager.EVENT_CURRENCY)?.Object), "guide_boat"),
+        new(GuideId.NewShopPack, Over<GuideElementNewShopPack>(static () => HudBalanceMesh.instance.GetHudItem(CurrencyId.Gems)?.Object), "guide_corner_shop"),
         new(GuideId.FoodtruckGame, Over<GuideElement>(static () => Of<ButtonCafeMod>("open-truck")), "guide_truck"),
         new(GuideId.HeritageMap, Over<GuideElement>(static () => Of<ButtonHeritageMap>("long table")), "guide_long_table"),
         new(GuideId.Saltmere_UnlockButton, Over<GuideElementSaltmereMapButton>()),

@@ -81,10 +81,11 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     /// <inheritdoc cref="ShowVipPass"/>
     public bool AutoShowVipPass() => Mention(GameConfigVipPass.PID_VIP_PASS_V8, GameConfigVipPass.AutoShowVipPass);
 
-    /// <summary>Offers what a day takes. It is paid in gems, so the store may be closed. Tells whether there was something to show.</summary>
+    /// <summary>Offers what a day takes. As long as it is paid in gems, the store may be closed. Tells whether there was something to show.</summary>
     public bool ShowRefillSupplies()
     {
-        PopupManager.instance.ShowPopup(PopupId.PopupSupplies);
+        if (ThresholdActivePurchaseSupplies()) ShowOffer(PopupId.PopupSupplies);
+        else PopupManager.instance.ShowPopup(PopupId.PopupSupplies);
         return true;
     }
 

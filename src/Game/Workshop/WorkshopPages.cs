@@ -85,6 +85,13 @@ sealed class WorkshopPages : Pages
             Press(game, Key.M);
             game.Play(.5f);
         });
+        Page("workshop-brief", Begin, StartSeconds, static game =>
+        {
+            PopupManager.instance.ForceDestroyPopups();
+            game.EnterCafe(StageId.Usa);
+            ScreenLevelMap.instance.MapWorld.SelectLevel(12);
+            game.Play(1);
+        });
         foreach (var lesson in new[] { "back", "balance-man", "DTO's", "localization", "tweens", "save-load" })
             Page($"workshop-training-{lesson.Replace("'", "").ToLowerInvariant()}", Begin, StartSeconds, game =>
             {

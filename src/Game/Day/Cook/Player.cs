@@ -87,7 +87,7 @@ public sealed partial class Player : Component, ObjectPoke.IPokeCaster
     public void WrongAction()
     {
         face.SetProp("isWrong", 1);
-        omniPlayer.PlayFx("player-wrong");
+        if (omniPlayer.CanMainSounds()) SoundManager.instance.PlayFx("player-wrong");
     }
 
     public void OnNextMove(int x, int y)

@@ -137,6 +137,11 @@ public sealed partial class HudBalanceMesh : OnePerGame<HudBalanceMesh>
     /// <summary>The player wants more of something.</summary>
     public void OnClick(string id)
     {
+        if (Top(static one => one.Buy is not null) is { Buy: { } ask })
+        {
+            ask(id["buy-".Length..]);
+            return;
+        }
         switch (id)
         {
             case "buy-ingredients": MallerManager.instance.ShowRefillSupplies(); break;

@@ -35,6 +35,9 @@ public sealed class HudBalanceOverrider : Component
 
     public OverrideMode event_bar_visibility, minigame_bar_visibility, buy_buttons_visibility, info_buttons_visibility;
 
+    /// <summary>What a press on a plus asks for, told by what it sells: "gems". Null: no opinion, and the shop opens over everything.</summary>
+    internal Action<string>? Buy;
+
     /// <summary>For a popup: the player sees these over it, and cannot buy more.</summary>
     internal static HudBalanceOverrider OverPopup(params List<CurrencyId> currencies) => new()
     {

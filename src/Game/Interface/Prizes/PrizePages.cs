@@ -70,6 +70,12 @@ sealed class PrizePages : Pages
             BalanceManager.instance.SubstractCurrency(CurrencyId.Ingredients, 45);
             MallerManager.instance.ShowRefillSupplies();
         });
+        Map("popup-supplies-store", static () =>
+        {
+            Tracking.instance.SetRemoteValue("iap_supplies_pack_active", "1");
+            BalanceManager.instance.SubstractCurrency(CurrencyId.Ingredients, 45);
+            MallerManager.instance.ShowRefillSupplies();
+        });
         Prize("prize-bag", static () => new() { GeneralPopupId = PopupId.ClaimPrizePack, ChestType = PopupClaimPrizePack.DideruType.Gold, Pieces_currency = [.. purse[..3]] }, seconds: 1);
         Prize("prize-message", static () => new() { GeneralPopupId = PopupId.ClaimPrizeWithMessage, Pieces_currency = [.. purse[..3]] }, seconds: 1.8f, play: static game =>
         {

@@ -1,10 +1,21 @@
 namespace Kettlorum.Game;
 
-/// <summary>Sells supplies to those who cannot wait, and tells the others for how long they would have to.</summary>
+/// <summary>Sells supplies to those who cannot wait, and tells the others for how long they would have to. A value from afar decides whether they cost gems or money.</summary>
 public sealed class PopupSupplies : UiDialog
 {
+    static readonly string[][] products =
+    [
+        [GameConfig.PID_REFILL_SUPPLIE_1_V8, GameConfig.PID_REFILL_SUPPLIE_3_V8, GameConfig.PID_REFILL_SUPPLIE_5_V8],
+        [GameConfig.PID_REFILL_SUPPLIE_1_V8, GameConfig.PID_REFILL_SUPPLIE_2_V8, GameConfig.PID_REFILL_SUPPLIE_3_1_V8],
+    ];
+
+    const float PictureSize = 96, PriceWidth = 166;
+
     Label title_txt = null!;
     TimeSign timer_txt = null!;
+
+    /// <summary>The player stands at the till: nobody closes the window behind him.</summary>
+    bool isPaying;
 
     static RefillManager.RefillDTO? Refill => RefillManager.instance.GetRefill(CurrencyId.Ingredients);
 
@@ -13,7 +24,11 @@ public sealed class PopupSupplies : UiDialog
 
     protected override void Created()
     {
-        Object.Add(HudBalanceOverrider.OverPopup(CurrencyId.Gems, CurrencyId.Ingredients));
+        Object.Add(new HudBalanceOverriderSupplies
+        {
+            normalOverrider = Object.Add(HudBalanceOverrider.OverPopup(CurrencyId.Gems, CurrencyId.Ingredients)),
+            specialOverrider = Object.Add(HudBalanceOverrider.OverPopup(CurrencyId.Ingredients)),
+        });
         base.Created();
     }
 
@@ -22,11 +37,8 @@ public sealed class PopupSupplies : UiDialog
         base.Started();
         Object.Popup(720).Ribbon("supplies_title").Close(() => OnClick("close"))
             .Text($" ", 22).Keep(out title_txt)
-            .Row(row =>
-            {
-                for (var i = 0; i < SuppliesPacksRefill.All.Length; i++) AddPack(row, SuppliesPacksRefill.All[i], i + 1);
-            }, spacing: 16)
-            .Row(row => row.Push().Text("supplies_wait", 20).TimeLeft("").Keep(out timer_txt).Button("supplies_wait_here", () => OnClick("close"), height: 60, width: 166).Named("no").Push(), spacing: 20);
+            .Row(AddPacks, spacing: 16)
+            .Row(row => row.Push().Text("supplies_wait", 20).TimeLeft("").Keep(out timer_txt).Button("supplies_wait_here", () => OnClick("close"), height: 60, width: PriceWidth).Named("no").Push(), spacing: 20);
         RefillManager.instance.onTick += OnTick;
         if (HasEnough)
         {
@@ -37,17 +49,57 @@ public sealed class PopupSupplies : UiDialog
         Enter();
     }
 
+    void AddPacks(Box row)
+    {
+        if (GameConfig.ThresholdActivePurchaseSupplies())
+            foreach (var pid in products[Tracking.instance.GetRemoteValue("iap_supplies_pack_type") == "0" ? 0 : 1])
+                AddProduct(row, PurchaseManager.instance.FindItem(pid));
+        else
+            for (var i = 0; i < SuppliesPacksRefill.All.Length; i++) AddPack(row, SuppliesPacksRefill.All[i], i + 1);
+    }
+
     void AddPack(Box row, SuppliesPacksRefill pack, int index)
     {
         Label price_txt = null!;
         row.Card(card => card
-            .Picture(pack.IsFreeTime ? "ingredients-endless" : "ingredients", 96)
+            .Picture(pack.IsFreeTime ? "ingredients-endless" : "ingredients", PictureSize)
             .Text($"{pack.Amount}", 24)
-            .Button($"{pack.price}", () => ShopPack(index, pack, price_txt), icon: "gem", height: 60, width: 166).Named($"pack {index}").Keep(out price_txt), isChosen: pack.IsFreeTime);
+            .Button($"{pack.price}", () => ShopPack(index, pack, price_txt), icon: "gem", height: 60, width: PriceWidth).Named($"pack {index}").Keep(out price_txt), isChosen: pack.IsFreeTime);
     }
 
     static void ShopPack(int index, SuppliesPacksRefill pack, Label price_txt) => Till.Sell(
         $"Supplies Pack {index} (gems)", TrackingAnalManager.SINK_SOFT_IAP, new Price(pack.Price, price_txt), () => PopupClaimPrize.CreateSequence(pack.ToPrize()));
+
+    /// <param name="row">Where it stands.</param>
+    /// <param name="offer">Null for what the store does not know: its place stays free.</param>
+    void AddProduct(Box row, PurchaseManager.ItemDTO? offer)
+    {
+        if (offer is null or { IsExiled: true }) return;
+        offer.Tick();
+        var time = offer.refills is [var refill, ..] ? BalanceManager.instance.GetUnlimitedRefill(refill)?.titleUnit : null;
+        row.Card(card =>
+        {
+            card.Picture(offer.icon_id, PictureSize).Text($"{time ?? $"+{Numbers.Say(offer.Amount)}"}", 24);
+            if (offer.VisualOffer > 0) card.Text($"+{Numbers.Percent(offer.VisualOffer)}", 18);
+            if (offer.CanClaim) card.Button($"{offer.PriceStamp}", () => ShopPack(offer), Tone.Green, height: 60, width: PriceWidth).Named(offer.pid);
+            else card.TimeLeft(LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(offer.GetETA())), width: PriceWidth);
+        }, isChosen: time is not null);
+    }
+
+    void ShopPack(PurchaseManager.ItemDTO offer)
+    {
+        if (!offer.CanClaim) return;
+        isPaying = true;
+        PurchaseManager.instance.BuyProductID(offer.pid, "ShopPurchases", OnPurchaseIAP);
+    }
+
+    /// <summary>Whoever has what he came for need not wait here.</summary>
+    void OnPurchaseIAP(bool success, string id)
+    {
+        if (Object.IsGone) return;
+        isPaying = false;
+        if (success) Exit();
+    }
 
     protected override void Destroyed()
     {
@@ -57,7 +109,7 @@ public sealed class PopupSupplies : UiDialog
 
     void OnTick()
     {
-        if (Refill is not { } refill || GetState() is EXITING or EXITED) return;
+        if (isPaying || Refill is not { } refill || GetState() is EXITING or EXITED) return;
         if (HasEnough)
         {
             Exit();
@@ -67,4 +119,10 @@ public sealed class PopupSupplies : UiDialog
         var amount = Numbers.Text(BalanceManager.instance.GetCurrency(CurrencyId.Ingredients));
         LocalizationManager.instance.LocalizeText(title_txt, "supplies_left", uppercase: false, new LocalizationReplaceDTO("[0]", amount));
     }
+}
+
+/// <summary>Gems are only of interest to who could pay with them.</summary>
+public sealed class HudBalanceOverriderSupplies : HudBalanceOverriderController
+{
+    public override bool CheckAviable() => GameConfig.ThresholdActivePurchaseSupplies();
 }

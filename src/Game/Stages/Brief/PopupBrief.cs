@@ -10,6 +10,12 @@ public sealed class PopupBrief : DayBrief
 
     protected override void Created()
     {
+        // Whoever reads the price sees what he has, and can get more. Coins pay for no day, and there is no room for them beside a long brief.
+        Object.Add(new HudBalanceOverrider
+        {
+            canvas_visibility = HudBalanceOverrider.OverrideMode.Show, buy_buttons_visibility = HudBalanceOverrider.OverrideMode.Show, sorting_order = InterfaceOrder.Popups + 1,
+            currencies_to_show = [CurrencyId.Gems, CurrencyId.Ingredients], Buy = OnClick,
+        });
         base.Created();
         if (GuideManager.instance.TryGuide(GuideManager.GuideId.LevelPlay) || GuideManager.instance.TryGuide(GuideManager.GuideId.Larder)) GuideManager.instance.ShowGuideNow();
     }
@@ -41,10 +47,16 @@ public sealed class PopupBrief : DayBrief
             panel.Text(new("brief_pardon", ("[0]", new(pardon.Title))), 17);
         if (DayKind.Today.HasPowerUps) panel.Piece("power-ups", 214, 66, PackPowerUps);
         panel.Next("brief_play", () => OnClick("play"), width: 260).Named("play").Keep(out SceneObject play);
+        if (BMCheatEngine.Exists) AddPractice(panel);
         Object.Child("games", stall => stall.Add(new RewardMinigame(paid < 3 ? RewardMinigameCD.CompleteDay : RewardMinigameCD.CompleteDayAgain)), new(-317, -96)).Need<RewardMinigame>()
             .ForceCheckActive(RewardModLevels.MayComeOn(cafe, ll));
         Tag(play);
     }
+
+    /// <summary>Whoever makes this day can watch a bot play it, once or again and again.</summary>
+    void AddPractice(Panel panel) => panel.Row(row => row
+        .Button($"Bot", () => OnClick("endless"), Tone.Quiet, height: 40).Named("endless")
+        .Button($"Bot, all days", () => OnClick("endless-full"), Tone.Quiet, height: 40).Named("endless-full"));
 
     /// <summary>Here the player may take some along.</summary>
     void PackPowerUps(SceneObject place) => Object.Child("power-up-menu").Add(new PowerUpSelectionMenu(place));
@@ -74,16 +86,15 @@ public sealed class PopupBrief : DayBrief
         switch (id)
         {
             case "endless" or "endless-full":
+                OmniPlayerAI_Endless.Usual.difficulty = AiDifficultyEndlessMode.Usual;
+                OmniPlayerAI_Endless.Usual.Restart(allDays: id == "endless-full");
                 ScreenGameLoader.Enter(ScreenGameLoader.Destination.AI_Endless);
                 break;
             case "ingredients":
-                PopupManager.instance.ShowPopup(PopupId.PopupSupplies);
+                MallerManager.instance.ShowRefillSupplies();
                 break;
             case "gems":
                 MallerManager.instance.ShowShopMaller(ShopPacksCategory.Main);
-                break;
-            case "coins":
-                MallerManager.instance.ShowShopMaller(ShopPacksCategory.Coins);
                 break;
         }
     }

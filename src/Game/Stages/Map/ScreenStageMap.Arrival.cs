@@ -14,8 +14,8 @@ public partial class ScreenStageMap
     /// <summary>Other guides of the map, and the cafe that each points at.</summary>
     static readonly (GuideId Guide, StageId Stage)[] guides =
     [
-        (GuideId.NewShopPack, StageId.None), (GuideId.MapBuy, GameConfig.TUTO_SECOND_STAGE), (GuideId.MapUpgrade, GameConfig.TUTO_FIRST_STAGE),
-        (GuideId.MapRecollect, GameConfig.TUTO_FIRST_STAGE), (GuideId.Saltmere_UnlockButton, StageId.None), (GuideId.Saltmere, StageId.None),
+        (GuideId.MapBuy, GameConfig.TUTO_SECOND_STAGE), (GuideId.MapUpgrade, GameConfig.TUTO_FIRST_STAGE), (GuideId.MapRecollect, GameConfig.TUTO_FIRST_STAGE),
+        (GuideId.Saltmere_UnlockButton, StageId.None), (GuideId.Saltmere, StageId.None), (GuideId.NewShopPack, StageId.None),
     ];
 
     static readonly PerGame<bool> welcomeSeen = new(static () => false), welcomeShowsCafe = new(static () => false);

@@ -18,7 +18,7 @@ public sealed class SlotSupport : ObjectPoke
         else if (carry.PeekProduct() is var kept && player.Carry.GrabProduct(kept))
         {
             carry.UngrabProduct(kept.Id);
-            Owner.PlayFx("grab");
+            if (Owner.CanMainSounds()) SoundManager.instance.PlayFx("grab");
         }
         else player.WrongAction();
         base.Poke(player, action);

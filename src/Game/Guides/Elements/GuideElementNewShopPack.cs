@@ -1,0 +1,33 @@
+namespace Kettlorum.Game;
+
+/// <summary>The player's gems are running out: the plus beside them leads to the corner shop, and he takes the way once.</summary>
+public sealed class GuideElementNewShopPack : GuideElement
+{
+    const float ReadingSeconds = .8f;
+
+    Button btn_store = null!;
+
+    protected override void Created()
+    {
+        base.Created();
+        btn_store = ButtonOver(0, OnClick);
+        btn_store.Interactable = false;
+    }
+
+    public override void Show() => Teach(Steps());
+
+    IEnumerator<object?> Steps()
+    {
+        o_holes[0].Show(Pop, PopSeconds);
+        yield return Wait.Seconds(ReadingSeconds);
+        btn_store.Interactable = true;
+        Offer(0);
+    }
+
+    public void OnClick()
+    {
+        btn_store.Interactable = false;
+        MallerManager.instance.ShowShopMaller(ShopPacksCategory.Main);
+        End();
+    }
+}
