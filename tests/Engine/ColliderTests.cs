@@ -34,6 +34,35 @@ public class ColliderTests : Stage
         Assert.Equal(covered, shape.Covers(point));
     }
 
+    /// <summary>A frame of 40 by 20 with a hole, drawn around its middle and twice as large, at (100, 50).</summary>
+    [Theory]
+    [InlineData(62, 50, true)]
+    [InlineData(100, 50, false)] // Through the hole one sees what is behind.
+    [InlineData(145, 50, true)] // What hangs on it belongs to it.
+    [InlineData(145, 90, false)]
+    public void What_is_seen_of_a_thing_is_the_thing(float x, float y, bool covered)
+    {
+        var frame = Pictures.Made("frame with a hole", new(40, 20), new(.5f), static canvas =>
+        {
+            canvas.Clear(SkiaSharp.SKColors.Black);
+            using var hole = new SkiaSharp.SKPaint { BlendMode = SkiaSharp.SKBlendMode.Clear };
+            canvas.DrawRect(4, 4, 32, 12, hole);
+        });
+        var shape = Put("frame", new Silhouette(), new(100, 50));
+        shape.Object.Scale = new(2);
+        shape.Object.Add(new Sprite(frame));
+        shape.Object.Child("flag", flag =>
+        {
+            flag.Size = new(4);
+            flag.Add(new Sprite(Pictures.Plain));
+        }, at: new(22, 0));
+        Frame();
+        Assert.Equal(covered, shape.Covers(new(x, y)));
+        Assert.Equal((new(60, 30), 148), (shape.Bounds.Low, (int)shape.Bounds.High.X));
+        Assert.NotNull(shape.EnteredBy(new(0, 50), new(100, 50)));
+        Assert.Null(shape.EnteredBy(new(0, 90), new(200, 90)));
+    }
+
     [Fact]
     public void The_topmost_is_found_first_whatever_was_built_first()
     {

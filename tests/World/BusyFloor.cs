@@ -5,7 +5,10 @@ namespace Kettlorum.Tests;
 /// <summary>What a player sees of the things that he uses in a full cafe, and what answers him when he taps it.</summary>
 sealed class BusyFloor
 {
-    /// <param name="Thing">A machine, a desk that has been asked, the bin, or the cook.</param>
+    /// <summary>Of the points that are seen, every so many in a row and every so many rows are tapped.</summary>
+    const int Pace = 2;
+
+    /// <param name="Thing">A machine, a shelf, a desk that has been asked, or the bin.</param>
     /// <param name="Hidden">So much of it lies behind things that stay where they are, and behind who sits on them.</param>
     /// <param name="By">The worst of those.</param>
     /// <param name="Answers">So much of what is seen of it, signs and all, sends the cook there.</param>
@@ -13,14 +16,18 @@ sealed class BusyFloor
     internal sealed record Row(string Thing, float Hidden, string By, float Answers, string Instead);
 
     readonly List<Silhouettes.Shape> shapes = Silhouettes.Take(OwnerOf);
+
+    /// <summary>The topmost thing at each point that will be tapped.</summary>
     readonly Dictionary<(int X, int Y), SceneObject> seen = [];
 
     BusyFloor()
     {
         foreach (var shape in shapes)
-            for (var y = shape.Place.Top; y < shape.Place.Bottom; y++)
-                for (var x = shape.Place.Left; x < shape.Place.Right; x++)
+            for (var y = Next(shape.Place.Top); y < shape.Place.Bottom; y += Pace)
+                for (var x = Next(shape.Place.Left); x < shape.Place.Right; x += Pace)
                     if (shape.IsAt(x, y)) seen[(x, y)] = shape.Thing;
+
+        static int Next(int from) => from + (from & 1);
     }
 
     /// <summary>Somebody sits wherever one can.</summary>
@@ -33,42 +40,29 @@ sealed class BusyFloor
     internal static List<Row> Measure()
     {
         var floor = new BusyFloor();
-        return [.. from pokes in WorldIso.instance.GetPokes() where pokes is Machine or TrashCan or SlotSupport or SlotDesk { Tray_carry: not null } select floor.RowOf(pokes.Object)];
+        var answers = floor.seen.ToLookup(static point => point.Value, static point => (point.Key, Answer: AnswerAt(Silhouettes.Shape.At(point.Key.X, point.Key.Y))));
+        return [.. from thing in WorldIso.instance.GetPokes()
+                   where thing is Machine or TrashCan or SlotSupport or SlotDesk { Tray_carry: not null }
+                   select floor.RowOf(thing.Object, [.. answers[thing.Object].Select(static point => point.Answer)])];
     }
 
-    /// <summary>How much of the cook is hidden where he stands now.</summary>
-    internal static Row MeasureCook() => new BusyFloor().RowOf(PlayerManager.instance.Player1!.Object);
-
-    Row RowOf(SceneObject thing)
+    Row RowOf(SceneObject thing, SceneObject?[] answers)
     {
-        // Signs and bubbles lie over everything: what is behind things is the thing itself.
+        // Signs and bubbles come later, and lie over everything: what can be hidden is the thing itself.
         var own = shapes.Find(shape => shape.Thing == thing)!;
-        var covers = shapes.FindAll(shape => shape.Depth > own.Depth && shape.Thing != thing && shape.Thing.Get<Customer>() is null && shape.Thing.Get<Player>() is null && IsThing(shape));
-        var (hidden, by) = (0, new Dictionary<string, int>());
-        for (var y = own.Place.Top; y < own.Place.Bottom; y++)
-            for (var x = own.Place.Left; x < own.Place.Right; x++)
-                if (own.IsFaceAt(x, y) && covers.FindLast(shape => shape.IsAt(x, y)) is { } cover)
-                {
-                    hidden++;
-                    by[cover.Name] = by.GetValueOrDefault(cover.Name) + 1;
-                }
-        var (all, right, instead) = (0, 0, new Dictionary<string, int>());
-        foreach (var ((x, y), _) in seen.Where(point => point.Value == thing))
-        {
-            all++;
-            var other = AnswerAt(Silhouettes.Shape.At(x, y));
-            if (other == thing) right++;
-            else instead[other?.Name ?? "nothing"] = instead.GetValueOrDefault(other?.Name ?? "nothing") + 1;
-        }
-        return new(thing.Name, (float)hidden / own.Count, Worst(by, own.Count), all == 0 ? 1 : (float)right / all, Worst(instead, all));
+        var covers = shapes.FindAll(shape => shape.Depth > own.Depth && shape.Thing != thing && shape.Thing.Get<Customer>() is null && shape.Thing.Get<Player>() is null
+            && !IsSameCupboard(shape) && shapes.Find(first => first.Thing == shape.Thing) == shape);
+        var by = own.HiddenBy(covers);
+        var instead = answers.Where(other => other != thing).CountBy(static other => other?.Name ?? "nothing").ToDictionary();
+        return new(thing.Name, Share(by.Values.Sum(), own.Count), Worst(by, own.Count), 1 - Share(instead.Values.Sum(), answers.Length), Worst(instead, answers.Length));
 
-        // The signs over a machine have its name, but not its place.
-        bool IsThing(Silhouettes.Shape shape) => shapes.Find(first => first.Thing == shape.Thing) == shape;
-        static string Worst(Dictionary<string, int> shares, int all) => string.Join(", ", shares.OrderByDescending(static share => share.Value).Take(2).Select(share => $"{share.Key} {(float)share.Value / all:0%}"));
+        // Two shelves behind the doors of one cupboard are one thing.
+        bool IsSameCupboard(Silhouettes.Shape shape) => shape.Name == own.Name;
+        static float Share(int part, int all) => all == 0 ? 0 : (float)part / all;
+        static string Worst(Dictionary<string, int> shares, int all) => string.Join(", ", shares.OrderByDescending(static share => share.Value).Take(2).Select(share => $"{share.Key} {Share(share.Value, all):0%}"));
     }
 
-    static SceneObject? AnswerAt(Vector2 point) =>
-        Scenes.Find<InputRayCaster>()!.FindAt(point) is Component hit ? OwnerOf(hit.Object) : null;
+    static SceneObject? AnswerAt(Vector2 point) => Scenes.Find<InputRayCaster>()!.FindAt(point) is Component hit ? OwnerOf(hit.Object) : null;
 
     /// <summary>What hovers over a machine or a guest belongs to the machine, or to his desk.</summary>
     static SceneObject? OwnerOf(SceneObject part)

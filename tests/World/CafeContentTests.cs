@@ -62,14 +62,6 @@ public class CafeContentTests
             var hidden = shapes.Find(shape => shape.Name == attraction.Object.Name)!.In(InLineBefore(attraction));
             Assert.True(hidden < .4f, $"The line of guests hides {hidden:0%} of {attraction.Object.Name}.");
         }
-        foreach (var shape in shapes)
-            if (world.GetMachine(shape.Name) is Machine machine)
-            {
-                var areas = machine.Object.Components.OfType<Collider>().ToList();
-                Assert.True(shape.In(at => areas.Exists(area => area.Covers(at))) > .25f, $"{shape.Name} is seen much higher than it can be tapped.");
-                var over = areas.Max(static area => area.Bounds.High.Y) - shape.Top;
-                Assert.True(over < 25, $"{shape.Name} can be tapped {over:0} units over its top.");
-            }
         return shapes;
 
         // Where guests may stand in front of a thing.

@@ -7,6 +7,8 @@ public sealed class PlantedFaultTests : IDisposable
 {
     const StageId Cafe = StageId.Halloween;
 
+    const string Busy = nameof(BusyFloorTests.Nothing_that_is_used_stands_behind_anything_and_what_one_sees_of_it_is_what_one_taps);
+
     const string Floor = nameof(CafeContentTests.All_that_stands_in_a_cafe_can_be_seen_tapped_and_reached), Kitchen = nameof(EconomyContentTests.A_cafe_can_cook_what_it_sells),
         Table = nameof(StageContentTests.Every_cafe_leads_somewhere), Speech = nameof(TextsTests.A_translated_table_says_all_that_the_english_one_says);
 
@@ -14,8 +16,7 @@ public sealed class PlantedFaultTests : IDisposable
 
     /// <param name="faulty">Null for a file that is missing.</param>
     [Theory]
-    [InlineData(Floor, "cafes/halloween.json", "\"high\": 84", "\"high\": 10")]
-    [InlineData(Floor, "cafes/halloween.json", "\"high\": 84", "\"high\": 190")]
+    [InlineData(Busy, "cafes/halloween.json", "[17, 5]", "[17, 8]")]
     [InlineData(Floor, "cafes/halloween.json", "\"router\": true", "\"from\": 4")]
     [InlineData(Floor, "cafes/halloween.json", "[13, 18]", "[11, 18]")]
     [InlineData(Kitchen, "spots/halloween.json", "\"output\": \"CoffeeHall\"", "\"output\": \"CofeeHall\"")]
@@ -39,6 +40,7 @@ public sealed class PlantedFaultTests : IDisposable
         rooms?.A_cafe_can_cook_what_it_sells(Cafe);
         tables?.Every_cafe_leads_somewhere();
         if (test is Floor) new CafeContentTests().All_that_stands_in_a_cafe_can_be_seen_tapped_and_reached(Cafe);
+        if (test is Busy) new BusyFloorTests().Nothing_that_is_used_stands_behind_anything_and_what_one_sees_of_it_is_what_one_taps(Cafe);
         if (test is Speech) new TextsTests().A_translated_table_says_all_that_the_english_one_says(file);
     }
 

@@ -33,11 +33,19 @@ sealed class Silhouettes : Painter
         /// <summary>Whether something of it is at a point of its grain, whatever lies over it.</summary>
         internal bool IsAt(int x, int y) => x >= Place.Left && y >= Place.Top && x < Place.Right && y < Place.Bottom && Points[IndexOf(x, y)];
 
-        /// <summary>The same for what matters of it.</summary>
-        internal bool IsFaceAt(int x, int y) => IsAt(x, y) && Face[IndexOf(x, y)];
-
         /// <summary>Where that is on the screen.</summary>
         internal static Vector2 At(int x, int y) => new Vector2(x + .5f, -y - .5f) * Grain;
+
+        /// <summary>How many points of its face lie behind others, by the name of the topmost.</summary>
+        internal Dictionary<string, int> HiddenBy(List<Shape> covers)
+        {
+            var near = covers.FindAll(cover => SKRectI.Intersect(Place, cover.Place) is { IsEmpty: false });
+            var hidden = new Dictionary<string, int>();
+            for (var y = Place.Top; y < Place.Bottom; y++)
+                for (var x = Place.Left; x < Place.Right; x++)
+                    if (Face[IndexOf(x, y)] && near.FindLast(cover => cover.IsAt(x, y)) is { } cover) hidden[cover.Name] = hidden.GetValueOrDefault(cover.Name) + 1;
+            return hidden;
+        }
 
         /// <summary>How much of its face an area covers.</summary>
         internal float In(Func<Vector2, bool> area)
@@ -48,9 +56,6 @@ sealed class Silhouettes : Painter
                     if (Face[IndexOf(x, y)] && area(At(x, y))) count++;
             return (float)count / Count;
         }
-
-        /// <summary>The highest place where something of it is seen.</summary>
-        internal float Top => -Place.Top * Grain;
 
         int IndexOf(int x, int y) => (y - Place.Top) * Place.Width + x - Place.Left;
     }

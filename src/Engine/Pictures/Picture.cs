@@ -45,6 +45,13 @@ public sealed class Picture
         return Stencil.TopBetween(from, to) is { } top ? (1 - top - Origin.Y) * Size.Y : 0;
     }
 
+    /// <summary>The next point where something of it can be seen, as seen from its artist's point.</summary>
+    public Vector2 NearestSeen(Vector2 at)
+    {
+        var share = Stencil.NearestTo(new(at.X / Size.X + Origin.X, 1 - Origin.Y - at.Y / Size.Y));
+        return new((share.X - Origin.X) * Size.X, (1 - Origin.Y - share.Y) * Size.Y);
+    }
+
     /// <summary>Its file was drawn anew: all who have this picture show the other one.</summary>
     internal void Become(Picture other)
     {

@@ -55,6 +55,21 @@ sealed class Stencil
         return null;
     }
 
+    /// <summary>Where something is to be seen that is nearest to a place. The place itself where there is nothing.</summary>
+    internal Vector2 NearestTo(Vector2 share)
+    {
+        var (best, least) = (share, float.MaxValue);
+        for (var y = 0; y < high; y++)
+            for (var x = 0; x < wide; x++)
+            {
+                if (!points[y * wide + x]) continue;
+                var here = new Vector2((x + .5f) / wide, (y + .5f) / high);
+                var way = ((here - share) * new Vector2(wide, high)).LengthSquared();
+                if (way < least) (best, least) = (here, way);
+            }
+        return best;
+    }
+
     /// <param name="share">Of the picture's size, from the upper left corner.</param>
     internal bool Shows(Vector2 share)
     {

@@ -17,7 +17,7 @@ public static class AwardTable
         internal Words Title => new($"badge_{Id}");
         internal Words Text => Cafe == StageId.None
             ? new($"badge_{Id}_text")
-            : new("badge_cafe_text", ("[0]", $"{LevelManager.instance.GetStage(Cafe)!.GetTitleLocalized()}"));
+            : new("badge_cafe_text", ("[0]", $"{LevelManager.instance.GetStage(Cafe)!.GetNameLocalized()}"));
 
         internal IEnumerable<AwardDTO> Awards() => Steps.Select((step, metal) => new AwardDTO($"{Id}_{Metals[metal]}", Tracker, step));
     }

@@ -13,7 +13,7 @@ static class DecosHud
         var (tile, flicker, prices, always) = (Layer("tile"), Layer("more buttons"), Layer("prices"), Layer("buttons"));
         Label stars = null!;
         tile.Object.Box()
-            .Title($"{LevelManager.instance.GetStage()?.GetTitleLocalized()}", 30).Tie(left: 166, top: 34)
+            .Title($"{LevelManager.instance.GetStage()?.GetNameLocalized()}", 30).Tie(left: 166, top: 34)
             .Piece("stars", 150, 44, pill =>
             {
                 var face = pill.Nine("currency", 150, 44).Object;

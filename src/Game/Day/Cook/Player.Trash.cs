@@ -20,12 +20,15 @@ public sealed partial class Player
 
     protected override void Step()
     {
-        if (!flag_trash_help || !count_trash_help) return;
+        if (!flag_trash_help || !count_trash_help || IsWanted) return;
         grab_t += Time.Delta;
         if (grab_t < PuzzledSeconds) return;
         flag_trash_help = false;
         if (AboveTrashCan is { } place) TutorialManager.Current?.ShowHelp("help_trash", place, check_save: false);
     }
+
+    /// <summary>Somebody waits for what he holds: it does not belong into the bin.</summary>
+    bool IsWanted => Array.Exists(Carry.PeekProducts(), held => WorldIso.instance.GetPokes().OfType<SlotDesk>().Any(desk => desk.omni_player == omniPlayer && desk.Missing.Contains(held.Id)));
 
     /// <summary>He holds more or less than before.</summary>
     public void UpdateCarryCount(int count)

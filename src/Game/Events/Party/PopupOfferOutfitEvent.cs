@@ -109,7 +109,7 @@ public sealed class PopupOfferOutfitEvent : UiPopup
 
     void FixPrice(LocalEventManager.LocalEventDTO party)
     {
-        var cafe = LevelManager.instance.GetStage(party.stageId)?.GetTitleLocalized() ?? "";
+        var cafe = LevelManager.instance.GetStage(party.stageId)?.GetNameLocalized() ?? "";
         text.Text = $"{new Words(IsLast ? "party_text_last" : "party_text", ("[0]", $"{cafe}"))}";
         var price = GameConfig.GetOutfitEventPrice(milestone);
         var less = MathF.Round(100 * (1 - price.value / GameConfig.GetOutfitEventPrice(-1).value));

@@ -12,8 +12,7 @@ static class PopupRecipeBox
         for (var i = 0; i < recipe.machines.Count; i++)
         {
             if (SpotManager.instance.GetItem(recipe.machines[i]) is { hideInRecetario: true }) continue;
-            var icon = DLCManager.instance.GetSpotIco(recipe.machines[i]);
-            Icon(row, recipe.machines[i], icon?.ico_recipe ?? icon?.ico_gift, size);
+            Icon(row, recipe.machines[i], PictureOf(recipe.machines[i]), size);
             row.Text($"{(i == recipe.machines.Count - 1 ? '=' : '+')}", 34);
         }
         Icon(row, recipe.result, DLCManager.instance.GetProductIco(recipe.result)?.ico_gift, DishSize);
@@ -21,6 +20,13 @@ static class PopupRecipeBox
         (name.MostWidth, name.Wraps, name.Shrinks) = (recipe.is_new ? NameBesideNews : NameWidth, true, true);
         if (recipe.is_new) row.Plate("recipe_book_new").Named("new");
     }, spacing: 10, height: Height - 16), isChosen: recipe.is_new).Named(recipe.result);
+
+    /// <summary>As it stands in the kitchen now.</summary>
+    static Picture? PictureOf(string machine)
+    {
+        var icon = DLCManager.instance.GetSpotIco(machine);
+        return icon?.ico_recipe == icon?.ico_gift ? DLCManager.instance.GetThumb(machine, SpotManager.instance.GetItem(machine)?.GetLevel() ?? 1) ?? icon?.ico_gift : icon?.ico_recipe;
+    }
 
     static void Icon(Box row, string name, Picture? picture, float size) => row.Piece(name, size, size, place =>
     {

@@ -42,6 +42,7 @@ public sealed class PopupBrief : DayBrief
             .Row(row => row
                 .Picture("clock").Text($"{(int)day.time_finale / 60}:{(int)day.time_finale % 60:00}").Gap(20)
                 .Picture("customer").Text(new("brief_guests", ("[0]", $"{day.qc}"))));
+        if ((CafeIdea.Of(day) ?? CafeIdea.Of(cafe.stage_id)) is { } idea) panel.Text(new(idea.Text), 17);
         if (CafeTable.IsStrict) panel.Text("brief_strict", 17);
         if (CafeTable.TodaysPardon is { } dish && ProductManager.instance.GetItem(dish) is { } pardon && pardon.GetLevel() > 0)
             panel.Text(new("brief_pardon", ("[0]", new(pardon.Title))), 17);

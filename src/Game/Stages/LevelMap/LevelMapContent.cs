@@ -52,6 +52,8 @@ public sealed partial class LevelMapContent : OnePerScene<LevelMapContent>
             var button = page.Child($"level_button [{level}]").Add(new LevelButton());
             button.Object.Position = LevelRoad.PlaceOf(level);
             button.SetLevel(GetSpecialLevel(level), IsLocked(level), level);
+            // What holds on all days is told at the next one.
+            if ((CafeIdea.Of(Cafe.GetLevel(level)) ?? (level == CurrentLevel ? CafeIdea.Of(stageId) : null)) is { } idea) button.SetIdea(idea);
             var (stars, wasPlayed) = (Cafe.GetStarsAtLevel(level), level == LevelButton.last_lvl);
             button.SetStars(stars, animated: wasPlayed);
             HasNewStars |= wasPlayed && LevelButton.last_stars < stars;

@@ -8,6 +8,11 @@ sealed class MachineLook(Sprite face, string picture, bool isRack) : Component
 
     Look shown;
 
+    /// <summary>How many are left, where the drawing does not tell. Null until somebody has to be told.</summary>
+    Label? left;
+
+    int told = 1;
+
     /// <summary>The dish that the name below was taken from.</summary>
     MachineSpotData.MachineProductionDTO? dishOf;
     string? dish;
@@ -17,10 +22,30 @@ sealed class MachineLook(Sprite face, string picture, bool isRack) : Component
     protected override void LateStep()
     {
         var machine = Machine;
+        if (!isRack) TellLeft(machine.State == "done" ? machine.GetRemainingStock() : 0);
         var now = face.Look with { State = isRack ? null : StateOf(machine), Stock = isRack ? StockOf(machine) : null, Dish = DishOf(machine) };
         if (now == shown) return;
         face.Show(picture, now);
         shown = now;
+    }
+
+    /// <summary>One portion is what anybody expects.</summary>
+    void TellLeft(int portions)
+    {
+        if (portions == told) return;
+        told = portions;
+        left ??= NewSign();
+        left.Object.Active = portions > 1;
+        left.Text = $"×{portions}";
+    }
+
+    /// <summary>At the front edge of its table.</summary>
+    Label NewSign()
+    {
+        var place = FloorPiece.TouchOf(face).Child("left");
+        place.Position = new(-14, 2);
+        place.Add(new SortGroup { SortOrder = 30 });
+        return place.Display("", 21);
     }
 
     static string StateOf(Machine machine) =>

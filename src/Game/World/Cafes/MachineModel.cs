@@ -37,7 +37,9 @@ sealed class MachineModel
 
     void Build()
     {
-        root.Add(FloorShapes.Seen(FloorPiece.TwoByTwo, model.High));
+        var area = root.Add(FloorShapes.Seen(FloorPiece.TwoByTwo, model.High));
+        // Whoever is shown its middle taps there.
+        area.Offset = FloorShapes.FarCorner(FloorPiece.TwoByTwo) + face.Picture.NearestSeen(area.Offset - FloorShapes.FarCorner(FloorPiece.TwoByTwo));
         root.Add(new Stats(StatId.ProductionCDR, StatId.BrokenChance));
         root.Add(new GlobalBuffPlacer());
         root.Add(new Animator(MachineKinds.MovesOf(Ways)));

@@ -29,11 +29,11 @@ public sealed class StageBookContent : BookContentBase
         var closed = known.Where(static cafe => cafe.Record!.IsClosed()).OrderBy(static cafe => Worth(cafe.Record!)).ToArray();
         stageData =
         [
-            .. known.Except(closed).Select(static cafe => new StageItem.Data(cafe.Picture, $"{cafe.Record!.GetTitleLocalized()}")
+            .. known.Except(closed).Select(static cafe => new StageItem.Data(cafe.Picture, $"{cafe.Record!.GetNameLocalized()}")
             {
                 Stars = (cafe.Record.GetCurrentStars(include_rtf: false, include_beauty: true), cafe.Record.GetTotalStars(include_rtf: false, include_beauty: true)),
             }),
-            .. closed.Select(static (cafe, place) => new StageItem.Data("", place == 0 ? new Words("album_next", ("[0]", $"{cafe.Record!.GetTitleLocalized()}")) : "")),
+            .. closed.Select(static (cafe, place) => new StageItem.Data("", place == 0 ? new Words("album_next", ("[0]", $"{cafe.Record!.GetNameLocalized()}")) : "")),
         ];
 
         // Gems are dearer than any coins.

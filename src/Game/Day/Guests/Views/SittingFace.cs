@@ -5,12 +5,25 @@ public abstract class SittingFace : Component, IObjectFace, HandledBehaviour.IHa
 {
     Animator? ani_front;
 
+    /// <summary>What he wears. Null before he is dressed.</summary>
+    SuitsCustomerManager.SuitDTO? suit;
+
     public float Speed { get; set; } = 1;
 
     public virtual void Init(string pool_id)
     {
         ani_front?.Object.Destroy();
-        ani_front = Object.Child("front", SuitsCustomerManager.instance.PickSuitWifiFromFace(0).fab_front).Need<Animator>();
+        Undress();
+        suit = SuitsCustomerManager.instance.PickSuitWifiFromFace(0);
+        ani_front = Object.Child("front", suit.fab_front).Need<Animator>();
+    }
+
+    protected override void Destroyed() => Undress();
+
+    /// <summary>Somebody else may look like him now.</summary>
+    void Undress()
+    {
+        if (suit is not null) SuitsCustomerManager.SitterExit(suit);
     }
 
     public void Walk(Vector2 dir) { }

@@ -23,7 +23,7 @@ public sealed partial class StageButton
         {
             case StageStatus.Closed:
                 Pieces.Click();
-                ui_stage_button.ShowFront(ViewTime_ShowFront, $"{stage.GetTitleLocalized()}", Card());
+                ui_stage_button.ShowFront(ViewTime_ShowFront, $"{stage.GetNameLocalized()}", Card());
                 break;
             case not StageStatus.Closed when MissingPackage is not null:
                 OnClickDLC();

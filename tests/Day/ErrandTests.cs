@@ -1,0 +1,62 @@
+namespace Kettlorum.Tests;
+
+/// <summary>What the cook makes of taps that come too early.</summary>
+public class ErrandTests : Lunch
+{
+    static string Ahead => string.Join(' ', Cook.Move.Ahead.Select(static thing => thing.Object.Name));
+
+    [Fact]
+    public void Whoever_comes_too_early_for_a_dish_does_not_run_to_the_guest_who_wants_it()
+    {
+        Begin();
+        var (muffin, coffee) = (Come(0, Muffin), Come(1, Coffee));
+        Ask(muffin);
+        Ask(coffee);
+        Give(Coffee);
+        var oven = Machine("spot-oven");
+        Use(oven);
+        Frame();
+        foreach (var thing in new ObjectPoke[] { oven, Desk(0), Desk(1) }) thing.OnExternalMouseDown(null);
+        PlayUntil(() => Cook.Move.Using == oven);
+        Frame();
+        Assert.True(oven.SecondsLeft > 1);
+        Assert.Equal("desk-slot1", Ahead);
+        PlayUntil(() => coffee.Is_Complete);
+        Assert.False(Cook.Move.IsQueued && Ahead.Length > 0);
+    }
+
+    [Fact]
+    public void The_next_tap_on_the_machine_brings_the_dish_and_its_guest_is_not_forgotten()
+    {
+        Begin();
+        Ask(Come(0, Muffin));
+        var oven = Machine("spot-oven");
+        Use(oven);
+        Frame();
+        foreach (var thing in new ObjectPoke[] { oven, Machine("spot-eggs"), oven, Desk(0) }) thing.OnExternalMouseDown(null);
+        PlayUntil(() => Cook.Move.Using == oven);
+        Frame();
+        Assert.Equal("spot-eggs spot-oven desk-slot0", Ahead);
+    }
+
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(5, false)] // Nobody knows any more what he meant.
+    public void A_tap_on_a_desk_is_kept_for_a_guest_who_is_about_to_arrive(float seconds, bool isAsked)
+    {
+        Begin();
+        var desk = Desk(0);
+        Tap(desk.Object.WorldPosition + desk.GetCenter());
+        Play(seconds);
+        var guest = Come(0, Coffee);
+        PlayUntil(() => guest.TakeOrder is not null);
+        Play(3);
+        Assert.Equal(isAsked, guest.Panel is not null);
+    }
+
+    void PlayUntil(Func<bool> condition)
+    {
+        for (var left = 2000; !condition() && left > 0; left--) Frame();
+        Assert.True(condition());
+    }
+}
