@@ -36,7 +36,7 @@ sealed class MachineLook(Sprite face, string picture, bool isRack) : Component
         told = portions;
         left ??= NewSign();
         left.Object.Active = portions > 1;
-        left.Text = $"×{portions}";
+        left.Words = $"×{portions}";
     }
 
     /// <summary>At the front edge of its table.</summary>
