@@ -15,7 +15,7 @@ public class ErrandTests : Lunch
         Give(Coffee);
         var oven = Machine("spot-oven");
         Use(oven);
-        Frame();
+        Play(.2f);
         foreach (var thing in new ObjectPoke[] { oven, Desk(0), Desk(1) }) thing.OnExternalMouseDown(null);
         PlayUntil(() => Cook.Move.Using == oven);
         Frame();
@@ -32,7 +32,7 @@ public class ErrandTests : Lunch
         Ask(Come(0, Muffin));
         var oven = Machine("spot-oven");
         Use(oven);
-        Frame();
+        Play(.2f);
         foreach (var thing in new ObjectPoke[] { oven, Machine("spot-eggs"), oven, Desk(0) }) thing.OnExternalMouseDown(null);
         PlayUntil(() => Cook.Move.Using == oven);
         Frame();

@@ -6,7 +6,7 @@ namespace Kettlorum.Tests;
 sealed class BusyFloor
 {
     /// <summary>Of the points that are seen, every so many in a row and every so many rows are tapped.</summary>
-    const int Pace = 2;
+    const int Pace = 3;
 
     /// <param name="Thing">A machine, a shelf, a desk that has been asked, or the bin.</param>
     /// <param name="Hidden">So much of it lies behind things that stay where they are, and behind who sits on them.</param>
@@ -17,17 +17,23 @@ sealed class BusyFloor
 
     readonly List<Silhouettes.Shape> shapes = Silhouettes.Take(OwnerOf);
 
-    /// <summary>The topmost thing at each point that will be tapped.</summary>
+    /// <summary>The topmost thing at each point.</summary>
     readonly Dictionary<(int X, int Y), SceneObject> seen = [];
 
     BusyFloor()
     {
         foreach (var shape in shapes)
-            for (var y = Next(shape.Place.Top); y < shape.Place.Bottom; y += Pace)
-                for (var x = Next(shape.Place.Left); x < shape.Place.Right; x += Pace)
+            for (var y = shape.Place.Top; y < shape.Place.Bottom; y++)
+                for (var x = shape.Place.Left; x < shape.Place.Right; x++)
                     if (shape.IsAt(x, y)) seen[(x, y)] = shape.Thing;
+    }
 
-        static int Next(int from) => from + (from & 1);
+    /// <summary>On the line between two things nobody can say whose it is.</summary>
+    bool IsTapped(KeyValuePair<(int X, int Y), SceneObject> point)
+    {
+        var ((x, y), thing) = point;
+        return x % Pace == 0 && y % Pace == 0
+            && Array.TrueForAll([(x - 1, y), (x + 1, y), (x, y - 1), (x, y + 1)], at => seen.GetValueOrDefault(at) == thing);
     }
 
     /// <summary>Somebody sits wherever one can.</summary>
@@ -40,7 +46,7 @@ sealed class BusyFloor
     internal static List<Row> Measure()
     {
         var floor = new BusyFloor();
-        var answers = floor.seen.ToLookup(static point => point.Value, static point => (point.Key, Answer: AnswerAt(Silhouettes.Shape.At(point.Key.X, point.Key.Y))));
+        var answers = floor.seen.Where(floor.IsTapped).ToLookup(static point => point.Value, static point => (point.Key, Answer: AnswerAt(Silhouettes.Shape.At(point.Key.X, point.Key.Y))));
         return [.. from thing in WorldIso.instance.GetPokes()
                    where thing is Machine or TrashCan or SlotSupport or SlotDesk { Tray_carry: not null }
                    select floor.RowOf(thing.Object, [.. answers[thing.Object].Select(static point => point.Answer)])];

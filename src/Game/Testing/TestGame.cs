@@ -152,7 +152,8 @@ public partial class TestGame : IDisposable
         return thing.ToWorld(thing.Size == default ? default : thing.Corner + thing.Size * share);
     }
 
-    static readonly Vector2[] Places = [new(.5f), new(.5f, .75f), new(.5f, .25f), new(.25f, .5f), new(.75f, .5f), new(.1f, .1f), new(.9f, .9f), new(.1f, .9f), new(.9f, .1f)];
+    static readonly Vector2[] Places = [new(.5f), new(.5f, .75f), new(.5f, .25f), new(.25f, .5f), new(.75f, .5f), new(.1f, .1f), new(.9f, .9f), new(.1f, .9f), new(.9f, .1f),
+        new(.5f, .62f), new(.5f, .38f), new(.38f), new(.62f), new(.25f), new(.75f), new(.25f, .75f), new(.75f, .25f), new(.5f, .9f), new(.5f, .1f)];
 
     string Cover(Touchable target)
     {

@@ -45,9 +45,13 @@ public sealed partial class TutoElement : Component
     public void Show()
     {
         Object.Active = true;
-        if (spot_position.Length > 0 && WorldIso.instance.GetPoke(spot_position) is { } thing) Object.Position = thing.Object.Position + thing.GetCenter() + spotPositionOffset;
+        if (spot_position.Length > 0 && WorldIso.instance.GetPoke(spot_position) is { } thing)
+            Object.Position = thing.Object.Position + thing.GetCenter() + (arrows.Length > 0 && IsBesideMachine(thing) ? default : spotPositionOffset);
         foreach (var arrow in arrows) arrow.MoveXTo(arrow.X - ArrowWay, ArrowSeconds).Loop(yoyo: true).Real();
     }
+
+    /// <summary>A hand must point at what can be tapped, and the machine may look otherwise than when the lesson was written.</summary>
+    bool IsBesideMachine(ObjectPoke thing) => thing is Machine && thing.Get<Silhouette>() is { } seen && !seen.Covers(thing.Object.WorldPosition + thing.GetCenter() + spotPositionOffset);
 
     public void Hide() => Object.Active = false;
 
