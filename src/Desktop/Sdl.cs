@@ -15,6 +15,12 @@ static unsafe partial class Sdl
         NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, static (name, assembly, path) => name != Library ? 0 : NativeLibrary.Load(
             OperatingSystem.IsWindows() ? "SDL2.dll" : OperatingSystem.IsMacOS() ? "libSDL2-2.0.0.dylib" : "libSDL2-2.0.so.0", assembly, path));
 
+    /// <summary>Which ways to the loudspeakers are tried, unless the player has chosen one.</summary>
+    public static void PreferSound(string drivers)
+    {
+        if (Environment.GetEnvironmentVariable("SDL_AUDIODRIVER") is null) _ = SetHint("SDL_AUDIODRIVER", drivers);
+    }
+
     /// <summary>Asks Windows not to stretch the picture on dense displays. Must come before all else.</summary>
     public static void StaySharp() => _ = SetHint("SDL_WINDOWS_DPI_AWARENESS", "permonitorv2");
 

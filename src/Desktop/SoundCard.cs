@@ -9,25 +9,32 @@ sealed unsafe class SoundCard : IDisposable
     const uint Audio = 0x10;
     const ushort Floats = 0x8120;
 
-    /// <summary>A fiftieth of a second: short enough for a tap and its click to be one, long enough to ride out a busy moment.</summary>
-    const ushort Frames = 1024;
+    /// <summary>A twentieth of a second: short enough for a tap and its click to be one, long enough to ride out a busy moment.</summary>
+    const ushort Frames = 2048;
 
-    /// <summary>A search may hold up a frame.</summary>
-    const double SecondsBetweenSearches = 5;
+    /// <summary>A search may hold up a frame, so whoever has no card is asked less and less often.</summary>
+    const double FirstWait = 5, LongestWait = 60;
 
     /// <summary>0 without a card.</summary>
     uint device;
 
-    double nextSearch;
-
-    /// <summary>A machine that had none at the start is not searched again and again.</summary>
-    readonly bool isExpected;
+    double nextSearch, wait = FirstWait;
 
     public SoundCard()
     {
+        AvoidFragileDriver();
         Open();
-        isExpected = device != 0;
-        if (!isExpected) Log.Info($"There is no sound card: {Sdl.LastError}");
+        if (device == 0) Log.Info($"There is no sound card: {Sdl.LastError}");
+    }
+
+    /// <summary>
+    /// SDL's own way to PulseAudio ends the game when the last output is pulled out. ALSA leads there as well, and does not. PipeWire, which most
+    /// have today, is not concerned.
+    /// </summary>
+    static void AvoidFragileDriver()
+    {
+        var runtime = Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "/run";
+        if (OperatingSystem.IsLinux() && !File.Exists(Path.Combine(runtime, "pipewire-0"))) Sdl.PreferSound("alsa,pulseaudio");
     }
 
     public void SetPaused(bool paused)
@@ -35,13 +42,14 @@ sealed unsafe class SoundCard : IDisposable
         if (device != 0) Sdl.PauseAudioDevice(device, paused ? 1 : 0);
     }
 
-    /// <summary>To be called now and then: a headset that was pulled out may be back.</summary>
+    /// <summary>To be called now and then: a headset may come late, or be back.</summary>
     public void Restore()
     {
-        if (!isExpected || Time.RealNow < nextSearch || Sdl.GetAudioDeviceStatus(device) != 0) return;
-        nextSearch = Time.RealNow + SecondsBetweenSearches;
+        if (Time.RealNow < nextSearch || device != 0 && Sdl.GetAudioDeviceStatus(device) != 0) return;
         Dispose();
         Open();
+        wait = device != 0 ? FirstWait : Math.Min(wait * 2, LongestWait);
+        nextSearch = Time.RealNow + wait;
     }
 
     void Open()

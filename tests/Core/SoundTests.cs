@@ -33,7 +33,7 @@ public class SoundManagerTests : Stage
     }
 
     [Fact]
-    public void Music_begins_softly_goes_on_when_asked_for_again_and_is_cut_by_the_next()
+    public void Music_begins_softly_goes_on_when_asked_for_again_and_goes_softly_when_the_next_comes()
     {
         Sounds.PlayMusic("main", .5f);
         Assert.Equal(0, Music.Volume);
@@ -43,11 +43,48 @@ public class SoundManagerTests : Stage
         Play(.6f);
         Assert.Equal(1, Music.Volume);
         Sounds.PlayMusic("comic-shop");
-        Play(.1f);
+        Play(.5f);
         Assert.Equal("comic-shop", Music.Clip!.Id);
         Sounds.StopMusic();
         Play(.1f);
         Assert.Empty(Sound.Playing);
+    }
+
+    [Fact]
+    public void Whoever_comes_back_from_the_shop_hears_the_maps_tune_go_on_and_a_day_begins_its_own_anew()
+    {
+        foreach (var (id, goesOn) in new[] { ("main", true), ("game", false) })
+        {
+            Sounds.PlayMusic(id);
+            Play(8);
+            Sounds.PlayMusic("comic-shop");
+            Play(3);
+            Sounds.PlayMusic(id);
+            Play(1);
+            Assert.Equal(goesOn ? 9 : 1, (float)Music.Position / SoundClip.Rate, tolerance: .1f);
+        }
+    }
+
+    [Fact]
+    public void Music_steps_back_behind_a_fanfare_and_comes_again()
+    {
+        Sounds.PlayMusic("main");
+        Play(1);
+        Sounds.PlayFx("ui-fanfarre");
+        Play(.5f);
+        Assert.Equal(.4f, Sound.MusicBus.Room);
+        Play(5);
+        Assert.Equal(1, Sound.MusicBus.Room);
+    }
+
+    [Fact]
+    public void Each_cafe_has_tunes_of_its_own_and_none_is_heard_all_over_the_world()
+    {
+        var known = Sound.Clips.Where(static clip => clip.IsMusic).Select(static clip => clip.Id).ToHashSet();
+        var cafes = Kitchens.All.ToDictionary(static cafe => cafe, static cafe => Repertoire.Tunes[cafe]);
+        Assert.All(cafes, cafe => Assert.True(cafe.Value.Distinct().Count() >= 3 && cafe.Value.All(known.Contains), $"{cafe.Key} in sound/cafes.json"));
+        var days = cafes.Values.SelectMany(static own => own).CountBy(static tune => tune).ToList();
+        Assert.All(days, tune => Assert.True(tune.Value <= cafes.Count * 3 * .1f, $"'{tune.Key}' fills more than a tenth of a career"));
     }
 
     [Fact]
@@ -58,8 +95,8 @@ public class SoundManagerTests : Stage
         Assert.Equal("game-usa", Music.Clip!.Id);
         LevelManager.instance.Stage = StageId.France;
         Sounds.PlayMusic("game");
-        Play(.1f);
-        Assert.Equal("game", Music.Clip!.Id);
+        Play(.5f);
+        Assert.Equal("corner-table", Music.Clip!.Id);
     }
 
     [Fact]

@@ -5,6 +5,11 @@ namespace Kettlorum.Engine;
 /// </summary>
 public static class Sound
 {
+    /// <summary>Eight decibels less: the music is still there, but two tunes are not fighting.</summary>
+    const float BehindALeader = .4f;
+
+    const float SecondsToStepBack = .25f, SecondsToReturn = 1.2f;
+
     static readonly List<SoundSource> playing = [];
     static readonly Mixer mixer = new();
     static bool hasCard;
@@ -76,6 +81,16 @@ public static class Sound
     {
         if (!hasCard) mixer.Pass(Time.RealDelta);
         playing.RemoveAll(static source => !source.IsPlaying);
+        GiveRoom();
+    }
+
+    /// <summary>An attraction with a tune of its own, or a fanfare, has the music behind it.</summary>
+    static void GiveRoom()
+    {
+        var hasLeader = playing.Exists(static source => source.Clip is { Leads: true } && source.Loudness > 0);
+        MusicBus.Room = hasLeader
+            ? Math.Max(BehindALeader, MusicBus.Room - Time.RealDelta / SecondsToStepBack)
+            : Math.Min(1, MusicBus.Room + Time.RealDelta / SecondsToReturn);
     }
 
     internal static void Reset()

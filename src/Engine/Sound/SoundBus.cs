@@ -8,7 +8,10 @@ public sealed class SoundBus
     /// <summary>What is muted plays on, unheard.</summary>
     public bool IsMuted { get; set; }
 
-    internal float Loudness => IsMuted ? 0 : Volume;
+    /// <summary>1, and less while something else leads.</summary>
+    public float Room { get; internal set; } = 1;
 
-    internal void Reset() => (Volume, IsMuted) = (1, false);
+    internal float Loudness => IsMuted ? 0 : Volume * Room;
+
+    internal void Reset() => (Volume, IsMuted, Room) = (1, false, 1);
 }

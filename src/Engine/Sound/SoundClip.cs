@@ -6,7 +6,8 @@ namespace Kettlorum.Engine;
 /// <summary>A row of the sound table.</summary>
 /// <param name="Heard">When it is heard: a note for people.</param>
 /// <param name="LoopEnd">The frame after the last one; 0 where the table leaves it to the file.</param>
-public sealed record SoundRow(string Id, string File, SoundKind Kind, bool Loop, float Volume, string Heard, int LoopStart = 0, int LoopEnd = 0);
+/// <param name="Leads">It has a beat or a melody of its own, so the music steps back while it sounds.</param>
+public sealed record SoundRow(string Id, string File, SoundKind Kind, bool Loop, float Volume, string Heard, int LoopStart = 0, int LoopEnd = 0, bool Leads = false);
 
 public enum SoundKind { Effect, Music }
 
@@ -40,6 +41,7 @@ public sealed class SoundClip
 
     public bool IsMusic => row.Kind == SoundKind.Music;
     public bool Loop => row.Loop;
+    internal bool Leads => row.Leads;
     public float Seconds => (float)Frames / Rate;
 
     /// <summary>An effect comes out of both speakers alike, so each gives half of its power.</summary>

@@ -26,12 +26,16 @@ public sealed class SoundSource(SoundBus bus)
 
     internal float Loudness => IsMuted ? 0 : Volume * bus.Loudness * Sound.Master.Loudness;
 
-    /// <summary>Plays the clip from its beginning, in place of what this played before.</summary>
-    public void Play(float delay = 0)
+    /// <summary>How far it has come, in frames of the recording.</summary>
+    public int Position => voice?.Frame ?? 0;
+
+    /// <summary>Plays the clip in place of what this played before.</summary>
+    /// <param name="from">Where an earlier <see cref="Position"/> was, or the beginning.</param>
+    public void Play(float delay = 0, int from = 0)
     {
         Stop();
         if (Clip is null) return;
-        voice = new(this, Clip, delay);
+        voice = new(this, Clip, delay, from);
         Sound.Begin(this, voice);
     }
 
@@ -46,10 +50,10 @@ public sealed class SoundSource(SoundBus bus)
     public void Resume() => SetPaused(false);
 
     /// <summary>Changes the volume little by little, also while the game pauses.</summary>
-    public void Fade(float to, float seconds)
+    public Tween Fade(float to, float seconds)
     {
         Tweens.Kill(this);
-        Tweens.To(this, () => Volume, value => Volume = value, to, seconds).By(Ease.Linear).Real();
+        return Tweens.To(this, () => Volume, value => Volume = value, to, seconds).By(Ease.Linear).Real();
     }
 
     void SetPaused(bool paused) => voice?.IsPaused = paused;

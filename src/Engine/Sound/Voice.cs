@@ -4,7 +4,7 @@ namespace Kettlorum.Engine;
 /// One playing of a recording, from its start to its end. The game's thread makes it and tells it what to do; all else belongs to the
 /// thread that mixes.
 /// </summary>
-sealed class Voice(SoundSource source, SoundClip clip, float delay)
+sealed class Voice(SoundSource source, SoundClip clip, float delay, int from)
 {
     readonly bool loop = source.Loop && clip.Frames > clip.LoopStart;
     readonly int frames = clip.Frames;
@@ -13,12 +13,15 @@ sealed class Voice(SoundSource source, SoundClip clip, float delay)
     Recording? recording;
 
     /// <summary>In frames of the recording. A changed pitch lands between two.</summary>
-    double position;
+    double position = from;
 
     /// <summary>How loud it was at the end of the last block, or null before the first.</summary>
     float? gain;
 
     volatile bool isPaused, isLeaving, isOver;
+
+    /// <summary>Where it is now, for any thread.</summary>
+    public int Frame => (int)Volatile.Read(ref position);
 
     public SoundClip Clip => clip;
     public bool IsLoop => loop;

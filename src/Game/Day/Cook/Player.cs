@@ -87,7 +87,7 @@ public sealed partial class Player : Component, ObjectPoke.IPokeCaster
     public void WrongAction()
     {
         face.SetProp("isWrong", 1);
-        if (omniPlayer.CanMainSounds()) SoundManager.instance.PlayFx("player-wrong");
+        omniPlayer.PlayFx("player-wrong");
     }
 
     public void OnNextMove(int x, int y)

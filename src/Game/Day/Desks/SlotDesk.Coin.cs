@@ -41,7 +41,7 @@ public sealed partial class SlotDesk
         coin = SceneObject.Build("coin", fab_coin ?? MachineManager.instance.fab_coin ?? DeskCoin.Build, Object, new(30, 10));
         if (!Owner.CanShowDeskCoin()) coin.Active = false;
         flag_coin = flag_has_coin = true;
-        if (Owner.CanMainSounds()) SoundManager.instance.PlayFx("coin-show");
+        Owner.PlayFx("coin-show");
         Owner.OnCoinAvailable(this);
         TutorialManager.Current?.CheckCondition("coin_show");
         if (isCoinAwaited) After(GlimpseSeconds, () => TryCollect());
@@ -91,7 +91,7 @@ public sealed partial class SlotDesk
         bill = null;
         if (Owner.CanShowDeskCoin() && amounts is [var sales, var combo, var tip]) ShowAmounts(sales, combo, tip);
         SetColliders(false);
-        if (Owner.CanMainSounds()) SoundManager.instance.PlayFx("coin-collect");
+        Owner.PlayFx("coin-collect");
         TutorialManager.Current?.CheckCondition("coin_collect");
         (grab_t, flag_has_coin) = (0, false);
         TutorialManager.Current?.HideHelp(Help);
@@ -115,7 +115,7 @@ public sealed partial class SlotDesk
     void AddMoneyTip()
     {
         Rise(EffectId.MoneyTip, tip_price, 35);
-        if (Owner.CanMainSounds()) SoundManager.instance.PlayFx("money-tip");
+        Owner.PlayFx("money-tip");
     }
 
     void Rise(EffectId effect, int amount, float x) =>

@@ -77,7 +77,7 @@ public sealed partial class TakeOrder : ObjectPoke, ISwipeable
         if (!IS_ENABLED || !flag_take_order || IsStopped || !GenericLogic.instance.IsRunning || !IsPokeable || !CallPlayer(Desk.docks)) return false;
         NoteTap();
         Owner.OnPokeClick(Desk.Object.Name, new Parameters().AddInt("tko", 1).AddFloat("pat", Guest.TakeOrderTimeout));
-        if (Owner.CanMainSounds()) SoundManager.instance.PlayFx("ui-click");
+        Owner.PlayFx("ui-click");
         return true;
     }
 
@@ -120,7 +120,7 @@ public sealed partial class TakeOrder : ObjectPoke, ISwipeable
         var coins = GenericLogic.instance.CollectTakeOrderBonus(Guest.id, t_bonus, Owner);
         if (coins < 1) return;
         if (Owner.CanShowDeskCoin()) EffectsManager.instance.AddEffectWithParameters(EffectId.Money, new Parameters().AddInt("money", coins), Object.WorldPosition + new Vector2(0, 20));
-        if (Owner.CanMainSounds()) SoundManager.instance.PlayFx("coin-collect");
+        Owner.PlayFx("coin-collect");
     }
 
     /// <summary>How much of the patience is used up, from 0 to 1.</summary>

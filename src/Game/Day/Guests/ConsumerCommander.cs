@@ -103,8 +103,8 @@ public sealed partial class ConsumerCommander : CustomerCommander
         if (hasPlace) Welcome(guest, line, place);
         LetInWhileThereIsRoom();
         HiCustomer();
-        if (!hasPlace) SendAway(guest);
-        else if (omni_player.CanMainSounds()) SoundManager.instance.PlayFx("custo-enter");
+        if (hasPlace) omni_player.PlayFx("custo-enter");
+        else SendAway(guest);
     }
 
     CustomerPoint ChooseLine() => (ConsumerPosition)CONSUMER_POS_SPAWN switch

@@ -77,7 +77,7 @@ public sealed class ConsumerSpawnerLogic : GenericObjectSpawnerLogic
         guest.Init();
         guest.id = spawned++;
         guest.PrepareConsumerIntro();
-        if (omni_player.CanMainSounds()) SoundManager.instance.PlayFx("door-bell");
+        omni_player.PlayFx("door-bell");
     }
 
     int ComputePatience() => Draw(acum_patience, omni_player.random_patience);

@@ -71,8 +71,5 @@ abstract partial class DayKind
     internal virtual bool HasAdverts => true;
 
     /// <summary>Heard while the day runs.</summary>
-    internal virtual string Music => MusicOf(StageId.Xmas, StageId.Xmas20, StageId.XMAS21, StageId.XMAS22, StageId.XMAS23, StageId.XMAS24);
-
-    /// <param name="christmas">The cafes where it is Christmas.</param>
-    protected static string MusicOf(params ReadOnlySpan<StageId> christmas) => christmas.Contains(LevelManager.instance.Stage) ? "xmas-game" : "game";
+    internal virtual string Music => "game";
 }

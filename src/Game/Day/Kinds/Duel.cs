@@ -43,6 +43,4 @@ abstract class Duel : DayKind
     {
         if (IsRecorded && !VS_SaveSystem.MatchEndedByFault && !VS_SaveSystem.MatchEndedBySurrender) VS_SaveSystem.instance.SaveMatch(human.Match(cafe));
     }
-
-    internal override string Music => MusicOf(StageId.Xmas, StageId.Xmas20, StageId.XMAS21, StageId.XMAS22, StageId.XMAS23, StageId.XMAS24);
 }

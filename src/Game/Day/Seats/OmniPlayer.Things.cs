@@ -57,6 +57,9 @@ public partial class OmniPlayer
     public virtual bool CanShowTip() => true;
     public virtual bool CanMainSounds() => true;
 
+    /// <summary>What happens in a kitchen. A rival's is not heard: else every other bell would tell of a dish that is not one's own.</summary>
+    internal SoundSource? PlayFx(string id, bool loop = false) => CanMainSounds() ? SoundManager.instance.PlayFx(id, loop) : null;
+
     /// <summary>Achievements count. "Chivo" is what players in Spain call one.</summary>
     public virtual bool CanChivos() => true;
 

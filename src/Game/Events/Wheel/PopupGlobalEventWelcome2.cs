@@ -81,13 +81,13 @@ public sealed class PopupGlobalEventWelcome2 : UiPopup
     void BuildSigns()
     {
         Object.Box()
-            .Title("wheel_title", 36).Keep(out Label title).At(-398, 262)
+            .Title("wheel_title", 33).Keep(out Label title).At(-384, 262)
             .TimeLeft("", width: 150).Keep(out txt_remaining).At(-458, 214)
             .Info(static cloud => cloud.Display("wheel_help", 17).Button("capsule_table", PopupWheelChances.Open, icon: "info", height: 50).Named("chances"), toLeft: false, hangs: true)
             .Keep(out tooltip_title).At(-352, 214)
             .Button("season_tab_prizes", () => OnClick("cups"), icon: "gift", height: 52).Named("cups").At(344, 100)
             .Round(Pieces.Kit + "close", () => OnClick("close"), Tone.Red, 56).Named("close").Tie(right: 16, top: 13);
-        (title.MostWidth, title.Shrinks) = (318, true);
+        (title.MostWidth, title.Shrinks) = (300, true);
     }
 
     protected override void Destroyed()

@@ -19,7 +19,7 @@ public sealed class PopupGlobalEventWelcome2FloatingMessage : Component
         // Its tail is at its lower left.
         (bubble.Pivot, bubble.Position) = (default, new(-Tail, 0));
         ico_pivot = Object.Child("icon");
-        ico_pivot.Position = new(-Tail - 8, 92);
+        ico_pivot.Position = new(-Tail - 32, 92);
     }
 
     public void SetData(TokenEventManager.TokenEventDTO.SlotDTO slot)

@@ -58,6 +58,9 @@ public sealed partial class InfiniteZoneController : Component, ISwitchScreenCon
             .Round("customer", ShowLastWinners, size: 60).Named("winners").Keep(out last_winner_btn!).Tie(left: 96, bottom: 8)
             .Round("info", () => screen.MapWorld.OnClick("show_game_rules"), size: 52).Named("rules").Tie(left: 172, bottom: 12)
             .Display("ftr_race_desc", 18).Keep(out about!).Tie(bottom: 38);
+        // Between the buttons of a narrow window.
+        var words = about.Need<Label>();
+        (words.MostWidth, words.Wraps) = (600, true);
         back.All<Sprite>().Last().Flip = true;
         last_winner_btn.Active = Server.LoadedPrize.current_season > 0;
         reset_road_btn_enable = Object.Child("new road");

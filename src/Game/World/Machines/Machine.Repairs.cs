@@ -47,7 +47,7 @@ public partial class Machine
         broken_tip?.Show();
         ani.Set("isBroken", true);
         EffectsManager.instance.AddEffect(EffectId.MachineBroke, Middle);
-        if (sfx) SoundManager.instance.PlayFx("machine-broke");
+        if (sfx) Owner.PlayFx("machine-broke");
         TutorialManager.Current?.ShowHelp(BrokenHelp, Object.Position + GetCenter());
     }
 

@@ -63,7 +63,7 @@ public partial class Machine
         player.face.SetProp("isWrong", 1);
         shudder?.Kill(complete: true);
         shudder = AniContent.PunchPosition(new(6, 0), .4f, vibrato: 7);
-        if (Owner.CanMainSounds()) SoundManager.instance.PlayFx("ui-locked");
+        Owner.PlayFx("ui-locked");
     }
 
     void RefreshTip() => ProductTipThis(tip_player);

@@ -18,7 +18,7 @@ public sealed class SlotSupport : ObjectPoke
         else if (carry.PeekProduct() is var kept && player.Carry.GrabProduct(kept))
         {
             carry.UngrabProduct(kept.Id);
-            if (Owner.CanMainSounds()) SoundManager.instance.PlayFx("grab");
+            Owner.PlayFx("grab");
         }
         else player.WrongAction();
         base.Poke(player, action);

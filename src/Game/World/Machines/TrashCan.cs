@@ -26,7 +26,7 @@ public sealed class TrashCan : ObjectPoke
             player.Carry.UngrabProduct(id);
             Owner.OnUngrabProduct(id, this);
             ShowJapanTeapot(id);
-            if (Owner.CanMainSounds()) SoundManager.instance.PlayFx("trash");
+            Owner.PlayFx("trash");
         }
         Owner.OnPoke(Object.Name, player.Carry, "", macLock: false, macProdDT: 0);
         base.Poke(player, action);

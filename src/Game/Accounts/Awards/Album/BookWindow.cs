@@ -105,8 +105,8 @@ public sealed class BookWindow : OnePerScene<BookWindow>
         number_right = Number(398);
         autoFlip = Put(inside, "leaf", 0, -38, .94f).Object.Add(new PageFlipper());
         autoFlip.OnFlipComplete += OnFlipComplete;
-        btn_left = Arrow("leaf back", -523, OnPreviousPageClick);
-        btn_right = Arrow("leaf on", 523, OnNextPageClick);
+        btn_left = Arrow("leaf back", -512, OnPreviousPageClick);
+        btn_right = Arrow("leaf on", 512, OnNextPageClick);
         btn_left.Object.Scale = new(-1, 1);
     }
 

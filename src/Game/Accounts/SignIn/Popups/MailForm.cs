@@ -37,8 +37,8 @@ sealed class MailForm : Component
         paper.Text("email_wrong", 17).Keep(out refused!).At(0, -54);
         refused.Need<Label>().Tint = Color.Hex("#C93A3F");
         envelope.Picture("interface/door/envelope-front", 600, 0, -135);
-        envelope.Box().Next("email_send", () => Sent("login"), icon: "key", height: 70).Named("login").At(-104, -186)
-            .Button("email_new", () => Sent("signup"), height: 58).Named("signup").At(120, -186)
+        envelope.Box().Next("email_send", () => Sent("login"), icon: "key", height: 70).Named("login").At(-116, -186)
+            .Button("email_new", () => Sent("signup"), height: 58).Named("signup").At(124, -186)
             .Round(Pieces.Kit + "close", () => Closed(), Tone.Red, 56).Named("close").At(276, -36);
     }
 

@@ -44,7 +44,7 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
         window = front.Child("window");
         (window.Y, window.Size) = (windowY, windowSize);
         window.Add<ClipGroup>();
-        txt_value = front.Read("", prize.IsLarge ? 14 : 20, y: textY);
+        txt_value = front.Read("", prize.IsLarge ? 13 : 20, y: textY);
         (txt_value.Object.Size, txt_value.Wraps, txt_value.Shrinks) = (textSize, prize.IsLarge, true);
         sparks = Party.Sparks(Object);
         front.Active = false;

@@ -30,7 +30,7 @@ public sealed class MergePopupInfoManager : OnePerScene<MergePopupInfoManager>
             piece.Position = new(x, height + 30);
             if (MergeResourcesManager.GetIcoSpawner(line.set_id, item.element_id) is { } picture) piece.Add(new Sprite(picture));
             Hop(piece, i, i == line.items.Count - 1 ? TopScale : PieceScale);
-            var name = steps.Read(new(item.loc_id), 16, x, height - 24);
+            var name = steps.Read(new(item.loc_id), 14, x, height - 24);
             name.Object.Size = new(StepWidth - 6, 38);
             name.Wraps = name.Shrinks = true;
         }

@@ -6,7 +6,7 @@ public sealed class PopupBmChestPreview : UiDialog
     static readonly string[] chests = ["gold", "violet", "sky"];
 
     /// <summary>Where things fly to, from left to right.</summary>
-    static readonly (float X, float Y)[] places = [(233, 402), (217, 290), (405, 158), (733, 158), (922, 290), (877, 402), (441, 330), (695, 330), (569, 230)];
+    static readonly (float X, float Y)[] places = [(261, 398), (215, 262), (404, 158), (734, 158), (923, 262), (877, 398), (442, 318), (696, 318), (569, 230)];
 
     int rank = 1;
 

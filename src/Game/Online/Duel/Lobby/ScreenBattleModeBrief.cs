@@ -127,7 +127,12 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
         if (rank <= 20) LocalTracking.Register_AddValue(LocalTracking.GetChecksum("PVPTop20"), 1);
         PopupClaimPrize.CreateSequence(chest, popup =>
         {
-            (popup as PopupClaimPrizeMessage)?.SetMessage(YouWon(rank));
+            if (popup is PopupClaimPrizeMessage message)
+            {
+                message.SetMessage(YouWon(rank));
+                // The words congratulate already.
+                message.Object.Find("title")?.Active = false;
+            }
             popup?.onClaim += () => After(PodiumSeconds, () => bm_winners.OnClick("winners"));
         });
         bm_winners.UpdateTimeLeft();

@@ -1,9 +1,10 @@
 namespace Kettlorum.Game;
 
-/// <summary>However many places are being built, they make one noise together.</summary>
+/// <summary>However many places are being built, they make one noise together, and only until the player has heard that they are at work.</summary>
 public sealed class BuildingZoneAudioControl : OnePerScene<BuildingZoneAudioControl>
 {
     const string Noise = "construction-set";
+    const float HeardSeconds = 10, FadeSeconds = 2;
 
     readonly HashSet<int> audible = [];
     SoundSource? audio_construction;
@@ -28,7 +29,9 @@ public sealed class BuildingZoneAudioControl : OnePerScene<BuildingZoneAudioCont
 
     void Play()
     {
-        if (!SoundManager.instance.IsPlayingFx(Noise)) audio_construction = SoundManager.instance.PlayFx(Noise, loop: true);
+        if (audio_construction is not null) return;
+        audio_construction = SoundManager.instance.PlayFx(Noise, loop: true);
+        After(HeardSeconds, () => audio_construction?.Fade(0, FadeSeconds).Then(Stop));
     }
 
     void Stop() => audio_construction?.Stop();

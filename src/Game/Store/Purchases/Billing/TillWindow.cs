@@ -145,11 +145,12 @@ sealed class TillWindow : Component
 
     void Refuse()
     {
-        Turn("till_cancelled", static root =>
+        Turn("till_cancelled", root =>
         {
             var plane = root.Picture("interface/store/answer-cancelled", 240, 0, 100);
             plane.MoveTo(new(760, 420), PlaneSeconds).By(Ease.InQuad).Real();
             Explain(root, "till_cancelled_desc", -80);
+            Answers(root, ("back", "till_back", "arrow", Tone.Green, () => Close(Outcome.Cancelled)));
         });
         SoundManager.instance.PlayFx("ui-popup-close");
         AfterReal(PlaneSeconds, () => Close(Outcome.Cancelled));

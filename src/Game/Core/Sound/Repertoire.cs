@@ -1,0 +1,14 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// The tunes that a cafe's days take in turn, chosen in content/sound/cafes.json: whoever cooks there for forty days shall not hear the same
+/// ninety seconds all the time.
+/// </summary>
+public static class Repertoire
+{
+    static readonly PerGame<Dictionary<StageId, string[]>> tunes = new(static () => Content.Read<Dictionary<StageId, string[]>>("sound/cafes.json"));
+
+    public static IReadOnlyDictionary<StageId, string[]> Tunes => tunes.Value;
+
+    public static string TuneOf(StageId cafe, int day) => Tunes.TryGetValue(cafe, out var own) ? own[(day - 1) % own.Length] : "game";
+}
