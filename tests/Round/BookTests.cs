@@ -32,7 +32,7 @@ public class BookTests
             Assert.Empty(game.Errors);
             (day5IsReached, before) = (Progress.DayBest == 5, now);
         }
-        Assert.Equal((true, 300), (day5IsReached, before?.FromChests));
+        Assert.Equal((true, 400), (day5IsReached, before?.FromChests));
     }
 
     static Preferences Copy(Dictionary<string, string> state)

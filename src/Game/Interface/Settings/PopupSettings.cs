@@ -12,7 +12,7 @@ public sealed class PopupSettings : UiDialog
         {
             rows.Setting("interface/map/globe", "settings_language", ChooseLanguage)
                 .Setting("full-screen", "settings_full_screen", static row => row.Toggle(Window.IsFullScreen, static _ => Window.ToggleFullScreen()))
-                .Volumes(width: 130)
+                .Volumes(width: 108)
                 .Setting("fast-forward", "settings_smooth", row => row.Toggle(limit.Current_FPS == FPSsmartLimit.Full, SetHighFPS));
             if (GenericNotificationManager.CanCall) rows.Switch<UiSwitchNotification>("info", "settings_notifications");
         });

@@ -15,6 +15,9 @@ public sealed record Ledger(int FromChests, int ChestEmptied, int GemsLeftOver)
     /// <summary>What a chest of the first kind holds when it is full.</summary>
     const int FullChest = 100;
 
+    /// <summary>The same for the second cafe, whose chest is emptied along with the first. 0 before it has one.</summary>
+    public int BeachChestEmptied { get; init; }
+
     /// <summary>Reads all that the running game has loaded.</summary>
     /// <param name="coins">That the player began with.</param>
     public static Ledger Read(int coins)
@@ -24,13 +27,17 @@ public sealed record Ledger(int FromChests, int ChestEmptied, int GemsLeftOver)
             if (currency == CurrencyId.Coins) coins += amount;
             else if (currency == CurrencyId.Gems) gems += amount;
         foreach (var (boughtCoins, boughtGems) in Possessions()) (coins, gems) = (coins - boughtCoins, gems - boughtGems);
-        return new((int)TestGame.Owned(CurrencyId.Coins) - coins, SaveManager.instance.GetDataInt("_last_recollect_StageUsa"), (int)TestGame.Owned(CurrencyId.Gems) - gems);
+        return new((int)TestGame.Owned(CurrencyId.Coins) - coins, SaveManager.instance.GetDataInt("_last_recollect_StageUsa"), (int)TestGame.Owned(CurrencyId.Gems) - gems)
+        {
+            BeachChestEmptied = SaveManager.instance.GetDataInt("_last_recollect_StageBrazil"),
+        };
     }
 
     /// <summary>What is wrong with the books, after what they were earlier. Null when they add up.</summary>
     public string? FaultSince(Ledger earlier)
     {
         var due = ChestEmptied == earlier.ChestEmptied ? 0 : FullChest;
+        if (earlier.BeachChestEmptied > 0 && BeachChestEmptied != earlier.BeachChestEmptied) due += FullChest;
         return GemsLeftOver != 0 ? $"{GemsLeftOver} gems too many"
             : FromChests - earlier.FromChests != due ? $"{FromChests - earlier.FromChests - due} coins too many"
             : null;
