@@ -61,6 +61,15 @@ public sealed class BoatTests : IDisposable
     }
 
     [Fact]
+    public void It_doubles_for_a_day_what_the_season_pays()
+    {
+        Open(month: 2);
+        Buy("val21.multiplier24h");
+        Assert.Equal(220, Owned(CurrencyId.TokenAF22));
+        Assert.InRange(GlobalEventManager.instance.GetEvent()!.MultiplierTimeLeft(), 86_390, 86_400);
+    }
+
+    [Fact]
     public void In_April_it_has_turns_without_pranks()
     {
         Open(month: 4);

@@ -49,7 +49,7 @@ public class MissionTests : Evening
         Begin();
         for (var i = 0; i < 4; i++)
         {
-            LocalTracking.Register_AddValue(LocalTracking.WatchAds, 9);
+            MissionCount.WatchAds.Add(9);
             Group(46).OnClaimed();
         }
         Assert.Equal("2 0/7", State(46));
@@ -80,6 +80,57 @@ public class MissionTests : Evening
         LocalTracking.Register_AddValue("NoLoseStreakAnySt", 5);
         LocalTracking.Register_SetValue("NoLoseStreakAnySt", 0);
         Assert.Equal("0 5/5", State(23)); // What is done waits until it is taken.
+    }
+
+    /// <summary>What was just not enough, and what just was.</summary>
+    sealed record Deed(int Group, int Day, Action NotEnough, Action Enough, StageId Cafe = StageId.Usa);
+
+    static readonly Dictionary<string, Deed> deeds = new()
+    {
+        ["nobody lost"] = new(2, 9, static () => MissionTrackerInGame.customer_lost = 1, static () => { }),
+        ["nothing thrown away"] = new(3, 10, static () => MissionTrackerInGame.trash_use = 1, static () => { }),
+        ["a record with three stars"] = new(4, 39, static () => Record(before: 2), static () => Record(before: 3)),
+        ["dishes cooked ahead"] = new(5, 11, static () => MissionTrackerInGame.super_dish_serve = 4, static () => MissionTrackerInGame.super_dish_serve = 5),
+        ["a chain"] = new(9, 1, static () => MissionTrackerInGame.best_combo = 4, static () => MissionTrackerInGame.best_combo = 5),
+        ["one hand"] = new(14, 33, static () => MissionTrackerInGame.used_2_hands = true, static () => { }),
+        ["the first apron"] = new(15, 25, static () => MissionTrackerInGame.stars_got = 2, static () => { }),
+        ["time to spare"] = new(16, 35, static () => MissionTrackerInGame.time_left = 29, static () => MissionTrackerInGame.time_left = 30),
+        ["three stars in a row"] = new(17, 11, static () => MissionTrackerInGame.stars_got = 2, static () => { }),
+        ["a record"] = new(21, 40, static () => Record(before: 0), static () => Record(before: 1)),
+        ["a record elsewhere"] = new(22, 40, static () => Record(before: 0), static () => Record(before: 1), StageId.Japan),
+        ["more time"] = new(25, 5, static () => (MissionTrackerInGame.stars_got, MissionTrackerInGame.used_extra_time) = (0, true), static () => MissionTrackerInGame.used_extra_time = true),
+        ["a duel at home"] = new(26, 0, static () => Duel(-1), static () => Duel(1)),
+        ["a duel elsewhere"] = new(28, 0, static () => Duel(-1), static () => Duel(1), StageId.Japan),
+        ["a duel with power-ups"] = new(30, 0, static () => Duel(1), static () => Duel(1, MissionTrackerInGame.powerup_use = 1)),
+        ["a duel for a ticket"] = new(31, 0, static () => Duel(1), static () => (MissionTrackerInGame.is_bm_winner, MissionTrackerInGame.is_bm_using_tickets) = (1, true)),
+        ["a duel with dishes cooked ahead"] = new(32, 0, static () => Duel(1, MissionTrackerInGame.super_dish_serve = 4), static () => Duel(1, MissionTrackerInGame.super_dish_serve = 5)),
+        ["duels in a row"] = new(36, 0, static () => Duel(-1), static () => Duel(1)),
+        ["a duel won clearly"] = new(37, 0, static () => Duel(1, MissionTrackerInGame.bm_score_advantage = 499), static () => Duel(1, MissionTrackerInGame.bm_score_advantage = 500)),
+    };
+
+    static void Record(int before) => (MissionTrackerInGame.stars_got_before, MissionTrackerInGame.flag_new_score) = (before, true);
+
+    /// <param name="winner">1 for the player.</param>
+    /// <param name="_">What else he did in it.</param>
+    static void Duel(int winner, int _ = 0) => (MissionTrackerInGame.is_bm_winner, MissionTrackerInGame.stars_got) = (winner, -1);
+
+    public static TheoryData<string> Deeds => [.. deeds.Keys];
+
+    [Theory, MemberData(nameof(Deeds))]
+    public void Just_enough_counts_and_a_hair_less_does_not(string name)
+    {
+        var deed = deeds[name];
+        Begin();
+        (LevelManager.instance.Stage, SocialManager.instance.LastPlayedDay) = (deed.Cafe, deed.Day);
+        Assert.Equal((0, 1), (After(deed.NotEnough), After(deed.Enough)));
+
+        int After(Action play)
+        {
+            MissionTrackerInGame.stars_got = 3;
+            play();
+            MissionTrackerInGame.Report();
+            return Group(deed.Group).GetCurrentMission().objective_progress;
+        }
     }
 
     [Theory]

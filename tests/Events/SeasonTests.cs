@@ -47,7 +47,7 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
     [Fact]
     public void A_mission_pays_once_and_fills_cups()
     {
-        LocalTracking.Register_AddValue(LocalTracking.WatchAds, 3);
+        MissionCount.WatchAds.Add(3);
         var reward = LocalTracking.instance.GetMissionGroup(46)!.GetCurrentMission().reward_value;
         Open();
         game.Tap("val22_ev_tab2");
@@ -160,7 +160,7 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
     [Fact]
     public void A_look_at_an_advert_counts_in_the_mission_that_asks_for_it()
     {
-        LocalTracking.Register_AddValue(LocalTracking.WatchAds, 1);
+        MissionCount.WatchAds.Add(1);
         Open();
         game.Tap("val22_ev_tab2");
         game.PlayUntil(() => game.CanTap("mission 46"), what: "the mission");

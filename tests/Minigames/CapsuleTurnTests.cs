@@ -41,6 +41,23 @@ public class CapsuleTurnTests : MapEvening
     }
 
     [Fact]
+    public void The_season_counts_each_turn_and_those_that_bring_a_keychain()
+    {
+        Chance.Seed(1);
+        Machine.AddFreeSpins(40, "source_free");
+        Enter();
+        Turn("spin-free");
+        var (turns, keychains) = (LocalTracking.instance.GetTracker("SpinGacha")!.missions[0], LocalTracking.instance.GetTracker("SpinGachaKeychain")!.missions[0]);
+        Assert.Equal(1, turns.objective_progress);
+        while (!Album.CollectionSaveData.Any(static isOwned => isOwned))
+        {
+            Assert.Equal(0, keychains.objective_progress);
+            Turn("spin-free");
+        }
+        Assert.Equal(1, keychains.objective_progress);
+    }
+
+    [Fact]
     public void Whoever_goes_on_clicking_after_the_last_free_turn_is_asked_before_he_pays()
     {
         Machine.AddFreeSpins(1, "source_free");

@@ -59,7 +59,7 @@ sealed class EventPages : Pages
         Page("season-missions", static () => Map(2), 12, static game => OpenMissions(game));
         Page("season-missions-done", static () => Map(2), 12, static game =>
         {
-            LocalTracking.Register_AddValue(LocalTracking.GetChecksum("WinPVPAnySt"), 2);
+            MissionCount.WinPVPAnySt.Add(2);
             OpenMissions(game);
         });
         Page("party", static () => TestCafe.Reach(StageId.Usa, 12), .3f, static game => Party(game, stars: 10));
@@ -108,8 +108,8 @@ sealed class EventPages : Pages
             HarvestEventManager.instance.GetHarvestEvent().Take(0, isGolden: false);
             BalanceManager.instance.AddCurrency(CurrencyId.TokenAF22, 42, "test");
         }
-        LocalTracking.Register_AddValue(LocalTracking.GetChecksum("WinPVPAnySt"), 3);
-        LocalTracking.Register_AddValue(LocalTracking.GetChecksum("SpinGacha"), 2);
+        MissionCount.WinPVPAnySt.Add(3);
+        MissionCount.SpinGacha.Add(2);
         game.Tap("season");
         game.Play(isWelcomed ? 5 : 3);
     }

@@ -51,6 +51,27 @@ public class FameRoadTests
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>He lacks a few coins when the bell rings.</summary>
+    [Theory]
+    [InlineData(0, null)]
+    [InlineData(1, "COMBO_TARGET")]
+    public void Nobody_is_asked_for_a_longer_chain_than_the_day_wants(int missing, string? asksFor)
+    {
+        using var game = Enter(49);
+        game.PlayUntil(static () => Scenes.Find<RTFFameRoad>()!.is_showing, what: "the road");
+        game.PlayUntil(() => game.CanTap("rtf button [49]/stop-now"), what: "the day");
+        game.Tap("rtf button [49]/stop-now");
+        game.PlayUntil(() => game.CanTap("play"), what: "the orders of the day");
+        game.Tap("play");
+        game.AwaitDay();
+        var (day, asked) = ((GameLogic)GenericLogic.instance, Road.GetLevel(49)!);
+        day.logicPlayers[0].CollectOther(asked.t_coins - 10);
+        day.logicPlayers[0].OnUpdateCombo(ComboId.AttendCustomer, asked.t_combo - missing, default);
+        day.GameStop("timeout");
+        Assert.Equal(asksFor, OmniPlayer.Human.failed_rule);
+        game.PlayUntil(static () => Sees<PopupDayTimeByGems>(), what: "more time");
+    }
+
     [Fact]
     public void The_last_chest_has_a_suit_of_the_rarest_kind_and_is_full_again_in_a_new_season()
     {

@@ -29,4 +29,19 @@ public class EspressoTests
         Assert.Equal((false, false), (SkillManager.instance.IsBoostSkillsActive(), game.CanTap("boost-all")));
         Assert.Empty(game.Errors);
     }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_advert_lends_a_skill_to_whoever_knows_what_skills_are(bool knowsThem)
+    {
+        var saved = SavedInDiner(20);
+        if (knowsThem) saved.Set("0__guide_ShopSkill", 0);
+        using var game = new TestGame(saved);
+        game.PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
+        game.Play(1);
+        Assert.Equal(knowsThem, MallerManager.instance.ShowSmartBoostSkills("MoveSpeed"));
+        game.Play(1);
+        Assert.Equal(knowsThem, Sees<PopupRewardBoostSkill>());
+    }
 }

@@ -48,7 +48,7 @@ public sealed class PopupReferalInvite : UiPopup
         curr_target = Invite_SaveSystem.instance.GetNextInviteTarget(last, Friends.LastInviteCountClaimed);
         curr_invites = Math.Min(invites.qInvites, curr_target.acc_invites);
         Fill(Math.Min(last, curr_invites));
-        if (last < curr_invites) LocalTracking.Register_AddValue(LocalTracking.GetChecksum("InviteFriend"), 1);
+        if (last < curr_invites) MissionCount.InviteFriend.Add(1);
         Friends.SetLastInviteCount(curr_invites);
         SaveManager.instance.Save(saveCloud: false, "friends");
     }

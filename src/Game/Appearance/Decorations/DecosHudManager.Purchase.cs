@@ -50,7 +50,7 @@ public sealed partial class DecosHudManager
         {
             SpotManager.instance.Upgrade(spot_level.id, Stage.stage_id);
             Stage.UpdateBeauty();
-            LocalTracking.Register_AddValue(LocalTracking.GetChecksum("UpgradeBeauty", new Parameters().AddString("stage", $"{Stage.stage_id}")), 1);
+            MissionCount.UpgradeBeauty.Add(1, Stage.stage_id);
         });
     }
 }

@@ -1,15 +1,11 @@
 namespace Kettlorum.Game;
 
 /// <summary>
-/// Counts what the player does, for the season's missions. Whoever sees something worth counting reports it here by its key: what it is, and where.
+/// Counts what the player does, for the season's missions. Whoever sees something worth counting reports it over <see cref="MissionCount"/>.
 /// Each group of missions is a chain, of which one step counts at a time (<see cref="MissionGroupDTO"/>).
 /// </summary>
 public sealed class LocalTracking : OnePerGame<LocalTracking>
 {
-    public const string
-        CompleteLevelWithDishesLv = "CompleteLevelWithDishesLv>", ThreeStarsStreakAnyStLv = "3StarsStreakAnyStLv>", ThreeStarsDefaultOutfit = "3StarsDefaultOutfit",
-        ServeAngryCustomerHalfAnySt = "ServeAngryCustomer1/2AnySt", WatchAds = "WatchAds";
-
     /// <summary>What a key is made of besides its name, in this order.</summary>
     static readonly string[] checksum_params =
         ["stage", "level", "attempt", "ndishes", "ncombo", "recipe", "time", "stage0", "stage1", "npowerups", "suit_name", "dance_name", "ndiff", "machine"];

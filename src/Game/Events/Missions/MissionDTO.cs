@@ -28,6 +28,9 @@ public sealed class MissionDTO
     /// <summary>Nothing in the game reports it yet.</summary>
     internal bool Waits => row.Waits;
 
+    /// <summary>An advert is watched from the list itself.</summary>
+    internal bool IsAdvert => tracker.Count == MissionCount.WatchAds;
+
     /// <summary>The player has already bought all that it asks for, before it was its turn.</summary>
     internal bool IsOutOfReach => !IsClaimable() && tracker.IsOver;
 

@@ -34,7 +34,7 @@ public sealed class MissionGroupDTO(int level)
     {
         if (Current is not { } done) return;
         var next = current_sublevel + 1;
-        if (done.checksum == LocalTracking.WatchAds) next = Math.Min(next, missions.Count - 1);
+        if (done.IsAdvert) next = Math.Min(next, missions.Count - 1);
         saved.Value = [next, done.carry_over && next < missions.Count ? done.objective_progress : 0];
     }
 

@@ -61,14 +61,7 @@ public static partial class MissionTrackerInGame
     /// <summary>Portions were cooked ahead, in any cafe but the one that a mission leaves out.</summary>
     public static void ReportPrepareDishExceptSt(string stageId, int stock)
     {
-        foreach (var exception in Thresholds("PrepareDishExceptSt", static on => on.GetString("stage")))
-            if (exception != stageId) Add("PrepareDishExceptSt", stock, new Parameters().AddString("stage", exception));
+        foreach (var asked in MissionCount.PrepareDishExceptSt.Asked)
+            if (asked.GetString("stage") is var exception && exception != stageId) MissionCount.PrepareDishExceptSt.Add(stock, exception);
     }
-
-    /// <summary>What missions ask for, of one kind: they know from what on it counts.</summary>
-    static IEnumerable<T> Thresholds<T>(string track_id, Func<Parameters, T> read) => LocalTracking.instance.GetTrackersById(track_id).Select(tracker => read(tracker.parameters));
-
-    static void Add(string track_id, int value, Parameters? where = null) => LocalTracking.Register_AddValue(LocalTracking.GetChecksum(track_id, where), value);
-
-    static void Set(string track_id, int value, Parameters? where = null) => LocalTracking.Register_SetValue(LocalTracking.GetChecksum(track_id, where), value);
 }

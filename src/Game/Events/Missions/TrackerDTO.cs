@@ -10,19 +10,17 @@ public sealed class TrackerDTO(string track_id, Parameters parameters)
 
     public readonly List<MissionDTO> missions = [];
 
+    internal MissionCount Count { get; } = MissionCount.Of(track_id, [.. parameters.DictStrings.Keys, .. parameters.DictInts.Keys]);
+
     /// <summary>It counts what is bought for a cafe, and all of that is as good as it gets: it will never count again.</summary>
     internal bool IsOver
     {
         get
         {
-            if (track_id is not ("BuyArcade" or "UpgradeBeauty" or "UpgradeFullMachine")) return false;
+            if (!Count.IsPurchase) return false;
             if (!Enum.TryParse<StageId>(parameters.GetString("stage"), out var cafe)) return false;
-            var counted = SpotManager.instance.GetItems(cafe).FindAll(spot => track_id switch
-            {
-                "BuyArcade" => spot.Id == parameters.GetString("machine"),
-                "UpgradeBeauty" => SpotDTO.IsBeauty(spot.Id),
-                _ => SpotDTO.IsMachine(spot.Id),
-            });
+            var counted = SpotManager.instance.GetItems(cafe).FindAll(spot =>
+                Count == MissionCount.BuyArcade ? spot.Id == parameters.GetString("machine") : Count == MissionCount.UpgradeBeauty ? SpotDTO.IsBeauty(spot.Id) : SpotDTO.IsMachine(spot.Id));
             return counted.Count > 0 && counted.TrueForAll(spot => spot.IsMaxed(cafe));
         }
     }

@@ -74,7 +74,7 @@ public sealed class PopupGlobalEventWelcomeMissionsBox : Component
         mug.Fill((float)mission.objective_progress / mission.objective_target);
         foreach (var box in prize_boxes) box.SetData(mission.reward_value, IsDoubled, wasClaimed: !mission.active);
         btn_claim.Active = mission.IsClaimable();
-        btn_ads.Active = txt_cooldown.Object.Active = mission is { active: true, checksum: LocalTracking.WatchAds } && !btn_claim.Active;
+        btn_ads.Active = txt_cooldown.Object.Active = mission is { active: true, IsAdvert: true } && !btn_claim.Active;
         RefreshStateAds();
     }
 
@@ -93,7 +93,7 @@ public sealed class PopupGlobalEventWelcomeMissionsBox : Component
         SoundManager.instance.PlayFx("ui-click");
         AdsManager.instance.Watch($"{ad_prize}", AD_ZONE, success =>
         {
-            if (success) LocalTracking.Register_AddValue(LocalTracking.WatchAds, 1);
+            if (success) MissionCount.WatchAds.Add(1);
             SaveManager.instance.Save(saveCloud: false, "mission advert");
             if (!IsGone) parent.Refresh(gotoFirstItem: false, animated: false);
         });

@@ -47,7 +47,7 @@ public sealed class PopupGlobalEventWelcomeMissionsItem : Component
         img_check.Active = mission.objective_progress == mission.objective_target;
         // Adverts are counted, not measured.
         txt_progress.Object.Active = !img_check.Active;
-        barPlace.Active = !img_check.Active && mission.checksum != LocalTracking.WatchAds;
+        barPlace.Active = !img_check.Active && !mission.IsAdvert;
     }
 
     internal void SetSelected(bool isSelected) => bg_image.Show(Pieces.Kit + (isSelected ? "row-active" : "row"));

@@ -58,7 +58,7 @@ public sealed class PopupRateApp2 : GuestBook
 
     void WriteDown()
     {
-        LocalTracking.Register_AddValue(LocalTracking.GetChecksum("RateApp"), 1);
+        MissionCount.RateApp.Add(1);
         InterstitialManager.instance.Finish(InterstitialId.RateApp);
         SaveManager.instance.Save(saveCloud: false, "guest book");
         Tracking.Log($"{rating} of {Most} stars in the guest book");

@@ -36,7 +36,7 @@ public sealed class PopupRecipes : UiDialog
                 foreach (var recipe in GetRecipes()) PopupRecipeBox.Build(list, recipe);
             }, spacing: 8);
         Enter();
-        LocalTracking.Register_AddValue(LocalTracking.GetChecksum("CheckRecipeBook"), 1);
+        MissionCount.CheckRecipeBook.Add(1);
     }
 
     internal static IEnumerable<PopupRecipesDTO> GetRecipes()

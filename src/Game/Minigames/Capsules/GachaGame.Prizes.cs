@@ -41,9 +41,9 @@ public partial class GachaGame
                 won.Prizes.Add(found);
             }
         }
-        LocalTracking.Register_AddValue(LocalTracking.GetChecksum("SpinGacha"), 1);
+        MissionCount.SpinGacha.Add(1);
         var keychains = won.Prizes.Count(static prize => prize is PopupClaimKeychain);
-        if (keychains > 0) LocalTracking.Register_AddValue(LocalTracking.GetChecksum("SpinGachaKeychain"), keychains);
+        if (keychains > 0) MissionCount.SpinGachaKeychain.Add(keychains);
     }
 
     static IEnumerable<Prize> Find(GachaPrizeDTO prize)

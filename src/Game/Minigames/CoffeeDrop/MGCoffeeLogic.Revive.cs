@@ -47,7 +47,7 @@ public sealed partial class MGCoffeeLogic
         SubstractTrackCurrent(Lives, revived);
         UpdateLives();
         After(1, Reload);
-        LocalTracking.Register_AddValue(LocalTracking.GetChecksum("WatchAdsMinigameLife"), 1);
+        MissionCount.WatchAdsMinigameLife.Add(1);
         SoundManager.instance.PlayFx("coin-cash");
     }
 }

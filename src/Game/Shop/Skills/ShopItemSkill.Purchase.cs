@@ -20,7 +20,7 @@ public partial class ShopItemSkill
         if (Skill is not { Id: not "None" } skill || skill.GetNextLevelData() is not { } next) return;
         var before = skill.GetLevel();
         if (!Sell(next.cost_coins, next.cost_gems, Learn)) return;
-        LocalTracking.Register_AddValue(LocalTracking.GetChecksum("UpgradeOutfitOrChar"), 1);
+        MissionCount.UpgradeOutfitOrChar.Add(1);
         if (before == 0 || before == SureBargain && Id == "Negotiation") btn_info_ui.ShowBriefly();
         Present();
         shop.SkillShop(SkillValue());

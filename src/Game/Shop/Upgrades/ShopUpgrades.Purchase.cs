@@ -52,15 +52,12 @@ public sealed partial class ShopUpgrades
     static void Report(SpotDTO spot)
     {
         if (SpotManager.instance.GetUpgradesProgress(Cafe) >= 1) AwardManager.instance.SetTrackCurrent(AwardTrackerId.BoughtAll, CafesAtTheirBest, track: true);
-        var cafe = new Parameters().AddString("stage", $"{Cafe}");
         if (SpotDTO.IsMachine(spot.Id))
         {
-            if (spot.IsMaxed(Cafe)) Count("UpgradeFullMachine", cafe);
-            Count("UpgradeMachineAnySt");
+            if (spot.IsMaxed(Cafe)) MissionCount.UpgradeFullMachine.Add(1, Cafe);
+            MissionCount.UpgradeMachineAnySt.Add(1);
         }
-        else if (SpotDTO.IsArcade(spot.Id)) Count("BuyArcade", cafe.AddString("machine", spot.Id));
-
-        static void Count(string track, Parameters? where = null) => LocalTracking.Register_AddValue(LocalTracking.GetChecksum(track, where), 1);
+        else if (SpotDTO.IsArcade(spot.Id)) MissionCount.BuyArcade.Add(1, Cafe, spot.Id);
     }
 
     void Present(SpotDTO spot, SpotPrice price, List<ShopBoxUpgradeStat.ShopItemUpgradeStatDTO> gains)

@@ -68,7 +68,7 @@ public sealed class AdsPurchaseManager : OnePerGame<AdsPurchaseManager>
         else if (isWhole)
         {
             new Fukubukuro(1, Fukubukuro.ads_preset, Tag).GetPurchasePrizes(bundle, Tag, "");
-            LocalTracking.Register_AddValue(LocalTracking.GetChecksum("WatchAdsFukuFull"), 1);
+            MissionCount.WatchAdsFukuFull.Add(1);
         }
         else
         {

@@ -48,7 +48,7 @@ public sealed partial class CupboardRecipeItem
         ready_btn_collect.Active = false;
         isCollecting = true;
         After(CollectSeconds, CollectAfterSpeedUp);
-        LocalTracking.Register_AddValue(LocalTracking.GetChecksum("AccelCupboard", new Parameters().AddString("stage", $"{LevelManager.instance.Stage}")), stockPending);
+        MissionCount.AccelCupboard.Add(stockPending, LevelManager.instance.Stage);
     }
 
     void CollectAfterSpeedUp()

@@ -124,7 +124,7 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
         };
         // Given and marked in one step.
         Server.PrizePaid($"{Cafe.stage_id}");
-        if (rank <= 20) LocalTracking.Register_AddValue(LocalTracking.GetChecksum("PVPTop20"), 1);
+        if (rank <= 20) MissionTrackerInGame.ReachTop20();
         PopupClaimPrize.CreateSequence(chest, popup =>
         {
             if (popup is PopupClaimPrizeMessage message)

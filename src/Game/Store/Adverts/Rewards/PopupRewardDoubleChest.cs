@@ -24,7 +24,7 @@ public sealed class PopupRewardDoubleChest : PopupReward
         PrizeManager.instance.GetPrize(Id)?.Claim();
         // The books want to know what came from the chests, and what the advert has added.
         Empty("map", "source_ads");
-        LocalTracking.Register_AddValue(LocalTracking.GetChecksum("WatchAdsDoubleChest"), 1);
+        MissionCount.WatchAdsDoubleChest.Add(1);
     }
 
     /// <summary>It is his either way.</summary>
