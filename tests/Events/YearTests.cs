@@ -44,6 +44,9 @@ public class YearTests : Evening
         Assert.All(EventPurchaseManager.instance.Items, static item => Assert.True(item.outfits is null || item.Outfit is not null, item.pid));
         Assert.NotEqual("", new Words($"season_{season.Id}").ToString());
         Assert.NotNull(SeasonWelcomes.Find(season.Welcome));
+        Assert.True(Content.Has($"art/interface/map/season/air-{season.Id}.svg"), $"Nothing is in the air over the map: {season.Id}.");
+        foreach (var picture in (string[])["interface/map/season/boat", "interface/season/whale"])
+            Assert.True(Content.Xml($"art/{picture}.svg").Descendants().Any(part => (string?)part.Attribute("data-state") == season.Id), $"{picture}.svg has no state '{season.Id}'.");
         foreach (var milestone in HarvestEventManager.instance.GetHarvestEvent().milestones)
             foreach (var prize in new SeasonGift[] { milestone.prize_free, milestone.prize_paid })
                 CheckGift(prize, $"{season.Id} {milestone.target}");

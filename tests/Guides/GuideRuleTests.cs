@@ -47,6 +47,26 @@ public class GuideRuleTests : Evening
     }
 
     [Fact]
+    public void What_opens_on_a_day_brings_its_lesson_on_the_same()
+    {
+        foreach (var dish in Products.GetItems(StageId.Usa).Take(10)) dish.SetLevel(1, StageId.Usa);
+        GameConfig.NO_BACK = true;
+        (string What, int Day, Func<bool> IsOpen)[] all =
+        [
+            ("the capsule machine", 3, DailyLoginManager.instance.IsUnlocked), ("its lesson", 3, static () => Guides.CanGuide(GuideId.Gacha)),
+            ("rating", 3, GameConfig.ThresholdShowButtonRate), ("the way back", 4, GameConfig.ThresholdShowButtonBack), ("skills", 4, GameConfig.ThresholdCanOpenSkillShop),
+            ("the lesson on decorations", 6, static () => Guides.CanGuide(GuideId.Decos_P1)), ("birthdays", 10, LocalEventManager.instance.CanUnlock),
+            ("the stall", 11, GameConfig.ThresholdCanOpenMiniGame), ("the lesson on the cupboard", 20, static () => Guides.CanGuide(GuideId.CupboardRecipes)),
+            ("the lesson on the long table", 21, static () => Guides.CanGuide(GuideId.HeritageMap)), ("the lesson on duels", 30, static () => Guides.CanGuide(GuideId.BmUnlock)),
+        ];
+        var opened = new Dictionary<string, int>();
+        for (Diner.Day = 1; Diner.Day <= 40; Diner.Day++)
+            foreach (var (what, _, isOpen) in all)
+                if (isOpen()) opened.TryAdd(what, Diner.Day);
+        Assert.Equal(all.ToDictionary(static row => row.What, static row => row.Day), opened);
+    }
+
+    [Fact]
     public void Who_learnt_it_in_an_older_game_is_spared()
     {
         (Diner.Day, Saves.IsNextLevel) = (40, true);

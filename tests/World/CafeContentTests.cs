@@ -45,7 +45,9 @@ public class CafeContentTests
             foreach (var dock in world.GetPoke(name)!.docks) Assert.True(CanWalk(cook, dock.dock), $"Nobody comes to {name} at {dock.dock}.");
         }
         Assert.True(game.CanTap("spot-router"));
-        Assert.Equal(SpotManager.instance.GetItems(stage).Count(static spot => spot.fab_data?.Get<MachineSpotData>() is not null), world.GetMachines().Select(static machine => machine.GetSpotId()).Distinct().Count());
+        var homeless = SpotManager.instance.GetItems(stage).Where(static spot => spot.fab_data?.Get<MachineSpotData>() is not null).Select(static spot => spot.Id)
+            .Except(world.GetMachines().Select(static machine => machine.GetSpotId())).ToList();
+        Assert.True(homeless.Count == 0, $"cafes/{stage}.json has no place for {string.Join(", ", homeless)}.");
         foreach (var line in OmniPlayer.Human.GetCustomerPoints())
             foreach (var place in line.docks)
             {

@@ -1,12 +1,18 @@
+using System;
+using System.Collections.Generic;
 using System.Collections.Immutable;
 using System.Linq;
+using System.Text.RegularExpressions;
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.Diagnostics;
 using Microsoft.CodeAnalysis.Operations;
 
 namespace Kettlorum.Tools;
 
-/// <summary>Only a literal becomes words by itself: any other string may be a text's identifier or what somebody has written.</summary>
+/// <summary>
+/// Only a literal becomes words by itself: any other string may be a text's identifier or what somebody has written. And where a literal stands, there must be
+/// such a text.
+/// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class WordsRule : DiagnosticAnalyzer
 {
@@ -14,27 +20,47 @@ public sealed class WordsRule : DiagnosticAnalyzer
         "WORDS", "Identifier or words?", "Say 'new Words(...)' if this is a text's identifier, and '$\"{...}\"' if it is what somebody has written", "Texts",
         DiagnosticSeverity.Error, isEnabledByDefault: true);
 
-    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [rule];
+    static readonly DiagnosticDescriptor missing = new(
+        "TEXT", "Where is the text?", "No file in content/texts/en has a text '{0}'", "Texts", DiagnosticSeverity.Error, isEnabledByDefault: true);
+
+    static readonly Regex identifier = new("""
+        "((?:[^"\\]|\\.)*)"\s*:
+        """.Trim());
+
+    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [rule, missing];
 
     public override void Initialize(AnalysisContext context)
     {
         context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
         context.EnableConcurrentExecution();
-        context.RegisterOperationAction(Check, OperationKind.Conversion);
+        context.RegisterCompilationStartAction(static start =>
+        {
+            var texts = new Lazy<HashSet<string>>(() => Read(start.Options.AdditionalFiles));
+            start.RegisterOperationAction(operation => Check(operation, texts.Value), OperationKind.Conversion);
+        });
     }
 
-    static void Check(OperationAnalysisContext context)
+    static HashSet<string> Read(ImmutableArray<AdditionalText> files) =>
+        [.. from file in files
+            where file.Path.Replace('\\', '/').Contains("/texts/en/")
+            from Match match in identifier.Matches($"{file.GetText()}")
+            select match.Groups[1].Value];
+
+    static void Check(OperationAnalysisContext context, HashSet<string> texts)
     {
-        var conversion = (IConversionOperation)context.Operation;
-        if (conversion is { OperatorMethod.ContainingType.Name: "Words", Operand.Type.SpecialType: SpecialType.System_String } && !IsLiteral(conversion.Operand))
-            context.ReportDiagnostic(Diagnostic.Create(rule, conversion.Operand.Syntax.GetLocation()));
+        if (context.Operation is not IConversionOperation { OperatorMethod.ContainingType.Name: "Words", Operand: { Type.SpecialType: SpecialType.System_String } words }) return;
+        var choices = Choices(words).ToList();
+        if (choices.Exists(static choice => choice is not ILiteralOperation)) context.ReportDiagnostic(Diagnostic.Create(rule, words.Syntax.GetLocation()));
+        else if (texts.Count > 0)
+            foreach (var literal in choices)
+                if (literal.ConstantValue.Value is string { Length: > 0 } text && !texts.Contains(text))
+                    context.ReportDiagnostic(Diagnostic.Create(missing, literal.Syntax.GetLocation(), text));
     }
 
-    static bool IsLiteral(IOperation text) => text switch
+    static IEnumerable<IOperation> Choices(IOperation text) => text switch
     {
-        ILiteralOperation => true,
-        IConditionalOperation { WhenFalse: { } other } choice => IsLiteral(choice.WhenTrue) && IsLiteral(other),
-        ISwitchExpressionOperation choice => choice.Arms.All(static arm => IsLiteral(arm.Value)),
-        _ => false,
+        IConditionalOperation { WhenFalse: { } other } choice => Choices(choice.WhenTrue).Concat(Choices(other)),
+        ISwitchExpressionOperation choice => choice.Arms.SelectMany(static arm => Choices(arm.Value)),
+        _ => [text],
     };
 }

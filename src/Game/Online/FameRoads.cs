@@ -44,9 +44,10 @@ public static class FameRoads
     /// <summary>From day 41 on.</summary>
     public static IReadOnlyList<Day> Of(StageId cafe)
     {
-        var course = table.Value.Courses[table.Value.Roads.First(road => road.Value.Contains(cafe)).Key];
-        // Where the cafe's own days are damaged there is no road either.
-        if (LevelManager.instance.GetStage(cafe)!.level_data.levels.ElementAtOrDefault(BaseDay) is not { } crowd) return [];
+        // Where the cafe's own days are damaged there is no road either, and none leads to a cafe that stays closed.
+        if (LevelManager.instance.GetStage(cafe)?.level_data.levels.ElementAtOrDefault(BaseDay) is not { } crowd) return [];
+        if (table.Value.Roads.FirstOrDefault(road => road.Value.Contains(cafe)).Key is not { } kind) return [];
+        var course = table.Value.Courses[kind];
         var cooks = rehearsed.Value.GetValueOrDefault(cafe) ?? Guess(crowd);
         return [.. table.Value.Levels.Zip(course, (step, rules) => Make(step, rules, crowd, cooks))];
     }

@@ -57,7 +57,7 @@ public class FameRoadTests
     [InlineData(1, "COMBO_TARGET")]
     public void Nobody_is_asked_for_a_longer_chain_than_the_day_wants(int missing, string? asksFor)
     {
-        using var game = Enter(49);
+        using var game = Enter(49, opened: 2);
         game.PlayUntil(static () => Scenes.Find<RTFFameRoad>()!.is_showing, what: "the road");
         game.PlayUntil(() => game.CanTap("rtf button [49]/stop-now"), what: "the day");
         game.Tap("rtf button [49]/stop-now");

@@ -40,7 +40,7 @@ static class SeasonMap
         var berths = file.Descendants().Where(static part => (string?)part.Attribute("data-season") == "boat").ToList();
         if (berths.Count == 0) return;
         var boats = Content.Xml("art/interface/map/season/boat.svg");
-        var boat = boats.Elements().Single(state => (string?)state.Attribute("data-state") == season);
+        var boat = boats.Elements().FirstOrDefault(state => (string?)state.Attribute("data-state") == season) ?? throw new InvalidDataException($"boat.svg: there is no boat for '{season}'.");
         foreach (var berth in berths) berth.ReplaceNodes(boat.Elements());
     }
 
