@@ -34,22 +34,22 @@ public sealed partial class GuideManager
             MemoryGameManager.Exists && MemoryGameManager.instance.game_count == 0 && GameConfig.ThresholdCanOpenMiniGame()
             && MiniGameManager.instance.IsMiniGameActive(MiniGame.MemoryGameHall, checkEndGame: true),
         [GuideId.MemoryGameClose] = static () => MemoryGameManager.Exists && MemoryGameManager.instance.game_count == 1,
-        [GuideId.CupboardRecipes] = static () => Cafe.DayBest > 19,
+        [GuideId.CupboardRecipes] = static () => Unlocks.Cupboard.IsOpen,
         [GuideId.BmBrief] = CanDuel,
         [GuideId.BmBrief_P1] = CanDuel,
         [GuideId.BmBrief_P2] = CanDuel,
         [GuideId.BmBrief_P3] = CanDuel,
-        [GuideId.BmUnlock] = static () => CanDuel() && Cafe.DayBest > 29 && ProductManager.instance.CountLearnedProducts(Cafe.stage_id) > 9,
+        [GuideId.BmUnlock] = static () => CanDuel() && Unlocks.Duels.IsOpen,
         [GuideId.RTFBrief] = static () => true,
         [GuideId.RTFLevelMap] = static () => HasFameRoad && Cafe.DayBest >= Cafe.level_data.levels.Length && Cafe.Last_Page == 0,
         [GuideId.RTFLevelMap_Short] = static () => HasFameRoad && Cafe.TempDayBestRTF == 41,
         [GuideId.FoodtruckGame] = static () => ButtonCafeMod.IsOpen && !FoodtruckManager.instance.RulesFirstView,
-        [GuideId.HeritageMap] = static () => FirstCafe.DayBest > 20,
+        [GuideId.HeritageMap] = static () => Unlocks.LongTable.IsOpen,
         [GuideId.Saltmere] = static () => HasStarsForCoast && WorldScrollRect.Current?.Current_World == 1,
         // Whoever went across before the ferry had chains needs none to fall.
         [GuideId.Saltmere_UnlockButton] = static () => HasStarsForCoast && !instance.IsVisto(GuideId.Saltmere),
         [GuideId.Vouchers] = static () => BalanceManager.instance.GetCurrency(CurrencyId.VoucherRework) > 0,
-        [GuideId.Gacha] = static () => FirstCafe.DayBest >= 3,
+        [GuideId.Gacha] = static () => Unlocks.Capsules.IsOpen,
         [GuideId.Decos_P1] = CanDecorate,
         [GuideId.Decos_P2] = CanDecorate,
         [GuideId.Decos_Reminder] = static () => instance.MayRemindToDecorate(),
@@ -61,9 +61,9 @@ public sealed partial class GuideManager
         [GuideId.NewShopPack] = static () =>
             SaveManager.instance.PlayingSinceVersion < newStore && PurchaseManager.instance.CanStore && BalanceManager.instance.GetCurrency(CurrencyId.Gems) < FewGems && FirstCafe.DayBest > DaysOfLessons,
 
-        [GuideId.ShopUpgrade] = Newcomer(static () => SpotManager.instance.GetItem("MacCoffee_Usa")?.GetLevel(GameConfig.TUTO_FIRST_STAGE) == 1),
+        [GuideId.ShopUpgrade] = Newcomer(static () => SpotManager.instance.GetItem(GameConfig.TUTO_FIRST_MACHINE)?.GetLevel(GameConfig.TUTO_FIRST_STAGE) == 1),
         [GuideId.ShopSkill] = Newcomer(static () =>
-            SkillManager.instance.GetItem("MoveSpeed") is { } walking && walking.GetLevel() == 0 && CanPay(walking.GetLevelData(1)) && IsInFirstCafe && GameConfig.ThresholdCanOpenSkillShop()),
+            SkillManager.instance.GetItem(GameConfig.TUTO_FIRST_SKILL) is { } walking && walking.GetLevel() == 0 && CanPay(walking.GetLevelData(1)) && IsInFirstCafe && GameConfig.ThresholdCanOpenSkillShop()),
         [GuideId.MapRecollect] = Newcomer(static () => RecollectManager.instance.GetRecollect(RecollectId.StageUsa)?.CanCollect == true && IsOnFirstMap),
         [GuideId.MapBuy] = Newcomer(static () =>
             IsOnFirstMap && LevelManager.instance.GetStage(GameConfig.TUTO_SECOND_STAGE) is { } next && next.IsClosed() && DLCManager.instance.GetDLC2(next.stage_id) is not null
@@ -95,7 +95,7 @@ public sealed partial class GuideManager
     static Func<bool> Newcomer(Func<bool> rule) => () => SaveManager.instance.PlayingSinceVersion >= firstLessons && rule();
 
     static bool CanDuel() => VS_SaveSystem.instance.CanBM;
-    static bool CanDecorate() => Cafe.DayBest >= 6;
+    static bool CanDecorate() => Unlocks.Decorations.IsOpen;
 
     /// <summary>The game that it teaches stands on the quay.</summary>
     static Func<bool> IsOpen(GuideId guide) => () =>

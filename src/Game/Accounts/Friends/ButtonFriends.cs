@@ -6,7 +6,7 @@ public sealed class ButtonFriends : Component
     SceneObject child = null!; // From Created on.
 
     static bool CanShow =>
-        Invite_SaveSystem.instance.CanInvite && GenderManager.instance.HasGender && LevelManager.instance.GetStage(StageId.Usa)?.DayBest > 1 && GameConfig.IsOn("invite_enabled2");
+        Invite_SaveSystem.instance.CanInvite && GenderManager.instance.HasGender && Unlocks.Friends.IsOpen && GameConfig.IsOn("invite_enabled2");
 
     protected override void Created()
     {

@@ -4,6 +4,11 @@ namespace Kettlorum.Game;
 /// The names that the whole game shares: cafes, dishes, machines, money, popups, events. Saves, content files and other players know them by
 /// number and by spelling, so both stay for ever: a new value goes to the end, an old one is never renamed.
 /// </summary>
+/// <remarks>
+/// What the short ones mean, here and everywhere: BM (battle mode), VS and PVP are all duels, AI is one against a bot; RTF is the fame road, days 41 to 50 of
+/// a cafe; FTR the food truck; DTO whatever holds values; EV and AF22 (April's fool 2022) seasons; GACHA the capsule machine; DLC what belongs to one cafe;
+/// species are spices, Usa is the diner. PID is a product of the store, IRC the way a tap takes.
+/// </remarks>
 public static partial class EnumConfig
 {
     /// <summary>What the start-up does, numbered as it grew, not as it runs.</summary>

@@ -18,9 +18,10 @@ public static partial class GameConfig
     static LevelManager.StageDTO Cafe(StageId stage_id) =>
         LevelManager.instance.GetStage(stage_id) ?? throw new InvalidOperationException($"The catalogue of cafes has no {stage_id}.");
 
-    public static bool ThresholdShowButtonBack() => Progress >= BACK_LEVEL_UNLOCK || !NO_BACK;
-    public static bool ThresholdShowButtonShare() => Progress >= SHARE_LEVEL_UNLOCK;
-    public static bool ThresholdShowButtonRate() => Progress >= RATE_UNLOCK;
+    public static bool ThresholdShowButtonBack() => Unlocks.WayBack.IsOpen || !NO_BACK;
+    public static bool ThresholdShowButtonShare() => Unlocks.Sharing.IsOpen;
+    public static bool ThresholdShowButtonRate() => Unlocks.Rating.IsOpen;
+
     /// <summary>Whoever is learning his first cafe is left in peace.</summary>
     public static bool ThresholdVisitors() => Progress > NumberUtils.TryParse(Remote("visitors_from_day"), 0);
 
@@ -29,10 +30,10 @@ public static partial class GameConfig
 
     public static bool ThresholdRemindToSaveOnCloud() => Progress > 9;
     public static bool CanAvoidAllTutoRecipe() => Progress > 1;
-    public static bool ThresholdCanOpenMiniGame() => Progress > 10;
+    public static bool ThresholdCanOpenMiniGame() => Unlocks.Stall.IsOpen;
 
     /// <summary>Before its day, the guide opens the shop once, and from then on it is open.</summary>
-    public static bool ThresholdCanOpenSkillShop() => Progress >= SKILL_LEVEL_TO_UNLOCK || GuideManager.instance.IsVisto(GuideManager.GuideId.ShopSkill);
+    public static bool ThresholdCanOpenSkillShop() => Unlocks.Skills.IsOpen || GuideManager.instance.IsVisto(GuideManager.GuideId.ShopSkill);
 
     public static bool ThresholdActiveResetProgress() => Progress > 9 && Scenes.Current.Name == "StageMap";
 

@@ -8,8 +8,6 @@ public static partial class GameConfig
     /// <summary>Typed by a player who really wants to start from nothing.</summary>
     public const string CODE_CONFIRM_RESET_PROGRESS = "80796";
 
-    public const string CANVAS_URL = "https://kettlorum.example/canvas";
-    public const string APP_URL = "https://kettlorum.example/friends";
     public const string APP_LINK_URL = "https://kettlorum.example/get";
 
     // The first steps of a new player.
@@ -17,15 +15,11 @@ public static partial class GameConfig
     public const StageId TUTO_SECOND_STAGE = StageId.Brazil;
     public const string TUTO_FIRST_SKILL = "MoveSpeed";
     public const string TUTO_FIRST_MACHINE = "MacCoffee_Usa";
-    public const string TUTO_FIRST_BEAUTY = "BeautyUsa";
-    public const CurrencyId TUTO_FIRST_STAGE_SECOND_TARGET = CurrencyId.Coins;
-    public const int TUTO_FIRST_STAGE_SECOND_TARGET_VALUE = 2;
 
-    // What opens on which day of the first cafe.
+    // What opens on which day: Unlocks.cs tells in which cafe, and what else it takes.
     public const int BACK_LEVEL_UNLOCK = 4;
     public const int SHARE_LEVEL_UNLOCK = 3;
     public const int RATE_UNLOCK = 3;
-    public const int INVITE_LEVEL_DISCLAIM = 10;
     public const int INVITE_LEVEL_UNLOCK = 2;
     public const int GACHA_LEVEL_UNLOCK = 3;
     public const int LOCAL_EVENT_LEVEL_UNLOCK = 10;
@@ -39,31 +33,20 @@ public static partial class GameConfig
     public const int RTF_LEVEL_OFFSET = 41;
 
     // A day.
-    public const int DISTANCE = 3;
     public const int MAX_QUEUE = 20;
     public const int MAX_COMBO = 99;
     public const int COINS_PER_TIP = 3;
     public static readonly Vector2 TILE_SIZE = new(42, 24);
     public static readonly IReadOnlyList<int> COINS_PER_EMPOWER = [0, 2, 4, 6];
 
-    // What a dollar is worth. The coins are a hair under 2000, and whoever rounds down gets 1999.
+    /// <summary>What a dollar is worth.</summary>
     public const float USD_TO_GEM = 10;
-    public const float USD_TO_COIN = 1999.9998779296875f;
-    public const float USD_TO_SUPPLIES = 50;
-    public const float USD_TO_TICKETS = 10;
-    public const float USD_TO_SPECIES = 50;
-    public const float USD_TO_DECOS = 200;
-    public const float SUPPLIES_TO_UNLIMITED = .83f;
     const int supplies_unlim_to_coins = 15;
 
     // Prices.
-    public const int PRICE_RESTOCK_SUPPLIES = 10;
-    public const int cost_voucher_per_machines = 1;
     public const int price_Show_ExpertMode = 1400;
     public const int price_UnLock_ExpertMode = 1600;
     public const int gacha_cound_spin_x = 5;
-    public const int change_outfit_cost = 2;
-    public const int AmountBoosterOffer = 2;
     public const float heritance25Discount = .5f;
     public const float CUPBOARD_COOK_PRICE_MULTI = 3;
     public const float CUPBOARD_ACCEL_PRICE = 900;
@@ -72,7 +55,6 @@ public static partial class GameConfig
 
     // Times, in seconds.
     public static readonly IReadOnlyList<int> CUPBOARD_COOK_TIME = [0, 180, 240, 360];
-    public const int FASHION_COOLDOWN = 432000;
     public const int HERITAGE_OFFER_CD = 86400;
     public const int VELLMAR_OFFER_CD = 172800;
 
@@ -82,7 +64,6 @@ public static partial class GameConfig
     /// <summary>The offer to be rid of adverts comes with every third of them.</summary>
     public const int INTERVALS_SHOW_REMOVE_ADS = 3;
 
-    public const StageId stage_id_gacha_event = StageId.VAL24;
 
     /// <summary>What the capsule machine's first capsule holds, for her and for him.</summary>
     public const string FIRST_PRIZE_GACHAGAME = "gafas_girl_03", FIRST_PRIZE_GACHAGAME_BOY = "gafas_boy_02";

@@ -6,8 +6,6 @@ namespace Kettlorum.Game;
 /// </summary>
 public sealed class GameLogicPlayer : Component
 {
-    const int CoinsPerTip = 3;
-
     /// <summary>One desk's money on its way.</summary>
     /// <param name="customer_id">Who left it.</param>
     /// <param name="sales">For the dishes, spices included.</param>
@@ -29,7 +27,7 @@ public sealed class GameLogicPlayer : Component
     /// <summary>Given by everybody, whatever the draw says.</summary>
     public int threshold_tip_box;
 
-    public int coins_per_tip = CoinsPerTip;
+    public int coins_per_tip = GameConfig.COINS_PER_TIP;
 
     public Stats stats => Object.Need<Stats>();
     public int MoneyGame => money_game;

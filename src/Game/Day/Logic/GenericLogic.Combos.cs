@@ -3,8 +3,6 @@ namespace Kettlorum.Game;
 /// <remarks>Guests served one soon after the other make a chain. Who lets too much time pass begins again.</remarks>
 public abstract partial class GenericLogic
 {
-    const int LongestCombo = 99;
-
     public sealed class ComboDTO
     {
         public ComboId id;
@@ -37,7 +35,7 @@ public abstract partial class GenericLogic
     public void ChainCombo(ComboId id, Vector2 poke_position)
     {
         if (FindCombo(id) is not { } combo) return;
-        (combo.Combo, combo.Acum) = (Math.Min(combo.Combo + 1, LongestCombo), 0);
+        (combo.Combo, combo.Acum) = (Math.Min(combo.Combo + 1, GameConfig.MAX_COMBO), 0);
         OnUpdateCombo(id, combo.Combo, poke_position);
     }
 

@@ -42,14 +42,7 @@ public sealed partial class LocalEventManager : OnePerGame<LocalEventManager>
     public bool EventIsAvailable() => !IsTooEarly && GetEvent()?.IsAvailable() == true;
 
     /// <summary>The first cafe has other things to explain at first.</summary>
-    static bool IsTooEarly
-    {
-        get
-        {
-            const int DaysOfLessons = 9;
-            return LevelManager.instance.Stage == StageId.Usa && LevelManager.instance.GetStage()?.DayBest <= DaysOfLessons && !GuideManager.instance.IsVisto(GuideManager.GuideId.ShopSkill);
-        }
-    }
+    static bool IsTooEarly => LevelManager.instance.Stage == StageId.Usa && !Unlocks.Birthdays.IsOpen && !GuideManager.instance.IsVisto(GuideManager.GuideId.ShopSkill);
 
     /// <summary>What was paid for. Null when no birthday has anything to do with it.</summary>
     public IReadOnlyList<Prize>? RedeemMostSuitableEvent(string pid, Parameters? payload)

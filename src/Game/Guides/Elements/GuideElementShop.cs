@@ -5,7 +5,7 @@ public sealed class GuideElementShopUpgrade : GuideElement
 {
     internal override void Give()
     {
-        if (SpotManager.instance.GetItem("MacCoffee_Usa")?.GetNextLevelData(GameConfig.TUTO_FIRST_STAGE) is not { } next) return;
+        if (SpotManager.instance.GetItem(GameConfig.TUTO_FIRST_MACHINE)?.GetNextLevelData(GameConfig.TUTO_FIRST_STAGE) is not { } next) return;
         Pay(CurrencyId.Coins, next.GetCostCoins(GameConfig.TUTO_FIRST_STAGE));
         Pay(CurrencyId.Gems, next.GetCostGems(GameConfig.TUTO_FIRST_STAGE));
     }
@@ -22,7 +22,7 @@ public sealed class GuideElementShopSkill : GuideElement
     internal override void Give()
     {
         SkillManager.instance.RecalculateCostGems();
-        if (SkillManager.instance.GetItem("MoveSpeed")?.GetNextLevelData() is not { } next) return;
+        if (SkillManager.instance.GetItem(GameConfig.TUTO_FIRST_SKILL)?.GetNextLevelData() is not { } next) return;
         GuideElementShopUpgrade.Pay(CurrencyId.Coins, next.cost_coins);
         GuideElementShopUpgrade.Pay(CurrencyId.Gems, next.cost_gems);
     }

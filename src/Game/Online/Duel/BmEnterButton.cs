@@ -3,7 +3,6 @@ namespace Kettlorum.Game;
 /// <summary>The tent on the map of days, which leads to the duels. It is chained up until the player knows his cafe.</summary>
 public sealed class BmEnterButton : Component
 {
-    const int RecipesToUnlock = GameConfig.BM_RECIPES_TO_UNLOCK;
     const float ShakeSeconds = 1, FallSeconds = .5f, TipSeconds = 3;
 
     /// <summary>The chains, until the player has looked around.</summary>
@@ -50,18 +49,18 @@ public sealed class BmEnterButton : Component
             Lock();
             return;
         }
-        var (isDay, isLearned) = (cafe.DayBest >= GameConfig.BM_LEVEL_TO_UNLOCK, ProductManager.instance.CountLearnedProducts(cafe.stage_id) >= RecipesToUnlock);
+        var (duels, isOpen) = (Unlocks.Duels, Unlocks.Duels.IsOpen);
         var news = cafe.TempDayBest;
-        if (!isDay || !isLearned) Lock();
+        if (!isOpen) Lock();
         else if (GuideManager.instance.CanGuide(GuideManager.GuideId.BmUnlock) || GuideManager.instance.CurrentGuide() == GuideManager.GuideId.BmUnlock)
         {
             has_guide = true;
             Lock();
         }
-        else if (news == GameConfig.BM_LEVEL_TO_UNLOCK) TempLock();
+        else if (news == duels.Day) TempLock();
         else img_lock.Active = false;
-        is_unlocked = isDay && isLearned && !has_guide;
-        info_txt.Text = isDay ? $"{new Words("bm_locked_recipes")}" : $"{new Words("bm_locked", ("[0]", $"{GameConfig.BM_LEVEL_TO_UNLOCK}"))}";
+        is_unlocked = isOpen && !has_guide;
+        info_txt.Text = duels.IsDay ? $"{new Words("bm_locked_recipes")}" : $"{new Words("bm_locked", ("[0]", $"{duels.Day}"))}";
     }
 
     public void Lock() => (is_unlocked, img_lock.Active) = (false, true);

@@ -8,7 +8,7 @@ public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
     /// <summary>Nobody has ever come back yet.</summary>
     const int Never = -1;
 
-    const int DaySeconds = 86400, Days = 7, Weeks = 4, FirstDay = 2;
+    const int DaySeconds = 86400, Days = 7, Weeks = 4;
 
     public enum BonusState { None, FirstTime, MissRacha, AddRacha }
 
@@ -69,7 +69,7 @@ public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
     static CurrencySTO SpinPrice(int gems, int cheap) => new(CurrencyId.Gems, GameConfig.GetTestAB_GachaGame() == "1" ? cheap : gems, TrackingAnalManager.SINK_GACHA);
 
     /// <summary>Who has played two days knows what coins are for.</summary>
-    public bool IsUnlocked() => LevelManager.instance.GetStage(StageId.Usa)?.DayBest > FirstDay;
+    public bool IsUnlocked() => Unlocks.Capsules.IsOpen;
 
     public bool HasBonus() => GetBonusState() != BonusState.None;
 

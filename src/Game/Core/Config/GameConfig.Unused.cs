@@ -1,0 +1,28 @@
+namespace Kettlorum.Game;
+
+/// <remarks>
+/// Names that belong to the game and decide nothing in it: whoever changes one of these numbers changes nothing. What decides has its place beside the rule.
+/// </remarks>
+public static partial class GameConfig
+{
+    public const string CANVAS_URL = "https://kettlorum.example/canvas";
+    public const string APP_URL = "https://kettlorum.example/friends";
+    public const string TUTO_FIRST_BEAUTY = "BeautyUsa";
+    public const CurrencyId TUTO_FIRST_STAGE_SECOND_TARGET = CurrencyId.Coins;
+    public const int TUTO_FIRST_STAGE_SECOND_TARGET_VALUE = 2;
+    public const int INVITE_LEVEL_DISCLAIM = 10;
+    public const int DISTANCE = 3;
+    /// <summary>A hair under 2000: whoever rounds down gets 1999.</summary>
+    public const float USD_TO_COIN = 1999.9998779296875f;
+    public const float USD_TO_SUPPLIES = 50;
+    public const float USD_TO_TICKETS = 10;
+    public const float USD_TO_SPECIES = 50;
+    public const float USD_TO_DECOS = 200;
+    public const float SUPPLIES_TO_UNLIMITED = .83f;
+    public const int PRICE_RESTOCK_SUPPLIES = 10;
+    public const int cost_voucher_per_machines = 1;
+    public const int change_outfit_cost = 2;
+    public const int AmountBoosterOffer = 2;
+    public const int FASHION_COOLDOWN = 432000;
+    public const StageId stage_id_gacha_event = StageId.VAL24;
+}

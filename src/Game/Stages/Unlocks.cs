@@ -1,0 +1,45 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// What opens on which day. Doors, their lessons, signs and texts all ask here, so a day that is changed is changed for all of them. Those with a name of
+/// their own stand in <see cref="GameConfig"/>.
+/// </summary>
+sealed class Unlocks
+{
+    // By the best day in the first cafe.
+    internal static readonly Unlocks
+        Friends = InFirstCafe(GameConfig.INVITE_LEVEL_UNLOCK),
+        Capsules = InFirstCafe(GameConfig.GACHA_LEVEL_UNLOCK),
+        Sharing = InFirstCafe(GameConfig.SHARE_LEVEL_UNLOCK),
+        Rating = InFirstCafe(GameConfig.RATE_UNLOCK),
+        WayBack = InFirstCafe(GameConfig.BACK_LEVEL_UNLOCK),
+        Skills = InFirstCafe(GameConfig.SKILL_LEVEL_TO_UNLOCK),
+        Birthdays = InFirstCafe(GameConfig.LOCAL_EVENT_LEVEL_UNLOCK),
+        Stall = InFirstCafe(11),
+        LongTable = InFirstCafe(21);
+
+    // By the best day in the cafe that the player is in.
+    internal static readonly Unlocks
+        Decorations = InEachCafe(GameConfig.DECO_LEVEL_TO_UNLOCK),
+        Cupboard = InEachCafe(GameConfig.CUP_LEVEL_TO_UNLOCK),
+        Duels = InEachCafe(GameConfig.BM_LEVEL_TO_UNLOCK, GameConfig.BM_RECIPES_TO_UNLOCK);
+
+    readonly Func<LevelManager.StageDTO?> cafe;
+
+    /// <summary>Dishes that the player must have learned there, too.</summary>
+    readonly int recipes;
+
+    Unlocks(int day, int recipes, Func<LevelManager.StageDTO?> cafe) => (Day, this.recipes, this.cafe) = (day, recipes, cafe);
+
+    static Unlocks InFirstCafe(int day) => new(day, 0, static () => LevelManager.instance.GetStage(GameConfig.TUTO_FIRST_STAGE));
+
+    static Unlocks InEachCafe(int day, int recipes = 0) => new(day, recipes, static () => LevelManager.instance.GetStage());
+
+    /// <summary>The first on which it is open.</summary>
+    internal int Day { get; }
+
+    /// <summary>The player has come far enough, whatever else it takes.</summary>
+    internal bool IsDay => cafe()?.DayBest >= Day;
+
+    internal bool IsOpen => IsDay && (recipes == 0 || ProductManager.instance.CountLearnedProducts(cafe()!.stage_id) >= recipes);
+}
