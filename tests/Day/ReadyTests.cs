@@ -1,0 +1,41 @@
+namespace Kettlorum.Tests;
+
+public class ReadyTests
+{
+    /// <summary>The door of the diner's eighth day is open, and nobody has said "Go!" yet.</summary>
+    static TestGame Stand()
+    {
+        var game = new TestGame(Graduated(SavedInDiner(8), StageId.Usa));
+        game.ChooseDay(StageId.Usa, 7);
+        game.Tap("play");
+        game.PlayUntil(static () => IsIn("Game"), what: "the open door");
+        return game;
+    }
+
+    [Fact]
+    public void What_is_tapped_before_the_day_begins_is_done_when_it_has_begun()
+    {
+        using var game = Stand();
+        Assert.False(GenericLogic.instance.IsRunning);
+        game.TryTap(WorldIso.instance.GetMachines().OfType<Machine>().First().Object);
+        Assert.Empty(PlayerManager.instance.Player1!.Move.Ahead);
+        game.PlayUntil(static () => GenericLogic.instance.IsRunning, what: "a running day");
+        game.Play(.1f);
+        Assert.NotEmpty(PlayerManager.instance.Player1!.Move.Ahead);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void The_windows_x_asks_in_a_day_and_only_once()
+    {
+        using var game = Stand();
+        game.PlayUntil(static () => GenericLogic.instance.IsRunning, what: "a running day");
+        Assert.True(Window.CloseAsked!());
+        game.PlayUntil(static () => Sees<PopupExitApp>(), what: "a question");
+        Assert.False(GenericLogic.instance.IsRunning);
+        Assert.False(Window.CloseAsked!()); // He means it.
+        game.Tap("no");
+        game.PlayUntil(static () => GenericLogic.instance.IsRunning, what: "the day going on");
+        Assert.Empty(game.Errors);
+    }
+}
