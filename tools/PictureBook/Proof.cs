@@ -39,7 +39,8 @@ static class Proof
                 var room = RoomOf(label);
                 if (IsHidden(room.Middle, stack, i)) continue;
                 if (label.ShrunkTo < SmallestLetters) yield return $"'{text}' has shrunk to {Numbers.Percent(label.ShrunkTo)} ({label.Object.Path})";
-                words.Add((label, room, i));
+                // Signs on a cafe's floor hang wherever their machines stand.
+                if (!label.Object.Path.StartsWith("floor/", StringComparison.Ordinal)) words.Add((label, room, i));
             }
             else if (part.Part is Button button && part.Interactable)
             {

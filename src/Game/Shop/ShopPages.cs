@@ -165,6 +165,7 @@ sealed class ShopPages : Pages
         foreach (var (id, level) in owned) Preferences.Player.Set($"0_{id}", level);
         Preferences.Player.Set("0__Coins", coins);
         Preferences.Player.Set("0__Gems", gems);
+        Preferences.Player.Set("0__guide_NewShopPack", 0);
         Opening.Begin();
     }
 

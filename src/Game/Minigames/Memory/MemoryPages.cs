@@ -38,7 +38,7 @@ sealed class MemoryPages : Pages
                 game.PlayUntil(() =>
                 {
                     if (game.CanTap("claim")) game.Tap("claim");
-                    return PopupManager.instance.CountPopups() == 1;
+                    return i < 5 ? game.CanTap($"card {2 * i + 2}") : !game.CanTap("claim");
                 }, what: "the table again");
                 game.Play(1);
             }
