@@ -62,11 +62,12 @@ public sealed class StageMapTests : IDisposable
     }
 
     [Fact]
-    public void A_cafe_never_promises_more_days_than_it_has()
+    public void A_cafe_never_promises_more_days_than_it_has_with_its_fame_road()
     {
-        LevelManager.instance.GetStage(StageId.Usa)!.Day = 41;
+        var last = 40 + RTFLevelManager.instance.GetStage(StageId.Usa)!.CountLevels;
+        LevelManager.instance.GetStage(StageId.Usa)!.Day = last + 1;
         game.Play(2);
-        Assert.True(game.Sees("Day 40"));
+        Assert.True(game.Sees($"Day {last}"));
     }
 
     [Fact]
