@@ -133,7 +133,13 @@ public sealed partial class MergeOrderSlot : Component
     static List<GridElement> Take(MergeOrder row)
     {
         var elements = Board.GetElements(row.product_id, row.quantity).ToList();
-        foreach (var element in elements) Board.RemoveElement(element.gridSTO);
+        foreach (var element in elements)
+        {
+            Board.RemoveElement(element.gridSTO);
+            // It flies to the guest now. A quick hand must not catch it on the way and put it back.
+            element.canMove = false;
+            foreach (var area in element.Object.All<Collider>()) area.IsOn = false;
+        }
         return elements;
     }
 }
