@@ -97,9 +97,9 @@ public class PlayedDayTests
     {
         using var game = Open(8);
         TutorialManager.instance.ShowHelp("help_router_fail", default);
-        game.PlayUntil(() => game.Sees("No wifi"), atMost: 1);
+        game.PlayUntil(() => game.Sees("No Wi-Fi"), atMost: 1);
         game.PlayUntil(static () => Sees<PopupDayFailed>(), atMost: 200, what: "the end of a lost day");
-        Assert.False(game.Sees("No wifi"));
+        Assert.False(game.Sees("No Wi-Fi"));
         game.PlayUntil(() => game.CanTap("retry"));
         Assert.Equal((8, 0), (Progress.Day, Progress.GetStarsAtLevel(8)));
         game.Tap("retry");
