@@ -29,7 +29,7 @@ public class YearTests : Evening
             before = season.Id;
             if (met.Add(season.Id)) Check(season, now);
         }
-        Assert.Equal(12, met.Count);
+        Assert.Equal(Content.Read<JsonElement>("calendar.json").GetProperty("seasons").GetArrayLength(), met.Count);
         // The birthday of a cafe lasts four weeks, and two stars a day light its last candle.
         Assert.All(LocalEventManager.instance.events, static party => Assert.InRange(party.milestones[^1].targetStar, 1, 4 * 9 * 2));
     }
@@ -102,12 +102,16 @@ public class YearTests : Evening
     [Fact]
     public void No_season_looks_like_the_one_before()
     {
-        var seas = Content.Read<JsonElement>("season_looks.json").EnumerateArray().Select(static look => Color.Hex(look.GetProperty("map").GetProperty("sea").GetString()!)).ToList();
-        for (var i = 0; i < seas.Count; i++)
+        var looks = Content.Read<JsonElement>("season_looks.json").EnumerateArray().ToList();
+        for (var i = 0; i < looks.Count; i++)
         {
-            var (one, next) = (seas[i], seas[(i + 1) % seas.Count]);
-            Assert.True(Math.Abs(one.R - next.R) + Math.Abs(one.G - next.G) + Math.Abs(one.B - next.B) > .3f, $"{i + 1}");
+            var (one, next) = (looks[i], looks[(i + 1) % looks.Count]);
+            var (sea, other) = (Sea(one), Sea(next));
+            Assert.True(Math.Abs(sea.R - other.R) + Math.Abs(sea.G - other.G) + Math.Abs(sea.B - other.B) > .3f, $"season_looks.json: {Id(one)} and {Id(next)} have nearly the same sea.");
         }
+
+        static Color Sea(JsonElement look) => Color.Hex(look.GetProperty("map").GetProperty("sea").GetString()!);
+        static string? Id(JsonElement look) => look.GetProperty("id").GetString();
     }
 
     /// <summary>It gives something, and there is such a thing.</summary>

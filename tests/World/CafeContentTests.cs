@@ -47,7 +47,7 @@ public class CafeContentTests
         Assert.True(game.CanTap("spot-router"));
         var homeless = SpotManager.instance.GetItems(stage).Where(static spot => spot.fab_data?.Get<MachineSpotData>() is not null).Select(static spot => spot.Id)
             .Except(world.GetMachines().Select(static machine => machine.GetSpotId())).ToList();
-        Assert.True(homeless.Count == 0, $"cafes/{stage}.json has no place for {string.Join(", ", homeless)}.");
+        Assert.True(homeless.Count == 0, $"cafes/{$"{stage}".ToLowerInvariant()}.json has no place for {string.Join(", ", homeless)}.");
         foreach (var line in OmniPlayer.Human.GetCustomerPoints())
             foreach (var place in line.docks)
             {
@@ -78,7 +78,7 @@ public class CafeContentTests
             return at => Array.Exists(feet, foot => Math.Abs(at.X - foot.X) < Wide / 2 && at.Y - foot.Y is > 0 and < High);
         }
 
-        bool CanWalk(Vector2 from, Vector2 to) => new ObjectMove.MySolver(world.grid).Search(from, to) is not null;
+        bool CanWalk(Vector2 from, Vector2 to) => to.X < world.grid.GetLength(0) && to.Y < world.grid.GetLength(1) && new ObjectMove.MySolver(world.grid).Search(from, to) is not null;
     }
 
     /// <summary>Guests order the whole menu, dish by dish, until each has been served once.</summary>

@@ -62,7 +62,11 @@ static class SpotTable
 
     static void Fill(SceneObject data, Spot spot)
     {
-        if (spot.Machine is { } machine) data.Add(new MachineSpotData { production = [.. machine.Select(Make)], quantities = FromLevelNone(spot.Quantities) });
+        if (spot.Machine is { } machine)
+        {
+            if (machine.Count(static row => row.Input == "None") > 1) throw new InvalidDataException($"content/spots: '{spot.Id}' makes two dishes of nothing. One of them needs an \"input\".");
+            data.Add(new MachineSpotData { production = [.. machine.Select(Make)], quantities = FromLevelNone(spot.Quantities) });
+        }
         if (spot.Attraction is { } prize)
             data.Add(new ServicerSpotData { prize = new(prize.Currency, prize.Value), prize_chance = (float)prize.Yes / prize.Of, pick_yes = prize.Yes, pick_total = prize.Of });
         if (spot.Wifi is { } wifi) data.Add(new WifiSpotData { properties = [wifi[0], .. wifi] });
