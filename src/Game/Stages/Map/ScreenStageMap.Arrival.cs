@@ -73,9 +73,18 @@ public partial class ScreenStageMap
     {
         CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
         DayFee.GiveBack();
+        BringFromChests();
         GuideManager.instance.ShowGuideNow();
         OnEndInterstitial();
         IntroduceCafes();
+    }
+
+    /// <summary>Somebody was paid to empty the chests while the player was away.</summary>
+    static void BringFromChests()
+    {
+        if (!RecollectManager.instance.CanAutoCollect()) return;
+        new PopupClaimCurrencyPrize(RecollectManager.instance.AutoCollect() with { tag = "map" }).Fly(default);
+        SaveManager.instance.Save(saveCloud: false, "all chests");
     }
 
     protected virtual void OnEndInterstitial()
