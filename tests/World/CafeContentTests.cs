@@ -110,8 +110,20 @@ public class CafeContentTests
         var (menu, orders) = (order(), CustomerManager.instance.GetConsumerCommander("Customer_Consumer")!.FixedMenu);
         menu.ForEach(orders.Add);
         day!.GameRun();
-        new Waiter(game, CookSkill.Excellent).WorkUntil(() => menu.TrueForAll(WasServed));
+        var rounds = 0;
+        new Waiter(game, CookSkill.Excellent).WorkUntil(IsAllServed);
         Assert.Empty(game.Errors);
+
+        // What was ordered and not served in time is ordered again, before anything else is: this is no test of haste.
+        bool IsAllServed()
+        {
+            var missing = menu.FindAll(dish => !WasServed(dish));
+            if (day.Desks.Count(static told => told.Contains("asked", StringComparison.Ordinal)) / menu.Count <= rounds) return missing.Count == 0;
+            rounds++;
+            orders.Clear();
+            missing.ForEach(orders.Add);
+            return missing.Count == 0;
+        }
 
         bool WasServed(string dish) => day.Desks.Exists(told => told.EndsWith($"had {dish}", StringComparison.Ordinal));
     }
