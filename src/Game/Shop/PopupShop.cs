@@ -75,7 +75,7 @@ public sealed class PopupShop : UiPopup
         switch (name)
         {
             case ENTERING:
-                SoundManager.instance.PlayMusic("comic-shop", .5f);
+                SoundManager.instance.PlayMusic("comic-shop", .75f);
                 break;
             case ENTERED:
                 window.Entered();

@@ -65,7 +65,7 @@ public sealed class PopupCupboard : UiPopup
         {
             case ENTERING:
                 if (GuideManager.instance.TryGuide(GuideManager.GuideId.CupboardRecipes)) GuideManager.instance.ShowGuideDelayed(.8f);
-                SoundManager.instance.PlayMusic("comic-shop", .5f);
+                SoundManager.instance.PlayMusic("comic-shop", .75f);
                 break;
             case ENTERED:
                 window.Entered();
