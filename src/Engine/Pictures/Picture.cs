@@ -52,6 +52,19 @@ public sealed class Picture
         return new((share.X - Origin.X) * Size.X, (1 - Origin.Y - share.Y) * Size.Y);
     }
 
+    /// <summary>Of its upper left corner, for whoever goes on where the drawing ends.</summary>
+    public Color CornerColour()
+    {
+        using var paper = new SKBitmap(new SKImageInfo(1, 1));
+        using (var canvas = new SKCanvas(paper))
+        {
+            canvas.Clear();
+            Paint(canvas);
+        }
+        var seen = paper.GetPixel(0, 0);
+        return new(seen.Red / 255f, seen.Green / 255f, seen.Blue / 255f, seen.Alpha / 255f);
+    }
+
     /// <summary>Its file was drawn anew: all who have this picture show the other one.</summary>
     internal void Become(Picture other)
     {

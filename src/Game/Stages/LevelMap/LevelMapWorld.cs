@@ -10,13 +10,14 @@ public sealed class LevelMapWorld : Component
 
     protected override void Created()
     {
-        // In a high window there is more sky.
-        Object.Child("sky").Add(new Fill(Palette.Sky));
+        var background = DLCManager.instance.GetLevelBack();
+        // In a high window there is more sky, and by night it is dark up there, too.
+        Object.Child("sky").Add(new Fill(background?.CornerColour() ?? Palette.Sky));
         var land = Object.Child("land");
         content = Object.Child("content").Add(new LevelMapContent { land = land }).Init(LevelManager.instance.Stage);
         land.Add(new GroundLine());
         content.Object.Add(new GroundLine());
-        if (DLCManager.instance.GetLevelBack() is not { } background) return;
+        if (background is null) return;
         // A wide window looks over the first page and over the fame road, which comes after the last.
         for (var page = -1; page <= LevelRoad.PageOf(content.LastLevel) + 2; page++)
             land.Child("land", stretch => DrawStretch(stretch, background), new(page * LevelRoad.PageWidth, 0));
