@@ -33,7 +33,8 @@ public sealed class PopupBrief : DayBrief
     {
         var day = cafe.GetLevel(-1) ?? throw new InvalidOperationException($"There is no day {ll}.");
         var (stars, paid) = (cafe.GetStarsAtLevel(ll), cafe.GetStarsAtLevel_Special(ll));
-        var panel = Object.Popup(500)
+        // A little low: the ribbon stands above the panel, and a day with many rules needs the whole height.
+        var panel = Object.Popup(500, at: new(0, -12))
             .Ribbon(new("day", ("[1]", $"{ll}")))
             .Close(() => OnClick("close"));
         // Who has won the day before knows what it is about.
@@ -42,16 +43,26 @@ public sealed class PopupBrief : DayBrief
             .Row(row => row
                 .Picture("clock").Text($"{(int)day.time_finale / 60}:{(int)day.time_finale % 60:00}").Gap(20)
                 .Picture("customer").Text(new("brief_guests", ("[0]", $"{day.qc}"))));
-        if ((CafeIdea.Of(day) ?? CafeIdea.Of(cafe.stage_id)) is { } idea) panel.Text(new(idea.Text), 17);
-        if (CafeTable.IsStrict) panel.Text("brief_strict", 17);
-        if (CafeTable.TodaysPardon is { } dish && ProductManager.instance.GetItem(dish) is { } pardon && pardon.GetLevel() > 0)
-            panel.Text(new("brief_pardon", ("[0]", new(pardon.Title))), 17);
+        if (Rules(cafe, day).ToList() is { Count: > 0 } rules)
+            panel.Column(column =>
+            {
+                foreach (var rule in rules) column.Text(rule, 17);
+            }, spacing: 5);
         if (DayKind.Today.HasPowerUps) panel.Piece("power-ups", 214, 66, PackPowerUps);
         panel.Next("brief_play", () => OnClick("play"), width: 260).Named("play").Keep(out SceneObject play);
         if (BMCheatEngine.Exists) AddPractice(panel);
         Object.Child("games", stall => stall.Add(new RewardMinigame(paid < 3 ? RewardMinigameCD.CompleteDay : RewardMinigameCD.CompleteDayAgain)), new(-317, -96)).Need<RewardMinigame>()
             .ForceCheckActive(RewardModLevels.MayComeOn(cafe, ll));
         Tag(play);
+    }
+
+    /// <summary>What is otherwise on this day than on most.</summary>
+    static IEnumerable<Words> Rules(LevelManager.StageDTO cafe, LevelData.LevelDTO day)
+    {
+        if ((CafeIdea.Of(day) ?? CafeIdea.Of(cafe.stage_id)) is { } idea) yield return new(idea.Text);
+        if (CafeTable.IsStrict) yield return "brief_strict";
+        if (CafeTable.TodaysPardon is { } dish && ProductManager.instance.GetItem(dish) is { } pardon && pardon.GetLevel() > 0)
+            yield return new("brief_pardon", ("[0]", new(pardon.Title)));
     }
 
     /// <summary>Whoever makes this day can watch a bot play it, once or again and again.</summary>
