@@ -12,8 +12,8 @@ public sealed class ShopItemSkillTimed : ShopItemSkill
     {
         base.Build(name);
         new Box(Object)
-            .Button("skill_speedup", () => OnClick("speedup"), icon: "fast-forward", height: 54, width: 158).Named("speedup").Keep(out btn_speedup).At(btn_upgrade.Object.X, btn_upgrade.Object.Y)
-            .Countdown("", 124).Keep(out obj_timer).Keep(out txt_upgrade_timer).At(-48, -56);
+            .Button("skill_speedup", () => OnClick("speedup"), icon: "fast-forward", height: 54, width: 146).Named("speedup").Keep(out btn_speedup).At(btn_upgrade.Object.X + 6, btn_upgrade.Object.Y)
+            .Countdown("", 124).Keep(out obj_timer).Keep(out txt_upgrade_timer).At(-37, -56);
     }
 
     public override void UpdateData(float cost_coins, float cost_gems, float level, float level_boost, float level_max, bool test)
