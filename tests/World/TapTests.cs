@@ -39,6 +39,32 @@ public class TapTests : Diner
     }
 
     [Fact]
+    public void A_machine_that_gives_way_lets_no_tap_through_to_what_stands_behind_it()
+    {
+        Open(level: 19, cafe: StageId.Vegan);
+        var (machine, edge) = (from one in WorldIso.instance.GetMachines().OfType<Machine>() from at in EdgeOf(one) select (one, at)).First();
+        Tap(edge);
+        Assert.Same(machine, Cook.Move.Ahead.Single());
+    }
+
+    /// <summary>Where it is seen while it stands still, and something else as soon as it has moved.</summary>
+    static IEnumerable<Vector2> EdgeOf(Machine machine)
+    {
+        const int pace = 3;
+        var (floor, touch, (low, high)) = (Scenes.Find<InputRayCaster>()!, machine.Object.Find("model/touch")!, machine.Object.Need<Silhouette>().Bounds);
+        for (var y = low.Y; y < high.Y; y += pace)
+            for (var x = low.X; x < high.X; x += pace)
+            {
+                if (floor.FindAt(new(x, y)) != machine) continue;
+                touch.Bump();
+                var behind = floor.FindAt(new(x, y));
+                Tweens.Kill(touch);
+                touch.Scale = new(1);
+                if (behind is not null && behind != machine) yield return new(x, y);
+            }
+    }
+
+    [Fact]
     public void Nobody_moves_when_the_day_does_not_run_or_the_thing_is_locked()
     {
         Open();

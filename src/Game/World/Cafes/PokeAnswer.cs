@@ -4,6 +4,8 @@ namespace Kettlorum.Game;
 /// <param name="touch">What moves.</param>
 sealed class PokeAnswer(SceneObject touch) : Component
 {
+    bool isPressed;
+
     /// <summary>What cannot be used does not answer.</summary>
     bool IsUsable => Object.Get<ObjectPoke>() is not { IsPokeable: false };
 
@@ -31,6 +33,14 @@ sealed class PokeAnswer(SceneObject touch) : Component
     {
         if (!IsUsable) return;
         Sound.Play("tap-item");
+        isPressed = true;
+    }
+
+    /// <summary>After <see cref="InputRayCaster"/> has looked: else the edge is gone from under the finger, and the tap goes to what stands behind.</summary>
+    protected override void Step()
+    {
+        if (!isPressed) return;
+        isPressed = false;
         touch.Bump();
     }
 }
