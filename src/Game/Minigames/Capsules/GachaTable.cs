@@ -30,5 +30,5 @@ public sealed class GachaTable : Component
     static float ChanceOf(GachaGame.GachaPrizeDTO prize, OutfitManager.RarityId rarity) =>
         prize.IsKeychain ? prize.weight * GachaDTO.ChanceOf((GachaManager.RarityId)rarity) : prize.Rarity == rarity ? prize.weight : 0;
 
-    static string Percent(float share) => share == 0 ? "–" : $"{Numbers.Text(MathF.Round(share * 100, 1))}%";
+    static string Percent(float share) => share == 0 ? "–" : Numbers.Percent(share);
 }

@@ -66,6 +66,6 @@ public partial class ShopItemSkill
         text_curr_skill_perc.Object.Active = img_arrow_next_skill_perc.Active = !isMaxed;
 
         // A chance is no gain.
-        string Percent(int level) => $"{(Id == "Negotiation" ? "" : "+")}{Numbers.Text(EffectOf(level) * 100)}%";
+        string Percent(int level) => $"{(Id == "Negotiation" ? "" : "+")}{Numbers.Percent(EffectOf(level))}";
     }
 }
