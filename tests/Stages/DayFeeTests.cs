@@ -19,7 +19,7 @@ public class DayFeeTests
     public void Who_leaves_a_day_has_his_baskets_back_while_nobody_was_served(bool served, float left)
     {
         using var game = Open(day: 4);
-        RefillManager.instance.Object.Destroy();
+        RefillManager.instance.Object.Active = false;
         Assert.Equal(40, Owned(CurrencyId.Ingredients));
         game.PlayUntil(static () => Scenes.FindAll<CustomerConsumer>().Any(static guest => guest.TakeOrder is { CanTakeOrder: true }), what: "a guest");
         if (served)
@@ -31,6 +31,19 @@ public class DayFeeTests
         }
         Quit(game);
         Assert.Equal((left, !served), (Owned(CurrencyId.Ingredients), game.Sees("baskets are back")));
+    }
+
+    [Theory]
+    [InlineData(0, 50)]
+    [InlineData(4, 50)]
+    [InlineData(10, 50)]
+    public void Baskets_that_came_back_by_themselves_are_not_given_twice(float came, float left)
+    {
+        using var game = Open(day: 4);
+        RefillManager.instance.Object.Active = false;
+        BalanceManager.instance.AddCurrency(CurrencyId.Ingredients, came, "refill");
+        Quit(game);
+        Assert.Equal(left, Owned(CurrencyId.Ingredients));
     }
 
     [Fact]

@@ -40,6 +40,9 @@ public sealed partial class LevelManager : OnePerGame<LevelManager>
     /// <summary>What it was paid in.</summary>
     internal readonly Saved<CurrencyId> day_fee_currency = new("day_fee_currency", CurrencyId.Ingredients);
 
+    /// <summary>How much of it the player had before he paid.</summary>
+    internal readonly Saved<int> day_fee_owned = new("day_fee_owned", 0);
+
     /// <summary>Cafes may have come into another state.</summary>
     public event Action? onTick;
 

@@ -10,6 +10,7 @@ static class DayFee
 
     static Saved<int> Paid => LevelManager.instance.day_fee;
     static Saved<CurrencyId> Currency => LevelManager.instance.day_fee_currency;
+    static Saved<int> Owned => LevelManager.instance.day_fee_owned;
 
     /// <summary>Whoever leaves now has it back.</summary>
     internal static bool ComesBack => Paid.Value > 0;
@@ -26,20 +27,30 @@ static class DayFee
     {
         var isFree = BalanceManager.instance.FindCurrency(fee.currency_id)?.IsUnlimitedActive() == true;
         var price = new Price(fee, txt) { IsSilent = true, Reported = [isFree && fee.currency_id == CurrencyId.Ingredients ? fee with { currency_id = CurrencyId.IngredientsUnlimit } : fee] };
-        return Till.Sell(item, sink, price, () => (Currency.Value, Paid.Value) = (fee.currency_id, isFree ? 0 : (int)fee.value));
+        var owned = (int)BalanceManager.instance.GetCurrency(fee.currency_id);
+        return Till.Sell(item, sink, price, () => (Currency.Value, Paid.Value, Owned.Value) = (fee.currency_id, isFree ? 0 : (int)fee.value, owned));
     }
 
     /// <summary>Somebody was served for it.</summary>
     internal static void Spend() => Paid.Value = 0;
 
+    /// <summary>Supplies come back by themselves, up to a number. What came only because the fee had made room for it is not given twice.</summary>
+    static int CameBackMeanwhile(int paid)
+    {
+        if (RefillManager.instance.GetRefill(Currency.Value) is not { } refill || Owned.Value == 0 || Owned.Value - paid >= refill.refill_max_value) return 0;
+        var most = Math.Max(Owned.Value, (int)refill.refill_max_value);
+        return Math.Clamp(paid + (int)BalanceManager.instance.GetCurrency(Currency.Value) - most, 0, paid);
+    }
+
     /// <summary>On a map, when the player can see it.</summary>
     internal static void GiveBack()
     {
-        if (Paid.Value is not (> 0 and var fee)) return;
+        if (Paid.Value is not (> 0 and var paid)) return;
         Paid.Value = 0;
-        ParticleRewardManager.instance.Emit(Currency.Value, fee, default, TrackingAnalManager.SOURCE_NOPE, pay: true);
+        var fee = paid - CameBackMeanwhile(paid);
+        if (fee > 0) ParticleRewardManager.instance.Emit(Currency.Value, fee, default, TrackingAnalManager.SOURCE_NOPE, pay: true);
         SaveManager.instance.Save(saveCloud: false, "day fee");
-        LoadingManager.instance.ShowToast(Currency.Value switch
+        if (fee > 0) LoadingManager.instance.ShowToast(Currency.Value switch
         {
             CurrencyId.Tickets => "day_fee_back_ticket",
             CurrencyId.EnergyFTR => "day_fee_back_hearts",
