@@ -10,5 +10,6 @@ public static class Repertoire
 
     public static IReadOnlyDictionary<StageId, string[]> Tunes => tunes.Value;
 
-    public static string TuneOf(StageId cafe, int day) => Tunes.TryGetValue(cafe, out var own) ? own[(day - 1) % own.Length] : "game";
+    /// <param name="day">From 1 on; what a damaged save says otherwise has the first tune.</param>
+    public static string TuneOf(StageId cafe, int day) => Tunes.TryGetValue(cafe, out var own) ? own[Math.Max(day - 1, 0) % own.Length] : "game";
 }
