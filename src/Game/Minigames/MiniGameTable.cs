@@ -24,25 +24,19 @@ sealed record MiniGameTable(MiniGameTable.Game[] Games, MiniGameTable.Row[] Year
     /// <param name="Id">The game that stands there.</param>
     internal sealed record Row(string From, string To, MiniGame Id)
     {
-        /// <summary>The latest of its beginnings, this year's or last year's.</summary>
-        internal DateTime Begin(DateTime now) => Midnight(now.Year, From) is var begin && begin <= now ? begin : Midnight(now.Year - 1, From);
-
-        /// <summary>The end that follows this beginning.</summary>
-        internal DateTime End(DateTime begin) => Midnight(begin.Year, To) is var end && end > begin ? end : Midnight(begin.Year + 1, To);
-
-        static DateTime Midnight(int year, string day) => GameConfig.Midnight($"{year}-{day}");
+        internal YearlySeason Season => new(From, To);
     }
 
     internal static MiniGameTable Read() => Content.Read<MiniGameTable>("minigames/games.json");
 
-    Row? RowAt(DateTime now) => Year.MaxBy(row => row.Begin(now));
+    Row? RowAt(DateTime now) => Year.MaxBy(row => row.Season.LatestStart(now));
 
     /// <summary>That whose row has begun last.</summary>
     internal MiniGame At(DateTime now) => RowAt(now)?.Id ?? MiniGame.None;
 
     /// <summary>Until the next game takes its place; 0 for one that does not stand there.</summary>
-    internal int SecondsLeft(MiniGame id, DateTime now) => RowAt(now) is { } row && row.Id == id ? Math.Max(0, (int)(row.End(row.Begin(now)) - now).TotalSeconds) : 0;
+    internal int SecondsLeft(MiniGame id, DateTime now) => RowAt(now) is { } row && row.Id == id && row.Season.At(now) is { End: var end } ? (int)(end - now).TotalSeconds : 0;
 
     /// <summary>Counts up with each season of a game: the day on which its last one began. 0 for a game that never comes.</summary>
-    internal int SeasonOf(MiniGame id, DateTime now) => Year.Where(row => row.Id == id).Select(row => (int)(row.Begin(now) - DateTime.UnixEpoch).TotalDays).DefaultIfEmpty().Max();
+    internal int SeasonOf(MiniGame id, DateTime now) => Year.Where(row => row.Id == id).Select(row => (int)(row.Season.LatestStart(now) - DateTime.UnixEpoch).TotalDays).DefaultIfEmpty().Max();
 }

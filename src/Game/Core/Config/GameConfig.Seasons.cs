@@ -1,6 +1,6 @@
 namespace Kettlorum.Game;
 
-/// <summary>When each season began and ended: two moments, both midnight UTC.</summary>
+/// <summary>When each timed event was held first: two moments, both midnight UTC. Since then content/timed_events.json says when it comes back.</summary>
 public static partial class GameConfig
 {
     public static readonly IReadOnlyList<DateTime> TIMER_FOUR_JULY_EXPIRE = Season("2025-07-04", "2025-08-01");

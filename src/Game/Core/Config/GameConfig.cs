@@ -64,7 +64,6 @@ public static partial class GameConfig
     /// <summary>The offer to be rid of adverts comes with every third of them.</summary>
     public const int INTERVALS_SHOW_REMOVE_ADS = 3;
 
-
     /// <summary>What the capsule machine's first capsule holds, for her and for him.</summary>
     public const string FIRST_PRIZE_GACHAGAME = "gafas_girl_03", FIRST_PRIZE_GACHAGAME_BOY = "gafas_boy_02";
 }

@@ -66,7 +66,6 @@ public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
 
     public void SetOrder(List<string> order_list, OmniPlayer omniPlayer)
     {
-        ring.omniPlayer = omniPlayer;
         order_box = order_boxes[order_list.Count - 1];
         order_box.Object.Active = true;
         // Else one would take it for the order of the next in the line.
@@ -103,6 +102,7 @@ public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
     /// <summary>How much of the patience is used up, from 0 to 1.</summary>
     public float GetNormalizedTime() => ring.GetNormalizedTime();
 
+    public void PassTime(float seconds) => ring.Pass(seconds);
     public void ResetTimer() => ring.t_acum = 0;
     public void SetPatience(float timeout) => ring.SetPatience(timeout);
     public void RefillPatience(float tweenDuration) => ring.Refill(tweenDuration);

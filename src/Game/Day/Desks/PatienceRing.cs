@@ -1,6 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>The ring of a guest's bubble: it runs down with his patience, and its colour and the little face beside it tell his mood.</summary>
+/// <remarks>It has no clock of its own: the guest tells it what passes.</remarks>
 public sealed class PatienceRing : Component
 {
     const float FlashSeconds = .1f;
@@ -10,10 +11,7 @@ public sealed class PatienceRing : Component
     Sprite? face;
     GuestMood mood;
 
-    /// <summary>Whose guests' pace counts. It stands still while there is nobody.</summary>
-    public OmniPlayer? omniPlayer;
-
-    /// <summary>Seconds of patience that are used up.</summary>
+    /// <summary>Seconds of patience that are used up. Before he is asked they count until the cook is there, while the guest's own stand still once he is seen coming.</summary>
     public float t_acum;
 
     /// <summary>Of how many; below 1 nothing is counted.</summary>
@@ -38,10 +36,10 @@ public sealed class PatienceRing : Component
 
     public void SetPatience(float timeout) => t_acum = real_patience_time - timeout;
 
-    protected override void Step()
+    public void Pass(float seconds)
     {
-        if (is_stop || omniPlayer is null || !GenericLogic.instance.IsRunning) return;
-        t_acum += Time.Delta * omniPlayer.CustomerPatienceDecayRate;
+        if (is_stop) return;
+        t_acum += seconds;
         // A refill that has just begun is shown by itself.
         if (!Tweens.IsMoving(this)) Show(GetNormalizedTime());
     }

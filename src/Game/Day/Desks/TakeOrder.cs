@@ -52,11 +52,7 @@ public sealed partial class TakeOrder : ObjectPoke, ISwipeable
     }
 
     /// <summary>To be called when it is known whose guest it is for.</summary>
-    public override void Init()
-    {
-        ring.omniPlayer = omni_player;
-        UpdateFace();
-    }
+    public override void Init() => UpdateFace();
 
     public void Stop()
     {
@@ -126,6 +122,7 @@ public sealed partial class TakeOrder : ObjectPoke, ISwipeable
     /// <summary>How much of the patience is used up, from 0 to 1.</summary>
     public float GetNormalizedTime() => ring.GetNormalizedTime();
 
+    public void PassTime(float seconds) => ring.Pass(seconds);
     public void ResetTimer() => ring.t_acum = 0;
     public void SetPatience(float timeout) => ring.SetPatience(timeout);
     public void RefillPatience(float tweenDuration) => ring.Refill(tweenDuration);

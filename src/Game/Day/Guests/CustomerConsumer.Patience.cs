@@ -26,10 +26,13 @@ public sealed partial class CustomerConsumer
 
     void ReadPatience() => (patience_time, pre_patience_time) = (Commander.Patience, Commander.PrePatience);
 
+    /// <summary>The only clock of his patience: his bubbles show what passes here.</summary>
     protected override void Step()
     {
         if (omniPlayer is null || !GenericLogic.instance.IsRunning) return;
         var passed = Time.Delta * omniPlayer.CustomerPatienceDecayRate;
+        TakeOrder?.PassTime(passed);
+        Panel?.PassTime(passed);
         WaitForDishes(passed);
         WaitToBeAsked(passed);
         ShowMood();

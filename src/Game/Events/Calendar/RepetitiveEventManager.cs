@@ -25,7 +25,17 @@ public sealed class RepetitiveEventManager : OnePerGame<RepetitiveEventManager>
 
     public sealed record RepetitiveStageEvent(StageId stageid, RepetitiveEventDTO[] eventos);
 
-    public IReadOnlyList<RepetitiveStageEvent> eventos { get; init; } = Content.Read<RepetitiveStageEvent[]>("yearly_windows.json");
+    /// <summary>As content/open_house.json has it.</summary>
+    sealed record OpenHouse(string From, string To, float Offer)
+    {
+        internal RepetitiveStageEvent Of(StageId cafe)
+        {
+            var week = new YearlySeason(From, To);
+            return new(cafe, [new(EventRepetitive.IndependenceDay, week.First.Day, week.First.Month, (float)week.Length.TotalMinutes, Offer)]);
+        }
+    }
+
+    public IReadOnlyList<RepetitiveStageEvent> eventos { get; } = [.. Content.Read<Dictionary<StageId, OpenHouse>>("open_house.json").Select(static row => row.Value.Of(row.Key))];
 
     public bool IsAviable(StageId stageid, EventRepetitive repetitive_event) => Find(stageid, repetitive_event)?.Is_Active == true;
 

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game;
 
-/// <summary>A time with a first and a last moment, in universal time. Most come back every year, as content/seasons.json has them.</summary>
+/// <summary>A time with a first and a last moment, in universal time. Most come back every year, as content/timed_events.json has them.</summary>
 public class TimerEventDTO(TimerEvent id, IReadOnlyList<DateTime> window)
 {
     public TimerEvent id { get; } = id;

@@ -33,7 +33,7 @@ public sealed record CalendarSeason(
     StageId[] Cafes, string[] Suits, string[] Hats, string Dance, string Welcome = "pass");
 
 /// <param name="EventId">As saves know it.</param>
-/// <param name="Timer">When it is, by seasons.json.</param>
+/// <param name="Timer">When it is, by timed_events.json.</param>
 /// <param name="CheckId">Where it is saved that it has introduced itself.</param>
 /// <param name="HasWelcomePopup">It introduces itself on the map.</param>
 /// <param name="Title">A text.</param>

@@ -1,26 +1,33 @@
 namespace Kettlorum.Game;
 
-/// <summary>A time of the year, which comes back every year.</summary>
+/// <summary>A time of the year, which comes back every year. Whatever has a date in content has it so.</summary>
 /// <param name="From">Its first day: "12-01".</param>
 /// <param name="To">Ends it at midnight, maybe in the next year.</param>
 sealed record YearlySeason(string From, string To)
 {
-    static readonly PerGame<Dictionary<TimerEvent, YearlySeason[]>> table = new(static () => Content.Read<Dictionary<TimerEvent, YearlySeason[]>>("seasons.json"));
+    /// <summary>One without a 29th of February.</summary>
+    const int AnyYear = 2025;
+
+    static readonly PerGame<Dictionary<TimerEvent, YearlySeason[]>> table = new(static () => Content.Read<Dictionary<TimerEvent, YearlySeason[]>>("timed_events.json"));
 
     /// <summary>When a timed event comes back. Empty for one that does not.</summary>
     internal static IReadOnlyList<YearlySeason> Of(TimerEvent id) => table.Value.GetValueOrDefault(id, []);
 
+    /// <summary>The first day's month and day.</summary>
+    internal (int Month, int Day) First => (Midnight(AnyYear, From).Month, Midnight(AnyYear, From).Day);
+
+    internal TimeSpan Length => EndAfter(Midnight(AnyYear, From)) - Midnight(AnyYear, From);
+
     /// <summary>When it is on at this moment: from when until when. Null when it is not.</summary>
-    internal (DateTime Start, DateTime End)? At(DateTime moment)
-    {
-        foreach (var year in new[] { moment.Year - 1, moment.Year })
-        {
-            var (start, end) = (Midnight(year, From), Midnight(year, To));
-            if (end <= start) end = Midnight(year + 1, To);
-            if (start <= moment && moment < end) return (start, end);
-        }
-        return null;
-    }
+    internal (DateTime Start, DateTime End)? At(DateTime moment) => LatestStart(moment) is var start && EndAfter(start) is var end && moment < end ? (start, end) : null;
+
+    internal DateTime LatestStart(DateTime now) => Latest(From, now);
+
+    /// <summary>The end that follows this beginning.</summary>
+    internal DateTime EndAfter(DateTime start) => Midnight(start.Year, To) is var end && end > start ? end : Midnight(start.Year + 1, To);
+
+    /// <summary>The last time that this day of the year has begun.</summary>
+    internal static DateTime Latest(string day, DateTime now) => Midnight(now.Year, day) is var start && start <= now ? start : Midnight(now.Year - 1, day);
 
     static DateTime Midnight(int year, string day) => GameConfig.Midnight($"{year}-{day}");
 }

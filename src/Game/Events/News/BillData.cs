@@ -9,14 +9,14 @@ public sealed partial class BillboardManager
     /// <param name="id_button_event">The same for what it gives.</param>
     /// <param name="banner">Its picture, in interface/news.</param>
     /// <param name="dress">The season in whose costume the picture is. Empty for others.</param>
-    /// <param name="month">With <paramref name="day"/> its first day. 0 for what always stands there.</param>
+    /// <param name="from">Its first day: "04-01". Empty for what always stands there.</param>
     /// <param name="to">Gone from this day on: "05-01".</param>
     /// <param name="auto_show_days">So many days from the first it opens the paper by itself, unless it was read. -1: never.</param>
     /// <param name="included_in_version">Only for those who have played since before this version. Empty: for everybody.</param>
     /// <param name="button_mod">What one can do about it.</param>
     /// <param name="bill_mod">When it is in the paper. Null: whenever its time has come.</param>
     public sealed record BillData(
-        string id, string title_id, BillData.DescriptionDTO[] description, string id_button_event, string banner, string dress = "", int day = 0, int month = 0, string to = "",
+        string id, string title_id, BillData.DescriptionDTO[] description, string id_button_event, string banner, string dress = "", string from = "", string to = "",
         int auto_show_days = -1, bool is_included = true, bool is_static_bill = false, bool hasLineBreak = false, string included_in_version = "", BillActionMod? button_mod = null, BillMod? bill_mod = null)
     {
         const string NoAwards = "NoAwards", AwardsClaimed = "AwardsClaimed";
@@ -32,7 +32,13 @@ public sealed partial class BillboardManager
 
         readonly Saved<string> award = new($"bl{id_button_event}", NoAwards);
 
-        readonly YearlySeason? season = is_static_bill ? null : new($"{month:00}-{day:00}", to);
+        readonly YearlySeason? season = is_static_bill ? null : new(from, to);
+
+        /// <summary>Of its first day; 0 for what always stands there.</summary>
+        public int day => season?.First.Day ?? 0;
+
+        /// <inheritdoc cref="day"/>
+        public int month => season?.First.Month ?? 0;
 
         /// <summary>When it came into the paper. Null while it is not there.</summary>
         DateTime? Since => season?.At(Clock.UtcNow)?.Start;
@@ -63,7 +69,7 @@ public sealed partial class BillboardManager
         }
 
         /// <summary>As the player reads it: "1 Sep". Nothing for what always stands there.</summary>
-        public Words date => is_static_bill ? $"" : DateOf(month, day);
+        public Words date => season is null ? $"" : DateOf(month, day);
 
         internal static Words DateOf(int month, int day) => new($"month_{month}", ("[0]", $"{day}"));
 

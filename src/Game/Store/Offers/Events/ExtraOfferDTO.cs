@@ -33,20 +33,12 @@ public sealed class ExtraOfferDTO
         is_smart = json.GetProperty(nameof(is_smart)).GetRawText() == "1";
         if (json.TryGetProperty("every_year", out var day))
         {
-            activation_date = LatestOf(day.GetString() ?? "");
+            activation_date = YearlySeason.Latest(day.GetString() ?? "", Clock.UtcNow);
             id += $"{activation_date:yy}";
         }
         else activation_date = DateTimeOffset.FromUnixTimeSeconds(json.GetProperty(nameof(activation_date)).GetInt64()).UtcDateTime;
         offer_variants = [.. json.GetProperty("variants").EnumerateArray().Select(ReadVariant)];
         if (offer_variants.Count == 0) throw new FormatException($"'{id}' has nothing to sell.");
-    }
-
-    /// <summary>The last time that this day of the year has begun.</summary>
-    static DateTime LatestOf(string day)
-    {
-        var now = Clock.UtcNow;
-        var thisYear = GameConfig.Midnight($"{now.Year}-{day}");
-        return thisYear <= now ? thisYear : GameConfig.Midnight($"{now.Year - 1}-{day}");
     }
 
     int Elapsed => (int)Math.Clamp((Clock.UtcNow - activation_date).TotalSeconds, int.MinValue, int.MaxValue);
