@@ -7,12 +7,12 @@ using Microsoft.CodeAnalysis.Operations;
 
 namespace Kettlorum.Tools;
 
-/// <summary>Whoever changes a figure of GameConfig changes the game. Those that nobody reads stand apart, in GameConfig.Unused.cs.</summary>
+/// <summary>Whoever changes a figure of GameConfig changes the game. Those that nobody reads stand apart, in files that say so.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class FiguresRule : DiagnosticAnalyzer
 {
     static readonly DiagnosticDescriptor rule = new(
-        "FIGURES", "Who reads it?", "Nothing in the game reads '{0}': let the rule that it speaks of do so, or move it to GameConfig.Unused.cs", "Figures",
+        "FIGURES", "Who reads it?", "Nothing in the game reads '{0}': let the rule that it speaks of do so, or move it to one of the files 'GameConfig.*Unused.cs'", "Figures",
         DiagnosticSeverity.Error, isEnabledByDefault: true, customTags: [WellKnownDiagnosticTags.CompilationEnd]);
 
     public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [rule];
@@ -32,8 +32,8 @@ public sealed class FiguresRule : DiagnosticAnalyzer
             }, OperationKind.FieldReference);
             start.RegisterCompilationEndAction(end =>
             {
-                foreach (var field in config.GetMembers().OfType<IFieldSymbol>().Where(field => field.IsConst && field.Type.SpecialType != SpecialType.System_String && !read.ContainsKey(field.Name)))
-                    if (!field.Locations[0].SourceTree!.FilePath.EndsWith("GameConfig.Unused.cs", System.StringComparison.Ordinal))
+                foreach (var field in config.GetMembers().OfType<IFieldSymbol>().Where(field => field.DeclaredAccessibility == Accessibility.Public && !read.ContainsKey(field.Name)))
+                    if (!field.Locations[0].SourceTree!.FilePath.EndsWith(".Unused.cs", System.StringComparison.Ordinal))
                         end.ReportDiagnostic(Diagnostic.Create(rule, field.Locations[0], field.Name));
             });
         });

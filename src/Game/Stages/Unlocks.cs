@@ -1,8 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>
-/// What opens on which day. Doors, their lessons, signs and texts all ask here, so a day that is changed is changed for all of them. Those with a name of
-/// their own stand in <see cref="GameConfig"/>.
+/// What opens on which day. Doors, their lessons, signs and texts all ask here, so a day that is changed is changed for all of them.
 /// </summary>
 sealed class Unlocks
 {
@@ -42,4 +41,23 @@ sealed class Unlocks
     internal bool IsDay => cafe()?.DayBest >= Day;
 
     internal bool IsOpen => IsDay && (recipes == 0 || ProductManager.instance.CountLearnedProducts(cafe()!.stage_id) >= recipes);
+}
+
+/// <remarks>Days that have a name of their own.</remarks>
+public static partial class GameConfig
+{
+    public const int BACK_LEVEL_UNLOCK = 4;
+    public const int SHARE_LEVEL_UNLOCK = 3;
+    public const int RATE_UNLOCK = 3;
+    public const int INVITE_LEVEL_UNLOCK = 2;
+    public const int GACHA_LEVEL_UNLOCK = 3;
+    public const int LOCAL_EVENT_LEVEL_UNLOCK = 10;
+    public const int BM_LEVEL_TO_UNLOCK = 30;
+    public const int BM_RECIPES_TO_UNLOCK = 10;
+    public const int CUP_LEVEL_TO_UNLOCK = 20;
+    public const int SKILL_LEVEL_TO_UNLOCK = 4;
+    public const int DECO_LEVEL_TO_UNLOCK = 6;
+
+    /// <summary>From this day on a cafe's days are those of the fame road.</summary>
+    public const int RTF_LEVEL_OFFSET = 41;
 }

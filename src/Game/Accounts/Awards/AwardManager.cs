@@ -15,7 +15,7 @@ public sealed class AwardManager : OnePerGame<AwardManager>
     readonly Saved<Dictionary<string, int>> seen = new("award_seen", []);
 
     /// <summary>Dishes that no award knows count for nothing, and nothing is forgotten when the game closes.</summary>
-    public List<AwardTracker> trackers = [.. Enum.GetValues<AwardTrackerId>().Select(static id => new AwardTracker(id, is_stored: id != AwardTrackerId.None))];
+    public List<AwardTracker> trackers = [.. Enum.GetValues<AwardTrackerId>().Union(CafeIds.Achievements).Select(static id => new AwardTracker(id, is_stored: id != AwardTrackerId.None))];
 
     public List<AwardDTO> awards = [.. AwardTable.Rows.SelectMany(static row => row.Awards())];
 

@@ -10,9 +10,12 @@ public static class AwardTable
     public static IReadOnlyList<Badge> Rows => rows.Value;
 
     /// <param name="Steps">What each metal asks for.</param>
+    /// <param name="Tracker">What it is for; not said of a cafe, whose best day counts.</param>
     /// <param name="Cafe">Where its deeds are done, if in one cafe only.</param>
-    public sealed record Badge(string Id, AwardTrackerId Tracker, float[] Steps, StageId Cafe = StageId.None)
+    public sealed record Badge(string Id, float[] Steps, AwardTrackerId Tracker = AwardTrackerId.None, StageId Cafe = StageId.None)
     {
+        public AwardTrackerId Tracker { get; } = Cafe == StageId.None ? Tracker : CafeIds.BestDay(Cafe);
+
         internal string Picture => $"interface/book/badge-{Id}";
         internal Words Title => new($"badge_{Id}");
         internal Words Text => Cafe == StageId.None

@@ -23,11 +23,11 @@ public sealed partial class LevelManager
         public int? year { get; } = row.Year;
 
         /// <summary>Achievements that count the best day, and the stars.</summary>
-        public AwardTrackerId beat_award_id { get; } = row.Named<AwardTrackerId>("BestLevel");
-        public AwardTrackerId allstars_award_id { get; } = row.Named<AwardTrackerId>("BestStars");
+        public AwardTrackerId beat_award_id { get; } = CafeIds.BestDay(row.Stage);
+        public AwardTrackerId allstars_award_id { get; } = CafeIds.Stars(row.Stage);
 
         /// <summary>Its chest on the map.</summary>
-        public RecollectId recollect_id { get; } = row.Named<RecollectId>("Stage");
+        public RecollectId recollect_id { get; } = CafeIds.Chest(row.Stage);
 
         /// <summary>The spot that stands for its decoration.</summary>
         public string beauty_id { get; } = $"Beauty{row.Stage}";

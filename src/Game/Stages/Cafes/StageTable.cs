@@ -40,9 +40,6 @@ public static class StageTable
         public int BuildingSeconds => IsOpen ? 0 : 3600;
 
         public (DateTime Start, DateTime End)? Dates => Window is null ? null : GlobalEventConfig.FindWindow(Window);
-
-        /// <summary>What is named after the cafe elsewhere: its achievements, its chest. Some write it in capitals.</summary>
-        public T Named<T>(string kind) where T : struct, Enum => Enum.Parse<T>($"{kind}{Stage}", ignoreCase: true);
     }
 
     internal static Row[] Read() => Content.Read<Row[]>("stages.json");

@@ -9,7 +9,7 @@ static class ChestTable
     sealed record Row(StageId[] Cafes, Level[] Levels);
 
     internal static RecollectManager.RecollectDTO[] Read() =>
-        [.. from row in Content.Read<Row[]>("chests.json") let levels = LevelsOf(row) from cafe in row.Cafes select new RecollectManager.RecollectDTO(IdOf(cafe), levels)];
+        [.. from row in Content.Read<Row[]>("chests.json") let levels = LevelsOf(row) from cafe in row.Cafes select new RecollectManager.RecollectDTO(CafeIds.Chest(cafe), levels)];
 
     static RecollectManager.RecollectLevelDTO[] LevelsOf(Row row)
     {
@@ -17,7 +17,4 @@ static class ChestTable
             throw new InvalidDataException($"chests.json: the chests of {string.Join(", ", row.Cafes)} need two levels at least, each with a value and a cooldown.");
         return Array.ConvertAll(row.Levels, static level => new RecollectManager.RecollectLevelDTO(level.Value, level.Min, level.Max, level.Cooldown, level.Gems));
     }
-
-    /// <summary>Some are written in other letters than their cafes.</summary>
-    static RecollectId IdOf(StageId cafe) => Enum.Parse<RecollectId>($"Stage{cafe}", ignoreCase: true);
 }

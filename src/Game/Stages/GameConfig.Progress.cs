@@ -19,7 +19,6 @@ public static partial class GameConfig
         LevelManager.instance.GetStage(stage_id) ?? throw new InvalidOperationException($"The catalogue of cafes has no {stage_id}.");
 
     public static bool ThresholdShowButtonBack() => Unlocks.WayBack.IsOpen || !NO_BACK;
-    public static bool ThresholdShowButtonShare() => Unlocks.Sharing.IsOpen;
     public static bool ThresholdShowButtonRate() => Unlocks.Rating.IsOpen;
 
     /// <summary>Whoever is learning his first cafe is left in peace.</summary>

@@ -3,6 +3,14 @@ namespace Kettlorum.Game;
 /// <summary>Which offer may show itself now. Asking for one starts its time.</summary>
 public static partial class GameConfig
 {
+    /// <summary>How long they last, in seconds.</summary>
+    public const int HERITAGE_OFFER_CD = 86400, VELLMAR_OFFER_CD = 172800;
+
+    /// <summary>Remembered from the first look at each offer on the map, which starts its time.</summary>
+    public const string SAVE_HERITAGE_MAP_VISTO = "herit_map_visto", SAVE_VELLMAR_MAP_VISTO = "vellmar_map_visto";
+
+    const float OutfitEventPrice_base = 60;
+
     static PurchaseManager Store => PurchaseManager.instance;
 
     public static bool ThresholdShowPack(string pid)
@@ -33,9 +41,6 @@ public static partial class GameConfig
         };
     }
 
-    /// <summary>What guests play with, the wifi corner and the warranty are never sold for a while only.</summary>
-    public static bool Can_Show_Limited_Offer(string id) => !OverrideArcade(id) && !SpotDTO.IsComfort(id);
-
     public static bool CanShowHeritageOffer() =>
         HasStock(PID_HERITAGE_OFFER_5USD) && HasStock(PID_HERITAGE_OFFER_10USD) && HasStock(PID_HERITAGE_OFFER_20USD) && GetHeritageOfferETA() > 0;
 
@@ -62,4 +67,29 @@ public static partial class GameConfig
     }
 
     static bool HasStock(string pid) => Store.FindOffer3(pid)?.currentStock > 0;
+
+    /// <summary>The map of the long table is open. Null when it is not.</summary>
+    static GlobalEventManager.EventDTO? Heritage => GlobalEventManager.instance.Find(GlobalEventManager.GlobalEventId.Heritance2022) is { } feast && feast.IsAvailable() ? feast : null;
+
+    /// <summary>A day from this year's first look at the table, unless the feast ends before.</summary>
+    public static int GetHeritageOfferETA() =>
+        Heritage is { } feast
+            ? Math.Min(LeftSinceFirstLook(MallerManager.instance.HeritageMapSeen, HERITAGE_OFFER_CD, forgottenAfter: HalfYear), feast.SecondsLeft)
+            : 0;
+
+    /// <summary>Two days from the first look.</summary>
+    public static int GetVellmarOfferETA() => LeftSinceFirstLook(MallerManager.instance.VellmarMapSeen, VELLMAR_OFFER_CD);
+
+    /// <summary>The table is laid once a year, and cleared long before so many seconds have passed.</summary>
+    const int HalfYear = 15_552_000;
+
+    static int LeftSinceFirstLook(Moment firstLook, int seconds, int forgottenAfter = int.MaxValue)
+    {
+        if (firstLook.Start == Moment.LongAgo || firstLook.Elapsed > forgottenAfter)
+        {
+            firstLook.Begin();
+            SaveManager.instance.Save(saveCloud: false, "first look");
+        }
+        return firstLook.Left(seconds);
+    }
 }

@@ -3,8 +3,6 @@ namespace Kettlorum.Game;
 /// <summary>When each timed event was held first: two moments, both midnight UTC. Since then content/timed_events.json says when it comes back.</summary>
 public static partial class GameConfig
 {
-    public static readonly IReadOnlyList<DateTime> TIMER_FOUR_JULY_EXPIRE = Season("2025-07-04", "2025-08-01");
-    public static readonly IReadOnlyList<DateTime> TIMER_FOUR_AUS_EXPIRE = Season("2025-08-01", "2025-09-01");
     public static readonly IReadOnlyList<DateTime> TIMER_HERITANCE_25_EXPIRE = Season("2025-09-15", "2025-10-14");
     public static readonly IReadOnlyList<DateTime> TIMER_SUIZA_EXPIRE = Season("2025-10-31", "2025-11-28");
     public static readonly IReadOnlyList<DateTime> TIMER_XMAS25_EXPIRE = Season("2025-12-01", "2026-01-07");
@@ -18,4 +16,7 @@ public static partial class GameConfig
     internal static IReadOnlyList<DateTime> Season(string start, string end) => [Midnight(start), Midnight(end)];
 
     internal static DateTime Midnight(string day) => DateOnly.ParseExact(day, "yyyy-MM-dd").ToDateTime(TimeOnly.MinValue, DateTimeKind.Utc);
+
+    /// <summary>Seconds until the season ends.</summary>
+    public static int GetGlobalEventETA() => GlobalEventManager.instance.GetEvent() is { } season && season.IsAvailable() ? season.SecondsLeft : 0;
 }

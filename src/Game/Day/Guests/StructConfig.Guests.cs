@@ -1,14 +1,7 @@
 namespace Kettlorum.Game;
 
-/// <summary>Rows that several tables of the game are made of.</summary>
-public static class StructConfig
+public static partial class StructConfig
 {
-    /// <summary>What it takes to open a cafe: money or stars, as the table says.</summary>
-    public readonly record struct OpenCoffeDTO(StageId stage_id, CurrencyId currency, int cost_UnLock);
-
-    /// <summary>Money that can be changed into other money.</summary>
-    public readonly record struct ExchangePacksDTO(CurrencySTO price, CurrencySTO reward, Picture thumbPack, Picture thumbToken, float offerValue, bool isBigPrice);
-
     /// <summary>The guests of a day that is told like a story: who comes, in which wave, and what they order.</summary>
     public sealed record LinealConsumerDTO(int level, List<LinealConsumerDTO.ConsumersWave> waves)
     {

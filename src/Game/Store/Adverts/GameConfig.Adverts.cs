@@ -2,6 +2,12 @@ namespace Kettlorum.Game;
 
 public static partial class GameConfig
 {
+    /// <summary>From this day on the player is offered to be rid of adverts.</summary>
+    public const int LEVEL_SHOW_REMOVE_ADS = 12;
+
+    /// <summary>The offer comes with every third of them.</summary>
+    public const int INTERVALS_SHOW_REMOVE_ADS = 3;
+
     static readonly PerGame<(int Reward, int Interstitial)> adThresholds = new(static () => (5, 10));
     static readonly PerGame<bool> isInterstitialSeen = new(static () => false);
 
@@ -19,14 +25,6 @@ public static partial class GameConfig
     }
 
     public static bool ThresholdShowRewardAds() => LevelManager.instance.GetTotalDays() >= THRESHOLD_SHOW_REWARD_ADS;
-
-    /// <summary>Also notes the place that asks, so that the adverts know it.</summary>
-    /// <param name="activation_id">The place, and the remote key that allows adverts there.</param>
-    public static bool ThresholdShowInterstitialAds(string activation_id)
-    {
-        AdsModule.temp_interstitial_adZone = activation_id;
-        return LevelManager.instance.GetTotalDays() >= THRESHOLD_SHOW_INTERSTITIAL_ADS && IsOn(activation_id);
-    }
 
     /// <summary>To be rid of adverts is offered to those who have seen some and bought nothing: at first, and then now and again.</summary>
     public static bool Can_Show_RemoveAds(bool view_Interstitial_ad)

@@ -1,8 +1,17 @@
 namespace Kettlorum.Game;
 
-/// <summary>What it takes to open a cafe, and what its machines may do.</summary>
+/// <summary>What it takes to open a cafe, in money, stars and days.</summary>
 public static partial class GameConfig
 {
+    const int OtherPriceOfSpecialCafe = 20, OtherPriceOfHurry = 10, DaysBeforeEventCafe = 40;
+
+    public const int price_Show_ExpertMode = 1400;
+    public const int price_UnLock_ExpertMode = 1600;
+    public const float heritance25Discount = .5f;
+
+    /// <summary>Seconds of building that a gem buys.</summary>
+    public const float MAP_ACCEL_PRICE = 720;
+
     static readonly IReadOnlyList<StructConfig.OpenCoffeDTO> open_coffe_dto = [new(StageId.Vellmar, CurrencyId.Coins, 1600)];
 
     /// <summary>Cafes of past seasons open for stars, the latest ones for the fewest.</summary>
@@ -54,28 +63,21 @@ public static partial class GameConfig
     public static bool CompleteConditionalStarUnlock(StageId stageId) =>
         IsLockByStarSpecialCoffee() && LevelManager.instance.GetCurrentStars(include_rtf: true, include_beauty: true) >= ConditionalStarUnlock(stageId);
 
-    public static bool ThresholdTransferAdvise(StageId _stage) => _stage is StageId.Usa or StageId.Japan or StageId.Brazil;
-
-    /// <summary>The newest cafe. The foodtruck is none, and does not count.</summary>
-    public static StageId Get_New_Restaurant_ID() => Enum.GetValues<StageId>().Last(stage => stage != StageId.FTR);
-
-    public static bool Can_Fail_Spot(string spot_id) => CanFail(spot_id, DayKind.Today.Day);
-
-    public static bool Can_Fail_Spot_NormalStage(string spot_id) => CanFail(spot_id, LevelManager.instance.GetStage()?.Day ?? 1);
-
-    /// <summary>Nothing breaks while it is still new to the player.</summary>
-    internal static bool CanFail(string spot_id, int day)
-    {
-        if (spot_id.Length > 3 && spot_id.StartsWith("mac", StringComparison.OrdinalIgnoreCase)) return day >= 3;
-        return spot_id != "Wifi" || day >= 2;
-    }
-
-    public static bool OverrideArcade(string name) => SpotDTO.IsArcade(name);
-
-    /// <summary>Dishes that cannot burn.</summary>
-    public static bool DiscardBurnedProduct(string string_output) => string_output is "MatchaTea_Jap" or "Meatballs_Thai";
-
-    public static int SUPPLIESULIM_TO_COINS(float supplies_time) => (int)(supplies_time * supplies_unlim_to_coins);
-
     static int CostIn(IReadOnlyList<StructConfig.OpenCoffeDTO> table, StageId stageId) => table.FirstOrDefault(row => row.stage_id == stageId).cost_UnLock;
+
+    public static bool IsLockByStarSpecialCoffee() => IsOn("LockByStarsSpecialCoffee");
+    public static float UnlockPriceSpecialCoffee(float basePrice) => Remote("open_price_SpecialCoffee") == "0" ? basePrice : OtherPriceOfSpecialCafe;
+    public static float AcceleratePriceCoffee(float basePrice) => Remote("new_accelerate_price") == "0" ? basePrice : OtherPriceOfHurry;
+    public static bool ThresholdCanPurchaseRegularStage() => !IsOn("level_need_play_affects_all_cafe") || Progress > DayThatOpensEventCafes;
+
+    /// <summary>Having won that day once is enough, even if the first cafe was started over since.</summary>
+    public static bool ThresholdCanPurchaseSpecialStage() =>
+        Cafe(StageId.Usa).GetStarsAtLevel_Special(DayThatOpensEventCafes) != 0 || Progress > DayThatOpensEventCafes;
+
+    static int DayThatOpensEventCafes => NumberUtils.TryParse(Remote("level_need_play_event_cafe"), DaysBeforeEventCafe);
+
+    /// <summary>The first Christmas is sold in its season alone. Whoever has it may go there all year.</summary>
+    public static bool Can_Show_Xmass19() =>
+        Cafe(StageId.Xmas).GetStatus != LevelManager.StageDTO.StageStatus.Closed
+        || GlobalEventManager.instance.GetEvent() is { Season: { } season } now && now.IsAvailable() && season.Cafes.Contains(StageId.Xmas);
 }

@@ -1,0 +1,10 @@
+namespace Kettlorum.Game;
+
+/// <summary>The first steps of a new player.</summary>
+public static partial class GameConfig
+{
+    public const StageId TUTO_FIRST_STAGE = StageId.Usa;
+    public const StageId TUTO_SECOND_STAGE = StageId.Brazil;
+    public const string TUTO_FIRST_SKILL = "MoveSpeed";
+    public const string TUTO_FIRST_MACHINE = "MacCoffee_Usa";
+}

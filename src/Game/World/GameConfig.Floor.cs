@@ -1,0 +1,11 @@
+namespace Kettlorum.Game;
+
+/// <summary>The floor's measures.</summary>
+public static partial class GameConfig
+{
+    /// <summary>What a cell measures on the screen, from its middle to its corners.</summary>
+    public static readonly Vector2 TILE_SIZE = new(42, 24);
+
+    /// <summary>Errands that a cook remembers.</summary>
+    public const int MAX_QUEUE = 20;
+}
