@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Accounts;
 
 /// <summary>The game here, the saved game and the copy on the server: who wins, and what happens when one of them fails.</summary>
 public class CloudTests : Stage

@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Accounts;
 
 /// <summary>Cafes and offers that come after the game, and all that can happen to a parcel on its way.</summary>
 public class DownloadTests : Stage

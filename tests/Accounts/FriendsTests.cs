@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Accounts;
 
 /// <summary>The player looks who has come because of him.</summary>
 public class FriendsTests : MapEvening

@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Accounts;
 
 /// <summary>Things that are fetched by their keys, whoever wants them and however long they take.</summary>
 public class ResourceTests : Stage

@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Accounts;
 
 /// <summary>At the cloud's door: who is let in, and what the others are told.</summary>
 public class SignInPopupTests

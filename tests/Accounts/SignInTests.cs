@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Accounts;
 
 public class SignInTests : Stage
 {

@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Accounts;
 
 /// <summary>Who brought whom. All of it stays on this machine.</summary>
 public class SocialTests : Stage

@@ -1,6 +1,6 @@
 using static Kettlorum.Game.DanceManager;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Appearance;
 
 public class DanceTests : Evening
 {

@@ -1,6 +1,6 @@
 using static Kettlorum.Game.ScreenGameLoader;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Appearance;
 
 /// <summary>The player makes a cafe more beautiful.</summary>
 public class DecorationTests

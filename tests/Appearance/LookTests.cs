@@ -1,6 +1,6 @@
 using static Kettlorum.Game.OutfitManager;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Appearance;
 
 /// <summary>Complete looks on offer.</summary>
 public class LookTests : Evening

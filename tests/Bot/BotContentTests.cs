@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Bot;
 
 /// <summary>What the bots know, own and wear: all of it must be there.</summary>
 public class BotContentTests : Evening

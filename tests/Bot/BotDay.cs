@@ -1,12 +1,12 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Bot;
 
 /// <summary>A cafe, with a bot alone in it. To be used with <c>using static</c>.</summary>
 static class BotDay
 {
-    internal static OmniPlayerAI_Endless Bot => OmniPlayerAI_Endless.Usual;
+    internal static OmniPlayerAI_Endless TheBot => OmniPlayerAI_Endless.Usual;
     internal static Player Cook => PlayerManager.instance.Player1!;
     internal static int Held => Cook.Carry.Count;
-    internal static bool IsOver => Bot.money_at_time_limit >= 0;
+    internal static bool IsOver => TheBot.money_at_time_limit >= 0;
 
     /// <summary>From the cafe's days to the open door.</summary>
     /// <param name="prepare">The bot has not begun yet.</param>
@@ -18,7 +18,7 @@ static class BotDay
             Scenes.Load("LevelMap");
         });
         game.Play(.5f);
-        Bot.difficulty = skill;
+        TheBot.difficulty = skill;
         prepare?.Invoke();
         ScreenGameLoader.Enter(ScreenGameLoader.Destination.AI_Endless);
         AwaitDay(game);

@@ -1,6 +1,6 @@
-using static Kettlorum.Tests.BotDay;
+using static Kettlorum.Tests.Bot.BotDay;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Bot;
 
 /// <summary>A bot does what a player would do, with all that happens to a player.</summary>
 public class BotTests
@@ -12,11 +12,11 @@ public class BotTests
     {
         using var game = Open(20, Best);
         var (coins, progress) = (TestGame.Owned(CurrencyId.Coins), LevelManager.instance.GetStage()!);
-        Assert.NotEmpty(GlobalBuffManager.instance.GetActiveBuffs(Bot));
+        Assert.NotEmpty(GlobalBuffManager.instance.GetActiveBuffs(TheBot));
 
         game.PlayUntil(static () => IsOver, atMost: 400, what: "the end of the day");
-        Assert.True(Bot.money_at_time_limit > progress.GetLevel(-1)!.GetTargets()[0].target_score, $"It earned {Bot.money_at_time_limit}.");
-        Assert.InRange(Bot.GetStat("cust_raged"), 0, Bot.GetStat("cust_attended") / 10);
+        Assert.True(TheBot.money_at_time_limit > progress.GetLevel(-1)!.GetTargets()[0].target_score, $"It earned {TheBot.money_at_time_limit}.");
+        Assert.InRange(TheBot.GetStat("cust_raged"), 0, TheBot.GetStat("cust_attended") / 10);
 
         game.PlayUntil(static () => TestGame.IsIn("LevelMap"), atMost: 60, what: "the way home");
         Assert.Equal((coins, 20, 0), (TestGame.Owned(CurrencyId.Coins), progress.Day, progress.GetStarsAtLevel(20)));
@@ -71,10 +71,10 @@ public class BotTests
         var (near, far) = (new Errand(10), new Errand(5));
         near.Add(new("None", desks[0]));
         far.Add(new("None", desks[^1]));
-        (Bot.urgencyWeight, Bot.proximityWeight) = (urgency, proximity);
+        (TheBot.urgencyWeight, TheBot.proximityWeight) = (urgency, proximity);
 
         List<AiOperation> ranked = [];
-        var sorting = new AiSortingMachine(Bot, [near, far], result => ranked = result);
+        var sorting = new AiSortingMachine(TheBot, [near, far], result => ranked = result);
         Assert.False(sorting.Update(.01f)); // Each way takes it a moment.
         Assert.True(sorting.Update(.1f));
         Assert.Equal(first == "near" ? [near, far] : [far, near], ranked);
@@ -88,12 +88,12 @@ public class BotTests
         var skill = new AiDifficulty { powerupSlots = new(3, 3), tryPowerUpCooldown = new(.1f, .1f) };
         using var game = Open(20, skill, StageId.Vellmar, static () =>
         {
-            Bot.randomizeSeed = false;
+            TheBot.randomizeSeed = false;
             SpotManager.instance.EvalPreviousGifts();
             SpotManager.instance.EvalDefaultRecipes();
-            for (Bot.seed = 0; !Bot.GetPowerUpSelection().Contains("happy_bomb"); Bot.seed++) Bot.BuildDatax();
+            for (TheBot.seed = 0; !TheBot.GetPowerUpSelection().Contains("happy_bomb"); TheBot.seed++) TheBot.BuildDatax();
         });
-        var bomb = PowerUpIngameManager.instance!.GetPowerUpLogics(Bot).OfType<HappyBombPowerUp>().Single();
+        var bomb = PowerUpIngameManager.instance!.GetPowerUpLogics(TheBot).OfType<HappyBombPowerUp>().Single();
         bomb.cooldown = 0;
         game.PlayUntil(static () => Scenes.FindAll<CustomerConsumer>().Any(static guest => guest.CompleteOrderTimeout > 0), what: "a guest who waits");
         game.Play(1);
@@ -106,7 +106,7 @@ public class BotTests
     public void Practice_goes_from_the_worst_to_the_best_and_on_to_the_next_day()
     {
         var steps = new AiDifficultyEndlessMode { iterators = [new() { id = "machines" }, new() { id = "skills", maxRepeats = 0, percentOn0Repeats = .5f }] };
-        using var game = Open(3, steps, prepare: static () => Bot.Restart(allDays: true));
+        using var game = Open(3, steps, prepare: static () => TheBot.Restart(allDays: true));
         List<(int, float, float)> rounds = [];
         for (var round = 0; round < 3; round++)
         {

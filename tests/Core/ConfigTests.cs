@@ -1,7 +1,7 @@
 using Wave = Kettlorum.Game.StructConfig.LinealConsumerDTO.ConsumersWave;
 using Guest = Kettlorum.Game.StructConfig.LinealConsumerDTO.ConsumersWave.ConsumerDTO;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Core;
 
 public class ConfigTests
 {

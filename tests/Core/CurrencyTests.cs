@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Core;
 
 public class CurrencyTests : Stage
 {

@@ -1,6 +1,6 @@
 using static Kettlorum.Game.GameConfig;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Core;
 
 public class GameConfigTests : Stage
 {

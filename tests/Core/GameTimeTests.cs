@@ -1,6 +1,6 @@
 using Timer = Kettlorum.Game.Timer;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Core;
 
 public class GameTimeTests : Stage
 {

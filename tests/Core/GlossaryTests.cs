@@ -1,6 +1,6 @@
 using System.Text.RegularExpressions;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Core;
 
 /// <summary>What content/texts/glossary.json asks of all texts.</summary>
 public class GlossaryTests

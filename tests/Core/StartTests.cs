@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Core;
 
 /// <summary>From the first picture to the map, and from scene to scene.</summary>
 public class StartTests

@@ -1,6 +1,6 @@
 using System.Text.Json;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Core;
 
 public class TrackingTests : Stage, ICrashReports
 {

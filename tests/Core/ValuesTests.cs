@@ -1,7 +1,7 @@
 using System.Numerics;
 using System.Text.Json;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Core;
 
 public class ValuesTests
 {

@@ -1,14 +1,14 @@
 using static Kettlorum.Game.ScreenGameLoader;
 using static Kettlorum.Tests.DinerDay;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Day;
 
 /// <summary>The bell rings, and somebody has not paid yet.</summary>
 public class ClosingTests
 {
     public enum Due { Served, CoinOnDesk, CoinInTheAir, OnACouch }
 
-    static GameLogicPlayer Seat => Day.logicPlayers[0];
+    static GameLogicPlayer Seat => Today.logicPlayers[0];
     static IEnumerable<SlotDesk> Desks => Scenes.FindAll<SlotDesk>();
 
     static bool IsThere(Due due) => due switch
@@ -40,7 +40,7 @@ public class ClosingTests
         Seat.best_combo = 99; // Some days ask for a chain, too.
         var target = TargetOf(kind, star);
         Seat.CollectOther(target - 1 - Seat.MoneyGame);
-        Day.GameStop("timeout");
+        Today.GameStop("timeout");
 
         var money = Seat.MoneyGame;
         Assert.InRange(money, target, int.MaxValue);

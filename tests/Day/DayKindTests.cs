@@ -1,6 +1,6 @@
 using static Kettlorum.Game.ScreenGameLoader;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Day;
 
 /// <summary>Where the player goes for a duel, to the fame road or onto the truck, and that he is himself again afterwards.</summary>
 public class DayKindTests

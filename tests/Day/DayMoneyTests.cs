@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Day;
 
 /// <summary>What guests pay, and when it counts.</summary>
 public class DayMoneyTests : Evening

@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Day;
 
 /// <summary>What the cook makes of taps that come too early.</summary>
 public class ErrandTests : Lunch

@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Day;
 
 /// <summary>Who gets the offer of more time, and how much.</summary>
 public class ExtraTimeTests : Evening

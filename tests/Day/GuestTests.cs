@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Day;
 
 /// <summary>How guests come, where they go, and what they order.</summary>
 public class GuestTests : Lunch

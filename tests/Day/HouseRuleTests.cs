@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Day;
 
 /// <summary>What is a prank elsewhere is the custom of a house.</summary>
 public class HouseRuleTests

@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Day;
 
 /// <summary>What every level does, whatever is played in it.</summary>
 public class LevelTests : Stage

@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Day;
 
 /// <summary>The diner with its guests. They come as the test says, one by one, and order what it says.</summary>
 public abstract class Lunch : Diner

@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Day;
 
 /// <summary>From the raised hand to the coin on the desk.</summary>
 public class OrderTests : Lunch

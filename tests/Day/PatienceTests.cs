@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Day;
 
 /// <summary>How long guests wait, and how they go.</summary>
 public class PatienceTests : Lunch

@@ -1,6 +1,6 @@
 using static Kettlorum.Tests.DinerDay;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Day;
 
 /// <summary>The four helpers: what the player owns, and what they do for him in a day.</summary>
 public class PowerUpTests
@@ -63,7 +63,7 @@ public class PowerUpTests
         game.PlayUntil(() => !bomb.Activated, atMost: 9);
         Assert.Equal(1, OmniPlayer.Human.CustomerPatienceDecayRate);
 
-        var time = Day.FindTracker("game-time")!;
+        var time = Today.FindTracker("game-time")!;
         game.Tap("power-0");
         game.Play(1);
         var before = time.current;
@@ -124,7 +124,7 @@ public class PowerUpTests
         var full = guest!.TakeOrderTimeout;
         game.Play(8);
         Assert.InRange(guest.TakeOrderTimeout, 1, full - 7);
-        Day.GiftExtraTimeAndCustomers(30, 10);
+        Today.GiftExtraTimeAndCustomers(30, 10);
         game.Play(1);
         Assert.Equal(full, guest.TakeOrderTimeout, .1f);
         game.Play(1);
@@ -136,10 +136,10 @@ public class PowerUpTests
     {
         var (game, freeze) = Take("combo_freeze");
         using var _ = game;
-        var combo = Day.FindCombo(ComboId.AttendCustomer)!;
-        Day.ChainCombo(combo.id, default);
+        var combo = Today.FindCombo(ComboId.AttendCustomer)!;
+        Today.ChainCombo(combo.id, default);
         Assert.False(freeze.ShouldActivate());
-        Day.ChainCombo(combo.id, default);
+        Today.ChainCombo(combo.id, default);
         freeze.Activate();
         game.Play(7.4f);
         Assert.False(Sound.IsPlaying("pw-freeze-end"));

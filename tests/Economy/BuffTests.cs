@@ -1,6 +1,6 @@
 using static Kettlorum.Game.BuffManager;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Economy;
 
 public class BuffTests : Stage
 {

@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Economy;
 
 /// <summary>Ten coins for every ten minutes, from thirty to a hundred.</summary>
 public class ChestTests : Evening

@@ -1,6 +1,6 @@
 using static Kettlorum.Game.EmpowerManager.EmpowerStatusDTO;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Economy;
 
 /// <summary>A soup takes two of mint and three of basil.</summary>
 public class CookingAheadTests : Evening

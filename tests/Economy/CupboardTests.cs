@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Economy;
 
 /// <summary>Somebody who knows all dishes of the diner opens the cupboard. Fries take one of salt and a coin, wings chili, garlic and two.</summary>
 public sealed class CupboardTests : IDisposable

@@ -1,4 +1,6 @@
-namespace Kettlorum.Tests;
+using Kettlorum.Tests.World;
+
+namespace Kettlorum.Tests.Economy;
 
 /// <summary>Follows every reference of the tables: a text, picture or sound that is missing fails the test through the log.</summary>
 public class EconomyContentTests : Evening

@@ -1,6 +1,6 @@
 using System.Text.Json;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Economy;
 
 public class GiftTests : Evening
 {

@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Economy;
 
 /// <summary>Ten supplies come every 45 seconds, until there are fifty.</summary>
 public class RefillTests : Evening

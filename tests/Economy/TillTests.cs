@@ -1,6 +1,6 @@
 using static Kettlorum.Game.MallerManager;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Economy;
 
 public class TillTests : MapEvening
 {

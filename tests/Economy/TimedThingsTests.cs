@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Economy;
 
 /// <summary>All that takes its time on the calendar, with players whose clocks do not go as they should.</summary>
 public class TimedThingsTests : Evening

@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Economy;
 
 public class UpgradeTests : Evening
 {

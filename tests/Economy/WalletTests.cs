@@ -1,6 +1,6 @@
 using static Kettlorum.Game.BalanceManager;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Economy;
 
 public class WalletTests : Evening
 {

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Engine;
 
 public class DrawingTests : Stage
 {

@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Engine;
 
 public class PictureTests : Stage
 {

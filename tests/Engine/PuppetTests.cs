@@ -1,7 +1,7 @@
 using System.Numerics;
 using System.Text;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Engine;
 
 public class PuppetTests : Stage
 {

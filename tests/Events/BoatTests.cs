@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Events;
 
 /// <summary>The market boat takes what the season pays.</summary>
 public sealed class BoatTests : IDisposable

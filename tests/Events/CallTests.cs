@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Events;
 
 /// <summary>What the player is called for when the game is closed, and when.</summary>
 public class CallTests : Evening

@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Events;
 
 /// <summary>One event has something in the save that nobody can read, or nothing. All others are as the player left them.</summary>
 public class DamagedEventTests : Evening

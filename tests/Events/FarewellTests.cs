@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Events;
 
 /// <summary>The first evening in June: Blossom Ball is over.</summary>
 public class FarewellTests

@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Events;
 
 /// <summary>The town's paper.</summary>
 public sealed class PaperTests : IDisposable

@@ -1,6 +1,6 @@
 using static Kettlorum.Game.ScreenGameLoader;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Events;
 
 /// <summary>Days in the diner after the carousel has stopped on a prank.</summary>
 public sealed class PrankTests : IDisposable

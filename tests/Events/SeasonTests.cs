@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Events;
 
 /// <summary>An evening in May, on which the season introduces itself. Whatever was ever on the disk must hold a prize and its mark together.</summary>
 public class SeasonTests() : MapEvening(hasMetSeason: false)

@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Foodtruck;
 
 /// <summary>The tour ends while the player leads. Whoever pulls the plug at any moment of that has the cup and a new tour, once.</summary>
 public class CupTests

@@ -1,6 +1,6 @@
 using static Kettlorum.Game.SelectorMachinesFoodtruck;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Foodtruck;
 
 /// <summary>What designers use to make the truck's kitchens, and the kitchens that they have made.</summary>
 public sealed class KitchenTests : Stage

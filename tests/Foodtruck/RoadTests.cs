@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Foodtruck;
 
 /// <summary>The rules of the road: what is drawn, what its days ask for, and what stays when it ends.</summary>
 public class RoadTests : Stage

@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Foodtruck;
 
 /// <summary>From the ferry on the map of cafes to the road, through a day, and on to the next stop.</summary>
 public class TruckEveningTests

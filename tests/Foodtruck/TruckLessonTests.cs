@@ -1,6 +1,6 @@
 using static Kettlorum.Game.SelectorMachinesFoodtruck;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Foodtruck;
 
 /// <summary>The truck teaches a dish on the day on which its road brings it.</summary>
 public class TruckLessonTests

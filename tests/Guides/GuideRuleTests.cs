@@ -1,6 +1,6 @@
 using static Kettlorum.Game.GuideManager;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Guides;
 
 /// <summary>When each guide may come. Every guide has a row here, whatever has been built of it.</summary>
 public class GuideRuleTests : Evening

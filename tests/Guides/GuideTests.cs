@@ -1,6 +1,6 @@
 using static Kettlorum.Game.GuideManager;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Guides;
 
 /// <summary>Guides on the game's own screens: they come once, point at the right thing, and never keep the player.</summary>
 public class GuideTests

@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Guides;
 
 public class HandToolTests : Stage
 {

@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Guides;
 
 /// <summary>How a lesson gets from step to step, with steps that the test makes up.</summary>
 public class LessonStepTests : Diner

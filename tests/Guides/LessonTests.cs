@@ -1,6 +1,6 @@
 using static Kettlorum.Tests.DinerDay;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Guides;
 
 /// <summary>The diner's lessons as players go through them: those who listen, those who don't, and those who go away in the middle.</summary>
 public class LessonTests
@@ -65,7 +65,7 @@ public class LessonTests
     {
         using var game = Open(1);
         game.Play(90);
-        Assert.True(Day.IsRunning && Day.FindTracker("game-time")!.current == 0);
+        Assert.True(Today.IsRunning && Today.FindTracker("game-time")!.current == 0);
 
         new Pupil(game).ObeyUntil(static () => Sees<PopupDayCompleted>());
         Assert.Equal((2, 3), (Progress.Day, Progress.GetStarsAtLevel(1)));
@@ -90,7 +90,7 @@ public class LessonTests
             Assert.True(IsTaught);
             new Pupil(game).ObeyUntil(static () => !IsTaught);
             game.Play(3);
-            Assert.True(Day.FindTracker("game-time")!.current > 2);
+            Assert.True(Today.FindTracker("game-time")!.current > 2);
             Assert.Empty(game.Errors);
         }
         using (Open(6, saved)) Assert.False(IsTaught);

@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Interface;
 
 /// <summary>What states of an animator do by themselves.</summary>
 public class AnimationTests : Stage

@@ -1,6 +1,6 @@
 using static Kettlorum.Game.HudBalanceOverrider.OverrideMode;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Interface;
 
 public class BalanceTests : Evening
 {

@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Interface;
 
 /// <summary>Who asks the player for something between two screens.</summary>
 public class InterstitialTests : Evening

@@ -1,6 +1,6 @@
 using static Kettlorum.Game.GenericNotificationManager;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Interface;
 
 public sealed class NotificationTests : MapEvening
 {

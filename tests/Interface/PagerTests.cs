@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Interface;
 
 /// <summary>Pages to swipe through, and lists that rest on whole items.</summary>
 public class PagerTests : Stage

@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Interface;
 
 public class PopupTests : Stage
 {

@@ -1,6 +1,6 @@
 using static Kettlorum.Tests.DinerDay;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Interface;
 
 public class RecipeBookTests
 {

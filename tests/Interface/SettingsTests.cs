@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Interface;
 
 /// <summary>What a player finds behind the gear, and in a pause.</summary>
 public class SettingsTests

@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Interface;
 
 /// <summary>Who opens a window by himself, and how seldom.</summary>
 public class VisitorTests

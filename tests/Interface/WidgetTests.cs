@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Interface;
 
 /// <summary>Small things that screens are made of.</summary>
 public class WidgetTests : Stage

@@ -1,6 +1,6 @@
 using static Kettlorum.Game.InputRayCasterMiniGame;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Minigames;
 
 /// <summary>What things on a board are told of the player's hand.</summary>
 public class BoardHandTests : IDisposable

@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Minigames;
 
 /// <summary>What the capsule machine knows of the player: free turns, seasons, keychains.</summary>
 public class CapsuleMachineTests : MapEvening

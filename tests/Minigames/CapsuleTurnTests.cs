@@ -1,6 +1,6 @@
 using static Kettlorum.Game.OutfitManager;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Minigames;
 
 /// <summary>The player stands before the capsule machine.</summary>
 public class CapsuleTurnTests : MapEvening

@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Minigames;
 
 /// <summary>Boards as their designer wrote them.</summary>
 public class CoffeeBoardTests

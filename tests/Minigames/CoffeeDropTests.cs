@@ -1,6 +1,6 @@
 using static Kettlorum.Tests.DinerDay;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Minigames;
 
 /// <summary>The bonus before a day, played through as a player plays it.</summary>
 public class CoffeeDropTests

@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Minigames;
 
 /// <summary>Somebody waters the breakfast garden.</summary>
 public class GardenTests : MapEvening

@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Minigames;
 
 /// <summary>Somebody turns the cat's cards.</summary>
 public class MemoryTests : MapEvening

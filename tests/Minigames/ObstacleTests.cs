@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Minigames;
 
 /// <summary>What stands in a coffee chip's way, each alone with a chip.</summary>
 public class ObstacleTests : Stage

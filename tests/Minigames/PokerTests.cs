@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Minigames;
 
 /// <summary>Somebody plays cards with the snowman.</summary>
 public class PokerTests : MapEvening

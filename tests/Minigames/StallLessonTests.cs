@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Minigames;
 
 /// <summary>The first visit to each game of the stall, as somebody plays it who does as he is told.</summary>
 public class StallLessonTests

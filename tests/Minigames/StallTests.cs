@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Minigames;
 
 /// <summary>Which game stands on the quay, and what begins anew with it.</summary>
 public class StallTests : MapEvening

@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Online;
 
 public class SelfieTests : TownVisit
 {

@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Online;
 
 /// <summary>How the game asks its server, and what it makes of the answers.</summary>
 public class ServerClientTests : TownVisit

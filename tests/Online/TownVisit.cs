@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Online;
 
 /// <summary>A player who is signed in to the town, on an evening in the ninth season of duels.</summary>
 public abstract class TownVisit : Stage

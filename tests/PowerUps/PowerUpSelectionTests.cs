@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.PowerUps;
 
 /// <summary>What the player takes along into a day in the lighthouse, chosen in its brief.</summary>
 public class PowerUpSelectionTests

@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Round;
 
 /// <summary>A save comes from a broken disk, from somebody's text editor, or from next year's game. All of them play on.</summary>
 public class BadSaveTests

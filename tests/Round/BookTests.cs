@@ -1,6 +1,6 @@
 using static Kettlorum.Tests.DinerDay;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Round;
 
 /// <summary>The power may go at any moment of the first evenings: what was safe then is one of the states looked at here.</summary>
 public class BookTests

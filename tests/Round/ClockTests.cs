@@ -2,7 +2,7 @@ using System.Globalization;
 using System.Text.RegularExpressions;
 using static Kettlorum.Game.LevelManager.StageDTO;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Round;
 
 /// <summary>A player who travels, has an empty battery, or wants his chest today. His clock jumps, and nothing may break, hang or cost him money.</summary>
 public partial class ClockTests

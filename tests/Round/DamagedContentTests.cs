@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Round;
 
 /// <summary>A disk loses half a file now and then. The player hears which, and plays everything else.</summary>
 public sealed class DamagedContentTests : IDisposable

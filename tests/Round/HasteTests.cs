@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Round;
 
 /// <summary>Somebody hammers at the mouse, forty times a second. Whatever he hits, it is saved, and the back key leads him out of it.</summary>
 public class HasteTests

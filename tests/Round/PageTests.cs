@@ -1,7 +1,7 @@
 using System.Text.Json;
 using Kettlorum.Tools;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Round;
 
 /// <summary>Every page of the picture book, in every language: whoever makes a text longer learns here where it no longer fits.</summary>
 public class PageTests

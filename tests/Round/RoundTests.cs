@@ -1,6 +1,6 @@
 using static Kettlorum.Game.LevelManager.StageDTO;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Round;
 
 /// <summary>The whole game as one story, told by what the player presses: from the first picture to his second cafe.</summary>
 public class RoundTests

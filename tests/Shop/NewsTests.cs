@@ -1,6 +1,6 @@
 using static Kettlorum.Game.ShopWindow.ShopCategoryId;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Shop;
 
 public class NewsTests : ShopVisit
 {

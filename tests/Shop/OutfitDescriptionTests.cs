@@ -1,6 +1,6 @@
 using static Kettlorum.Game.OutfitManager;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Shop;
 
 /// <summary>Something to wear is looked at before it is paid.</summary>
 public class OutfitDescriptionTests : ShopVisit

@@ -1,6 +1,6 @@
 using static Kettlorum.Game.ShopWindow;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Shop;
 
 /// <summary>Shelves of the packs store that stand in the shop window as well.</summary>
 public class ShelfPageTests : MapEvening

@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Shop;
 
 /// <summary>The player has gone into the shop. A test may bring its own machines in place of the diner's.</summary>
 public abstract class ShopVisit : Evening

@@ -1,6 +1,6 @@
 using static Kettlorum.Game.ShopWindow;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Shop;
 
 public class ShopWindowTests : ShopVisit
 {

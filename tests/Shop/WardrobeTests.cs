@@ -1,6 +1,6 @@
 using static Kettlorum.Game.OutfitManager;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Shop;
 
 /// <summary>The player looks into his wardrobe.</summary>
 public class WardrobeTests : MapEvening

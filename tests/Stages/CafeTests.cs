@@ -1,6 +1,6 @@
 using static Kettlorum.Game.LevelManager.StageDTO;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Stages;
 
 /// <summary>A cafe from the empty plot to its opening, what it costs, and what it remembers.</summary>
 public class CafeTests : Evening

@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Stages;
 
 /// <summary>What belongs to a cafe comes with it and goes with it, and whoever asks is sent to the right shelf.</summary>
 public class CafeThingsTests : Evening

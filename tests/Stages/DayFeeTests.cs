@@ -1,6 +1,6 @@
 using static Kettlorum.Tests.DinerDay;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Stages;
 
 /// <summary>Ten baskets are paid for a day. They are gone when the first guest has been served for them.</summary>
 public class DayFeeTests

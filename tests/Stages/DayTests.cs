@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Stages;
 
 /// <summary>What earns the stars of a day, and how that is tuned from afar and by the player's own results.</summary>
 public class DayTests : Evening

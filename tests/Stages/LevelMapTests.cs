@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Stages;
 
 /// <summary>From the map of cafes into a cafe, along its days, and up to the door of the level.</summary>
 public class LevelMapTests

@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Stages;
 
 /// <summary>A cafe that begins anew with its season.</summary>
 public class NewSeasonTests

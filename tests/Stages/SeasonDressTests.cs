@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Stages;
 
 /// <summary>What a season changes on the map and in the shop, beside its own windows.</summary>
 public class SeasonDressTests : MapEvening

@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Stages;
 
 /// <summary>Follows every reference of the cafes and their days, and names all that lead nowhere.</summary>
 public class StageContentTests : Evening

@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Stages;
 
 /// <summary>Finding the way over the map: by hand, wheel and keys, and back again.</summary>
 public sealed class StageMapPagerTests : IDisposable

@@ -1,6 +1,6 @@
 using static Kettlorum.Game.LevelManager.StageDTO;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Stages;
 
 /// <summary>On the map of cafes: buying one, waiting for it, opening it, and emptying its chest.</summary>
 public sealed class StageMapTests : IDisposable

@@ -1,6 +1,6 @@
 using static Kettlorum.Game.LevelManager.StageDTO;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Stages;
 
 /// <summary>Some cafes ask for stars. None of them has a kitchen yet, so they borrow one here.</summary>
 public sealed class StarCafeTests

@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Store;
 
 /// <summary>Somebody buys things in the corner shop, by taps.</summary>
 public class CornerShopTests : MapEvening

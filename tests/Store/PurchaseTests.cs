@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Store;
 
 /// <summary>A store that answers when the test says so.</summary>
 sealed class TestStore : IStore

@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Workshop;
 
 /// <summary>What whoever draws cooks, dishes and floors reads off in the workshop.</summary>
 public class ToolTests

@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.World;
 
 /// <summary>A day on which forgotten dishes burn.</summary>
 public class BurningTests : Diner

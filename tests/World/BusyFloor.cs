@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.World;
 
 /// <summary>What a player sees of the things that he uses in a full cafe, and what answers him when he taps it.</summary>
 sealed class BusyFloor

@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.World;
 
 /// <summary>All cafes as they are when it matters: all seats are taken, machines work, are done or broken, and everything is decorated.</summary>
 public class BusyFloorTests

@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.World;
 
 /// <summary>Machines that only one cafe has, or two.</summary>
 public class CafeMachineTests : Diner

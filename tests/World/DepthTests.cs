@@ -1,6 +1,6 @@
 using Kettlorum.Game.IsoSorting;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.World;
 
 public class DepthTests : Cafe
 {

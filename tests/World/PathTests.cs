@@ -1,6 +1,6 @@
 using Kettlorum.Game.GridSearch;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.World;
 
 public class PathTests
 {

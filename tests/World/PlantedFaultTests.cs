@@ -1,6 +1,9 @@
 using System.Text;
+using Kettlorum.Tests.Core;
+using Kettlorum.Tests.Economy;
+using Kettlorum.Tests.Stages;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.World;
 
 /// <summary>Whoever furnishes a cafe makes slips. Each of these is found by the test that is named beside it.</summary>
 public sealed class PlantedFaultTests : IDisposable

@@ -2,7 +2,7 @@ using System.Numerics;
 using SkiaSharp;
 using BitArray = System.Collections.BitArray;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.World;
 
 /// <summary>What each thing on a cafe's floor covers of the screen.</summary>
 sealed class Silhouettes : Painter

@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.World;
 
 public class WalkTests : Cafe
 {

@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Minigames.Merge;
 
 /// <summary>Things in the player's hand, and what becomes of them.</summary>
 public class MergeBoardTests : ToyBoxEvening

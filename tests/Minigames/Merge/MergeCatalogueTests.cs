@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Minigames.Merge;
 
 /// <summary>Lines of things, and what the designer wrote of them.</summary>
 public class MergeCatalogueTests : ToyBoxEvening

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Minigames.Merge;
 
 /// <summary>Guests of the toy box, their hearts, and what these win.</summary>
 public class MergeGuestTests : ToyBoxEvening

@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Minigames.Merge;
 
 /// <summary>Somebody has come to the toy box with 24 tokens.</summary>
 public abstract class ToyBoxEvening : MapEvening

@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Online.FameRoad;
 
 /// <summary>Behind the fortieth day: from the map onto the fame road, through a day with its rules, and to a chest.</summary>
 public class FameRoadTests

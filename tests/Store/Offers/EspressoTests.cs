@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Store.Offers;
 
 public class EspressoTests
 {

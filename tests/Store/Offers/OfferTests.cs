@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Store.Offers;
 
 /// <summary>Somebody on the map of cafes is offered something.</summary>
 public class OfferTests : MapEvening

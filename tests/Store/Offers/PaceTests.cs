@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Store.Offers;
 
 /// <summary>What a friendly shop mentions by itself, and when it keeps quiet.</summary>
 public class PaceTests

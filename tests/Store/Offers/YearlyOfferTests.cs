@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.Store.Offers;
 
 /// <summary>What is sold for some days of each year.</summary>
 public class YearlyOfferTests

@@ -4,7 +4,7 @@ namespace Kettlorum.Tests;
 static class DinerDay
 {
     internal static LevelManager.StageDTO Progress => LevelManager.instance.GetStage(StageId.Usa)!;
-    internal static GameLogic Day => (GameLogic)GenericLogic.instance;
+    internal static GameLogic Today => (GameLogic)GenericLogic.instance;
 
     /// <summary>From the first picture to the open door of the diner.</summary>
     internal static TestGame Open(int day, Preferences? saved = null)
