@@ -80,9 +80,9 @@ public sealed class DamagedContentTests : IDisposable
     public void Nothing_is_damaged_in_what_players_get()
     {
         using var game = new TestGame();
+        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
         Assert.Equal(Directory.GetFiles(Content.PathOf("cafes")).Length, DLCManager.instance.list_dlc_stage.Count);
         Assert.All(Kitchens.All, static cafe => Assert.NotNull(TutorialGroupDict.Game.FindTutorialGroup(cafe)));
-        Assert.Empty(game.Errors);
     }
 
     public void Dispose() => content.Dispose();

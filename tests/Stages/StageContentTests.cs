@@ -22,8 +22,8 @@ public class StageContentTests : Evening
             foreach (var board in cafe.minigames) Check(Content.Has($"coffee/{board:00}.json"), $"{cafe.stage_id}: no board {board} of the coffee game");
             foreach (var value in cafe.Clalibration_Ids.Append(cafe.Time_Id)) Check(value == "" || values.Contains($"\"{value}\""), $"{cafe.stage_id}: no value '{value}'");
         }
-        Assert.Equal(40, LevelManager.instance.stages.Length);
         Assert.True(broken.Count == 0, string.Join('\n', broken));
+        Assert.Equal(Kitchens.All.Count, LevelManager.instance.stages.Length);
     }
 
     [Fact]

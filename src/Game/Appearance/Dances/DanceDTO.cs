@@ -21,12 +21,7 @@ public sealed class DanceDTO(string first) : ItemCollectDTO<DanceManager.DanceId
     /// <summary>Draws first how rare it is, each with its own chance. What the chances leave of 1 falls to green.</summary>
     public DanceLevelDTO? GetRandomGift(float pb_green, float pb_blue, float pb_purple, float pb_orange, int? seed = null)
     {
-        var draw = new RandomDistribution();
-        draw.Add(nameof(DanceManager.RarityId.Green), pb_green);
-        draw.Add(nameof(DanceManager.RarityId.Blue), pb_blue);
-        draw.Add(nameof(DanceManager.RarityId.Purple), pb_purple);
-        draw.Add(nameof(DanceManager.RarityId.Orange), pb_orange);
-        var rarity = Enum.Parse<DanceManager.RarityId>(draw.GetRandom(seed));
+        var rarity = RandomDistribution.DrawRarity<DanceManager.RarityId>(pb_green, pb_blue, pb_purple, pb_orange, seed);
         return Pick(seed, dance => dance.rarity == rarity && dance is { IsForSale: true, _isBlocked: false, price.currency_id: CurrencyId.Coins or CurrencyId.Gems });
     }
 

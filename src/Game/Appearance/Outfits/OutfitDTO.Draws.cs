@@ -18,12 +18,7 @@ public sealed partial class OutfitDTO
     /// <summary>Draws first how rare it is, each with its own chance. What the chances leave of 1 falls to green.</summary>
     public OutfitLevelDTO? GetRandomGift(float pb_green, float pb_blue, float pb_purple, float pb_orange, int? seed = null, bool exclude_collected = true)
     {
-        var draw = new RandomDistribution();
-        draw.Add(nameof(OutfitManager.RarityId.Green), pb_green);
-        draw.Add(nameof(OutfitManager.RarityId.Blue), pb_blue);
-        draw.Add(nameof(OutfitManager.RarityId.Purple), pb_purple);
-        draw.Add(nameof(OutfitManager.RarityId.Orange), pb_orange);
-        var rarity = Enum.Parse<OutfitManager.RarityId>(draw.GetRandom(seed));
+        var rarity = RandomDistribution.DrawRarity<OutfitManager.RarityId>(pb_green, pb_blue, pb_purple, pb_orange, seed);
         return Pick(seed, item => item.rarity == rarity && item.Type == "NORMAL" && (item.price.value != 0 || IsSkin)
             && IsOnOffer(item) && !(exclude_collected && item.IsCollected) && !retiredMasks.Contains(item.name));
     }

@@ -22,4 +22,13 @@ public sealed class RandomDistribution
         var draw = (seed is { } own ? new Random(own) : Chance.Shared).NextFloat();
         return results[Math.Max(0, acum.FindIndex(up => up >= draw))];
     }
+
+    /// <summary>How rare a prize is. Nobody wins white ones.</summary>
+    /// <typeparam name="T">Dances, clothes and keychains have colours of their own, by the same names.</typeparam>
+    internal static T DrawRarity<T>(float green, float blue, float purple, float orange, int? seed) where T : struct, Enum
+    {
+        var draw = new RandomDistribution();
+        foreach (var (colour, chance) in new[] { ("Green", green), ("Blue", blue), ("Purple", purple), ("Orange", orange) }) draw.Add(colour, chance);
+        return Enum.Parse<T>(draw.GetRandom(seed));
+    }
 }

@@ -44,13 +44,8 @@ public sealed class GachaDTO() : ItemCollectDTO<GachaManager.GachaId, GachaLevel
 
     /// <summary>The same with other chances. What these leave of 1 falls to the green ones.</summary>
     /// <param name="seed">The same one brings the same keychain.</param>
-    public GachaLevelDTO GetRandomGift(float pb_green, float pb_blue, float pb_purple, float pb_orange, int? seed = null)
-    {
-        var chances = new RandomDistribution();
-        foreach (var (rarity, chance) in new[] { (GachaManager.RarityId.Green, pb_green), (GachaManager.RarityId.Blue, pb_blue), (GachaManager.RarityId.Purple, pb_purple), (GachaManager.RarityId.Orange, pb_orange) })
-            chances.Add($"{rarity}", chance);
-        return Pick(Enum.Parse<GachaManager.RarityId>(chances.GetRandom(seed)), seed is { } own ? new Random(own) : Chance.Shared);
-    }
+    public GachaLevelDTO GetRandomGift(float pb_green, float pb_blue, float pb_purple, float pb_orange, int? seed = null) =>
+        Pick(RandomDistribution.DrawRarity<GachaManager.RarityId>(pb_green, pb_blue, pb_purple, pb_orange, seed), seed is { } own ? new Random(own) : Chance.Shared);
 
     /// <summary>One that is as rare.</summary>
     /// <param name="rarity">White things are in no capsule: a green one comes in their place.</param>
