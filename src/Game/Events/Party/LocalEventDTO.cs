@@ -40,11 +40,10 @@ public sealed partial class LocalEventManager
         /// <summary>The player has never been there.</summary>
         public bool CanUnlock() => last_unlock.Start == Moment.LongAgo;
 
-        /// <summary>Its name, what stands on its cake, and the cake's colours.</summary>
+        /// <summary>Its name, and the colours of its cake.</summary>
         internal Words Title => new(row.Title);
 
         /// <inheritdoc cref="Title"/>
-        internal string Building => row.Building;
 
         /// <inheritdoc cref="Title"/>
         internal string Colours => $"main:{row.Colours[0]} light:{row.Colours[1]}";

@@ -10,14 +10,13 @@ public sealed partial class LocalEventManager : OnePerGame<LocalEventManager>
 
     /// <param name="StageId">Whose birthday it is.</param>
     /// <param name="Title">A text.</param>
-    /// <param name="Building">Stands on the cake.</param>
     /// <param name="Colours">Of the cake.</param>
     /// <param name="BoyPrizes">What a boy wears at the party.</param>
     /// <param name="GirlPrizes">What a girl wears there.</param>
     /// <param name="BoyPlaceholders">What he wears besides on the picture, and does not get.</param>
     /// <param name="GirlPlaceholders">The same for a girl.</param>
     internal sealed record Row(
-        StageId StageId, string Title, string Building, string[] Colours, LocalEventDTO.PrizeDTO[] BoyPrizes, LocalEventDTO.PrizeDTO[] GirlPrizes,
+        StageId StageId, string Title, string[] Colours, LocalEventDTO.PrizeDTO[] BoyPrizes, LocalEventDTO.PrizeDTO[] GirlPrizes,
         LocalEventDTO.PrizeDTO[]? BoyPlaceholders = null, LocalEventDTO.PrizeDTO[]? GirlPlaceholders = null);
 
     /// <summary>Somebody has his suit.</summary>

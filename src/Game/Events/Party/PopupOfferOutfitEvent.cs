@@ -58,7 +58,7 @@ public sealed class PopupOfferOutfitEvent : UiPopup
 
     void BuildCake(SceneObject place, LocalEventManager.LocalEventDTO party)
     {
-        emitter_ingredient = place.Picture($"interface/map/{party.Building}", 136, 0, 64).Child("stars").Add(new Particles
+        emitter_ingredient = place.Picture(CafeIds.House(party.stageId), 136, 0, 64).Child("stars").Add(new Particles
         {
             Faces = [Pictures.Get(Pieces.ArtOf("star"))], IsEmitting = false, Speed = new(60, 260), Life = 2, Size = new(18, 28), SortOrder = 1,
         });

@@ -13,7 +13,7 @@ static class ShopSign
         // Buttons slide into the window, but not houses.
         var shop = cafe.Add(new ButtonShop { pos_hide = default });
         var face = cafe.Child("face");
-        face.Picture($"interface/map/cafe-{LevelManager.instance.Stage}".ToLowerInvariant(), 116, y: 18);
+        face.Picture(CafeIds.House(LevelManager.instance.Stage), 116, y: 18);
         new Box(face).Plate("shop_sign").Badge(ShopManager.instance.CountNewStuff()).Keep(out SceneObject sign).At(0, -48);
         cafe.Add(ShopSkins.OfSign(face.Child("flags", static _ => { }, new(0, -26))));
         shop.shop_alert = sign.Find("badge");

@@ -17,6 +17,9 @@ static class CafeIds
     internal static AwardTrackerId BestDay(StageId cafe) => Find<AwardTrackerId>("BestLevel", cafe, FirstBestDay);
     internal static AwardTrackerId Stars(StageId cafe) => Find<AwardTrackerId>("BestStars", cafe, FirstStars);
 
+    /// <summary>Its picture.</summary>
+    internal static string House(StageId cafe) => $"interface/map/cafe-{cafe}".ToLowerInvariant();
+
     /// <summary>Some are written in other letters than their cafes.</summary>
     static T Find<T>(string kind, StageId cafe, int first) where T : struct, Enum =>
         Enum.TryParse<T>($"{kind}{cafe}", ignoreCase: true, out var named) ? named : (T)Enum.ToObject(typeof(T), first + (int)cafe);

@@ -36,11 +36,10 @@ static class MapTable
     internal sealed record Passage(int To, string Picture, float[] At);
 
     /// <param name="Place">Of its page.</param>
-    /// <param name="Look">Where it does not look like its place's name.</param>
     /// <param name="Chest">The side on which its chest explains itself.</param>
-    internal sealed record Cafe(StageId Stage, string Place, string? Look = null, StagePosition Chest = StagePosition.right)
+    internal sealed record Cafe(StageId Stage, string Place, StagePosition Chest = StagePosition.right)
     {
-        public string Picture => $"{Art}cafe-{Look ?? Place}";
+        public string Picture => CafeIds.House(Stage);
     }
 
     internal static World[] Read(string file = "map.json") => Content.Read<World[]>(file);
