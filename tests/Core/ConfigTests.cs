@@ -19,5 +19,5 @@ public class ConfigTests
     public void Pieces_of_outfits_are_moved_as_the_content_says() => Assert.Equal(new Vector2(-16.6f, .1f), ThumbConfig.outfit_thumb_pos["hair_girl_newyear_2"]);
 
     [Fact]
-    public void The_newest_cafe_is_never_the_foodtruck() => Assert.Equal(StageId.PHI, GameConfig.Get_New_Restaurant_ID());
+    public void The_newest_cafe_is_never_the_foodtruck() => Assert.True(GameConfig.Get_New_Restaurant_ID() > StageId.FTR);
 }

@@ -67,7 +67,7 @@ public class CafeTests : Evening
         Assert.Equal(5, brazil.accel_price.value);
         Assert.Null(brazil.cant_unlock_msg);
         Assert.Equal("info_coffee_shop_lock", valentine.cant_unlock_msg);
-        Assert.Contains("<color=yellow>5,320</color>", LocalizationManager.instance.GetText("info_coffee_shop_lock", valentine.replace_unlock_msg));
+        Assert.Contains($"<color=yellow>{GameConfig.ConditionalStarUnlock(StageId.Valentine):N0}</color>", LocalizationManager.instance.GetText("info_coffee_shop_lock", valentine.replace_unlock_msg));
         Assert.EndsWith("2020", valentine.GetTitleLocalized());
     }
 

@@ -1,5 +1,5 @@
+using System;
 using System.Collections.Concurrent;
-using System.Collections.Immutable;
 using System.Linq;
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.Diagnostics;
@@ -9,33 +9,24 @@ namespace Kettlorum.Tools;
 
 /// <summary>Whoever changes a figure of GameConfig changes the game. Those that nobody reads stand apart, in files that say so.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
-public sealed class FiguresRule : DiagnosticAnalyzer
+public sealed class FiguresRule() : Rule(unread)
 {
-    static readonly DiagnosticDescriptor rule = new(
-        "FIGURES", "Who reads it?", "Nothing in the game reads '{0}': let the rule that it speaks of do so, or move it to one of the files 'GameConfig.*Unused.cs'", "Figures",
-        DiagnosticSeverity.Error, isEnabledByDefault: true, customTags: [WellKnownDiagnosticTags.CompilationEnd]);
+    static readonly DiagnosticDescriptor unread = Error(
+        "FIGURES", "Who reads it?", "Nothing in the game reads '{0}': let the rule that it speaks of do so, or move it to one of the files 'GameConfig.*Unused.cs'", WellKnownDiagnosticTags.CompilationEnd);
 
-    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [rule];
-
-    public override void Initialize(AnalysisContext context)
+    private protected override void Watch(AnalysisContext context) => context.RegisterCompilationStartAction(static start =>
     {
-        context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
-        context.EnableConcurrentExecution();
-        context.RegisterCompilationStartAction(static start =>
+        if (start.Compilation.GetTypeByMetadataName("Kettlorum.Game.GameConfig") is not { } config || !SymbolEqualityComparer.Default.Equals(config.ContainingAssembly, start.Compilation.Assembly)) return;
+        var read = new ConcurrentDictionary<string, bool>();
+        start.RegisterOperationAction(at =>
         {
-            if (start.Compilation.GetTypeByMetadataName("Kettlorum.Game.GameConfig") is not { } config || !SymbolEqualityComparer.Default.Equals(config.ContainingAssembly, start.Compilation.Assembly)) return;
-            var read = new ConcurrentDictionary<string, bool>();
-            start.RegisterOperationAction(at =>
-            {
-                var field = ((IFieldReferenceOperation)at.Operation).Field;
-                if (SymbolEqualityComparer.Default.Equals(field.ContainingType, config)) read[field.Name] = true;
-            }, OperationKind.FieldReference);
-            start.RegisterCompilationEndAction(end =>
-            {
-                foreach (var field in config.GetMembers().OfType<IFieldSymbol>().Where(field => field.DeclaredAccessibility == Accessibility.Public && !read.ContainsKey(field.Name)))
-                    if (!field.Locations[0].SourceTree!.FilePath.EndsWith(".Unused.cs", System.StringComparison.Ordinal))
-                        end.ReportDiagnostic(Diagnostic.Create(rule, field.Locations[0], field.Name));
-            });
+            var field = ((IFieldReferenceOperation)at.Operation).Field;
+            if (SymbolEqualityComparer.Default.Equals(field.ContainingType, config)) read[field.Name] = true;
+        }, OperationKind.FieldReference);
+        start.RegisterCompilationEndAction(end =>
+        {
+            foreach (var field in config.GetMembers().OfType<IFieldSymbol>().Where(field => field.DeclaredAccessibility == Accessibility.Public && !read.ContainsKey(field.Name)))
+                if (!field.Locations[0].SourceTree!.FilePath.EndsWith(".Unused.cs", StringComparison.Ordinal)) end.ReportDiagnostic(Diagnostic.Create(unread, field.Locations[0], field.Name));
         });
-    }
+    });
 }

@@ -1,4 +1,3 @@
-using System.Collections.Immutable;
 using System.Linq;
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.Diagnostics;
@@ -8,18 +7,13 @@ namespace Kettlorum.Tools;
 
 /// <summary>What the player reads is written as his language writes numbers. A plain string does not know it: 1500, or 1,500 to a German.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
-public sealed class NumbersRule : DiagnosticAnalyzer
+public sealed class NumbersRule() : Rule(plain)
 {
-    static readonly DiagnosticDescriptor rule = new(
-        "NUMBERS", "Whose numbers?", "Write 'label.Words = $\"...\"' or 'Numbers.Say(...)': a plain string does not know how the player's language writes numbers", "Texts",
-        DiagnosticSeverity.Error, isEnabledByDefault: true);
+    static readonly DiagnosticDescriptor plain = Error(
+        "NUMBERS", "Whose numbers?", "Write 'label.Words = $\"...\"' or 'Numbers.Say(...)': a plain string does not know how the player's language writes numbers");
 
-    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [rule];
-
-    public override void Initialize(AnalysisContext context)
+    private protected override void Watch(AnalysisContext context)
     {
-        context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
-        context.EnableConcurrentExecution();
         context.RegisterOperationAction(CheckHole, OperationKind.Interpolation);
         context.RegisterOperationAction(CheckCall, OperationKind.Invocation);
     }
@@ -32,13 +26,13 @@ public sealed class NumbersRule : DiagnosticAnalyzer
         var format = (hole.FormatString as ILiteralOperation)?.ConstantValue.Value as string ?? "";
         // "07" is no number but the face of a clock. Groups of three are for people, wherever the string goes.
         var isClock = format.Length > 1 && format.All(static sign => sign == '0');
-        if (!isClock && (format.StartsWith("N") || format.StartsWith("#,") || IsRead(text))) context.ReportDiagnostic(Diagnostic.Create(rule, hole.Syntax.GetLocation()));
+        if (!isClock && (format.StartsWith("N") || format.StartsWith("#,") || IsRead(text))) context.ReportDiagnostic(Diagnostic.Create(plain, hole.Syntax.GetLocation()));
     }
 
     static void CheckCall(OperationAnalysisContext context)
     {
         var call = (IInvocationOperation)context.Operation;
-        if (call.TargetMethod is { Name: "Text", ContainingType.Name: "Numbers" } && IsRead(call)) context.ReportDiagnostic(Diagnostic.Create(rule, call.Syntax.GetLocation()));
+        if (call.TargetMethod is { Name: "Text", ContainingType.Name: "Numbers" } && IsRead(call)) context.ReportDiagnostic(Diagnostic.Create(plain, call.Syntax.GetLocation()));
     }
 
     /// <summary>It goes to a label, or into a gap of a text.</summary>

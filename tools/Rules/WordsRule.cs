@@ -14,31 +14,21 @@ namespace Kettlorum.Tools;
 /// such a text.
 /// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
-public sealed class WordsRule : DiagnosticAnalyzer
+public sealed class WordsRule() : Rule(unclear, missing)
 {
-    static readonly DiagnosticDescriptor rule = new(
-        "WORDS", "Identifier or words?", "Say 'new Words(...)' if this is a text's identifier, and '$\"{...}\"' if it is what somebody has written", "Texts",
-        DiagnosticSeverity.Error, isEnabledByDefault: true);
-
-    static readonly DiagnosticDescriptor missing = new(
-        "TEXT", "Where is the text?", "No file in content/texts/en has a text '{0}'", "Texts", DiagnosticSeverity.Error, isEnabledByDefault: true);
+    static readonly DiagnosticDescriptor
+        unclear = Error("WORDS", "Identifier or words?", "Say 'new Words(...)' if this is a text's identifier, and '$\"{...}\"' if it is what somebody has written"),
+        missing = Error("TEXT", "Where is the text?", "No file in content/texts/en has a text '{0}'");
 
     static readonly Regex identifier = new("""
         "((?:[^"\\]|\\.)*)"\s*:
         """.Trim());
 
-    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [rule, missing];
-
-    public override void Initialize(AnalysisContext context)
+    private protected override void Watch(AnalysisContext context) => context.RegisterCompilationStartAction(static start =>
     {
-        context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
-        context.EnableConcurrentExecution();
-        context.RegisterCompilationStartAction(static start =>
-        {
-            var texts = new Lazy<HashSet<string>>(() => Read(start.Options.AdditionalFiles));
-            start.RegisterOperationAction(operation => Check(operation, texts.Value), OperationKind.Conversion);
-        });
-    }
+        var texts = new Lazy<HashSet<string>>(() => Read(start.Options.AdditionalFiles));
+        start.RegisterOperationAction(operation => Check(operation, texts.Value), OperationKind.Conversion);
+    });
 
     static HashSet<string> Read(ImmutableArray<AdditionalText> files) =>
         [.. from file in files
@@ -50,7 +40,7 @@ public sealed class WordsRule : DiagnosticAnalyzer
     {
         if (context.Operation is not IConversionOperation { OperatorMethod.ContainingType.Name: "Words", Operand: { Type.SpecialType: SpecialType.System_String } words }) return;
         var choices = Choices(words).ToList();
-        if (choices.Exists(static choice => choice is not ILiteralOperation)) context.ReportDiagnostic(Diagnostic.Create(rule, words.Syntax.GetLocation()));
+        if (choices.Exists(static choice => choice is not ILiteralOperation)) context.ReportDiagnostic(Diagnostic.Create(unclear, words.Syntax.GetLocation()));
         else if (texts.Count > 0)
             foreach (var literal in choices)
                 if (literal.ConstantValue.Value is string { Length: > 0 } text && !texts.Contains(text))

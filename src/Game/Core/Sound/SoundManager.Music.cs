@@ -45,13 +45,4 @@ public sealed partial class SoundManager
         music_source.Stop();
         music_source.Clip = null;
     }
-
-    /// <summary>"game" is one of the cafe's own tunes, and on its map "main" is "level-map".</summary>
-    static string OwnTune(string id) => (id, Scenes.Current.Name) switch
-    {
-        ("game", _) => Repertoire.TuneOf(LevelManager.instance.stage, DayKind.Today.Day),
-        ("main", "LevelMap") => "level-map",
-        ("comic-shop", "Decoration") => "decoration",
-        _ => id,
-    };
 }

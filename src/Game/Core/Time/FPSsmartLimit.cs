@@ -34,7 +34,6 @@ public sealed class FPSsmartLimit : OnePerGame<FPSsmartLimit>
         get => Preferences.Player.Integer(saveFps_id, Full);
         set
         {
-            if (value != Loop.FramesPerSecond) AnalyticsDebugView.Log("fps", ("limit", $"{value}"));
             Loop.FramesPerSecond = value;
             // What was measured so far would undo the player's choice at the next change of scene.
             CaptureFPS = false;

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>The map as two players see it: on the first evening, and with fourteen cafes.</summary>
-sealed class MapEvenings : Pages
+sealed class MapEveningPages : Pages
 {
     static readonly StageId[] fourteen =
     [
@@ -9,7 +9,7 @@ sealed class MapEvenings : Pages
         StageId.TURK, StageId.Japan,
     ];
 
-    public MapEvenings()
+    public MapEveningPages()
     {
         foreach (var (month, last) in new[] { (2, StageId.Peru), (5, StageId.France), (9, StageId.Japan), (12, StageId.ARG) })
         {

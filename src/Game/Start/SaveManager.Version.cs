@@ -1,0 +1,28 @@
+namespace Kettlorum.Game;
+
+/// <remarks>Since which version the player has been here: some things are only for newcomers, others only for old friends.</remarks>
+public sealed partial class SaveManager
+{
+    /// <summary>The last version that kept no record of itself.</summary>
+    const string VersionBeforeRecords = "1.9.4a";
+
+    readonly Saved<string> playing_since_version = new("playing_since_version", "");
+
+    public int PlayingSinceVersion => NumerizeVersion(playing_since_version.Value);
+
+    /// <summary>A version as a number that grows with it: "1.22.10a" is 12210.</summary>
+    public static int NumerizeVersion(string version)
+    {
+        var parts = version.Split('.');
+        var patch = Part(2);
+        if (patch.Length > 0 && !char.IsAsciiDigit(patch[^1])) patch = patch[..^1];
+        return NumberUtils.TryParse(Part(0), 0) * 10000 + NumberUtils.TryParse(Part(1), 0) * 100 + NumberUtils.TryParse(patch, 0);
+
+        string Part(int i) => i < parts.Length ? parts[i] : "";
+    }
+
+    void OnLoadData()
+    {
+        if (PlayingSinceVersion == 0) playing_since_version.Value = GenderManager.instance.HasGender ? VersionBeforeRecords : Device.Version;
+    }
+}

@@ -1,0 +1,23 @@
+using System.Collections.Immutable;
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.Diagnostics;
+
+namespace Kettlorum.Tools;
+
+/// <summary>Something that the compiler asks of the game's own source. Who does not do it has an error, and is told what to do.</summary>
+public abstract class Rule(params DiagnosticDescriptor[] errors) : DiagnosticAnalyzer
+{
+    public sealed override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics { get; } = [.. errors];
+
+    public sealed override void Initialize(AnalysisContext context)
+    {
+        context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
+        context.EnableConcurrentExecution();
+        Watch(context);
+    }
+
+    private protected abstract void Watch(AnalysisContext context);
+
+    private protected static DiagnosticDescriptor Error(string id, string question, string answer, params string[] tags) =>
+        new(id, question, answer, "Game", DiagnosticSeverity.Error, isEnabledByDefault: true, customTags: tags);
+}
