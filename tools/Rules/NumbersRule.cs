@@ -1,5 +1,7 @@
 using System.Linq;
 using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp;
+using Microsoft.CodeAnalysis.CSharp.Syntax;
 using Microsoft.CodeAnalysis.Diagnostics;
 using Microsoft.CodeAnalysis.Operations;
 
@@ -15,7 +17,8 @@ public sealed class NumbersRule() : Rule(plain)
     private protected override void Watch(AnalysisContext context)
     {
         context.RegisterOperationAction(CheckHole, OperationKind.Interpolation);
-        context.RegisterOperationAction(CheckCall, OperationKind.Invocation);
+        context.RegisterOperationAction(CheckCall, OperationKind.Invocation, OperationKind.MethodReference);
+        context.RegisterSyntaxNodeAction(CheckPercent, SyntaxKind.InterpolatedStringExpression);
     }
 
     static void CheckHole(OperationAnalysisContext context)
@@ -29,13 +32,31 @@ public sealed class NumbersRule() : Rule(plain)
         if (!isClock && (format.StartsWith("N") || format.StartsWith("#,") || IsRead(text))) context.ReportDiagnostic(Diagnostic.Create(plain, hole.Syntax.GetLocation()));
     }
 
+    /// <summary>Seven digits are for saves and messages. A component shows, and whoever hands such a writer on means to.</summary>
     static void CheckCall(OperationAnalysisContext context)
     {
-        var call = (IInvocationOperation)context.Operation;
-        if (call.TargetMethod is { Name: "Text", ContainingType.Name: "Numbers" } && IsRead(call)) context.ReportDiagnostic(Diagnostic.Create(plain, call.Syntax.GetLocation()));
+        var (method, isShown) = context.Operation is IInvocationOperation call ? (call.TargetMethod, IsRead(call) || call.Parent is IReturnOperation { Parent.Parent: IAnonymousFunctionOperation }) : (((IMethodReferenceOperation)context.Operation).Method, true);
+        if (method is { Name: "Text", ContainingType.Name: "Numbers" } && (isShown || IsComponent(context.ContainingSymbol.ContainingType)))
+            context.ReportDiagnostic(Diagnostic.Create(plain, context.Operation.Syntax.GetLocation()));
     }
 
-    /// <summary>It goes to a label, or into a gap of a text.</summary>
+    /// <summary>Whether there is a space before it, the language knows.</summary>
+    static void CheckPercent(SyntaxNodeAnalysisContext context)
+    {
+        var parts = ((InterpolatedStringExpressionSyntax)context.Node).Contents;
+        for (var i = 1; i < parts.Count; i++)
+            if (parts[i - 1] is InterpolationSyntax && parts[i] is InterpolatedStringTextSyntax { TextToken.ValueText: var text } && text.StartsWith("%"))
+                context.ReportDiagnostic(Diagnostic.Create(plain, parts[i].GetLocation()));
+    }
+
+    static bool IsComponent(ITypeSymbol? type)
+    {
+        for (; type is not null; type = type.BaseType)
+            if (type.Name == "Component") return true;
+        return false;
+    }
+
+    /// <summary>It goes to a label, into a gap of a text, or to somebody who asks for words.</summary>
     static bool IsRead(IOperation text)
     {
         var part = text;
@@ -45,6 +66,7 @@ public sealed class NumbersRule() : Rule(plain)
         {
             ISimpleAssignmentOperation { Target: IPropertyReferenceOperation { Property: { Name: "Text", ContainingType.Name: "Label" } } } => true,
             IArgumentOperation { Parent: IObjectCreationOperation { Type.Name: "LocalizationReplaceDTO" } } => true,
+            IArgumentOperation { Parent: IInvocationOperation { TargetMethod: { Name: "AppendFormatted", ContainingType.Name: "Words" } } } => true,
             _ => false,
         };
     }

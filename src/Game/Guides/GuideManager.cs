@@ -164,7 +164,7 @@ public sealed partial class GuideManager : OnePerGame<GuideManager>
         var (id, missing) = (row.text_identifier, row.id == GuideId.Decos_Reminder ? TicketsToDecorate() : null);
         if (missing is <= 0) id = "reminder_decos_2";
         else if (missing is <= NearlyThere) id = "reminder_decos_1";
-        var value = row.id == GuideId.Vouchers ? Numbers.Text(VoucherManager.instance.GetVoucher(LevelManager.instance.Stage)) : "[0]";
+        var value = row.id == GuideId.Vouchers ? Numbers.Say(VoucherManager.instance.GetVoucher(LevelManager.instance.Stage)) : "[0]";
         return LocalizationManager.instance.GetText(id, new LocalizationReplaceDTO("[0]", value));
     }
 }

@@ -50,6 +50,9 @@ public sealed class Parameters : IJsonOnSerializing, IJsonOnDeserialized
     public bool HasString(string name) => dict_string.ContainsKey(name);
     public bool HasInt(string name) => dict_int.ContainsKey(name);
 
+    /// <summary>Whatever it is, as a part of a name. Empty for what is not there.</summary>
+    internal string Written(string name) => HasString(name) ? GetString(name) : HasInt(name) ? $"{GetInt(name)}" : HasFloat(name) ? Numbers.Text(GetFloat(name)) : "";
+
     public void OnBeforeSerialize()
     {
         (dict_float_key, dict_float_value) = ([.. dict_float.Keys], [.. dict_float.Values]);

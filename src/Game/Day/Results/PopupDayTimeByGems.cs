@@ -57,7 +57,7 @@ public sealed class PopupDayTimeByGems : UiDialog
         Enter();
     }
 
-    string Guests => extra_customers == GameLogicExtraTime.EndlessCustomers ? "∞" : $"+{Numbers.Text(extra_customers)}";
+    string Guests => extra_customers == GameLogicExtraTime.EndlessCustomers ? "∞" : $"+{Numbers.Say(extra_customers)}";
 
     /// <summary>Why the day ended: a broken rule, or else simply time.</summary>
     void Describe(Panel panel)

@@ -142,7 +142,7 @@ sealed class ExchangePackView(PopupExchangeBuy parent, int index, ExchangePacksD
         var pack = Object.Child("picture");
         (pack.Size, pack.Y) = (new(140, 128), 62);
         pack.Add(new Sprite(data.thumbPack));
-        if (data.offerValue > 0) Object.Nine("badge", 74, 32, 72, 112).Object.Display($"{data.offerValue * 100:0}%", 17);
+        if (data.offerValue > 0) Object.Nine("badge", 74, 32, 72, 112).Object.Display($"{Numbers.Percent(data.offerValue)}", 17);
         var token = Object.Child("token");
         (token.Size, token.Position) = (new(40), new(-26, -34));
         token.Add(new Sprite(data.thumbToken));

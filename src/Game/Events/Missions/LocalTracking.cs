@@ -48,10 +48,7 @@ public sealed class LocalTracking : OnePerGame<LocalTracking>
     }
 
     /// <summary>The name of a count: what is counted, and where.</summary>
-    public static string GetChecksum(string track_id, Parameters? parameters = null) => track_id + string.Concat(checksum_params.Select(name => Value(name, parameters)));
-
-    static string Value(string name, Parameters? of) =>
-        of is null ? "" : of.HasString(name) ? of.GetString(name) : of.HasInt(name) ? $"{of.GetInt(name)}" : of.HasFloat(name) ? Numbers.Text(of.GetFloat(name)) : "";
+    public static string GetChecksum(string track_id, Parameters? parameters = null) => track_id + string.Concat(checksum_params.Select(name => parameters?.Written(name)));
 
     /// <summary>It has happened so many times more.</summary>
     public static void Register_AddValue(string checksum, float value)

@@ -19,7 +19,7 @@ public sealed class PopupWheelChances : UiDialog
                 list.Row(row => row
                     .Piece(slot.id, Icon, Icon, place => SlotPicture.Build(place, slot, Icon))
                     .Piece("description", 540, Icon, place => Write(place, SlotPicture.DescribeWin(slot)))
-                    .Push().Text($"{MathF.Round(share * 100, 1)}%", 21), height: Icon);
+                    .Push().Text($"{Numbers.Percent(share)}", 21), height: Icon);
         });
         Enter();
     }

@@ -116,7 +116,7 @@ public sealed class PopupSupplies : UiDialog
             return;
         }
         timer_txt.Show(TimeUtils.GetNiceTimeMS(refill.LeftTime), isLow: false);
-        var amount = Numbers.Text(BalanceManager.instance.GetCurrency(CurrencyId.Ingredients));
+        var amount = Numbers.Say(BalanceManager.instance.GetCurrency(CurrencyId.Ingredients));
         LocalizationManager.instance.LocalizeText(title_txt, "supplies_left", uppercase: false, new LocalizationReplaceDTO("[0]", amount));
     }
 }

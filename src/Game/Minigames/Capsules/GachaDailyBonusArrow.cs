@@ -21,7 +21,7 @@ public sealed class GachaDailyBonusArrow(int my_day, int current_day, DailyLogin
         var title = tile.Display(is_today ? "today_daily_bonus" : new Words("title_day", ("[0]", $"{my_day}")), 16, y: 38);
         (title.MostWidth, title.Shrinks) = (76, true);
         tile.Picture(CurrencyIcons.Of(prize.Currency), 38, y: 5);
-        var amount = tile.Read($"{(prize.Currency == CurrencyId.IngredientsUnlimit ? LocalizationManager.instance.GetTimeLength(TimeSpan.FromMinutes(Amount)) : $"+{Amount}")}", 15, y: -23);
+        var amount = tile.Read($"{(prize.Currency == CurrencyId.IngredientsUnlimit ? LocalizationManager.instance.GetTimeLength(TimeSpan.FromMinutes(Amount)) : $"+{Numbers.Say(Amount)}")}", 15, y: -23);
         (amount.MostWidth, amount.Shrinks) = (62, true);
         // A day that was taken has its mark in the corner.
         if (my_day < current_day) (amount.MostWidth, amount.Object.X) = (40, -9);

@@ -27,7 +27,7 @@ public sealed class PopupGachaClaimPrize : PopupClaimPrize
     private protected override void OnAllSeen()
     {
         if (Refund is not { value: > 0 } refund || Allowance is not { CanClaim: true } || !AdsManager.instance.CanReward(Advert)) return;
-        Object.Box().Button($"+{Numbers.Text(refund.value)}", DoubleReward, icon: "advert", height: 60, width: 168).Named("double").At(262, -268).Keep(out claimx2!);
+        Object.Box().Button($"+{refund.value}", DoubleReward, icon: "advert", height: 60, width: 168).Named("double").At(262, -268).Keep(out claimx2!);
         claimx2.Picture(CurrencyIcons.Of(refund.currency_id), 40, 78, 24);
         claimx2.OpenUp();
     }

@@ -56,13 +56,13 @@ sealed class DuelOutcome
         return wasFree ? [] : Sum(fee);
     }
 
-    static IEnumerable<Won> Sum(CurrencySTO sum) => Prize.Of(sum with { tag = Tag }).Select(prize => new Won(prize, CurrencyIcons.Of(sum.currency_id), $"+{Numbers.Text(sum.value)}"));
+    static IEnumerable<Won> Sum(CurrencySTO sum) => Prize.Of(sum with { tag = Tag }).Select(prize => new Won(prize, CurrencyIcons.Of(sum.currency_id), $"+{Numbers.Say(sum.value)}"));
 
     /// <summary>While a season is on.</summary>
     static IEnumerable<Won> SeasonTokens()
     {
         var tokens = GlobalEventConfig.TokensForDuel;
-        return Prize.Of(new(TokenEventManager.EVENT_CURRENCY, tokens, Tag)).Select(prize => new Won(prize, CurrencyIcons.Of(TokenEventManager.EVENT_CURRENCY), $"+{GlobalEventConfig.Doubled(tokens)}"));
+        return Prize.Of(new(TokenEventManager.EVENT_CURRENCY, tokens, Tag)).Select(prize => new Won(prize, CurrencyIcons.Of(TokenEventManager.EVENT_CURRENCY), $"+{Numbers.Say(GlobalEventConfig.Doubled(tokens))}"));
     }
 
     /// <summary>For the game that is open.</summary>

@@ -31,7 +31,7 @@ public sealed partial class ShopUpgrades
         AddCapacity(level => data.GetQuantity(level));
 
         void AddCapacity(Func<int, float> capacity) =>
-            AddIfBetter("stat_capacity", capacity, now => now - capacity(1) > Endless ? LocalizationManager.instance.GetText("max_buy") : Numbers.Text(now));
+            AddIfBetter("stat_capacity", capacity, now => now - capacity(1) > Endless ? LocalizationManager.instance.GetText("max_buy") : Numbers.Say(now));
 
         void AddIfBetter(string name, Func<int, float> figure, Func<float, string> write)
         {
@@ -42,7 +42,7 @@ public sealed partial class ShopUpgrades
     static void GetArcadeStats(SpotDTO spot, List<ShopItemUpgradeStatDTO> stats)
     {
         if (spot.fab_data?.Get<ServicerSpotData>() is not { } data) return;
-        Add(spot, stats, "stat_money_per_time", level => data.GetPrice(level) / 2, Numbers.Text);
+        Add(spot, stats, "stat_money_per_time", level => data.GetPrice(level) / 2, static money => Numbers.Say(money));
         var name = data.prize.currency_id switch { CurrencyId.Gems => "stat_gem_chance", CurrencyId.Ingredients => "stat_supply_chance", _ => "" };
         if (name != "" && data.prize_chance >= .01f) Add(spot, stats, name, _ => data.prize_chance, Percent);
     }
@@ -51,13 +51,13 @@ public sealed partial class ShopUpgrades
     {
         if (spot.fab_data?.Get<WifiSpotData>() is not { properties: [_, ..] } data) return;
         Add(spot, stats, "stat_success_rate", level => 1 - data.GetProperties(level)!.fail_chance, Percent);
-        Add(spot, stats, "stat_seats", level => data.GetProperties(level)!.capacity, Numbers.Text);
+        Add(spot, stats, "stat_seats", level => data.GetProperties(level)!.capacity, static seats => Numbers.Say(seats));
     }
 
     static void GetWarrantyStats(SpotDTO spot, List<ShopItemUpgradeStatDTO> stats)
     {
         if (spot.fab_data?.Get<SpotBuffData2>() is not { } data) return;
-        Add(spot, stats, "stat_success_rate", level => 100 * Math.Abs(BuffManager.instance.GetStatBuff(data.GetBuffId(level))?.value_mult ?? 0), static more => $"+{Numbers.Text(more)}%");
+        Add(spot, stats, "stat_success_rate", level => Math.Abs(BuffManager.instance.GetStatBuff(data.GetBuffId(level))?.value_mult ?? 0), static more => $"+{Numbers.Percent(more)}");
     }
 
     static int NextLevel(SpotDTO spot) => Math.Min(spot.GetLevel() + 1, spot.levels.Count - 1);
@@ -71,5 +71,5 @@ public sealed partial class ShopUpgrades
     }
 
     /// <summary>Whole ones. Single precision must not make 14 of 15.</summary>
-    internal static string Percent(float share) => $"{MathF.Floor(MathF.Round(share * 100, 3))}%";
+    internal static string Percent(float share) => Numbers.Percent(MathF.Floor(MathF.Round(share * 100, 3)) / 100);
 }

@@ -15,7 +15,7 @@ public static class NewRecruitDemo
 
     static readonly Page[] pages =
     [
-        new("balance-man", $"{Menu}-BalanceMan", static (sheet, _) => Buttons(sheet, ("Add 100 coins", NewRecruitDemo_BalanceMan.AddBalance), ("Remove 100", NewRecruitDemo_BalanceMan.RemoveBalance), ("Can I pay 1000?", NewRecruitDemo_BalanceMan.CanAfford))),
+        new("balance-man", $"{Menu}-BalanceMan", static (sheet, _) => Buttons(sheet, ("Add 100 coins", NewRecruitDemo_BalanceMan.AddBalance), ("Remove 100", NewRecruitDemo_BalanceMan.RemoveBalance), ("Can I pay 1,000?", NewRecruitDemo_BalanceMan.CanAfford))),
         new("DTO's", $"{Menu}-DTO", NewRecruitDemo_Tool_ControlPages.Fill),
         new("effects", $"{Menu}-Effects", static (sheet, star) => Buttons(sheet,
             ("Effect", () => NewRecruitDemo_Effects.AddEffect(star)), ("With a value", () => NewRecruitDemo_Effects.AddEffectWithParameter(star)),

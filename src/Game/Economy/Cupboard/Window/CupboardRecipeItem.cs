@@ -117,7 +117,8 @@ public sealed partial class CupboardRecipeItem : Component
     public static string TimeToString(int eta)
     {
         var left = TimeSpan.FromSeconds(eta);
-        (int Number, string Unit)[] units = [(left.Days, "d "), (left.Hours, "h "), (left.Minutes, "m "), (left.Seconds, "s")];
-        return string.Concat(units.SkipWhile(static unit => unit.Number == 0).DefaultIfEmpty(units[^1]).Take(2).Select(static unit => $"{unit.Number}{unit.Unit}"));
+        (int Number, string Unit)[] units = [(left.Days, "timer_day"), (left.Hours, "timer_hour"), (left.Minutes, "timer_minute"), (left.Seconds, "timer_second")];
+        return string.Concat(units.SkipWhile(static unit => unit.Number == 0).DefaultIfEmpty(units[^1]).Take(2)
+            .Select(static unit => new Words(unit.Unit, ("[0]", $"{unit.Number}")) + (unit.Unit == "timer_second" ? "" : " ")));
     }
 }

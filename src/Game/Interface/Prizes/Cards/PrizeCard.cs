@@ -92,7 +92,7 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
         (duplicated_bonus.Y, duplicated_bonus.Scale) = (-74, default);
         duplicated_bonus.Nine("plate-locked", 84, 30);
         duplicated_bonus.Picture(CurrencyIcons.Of(refund.currency_id), 26, -22, 1);
-        duplicated_bonus.Display($"+{Numbers.Text(refund.value)}", 18, 16, 1);
+        duplicated_bonus.Display($"+{refund.value}", 18, 16, 1);
     }
 
     internal void FlyTo(Vector2 slot, float size)

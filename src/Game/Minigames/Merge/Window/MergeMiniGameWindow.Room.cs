@@ -42,7 +42,7 @@ public sealed partial class MergeMiniGameWindow
     void BuildPurse()
     {
         var corner = Object.Child("purse");
-        corner.Position = new(486, 276);
+        (corner.Position, corner.Scale) = (new(486, 272), new(.86f)); // Two bars are as wide as the door.
         Object.Add(new HudBalanceOverrider
         {
             sorting_order = HudBalanceOverrider.NoOrder, pivot_override = corner, override_aligment = true, currencies_to_show = [CurrencyId.Gems], force_show = true,
@@ -81,7 +81,7 @@ public sealed partial class MergeMiniGameWindow
         pot.Add(new PotEyes(pot.Need<Sprite>()));
         var tag = place.Nine("price-tag", 86, 42, 108, -70).Object;
         tag.Picture("minigame-token", 30, -4, 2);
-        tokenTxt = tag.Read($"{Numbers.Text(MiniGameManager.instance.GetMiniGamePrice().value)}", 20, 24, 2);
+        tokenTxt = tag.Read($"{MiniGameManager.instance.GetMiniGamePrice().value}", 20, 24, 2);
         // For a lesson to point at.
         place.Child("whole").Size = new(236, 290);
         place.Add(new CircleCollider { Radius = 100 }).Pressed += () => pot.PressDown();

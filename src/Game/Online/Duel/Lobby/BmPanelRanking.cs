@@ -92,7 +92,7 @@ public sealed class BmPanelRanking : Component
         var rank = isMe && cook.score < 1 ? 10000 : cook.rank;
         row.Nine(isMe ? "row-active" : "row", 500, 46);
         if (rank <= 3) row.Picture($"interface/prize/medal-{rank}", 28, -220);
-        else row.Read($"{(rank < 100 ? $"{rank}." : "+99.")}", 19, -220);
+        else row.Read($"{(rank < 100 ? $"{Numbers.Say(rank)}." : "+99.")}", 19, -220);
         // The player looks as he does now, whatever he wore in his last duel.
         var own = isMe ? OmniPlayer.Human.Looks() : "";
         var face = row.Child("face", isMe ? Portrait.Of(Frame.Own, own, own) : Portrait.Of(Frame.Plain, cook.name, cook.datax), new(-170, 0));

@@ -23,7 +23,7 @@ public sealed class PopupBmChestPreview : UiDialog
         {
             var thing = Object.Place(prize.unit, new(0, -160));
             thing.Picture(Picture(prize), 74);
-            thing.Display($"{(prize.max == prize.min ? $"x{prize.min}" : $"{Numbers.Say(prize.min)} - {Numbers.Say(prize.max)}")}", 24, y: -58);
+            thing.Display($"{(prize.max == prize.min ? $"x{Numbers.Say(prize.min)}" : $"{Numbers.Say(prize.min)} - {Numbers.Say(prize.max)}")}", 24, y: -58);
             thing.Scale = default;
             thing.MoveTo(DuelStage.At(places[i].X, places[i].Y), .3f).By(Ease.OutBack).Delay(.05f * i).Real();
             thing.ScaleTo(1, .3f).By(Ease.OutBack).Delay(.05f * i).Real();

@@ -69,7 +69,7 @@ public class ButtonRewardAdsGeneric : Component
     void Tell(CurrencySTO prize)
     {
         const float Icon = 28;
-        (cloud.Active, ads_value_txt.Text) = (true, $"+{Numbers.Text(prize.value)}");
+        (cloud.Active, ads_value_txt.Text) = (true, $"+{Numbers.Say(prize.value)}");
         if (isNamed) return;
         isNamed = true;
         // Behind the television, a number alone says nothing.

@@ -66,11 +66,20 @@ public sealed class ButtonRewardAdsInShop : SlidingAdvertButton
 
     readonly bool isExperienced = LevelManager.instance.GetTotalDays() > 1;
 
+    SceneObject button = null!; // From Created on.
     int d_tick;
 
-    private protected override bool CanShow => isExperienced;
+    private protected override bool CanShow => isExperienced && HasRoom;
 
-    private protected override void Build() => Object.Box().Button("product_gemsads", OnClick, icon: "advert", height: 50, width: Width).Named("gems for a look");
+    /// <summary>A long purse, or a long word, leaves none.</summary>
+    bool HasRoom => Object.Parent!.WorldPosition.X + button.Size.X / 2 < HudBalanceMesh.instance.LeftEnd;
+
+    private protected override void Build() => Object.Box().Button("product_gemsads", OnClick, icon: "advert", height: 50, width: Width).Named("gems for a look").Keep(out button!);
+
+    protected override void LateStep()
+    {
+        if (is_show && !HasRoom) Slide(false);
+    }
 
     private protected override void Look()
     {

@@ -20,7 +20,7 @@ public abstract class PopupRewardDemand : PopupReward
     /// <param name="maller_sequence">The player was short of it just now.</param>
     public void Init(PrizeManager.PrizeDTO prize, bool maller_sequence) => (this.prize, this.maller_sequence) = (prize, maller_sequence);
 
-    protected override void DrawPrize(SceneObject root) => Draw(root, Picture, $"+{Numbers.Text(Prize?.reward_value ?? 0)}");
+    protected override void DrawPrize(SceneObject root) => Draw(root, Picture, $"+{Numbers.Say(Prize?.reward_value ?? 0)}");
 
     protected override void Pay()
     {
