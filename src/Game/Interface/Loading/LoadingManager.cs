@@ -7,7 +7,7 @@ public sealed class LoadingManager : OnePerGame<LoadingManager>
 {
     const float FadeSeconds = .3f;
 
-    SceneObject loading = null!, doughnut = null!;
+    SceneObject loading = null!;
     Group cg_loading = new();
     PopupFake fake = new();
     int loading_count, fake_count;
@@ -22,7 +22,7 @@ public sealed class LoadingManager : OnePerGame<LoadingManager>
     {
         Object.Add(new SortGroup { SortOrder = InterfaceOrder.Loading });
         fake = SceneObject.Build<PopupFake>("fake", PopupFake.Build, Object);
-        loading = Object.Child("loading", root => root.Veil().Spinner().Keep(out doughnut!));
+        loading = Object.Child("loading", root => root.Veil().Spinner());
         cg_loading = loading.Need<Group>();
         fake.Object.Active = loading.Active = false;
         floating_msg = SceneObject.Build<FloatingMessageFloat>("message", FloatingMessageFloat.Build, Object);
@@ -33,12 +33,9 @@ public sealed class LoadingManager : OnePerGame<LoadingManager>
         loading_count++;
         if (loading_count > 1) return;
         Tweens.Kill(cg_loading);
-        loading.Active = doughnut.Active = true;
+        loading.Active = true;
         cg_loading.Opacity = 1;
     }
-
-    /// <summary>Somebody over the cover has an answer for the player: nothing turns behind him until something else is waited for.</summary>
-    internal void StopTurning() => doughnut.Active = false;
 
     public void HideLoading()
     {

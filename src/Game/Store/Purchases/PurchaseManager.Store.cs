@@ -11,9 +11,10 @@ public sealed partial class PurchaseManager
     /// <param name="pid">What is being bought.</param>
     /// <param name="answer">Told whether it was, and what.</param>
     /// <param name="internalPid">What exactly, for the books.</param>
-    sealed record Pending(string pid, Action<bool, string>? answer, string internalPid);
+    /// <param name="covers">The screen, until the store has answered. A till in the game's own window does that itself.</param>
+    sealed record Pending(string pid, Action<bool, string>? answer, string internalPid, bool covers);
 
-    /// <summary>Purchases that the store has not answered yet, the oldest first. Each covers the screen.</summary>
+    /// <summary>Purchases that the store has not answered yet, the oldest first.</summary>
     readonly List<Pending> pending = [];
 
     bool is_init;
@@ -75,8 +76,9 @@ public sealed partial class PurchaseManager
     /// <param name="payload">Which of several things that the store sells by one name. It is remembered until the goods are handed over.</param>
     public void BuyProductID(string productId, string stacktrace, Action<bool, string>? onPurchaseIAP, string internalPid = "", Parameters? payload = null)
     {
-        pending.Add(new(productId, onPurchaseIAP, internalPid));
-        LoadingManager.instance.ShowLoading();
+        var covers = !OutsideWorld.Now.Store.AsksHere;
+        pending.Add(new(productId, onPurchaseIAP, internalPid, covers));
+        if (covers) LoadingManager.instance.ShowLoading();
         PurchaseDemandManager.instance.NotePayload(productId, payload);
         mod.BuyProductID(productId, stacktrace);
     }
@@ -86,7 +88,7 @@ public sealed partial class PurchaseManager
     {
         if (pending.Find(purchase => purchase.pid == productId) is not { } purchase) return null;
         pending.Remove(purchase);
-        LoadingManager.instance.HideLoading();
+        if (purchase.covers) LoadingManager.instance.HideLoading();
         return purchase;
     }
 

@@ -26,6 +26,8 @@ public sealed class PracticeStore(Preferences books) : IStore
 
     IStoreListener? listener;
 
+    public bool AsksHere => true;
+
     /// <summary>What comes of it when the player pays.</summary>
     public Outcome Next { get; set; }
 
