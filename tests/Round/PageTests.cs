@@ -22,7 +22,8 @@ public class PageTests
             SpeakAtLength(content);
             suspects = pages.FindAll(static page => Read(page, "de").Count > 0);
         }
-        Assert.Empty(suspects.SelectMany(static page => languages.SelectMany(language => Read(page, language))));
+        var faults = suspects.SelectMany(static page => languages.SelectMany(language => Read(page, language))).ToList();
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
     /// <summary>German takes each text from the language that needs most room for it: what fits now fits in all of them.</summary>

@@ -1,16 +1,19 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Kettlorum.Engine;
 using Kettlorum.Game;
 
 namespace Kettlorum.Tools;
 
 /// <summary>Reads a page for what nobody should see: letters much smaller than they were meant, words that touch each other, buttons cut by the window's edge.</summary>
-static class Proof
+static partial class Proof
 {
     const float SmallestLetters = .8f, Faint = .3f;
 
     /// <summary>Letters fill no more of their lines than this; the rest is air.</summary>
     const float Ink = .62f;
+
+    const float PanelFrame = 16;
 
     /// <summary>So far things may meet before somebody sees it.</summary>
     const float Hair = 2;
@@ -20,6 +23,8 @@ static class Proof
         internal Vector2 Middle => (Low + High) / 2;
 
         internal Room Common(Room other) => new(Vector2.Max(Low, other.Low), Vector2.Min(High, other.High));
+
+        internal bool Holds(Vector2 point) => point.X >= Low.X && point.Y >= Low.Y && point.X <= High.X && point.Y <= High.Y;
 
         internal Vector2 Shared(Room other) => Vector2.Min(High, other.High) - Vector2.Max(Low, other.Low);
     }
@@ -32,13 +37,19 @@ static class Proof
         var stack = Stack.Flatten().ToList();
         var words = new List<(Label Label, Room Room, int Index)>();
         var window = new Room(-View.Size / 2, View.Size / 2);
-        foreach (var (i, part) in Seen(stack))
+        var seen = Seen(stack).ToList();
+        var papers = seen.FindAll(static one => one.Part is { Part: NineSprite, Opacity: > 1 - Faint });
+        foreach (var (i, part) in seen)
         {
             if (part.Part is Label { Text: var text } label && !string.IsNullOrWhiteSpace(text))
             {
                 var room = RoomOf(label);
                 if (IsHidden(room.Middle, stack, i)) continue;
                 if (label.ShrunkTo < SmallestLetters) yield return $"'{text}' has shrunk to {Numbers.Percent(label.ShrunkTo)} ({label.Object.Path})";
+                if (LongNumber().IsMatch(text)) yield return $"'{text}' writes a number in one piece ({label.Object.Path})";
+                if (label.Object.Above<ScrollView>() is null && window.Holds(room.Middle) && Leaves(room, window)) yield return $"The window cuts '{text}' ({label.Object.Path})";
+                if (PaperOf(label, room, papers, i) is { } paper && Leaves(room, RoomOf(paper), paper.Name == "panel" ? PanelFrame : 0)) yield return $"'{text}' leaves '{paper.Path}' ({label.Object.Path})";
+                if (CoverOf(label, room, stack, papers, i) is { } cover) yield return $"'{cover.Path}' covers '{text}' ({label.Object.Path})";
                 // Signs on a cafe's floor hang wherever their machines stand.
                 if (!label.Object.Path.StartsWith("floor/", StringComparison.Ordinal)) words.Add((label, room, i));
             }
@@ -78,6 +89,26 @@ static class Proof
             if (stack[i] is { BlocksPointer: true, Part: Touchable { StopsPointer: true } thing } && thing.Covers(point) && !thing.Object.IsBelow(stack[from].Part.Object)) return true;
         return false;
     }
+
+    static bool Leaves(Room room, Room paper, float frame = 0) =>
+        Math.Max(paper.Low.X - room.Low.X, room.High.X - paper.High.X) + frame > Hair || Math.Max(paper.Low.Y - room.Low.Y, room.High.Y - paper.High.Y) + frame > Hair;
+
+    /// <summary>What words are written on: the last plate, button or panel below them. What fills a bar is as long as it is.</summary>
+    static SceneObject? PaperOf(Label words, Room room, List<(int Index, Stacked Part)> papers, int index) =>
+        papers.FindLast(paper => paper.Index < index && !paper.Part.Part.Object.Name.StartsWith("bar-", StringComparison.Ordinal) && RoomOf(paper.Part.Part.Object).Holds(room.Middle)).Part.Part?.Object is { Parent: { } home } thing && words.Object.IsBelow(home) ? thing : null;
+
+    /// <summary>A plate, button or panel that lies over a part of the words. Bubbles come and go.</summary>
+    static SceneObject? CoverOf(Label words, Room room, List<Stacked> stack, List<(int Index, Stacked Part)> papers, int index) => IsPapered(room, stack, index, stack.Count) ? null
+        : papers.Find(cover => cover.Index > index && cover.Part.Part.Object is { Name: not ("tooltip" or "speech") } thing && IsOver(thing, words.Object) && RoomOf(thing).Shared(room) is { X: > 2 * Hair, Y: > 2 * Hair }).Part.Part?.Object;
+
+    /// <summary>The purse hangs over everything. Other screens may lie over one another without a dim between them.</summary>
+    static bool IsOver(SceneObject cover, SceneObject words) => ScreenOf(cover) is var screen && (screen == "HudBalanceMesh" || screen == ScreenOf(words));
+
+    static string ScreenOf(SceneObject thing) => thing.Path.Split('/')[0];
+
+    /// <summary>Years have no groups, and versions are no numbers.</summary>
+    [GeneratedRegex(@"(?<![\d.,#])(?!20[12]\d\b)[1-9]\d{3,}\b")]
+    private static partial Regex LongNumber();
 
     /// <summary>The upper words stand on a paper or in a bubble, which hides the lower ones.</summary>
     static bool IsPapered(Room room, List<Stacked> stack, int lower, int upper)
