@@ -27,7 +27,7 @@ public sealed class ModifiersBar : OnePerScene<ModifiersBar>
         face.Size = Object.Size;
         plate = face.Nine("row", Object.Size.X, Object.Size.Y).Object;
         var window = face.Child("window");
-        window.Size = new(minimum_items * Pitch + Pitch / 2, Height);
+        window.Size = new(minimum_items * Pitch, Height);
         window.Add<ClipGroup>();
         var content = window.Child("icons");
         content.Size = new(0, Height);
@@ -43,7 +43,7 @@ public sealed class ModifiersBar : OnePerScene<ModifiersBar>
     SceneObject Arrow(int i)
     {
         var arrow = face.Child(i == 0 ? "left" : "right");
-        arrow.X = (i == 0 ? -1 : 1) * (Object.Size.X / 2 - 10);
+        arrow.X = (i == 0 ? -1 : 1) * (Object.Size.X / 2 - 17);
         arrow.Add<Group>();
         arrow.Picture("arrow", 34).Scale = new(i == 0 ? -1 : 1, 1);
         return arrow;
@@ -102,7 +102,10 @@ public sealed class ModifiersBar : OnePerScene<ModifiersBar>
         // As wide as what is on it.
         var width = Math.Min(Object.Size.X, icon_list.Count * Pitch + 2 * Padding);
         (plate.Size, plate.X) = (new(width, Object.Size.Y), (width - Object.Size.X) / 2);
-        ToggleArrowsVisibility(icon_list.Count > minimum_items);
+        // Beside a full row, the arrows have their own room.
+        var isFull = icon_list.Count > minimum_items;
+        myScroll.Object.X = isFull ? 0 : Padding - (Object.Size.X - myScroll.Object.Size.X) / 2;
+        ToggleArrowsVisibility(isFull);
         CalculateOffset();
         CheckScrollPosition();
     }

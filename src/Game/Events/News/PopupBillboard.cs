@@ -14,6 +14,7 @@ public sealed class PopupBillboard : UiPopup
 
     protected override void Created()
     {
+        Object.Add(new HudBalanceOverrider { canvas_visibility = HudBalanceOverrider.OverrideMode.Hide });
         base.Created();
         Object.Veil();
         var paper = Object.Child("paper");

@@ -123,7 +123,7 @@ public sealed class PopupGlobalEventWelcomeMissionsBox : Component
             txt_quantity = Object.Display("", 28, 14);
             img_check = Object.Picture(Pieces.Kit + "check", 34, 64, -14);
             if (!isDouble) return;
-            Object.Display($"x2", 17, 72, 30);
+            Object.Display($"x2", 17, 64, 21);
             img_lock = Object.Picture(Pieces.Kit + "lock", 32, 64, -14);
         }
 

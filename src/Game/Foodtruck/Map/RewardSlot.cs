@@ -114,13 +114,13 @@ public sealed class RewardPrizeSign(bool isGold) : Component
 
     protected override void Created()
     {
-        Object.Size = new(140, 74);
+        Object.Size = new(156, 74);
         Object.Add(new Anchored { Left = 4 });
         Object.Y = isGold ? 140 : -154;
         Object.Add(new NineSprite($"interface/truck/{(isGold ? "sign-gold" : "sign-free")}") { CornerScale = 1 });
-        var label = Object.Display(isGold ? "ftr_road_gold" : "ftr_road_basic", 19, -10);
-        (label.MostWidth, label.Wraps, label.Shrinks) = (96, true, true);
-        locked = Object.Picture("interface/kit/lock", 38, -50, -34);
+        var label = Object.Display(isGold ? "ftr_road_gold" : "ftr_road_basic", 19, 2);
+        (label.MostWidth, label.Wraps, label.Shrinks) = (104, true, true);
+        locked = Object.Picture("interface/kit/lock", 38, -62, -34);
         Object.Add<Button>().Clicked += () =>
         {
             if (locked.Active) GoldenPassFoodtruckButton.instance.OpenPopupGoldenPass();

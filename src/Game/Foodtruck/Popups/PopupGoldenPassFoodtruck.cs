@@ -30,10 +30,10 @@ public sealed class PopupGoldenPassFoodtruck : UiDialog
             .Row(row =>
             {
                 Ticket(row, "free", "basic", ["truck-coin", "truck-fuel", "gem", "capsule"], GameConfigFoodtruck.FREE_ROAD_PASS_ID,
-                    buy => buy.Button($"{GameConfigFoodtruck.GetFreePassPrice().value:N0}", BuyBasic, icon: "coin", height: 58, width: 220).Named("buy-basic"));
+                    buy => buy.Button($"{GameConfigFoodtruck.GetFreePassPrice().value:N0}", BuyBasic, Tone.Green, "coin", 58, 220).Named("buy-basic"));
                 if (GoldenTicket is { } item)
                     Ticket(row, "gold", "gold", ["gem", "capsule", "bolt", "spice-jar"], GameConfigFoodtruck.GOLDEN_ROAD_PASS_ID,
-                        buy => buy.Button($"{item.PriceStamp}", BuyGolden, height: 58, width: 220).Named("buy-golden"));
+                        buy => buy.Button($"{item.PriceStamp}", BuyGolden, Tone.Green, height: 58, width: 220).Named("buy-golden"));
             }, spacing: 40);
         SoundManager.instance.PlayFx("ui-popup-open");
         Enter();
@@ -60,8 +60,12 @@ public sealed class PopupGoldenPassFoodtruck : UiDialog
             var days = ticket.Display("ftr_pass_days", 19, 108);
             days.Object.Turn = -90;
         });
-        column.Text(new Words($"ftr_pass_{text}_desc"), 18).Keep(out Label words);
-        (words.MostWidth, words.Wraps) = (280, true);
+        // As high on both, or one ticket would hang lower.
+        column.Piece("about", 290, 68, place =>
+        {
+            var words = place.Read(new Words($"ftr_pass_{text}_desc"), 18);
+            (words.Object.Size, words.Wraps, words.Shrinks) = (place.Size, true, true);
+        });
         if (FoodtruckAwardController.instance.GetIsUnlocked(track)) column.Row(static owned => owned.Picture("interface/kit/check", 34).Text("ftr_pass_owned", 22), height: 58);
         else price(column);
     }, spacing: 12);

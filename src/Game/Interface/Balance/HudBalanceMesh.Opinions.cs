@@ -95,5 +95,6 @@ public sealed partial class HudBalanceMesh
         if (pivot?.pivot_override is not { IsGone: false } place) return;
         if (pivot.use_local_position) content_parent.Position = place.Position;
         else content_parent.WorldPosition = place.WorldPosition;
+        content_parent.Scale = place.Scale;
     }
 }

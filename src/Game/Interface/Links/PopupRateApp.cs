@@ -15,7 +15,11 @@ public abstract class GuestBook : UiPopup
         Object.Veil();
         var book = Object.Child("book");
         book.Picture("interface/store/guestbook", 800, 0, 20);
-        book.Box().Title(title, 38).At(0, 226).Round(Pieces.Kit + "close", () => OnClick("no"), Tone.Red, 56).Named("close").At(417, 202)
+        book.Size = new(760, 0);
+        var band = book.Place("ribbon", new(0, 214));
+        band.Size = new(0, 88);
+        new Ribbon(book, band, title).LeaveCorners();
+        book.Box().Round(Pieces.Kit + "close", () => OnClick("no"), Tone.Red, 56).Named("close").At(417, 202)
             .Button(answer, () => OnClick("yes"), Tone.Green, "tick", 70, 260).Named("yes").Keep(out yes).At(-140, -238)
             .Button("game_not_now", () => OnClick("no"), Tone.Quiet, height: 62, width: 260).Named("no").At(140, -238);
         book.OpenUp();

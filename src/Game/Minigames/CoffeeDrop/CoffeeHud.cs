@@ -6,9 +6,23 @@ static class CoffeeHud
     internal static void Build(SceneObject root)
     {
         root.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        root.Child("lintel", Lintel);
         root.Box().Round("pause", MGCoffeeHudManager.Pause, Tone.Yellow, 72).Named("pause").Tie(left: 20, top: 16);
         root.Add(new MGCoffeeHudManager { fab_messages = LevelMessages.All, hud_lives = Chips(root.Child("chips")) });
         root.Child("hint", Hint);
+    }
+
+    /// <summary>The board goes by below it: no peg and no coin hides behind a number.</summary>
+    static void Lintel(SceneObject root)
+    {
+        const float Height = 84;
+        root.Size = new(0, Height);
+        root.Add(new Anchored { Left = 0, Right = 0, Top = 0 });
+        root.Add(new Fill(Palette.Paper));
+        var edge = root.Child("edge");
+        edge.Size = new(0, 5);
+        edge.Add(new Anchored { Left = 0, Right = 0, Bottom = 0 });
+        edge.Add(new Fill(Palette.Plum));
     }
 
     static HudLives Chips(SceneObject place)

@@ -12,7 +12,8 @@ static class PokerTablePrize
         foreach (var kind in pack.Prizes.GroupBy(static prize => prize.Type))
         {
             var (least, most) = (kind.Min(static prize => prize.Value), kind.Max(static prize => prize.Value));
-            column.Row(row => row.Picture(GamePrizes.IconOf(kind.Key), 36).Text($"{GamePrizes.Amount(kind.Key, least)} - {GamePrizes.Amount(kind.Key, most)}", 20).Push(), spacing: 12);
+            var (from, to) = (GamePrizes.Amount(kind.Key, least), GamePrizes.Amount(kind.Key, most));
+            column.Row(row => row.Picture(GamePrizes.IconOf(kind.Key), 36).Text($"{(from == to ? from : $"{from} - {to}")}", 20).Push(), spacing: 12);
         }
     }
 }

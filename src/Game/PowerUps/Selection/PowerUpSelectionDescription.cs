@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>Beside the lift: what the power-up does at which it has stopped, how many are left of it, and what one more costs.</summary>
 public sealed class PowerUpSelectionDescription : Component
 {
-    internal const float Width = 452;
+    internal const float Width = 500, Inside = Width - 64;
 
     readonly PowerUpSelectionMenu menu;
     readonly VerticalSnapper snapper;
@@ -32,7 +32,7 @@ public sealed class PowerUpSelectionDescription : Component
         (txt_name, txt_left, desc_txt, buy_btn) = (name, left, desc, buy);
         thumb = buy.Find("button-yellow/line/power-bomb")!.Need<Sprite>();
         txt_gain = buy.Below<Label>()!;
-        var tag = buy.Nine("price-tag", 92, 40, 66, 30).Object;
+        var tag = buy.Nine("price-tag", 92, 40, 98, 26).Object;
         tag.Turn = 8;
         CurrencyIcon = tag.Picture("gem", 26, -6, 2).Need<Sprite>();
         buy_price = tag.Read("", 18, 22, 2);
@@ -52,6 +52,7 @@ public sealed class PowerUpSelectionDescription : Component
     {
         txt_name.Text = $"{new Words(power.name_identifier)}";
         txt_left.Text = power.Stock == 0 ? $"{new Words("power_none_left")}" : $"{new Words("power_left", ("[0]", $"{power.Stock}"))}";
+        (txt_name.MostWidth, txt_name.Shrinks) = (Inside - txt_left.TextSize.X - 16, true);
         desc_txt.Text = $"{new Words(power.desc_identifier)}";
         thumb.Show(Pieces.ArtOf(PowerUpTable.IconOf(power.id)));
         txt_gain.Words = $"+{PowerUpSelectionMenu.BoughtAtOnce}";

@@ -22,7 +22,7 @@ public sealed partial class ShopUpgrades
         for (var i = 0; i < mc_stats_box_upgrade.Length; i++)
         {
             var place = box_upgrade.Child("stat");
-            place.Y = 12 - i * 54;
+            place.Y = 7 - i * 54;
             mc_stats_box_upgrade[i] = place.Add(new ShopBoxUpgradeStat(place, Inside));
         }
         BuildPrice();

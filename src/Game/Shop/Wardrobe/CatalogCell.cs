@@ -17,6 +17,7 @@ public abstract class CatalogCell(string name, OutfitManager.RarityId rarity, Te
     SceneObject? mark;
 
     private protected SceneObject Face => face.Object;
+    private protected Label Name { get; private set; } = null!; // From Created on.
 
     protected override void Created()
     {
@@ -30,8 +31,8 @@ public abstract class CatalogCell(string name, OutfitManager.RarityId rarity, Te
         (window.Y, window.Size) = (28, windowSize);
         window.Add<ClipGroup>();
         window.Child("show", show);
-        var txt_name = Face.Read(new(name), 17, y: -36);
-        (txt_name.MostWidth, txt_name.Shrinks) = (Width - 16, true);
+        Name = Face.Read(new(name), 17, y: -36);
+        (Name.MostWidth, Name.Shrinks) = (Width - 16, true);
         if (rarity != OutfitManager.RarityId.White) Face.Picture(RarityMark.Of(rarity), 24, 52, 66);
     }
 

@@ -15,7 +15,10 @@ public sealed class ElementInCatalog(OutfitLevelDTO item, ShopOutfits shop) :
     protected override void Created()
     {
         base.Created();
-        Face.Box().Row(row => row.SkillsOf(item), spacing: 3, height: 26).At(0, -60);
+        if (item.skill_values.Count == 0) return;
+        Face.Box().Row(row => row.SkillsOf(item), spacing: 3, height: 26).At(0, -66);
+        // Two lines of a long name end above them.
+        (Name.LetterSize, Name.Object.Size, Name.Object.Y, Name.MostWidth, Name.Wraps) = (15, new(Width - 12, 38), -35, 0, true);
     }
 
     private protected override void OnClick() => shop.OnClickItem(this);

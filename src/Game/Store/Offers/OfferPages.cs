@@ -83,7 +83,7 @@ sealed class OfferPages : ShopperPages
     {
         var network = (LocalNetwork)OutsideWorld.Now.Network;
         network.Packages["offer-beach"] = LocalNetwork.Pack(
-            ("BundleBeachResources.json", """{"popup_banner":"beach","btn_content":"beach","localization_file":"<LocalizedItem identifier='beach'><English>Sand and shells</English></LocalizedItem>"}"""),
+            ("BundleBeachResources.json", """{"popup_banner":"beach","btn_content":"beach","localization_file":"<LocalizedItem identifier='beach'><English>Sand and shells</English><Spanish>Arena y conchas</Spanish><Portugues>Areia e conchas</Portugues><Italiano>Sabbia e conchiglie</Italiano><Frances>Sable et coquillages</Frances><Aleman>Sand und Muscheln</Aleman></LocalizedItem>"}"""),
             ("art/beach.svg", Content.Text("art/interface/store/harvest.svg")));
         ExtraBundlesManager.instance.Init();
         game.Play(1);

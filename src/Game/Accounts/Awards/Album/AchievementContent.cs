@@ -78,16 +78,16 @@ public sealed class AchievementItem : Component
         thing.Scale = new(1.16f);
         badge = thing.Add(new Sprite("interface/book/badge-coffee", new("empty")));
         iconComplete = Object.Picture("interface/kit/check", 44, 50, -48);
-        titleText = Object.Read("", 21, TextLeft, 57, 0);
+        titleText = Object.Read("", 21, TextLeft, 64, 0);
         (titleText.MostWidth, titleText.Shrinks) = (TextWidth, true);
         descriptionText = Object.Read("", 16, TextLeft, 16, 0);
         (descriptionText.MostWidth, descriptionText.Wraps) = (TextWidth, true);
         Object.Box()
-            .Bar(0, BarKind.Butter, 176, 28).At(TextLeft + 88, -32).Keep(out progressBarFill)
-            .Bar(1, BarKind.Mint, 176, 28).At(TextLeft + 88, -32).Keep(out doneBarFill)
-            .Stars(0, AwardTable.Metals.Length, 31).At(TextLeft + 46, -66).Keep(out stars);
-        progressText = Object.Display("", 15, TextLeft + 88, -32);
-        date = Object.Read("", 14, TextLeft + 110, -67, 0);
+            .Bar(0, BarKind.Butter, 176, 28).At(TextLeft + 88, -38).Keep(out progressBarFill)
+            .Bar(1, BarKind.Mint, 176, 28).At(TextLeft + 88, -38).Keep(out doneBarFill)
+            .Stars(0, AwardTable.Metals.Length, 31).At(TextLeft + 46, -72).Keep(out stars);
+        progressText = Object.Display("", 15, TextLeft + 88, -38);
+        date = Object.Read("", 14, TextLeft + 110, -73, 0);
         date.Tint = Palette.FadedPlum;
     }
 

@@ -14,7 +14,7 @@ public sealed class MainContent : BookContentBase
         for (var i = 0; i < 2; i++) Strip(left, -226, -126 - i * 72, i);
         var right = pages.Child("RightPage");
         for (var i = 0; i < 4; i++) Strip(right, 226, 112 - i * 84, i);
-        pages.Child("photo", BuildPhoto, new(-296, 54));
+        pages.Child("photo", BuildPhoto, new(-296, 54)).Turn = 4; // Nobody sticks a photo in straight.
         var name = AuthManager.instance.authUser.DisplayName;
         pages.Box()
             .Display(name.Length > 0 ? $"{name}" : new Words("lbl_new_player"), 27).At(-122, 110).Keep(out Label title)
@@ -37,7 +37,7 @@ public sealed class MainContent : BookContentBase
         {
             (window.Size, window.Y) = (new(154, 156), 14);
             window.Add<ClipGroup>();
-            window.Child("cook", static cook => cook.Add(new CheeringCook { Size = 1.6f }), new(0, -112));
+            window.Child("cook", static cook => cook.Add(new CheeringCook { Size = 2 }), new(0, -168));
         });
         photo.Child("tape", static tape => tape.Add(new Sprite("interface/book/tape")), new(-66, 104)).Turn = 22;
     }

@@ -5,7 +5,7 @@ namespace Kettlorum.Game;
 /// <summary>A stamp for each cafe: first those that are open, in the order of the map, then the next ones by their price.</summary>
 public sealed class StageBookContent : BookContentBase
 {
-    static readonly Vector2[] places = [new(-330, 74), new(-122, 74), new(-226, -142), new(120, 74), new(328, 74), new(224, -142)];
+    static readonly Vector2[] places = [new(-330, 88), new(-122, 88), new(-226, -128), new(120, 88), new(328, 88), new(224, -128)];
 
     readonly List<StageItem> allItems = [];
     List<StageItem.Data> stageData = [];

@@ -12,7 +12,7 @@ public sealed class MergePopupInfoManager : OnePerScene<MergePopupInfoManager>
         if (MergeGameManager.instance.TutoActionActive || MergeProductManager.Products.GetSet(set_id) is not { } line) return;
         SoundManager.instance.PlayFx("ui-click");
         MergeMiniGameWindow.instance.Block(true);
-        popup = Object.Child(set_id, root => root.Popup(1040, 470, new(0, -12)).Ribbon(new(line.loc_id)).Close(HidePopup)
+        popup = Object.Child(set_id, root => root.Popup(1040, 470, new(0, -36)).Ribbon(new(line.loc_id)).Close(HidePopup)
             .Piece("steps", 0, 0, steps => Build(steps, line, product_id)).At(0, -185));
     }
 

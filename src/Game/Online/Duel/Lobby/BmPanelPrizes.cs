@@ -29,9 +29,11 @@ public sealed class BmPanelPrizes : Component
         event_extra_prize = well.Place("event", new(34, -4));
         event_extra_prize.Picture(CurrencyIcons.Of(TokenEventManager.EVENT_CURRENCY), 30, y: 8);
         event_extra_prize.Read($"+{GlobalEventConfig.Doubled(GlobalEventConfig.TokensForDuel)}", 15, y: -16);
-        well.Picture("ingredients", 42, 84);
-        well.Box().Toggle(Server.IsUsingTickets, _ => OnChangeTickets()).Named("tickets").Keep(out slider_tickets!).At(156, 0);
-        well.Picture("ticket", 38, 224);
+        var entry = well.Read("duel_entry", 15, 156, 24);
+        (entry.MostWidth, entry.Shrinks) = (170, true);
+        well.Picture("ingredients", 42, 84, -6);
+        well.Box().Toggle(Server.IsUsingTickets, _ => OnChangeTickets()).Named("tickets").Keep(out slider_tickets!).At(156, -9);
+        well.Picture("ticket", 38, 224, -6);
         for (var i = 0; i < tiers.Length; i++) BuildTier(i + 1);
         foreach (var (rank, text, x) in ((int, string, float)[])[(4, "4–6", -118), (7, "7–10", 70)])
         {
