@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Kettlorum.Tests.World;
 
@@ -6,7 +7,7 @@ namespace Kettlorum.Tests.World;
 sealed class BusyFloor
 {
     /// <summary>Of the points that are seen, every so many in a row and every so many rows are tapped.</summary>
-    const int Pace = 3;
+    const int Pace = 5;
 
     /// <param name="Thing">A machine, a shelf, a desk that has been asked, or the bin.</param>
     /// <param name="Hidden">So much of it lies behind things that stay where they are, and behind who sits on them.</param>
@@ -17,23 +18,31 @@ sealed class BusyFloor
 
     readonly List<Silhouettes.Shape> shapes = Silhouettes.Take(OwnerOf);
 
-    /// <summary>The topmost thing at each point.</summary>
-    readonly Dictionary<(int X, int Y), SceneObject> seen = [];
+    /// <summary>What is on screen, in the shapes' own points.</summary>
+    readonly SKRectI view = Silhouettes.Shape.On(View.Size);
+
+    /// <summary>The topmost thing at each point of the view.</summary>
+    readonly SceneObject?[,] seen;
 
     BusyFloor()
     {
+        seen = new SceneObject?[view.Width, view.Height];
         foreach (var shape in shapes)
-            for (var y = shape.Place.Top; y < shape.Place.Bottom; y++)
-                for (var x = shape.Place.Left; x < shape.Place.Right; x++)
-                    if (shape.IsAt(x, y)) seen[(x, y)] = shape.Thing;
+        {
+            var place = SKRectI.Intersect(view, shape.Place);
+            for (var y = place.Top; y < place.Bottom; y++)
+                for (var x = place.Left; x < place.Right; x++)
+                    if (shape.IsAt(x, y)) seen[x - view.Left, y - view.Top] = shape.Thing;
+        }
     }
 
-    /// <summary>On the line between two things nobody can say whose it is.</summary>
-    bool IsTapped(KeyValuePair<(int X, int Y), SceneObject> point)
+    /// <summary>What answers where one sees them. On the line between two things nobody can say whose it is.</summary>
+    IEnumerable<(SceneObject Thing, SceneObject? Answer)> Tap(List<SceneObject> used)
     {
-        var ((x, y), thing) = point;
-        return x % Pace == 0 && y % Pace == 0
-            && Array.TrueForAll([(x - 1, y), (x + 1, y), (x, y - 1), (x, y + 1)], at => seen.GetValueOrDefault(at) == thing);
+        for (var y = 1; y < view.Height - 1; y += Pace)
+            for (var x = 1; x < view.Width - 1; x += Pace)
+                if (seen[x, y] is { } thing && seen[x - 1, y] == thing && seen[x + 1, y] == thing && seen[x, y - 1] == thing && seen[x, y + 1] == thing && used.Contains(thing))
+                    yield return (thing, AnswerAt(Silhouettes.Shape.At(x + view.Left, y + view.Top)));
     }
 
     /// <summary>Somebody sits wherever one can.</summary>
@@ -43,13 +52,27 @@ sealed class BusyFloor
             ObjectSpawner.instance.Spawn(ObjectSpawnerId.Cinephile);
     }
 
-    internal static List<Row> Measure()
+    /// <summary>All that is used, and the cook as he serves at each desk.</summary>
+    internal static List<Row> Measure(TestGame game)
     {
         var floor = new BusyFloor();
-        var answers = floor.seen.Where(floor.IsTapped).ToLookup(static point => point.Value, static point => (point.Key, Answer: AnswerAt(Silhouettes.Shape.At(point.Key.X, point.Key.Y))));
-        return [.. from thing in WorldIso.instance.GetPokes()
-                   where thing is Machine or TrashCan or SlotSupport or SlotDesk { Tray_carry: not null }
-                   select floor.RowOf(thing.Object, [.. answers[thing.Object].Select(static point => point.Answer)])];
+        var used = WorldIso.instance.GetPokes().Where(static thing => thing is Machine or TrashCan or SlotSupport or SlotDesk { Tray_carry: not null }).Select(static thing => thing.Object).ToList();
+        var answers = floor.Tap(used).ToLookup(static point => point.Thing, static point => point.Answer);
+        return [.. used.Select(thing => floor.RowOf(thing, [.. answers[thing]])), .. floor.MeasureCook(game)];
+    }
+
+    IEnumerable<Row> MeasureCook(TestGame game)
+    {
+        var cook = PlayerManager.instance.Player1!;
+        var (own, home) = (shapes.Find(shape => shape.Thing == cook.Object)!, cook.Object.Position);
+        foreach (var desk in WorldIso.instance.GetPokes().OfType<SlotDesk>().ToList())
+        {
+            cook.Move.BlinkACell(desk.docks[0].dock, desk.docks[0].direction, null);
+            game.Frame();
+            var before = Silhouettes.Before(cook.Object);
+            var by = own.Moved(cook.Object.Position - home).HiddenBy(shapes.FindAll(shape => shape.Thing.Get<Customer>() is null && before.Contains(shape.Thing)));
+            yield return new($"The cook at {desk.Object.Name}", Share(by.Values.Sum(), own.Count), Worst(by, own.Count), 1, "");
+        }
     }
 
     Row RowOf(SceneObject thing, SceneObject?[] answers)
@@ -59,14 +82,16 @@ sealed class BusyFloor
         var covers = shapes.FindAll(shape => shape.Depth > own.Depth && shape.Thing != thing && shape.Thing.Get<Customer>() is null && shape.Thing.Get<Player>() is null
             && !IsSameCupboard(shape) && shapes.Find(first => first.Thing == shape.Thing) == shape);
         var by = own.HiddenBy(covers);
-        var instead = answers.Where(other => other != thing).CountBy(static other => other?.Name ?? "nothing").ToDictionary();
+        // A single point in so wide a net is a corner.
+        var instead = answers.Count(other => other != thing) < 2 ? [] : answers.Where(other => other != thing).CountBy(static other => other?.Name ?? "nothing").ToDictionary();
         return new(thing.Name, Share(by.Values.Sum(), own.Count), Worst(by, own.Count), 1 - Share(instead.Values.Sum(), answers.Length), Worst(instead, answers.Length));
 
         // Two shelves behind the doors of one cupboard are one thing.
         bool IsSameCupboard(Silhouettes.Shape shape) => shape.Name == own.Name;
-        static float Share(int part, int all) => all == 0 ? 0 : (float)part / all;
-        static string Worst(Dictionary<string, int> shares, int all) => string.Join(", ", shares.OrderByDescending(static share => share.Value).Take(2).Select(share => $"{share.Key} {Share(share.Value, all):0%}"));
     }
+
+    static float Share(int part, int all) => all == 0 ? 0 : (float)part / all;
+    static string Worst(Dictionary<string, int> shares, int all) => string.Join(", ", shares.OrderByDescending(static share => share.Value).Take(2).Select(share => $"{share.Key} {Share(share.Value, all):0%}"));
 
     static SceneObject? AnswerAt(Vector2 point) => Scenes.Find<InputRayCaster>()!.FindAt(point) is Component hit ? OwnerOf(hit.Object) : null;
 

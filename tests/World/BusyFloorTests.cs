@@ -10,7 +10,7 @@ public class BusyFloorTests
     [Theory, MemberData(nameof(Cafes))]
     public void Nothing_that_is_used_stands_behind_anything_and_what_one_sees_of_it_is_what_one_taps(StageId stage)
     {
-        foreach (var level in new[] { 1, 3 })
+        foreach (var level in new[] { 1, 2, 3 })
         {
             var page = Pages.All.First(page => string.Equals(page.Name, $"cafe-{stage}-{level}-work", StringComparison.OrdinalIgnoreCase));
             using var game = new TestGame(begin: () =>
@@ -22,7 +22,7 @@ public class BusyFloorTests
             page.Play!(game);
             BusyFloor.TakeAllSeats();
             game.Play(.5f);
-            var rows = BusyFloor.Measure();
+            var rows = BusyFloor.Measure(game);
             Assert.True(rows.Count > 10);
             var faults = rows.Where(static row => row.Hidden > MostHidden || row.Answers < LeastAnswers)
                 .Select(row => $"Level {level}: {row.Thing} is hidden to {row.Hidden:0%} by {row.By}, and answers on {row.Answers:0%}, else {row.Instead}");

@@ -36,6 +36,17 @@ sealed class Silhouettes : Painter
         /// <summary>Where that is on the screen.</summary>
         internal static Vector2 At(int x, int y) => new Vector2(x + .5f, -y - .5f) * Grain;
 
+        /// <summary>The same a few cells further on: half a cell is a whole number of grains.</summary>
+        internal Shape Moved(Vector2 way)
+        {
+            var place = Place;
+            place.Offset((int)MathF.Round(way.X / Grain), -(int)MathF.Round(way.Y / Grain));
+            return this with { Place = place };
+        }
+
+        /// <summary>The points of a view with the origin in its middle.</summary>
+        internal static SKRectI On(Vector2 size) => SKRectI.Inflate(SKRectI.Empty, (int)(size.X / 2 / Grain), (int)(size.Y / 2 / Grain));
+
         /// <summary>How many points of its face lie behind others, by the name of the topmost.</summary>
         internal Dictionary<string, int> HiddenBy(List<Shape> covers)
         {
@@ -77,6 +88,10 @@ sealed class Silhouettes : Painter
         }
         return [.. things.AsParallel().AsOrdered().Select(static (thing, depth) => thing.Seen.Fill(thing.Thing, depth))];
     }
+
+    /// <summary>All that is painted after a thing.</summary>
+    internal static HashSet<SceneObject?> Before(SceneObject thing) =>
+        [.. Stack.Flatten().ToArray().Select(static entry => entry.Part is Drawn drawn ? StandsOnCells(drawn.Object) : null).SkipWhile(owner => owner != thing).SkipWhile(owner => owner == thing)];
 
     /// <summary>Who sits on a couch belongs to it.</summary>
     internal static SceneObject? StandsOnCells(SceneObject part)

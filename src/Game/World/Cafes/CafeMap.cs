@@ -111,14 +111,14 @@ class CafeMap(CafeTable cafe)
     RoomSprite Picture(string name, string? state = null) => new(cafe.Art(name), new(state, Look));
 
     /// <summary>
-    /// The line of guests runs from the desk to the wall, and the cook stands on its other side: a step away, like the guest, so that neither
-    /// hides what lies on the desk.
+    /// The line of guests runs from the desk to the wall, and the cook stands on its other side, close to its far end: there he hides the least
+    /// of what lies on it, and whatever stands before the desks hides the least of him.
     /// </summary>
     void BuildDesk(SceneObject root, int row)
     {
         var face = FloorPiece.Build(root, Picture("desk"), FloorPiece.Desk, cafe.Desks[row]);
         root.Add(FloorShapes.Seen(FloorPiece.Desk, high: 36));
-        root.Add(new SlotDesk { row = row, BubbleX = BubbleX(row), OrderAt = OrderAt, docks = [new(3, 1, new(-1, 0))] });
+        root.Add(new SlotDesk { row = row, BubbleX = BubbleX(row), OrderAt = OrderAt, docks = [new(2, 2, new(-1, 0))] });
         root.Add(new CustomerPoint { docks = Line() });
         root.Add(new PokeAnswer(FloorPiece.TouchOf(face)));
     }
