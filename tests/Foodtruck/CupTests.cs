@@ -41,22 +41,8 @@ public class CupTests
     [Fact]
     public void Whenever_the_power_goes_the_winner_has_his_cup_once()
     {
-        var disk = new Disk();
-        var saved = SavedInDiner(41, disk);
-        saved.Set("0__Coins", 6000);
-        saved.Set("0_ftr_unlock_seen", 1);
-        saved.Save();
-        var road = new Moments(disk.Written[^1], []);
-        using (var game = road.Begin(evening))
-        {
-            Press(game, static () => Scenes.Find<LevelMapContentFoodtruck>() is not null && FoodtruckAwardController.instance.GetIsUnlocked(GameConfigFoodtruck.FREE_ROAD_PASS_ID), "open-truck", "ok", "open-road", "buy-basic");
-            game.Play(3);
-            BalanceManager.instance.SubstractCurrency(CurrencyId.EnergyFTR, 30);
-            BalanceManager.instance.AddCurrency(CurrencyId.CoinsFTR, 700, "");
-            FTR_SaveSystem.instance.SaveScoreAds(90_000);
-            SaveManager.instance.Save(saveCloud: false, "evening");
-        }
-
+        var road = Road();
+        using (var game = road.Begin(evening)) Lead(game);
         var turn = road.All[^1];
         SeeTheEnd(turn);
         var moments = turn.All.DistinctBy(static moment => moment.Gist).ToList();
@@ -64,10 +50,47 @@ public class CupTests
         foreach (var moment in moments) SeeTheEnd(moment);
     }
 
+    [Fact]
+    public void Whoever_stands_on_the_road_when_the_race_ends_sees_that_and_has_his_cup()
+    {
+        using var game = Road().Begin(evening);
+        Lead(game);
+        game.Calendar.Advance(TimeSpan.FromDays(28));
+        game.Play(2);
+        game.Tap("play-day");
+        GoOn(game);
+    }
+
+    static Moments Road()
+    {
+        var disk = new Disk();
+        var saved = SavedInDiner(41, disk);
+        saved.Set("0__Coins", 6000);
+        saved.Set("0_ftr_unlock_seen", 1);
+        saved.Save();
+        return new(disk.Written[^1], []);
+    }
+
+    /// <summary>He opens the road, and nobody has as much fuel.</summary>
+    static void Lead(TestGame game)
+    {
+        Press(game, static () => Scenes.Find<LevelMapContentFoodtruck>() is not null && FoodtruckAwardController.instance.GetIsUnlocked(GameConfigFoodtruck.FREE_ROAD_PASS_ID), "open-truck", "ok", "open-road", "buy-basic");
+        game.Play(3);
+        BalanceManager.instance.SubstractCurrency(CurrencyId.EnergyFTR, 30);
+        BalanceManager.instance.AddCurrency(CurrencyId.CoinsFTR, 700, "");
+        FTR_SaveSystem.instance.SaveScoreAds(90_000);
+        SaveManager.instance.Save(saveCloud: false, "evening");
+    }
+
     /// <summary>Four weeks later he comes back, and goes on until the next tour's road lies before him.</summary>
     static void SeeTheEnd(Moments moment)
     {
         using var game = moment.Begin(evening.AddDays(28));
+        GoOn(game);
+    }
+
+    static void GoOn(TestGame game)
+    {
         Press(game, () => game.CanTap("open-road") && !FoodtruckEventController.instance.IsEndCurrentTournament(), "open-truck", "ok", "claim", "close", "confirm", "reset-road", "back-left");
         Assert.Equal((5, true, 50, 0), (GachaManager.instance.Free_spins, FoodtruckTrophyManager.instance.GetTrophi(Cup)!.isUnlocked, Owned(CurrencyId.EnergyFTR), Owned(CurrencyId.CoinsFTR)));
         Assert.Empty(game.Errors);

@@ -31,10 +31,15 @@ public sealed class LevelMapWorldFoodtruck : Component
         Object.Child("clouds").Add(new CloudTransition { switchScreen = pager });
     }
 
-    /// <summary>Opens a day, unless another is open.</summary>
+    /// <summary>Opens a day, unless another is open. When the race has ended meanwhile, the player sees how.</summary>
     public void SelectLevel(int level)
     {
         if (PopupManager.instance.GetShowPopup<PopupBriefFoodtruck>() is not null) return;
+        if (FoodtruckManager.IsNewSeason())
+        {
+            CloudTransition.instance.StartNextSceneCloudTransition();
+            return;
+        }
         LevelManagerFoodtruck.instance.Day = level;
         LevelManagerFoodtruck.instance.SoftRefreshLevels();
         OpenPopupBrief();

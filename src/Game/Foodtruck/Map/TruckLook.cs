@@ -11,8 +11,12 @@ sealed record TruckLook(string Art, int Floor, string? Tune = null)
     /// <summary>By what a tour's id begins with.</summary>
     static readonly Dictionary<string, TruckLook> tours = new() { ["lantern"] = lanterns, ["moon"] = lanterns, ["wave"] = lagoon, ["harvest"] = new("truck-harvest", 1) };
 
-    internal static TruckLook Now =>
-        FoodtruckEventController.instance.isSpecialEvent && tours.TryGetValue(FoodtruckEventController.instance.GetCurrentTournamentID().Split('-')[0], out var look) ? look : usual;
+    internal static TruckLook Now => Of(FoodtruckEventController.instance.GetCurrentTournamentID());
+
+    /// <summary>Of the tour that the player is on. It may be over, and he still stands at its finish.</summary>
+    internal static TruckLook Mine => Of(FoodtruckEventController.instance.evento.eventDTO.tournament_id);
+
+    static TruckLook Of(string tour) => FoodtruckEventController.instance.isSpecialEvent && tours.TryGetValue(tour.Split('-')[0], out var look) ? look : usual;
 
     internal static void BuildTruck(SceneObject root) => root.Add(new TruckPicture($"interface/truck/{Now.Art}"));
 }

@@ -52,7 +52,7 @@ public sealed class FTR_TruckAnimator : OnePerScene<FTR_TruckAnimator>
             truck.Object.Active = i < seen.Count;
             if (i >= seen.Count) continue;
             var hasNews = seen[i].isMe && oldScore != -1;
-            truck.Show(seen[i], hasNews ? oldScore : seen[i].score, seen[i].isMe ? TruckLook.Now.Art : TruckBehaviour.Coats[rivals++]);
+            truck.Show(seen[i], hasNews ? oldScore : seen[i].score, seen[i].isMe ? TruckLook.Mine.Art : TruckBehaviour.Coats[rivals++]);
             truck.Object.X = PlaceOf(seen[i].score, playersData) - (hasNews ? Behind : 0);
         }
     }

@@ -58,7 +58,11 @@ public sealed partial class InfiniteZoneController
     }
 
     /// <summary>What begins next clears the road, so first the player gets what still waits there.</summary>
-    void PointAtNext() => RewardTrackUIManager.instance.ClaimAllInProgressAll(() => reset_road_hand?.Active = true);
+    void PointAtNext()
+    {
+        reset_road_btn_enable.Active = true;
+        RewardTrackUIManager.instance.ClaimAllInProgressAll(() => reset_road_hand?.Active = true);
+    }
 
     void HideControls(float seconds)
     {
@@ -71,6 +75,7 @@ public sealed partial class InfiniteZoneController
     {
         LoadingManager.instance.ShowFake(with_logo: false);
         HideControls(.5f);
+        reset_road_btn_enable.Active = false;
         var hurry = Object.Add<Hurry>();
         yield return lanes.EndEventSequence();
         hurry.Remove();
