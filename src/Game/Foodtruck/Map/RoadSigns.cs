@@ -41,8 +41,10 @@ public sealed class TimerHudFoodtruck : Component
 
     void OnTick()
     {
-        var left = FoodtruckManager.IsNewSeason() ? 0 : FoodtruckTimerEventController.instance.LeftTime;
-        txt_time.Text = $"{LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(left))}";
+        var clock = FoodtruckTimerEventController.instance;
+        // Until the server has told, the ferry goes by the table of tours.
+        var left = !clock.HasTimeConfig ? FoodtruckEventController.instance.event_config.RaceLeft : TimeSpan.FromSeconds(FoodtruckManager.IsNewSeason() ? 0 : clock.LeftTime);
+        txt_time.Text = $"{LocalizationManager.instance.GetTimeShort(left)}";
     }
 }
 

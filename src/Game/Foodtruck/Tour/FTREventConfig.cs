@@ -41,6 +41,17 @@ public sealed class FTREventConfig
     /// <summary>Of several the first in the list. Empty when there is none.</summary>
     public string GetCurrentTournamentID() => Current?.tournament_id ?? "";
 
+    /// <summary>Until the race that is on ends, by the table. Zero between tours.</summary>
+    internal TimeSpan RaceLeft
+    {
+        get
+        {
+            if (Current is not { } tour) return default;
+            var race = TimeSpan.FromSeconds(tour.duration_sg);
+            return race - TimeSpan.FromTicks((Clock.UtcNow - tour.start_time).Ticks % race.Ticks);
+        }
+    }
+
     FTREventConfigDTO? Current
     {
         get
