@@ -5,11 +5,35 @@ public sealed class PopupRulesFTR : UiDialog
 {
     const float CardWidth = 244;
 
-    static readonly (string Picture, float Width)[][] road =
-        [[("interface/map/day-done", 60), ("interface/truck/truck", 116)], [("gem", 56), ("capsule", 56)], [("truck-fuel", 70), ("arrow", 30), ("interface/truck/cup", 84)]];
+    /// <summary>What is drawn on each card, side by side.</summary>
+    static readonly Action<SceneObject>[][] road =
+    [
+        [Stop, Picture("interface/truck/truck", 116)],
+        [static line => Gift(line, "taken", "gem", 10), static line => Gift(line, "gold", "capsule", 2)],
+        [Picture("truck-fuel", 70), Picture("arrow", 30), Picture("interface/truck/cup", 84)],
+    ];
 
-    static readonly (string Picture, float Width)[][] race =
-        [[("truck-fuel", 52), ("interface/truck/truck", 116)], [("interface/truck/rival-berry", 100), ("interface/truck/cup", 84)], [("calendar", 64), ("arrow", 30), ("interface/truck/truck", 86)]];
+    /// <inheritdoc cref="road"/>
+    static readonly Action<SceneObject>[][] race =
+    [
+        [Picture("truck-fuel", 52), Picture("interface/truck/truck", 116)],
+        [Picture("interface/truck/rival-berry", 100), Picture("interface/truck/cup", 84)],
+        [Picture("calendar", 64), Picture("arrow", 30), Picture("interface/truck/truck", 86)],
+    ];
+
+    static Action<SceneObject> Picture(string art, float width) => line => line.Picture(art, width);
+
+    static void Stop(SceneObject line) => line.Picture("interface/map/day-done", 60).Display($"{1}", 25, y: 2);
+
+    static void Gift(SceneObject line, string look, string icon, int amount)
+    {
+        var card = line.Child("gift");
+        card.Size = new(82, 92);
+        card.Add(new Sprite("interface/truck/slot", new(look)));
+        card.Picture(icon, 40, y: 12);
+        card.Display($"{amount}", 20, y: -25);
+        if (look == "taken") card.Picture("interface/kit/check", 32, 33, 34);
+    }
 
     protected override void Started()
     {
@@ -28,12 +52,12 @@ public sealed class PopupRulesFTR : UiDialog
     }
 
     /// <summary>They drop in one after the other.</summary>
-    static void Card(Box row, (string Picture, float Width)[] pictures, string text, int turn) => row.Piece(text, CardWidth, 262, card =>
+    static void Card(Box row, Action<SceneObject>[] pictures, string text, int turn) => row.Piece(text, CardWidth, 262, card =>
     {
         card.Nine("row", CardWidth, 262);
         var line = card.Line(10);
         line.Y = 46;
-        foreach (var (picture, width) in pictures) line.Picture(picture, width);
+        foreach (var draw in pictures) draw(line);
         var label = card.Read(new Words(text), 19, y: -70);
         (label.MostWidth, label.Wraps, label.Shrinks) = (CardWidth - 36, true, true);
         card.Scale = default;
