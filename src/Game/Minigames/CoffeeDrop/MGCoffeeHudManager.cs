@@ -24,8 +24,11 @@ public sealed class MGCoffeeHudManager : GenericHudManager
     /// <summary>What the bonus was, counted up.</summary>
     internal void ShowSum(IReadOnlyDictionary<CurrencyId, int> sum)
     {
-        const float CountSeconds = 1.2f;
-        Object.Child("sum", static _ => { }, new(0, -150)).Box().Row(row =>
+        const float CountSeconds = 1.2f, Each = 178;
+        if (sum.Count == 0) return;
+        // Behind it hang pegs and coins.
+        var plate = Object.Nine("currency", 40 + Each * sum.Count, 92, 0, -150).Object;
+        plate.Box().Row(row =>
         {
             foreach (var (id, count) in sum.OrderBy(static entry => entry.Key))
             {
