@@ -11,7 +11,7 @@ public sealed class GachaAlbum : Component, ISwitchScreenControl
     readonly List<(GachaLevelDTO Item, SceneObject Cell)> items = [];
 
     SceneObject cont_keychain = null!;
-    Label counter = null!, desc_txt = null!;
+    Label counter = null!, name = null!, desc_txt = null!;
 
     /// <summary>The one that hangs in the big capsule.</summary>
     string lastPreview = "";
@@ -26,7 +26,9 @@ public sealed class GachaAlbum : Component, ISwitchScreenControl
                 {
                     preview.Nine("row", 210, 3 * CellHeight + 24);
                     counter = preview.Display("", 28, y: -134);
-                    cont_keychain = preview.Child("keychain");
+                    name = preview.Display("", 22, y: 140);
+                    (name.MostWidth, name.Shrinks) = (190, true);
+                    cont_keychain = preview.Child("keychain", static _ => { }, new(0, -12));
                 })
                 .Grid(Columns, CellWidth, CellHeight, Fill, spacing: 4), height: 3 * CellHeight + 24);
     }
@@ -89,8 +91,9 @@ public sealed class GachaAlbum : Component, ISwitchScreenControl
     {
         lastPreview = item.name;
         cont_keychain.Find("keychain")?.Destroy();
-        var picture = cont_keychain.Child("keychain", root => KeychainPicture.Build(root, item, 2));
+        var picture = cont_keychain.Child("keychain", root => KeychainPicture.Build(root, item, 1.8f));
         if (!item.IsCollected) Shade(picture);
+        name.Words = new(item.name);
         picture.PunchScale(new(.2f), .5f, vibrato: 4);
     }
 }

@@ -18,7 +18,7 @@ public sealed class PopupClaimKeychain(GachaLevelDTO item) : Prize
 
     internal override void Draw(PrizeCard card)
     {
-        card.Paint(root => KeychainPicture.Build(root, item, .56f), "prize_keychain", !isNew);
+        card.Paint(root => KeychainPicture.Build(root, item, .56f), new(item.name), !isNew);
         card.Mark(Rarity);
     }
 

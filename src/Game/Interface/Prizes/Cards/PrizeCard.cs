@@ -80,6 +80,13 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
         face.Object.Size = new(MathF.Ceiling(label.PreferredSize.X) + 16, 26);
     }
 
+    /// <summary>Below it: not everybody knows it by its picture.</summary>
+    internal void Name(Words name)
+    {
+        var label = front.Display(name, 16, y: -72);
+        (label.MostWidth, label.Shrinks) = (122, true);
+    }
+
     internal void Mark(OutfitManager.RarityId rarity) => front.Picture(RarityMark.Of(rarity), 30, 44, 62);
 
     /// <summary>In the corner: something that one has to know.</summary>
