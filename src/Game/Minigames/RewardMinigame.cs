@@ -26,7 +26,16 @@ public sealed class RewardMinigame(RewardMinigameCD id) : RewardModLevels
         var tag = container.Nine("row", 112, 50, 0, -Size * .7f).Object;
         ammount_txt = tag.Read("", 22, -20, 3);
         token = tag.Picture("minigame-token", 34, 20, 3).Need<Sprite>();
+        if (id is RewardMinigameCD.CompleteDay or RewardMinigameCD.CompleteDayAgain) BuildStars();
         container.Active = false;
+    }
+
+    /// <summary>In a cafe only the third star brings them.</summary>
+    void BuildStars()
+    {
+        var stars = container.Line(-2);
+        stars.Y = Size * .62f;
+        for (var i = 0; i < 3; i++) stars.Picture("star", 28);
     }
 
     protected override void CheckActive(bool aditionalCondition)
