@@ -23,7 +23,12 @@ public sealed class PopupRewardMoreLives : PopupRewardGoOn
     /// <param name="q">How many.</param>
     public void SetData(int q) => count = q;
 
-    protected override void DrawPrize(SceneObject root) => Draw(root, "interface/store/second-cup", $"+{count}");
+    protected override void DrawPrize(SceneObject root)
+    {
+        Draw(root, "coffee/chip", $"+{count}");
+        var chip = root.Find("chip")!;
+        chip.Picture("coffee/face-yummy", chip.Size.X * .55f);
+    }
 }
 
 /// <summary>More time in a day.</summary>
