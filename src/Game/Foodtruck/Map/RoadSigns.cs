@@ -57,7 +57,7 @@ public sealed class DescriptionRoadFoodtruck : Component
     {
         var id = FoodtruckEventController.instance.IsEndCurrentTournament() ? endTournament_desc_loc : FoodtruckManager.IsNewSeason() ? endEvent_desc_loc : normal_desc_loc;
         var label = Object.Display(new Words(id, ("[n]", $"\n")), 17, -Object.Size.X / 2, align: 0);
-        (label.MostWidth, label.Shrinks, label.Wraps) = (Object.Size.X, true, true);
+        (label.Object.Position, label.Object.Size, label.Shrinks, label.Wraps) = (default, Object.Size, true, true);
     }
 }
 
