@@ -13,6 +13,8 @@ public sealed class PopupShop : UiPopup
 
     public ShopWindow window { get; private set; } = null!;
 
+    public override bool SellsForMoney => true;
+
     protected override void Created()
     {
         // The same bars as on the maps, which stay where they are. The truck has money of its own for machines; all else is paid as everywhere.

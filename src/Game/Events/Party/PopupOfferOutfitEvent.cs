@@ -25,6 +25,8 @@ public sealed class PopupOfferOutfitEvent : UiPopup
 
     static LocalEventManager.LocalEventDTO? Party => LocalEventManager.instance.GetEvent();
 
+    public override bool SellsForMoney => true;
+
     protected override void Created()
     {
         Object.Add(HudBalanceOverrider.OverPopup(CurrencyId.Gems));

@@ -41,6 +41,8 @@ public sealed class PopupGlobalEventWelcome : UiPopup
     /// <summary>The player has a pass that he did not buy here. He sees what it opens. To be called before this starts.</summary>
     public void SetupDeferredGoldenPass(int pass_level, Action on_ready_for_deferred) => deferred_package = (pass_level, on_ready_for_deferred);
 
+    public override bool SellsForMoney => true;
+
     protected override void Created()
     {
         Object.Add(new HudBalanceOverrider

@@ -34,6 +34,8 @@ public sealed class PopupGlobalEventWelcome2 : UiPopup
     static TokenEventManager.TokenEventDTO Wheel => TokenEventManager.instance.GetTokenEvent();
     static GlobalEventManager.EventDTO Season => GlobalEventManager.instance.GetEvent() ?? throw new InvalidOperationException("No season is on.");
 
+    public override bool SellsForMoney => true;
+
     protected override void Created()
     {
         var bars = Object.Child("bars");

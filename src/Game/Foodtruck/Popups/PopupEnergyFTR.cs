@@ -17,6 +17,8 @@ public sealed class PopupEnergyFTR : UiDialog
 
     static Words Left => (int)BalanceManager.instance.GetCurrency(CurrencyId.EnergyFTR) switch { 0 => new Words("ftr_energy_left_0"), 1 => "ftr_energy_left_1", var some => new("ftr_energy_left", ("[0]", $"{some}")) };
 
+    public override bool SellsForMoney => true;
+
     protected override void Created()
     {
         Object.Add(HudBalanceOverrider.OverPopup(CurrencyId.CoinsFTR, CurrencyId.EnergyFTR, CurrencyId.Gems));

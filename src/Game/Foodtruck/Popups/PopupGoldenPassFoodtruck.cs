@@ -12,6 +12,8 @@ public sealed class PopupGoldenPassFoodtruck : UiDialog
     /// <summary>Null for a store that does not have it.</summary>
     static PurchaseManager.ItemDTO? GoldenTicket => PurchaseManager.instance.FindItem(GameConfigFoodtruck.PID_GOLDEN_PASS_PACK_V8) is { IsExiled: false } item ? item : null;
 
+    public override bool SellsForMoney => true;
+
     protected override void Created()
     {
         Object.Add(HudBalanceOverrider.OverPopup(CurrencyId.Coins));

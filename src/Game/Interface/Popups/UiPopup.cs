@@ -29,6 +29,9 @@ public partial class UiPopup : Component
     /// <summary>Covers the popup below, which fades out meanwhile.</summary>
     public bool Register = true;
 
+    /// <summary>What was paid for is handed over at once while it is open. Elsewhere it waits for the next map.</summary>
+    public virtual bool SellsForMoney => false;
+
     /// <summary>It has gone. For whoever opened it.</summary>
     public Action? OnCloseEvent;
 

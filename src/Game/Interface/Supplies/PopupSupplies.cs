@@ -22,6 +22,8 @@ public sealed class PopupSupplies : UiDialog
     /// <summary>By what there is: the refill looks at it only once a second.</summary>
     static bool HasEnough => Refill?.LeftValue <= 0;
 
+    public override bool SellsForMoney => true;
+
     protected override void Created()
     {
         Object.Add(new HudBalanceOverriderSupplies

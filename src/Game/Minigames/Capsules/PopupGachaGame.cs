@@ -8,6 +8,8 @@ public sealed class PopupGachaGame : UiPopup
     SwitchScreen screens = null!;
     GachaGame machine = null!;
 
+    public override bool SellsForMoney => true;
+
     protected override void Created()
     {
         Object.Add(new HudBalanceOverrider

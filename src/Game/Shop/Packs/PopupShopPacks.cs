@@ -16,6 +16,8 @@ public sealed class PopupShopPacks : UiPopup
 
     ShopPacksWindow window = null!;
 
+    public override bool SellsForMoney => true;
+
     protected override void Created()
     {
         Object.Add(new HudBalanceOverrider

@@ -5,6 +5,8 @@ public abstract class PopupOffer : PopupSale
 {
     private protected const float SignWidth = 176;
 
+    public override bool SellsForMoney => true;
+
     protected override void Started()
     {
         base.Started();

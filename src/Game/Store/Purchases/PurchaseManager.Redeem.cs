@@ -9,18 +9,11 @@ public sealed partial class PurchaseManager
     /// <summary>A prize must not open over another.</summary>
     static readonly PopupId[] claims = [PopupId.ClaimPrize, PopupId.ClaimGacha, PopupId.ClaimSpecies, PopupId.ClaimPrizePack, PopupId.GachaDailyBonus];
 
-    /// <summary>Where something can be bought for money, beside windows that do nothing else.</summary>
-    static readonly PopupId[] tills =
-    [
-        PopupId.Shop, PopupId.LocalEvent, PopupId.GlobalEventWelcome, PopupId.GachaGame, PopupId.ShopPacks, PopupId.PopupSupplies, PopupId.EnergyPacksFoodtruck,
-        PopupId.PopupEnergyFoodtruck, PopupId.GoldenRoadFoodtruck,
-    ];
-
     static bool CanRedeemRightNow()
     {
         if (AdsManager.instance.IsShowing || GuideManager.instance.is_show) return false;
         var open = PopupManager.instance.Object.Children.Select(static popup => popup.Get<UiPopup>()).OfType<UiPopup>().ToList();
-        return !open.Exists(static popup => claims.Contains(popup.id)) && open.Exists(static popup => popup is PopupOffer || tills.Contains(popup.id));
+        return !open.Exists(static popup => claims.Contains(popup.id)) && open.Exists(static popup => popup.SellsForMoney);
     }
 
     /// <summary>Hands over what was paid, in one step with all notes of it. False when that cannot be done now; then nothing has changed.</summary>
