@@ -16,6 +16,10 @@ sealed class PopupPages : Pages
         Opening.Begin();
         Scenes.Load("StageMap");
         PopupManager.instance.OnAddressableInit(static () => { });
-        PopupManager.instance.ShowPopup(id, popup => fill?.Invoke(popup ?? throw new InvalidOperationException($"There is no popup {id}.")));
+        PopupManager.instance.ShowPopup(id, popup =>
+        {
+            if (popup is null) throw new InvalidOperationException($"PopupTemplates has no row for {id}.");
+            fill?.Invoke(popup);
+        });
     }, seconds);
 }
