@@ -84,7 +84,7 @@ public sealed class StageMapTests : IDisposable
         Assert.Equal("0", disk.Written[^1]["0_last_unlockBrazil"]);
     }
 
-    /// <summary>Two places are built with one noise, which ends with the last of them.</summary>
+    /// <summary>Two places are built with one noise, which ends with the last of them. The next one is heard again.</summary>
     [Fact]
     public void Builders_are_heard_as_long_as_there_are_any()
     {
@@ -97,6 +97,9 @@ public sealed class StageMapTests : IDisposable
         LevelManager.instance.GetStage(StageId.Peru)!.Accelerate();
         game.Play(4);
         Assert.False(IsLoud());
+        LevelManager.instance.GetStage(StageId.Mexico)!.Build();
+        game.Play(4);
+        Assert.True(IsLoud());
 
         static bool IsLoud() => SoundManager.instance.IsPlayingFx("construction-set");
     }

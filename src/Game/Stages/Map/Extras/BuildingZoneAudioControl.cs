@@ -1,6 +1,6 @@
 namespace Kettlorum.Game;
 
-/// <summary>However many places are being built, they make one noise together, and only until the player has heard that they are at work.</summary>
+/// <summary>However many places are being built, they make one noise together, and only until the player has heard who has begun to work.</summary>
 public sealed class BuildingZoneAudioControl : OnePerScene<BuildingZoneAudioControl>
 {
     const string Noise = "construction-set";
@@ -29,9 +29,9 @@ public sealed class BuildingZoneAudioControl : OnePerScene<BuildingZoneAudioCont
 
     void Play()
     {
-        if (audio_construction is not null) return;
-        audio_construction = SoundManager.instance.PlayFx(Noise, loop: true);
-        After(HeardSeconds, () => audio_construction?.Fade(0, FadeSeconds).Then(Stop));
+        if (audio_construction is { IsPlaying: true }) return;
+        var noise = audio_construction = SoundManager.instance.PlayFx(Noise, loop: true);
+        After(HeardSeconds, () => noise?.Fade(0, FadeSeconds).Then(noise.Stop));
     }
 
     void Stop() => audio_construction?.Stop();
