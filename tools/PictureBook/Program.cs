@@ -24,7 +24,8 @@ if (Options.Read(args) is not { } options)
 }
 if (options.Names.FirstOrDefault(static name => !Pages.All.Any(page => Options.Fits(name, page.Name))) is { } unknown)
 {
-    Console.Error.WriteLine($"There is no page '{unknown}'. There are: {string.Join(' ', Pages.All.Select(static page => page.Name))}");
+    var like = Pages.All.Where(page => page.Name.Contains(unknown, StringComparison.OrdinalIgnoreCase)).ToList();
+    Console.Error.WriteLine($"There is no page '{unknown}'. There are: {string.Join(' ', (like.Count > 0 ? like : Pages.All).Select(static page => page.Name))}");
     return 1;
 }
 var pages = Pages.All.Where(page => options.Wants(page.Name)).ToList();
