@@ -53,8 +53,8 @@ public sealed class ModifiersInGameBar : Component
         var cell = row.Child(id);
         cell.Size = new(CellWidth, ModifierIconObject.Size + 26);
         Sign(cell.Child("sign"), id, ModifierIconObject.Size).Object.Y = 13;
-        var name = cell.Read(ModifierWords.Name(id), 17, y: -40);
-        (name.MostWidth, name.Shrinks) = (CellWidth - 6, true);
+        var name = cell.Read(ModifierWords.Name(id), 15, y: -37);
+        (name.Object.Size, name.Wraps, name.Shrinks) = (new(CellWidth - 2, 37), true, true);
         // Rules hang on a rail of their own.
         if (!DayKind.Today.Rules.Contains(id)) Explain(Sign(corner.Child(id), id, SmallSize));
     }

@@ -57,15 +57,21 @@ public sealed partial class InfiniteZoneController : Component, ISwitchScreenCon
             .Round("trophy", ShowTrophyRoom, size: 60).Named("trophies").Keep(out trophy_room_btn_enable!).Tie(left: 24, bottom: 8)
             .Round("customer", ShowLastWinners, size: 60).Named("winners").Keep(out last_winner_btn!).Tie(left: 96, bottom: 8)
             .Round("info", () => screen.MapWorld.OnClick("show_game_rules"), size: 52).Named("rules").Tie(left: 172, bottom: 12)
-            .Display("ftr_race_desc", 18).Keep(out about!).Tie(bottom: 38);
-        // Between the buttons of a narrow window.
-        var words = about.Need<Label>();
-        (words.MostWidth, words.Wraps) = (600, true);
+            .Piece("about", 0, 58, Explain).Keep(out about!).Tie(bottom: 12);
         back.All<Sprite>().Last().Flip = true;
         last_winner_btn.Active = Server.LoadedPrize.current_season > 0;
         reset_road_btn_enable = Object.Child("new road");
         reset_road_btn_enable.Add(new Anchored { Bottom = 52 });
         reset_road_btn_enable.Active = false;
+    }
+
+    /// <summary>On a plate, for the Milky Way ends where it stands. It fits between the buttons of a narrow window.</summary>
+    static void Explain(SceneObject place)
+    {
+        var plate = place.Nine("currency", 0, 58).Object;
+        var words = plate.Read("ftr_race_desc", 17, y: 2);
+        (words.MostWidth, words.Wraps, words.Tint) = (560, true, Palette.Paper);
+        plate.Size = new(words.TextSize.X + 56, 58);
     }
 
     /// <summary>The green button says what begins next.</summary>

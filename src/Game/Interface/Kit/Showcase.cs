@@ -100,7 +100,7 @@ sealed class Showcase
         var fit = Math.Clamp((int)((ColumnWidth - 4 + Gap) / (Math.Clamp(widest, 60, 98) + Gap)), 1, most);
         var rows = (most + fit - 1) / fit;
         var across = (most + rows - 1) / rows;
-        var width = Math.Min(Math.Max(widest + 8, 60), (ColumnWidth - 4 + Gap) / across - Gap);
+        var width = Math.Min(Math.Max(widest + (Goods.Count == 1 ? 8 : 0), 60), (ColumnWidth - 4 + Gap) / across - Gap);
         var isTall = rows == 1 && Goods.Count == 1;
         var picture = isTall ? WareHeight : Picture;
         var lines = Labels.Even([.. all.Select(static one => one.Label)], width - 10);

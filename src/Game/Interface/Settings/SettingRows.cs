@@ -6,7 +6,8 @@ static class SettingRows
     internal static Box Setting(this Box box, string icon, Words text, Action<Box> control) =>
         box.Card(card => card.Row(row =>
         {
-            row.Picture(icon, 44).Keep(out Sprite face).Text(text, 22).Push();
+            row.Picture(icon, 44).Keep(out Sprite face).Text(text, 22).Keep(out Label words).Push();
+            (words.MostWidth, words.Shrinks) = (204, true);
             // Icons are white for coloured buttons. On paper they need a colour.
             if (!icon.Contains('/')) face.Tint = Palette.Sky;
             control(row);

@@ -100,7 +100,7 @@ public sealed class PopupOutfitDescription : UiDialog
             column.Text(txt_name, 24);
             return;
         }
-        if (outfit.rarity != RarityId.White) column.Picture(RarityMark.Of(outfit.rarity), 40);
+        if (outfit.rarity != RarityId.White) column.Row(row => row.Picture(RarityMark.Of(outfit.rarity), 34).Text(RarityMark.Say(outfit.rarity), 18), spacing: 8);
         if (outfit.skill_values.Count > 0)
         {
             column.Row(row =>

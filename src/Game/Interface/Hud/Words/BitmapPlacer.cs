@@ -3,6 +3,8 @@ namespace Kettlorum.Game;
 /// <summary>Shows a message of the <see cref="BitmapFactory"/> on the image beside it.</summary>
 public sealed class BitmapPlacer : Component
 {
+    const float Margin = 44;
+
     public string place_name = "";
 
     protected override void Started()
@@ -12,5 +14,7 @@ public sealed class BitmapPlacer : Component
         if (BitmapFactory.instance.GetSprite(place_name) is not { } words) return;
         img.Picture = words;
         img.SetNativeSize();
+        // Long words keep to their sign.
+        if (Object.Parent?.Get<Sprite>() is { } sign) Object.Scale = new(Math.Min(1, (sign.Object.Size.X - Margin) / Object.Size.X));
     }
 }

@@ -36,7 +36,7 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
     protected override void Created()
     {
         var (art, windowSize, windowY, textSize, textY) = prize.IsLarge
-            ? (Art + "card-large-", LargeWindow, 20f, new Vector2(94, 36), -41)
+            ? (Art + "card-large-", LargeWindow, 20f, new Vector2(96, 30), -40)
             : (Art + "card-", new(74, 68), 18, new(70, 18), -38);
         leaf = Object.Child("leaf");
         back = leaf.Picture(art + "back");
@@ -44,7 +44,7 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
         window = front.Child("window");
         (window.Y, window.Size) = (windowY, windowSize);
         window.Add<ClipGroup>();
-        txt_value = front.Read("", prize.IsLarge ? 13 : 20, y: textY);
+        txt_value = front.Read("", prize.IsLarge ? 12.5f : 20, y: textY);
         (txt_value.Object.Size, txt_value.Wraps, txt_value.Shrinks) = (textSize, prize.IsLarge, true);
         sparks = Party.Sparks(Object);
         front.Active = false;

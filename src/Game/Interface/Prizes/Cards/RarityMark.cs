@@ -4,4 +4,7 @@ namespace Kettlorum.Game;
 static class RarityMark
 {
     internal static string Of(OutfitManager.RarityId rarity) => rarity == OutfitManager.RarityId.Purple ? "rarity-violet" : $"rarity-{rarity}".ToLowerInvariant();
+
+    /// <summary>What the colour means.</summary>
+    internal static Words Say(OutfitManager.RarityId rarity) => new(Of(rarity).Replace('-', '_'));
 }

@@ -69,17 +69,14 @@ public sealed class ButtonRewardAdsInShop : SlidingAdvertButton
     SceneObject button = null!; // From Created on.
     int d_tick;
 
-    private protected override bool CanShow => isExperienced && HasRoom;
+    private protected override bool CanShow => isExperienced;
 
     /// <summary>A long purse, or a long word, leaves none.</summary>
     bool HasRoom => Object.Parent!.WorldPosition.X + button.Size.X / 2 < HudBalanceMesh.instance.LeftEnd;
 
     private protected override void Build() => Object.Box().Button("product_gemsads", OnClick, icon: "advert", height: 50, width: Width).Named("gems for a look").Keep(out button!);
 
-    protected override void LateStep()
-    {
-        if (is_show && !HasRoom) Slide(false);
-    }
+    protected override void LateStep() => button.Active = HasRoom;
 
     private protected override void Look()
     {
