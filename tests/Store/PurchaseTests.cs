@@ -131,7 +131,7 @@ public sealed class PurchaseTests : IDisposable
             Assert.True(PurchaseDemandManager.instance.CheckForFailedeRedeems(), pid);
             Assert.False(PurchaseDemandManager.instance.CheckForFailedeRedeems(), pid);
             PopupManager.instance.ForceDestroyPopups();
-            game.Frame();
+            Loop.Frame(0); // The window goes, and no time passes.
         }
     }
 

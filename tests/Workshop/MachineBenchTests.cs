@@ -41,7 +41,8 @@ public class MachineBenchTests
 
             File.WriteAllText(file, Before.Replace("40 40", "60 40"));
             File.SetLastWriteTimeUtc(file, File.GetLastWriteTimeUtc(file).AddSeconds(2));
-            game.Play(1);
+            Thread.Sleep(600); // It is looked for in real time.
+            game.Frame();
             Assert.Equal(60, picture?.Size.X);
             Assert.Empty(game.Errors);
         }

@@ -61,14 +61,15 @@ public static class Content
     public static IEnumerable<T> ReadAll<T>(string folder) where T : class
     {
         foreach (var name in Try(folder, static folder => Files(folder).ToList()) ?? [])
-            if (Try(name, ReadOnce<T>) is { } table) yield return table;
+            if (Try(name, static name => Once(name, Read<T>)) is { } table) yield return table;
     }
 
-    static T ReadOnce<T>(string name) where T : class
+    /// <summary>The same for a single file: what was made of it is kept for all games until somebody writes it anew.</summary>
+    public static T Once<T>(string name, Func<string, T> read) where T : class
     {
         var (key, written) = ((PathOf(name), typeof(T)), File.GetLastWriteTimeUtc(PathOf(name)));
         if (tables.TryGetValue(key, out var known) && known.Written == written) return (T)known.Table;
-        var table = Read<T>(name);
+        var table = read(name);
         tables[key] = (written, table);
         return table;
     }

@@ -6,7 +6,8 @@ namespace Kettlorum.Game;
 /// </summary>
 public partial class TestGame : IDisposable
 {
-    const float FrameSeconds = 1 / 60f;
+    /// <summary>As on a slow machine: what a hand can do there it can do everywhere, and an evening passes in half the time.</summary>
+    const float FrameSeconds = 1 / 30f;
 
     readonly List<string> errors = [];
     readonly List<Touchable> found = [];
@@ -56,7 +57,7 @@ public partial class TestGame : IDisposable
     /// <summary>Plays until something is so. What never comes is a fault, told with what the player sees instead.</summary>
     public void PlayUntil(Func<bool> condition, float atMost = 30, string what = "what was waited for")
     {
-        for (var left = atMost; !condition(); left -= FrameSeconds)
+        for (var left = atMost; !condition(); left -= Time.RealDelta)
         {
             if (left < 0) throw Stuck($"After {atMost} seconds still not {what}.");
             Frame();

@@ -6,16 +6,15 @@ namespace Kettlorum.Game;
 /// </summary>
 sealed class ArtWatch : OnePerGame<ArtWatch>
 {
-    const float Seconds = .5f;
+    const int Milliseconds = 500;
 
-    float sinceLook;
+    long lastLook = Environment.TickCount64;
 
     protected override void Step()
     {
-        // In real time: he may have stopped the game to look closely.
-        sinceLook += Time.RealDelta;
-        if (sinceLook < Seconds) return;
-        sinceLook = 0;
+        // In his own time: he may have stopped the game to look closely, and a rehearsed year is over before he has saved anything.
+        if (Environment.TickCount64 - lastLook < Milliseconds) return;
+        lastLook = Environment.TickCount64;
         foreach (var name in Pictures.Renew()) Log.Info($"'{name}' was drawn anew.");
         foreach (var name in Puppets.Renew()) Log.Info($"'{name}' was read anew.");
     }

@@ -55,16 +55,16 @@ public sealed partial class LevelManager
         public int GetCurrentScore() => scores.Value.Sum();
 
         public int GetCurrentStars(bool include_rtf, bool include_beauty) =>
-            Days.Sum(GetStarsAtLevel)
+            stars.Value.Skip(1).Take(Days).Sum()
             + (include_beauty ? GetCurrentBeautyStars() : 0)
             + (include_rtf ? RTFLevelManager.instance.GetStage(stage_id)?.GetCurrentStars() ?? 0 : 0);
 
         public int GetTotalStars(bool include_rtf, bool include_beauty) =>
-            3 * Days.Count()
+            3 * Days
             + (include_beauty ? GetTotalBeautyStars() : 0)
             + (include_rtf ? RTFLevelManager.instance.GetStage(stage_id)?.GetTotalStars() ?? 0 : 0);
 
-        IEnumerable<int> Days => Enumerable.Range(1, Math.Max(0, LastDay));
+        int Days => Math.Max(0, LastDay);
 
         /// <summary>For reaching this level of decoration.</summary>
         public static int GetBeautyStars(int level) => beautyStars.ElementAtOrDefault(level);

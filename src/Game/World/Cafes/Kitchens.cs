@@ -34,8 +34,12 @@ public static class Kitchens
         List<StageId> forgotten = [];
         Content.Try(table, name =>
         {
-            var text = Content.Text(name);
-            Content.Parse<JsonElement>(text, name);
+            var text = Content.Once(name, static name =>
+            {
+                var text = Content.Text(name);
+                Content.Parse<JsonElement>(text, name);
+                return text;
+            });
             forgotten.AddRange(All.Where(cafe => !text.Contains($"\"{cafe}\"")));
             return forgotten.Count == 0 ? text : throw new InvalidDataException($"{name} has no row for {string.Join(", ", forgotten)}, which stays closed.");
         });
