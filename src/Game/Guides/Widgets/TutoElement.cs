@@ -6,7 +6,7 @@ public sealed partial class TutoElement : Component
     /// <summary>A hole this many times as large leaves nothing dark.</summary>
     const float WideOpen = 12;
 
-    const float HoleSeconds = .5f, ArrowSeconds = .5f, ArrowWay = 10;
+    const float HoleSeconds = .5f, ArrowSeconds = .5f, ArrowWay = 10, AimPace = 6, LookSeconds = .1f;
 
     /// <summary>Which step, from 0 on.</summary>
     public int order;
@@ -34,6 +34,11 @@ public sealed partial class TutoElement : Component
     Vector2[] holes_scale = [];
     bool conditional;
 
+    /// <summary>What the hand points at.</summary>
+    Machine? aim;
+
+    float sinceLook;
+
     protected override void Created()
     {
         conditional = conditions.Count > 0;
@@ -46,12 +51,39 @@ public sealed partial class TutoElement : Component
     {
         Object.Active = true;
         if (spot_position.Length > 0 && WorldIso.instance.GetPoke(spot_position) is { } thing)
-            Object.Position = thing.Object.Position + thing.GetCenter() + (arrows.Length > 0 && IsBesideMachine(thing) ? default : spotPositionOffset);
+        {
+            Object.Position = thing.Object.Position + thing.GetCenter() + spotPositionOffset;
+            aim = arrows.Length > 0 ? thing as Machine : null;
+        }
         foreach (var arrow in arrows) arrow.MoveXTo(arrow.X - ArrowWay, ArrowSeconds).Loop(yoyo: true).Real();
     }
 
-    /// <summary>A hand must point at what can be tapped, and the machine may look otherwise than when the lesson was written.</summary>
-    bool IsBesideMachine(ObjectPoke thing) => thing is Machine && thing.Get<Silhouette>() is { } seen && !seen.Covers(thing.Object.WorldPosition + thing.GetCenter() + spotPositionOffset);
+    /// <summary>
+    /// A hand must point at what can be tapped. The machine may look otherwise than when the lesson was written, looks otherwise when it is done, and
+    /// another may stand before it.
+    /// </summary>
+    protected override void Step()
+    {
+        sinceLook += Time.RealDelta;
+        if (aim is null || sinceLook < LookSeconds) return;
+        sinceLook = 0;
+        if (Scenes.Find<InputRayCaster>() is not { } floor || IsTapped(Object.WorldPosition)) return;
+        var (low, high) = aim.Object.Need<Silhouette>().Bounds;
+        var places = from x in Enumerable.Range(0, (int)((high.X - low.X) / AimPace))
+                     from y in Enumerable.Range(0, (int)((high.Y - low.Y) / AimPace))
+                     let place = low + new Vector2(x + .5f, y + .5f) * AimPace
+                     orderby Vector2.DistanceSquared(place, Object.WorldPosition)
+                     select place;
+        foreach (var place in places)
+            if (IsTapped(place))
+            {
+                Object.WorldPosition = place;
+                return;
+            }
+
+        // Not on its edge: it moves while it works.
+        bool IsTapped(Vector2 place) => Array.TrueForAll([default, new(AimPace, 0), new(-AimPace, 0), new(0, AimPace), new(0, -AimPace)], (Vector2 beside) => floor.FindAt(place + beside) == aim);
+    }
 
     public void Hide() => Object.Active = false;
 
