@@ -6,7 +6,7 @@ namespace Kettlorum.Tests.Round;
 /// <summary>Every page of the picture book, in every language: whoever makes a text longer learns here where it no longer fits.</summary>
 public class PageTests
 {
-    const int Parcels = 24;
+    const int Parcels = 48;
 
     static readonly string[] languages = [.. Content.Read<LocalizationManager.LanguageDTO[]>("texts/languages.json").Select(static language => language.LocaleName)];
 
@@ -15,12 +15,13 @@ public class PageTests
     [Theory, MemberData(nameof(Numbers))]
     public void Nothing_is_squeezed_cut_or_written_over(int parcel)
     {
-        var pages = Pages.All.Where((_, i) => i % Parcels == parcel).ToList();
+        // Neighbours show the same things, which are drawn once.
+        var pages = Pages.All.Chunk((Pages.All.Count + Parcels - 1) / Parcels).ElementAtOrDefault(parcel) ?? [];
         List<Page> suspects;
         using (var content = new ChangedContent())
         {
             SpeakAtLength(content);
-            suspects = pages.FindAll(static page => Read(page, "de").Count > 0);
+            suspects = [.. pages.Where(static page => Read(page, "de").Count > 0)];
         }
         var faults = suspects.SelectMany(static page => languages.SelectMany(language => Read(page, language))).ToList();
         Assert.True(faults.Count == 0, string.Join('\n', faults));
