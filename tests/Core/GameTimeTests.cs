@@ -163,4 +163,15 @@ public class GameTimeTests : Stage
         limit.InitChangeScene();
         Assert.Equal(cap, limit.Current_FPS);
     }
+
+    [Theory]
+    [InlineData(true, 30), InlineData(false, 60)]
+    public void On_the_next_evening_only_the_players_own_choice_of_frames_is_left(bool isChosen, int next)
+    {
+        if (isChosen) FPSsmartLimit.instance.Current_FPS = 30;
+        else FPSsmartLimit.instance.End_ValidateFPS(20);
+        Loop.Reset();
+        Managers.Build();
+        Assert.Equal(next, FPSsmartLimit.instance.Current_FPS);
+    }
 }

@@ -25,10 +25,22 @@ public class PlayedDayTests
         Assert.True(game.Sees("Day 3 complete!") && game.Sees($"{money}"));
         Assert.Equal((4, Progress.GetLevel(3)!.ComputeStars(money), money), (Progress.Day, Progress.GetStarsAtLevel(3), Progress.GetScoreAtLevel(3)));
         Assert.Equal(before + money + FirstStar, Coins);
-        game.PlayUntil(static () => Coins == Shown, atMost: 2, what: "all coins in the purse");
+        game.PlayUntil(static () => Coins == Shown, atMost: 8, what: "all coins in the purse");
 
         game.Tap("next");
         game.PlayUntil(static () => IsIn("LevelMap"), what: "the map with the next day");
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Who_is_in_a_hurry_goes_on_while_the_stars_still_fall()
+    {
+        using var game = Open(3);
+        new Waiter(game, CookSkill.Excellent).WorkUntil(static () => Sees<PopupDayCompleted>());
+        game.PlayUntil(() => game.CanTap("next"), atMost: 2.5f, what: "the way on");
+        game.Tap("next");
+        game.PlayUntil(static () => IsIn("LevelMap"), atMost: 3, what: "the map with the next day");
+        Assert.Equal((Coins, 3), (Shown, Progress.GetStarsAtLevel(3)));
         Assert.Empty(game.Errors);
     }
 

@@ -22,8 +22,6 @@ public class GuideRuleTests : Evening
     [InlineData(GuideId.LevelPlay, 2, true)]
     [InlineData(GuideId.LevelPlay, 3, false)]
     [InlineData(GuideId.Gacha, 2, false)]
-    [InlineData(GuideId.MapUpgrade, 1, false)]
-    [InlineData(GuideId.MapUpgrade, 2, true)]
     [InlineData(GuideId.Gacha, 3, true)]
     [InlineData(GuideId.Decos_P1, 5, false)]
     [InlineData(GuideId.Decos_P2, 6, true)]
@@ -44,6 +42,15 @@ public class GuideRuleTests : Evening
     {
         Diner.Day = day;
         Assert.Equal(may, Guides.CanGuide(guide));
+    }
+
+    [Fact]
+    public void Who_has_never_emptied_a_chest_is_shown_no_better_one()
+    {
+        Diner.Day = 2;
+        Assert.False(Guides.CanGuide(GuideId.MapUpgrade));
+        Guides.ShowGuide(GuideId.MapRecollect);
+        Assert.True(Guides.CanGuide(GuideId.MapUpgrade));
     }
 
     [Fact]

@@ -27,7 +27,7 @@ public class GuideTests
 
     static void EnterCafe(TestGame game)
     {
-        game.Tap("Usa/signs/sign/enter");
+        game.Tap("Usa"); // The sign beside it would lead straight into a day.
         Arrive(game, "LevelMap");
     }
 

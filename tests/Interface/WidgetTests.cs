@@ -278,8 +278,8 @@ public class WidgetTests : Stage
         Play(.4f);
         Assert.Equal((1, false, false), (pressed, info.IsShow, info.cloud.Active));
 
-        info.ShowBriefly();
-        Play(4);
+        info.ShowBriefly(); // Without a word in it, it is soon read.
+        Play(1);
         Assert.True(info.IsShow);
         Play(2);
         Assert.False(info.IsShow);

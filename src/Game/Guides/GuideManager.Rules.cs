@@ -68,9 +68,9 @@ public sealed partial class GuideManager
         [GuideId.MapBuy] = Newcomer(static () =>
             IsOnFirstMap && LevelManager.instance.GetStage(GameConfig.TUTO_SECOND_STAGE) is { } next && next.IsClosed() && DLCManager.instance.GetDLC2(next.stage_id) is not null
             && BalanceManager.instance.CanAffordCurrency(next.unlock_price) && GameConfig.ThresholdCanPurchaseRegularStage()),
-        // Nobody has left a tip before the first day.
+        // Whoever has never emptied a chest wants no better one.
         [GuideId.MapUpgrade] = Newcomer(static () =>
-            FirstCafe.DayBest > 1 && GetBeautyData(FirstCafe) is { } next && IsOnFirstMap && BalanceManager.instance.CanAffordCurrency(GetBeautyPrice(next))),
+            instance.IsVisto(GuideId.MapRecollect) && GetBeautyData(FirstCafe) is { } next && IsOnFirstMap && BalanceManager.instance.CanAffordCurrency(GetBeautyPrice(next))),
         [GuideId.LevelPlay] = Newcomer(static () => IsInFirstCafe && Cafe.DayBest == 2),
         [GuideId.LevelBack] = Newcomer(static () => SaveManager.instance.IsNextLevel && IsInFirstCafe && Cafe.DayBest == 40),
     };

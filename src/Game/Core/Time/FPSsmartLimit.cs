@@ -2,12 +2,16 @@ namespace Kettlorum.Game;
 
 /// <summary>
 /// Chooses how many frames a second the game shows. It measures in the busy scenes, and a machine that cannot keep up goes down to an
-/// even 30, until the player asks for more in the settings.
+/// even 30, until the game is closed or the player asks for more in the settings. What he has chosen there stays.
 /// </summary>
 public sealed class FPSsmartLimit : OnePerGame<FPSsmartLimit>
 {
     /// <summary>A choice for this machine, so it stays out of the save store and its cloud copies.</summary>
     const string saveFps_id = "FPSsmartLimit_currentFPS_id";
+
+    /// <summary>The player has chosen it himself.</summary>
+    const string isChosen_id = "FPSsmartLimit_isChosen_id";
+
     const float Enough = 50;
 
     /// <summary>A shorter visit says nothing: one hiccup would weigh too much.</summary>
@@ -39,6 +43,7 @@ public sealed class FPSsmartLimit : OnePerGame<FPSsmartLimit>
             CaptureFPS = false;
             previousData.Clear();
             Preferences.Player.Set(saveFps_id, value);
+            Preferences.Player.Set(isChosen_id, 1);
         }
     }
 
@@ -47,6 +52,8 @@ public sealed class FPSsmartLimit : OnePerGame<FPSsmartLimit>
         InitCaptureFPS = Init_CaptureFPS;
         EndCaptureFPS = End_CaptureFPS;
         EndValidateFPS = End_ValidateFPS;
+        // What was too much for the machine yesterday may have been an update in the background.
+        if (Preferences.Player.Integer(isChosen_id) == 0) Preferences.Player.Set(saveFps_id, Full);
         Loop.FramesPerSecond = Current_FPS;
     }
 
@@ -86,5 +93,9 @@ public sealed class FPSsmartLimit : OnePerGame<FPSsmartLimit>
         EndValidateFPS?.Invoke(average);
     }
 
-    public void End_ValidateFPS(float fps) => Current_FPS = fps < Enough ? Half : Full;
+    public void End_ValidateFPS(float fps)
+    {
+        Current_FPS = fps < Enough ? Half : Full;
+        Preferences.Player.Set(isChosen_id, 0);
+    }
 }

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game;
 
-/// <summary>How a day went. Its buttons lead out of the cafe, and come only when all is told.</summary>
+/// <summary>How a day went. Its buttons lead out of the cafe, and come when the player has seen what he needs to know.</summary>
 public abstract class DayWindow : UiDialog
 {
     Button[] ways = [];

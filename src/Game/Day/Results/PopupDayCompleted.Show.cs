@@ -10,11 +10,18 @@ public sealed partial class PopupDayCompleted
     /// <summary>A press has asked for the end.</summary>
     bool isHurried;
 
-    bool isPresenting;
+    bool isPresenting, isLeaving;
 
     protected override void Step()
     {
         if (isPresenting && Pointer.WasPressed) isHurried = true;
+    }
+
+    /// <summary>The way on stands there while stars still fall. Whoever takes it sees them at once, and goes.</summary>
+    public override void OnClick(string id)
+    {
+        if (isPresenting) isHurried = isLeaving = true;
+        else base.OnClick(id);
     }
 
     private protected override IEnumerator<object?> Present()
@@ -25,6 +32,7 @@ public sealed partial class PopupDayCompleted
         EndCount();
         digits_score.Value = result.Score;
         foreach (var prize in result.Wage) prize.Fly(box_title.WorldPosition);
+        ShowWays();
         yield return Pause(1.5f);
 
         for (var i = 0; i < result.Stars; i++)
@@ -64,9 +72,9 @@ public sealed partial class PopupDayCompleted
         }
         truck_reward.ClaimReward(TrackingAnalManager.SOURCE_PLAY_TARGET);
         isPresenting = false;
-        ShowWays();
         ads_by_coins.Present(brief_target_items[0]);
         DayKind.Today.TellResult(result.Day, result.Score, result.Stars);
+        if (isLeaving) OnClick(exit_id);
     }
 
     /// <summary>Seconds of game time; none for who is in a hurry.</summary>

@@ -1,8 +1,13 @@
 namespace Kettlorum.Game;
 
-/// <summary>A cafe's chest can become a better one. It tells so itself, as soon as the player presses here.</summary>
+/// <summary>A cafe's chest can become a better one, the first on the house. It tells so itself, as soon as the player presses here.</summary>
 public sealed class GuideElementChests : GuideElement
 {
+    internal override void Give()
+    {
+        if (RecollectManager.instance.GetRecollect(RecollectId.StageUsa) is { IsMaxed: false } chest) GuideElementShopUpgrade.Pay(CurrencyId.Gems, chest.levels[chest.Level + 1].cost_to_upgrade);
+    }
+
     protected override void Created()
     {
         base.Created();

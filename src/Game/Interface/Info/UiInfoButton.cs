@@ -6,7 +6,7 @@ namespace Kettlorum.Game;
 /// </summary>
 public class UiInfoButton : Component
 {
-    const float PopSeconds = .3f, ReadingSeconds = 5;
+    const float PopSeconds = .3f, LookSeconds = 1.5f, LettersPerSecond = 20;
 
     /// <summary>The bubble.</summary>
     public required SceneObject cloud;
@@ -66,7 +66,7 @@ public class UiInfoButton : Component
     public void ShowBriefly()
     {
         JustShow();
-        AfterReal(ReadingSeconds, Hide);
+        AfterReal(LookSeconds + cloud.All<Label>().Sum(static label => label.Text.Length) / LettersPerSecond, Hide);
     }
 
     public void Hide()

@@ -45,7 +45,7 @@ public sealed class GachaGameSpinButton : Component
         else if (Prize is { CanClaim: true } && AdsManager.instance.CanReward(Advert))
             Place(-1, "capsule_one").Next("btn_watch_ad", () => OnClick(Ads), "play", Height, Width).Named(Ads);
         else
-            Place(-1, "capsule_one").Next(Price(DailyLoginManager.NormalSpinPrice), () => OnClick(Gems), "gem", Height, Width).Named(Gems);
+            Place(-1, "capsule_one").Button(Price(DailyLoginManager.NormalSpinPrice), () => OnClick(Gems), icon: "gem", height: Height, width: Width).Named(Gems); // Only what costs nothing calls.
         Place(1, new("capsule_several", ("[0]", $"{GameConfig.gacha_cound_spin_x}")))
             .Button(Price(DailyLoginManager.PlusSpinPrice), () => OnClick(GemsX5), icon: "gem", height: Height, width: Width).Named(GemsX5);
         Grow(0, 1, Ease.OutBack);

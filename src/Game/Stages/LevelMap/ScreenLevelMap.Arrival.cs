@@ -5,7 +5,7 @@ namespace Kettlorum.Game;
 
 /// <remarks>
 /// Who speaks to the player when he arrives: the notice of a rebuilt cafe, else a guide, else one of the <see cref="Visitors"/>. Whoever wants to try
-/// the same day again is not spoken to. Who has pressed "Next day" stands before it as soon as nobody speaks.
+/// the same day again is not spoken to. Who has asked for the next day, after a day or on the map of cafes, stands before it as soon as nobody speaks.
 /// </remarks>
 public sealed partial class ScreenLevelMap
 {
@@ -17,6 +17,11 @@ public sealed partial class ScreenLevelMap
 
     /// <summary>Until the new stars have been seen.</summary>
     const float StarSeconds = .8f;
+
+    static readonly PerGame<bool> asksForDay = new(static () => false);
+
+    /// <summary>On the way here the player has pressed the sign of the day to go on with.</summary>
+    internal static bool AsksForDay { get => asksForDay.Value; set => asksForDay.Value = value; }
 
     bool has_guide, has_reset;
 
@@ -42,7 +47,7 @@ public sealed partial class ScreenLevelMap
         }
         else if (has_guide)
         {
-            if (Saves.IsNextLevel) Run(GoOn());
+            LeadOn();
             ResetFlags();
             GuideManager.instance.ShowGuideNow();
             MissionTrackerInGame.Report();
@@ -71,7 +76,7 @@ public sealed partial class ScreenLevelMap
     {
         Object.Below<BmEnterButton>()?.TempUnlock();
         if (!CheckRetryLevel() && !Urgent.Any(Visitors.LetIn)) Visitors.LetOneIn(Callers);
-        if (Saves.IsNextLevel) Run(GoOn());
+        LeadOn();
         LoadingManager.instance.HideFake();
         ResetFlags();
         MissionTrackerInGame.Report();
@@ -79,7 +84,7 @@ public sealed partial class ScreenLevelMap
 
     public static void ResetFlags()
     {
-        Saves.IsRetryLevel = Saves.IsNextLevel = false;
+        Saves.IsRetryLevel = Saves.IsNextLevel = AsksForDay = false;
         TrackingAnalManager.Instance.lastUpgrade = "";
     }
 
@@ -101,10 +106,15 @@ public sealed partial class ScreenLevelMap
     /// <summary>The next day opens by itself.</summary>
     internal bool LeadsOn { get; private set; }
 
-    /// <summary>He has asked for the next day. If somebody speaks first, it opens afterwards, unless he has chosen a day himself meanwhile.</summary>
-    IEnumerator<object?> GoOn()
+    void LeadOn()
     {
-        var next = Cafe.Day;
+        if (Saves.IsNextLevel) Run(GoOn(Cafe.Day));
+        else if (AsksForDay) Run(GoOn(Cafe.NextDay));
+    }
+
+    /// <summary>He has asked for the next day. If somebody speaks first, it opens afterwards, unless he has chosen a day himself meanwhile.</summary>
+    IEnumerator<object?> GoOn(int next)
+    {
         LeadsOn = HasNext(next);
         while (IsSpokenTo)
         {

@@ -38,9 +38,11 @@ public sealed partial class StageMapWorld : Component
     }
 
     /// <summary>Enters a cafe. Who has never played is taken into his first day.</summary>
-    public void SelectStage(StageId stage_id)
+    /// <param name="asksForDay">He has pressed the day to go on with, and stands before its brief at once.</param>
+    public void SelectStage(StageId stage_id, bool asksForDay = false)
     {
         if (stage_id == StageId.None) return;
+        ScreenLevelMap.AsksForDay = asksForDay;
         if (GenderManager.instance.HasGender)
         {
             (LevelManager.instance.Stage, LevelManager.instance.LastWorld) = (stage_id, group);

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game;
 
-/// <remarks>How the gift comes: the title drops, the gift springs up in its light, the steps line up, and at last there is a way out.</remarks>
+/// <remarks>How the gift comes: the title drops, the gift springs up in its light, the steps line up, and at last there is a way out. Any press makes it come sooner.</remarks>
 public sealed partial class HudMessageGiftRecipe
 {
     const float RaysTurnSeconds = 6, StepsAfter = 2.4f, NextStep = .2f, SailAfter = .6f, SailSeconds = 1.2f;
@@ -27,7 +27,10 @@ public sealed partial class HudMessageGiftRecipe
         Fade(cg_name, 1).Delay(1.2f);
         rt_box_recipe.MoveYTo(rowY, .5f).By(Ease.OutBack).Delay(1.9f);
         for (var i = 0; i < repice_icons.Count; i++) Spring(repice_icons[i].Object, Vector2.One, .3f, StepsAfter + NextStep * i);
-        Spring(btn_exit, Vector2.One, .5f, StepsAfter + .5f + NextStep * repice_icons.Count);
+        var hurry = Object.Add<Hurry>();
+        var exitAfter = StepsAfter + .5f + NextStep * repice_icons.Count;
+        Spring(btn_exit, Vector2.One, .5f, exitAfter);
+        After(exitAfter, hurry.Remove);
     }
 
     /// <summary>On the road a gift comes out of the sky, and sways a little on its way.</summary>

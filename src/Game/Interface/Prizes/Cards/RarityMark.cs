@@ -1,10 +1,12 @@
 namespace Kettlorum.Game;
 
-/// <summary>Studs of a colour that tell how rare a thing is.</summary>
+/// <summary>How rare a thing is, as the player has met it: by the colour of the capsule that it falls out of.</summary>
 static class RarityMark
 {
-    internal static string Of(OutfitManager.RarityId rarity) => rarity == OutfitManager.RarityId.Purple ? "rarity-violet" : $"rarity-{rarity}".ToLowerInvariant();
+    internal static string Of(OutfitManager.RarityId rarity) => $"interface/prize/capsule-{ColourOf(rarity)}-closed";
 
     /// <summary>What the colour means.</summary>
-    internal static Words Say(OutfitManager.RarityId rarity) => new(Of(rarity).Replace('-', '_'));
+    internal static Words Say(OutfitManager.RarityId rarity) => new($"rarity_{ColourOf(rarity)}");
+
+    static string ColourOf(OutfitManager.RarityId rarity) => rarity == OutfitManager.RarityId.Purple ? "violet" : $"{rarity}".ToLowerInvariant();
 }

@@ -16,7 +16,12 @@ public sealed partial class StageButton
     bool IsOverClear() => !IsBusy && !GuideManager.instance.is_show;
 
     /// <summary>Goes into an open cafe, or opens one that is ready. A closed one says its name.</summary>
-    public void SelectStage()
+    public void SelectStage() => Select(asksForDay: false);
+
+    /// <summary>The sign that names the day leads into it.</summary>
+    internal void GoOn() => Select(asksForDay: true);
+
+    void Select(bool asksForDay)
     {
         if (!IsOverClear()) return;
         switch (status)
@@ -33,7 +38,7 @@ public sealed partial class StageButton
                 break;
             case StageStatus.Open or StageStatus.Refurbising:
                 stage.WatchVistoNewSeason();
-                Screen.MapWorld.SelectStage(stage_id);
+                Screen.MapWorld.SelectStage(stage_id, asksForDay);
                 break;
             case StageStatus.Opening:
                 stage.Open();

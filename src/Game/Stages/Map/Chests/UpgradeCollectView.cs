@@ -59,12 +59,14 @@ public sealed class UpgradeCollectView : Component
         }
         var (now, next) = (Chest.LevelData, Chest.levels[Chest.Level + 1]);
         box.Text(new("chest_title", ("[0]", $"{Chest.Level + 1}")), 20).Text("chest_about", 17);
-        Compare(box, "clock", $"+{now.recollect_value}", $"+{next.recollect_value}");
-        Compare(box, "coin", $"{now.recollect_max_value}", $"{next.recollect_max_value}");
+        // What comes in, with its time, and what goes in.
+        Compare(box, "clock", LocalizationManager.instance.GetTimeLength(TimeSpan.FromSeconds(now.cooldown)), (int)now.recollect_value, (int)next.recollect_value);
+        Compare(box, "interface/prize/chest-wood-closed", "", (int)now.recollect_max_value, (int)next.recollect_max_value);
         box.Button($"{next.cost_to_upgrade}", () => OnClick("Confirm_Upgrade"), icon: "gem", height: 50).Named("upgrade").Keep(out txt_Cost_Upgrade);
     }
 
-    static void Compare(Box box, string icon, Words now, Words next) => box.Row(row => row.Gap(8).Picture(icon, 30).Text(now, 20).Push().Picture("arrow", 20).Push().Display(next, 24, isGain: true).Gap(8), height: 34);
+    /// <param name="label">In how much time; empty for what is always so.</param>
+    static void Compare(Box box, string icon, string label, int now, int next) => box.Row(row => row.Gap(8).Picture(icon, 30).Text($"{label}", 18).Push().Picture("coin", 24).Text($"{Numbers.Say(now)}", 20).Picture("arrow", 20).Display($"{Numbers.Say(next)}", 24, isGain: true).Gap(8), height: 34);
 
     public void OnClick(string action)
     {
