@@ -60,15 +60,16 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
     }
 
     [Fact]
-    public void A_leaf_counts_what_is_done_behind_it()
+    public void One_draught_empties_all_mugs_that_are_full_and_the_leaf_counts_them()
     {
+        MissionCount.WatchAds.Add(3);
         LocalTracking.instance.GetMissionGroup(1)!.GetCurrentMission().Register_AddValue(1);
         Open();
         game.Tap("val22_ev_tab2");
         game.PlayUntil(() => game.CanTap("mission/claim"), what: "a mission that is done");
         game.Tap("mission/claim");
-        var count = $" 1/{LocalTracking.instance.GetAllMissionGroups().Values.Sum(static group => group.missions.Count)}";
-        game.PlayUntil(() => Scenes.FindAll<Label>().Any(label => label.Text.EndsWith(count, StringComparison.Ordinal)), atMost: 5, what: "one more");
+        var count = $" 2/{LocalTracking.instance.GetAllMissionGroups().Values.Sum(static group => group.missions.Count)}";
+        game.PlayUntil(() => Scenes.FindAll<Label>().Any(label => label.Text.EndsWith(count, StringComparison.Ordinal)), atMost: 5, what: "both");
     }
 
     /// <summary>Everybody finds 500 coins in the second cup, and who has the pass 15 gems in the first.</summary>

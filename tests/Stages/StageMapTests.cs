@@ -189,6 +189,20 @@ public sealed class StageMapTests : IDisposable
     }
 
     [Fact]
+    public void Who_does_not_want_to_look_at_an_advert_is_not_asked_at_his_chest_each_evening()
+    {
+        foreach (var (isAsked, coins) in new[] { (true, 6100), (false, 6200) })
+        {
+            Wait(36_000);
+            RecollectManager.instance.show_double_reward = false; // As on another evening.
+            Press("Usa/signs/sign/chest");
+            Assert.Equal(isAsked, Sees<PopupRewardDoubleChest>());
+            if (isAsked) Press("no");
+            Assert.Equal(coins, Coins);
+        }
+    }
+
+    [Fact]
     public void A_chest_that_is_not_full_offers_a_better_one()
     {
         Press("Usa/signs/sign/chest");

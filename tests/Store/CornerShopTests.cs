@@ -64,6 +64,12 @@ public class CornerShopTests : MapEvening
         while (PrizeManager.instance.GetPrize(PrizeId.RewardDemandGems)!.CanClaim) PrizeManager.instance.GetPrize(PrizeId.RewardDemandGems)!.Claim();
         Open(ShopPacksCategory.Coins);
         game.Tap($"{Saucer}/buy");
+        game.Play(1);
+        if (coins > 0)
+        {
+            Assert.Equal(before, Owned(CurrencyId.Coins)); // A stray click costs nothing.
+            game.Tap("yes");
+        }
         game.Play(2);
         Assert.Equal((before + coins, then), (Owned(CurrencyId.Coins), ShopPacksWindow.instance.current_tab_id));
     }

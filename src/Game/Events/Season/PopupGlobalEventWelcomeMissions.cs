@@ -101,13 +101,12 @@ public sealed class PopupGlobalEventWelcomeMissions : Component
         window.RefreshTabs();
     }
 
-    /// <summary>Paid and marked in one frame; what the player sees of it comes after that.</summary>
+    /// <summary>All that is done, in one draught. Paid and marked in one frame; what the player sees of it comes after that.</summary>
     internal void Claim()
     {
-        var group = selection.m_group;
-        if (!group.GetCurrentMission().IsClaimable()) return;
-        HarvestEventManager.instance.Harvest(group.GetCurrentMission().reward_value, description_box.claim_pivot, 0, canMulti: true, "none", isPay: true);
-        group.OnClaimed();
+        var tokens = items_missions.Sum(static item => item.m_group.TakeAll());
+        if (tokens == 0) return;
+        HarvestEventManager.instance.Harvest(tokens, description_box.claim_pivot, 0, canMulti: true, "none", isPay: true);
         SaveManager.instance.Save(saveCloud: false, "mission");
         SoundManager.instance.PlayFx("coin-cash");
         description_box.OnClaim();

@@ -108,10 +108,10 @@ public sealed class GuideElementDecosPart2 : GuideElement
         End();
     }
 
-    /// <summary>Until the player has read it, which he tells by a press.</summary>
+    /// <summary>Until the player has had the time to read it, or tells by a press that he has.</summary>
     static IEnumerator<object?> Explain(UiInfoButton? info)
     {
-        info?.JustShow();
+        info?.ShowBriefly();
         yield return Wait.While(() => info is { IsShow: true, Object.ActiveInTree: true });
         yield return Wait.Seconds(Breath);
     }

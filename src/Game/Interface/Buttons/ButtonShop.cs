@@ -16,6 +16,9 @@ public class ButtonShop : Component
     /// <summary>Null where nothing is ever told.</summary>
     public SceneObject? shop_alert;
 
+    /// <summary>Asks for the floor before <see cref="shop_alert"/> is seen. Null where nothing is ever told.</summary>
+    internal Call? call;
+
     protected override void Created() => Object.Position = pos_hide;
 
     protected override void Started()
@@ -29,7 +32,7 @@ public class ButtonShop : Component
 
     public void Show() => Object.MoveTo(pos_show, SlideSeconds);
 
-    public void ShowAlert(bool value) => shop_alert?.Active = value;
+    public void ShowAlert(bool value) => call?.Wants = value;
 
     /// <summary>Opens the shop where the news are.</summary>
     public virtual void OnClick()

@@ -25,6 +25,9 @@ public sealed class ScreenBoot : OnePerScene<ScreenBoot>
     Label txt_label = new(), txt_error = new();
     Bar img_load_bar = null!;
 
+    /// <summary>Of <see cref="lines"/>.</summary>
+    int phasesDone = -1;
+
     /// <summary>Seconds since the phase began, as far as the bar shows them. Below 0 it rests.</summary>
     float timer = -1, minDuration = -1, capTimer = -1;
 
@@ -50,7 +53,8 @@ public sealed class ScreenBoot : OnePerScene<ScreenBoot>
     {
         if (timer < 0) return;
         timer = Math.Min(timer + Time.Delta, Math.Min(capTimer, minDuration));
-        UpdateProgressBar(SimpleEasing.QuadOut(0, 1, minDuration, timer));
+        // One bar for all phases: it never goes back.
+        UpdateProgressBar((Math.Max(0, phasesDone) + SimpleEasing.QuadOut(0, 1, minDuration, timer)) / lines.Count);
     }
 
     void OnPhaseChange(BootPhase phase)
@@ -59,11 +63,13 @@ public sealed class ScreenBoot : OnePerScene<ScreenBoot>
         if (phase == BootPhase.Complete)
         {
             timer = capTimer = minDuration;
+            phasesDone = lines.Count - 1;
             Say("loader_msgdbg_6", "(10/10)");
         }
         else if (lines.TryGetValue(phase, out var line))
         {
             InitProgressBar(line.Seconds, nextProgress: 1);
+            phasesDone++;
             Say(line.Text, line.Step);
         }
         AfterReal(LongestSilence, TellOfSilence);

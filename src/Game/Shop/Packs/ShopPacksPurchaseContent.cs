@@ -37,6 +37,14 @@ public abstract class ShopPacksPurchaseContent : ShopPacksContent<string>
         return true;
     }
 
+    /// <summary>What costs gems or coins has no till that asks, and gems are dear: so it is asked here.</summary>
+    public override void PurchaseIAP(ShopPacksItemBase o, Action<bool, string>? callback)
+    {
+        if (o is not ShopPacksItemPurchase { itemSoft: { } soft } || !BalanceManager.instance.CanAffordCurrency(soft.price)) base.PurchaseIAP(o, callback);
+        else PopupManager.instance.ShowPopup(PopupId.ConfirmSpend, popup =>
+            popup?.Need<PopupConfirmSpend>().SetData(soft.price.currency_id, soft.price.value, new(soft.loc_title), () => { if (!o.IsGone) base.PurchaseIAP(o, callback); }, null));
+    }
+
     protected static string[][] Places(params string[] pids) => [.. pids.Select(static pid => new[] { pid })];
 }
 

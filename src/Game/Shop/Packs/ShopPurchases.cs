@@ -71,14 +71,6 @@ public sealed class ShopPurchasesContent : ShopPacksPurchaseContent
         _ => Views.coins,
     };
 
-    /// <summary>What costs gems or coins is asked for first: here the player came for something else.</summary>
-    public override void PurchaseIAP(ShopPacksItemBase o, Action<bool, string>? callback)
-    {
-        if (o is not ShopPacksItemPurchase { itemSoft: { } soft } || !BalanceManager.instance.CanAffordCurrency(soft.price)) base.PurchaseIAP(o, callback);
-        else PopupManager.instance.ShowPopup(PopupId.ConfirmSpend, popup =>
-            popup?.Need<PopupConfirmSpend>().SetData(soft.price.currency_id, soft.price.value, new(soft.loc_title), () => { if (!o.IsGone) base.PurchaseIAP(o, callback); }, null));
-    }
-
     protected override void OnPurchaseIAPSuccess(string pid)
     {
         base.OnPurchaseIAPSuccess(pid);

@@ -15,6 +15,7 @@ public sealed partial class ScreenLevelMap : OnePerScene<ScreenLevelMap>
         // Whatever he comes from: here the player chooses a day of the cafe.
         ScreenGameLoader.destination = ScreenGameLoader.Destination.Single;
         map_world = Object.Child("map").Add(new LevelMapWorld());
+        Object.Add(new MapVoice());
         Object.Add(new LevelNewResetRework());
         Object.Add(new HudBalanceOverrider { canvas_visibility = HudBalanceOverrider.OverrideMode.Show });
         ChooseWhoSpeaks();

@@ -28,6 +28,11 @@ public sealed partial class RecollectManager : OnePerGame<RecollectManager>
         set => doubleOffered.Start = value ? TimeUtils.GetTimerEpoch() : Moment.LongAgo;
     }
 
+    readonly Moment doubleRefused = new("double_chest_refused", Moment.LongAgo);
+
+    /// <summary>The player would rather have his coins than look at an advert. He is not asked at every chest that he opens.</summary>
+    internal void NoteRefusal() => doubleRefused.Begin();
+
     protected override void FirstCreated()
     {
         foreach (var chest in recollects) dict_recollects.Add(chest.recollect_id, chest);
@@ -65,7 +70,7 @@ public sealed partial class RecollectManager : OnePerGame<RecollectManager>
 
     CurrencySTO Total(Func<RecollectDTO, CurrencySTO> value) => new(CurrencyId.Coins, Ready.Sum(chest => value(chest).value));
 
-    public bool CanShowDoubleReward() => !show_double_reward && CanDouble();
+    public bool CanShowDoubleReward() => !show_double_reward && doubleRefused.Left(Week) == 0 && CanDouble();
     public bool CanAutoShowDoubleReward() => !auto_show_double_reward && CanDouble();
 
     bool CanDouble() => AdsManager.instance.CanReward(DoubleRewardAd, track: true) && CanCollectAny();

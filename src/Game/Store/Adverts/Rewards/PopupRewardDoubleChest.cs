@@ -30,7 +30,9 @@ public sealed class PopupRewardDoubleChest : PopupReward
     /// <summary>It is his either way.</summary>
     protected override void Closed()
     {
-        if (!success && Chests.CanCollectAny()) Empty("map");
+        if (success) return;
+        Chests.NoteRefusal();
+        if (Chests.CanCollectAny()) Empty("map");
     }
 
     /// <param name="tags">The sum is paid for each.</param>
