@@ -71,7 +71,8 @@ public static partial class EnumConfig
     /// <summary>What can be redecorated.</summary>
     public enum SkinId { Carpet, Floor, Wall, Desk, Door, WifiCouch, WifiCarpet, WifiTable, BeautyDeco }
 
-    /// <summary>What buffs change. CDR is how soon a machine is ready again.</summary>
+    /// <summary>What buffs change. A guest waits for his dishes as long as Patience says, and to be asked as long as PrePatience does. ProductPriceExtra is the chance of a
+    /// tip, CDR how soon a machine is ready again.</summary>
     public enum StatId { MoveSpeed, Patience, PrePatience, ProductPriceExtra, ComboTime, ProductionCDR, BrokenChance }
 
     /// <summary>What may befall a cook.</summary>
@@ -80,7 +81,7 @@ public static partial class EnumConfig
     /// <summary>Each player of a day has a combo of their own.</summary>
     public enum ComboId { AttendCustomer, AttendCustomer_P2 }
 
-    /// <summary>What a cook learns.</summary>
+    /// <summary>What a cook learns. Charisma makes guests patient, Negotiation brings tips.</summary>
     public enum SkillId { None, MoveSpeed, CookSpeed, Charisma, Negotiation }
 
     /// <summary>Every buff. Nothing is -1, for the first cup of coffee took 0.</summary>
@@ -120,7 +121,7 @@ public static partial class EnumConfig
     /// <summary>The row of the floor on which a guest appears.</summary>
     public enum ConsumerPosition { NONE, DOWN_SPAWN, MIDDLE_SPAWN, UP_SPAWN }
 
-    /// <summary>Effects in a day and around rewards.</summary>
+    /// <summary>Effects in a day and around rewards. Waste is money that is spent, the piggy a cafe's chest, RouterHit a blow with the wrench.</summary>
     public enum EffectId
     {
         RouterHit, Money, MoneyCombo, MachineFix, WasteCoins, WasteGems, MachineHit, MachineBroke, UpgradePiggy, CollectPiggy, MoneyTip,

@@ -66,7 +66,7 @@ public static partial class EnumConfig
         KeyVal26,
     }
 
-    /// <summary>What a rewarded advert or a claim hands out.</summary>
+    /// <summary>What a rewarded advert or a claim hands out. A fukubukuro is a lucky bag; Demand is what the player asks for when he is short of something.</summary>
     public enum PrizeId
     {
         LoginFb, RewardAdsGems, RewardAdsIngredients, RewardAdsDoubleChest, NotUsed, RewardMoreTime, RewardBoostSkill, RewardFukubukuro,

@@ -5,10 +5,14 @@ public static partial class EnumConfig
     /// <summary>Events of their own kind.</summary>
     public enum EventId { None, Stockwhirl }
 
-    /// <summary>Events that come back every year.</summary>
+    /// <summary>Events that come back every year. IndependenceDay is the week in which a cafe's door costs less.</summary>
     public enum EventRepetitive { None, IndependenceDay }
 
-    /// <summary>Events and special modes that a date opens and closes.</summary>
+    /// <summary>Events and special modes that a date opens and closes: content/timed_events.json.</summary>
+    /// <remarks>
+    /// None of them is a cafe. Suiza, Stp26, MergeMiniGame and Xmas25 are times of the stall's games, Phi, Af26 and Xmas25 those of the capsule machine's prizes;
+    /// HERITANCE25 is the long table, lny26 the lunar new year, FTREvent a tour of the food truck and FTRGeneric what follows it.
+    /// </remarks>
     public enum TimerEvent
     {
         None, FourJuly, AUS, HERITANCE25, FTREvent, FTRGeneric, MergeMiniGame, Suiza, Xmas25, FixFoodtruck, lny26, Valentine26,

@@ -3,6 +3,12 @@ namespace Kettlorum.Game;
 public static partial class EnumConfig
 {
     /// <summary>Every popup. Number 76 was never used.</summary>
+    /// <remarks>
+    /// <see cref="PopupTemplates"/> says which window is behind a name. Some names mislead: LocalEvent is a cafe's birthday, GlobalEvent a season, TimeByGems more
+    /// time for a day that was nearly won, Congrats the last day of a cafe, DideruChestPreview a lucky bag, Billboard the town's paper, BmTournament a season of
+    /// duels. OfferPack and OfferPack2 sell two baskets, the second for some hours only, OfferPack3 one. No window is behind LoginFb, ClaimCurrency, SelectChar,
+    /// Fake, Tweet, CrossPromotion, Event, FakeWithLogo, EventWelcome, OutfitSkillsUpgrade, ShareScreenshot and PopupEnergyFoodtruck.
+    /// </remarks>
     public enum PopupId
     {
         DayFailed, LoginFb, Shop, ClaimCurrency, DayCompleted, SettingsGame, Settings, SelectChar, RateApp, Brief, Loading, Fake,

@@ -10,8 +10,21 @@ public static class Managers
     {
         // First, for a cafe opens only when both know it.
         var (spots, dishes) = (SpotTable.Read(), ProductTable.Read());
+        HireCore();
+        HireAccounts();
+        HireInterface();
+        HireStages();
+        HireEconomy(spots, dishes);
+        HireAppearance();
+        HireDay();
+        HireStore();
+        HireFoodtruck();
+        HireOnline();
+        HireEventsAndGames();
+    }
 
-        // Core
+    static void HireCore()
+    {
         Hire(new SaveManager());
         Hire(new LocalizationManager());
         Hire(new LocalizationResourcesManager());
@@ -20,8 +33,10 @@ public static class Managers
         Hire(new SoundManager());
         Hire(new TimeManager());
         Hire(new RealTimer());
+    }
 
-        // Accounts
+    static void HireAccounts()
+    {
         Hire(new CloudServicesResolver());
         Hire(new LoginManager(), new LoginModuleGamesService());
         Hire(new AuthManager(), new AuthModuleGamesService());
@@ -34,8 +49,10 @@ public static class Managers
         Hire(new GameCenterManager());
         Hire(new ExtraBundlesManager());
         Hire(new SocialManager());
+    }
 
-        // Interface
+    static void HireInterface()
+    {
         Hire(new PopupManager
         {
             arr_popups = PopupTemplates.All,
@@ -54,12 +71,16 @@ public static class Managers
         Hire(new NavigationManager());
         Hire(new GameManager());
         Hire(new WayOut());
+    }
 
-        // Stages
+    static void HireStages()
+    {
         Hire(new LevelManager());
         Hire(new RTFLevelManager());
+    }
 
-        // Economy
+    static void HireEconomy(List<SpotDTO> spots, List<ProductDTO> dishes)
+    {
         Hire(new BalanceManager());
         Hire(new VoucherManager());
         Hire(new RefillManager());
@@ -77,8 +98,10 @@ public static class Managers
         Hire(new PrizeManager());
         Hire(new DailyLoginManager());
         Hire(new ShopManager());
+    }
 
-        // Appearance
+    static void HireAppearance()
+    {
         Hire(new OutfitManager());
         Hire(new DanceManager());
         Hire(new OutfitCatalogManager());
@@ -87,11 +110,15 @@ public static class Managers
         Hire(new AddressableSuitsManager());
         Hire(new SuitsCustomerManager());
         Hire(new PlaceholderCustomerManager());
+    }
 
-        // Day
+    static void HireDay()
+    {
         Hire(new PowerUpManager());
+    }
 
-        // Store
+    static void HireStore()
+    {
         Hire(new PurchaseManager());
         Hire(new PurchaseDemandManager());
         Hire(new SoftPurchaseManager());
@@ -105,8 +132,10 @@ public static class Managers
         Hire(new AdsManager());
         Hire(new AdsPurchaseManager());
         Hire(new InterstitialManager());
+    }
 
-        // Foodtruck
+    static void HireFoodtruck()
+    {
         Hire(new FoodtruckManager());
         Hire(new LevelManagerFoodtruck());
         Hire(new FoodtruckEventController());
@@ -116,15 +145,19 @@ public static class Managers
         Hire(new FoodtruckTrophyManager());
         Hire(new FoodtruckPriceMachinesController());
         Hire(new FoodtruckDifficultyController());
+    }
 
-        // Online
+    static void HireOnline()
+    {
         Hire(new VS_SaveSystem());
         Hire(new RTF_SaveSystem());
         Hire(new FTR_SaveSystem());
         Hire(new Invite_SaveSystem());
         Hire(new SelfieProfile());
+    }
 
-        // Events, mini-games and guides
+    static void HireEventsAndGames()
+    {
         Hire(new GlobalEventManager());
         Hire(new TokenEventManager());
         Hire(new HarvestEventManager());

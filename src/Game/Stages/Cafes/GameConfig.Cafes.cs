@@ -3,14 +3,10 @@ namespace Kettlorum.Game;
 /// <summary>What it takes to open a cafe, in money, stars and days.</summary>
 public static partial class GameConfig
 {
-    const int OtherPriceOfSpecialCafe = 20, OtherPriceOfHurry = 10, DaysBeforeEventCafe = 40;
+    const int DaysBeforeEventCafe = 40;
 
     public const int price_Show_ExpertMode = 1400;
     public const int price_UnLock_ExpertMode = 1600;
-    public const float heritance25Discount = .5f;
-
-    /// <summary>Seconds of building that a gem buys.</summary>
-    public const float MAP_ACCEL_PRICE = 720;
 
     static readonly IReadOnlyList<StructConfig.OpenCoffeDTO> open_coffe_dto = [new(StageId.Vellmar, CurrencyId.Coins, 1600)];
 
@@ -38,19 +34,6 @@ public static partial class GameConfig
 
     public static int Cafe_Stars_Prize_Open(StageId stageId) => (int)ApplyDiscountOpenCafe(stageId, CostIn(open_coffe_dto, stageId));
 
-    /// <summary>One discount at most, even when several are on.</summary>
-    public static float ApplyDiscountOpenCafe(StageId stageId, float base_price)
-    {
-        if (TimerEventManager.instance.IsActive(TimerEvent.HERITANCE25) && HasHeritance25Discount(stageId)) return base_price * heritance25Discount;
-        if (RepetitiveEventManager.instance.IsAviable(stageId, EventRepetitive.IndependenceDay))
-            return base_price - base_price * RepetitiveEventManager.instance.GetOffer(stageId, EventRepetitive.IndependenceDay);
-        return InstantOpenCafe() ? base_price - base_price * GameConfigVipPass.VIP_PASS_OFFER_OPEN_CAFE : base_price;
-    }
-
-    public static bool InstantOpenCafe() => GameConfigVipPass.HasVipPass();
-
-    public static bool HasHeritance25Discount(StageId stageId) => stageId is StageId.ARG or StageId.Brazil or StageId.Mexico or StageId.Peru;
-
     public static bool HasConditionalStarUnlock(StageId stageId) => IsLockByStarSpecialCoffee() && ConditionalStarUnlock(stageId) > 0;
 
     /// <summary>Stars that open this cafe; 0 when it asks for none. Never more than can be won in those that open before it.</summary>
@@ -66,8 +49,6 @@ public static partial class GameConfig
     static int CostIn(IReadOnlyList<StructConfig.OpenCoffeDTO> table, StageId stageId) => table.FirstOrDefault(row => row.stage_id == stageId).cost_UnLock;
 
     public static bool IsLockByStarSpecialCoffee() => IsOn("LockByStarsSpecialCoffee");
-    public static float UnlockPriceSpecialCoffee(float basePrice) => Remote("open_price_SpecialCoffee") == "0" ? basePrice : OtherPriceOfSpecialCafe;
-    public static float AcceleratePriceCoffee(float basePrice) => Remote("new_accelerate_price") == "0" ? basePrice : OtherPriceOfHurry;
     public static bool ThresholdCanPurchaseRegularStage() => !IsOn("level_need_play_affects_all_cafe") || Progress > DayThatOpensEventCafes;
 
     /// <summary>Having won that day once is enough, even if the first cafe was started over since.</summary>

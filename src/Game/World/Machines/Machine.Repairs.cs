@@ -37,6 +37,15 @@ public partial class Machine
     /// <summary>What it still holds can be taken first.</summary>
     private protected virtual bool NeedsRepair => is_broken && GetRemainingStock() == 0;
 
+    /// <summary>So many times as often as others.</summary>
+    public float breaks_often = 1;
+
+    void TakeChanceOfBreaking(Stats stats)
+    {
+        var chance = stats.GetStat(StatId.BrokenChance)?.Value ?? 0;
+        broken_box = LuckOf(float.IsInfinity(chance) ? 0 : (int)(chance / breaks_often));
+    }
+
     /// <summary>The first two runs of each round always end well.</summary>
     private protected virtual RandomBox LuckOf(int chance) => new(1, 2 * chance, grace_items: 2);
 

@@ -23,9 +23,6 @@ public partial class Machine : ObjectPoke, IMachine, HandledBehaviour.IHandlerBe
     /// <summary>Begins the day full, and never breaks.</summary>
     public bool restock_on_start;
 
-    /// <summary>So many times as often as others.</summary>
-    public float breaks_often = 1;
-
     /// <summary>Starts what it makes out of nothing by itself.</summary>
     public bool auto_trigger_prod;
 
@@ -133,8 +130,7 @@ public partial class Machine : ObjectPoke, IMachine, HandledBehaviour.IHandlerBe
         var stats = Object.Need<Stats>();
         CDR = Math.Clamp(stats.GetStat(StatId.ProductionCDR)?.Value ?? 0, 0, 1);
         stats.onStatChange += OnStatChanged;
-        var chance = stats.GetStat(StatId.BrokenChance)?.Value ?? 0;
-        broken_box = LuckOf(float.IsInfinity(chance) ? 0 : (int)(chance / breaks_often));
+        TakeChanceOfBreaking(stats);
     }
 
     public void CheckModifiers()
