@@ -34,7 +34,7 @@ public class LessonStepTests : Diner
 
     void OpenWithLessons()
     {
-        Open(change: static () => LevelManager.instance.GetStage()!.Day = 12);
+        Open(change: static () => LevelManager.instance.GetStage()!.Day = DinerDay.Quiet);
         SceneObject.Build("lessons", LevelLessons.Build);
         Frame();
     }
@@ -114,10 +114,9 @@ public class LessonStepTests : Diner
         static bool Shows(string code) => Manager.tuto_cont.Find(code) is { Active: true };
     }
 
-    [Theory]
-    [InlineData(10, "", "rush_hour")]
-    [InlineData(10, "1", null)]
-    [InlineData(12, "", null)]
+    public static TheoryData<int, string, string?> Lessons => new() { { 10, "", "rush_hour" }, { 10, "1", null }, { DinerDay.Quiet, "", null } };
+
+    [Theory, MemberData(nameof(Lessons))]
     public void Each_day_has_its_own_lesson_and_some_players_no_fast_days(int day, string withoutFastDays, string? lesson)
     {
         Open(change: () =>

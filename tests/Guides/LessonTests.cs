@@ -125,9 +125,9 @@ public class LessonTests
     [Fact]
     public void The_first_spiced_dish_is_explained_on_whichever_day_it_is_there()
     {
-        var saved = SavedInDiner(12);
+        var saved = SavedInDiner(Quiet);
         saved.Set("0__emp_stock_Hotcakes_Usa", 2);
-        using var game = Open(12, saved);
+        using var game = Open(Quiet, saved);
         game.PlayUntil(() => game.Sees("cooking ahead"), atMost: 2);
         game.PlayUntil(static () => Scenes.FindAll<CustomerConsumer>().Any(static guest => guest.OrderList is ["Hotcakes_Usa"]), what: "a guest who wants it");
         game.PlayUntil(static () => !IsTaught, what: "the end of the lesson");

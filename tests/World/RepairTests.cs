@@ -31,7 +31,7 @@ public class RepairTests : Diner
     [InlineData(StageId.Korea)] // Two rows, one close behind the other.
     public void What_is_said_of_a_broken_machine_lies_on_no_other(StageId cafe)
     {
-        OpenOnDay(12, cafe);
+        OpenOnDay(DinerDay.QuietIn(cafe), cafe);
         SceneObject.Build("lessons", LevelLessons.Build);
         Frame();
         var machines = Scenes.FindAll<Machine>().ToList();

@@ -1,4 +1,3 @@
-using System;
 using System.Collections.Concurrent;
 using System.Linq;
 using Microsoft.CodeAnalysis;
@@ -7,12 +6,12 @@ using Microsoft.CodeAnalysis.Operations;
 
 namespace Kettlorum.Tools;
 
-/// <summary>Whoever changes a figure of GameConfig changes the game. Those that nobody reads stand apart, in files that say so.</summary>
+/// <summary>Whoever changes a figure of GameConfig changes the game. Those that nobody reads stand apart.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class FiguresRule() : Rule(unread)
 {
     static readonly DiagnosticDescriptor unread = Error(
-        "FIGURES", "Who reads it?", "Nothing in the game reads '{0}': let the rule that it speaks of do so, or move it to one of the files 'GameConfig.*Unused.cs'", WellKnownDiagnosticTags.CompilationEnd);
+        "FIGURES", "Who reads it?", "Nothing in the game reads '{0}': let the rule that it speaks of do so, or move it to src/Game/Unused", WellKnownDiagnosticTags.CompilationEnd);
 
     private protected override void Watch(AnalysisContext context) => context.RegisterCompilationStartAction(static start =>
     {
@@ -26,7 +25,7 @@ public sealed class FiguresRule() : Rule(unread)
         start.RegisterCompilationEndAction(end =>
         {
             foreach (var field in config.GetMembers().OfType<IFieldSymbol>().Where(field => field.DeclaredAccessibility == Accessibility.Public && !read.ContainsKey(field.Name)))
-                if (!field.Locations[0].SourceTree!.FilePath.EndsWith(".Unused.cs", StringComparison.Ordinal)) end.ReportDiagnostic(Diagnostic.Create(unread, field.Locations[0], field.Name));
+                if (WallsRule.RoomOf(field.Locations[0].SourceTree!) != WallsRule.Unused) end.ReportDiagnostic(Diagnostic.Create(unread, field.Locations[0], field.Name));
         });
     });
 }

@@ -10,15 +10,16 @@ using Microsoft.CodeAnalysis.Diagnostics;
 namespace Kettlorum.Tools;
 
 /// <summary>
-/// The folders of src/Game are rooms, and two of them have walls. Core, which everybody uses, knows nobody: it can be read and changed alone. And the game does not
-/// know that it is tested.
+/// The folders of src/Game are rooms, and three of them have walls. Core, which everybody uses, knows nobody: it can be read and changed alone. The game does not know
+/// that it is tested. And what is used does not lie in Unused.
 /// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class WallsRule() : Rule(wall)
 {
-    const string Base = "Core", Hidden = "Testing";
+    internal const string Unused = "Unused";
+    const string Base = "Core", Testing = "Testing";
 
-    static readonly DiagnosticDescriptor wall = Error("WALLS", "Who lives there?", "'{0}' lives in {1}, of which {2} knows nothing");
+    static readonly DiagnosticDescriptor wall = Error("WALLS", "Who lives there?", "'{0}' lives in {1}, of which {2} knows nothing: move it, or do without");
 
     private protected override void Watch(AnalysisContext context) => context.RegisterCompilationStartAction(static start =>
     {
@@ -27,7 +28,7 @@ public sealed class WallsRule() : Rule(wall)
         {
             var name = (SimpleNameSyntax)at.Node;
             if (!homes.Value.TryGetValue(name.Identifier.ValueText, out var home) || RoomOf(name.SyntaxTree) is not { } room || room == home) return;
-            if ((room == Base || home == Hidden && !IsForMakers(name.SyntaxTree)) && at.SemanticModel.GetSymbolInfo(name, at.CancellationToken).Symbol is INamedTypeSymbol type && type.ContainingType is null)
+            if ((room == Base || home == Unused || home == Testing && !IsForMakers(name.SyntaxTree)) && at.SemanticModel.GetSymbolInfo(name, at.CancellationToken).Symbol is INamedTypeSymbol type && type.ContainingType is null)
                 at.ReportDiagnostic(Diagnostic.Create(wall, name.GetLocation(), type.Name, home, room));
         }, SyntaxKind.IdentifierName, SyntaxKind.GenericName);
     });
@@ -42,7 +43,7 @@ public sealed class WallsRule() : Rule(wall)
     static IEnumerable<INamedTypeSymbol> TypesIn(INamespaceSymbol space) => space.GetTypeMembers().Concat(space.GetNamespaceMembers().SelectMany(TypesIn));
 
     /// <summary>The folder below src/Game. Null for what lies outside of all.</summary>
-    static string? RoomOf(SyntaxTree file)
+    internal static string? RoomOf(SyntaxTree file)
     {
         var folders = file.FilePath.Split(Path.DirectorySeparatorChar);
         var game = Array.LastIndexOf(folders, "Game");

@@ -21,11 +21,11 @@ public static partial class GameConfigFoodtruck
 
     public static bool IsFoodtruck() => DayKind.Today is TruckDay;
 
-    public static bool ThresholdPlayFTR() => GameConfig.Progress > 40;
+    public static bool ThresholdPlayFTR() => Unlocks.Truck.IsOpen;
 
     /// <summary>While a week is on, and afterwards until the player knows that it is over.</summary>
     public static bool ThresholdShowButtonFTR() =>
-        GameConfig.Progress > 10
+        Unlocks.TruckSign.IsOpen
         && (FoodtruckEventController.instance.HasRemoteEventConfig()
             || FoodtruckEventController.instance.evento.isCheck && !FoodtruckProgressController.instance.isConfirmEndGlobalEvent);
 

@@ -5,7 +5,7 @@ public partial class TutorialManager
 {
     const string Clock = "game-time";
 
-    static ConsumerCommander? Guests => CustomerManager.Current?.GetConsumerCommander("Customer_Consumer");
+    static ConsumerCommander? Guests => CustomerManager.Current?.GetConsumerCommander(TagConfig.CUSTOMER_CONSUMER);
     static ArcadeCommander? Players => CustomerManager.Current?.GetCommander(GuestTemplates.ArcadeTag) as ArcadeCommander;
 
     void StartAfterSpots()

@@ -2,7 +2,7 @@ namespace Kettlorum.Game;
 
 /// <summary>
 /// Where machines, skills and clothes are bought. Begin here: the window decides which tabs this visit has (ShopWindow.Tabs.cs), every tab
-/// opens a page (<see cref="IShopCategory"/>), and all pages pay at one till (ShopWindow.Till.cs).
+/// opens a page (<see cref="IShopCategory"/>), and all pages pay at the <see cref="Till"/>.
 /// </summary>
 public sealed partial class ShopWindow : OnePerScene<ShopWindow>
 {

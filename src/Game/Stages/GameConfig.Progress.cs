@@ -27,14 +27,14 @@ public static partial class GameConfig
     /// <summary>So many pass from one window that opens by itself to the next.</summary>
     internal static int EveningsBetweenVisitors => NumberUtils.TryParse(Remote("visitors_evenings"), 0);
 
-    public static bool ThresholdRemindToSaveOnCloud() => Progress > 9;
+    public static bool ThresholdRemindToSaveOnCloud() => Unlocks.CloudCopies.IsOpen;
     public static bool CanAvoidAllTutoRecipe() => Progress > 1;
     public static bool ThresholdCanOpenMiniGame() => Unlocks.Stall.IsOpen;
 
     /// <summary>Before its day, the guide opens the shop once, and from then on it is open.</summary>
     public static bool ThresholdCanOpenSkillShop() => Unlocks.Skills.IsOpen || GuideManager.instance.IsVisto(GuideManager.GuideId.ShopSkill);
 
-    public static bool ThresholdActiveResetProgress() => Progress > 9 && Scenes.Current.Name == "StageMap";
+    public static bool ThresholdActiveResetProgress() => Unlocks.StartingOver.IsOpen && Scenes.Current.Name == "StageMap";
 
     /// <summary>Nobody dances while a rule of the fame road ties one hand.</summary>
     public static bool CanExecuteCelebration() => RTFObserver.Current?.HasTracking("ONE_HAND") != true;

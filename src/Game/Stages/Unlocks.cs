@@ -14,8 +14,16 @@ sealed class Unlocks
         WayBack = InFirstCafe(GameConfig.BACK_LEVEL_UNLOCK),
         Skills = InFirstCafe(GameConfig.SKILL_LEVEL_TO_UNLOCK),
         Birthdays = InFirstCafe(GameConfig.LOCAL_EVENT_LEVEL_UNLOCK),
+        Baskets = InFirstCafe(3),
+        GoldenKeyNews = InFirstCafe(4),
+        CloudCopies = InFirstCafe(10),
+        StartingOver = InFirstCafe(10),
+        RegularsPass = InFirstCafe(11),
+        TruckSign = InFirstCafe(11),
         Stall = InFirstCafe(11),
-        LongTable = InFirstCafe(21);
+        LongTable = InFirstCafe(21),
+        GoldenKey = InFirstCafe(41),
+        Truck = InFirstCafe(41);
 
     // By the best day in the cafe that the player is in.
     internal static readonly Unlocks

@@ -29,7 +29,7 @@ public static class GameConfigVipPass
 
     public static bool RemoteActiveVipPass() => GameConfig.IsOn("vippass_mode_active");
 
-    public static bool ThresholdShowVipPass() => (PurchaseManager.instance.CanStore || HasVipPass()) && RemoteActiveVipPass() && GameConfig.Progress > 10;
+    public static bool ThresholdShowVipPass() => (PurchaseManager.instance.CanStore || HasVipPass()) && RemoteActiveVipPass() && Unlocks.RegularsPass.IsOpen;
 
     /// <summary>Offers the pass without being asked for, until it was seen. Tells whether it did.</summary>
     public static bool AutoShowVipPass()

@@ -50,7 +50,7 @@ public sealed partial class MallerManager
     /// <summary>A basket of the token event, as long as there is such an event. Tells whether there was something to show.</summary>
     public bool ShowGlobalEventPack()
     {
-        if (Progress <= 2 || !TokenEventManager.instance.IsAvailable() || PurchaseManager.instance.FindOffer3(PID_GLOBAL_EVENT_OFFER_5USD) is not { } offer) return false;
+        if (!Unlocks.Baskets.IsOpen || !TokenEventManager.instance.IsAvailable() || PurchaseManager.instance.FindOffer3(PID_GLOBAL_EVENT_OFFER_5USD) is not { } offer) return false;
         offer.Tick();
         if (!offer.CanClaim || !offer.duration.Show()) return false;
         OpenGlobalEventPack(offer.pid);

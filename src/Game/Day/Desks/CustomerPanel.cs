@@ -78,7 +78,7 @@ public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
 
     static void ShowHelp(string product)
     {
-        var machine = CustomerManager.instance.GetConsumerCommander("Customer_Consumer")?.FindHelp(product) ?? "MacNone";
+        var machine = CustomerManager.instance.GetConsumerCommander(TagConfig.CUSTOMER_CONSUMER)?.FindHelp(product) ?? "MacNone";
         if (machine != "MacNone") GetMachine(machine)?.ShowSingleHelp(product);
     }
 

@@ -9,7 +9,7 @@ public partial class OmniPlayer
 {
     static readonly PerGame<OmniPlayer> human = new(static () => new()
     {
-        name = "Player", outfit_pool_id = "player", consumer_tag_id = "Customer_Consumer", storage_mode = StorageMode.Write,
+        name = "Player", outfit_pool_id = "player", consumer_tag_id = TagConfig.CUSTOMER_CONSUMER, storage_mode = StorageMode.Write,
     });
 
     /// <summary>The human in a day of his own.</summary>

@@ -96,7 +96,7 @@ public sealed class BillActionModHeritance : BillActionMod
     public override bool HasButton(BillboardManager.BillData bill) =>
         ScreenStageLoader.MAP_STAGE_SELECTION == ScreenStageLoader.MAP_STAGE.NORMAL && Scenes.Knows("StageHeritageDayMap") && GlobalEventManager.instance.Find(GlobalEventManager.GlobalEventId.Heritance2022)?.IsAvailable() == true;
 
-    public override bool CanClick(BillboardManager.BillData bill) => BestDay(StageId.Usa) > 20;
+    public override bool CanClick(BillboardManager.BillData bill) => Unlocks.LongTable.IsOpen;
 
     public override void OnClick(BillboardManager.BillData bill)
     {
@@ -132,7 +132,7 @@ public sealed class BillActionModSpecialCoffe : BillActionModRework;
 public sealed class BillActionModRTF : BillActionMod
 {
     public override bool HasButton(BillboardManager.BillData bill) => IsOnNormalMap;
-    public override bool CanClick(BillboardManager.BillData bill) => BestDay(StageId.Japan) > 40;
+    public override bool CanClick(BillboardManager.BillData bill) => BestDay(StageId.Japan) >= GameConfig.RTF_LEVEL_OFFSET;
 
     public override void OnClick(BillboardManager.BillData bill)
     {
@@ -157,7 +157,7 @@ public sealed class BillActionModVal26 : BillActionMod
     static Valentine26EventManager Valentine => Valentine26EventManager.instance;
 
     public override bool HasButton(BillboardManager.BillData bill) => Valentine.IsActiveEvent() && !Valentine.HasReceivedKey;
-    public override bool CanClick(BillboardManager.BillData bill) => HasButton(bill) && BestDay(StageId.Usa) > 40;
+    public override bool CanClick(BillboardManager.BillData bill) => HasButton(bill) && Unlocks.GoldenKey.IsOpen;
     public override void OnClick(BillboardManager.BillData bill) => Valentine.ClaimPrize();
 }
 

@@ -54,7 +54,7 @@ public sealed class Valentine26EventManager : OnePerGame<Valentine26EventManager
 
     public void ResetEventData() => SaveData(new());
 
-    public bool IsActiveEvent() => isSpecialEvent && !HasUsedKey && HasAnyValentineStageClosed() && LevelManager.instance.GetStage(StageId.Usa)?.DayBest > 3;
+    public bool IsActiveEvent() => isSpecialEvent && !HasUsedKey && HasAnyValentineStageClosed() && Unlocks.GoldenKeyNews.IsOpen;
 
     public static bool IsValentineStage(StageId stage) => stages.Contains(stage);
 

@@ -143,7 +143,7 @@ public class TutoLevel : Component
 
     /// <summary>Guests go to the desk in the middle, where the lesson shows them.</summary>
     protected static void LeadToMiddle() =>
-        CustomerManager.instance.GetConsumerCommander("Customer_Consumer")?.CONSUMER_POS_SPAWN = (int)ConsumerPosition.MIDDLE_SPAWN;
+        CustomerManager.instance.GetConsumerCommander(TagConfig.CUSTOMER_CONSUMER)?.CONSUMER_POS_SPAWN = (int)ConsumerPosition.MIDDLE_SPAWN;
 
     /// <summary>An ordinary day goes on.</summary>
     protected static void HandOver()

@@ -22,7 +22,7 @@ public static partial class GameConfig
 
     /// <summary>Of the two starter packs the player takes one, so both must still be there.</summary>
     public static bool ThresholdShowStarterPack() =>
-        Store.CanStore && Progress > 2 && ThresholdShowPack(PID_ISTARTERPACK_V6_OP1) && ThresholdShowPack(PID_ISTARTERPACK_V6_OP2);
+        Store.CanStore && Unlocks.Baskets.IsOpen && ThresholdShowPack(PID_ISTARTERPACK_V6_OP1) && ThresholdShowPack(PID_ISTARTERPACK_V6_OP2);
 
     /// <summary>Bought, or gone for good.</summary>
     public static bool ClaimedStarterPack() => !ThresholdShowPack(PID_ISTARTERPACK_V6_OP1) || !ThresholdShowPack(PID_ISTARTERPACK_V6_OP2);
@@ -30,7 +30,7 @@ public static partial class GameConfig
     /// <summary>After the starter pack comes the super pack, then the mega pack, and then the one that fits the place.</summary>
     public static bool ThresholdShowGenericPack(string pid, string SceneName)
     {
-        if (!Store.CanStore || Progress <= 2 || !ClaimedStarterPack()) return false;
+        if (!Store.CanStore || !Unlocks.Baskets.IsOpen || !ClaimedStarterPack()) return false;
         if (ThresholdShowPack(PID_GENERIC_SUPER_PACK_V8)) return pid == PID_GENERIC_SUPER_PACK_V8;
         if (ThresholdShowPack(PID_GENERIC_MEGA_PACK_V8)) return pid == PID_GENERIC_MEGA_PACK_V8;
         return pid == SceneName switch

@@ -5,7 +5,7 @@ namespace Kettlorum.Game;
 
 /// <summary>
 /// One dish that can be cooked ahead: how many portions there are and of what, and at the right what can be done now. How many to cook is
-/// chosen in Quantity.cs; paying, cooking and putting away are in Cooking.cs.
+/// chosen in CupboardRecipeItem.Quantity.cs; paying, cooking and putting away are in CupboardRecipeItem.Cooking.cs.
 /// </summary>
 public sealed partial class CupboardRecipeItem : Component
 {
