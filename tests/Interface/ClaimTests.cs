@@ -117,6 +117,19 @@ public class ClaimTests : MapEvening
         Assert.Equal((coins + gain, coins + gain), (Owned(Coins), Shown(Coins)));
     }
 
+    [Theory]
+    [InlineData(true, 0)]
+    [InlineData(false, 1)]
+    public void Spices_come_in_a_crate_unless_somebody_plays_on(bool isInGame, int crates)
+    {
+        var stock = Stock();
+        PopupClaimPrize.CreateSequence(new() { Prizes = [.. Prize.Of(new(CurrencyId.Spices, 8))], SingleCurrencyEmitPos = default(Vector2), IsInGame = isInGame });
+        game.Play(3);
+        Assert.Equal((crates, stock + 8), (PopupManager.instance.CountPopups(), Stock()));
+
+        static int Stock() => IngredientManager.instance.ingredients.Sum(static spice => spice.Stock);
+    }
+
     [Fact]
     public void Where_there_is_no_popup_the_prize_is_given_unseen()
     {

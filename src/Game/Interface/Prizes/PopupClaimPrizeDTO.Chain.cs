@@ -6,6 +6,8 @@ namespace Kettlorum.Game;
 /// </remarks>
 public sealed partial class PopupClaimPrizeDTO
 {
+    const float BesideEachOther = 86;
+
     const string BagTag = "source_subfuku";
 
     /// <summary>What was in the lucky bag. Null when there is none.</summary>
@@ -45,15 +47,17 @@ public sealed partial class PopupClaimPrizeDTO
         bag.Give();
     }
 
+    bool FliesAlone => bag is null && (Prizes is [{ FliesAlone: true }] || IsInGame && Prizes.Count > 0 && Prizes.TrueForAll(static prize => prize is PopupClaimSpeciesPrize));
+
     /// <summary>Gives everything and shows it.</summary>
     /// <param name="onPopupShowing">Gets the first popup, to add to its <see cref="IPopupClaimCallback.onClaim"/>; null when none opens, and all is over.</param>
     /// <param name="save_on_cloud">The claim also writes the cloud copy.</param>
     internal void Show(Action<IPopupClaimCallback?> onPopupShowing, bool save_on_cloud)
     {
         Give();
-        if (Prizes is [{ FliesAlone: true } single] && bag is null && GetSingleEmitPos() is { } start)
+        if (FliesAlone && GetSingleEmitPos() is { } start)
         {
-            single.Fly(start);
+            foreach (var (i, prize) in Prizes.Index()) prize.Fly(start + new Vector2((i - (Prizes.Count - 1) / 2f) * BesideEachOther, 0));
             onPopupShowing(null);
         }
         else if (Prizes.Count > 0) Open(onPopupShowing, save_on_cloud);

@@ -28,6 +28,9 @@ public sealed partial class PopupClaimPrizeDTO
     /// <summary>The same, from wherever this object is by then.</summary>
     public SceneObject? SingleCurrencyEmitOrigin;
 
+    /// <summary>The player's hand is on a board, and spices fly there as money does: no crate comes between.</summary>
+    public bool IsInGame;
+
     /// <summary>All that is won. Whoever has no use for the lists by kind below puts it here.</summary>
     public List<Prize> Prizes { get; init; } = [];
 

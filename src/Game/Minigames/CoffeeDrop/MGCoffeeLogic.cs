@@ -65,6 +65,7 @@ public sealed partial class MGCoffeeLogic : GenericLogic
         CurtainManager.instance.onCurtainOpen -= OnCurtainOpened;
         Hud.ShowMessage("level-bonus");
         coffee_reel.StartPreview(() => CheckRunCondition("preview"));
+        Object.Add<Hurry>();
         After(GoAfter, ShowGo);
     }
 
@@ -77,6 +78,7 @@ public sealed partial class MGCoffeeLogic : GenericLogic
     /// <summary>The next chip.</summary>
     public void Reload()
     {
+        Object.Get<Hurry>()?.Remove();
         coffee_reel.Reload();
         AddTrackCurrent(Lives, 1);
         UpdateLives();
@@ -95,6 +97,7 @@ public sealed partial class MGCoffeeLogic : GenericLogic
     {
         Hud.ShowMessage("complete");
         Hud.ShowSum(Sum);
+        Object.Add<Hurry>();
         SoundManager.instance.PlayFx("mini-complete");
         After(LeaveAfter, OpenCafe);
     }

@@ -175,7 +175,7 @@ public sealed class GardenGameWindow : MiniGameWindows
     static IEnumerator<object?> Claim(PopupClaimPrizeDTO won, Vector2 from)
     {
         var isTaken = false;
-        won.SingleCurrencyEmitPos = from;
+        (won.SingleCurrencyEmitPos, won.IsInGame) = (from, true);
         PopupClaimPrize.CreateSequence(won, () => isTaken = true);
         yield return Wait.Until(() => isTaken);
     }

@@ -189,7 +189,7 @@ public sealed class MemoryGameWindow : MiniGameWindows
     IEnumerator<object?> Claim(PopupClaimPrizeDTO prize, Vector2 from)
     {
         var isTaken = false;
-        prize.SingleCurrencyEmitPos = from;
+        (prize.SingleCurrencyEmitPos, prize.IsInGame) = (from, true);
         PopupClaimPrize.CreateSequence(prize, () => isTaken = true);
         MiniGameManager.instance.PlayFx("coin-cash");
         won = null;

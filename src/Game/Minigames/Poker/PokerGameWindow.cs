@@ -330,7 +330,7 @@ public sealed class PokerGameWindow : MiniGameWindows
     IEnumerator<object?> Claim(PopupClaimPrizeDTO prize)
     {
         var isTaken = false;
-        prize.SingleCurrencyEmitPos = chosen.Children[^1].WorldPosition;
+        (prize.SingleCurrencyEmitPos, prize.IsInGame) = (chosen.Children[^1].WorldPosition, true);
         PopupClaimPrize.CreateSequence(prize, () => isTaken = true);
         won = null;
         yield return Wait.Until(() => isTaken);

@@ -79,7 +79,7 @@ public class MiniGameProgressBar : Component
         yield return Wait.Seconds(unlockTimeAnim);
         won = null;
         var isTaken = false;
-        package.SingleCurrencyEmitPos = slot.Object.WorldPosition;
+        (package.SingleCurrencyEmitPos, package.IsInGame) = (slot.Object.WorldPosition, true);
         PopupClaimPrize.CreateSequence(package, () => isTaken = true);
         yield return Wait.Until(() => isTaken);
         onComplete?.Invoke();

@@ -14,5 +14,22 @@ public sealed class PopupClaimSpeciesPrize(IngredientManager.IngredientPrizeDTO 
 
     private protected override void Credit() => IngredientManager.instance.ClaimPrizes([piece], tag);
 
-    internal override void Draw(PrizeCard card) => card.Paint($"interface/icons/spice/{piece.ingredient_id}", Plus(piece.quantity));
+    string Icon => $"interface/icons/spice/{piece.ingredient_id}";
+
+    internal override void Draw(PrizeCard card) => card.Paint(Icon, Plus(piece.quantity));
+
+    /// <summary>No bar counts it: when the player has read what it is, it leaves for his cupboard, beyond the window's edge.</summary>
+    public override void Fly(Vector2 from)
+    {
+        const int ReadFirst = 20;
+        base.Fly(from);
+        var spice = SceneObject.Build("spice", root =>
+        {
+            root.Add(new SortGroup { SortOrder = InterfaceOrder.Flying });
+            root.Picture(Icon, 64);
+            root.Display($"{Plus(piece.quantity)}", 24, y: -40);
+        }, at: from);
+        spice.Bump();
+        spice.FlyTo(View.Size / 2 + new Vector2(-60, 80), ReadFirst);
+    }
 }
