@@ -14,6 +14,7 @@ public partial class PopupClaimPrize
     {
         SavesOnCloud = save_on_cloud;
         foreach (var prize in prizes.OrderBy(static prize => prize.Rank)) this.prizes.Add(cont_prizes.Child("card").Add(new PrizeCard(prize)));
+        if (this.prizes.Count > PrizeSlots.MostInOneRow) this.prizes.ForEach(static card => card.HideName());
         if (this.prizes.Count == 1) LocalizationManager.instance.LocalizeText(txt_claim, "btn_take");
         Set(package.loc_title, ChestOf(package));
         if (this.prizes.Exists(static card => card.Prize is PopupClaimBoostSkillsPrize)) onClaim += ShopSkills.ShowBoostSkills;

@@ -11,7 +11,7 @@ public sealed record PrizeSlots(Vector2[] Small, Vector2[] Large)
     const float Middle = 62, Above = 156, Below = 13, SmallStep = 122, LargeStep = 164, Widest = 900;
 
     /// <summary>More than these do not lie in one row.</summary>
-    const int MostInOneRow = 5;
+    internal const int MostInOneRow = 5;
 
     public static PrizeSlots For(int small, int large) => (small, large) switch
     {

@@ -116,7 +116,7 @@ public sealed partial class PurchaseManager
             SpotManager.instance.UpgradeMax("Warranty", StageId.FTR);
             foreach (var row in (ReadOnlySpan<string>)[GameConfigFoodtruck.FREE_ROAD_PASS_ID, GameConfigFoodtruck.GOLDEN_ROAD_PASS_ID]) RewardTrackUIManager.UnlockTrack(row);
             GoldenPassFoodtruckButton.Current?.ForceUnlockView();
-            return grant.Show(new PopupClaimGenericPrize("interface/store/goldenpassftr1", "ftr_road_gold"));
+            return grant.Show(new PopupClaimGenericPrize("interface/store/goldenpassftr1", "ftr_road_gold", "ftr_pass_days"));
         },
     };
 }

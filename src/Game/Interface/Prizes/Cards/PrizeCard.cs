@@ -28,6 +28,9 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
     Label txt_value = null!;
     Particles sparks = null!;
 
+    /// <summary>Null for what everybody knows.</summary>
+    Label? name;
+
     /// <summary>Null while nothing comes back, and once it is seen.</summary>
     SceneObject? duplicated_bonus;
 
@@ -83,9 +86,12 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
     /// <summary>Below it: not everybody knows it by its picture.</summary>
     internal void Name(Words name)
     {
-        var label = front.Display(name, 16, y: -72);
-        (label.MostWidth, label.Shrinks) = (122, true);
+        this.name = front.Display(name, 16, y: -98);
+        (this.name.Object.Size, this.name.Align, this.name.Wraps, this.name.Shrinks) = (new(122, 44), new(.5f, 1), true, true);
     }
+
+    /// <summary>Another row of cards lies there.</summary>
+    internal void HideName() => name?.Object.Active = false;
 
     internal void Mark(OutfitManager.RarityId rarity) => front.Picture(RarityMark.Of(rarity), 30, 44, 62);
 
