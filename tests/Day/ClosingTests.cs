@@ -48,7 +48,7 @@ public class ClosingTests
         Assert.Equal(money, OmniPlayer.Human.MoneyGame);
         // Every coin has flown, and none has paid twice.
         Assert.DoesNotContain(Desks, static desk => desk.HasCoin);
-        if (kind == Destination.Single) Assert.Equal(star, Progress.GetStarsAtLevel(12));
+        if (kind == Destination.Single) Assert.Equal(star, Progress.GetStarsAtLevel(Quiet));
         Assert.Empty(game.Errors);
     }
 
@@ -56,17 +56,17 @@ public class ClosingTests
     {
         Destination.RTF => RTFLevelManager.instance.GetStage(StageId.Usa)!.GetLevel(-1)!.t_coins,
         Destination.Foodtruck => LevelManagerFoodtruck.instance.GetLevel(12)!.t_coins,
-        _ => Progress.GetLevel(12)!.GetTargets()[star - 1].target_score,
+        _ => Progress.GetLevel(Quiet)!.GetTargets()[star - 1].target_score,
     };
 
     static TestGame OpenKind(Destination kind)
     {
         if (kind == Destination.Single)
         {
-            var diner = new TestGame(SavedInDiner(12));
+            var diner = new TestGame(SavedInDiner(Quiet));
             diner.PlayUntil(static () => IsIn("StageMap"));
             SpotManager.instance.GetItem("Wifi")!.SetLevel(1, StageId.Usa);
-            diner.ChooseDay(StageId.Usa, 12);
+            diner.ChooseDay(StageId.Usa, Quiet);
             diner.BeginDay();
             return diner;
         }

@@ -181,7 +181,7 @@ public class HudTests : Diner
     [Fact]
     public void The_day_waits_for_the_player_to_close_his_gift()
     {
-        Serve(day: 13);
+        Serve(DinerDay.DayOf("HotcakesWithBerries_Usa"));
         ProductChartManager.instance.CreateBranches(Human);
         SceneObject.Build("waiting", root => root.Add(new Waiting(this)));
         Day.Object.Destroy();
