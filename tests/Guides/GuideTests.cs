@@ -297,7 +297,13 @@ public class GuideTests
             }
             game.Play(1);
             PopupManager.instance.ForceDestroyPopups();
-            if (Scenes.Current.Name is not ("StageMap" or "LevelMap")) Arrive(game, "StageMap");
+            if (Scenes.Current.Name is "StageMap" or "LevelMap") continue;
+            // From wherever a lesson has led him, the way back ends on the map.
+            game.PlayUntil(() =>
+            {
+                if (game.CanTap("back")) game.Tap("back");
+                return IsIn("StageMap");
+            }, what: "on the map");
         }
     }
 }

@@ -68,14 +68,18 @@ public sealed record Ledger(int FromChests, int ChestEmptied, int GemsLeftOver)
     static IEnumerable<(CurrencyId, int)> Lessons()
     {
         if (GuideManager.instance.IsVisto(GuideManager.GuideId.ShopUpgrade)) yield return (CurrencyId.Coins, (int)SpotManager.instance.GetItem("MacCoffee_Usa")!.levels[2].GetCostCoins(StageId.Usa));
+        if (GuideManager.instance.IsVisto(GuideManager.GuideId.MapUpgrade)) yield return (CurrencyId.Gems, DinerChest.levels[1].cost_to_upgrade);
         if (!GuideManager.instance.IsVisto(GuideManager.GuideId.ShopSkill)) yield break;
         var first = SkillManager.instance.GetItem("MoveSpeed")!.levels[1];
         yield return (CurrencyId.Coins, (int)first.cost_coins);
         yield return (CurrencyId.Gems, (int)first.cost_gems_ori);
     }
 
+    static RecollectManager.RecollectDTO DinerChest => RecollectManager.instance.GetRecollect(RecollectId.StageUsa)!;
+
     static IEnumerable<(int Coins, int Gems)> Possessions()
     {
+        foreach (var level in DinerChest.levels.Skip(1).Take(DinerChest.Level)) yield return (0, level.cost_to_upgrade);
         foreach (var spot in SpotManager.instance.GetItems(StageId.Usa))
             foreach (var level in spot.levels.Skip(1).Take(spot.GetLevel(StageId.Usa)))
                 yield return ((int)level.GetCostCoins(StageId.Usa), (int)level.GetCostGems(StageId.Usa));
