@@ -1,6 +1,6 @@
 namespace Kettlorum.Game;
 
-/// <summary>A picture, or a cloud of particles, that lies a little before or behind the <see cref="ObjectDepth"/> that it belongs to.</summary>
+/// <summary>A picture, or a cloud of particles, that lies a little before or behind what it belongs to.</summary>
 public class ObjectDepthChild : Component
 {
     /// <summary>How much further to the front.</summary>
