@@ -24,6 +24,8 @@ sealed class BusyFloor
     /// <summary>The topmost thing at each point of the view.</summary>
     readonly SceneObject?[,] seen;
 
+    bool countsSigns;
+
     BusyFloor()
     {
         seen = new SceneObject?[view.Width, view.Height];
@@ -56,9 +58,17 @@ sealed class BusyFloor
     internal static List<Row> Measure(TestGame game)
     {
         var floor = new BusyFloor();
+        return [.. floor.MeasureThings(), .. floor.MeasureCook(game)];
+    }
+
+    /// <summary>All that is used, where what hovers over one thing hides others, too.</summary>
+    internal static List<Row> MeasureWithSigns() => new BusyFloor { countsSigns = true }.MeasureThings();
+
+    List<Row> MeasureThings()
+    {
         var used = WorldIso.instance.GetPokes().Where(static thing => thing is Machine or TrashCan or SlotSupport or SlotDesk { Tray_carry: not null }).Select(static thing => thing.Object).ToList();
-        var answers = floor.Tap(used).ToLookup(static point => point.Thing, static point => point.Answer);
-        return [.. used.Select(thing => floor.RowOf(thing, [.. answers[thing]])), .. floor.MeasureCook(game)];
+        var answers = Tap(used).ToLookup(static point => point.Thing, static point => point.Answer);
+        return used.ConvertAll(thing => RowOf(thing, [.. answers[thing]]));
     }
 
     IEnumerable<Row> MeasureCook(TestGame game)
@@ -80,7 +90,7 @@ sealed class BusyFloor
         // Signs and bubbles come later, and lie over everything: what can be hidden is the thing itself.
         var own = shapes.Find(shape => shape.Thing == thing)!;
         var covers = shapes.FindAll(shape => shape.Depth > own.Depth && shape.Thing != thing && shape.Thing.Get<Customer>() is null && shape.Thing.Get<Player>() is null
-            && !IsSameCupboard(shape) && shapes.Find(first => first.Thing == shape.Thing) == shape);
+            && !IsSameCupboard(shape) && (countsSigns || shapes.Find(first => first.Thing == shape.Thing) == shape));
         var by = own.HiddenBy(covers);
         // A single point in so wide a net is a corner.
         var instead = answers.Count(other => other != thing) < 2 ? [] : answers.Where(other => other != thing).CountBy(static other => other?.Name ?? "nothing").ToDictionary();

@@ -145,9 +145,10 @@ sealed class Silhouettes : Painter
     static SKPath SidesOf(SceneObject thing)
     {
         const float table = 35, below = 30;
-        var cells = thing.Need<ObjectIso>();
-        Vector2 wide = GameConfig.TILE_SIZE / 2, left = thing.WorldPosition - new Vector2(wide.X, 0);
-        Vector2 near = left + new Vector2(wide.X, -wide.Y) * cells.size_x, right = near + wide * cells.size_y;
+        // In a duel the player's own kitchen is in the mirror.
+        var (cells, side) = (thing.Need<ObjectIso>(), thing.Scale.X);
+        Vector2 wide = GameConfig.TILE_SIZE / 2 * new Vector2(side, 1), left = thing.WorldPosition - new Vector2(wide.X, 0);
+        Vector2 near = left + new Vector2(wide.X, -wide.Y) * (side < 0 ? cells.size_y : cells.size_x), right = near + wide * (side < 0 ? cells.size_x : cells.size_y);
         Vector2 up = new(0, table), down = new(0, -below);
         using var sides = new SKPathBuilder();
         sides.AddPoly([.. new[] { left + up, near + up, right + up, right + down, near + down, left + down }.Select(static point => new SKPoint(point.X / Grain, -point.Y / Grain))]);

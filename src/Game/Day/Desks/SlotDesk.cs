@@ -9,7 +9,7 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
     public int row;
 
     /// <summary>The bubble over the guest hangs so far beside his head: else it would lie on the desk behind.</summary>
-    public float BubbleX;
+    public Vector2 HandAt;
 
     /// <summary>Where the bubble with his order hangs, from his feet and that far beside him.</summary>
     public Vector2 OrderAt = new(0, 165);

@@ -80,11 +80,11 @@ public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceive
         Slot = slot;
         omniPlayer = slot.omni_player;
         var patience = pre_patience_time * GetPrePatienceLevelFactor();
-        var button = TakeOrder = Commander.ShowTakeOrder(Object.WorldPosition + new Vector2(slot.BubbleX, 27.5f - slot.row));
+        var button = TakeOrder = Commander.ShowTakeOrder(Object.WorldPosition + slot.HandAt + new Vector2(0, 27.5f - slot.row));
         (button.Customer, button.PatienceLevel, button.RealPatienceTime, button.omni_player) = (this, patience_level, (int)patience, omniPlayer);
         DecideWhatToForget();
         button.LieOver(slot);
-        button.SetOffsetSlot(new(-slot.BubbleX, 0));
+        button.SetOffsetSlot(-slot.HandAt);
         button.Init();
         omniPlayer?.FlipTakeOrder(button);
         if (patience > 0) take_order_timeout = patience;
@@ -99,7 +99,7 @@ public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceive
         var patience = patience_time < 0 ? -1 : patience_time * GetPatienceLevelFactor();
         take_order_timeout = 0;
         button.Stop();
-        var panel = Panel = Commander.ShowPanel(Object.WorldPosition + desk.OrderAt + new Vector2(desk.BubbleX - CustomerPanel.FurtherLeft * desk.row, 0));
+        var panel = Panel = Commander.ShowPanel(Object.WorldPosition + desk.OrderAt + new Vector2(desk.HandAt.X - CustomerPanel.FurtherLeft * desk.row, 0));
         (panel.PatienceLevel, panel.RealPatienceTime) = (patience_level, (int)patience);
         panel.UpdateFace();
         player.FlipCustomerPanel(panel);

@@ -14,14 +14,14 @@ sealed class DuelMap(CafeTable cafe) : CafeMap(Arrange(cafe))
     /// <summary>Its far corner lies in the middle, below the clock.</summary>
     internal static readonly Vector2 FirstCell = new(-483, -148);
 
-    const int Wall = Cells - 2, Island = 15, WallPlaces = 8, IslandPlaces = 4;
+    const int Wall = Cells - 2, Island = 15, SecondIsland = 11, WallPlaces = 8, IslandPlaces = 4;
 
     /// <summary>Three in a row below each other, beside the aisle.</summary>
     static readonly int[][] desks = [[7, 19], [13, 13], [18, 8]];
 
     /// <summary>
     /// The rival's kitchen: machines along the wall, those in a cold cupboard side by side, and what the wall has no room for on the island before
-    /// it. There is nothing to play with, and no wifi.
+    /// it; the largest kitchens have a second one. There is nothing to play with, and no wifi.
     /// </summary>
     static CafeTable Arrange(CafeTable cafe)
     {
@@ -29,13 +29,33 @@ sealed class DuelMap(CafeTable cafe) : CafeMap(Arrange(cafe))
         var places = cafe.Places.Where(place => !place.Router && models[place.Spot] is { Seat: false, Play: null })
             .OrderBy(place => models[place.Spot] switch { { Machine.Kind: { } kind } when IsCold(kind) => 0, { Rack: false } => 1, _ => 2 }).ToList();
         var along = Math.Clamp(places.Count(place => !models[place.Spot].Rack), Math.Min(places.Count - IslandPlaces, WallPlaces), WallPlaces);
+        var island = Math.Min(places.Count - along, IslandPlaces);
         return cafe with
         {
             Desks = desks, Trash = [22, 19],
-            Places = [.. places.Select((place, i) => place with { Cell = i < along ? [Cells - 2 * (along - i), Wall] : [Cells - 2 * (places.Count - i), Island] })],
+            Places = [.. Row(places[..along], Wall), .. Row(places[along..(along + island)], Island), .. Row(places[(along + island)..], SecondIsland)],
             Furniture = [.. cafe.Furniture.Where(static piece => piece.Doors.Length > 0).Select(doors => doors with { Cell = [Cells - 2 * along, Wall] })],
         };
+
+        IEnumerable<CafeTable.Place> Row(List<CafeTable.Place> row, int y) =>
+            row.OrderBy(place => DepthOf(cafe, models[place.Spot])).Select((place, i) => place with { Cell = [Cells - 2 * (row.Count - i), y] });
     }
+
+    /// <summary>
+    /// Whatever has less stands further back: the doors of the cold cupboard open at that end, the baker with two ovens needs room there, and what is high would
+    /// hide what is low.
+    /// </summary>
+    static float DepthOf(CafeTable cafe, CafeTable.Model model)
+    {
+        const float First = -2000, Second = -1000, TableWidth = 30;
+        if (model.Machine is { Kind: { } kind } && IsCold(kind)) return First;
+        if (model.Machine is { HasBaker: true }) return Second;
+        return (model.Table ? TableWidth : 0) - Pictures.Get(cafe.Art(model.Picture)).Size.Y;
+    }
+
+    /// <summary>Where everything stands, in words: a day that was recorded among other things would not go as it went.</summary>
+    internal static string PlanOf(StageId stage) =>
+        CafeTable.Of(stage) is { } cafe ? string.Join(' ', Arrange(cafe).Places.Select(static place => $"{place.Name}:{place.Cell[0]},{place.Cell[1]}")) : "";
 
     static bool IsCold(string kind) => kind.StartsWith(nameof(MachineRackRefri), StringComparison.Ordinal);
 
@@ -76,11 +96,10 @@ sealed class DuelMap(CafeTable cafe) : CafeMap(Arrange(cafe))
     /// <summary>The guests stand in two rows, each beside his desk. Nobody could see who waits behind them.</summary>
     private protected override CustomerPoint.CustomerDock[] Line() => [new() { dock_ini_x = -2, dock_ini_y = 1, is_attention_point = true }];
 
-    /// <summary>Whoever raises his hand does it straight above his head.</summary>
-    private protected override float BubbleX(int row) => -CustomerPanel.OverGuest;
+    /// <summary>Hands and orders hang over the guest's own desk, beside his head: above it, they would lie on the face and the tray of the guest behind.</summary>
+    private protected override Vector2 HandAt(int row) => new(-94, -65);
 
-    /// <summary>Over his own desk, beside his head: above it, it would lie on the face and the tray of the guest behind.</summary>
-    private protected override Vector2 OrderAt => new(-76, 88);
+    private protected override Vector2 OrderAt => new(0, 88);
 
     private protected override void BuildRoom(SceneObject room)
     {

@@ -52,6 +52,9 @@ sealed class DuelOffice(Books books)
         public int ComboMoney { get; set; }
         public int ComboMax { get; set; }
 
+        /// <summary>See <see cref="DuelMap.PlanOf"/>.</summary>
+        public string Floor { get; set; } = "";
+
         /// <summary>A <see cref="GameplayStorage"/>.</summary>
         public string Record { get; set; } = "";
     }
@@ -105,7 +108,8 @@ sealed class DuelOffice(Books books)
     {
         var day = books.Open<Day>(DayOf(user, cafe));
         if (day.Id.Length == 0 || day.Level != level) return null;
-        if (DayCheck.Fault(cafe, day.Score, day.Time, day.Record) is not { } fault) return day;
+        var fault = day.Floor == DuelMap.PlanOf(cafe) ? DayCheck.Fault(cafe, day.Score, day.Time, day.Record) : "the kitchen was arranged anew";
+        if (fault is null) return day;
         Log.Warn($"The recorded day {day.Id} is not played any more: {fault}.");
         books.Burn(DayOf(user, cafe));
         return null;
@@ -118,14 +122,14 @@ sealed class DuelOffice(Books books)
         request.NeedEdition("version", MatchEdition);
         var day = new Day
         {
-            Id = $"{cafe}-{user.Id}-{Clock.Epoch}", Record = request.Text("datax", DayCheck.Longest),
+            Id = $"{cafe}-{user.Id}-{Clock.Epoch}", Floor = DuelMap.PlanOf(cafe), Record = request.Text("datax", DayCheck.Longest),
             Level = request.Whole("level", 0, 1000), Recipes = request.Whole("recipes", 0, 1000), Stars = request.Whole("stars", 0, 100_000),
             Score = request.Whole("score", 0, int.MaxValue), Time = request.Real("time", 1, 3600),
             ComboMoney = (int)request.Real("combo_money", 0, 1e9f), ComboMax = (int)request.Real("combo_max", 0, 99),
         };
         if (DayCheck.Fault(cafe, day.Score, day.Time, day.Record) is { } fault) throw Request.Refusal($"a day in {cafe}, for {fault}");
         var best = books.Open<Day>(DayOf(user, cafe));
-        if (best.Id.Length == 0 || best.Level != day.Level || best.Score <= day.Score) books.Close(DayOf(user, cafe), day);
+        if (best.Id.Length == 0 || best.Level != day.Level || best.Floor != day.Floor || best.Score <= day.Score) books.Close(DayOf(user, cafe), day);
         return Town.Done();
     }
 

@@ -118,7 +118,7 @@ class CafeMap(CafeTable cafe)
     {
         var face = FloorPiece.Build(root, Picture("desk"), FloorPiece.Desk, cafe.Desks[row]);
         root.Add(FloorShapes.Seen(FloorPiece.Desk, high: 36));
-        root.Add(new SlotDesk { row = row, BubbleX = BubbleX(row), OrderAt = OrderAt, docks = [new(2, 2, new(-1, 0))] });
+        root.Add(new SlotDesk { row = row, HandAt = HandAt(row), OrderAt = OrderAt, docks = [new(2, 2, new(-1, 0))] });
         root.Add(new CustomerPoint { docks = Line() });
         root.Add(new PokeAnswer(FloorPiece.TouchOf(face)));
     }
@@ -131,8 +131,8 @@ class CafeMap(CafeTable cafe)
         new() { dock_ini_x = -6, dock_ini_y = 1 },
     ];
 
-    /// <inheritdoc cref="SlotDesk.BubbleX"/>
-    private protected virtual float BubbleX(int row) => -5 * row;
+    /// <inheritdoc cref="SlotDesk.HandAt"/>
+    private protected virtual Vector2 HandAt(int row) => new(-5 * row, 0);
 
     /// <inheritdoc cref="SlotDesk.OrderAt"/>
     private protected virtual Vector2 OrderAt => new(0, 165);

@@ -39,11 +39,11 @@ sealed class MachineLook(Sprite face, string picture, bool isRack) : Component
         left.Words = $"×{portions}";
     }
 
-    /// <summary>At the front edge of its table.</summary>
+    /// <summary>At the front edge of its table. In a duel the player's own machines are in the mirror, but nobody reads like that.</summary>
     Label NewSign()
     {
         var place = FloorPiece.TouchOf(face).Child("left");
-        place.Position = new(-14, 2);
+        (place.Position, place.Scale) = (new(-14, 2), new(Object.Scale.X, 1));
         place.Add(new SortGroup { SortOrder = 30 });
         return place.Display("", 21);
     }
