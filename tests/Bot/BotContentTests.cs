@@ -24,11 +24,16 @@ public class BotContentTests : Evening
             foreach (var dish in Human.menu_for_sale) Check(AiProductBranch.Of(dish) is not null, $"{cafe}: nobody knows how to cook '{dish}'");
         }
         foreach (var (dish, recipe) in AiProductBranch.ByHeart)
+        {
+            // It would be cooked once more, and the machine never be free for what belongs to it.
+            foreach (var (i, step) in recipe.Steps.Index())
+                Check(recipe.IsComplete || step.Buffet.Length == 0 || recipe.Steps.Take(i).All(before => before.Output != step.Buffet), $"{dish}: its steps make '{step.Buffet}' themselves, so they are \"complete\"");
             foreach (var step in recipe.Steps)
             {
                 Check(Spots.GetItem(step.Machine) is not null, $"{dish}: no machine '{step.Machine}'");
                 foreach (var part in new[] { step.Input, step.Backup, step.Output, step.Buffet }) Check(part is "" or "None" || Products.GetItem(part) is not null, $"{dish}: no '{part}'");
             }
+        }
         Assert.True(broken.Count == 0, string.Join('\n', broken));
     }
 

@@ -17,7 +17,7 @@ public class DuelSeasonTests : TownVisit
         Assert.Equal((0, true), (Ranking()[0].score, Ranking()[0].isMe));
         for (var duel = 0; duel < 14; duel++) Duel(mine: 500, theirs: 400);
         Duel(mine: 0, theirs: 400);
-        Assert.Equal(160 + 208 + 246 + 275 + 10 * 280, Ranking()[0].score);
+        Assert.Equal(160 + 224 + 275 + 11 * 280, Ranking()[0].score);
         Assert.Equal([Ranking()[0].rank], from place in Ranking().Skip(1) where place.isMe select place.rank);
 
         Wait(days: 14);

@@ -76,12 +76,17 @@ sealed partial class AiBrain
         operation.flagDiscardTopAction == AiOperation.DiscardReason.None && operation.TopAction is AiMachineAction { input: "None" } && operation.TargetOf(operation.TopAction) is IMachine machine
         && (machine is Dispenser || machine.State == "done" || AiUtils.IsIdle(machine.State) && !machine.Automatic_prod);
 
+    /// <summary>With two things for one machine in his hands, he could not take out what is in it.</summary>
+    bool IsForSameMachine(AiOperation operation) =>
+        operation.TargetOf(operation.MachineActions.ElementAtOrDefault(1)) is { } next && handsManager.GetActiveHandOperations().Exists(held => held != operation && held.TargetOf(held.TopAction) == next);
+
     void AddOperationsWithInputNone(Player cook, int held)
     {
         foreach (var operation in pendingOperations)
         {
             if (held > 0 && operation.usesTwoHands || operation.TopAction?.input != "None" || availableOperations.Contains(operation) || !MachinesAreFree(operation)) continue;
             if (operation.NextActionAlreadyHasOutput()) operation.flagDiscardTopAction = AiOperation.DiscardReason.NextAlreadyHasOutput;
+            else if (held > 0 && FillsHand(operation) && !operation.TopIsBuffetAndIsAlreadyDone() && IsForSameMachine(operation)) continue;
             else if (!(held > 1 ? PokeIsHandsFreeCompatible(operation, cook) && !FillsHand(operation) : PokeIsOperationCompatible(operation, cook))) continue;
             availableOperations.Add(operation);
         }
