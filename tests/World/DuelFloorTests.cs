@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests;
+namespace Kettlorum.Tests.World;
 
 /// <summary>The player's half of a duel, when the guests at all his desks have ordered two dishes.</summary>
 public class DuelFloorTests
