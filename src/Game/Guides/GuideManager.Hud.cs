@@ -9,7 +9,7 @@ public sealed partial class GuideManager
     public float mid_show_pos = -40, bot_show_pos = -225, hide_pos = -475;
 
     /// <summary>Where he goes rather than to the middle when his own place is taken: over a popup's title, and above what it says.</summary>
-    const float TopHeight = 230;
+    const float TopHeight = 222;
 
     /// <summary>The height that he comes to next.</summary>
     public float show_pos;

@@ -26,8 +26,7 @@ public sealed class BillContainer : Component
     {
         var today = Clock.Now;
         Object.Box().Title("news_title", 27).Keep(out Label title).At(-372, 215);
-        (title.MostWidth, title.Shrinks) = (252, true);
-        (title.MostWidth, title.Shrinks) = (284, true);
+        (title.MostWidth, title.Shrinks) = (270, true);
         var motto = Object.Read("news_motto", 16, Left + 16, 212, align: 0);
         var date = Object.Read(BillboardManager.BillData.DateOf(today.Month, today.Day), 16, 484, 212, align: 1);
         motto.Tint = date.Tint = Palette.FadedPlum;

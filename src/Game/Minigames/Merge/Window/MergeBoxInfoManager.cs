@@ -5,7 +5,7 @@ namespace Kettlorum.Game;
 /// <summary>The drawer below the board: what the player has chosen, what it may become, and what can be done with it.</summary>
 public sealed class MergeBoxInfoManager : OnePerScene<MergeBoxInfoManager>
 {
-    const float Width = 400, ThumbScale = 1.14f, TextWidth = 218, WideText = 300;
+    const float Width = 400, ThumbScale = 1.14f, TextWidth = 218, WideText = 300, TextHeight = 44;
 
     /// <summary>Null while nothing is chosen.</summary>
     GridElement? current_element;
@@ -24,7 +24,7 @@ public sealed class MergeBoxInfoManager : OnePerScene<MergeBoxInfoManager>
         thumb = place.Add(new Sprite("merge/shine"));
         noneThumb = Object.Picture(Pieces.Kit + "hand", 46, 36 - Width / 2).Need<Sprite>();
         desc_txt = Object.Read("", 17, 66 - Width / 2, align: 0);
-        (desc_txt.Wraps, desc_txt.Shrinks) = (true, true);
+        (desc_txt.Object.Pivot, desc_txt.Wraps, desc_txt.Shrinks) = (new(0, .5f), true, true);
         Object.Box()
             .Round("recipes", ShowInfo, size: 48).Named("info").At(113, 0).Keep(out Info_button)
             .Round("bin", RemoveElement, Tone.Red, 48).Named("throw away").At(163, 5).Keep(out delete_btn)
@@ -67,7 +67,7 @@ public sealed class MergeBoxInfoManager : OnePerScene<MergeBoxInfoManager>
         delete_heart_txt.Text = $"+{Numbers.Say(item?.RemovePrice ?? 0)}";
         bubble_buy_button.Active = bubble is not null && item?.bubble_price >= 1;
         bubble_buy_txt.Text = $"{item?.bubble_price}";
-        desc_txt.MostWidth = item is null ? WideText : TextWidth;
+        desc_txt.Object.Size = new(item is null ? WideText : TextWidth, TextHeight);
         desc_txt.Text = Describe(item, isInBubble: bubble is not null);
     }
 
