@@ -23,8 +23,10 @@ public abstract class StallGame : PopupMiniGame
         Object.Find("floor")!.Child("ground").Add(new Backdrop(Stall.Ground));
         var window = BuildTable(page);
         page.Box()
-            .Title(new(Entry.Title), 30).Tie(left: 33, top: 38)
+            .Title(new(Entry.Title), 30).Keep(out Label title).Tie(left: 33, top: 38)
             .Countdown("", 132).Tie(left: 33, top: 72).Keep(out Label time);
+        // Beside it hangs what is to be won.
+        (title.MostWidth, title.Shrinks) = (350, true);
         window.time_left = time;
         return window;
     }

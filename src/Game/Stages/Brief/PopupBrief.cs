@@ -46,8 +46,8 @@ public sealed class PopupBrief : DayBrief
         if (Rules(cafe, day).ToList() is { Count: > 0 } rules)
             panel.Column(column =>
             {
-                foreach (var rule in rules) column.Text(rule, 17);
-            }, spacing: 5);
+                foreach (var rule in rules) column.Text(rule, 16);
+            }, spacing: 3);
         if (DayKind.Today.HasPowerUps) panel.Piece("power-ups", 214, 66, PackPowerUps);
         panel.Next("brief_play", () => OnClick("play"), width: 260).Named("play").Keep(out SceneObject play);
         if (BMCheatEngine.Exists) AddPractice(panel);

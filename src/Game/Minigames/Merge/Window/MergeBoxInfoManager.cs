@@ -5,7 +5,7 @@ namespace Kettlorum.Game;
 /// <summary>The drawer below the board: what the player has chosen, what it may become, and what can be done with it.</summary>
 public sealed class MergeBoxInfoManager : OnePerScene<MergeBoxInfoManager>
 {
-    const float Width = 400, ThumbScale = 1.14f, TextWidth = 218, WideText = 300, TextHeight = 44;
+    const float Width = 400, ThumbScale = 1.14f, TextWidth = 218, WideText = 300, TextHeight = 48;
 
     /// <summary>Null while nothing is chosen.</summary>
     GridElement? current_element;
