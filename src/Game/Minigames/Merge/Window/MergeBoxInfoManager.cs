@@ -23,7 +23,7 @@ public sealed class MergeBoxInfoManager : OnePerScene<MergeBoxInfoManager>
         (place.X, place.Scale) = (34 - Width / 2, new(ThumbScale));
         thumb = place.Add(new Sprite("merge/shine"));
         noneThumb = Object.Picture(Pieces.Kit + "hand", 46, 36 - Width / 2).Need<Sprite>();
-        desc_txt = Object.Read("", 17, 66 - Width / 2, align: 0);
+        desc_txt = Object.Read("", 16, 66 - Width / 2, align: 0);
         (desc_txt.Object.Pivot, desc_txt.Wraps, desc_txt.Shrinks) = (new(0, .5f), true, true);
         Object.Box()
             .Round("recipes", ShowInfo, size: 48).Named("info").At(113, 0).Keep(out Info_button)
