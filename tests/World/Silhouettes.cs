@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using SkiaSharp;
 using BitArray = System.Collections.BitArray;
 
@@ -107,6 +108,16 @@ sealed class Silhouettes : Painter
         strokes.Add((picture, new Matrix3x2(size.X / picture.Size.X, 0, 0, -size.Y / picture.Size.Y, -size.X * pivot.X, size.Y * (1 - pivot.Y)) * place * Matrix3x2.CreateScale(1f / Grain, -1f / Grain)));
     }
 
+    /// <summary>The same dishes and people stand in many cafes, and reading a drawing takes longer than painting it.</summary>
+    static readonly ConditionalWeakTable<Picture, SKPicture> drawn = [];
+
+    static SKPicture Record(Picture picture)
+    {
+        using var recorder = new SKPictureRecorder();
+        picture.Paint(recorder.BeginRecording(SKRect.Inflate(new(0, 0, picture.Size.X, picture.Size.Y), 200, 200)));
+        return recorder.EndRecording();
+    }
+
     Shape Fill(SceneObject thing, int depth)
     {
         var place = SKRectI.Empty;
@@ -122,7 +133,7 @@ sealed class Silhouettes : Painter
             canvas.SetMatrix(SKMatrix.CreateTranslation(-place.Left, -place.Top).PreConcat(ToSkia(at)));
             // A part of a puppet clips what is painted after it.
             var state = canvas.Save();
-            picture.Paint(canvas);
+            canvas.DrawPicture(drawn.GetValue(picture, Record));
             canvas.RestoreToCount(state);
         }
         // Shadows and steam hide nothing.

@@ -6,7 +6,7 @@ public sealed partial class TutoElement : Component
     /// <summary>A hole this many times as large leaves nothing dark.</summary>
     const float WideOpen = 12;
 
-    const float HoleSeconds = .5f, ArrowSeconds = .5f, ArrowWay = 10, AimPace = 6, LookSeconds = .1f;
+    const float HoleSeconds = .5f, ArrowSeconds = .5f, ArrowWay = 10, AimPace = 6, LookSeconds = .2f;
 
     /// <summary>Which step, from 0 on.</summary>
     public int order;
