@@ -127,7 +127,7 @@ public static partial class EnumConfig
         RouterHit, Money, MoneyCombo, MachineFix, WasteCoins, WasteGems, MachineHit, MachineBroke, UpgradePiggy, CollectPiggy, MoneyTip,
         MoneyGems, MoneySupplies, MachineFastDone, WasteTokens, EmpoweredTray, HeartsBurst, WasteNails, WasteTokensVal, GenericValue,
         WasteTokensAF22, WasteStageVoucher, WasteVoucherRework, WasteTicketDecos, WasteTokenMiniGameHall, WasteTokenPokerMiniGame,
-        WasteTokenMiniGame,
+        WasteTokenMiniGame, WasteCoinsFTR,
     }
 
     /// <summary>Particles that only decorate.</summary>

@@ -10,6 +10,14 @@ static class RewardClaimBatch
         ["GACHA_SPIN"] = CurrencyId.GachaSpin, ["SPICES"] = CurrencyId.Spices, ["RANDOM BOOSTER"] = CurrencyId.Powerups,
     };
 
+    static readonly Dictionary<CurrencyId, string> names = new()
+    {
+        [CurrencyId.CoinsFTR] = "coins", [CurrencyId.Gems] = "gems", [CurrencyId.FuelFTR] = "fuel", [CurrencyId.TicketsDecos] = "decotickets",
+        [CurrencyId.GachaSpin] = "spins", [CurrencyId.Spices] = "spices", [CurrencyId.Powerups] = "booster",
+    };
+
+    internal static Words NameOf(string id) => new($"ftr_prize_{names[kinds[id]]}");
+
     /// <summary>Null for a gift that there is not.</summary>
     internal static string? PictureOf(string id) => kinds.TryGetValue(id, out var currency) ? CurrencyIcons.Of(currency) : null;
 

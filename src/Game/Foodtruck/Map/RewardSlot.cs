@@ -13,6 +13,7 @@ public class RewardSlotBase : Component
     Sprite card = null!;
     Group gift = null!;
     SceneObject check = null!, lockMark = null!;
+    SceneObject? name;
 
     private protected virtual float PlaceY => Low;
     private protected virtual string Later => "later";
@@ -48,7 +49,18 @@ public class RewardSlotBase : Component
         {
             if (!isUnlocked) GoldenPassFoodtruckButton.instance.OpenPopupGoldenPass();
             else if (CanClaim()) onClaimRequest();
+            else SayName();
         };
+    }
+
+    /// <summary>What can only be looked at tells what it is.</summary>
+    void SayName()
+    {
+        const float Seconds = 2;
+        if (name is null) content.Box().Tooltip(RewardClaimBatch.NameOf(data.id), 200).At(0, 76).Keep(out name);
+        name!.Active = true;
+        CancelCalls(nameof(SayName));
+        After(Seconds, () => name.Active = false, nameof(SayName));
     }
 
     bool IsEmpty => RewardClaimBatch.PictureOf(data.id) is null;

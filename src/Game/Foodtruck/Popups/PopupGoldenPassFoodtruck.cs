@@ -34,7 +34,7 @@ public sealed class PopupGoldenPassFoodtruck : UiDialog
                 Ticket(row, "free", "basic", ["truck-coin", "truck-fuel", "gem", "capsule"], GameConfigFoodtruck.FREE_ROAD_PASS_ID,
                     buy => buy.Button($"{GameConfigFoodtruck.GetFreePassPrice().value:N0}", BuyBasic, Tone.Green, "coin", 58, 220).Named("buy-basic"));
                 if (GoldenTicket is { } item)
-                    Ticket(row, "gold", "gold", ["gem", "capsule", "bolt", "spice-jar"], GameConfigFoodtruck.GOLDEN_ROAD_PASS_ID,
+                    Ticket(row, "gold", "gold", ["gem", "capsule", "power-fast", "spice-jar"], GameConfigFoodtruck.GOLDEN_ROAD_PASS_ID,
                         buy => buy.Button($"{item.PriceStamp}", BuyGolden, Tone.Green, height: 58, width: 220).Named("buy-golden"));
             }, spacing: 40);
         SoundManager.instance.PlayFx("ui-popup-open");

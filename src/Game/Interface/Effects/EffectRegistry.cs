@@ -72,7 +72,8 @@ public abstract class EffectRegistry<T> : OnePerGame<T> where T : EffectRegistry
 
     static EffectId BurstOf(CurrencyId currency) => currency switch
     {
-        CurrencyId.Coins or CurrencyId.CoinsFTR => EffectId.WasteCoins,
+        CurrencyId.Coins => EffectId.WasteCoins,
+        CurrencyId.CoinsFTR => EffectId.WasteCoinsFTR,
         CurrencyId.Nails => EffectId.WasteNails,
         CurrencyId.TokenXmas20 => EffectId.WasteTokens,
         CurrencyId.TokenValentine20 => EffectId.WasteTokensVal,
