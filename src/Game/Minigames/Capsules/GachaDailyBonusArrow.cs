@@ -5,7 +5,7 @@ public sealed class GachaDailyBonusArrow(int my_day, int current_day, DailyLogin
 {
     internal const float Width = 130, Height = 172;
 
-    const float StampSeconds = .3f;
+    internal const float StampSeconds = .3f;
 
     SceneObject tile = null!;
 

@@ -78,7 +78,7 @@ public sealed class PopupGachaDailyBonus : UiPopup
         SoundManager.instance.PlayFx("ui-click");
         Showing_Prize = Today.GrantReward();
         Today.Stamp();
-        if (!Showing_Prize) After(StayAfter, Exit);
+        if (!Showing_Prize) After(GachaDailyBonusArrow.StampSeconds + StayAfter, Exit);
     }
 
     /// <summary>Once spices were looked at, nothing is left to be seen here.</summary>

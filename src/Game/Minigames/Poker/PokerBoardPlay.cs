@@ -12,12 +12,14 @@ sealed class PokerBoardPlay : Component
     protected override void Created()
     {
         var table = PokerGameManager.instance.Table;
-        Object.Nine("row", 190, 396);
+        // Two lists, each from the strongest down: a hand has nothing to do with the picture beside it.
+        Object.Nine("row", 128, 396, -30);
+        Object.Nine("row", 58, 396, 69);
         for (var i = 0; i < table.Plays.Length; i++)
         {
             var (play, card, y) = (table.Plays[i], table.Cards[i], 165 - i * RowHeight);
-            plays_dict.Add(play.play_id, Object.Art($"poker/hand-{play.Picture}", width: 108, at: new(-28, y)));
-            cards_dict.Add(card.CARD_ID, Object.Art($"poker/{card.CARD_ID}", width: 42, at: new(63, y)));
+            plays_dict.Add(play.play_id, Object.Art($"poker/hand-{play.Picture}", width: 108, at: new(-30, y)));
+            cards_dict.Add(card.CARD_ID, Object.Art($"poker/{card.CARD_ID}", width: 42, at: new(69, y)));
         }
     }
 
