@@ -32,7 +32,7 @@ public class HasteTests
             game.Play(3);
         }
         Assert.Equal(0, PopupManager.instance.CountPopupsNoFakes());
-        Assert.Empty(game.Errors);
+        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
     }
 
     /// <summary>Of some places, the one where he has hit least so far. Else he would hardly ever meet a small button.</summary>

@@ -62,7 +62,7 @@ public partial class Machine
 
     public override void OnPokeClicked()
     {
-        if (GenericLogic.instance.IsRunning && NeedsRepair) Repair();
+        if (GenericLogic.Current is { IsRunning: true } && NeedsRepair) Repair();
         else if (!is_broken_delay) base.OnPokeClicked();
     }
 

@@ -21,7 +21,7 @@ public partial class ObjectPoke
 
     public virtual void OnPokeClicked()
     {
-        if (!GenericLogic.instance.IsRunning || !IsPokeable || !CallPlayer(docks)) return;
+        if (GenericLogic.Current is not { IsRunning: true } || !IsPokeable || !CallPlayer(docks)) return;
         PlayerManager.instance.canTouchThis = false;
         Owner.OnPokeClick(Object.Name, null);
     }
