@@ -36,6 +36,11 @@ public sealed class GuideElementSaltmereMapButton : GuideElement
 
     IEnumerator<object?> Steps()
     {
+        if (ButtonSaltmere.Current is null)
+        {
+            End();
+            yield break;
+        }
         var isThere = false;
         ButtonSaltmere.instance.Approach(() => isThere = true);
         yield return Wait.Until(() => isThere);
@@ -48,5 +53,9 @@ public sealed class GuideElementSaltmereMapButton : GuideElement
 /// <summary>The paper has spoken of the lighthouse: there lies the ferry.</summary>
 public sealed class GuideElementSaltmereMapShort : GuideElement
 {
-    public override void Show() => ButtonSaltmere.instance.Approach(() => base.Show());
+    public override void Show()
+    {
+        if (ButtonSaltmere.Current is { } ferry) ferry.Approach(() => base.Show());
+        else End();
+    }
 }
