@@ -45,7 +45,7 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
         Object.Box().Round("home", () => OnClick("back")).Named("back").Keep(out btn_back!).Tie(left: 16, top: 12)
             .Round("gear", () => OnClick("settings")).Named("settings").Tie(left: 90, top: 12)
             .Title("").Keep(out txt_panel_title!).Tie(left: 168, top: 44)
-            .Piece("offers", 104, 100, static place => OfferBubbles.Build(place, "BattleModeBrief", scale: .8f)).Tie(left: 20, bottom: 24);
+            .Piece("offers", ShelfSlot.Size, ShelfSlot.Size, static place => OfferBubbles.Build(place, "BattleModeBrief")).Tie(left: 20, bottom: 24);
         Object.Child("power-up-menu").Add(new PowerUpSelectionMenu(profile_box_me.slots!));
         has_guide = guides.Any(GuideManager.instance.TryGuide);
         HideWhatIsStillToCome();

@@ -146,7 +146,7 @@ public sealed class ScreenBattleModeResults : OnePerScene<ScreenBattleModeResult
         yield return Wait.Seconds(LongWait);
         btn_back.Interactable = true;
         btn_back.Object.FadeTo(1, .3f);
-        Object.Box().Piece("offers", 104, 100, static place => OfferBubbles.Build(place, "BattleModeResults", scale: .8f)).Tie(left: 16, top: 14);
+        Object.Box().Piece("offers", ShelfSlot.Size, ShelfSlot.Size, static place => OfferBubbles.Build(place, "BattleModeResults")).Tie(left: 16, top: 14);
         if (is_victory && InterstitialManager.instance.CanCall(InterstitialId.InterstitialAd) && AdsManager.instance.ShowInterstitial("PvpResults")) GameConfig.Interstitial_ads_view = true;
     }
 

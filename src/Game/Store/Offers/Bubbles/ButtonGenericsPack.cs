@@ -20,7 +20,6 @@ public sealed class ButtonGenericsPack(string sceneName) : OfferBubble
 
     private protected override PurchaseManager.OfferDTO3? Offer => PurchaseManager.instance.FindOffer3(currentPackPid);
 
-    private protected override bool HasAlert => true;
     public override bool CanShow() => currentPackPid.Length > 0;
     private protected override void Open() => MallerManager.instance.ShowGenericsPack(currentPackPid);
 }

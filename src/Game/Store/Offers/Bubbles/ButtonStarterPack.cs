@@ -4,7 +4,6 @@ namespace Kettlorum.Game;
 public sealed class ButtonStarterPack : OfferBubble
 {
     private protected override PurchaseManager.OfferDTO3? Offer => PurchaseManager.instance.FindOffer3(GameConfig.PID_ISTARTERPACK_V6_OP1);
-    private protected override bool HasAlert => true;
     public override bool CanShow() => GameConfig.ThresholdShowStarterPack();
     private protected override void Open() => MallerManager.instance.ShowStarterPack();
 }
