@@ -42,7 +42,14 @@ public abstract class ShopPacksPurchaseContent : ShopPacksContent<string>
     {
         if (o is not ShopPacksItemPurchase { itemSoft: { } soft } || !BalanceManager.instance.CanAffordCurrency(soft.price)) base.PurchaseIAP(o, callback);
         else PopupManager.instance.ShowPopup(PopupId.ConfirmSpend, popup =>
-            popup?.Need<PopupConfirmSpend>().SetData(soft.price.currency_id, soft.price.value, new(soft.loc_title), () => { if (!o.IsGone) base.PurchaseIAP(o, callback); }, null));
+            popup?.Need<PopupConfirmSpend>().SetData(soft.price.currency_id, soft.price.value, Say(soft), () => { if (!o.IsGone) base.PurchaseIAP(o, callback); }, null));
+    }
+
+    /// <summary>Nobody knows how many coins lie on a saucer.</summary>
+    static Words Say(SoftPurchaseManager.ItemDTO soft)
+    {
+        Words coins = "store_tab_coins";
+        return soft.reward.currency_id == CurrencyId.Coins ? $"{Numbers.Say(soft.Amount)} {coins}" : new Words(soft.loc_title);
     }
 
     protected static string[][] Places(params string[] pids) => [.. pids.Select(static pid => new[] { pid })];
