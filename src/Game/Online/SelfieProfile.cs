@@ -27,6 +27,9 @@ public sealed class SelfieProfile : OnePerGame<SelfieProfile>
     readonly string pool_id = "selfie";
     readonly Queue<SelfieDTO> selfieQueue = [];
     readonly Dictionary<string, Picture?> dict_selfies = [];
+
+    /// <summary>What those whom it has are wearing there.</summary>
+    readonly Dictionary<string, string> looks = [];
     bool occupied;
 
     /// <summary>Where they are dressed. Nobody sees it.</summary>
@@ -68,6 +71,10 @@ public sealed class SelfieProfile : OnePerGame<SelfieProfile>
     {
         var worn = new Dictionary<string, string>();
         foreach (var (kind, name) in clothes) worn[kind] = name;
+        var look = $"{gender} {string.Join(' ', worn.Values)}";
+        // Each duel has another rival: rather none for a moment than the face of the last one.
+        if (persist && looks.GetValueOrDefault(id) != look) dict_selfies.Remove(id);
+        if (persist) looks[id] = look;
         selfieQueue.Enqueue(new(id, gender, worn, persist));
     }
 

@@ -26,7 +26,7 @@ public sealed class PopupExitApp : UiDialog
         base.Started();
         Object.Popup(600).Ribbon("exit_title")
             .Foot(foot => foot.Button("exit_yes", () => OnClick("yes"), Tone.Red, height: 72).Named("yes").Push().Next("exit_no", () => OnClick("no"), icon: "food/coffee", height: 76).Named("no"))
-            .Picture("interface/map/cafe-usa", 130).Text(standstill is null ? "exit_caption" : "exit_day", 22);
+            .Picture("interface/map/cafe-usa", 130).Text(standstill is null ? "exit_caption" : GenericLogic.Current is DuelLogic ? "duel_surrender" : "exit_day", 22);
         Enter();
     }
 

@@ -1,3 +1,5 @@
+using System.Xml.Linq;
+
 namespace Kettlorum.Game;
 
 /// <summary>One of the three places for power-ups, as a button: what is in it, and how many of it are left.</summary>
@@ -99,8 +101,18 @@ public sealed class PowerUpSelectionSlot : Component
     {
         Watch(power);
         SetState(State.Selected);
-        selection_img.Show(Pieces.ArtOf($"{PowerUpTable.IconOf(power.id)}-button"));
+        var art = Pieces.ArtOf($"{PowerUpTable.IconOf(power.id)}-button");
+        if (ShowStock) selection_img.Show(art);
+        else selection_img.Picture = Pictures.Changed(art, "without a tag", TakeTagOff);
         ShowLeft(power);
+    }
+
+    /// <summary>And the shade on it, which is drawn next.</summary>
+    static void TakeTagOff(XElement drawing)
+    {
+        var tag = drawing.Elements().Single(static part => (string?)part.Attribute("id") == "count");
+        tag.ElementsAfterSelf().First().Remove();
+        tag.Remove();
     }
 
     public void SetAvailable() => Empty(State.Available);
