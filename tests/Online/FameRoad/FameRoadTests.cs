@@ -51,6 +51,20 @@ public class FameRoadTests
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void What_explains_a_rule_leaves_the_way_into_the_day_free()
+    {
+        using var game = Enter(44);
+        game.PlayUntil(() => game.CanTap("rtf button [44]/stop-now"), what: "the day");
+        game.Tap("rtf button [44]/stop-now");
+        game.PlayUntil(() => game.CanTap("play"), what: "the orders of the day");
+        game.Tap("slips/RECIPE_HIDE");
+        game.Play(1);
+        var (cloud, play) = (Scenes.Find("RECIPE_HIDE")!.Find("cloud")!, Scenes.Find("play")!);
+        Assert.True(cloud.ActiveInTree);
+        Assert.True(cloud.Bounds.Low.Y > play.Bounds.High.Y, $"It reaches down to {cloud.Bounds.Low.Y}, and the button up to {play.Bounds.High.Y}.");
+    }
+
     /// <summary>He lacks a few coins when the bell rings.</summary>
     [Theory]
     [InlineData(0, null)]
@@ -91,12 +105,12 @@ public class FameRoadTests
         using var game = Enter(45);
         Assert.Equal((4, 10), (Road.GetCurrentStars(), Road.GetTotalStars()));
         var tickets = Owned(CurrencyId.TicketsDecos);
-        game.Tap("rtf prize [44]/chest-violet-closed");
+        game.Tap("rtf prize [44]/chest-gold-closed");
         Assert.Equal(tickets + 50, Owned(CurrencyId.TicketsDecos));
         game.PlayUntil(() => game.CanTap("claim"), what: "what was in it");
         game.Tap("claim");
         game.Play(3);
-        foreach (var chest in (string[])["rtf prize [44]/chest-violet-closed", "rtf prize [48]/chest-violet-closed"])
+        foreach (var chest in (string[])["rtf prize [44]/chest-gold-closed", "rtf prize [48]/chest-gold-closed"])
             if (game.CanTap(chest)) game.Tap(chest);
         game.Play(1);
         Assert.Equal((tickets + 50, true, false), (Owned(CurrencyId.TicketsDecos), Road.GetPrizeClaimedAtLevel(44), Road.GetPrizeClaimedAtLevel(48)));

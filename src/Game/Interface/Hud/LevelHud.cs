@@ -7,7 +7,9 @@ namespace Kettlorum.Game;
 public static class LevelHud
 {
     const float BarWidth = 350, PillHeight = 52;
-    internal const float BarHeight = 42, ComboWidth = 264;
+    internal const float BarHeight = 42;
+
+    const float ComboWidth = 264;
 
     /// <summary>What slides away goes beyond the edge that it is near to.</summary>
     static readonly Vector2 above = new(0, 250), below = new(0, -130);
@@ -79,14 +81,15 @@ public static class LevelHud
         hud.hud_customers_text = panel.Digits(27, 16, 3);
     }
 
+    /// <param name="place">The bar is as wide as this; the number stands beside it.</param>
     internal static HudCombo Combo(SceneObject place)
     {
-        var panel = place.Child("panel");
+        var (panel, width) = (place.Child("panel"), place.Size.X);
         panel.Add(new HudPanel(below));
-        var bar = panel.Add(new Bar(panel, BarKind.Berry, ComboWidth, BarHeight));
-        panel.Picture("lightning", 74, -18 - ComboWidth / 2);
-        panel.Display("hud_combo", 21, 26 - ComboWidth / 2, align: 0);
-        var count = panel.Digits(46, ComboWidth / 2 + 44, tint: Palette.Butter);
+        var bar = panel.Add(new Bar(panel, BarKind.Berry, width, BarHeight));
+        panel.Picture("lightning", 74, -18 - width / 2);
+        panel.Display("hud_combo", 21, 26 - width / 2, align: 0);
+        var count = panel.Digits(46, width / 2 + 44, tint: Palette.Butter);
         var blob = count.Object.Add(new UiEffectBlob { blob_awake_delay = -1, blob_duration = .25f, blob_vibration = 2 });
         return panel.Add(new HudCombo { fill = bar, t = count, blob = blob });
     }

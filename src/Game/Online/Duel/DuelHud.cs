@@ -5,6 +5,9 @@ static class DuelHud
 {
     const float TrackWidth = 420, TrackHeight = 46, Level = 408, Face = 80;
 
+    /// <summary>Shorter than on other days: the largest kitchens reach far down, and their front row is to be seen.</summary>
+    const float ComboWidth = 140;
+
     internal static void Build(SceneObject root)
     {
         root.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
@@ -26,7 +29,7 @@ static class DuelHud
         hud.txt_clock = clock.Read("", 23, 12, 1);
         var buttons = corner.Box().Round("pause", () => hud.OnClick("pause-vs"), Tone.Yellow, 62).Named("pause").Tie(right: 31, top: 10);
         if (PopupManager.instance.FindPopup(PopupId.Recipes) is not null) buttons.Round("recipes", () => hud.OnClick("recipes"), Tone.Lilac, 50).Named("recipes").Tie(right: 37, top: 88);
-        hud.hud_combo = LevelHud.Combo(LevelHud.Held(root, "hud-combo", LevelHud.ComboWidth, LevelHud.BarHeight, left: 70, bottom: 28));
+        hud.hud_combo = LevelHud.Combo(LevelHud.Held(root, "hud-combo", ComboWidth, LevelHud.BarHeight, left: 70, bottom: 28));
         root.Add(hud);
     }
 

@@ -14,6 +14,13 @@ sealed class FameRoadPages : Pages
             ScreenLevelMap.instance.MapWorld.SelectRTFLevel(46);
             game.Play(1.5f);
         });
+        Page("fame-brief-rule", static () => Open(44), seconds: 3, static game =>
+        {
+            ScreenLevelMap.instance.MapWorld.SelectRTFLevel(44);
+            game.Play(1.5f);
+            game.Tap("rules/slips/RECIPE_HIDE");
+            game.Play(1);
+        });
         Page("fame-day", static () => Cook(46), play: static game =>
         {
             game.AwaitDay();

@@ -17,15 +17,13 @@ public sealed class RTFPrizeButton : Component
     /// <summary>The player has taken what was in it.</summary>
     internal event Action? Claimed;
 
-    string Look => last ? "gold" : "violet";
-
     internal void SetData(RTFLevelManager.RTFStageDTO road, FameRoads.Chest dto, bool last, int fame_day)
     {
         (this.road, this.dto, this.last) = (road, dto, last);
         Object.Picture("interface/fame/cloud", last ? 290 : 190, last ? -46 : 0, -34);
         if (last) Object.Picture("interface/map/kettle-gold", 150, -92, 28);
         var claimed = road.GetPrizeClaimedAtLevel(dto.ReqLevel);
-        chest = Object.Picture($"interface/prize/chest-{Look}-{(claimed ? "open" : "closed")}", 90);
+        chest = Object.Picture($"interface/prize/chest-gold-{(claimed ? "open" : "closed")}", 90);
         var button = chest.Add<Button>();
         button.Clicked += ClaimPrize;
         button.StateChanged += chest.Answer;
@@ -43,7 +41,7 @@ public sealed class RTFPrizeButton : Component
         if (road.GetPrizeClaimedAtLevel(dto.ReqLevel) || dto.ReqLevel >= LevelManager.instance.GetStage()!.DayBest || !PopupManager.instance.TryClick()) return;
         road.SetPrizeClaimedAtLevel(dto.ReqLevel);
         hand?.Destroy();
-        chest.Need<Sprite>().Show($"interface/prize/chest-{Look}-open");
+        chest.Need<Sprite>().Show($"interface/prize/chest-gold-open");
         SoundManager.instance.PlayFx("rtf-chest-open");
         Party.Sparks(chest).Emit(Sparks);
         PopupClaimPrize.CreateSequence(new() { ChestType = PopupClaimPrize.ChestType.Gold, Prizes = Contents() }, () => Claimed?.Invoke());

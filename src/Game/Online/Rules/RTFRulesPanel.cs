@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>The kitchen's rail with an order slip for each rule of a day, and at last one for the money that it asks for.</summary>
 public class RTFRulesPanel : Component
 {
-    const float RailHeight = 34, Overlap = 12;
+    const float RailHeight = 34, Overlap = RTFTargetIcon.Tuck;
 
     /// <summary>A text says "[0]" for the money. Whoever explains a day that is over does so in its own words.</summary>
     private protected const string CoinText = "target_1_road", ComboText = "target_3_road";
@@ -36,11 +36,14 @@ public class RTFRulesPanel : Component
         Hang("COINS").SetTarget(target_coin, CoinText);
     }
 
+    /// <summary>Before the day, the button that begins it stands close below: nothing may lie over it.</summary>
+    private protected virtual bool ExplainsBelow => false;
+
     private protected RTFTargetIcon Hang(string id)
     {
         var slip = targets_container.Child(id);
         slip.Size = new Vector2(RTFTargetIcon.Width, RTFTargetIcon.Height) * size;
-        var icon = slip.Add(new RTFTargetIcon(slip, id, size));
+        var icon = slip.Add(new RTFTargetIcon(slip, id, size, ExplainsBelow));
         icon.ShowInfoBtn(!RTFLevelManager.instance.RuleIsVisto(id));
         icon_list.Add(icon);
         return icon;
@@ -64,6 +67,8 @@ public sealed class RTFRulesPanelPostgame : RTFRulesPanel
     RTFTargetIcon? icon_shows_tooltip;
 
     internal RTFRulesPanelPostgame(SceneObject on, float size) : base(on, size) { }
+
+    private protected override bool ExplainsBelow => true;
 
     public void SetData(IReadOnlyList<string> rules_list, GameLogicPlayer player, int target_coin, int target_combo)
     {

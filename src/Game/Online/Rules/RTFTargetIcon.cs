@@ -6,6 +6,10 @@ namespace Kettlorum.Game;
 public sealed class RTFTargetIcon : Component
 {
     internal const float Width = 112, Height = 134;
+
+    /// <summary>What the rail hides of it.</summary>
+    internal const float Tuck = 12;
+
     const float StampSeconds = .25f;
 
     readonly SceneObject face;
@@ -28,7 +32,8 @@ public sealed class RTFTargetIcon : Component
 
     /// <param name="on">As large as a slip.</param>
     /// <param name="size">Beside the largest.</param>
-    internal RTFTargetIcon(SceneObject on, string id, float size)
+    /// <param name="hangs">Its cloud opens below it, where nobody needs the room.</param>
+    internal RTFTargetIcon(SceneObject on, string id, float size, bool hangs)
     {
         Id = id;
         face = on.Child("slip");
@@ -44,8 +49,8 @@ public sealed class RTFTargetIcon : Component
         info_btn_dummy.Display($"!", 19);
         info_btn_dummy.Active = false;
         (check, cross) = (Stamp("check"), Stamp("cross"));
-        var cloud = on.Bubble(static words => words.Display("", 17), 310, toLeft: false, hangs: true);
-        cloud.Y = -Height * size / 2;
+        var cloud = on.Bubble(static words => words.Display("", 17), 310, toLeft: false, hangs);
+        cloud.Y = (hangs ? -Height / 2 : Height / 2 - Tuck) * size;
         cloud_text = cloud.Below<Label>()!;
         info_btn = on.Add(new UiInfoButton { cloud = cloud });
         on.Add<Button>().Clicked += info_btn.OnClick;
