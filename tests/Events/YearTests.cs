@@ -245,8 +245,8 @@ public class YearTests : Evening
 
     [Theory]
     [InlineData("2025-09-15T00:00:00Z", true, false)]
-    [InlineData("2025-10-14T00:00:00Z", true, false)]
-    [InlineData("2025-10-16T00:00:00Z", false, true)]
+    [InlineData("2025-10-13T23:59:00Z", true, false)]
+    [InlineData("2025-10-14T00:01:00Z", false, true)]
     [InlineData("2027-09-20T00:00:00Z", true, false)]
     public void Timed_events_come_back_every_year(string moment, bool isOn, bool isOver)
     {

@@ -19,9 +19,10 @@ public class CapsuleTurnTests : MapEvening
         game.PlayUntil(static () => Sees<PopupGachaGame>(), what: "the capsule machine");
     }
 
-    void Turn(string button)
+    void Turn(string button, string title = "Congratulations!")
     {
         game.Tap(button);
+        game.PlayUntil(() => game.Sees(title), what: title);
         game.PlayUntil(() => game.CanTap("claim"), what: "what was in the capsule");
         game.Tap("claim");
         game.PlayUntil(() => game.CanTap("close"), what: "the machine again");
@@ -126,7 +127,7 @@ public class CapsuleTurnTests : MapEvening
         Machine.PlayGacha(19);
         Machine.AddFreeSpins(1, "source_free");
         Enter();
-        Turn("spin-free");
+        Turn("spin-free", "The season's suit!");
         Assert.True(OutfitManager.instance.GetItemSelection("suit_girl_princess")!.IsCollected);
         Assert.Equal([GachaEvent.AF26], Machine.gacha_event.GetActiveEvents());
         Assert.True(game.Sees("Off to the stars"));
@@ -140,7 +141,7 @@ public class CapsuleTurnTests : MapEvening
         Machine.PlayGacha(18);
         BalanceManager.instance.AddCurrency(CurrencyId.Gems, 100, "test");
         Enter();
-        Turn("spin-gems-x5");
+        Turn("spin-gems-x5", "The season's suit!");
         Assert.Equal([GachaEvent.AF26], Machine.gacha_event.GetActiveEvents());
         Assert.Equal(3, Machine.gacha_event.GetEvent(GachaEvent.AF26)!.Current_Progress);
     }

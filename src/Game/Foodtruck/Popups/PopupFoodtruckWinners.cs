@@ -19,8 +19,8 @@ public sealed class PopupFoodtruckWinners : UiDialog
         Object.Veil(forReward: true);
         Object.Picture(Pieces.Kit + "rays", 1400, y: -40);
         Object.Box()
-            .Title(new Words("ftr_winners_title", ("[0]", $"{season}")), 44).At(0, 262)
-            .Display("ftr_winners_previous", 20).At(0, 212)
+            .Title("ftr_winners_title", 44).At(0, 262)
+            .Display(new Words("ftr_winners_previous", ("[0]", $"{season}")), 20).At(0, 212)
             .Round(Pieces.Kit + "close", () => OnClick("close"), Tone.Red, 56).Named("close").Tie(right: 28, top: 28);
         foreach (var (rank, x) in places)
         {

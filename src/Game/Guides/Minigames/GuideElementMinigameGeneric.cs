@@ -69,10 +69,11 @@ public sealed class GuideElementMinigameGeneric : GuideElement
         game.pages_switchscreen.CanSwip = false;
         yield return Wait.Seconds(LookSeconds);
 
-        // The hand turns the pages, and so may he.
+        // The hand turns the pages, and so may he. It goes along their foot, for there is something to be read above.
         game.pages_switchscreen.CanSwip = true;
         var pages = game.pages_switchscreen.contentArea!;
-        var hand = DraggingHand.Build(Object, pages, new(pages.Size.X * .3f, 0), new(pages.Size.X * -.3f, 0));
+        var (far, foot) = (pages.Size.X * .3f, pages.Size.Y * -.46f);
+        var hand = DraggingHand.Build(Object, pages, new(far, foot), new(-far, foot));
         parent.HideFakeLaca();
         yield return Wait.Until(static () => Pointer.WasReleased);
         hand.Destroy();

@@ -48,6 +48,7 @@ public partial class PopupClaimPrize
 
     private protected virtual PrizeChest.Look ChestOf(PopupClaimPrizeDTO package)
     {
+        if (package.ComesIn is { } own) return own;
         var (looks, kind) = package.has_minigame_chest ? (PrizeChest.MinigameChests, package.MinigameChestType) : (Chests, package.ChestType);
         return looks[Math.Clamp(kind, 0, looks.Length - 1)];
     }

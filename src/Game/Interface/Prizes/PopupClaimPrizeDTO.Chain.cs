@@ -108,6 +108,6 @@ public sealed partial class PopupClaimPrizeDTO
     PopupClaimPrizeDTO? Rest(List<Prize> prizes) => prizes.Count == 0 && bag is null ? null : new()
     {
         loc_title = loc_title, GeneralPopupId = GeneralPopupId, ChestType = ChestType,
-        has_minigame_chest = has_minigame_chest, MinigameChestType = MinigameChestType, Prizes = prizes, bag = bag,
+        has_minigame_chest = has_minigame_chest, MinigameChestType = MinigameChestType, ComesIn = ComesIn, Prizes = prizes, bag = bag,
     };
 }

@@ -22,6 +22,9 @@ public sealed partial class PopupClaimPrizeDTO
     public bool has_minigame_chest;
     public int MinigameChestType;
 
+    /// <summary>What it comes out of, where that is no chest.</summary>
+    internal PrizeChest.Look? ComesIn;
+
     /// <summary>A single prize that flies does so from here, without a popup. On the screen.</summary>
     public Vector2? SingleCurrencyEmitPos;
 

@@ -9,15 +9,21 @@ static class PrizeChest
     /// <summary>The state in which it is open: for those who cannot wait.</summary>
     internal const string Burst = "burst";
 
-    /// <param name="Closed">Its picture below content/art/interface/prize.</param>
+    const string Art = "interface/prize/";
+    const float Wide = 165, Foot = -12;
+
+    /// <param name="Closed">Its picture.</param>
     /// <param name="Open">The same when it has burst open.</param>
     internal sealed record Look(string Closed, string Open);
 
     /// <summary>By <see cref="PopupClaimPrize.ChestType"/>.</summary>
-    internal static readonly Look[] Chests = [Chest("wood"), Chest("sky"), Chest("gold"), Chest("violet"), new("bag-paper-closed", "bag-paper-open")];
+    internal static readonly Look[] Chests = [Chest("wood"), Chest("sky"), Chest("gold"), Chest("violet"), new(Art + "bag-paper-closed", Art + "bag-paper-open")];
 
     /// <summary>Those of the mini-games.</summary>
     internal static readonly Look[] MinigameChests = [Chest("violet")];
+
+    /// <summary>What the snowman loses, as it lay on his table.</summary>
+    internal static Look Stocking(int pack) => new($"poker/stocking-{pack + 1}", $"poker/stocking-{pack + 1}");
 
     /// <summary>By <see cref="PopupClaimPrizePack.DideruType"/>. A bag does not open: it is turned inside out too fast to be seen.</summary>
     internal static readonly Look[] Bags = [Bag("clover"), Bag("moon"), Bag("crown"), Bag("moon"), Bag("crown")];
@@ -30,11 +36,11 @@ static class PrizeChest
     /// <summary>Green, blue, violet or orange, from 0 on.</summary>
     internal static int ColourOf(IEnumerable<Prize> prizes) => Math.Max((int)prizes.Max(static prize => prize.Rarity) - (int)OutfitManager.RarityId.Green, 0);
 
-    internal static readonly Look Crate = new("crate", "crate");
+    internal static readonly Look Crate = new(Art + "crate", Art + "crate");
 
-    static Look Chest(string name) => new($"chest-{name}-closed", $"chest-{name}-open");
-    static Look Capsule(string name) => new($"capsule-{name}-closed", $"capsule-{name}-open");
-    static Look Bag(string name) => new($"bag-{name}", $"bag-{name}");
+    static Look Chest(string name) => new($"{Art}chest-{name}-closed", $"{Art}chest-{name}-open");
+    static Look Capsule(string name) => new($"{Art}capsule-{name}-closed", $"{Art}capsule-{name}-open");
+    static Look Bag(string name) => new($"{Art}bag-{name}", $"{Art}bag-{name}");
 
     static readonly Clip land = new Clip(.6f).Of("body")
         .At(0, y: 460, wide: .9f, high: 1.1f).At(.32f, y: 0, wide: .95f, high: 1.05f, ease: Ease.InQuad).At(.4f, wide: 1.18f, high: .8f).At(.6f, scale: 1)
@@ -79,7 +85,8 @@ static class PrizeChest
     static SceneObject Side(SceneObject body, string name, string art)
     {
         var side = body.Child(name);
-        side.Picture("interface/prize/" + art, 165).Y = 70;
+        var picture = side.Picture(art, Wide);
+        picture.Y = picture.Size.Y / 2 + Foot;
         return side;
     }
 

@@ -31,7 +31,7 @@ public partial class GachaGame
         var isSeasonFull = Season.E_Event_IsAviable() && Season.Current_Progress >= Season.Target_Progress;
         GachaPrizeDTO[] certain = First_Play ? [new(FirstPrize, 1)] : isSeasonFull ? [new(SeasonPrize, 1)] : [];
         var drawn = new WeightedRandomSelector<GachaPrizeDTO>(GachaManager.instance.Prizes, static prize => prize.weight).Select(plays - certain.Length);
-        won = new() { GeneralPopupId = PopupId.ClaimGacha };
+        won = new() { GeneralPopupId = PopupId.ClaimGacha, loc_title = isSeasonFull && !First_Play ? "capsule_event_suit" : "" };
         foreach (var prize in certain.Concat(drawn))
         {
             // At once: what comes next may depend on what the player has.

@@ -21,6 +21,12 @@ sealed class StallPages : Pages
             game.Play(2);
         });
         Quay("lesson-hall", garden, isKnown: false, static game => game.Play(2));
+        Quay("lesson-rules", garden, isKnown: false, static game =>
+        {
+            game.PlayUntil(() => game.CanTap("hole 0"), what: "shown the stall");
+            game.Tap("hole 0");
+            game.Play(3);
+        });
         Quay("lesson-garden", garden, isKnown: false, static game => Follow(game, 4));
         Quay("lesson-memory", cat, isKnown: false, static game =>
         {
@@ -29,6 +35,12 @@ sealed class StallPages : Pages
             game.Play(4);
         });
         Quay("lesson-poker", snowman, isKnown: false, static game => Follow(game, 3));
+        Quay("lesson-poker-cards", snowman, isKnown: false, static game =>
+        {
+            Follow(game, 3);
+            game.Tap("replay_0");
+            game.Play(4);
+        });
     }
 
     /// <summary>Does as the guide says, as far as the game itself.</summary>

@@ -88,6 +88,10 @@ public sealed class PokerGameManager : OnePerGame<PokerGameManager>
     {
         var prizes = isTuto ? Table.TutoReward : new WeightedRandomSelector<PokerGameItemDTO>(Table.Packs[pack].Prizes, static prize => prize.Weight).Select(stakes);
         var tag = isTuto ? TrackingAnalManager.SOURCE_TUTO : TrackingAnalManager.SOURCE_EVENT;
-        return new() { has_minigame_chest = true, MinigameChestType = pack, Prizes = [.. prizes.SelectMany(prize => GamePrizes.Of(prize.Type, prize.Value, tag))] };
+        return new()
+        {
+            has_minigame_chest = true, MinigameChestType = pack, ComesIn = PrizeChest.Stocking(pack),
+            Prizes = [.. prizes.SelectMany(prize => GamePrizes.Of(prize.Type, prize.Value, tag))],
+        };
     }
 }

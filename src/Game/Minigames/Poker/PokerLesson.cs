@@ -5,6 +5,9 @@ public sealed class PokerLesson : MiniGameTutoState
 {
     const int Pack = 2, Draw = 5;
 
+    /// <summary>Here the host hides the snowman's cards, which nobody can read yet, and neither his face nor what he says.</summary>
+    const float HostHeight = 52;
+
     static readonly (int Hole, int Card, string Text)[] bells = [(3, 0, "lesson_poker_hold"), (4, 2, "lesson_poker_hold2")];
 
     internal static IReadOnlyList<Func<SceneObject?>> Targets { get; } =
@@ -19,6 +22,8 @@ public sealed class PokerLesson : MiniGameTutoState
 
     public override IEnumerator<object?> IShow(GuideElementMinigameGeneric guide)
     {
+        GuideManager.instance.show_pos = HostHeight;
+        GuideManager.instance.ShowHud();
         Point(guide, Pack, "lesson_poker_pack");
         yield return Wait.Until(static () => Window is null or { CanChoose: true });
         foreach (var (hole, card, text) in bells)

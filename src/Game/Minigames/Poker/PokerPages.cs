@@ -25,6 +25,12 @@ sealed class PokerPages : Pages
             game.Play(2);
         }, static () => Deal(["bell", "cookie", "bell", "star", "cane"], ["kettle", "cocoa", "cane", "cookie", "star"]));
         Snowman("poker-won", End, static () => Deal(["bell", "cocoa", "bell", "cocoa", "bell"], ["mitten", "cane", "mitten", "cane", "mitten"]));
+        Snowman("poker-stocking", static game =>
+        {
+            Chance.Seed(2); // Helpers, which do not fly.
+            End(game);
+            game.Play(1.5f);
+        }, static () => Deal(["bell", "cocoa", "bell", "cocoa", "bell"], ["mitten", "cane", "mitten", "cane", "mitten"], 2));
         Snowman("poker-lost", End, static () => Deal(["bell", "bell", "cocoa", "star", "cookie"], ["mitten", "mitten", "mitten", "cane", "cane"]));
     }
 
@@ -35,9 +41,9 @@ sealed class PokerPages : Pages
     }
 
     /// <summary>Both have the cards that the page is about.</summary>
-    static void Deal(List<string> player, List<string> bot)
+    static void Deal(List<string> player, List<string> bot, int pack = 0)
     {
-        PokerGameManager.instance.Deal(0);
+        PokerGameManager.instance.Deal(pack);
         (PokerGameManager.instance.Round.Player, PokerGameManager.instance.Round.Bot) = (player, bot);
     }
 

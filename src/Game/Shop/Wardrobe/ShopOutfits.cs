@@ -29,7 +29,10 @@ public sealed class ShopOutfits : ShopCatalog
 
     /// <summary>Whoever looks for a hat that the other cook has won is told where it hangs.</summary>
     private protected override Words Hint =>
-        !OutfitManager.instance.Closet(kinds[current], IsBoy ? GenderId.Female : GenderId.Male).HasPrizes ? "wardrobe_hint" : IsBoy ? "wardrobe_hers" : "wardrobe_his";
+        !OutfitManager.instance.Closet(kinds[current], IsBoy ? GenderId.Female : GenderId.Male).HasPrizes ? More : IsBoy ? "wardrobe_hers" : "wardrobe_his";
+
+    /// <summary>What the count at the foot of the page leaves open.</summary>
+    Words More => current_container is { } here && here.totalItems > here.currentItems ? new Words("wardrobe_more", ("[0]", $"{here.totalItems - here.currentItems}")) : "wardrobe_hint";
 
     private protected override float HeadHeight => LeavesHeight + 10;
 

@@ -14,7 +14,7 @@ public class ButtonRewardAdsGeneric : Component
     /// <summary>The prize that limits it.</summary>
     public PrizeId prize_id = PrizeId.RewardAdsCoins;
 
-    /// <summary>What it pays. The first is told on it.</summary>
+    /// <summary>What it pays: as much of each.</summary>
     protected IReadOnlyList<CurrencySTO> Currencies { get; set; } = [];
 
     public CurrencySTO currencie { set => Currencies = [value]; }
@@ -26,12 +26,14 @@ public class ButtonRewardAdsGeneric : Component
     Label ads_value_txt = null!;
     bool is_show, claimed, isNamed;
 
+    private protected virtual float Width => 150;
+
     /// <summary>There is something to be paid.</summary>
     protected virtual bool HasReward => Currencies.Count > 0;
 
     protected override void Created()
     {
-        Object.Box().Button($"+0", OnClick, icon: "advert", height: 52, width: 150).Named("more for a look").Keep(out cloud).Keep(out ads_value_txt);
+        Object.Box().Button($"+0", OnClick, icon: "advert", height: 52, width: Width).Named("more for a look").Keep(out cloud).Keep(out ads_value_txt);
         cloud.Scale = default;
         cloud.Active = false;
         AdsManager.instance.onCanAdsChanged += DoTick;
@@ -62,19 +64,22 @@ public class ButtonRewardAdsGeneric : Component
         if (is_show == isShown) return;
         is_show = isShown;
         Tweens.Kill(cloud);
-        if (isShown) Tell(Currencies[0]);
+        if (isShown) Tell();
         cloud.ScaleTo(isShown ? 1 : 0, PopSeconds).By(isShown ? Ease.OutBack : Ease.InBack).Real().Then(() => cloud.Active = is_show);
     }
 
-    void Tell(CurrencySTO prize)
+    void Tell()
     {
         const float Icon = 28;
-        (cloud.Active, ads_value_txt.Text) = (true, $"+{Numbers.Say(prize.value)}");
+        (cloud.Active, ads_value_txt.Text) = (true, $"+{Numbers.Say(Currencies[0].value)}");
         if (isNamed) return;
         isNamed = true;
         // Behind the television, a number alone says nothing.
-        ads_value_txt.Object.Parent?.Picture(CurrencyIcons.Of(prize.currency_id), Icon);
-        ads_value_txt.MostWidth -= Icon;
+        foreach (var sum in Currencies)
+        {
+            ads_value_txt.Object.Parent?.Picture(CurrencyIcons.Of(sum.currency_id), Icon);
+            ads_value_txt.MostWidth -= Icon;
+        }
     }
 
     void OnClick()
@@ -108,6 +113,8 @@ public sealed class ButtonRewardAdsGenericBM : ButtonRewardAdsGeneric
 public sealed class ButtonMultiRewardAdsGeneric : ButtonRewardAdsGeneric
 {
     public ButtonMultiRewardAdsGeneric() => AD_ZONE = "multi_rewards_ads_generic";
+
+    private protected override float Width => 190;
 
     public void SetData(IEnumerable<CurrencySTO> new_prizes) => Currencies = [.. new_prizes];
 
