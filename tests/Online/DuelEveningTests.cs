@@ -88,6 +88,30 @@ public class DuelEveningTests
     }
 
     [Fact]
+    public void Who_closes_the_window_in_a_duel_is_asked_and_loses_it()
+    {
+        var disk = new Disk();
+        using (var game = Open(disk))
+        {
+            Begin(game);
+            ((DuelLogic)GenericLogic.instance).logicPlayers[0].money_game = 99;
+            Assert.True(Window.CloseAsked!());
+            game.PlayUntil(() => game.CanTap("no"), what: "the question");
+            game.Tap("no");
+            game.PlayUntil(static () => GenericLogic.instance.IsRunning, what: "the duel going on");
+            Assert.True(Window.CloseAsked!());
+            game.PlayUntil(() => game.CanTap("yes"), what: "the question again");
+            game.Tap("yes");
+            game.PlayUntil(static () => Window.IsClosing, what: "the end");
+            Assert.Equal(0, Points(game));
+            Assert.Empty(game.Errors);
+        }
+        using var again = new TestGame(new Preferences(disk));
+        again.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map");
+        Assert.Equal((0, 1), (TestGame.Owned(CurrencyId.Nails), SaveManager.instance.GetDataInt("bm_progress")));
+    }
+
+    [Fact]
     public void A_duel_leads_from_the_map_of_days_to_its_prize_and_back_to_the_lobby()
     {
         using var game = Open();

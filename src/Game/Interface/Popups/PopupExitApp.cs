@@ -36,5 +36,9 @@ public sealed class PopupExitApp : UiDialog
         if (click == "yes") Quit();
     }
 
-    static void Quit() => GameManager.instance.GotoScene("Quit");
+    static void Quit()
+    {
+        (GenericLogic.Current as DuelLogic)?.GoHome();
+        GameManager.instance.GotoScene("Quit");
+    }
 }

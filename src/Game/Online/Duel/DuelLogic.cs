@@ -48,12 +48,23 @@ public abstract class DuelLogic : GameLogicSeats
     internal void EndEarly(Action<OmniPlayer> surrender)
     {
         if (is_game_over) return;
+        Settle(surrender);
+        TutorialManager.Current?.HideHoles();
+        ScreenGameLoader.Leave();
+    }
+
+    /// <summary>The player closes the whole game: he loses as if he had given up, but nobody shows him the result.</summary>
+    internal void GoHome()
+    {
+        if (!is_game_over) Settle(static player => player.OnP1Surrender());
+    }
+
+    void Settle(Action<OmniPlayer> surrender)
+    {
         is_game_over = true;
         GameAbort();
         foreach (var seat in logicPlayers) surrender(seat.omniPlayer);
         DuelOutcome.Keep(logicPlayers[0], logicPlayers[1]);
-        TutorialManager.Current?.HideHoles();
-        ScreenGameLoader.Leave();
     }
 }
 
