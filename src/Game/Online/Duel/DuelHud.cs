@@ -6,7 +6,7 @@ static class DuelHud
     const float TrackWidth = 420, TrackHeight = 46, Level = 408, Face = 80;
 
     /// <summary>Shorter than on other days: the largest kitchens reach far down, and their front row is to be seen.</summary>
-    const float ComboWidth = 140;
+    const float ComboWidth = 126;
 
     internal static void Build(SceneObject root)
     {

@@ -18,7 +18,7 @@ sealed class FameRoadPages : Pages
         {
             ScreenLevelMap.instance.MapWorld.SelectRTFLevel(44);
             game.Play(1.5f);
-            game.Tap("rules/slips/RECIPE_HIDE");
+            Scenes.FindAll<RTFTargetIcon>().First().Explain();
             game.Play(1);
         });
         Page("fame-day", static () => Cook(46), play: static game =>
