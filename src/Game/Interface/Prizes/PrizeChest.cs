@@ -10,7 +10,7 @@ static class PrizeChest
     internal const string Burst = "burst";
 
     const string Art = "interface/prize/";
-    const float Wide = 165, Foot = -12;
+    const float High = 165, Foot = -12;
 
     /// <param name="Closed">Its picture.</param>
     /// <param name="Open">The same when it has burst open.</param>
@@ -85,8 +85,10 @@ static class PrizeChest
     static SceneObject Side(SceneObject body, string name, string art)
     {
         var side = body.Child(name);
-        var picture = side.Picture(art, Wide);
-        picture.Y = picture.Size.Y / 2 + Foot;
+        // All are as high as a chest: above them are the prizes and their names.
+        var picture = side.Picture(art);
+        picture.Size *= High / picture.Size.Y;
+        picture.Y = High / 2 + Foot;
         return side;
     }
 

@@ -15,6 +15,9 @@ public sealed class GardenGameWindow : MiniGameWindows
     /// <summary>Beside the price tag.</summary>
     static readonly Vector2 home = new(17, -272);
 
+    /// <summary>Free grass between the bed and the gardener, for what is said.</summary>
+    static readonly Vector2 lawn = new(126, 136);
+
     SceneObject kettle = null!, tip = null!;
     Label price = null!;
     GardenEnd end = null!;
@@ -73,6 +76,8 @@ public sealed class GardenGameWindow : MiniGameWindows
 
     protected override void Started()
     {
+        // At the foot of the window it would lie over the kettle and its price.
+        floating_message.Object.Need<Anchored>().Remove();
         if (MiniGameManager.instance.isMinigameEnd()) end.Show(popup_minigame);
     }
 
@@ -190,6 +195,7 @@ public sealed class GardenGameWindow : MiniGameWindows
 
     Wait BeginGarden()
     {
+        floating_message.Object.Position = lawn;
         floating_message.Show(LocalizationManager.instance.GetText("msg_new_garden"), MessageSeconds);
         board.InitializeAndScaleChildren();
         return Wait.Seconds(1);
