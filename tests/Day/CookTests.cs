@@ -23,7 +23,7 @@ public class CookTests : Diner
     public void A_tap_on_something_or_on_a_closed_cafe_walks_nobody_over_the_floor()
     {
         Open();
-        PlayerManager.instance.canTouchThis = false; // As whatever takes the tap leaves it.
+        PlayerManager.TakeTap();
         TapFloor(11, 4);
         Assert.False(Cook.Move.IsQueued);
         Day.GameStop("timeout");
@@ -32,6 +32,15 @@ public class CookTests : Diner
         Day.GameRun();
         TapFloor(11, 4);
         Assert.True(Cook.Move.IsQueued);
+    }
+
+    [Fact]
+    public void What_a_bot_taps_in_the_same_frame_takes_no_tap_from_the_player()
+    {
+        Open();
+        PlayerManager.instance.TapForAnother(Machine("spot-oven"), parameters: null);
+        TapFloor(11, 4);
+        Assert.Equal(new(11, 4), Cook.Move.CellPositionPredicted);
     }
 
     /// <summary>Lets the cook go after as long as a test says.</summary>

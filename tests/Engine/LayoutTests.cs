@@ -52,7 +52,7 @@ public class LayoutTests : Stage
     {
         var row = Box("row", new(200, 100), new RowLayout());
         Fill(row, new(40), new(40), new(40), new(40));
-        row.Children[3].Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        row.Children[3].Add(Anchored.ToAllEdges());
         Frame();
         Assert.Equal("-40,0 0,0 40,0 0,0", Places(row));
         Assert.Equal(row.Size, row.Children[3].Size);

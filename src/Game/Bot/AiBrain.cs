@@ -67,12 +67,10 @@ sealed partial class AiBrain
         }
     }
 
-    /// <summary>True when the cook sets out. The human's own tap in this frame stays what it was.</summary>
+    /// <summary>True when the cook sets out.</summary>
     bool Tap(ObjectPoke target, Parameters? parameters)
     {
-        var canTouchThis = PlayerManager.instance.canTouchThis;
-        target.OnExternalMouseDown(parameters);
-        PlayerManager.instance.canTouchThis = canTouchThis;
+        PlayerManager.instance.TapForAnother(target, parameters);
         return omniPlayer.Cook is { Move.IsQueued: true };
     }
 

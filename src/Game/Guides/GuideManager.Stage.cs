@@ -31,7 +31,7 @@ public sealed partial class GuideManager : ILessonStage
         (cg_lacas, Darkness) = (mc_laca.Add<Group>(), mc_laca.Add(new Darkness(Palette.Dim.Fade(Palette.PopupDim))));
         cont_elements = Object.Child("lesson");
         mc_fake_laca = Object.Child("cover");
-        mc_fake_laca.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        mc_fake_laca.Add(Anchored.ToAllEdges());
         mc_fake_laca.Add<Touchable>();
         rt_hud = Object.Child("host");
         host = HostPanel.Build(rt_hud);

@@ -39,7 +39,7 @@ public static class LevelLessons
 
     static void SkipAll(SceneObject skip, TutorialManager manager)
     {
-        skip.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        skip.Add(Anchored.ToAllEdges());
         TutoTriSkipAll? control = null;
         skip.Box().Button("tuto_skip_all", () => control?.SkipAll(), icon: "fast-forward").Named("skip-lesson").Tie(right: 20, bottom: 24).Keep(out SceneObject button);
         control = skip.Add(new TutoTriSkipAll { tutorial_manager = manager, arrow = button.Children[0] });

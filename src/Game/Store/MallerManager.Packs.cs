@@ -28,7 +28,7 @@ public sealed partial class MallerManager
         return true;
     }
 
-    /// <summary>The same by itself.</summary>
+    /// <summary>Mentions the basket that waits, without being asked.</summary>
     public bool AutoShowGenericPack() => ButtonGenericsPack.instance?.currentPackPid is { Length: > 0 } pid && Mention(pid, () => ShowGenericsPack(pid));
 
     /// <summary>Offers a basket that is there for a while.</summary>
@@ -37,7 +37,7 @@ public sealed partial class MallerManager
         if (PurchaseManager.instance.FindOffer3(pid) is { } offer) ShowOffer(PopupId.OfferPack3, popup => popup?.Need<PopupBonusPack>().SetData(offer));
     }
 
-    /// <summary>The same by itself, from when on its time runs. Tells whether it did.</summary>
+    /// <summary>Mentions a basket without being asked; from then on its time runs. Tells whether it did.</summary>
     public bool AutoShowInterPack(string pid) => Mention(pid, () => BeginInterPack(pid));
 
     static bool BeginInterPack(string pid)

@@ -13,6 +13,9 @@ public sealed class Anchored : Placer
 
     Vector2? place;
 
+    /// <summary>As large as its surroundings.</summary>
+    public static Anchored ToAllEdges() => new() { Left = 0, Right = 0, Top = 0, Bottom = 0 };
+
     protected override void Forget() => place = null;
 
     protected internal override bool Place()

@@ -8,7 +8,7 @@ static class DecosHud
 
     internal static void Build(SceneObject root)
     {
-        root.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        root.Add(Anchored.ToAllEdges());
         DecosHudManager hud = null!;
         var (tile, flicker, prices, always) = (Layer("tile"), Layer("more buttons"), Layer("prices"), Layer("buttons"));
         Label stars = null!;
@@ -49,7 +49,7 @@ static class DecosHud
         Group Layer(string name)
         {
             var layer = root.Child(name);
-            layer.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+            layer.Add(Anchored.ToAllEdges());
             return layer.Add<Group>();
         }
 

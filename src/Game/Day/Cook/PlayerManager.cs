@@ -15,7 +15,7 @@ public sealed class PlayerManager : OnePerScene<PlayerManager>
     /// <summary>The cook of each seat. They come when the level starts.</summary>
     public Player? player1, player2;
 
-    /// <summary>Nothing on the floor has taken this frame's tap.</summary>
+    /// <summary>Nothing on the floor has taken this frame's tap: see <see cref="TakeTap"/>.</summary>
     public bool canTouchThis = true;
 
     public Player? Player1 => player1;
@@ -65,6 +65,17 @@ public sealed class PlayerManager : OnePerScene<PlayerManager>
         if (enable_cell_click && canTouchThis && Pointer.WasPressed && !Pointer.IsOverInterface && GenericLogic.Current is { IsRunning: true })
             WalkTo(Pointer.PressedAt);
         canTouchThis = true;
+    }
+
+    /// <summary>To be called by whatever on the floor answers to a tap, so that the cook does not walk there as well.</summary>
+    public static void TakeTap() => Current?.canTouchThis = false;
+
+    /// <summary>A bot or a recording taps something. The player's own tap in this frame stays what it was.</summary>
+    public void TapForAnother(ObjectPoke thing, Parameters? parameters)
+    {
+        var isFree = canTouchThis;
+        thing.OnExternalMouseDown(parameters);
+        canTouchThis = isFree;
     }
 
     /// <summary>A desk is no floor: whoever taps it before its guest has come waits behind it, not among the guests, and asks him when he is there.</summary>

@@ -80,20 +80,11 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
 
     public override void OnPokeClicked()
     {
-        if (TryCollect() || AwaitCoin())
-        {
-            PlayerManager.instance.canTouchThis = false;
-            return;
-        }
-        SendCook();
+        if (TryCollect() || AwaitCoin()) PlayerManager.TakeTap();
+        else SendCook();
     }
 
-    void SendCook()
-    {
-        if (!GenericLogic.instance.IsRunning || !IsPokeable || !CallPlayer(docks)) return;
-        PlayerManager.instance.canTouchThis = false;
-        Owner.OnPokeClick(Object.Name, new Parameters().AddFloat("pat", Customer?.CompleteOrderTimeout ?? 0));
-    }
+    void SendCook() => SendCook(new Parameters().AddFloat("pat", Customer?.CompleteOrderTimeout ?? 0));
 
     public void OnSwipe() => TryCollect();
 

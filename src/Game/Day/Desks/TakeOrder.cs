@@ -63,7 +63,7 @@ public sealed partial class TakeOrder : ObjectPoke, ISwipeable
     public override void OnPokeClicked()
     {
         // Whoever taps twice means the same, and not the floor behind.
-        if (!flag_take_order || TrySendCook()) PlayerManager.instance.canTouchThis = false;
+        if (!flag_take_order || TrySendCook()) PlayerManager.TakeTap();
     }
 
     public void OnSwipe() => TrySendCook();

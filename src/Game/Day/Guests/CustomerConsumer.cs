@@ -135,6 +135,6 @@ public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceive
     /// <summary>Whoever taps him means his desk. Until he is there, nothing can be done for him; but the floor behind him is not meant either.</summary>
     public void OnMouseDown_IRC()
     {
-        if (Slot?.TryTap() != true) PlayerManager.instance.canTouchThis = false;
+        if (Slot?.TryTap() != true) PlayerManager.TakeTap();
     }
 }

@@ -32,7 +32,7 @@ public sealed partial class OmniPlayerVS
         var parameters = new Parameters().AddInt("errand", 1);
         if (intValue == 1) parameters.AddInt("tko", 1);
         if (floatValue > 0) parameters.AddFloat("pat", floatValue);
-        thing.OnExternalMouseDown(parameters);
+        PlayerManager.instance.TapForAnother(thing, parameters);
     }
 
     // The replay itself is not written down.

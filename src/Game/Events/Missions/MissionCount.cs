@@ -26,7 +26,7 @@ public sealed class MissionCount
         BeatYourScore3Star = new("BeatYourScore3Star", "stage", "level", "attempt"),
         BeatYourScoreExceptSt = new("BeatYourScoreExceptSt", "level", "stage0", "stage1"),
         DoCombo = new("DoCombo", "stage", "ncombo"),
-        ServeProduct = new("ServeProduct", "recipe"),
+        ServeProduct = new("ServeProduct", "recipe"), // Each dish that is put on a guest's tray.
         ServeAngryCustomerHalfAnySt = new("ServeAngryCustomer1/2AnySt");
 
     // Duels.

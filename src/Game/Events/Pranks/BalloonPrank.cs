@@ -54,7 +54,7 @@ public sealed class BalloonPrank : Component, InputRayCaster.IReceiver
     /// <summary>A tap on it is not meant for the floor behind.</summary>
     public void OnMouseDown_IRC()
     {
-        PlayerManager.Current?.canTouchThis = false;
+        PlayerManager.TakeTap();
         Pop(animated: true);
     }
 

@@ -24,7 +24,7 @@ public sealed class PopupScratchPrank : UiPopup
     {
         base.Started();
         var dark = Object.Child("vignette");
-        dark.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        dark.Add(Anchored.ToAllEdges());
         dark.Add(new Fill(Palette.Dim.Fade(Palette.PopupDim)));
         dark.Add<Touchable>();
         vignette = dark.Add(new Group { Opacity = 0 });

@@ -80,7 +80,7 @@ public sealed class PopupGlobalEventWelcome : UiPopup
     static SceneObject Window(SceneObject home, string name)
     {
         var window = home.Child(name);
-        window.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        window.Add(Anchored.ToAllEdges());
         return window;
     }
 

@@ -18,12 +18,12 @@ public sealed class PopupGlobalEventWelcomePurchasesVal22 : Component
         Object.Add(new HudBalanceOverrider { canvas_visibility = HudBalanceOverrider.OverrideMode.Hide });
         Object.Child("cover", static cover =>
         {
-            cover.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+            cover.Add(Anchored.ToAllEdges());
             cover.Add<Touchable>();
         });
         Object.Picture("interface/map/room");
         var light = Object.Child("light");
-        light.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        light.Add(Anchored.ToAllEdges());
         light.Add(new Fill(Color.Hex(season.Tones[2]).Fade(.28f)));
         SeasonGarland.Hang(Object, season, top: -12);
         Object.Box()

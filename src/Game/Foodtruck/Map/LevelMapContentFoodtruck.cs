@@ -37,7 +37,7 @@ public sealed partial class LevelMapContentFoodtruck : OnePerScene<LevelMapConte
         isNewLevel = Road.HasBestDay;
         Object.Child("sky", static sky =>
         {
-            sky.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+            sky.Add(Anchored.ToAllEdges());
             sky.Add(new Fill(Palette.Sky));
         });
         var window = Object.Child("road");

@@ -25,7 +25,7 @@ public sealed class LevelMapWorldFoodtruck : Component
         race.Add(new InfiniteZoneController());
         var pager = Object.Add(new SwitchScreen { cont_screens = pages, ScreenSize = PageWidth, CanSwip = false, screens = [new("road", road), new("race", race)] });
         blocker = Object.Child("blocker");
-        blocker.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        blocker.Add(Anchored.ToAllEdges());
         blocker.Add<Touchable>();
         BlockClicks(false);
         Object.Child("clouds").Add(new CloudTransition { switchScreen = pager });

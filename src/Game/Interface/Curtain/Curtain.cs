@@ -17,7 +17,7 @@ public sealed class Curtain : UiCurtain
         Object.Add(new Darkness(Palette.Dim)).Holes.Add(rt_mask_hole);
         // What is seen through the hole is about to go, or has only just come.
         var shield = Object.Child("shield");
-        shield.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        shield.Add(Anchored.ToAllEdges());
         shield.Add<Touchable>();
     }
 

@@ -16,13 +16,13 @@ public static class LevelHud
 
     public static void Build(SceneObject root)
     {
-        root.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        root.Add(Anchored.ToAllEdges());
         var hud = new HudManager { fab_messages = LevelMessages.All };
         Money(root, hud);
         RTFInGameBar.Build(root);
         hud.hud_clock = Clock(Held(root, "clock", 148, PillHeight, top: 19));
         var corner = root.Child("corner");
-        corner.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        corner.Add(Anchored.ToAllEdges());
         hud.corner = corner;
         Guests(Held(corner, "guests", 156, PillHeight, top: 20, right: 122), hud);
         var buttons = corner.Box().Round("pause", () => hud.OnClick("pause"), Tone.Yellow, 72).Named("pause").Tie(right: 20, top: 16);

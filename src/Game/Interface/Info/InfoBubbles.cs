@@ -18,7 +18,7 @@ static class InfoBubbles
         (cloud.Size, cloud.Pivot) = (new(width, 0), new(toLeft ? 1 - Tail : Tail, hangs ? 1 : 0));
         cloud.Add(new SortGroup { SortOrder = 100 });
         var face = cloud.Nine("tooltip", 0, 0).Object;
-        face.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        face.Add(Anchored.ToAllEdges());
         face.Scale = new(toLeft ? -1 : 1, hangs ? -1 : 1);
         cloud.Add(new ColumnLayout { Spacing = 6, Padding = padding, FitsHeight = true });
         fill(new(cloud));

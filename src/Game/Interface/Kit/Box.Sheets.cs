@@ -12,7 +12,7 @@ public partial class Box
     Box Sheet(string name, string art, float width, Edges padding, Action<Box> fill, float spacing)
     {
         var sheet = Add(name, width, 0);
-        sheet.Nine(art, 0, 0).Object.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        sheet.Nine(art, 0, 0).Object.Add(Anchored.ToAllEdges());
         sheet.Add(new ColumnLayout { Spacing = spacing, Padding = padding, FitsWidth = width == 0, FitsHeight = true });
         fill(new(sheet, Math.Max(0, width - padding.Total.X)));
         return this;

@@ -147,7 +147,7 @@ public static class Boxes
     {
         if (root.Get<Group>() is null) root.Add<Group>();
         var dim = root.Child("dim");
-        dim.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        dim.Add(Anchored.ToAllEdges());
         dim.Add(new Fill(Palette.Dim.Fade(strength)));
         dim.Add<Touchable>();
     }

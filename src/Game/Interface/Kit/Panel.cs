@@ -20,7 +20,7 @@ public sealed class Panel : Box
         (panel.Size, panel.Position) = (new(width, height), at);
         panel.Add<Touchable>();
         panel.Add(new Moving(Moves.OpenUp));
-        panel.Nine("panel", 0, 0).Object.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        panel.Nine("panel", 0, 0).Object.Add(Anchored.ToAllEdges());
         return new(panel, panel.Add(new ColumnLayout { Spacing = 16, FitsHeight = height == 0, Padding = padding }));
     }
 

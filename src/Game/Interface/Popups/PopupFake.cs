@@ -7,7 +7,7 @@ public sealed class PopupFake : UiPopup
 
     public static void Build(SceneObject root)
     {
-        root.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        root.Add(Anchored.ToAllEdges());
         root.Add<Touchable>();
         var logo = root.Child("logo", static logo => logo.Box().Picture("interface/map/title", 560));
         logo.Active = false;

@@ -98,7 +98,7 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
     static void LayFloor(SceneObject popup)
     {
         var floor = popup.Child("floor");
-        floor.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        floor.Add(Anchored.ToAllEdges());
         floor.Add<Touchable>();
         floor.SiblingIndex = 0;
     }

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game;
 
-/// <summary>The same with a few words first: the chest trembles until the player wants to see what is in it.</summary>
+/// <summary>Shows prizes after a few words: the chest trembles until the player wants to see what is in it.</summary>
 public sealed class PopupClaimPrizeMessage : PopupClaimPrize
 {
     SceneObject cg_message = null!, cg_show = null!;

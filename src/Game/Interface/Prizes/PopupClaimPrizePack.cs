@@ -1,6 +1,6 @@
 namespace Kettlorum.Game;
 
-/// <summary>The same out of a lucky bag.</summary>
+/// <summary>Shows prizes that come out of a lucky bag, not out of a chest.</summary>
 public sealed class PopupClaimPrizePack : PopupClaimPrize
 {
     /// <summary>What a bag is worth.</summary>

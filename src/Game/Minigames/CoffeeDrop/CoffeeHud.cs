@@ -5,7 +5,7 @@ static class CoffeeHud
 {
     internal static void Build(SceneObject root)
     {
-        root.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        root.Add(Anchored.ToAllEdges());
         root.Child("lintel", Lintel);
         root.Box().Round("pause", MGCoffeeHudManager.Pause, Tone.Yellow, 72).Named("pause").Tie(left: 20, top: 16);
         root.Add(new MGCoffeeHudManager { fab_messages = LevelMessages.All, hud_lives = Chips(root.Child("chips")) });

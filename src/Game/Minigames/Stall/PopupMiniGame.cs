@@ -47,7 +47,7 @@ public abstract class PopupMiniGame : UiPopup
         });
         // Nothing behind it can be pressed.
         var floor = Object.Child("floor");
-        floor.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        floor.Add(Anchored.ToAllEdges());
         floor.Add<Touchable>();
         page = Object.Child("game");
         page.Add(new Group { Opacity = 0, Interactable = false, BlocksPointer = false });

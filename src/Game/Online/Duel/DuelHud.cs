@@ -10,13 +10,13 @@ static class DuelHud
 
     internal static void Build(SceneObject root)
     {
-        root.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        root.Add(Anchored.ToAllEdges());
         var track = LevelHud.Held(root, "track", TrackWidth, TrackHeight, top: 8);
         track.Nine("bar", TrackWidth, TrackHeight);
         var (own, rival) = (Lead(track, Frame.Own, "bar-sky", -1), Lead(track, Frame.Rival, "bar-berry", 1));
         track.Picture(Pieces.Kit + "duel-mark", 44, y: 2).Add(new Mark(own));
         var corner = root.Child("corner");
-        corner.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        corner.Add(Anchored.ToAllEdges());
         var hud = new HudManagerVS
         {
             fab_messages = [.. LevelMessages.All, new("your-rival", HudMessageYourOP.Build)],

@@ -43,7 +43,7 @@ public sealed class RTFFameRoad : Component
         cg = Object.Add(new Group { Opacity = 0, Interactable = false, BlocksPointer = false });
         Object.Child("sky", static sky =>
         {
-            sky.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+            sky.Add(Anchored.ToAllEdges());
             sky.Add(new Fill(Color.Hex("#6C5FC2")));
         });
         var pages = (road.CountLevels + levels_per_page - 1) / levels_per_page;

@@ -60,7 +60,7 @@ public class RTFRulesPanel : Component
     public RTFTargetIcon GetFirstIcon() => icon_list[0];
 }
 
-/// <summary>The same after the day: each slip is stamped.</summary>
+/// <summary>The rules of a day on the fame road when it is over: each slip is stamped.</summary>
 public sealed class RTFRulesPanelPostgame : RTFRulesPanel
 {
     /// <summary>The first that was not kept.</summary>

@@ -7,7 +7,7 @@ static class PowerUpBar
 
     internal static void Build(SceneObject root)
     {
-        root.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        root.Add(Anchored.ToAllEdges());
         var bar = root.Child("bar");
         // It wakes only in a cafe that has power-ups.
         bar.Active = false;

@@ -21,7 +21,7 @@ public sealed partial class PowerUpSelectionMenu
     void BuildPanels()
     {
         dark_bg = Layer("dark");
-        dark_bg.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        dark_bg.Add(Anchored.ToAllEdges());
         dark_bg.Add(new Fill(Palette.Dim.Fade(Palette.PopupDim)));
         dark_bg.Add<Touchable>();
         BuildLift(selecting_parent = Layer("lift"));

@@ -39,7 +39,7 @@ public sealed partial class PowerUpSelectionMenu(SceneObject place) : OnePerScen
 
     protected override void Created()
     {
-        Object.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        Object.Add(Anchored.ToAllEdges());
         slots = PowerUpSelectionSlot.Row(place, this);
         BuildPanels();
         selecting_snapper.onSnap += () => SoundManager.instance.PlayFx(snap_sfx);

@@ -49,7 +49,7 @@ public sealed partial class ShopSkills
     /// <summary>All skills were boosted: shows it, and opens the shop for it if need be.</summary>
     public static void ShowBoostSkills() => Show(static page => page.BoostSkills(), AllSkills);
 
-    /// <summary>The same for one.</summary>
+    /// <summary>One skill was boosted: shows it, and opens the shop for it if need be.</summary>
     public static void ShowBoostSkill(string skill_id) => Show(page => page.BoostSkill(skill_id), skill_id);
 
     static void Show(Action<ShopSkills> boost, string blinking)

@@ -23,7 +23,7 @@ public sealed partial class LevelData
         /// <summary>The odds of the moods 1, 2 and so on.</summary>
         public float[] patience_levels = [];
 
-        /// <summary>A fast day is the day before it, made harder.</summary>
+        /// <summary>A fast day, the rush hour, is the day before it, made harder: guests come sooner, and are as patient as ever.</summary>
         public GameModeId game_mode;
 
         /// <summary>The machine that the player finds in the cafe this morning; "MacNone" for none.</summary>

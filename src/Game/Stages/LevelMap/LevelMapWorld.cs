@@ -44,7 +44,7 @@ public sealed class LevelMapWorld : Component
     public void OpenPopupBrief() =>
         PopupManager.instance.ShowPopup(DayKind.Today.HasPowerUps ? PopupId.SpecialBrief : PopupId.Brief);
 
-    /// <summary>The same for a day of the fame road.</summary>
+    /// <summary>Opens the brief of a day of the fame road.</summary>
     public void SelectRTFLevel(int level)
     {
         if (PopupManager.instance.GetShowPopup<PopupBrief>() is not null || LevelManager.instance.GetStage() is not { } cafe) return;

@@ -11,7 +11,7 @@ public class EffectMoney : Component, EffectsManager.IGameEffect
     private protected void Follow(SceneObject icon, Vector2 offset = default) => icon.Position = new Vector2(ui_digits.TextSize.X / 2, 0) + offset;
 }
 
-/// <summary>The same for money that the cafe itself brings.</summary>
+/// <summary>Money that the cafe itself brings.</summary>
 public sealed class EffectMoneyStage : EffectMoney;
 
 /// <summary>A tip. It says so, whatever it is worth.</summary>

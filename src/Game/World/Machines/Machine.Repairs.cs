@@ -68,7 +68,7 @@ public partial class Machine
 
     void Repair()
     {
-        PlayerManager.instance.canTouchThis = false;
+        PlayerManager.TakeTap();
         if (is_fixing) return;
         is_fixing = true;
         EffectsManager.instance.AddEffect(EffectId.RouterHit, Middle + new Vector2(-50, 25));

@@ -19,11 +19,15 @@ public partial class ObjectPoke
     /// <summary>A bot or a recorded match taps it.</summary>
     public virtual void OnExternalMouseDown(Parameters? papapa) => OnPokeClicked();
 
-    public virtual void OnPokeClicked()
+    public virtual void OnPokeClicked() => SendCook(told: null);
+
+    /// <summary>Sends the cook to use it, if he can come.</summary>
+    /// <param name="told">What a recording has to know of the tap besides.</param>
+    private protected void SendCook(Parameters? told)
     {
         if (GenericLogic.Current is not { IsRunning: true } || !IsPokeable || !CallPlayer(docks)) return;
-        PlayerManager.instance.canTouchThis = false;
-        Owner.OnPokeClick(Object.Name, null);
+        PlayerManager.TakeTap();
+        Owner.OnPokeClick(Object.Name, told);
     }
 
     /// <summary>Sends the cook to the nearest of some docks, seen from where he will be by then. False when he cannot come.</summary>

@@ -46,7 +46,7 @@ public sealed class WifiRouter : Component
     void OnMouseDown()
     {
         if (!is_failing || !GenericLogic.instance.IsRunning) return;
-        PlayerManager.instance.canTouchThis = false;
+        PlayerManager.TakeTap();
         Fix();
     }
 

@@ -45,7 +45,7 @@ public sealed class BookWindow : OnePerScene<BookWindow>
         Object.Child("room").Add(new Backdrop("interface/map/room"));
         Object.Child("dim", static dim =>
         {
-            dim.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+            dim.Add(Anchored.ToAllEdges());
             dim.Add<Touchable>();
         });
         BuildCover();

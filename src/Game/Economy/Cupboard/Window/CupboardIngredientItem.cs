@@ -90,7 +90,7 @@ public sealed class CupboardIngredientItem : Component
         (cloud.Size, cloud.Pivot, cloud.Y) = (new(TooltipWidth, 0), new(isRight ? .86f : .14f, 0), CellHeight / 2 - 12);
         cloud.Add(new SortGroup { SortOrder = 100 });
         var face = cloud.Nine("tooltip", 0, 0).Object;
-        face.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        face.Add(Anchored.ToAllEdges());
         if (isRight) face.Scale = new(-1, 1);
         cloud.Add(new ColumnLayout { Spacing = 4, Padding = new(16, 16, 16, 32), FitsHeight = true });
         cloud.Display(new(ingredient.name_loc), 22).Tint = Palette.Butter;

@@ -36,7 +36,7 @@ public sealed class ScreenBattleModeResults : OnePerScene<ScreenBattleModeResult
         Object.Child("stage").Add(new Backdrop("interface/duel/stage"));
         Object.Child("night", dim =>
         {
-            dim.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+            dim.Add(Anchored.ToAllEdges());
             dim.Add(new Fill(Palette.Dim.Fade(.6f)));
         });
         rays = Object.Picture(Pieces.Kit + "rays", 1500);

@@ -12,7 +12,7 @@ public sealed class CloudSweep : Component
     {
         Object.Add(new SortGroup { SortOrder = InterfaceOrder.Flying });
         var shield = Object.Child("shield");
-        shield.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        shield.Add(Anchored.ToAllEdges());
         shield.Add<Touchable>();
         for (var side = 0; side < 2; side++)
         {

@@ -22,7 +22,7 @@ public class MachineModSmokeProd : MachineModule
     public override void OnDoneEnter() => emitter_smoke.IsEmitting = false;
 }
 
-/// <summary>The same for a stove, which keeps quiet under a pot of tea.</summary>
+/// <summary>The smoke of a stove, which keeps quiet under a pot of tea.</summary>
 public sealed class MachineModSmokeStove : MachineModSmokeProd
 {
     public override void OnProductionEnter(MachineSpotData.MachineProductionDTO? product, StateInfo stateInfo)
