@@ -164,7 +164,7 @@ public class GameConfigTests : Stage
     {
         SaveManager.instance.Load(0);
         Assert.Equal(0, GetHeritageOfferETA());
-        Calendar.Advance(new DateTimeOffset(2026, 10, 14, 6, 0, 0, TimeSpan.Zero) - Calendar.GetUtcNow());
+        Calendar.Advance(new DateTimeOffset(2026, 10, 13, 6, 0, 0, TimeSpan.Zero) - Calendar.GetUtcNow());
         SaveManager.instance.Load(0);
         Assert.Equal(18 * 3600, GetHeritageOfferETA());
         Wait(17);

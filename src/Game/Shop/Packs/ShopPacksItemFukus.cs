@@ -18,7 +18,7 @@ public sealed class ShopPacksItemFukus : ShopPacksItemBase
     protected override void Fill()
     {
         var chest = offer_2 is null ? PopupClaimPrizePack.DideruType.Blue : PopupClaimPrizePack.DideruType.DideruFromIconId(offer_2.icon_id);
-        var thumb = Object.Picture("interface/prize/" + PrizeChest.Bags[chest].Closed, 178, 0, 13);
+        var thumb = Object.Picture(PrizeChest.Bags[chest].Closed, 178, 0, 13);
         var worth = Object.Line(8);
         worth.Y = 182;
         worth.Display("offer_up_to", 18);
