@@ -67,8 +67,9 @@ public class SoundTests : Stage
     public async Task A_loop_comes_round_without_losing_a_sample(string id)
     {
         var clip = Sound.Clip(id)!;
-        await clip.Prepare();
         Sound.Play(id);
+        Listen(1); // A tune that nobody plays may be forgotten again.
+        await clip.Prepare();
         var round = (int)MathF.Round(clip.Seconds * SoundClip.Rate);
         var heard = Listen(round + SoundClip.Rate / 2);
         Assert.Contains(heard, sample => sample != 0);
