@@ -87,8 +87,10 @@ public class DuelEveningTests
         Assert.Empty(game.Errors);
     }
 
-    [Fact]
-    public void Who_closes_the_window_in_a_duel_is_asked_and_loses_it()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_closes_the_window_in_a_duel_is_asked_and_loses_it(bool answers)
     {
         var disk = new Disk();
         using (var game = Open(disk))
@@ -101,8 +103,12 @@ public class DuelEveningTests
             game.PlayUntil(static () => GenericLogic.instance.IsRunning, what: "the duel going on");
             Assert.True(Window.CloseAsked!());
             game.PlayUntil(() => game.CanTap("yes"), what: "the question again");
-            game.Tap("yes");
-            game.PlayUntil(static () => Window.IsClosing, what: "the end");
+            if (answers)
+            {
+                game.Tap("yes");
+                game.PlayUntil(static () => Window.IsClosing, what: "the end");
+            }
+            else Assert.False(Window.CloseAsked!());
             Assert.Equal(0, Points(game));
             Assert.Empty(game.Errors);
         }

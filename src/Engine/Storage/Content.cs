@@ -64,7 +64,7 @@ public static class Content
             if (Try(name, static name => Once(name, Read<T>)) is { } table) yield return table;
     }
 
-    /// <summary>The same for a single file: what was made of it is kept for all games until somebody writes it anew.</summary>
+    /// <summary>What was made of a file, kept for all games until somebody writes it anew. Whoever gets it must leave it as it is.</summary>
     public static T Once<T>(string name, Func<string, T> read) where T : class
     {
         var (key, written) = ((PathOf(name), typeof(T)), File.GetLastWriteTimeUtc(PathOf(name)));

@@ -111,6 +111,12 @@ public abstract partial class GenericLogic : OnePerScene<GenericLogic>
         MyLogger.Log("GAME ABORT");
     }
 
+    /// <summary>What it costs the player to close the whole game now.</summary>
+    internal virtual Words GoHomeCaption => "exit_day";
+
+    /// <summary>He closes it.</summary>
+    internal virtual void GoHome() { }
+
     bool IsAborted(string request)
     {
         if (is_game_aborted) MyLogger.LogWarning($"Ignoring {request} for aborted game");

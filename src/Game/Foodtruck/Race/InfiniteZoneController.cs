@@ -29,7 +29,7 @@ public sealed partial class InfiniteZoneController : Component, ISwitchScreenCon
     {
         Object.Child("space", static space =>
         {
-            space.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+            space.Add(Anchored.ToAllEdges());
             space.Add(new Fill(Color.Hex("#2E2560")));
         });
         Object.Child("milky way", static way =>
@@ -47,7 +47,7 @@ public sealed partial class InfiniteZoneController : Component, ISwitchScreenCon
     {
         ui_cg = controls;
         controls.Add<Group>();
-        controls.Add(new Anchored { Left = 0, Right = 0, Top = 0, Bottom = 0 });
+        controls.Add(Anchored.ToAllEdges());
         var screen = ScreenLevelMapFoodtruck.instance;
         controls.Box()
             .Round("arrow", () => screen.OnClick("back")).Named("back").Keep(out SceneObject back).Tie(left: 16, top: 8)

@@ -53,8 +53,10 @@ public abstract class DuelLogic : GameLogicSeats
         ScreenGameLoader.Leave();
     }
 
-    /// <summary>The player closes the whole game: he loses as if he had given up, but nobody shows him the result.</summary>
-    internal void GoHome()
+    internal override Words GoHomeCaption => "duel_surrender";
+
+    /// <summary>He loses as if he had given up, but nobody shows him the result.</summary>
+    internal override void GoHome()
     {
         if (!is_game_over) Settle(static player => player.OnP1Surrender());
     }
