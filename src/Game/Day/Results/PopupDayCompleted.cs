@@ -69,7 +69,8 @@ public sealed partial class PopupDayCompleted : DayWonWindow
         (news.MostWidth, news.Shrinks) = (210, true);
         ico_new.Turn = 6;
         ico_new.Scale = default;
-        ico_token_reward = Object.Child("games", stall => stall.Add(new RewardMinigame(result.TokensFor) { Won = result.Tokens }), new(425, -203)).Need<RewardMinigame>();
+        ico_token_reward = Object.Child("games", stall => stall.Add(new RewardMinigame(result.TokensFor) { Won = result.Tokens }), new(425, -218)).Need<RewardMinigame>();
+        ico_token_reward.Object.Scale = new(.85f); // It fits below the last tag.
         ico_token_reward.ForceCheckActive(result.Tokens is not null);
         // Behind the tags, which she would hide when she cheers.
         Object.Child("cook", static cook => cook.Add(new CheeringCook()), new(-383, -235));
