@@ -61,8 +61,8 @@ public static class Managers
         Hire(new EveningManager());
         Hire(new EnterKey());
         Hire(new LoadingManager());
-        SceneObject.Build(nameof(EffectsManager), EffectsManager.Build);
-        SceneObject.Build(nameof(GlobalEffectsManager), GlobalEffectsManager.Build);
+        SceneObject.Build(nameof(EffectsManager), LevelEffects.Build);
+        Hire(new GlobalEffectsManager { fab_effects = LevelEffects.OfEvents });
         Hire(new CommonParticleManager());
         Hire(new ParticleRewardManager());
         SceneObject.Build(nameof(HudBalanceMesh), BalanceStrip.Build);
@@ -70,6 +70,7 @@ public static class Managers
         Hire(new CurtainManager { screens_loading = ["StageLoader", "GameLoader"], screens_show_loading = [.. DayKind.SceneNames, "StageMap"] });
         Hire(new NavigationManager());
         Hire(new GameManager());
+        Window.CloseAsked = PopupExitApp.AskInDay;
         Hire(new WayOut());
     }
 

@@ -9,7 +9,7 @@ public sealed class CommonParticleManager : OnePerGame<CommonParticleManager>
 
     readonly Dictionary<DecorativeParticleId, ParticleDecorativeDTO> dict_particle_decos = [];
 
-    public ParticleDecorativeDTO[] arr_particle_decos = [new(DecorativeParticleId.Stars, CurrencyShowers.Stars)];
+    public ParticleDecorativeDTO[] arr_particle_decos = [new(DecorativeParticleId.Stars, ParticleDecorative.Stars)];
 
     protected override void FirstCreated()
     {

@@ -6,9 +6,6 @@ namespace Kettlorum.Game;
 /// </summary>
 public abstract class EffectRegistry<T> : OnePerGame<T> where T : EffectRegistry<T>
 {
-    /// <summary>More would only be slow.</summary>
-    const int MostParticles = 30;
-
     /// <param name="id">One template each.</param>
     /// <param name="fab_effect">Gives itself back when it is over.</param>
     public sealed record GameEffectDTO(EffectId id, Template fab_effect);
@@ -61,29 +58,4 @@ public abstract class EffectRegistry<T> : OnePerGame<T> where T : EffectRegistry
         emitter.Object.WorldPosition = p;
         emitter.Emit(n);
     }
-
-    /// <summary>Something was paid: the money bursts out, and the till rings.</summary>
-    public void Chachin(Vector2 p, params IReadOnlyList<CurrencySTO> currencies)
-    {
-        foreach (var paid in currencies)
-            if (paid.value > 0) Emit(BurstOf(paid.currency_id), Math.Clamp((int)paid.value, 1, MostParticles), p);
-        SoundManager.instance.PlayFx("ui-buy");
-    }
-
-    static EffectId BurstOf(CurrencyId currency) => currency switch
-    {
-        CurrencyId.Coins => EffectId.WasteCoins,
-        CurrencyId.CoinsFTR => EffectId.WasteCoinsFTR,
-        CurrencyId.Nails => EffectId.WasteNails,
-        CurrencyId.TokenXmas20 => EffectId.WasteTokens,
-        CurrencyId.TokenValentine20 => EffectId.WasteTokensVal,
-        CurrencyId.TokenAF22 => EffectId.WasteTokensAF22,
-        CurrencyId.TokenMiniGame => EffectId.WasteTokenMiniGame,
-        CurrencyId.TokenMiniGameHall => EffectId.WasteTokenMiniGameHall,
-        CurrencyId.TokenMiniGameXmas => EffectId.WasteTokenPokerMiniGame,
-        CurrencyId.TicketsDecos => EffectId.WasteTicketDecos,
-        CurrencyId.VoucherRework => EffectId.WasteVoucherRework,
-        CurrencyId.StageVoucher => EffectId.WasteStageVoucher,
-        _ => EffectId.WasteGems,
-    };
 }

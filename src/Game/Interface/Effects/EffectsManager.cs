@@ -9,12 +9,6 @@ public sealed class EffectsManager : EffectRegistry<EffectsManager>
         void Init(Parameters param);
     }
 
-    internal static void Build(SceneObject root) => root.Add(new EffectsManager
-    {
-        fab_effects = LevelEffects.All, emitters = SpentMoney.Emitters(root.Child("emitters")),
-        canvas = root.Child("canvas", static canvas => canvas.Add(new SortGroup { SortOrder = InterfaceOrder.Flying })),
-    });
-
     /// <inheritdoc cref="EffectRegistry{T}.AddEffect"/>
     public SceneObject? AddEffectWithParameters(EffectId id, Parameters param, Vector2 position, bool isLocalPosition = false, SceneObject? parent = null) =>
         Add(id, param, position, isLocalPosition, parent);

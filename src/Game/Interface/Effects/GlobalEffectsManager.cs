@@ -3,8 +3,6 @@ namespace Kettlorum.Game;
 /// <summary>The effects of seasons and events. They know only places on the screen.</summary>
 public sealed class GlobalEffectsManager : EffectRegistry<GlobalEffectsManager>
 {
-    internal static void Build(SceneObject root) => root.Add(new GlobalEffectsManager { fab_effects = LevelEffects.OfEvents });
-
     public SceneObject? AddEffectWithParameters(EffectId id, Parameters param, Vector2 position, SceneObject? parent = null) =>
         Add(id, param, position, isLocalPosition: false, parent);
 

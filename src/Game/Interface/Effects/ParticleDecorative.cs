@@ -8,6 +8,12 @@ public sealed class ParticleDecorative : ParticleFlight
     Action? ByeByeAction;
     bool isFirst;
 
+    internal static void Stars(SceneObject root)
+    {
+        Rising(root, "interface/map/day-star", 34);
+        root.Add(new ParticleDecorative());
+    }
+
     protected override void Created()
     {
         base.Created();

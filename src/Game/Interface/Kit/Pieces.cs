@@ -5,6 +5,14 @@ static class Pieces
 {
     internal const string Kit = "interface/kit/", Icons = "interface/icons/";
 
+    /// <summary>Somewhere to put things.</summary>
+    internal static SceneObject Place(this SceneObject on, string name, Vector2 at)
+    {
+        var place = on.Child(name);
+        place.Position = at;
+        return place;
+    }
+
     /// <summary>Art by its path below content/art; a plain name is an icon.</summary>
     internal static string ArtOf(string name) => name.Contains('/') ? name : Icons + name;
 

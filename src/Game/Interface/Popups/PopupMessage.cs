@@ -7,6 +7,8 @@ public sealed class PopupMessage : UiDialog
     bool updateAppOnClick;
     Action? onOk;
 
+    internal const float SceneWidth = 556, SceneHeight = 212;
+
     /// <summary>What is seen above the words, when there is something to see.</summary>
     public Template? Scene { get; set; }
 
@@ -28,7 +30,7 @@ public sealed class PopupMessage : UiDialog
     {
         base.Started();
         Box panel = Object.Popup(Scene is null ? 488 : 620).Ribbon(title);
-        if (Scene is not null) panel.Piece("scene", CloudHouse.Width, CloudHouse.Height, Scene);
+        if (Scene is not null) panel.Piece("scene", SceneWidth, SceneHeight, Scene);
         panel.Text(caption, 22).Next("ui_ok", () => OnClick("ok"), icon: "tick", height: 72).Named("ok");
         SoundManager.instance.PlayFx("ui-popup-open");
         Enter();

@@ -65,7 +65,7 @@ static class CoffeeScene
     /// <summary>What is won springs up and flies into the purse.</summary>
     static (Particles Emitter, Attractor Attractor) Shower(string icon)
     {
-        var root = SceneObject.Build($"shower {icon}", root => CurrencyShowers.Rising(root, Pieces.ArtOf(icon), 42));
+        var root = SceneObject.Build($"shower {icon}", root => ParticleFlight.Rising(root, Pieces.ArtOf(icon), 42));
         var emitter = root.Need<Particles>();
         return (emitter, root.Child("purse").Add(new Attractor { pSys = emitter, attraction = 900 }));
     }

@@ -8,14 +8,6 @@ static class DuelStage
     /// <summary>A place on the drawing, told from its upper left corner.</summary>
     internal static Vector2 At(float x, float y) => new(x - 569, 320 - y);
 
-    /// <summary>Somewhere to put things.</summary>
-    internal static SceneObject Place(this SceneObject on, string name, Vector2 at)
-    {
-        var place = on.Child(name);
-        place.Position = at;
-        return place;
-    }
-
     /// <summary>A picture by its upper left corner.</summary>
     internal static SceneObject Put(this SceneObject on, string art, float x, float y, float scale = 1)
     {

@@ -3,6 +3,12 @@ namespace Kettlorum.Game;
 /// <summary>The effects of a level, as they are drawn and how they move. They run on game time: a pause holds them.</summary>
 static class LevelEffects
 {
+    internal static void Build(SceneObject root) => root.Add(new EffectsManager
+    {
+        fab_effects = All, emitters = SpentMoney.Emitters(root.Child("emitters")),
+        canvas = root.Child("canvas", static canvas => canvas.Add(new SortGroup { SortOrder = InterfaceOrder.Flying })),
+    });
+
     internal static readonly EffectsManager.GameEffectDTO[] All =
     [
         new(EffectId.Money, Money), new(EffectId.MoneyCombo, MoneyCombo), new(EffectId.MoneyTip, MoneyTip),

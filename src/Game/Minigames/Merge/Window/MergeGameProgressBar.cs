@@ -126,7 +126,7 @@ public sealed class MergeGameProgressBar : MiniGameProgressBar
 
     static void Hearts(SceneObject root)
     {
-        CurrencyShowers.Rising(root, Pieces.ArtOf("heart"), HeartSize);
+        ParticleFlight.Rising(root, Pieces.ArtOf("heart"), HeartSize);
         root.Add(new ParticleAttract());
     }
 }

@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>Where the cloud keeps spare keys to the cafes. Somebody calls on it.</summary>
 static class CloudHouse
 {
-    internal const float Width = 556, Height = 212;
+    internal const float Width = PopupMessage.SceneWidth, Height = PopupMessage.SceneHeight;
 
     const float RingSeconds = 1.2f;
 

@@ -9,22 +9,9 @@ static class CurrencyShowers
 
     static void Reward(SceneObject root, CurrencyId id)
     {
-        Rising(root, Pieces.ArtOf(CurrencyIcons.Of(id)), 42);
+        ParticleFlight.Rising(root, Pieces.ArtOf(CurrencyIcons.Of(id)), 42);
         root.Add(new ParticleReward { reward_id = id, sound_collect_id = id == CurrencyId.Ingredients ? "collect-particle-ing" : "pick-coin" });
     }
-
-    internal static void Stars(SceneObject root)
-    {
-        Rising(root, "interface/map/day-star", 34);
-        root.Add(new ParticleDecorative());
-    }
-
-    /// <summary>They spread a little before they are called home. If nobody ever calls, they end by themselves.</summary>
-    internal static void Rising(SceneObject root, string art, float size) => root.Add(new Particles
-    {
-        Faces = [Pictures.Get(art)], Size = new(size * .8f, size), Life = 6, Speed = new(20, 90), Turn = new(-25, 25), Area = new(30, 20), IsAreaRound = true,
-        SortOrder = InterfaceOrder.Flying,
-    });
 
     /// <summary>What is paid jumps out of the purse and falls off the screen.</summary>
     internal static Particles Spent(SceneObject root, string icon) => root.Add(new Particles

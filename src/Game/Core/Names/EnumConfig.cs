@@ -2,8 +2,7 @@ namespace Kettlorum.Game;
 
 /// <summary>
 /// The names that the whole game shares: cafes, dishes, machines, money, popups, events. Saves, content files and other players know them by
-/// number and by spelling, so both stay for ever: a new value goes to the end, an old one is never renamed. Each part stands in
-/// the folder that it belongs to.
+/// number and by spelling, so both stay for ever: a new value goes to the end, an old one is never renamed.
 /// </summary>
 /// <remarks>
 /// What the short ones mean, here and everywhere: BM (battle mode), VS and PVP are all duels, AI is one against a bot; RTF is the fame road, days 41 to 50 of

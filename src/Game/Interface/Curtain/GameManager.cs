@@ -35,7 +35,6 @@ public sealed partial class GameManager : OnePerGame<GameManager>
     {
         Scenes.Opened += OnSceneLoaded;
         Window.PutAway += TrackingAnalManager.Instance.OnAppPause;
-        Window.CloseAsked = PopupExitApp.AskInDay;
     }
 
     protected override void Started()

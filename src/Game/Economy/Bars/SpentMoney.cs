@@ -1,0 +1,44 @@
+namespace Kettlorum.Game;
+
+/// <summary>What is paid bursts out of its purse: an emitter for everything that can be paid, and for the piggy bank that is emptied.</summary>
+public static class SpentMoney
+{
+    /// <summary>More would only be slow.</summary>
+    const int MostParticles = 30;
+
+    static readonly (EffectId Id, string Icon)[] bursts =
+    [
+        (EffectId.WasteCoins, "coin"), (EffectId.WasteCoinsFTR, "truck-coin"), (EffectId.WasteGems, "gem"), (EffectId.CollectPiggy, "coin"), (EffectId.UpgradePiggy, "star"), (EffectId.WasteNails, "nail"),
+        (EffectId.WasteTokens, "event-token"), (EffectId.WasteTokensVal, "heart"), (EffectId.WasteTokensAF22, "event-token"),
+        (EffectId.WasteStageVoucher, "stage-voucher"), (EffectId.WasteVoucherRework, "rework-voucher"), (EffectId.WasteTicketDecos, "decoration-ticket"),
+        (EffectId.WasteTokenMiniGameHall, "minigame-token"), (EffectId.WasteTokenPokerMiniGame, "poker-chip"), (EffectId.WasteTokenMiniGame, "minigame-token"),
+    ];
+
+    internal static EffectsManager.GameEmitterDTO[] Emitters(SceneObject root) =>
+        Array.ConvertAll(bursts, burst => new EffectsManager.GameEmitterDTO(burst.Id, CurrencyShowers.Spent(root.Child($"{burst.Id}"), burst.Icon)));
+
+    /// <summary>Something was paid: the money bursts out, and the till rings.</summary>
+    public static void Chachin<T>(this EffectRegistry<T> effects, Vector2 p, params IReadOnlyList<CurrencySTO> currencies) where T : EffectRegistry<T>
+    {
+        foreach (var paid in currencies)
+            if (paid.value > 0) effects.Emit(BurstOf(paid.currency_id), Math.Clamp((int)paid.value, 1, MostParticles), p);
+        SoundManager.instance.PlayFx("ui-buy");
+    }
+
+    static EffectId BurstOf(CurrencyId currency) => currency switch
+    {
+        CurrencyId.Coins => EffectId.WasteCoins,
+        CurrencyId.CoinsFTR => EffectId.WasteCoinsFTR,
+        CurrencyId.Nails => EffectId.WasteNails,
+        CurrencyId.TokenXmas20 => EffectId.WasteTokens,
+        CurrencyId.TokenValentine20 => EffectId.WasteTokensVal,
+        CurrencyId.TokenAF22 => EffectId.WasteTokensAF22,
+        CurrencyId.TokenMiniGame => EffectId.WasteTokenMiniGame,
+        CurrencyId.TokenMiniGameHall => EffectId.WasteTokenMiniGameHall,
+        CurrencyId.TokenMiniGameXmas => EffectId.WasteTokenPokerMiniGame,
+        CurrencyId.TicketsDecos => EffectId.WasteTicketDecos,
+        CurrencyId.VoucherRework => EffectId.WasteVoucherRework,
+        CurrencyId.StageVoucher => EffectId.WasteStageVoucher,
+        _ => EffectId.WasteGems,
+    };
+}
