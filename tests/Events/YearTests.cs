@@ -59,6 +59,27 @@ public class YearTests : Evening
         Assert.All(EventPurchaseManager.instance.Items, item => Assert.InRange(item.price.value, 1, tokens));
     }
 
+    /// <summary>A player in a country whose clocks go forward in March.</summary>
+    sealed class InSpring(TimeProvider clock) : TimeProvider
+    {
+        static TimeZoneInfo.TransitionTime At(int month, int day) => TimeZoneInfo.TransitionTime.CreateFixedDateRule(new(1, 1, 1, 2, 0, 0), month, day);
+
+        public override TimeZoneInfo LocalTimeZone { get; } = TimeZoneInfo.CreateCustomTimeZone(
+            "test", TimeSpan.FromHours(1), "test", "test", "summer", [TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(DateTime.MinValue.Date, DateTime.MaxValue.Date, TimeSpan.FromHours(1), At(3, 28), At(10, 31))]);
+
+        public override DateTimeOffset GetUtcNow() => clock.GetUtcNow();
+    }
+
+    [Fact]
+    public void A_season_ends_for_everybody_at_once_also_where_clocks_are_changed_before()
+    {
+        GoTo(Day(2027, 3, 27));
+        Begin();
+        var left = Seasons.GetEvent()!.SecondsLeft;
+        Clock.Source = new InSpring(Calendar);
+        Assert.Equal((left, 1), (Seasons.GetEvent()!.SecondsLeft, Clock.Now.Hour));
+    }
+
     /// <summary>All that has a date besides the seasons.</summary>
     static IEnumerable<(string Name, Func<bool> IsOn)> Dated()
     {

@@ -74,14 +74,11 @@ public sealed partial class GlobalEventManager
 
         public bool IsAvailable() => flag_season;
 
-        /// <summary>By the clock on the player's wall; now, when it has no end.</summary>
-        public DateTime EventEnds() => flag_season_range is { } range ? TimeZoneInfo.ConvertTimeFromUtc(range.End, Clock.Source.LocalTimeZone) : Clock.Now;
-
         /// <summary>Whole days since it began.</summary>
         public int DaysPassed => flag_season_range is { } range ? (Clock.UtcNow - range.Start).Days : 0;
 
         /// <summary>Until its end.</summary>
-        public int SecondsLeft => (int)Math.Max(0, (EventEnds() - Clock.Now).TotalSeconds);
+        public int SecondsLeft => flag_season_range is { } range ? (int)Math.Max(0, (range.End - Clock.UtcNow).TotalSeconds) : 0;
 
         /// <summary>Its tokens count twice at the moment.</summary>
         public bool IsMultiplierActive() => MultiplierTimeLeft() > 0;
