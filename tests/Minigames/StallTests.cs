@@ -45,4 +45,18 @@ public class StallTests : MapEvening
         SaveManager.instance.Load(0);
         Assert.Equal((MiniGame.MemoryGameHall, 1), (Stall.current_minigame_id, Stall.GetMiniGamePlays()));
     }
+
+    [Fact]
+    public void Whoever_is_at_work_when_the_stall_changes_wins_tokens_for_the_new_game()
+    {
+        GoTo(2027, 4, 9);
+        Stall.TryUnlockMiniGame();
+        BalanceManager.instance.AddCurrency(CurrencyId.TokenMiniGame, 7, "test");
+        GoTo(2027, 4, 10);
+        var tokens = SceneObject.Build<RewardMinigame>("tokens", static root => root.Add(new RewardMinigame(EnumConfigMinigames.RewardMinigameCD.CompleteDay)));
+        tokens.ForceCheckActive(true);
+        tokens.ClaimReward("test");
+        Stall.TryUnlockMiniGame();
+        Assert.Equal((MiniGame.MergeGame, 5), (Stall.current_minigame_id, Stall.GetCurrencies()));
+    }
 }

@@ -30,6 +30,16 @@ public sealed partial class MiniGameManager : AddressableResourceManager<MiniGam
         foreach (var game in elements) KeepUp(game);
     }
 
+    /// <summary>
+    /// The one that is open, for whoever gives tokens. Its season may have begun while the player was at work: then it begins anew first, or the new tokens would
+    /// go with the old ones.
+    /// </summary>
+    internal MiniGameDTO? KeepUp()
+    {
+        if (GetMiniGame() is { } game) KeepUp(game);
+        return IsOpen ? GetMiniGame() : null;
+    }
+
     /// <summary>Begins a game anew when it has another version than the one that the player knows.</summary>
     void KeepUp(MiniGameDTO game)
     {

@@ -14,7 +14,7 @@ public sealed class RewardMinigame(RewardMinigameCD id) : RewardModLevels
 
     /// <summary>Null when there are none now. Whoever shows a result gives them with all else that was won.</summary>
     internal static Prize? Of(RewardMinigameCD id, string tag) =>
-        MiniGameManager.instance.IsOpen && MiniGameManager.instance.GetMiniGame() is { } game
+        MiniGameManager.instance.KeepUp() is { } game
             ? new PopupClaimCurrencyPrize(new(game.currency_miniGame, GameConfigMinigames.GetRewardCompleteLevelMerge(id), tag))
             : null;
 
