@@ -62,13 +62,9 @@ public sealed partial class PurchaseDemandManager
 
     internal void BurnFailedRedeem(FailedRedeemDTO record) => failed_redeems.Change(all => all.failed_redeems.RemoveAll(waiting => waiting.id == record.id));
 
-    /// <summary>Hands over something that was paid for and has waited. False when nothing waits.</summary>
-    public bool CheckForFailedeRedeems()
-    {
-        if (failed_redeems.Value.failed_redeems is not { Count: > 0 } waiting) return false;
-        PurchaseManager.instance._OnPurchaseRecoverIAP(waiting[i_check_redeem++ % waiting.Count]);
-        return true;
-    }
+    /// <summary>Hands over something that was paid for and has waited. False when there was nothing to hand over, and others may speak to the player.</summary>
+    public bool CheckForFailedeRedeems() =>
+        failed_redeems.Value.failed_redeems is { Count: > 0 } waiting && PurchaseManager.instance._OnPurchaseRecoverIAP(waiting[i_check_redeem++ % waiting.Count]);
 
     static int NextId(IEnumerable<int> ids) => ids.DefaultIfEmpty().Max() + 1;
 

@@ -70,16 +70,17 @@ public sealed partial class PurchaseManager
         return extras.Prizes.Count > 0 || extras.Pieces_fukus.Count > 0;
     }
 
-    /// <summary>Something that was paid for earlier is handed over now, wherever the player is.</summary>
-    internal void _OnPurchaseRecoverIAP(PurchaseDemandManager.FailedRedeemDTO f)
+    /// <summary>Something that was paid for earlier is handed over now, wherever the player is. False when there is still nothing to give for it.</summary>
+    internal bool _OnPurchaseRecoverIAP(PurchaseDemandManager.FailedRedeemDTO f)
     {
         var demand = PurchaseDemandManager.instance;
         var bundle = new PopupClaimPrizeDTO();
-        if (!demand.IsRedeemed(f.transaction_id) && !TryRedeem(new(f.pid, f.transaction_id, f.order_id), bundle)) return;
+        if (!demand.IsRedeemed(f.transaction_id) && !TryRedeem(new(f.pid, f.transaction_id, f.order_id), bundle)) return false;
         demand.BurnFailedRedeem(f);
         SaveManager.instance.Save(saveCloud: true, "purchase-man");
         Show(bundle, static () => { });
         Tracking.Log($"with product_id={f.pid} and transaction_id={f.transaction_id} and order_id={f.order_id}");
         Tracking.LogError(new InvalidOperationException("Not an exception. Is an IAP Redeem (Recover)."));
+        return true;
     }
 }
