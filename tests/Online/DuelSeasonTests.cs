@@ -36,6 +36,17 @@ public class DuelSeasonTests : TownVisit
         Assert.Equal([1, -1], paid);
     }
 
+    [Fact]
+    public void A_player_who_is_called_like_a_neighbour_is_not_shown_in_his_place()
+    {
+        LevelManager.instance.Stage = StageId.Usa;
+        var ranking = Ranking();
+        ranking[0].name = ranking[1].name;
+        var panel = SceneObject.Build<BmPanelRanking>("ranking", static root => root.Add(new BmPanelRanking()));
+        Frame();
+        Assert.NotNull(panel.Object.Find("list/me"));
+    }
+
     [Theory]
     [InlineData(false, 1), InlineData(true, 0)]
     public void A_prize_that_was_handed_out_but_never_paid_is_offered_again(bool isPaid, int offered)

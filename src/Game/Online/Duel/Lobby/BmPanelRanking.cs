@@ -61,7 +61,7 @@ public sealed class BmPanelRanking : Component
             return;
         }
         var others = ranking.Skip(1).OfType<VS_SaveSystem.RankingDTO>().ToList();
-        var own = others.Find(cook => cook.name == me.name);
+        var own = others.Find(static cook => cook.isMe);
         mySpot = own is null ? -1 : others.IndexOf(own);
         if (me is { score: > 0, rank: <= 20 }) MissionTrackerInGame.ReachTop20();
         list?.Destroy();
