@@ -81,6 +81,7 @@ public class PlayedDayTests
         nextEvening.PlayUntil(static () => IsIn("StageMap"));
         Assert.Equal((4, Progress.GetLevel(3)!.ComputeStars(Progress.GetScoreAtLevel(3))), (Progress.DayBest, Progress.GetStarsAtLevel(3)));
         Assert.Equal(200 + FirstStar + Progress.GetScoreAtLevel(3), Coins);
+        Assert.Equal(1, LocalTracking.instance.GetMissionGroup(23)!.GetCurrentMission().objective_progress); // The first day of so many without a loss.
     }
 
     [Fact]

@@ -14,11 +14,13 @@ public class DayFeeTests
     }
 
     [Theory]
-    [InlineData(false, 50)]
-    [InlineData(true, 40)]
-    public void Who_leaves_a_day_has_his_baskets_back_while_nobody_was_served(bool served, float left)
+    [InlineData(false, 50, 1)]
+    [InlineData(true, 40, 0)]
+    public void Who_leaves_a_day_has_all_that_he_gave_for_it_back_while_nobody_was_served(bool served, float left, int lesson)
     {
-        using var game = Open(day: 4);
+        var saved = SavedInDiner(4);
+        saved.Set("0__MoveSpeed_tmp_boost", 1); // For a look at an advert.
+        using var game = Open(day: 4, saved);
         RefillManager.instance.Object.Active = false;
         Assert.Equal(40, Owned(CurrencyId.Ingredients));
         game.PlayUntil(static () => Scenes.FindAll<CustomerConsumer>().Any(static guest => guest.TakeOrder is { CanTakeOrder: true }), what: "a guest");
@@ -31,6 +33,7 @@ public class DayFeeTests
         }
         Quit(game);
         Assert.Equal((left, !served), (Owned(CurrencyId.Ingredients), game.Sees("baskets are back")));
+        Assert.Equal(lesson, SkillManager.instance.GetItem("MoveSpeed")!.GetLevelBoosted(StageId.Usa, include_vipPass: false));
     }
 
     [Theory]

@@ -77,6 +77,19 @@ public partial class GameLogic
         logicPlayers.ForEach(static seat => seat.GameClose(forfeit: false));
         SaveManager.instance.SetBestCombo(DayKind.Today.Stage, Seat.BestCombo);
         if (isWon) result = DayKind.Today.KeepResult(Seat.omniPlayer);
+        TellMissions(isWon);
+    }
+
+    void TellMissions(bool isWon)
+    {
+        if (result is not null)
+        {
+            (SocialManager.instance.LastPlayedDay, SocialManager.instance.LastPlayedScore) = (result.Day, result.Score);
+            (MissionTrackerInGame.stars_got, MissionTrackerInGame.stars_got_before) = (result.Stars, result.StarsBefore);
+            MissionTrackerInGame.flag_new_score = result.IsNewScore;
+        }
+        else if (isWon) (MissionTrackerInGame.stars_got, MissionTrackerInGame.is_road) = (1, true);
+        MissionTrackerInGame.Report();
     }
 
     public override void GameAbort()

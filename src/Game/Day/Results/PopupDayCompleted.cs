@@ -38,14 +38,11 @@ public sealed partial class PopupDayCompleted : DayWonWindow
         Enter();
     }
 
-    /// <summary>Friends, rivals, missions and the map.</summary>
+    /// <summary>Friends, rivals and the map.</summary>
     void TellOthers()
     {
-        (SocialManager.instance.LastPlayedDay, SocialManager.instance.LastPlayedScore) = (result.Day, result.Score);
         SocialManager.instance.SetReferer();
         GameCenterManager.instance.GC_ReportHighScore(result.Score, result.Day, $"{result.Cafe.stage_id}");
-        (MissionTrackerInGame.stars_got, MissionTrackerInGame.stars_got_before) = (result.Stars, result.StarsBefore);
-        MissionTrackerInGame.flag_new_score = result.IsNewScore;
         (LevelButton.last_lvl, LevelButton.last_stars) = (result.Day, result.StarsBefore);
     }
 

@@ -20,7 +20,6 @@ public abstract class RoadWonWindow : DayWonWindow
     protected override void Started()
     {
         base.Started();
-        (MissionTrackerInGame.stars_got, MissionTrackerInGame.is_road) = (1, true);
         Build();
         HideWays("next");
         brief_targets = Object.Below<RTFRulesPanelPostgame>()!;

@@ -49,6 +49,6 @@ public sealed partial class SkillManager
 
     public bool IsBoostSkillsActive() => BoostSkillsTimeLeft() > 0;
 
-    /// <summary>The day for which single skills were boosted has begun.</summary>
+    /// <summary>The day for which single skills were boosted has been played.</summary>
     public void BustTempBoost() => items.ForEach(static skill => skill.BustTempBoost());
 }

@@ -9,7 +9,7 @@ public static partial class MissionTrackerInGame
     /// <summary>The day that was won last.</summary>
     static int Day => SocialManager.instance.LastPlayedDay;
 
-    /// <summary>Tells the missions, once the player can see it.</summary>
+    /// <summary>Tells the missions. Nothing of this play is counted after that.</summary>
     public static void Report()
     {
         LocalTracking.instance.FollowSeason();

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game;
 
 /// <summary>
-/// Counts what happens in a day or a duel, and tells the missions when the player is back on a map, where he can see what became of it. Two plays
-/// without a map in between are told together.
+/// Counts what happens in a day or a duel, and tells the missions when the bell has rung: it is as safe as the day's money. Of a day that the player
+/// has left, they hear on the map.
 /// </summary>
 public static partial class MissionTrackerInGame
 {

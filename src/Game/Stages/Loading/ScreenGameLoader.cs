@@ -107,11 +107,7 @@ public sealed class ScreenGameLoader : Component
         var stage = LevelManager.instance.Stage;
         player.PrepareData();
         SkillManager.instance.SetBuffs(stage, player);
-        if (DayKind.Today is { IsAlone: true, IsWorkingDay: true })
-        {
-            SpotManager.instance.SetBuff(stage, "Warranty", player);
-            SkillManager.instance.BustTempBoost();
-        }
+        if (DayKind.Today is { IsAlone: true, IsWorkingDay: true }) SpotManager.instance.SetBuff(stage, "Warranty", player);
         ProductChartManager.instance.CreateBranches(player);
     }
 
