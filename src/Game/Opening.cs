@@ -11,7 +11,7 @@ public static class Opening
         NoticeBoard.Hang(isLast: Scenes.Find<ScreenPreBoot>() is null || LevelManager.instance.stages.Length == 0);
     }
 
-    /// <summary>The same for those who make the game: first come the tools with which they look at their machines, cooks and clothes.</summary>
+    /// <summary>Begins for those who make the game: first come the tools with which they look at their machines, cooks and clothes.</summary>
     public static void BeginWorkshop()
     {
         Prepare();

@@ -39,7 +39,7 @@ public static class Stack
         return flat;
     }
 
-    /// <summary>The same for one object and all below it.</summary>
+    /// <summary>One object and all below it in the tree, from the bottom to the top. Valid until the next call.</summary>
     public static IReadOnlyList<Stacked> Flatten(SceneObject root)
     {
         flat.Clear();

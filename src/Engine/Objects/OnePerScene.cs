@@ -9,7 +9,7 @@ public abstract class OnePerScene<T> : Component where T : OnePerScene<T>
     public static T? Current => InScene<T>.One;
 }
 
-/// <summary>The same for parts that have another base.</summary>
+/// <summary>Finds the one part of its kind in the loaded scenes. For parts with another base than <see cref="OnePerScene{T}"/>.</summary>
 public static class InScene<T> where T : Component
 {
     static T? found;

@@ -40,7 +40,7 @@ public static partial class Pointer
     /// <summary>All that lies under a point and would stop the pointer, from the top down, into a list that the caller keeps.</summary>
     public static void FindAt(Vector2 point, List<Touchable> found) => FindAt(point, Stack.Flatten(), found);
 
-    /// <summary>The same for whoever asks about many points of one moment.</summary>
+    /// <summary>All that lies under one of many points, for whoever has flattened the scene once for all of them.</summary>
     public static void FindAt(Vector2 point, IReadOnlyList<Stacked> stack, List<Touchable> found)
     {
         found.Clear();

@@ -101,7 +101,7 @@ public static class Content
 
     static bool IsDamage(Exception fault) => fault is IOException or UnauthorizedAccessException or InvalidDataException or XmlException;
 
-    /// <summary>The same for a text from elsewhere, which its name stands for in messages.</summary>
+    /// <summary>Reads a table from a text that lies elsewhere. Messages call it by this name.</summary>
     public static T Parse<T>(string text, string name)
     {
         try { return JsonSerializer.Deserialize<T>(text, json) ?? throw new JsonException("it is empty"); }

@@ -19,7 +19,7 @@ public sealed class Reply(IReadOnlyDictionary<string, object?> fields)
     /// <summary>All of it, for spans of time.</summary>
     public long Long(string name) => Need<long>(fields.GetValueOrDefault(name, 0L));
 
-    /// <summary>The same, where nothing stands for 0.</summary>
+    /// <summary>A whole number, for which an empty field stands for 0.</summary>
     public int WholeOr0(string name) => fields.GetValueOrDefault(name) is null ? 0 : Whole(name);
 
     public float Real(string name, float missing = 0) =>

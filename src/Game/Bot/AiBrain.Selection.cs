@@ -169,7 +169,7 @@ sealed partial class AiBrain
         return (AiUtils.IsIdle(machine.State) || machine.State == "done") && BringsOutput(operation, machine, cook);
     }
 
-    /// <summary>The same with full hands: he can only set something going.</summary>
+    /// <summary>Whether a tap now would help him though his hands are full: he can only set something going.</summary>
     static bool PokeIsHandsFreeCompatible(AiOperation operation, Player cook) => operation.TargetOf(operation.TopAction) switch
     {
         null => false,

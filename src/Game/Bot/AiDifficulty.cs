@@ -27,7 +27,7 @@ public class AiDifficulty
 
     static readonly Lazy<AiDifficulty[]> all = new(static () => Content.Read<AiDifficulty[]>("bots.json"));
 
-    /// <summary>The same with somebody's habit.</summary>
+    /// <summary>As good a cook with somebody's habit.</summary>
     internal AiDifficulty With(Neighbours.Habit habit) => new()
     {
         name = name, outfitPreset = outfitPreset,

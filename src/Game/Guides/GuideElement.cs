@@ -59,7 +59,7 @@ public partial class GuideElement : Component
         LetPlayerTry();
     }
 
-    /// <summary>The same for one hand of several.</summary>
+    /// <summary>The player is to press what this one of several hands points at.</summary>
     private protected void Offer(int hand)
     {
         hands[hand].Active = true;

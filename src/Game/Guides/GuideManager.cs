@@ -89,7 +89,7 @@ public sealed partial class GuideManager : OnePerGame<GuideManager>
         TrackingAnalManager.Instance.RegisterTutoBegin($"{id}");
     }
 
-    /// <summary>The same, if it may come now. To be asked once: some guides would not come a second time.</summary>
+    /// <summary>Shows a guide if it may come now. To be asked once: some guides would not come a second time.</summary>
     internal bool TryGuide(GuideId id)
     {
         if (!CanGuide(id)) return false;
@@ -105,7 +105,7 @@ public sealed partial class GuideManager : OnePerGame<GuideManager>
         else if (!isRunning) ShowElement(element);
     }
 
-    /// <summary>The same, after some seconds.</summary>
+    /// <summary>What is ready begins in some seconds.</summary>
     public void ShowGuideDelayed(float delay) => After(delay, ShowGuideNow);
 
     /// <summary>The player has done what it showed, perhaps before it was ever shown.</summary>

@@ -62,7 +62,7 @@ public partial class ScreenStageMap
         return true;
     }
 
-    /// <summary>The same on the way to another map.</summary>
+    /// <summary>Decided on the way to another map: who leads the player there.</summary>
     protected virtual void CheckGuidesOnChangeWorld()
     {
         if (HasGender && !has_guide_switch_world)

@@ -19,7 +19,7 @@ public sealed partial class LevelManager
         onTick.TellEach();
     }
 
-    /// <summary>The same for all that the player has.</summary>
+    /// <summary>Decorates all cafes that the player has to the last, and opens them.</summary>
     public void WarpRefurbish()
     {
         foreach (var cafe in Undecorated) Decorate(cafe);

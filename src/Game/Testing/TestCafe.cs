@@ -70,7 +70,7 @@ public static class TestCafe
     /// <param name="guests">Guests come when the day runs.</param>
     public static OpenDay Open(StageId stage, int level, Action? change = null, bool guests = false) => Open(stage, level, static cafe => cafe, change, guests);
 
-    /// <summary>The same, furnished in another way.</summary>
+    /// <summary>Opens a cafe whose furniture was changed for the test.</summary>
     internal static OpenDay Open(StageId stage, int level, Func<CafeTable, CafeTable> furnish, Action? change = null, bool guests = false)
     {
         Opening.SetLayers();

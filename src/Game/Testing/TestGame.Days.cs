@@ -6,7 +6,7 @@ public partial class TestGame
     /// <summary>What a player has kept who has come as far as some day of the diner.</summary>
     public static Preferences SavedInDiner(int day, IPreferenceStore? store = null) => SavedInDiner(day, new Preferences(store));
 
-    /// <summary>The same, into what somebody has opened.</summary>
+    /// <summary>Writes it into preferences that somebody has opened.</summary>
     public static Preferences SavedInDiner(int day, Preferences saved)
     {
         saved.Set("0_gender", "Female");

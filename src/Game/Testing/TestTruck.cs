@@ -7,7 +7,7 @@ public static class TestTruck
     /// <param name="tickets">How many rows of gifts he has opened.</param>
     public static void Drive(int day, int tickets = 1) => Begin(day, tickets, "LevelMapFoodtruck");
 
-    /// <summary>The same on the way into the day.</summary>
+    /// <summary>Begins as a player who has won all days before this one, and is on his way into it.</summary>
     public static void Cook(int day) => Begin(day, tickets: 1, "GameLoader");
 
     static readonly string[] rows = [GameConfigFoodtruck.FREE_ROAD_PASS_ID, GameConfigFoodtruck.GOLDEN_ROAD_PASS_ID];

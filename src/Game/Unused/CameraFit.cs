@@ -12,7 +12,7 @@ public static class CameraFit
     /// <summary>Above 1 in a window that is narrower than the game, which then shows more above and below.</summary>
     public static float RATIO_FIX => Math.Max(1, REAL_RATIO_FIX);
 
-    /// <summary>The same, also below 1 for a wider window.</summary>
+    /// <summary>How much narrower the window is than the game: above 1 in a narrow one, below 1 in a wide one.</summary>
     public static float REAL_RATIO_FIX => VISIBLE_SIZE.X / VISIBLE_SIZE.Y / (View.Pixels.X / View.Pixels.Y);
 }
 

@@ -39,7 +39,7 @@ public abstract class Control : Touchable
 /// <summary>Does something when it is clicked: follow <see cref="Touchable.Clicked"/>.</summary>
 public sealed class Button : Control
 {
-    /// <summary>The same as a click, for those who use the keyboard.</summary>
+    /// <summary>Acts as if it were clicked, for those who use the keyboard.</summary>
     public void Click()
     {
         if (IsUsable) Tell(Happening.Click);

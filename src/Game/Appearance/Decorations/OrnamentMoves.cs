@@ -48,7 +48,7 @@ static class OrnamentMoves
         .State("open", new Clip(0).At(0, state: "open")).When("parpado").To("shut")
         .State("shut", new Clip(.16f).At(0, state: "shut").Call(.15f, nameof(helado_parpado.restart))).Unless("parpado").To("open");
 
-    /// <summary>The same movement, calm or lively, as "state" says.</summary>
+    /// <summary>Moves calmly or, when "state" says so, lively.</summary>
     static Controller Restless(Clip clip) => new Controller("ornament")
         .State("calm", clip).Above("state", .5f).To("lively")
         .State("lively", clip, Lively).Below("state", .5f).To("calm");

@@ -11,7 +11,7 @@ public sealed partial class OutfitManager
     /// <summary>The player has given it back.</summary>
     public event Action? onSuitReturned;
 
-    /// <summary>The same in the save, and what the cook had on before he put it on.</summary>
+    /// <summary>In the save: kind and name of what is lent, and what the cook had on before he put it on.</summary>
     readonly Saved<List<string>> saved_rent = new("rented_outfits", []);
 
     public List<(OutfitId id, string name)> RentedOutfits => rented_outfits;

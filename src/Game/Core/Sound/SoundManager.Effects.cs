@@ -14,7 +14,7 @@ public sealed partial class SoundManager
     public SoundSource? PlayFx(string id, bool loop = false, float delay = 0) =>
         dict_effects.TryGetValue(id, out var effect) && effect.audio is not null ? PlayFX(effect.audio, loop, delay) : null;
 
-    /// <summary>The same for a sound that came with something else than the game's own table.</summary>
+    /// <summary>Plays a recording that the game's own table of effects does not know.</summary>
     public SoundSource? PlayFX(SoundClip clip, bool loop, float delay)
     {
         if (imDie) return null;

@@ -34,7 +34,7 @@ public sealed partial class LocalizationManager : OnePerGame<LocalizationManager
     public void LocalizeText(Label txt, LocalizeOptions localizeOptions, params ReadOnlySpan<LocalizationReplaceDTO> replaces) =>
         txt.Text = GetText(localizeOptions, replaces);
 
-    /// <summary>The same for a text that is already at hand.</summary>
+    /// <summary>Fills the gaps of a text that is already at hand, and shows it.</summary>
     public void LocalizeJustText(Label txt, string text, bool uppercase, params ReadOnlySpan<LocalizationReplaceDTO> replaces) =>
         txt.Text = Dress(Replace(text, replaces), new LocalizeOptions("", uppercase));
 

@@ -50,7 +50,7 @@ public class LocalizedSprite : Component
     private protected virtual void Fit(Sprite sprite) { }
 }
 
-/// <summary>The same in the interface, where the object becomes as large as the picture.</summary>
+/// <summary>A picture with words in it on the interface, where the object becomes as large as the picture.</summary>
 public sealed class UiLocalizedImage : LocalizedSprite
 {
     private protected override void Fit(Sprite sprite) => sprite.SetNativeSize();

@@ -30,7 +30,7 @@ public static class JsonHelper
     /// <summary>For whoever wants to know what is wrong with a text.</summary>
     public static T Parse<T>(string json) where T : notnull => JsonSerializer.Deserialize<T>(json, options) ?? throw new JsonException("There is nothing in it.");
 
-    /// <summary>The same for what lay on the player's disk: an empty place in a list is left out, and the others are whole.</summary>
+    /// <summary>Reads what lay on the player's disk: an empty place in a list is left out, and the others are whole.</summary>
     internal static T ParseSaved<T>(string json) where T : notnull
     {
         if (!json.Contains("null", StringComparison.Ordinal)) return Parse<T>(json);

@@ -8,7 +8,7 @@ public static class ProductLooks
     /// <summary>As the cafe serves it or, where it has no plates of its own, as in the recipe. Null for a dish that is not learned.</summary>
     public static IProductGame? Of(ProductDTO? product) => product is null ? null : At(product, product.GetLevel());
 
-    /// <summary>The same for one that the player may learn later: his machines know already.</summary>
+    /// <summary>How a dish will look that the player may learn later: his machines know already.</summary>
     internal static IProductGame? OnceLearned(ProductDTO product) => At(product, Math.Max(1, product.GetLevel()));
 
     static IProductGame? At(ProductDTO product, int level) =>

@@ -18,7 +18,7 @@ abstract partial class DayKind
     /// <summary>What the player is in, goes to or comes from. On a map, what he could begin there.</summary>
     internal static DayKind Today { get => today.Value; set => today.Value = value; }
 
-    /// <summary>The same, but null on maps and wherever else nobody works.</summary>
+    /// <summary>What the player is working in. Null on maps and wherever else nobody works.</summary>
     internal static DayKind? Playing => In(Scenes.Current);
 
     internal static DayKind? In(Scene scene) => All.FirstOrDefault(kind => kind.Scene == scene.Name);

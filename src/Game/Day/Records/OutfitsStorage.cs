@@ -25,7 +25,7 @@ public sealed class OutfitsStorage
     public List<(string Kind, string Name)> GetDanceSelection() => Records.Pairs(dance_ids, dance_selections);
 }
 
-/// <summary>The same for the fame road, where one dance is enough.</summary>
+/// <summary>How a cook looks on the fame road, where one dance is enough.</summary>
 public sealed class GameplayStorageRTF
 {
     public string gender = "";

@@ -25,7 +25,7 @@ public sealed class ParticleReward : ParticleFlight
     void AddCoins() => BalanceManager.instance.UpdateCurrency(reward_id);
 }
 
-/// <summary>The same for things that are worth no money: whoever sent them off is told when the last has arrived.</summary>
+/// <summary>Things on their way that are worth no money: whoever sent them off is told when the last has arrived.</summary>
 public sealed class ParticleAttract : ParticleFlight
 {
     Action? EndReach;

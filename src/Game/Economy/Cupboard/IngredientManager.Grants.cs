@@ -18,7 +18,7 @@ public sealed partial class IngredientManager
         return prizes;
     }
 
-    /// <summary>The same, still to be given.</summary>
+    /// <summary>Draws spices for a prize. Whoever asks gives them.</summary>
     internal List<IngredientPrizeDTO> GetRandomStock(int quantity) =>
         [.. MixedBag.Fill(Math.Clamp(quantity, 0, max_random_stock), ingredients.Count, max_variety).Select(prize => new IngredientPrizeDTO(ingredients[prize.Key].id, prize.Value))];
 

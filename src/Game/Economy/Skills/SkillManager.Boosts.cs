@@ -12,7 +12,7 @@ public sealed partial class SkillManager
     /// <summary>Levels that a boost bought now would add; -1 for all.</summary>
     public int offer_boost_skills_cap = -1;
 
-    /// <summary>The same for the one that runs.</summary>
+    /// <summary>Levels that the boost adds which runs now; -1 for all.</summary>
     readonly Saved<int> last_offer_boost_skills_cap = new("_lobscp", -1);
 
     /// <summary>Null when the boost goes up to the last level.</summary>

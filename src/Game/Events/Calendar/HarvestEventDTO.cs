@@ -57,7 +57,7 @@ public sealed partial class HarvestEventManager
             Save("harvest");
         }
 
-        /// <summary>The same for whoever saves it together with something else.</summary>
+        /// <summary>Harvests without saving, for whoever saves it together with something else.</summary>
         internal void Pour(int q) => harvest.Value = Math.Min(current_harvest + q, MaxMilestone);
 
         /// <summary>What has come since the player looked last.</summary>

@@ -54,7 +54,7 @@ public sealed partial class TokenEventManager : OnePerGame<TokenEventManager>
     /// <summary>Tokens are to be had: a season is on.</summary>
     public bool IsAvailable() => GlobalEventManager.instance.GetEvent()?.IsAvailable() == true;
 
-    /// <summary>The same, and the player is in the season's own cafe.</summary>
+    /// <summary>A season is on, and the player is in its own cafe.</summary>
     public bool IsAvailableAndInStage() => IsAvailable() && LevelManager.instance.Stage == GlobalEventConfig.LATEST_SEASON;
 
     public bool IsSomethingNew() => IsAvailable() && GetTokenEvent().IsSomethingNew();

@@ -108,7 +108,7 @@ public sealed class BillContainer : Component
         else ShowWhyNot(action, mod);
     }
 
-    /// <summary>The same in grey. It can be pressed all the same, and then tells why nothing comes of it.</summary>
+    /// <summary>A grey button. It can be pressed all the same, and then tells why nothing comes of it.</summary>
     void ShowWhyNot(SceneObject place, BillActionMod mod)
     {
         const float Width = 270, Height = 62;

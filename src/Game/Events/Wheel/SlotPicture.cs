@@ -17,7 +17,7 @@ static class SlotPicture
     /// <summary>What it is.</summary>
     internal static Words Describe(TokenEventManager.TokenEventDTO.SlotDTO slot) => new(slot.loc_desc, ("[0]", $"{slot.loc_desc_q}"), ("[t]", $"{slot.loc_desc_t}"));
 
-    /// <summary>The same, and how long one has it, if it goes by.</summary>
+    /// <summary>What was won and, if it goes by, how long one has it.</summary>
     internal static Words DescribeWin(TokenEventManager.TokenEventDTO.SlotDTO slot) =>
         ModifierWords.Lasts(slot.prize_type) is { Length: > 0 } time ? $"{Describe(slot)} {time}" : Describe(slot);
 }

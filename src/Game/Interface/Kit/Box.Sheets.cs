@@ -21,7 +21,7 @@ public partial class Box
     /// <summary>What somebody says, with a tail to the lower left.</summary>
     public Box Speech(Words text, float width = 210, float size = 19) => Bubble("speech", text, width, new(20, 20, 22, 42), on => on.Read(text, size));
 
-    /// <summary>The same with more in it than words.</summary>
+    /// <summary>A speech bubble with more in it than words.</summary>
     public Box Speech(Action<Box> fill, float width) => Sheet("speech", "speech", width, new(20, 20, 18, 38), fill, spacing: 6);
 
     /// <summary>A short hint, with a tail to what it speaks of.</summary>

@@ -59,7 +59,7 @@ public sealed class Panel : Box
         return this;
     }
 
-    /// <summary>The same with nothing won yet: whoever keeps the crown lets the stars drop.</summary>
+    /// <summary>Three big stars above the ribbon, none won yet: whoever keeps the crown lets them drop.</summary>
     public Panel Crown(out StarCrown crown)
     {
         crown = new(home);

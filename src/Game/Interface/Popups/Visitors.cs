@@ -34,7 +34,7 @@ public static class Visitors
 
     static bool CameLast(Func<bool> caller) => caller.Method.Name == EveningManager.instance.LastVisitor;
 
-    /// <summary>The same for those who must be heard: a lesson, a farewell, something that was paid for.</summary>
+    /// <summary>Asks somebody who must be heard at any time: a lesson, a farewell, something that was paid for. Tells whether he has come.</summary>
     internal static bool LetIn(Func<bool> caller)
     {
         if (!caller()) return false;

@@ -28,7 +28,7 @@ public sealed partial class PopupClaimPrizeDTO
     /// <summary>A single prize that flies does so from here, without a popup. On the screen.</summary>
     public Vector2? SingleCurrencyEmitPos;
 
-    /// <summary>The same, from wherever this object is by then.</summary>
+    /// <summary>A single prize that flies does so from wherever this object is by then.</summary>
     public SceneObject? SingleCurrencyEmitOrigin;
 
     /// <summary>The player's hand is on a board, and spices fly there as money does: no crate comes between.</summary>

@@ -39,7 +39,7 @@ public class StageBuildingZone : Component
     void Saw() => saw.MoveTo(saw.Position + new Vector2(-21, -16.5f), .5f).By(Ease.InCubic).Loop(yoyo: true);
 }
 
-/// <summary>The same where an open cafe is decorated: the hammer strikes from the other side.</summary>
+/// <summary>Tools at work where an open cafe is decorated: the hammer strikes from the other side than where one is built.</summary>
 public sealed class StageRefurbishingZone : StageBuildingZone
 {
     protected override void Started()

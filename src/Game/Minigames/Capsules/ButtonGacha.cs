@@ -78,7 +78,7 @@ public sealed class ButtonGacha : Component
         OnTick();
     });
 
-    /// <summary>The same from the beginning: a lesson has just told what it is.</summary>
+    /// <summary>Shows it with a bounce: a lesson has just told what it is.</summary>
     public void ForceShow()
     {
         Show();

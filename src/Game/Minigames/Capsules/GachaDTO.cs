@@ -42,7 +42,7 @@ public sealed class GachaDTO() : ItemCollectDTO<GachaManager.GachaId, GachaLevel
 
     List<GachaLevelDTO> Candidates(GachaManager.RarityId rarity) => collection.FindAll(item => item.rarity == rarity && item is { is_hidden: false, is_deprecated: false, _isBlocked: false });
 
-    /// <summary>The same with other chances. What these leave of 1 falls to the green ones.</summary>
+    /// <summary>A keychain by other chances than the machine's. What these leave of 1 falls to the green ones.</summary>
     /// <param name="seed">The same one brings the same keychain.</param>
     public GachaLevelDTO GetRandomGift(float pb_green, float pb_blue, float pb_purple, float pb_orange, int? seed = null) =>
         Pick(RandomDistribution.DrawRarity<GachaManager.RarityId>(pb_green, pb_blue, pb_purple, pb_orange, seed), seed is { } own ? new Random(own) : Chance.Shared);

@@ -71,7 +71,7 @@ static class MergeResourcesManager
         Cover(root, element);
     }
 
-    /// <summary>The same for what belongs to its cell, and shows nothing but itself.</summary>
+    /// <summary>What belongs to its cell, and shows nothing but itself.</summary>
     static void Cover(SceneObject root, GridElement element)
     {
         root.Size = new(MergeGridManager.CellSize);

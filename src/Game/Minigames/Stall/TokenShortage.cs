@@ -11,19 +11,15 @@ static class TokenShortage
     /// <param name="onConfirm">He has what was missing.</param>
     internal static void Explain(Action tell, int newcomerPlays, MallerManager.AffordDTO price, float gems, string item, Action onConfirm)
     {
-        if (MiniGameManager.instance.GetMiniGamePlays() < newcomerPlays)
-        {
-            tell();
-            return;
-        }
-        Offer(item, price, exchange => exchange.SetData(
+        if (IsNewcomer(newcomerPlays)) tell();
+        else Offer(item, price, exchange => exchange.SetData(
             price.curr.value, gems, price.curr.currency_id, "desc_popup_gems", item, onConfirm, forceUpdateBalance: false, TrackingAnalManager.SINK_EVENT));
     }
 
-    /// <summary>The same with some tokens for a gem.</summary>
+    /// <summary>Offers whoever knows the game some tokens for each gem.</summary>
     internal static void ExplainPackage(Action tell, int newcomerPlays, MallerManager.AffordDTO price, int tokens, string question, string item)
     {
-        if (MiniGameManager.instance.GetMiniGamePlays() < newcomerPlays)
+        if (IsNewcomer(newcomerPlays))
         {
             tell();
             return;
@@ -32,6 +28,8 @@ static class TokenShortage
         Offer(item, price, exchange => exchange.SetDataPackage(
             new(currency, tokens), Pictures.Get(Pieces.ArtOf(CurrencyIcons.Of(currency))), 1, "exchange_have_tokens", question, item, static () => { }, TrackingAnalManager.SINK_EVENT));
     }
+
+    static bool IsNewcomer(int plays) => MiniGameManager.instance.GetMiniGamePlays() < plays;
 
     static void Offer(string item, MallerManager.AffordDTO price, Action<PopupExchangeBuy> fill)
     {

@@ -72,7 +72,7 @@ public sealed class ShopBoxUpgradeStat : Component
         Fill(stat);
     }
 
-    /// <summary>The same, with the figure before the upgrade where that is another one.</summary>
+    /// <summary>Shows the figure before and after the upgrade, or only one where nothing changes.</summary>
     public void SetDataPrev(ShopItemUpgradeStatDTO stat)
     {
         if (stat.value_lit_prev == "" || stat.value_lit_prev == stat.value_lit)

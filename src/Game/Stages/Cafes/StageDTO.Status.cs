@@ -13,7 +13,7 @@ public sealed partial class LevelManager
         /// <summary>When building began. <see cref="Moment.LongAgo"/> when the player would not wait.</summary>
         readonly Moment last_unlock = new($"last_unlock{row.Stage}", row.IsOpen ? Unlocked : Moment.Never);
 
-        /// <summary>The same for refurbishing.</summary>
+        /// <summary>When refurbishing began.</summary>
         readonly Moment last_refurbish = new($"last_refurbish{row.Stage}");
 
         StageStatus last_status = StageStatus.Closed;

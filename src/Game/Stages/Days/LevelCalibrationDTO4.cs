@@ -28,5 +28,5 @@ public sealed class LevelCalibrationDTO4
 /// <param name="t1">The money for one star; and so on.</param>
 public sealed record LevelCalibrationDTO4_Calibration(int level, float time, float t1, float t2, float t3);
 
-/// <summary>The same for a day of the fame road.</summary>
+/// <summary>Length, target, chain and rules of a day of the fame road.</summary>
 public sealed record LevelCalibrationDTO4_CalibrationRTF(int level, float time, float t1, int combo, List<string> rules);

@@ -95,7 +95,7 @@ sealed class Foresight
     /// <summary>Something can be taken from the machine when he is there.</summary>
     internal bool IsReady(Machine machine) => At(machine) is { IsNone: false } batch && batch.ReadyAt <= Time + Walk(machine).Seconds + WorthWaitingSeconds;
 
-    /// <summary>The same, one errand later.</summary>
+    /// <summary>What he foresees once he has done one errand more.</summary>
     internal Foresight After(ObjectPoke thing)
     {
         var then = new Foresight(this);

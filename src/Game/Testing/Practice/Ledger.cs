@@ -15,7 +15,7 @@ public sealed record Ledger(int FromChests, int ChestEmptied, int GemsLeftOver)
     /// <summary>What a chest of the first kind holds when it is full.</summary>
     const int FullChest = 100;
 
-    /// <summary>The same for the second cafe, whose chest is emptied along with the first. 0 before it has one.</summary>
+    /// <summary>When the second cafe's chest was emptied last, always along with the first. 0 before it has one.</summary>
     public int BeachChestEmptied { get; init; }
 
     /// <summary>Reads all that the running game has loaded.</summary>

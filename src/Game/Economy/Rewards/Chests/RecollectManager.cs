@@ -65,7 +65,7 @@ public sealed partial class RecollectManager : OnePerGame<RecollectManager>
     /// <summary>What is in all chests that can be opened.</summary>
     public CurrencySTO CollectAllValue() => Total(static chest => chest.GetCollectValue());
 
-    /// <summary>The same, and empties them. Whoever calls pays it out.</summary>
+    /// <summary>Empties all chests that can be opened. Whoever calls pays out what was in them.</summary>
     public CurrencySTO CollectAll() => Total(static chest => chest.Collect());
 
     CurrencySTO Total(Func<RecollectDTO, CurrencySTO> value) => new(CurrencyId.Coins, Ready.Sum(chest => value(chest).value));

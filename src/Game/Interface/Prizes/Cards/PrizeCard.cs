@@ -64,7 +64,7 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
         txt_value.Text = text;
     }
 
-    /// <summary>The same with something that moves in place of a picture.</summary>
+    /// <summary>What the card says: something that moves, and a word or a sum.</summary>
     internal void Paint(Template build, string text)
     {
         window.Child("show", build);

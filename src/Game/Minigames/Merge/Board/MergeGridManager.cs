@@ -113,7 +113,7 @@ public sealed partial class MergeGridManager : OnePerScene<MergeGridManager>
         return element;
     }
 
-    /// <summary>The same for something that comes from elsewhere.</summary>
+    /// <summary>Puts something into a free cell that comes flying from elsewhere.</summary>
     /// <param name="cell">Where it will stand.</param>
     /// <param name="position">Where it is now, on the board.</param>
     public GridElement? SpawnElement(CellSTO cell, Vector2 position)

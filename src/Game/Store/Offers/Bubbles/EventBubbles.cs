@@ -27,7 +27,7 @@ public sealed class ButtonVellmarOffer : EventBubble
     private protected override void Open() => MallerManager.instance.ShowVellmarOffer();
 }
 
-/// <summary>The same for the season's cafe.</summary>
+/// <summary>What the season's cafe sells.</summary>
 /// <param name="is_in_level_screen">Among the days of a cafe: only in that one.</param>
 public sealed class GlobalOfferEventButton(bool is_in_level_screen) : EventBubble
 {
