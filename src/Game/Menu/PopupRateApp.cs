@@ -30,8 +30,7 @@ public abstract class GuestBook : UiPopup
 
     private protected static void Write(SceneObject book, Words text, float x)
     {
-        var label = book.Read(text, 23, x, 30);
-        (label.Object.Size, label.Wraps, label.Shrinks) = (new(270, 160), true, true);
+        book.Read(text, 23, x, 30).Fill(new(270, 160));
     }
 
     protected sealed override void OnStateEnter(string name)

@@ -67,8 +67,7 @@ static class DecosHud
             var place = Place(name);
             if (shines) place.Picture("interface/kit/halo", 190, -113, 8);
             place.Picture("interface/deco/tin-gold", 76, -113, 8);
-            var text = place.Display("deco_done", 21, -62, 0, align: 0);
-            (text.MostWidth, text.Shrinks) = (238, true);
+            place.Display("deco_done", 21, -62, 0, align: 0).Fit(238);
             return place;
         }
     }

@@ -24,7 +24,7 @@ static class DayBill
             void Line(string icon, Words text, int coins)
             {
                 lines.Item(icon, text, $"{coins:N0}").Keep(out Label label);
-                (label.MostWidth, label.Shrinks) = (TextWidth, true);
+                label.Fit(TextWidth);
             }
         }, spacing: 10);
     }

@@ -63,7 +63,7 @@ public sealed partial class PopupDayCompleted : DayWonWindow
             .Display("day_new_best", 30, isGain: true).Named("new best").At(425, 96).Keep(out ico_new).Keep(out Label news)
             .Column(tags => tags.Goals(result.Targets, result.StarsPaid, areTags: true)).At(425, -40);
         brief_target_items = [.. Object.All<BriefTargetItem>()];
-        (news.MostWidth, news.Shrinks) = (210, true);
+        news.Fit(210);
         ico_new.Turn = 6;
         ico_new.Scale = default;
         ico_token_reward = Object.Child("games", stall => stall.Add(new RewardMinigame(result.TokensFor) { Won = result.Tokens }), new(425, -218)).Need<RewardMinigame>();

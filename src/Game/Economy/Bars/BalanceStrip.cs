@@ -56,8 +56,7 @@ static class BalanceStrip
         var face = bar.Nine("currency", width, Height).Object;
         var icon = face.Picture(CurrencyIcons.Of(id), Icon, 6 - width / 2, 1);
         if (id == CurrencyId.TokenAF22) icon.Add<SeasonTokenIcon>();
-        var label = face.Display("", 20, 9, 2);
-        (label.MostWidth, label.Shrinks) = (width - Height - (buy == "" ? 0 : 30), true);
+        var label = face.Display("", 20, 9, 2).Fit(width - Height - (buy == "" ? 0 : 30));
         var (count, blob) = (label.Object.Add<Counter>(), icon.Add(new UiEffectBlob { blob_awake_delay = -1, blob_duration = .3f, blob_vibration = 2 }));
         var item = id is CurrencyId.Ingredients or CurrencyId.EnergyFTR or CurrencyId.TokenAF22 ? Timed(bar, id, count, blob) : new HudBalanceMeshItem { txt_value = count, blob_icon = blob };
         (item.currency, item.hide_if_zero) = (id, hideIfZero);

@@ -53,8 +53,7 @@ public sealed class ModifiersInGameBar : Component
         var cell = row.Child(id);
         cell.Size = new(CellWidth, ModifierIconObject.Size + 26);
         Sign(cell.Child("sign"), id, ModifierIconObject.Size).Object.Y = 13;
-        var name = cell.Read(ModifierWords.Name(id), 15, y: -37);
-        (name.Object.Size, name.Wraps, name.Shrinks) = (new(CellWidth - 2, 37), true, true);
+        cell.Read(ModifierWords.Name(id), 15, y: -37).Fill(new(CellWidth - 2, 37));
         // Rules hang on a rail of their own.
         if (!DayKind.Today.Rules.Contains(id)) Explain(Sign(corner.Child(id), id, SmallSize));
     }

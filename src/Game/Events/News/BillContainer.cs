@@ -26,7 +26,7 @@ public sealed class BillContainer : Component
     {
         var today = Clock.Now;
         Object.Box().Title("news_title", 27).Keep(out Label title).At(-372, 215);
-        (title.MostWidth, title.Shrinks) = (270, true);
+        title.Fit(270);
         var motto = Object.Read("news_motto", 16, Left + 16, 212, align: 0);
         var date = Object.Read(BillboardManager.BillData.DateOf(today.Month, today.Day), 16, 484, 212, align: 1);
         motto.Tint = date.Tint = Palette.FadedPlum;
@@ -34,10 +34,9 @@ public sealed class BillContainer : Component
         Banner_Image = article.Child("banner");
         (Banner_Image.Size, Banner_Image.Position) = (new(Width + 8, 200), new(165, 76));
         Banner_Image.Add(new Fill(Palette.Plum));
-        Title = article.Read("", 27, Left, -52, align: 0);
-        (Title.MostWidth, Title.Shrinks) = (Width, true);
-        Description = article.Read("", 18, Left + Width / 2, -120);
-        (Description.Object.Size, Description.Align, Description.Wraps, Description.Shrinks) = (new(Width, 96), new(0, 1), true, true);
+        Title = article.Read("", 27, Left, -52, align: 0).Fit(Width);
+        Description = article.Read("", 18, Left + Width / 2, -120).Fill(new(Width, 96));
+        Description.Align = new(0, 1);
     }
 
     protected override void Started() => Instance_Bills();
@@ -115,8 +114,8 @@ public sealed class BillContainer : Component
         place.Size = new(Width, Height);
         place.Name = "why not";
         place.Nine("button-yellow-disabled", Width, Height);
-        var label = place.Display(new(mod.loc_button), 25, 0, 5);
-        (label.Edge, label.MostWidth, label.Shrinks) = (Palette.FadedPlum, Width - 40, true);
+        var label = place.Display(new(mod.loc_button), 25, 0, 5).Fit(Width - 40);
+        label.Edge = Palette.FadedPlum;
         place.Add<Button>().Clicked += OnClickButton;
         if (mod.loc_tooltip_cantclick.Length == 0) return;
         var cloud = place.Bubble(bubble => bubble.Display(new(mod.loc_tooltip_cantclick, ("[0]", $"{mod.Missing}")), 17), 300, toLeft: false);
@@ -147,8 +146,7 @@ public sealed class BillContent(BillContainer bill_container, BillboardManager.B
     protected override void Created()
     {
         BackGroundButton_image = Object.Nine("row", Object.Size.X, Object.Size.Y);
-        var title = Object.Read(new(bill.title_id), 18, -122, bill.is_static_bill ? 3 : 10, align: 0);
-        (title.MostWidth, title.Shrinks) = (230, true);
+        Object.Read(new(bill.title_id), 18, -122, bill.is_static_bill ? 3 : 10, align: 0).Fit(230);
         if (!bill.is_static_bill) Object.Read(bill.date, 14, -122, -11, align: 0).Tint = Color.Hex("#8A6A55");
         RedPoint = Object.Nine("badge", 26, 26, Object.Size.X / 2 - 16, Object.Size.Y / 2 - 14).Object;
         RedPoint.Display($"!", 15);

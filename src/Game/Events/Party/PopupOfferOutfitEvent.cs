@@ -91,8 +91,7 @@ public sealed class PopupOfferOutfitEvent : UiPopup
 
     void BuildWords(SceneObject place)
     {
-        text = place.Read("", 18, y: 12);
-        (text.Wraps, text.Shrinks, text.Object.Size) = (true, true, new(700, 46));
+        text = place.Read("", 18, y: 12).Fill(new(700, 46));
         candles = place.Read("", 18, y: -26);
     }
 

@@ -34,8 +34,7 @@ public abstract class PopupGlobalEventWelcomeCard : Component
     {
         Object.Nine("row", Width, Height);
         Object.Picture(Picture, 44, 32 - Width / 2);
-        var text = Object.Read(Title, 16, -34, align: 0);
-        (text.Wraps, text.Shrinks, text.Object.Size) = (true, true, new(Width - 190, 50));
+        Object.Read(Title, 16, -34, align: 0).Fill(new(Width - 190, 50));
         btn_purchase = Object.Child("price");
     }
 

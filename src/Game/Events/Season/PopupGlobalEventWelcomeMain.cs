@@ -60,8 +60,7 @@ public sealed class PopupGlobalEventWelcomeMain : Component
         var hello = whale.Bubble(cloud => cloud.Display(new Words($"season_{season.Id}_hello"), 17), 300, toLeft: false, hangs: true);
         hello.Position = new(10, -34);
         Hello = whale.Add(new UiInfoButton { cloud = hello });
-        var everybody = column.Read("season_everybody", 17, -4, 84);
-        (everybody.MostWidth, everybody.Shrinks) = (138, true);
+        column.Read("season_everybody", 17, -4, 84).Fit(138);
         var kettle = column.Picture("interface/map/kettle-gold", 104, -26, 24);
         kettle.Turn = PopupGlobalEventWelcomePrizesTable.KettleTurn;
         prizes_table.Kettle = kettle;

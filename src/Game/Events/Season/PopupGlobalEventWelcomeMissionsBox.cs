@@ -27,7 +27,8 @@ public sealed class PopupGlobalEventWelcomeMissionsBox : Component
         Object.Nine("row-active", Width, Height);
         txt_description = Object.Read("", 20, align: 0);
         txt_description.Align = new(0, 1);
-        (txt_description.Wraps, txt_description.Shrinks, txt_description.Object.Size, txt_description.Object.Position) = (true, true, new(414, 84), new(0, 152));
+        txt_description.Fill(new(414, 84));
+        txt_description.Object.Position = new(0, 152);
         mug = Object.Child("mug").Add(new SeasonMug());
         mug.Object.Position = new(-88, -4);
         txt_progress = Object.Display("", 32, -112, -10);

@@ -27,8 +27,7 @@ public sealed class PopupGlobalEventWelcomeMissionsItem : Component
         var half = Object.Size.X / 2;
         bg_image = Object.Nine("row", Object.Size.X, Height);
         txt_sublevel = Object.Picture(Pieces.Kit + "dot", 40, 32 - half).Display("", 18);
-        txt_title = Object.Read("", 18, 64 - half, align: 0);
-        (txt_title.MostWidth, txt_title.Shrinks) = (Object.Size.X - 64 - BarWidth - 84, true);
+        txt_title = Object.Read("", 18, 64 - half, align: 0).Fit(Object.Size.X - 64 - BarWidth - 84);
         barPlace = Object.Child("bar");
         (barPlace.Size, barPlace.X) = (new(BarWidth, 24), half - 112);
         progress = barPlace.Add(new Bar(barPlace, BarKind.Butter, BarWidth, 24));

@@ -32,8 +32,7 @@ sealed class PopupSeasonFarewell : UiDialog
         BuildSea(season);
         Object.Picture(Art + "whale", 170, -318, 118).Need<Sprite>().State = season.Id;
         if (next is not null) Announce(next);
-        var title = Object.Display(new("season_end_title", ("[0]", new Words($"season_{season.Id}"))), 38, y: 240);
-        (title.MostWidth, title.Shrinks) = (640, true);
+        Object.Display(new("season_end_title", ("[0]", new Words($"season_{season.Id}"))), 38, y: 240).Fit(640);
         Object.Display(new Words($"season_{season.Id}_bye"), 19, y: 200);
         plate = Object.Place("rest", new(-330, -262));
         if (farewell.Tokens > 0) BuildRest(season);

@@ -89,7 +89,7 @@ public sealed class PopupGlobalEventWelcome2 : UiPopup
             .Keep(out tooltip_title).At(-352, 214)
             .Button("season_tab_prizes", () => OnClick("cups"), icon: "gift", height: 52).Named("cups").At(344, 100)
             .Round(Pieces.Kit + "close", () => OnClick("close"), Tone.Red, 56).Named("close").Tie(right: 16, top: 13);
-        (title.MostWidth, title.Shrinks) = (300, true);
+        title.Fit(300);
     }
 
     protected override void Destroyed()

@@ -125,8 +125,7 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
         var row = Object.Nine("row", 268, 62, -403, -274).Object;
         row.Box().Toggle(ev.GetPranklessSpins() > 0, OnToggle).Named("pranks").Keep(out SceneObject toggle).At(-92, 3);
         toggle.Scale = new(.66f);
-        txt_toggle_pranks = row.Read("wheel_no_pranks", 17, -52, 3, align: 0);
-        (txt_toggle_pranks.MostWidth, txt_toggle_pranks.Shrinks) = (170, true);
+        txt_toggle_pranks = row.Read("wheel_no_pranks", 17, -52, 3, align: 0).Fit(170);
         Object.Box()
             .Button("", () => OnClick(Gem), icon: "gem", height: 70, width: 190).Named(Gem).Keep(out SceneObject gems).At(-29, -272)
             .Next("", () => OnClick(Token), SeasonLook.Token, height: 78, width: 260).Named(Token).Keep(out SceneObject tokens).At(241, -270);

@@ -23,8 +23,8 @@ public sealed class PopupGlobalEventWelcome2TopWindow : Component
         var jar = Object.Child("jar");
         jar.Position = new(180, 152);
         pity_bar = jar.Add(new PopupGlobalEventWelcome2PityBar());
-        txt_jar = Object.Read("wheel_jar", 17, 390, 196);
-        (txt_jar.Object.Size, txt_jar.Wraps, txt_jar.Shrinks, txt_jar.Align) = (new(278, 74), true, true, new(0, 1));
+        txt_jar = Object.Read("wheel_jar", 17, 390, 196).Fill(new(278, 74));
+        txt_jar.Align = new(0, 1);
         UpdatePity();
         RenderTime();
         PopupGlobalEventWelcome2.onSuperUpdate += OnSuperUpdate;
@@ -51,8 +51,7 @@ public sealed class PopupGlobalEventWelcome2TopWindow : Component
         }
         change = Object.Child("change");
         change.Position = new(Middle, 72);
-        txt_change_remaining = change.Read("", 17, 44, align: 1);
-        (txt_change_remaining.MostWidth, txt_change_remaining.Shrinks) = (210, true);
+        txt_change_remaining = change.Read("", 17, 44, align: 1).Fit(210);
         change.Box().Button($"{price_change_gems.value}", () => OnClick("change"), icon: "gem", height: 44, width: 92).Named("change").Keep(out txt_change_gems).At(102, 0);
     }
 
@@ -99,8 +98,7 @@ public sealed class PopupGlobalEventWelcome2PityBar : Component
         var jam = Object.Child("jam");
         (jam.Size, jam.Y) = (new Vector2(92, 94) * Scale, -18 * Scale);
         fill_bar = jam.Add(new FilledSprite("interface/season/jam", FillFrom.Bottom));
-        txt_progress = Object.Display("", 24, 0, -12);
-        (txt_progress.MostWidth, txt_progress.Shrinks) = (Width - 6, true);
+        txt_progress = Object.Display("", 24, 0, -12).Fit(Width - 6);
         UpdateData(punch: false);
     }
 

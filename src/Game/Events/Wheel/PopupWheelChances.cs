@@ -26,7 +26,7 @@ public sealed class PopupWheelChances : UiDialog
 
     static void Write(SceneObject place, Words text)
     {
-        var label = place.Read(text, 19);
-        (label.Object.Size, label.Align, label.Wraps, label.Shrinks) = (place.Size, new(0, .5f), true, true);
+        var label = place.Read(text, 19).Fill(place.Size);
+        label.Align = new(0, .5f);
     }
 }

@@ -130,8 +130,7 @@ public sealed class RewardPrizeSign(bool isGold) : Component
         Object.Add(new Anchored { Left = 4 });
         Object.Y = isGold ? 140 : -154;
         Object.Add(new NineSprite($"interface/truck/{(isGold ? "sign-gold" : "sign-free")}") { CornerScale = 1 });
-        var label = Object.Display(isGold ? "ftr_road_gold" : "ftr_road_basic", 19, 2);
-        (label.MostWidth, label.Wraps, label.Shrinks) = (104, true, true);
+        Object.Display(isGold ? "ftr_road_gold" : "ftr_road_basic", 19, 2).Wrap(104, shrinks: true);
         locked = Object.Picture("interface/kit/lock", 38, -62, -34);
         Object.Add<Button>().Clicked += () =>
         {

@@ -28,8 +28,7 @@ public sealed class TimerHudFoodtruck : Component
     protected override void Created()
     {
         Object.Nine("countdown", 128, 40);
-        txt_time = Object.Display("", 18, 14, 1);
-        (txt_time.MostWidth, txt_time.Shrinks) = (84, true);
+        txt_time = Object.Display("", 18, 14, 1).Fit(84);
         OnTick();
         RealTimer.instance.onTick += OnTick;
     }
@@ -56,8 +55,8 @@ public sealed class DescriptionRoadFoodtruck : Component
     protected override void Created()
     {
         var id = FoodtruckEventController.instance.IsEndCurrentTournament() ? endTournament_desc_loc : FoodtruckManager.IsNewSeason() ? endEvent_desc_loc : normal_desc_loc;
-        var label = Object.Display(new Words(id, ("[n]", $"\n")), 17, -Object.Size.X / 2, align: 0);
-        (label.Object.Position, label.Object.Size, label.Shrinks, label.Wraps) = (default, Object.Size, true, true);
+        var label = Object.Display(new Words(id, ("[n]", $"\n")), 17, -Object.Size.X / 2, align: 0).Fill(Object.Size);
+        label.Object.Position = default;
     }
 }
 

@@ -40,7 +40,7 @@ public sealed class PopupEnergyFTR : UiDialog
                 for (var i = 0; i < packs.Length; i++) Offer(row, i);
             }, spacing: 16)
             .Text(new("ftr_energy_cafes", ("[0]", $"{GameConfigFoodtruck.GetRewardCompleteLevelMerge(RewardMinigameCD.CompleteDay)}")), 19);
-        foreach (var label in Object.All<Label>().Where(static label => label.Text.Length > 0 && label.Object.Parent?.Name == "column")) (label.MostWidth, label.Wraps) = (170, true);
+        foreach (var label in Object.All<Label>().Where(static label => label.Text.Length > 0 && label.Object.Parent?.Name == "column")) label.Wrap(170);
         heart.Object.ScaleTo(1.04f, 1.5f).By(Ease.InOutSine).Loop(yoyo: true).Real();
         Enter();
     }
@@ -55,8 +55,7 @@ public sealed class PopupEnergyFTR : UiDialog
             card.Picture(isEndless ? "interface/truck/energy-endless" : "truck-energy", 58, y: 42);
             var hours = BalanceManager.UnlimitedRefillId_to_Min(unlimited);
             var words = isEndless ? hours == 1 ? new Words("ftr_energy_hour") : new("ftr_energy_hours", ("[0]", $"{hours}")) : $"+{reward}";
-            var label = card.Read(words, 20, y: -10);
-            (label.MostWidth, label.Shrinks) = (126, true);
+            card.Read(words, 20, y: -10).Fit(126);
             card.Box().Button($"{price}", () => ShopPack(index, card), icon: "gem", height: 44, width: 118).Named($"buy {index + 1}").At(0, -54);
         });
     }

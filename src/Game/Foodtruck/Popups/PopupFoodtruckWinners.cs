@@ -59,8 +59,7 @@ sealed class FoodtruckWinnersStep(int rank, FTR_SaveSystem.FTRRankingDTO? winner
         if (look is not null) AfterReal(cakes[rank] * delay + .1f, () => Stand(look, Ground + stack.Size.Y - Top));
         Object.Picture($"interface/prize/medal-{rank + 1}", 44, 92, Ground + 14);
         Object.Nine("plate", 196, 44, y: Ground - 34);
-        var label = Object.Read($"{name}", 18, -84, Ground - 32, align: 0);
-        (label.MostWidth, label.Shrinks) = (102, true);
+        Object.Read($"{name}", 18, -84, Ground - 32, align: 0).Fit(102);
         Object.Picture("star", 26, 40, Ground - 32);
         Object.Read($"{stars}", 18, 58, Ground - 32, align: 0);
     }

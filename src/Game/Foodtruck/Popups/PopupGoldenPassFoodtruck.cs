@@ -54,8 +54,7 @@ public sealed class PopupGoldenPassFoodtruck : UiDialog
         column.Piece(text, TicketWidth, 168, ticket =>
         {
             ticket.Picture($"interface/truck/ticket-{art}", TicketWidth);
-            var title = ticket.Display(new Words($"ftr_pass_{text}"), 25, -42, 34);
-            (title.MostWidth, title.Shrinks) = (200, true);
+            ticket.Display(new Words($"ftr_pass_{text}"), 25, -42, 34).Fit(200);
             var line = ticket.Line(10);
             line.Position = new(-42, -16);
             foreach (var gift in gifts) line.Picture(gift, 38);
@@ -65,8 +64,7 @@ public sealed class PopupGoldenPassFoodtruck : UiDialog
         // As high on both, or one ticket would hang lower.
         column.Piece("about", 290, 68, place =>
         {
-            var words = place.Read(new Words($"ftr_pass_{text}_desc"), 18);
-            (words.Object.Size, words.Wraps, words.Shrinks) = (place.Size, true, true);
+            place.Read(new Words($"ftr_pass_{text}_desc"), 18).Fill(place.Size);
         });
         if (FoodtruckAwardController.instance.GetIsUnlocked(track)) column.Row(static owned => owned.Picture("interface/kit/check", 34).Text("ftr_pass_owned", 22), height: 58);
         else price(column);

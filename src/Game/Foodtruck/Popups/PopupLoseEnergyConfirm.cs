@@ -36,7 +36,7 @@ public sealed class PopupLoseEnergyConfirm : UiPopup
                 .Next("ftr_leave_no", () => OnClick("Continue"), height: 66, width: 250).Named("Continue"))
             .Row(row => row.Picture("interface/truck/heart-tired", 116).Keep(out energyIcon!).Text("ftr_leave_caption", 21).Keep(out Label caption).Keep(out SceneObject place), spacing: 24);
         foreach (var label in Object.Find("panel")!.All<Label>())
-            if (label.Object.Parent?.Name == "row") (label.MostWidth, label.Wraps) = (290, true);
+            if (label.Object.Parent?.Name == "row") label.Wrap(290);
         Enter();
     }
 

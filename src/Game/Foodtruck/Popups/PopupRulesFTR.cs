@@ -58,8 +58,7 @@ public sealed class PopupRulesFTR : UiDialog
         var line = card.Line(10);
         line.Y = 46;
         foreach (var draw in pictures) draw(line);
-        var label = card.Read(new Words(text), 19, y: -70);
-        (label.MostWidth, label.Wraps, label.Shrinks) = (CardWidth - 36, true, true);
+        card.Read(new Words(text), 19, y: -70).Wrap(CardWidth - 36, shrinks: true);
         card.Scale = default;
         card.ScaleTo(1, .3f).By(Ease.OutBack).Delay(.2f + .1f * turn).Real();
     });

@@ -28,8 +28,7 @@ public sealed class PopupTrophyRoom : UiDialog
         card.Nine("row", 190, 280);
         var me = OmniPlayer.Human;
         card.Child("face", Portrait.Of(Frame.Own, SelfieProfile.Own, me.Looks()), new(0, 62)).Scale = new(1.2f);
-        var name = card.Read(AuthManager.instance.authUser.DisplayName is { Length: > 0 } known ? $"{Markup.Escape(known)}" : new Words("lbl_new_player"), 20, y: -26);
-        (name.MostWidth, name.Shrinks) = (166, true);
+        card.Read(AuthManager.instance.authUser.DisplayName is { Length: > 0 } known ? $"{Markup.Escape(known)}" : new Words("lbl_new_player"), 20, y: -26).Fit(166);
         var stars = card.Line(6);
         stars.Y = -72;
         stars.Picture("star", 30);
@@ -65,8 +64,7 @@ public sealed class PopupTrophyRoom : UiDialog
             if (trophy is null) return;
             if (!trophy.isUnlocked) cup.Add(new Group { Opacity = .45f });
             else cup.DropIn();
-            var name = slot.Read(new Words(trophy.idLocalization), 17, y: -108);
-            (name.MostWidth, name.Wraps, name.Shrinks) = (SlotWidth - 8, true, true);
+            slot.Read(new Words(trophy.idLocalization), 17, y: -108).Wrap(SlotWidth - 8, shrinks: true);
             if (!isLive) return;
             slot.Nine("badge", 88, 28, y: 112);
             slot.Display("ftr_trophy_live", 14, y: 113);

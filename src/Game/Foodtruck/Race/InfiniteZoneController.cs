@@ -69,8 +69,8 @@ public sealed partial class InfiniteZoneController : Component, ISwitchScreenCon
     static void Explain(SceneObject place)
     {
         var plate = place.Nine("currency", 0, 58).Object;
-        var words = plate.Read("ftr_race_desc", 17, y: 2);
-        (words.MostWidth, words.Wraps, words.Tint) = (560, true, Palette.Paper);
+        var words = plate.Read("ftr_race_desc", 17, y: 2).Wrap(560);
+        words.Tint = Palette.Paper;
         plate.Size = new(words.TextSize.X + 56, 58);
     }
 

@@ -22,7 +22,7 @@ static class InfoBubbles
         face.Scale = new(toLeft ? -1 : 1, hangs ? -1 : 1);
         cloud.Add(new ColumnLayout { Spacing = 6, Padding = padding, FitsHeight = true });
         fill(new(cloud));
-        foreach (var label in cloud.All<Label>()) (label.Wraps, label.MostWidth) = (true, width - padding.Total.X);
+        foreach (var label in cloud.All<Label>()) label.Wrap(width - padding.Total.X);
         return cloud;
     }
 }

@@ -28,7 +28,7 @@ public partial class Box
         var besideText = height * .7f + (icon is null ? 0 : letters * 1.43f);
         width = MathF.Ceiling(width == 0 ? Math.Max(height * 1.9f, label.PreferredSize.X + besideText)
             : Math.Clamp(label.PreferredSize.X * SmallLetters + besideText, width, width * MostGrowth));
-        (label.MostWidth, label.Shrinks) = (width - besideText, true);
+        label.Fit(width - besideText);
         button.Size = face.Object.Size = new(width, height);
         if (glow is not null)
         {

@@ -37,8 +37,7 @@ public partial class Box
         const float Height = 56;
         var choice = Add("choice", width, Height);
         var face = choice.Nine("dropdown", width, Height);
-        var text = face.Object.Read("", 20, 18 - width / 2, 3, align: 0);
-        (text.MostWidth, text.Shrinks) = (width - 84, true);
+        var text = face.Object.Read("", 20, 18 - width / 2, 3, align: 0).Fit(width - 84);
         var control = choice.Add(new DropDown { Chosen = chosen });
         control.Options.AddRange(options);
         control.Changed += changed;

@@ -43,6 +43,6 @@ public partial class Box
     Box Bubble(string art, Words text, float width, Edges padding, Func<SceneObject, Label> write) => Sheet(text.Name, art, width, padding, bubble =>
     {
         var label = write(bubble.home);
-        (label.Wraps, label.Shrinks, label.MostWidth) = (true, true, bubble.width);
+        label.Wrap(bubble.width, shrinks: true);
     }, spacing: 0);
 }

@@ -10,8 +10,7 @@ public partial class Box
         var pill = Add(icon, width, Height);
         var face = pill.Nine("currency", width, Height).Object;
         face.Picture(icon, 46, 6 - width / 2, 1);
-        var label = face.Display("", 20, 9, 2);
-        (label.MostWidth, label.Shrinks) = (width - 44, true);
+        var label = face.Display("", 20, 9, 2).Fit(width - 44);
         label.Object.Add(new Counter { Value = amount, Format = format });
         return this;
     }
@@ -78,8 +77,7 @@ public partial class Box
         var sign = Add("countdown", width, 40);
         sign.Nine("timer", width, 40);
         sign.Picture("clock", 40, 5 - width / 2, 1);
-        var label = sign.Read(text, 18, 16, 1);
-        (label.MostWidth, label.Shrinks) = (width - 48, true);
+        sign.Read(text, 18, 16, 1).Fit(width - 48);
         return this;
     }
 }

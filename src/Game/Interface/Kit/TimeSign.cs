@@ -15,8 +15,7 @@ public sealed class TimeSign : Component
         var clock = width < Long ? 40 : 48;
         face = on.Nine("timer", width, 44);
         on.Picture("clock", clock, clock / 8f - width / 2, 2);
-        label = on.Read("", 23, clock / 4f, 2);
-        (label.MostWidth, label.Shrinks) = (width - clock - 4, true);
+        label = on.Read("", 23, clock / 4f, 2).Fit(width - clock - 4);
         isShort = width < Long;
     }
 

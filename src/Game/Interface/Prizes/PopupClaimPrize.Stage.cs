@@ -30,7 +30,7 @@ public partial class PopupClaimPrize
         Object.Child("chest", static _ => { }, chestPlace);
         Object.Box().Title("congratulations", 46).Named("title").At(0, 165).Keep(out cg_title).Keep(out txt_title);
         // A season says a whole sentence when it goes.
-        (txt_title.MostWidth, txt_title.Wraps, txt_title.Shrinks) = (900, true, true);
+        txt_title.Wrap(900, shrinks: true);
         cont_prizes = Object.Child("cards");
         Object.Box().Next("btn_claim", () => OnClick(claim), icon: "gift", height: 76, width: 320).Named(claim).At(0, -266).Keep(out cg_claim).Keep(out txt_claim);
         Hide(cg_claim);

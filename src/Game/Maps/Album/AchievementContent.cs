@@ -78,10 +78,8 @@ public sealed class AchievementItem : Component
         thing.Scale = new(1.16f);
         badge = thing.Add(new Sprite("interface/book/badge-coffee", new("empty")));
         iconComplete = Object.Picture("interface/kit/check", 44, 50, -48);
-        titleText = Object.Read("", 21, TextLeft, 64, 0);
-        (titleText.MostWidth, titleText.Shrinks) = (TextWidth, true);
-        descriptionText = Object.Read("", 16, TextLeft, 16, 0);
-        (descriptionText.MostWidth, descriptionText.Wraps) = (TextWidth, true);
+        titleText = Object.Read("", 21, TextLeft, 64, 0).Fit(TextWidth);
+        descriptionText = Object.Read("", 16, TextLeft, 16, 0).Wrap(TextWidth);
         Object.Box()
             .Bar(0, BarKind.Butter, 176, 28).At(TextLeft + 88, -38).Keep(out progressBarFill)
             .Bar(1, BarKind.Mint, 176, 28).At(TextLeft + 88, -38).Keep(out doneBarFill)

@@ -40,8 +40,7 @@ public sealed class BookTab(BookCategory category, string icon, Words text, stri
         line = Object.Line(4);
         line.Y = 28;
         line.Picture(icon, 28);
-        var label = line.Display(text, 16);
-        (label.MostWidth, label.Shrinks) = (76, true);
+        line.Display(text, 16).Fit(76);
     }
 
     public override void Select()

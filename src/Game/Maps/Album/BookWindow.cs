@@ -78,7 +78,8 @@ public sealed class BookWindow : OnePerScene<BookWindow>
         cover.Picture("interface/map/kettle-gold", 196, 12, 36);
         cover.Box().Title("album_title", 37).At(8, 194).Keep(out Label title).Display("album_subtitle", 20).At(8, 150).Keep(out Label subtitle);
         (title.Tint, subtitle.Tint) = (Palette.Butter, Palette.Paper);
-        (title.MostWidth, title.Shrinks, subtitle.MostWidth, subtitle.Shrinks) = (300, true, 290, true);
+        title.Fit(300);
+        subtitle.Fit(290);
         foreach (var (i, badge) in new[] { "coffee", "waffle", "usa" }.Index())
             cover.Child(badge, root => root.Add(new Sprite($"{Art}badge-{badge}", new(AwardTable.Metals[^(i + 1)]))), new((i - 1) * 98 + 8, -128)).Scale = new(.74f);
         cover.Child("press", press =>

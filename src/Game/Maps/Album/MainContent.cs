@@ -20,7 +20,8 @@ public sealed class MainContent : BookContentBase
             .Display(name.Length > 0 ? $"{name}" : new Words("lbl_new_player"), 27).At(-122, 110).Keep(out Label title)
             .Text(new Words("album_awards", ("[0]", $"{AwardManager.instance.awards.Count(static award => award.IsComplete)}"), ("[1]", $"{AwardManager.instance.awards.Count}")), 16)
             .At(-122, 66).Keep(out Label medals);
-        (title.Object.Size, title.Wraps, title.Shrinks, medals.MostWidth, medals.Shrinks) = (new(160, 72), true, true, 150, true);
+        title.Fill(new(160, 72));
+        medals.Fit(150);
     }
 
     void Strip(SceneObject page, float x, float y, int place)
@@ -99,8 +100,7 @@ public sealed class MainItem : Component
         paper.Size = new(366, 58);
         paper.Add(new NineSprite("interface/book/strip"));
         backgroundImage = Object.Picture("star", 40, -147, 2).Need<Sprite>();
-        valueText = Object.Read("", 20, -114, 2, 0);
-        (valueText.MostWidth, valueText.Shrinks) = (284, true);
+        valueText = Object.Read("", 20, -114, 2, 0).Fit(284);
     }
 
     public void Setup(Data data)

@@ -85,8 +85,7 @@ public sealed class StageItem : Component
         empty = Object.Child("empty");
         empty.Child("paper", static paper => paper.Add(new Sprite("interface/book/stamp-empty"))).Scale = new(1.18f);
         empty.Picture("interface/kit/lock", 50, 0, 8);
-        valueText = Object.Read("", 16, 0, -102);
-        (valueText.MostWidth, valueText.Shrinks) = (196, true);
+        valueText = Object.Read("", 16, 0, -102).Fit(196);
     }
 
     /// <param name="data">Which cafe.</param>

@@ -10,7 +10,8 @@ public sealed class BarStars : Component
         Object.Box()
             .Pill("star", stars, width: 118).Named("stars").At(0, 0)
             .Display(name.Length > 0 ? $"{name}" : new Words("lbl_new_player"), 17).Keep(out Label who).At(8, -34);
-        (who.MostWidth, who.Shrinks, who.Object.Active) = (150, true, false);
+        who.Fit(150);
+        who.Object.Active = false;
         var touch = Object.Add<Touchable>();
         touch.Entered += () => who.Object.Active = true;
         touch.Left += () => who.Object.Active = false;

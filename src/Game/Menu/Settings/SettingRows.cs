@@ -7,7 +7,7 @@ static class SettingRows
         box.Card(card => card.Row(row =>
         {
             row.Picture(icon, 44).Keep(out Sprite face).Text(text, 22).Keep(out Label words).Push();
-            (words.MostWidth, words.Shrinks) = (204, true);
+            words.Fit(204);
             // Icons are white for coloured buttons. On paper they need a colour.
             if (!icon.Contains('/')) face.Tint = Palette.Sky;
             control(row);

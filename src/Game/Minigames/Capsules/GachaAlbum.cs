@@ -26,8 +26,7 @@ public sealed class GachaAlbum : Component, ISwitchScreenControl
                 {
                     preview.Nine("row", 210, 3 * CellHeight + 24);
                     counter = preview.Display("", 28, y: -134);
-                    name = preview.Display("", 22, y: 140);
-                    (name.MostWidth, name.Shrinks) = (190, true);
+                    name = preview.Display("", 22, y: 140).Fit(190);
                     cont_keychain = preview.Child("keychain", static _ => { }, new(0, -12));
                 })
                 .Grid(Columns, CellWidth, CellHeight, Fill, spacing: 4), height: 3 * CellHeight + 24);

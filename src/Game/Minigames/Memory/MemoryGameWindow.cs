@@ -64,7 +64,7 @@ public sealed class MemoryGameWindow : MiniGameWindows
             .Display("memory_first", 22).At(441, 42).Keep(out question)
             .Next($"{cost}", Replay, icon, 84, 180).Named("replay").Keep(out txt_replay_price).At(441, -20)
             .Button("game_not_now", Leave, Tone.Quiet, height: 62, width: 180).Named("leave").Keep(out leave).At(441, -128);
-        (question.MostWidth, question.Shrinks) = (204, true);
+        question.Fit(204);
         price = Object.Child("price");
         price.Box()
             .Round(Pieces.Kit + "close", Leave, Tone.Red, 60).Named("leave").Tie(right: 20, top: 71)

@@ -26,7 +26,7 @@ public abstract class StallGame : PopupMiniGame
             .Title(new(Entry.Title), 30).Keep(out Label title).Tie(left: 33, top: 38)
             .Countdown("", 132).Tie(left: 33, top: 72).Keep(out Label time);
         // Beside it hangs what is to be won.
-        (title.MostWidth, title.Shrinks) = (350, true);
+        title.Fit(350);
         window.time_left = time;
         return window;
     }

@@ -26,8 +26,7 @@ static class StallRules
         var page = strip.Child($"rule {i + 1}");
         page.X = i * Width;
         page.Child("picture", rule.Picture, new(0, 32));
-        var text = page.Read(new(rule.Text), 22, y: -54);
-        (text.Wraps, text.Shrinks, text.MostWidth) = (true, true, 440);
+        page.Read(new(rule.Text), 22, y: -54).Wrap(440, shrinks: true);
         return page;
     }
 }

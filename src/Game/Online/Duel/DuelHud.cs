@@ -44,8 +44,7 @@ static class DuelHud
         track.Picture("coin", 38, side * 300, 3);
         var align = side < 0 ? 1 : 0;
         var coins = track.Display("", 32, side * 325, 3, align);
-        var name = track.Display("", 18, side * 283, -32, align);
-        (name.MostWidth, name.Shrinks) = (200, true);
+        var name = track.Display("", 18, side * 283, -32, align).Fit(200);
         return track.Child("lead").Add(new LeadBar { txt_coins = coins, txt_name = name, img_selfie = portrait.Need<Portrait>().Face, bar = level });
     }
 

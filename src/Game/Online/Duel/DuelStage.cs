@@ -21,8 +21,7 @@ static class DuelStage
     internal static Label Plate(this SceneObject on, float width, float height, float x, float y, float letters)
     {
         var face = on.Nine("plate", width, height, x, y).Object;
-        var name = face.Read("", letters, y: 2);
-        (name.MostWidth, name.Shrinks) = (width - 28, true);
+        var name = face.Read("", letters, y: 2).Fit(width - 28);
         return name;
     }
 

@@ -21,8 +21,7 @@ public sealed class HudMessageYourOP : Component
         face.Scale = new(.8f);
         var caption = note.Read("duel_your_rival", 17, -25, 24, align: 0);
         caption.Tint = Palette.FadedPlum;
-        var name = note.Read("", 20, -25, 1, align: 0);
-        (name.MostWidth, name.Shrinks) = (126, true);
+        var name = note.Read("", 20, -25, 1, align: 0).Fit(126);
         note.Picture("clock", 28, -11, -27);
         root.Add(new HudMessageYourOP { txt_name = name, txt_time = note.Read("", 19, 10, -27, align: 0), avatar_selfie = face.Need<Portrait>() });
     }

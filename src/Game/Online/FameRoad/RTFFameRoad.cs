@@ -100,7 +100,7 @@ public sealed class RTFFameRoad : Component
         Object.Box()
             .Display("fame_title", 30).Keep(out Label title).Tie(left: 318, top: 40)
             .Pill("star", cafe.GetCurrentStars(include_rtf: true, include_beauty: true), format: "{0:N0}" + $"/{cafe.GetTotalStars(include_rtf: true, include_beauty: true)}", width: 132).Keep(out stars).Tie(left: 324, top: 62);
-        (title.MostWidth, title.Shrinks) = (380, true);
+        title.Fit(380);
         finder = Object.Picture("interface/portrait/finder", 76, 430, -250);
         finder.Add<Button>().Clicked += ScrollToPlayer;
         finder.Child("face", static face => face.Add(new Portrait(Frame.Own)).Show(SelfieProfile.Own, RTFLevelButton.OwnLook), new(0, 8)).Scale = new(.6f);

@@ -84,8 +84,7 @@ public sealed class RTFLevelButton : Component
             if (isMe || wasMe) Hang(holder.Picture("interface/prize/medal-1", 30, 134 * side, -28), isMe, wasMe);
             Words who = "rtf_you";
             if (!isMe) who = $"{Markup.Escape(best.name)}";
-            var name = holder.Nine("plate", 122, 36, 209 * side, 14).Object.Read(who, 17, y: 2);
-            (name.MostWidth, name.Shrinks) = (104, true);
+            holder.Nine("plate", 122, 36, 209 * side, 14).Object.Read(who, 17, y: 2).Fit(104);
             var sum = holder.Nine("currency", 112, 32, 209 * side, -22).Object;
             sum.Picture("coin", 26, -43);
             sum.Display($"{best.score:N0}", 17, 10);

@@ -52,7 +52,7 @@ public sealed class PowerUpSelectionDescription : Component
     {
         txt_name.Text = $"{new Words(power.name_identifier)}";
         txt_left.Text = power.Stock == 0 ? $"{new Words("power_none_left")}" : $"{new Words("power_left", ("[0]", $"{power.Stock}"))}";
-        (txt_name.MostWidth, txt_name.Shrinks) = (Inside - txt_left.TextSize.X - 16, true);
+        txt_name.Fit(Inside - txt_left.TextSize.X - 16);
         desc_txt.Text = $"{new Words(power.desc_identifier)}";
         thumb.Show(Pieces.ArtOf(PowerUpTable.IconOf(power.id)));
         txt_gain.Words = $"+{PowerUpSelectionMenu.BoughtAtOnce}";

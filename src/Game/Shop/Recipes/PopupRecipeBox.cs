@@ -17,7 +17,7 @@ static class PopupRecipeBox
         }
         Icon(row, recipe.result, DLCManager.instance.GetProductIco(recipe.result)?.ico_gift, DishSize);
         row.Text(new(ProductManager.instance.GetItem(recipe.result)?.name_identifier ?? ""), 21).Keep(out Label name).Push();
-        (name.MostWidth, name.Wraps, name.Shrinks) = (recipe.is_new ? NameBesideNews : NameWidth, true, true);
+        name.Wrap(recipe.is_new ? NameBesideNews : NameWidth, shrinks: true);
         if (recipe.is_new) row.Plate("recipe_book_new").Named("new");
     }, spacing: 10, height: Height - 16), isChosen: recipe.is_new).Named(recipe.result);
 

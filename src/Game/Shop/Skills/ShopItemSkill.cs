@@ -67,8 +67,7 @@ public partial class ShopItemSkill : Component
     {
         var card = Object.Nine("row", Width, Height).Object;
         card.Picture(IconOf(Id), 62, Left + 31, 50);
-        var txt_name = card.Read(new(name), 20, Left + 74, 66, align: 0);
-        (txt_name.MostWidth, txt_name.Shrinks) = (210, true);
+        card.Read(new(name), 20, Left + 74, 66, align: 0).Fit(210);
         BuildEffect(card, Left + 74, 38);
         BuildBar(card);
         BuildPrice(card);

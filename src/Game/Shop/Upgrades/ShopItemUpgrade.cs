@@ -32,8 +32,7 @@ public sealed class ShopItemUpgrade : Component
         btn_view.StateChanged += face.Object.Answer;
 
         ShopUpgrades.Show(ShopUpgrades.Stand(face.Object, new(-92, -16)), shop.GetSpotThumbLevel(id, level), .7f, most: new(48, 76));
-        var txt_name = face.Object.Read(new(name), 19, Left, 41, align: 0);
-        (txt_name.MostWidth, txt_name.Shrinks) = (Width / 2 - Left - 14, true);
+        face.Object.Read(new(name), 19, Left, 41, align: 0).Fit(Width / 2 - Left - 14);
         var isMaxed = level >= level_max - 1;
         new Box(face.Object)
             .Stars(level, level_max - 1, 30).At(Left + (level_max - 1) * 15, 4)

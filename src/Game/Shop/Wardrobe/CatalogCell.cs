@@ -31,8 +31,7 @@ public abstract class CatalogCell(string name, OutfitManager.RarityId rarity, Te
         (window.Y, window.Size) = (28, windowSize);
         window.Add<ClipGroup>();
         window.Child("show", show);
-        Name = Face.Read(new(name), 17, y: -36);
-        (Name.MostWidth, Name.Shrinks) = (Width - 16, true);
+        Name = Face.Read(new(name), 17, y: -36).Fit(Width - 16);
         if (rarity != OutfitManager.RarityId.White) Face.Picture(RarityMark.Of(rarity), 24, 52, 66);
     }
 

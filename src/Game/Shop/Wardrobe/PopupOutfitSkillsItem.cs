@@ -20,8 +20,7 @@ public sealed class PopupOutfitSkillsItem : Component
         card.Picture(ShopItemSkill.IconOf(skill.name), 46, Left + 23, 22);
         card.Read(new(skill.name_identifier), 20, TextLeft, 36, align: 0);
         card.Display($"+{boosted}", 28, Width / 2 - 40, 22);
-        var txt_desc = card.Read(new(skill.levels[0].desc_identifier), 15, 0, -32, align: 0);
-        (txt_desc.Object.Size, txt_desc.Wraps, txt_desc.Shrinks) = (new(Width - 36, 40), true, true);
+        card.Read(new(skill.levels[0].desc_identifier), 15, 0, -32, align: 0).Fill(new(Width - 36, 40));
 
         var levels = card.Child("levels");
         (levels.Pivot, levels.Position) = (new(0, .5f), new(TextLeft, 8));

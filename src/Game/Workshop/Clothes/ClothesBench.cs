@@ -105,8 +105,7 @@ static class ClothesBench
         var face = paper.Object;
         var icon = face.Child("icon");
         (icon.Position, icon.Scale) = (new(26 - Width / 2, 4), new(.85f));
-        var name = face.Read("", 14, 54 - Width / 2, align: 0);
-        (name.MostWidth, name.Shrinks) = (Width - 58, true);
+        var name = face.Read("", 14, 54 - Width / 2, align: 0).Fit(Width - 58);
         var dance = row.Add(new DanceItemOnlyTool { iconDanceImage = icon, danceNameText = name, Paper = paper });
         var button = row.Add<Button>();
         button.Clicked += dance.OnClickItem;

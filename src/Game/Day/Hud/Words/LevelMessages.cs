@@ -30,8 +30,8 @@ static class LevelMessages
     static void FastLevel(SceneObject root)
     {
         var flash = Flash(root);
-        var word = root.Display("hud_fast_level", 54);
-        (word.Dances, word.MostWidth, word.Shrinks) = (true, 370, true);
+        var word = root.Display("hud_fast_level", 54).Fit(370);
+        word.Dances = true;
         // The letters move, and their sign with them.
         word.Object.Add<SortGroup>();
         word.Object.Picture("mark/plate-rush").Need<Sprite>().SortOrder = -1;

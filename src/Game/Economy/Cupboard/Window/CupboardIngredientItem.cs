@@ -94,8 +94,7 @@ public sealed class CupboardIngredientItem : Component
         if (isRight) face.Scale = new(-1, 1);
         cloud.Add(new ColumnLayout { Spacing = 4, Padding = new(16, 16, 16, 32), FitsHeight = true });
         cloud.Display(new(ingredient.name_loc), 22).Tint = Palette.Butter;
-        var line = cloud.Display(new(ingredient.desc_loc), 17);
-        (line.Wraps, line.MostWidth) = (true, TooltipWidth - 32);
+        cloud.Display(new(ingredient.desc_loc), 17).Wrap(TooltipWidth - 32);
         return cloud.Add(new Group { BlocksPointer = false });
     }
 }

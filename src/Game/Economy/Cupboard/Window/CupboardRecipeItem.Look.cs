@@ -49,8 +49,7 @@ public sealed partial class CupboardRecipeItem
         chachin_start = Object.Child("dish");
         (chachin_start.Position, chachin_start.Size) = (new(left + 56, 0), new(76));
         if (DLCManager.instance.GetProductIco(product.Id) is { } icon) chachin_start.Add(new Sprite(icon.ico_gift));
-        var title = Object.Read(new(product.name_identifier), 21, left + 108, 20, align: 0);
-        (title.MostWidth, title.Shrinks) = (270, true);
+        Object.Read(new(product.name_identifier), 21, left + 108, 20, align: 0).Fit(270);
         for (var i = 0; i < Recipe.ingredients.Count; i++)
             ingredientItems.Add(CupboardIngredientItem.BuildSmall(Object, Recipe.ingredients[i].ing_dto, new(left + 126 + i * 76, -18)));
 

@@ -78,16 +78,15 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
         var tag = front.Child("tag");
         (tag.Position, tag.Turn) = (new(-38, 64), 8);
         var face = tag.Nine(isRepeated ? "plate-locked" : "badge", 0, 26);
-        var label = tag.Display(isRepeated ? "txt_repeated" : "txt_new", 13);
-        (label.MostWidth, label.Shrinks) = (54, true);
+        var label = tag.Display(isRepeated ? "txt_repeated" : "txt_new", 13).Fit(54);
         face.Object.Size = new(MathF.Ceiling(label.PreferredSize.X) + 16, 26);
     }
 
     /// <summary>Below it: not everybody knows it by its picture.</summary>
     internal void Name(Words name)
     {
-        this.name = front.Display(name, 16, y: -98);
-        (this.name.Object.Size, this.name.Align, this.name.Wraps, this.name.Shrinks) = (new(122, 44), new(.5f, 1), true, true);
+        this.name = front.Display(name, 16, y: -98).Fill(new(122, 44));
+        this.name.Align = new(.5f, 1);
     }
 
     /// <summary>Another row of cards lies there.</summary>

@@ -123,7 +123,7 @@ public sealed partial class MergeMiniGameWindow
                 story.Picture("merge/toys/top", 50, -44, -70);
                 var text = story.Read("", 20, 126, 10);
                 LocalizationManager.instance.LocalizeText(text, "merge_end_desc", uppercase: false, new LocalizationReplaceDTO("[n]", "\n"));
-                (text.Wraps, text.MostWidth) = (true, 236);
+                text.Wrap(236);
             }).At(0, 0)
             .Next("merge_end_close", () => popup_minigame.OnClick("close"), icon: "home", height: 78).Named("shut the box").At(0, -168));
         end.Need<Group>().Opacity = 0;

@@ -10,8 +10,7 @@ static class MergeRules
     {
         page.Position = at;
         page.Child("picture", picture, new(0, 34));
-        var words = page.Read(new(text), 20, y: -84);
-        (words.Wraps, words.MostWidth) = (true, width);
+        page.Read(new(text), 20, y: -84).Wrap(width);
     }
 
     static void Pot(SceneObject on) => on.Picture("merge/pot", 118, 0, -6);

@@ -87,7 +87,7 @@ sealed class MergeFront : Component, IGameFront
             .Next("merge_play", () => click(PopupMiniGame.Play), width: 280).Named(PopupMiniGame.Play).At(Side, -238)
             .Round(Pieces.Kit + "close", () => click("close"), Tone.Red, 56).Named("close").At(515, 272);
         // It leaves the way out free.
-        (title.MostWidth, title.Shrinks) = (430, true);
+        title.Fit(430);
         before.Scale = new(-1, 1);
         TimeLeft = time;
         Pages = beside.Add(new SwitchScreen

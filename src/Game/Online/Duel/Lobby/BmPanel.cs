@@ -48,8 +48,7 @@ public sealed class BmPanel : Component
             var (row, isMore) = (i / 2, i % 2 == 1);
             var y = 110 - 72 * row;
             if (!isMore) page.Picture(icons[row % icons.Length], 46, -228, y);
-            var line = page.Read(new Words(text), isMore ? 17 : 20, -186, y + (isMore ? -14 : 13), align: 0);
-            (line.MostWidth, line.Shrinks) = (440, true);
+            var line = page.Read(new Words(text), isMore ? 17 : 20, -186, y + (isMore ? -14 : 13), align: 0).Fit(440);
             if (isMore) line.Tint = Palette.FadedPlum;
         }
     }

@@ -21,16 +21,14 @@ public sealed class BmPanelPrizes : Component
     {
         var well = Object.Nine("well", 540, 70, y: 117).Object;
         well.Name = "each-win";
-        var caption = well.Read("duel_each_win", 21, -246, align: 0);
-        (caption.MostWidth, caption.Shrinks) = (140, true);
+        well.Read("duel_each_win", 21, -246, align: 0).Fit(140);
         well.Picture("nail", 46, -70);
         txt_duel_prize = well.Display("", 34, -42, align: 0);
         txt_duel_prize.Tint = Palette.Butter;
         event_extra_prize = well.Place("event", new(34, -4));
         event_extra_prize.Picture(CurrencyIcons.Of(TokenEventManager.EVENT_CURRENCY), 30, y: 8);
         event_extra_prize.Read($"+{GlobalEventConfig.Doubled(GlobalEventConfig.TokensForDuel)}", 15, y: -16);
-        var entry = well.Read("duel_entry", 15, 156, 24);
-        (entry.MostWidth, entry.Shrinks) = (170, true);
+        well.Read("duel_entry", 15, 156, 24).Fit(170);
         well.Picture("ingredients", 42, 84, -6);
         well.Box().Toggle(Server.IsUsingTickets, _ => OnChangeTickets()).Named("tickets").Keep(out slider_tickets!).At(156, -9);
         well.Picture("ticket", 38, 224, -6);

@@ -19,8 +19,7 @@ public sealed class BmPanelRanking : Component
     protected override void Created()
     {
         Object.Box().Spinner().Keep(out loading!).At(0, 0);
-        txt_note = Object.Read("", 21, y: -20);
-        (txt_note.MostWidth, txt_note.Wraps) = (420, true);
+        txt_note = Object.Read("", 21, y: -20).Wrap(420);
         loading.Active = false;
     }
 
@@ -97,8 +96,7 @@ public sealed class BmPanelRanking : Component
         var own = isMe ? OmniPlayer.Human.Looks() : "";
         var face = row.Child("face", isMe ? Portrait.Of(Frame.Own, own, own) : Portrait.Of(Frame.Plain, cook.name, cook.datax), new(-170, 0));
         face.Scale = new(.4f);
-        var name = row.Read($"{Markup.Escape(cook.name)}", 20, -140, 1, align: 0);
-        (name.MostWidth, name.Shrinks) = (230, true);
+        row.Read($"{Markup.Escape(cook.name)}", 20, -140, 1, align: 0).Fit(230);
         row.Picture("trophy", 26, 130);
         row.Read($"{cook.score:N0}", 20, 154, 1, align: 0);
     }

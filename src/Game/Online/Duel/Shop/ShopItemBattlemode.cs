@@ -69,8 +69,7 @@ public sealed class ShopItemBattlemode(bool isPhoto, int tilt) : Component
         sheet = Object.Child("jar");
         sheet.Size = new(172, 116);
         sheet.Picture(it.icon_id, 62, -48, 6);
-        var content = sheet.Read(it.species.Count == 0 ? "duel_one_ticket" : new Words("duel_spices", ("[0]", $"{it.species.Sum()}")), 17, 34, 26);
-        (content.MostWidth, content.Shrinks) = (102, true);
+        sheet.Read(it.species.Count == 0 ? "duel_one_ticket" : new Words("duel_spices", ("[0]", $"{it.species.Sum()}")), 17, 34, 26).Fit(102);
         sheet.Box().Ledge(172).At(0, -40);
         BuildPrice(sheet, new(34, -6));
         button = sheet.Add<Button>();

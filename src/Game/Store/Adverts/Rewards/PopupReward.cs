@@ -60,11 +60,9 @@ public abstract class PopupReward : UiPopup
             }
             else
             {
-                var sorry = root.Read(new(hasLeft ? "reward_left" : "reward_failed"), 21, PrizeX, 10);
-                (sorry.MostWidth, sorry.Wraps) = (320, true);
+                root.Read(new(hasLeft ? "reward_left" : "reward_failed"), 21, PrizeX, 10).Wrap(320);
             }
-            var hint = root.Read(isAwake ? Hint : "reward_failed_desc", 19, 0, -122);
-            (hint.MostWidth, hint.Shrinks) = (720, true);
+            root.Read(isAwake ? Hint : "reward_failed_desc", 19, 0, -122).Fit(720);
             root.Box().Button(isAwake ? "btn_watch_ad" : "till_retry", () => OnClick("buy"), icon: "advert", height: 70, width: 245).Named("watch").At(-140, -178);
             root.Box().Button("offer_no_thanks", () => OnClick("close"), Tone.Quiet, height: 62, width: 245).Named("no").At(140, -178);
         }).At(0, 0).Keep(out stage);

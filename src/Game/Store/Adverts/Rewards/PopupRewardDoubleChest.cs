@@ -15,8 +15,7 @@ public sealed class PopupRewardDoubleChest : PopupReward
         var total = Chests.CollectAllValue().value;
         root.Picture("interface/prize/chest-wood-open", 120, -48, 24);
         root.Picture("interface/prize/chest-wood-open", 120, 46, 14);
-        var sum = root.Display($"{total:N0} x2 = {total * 2:N0}", 34, 0, -67);
-        (sum.MostWidth, sum.Shrinks) = (340, true);
+        root.Display($"{total:N0} x2 = {total * 2:N0}", 34, 0, -67).Fit(340);
     }
 
     protected override void Pay()

@@ -85,8 +85,7 @@ sealed class TillWindow : Component
 
         void Line(float y, float size, Words what, string sum)
         {
-            var text = slip.Read(what, size, -Edge, y, align: 0);
-            (text.MostWidth, text.Shrinks) = (Width - 52 - 90, true);
+            slip.Read(what, size, -Edge, y, align: 0).Fit(Width - 52 - 90);
             slip.Read($"{sum}", size, Edge, y, align: 1);
         }
     }
