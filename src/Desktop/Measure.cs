@@ -22,7 +22,8 @@ static class Measure
         await Task.Delay(watching);
         process.Refresh();
         (frames, drawn) = (host.Frames - frames, host.NewFrames - drawn);
-        Console.WriteLine($"At rest: {frames / watching.TotalSeconds:0.0} frames a second, {drawn / watching.TotalSeconds:0.0} of them new, {(process.TotalProcessorTime - work) / watching:0.0 %} of a core, "
+        Console.WriteLine($"At rest: {frames / watching.TotalSeconds:0.0} frames a second, {drawn / watching.TotalSeconds:0.0} of them new, "
+            + $"{(process.TotalProcessorTime - work) / watching:0.0 %} of a core, "
             + $"{process.WorkingSet64 >> 20} MB, {(GC.GetTotalAllocatedBytes() - allocated) / Math.Max(1, frames)} bytes allocated a frame");
         Engine.Window.Close();
     }

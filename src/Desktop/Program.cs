@@ -59,7 +59,10 @@ PlayerFolder OpenPatiently()
 void Play()
 {
     Log.Info($"Kettlorum {Device.Version} on {Device.System}");
-    OutsideWorld.Now = new(folder.OpenPreferences("accounts")) { Remote = new RemoteFile(folder.PathOf("remote.json")), Shelf = new FolderShelf(folder.PathOf("packages")), Calls = new DesktopCalls() };
+    OutsideWorld.Now = new(folder.OpenPreferences("accounts"))
+    {
+        Remote = new RemoteFile(folder.PathOf("remote.json")), Shelf = new FolderShelf(folder.PathOf("packages")), Calls = new DesktopCalls()
+    };
     var frames = Show(isWorkshop ? Opening.BeginWorkshop : Opening.Begin);
     Log.Info($"Closed after {frames} frames and {Input.Taps} taps.");
 }

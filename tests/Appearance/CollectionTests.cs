@@ -17,7 +17,9 @@ public class CollectionTests : Evening
         helmet.ban_categories.Add(OutfitManager.OutfitId.Hair_Boy);
         SceneObject.Build("wardrobe", root => root.Add(new OutfitManager
         {
-            items = [Kind(OutfitManager.OutfitId.Hat_Boy, Thing("none", owned: true), Thing("hat1"), Thing("hat10"), helmet), Kind(OutfitManager.OutfitId.Hair_Boy, Thing("bald"), Thing("curls", owned: true))],
+            items = [
+                Kind(OutfitManager.OutfitId.Hat_Boy, Thing("none", owned: true), Thing("hat1"), Thing("hat10"), helmet),
+                Kind(OutfitManager.OutfitId.Hair_Boy, Thing("bald"), Thing("curls", owned: true))],
         }));
         // What a new player wears by the game's own catalogue is not here.
         foreach (var (kind, worn) in new[] { ("Hat_Boy", "none"), ("Hair_Boy", "bald") }) Preferences.Player.Set($"0__{kind}", worn);
@@ -112,7 +114,8 @@ public class CollectionTests : Evening
         Assert.True(all.AdquireDecoByCurrency(StageId.Usa, first, CurrencyId.TicketsDecos, 10));
         Saves.Load(0);
         Play(1);
-        Assert.Equal((2f, 1, true, false), (BalanceManager.instance.GetCurrency(CurrencyId.TicketsDecos), all.DecosCollected(StageId.Usa), all.isAviableDeco(StageId.Usa, first), all.isAviableDeco(StageId.None, first)));
+        Assert.Equal((2f, 1), (BalanceManager.instance.GetCurrency(CurrencyId.TicketsDecos), all.DecosCollected(StageId.Usa)));
+        Assert.Equal((true, false), (all.isAviableDeco(StageId.Usa, first), all.isAviableDeco(StageId.None, first)));
 
         var (cafes, own) = (all.items.Length, new DecoCollectionStageDTO(StageId.Usa, ""));
         all.ImportDecos(own);

@@ -27,7 +27,8 @@ public class BotContentTests : Evening
         {
             // It would be cooked once more, and the machine never be free for what belongs to it.
             foreach (var (i, step) in recipe.Steps.Index())
-                Check(recipe.IsComplete || step.Buffet.Length == 0 || recipe.Steps.Take(i).All(before => before.Output != step.Buffet), $"{dish}: its steps make '{step.Buffet}' themselves, so they are \"complete\"");
+                Check(recipe.IsComplete || step.Buffet.Length == 0 || recipe.Steps.Take(i).All(before => before.Output != step.Buffet),
+                    $"{dish}: its steps make '{step.Buffet}' themselves, so they are \"complete\"");
             foreach (var step in recipe.Steps)
             {
                 Check(Spots.GetItem(step.Machine) is not null, $"{dish}: no machine '{step.Machine}'");

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Kettlorum.Tests.Core;
 
-/// <summary>What is ours alone stays only as long as somebody calls it.</summary>
+/// <summary>What everybody who reads the code can count on.</summary>
 public partial class HouseTests
 {
     [GeneratedRegex(@"\w+")]
@@ -15,16 +15,29 @@ public partial class HouseTests
     [GeneratedRegex("//.*")]
     private static partial Regex Remark { get; }
 
+    static IEnumerable<string> Sources =>
+        from folder in (string[])["src/Engine", "src/Game", "src/Desktop", "tools", "tests"]
+        from file in Directory.EnumerateFiles(Path.Combine(Content.Folder, "..", folder), "*.cs", SearchOption.AllDirectories)
+        where !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}")
+        select Path.GetFullPath(file);
+
+    /// <summary>What is ours alone stays only as long as somebody calls it.</summary>
     [Fact]
     public void Nothing_of_our_own_is_kept_that_nobody_calls()
     {
-        var home = new FileInfo(Content.PathOf("remote.json")).Directory!.Parent!;
-        var files = new[] { "src/Engine", "src/Game", "src/Desktop", "tools", "tests" }
-            .SelectMany(folder => Directory.EnumerateFiles(Path.Combine(home.FullName, folder), "*.cs", SearchOption.AllDirectories))
-            .Where(static file => !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}")).ToDictionary(static file => file, static file => Remark.Replace(File.ReadAllText(file), ""));
+        var files = Sources.ToDictionary(static file => file, static file => Remark.Replace(File.ReadAllText(file), ""));
         var uses = files.Values.SelectMany(static text => Word.Matches(text)).CountBy(static word => word.Value).ToDictionary();
-        var own = files.Where(static file => file.Key.Contains("Engine") || file.Key.Contains("Game")).SelectMany(static file => Own.Matches(file.Value), static (file, found) => (Path.GetFileName(file.Key), Name: found.Groups["name"].Value)).ToList();
+        var own = files.Where(static file => file.Key.Contains("Engine") || file.Key.Contains("Game"))
+            .SelectMany(static file => Own.Matches(file.Value), static (file, found) => (Path.GetFileName(file.Key), Name: found.Groups["name"].Value)).ToList();
         Assert.True(own.Count > 1000);
         Assert.DoesNotContain(own, found => uses[found.Name] == 1);
+    }
+
+    [Fact]
+    public void No_line_leaves_the_screen()
+    {
+        const int Longest = 200;
+        var beyond = Sources.SelectMany(static file => File.ReadLines(file).Index().Where(static line => line.Item.Length > Longest), static (file, line) => $"{file}:{line.Index + 1}").ToList();
+        Assert.True(beyond.Count == 0, $"Longer than {Longest} letters:\n{string.Join('\n', beyond)}");
     }
 }

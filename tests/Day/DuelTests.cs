@@ -30,7 +30,9 @@ public class DuelTests : Diner
         Assert.Equal(["desk-slot0_p2", "_pu"], match.GetProperty("gameplay_events_queue").EnumerateArray().Select(static tap => tap.GetProperty("Name").GetString()).Skip(2));
         var order = match.GetProperty("gameplay_events_queue")[1];
         Assert.Equal((1, 7.5f), (order.GetProperty("IntValue").GetInt32(), order.GetProperty("FloatValue").GetSingle()));
-        Assert.Equal("""{"ObjectPoke":"oven_p2","PlayerCarry":["Burned_Coffee_Usa","None"],"MacState":"production","MacLock":true,"MacProdDT":1.5}""", match.GetProperty("gameplay_pokes_queue")[0].GetRawText());
+        Assert.Equal(
+            """{"ObjectPoke":"oven_p2","PlayerCarry":["Burned_Coffee_Usa","None"],"MacState":"production","MacLock":true,"MacProdDT":1.5}""",
+            match.GetProperty("gameplay_pokes_queue")[0].GetRawText());
         Assert.Equal(20, match.GetProperty("gameplay_collects_dict")[0].GetProperty("OrderMoney").GetInt32());
         Assert.Equal(("Male", 12), (match.GetProperty("gender").GetString(), match.GetProperty("outfit_ids").GetArrayLength()));
     }

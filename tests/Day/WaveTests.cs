@@ -33,7 +33,9 @@ public class WaveTests
     public void A_script_has_all_guests_of_its_day_and_only_dishes_of_its_cafe()
     {
         using var game = new TestGame(begin: static () => TestCafe.Reach(StageId.Usa, 1));
-        var scripts = LevelManager.instance.stages.Select(static cafe => (Cafe: cafe, Script: new LinealConsumerCommander().l_consumer_dict.FindLinealConsumerGroup(cafe.stage_id))).Where(static cafe => cafe.Script is not null).ToList();
+        var scripts = LevelManager.instance.stages
+            .Select(static cafe => (Cafe: cafe, Script: new LinealConsumerCommander().l_consumer_dict.FindLinealConsumerGroup(cafe.stage_id)))
+            .Where(static cafe => cafe.Script is not null).ToList();
         Assert.NotEmpty(scripts);
         foreach (var (cafe, script) in scripts)
             foreach (var day in script!.consumers)

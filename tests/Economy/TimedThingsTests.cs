@@ -31,7 +31,9 @@ public class TimedThingsTests : Evening
         new("who empties chests", Hour, static () => Chests.ApplyAutoRecollect(RecollectManager.AutoRecollectId.AutoRecollect1H), static () => Chests.AutoCollectTimeLeft()),
         new("chest", 6000, static () => Chests.GetRecollect(RecollectId.StageUsa)!.ResetTime(), static () => Chests.GetRecollect(RecollectId.StageUsa)!.GetFullETA()),
         new("supplies", 600, static () => Wallet.SubstractCurrency(CurrencyId.Ingredients, 10), static () => RefillManager.instance.GetRefill(CurrencyId.Ingredients)!.GetFullETA()),
-        new("free supplies", Hour, static () => Wallet.ApplyUnlimited(BalanceManager.UnlimitedRefillId.Ingredients1H, ""), static () => Wallet.FindCurrency(CurrencyId.Ingredients)!.UnlimitedTimeLeft()),
+        new(
+            "free supplies", Hour, static () => Wallet.ApplyUnlimited(BalanceManager.UnlimitedRefillId.Ingredients1H, ""),
+            static () => Wallet.FindCurrency(CurrencyId.Ingredients)!.UnlimitedTimeLeft()),
         new("builders", Hour, static () => Cafe(StageId.Brazil).Build(), static () => Cafe(StageId.Brazil).GetETA()),
         new("painters", 2 * Hour, static () => Cafe(StageId.Usa).Refurbish(), static () => Cafe(StageId.Usa).GetRefurbishETA()),
         new("learning", 1800, static () => Skills.PrepareUpgrade("Charisma"), static () => Skills.GetItem("Charisma")!.GetETA()),

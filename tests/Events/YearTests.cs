@@ -65,7 +65,8 @@ public class YearTests : Evening
         static TimeZoneInfo.TransitionTime At(int month, int day) => TimeZoneInfo.TransitionTime.CreateFixedDateRule(new(1, 1, 1, 2, 0, 0), month, day);
 
         public override TimeZoneInfo LocalTimeZone { get; } = TimeZoneInfo.CreateCustomTimeZone(
-            "test", TimeSpan.FromHours(1), "test", "test", "summer", [TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(DateTime.MinValue.Date, DateTime.MaxValue.Date, TimeSpan.FromHours(1), At(3, 28), At(10, 31))]);
+            "test", TimeSpan.FromHours(1), "test", "test", "summer", [TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(
+                DateTime.MinValue.Date, DateTime.MaxValue.Date, TimeSpan.FromHours(1), At(3, 28), At(10, 31))]);
 
         public override DateTimeOffset GetUtcNow() => clock.GetUtcNow();
     }
@@ -219,7 +220,8 @@ public class YearTests : Evening
             Seasons.TurnThePage();
         }
         Assert.Equal((season, 2, 20, true), (Seasons.GetEvent(), season.PassLevel, cups.current_harvest, cups.IsChecked(0, isGolden: true)));
-        Assert.Equal((20, coins, 3), (BalanceManager.instance.GetCurrency(CurrencyId.TokenAF22), BalanceManager.instance.GetCurrency(CurrencyId.Coins), missions.GetCurrentMission().objective_progress));
+        Assert.Equal((20, coins), (BalanceManager.instance.GetCurrency(CurrencyId.TokenAF22), BalanceManager.instance.GetCurrency(CurrencyId.Coins)));
+        Assert.Equal(3, missions.GetCurrentMission().objective_progress);
     }
 
     [Theory]

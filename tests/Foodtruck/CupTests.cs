@@ -13,7 +13,10 @@ public class CupTests
         internal List<Moments> All { get; } = [];
 
         /// <summary>Without what changes with every press.</summary>
-        internal string Gist => string.Join(' ', string.Concat(town.Where(static book => book.Key.StartsWith("truck_", StringComparison.Ordinal)).Select(static book => book.Value)), Player("ftr_prize_owed"), Player($"trophy_unlock_{Cup}"), Player("__EnergyFTR"), Player("__CoinsFTR"), Player("$$FoodtruckSaveData$$"));
+        internal string Gist =>
+            string.Join(' ',
+                string.Concat(town.Where(static book => book.Key.StartsWith("truck_", StringComparison.Ordinal)).Select(static book => book.Value)),
+                Player("ftr_prize_owed"), Player($"trophy_unlock_{Cup}"), Player("__EnergyFTR"), Player("__CoinsFTR"), Player("$$FoodtruckSaveData$$"));
 
         string? Player(string key) => player.GetValueOrDefault($"0_{key}");
 
@@ -74,7 +77,9 @@ public class CupTests
     /// <summary>He opens the road, and nobody has as much fuel.</summary>
     static void Lead(TestGame game)
     {
-        Press(game, static () => Scenes.Find<LevelMapContentFoodtruck>() is not null && FoodtruckAwardController.instance.GetIsUnlocked(GameConfigFoodtruck.FREE_ROAD_PASS_ID), "open-truck", "ok", "open-road", "buy-basic");
+        Press(game,
+            static () => Scenes.Find<LevelMapContentFoodtruck>() is not null && FoodtruckAwardController.instance.GetIsUnlocked(GameConfigFoodtruck.FREE_ROAD_PASS_ID),
+            "open-truck", "ok", "open-road", "buy-basic");
         game.Play(3);
         BalanceManager.instance.SubstractCurrency(CurrencyId.EnergyFTR, 30);
         BalanceManager.instance.AddCurrency(CurrencyId.CoinsFTR, 700, "");
@@ -102,7 +107,9 @@ public class CupTests
         for (var left = 120f; !isWell(); left -= .5f)
         {
             Assert.True(left > 0, string.Join(" | ", game.Texts));
-            if (buttons.FirstOrDefault(button => game.CanTap(button) && (button != "close" || Sees<PopupFoodtruckWinners>() || Sees<PopupTrophyRoom>() || Sees<PopupGlobalEventWelcome>())) is { } button) game.Tap(button);
+            if (buttons.FirstOrDefault(button =>
+                game.CanTap(button) && (button != "close" || Sees<PopupFoodtruckWinners>() || Sees<PopupTrophyRoom>() || Sees<PopupGlobalEventWelcome>())) is { } button)
+                game.Tap(button);
             game.Play(.5f);
         }
     }

@@ -136,7 +136,8 @@ public class RoadTests : Stage
         Assert.Equal((before, hearts), (State(), Owned(CurrencyId.EnergyFTR)));
         Assert.False(FoodtruckManager.IsNewSeason());
 
-        string State() => $"{Road.DayBest} {Owned(CurrencyId.CoinsFTR)} {machine.GetLevel(StageId.FTR)} {Gifts.GetIsUnlocked(Basic)} {Progress.getTotalPlays} {string.Join(' ', Kitchen.GetSelectionsMachines)}";
+        string State() =>
+            $"{Road.DayBest} {Owned(CurrencyId.CoinsFTR)} {machine.GetLevel(StageId.FTR)} {Gifts.GetIsUnlocked(Basic)} {Progress.getTotalPlays} {string.Join(' ', Kitchen.GetSelectionsMachines)}";
 
         void Enter(int days)
         {

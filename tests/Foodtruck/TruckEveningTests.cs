@@ -87,7 +87,9 @@ public class TruckEveningTests
         // In each state, the day's money is there with the day, and the gift with its mark.
         var seen = new HashSet<(string Day, string Coins, bool IsTaken)>();
         foreach (var state in disk.Written)
-            seen.Add((state.GetValueOrDefault("0_dayFoodtruckMod", "1"), state.GetValueOrDefault("0__CoinsFTR", "0"), state.GetValueOrDefault("0_battlePassRewards_saveID", "").Contains("\"lastClaimedDay\":1")));
+            seen.Add((
+                state.GetValueOrDefault("0_dayFoodtruckMod", "1"), state.GetValueOrDefault("0__CoinsFTR", "0"),
+                state.GetValueOrDefault("0_battlePassRewards_saveID", "").Contains("\"lastClaimedDay\":1")));
         Assert.Equal([("1", "0", false), ("2", $"{money}", false), ("2", $"{money + 200}", true)], seen.Order());
 
         // A ticket comes with all that it opens.

@@ -188,9 +188,11 @@ public class ClaimTests : MapEvening
         { "+4", static () => new() { Pieces_currency = [new(CurrencyId.TokenMiniGame, 4)] }, static () => Owned(CurrencyId.TokenMiniGame), 4 },
         { "+2", static () => new() { Pieces_currency = [new(CurrencyId.GachaSpin, 2)] }, static () => GachaManager.instance.Free_spins, 2 },
         { "+5", static () => new() { Pieces_powerup = [new("happy_bomb", 5, "")] }, static () => PowerUpManager.instance.GetPowerUp("happy_bomb")!.Stock, 5 },
-        { "1h", static () => new() { Pieces_unlimited = [BalanceManager.UnlimitedRefillId.Ingredients1H] }, static () => BalanceManager.instance.FindCurrency(CurrencyId.Ingredients)!.IsUnlimitedActive() ? 1 : 0, 1 },
+        { "1h", static () => new() { Pieces_unlimited = [BalanceManager.UnlimitedRefillId.Ingredients1H] },
+            static () => BalanceManager.instance.FindCurrency(CurrencyId.Ingredients)!.IsUnlimitedActive() ? 1 : 0, 1 },
         { "+6", static () => new() { Prizes = [new PopupClaimSpeciesPrize(new("mint", 6))] }, static () => IngredientManager.instance.GetIngredient("mint")!.Stock, 6 },
-        { "NEW", static () => new() { Pieces_dance = [new(DanceManager.DanceId.Dance, "dance_disco")] }, static () => DanceManager.instance.Dances.GetSelection("dance_disco")!.IsCollected ? 1 : 0, 1 },
+        { "NEW", static () => new() { Pieces_dance = [new(DanceManager.DanceId.Dance, "dance_disco")] },
+            static () => DanceManager.instance.Dances.GetSelection("dance_disco")!.IsCollected ? 1 : 0, 1 },
         { "All skills", static () => new() { Prizes = [new PopupClaimBoostSkillsPrize()] }, static () => SkillManager.instance.IsBoostSkillsActive() ? 1 : 0, 1 },
     };
 

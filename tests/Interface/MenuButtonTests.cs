@@ -16,7 +16,8 @@ public class MenuButtonTests : Evening
         var isSale = false;
         Bubble[] first = [Add("sale", () => isSale), Add("quiet", static () => false)], second = [Add("a", static () => true), Add("b", static () => false), Add("c", static () => true)];
         var third = Add("late", static () => true);
-        var switcher = SceneObject.Build<ButtonBubbleSwitcher>("switcher", root => root.Add(new ButtonBubbleSwitcher([new("top", first, continueSearch: true), new("side", second), new("end", [third])])));
+        var switcher = SceneObject.Build<ButtonBubbleSwitcher>(
+            "switcher", root => root.Add(new ButtonBubbleSwitcher([new("top", first, continueSearch: true), new("side", second), new("end", [third])])));
         string Seen() => string.Join(' ', first.Concat(second).Append(third).Where(static bubble => bubble.Object.Active).Select(static bubble => bubble.Object.Name));
 
         Assert.Equal("a", Seen());

@@ -10,7 +10,8 @@ public class CapsuleTurnTests : MapEvening
     static GachaManager Machine => GachaManager.instance;
     static GachaDTO Album => Machine.Album;
     static int Things =>
-        OutfitManager.instance.items.SelectMany(static kind => kind.CollectionSaveData).Concat(DanceManager.instance.Dances.CollectionSaveData).Concat(Album.CollectionSaveData).Count(static isOwned => isOwned)
+        OutfitManager.instance.items.SelectMany(static kind => kind.CollectionSaveData)
+            .Concat(DanceManager.instance.Dances.CollectionSaveData).Concat(Album.CollectionSaveData).Count(static isOwned => isOwned)
         + (int)Owned(CurrencyId.TicketsDecos) / 20; // What he had already has come back as tickets.
 
     void Enter()

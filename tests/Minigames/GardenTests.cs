@@ -50,7 +50,8 @@ public class GardenTests : MapEvening
             Finish();
         }
         game.Play(1);
-        var kept = Disk.Written.Where(static saved => saved.ContainsKey("0__TokenMiniGame")).Select(static saved => int.Parse(saved["0__TokenMiniGame"]) + int.Parse(saved["0_%total_plays_minigames%GardenGame"])).Distinct();
+        var kept = Disk.Written.Where(static saved => saved.ContainsKey("0__TokenMiniGame"))
+            .Select(static saved => int.Parse(saved["0__TokenMiniGame"]) + int.Parse(saved["0_%total_plays_minigames%GardenGame"])).Distinct();
         Assert.Equal(9, Assert.Single(kept));
     }
 

@@ -8,7 +8,8 @@ public class DuelShopTests
         saved.Set("0__Nails", nails);
         var game = new TestGame(saved);
         game.EnterCafe(StageId.Usa);
-        LoginController.ManualLogin(static _ => LoginController.ManualAuth(static (_, _) => VS_SaveSystem.instance.LoadWinners("Usa", static (_, _) => GameManager.instance.GotoScene("BattleModeBrief"))));
+        LoginController.ManualLogin(static _ =>
+            LoginController.ManualAuth(static (_, _) => VS_SaveSystem.instance.LoadWinners("Usa", static (_, _) => GameManager.instance.GotoScene("BattleModeBrief"))));
         game.PlayUntil(static () => IsIn("BattleModeBrief"), what: "the lobby");
         game.Play(1);
         game.Tap("brief/shop");

@@ -43,8 +43,10 @@ public class StageContentTests : Evening
     {
         Check(day is { qc: > 0, time: > 0, tpc: > 0, seed: > 0, ppc.Length: 2 }, $"{where}: guests without number, time or seed");
         foreach (var odds in new[] { day.ppc, day.burst, day.patience_levels }) Check(MathF.Abs(odds.Sum() - 1) < .011f, $"{where}: odds that make {odds.Sum()}");
-        Check(day.targets is [{ target_score: > 0 } one, var two, var three] && one.target_score < two.target_score && two.target_score < three.target_score, $"{where}: stars out of order");
-        Check(Math.Min(day.targets[1].target_score - day.targets[0].target_score, day.targets[2].target_score - day.targets[1].target_score) >= .12f * day.targets[2].target_score, $"{where}: stars lie on each other");
+        Check(day.targets.Length == 3, $"{where}: {day.targets.Length} stars");
+        var (one, two, three) = (day.targets[0].target_score, day.targets[1].target_score, day.targets[2].target_score);
+        Check(one > 0 && one < two && two < three, $"{where}: stars out of order");
+        Check(Math.Min(two - one, three - two) >= .12f * three, $"{where}: stars lie on each other");
         Check(day.gift_spot == "MacNone" || Spots.GetItem(day.gift_spot)?.IsAvailableInStage(cafe) == true, $"{where}: no machine '{day.gift_spot}'");
         Check(day.gift_product == "None" || Products.GetItem(day.gift_product)?.IsAvailableInStage(cafe) == true, $"{where}: no dish '{day.gift_product}'");
     }

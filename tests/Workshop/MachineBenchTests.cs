@@ -79,7 +79,9 @@ public class MachineBenchTests
         Assert.Equal([2, 1, 0, 3], left);
     }
 
-    static Controller MoveBy(string own) => new Controller("model").Starts(own, 0).Starts("type", 0).Starts("isPoke", 0).Starts("isDone", 0).Starts("doneQua", 0).Starts("isPokeDone", 0).Starts("isRestock", 0).State("still");
+    static Controller MoveBy(string own) =>
+        new Controller("model").Starts(own, 0).Starts("type", 0).Starts("isPoke", 0)
+            .Starts("isDone", 0).Starts("doneQua", 0).Starts("isPokeDone", 0).Starts("isRestock", 0).State("still");
 
     static TestGame Enter(string scene)
     {

@@ -48,7 +48,8 @@ public class TesterTests
             game.Tap(lesson);
             game.PlayUntil(() => TestGame.IsIn(NewRecruitDemo.GetPath(lesson)), 30, lesson);
             game.Play(.3f);
-            foreach (var button in Scenes.FindAll<Button>().Where(static button => button.IsUsable && button.Object.IsBelow(Scenes.Current.Roots[0]) && button.Object.Name != "back").Select(static button => button.Object.Name).ToList())
+            foreach (var button in Scenes.FindAll<Button>()
+                .Where(static button => button.IsUsable && button.Object.IsBelow(Scenes.Current.Roots[0]) && button.Object.Name != "back").Select(static button => button.Object.Name).ToList())
                 if (lesson is not "popups" && game.CanTap(button)) game.Tap(button);
             game.Play(2.5f);
             game.Tap("back");

@@ -101,7 +101,8 @@ sealed class BusyFloor
     }
 
     static float Share(int part, int all) => all == 0 ? 0 : (float)part / all;
-    static string Worst(Dictionary<string, int> shares, int all) => string.Join(", ", shares.OrderByDescending(static share => share.Value).Take(2).Select(share => $"{share.Key} {Share(share.Value, all):0%}"));
+    static string Worst(Dictionary<string, int> shares, int all) =>
+        string.Join(", ", shares.OrderByDescending(static share => share.Value).Take(2).Select(share => $"{share.Key} {Share(share.Value, all):0%}"));
 
     static SceneObject? AnswerAt(Vector2 point) => Scenes.Find<InputRayCaster>()!.FindAt(point) is Component hit ? OwnerOf(hit.Object) : null;
 

@@ -69,7 +69,8 @@ public class CafeMachineTests : Diner
     public void A_cold_door_opens_for_whoever_takes_something_and_once_a_second(StageId cafe, string first, string second, string where)
     {
         Open(cafe: cafe);
-        var door = WorldIso.instance.GetObjects().First(thing => thing.Name.StartsWith(where, StringComparison.Ordinal) && thing.All<Animator>().Any(static animator => $"{animator.Controller}" == "door"));
+        var door = WorldIso.instance.GetObjects()
+            .First(thing => thing.Name.StartsWith(where, StringComparison.Ordinal) && thing.All<Animator>().Any(static animator => $"{animator.Controller}" == "door"));
         Use(Machine(first));
         Play(.5f);
         Assert.Equal("open", Door(door));

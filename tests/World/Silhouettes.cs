@@ -105,7 +105,8 @@ sealed class Silhouettes : Painter
     public override void Draw(Picture picture, in Matrix3x2 place, Vector2 size, Vector2 pivot, in Ink ink)
     {
         if (size.X * size.Y == 0 || ink.Tint.A == 0) return;
-        strokes.Add((picture, new Matrix3x2(size.X / picture.Size.X, 0, 0, -size.Y / picture.Size.Y, -size.X * pivot.X, size.Y * (1 - pivot.Y)) * place * Matrix3x2.CreateScale(1f / Grain, -1f / Grain)));
+        var drawn = new Matrix3x2(size.X / picture.Size.X, 0, 0, -size.Y / picture.Size.Y, -size.X * pivot.X, size.Y * (1 - pivot.Y));
+        strokes.Add((picture, drawn * place * Matrix3x2.CreateScale(1f / Grain, -1f / Grain)));
     }
 
     /// <summary>The same dishes and people stand in many cafes, and reading a drawing takes longer than painting it.</summary>

@@ -21,7 +21,8 @@ sealed class Comparison(string before, string now)
 
     internal void Print(IReadOnlyList<string> pages, Options options)
     {
-        var old = Directory.EnumerateFiles(before, "*.png").Select(static file => Path.GetFileNameWithoutExtension(file)).Where(page => page[0] != '_' && options.Wants(page)).Order(StringComparer.Ordinal).ToList();
+        var old = Directory.EnumerateFiles(before, "*.png").Select(static file => Path.GetFileNameWithoutExtension(file))
+            .Where(page => page[0] != '_' && options.Wants(page)).Order(StringComparer.Ordinal).ToList();
         var changes = Path.Combine(now, "changes");
         if (Directory.Exists(changes)) Directory.Delete(changes, recursive: true);
         Directory.CreateDirectory(changes);

@@ -48,7 +48,8 @@ static partial class Proof
                 if (label.ShrunkTo < SmallestLetters) yield return $"'{text}' has shrunk to {Numbers.Percent(label.ShrunkTo)} ({label.Object.Path})";
                 if (LongNumber().IsMatch(text)) yield return $"'{text}' writes a number in one piece ({label.Object.Path})";
                 if (label.Object.Above<ScrollView>() is null && window.Holds(room.Middle) && Leaves(room, window)) yield return $"The window cuts '{text}' ({label.Object.Path})";
-                if (PaperOf(label, room, papers, i) is { } paper && Leaves(room, RoomOf(paper), paper.Name == "panel" ? PanelFrame : 0)) yield return $"'{text}' leaves '{paper.Path}' ({label.Object.Path})";
+                if (PaperOf(label, room, papers, i) is { } paper && Leaves(room, RoomOf(paper), paper.Name == "panel" ? PanelFrame : 0))
+                    yield return $"'{text}' leaves '{paper.Path}' ({label.Object.Path})";
                 if (CoverOf(label, room, stack, papers, i) is { } cover) yield return $"'{cover.Path}' covers '{text}' ({label.Object.Path})";
                 // Signs on a cafe's floor hang wherever their machines stand.
                 if (!label.Object.Path.StartsWith("floor/", StringComparison.Ordinal)) words.Add((label, room, i));
@@ -95,11 +96,18 @@ static partial class Proof
 
     /// <summary>What words are written on: the last plate, button or panel below them. What fills a bar is as long as it is.</summary>
     static SceneObject? PaperOf(Label words, Room room, List<(int Index, Stacked Part)> papers, int index) =>
-        papers.FindLast(paper => paper.Index < index && !paper.Part.Part.Object.Name.StartsWith("bar-", StringComparison.Ordinal) && RoomOf(paper.Part.Part.Object).Holds(room.Middle)).Part.Part?.Object is { Parent: { } home } thing && words.Object.IsBelow(home) ? thing : null;
+        papers.FindLast(paper =>
+            paper.Index < index && !paper.Part.Part.Object.Name.StartsWith("bar-", StringComparison.Ordinal)
+                && RoomOf(paper.Part.Part.Object).Holds(room.Middle)).Part.Part?.Object is { Parent: { } home } thing
+            && words.Object.IsBelow(home)
+            ? thing
+            : null;
 
     /// <summary>A plate, button or panel that lies over a part of the words. Bubbles come and go.</summary>
     static SceneObject? CoverOf(Label words, Room room, List<Stacked> stack, List<(int Index, Stacked Part)> papers, int index) => IsPapered(room, stack, index, stack.Count) ? null
-        : papers.Find(cover => cover.Index > index && cover.Part.Part.Object is { Name: not ("tooltip" or "speech") } thing && IsOver(thing, words.Object) && RoomOf(thing).Shared(room) is { X: > 2 * Hair, Y: > 2 * Hair }).Part.Part?.Object;
+        : papers.Find(cover =>
+            cover.Index > index && cover.Part.Part.Object is { Name: not ("tooltip" or "speech") } thing && IsOver(thing, words.Object)
+                && RoomOf(thing).Shared(room) is { X: > 2 * Hair, Y: > 2 * Hair }).Part.Part?.Object;
 
     /// <summary>The purse hangs over everything. Other screens may lie over one another without a dim between them.</summary>
     static bool IsOver(SceneObject cover, SceneObject words) => ScreenOf(cover) is var screen && (screen == "HudBalanceMesh" || screen == ScreenOf(words));

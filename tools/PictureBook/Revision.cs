@@ -23,7 +23,8 @@ static class Revision
 
     static bool TryUnpack(string revision, string folder)
     {
-        using var git = Process.Start(new ProcessStartInfo("git", ["archive", "--format=tar", revision]) { RedirectStandardOutput = true, WorkingDirectory = Path.Combine(Engine.Content.Folder, "..") })!;
+        var order = new ProcessStartInfo("git", ["archive", "--format=tar", revision]) { RedirectStandardOutput = true, WorkingDirectory = Path.Combine(Engine.Content.Folder, "..") };
+        using var git = Process.Start(order)!;
         using var archive = new MemoryStream();
         git.StandardOutput.BaseStream.CopyTo(archive);
         git.WaitForExit();

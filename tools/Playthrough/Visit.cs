@@ -82,7 +82,9 @@ sealed class Visit(RealWindow window, StageId cafe, int day, string pictures)
         if (GenericLogic.Current is not { IsRunning: true }) return;
         TakeBusiest();
         var cook = OmniPlayer.Human;
-        var now = (cook.MoneyGame, cook.GetStat("cust_attended") + cook.GetStat("cust_raged"), PlayerManager.instance.Player1!.Carry.PeekCarries().Count, PlayerManager.instance.Player1.Move.Ahead.Count());
+        var now = (
+            cook.MoneyGame, cook.GetStat("cust_attended") + cook.GetStat("cust_raged"),
+            PlayerManager.instance.Player1!.Carry.PeekCarries().Count, PlayerManager.instance.Player1.Move.Ahead.Count());
         if (now != seen) (seen, seenAt) = (now, Time.Now);
         else if (Time.Now - seenAt > LongestLull) throw window.Stuck($"For {LongestLull} seconds nothing came of all taps.");
     }

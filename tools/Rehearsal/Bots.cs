@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 
 namespace Kettlorum.Tools;
 
@@ -68,19 +69,22 @@ static class Bots
             var (beginner, excellent) = (Share(Of(name, CookSkill.Beginner), Human(CookSkill.Beginner)), Share(own, Human(CookSkill.Excellent)));
             var faults = own.Concat(Of(name, CookSkill.Beginner)).SelectMany(static day => day.Errors).ToList();
             isGood &= !(over < .6) && faults.Count == 0 && (i > 0 || beginner < .5) && (i < names.Count - 1 || excellent is > .4 and < .6);
-            Console.WriteLine(FormattableString.Invariant(
-                $"| {name} | {own.Count} | {own.Average(static day => day.Desks):0} | {own.Sum(static day => day.Served) / (double)own.Sum(static day => day.Guests):0%} | {over:0%} | {beginner:0%} | {excellent:0%} | {own.Average(static day => day.Dull):0.0%} | {own.Max(static day => day.Dull):0%} | {string.Join(" | ", faults.Take(2))} |"));
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+                $"| {name} | {own.Count} | {own.Average(static day => day.Desks):0} | {own.Sum(static day => day.Served) / (double)own.Sum(static day => day.Guests):0%} "
+                    + $"| {over:0%} | {beginner:0%} | {excellent:0%} | {own.Average(static day => day.Dull):0.0%} | {own.Max(static day => day.Dull):0%} | {string.Join(" | ", faults.Take(2))} |"));
         }
         foreach (var skill in new[] { CookSkill.Beginner, CookSkill.Excellent })
             if (Human(skill) is { Count: > 0 } days) Console.WriteLine($"A cook who is {skill.Name} earns {days.Average(static day => day.Desks):0}.");
         return isGood;
 
         List<DayReport> Of(string bot, CookSkill host) => reports.FindAll(day => day.Skill == $"{bot} at {host.Name}");
-        List<DayReport> Human(CookSkill skill) => reports.FindAll(day => day.Skill == skill.Name && reports.Exists(other => other.Cafe == day.Cafe && other.Day == day.Day && other.Skill.EndsWith($" at {skill.Name}", StringComparison.Ordinal)));
+        List<DayReport> Human(CookSkill skill) => reports.FindAll(day =>
+            day.Skill == skill.Name && reports.Exists(other => other.Cafe == day.Cafe && other.Day == day.Day && other.Skill.EndsWith($" at {skill.Name}", StringComparison.Ordinal)));
 
         static double Share(List<DayReport> own, List<DayReport> other)
         {
-            var pairs = own.Join(other, static day => (day.Cafe, day.Day, day.Luck), static day => (day.Cafe, day.Day, day.Luck), static (a, b) => a.Desks == b.Desks ? .5 : a.Desks > b.Desks ? 1 : 0).ToList();
+            var pairs = own.Join(other, static day => (day.Cafe, day.Day, day.Luck), static day => (day.Cafe, day.Day, day.Luck),
+                static (a, b) => a.Desks == b.Desks ? .5 : a.Desks > b.Desks ? 1 : 0).ToList();
             return pairs.Count == 0 ? double.NaN : pairs.Average();
         }
     }

@@ -29,7 +29,9 @@ sealed partial class Career
         new Waiter(game, skill, luck * 1000 + number).WorkUntil(static () => GenericLogic.Current is not { IsRunning: true });
         game.PlayUntil(static () => TestGame.IsIn("BattleModeResults"), what: "the results");
         var rival = OmniPlayerVS.Usual;
-        var report = new Duels.Report(cafe, skill.Name, number, rival.user_name, OmniPlayer.Human.MoneyGame, rival.MoneyGame, rival.loadedMatch is { match_id.Length: > 0 }, [.. game.Errors.Skip(errors)]);
+        var report = new Duels.Report(
+            cafe, skill.Name, number, rival.user_name, OmniPlayer.Human.MoneyGame, rival.MoneyGame,
+            rival.loadedMatch is { match_id.Length: > 0 }, [.. game.Errors.Skip(errors)]);
         game.PlayUntil(() => game.CanTap("next"), what: "the end of the results");
         game.Tap("next");
         return report;

@@ -30,6 +30,7 @@ sealed partial class Career
         return new(
             cafe, day, skill.Name, luck, player.GetStat("cust_attended") + player.GetStat("cust_raged"), player.GetStat("cust_attended"),
             player.MoneyGame, [level.t_coins], missed.Length == 0 ? 1 : 0, shift.Seconds, shift.Dull, shift.RealSeconds, [.. game.Errors], shift.Complaints.Dishes, shift.Complaints.Praise,
-            [], DayReport.DesksOf(player), new([.. level.GetRules()], missed, GenericLogic.instance.GetLogicPlayer(player)!.BestCombo, level.t_combo, FameRoads.Of(cafe).First(each => each.Level == day).Worth));
+            [], DayReport.DesksOf(player),
+            new([.. level.GetRules()], missed, GenericLogic.instance.GetLogicPlayer(player)!.BestCombo, level.t_combo, FameRoads.Of(cafe).First(each => each.Level == day).Worth));
     }
 }

@@ -20,7 +20,8 @@ namespace Kettlorum.Tools;
 /// <param name="Desks">What guests have paid: without attractions.</param>
 /// <param name="Orders">Null for a day that asks for stars.</param>
 sealed record DayReport(
-    StageId Cafe, int Day, string Skill, int Luck, int Guests, int Served, int Money, int[] Targets, int Stars, double Seconds, double Dull, double RealSeconds, string[] Errors, Dictionary<string, int> Missed, Dictionary<string, int> Sold, Evening[] Evenings, int Desks = 0, Orders? Orders = null)
+    StageId Cafe, int Day, string Skill, int Luck, int Guests, int Served, int Money, int[] Targets, int Stars, double Seconds, double Dull, double RealSeconds,
+    string[] Errors, Dictionary<string, int> Missed, Dictionary<string, int> Sold, Evening[] Evenings, int Desks = 0, Orders? Orders = null)
 {
     internal IEnumerable<string> Bought => Evenings.SelectMany(static evening => evening.Bought);
     internal int Learned => Evenings.Sum(static evening => evening.Learned);

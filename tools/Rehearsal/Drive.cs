@@ -97,7 +97,8 @@ sealed class Drive(CookSkill skill, int road)
         var missed = Shift.Missed(level);
         return new(
             StageId.FTR, day, skill.Name, road, player.GetStat("cust_attended") + player.GetStat("cust_raged"), player.GetStat("cust_attended"),
-            player.MoneyGame, [level.t_coins], missed.Length == 0 ? 1 : 0, shift.Seconds, shift.Dull, shift.RealSeconds, [.. game.Errors.Skip(errors)], shift.Complaints.Dishes, shift.Complaints.Praise,
+            player.MoneyGame, [level.t_coins], missed.Length == 0 ? 1 : 0,
+            shift.Seconds, shift.Dull, shift.RealSeconds, [.. game.Errors.Skip(errors)], shift.Complaints.Dishes, shift.Complaints.Praise,
             [shopping], DayReport.DesksOf(player),
             new([.. level.GetRules()], missed, GenericLogic.instance.GetLogicPlayer(player)!.BestCombo, level.t_combo, level.consume));
     }

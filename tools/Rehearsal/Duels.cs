@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json;
 
 namespace Kettlorum.Tools;
@@ -48,8 +49,10 @@ static class Duels
             List<Report> duels = [.. guest.OrderBy(static report => report.Number)], others = duels.FindAll(static report => !report.IsOwnDay), own = duels.FindAll(static report => report.IsOwnDay);
             var (won, rivals) = (duels.Count(static report => report.IsWon) / (float)duels.Count, others.DistinctBy(static report => report.Rival).Count());
             isGood &= won is >= LeastWon and <= MostWon && rivals >= Math.Min(FewestRivals, duels.Count / 2);
-            Console.WriteLine(FormattableString.Invariant(
-                $"| {guest.Key.Cafe} | {guest.Key.Skill} | {duels.Count} | {won:0%} | {duels.Take(5).Count(static report => report.IsWon)} | {own.Count(static report => report.IsWon)} of {own.Count} | {rivals} | {duels.Average(static report => report.Own):0} | {duels.Average(static report => report.Rivals):0} | {duels.Sum(static report => report.Errors.Count)} |"));
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+                $"| {guest.Key.Cafe} | {guest.Key.Skill} | {duels.Count} | {won:0%} | {duels.Take(5).Count(static report => report.IsWon)} "
+                    + $"| {own.Count(static report => report.IsWon)} of {own.Count} | {rivals} | {duels.Average(static report => report.Own):0} "
+                    + $"| {duels.Average(static report => report.Rivals):0} | {duels.Sum(static report => report.Errors.Count)} |"));
         }
         return isGood;
     }

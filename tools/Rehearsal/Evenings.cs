@@ -37,7 +37,10 @@ sealed class Evenings(string home, CookSkill skill)
         foreach (var month in spent.GroupBy(static evening => (evening.Date.Year, evening.Date.Month)))
         {
             var all = month.Select(static evening => evening.Evening.Came.SelectMany(static came => came).ToList()).ToList();
-            Console.WriteLine($"{month.First().Date:MMM yy} | {all.Count} | {all.Count(static came => came.Exists(IsVisitor))} | {all.Sum(static came => came.Count(static who => who is "CheckShop" or "CheckRecomendedUpgrade"))} | {all.Sum(static came => came.Count(static who => who[0] == '('))} | {all.Count(static came => came.Count == 0)}");
+            Console.WriteLine(
+                $"{month.First().Date:MMM yy} | {all.Count} | {all.Count(static came => came.Exists(IsVisitor))} "
+                    + $"| {all.Sum(static came => came.Count(static who => who is "CheckShop" or "CheckRecomendedUpgrade"))} "
+                    + $"| {all.Sum(static came => came.Count(static who => who[0] == '('))} | {all.Count(static came => came.Count == 0)}");
         }
         Console.WriteLine($"{whole} of {evenings} evenings ran whole, {crowded} had too many windows that nobody had asked for.");
         Console.WriteLine($"Offers that came by themselves: {(offers.Count == 0 ? "none" : string.Join(", ", offers))}.");

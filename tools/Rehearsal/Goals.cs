@@ -8,15 +8,19 @@ static class Goals
 
     internal static void Print(List<DayReport> reports)
     {
-        Console.WriteLine("\n| cafe | next price | guests lost a day | pays for the next on day | then left, of its price | something new on evenings | buys on evenings | improvements of all | days between the two: least, average |");
+        Console.WriteLine(
+            "\n| cafe | next price | guests lost a day | pays for the next on day "
+                + "| then left, of its price | something new on evenings | buys on evenings | improvements of all | days between the two: least, average |");
         Console.WriteLine("|---|---|---|---|---|---|---|---|---|");
         foreach (var cafe in reports.Where(static day => day.Evenings.Length > 0 && day.Skill != CookSkill.Idle.Name).GroupBy(static day => day.Cafe))
         {
             var cooks = cafe.GroupBy(static day => (day.Skill, day.Luck)).OrderBy(static cook => cook.Key.Luck).Select(static cook => cook.ToList()).ToList();
             var improvements = Prices.CountIn(cafe.Key);
             Console.WriteLine(
-                $"| {cafe.Key} | {Route.GoalIn(cafe.Key)} | {Each(static cook => $"{cook.Average(static day => day.Guests - day.Served):0.0}")} | {Each(static cook => $"{PayDayOf(cook)}")} | {Each(cook => $"{LeftOf(cafe.Key, cook) / (double)PriceFor(cafe.Key):0.00}")} "
-                + $"| {Each(static cook => $"{Evenings(cook).Count(static evening => evening.IsNews)}")} | {Each(static cook => $"{Evenings(cook).Count(static evening => evening.Bought.Length > 0)}")} "
+                $"| {cafe.Key} | {Route.GoalIn(cafe.Key)} | {Each(static cook => $"{cook.Average(static day => day.Guests - day.Served):0.0}")} "
+                    + $"| {Each(static cook => $"{PayDayOf(cook)}")} | {Each(cook => $"{LeftOf(cafe.Key, cook) / (double)PriceFor(cafe.Key):0.00}")} "
+                + $"| {Each(static cook => $"{Evenings(cook).Count(static evening => evening.IsNews)}")} "
+                + $"| {Each(static cook => $"{Evenings(cook).Count(static evening => evening.Bought.Length > 0)}")} "
                 + $"| {Each(cook => $"{Improvements(cook).Sum(static machine => machine.Count()) / (double)improvements:0%}")} | {Each(static cook => Between(cook))} |");
 
             string Each(Func<List<DayReport>, string> tell) => string.Join('/', cooks.Select(tell));

@@ -85,7 +85,10 @@ if (Option("--fame") is { } tries)
     days = [8, 16, 24, 32, 40, .. Enumerable.Range(GameConfig.RTF_LEVEL_OFFSET, 10).SelectMany(day => Enumerable.Repeat(day, int.Parse(tries)))];
     if (skills.Count == 0) skills = [CookSkill.Beginner, CookSkill.Excellent];
 }
-var players = from cafe in days.Length > 0 ? cafes : [] from skill in skills.Count > 0 ? skills : CookSkill.All from luck in lucks select new Company.Player(cafe, skill.Name, luck, days, int.Parse(Option("--bots") ?? "99"));
+var players = from cafe in days.Length > 0 ? cafes : []
+    from skill in skills.Count > 0 ? skills : CookSkill.All
+    from luck in lucks
+    select new Company.Player(cafe, skill.Name, luck, days, int.Parse(Option("--bots") ?? "99"));
 var reports = Company.Play(players, tables);
 
 Keep(reports);

@@ -18,7 +18,9 @@ static class RuledDays
         Console.WriteLine("| day | excellent wins | good | beginner | rules that were broken, of all tries of an excellent cook |");
         Console.WriteLine("|---|---|---|---|---|");
         foreach (var day in reports.Select(static report => report.Day).Distinct().Order())
-            Console.WriteLine($"| {day} | {Share(CookSkill.Excellent, day)} | {Share(CookSkill.Good, day)} | {Share(CookSkill.Beginner, day)} | {Broken(reports.Where(report => report.Day == day && report.Skill == CookSkill.Excellent.Name))} |");
+            Console.WriteLine(
+                $"| {day} | {Share(CookSkill.Excellent, day)} | {Share(CookSkill.Good, day)} | {Share(CookSkill.Beginner, day)} "
+                    + $"| {Broken(reports.Where(report => report.Day == day && report.Skill == CookSkill.Excellent.Name))} |");
         var tooHard = days.Where(static day => day.Won * 2 < day.Tries.Count && (day.Skill == CookSkill.Excellent.Name || day.Skill == CookSkill.Beginner.Name && day.Number <= FirstQuarter)).ToList();
         Print("Won less than every other time", tooHard);
         return PrintErrors(reports) && PrintNeverKept(days.Where(static day => day.Skill == CookSkill.Excellent.Name)) && tooHard.Count == 0;
@@ -32,12 +34,17 @@ static class RuledDays
     {
         const string file = "fame_cooks.json";
         // A day that a rule has ended tells nothing.
-        var whole = reports.Where(static report => report.Orders is { } orders && !orders.Missed.Any(static rule => rule is "TRASHLESS" or "100_PERCENT")).ToLookup(static report => (report.Cafe, report.Skill));
+        var whole = reports.Where(static report => report.Orders is { } orders && !orders.Missed.Any(static rule => rule is "TRASHLESS" or "100_PERCENT"))
+            .ToLookup(static report => (report.Cafe, report.Skill));
         var rows = Content.Read<Dictionary<StageId, FameRoads.Cooks>>(file);
         foreach (var cafe in reports.Select(static report => report.Cafe).Distinct())
-            rows[cafe] = new(Coins(whole[(cafe, CookSkill.Beginner.Name)]), Coins(whole[(cafe, CookSkill.Excellent.Name)]), (int)BadDay(whole[(cafe, CookSkill.Excellent.Name)], static day => day.Orders!.Combo));
+            rows[cafe] = new(
+                Coins(whole[(cafe, CookSkill.Beginner.Name)]), Coins(whole[(cafe, CookSkill.Excellent.Name)]),
+                (int)BadDay(whole[(cafe, CookSkill.Excellent.Name)], static day => day.Orders!.Combo));
         var head = Content.Text(file).Split('\n').TakeWhile(static line => line.StartsWith("//", StringComparison.Ordinal));
-        var lines = rows.Select(static row => FormattableString.Invariant($$"""  "{{row.Key}}": {"beginner": {{row.Value.Beginner:0.0}}, "excellent": {{row.Value.Excellent:0.0}}, "chain": {{row.Value.Chain}}}"""));
+        var lines = rows.Select(static row =>
+            FormattableString.Invariant(
+                $$"""  "{{row.Key}}": {"beginner": {{row.Value.Beginner:0.0}}, "excellent": {{row.Value.Excellent:0.0}}, "chain": {{row.Value.Chain}}}"""));
         File.WriteAllText(Path.Combine(Content.Folder, file), $"{string.Join('\n', head)}\n{{\n{string.Join(",\n", lines)}\n}}\n");
 
         static float Coins(IEnumerable<DayReport> days) => BadDay(days, static day => day.Money / day.Orders!.Worth);
@@ -52,7 +59,9 @@ static class RuledDays
         Console.WriteLine("| day | roads | won at once | tries, at most | missed |");
         Console.WriteLine("|---|---|---|---|---|");
         foreach (var day in days.GroupBy(static day => day.Number).OrderBy(static day => day.Key))
-            Console.WriteLine($"| {day.Key} | {day.Count()} | {day.Average(static road => road.Tries[0].Stars):0%} | {day.Max(static road => road.Tries.Count)} | {Broken(day.SelectMany(static road => road.Tries))} |");
+            Console.WriteLine(
+                $"| {day.Key} | {day.Count()} | {day.Average(static road => road.Tries[0].Stars):0%} "
+                    + $"| {day.Max(static road => road.Tries.Count)} | {Broken(day.SelectMany(static road => road.Tries))} |");
         Print("The hardest", [.. days.Where(static day => day.Tries.Count > 2 || day.Won == 0).OrderByDescending(static day => day.Tries.Count - day.Won).Take(20)]);
         var lost = days.Count(static day => day.Won == 0);
         var hearts = reports.GroupBy(static report => report.Luck).Select(static road => road.Sum(static day => day.Orders?.Worth ?? 0)).ToList();
@@ -65,7 +74,9 @@ static class RuledDays
             .Select(static day => new Day(day.Key.Cafe, day.Key.Day, day.Key.Road, day.Key.Skill, [.. day]))];
 
     static string Broken(IEnumerable<DayReport> tries) =>
-        string.Join(", ", tries.SelectMany(static day => day.Orders?.Missed ?? []).CountBy(static rule => rule).OrderByDescending(static rule => rule.Value).Select(static rule => $"{rule.Key} {rule.Value}"));
+        string.Join(
+            ", ", tries.SelectMany(static day => day.Orders?.Missed ?? []).CountBy(static rule => rule)
+                .OrderByDescending(static rule => rule.Value).Select(static rule => $"{rule.Key} {rule.Value}"));
 
     static void Print(string title, List<Day> days)
     {
@@ -74,8 +85,10 @@ static class RuledDays
         foreach (var day in days)
         {
             var orders = day.Tries[0].Orders!;
-            Console.WriteLine($"| {day.Name} | {day.Skill} | {day.Won} of {day.Tries.Count} | {string.Join(' ', orders.Rules)} | {Broken(day.Tries)} | {string.Join(' ', day.Tries.Select(static one => one.Money))} of {day.Tries[0].Targets[0]} "
-                + $"| {string.Join(' ', day.Tries.Select(static one => one.Orders!.Combo))}{(orders.Rules.Contains("COMBO_TARGET") ? $" of {orders.ComboTarget}" : "")} | {string.Join(' ', day.Tries.Select(static one => $"{one.Served}/{one.Guests}"))} |");
+            Console.WriteLine($"| {day.Name} | {day.Skill} | {day.Won} of {day.Tries.Count} | {string.Join(' ', orders.Rules)} "
+                + $"| {Broken(day.Tries)} | {string.Join(' ', day.Tries.Select(static one => one.Money))} of {day.Tries[0].Targets[0]} "
+                + $"| {string.Join(' ', day.Tries.Select(static one => one.Orders!.Combo))}{(orders.Rules.Contains("COMBO_TARGET") ? $" of {orders.ComboTarget}" : "")} "
+                + $"| {string.Join(' ', day.Tries.Select(static one => $"{one.Served}/{one.Guests}"))} |");
         }
         Console.WriteLine();
     }

@@ -13,7 +13,9 @@ static class Shopping
         List<string> bought = [];
         var learned = 0f;
         var isNews = Offers(cafe).Any(offer => offer.Coins <= Held() && offer.Coins > Held() - earned);
-        while (Offers(cafe).Where(offer => offer.Coins <= Math.Min(Held(), spare(Held())) && BalanceManager.instance.CanAffordCurrency(CurrencyId.Gems, offer.Gems)).MinBy(static offer => offer.Coins) is { } offer)
+        while (Offers(cafe).Where(offer =>
+            offer.Coins <= Math.Min(Held(), spare(Held()))
+                && BalanceManager.instance.CanAffordCurrency(CurrencyId.Gems, offer.Gems)).MinBy(static offer => offer.Coins) is { } offer)
         {
             BalanceManager.instance.SubstractCurrency(coins, offer.Coins);
             BalanceManager.instance.SubstractCurrency(CurrencyId.Gems, offer.Gems);

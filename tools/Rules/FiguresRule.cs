@@ -15,7 +15,9 @@ public sealed class FiguresRule() : Rule(unread)
 
     private protected override void Watch(AnalysisContext context) => context.RegisterCompilationStartAction(static start =>
     {
-        if (start.Compilation.GetTypeByMetadataName("Kettlorum.Game.GameConfig") is not { } config || !SymbolEqualityComparer.Default.Equals(config.ContainingAssembly, start.Compilation.Assembly)) return;
+        if (start.Compilation.GetTypeByMetadataName("Kettlorum.Game.GameConfig") is not { } config
+            || !SymbolEqualityComparer.Default.Equals(config.ContainingAssembly, start.Compilation.Assembly))
+            return;
         var read = new ConcurrentDictionary<string, bool>();
         start.RegisterOperationAction(at =>
         {

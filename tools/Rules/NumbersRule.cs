@@ -35,7 +35,9 @@ public sealed class NumbersRule() : Rule(plain)
     /// <summary>Seven digits are for saves and messages. A component shows, and whoever hands such a writer on means to.</summary>
     static void CheckCall(OperationAnalysisContext context)
     {
-        var (method, isShown) = context.Operation is IInvocationOperation call ? (call.TargetMethod, IsRead(call) || call.Parent is IReturnOperation { Parent.Parent: IAnonymousFunctionOperation }) : (((IMethodReferenceOperation)context.Operation).Method, true);
+        var (method, isShown) = context.Operation is IInvocationOperation call
+            ? (call.TargetMethod, IsRead(call) || call.Parent is IReturnOperation { Parent.Parent: IAnonymousFunctionOperation })
+            : (((IMethodReferenceOperation)context.Operation).Method, true);
         if (method is { Name: "Text", ContainingType.Name: "Numbers" } && (isShown || IsComponent(context.ContainingSymbol.ContainingType)))
             context.ReportDiagnostic(Diagnostic.Create(plain, context.Operation.Syntax.GetLocation()));
     }
@@ -60,7 +62,8 @@ public sealed class NumbersRule() : Rule(plain)
     static bool IsRead(IOperation text)
     {
         var part = text;
-        while (part.Parent is IConditionalOperation or IBinaryOperation or IConversionOperation or ISwitchExpressionArmOperation or ISwitchExpressionOperation or ICoalesceOperation or IInterpolationOperation
+        while (part.Parent is IConditionalOperation or IBinaryOperation or IConversionOperation or ISwitchExpressionArmOperation
+            or ISwitchExpressionOperation or ICoalesceOperation or IInterpolationOperation
             or IInterpolatedStringOperation { Parent: not IInterpolatedStringHandlerCreationOperation }) part = part.Parent;
         return part.Parent switch
         {

@@ -28,7 +28,8 @@ public sealed class WallsRule() : Rule(wall)
         {
             var name = (SimpleNameSyntax)at.Node;
             if (!homes.Value.TryGetValue(name.Identifier.ValueText, out var home) || RoomOf(name.SyntaxTree) is not { } room || room == home) return;
-            if ((room == Base || home == Unused || home == Testing && !IsForMakers(name.SyntaxTree)) && at.SemanticModel.GetSymbolInfo(name, at.CancellationToken).Symbol is INamedTypeSymbol type && type.ContainingType is null)
+            if ((room == Base || home == Unused || home == Testing && !IsForMakers(name.SyntaxTree))
+                && at.SemanticModel.GetSymbolInfo(name, at.CancellationToken).Symbol is INamedTypeSymbol type && type.ContainingType is null)
                 at.ReportDiagnostic(Diagnostic.Create(wall, name.GetLocation(), type.Name, home, room));
         }, SyntaxKind.IdentifierName, SyntaxKind.GenericName);
     });

@@ -29,7 +29,9 @@ public partial class Clip
     /// </summary>
     /// <param name="state">Of the drawing that a <see cref="Sprite"/> there shows, until the next.</param>
     /// <param name="ease">How it comes here from the key before.</param>
-    public Clip At(float at, float? x = null, float? y = null, float? turn = null, float? scale = null, float? wide = null, float? high = null, float? opacity = null, string? state = null, Ease ease = Ease.InOutSine)
+    public Clip At(
+        float at, float? x = null, float? y = null, float? turn = null, float? scale = null, float? wide = null,
+        float? high = null, float? opacity = null, string? state = null, Ease ease = Ease.InOutSine)
     {
         Add(Property.X, x);
         Add(Property.Y, y);

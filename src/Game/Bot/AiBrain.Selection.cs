@@ -35,7 +35,9 @@ sealed partial class AiBrain
     {
         isTied = true;
         if (held > 0) AddOperationInHand(cook, held);
-        else if (pendingOperations.Find(operation => activeOperations.Contains(operation) && operation.TopAction?.input == "None" && MachinesAreFree(operation) && PokeIsOperationCompatible(operation, cook)) is { } first)
+        else if (pendingOperations.Find(operation =>
+            activeOperations.Contains(operation) && operation.TopAction?.input == "None"
+                && MachinesAreFree(operation) && PokeIsOperationCompatible(operation, cook)) is { } first)
             availableOperations.Add(first);
         isTied = false;
     }
@@ -78,7 +80,8 @@ sealed partial class AiBrain
 
     /// <summary>With two things for one machine in his hands, he could not take out what is in it.</summary>
     bool IsForSameMachine(AiOperation operation) =>
-        operation.TargetOf(operation.MachineActions.ElementAtOrDefault(1)) is { } next && handsManager.GetActiveHandOperations().Exists(held => held != operation && held.TargetOf(held.TopAction) == next);
+        operation.TargetOf(operation.MachineActions.ElementAtOrDefault(1)) is { } next
+            && handsManager.GetActiveHandOperations().Exists(held => held != operation && held.TargetOf(held.TopAction) == next);
 
     void AddOperationsWithInputNone(Player cook, int held)
     {

@@ -34,7 +34,8 @@ public class AiDifficulty
         chanceToRestock = Math.Min(1, chanceToRestock * habit.ChanceToRestock),
         machineUpgrades = Share(machineUpgrades, habit.MachineUpgrades), skillUpgrades = Share(skillUpgrades, habit.SkillUpgrades), outfitSkillUpgrades = outfitSkillUpgrades,
         productEmpowers = Count(productEmpowers, habit.ProductEmpowers, int.MaxValue), powerupSlots = Count(powerupSlots, habit.PowerupSlots, 3),
-        reactionTime = Times(reactionTime, habit.ReactionTime), orderReadingTime = Times(orderReadingTime, habit.OrderReadingTime), tryPowerUpCooldown = Times(tryPowerUpCooldown, habit.TryPowerUpCooldown),
+        reactionTime = Times(reactionTime, habit.ReactionTime), orderReadingTime = Times(orderReadingTime, habit.OrderReadingTime),
+        tryPowerUpCooldown = Times(tryPowerUpCooldown, habit.TryPowerUpCooldown),
     };
 
     static RangedFloat Times(RangedFloat range, float factor) => new(range.min * factor, range.max * factor);

@@ -65,7 +65,9 @@ public partial class OmniPlayerAI
             var own = clonedSpots[spot.Id] = spot.Clone();
             own.SetLevel(Math.Min(spot.GetLevel(stage), 1), stage);
         }
-        Improve(clonedSpots.Values.Where(spot => spot.GetLevel(stage) > 0), spot => spot.GetRemainingPoints(stage), spot => spot.Upgrade(stage, saveOnDisk: false), Skill.machineUpgrades.GetRandomValue(rng), rng);
+        Improve(
+            clonedSpots.Values.Where(spot => spot.GetLevel(stage) > 0), spot => spot.GetRemainingPoints(stage),
+            spot => spot.Upgrade(stage, saveOnDisk: false), Skill.machineUpgrades.GetRandomValue(rng), rng);
         foreach (var spot in clonedSpots.Values) spot.IsEnter = false;
     }
 

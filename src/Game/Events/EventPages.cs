@@ -222,7 +222,8 @@ sealed class EventPages : Pages
         {
             ("event_long_table", YearlySeason.Of(TimerEvent.HERITANCE25), "#F2953A"), ("news_val26", YearlySeason.Of(TimerEvent.Valentine26), "#E4407B"),
             ("ftr_name", [.. YearlySeason.Of(TimerEvent.FTREvent), .. YearlySeason.Of(TimerEvent.FTRGeneric)], "#5CC9A7"), ("news_pots", [DatedSales.Read().BlackFriday], "#A98BEA"),
-            ("news_midnight", [DatedSales.Read().NewYear], "#FFD66B"), ($"Cafes for less", [.. RepetitiveEventManager.instance.eventos.SelectMany(static cafe => cafe.eventos).Select(WeekOf)], "#5BB8F0"),
+            ("news_midnight", [DatedSales.Read().NewYear], "#FFD66B"),
+            ($"Cafes for less", [.. RepetitiveEventManager.instance.eventos.SelectMany(static cafe => cafe.eventos).Select(WeekOf)], "#5BB8F0"),
         }.Index())
         {
             var y = Top - line * Line;

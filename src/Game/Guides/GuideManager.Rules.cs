@@ -59,11 +59,13 @@ public sealed partial class GuideManager
         [GuideId.Larder] = static () => !BalanceManager.instance.CanAffordCurrency(CurrencyId.Ingredients, FewDays * LevelData.LevelDTO._consume),
         // He has gems at first, and other things to learn. When he has spent them, he wonders where there are more.
         [GuideId.NewShopPack] = static () =>
-            SaveManager.instance.PlayingSinceVersion < newStore && PurchaseManager.instance.CanStore && BalanceManager.instance.GetCurrency(CurrencyId.Gems) < FewGems && FirstCafe.DayBest > DaysOfLessons,
+            SaveManager.instance.PlayingSinceVersion < newStore && PurchaseManager.instance.CanStore
+                && BalanceManager.instance.GetCurrency(CurrencyId.Gems) < FewGems && FirstCafe.DayBest > DaysOfLessons,
 
         [GuideId.ShopUpgrade] = Newcomer(static () => SpotManager.instance.GetItem(GameConfig.TUTO_FIRST_MACHINE)?.GetLevel(GameConfig.TUTO_FIRST_STAGE) == 1),
         [GuideId.ShopSkill] = Newcomer(static () =>
-            SkillManager.instance.GetItem(GameConfig.TUTO_FIRST_SKILL) is { } walking && walking.GetLevel() == 0 && CanPay(walking.GetLevelData(1)) && IsInFirstCafe && GameConfig.ThresholdCanOpenSkillShop()),
+            SkillManager.instance.GetItem(GameConfig.TUTO_FIRST_SKILL) is { } walking && walking.GetLevel() == 0
+                && CanPay(walking.GetLevelData(1)) && IsInFirstCafe && GameConfig.ThresholdCanOpenSkillShop()),
         [GuideId.MapRecollect] = Newcomer(static () => RecollectManager.instance.GetRecollect(RecollectId.StageUsa)?.CanCollect == true && IsOnFirstMap),
         [GuideId.MapBuy] = Newcomer(static () =>
             IsOnFirstMap && LevelManager.instance.GetStage(GameConfig.TUTO_SECOND_STAGE) is { } next && next.IsClosed() && DLCManager.instance.GetDLC2(next.stage_id) is not null

@@ -5,7 +5,8 @@ public sealed partial class GuideManager
 {
     readonly Dictionary<string, Saved<int>>
         lessons = [],
-        helps = ((string[])["help_powerup", "help_machine_broken", "help_router_fail", .. PowerUpTable.Ids.Select(static id => $"pu_{id}_desc")]).ToDictionary(static code => code, static code => new Saved<int>(code, 1));
+        helps = ((string[])["help_powerup", "help_machine_broken", "help_router_fail", .. PowerUpTable.Ids.Select(static id => $"pu_{id}_desc")])
+            .ToDictionary(static code => code, static code => new Saved<int>(code, 1));
 
     void DeclareLessons()
     {

@@ -32,7 +32,8 @@ static class GuideTable
         new(GuideId.RTFLevelMap_Short, Over<GuideElementRTFLevelMapShort>()),
         new(GuideId.RTFBrief, Over<GuideElementRTFBrief>(static () => GuideElementRTFBrief.FirstIcon?.Object), "guide_fame_orders"),
         new(GuideId.BmUnlock, Over<GuideElementBmUnlock>(static () => Of<BmEnterButton>("duels"))),
-        new(GuideId.BmBrief_P1, Over<GuideElementBmBrief_P1>(static () => OfLobby("each-win"), static () => OfLobby("tickets"), static () => OfLobby("duel/duel")), "bm_tuto_2", AdminFace.Expression.NEUTRAL),
+        new(GuideId.BmBrief_P1, Over<GuideElementBmBrief_P1>(static () => OfLobby("each-win"), static () => OfLobby("tickets"), static () => OfLobby("duel/duel")),
+            "bm_tuto_2", AdminFace.Expression.NEUTRAL),
         new(GuideId.BmBrief_P2, Over<GuideElementBmBrief_P2>(static () => OfLobby("season/pages"), static () => OfLobby("shop")), "bm_tuto_3", AdminFace.Expression.BATTLE),
         new(GuideId.BmBrief_P3, Over<GuideElementBmBrief_P3>(
             static () => OfLobby("power-ups/slot-0"), static () => GuideElementBmBrief_P3.Other?.Object, static () => OfLobby("power-up-menu/take")),

@@ -44,7 +44,8 @@ public sealed class PopupReworkUpdate : UiDialog
                 LetChoose();
                 break;
             case "confirm":
-                Open().Text(selection == "keep" ? "rework_confirm_keep" : "rework_confirm_reset", 23).Next("ui_ok", () => NextPhase("exit"), icon: "tick", height: 76).Named("exit").Keep(out confirm_button);
+                Open().Text(selection == "keep" ? "rework_confirm_keep" : "rework_confirm_reset", 23)
+                    .Next("ui_ok", () => NextPhase("exit"), icon: "tick", height: 76).Named("exit").Keep(out confirm_button);
                 break;
             case "exit":
                 Leave();

@@ -49,13 +49,22 @@ static class StageMapEffects
         Vanish(root, 2.5f);
         foreach (var (x, y, at) in new[] { (-60f, 70f, 0f), (64, 96, .3f), (0, 130, .7f) })
             for (var i = 0; i < 2; i++)
-                Burst(root, x, y, "icon/star", new() { Bursts = [(at, 8)], Speed = new(90 + i * 70, 130 + i * 90), Size = new(12, 20), Gravity = new(0, -130), Life = new(.7f, 1.1f), Sizes = [1, 1, 0] });
+                Burst(
+                    root, x, y, "icon/star", new()
+                    {
+                        Bursts = [(at, 8)], Speed = new(90 + i * 70, 130 + i * 90), Size = new(12, 20), Gravity = new(0, -130), Life = new(.7f, 1.1f), Sizes = [1, 1, 0]
+                    });
     }
 
     static void Poof(SceneObject root)
     {
         Vanish(root, 1.2f);
-        Burst(root, 0, -20, "mark/smoke", new() { Bursts = [(0, 7)], Area = new(110, 60), Speed = new(20, 60), Size = new(40, 70), Life = new(.5f, .9f), Sizes = [.6f, 1.2f], Colours = [Color.White, Color.Clear] });
+        Burst(
+            root, 0, -20, "mark/smoke", new()
+            {
+                Bursts = [(0, 7)], Area = new(110, 60), Speed = new(20, 60), Size = new(40, 70),
+                Life = new(.5f, .9f), Sizes = [.6f, 1.2f], Colours = [Color.White, Color.Clear]
+            });
     }
 
     static void Sparkles(SceneObject root)

@@ -17,7 +17,9 @@ public abstract class SeasonClient<T, TPrize, TCook>(OwedPrize owed) : ServerCli
     public TPrize LoadedPrize { get; private set; } = new();
 
     /// <param name="where">Seasons of different cafes have prizes of their own.</param>
-    protected void LoadWinners(string where, string function, Dictionary<string, object> request, Func<Reply, TPrize> readSeason, Func<Reply, TCook> readCook, Action whenLoaded, Action<bool, string> callback)
+    protected void LoadWinners(
+        string where, string function, Dictionary<string, object> request, Func<Reply, TPrize> readSeason,
+        Func<Reply, TCook> readCook, Action whenLoaded, Action<bool, string> callback)
     {
         onLoadWinners = callback;
         Ask(Gate.SignsIn, function, request, answer =>

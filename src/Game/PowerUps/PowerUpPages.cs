@@ -67,7 +67,8 @@ sealed class PowerUpPages : Pages
         PowerUpManager.instance.GetPowerUp(kind)!.SetStock(9);
         new Waiter(game, CookSkill.Excellent).WorkUntil(() =>
         {
-            if (GenericLogic.instance.IsRunning && PowerUpIngameManager.instance?.GetPowerUpLogics(OmniPlayer.Human)[0] is ManualPowerUp power && power.CanActivate() && power.ShouldActivate() && game.CanTap("power-0"))
+            if (GenericLogic.instance.IsRunning && PowerUpIngameManager.instance?.GetPowerUpLogics(OmniPlayer.Human)[0] is ManualPowerUp power
+                && power.CanActivate() && power.ShouldActivate() && game.CanTap("power-0"))
                 game.Tap("power-0");
             return TestGame.Sees<PopupDayCompleted>() || TestGame.Sees<PopupDayFailed>();
         });

@@ -35,7 +35,8 @@ public sealed class WayOut : OnePerGame<WayOut>
     }
 
     void Write(SceneObject root) => root.Box()
-        .Row(static row => row.Round(Pieces.Kit + "close", () => instance.Leave(), Tone.Red, 60).Named("leave broken window").Display("window_broken", 20), spacing: 12).Tie(left: Margin, bottom: Margin);
+        .Row(static row => row.Round(Pieces.Kit + "close", () => instance.Leave(), Tone.Red, 60).Named("leave broken window").Display("window_broken", 20), spacing: 12)
+        .Tie(left: Margin, bottom: Margin);
 
     void Leave()
     {

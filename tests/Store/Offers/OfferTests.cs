@@ -35,7 +35,8 @@ public class OfferTests : MapEvening
     [Fact]
     public void What_is_warm_has_a_bubble_until_it_is_bought()
     {
-        PurchaseManager.OfferDTO[] packs = [.. new[] { GameConfig.PID_GENERIC_PACK_TRAVEL_V8, GameConfig.PID_GENERIC_PACK_BATTLE_V8 }.Select(static pid => new PurchaseManager.OfferDTO(pid) { icon_id = "interface/store/superpack", rewards = [new(CurrencyId.Gems, 9)] })];
+        PurchaseManager.OfferDTO[] packs = [.. new[] { GameConfig.PID_GENERIC_PACK_TRAVEL_V8, GameConfig.PID_GENERIC_PACK_BATTLE_V8 }.Select(static pid =>
+            new PurchaseManager.OfferDTO(pid) { icon_id = "interface/store/superpack", rewards = [new(CurrencyId.Gems, 9)] })];
         PurchaseManager.instance.offers.AddRange(packs);
         foreach (var basket in PurchaseManager.instance.offers3) basket.currentStock = 0;
         FlashDealManager.instance.AddDeal(new("", "OfferPack2", TimeUtils.GetTimerEpoch(), 3600, new Parameters().AddString("pack1", packs[0].pid).AddString("pack2", packs[1].pid)));

@@ -118,7 +118,12 @@ public class YearlyOfferTests
     /// <summary>What a server sends takes the place of the game's own. One that is damaged keeps nobody else away.</summary>
     [Theory]
     [InlineData("not json", "Parcel26")]
-    [InlineData("""{"offers":[{"bundle_id":"Broken"},{"bundle_id":"Whole","cooldown":86400,"stock":0,"activation_date":1777910400,"is_smart":"1","variants":[{"Pid":"com.quorvane.kettlorum.eventoffer5","offer":0.5,"value":5,"localization_id":"x","rewards":[{"spices":3},{"currencies":[{"id":"Gems","q":7},{"id":"Shells","q":2}]}]}]}]}""", "Whole")]
+    [InlineData(
+        """
+        {"offers":[{"bundle_id":"Broken"},{"bundle_id":"Whole","cooldown":86400,"stock":0,"activation_date":1777910400,"is_smart":"1","variants":[
+        {"Pid":"com.quorvane.kettlorum.eventoffer5","offer":0.5,"value":5,"localization_id":"x","rewards":[{"spices":3},{"currencies":[{"id":"Gems","q":7},{"id":"Shells","q":2}]}]}]}]}
+        """,
+        "Whole")]
     public void Offers_that_were_made_after_the_game_are_read_from_afar(string sent, string active)
     {
         using var game = On("2026-05-04");
@@ -131,15 +136,23 @@ public class YearlyOfferTests
     }
 
     [Theory]
-    [InlineData("""{"popup_banner":"beach","btn_content":"../beach","localization_file":"<LocalizedItem identifier='beach'><English>Sand and shells</English></LocalizedItem>"}""", "packages/offer-beach/beach", "Sand and shells")]
+    [InlineData(
+        """{"popup_banner":"beach","btn_content":"../beach","localization_file":"<LocalizedItem identifier='beach'><English>Sand and shells</English></LocalizedItem>"}""",
+        "packages/offer-beach/beach", "Sand and shells")]
     [InlineData("""{"banner":"beach"}""", null, "Post from afar")]
     public void An_offer_that_was_made_after_the_game_brings_its_own_drawings_and_texts(string look, string? drawing, string title)
     {
         using var game = On("2026-05-04");
-        OutsideWorld.Now.Network = new LocalNetwork { Packages = { ["offer-beach"] = LocalNetwork.Pack(("BundleBeachResources.json", look), ("art/beach.svg", Content.Text("art/interface/icons/gift.svg"))) } };
+        OutsideWorld.Now.Network = new LocalNetwork
+        {
+            Packages = { ["offer-beach"] = LocalNetwork.Pack(("BundleBeachResources.json", look), ("art/beach.svg", Content.Text("art/interface/icons/gift.svg"))) },
+        };
         ExtraBundlesManager.instance.Init();
         game.Play(1);
-        OutsideWorld.Now.Remote = new Server("""{"offers":[{"bundle_id":"Beach","cooldown":86400,"stock":0,"activation_date":1777910400,"is_smart":0,"variants":[{"Pid":"com.quorvane.kettlorum.eventoffer5","offer":0.5,"value":5,"localization_id":"beach","rewards":[{"spices":3}]}]}]}""");
+        OutsideWorld.Now.Remote = new Server("""
+            {"offers":[{"bundle_id":"Beach","cooldown":86400,"stock":0,"activation_date":1777910400,"is_smart":0,"variants":[
+            {"Pid":"com.quorvane.kettlorum.eventoffer5","offer":0.5,"value":5,"localization_id":"beach","rewards":[{"spices":3}]}]}]}
+            """);
         Tracking.instance.SetComplete();
         game.Play(2);
         var own = ExtraOfferManager.instance.bundle_resources;

@@ -34,7 +34,9 @@ public sealed class DanceDTO(string first) : ItemCollectDTO<DanceManager.DanceId
     /// <summary>A bot may dance all that goes with its suit.</summary>
     public DanceLevelDTO? GetRandomBot(string suit, Random rng)
     {
-        var candidates = collection.FindAll(dance => dance.exclusive_suits_boys.Count + dance.exclusive_suits_girls.Count == 0 || dance.exclusive_suits_boys.Contains(suit) || dance.exclusive_suits_girls.Contains(suit));
+        var candidates = collection.FindAll(dance =>
+            dance.exclusive_suits_boys.Count + dance.exclusive_suits_girls.Count == 0
+                || dance.exclusive_suits_boys.Contains(suit) || dance.exclusive_suits_girls.Contains(suit));
         return candidates.Count == 0 ? null : candidates[rng.Next(candidates.Count)];
     }
 

@@ -29,7 +29,8 @@ sealed record DecorationTable(StageId Stage, string Colours, DecorationTable.Thi
     /// <param name="Blinks">It has eyes.</param>
     /// <param name="As">A component that has its own way.</param>
     internal sealed record Move(
-        float Turn = 0, float Swing = 0, float Tips = 0, float Bob = 0, float Slide = 0, float Rise = 0, float Beat = 0, float Seconds = 1, string[]? Frames = null, bool Blinks = false, string As = "");
+        float Turn = 0, float Swing = 0, float Tips = 0, float Bob = 0, float Slide = 0, float Rise = 0, float Beat = 0,
+        float Seconds = 1, string[]? Frames = null, bool Blinks = false, string As = "");
 
     sealed record File(Dictionary<string, Dictionary<string, Move>> Moves, DecorationTable[] Cafes);
 

@@ -196,7 +196,8 @@ public sealed class FillerBarDecos : Component
         unlit.ScaleTo(0, .4f).By(Ease.InBack).Then(() => unlit.Active = false);
         SoundManager.instance.PlayFx($"ui-star-{level}");
         var counter = Hud.txt_stars.Object;
-        CommonParticleManager.instance.Emit(DecorativeParticleId.Stars, LevelManager.StageDTO.GetBeautyStars(level), star.WorldPosition, counter.WorldPosition, is_first: true, counter.Parent, arrived);
+        CommonParticleManager.instance.Emit(
+            DecorativeParticleId.Stars, LevelManager.StageDTO.GetBeautyStars(level), star.WorldPosition, counter.WorldPosition, is_first: true, counter.Parent, arrived);
     }
 
     void Tick(int level)

@@ -28,7 +28,8 @@ public sealed class PlaceholderCustomerAttacher(string suit_id) : Component
     protected override void Created()
     {
         // From behind he is still the same.
-        pack = Object.Parent?.All<PlaceholderCustomerAttacher>().Select(static side => side.pack).FirstOrDefault(static pack => pack.Length > 0) ?? PlaceholderCustomerManager.instance.GetPack(suit_id);
+        pack = Object.Parent?.All<PlaceholderCustomerAttacher>().Select(static side => side.pack).FirstOrDefault(static pack => pack.Length > 0)
+            ?? PlaceholderCustomerManager.instance.GetPack(suit_id);
         Object.Need<Puppet>().Colours = pack;
     }
 }

@@ -88,7 +88,9 @@ public sealed partial class OutfitManager
         item.IsRented = false;
         MyLogger.Log($"Successfully returned ({id}, {name})");
         if (item.IsCollected || GetItem(id)?.GetSelection() != item) return;
-        var own = saved_rent.Value is [_, _, var before] && GetItem(id)?.GetSelection(before) is { IsCollected: true } ? before : DefaultSuitName(id == OutfitId.Suits_Boy ? GenderId.Male : GenderId.Female);
+        var own = saved_rent.Value is [_, _, var before] && GetItem(id)?.GetSelection(before) is { IsCollected: true }
+            ? before
+            : DefaultSuitName(id == OutfitId.Suits_Boy ? GenderId.Male : GenderId.Female);
         Preview(id, own, _equip_if_collected: true);
     }
 }

@@ -28,7 +28,9 @@ public sealed partial class LocalizationManager
     /// <summary>How long something lasts, as one says it: "30d", "24h", "2h 15m". A clock keeps its digits instead, or it would jump as it runs.</summary>
     public string GetTimeLength(TimeSpan length)
     {
-        (string Unit, int Number)[] parts = length.TotalDays >= 2 ? [("timer_day", length.Days), ("timer_hour", length.Hours)] : [("timer_hour", (int)length.TotalHours), ("timer_minute", length.Minutes)];
+        (string Unit, int Number)[] parts = length.TotalDays >= 2
+            ? [("timer_day", length.Days), ("timer_hour", length.Hours)]
+            : [("timer_hour", (int)length.TotalHours), ("timer_minute", length.Minutes)];
         return string.Join(' ', parts.Where(static part => part.Number > 0).Select(part => GetText(part.Unit, new LocalizationReplaceDTO("[0]", Numbers.Say(part.Number)))));
     }
 

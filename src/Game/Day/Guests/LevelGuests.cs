@@ -36,5 +36,9 @@ public static class LevelGuests
     static CinemaCommander Wifi(SceneObject root) => root.Child("wifi").Add(new CinemaCommander { tag_id = GuestTemplates.CinemaTag });
 
     internal static ObjectSpawner.SpawnDTO Send(ObjectSpawnerId id, Template guest, GenericObjectSpawnerLogic logic, SceneObject parent, int timers) =>
-        new() { id = id, fab_spawn = guest, spawner_logic = logic, spawn_parent = parent, spawn_timers = [.. Enumerable.Range(0, timers).Select(static _ => new ObjectSpawner.SpawnTimerDTO())], is_active = false };
+        new()
+        {
+            id = id, fab_spawn = guest, spawner_logic = logic, spawn_parent = parent, is_active = false,
+            spawn_timers = [.. Enumerable.Range(0, timers).Select(static _ => new ObjectSpawner.SpawnTimerDTO())],
+        };
 }

@@ -25,7 +25,9 @@ public sealed class PopupConfirmSpend : UiDialog
         base.Started();
         var icon = CurrencyIcons.Of(price.currency_id);
         Object.Popup(500).Ribbon("confirm_spend_title")
-            .Foot(foot => foot.Button("confirm_no", () => OnClick("close"), Tone.Quiet, height: 66).Named("no").Push().Next("confirm_yes", () => OnClick("yes"), icon ?? "tick", height: 76).Named("yes"))
+            .Foot(foot =>
+                foot.Button("confirm_no", () => OnClick("close"), Tone.Quiet, height: 66).Named("no")
+                    .Push().Next("confirm_yes", () => OnClick("yes"), icon ?? "tick", height: 76).Named("yes"))
             .Text(caption, 22)
             .Well(well => well.Row(row =>
             {

@@ -8,7 +8,8 @@ public static class SpentMoney
 
     static readonly (EffectId Id, string Icon)[] bursts =
     [
-        (EffectId.WasteCoins, "coin"), (EffectId.WasteCoinsFTR, "truck-coin"), (EffectId.WasteGems, "gem"), (EffectId.CollectPiggy, "coin"), (EffectId.UpgradePiggy, "star"), (EffectId.WasteNails, "nail"),
+        (EffectId.WasteCoins, "coin"), (EffectId.WasteCoinsFTR, "truck-coin"), (EffectId.WasteGems, "gem"),
+        (EffectId.CollectPiggy, "coin"), (EffectId.UpgradePiggy, "star"), (EffectId.WasteNails, "nail"),
         (EffectId.WasteTokens, "event-token"), (EffectId.WasteTokensVal, "heart"), (EffectId.WasteTokensAF22, "event-token"),
         (EffectId.WasteStageVoucher, "stage-voucher"), (EffectId.WasteVoucherRework, "rework-voucher"), (EffectId.WasteTicketDecos, "decoration-ticket"),
         (EffectId.WasteTokenMiniGameHall, "minigame-token"), (EffectId.WasteTokenPokerMiniGame, "poker-chip"), (EffectId.WasteTokenMiniGame, "minigame-token"),

@@ -19,7 +19,9 @@ public abstract class ShopEvent : ShopSingleCategory
     internal static ShopCategoryId OfSeason => GlobalEventManager.instance.GetEvent()?.event_id == GlobalEventManager.GlobalEventId.XMAS2023 ? ShopCategoryId.Xmas : ShopCategoryId.Valentine;
 
     internal static ShopEvent Build(SceneObject page) =>
-        OfSeason == ShopCategoryId.Xmas ? page.Add(new ShopXmas { id = ShopCategoryId.Xmas, thumb = SeasonLook.Token }) : page.Add(new ShopValentine { id = ShopCategoryId.Valentine, thumb = SeasonLook.Token });
+        OfSeason == ShopCategoryId.Xmas
+            ? page.Add(new ShopXmas { id = ShopCategoryId.Xmas, thumb = SeasonLook.Token })
+            : page.Add(new ShopValentine { id = ShopCategoryId.Valentine, thumb = SeasonLook.Token });
 
     private protected override Words? TabName => TokenName;
 

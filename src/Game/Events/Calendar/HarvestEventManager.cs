@@ -49,7 +49,9 @@ public sealed partial class HarvestEventManager : OnePerGame<HarvestEventManager
     public void Harvest(int q, Vector2? at, float delay, bool canMulti, string tag, bool isPay)
     {
         if (q <= 0 || !IsAvailable()) return;
-        if (isPay) BalanceManager.instance.AddCurrency(TokenEventManager.EVENT_CURRENCY, q * (canMulti ? ParticleRewardManager.Multiplier(TokenEventManager.EVENT_CURRENCY) : 1), tag, update: at is null);
+        if (isPay)
+            BalanceManager.instance.AddCurrency(
+                TokenEventManager.EVENT_CURRENCY, q * (canMulti ? ParticleRewardManager.Multiplier(TokenEventManager.EVENT_CURRENCY) : 1), tag, update: at is null);
         if (at is { } start) After(delay, () => ParticleRewardManager.instance.Emit(TokenEventManager.EVENT_CURRENCY, q, start, tag, pay: false));
     }
 

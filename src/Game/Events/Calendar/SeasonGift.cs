@@ -47,7 +47,8 @@ public class SeasonGift
         bundle.Prizes.AddRange(powerups.Select(power => new PopupClaimPowerUpPrize(new(power.id, power.quantity, tag))));
         bundle.Prizes.AddRange(currencies.SelectMany(sum => Prize.Of(sum with { tag = tag }, subTag)));
         bundle.Prizes.AddRange(species.SelectMany(spices => Prize.Of(new(CurrencyId.Spices, spices, tag), subTag)));
-        foreach (var piece in outfits.SelectMany(static piece => Enumerable.Repeat(piece, piece.q))) bundle.Pieces_outfit.Add(new(piece.Kind, piece.Name.Length > 0 ? piece.Name : GetRandomOutfit(piece.Kind, piece.rarity)));
+        foreach (var piece in outfits.SelectMany(static piece => Enumerable.Repeat(piece, piece.q)))
+            bundle.Pieces_outfit.Add(new(piece.Kind, piece.Name.Length > 0 ? piece.Name : GetRandomOutfit(piece.Kind, piece.rarity)));
         foreach (var piece in dances) bundle.Pieces_dance.Add(new(piece.catId, piece.danceId.Length > 0 ? piece.danceId : GetRandomDance(piece.catId, piece.rarity)));
         foreach (var piece in keychains) bundle.Pieces_keychain.Add(new(piece.catId, piece.keychainId.Length > 0 ? piece.keychainId : GetRandomKeychain(piece.catId, piece.rarity)));
         bundle.Pieces_fukus.AddRange(fukus);

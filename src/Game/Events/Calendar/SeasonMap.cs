@@ -88,7 +88,11 @@ static class SeasonMap
     static void DrawCoast(XElement beach, string colour, string dashes, string width)
     {
         var coast = new XElement(beach);
-        foreach (var (name, value) in new[] { ("id", "coast"), ("fill", "none"), ("stroke", colour), ("stroke-width", width), ("stroke-dasharray", dashes), ("stroke-linecap", "round") }) coast.SetAttributeValue(name, value);
+        foreach (var (name, value) in new[]
+        {
+            ("id", "coast"), ("fill", "none"), ("stroke", colour), ("stroke-width", width), ("stroke-dasharray", dashes), ("stroke-linecap", "round")
+        })
+            coast.SetAttributeValue(name, value);
         beach.AddAfterSelf(coast);
     }
 

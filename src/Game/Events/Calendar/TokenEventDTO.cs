@@ -22,7 +22,9 @@ public sealed partial class TokenEventManager
         /// <param name="rarity">Its colour on the wheel.</param>
         /// <param name="chance">Its weight among the others.</param>
         /// <param name="prize">What it gives.</param>
-        public sealed record SlotDTO(string id, string loc_desc, string reward_type, string prize_type, string rarity, float chance, TokenEventPrizeDTO prize, string loc_desc_q = "", string loc_desc_t = "");
+        public sealed record SlotDTO(
+            string id, string loc_desc, string reward_type, string prize_type, string rarity, float chance,
+            TokenEventPrizeDTO prize, string loc_desc_q = "", string loc_desc_t = "");
 
         readonly Saved<int> seed;
         readonly Moment lastSupers;

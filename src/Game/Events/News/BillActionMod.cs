@@ -94,7 +94,8 @@ public sealed class BillActionModSaltmere : BillActionMod
 public sealed class BillActionModHeritance : BillActionMod
 {
     public override bool HasButton(BillboardManager.BillData bill) =>
-        ScreenStageLoader.MAP_STAGE_SELECTION == ScreenStageLoader.MAP_STAGE.NORMAL && Scenes.Knows("StageHeritageDayMap") && GlobalEventManager.instance.Find(GlobalEventManager.GlobalEventId.Heritance2022)?.IsAvailable() == true;
+        ScreenStageLoader.MAP_STAGE_SELECTION == ScreenStageLoader.MAP_STAGE.NORMAL && Scenes.Knows("StageHeritageDayMap")
+            && GlobalEventManager.instance.Find(GlobalEventManager.GlobalEventId.Heritance2022)?.IsAvailable() == true;
 
     public override bool CanClick(BillboardManager.BillData bill) => Unlocks.LongTable.IsOpen;
 

@@ -17,7 +17,8 @@ public sealed partial class BillboardManager
     /// <param name="bill_mod">When it is in the paper. Null: whenever its time has come.</param>
     public sealed record BillData(
         string id, string title_id, BillData.DescriptionDTO[] description, string id_button_event, string banner, string dress = "", string from = "", string to = "",
-        int auto_show_days = -1, bool is_included = true, bool is_static_bill = false, bool hasLineBreak = false, string included_in_version = "", BillActionMod? button_mod = null, BillMod? bill_mod = null)
+        int auto_show_days = -1, bool is_included = true, bool is_static_bill = false, bool hasLineBreak = false,
+        string included_in_version = "", BillActionMod? button_mod = null, BillMod? bill_mod = null)
     {
         const string NoAwards = "NoAwards", AwardsClaimed = "AwardsClaimed";
 

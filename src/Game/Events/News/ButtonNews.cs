@@ -55,7 +55,9 @@ public sealed class ButtonVal26Mod : Component, ButtonBubbleSwitcher.IButtonBubb
 
     void Show() => Object.Active = CanShow();
 
-    static StageButton? ClosedDoor => ScreenStageMap.instance.MapWorld.stage_scroll.Stage_Buttons.FirstOrDefault(static cafe => cafe.OpensByKey && LevelManager.instance.GetStage(cafe.stage_id)?.IsClosed() == true);
+    static StageButton? ClosedDoor =>
+        ScreenStageMap.instance.MapWorld.stage_scroll.Stage_Buttons.FirstOrDefault(static cafe =>
+            cafe.OpensByKey && LevelManager.instance.GetStage(cafe.stage_id)?.IsClosed() == true);
 
     static void OnClick()
     {

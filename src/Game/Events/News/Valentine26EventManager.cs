@@ -65,6 +65,7 @@ public sealed class Valentine26EventManager : OnePerGame<Valentine26EventManager
     {
         if (HasReceivedKey) return;
         HasReceivedKey = true;
-        PopupClaimPrize.CreateSequence(new() { has_minigame_chest = true, MinigameChestType = ChestLook, Prizes = [.. Prize.Of(new(CurrencyId.KeyVal26, 1, TrackingAnalManager.SOURCE_FREE))] }, BillActionMod.CloseBoard);
+        var key = Prize.Of(new(CurrencyId.KeyVal26, 1, TrackingAnalManager.SOURCE_FREE));
+        PopupClaimPrize.CreateSequence(new() { has_minigame_chest = true, MinigameChestType = ChestLook, Prizes = [.. key] }, BillActionMod.CloseBoard);
     }
 }

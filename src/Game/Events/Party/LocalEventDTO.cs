@@ -51,7 +51,8 @@ public sealed partial class LocalEventManager
         IReadOnlyList<PrizeDTO> Suit => GenderManager.instance.IsBoy ? row.BoyPrizes : row.GirlPrizes;
 
         /// <summary>What the cook wears on the picture: the suit, and whatever else belongs to the party.</summary>
-        internal IEnumerable<(OutfitManager.OutfitId, string)> Look => Suit.Concat((GenderManager.instance.IsBoy ? row.BoyPlaceholders : row.GirlPlaceholders) ?? []).Select(static piece => (piece.outfitCat, piece.itemId));
+        internal IEnumerable<(OutfitManager.OutfitId, string)> Look =>
+            Suit.Concat((GenderManager.instance.IsBoy ? row.BoyPlaceholders : row.GirlPlaceholders) ?? []).Select(static piece => (piece.outfitCat, piece.itemId));
 
         public bool IsAvailable() => IsBegun && last_unlock.Elapsed <= duration;
 

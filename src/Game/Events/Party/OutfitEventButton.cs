@@ -36,7 +36,8 @@ public sealed class OutfitEventButton : Component, ButtonBubbleSwitcher.IButtonB
 
     public bool CanShow() =>
         LocalEventManager.instance.EventIsAvailable() && LevelManager.instance.GetStage()?.IsSeasonAdquired == true
-        && (GuideManager.instance.IsVisto(GuideManager.GuideId.ShopSkill) || SkillManager.instance.GetItem("MoveSpeed")?.GetLevel(LevelManager.instance.Stage) > 0 || LevelManager.instance.Stage != StageId.Usa);
+        && (GuideManager.instance.IsVisto(GuideManager.GuideId.ShopSkill) || LevelManager.instance.Stage != StageId.Usa
+            || SkillManager.instance.GetItem("MoveSpeed")?.GetLevel(LevelManager.instance.Stage) > 0);
 
     public void Refresh()
     {

@@ -156,7 +156,8 @@ public sealed class PopupOfferOutfitEvent : UiPopup
     }
 
     void CountUp(int from, int to) =>
-        Tweens.To(this, () => from, value => Show((int)MathF.Floor(value), isNews: true), to, Math.Min((to - from) * .1f, MostCountingSeconds)).By(Ease.Linear).Real().Then(() => cg.Interactable = true);
+        Tweens.To(this, () => from, value => Show((int)MathF.Floor(value), isNews: true), to, Math.Min((to - from) * .1f, MostCountingSeconds))
+            .By(Ease.Linear).Real().Then(() => cg.Interactable = true);
 
     public override void OnClick(string id)
     {

@@ -19,7 +19,9 @@ sealed class PrankPages : Pages
     public PrankPages()
     {
         foreach (var prank in DayPranks.All)
-            Day($"prank-{ModifierIconObject.SlotOf(prank).Replace('_', '-')}", moments.GetValueOrDefault(prank, static () => Seconds > 14), prank switch { "BURNED_DISHES" => 16, "ONE_HAND" => 1.2f, _ => 0 }, prank);
+            Day(
+                $"prank-{ModifierIconObject.SlotOf(prank).Replace('_', '-')}", moments.GetValueOrDefault(prank, static () => Seconds > 14),
+                prank switch { "BURNED_DISHES" => 16, "ONE_HAND" => 1.2f, _ => 0 }, prank);
         Day("prank-explained", static () => Seconds > 4, 0, "TINY_PLAYER", "DISTRACT_RAYO", "RECIPE_HIDE");
         Day("prank-all", static () => Seconds > 6, 0, [.. DayPranks.All]);
         Page("prank-broken-rule", static () => Open("TRASHLESS"), play: static game =>

@@ -28,17 +28,21 @@ public sealed class PopupGlobalEventWelcomeMain : Component
         panel.Piece("prizes", 0, 0, place => BuildPrizes(place, season)).Keep(out SceneObject prizes).At(0, 0);
         panel.Piece("missions", 0, 0, static _ => { }).Keep(out SceneObject missions).At(0, 0);
         ((Panel)panel).Close(() => popup.OnClick("close"));
-        tabs[0] = leaves.Children[0].Add(new PopupGlobalEventWelcomeMainTab { content = prizes, Waiting = static () => HarvestEventManager.instance.GetHarvestEvent().Unclaimed(PopupGlobalEventWelcome.Season.IsPassOwned).Count() });
-        tabs[1] = leaves.Children[1].Add(new PopupGlobalEventWelcomeMainTab { content = missions, Waiting = static () => LocalTracking.instance.GetAllMissionGroups().Values.Count(static group => group.GetCurrentMission().IsClaimable()) });
+        tabs[0] = leaves.Children[0].Add(new PopupGlobalEventWelcomeMainTab { content = prizes, Waiting = PrizesWaiting });
+        tabs[1] = leaves.Children[1].Add(new PopupGlobalEventWelcomeMainTab { content = missions, Waiting = MissionsWaiting });
         Object.Box().Button("btn_claim", () => prizes_table.TakeAll(), Tone.Green, "gift", 50).Named("take all").Keep(out takeAll).At(372, 206);
         Object.Box()
             .Title(new Words($"season_{season.Id}"), 38).Keep(out Label title).Tie(left: 40, top: 40)
-            .Info(cloud => cloud.Display(new("season_help", ("[0]", new Words($"season_{season.Id}_token"))), 17), width: 320, toLeft: false, hangs: true).Keep(out UiInfoButton info).Tie(left: 54 + title.PreferredSize.X, top: 18)
+            .Info(cloud => cloud.Display(new("season_help", ("[0]", new Words($"season_{season.Id}_token"))), 17), width: 320, toLeft: false, hangs: true)
+            .Keep(out UiInfoButton info).Tie(left: 54 + title.PreferredSize.X, top: 18)
             .Countdown("").Keep(out Label time).Tie(left: 112 + title.PreferredSize.X, top: 20);
         time.Object.Add(new UiTextEventRemaining());
         tooltip_title = info;
         Activate(0);
     }
+
+    static int PrizesWaiting() => HarvestEventManager.instance.GetHarvestEvent().Unclaimed(PopupGlobalEventWelcome.Season.IsPassOwned).Count();
+    static int MissionsWaiting() => LocalTracking.instance.GetAllMissionGroups().Values.Count(static group => group.GetCurrentMission().IsClaimable());
 
     void BuildPrizes(SceneObject place, SeasonLook season)
     {
@@ -91,7 +95,9 @@ public sealed class PopupGlobalEventWelcomeMain : Component
         get
         {
             var groups = LocalTracking.instance.GetAllMissionGroups().Values.ToList();
-            return new("val22_ev_tab2", ("[0]", $"{groups.Sum(static group => Math.Min(group.current_sublevel, group.missions.Count))}"), ("[1]", $"{groups.Sum(static group => group.missions.Count)}"));
+            return new(
+                "val22_ev_tab2", ("[0]", $"{groups.Sum(static group => Math.Min(group.current_sublevel, group.missions.Count))}"),
+                ("[1]", $"{groups.Sum(static group => group.missions.Count)}"));
         }
     }
 

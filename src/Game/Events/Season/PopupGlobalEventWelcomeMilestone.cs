@@ -45,7 +45,9 @@ public sealed class PopupGlobalEventWelcomeMilestone : Component
     void BuildSkip()
     {
         var sum = milestone.skipPrice;
-        Object.Box().Button($"{MathF.Round(sum.value)}", () => parent.Skip(this, skipButton!.Below<Label>()!), icon: CurrencyIcons.Of(sum.currency_id), height: 36, width: 78).Keep(out skipButton).Named("skip").At(Pitch / 2, -38);
+        Object.Box()
+            .Button($"{MathF.Round(sum.value)}", () => parent.Skip(this, skipButton!.Below<Label>()!), icon: CurrencyIcons.Of(sum.currency_id), height: 36, width: 78)
+            .Keep(out skipButton).Named("skip").At(Pitch / 2, -38);
         skipButton.Active = false;
     }
 

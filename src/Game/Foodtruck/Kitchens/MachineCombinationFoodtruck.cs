@@ -162,7 +162,8 @@ public sealed partial class MachineCombinationFoodtruck(KitchenData data, string
 
     void SelectNext(Action next)
     {
-        foreach (var machine in data.Machines.FindAll(machine => machine.type is "DOUBLE" or "BASE" && !IsTaken(machine) && selections_machines.Exists(before => before.mcombinations_ids.Contains(machine.id))))
+        foreach (var machine in data.Machines.FindAll(machine =>
+            machine.type is "DOUBLE" or "BASE" && !IsTaken(machine) && selections_machines.Exists(before => before.mcombinations_ids.Contains(machine.id))))
         {
             var before = selections_machines.Find(other => other.mcombinations_ids.Contains(machine.id) && other.id != machine.id);
             Choose(machine, [before is null ? null : data.Together(before, machine)], next);

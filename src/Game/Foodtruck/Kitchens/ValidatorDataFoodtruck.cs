@@ -68,7 +68,8 @@ public sealed class ValidatorDataFoodtruck(KitchenData data)
         {
             List<string> listed = [.. product.mcombinations_ids.SelectMany(ExpandByComma)];
             List<string> missing = listed.FindAll(id => !known.Contains(id));
-            var summary = $"El producto \"{product.id}\" tiene las maquinas [{string.Join(", ", listed)}] se ecuentra [{string.Join(", ", listed.Where(known.Contains))}]. Faltante [{string.Join(", ", missing)}]";
+            var summary = $"El producto \"{product.id}\" tiene las maquinas [{string.Join(", ", listed)}] "
+                + $"se ecuentra [{string.Join(", ", listed.Where(known.Contains))}]. Faltante [{string.Join(", ", missing)}]";
             productMachinesSummary.Add(summary);
             if (missing.Count > 0) productMachines_WithMissing++;
             else productMachines_AllOK++;

@@ -15,7 +15,11 @@ public sealed class PopupEnergyFTR : UiDialog
     Sprite heart = null!;
     Label left = null!;
 
-    static Words Left => (int)BalanceManager.instance.GetCurrency(CurrencyId.EnergyFTR) switch { 0 => new Words("ftr_energy_left_0"), 1 => "ftr_energy_left_1", var some => new("ftr_energy_left", ("[0]", $"{some}")) };
+    static Words Left =>
+        (int)BalanceManager.instance.GetCurrency(CurrencyId.EnergyFTR) switch
+        {
+            0 => new Words("ftr_energy_left_0"), 1 => "ftr_energy_left_1", var some => new("ftr_energy_left", ("[0]", $"{some}"))
+        };
 
     public override bool SellsForMoney => true;
 
@@ -63,7 +67,9 @@ public sealed class PopupEnergyFTR : UiDialog
     void ShopPack(int index, SceneObject card)
     {
         var (price, reward, unlimited) = packs[index];
-        Prize prize = reward < 1 ? new PopupClaimUnlimitedPrize(unlimited, TrackingAnalManager.FOODTRUCK) : new PopupClaimCurrencyPrize(new(CurrencyId.EnergyFTR, reward, TrackingAnalManager.FOODTRUCK));
+        Prize prize = reward < 1
+            ? new PopupClaimUnlimitedPrize(unlimited, TrackingAnalManager.FOODTRUCK)
+            : new PopupClaimCurrencyPrize(new(CurrencyId.EnergyFTR, reward, TrackingAnalManager.FOODTRUCK));
         var txt = card.All<Label>().Last();
         if (!Till.Sell($"Energy Pack {index + 1} (gems)", TrackingAnalManager.FOODTRUCK, new Price(new CurrencySTO(CurrencyId.Gems, price), txt), prize.Give)) return;
         left.Text = Left.ToString();

@@ -73,7 +73,10 @@ public sealed class PopupGoldenPassFoodtruck : UiDialog
     void BuyBasic()
     {
         var price = Object.All<Label>().First(static label => label.Object.Above<Button>() is { Object.Name: "buy-basic" });
-        if (!Till.Sell(Basic, TrackingAnalManager.FOODTRUCK, new Price(GameConfigFoodtruck.GetFreePassPrice(), price), static () => RewardTrackUIManager.UnlockTrack(GameConfigFoodtruck.FREE_ROAD_PASS_ID))) return;
+        if (!Till.Sell(
+            Basic, TrackingAnalManager.FOODTRUCK, new Price(GameConfigFoodtruck.GetFreePassPrice(), price),
+            static () => RewardTrackUIManager.UnlockTrack(GameConfigFoodtruck.FREE_ROAD_PASS_ID)))
+            return;
         PurchaseSucess();
         Exit();
     }

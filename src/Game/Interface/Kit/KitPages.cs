@@ -17,7 +17,11 @@ sealed class KitPages : Pages
         root.Add(new Fill(Color.Hex("#9AD3F2")));
         var box = root.Box();
         var y = 280f;
-        foreach (var (text, size) in new[] { ("Day complete!", 44f), ("Kaffee & Küche, Ångström", 36), ("Добрый день! Ёлка", 30), ("Καλημέρα 0123456789", 26), ("Accept 2,480", 24), ("Speeds up baking", 17), ("18/20", 15) })
+        foreach (var (text, size) in new[]
+        {
+            ("Day complete!", 44f), ("Kaffee & Küche, Ångström", 36), ("Добрый день! Ёлка", 30),
+            ("Καλημέρα 0123456789", 26), ("Accept 2,480", 24), ("Speeds up baking", 17), ("18/20", 15)
+        })
         {
             if (size > 40) box.Title($"{text}", size);
             else box.Display($"{text}", size, isGain: size == 30);
@@ -42,7 +46,8 @@ sealed class KitPages : Pages
         box.Piece("shrunk", 230, 200, piece =>
         {
             piece.Add(new Fill(Color.White.Fade(.5f)));
-            piece.Add(new Label { Text = "What is too long for its place takes smaller letters, line by line, until all of it fits into the room that there is.", LetterSize = 30, Wraps = true, Shrinks = true, Tint = Palette.Espresso });
+            const string Long = "What is too long for its place takes smaller letters, line by line, until all of it fits into the room that there is.";
+            piece.Add(new Label { Text = Long, LetterSize = 30, Wraps = true, Shrinks = true, Tint = Palette.Espresso });
         }).At(400, 10);
     }
 
@@ -95,7 +100,9 @@ sealed class KitPages : Pages
         Put(box.Well(static well => well.Text($"Well")), 671, 430);
 
         var i = 0;
-        foreach (var icon in "arrow calendar chest-closed chest-open clock coin customer fast-forward gear gem gift heart home info ingredients lightning music pause pin play recipes shop sound-off sound-on star ticket trophy".Split(' '))
+        const string Icons = "arrow calendar chest-closed chest-open clock coin customer fast-forward gear gem gift heart home info ingredients lightning music "
+            + "pause pin play recipes shop sound-off sound-on star ticket trophy";
+        foreach (var icon in Icons.Split(' '))
         {
             Put(box.Picture(icon, 56), 52 + i % 14 * 79.5f, 518 + i / 14 * 74);
             i++;

@@ -5,7 +5,12 @@ sealed class PopupPages : Pages
 {
     public PopupPages()
     {
-        foreach (var id in new[] { PopupId.Settings, PopupId.SettingsGame, PopupId.SettingsGameVS, PopupId.ExitApp, PopupId.RestartApp, PopupId.NewVersion, PopupId.ResetProgress, PopupId.TOS, PopupId.TryApp, PopupId.ReworkUpdate }) Popup(id);
+        foreach (var id in new[]
+        {
+            PopupId.Settings, PopupId.SettingsGame, PopupId.SettingsGameVS, PopupId.ExitApp, PopupId.RestartApp,
+            PopupId.NewVersion, PopupId.ResetProgress, PopupId.TOS, PopupId.TryApp, PopupId.ReworkUpdate
+        })
+            Popup(id);
         Popup(PopupId.Settings, seconds: .1f, page: "popup-fading");
         Popup(PopupId.Message, static popup => popup.Need<PopupMessage>().SetData("error_title", new("bm_error_network")));
         Popup(PopupId.TOS, static _ => WayOut.instance.Offer(), page: "popup-broken");

@@ -18,7 +18,8 @@ public sealed partial class PopupClaimPrizeDTO
     {
         var spices = Prizes.OfType<PopupClaimSpeciesPrize>().ToList();
         Prizes.RemoveAll(static prize => prize is PopupClaimSpeciesPrize);
-        Prizes.AddRange(spices.GroupBy(static spice => (spice.Piece.ingredient_id, spice.Tag)).Select(static kind => new PopupClaimSpeciesPrize(new(kind.Key.ingredient_id, kind.Sum(static spice => spice.Piece.quantity)), kind.Key.Tag)));
+        Prizes.AddRange(spices.GroupBy(static spice => (spice.Piece.ingredient_id, spice.Tag)).Select(static kind =>
+            new PopupClaimSpeciesPrize(new(kind.Key.ingredient_id, kind.Sum(static spice => spice.Piece.quantity)), kind.Key.Tag)));
     }
 
     /// <summary>Makes all of it the player's, and safe. Whoever shows it later calls this first.</summary>
@@ -42,7 +43,9 @@ public sealed partial class PopupClaimPrizeDTO
             ChestType = PopupClaimPrizePack.DideruType.DideruFromIconId(offer?.icon_id ?? ""),
             Pieces_fukus = Pieces_fukus[(i + 1)..], Pieces_fukus_budgets = [.. Pieces_fukus_budgets.Skip(i + 1)],
         };
-        var contents = offer is null ? new Fukubukuro(budget == 0 ? 1 : budget, Fukubukuro.ads_preset, BagTag) : new Fukubukuro(budget == 0 ? offer.value_offer_budget : budget, Fukubukuro.iap_preset, BagTag);
+        var contents = offer is null
+            ? new Fukubukuro(budget == 0 ? 1 : budget, Fukubukuro.ads_preset, BagTag)
+            : new Fukubukuro(budget == 0 ? offer.value_offer_budget : budget, Fukubukuro.iap_preset, BagTag);
         contents.GetPurchasePrizes(bag, BagTag, "");
         bag.Give();
     }

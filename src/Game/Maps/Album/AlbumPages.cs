@@ -30,7 +30,11 @@ sealed class AlbumPages : Pages
         saved.Set("0_last_unlockBrazil", -2);
         saved.Set("0_dayBrazil", 11);
         saved.Set("0_last_unlockJapan", -2);
-        foreach (var (id, count) in new[] { (AwardTrackerId.SoldCoffee, 620f), (AwardTrackerId.SoldHotcake, 600), (AwardTrackerId.SoldWaffle, 60), (AwardTrackerId.AttendCustomers, 873), (AwardTrackerId.BestLevelUSA, 31) })
+        foreach (var (id, count) in new[]
+        {
+            (AwardTrackerId.SoldCoffee, 620f), (AwardTrackerId.SoldHotcake, 600), (AwardTrackerId.SoldWaffle, 60),
+            (AwardTrackerId.AttendCustomers, 873), (AwardTrackerId.BestLevelUSA, 31)
+        })
             saved.Set($"0__{id}", count);
     });
 

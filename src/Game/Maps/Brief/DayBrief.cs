@@ -61,7 +61,8 @@ public abstract class DayBrief : UiPopup
         var target = Play_Button.WorldPosition;
         for (var i = Math.Clamp((int)Fee.value, 1, MostFlying) - 1; i >= 0; i--)
         {
-            var one = SceneObject.Build("price", one => one.Picture(CurrencyIcons.Of(Fee.currency_id), 42).Need<Sprite>().SortOrder = InterfaceOrder.Flying, at: HudBalanceMesh.instance.GetIcoPosition(Fee.currency_id));
+            var purse = HudBalanceMesh.instance.GetIcoPosition(Fee.currency_id);
+            var one = SceneObject.Build("price", one => one.Picture(CurrencyIcons.Of(Fee.currency_id), 42).Need<Sprite>().SortOrder = InterfaceOrder.Flying, at: purse);
             one.FlyTo(target, i).Then(() => Play_Button.Bump());
         }
     }

@@ -30,7 +30,9 @@ public sealed partial class StageButton
     /// <summary>He need only say yes.</summary>
     internal bool CanBePaid =>
         status == StageStatus.Closed && Lock is null && GenderManager.instance.HasGender
-        && (ui_stage_button.Unlock_By_Stars(stage, out var stars) ? LevelManager.instance.GetCurrentStars(include_rtf: true, include_beauty: true) >= stars : BalanceManager.instance.CanAffordCurrency(Price));
+        && (ui_stage_button.Unlock_By_Stars(stage, out var stars)
+                ? LevelManager.instance.GetCurrentStars(include_rtf: true, include_beauty: true) >= stars
+                : BalanceManager.instance.CanAffordCurrency(Price));
 
     /// <summary>A cafe that has no table in content/cafes cannot be played yet, and must not cost anything.</summary>
     bool HasKitchen => DLCManager.instance.GetDLC2(stage_id) is not null;

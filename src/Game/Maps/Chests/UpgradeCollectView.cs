@@ -66,7 +66,9 @@ public sealed class UpgradeCollectView : Component
     }
 
     /// <param name="label">In how much time; empty for what is always so.</param>
-    static void Compare(Box box, string icon, string label, int now, int next) => box.Row(row => row.Gap(8).Picture(icon, 30).Text($"{label}", 18).Push().Picture("coin", 24).Text($"{Numbers.Say(now)}", 20).Picture("arrow", 20).Display($"{Numbers.Say(next)}", 24, isGain: true).Gap(8), height: 34);
+    static void Compare(Box box, string icon, string label, int now, int next) =>
+        box.Row(row => row.Gap(8).Picture(icon, 30).Text($"{label}", 18).Push().Picture("coin", 24)
+            .Text($"{Numbers.Say(now)}", 20).Picture("arrow", 20).Display($"{Numbers.Say(next)}", 24, isGain: true).Gap(8), height: 34);
 
     public void OnClick(string action)
     {

@@ -20,7 +20,8 @@ public sealed class GachaDailyBonusArrow(int my_day, int current_day, DailyLogin
         tile.Picture($"interface/prize/day-{(is_today ? "today" : my_day < current_day ? "done" : "later")}");
         tile.Display(is_today ? "today_daily_bonus" : new Words("title_day", ("[0]", $"{my_day}")), 16, y: 38).Fit(76);
         tile.Picture(CurrencyIcons.Of(prize.Currency), 38, y: 5);
-        var amount = tile.Read($"{(prize.Currency == CurrencyId.IngredientsUnlimit ? LocalizationManager.instance.GetTimeLength(TimeSpan.FromMinutes(Amount)) : $"+{Numbers.Say(Amount)}")}", 15, y: -23).Fit(62);
+        var said = prize.Currency == CurrencyId.IngredientsUnlimit ? LocalizationManager.instance.GetTimeLength(TimeSpan.FromMinutes(Amount)) : $"+{Numbers.Say(Amount)}";
+        var amount = tile.Read($"{said}", 15, y: -23).Fit(62);
         // A day that was taken has its mark in the corner.
         if (my_day < current_day) (amount.MostWidth, amount.Object.X) = (40, -9);
     }

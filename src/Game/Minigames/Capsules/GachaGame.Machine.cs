@@ -68,7 +68,8 @@ public partial class GachaGame
         var clip = new Clip(EndAt).Call(LandAt, Tell("bounce")).Call(EndAt, Tell("prod-end"))
             .Of("knob").At(0, turn: 0).At(1.1f, turn: -360, ease: Ease.InOutBack)
             .Of("won").At(0, y: chute.Y + 26, scale: .4f, opacity: 0).At(DropAt, opacity: 0).At(DropAt + .05f, opacity: 1)
-            .At(DropAt + .051f, y: chute.Y + 26, scale: .6f).At(LandAt, y: chute.Y - 12, scale: 1, ease: Ease.InQuad).At(1.92f, y: chute.Y + 8, ease: Ease.OutQuad).At(2.1f, y: chute.Y - 12, ease: Ease.InQuad);
+            .At(DropAt + .051f, y: chute.Y + 26, scale: .6f).At(LandAt, y: chute.Y - 12, scale: 1, ease: Ease.InQuad)
+            .At(1.92f, y: chute.Y + 8, ease: Ease.OutQuad).At(2.1f, y: chute.Y - 12, ease: Ease.InQuad);
         // Half of them go round one way and half the other, and all end where they began.
         for (var i = 0; i < heap.Length; i++)
         {

@@ -11,7 +11,8 @@ public sealed class GardenBoard : Component
     internal void Build(Action<GardenGridItem> clicked)
     {
         Object.Art("garden/bed");
-        items = [.. Enumerable.Range(0, GardenGameSaveData.size_x * GardenGameSaveData.size_y).Select(i => Object.Child($"box {i}", box => box.Add(new GardenGridItem { index = i, Clicked = clicked }), PlaceOf(i)).Need<GardenGridItem>())];
+        items = [.. Enumerable.Range(0, GardenGameSaveData.size_x * GardenGameSaveData.size_y).Select(i =>
+            Object.Child($"box {i}", box => box.Add(new GardenGridItem { index = i, Clicked = clicked }), PlaceOf(i)).Need<GardenGridItem>())];
         LoadData();
     }
 

@@ -120,7 +120,9 @@ public sealed class MemoryGameWindow : MiniGameWindows
         all_items = [.. Enumerable.Range(0, columns * rows).Select(i =>
         {
             var place = new Vector2(i % columns - (columns - 1) / 2f, (rows - 1) / 2f - i / columns);
-            var card = cont_items.Child($"card {i}", root => root.Add(new MemoryGameItem { Index = i, Look = Rules.CurrentEvent, Clicked = Turn }), new(place.X * CellX, place.Y * CellY)).Need<MemoryGameItem>();
+            var card = cont_items.Child(
+                $"card {i}", root => root.Add(new MemoryGameItem { Index = i, Look = Rules.CurrentEvent, Clicked = Turn }),
+                new(place.X * CellX, place.Y * CellY)).Need<MemoryGameItem>();
             card.AnimateIntro(place.Length() * intro_unit_delay);
             return card;
         })];

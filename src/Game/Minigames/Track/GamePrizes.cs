@@ -28,7 +28,8 @@ static class GamePrizes
 
     static OutfitLevelDTO? NewYearSuitOf(int value) => OutfitManager.instance.GetItemSelection($"suit_{(GenderManager.instance.IsBoy ? "boy" : "girl")}_newyear21_{(value == 0 ? "basic" : "pro")}");
 
-    internal static OutfitManager.RarityId RarityOf(int value) => (OutfitManager.RarityId)Math.Clamp(value + (int)OutfitManager.RarityId.Green, (int)OutfitManager.RarityId.Green, (int)OutfitManager.RarityId.Orange);
+    internal static OutfitManager.RarityId RarityOf(int value) =>
+        OutfitManager.RarityId.Green + Math.Clamp(value, 0, OutfitManager.RarityId.Orange - OutfitManager.RarityId.Green);
 
     /// <summary>Empty for what nobody knows.</summary>
     /// <param name="type">Its name in the tables.</param>
@@ -38,7 +39,8 @@ static class GamePrizes
     {
         if (currencies.TryGetValue(type, out var currency)) return [.. Prize.Of(new(currency.Id, value, tag))];
         if (powerUps.TryGetValue(type, out var powerUp)) return [new PopupClaimPowerUpPrize(new(powerUp, value, tag))];
-        if (clothes.TryGetValue(type, out var closet) && OutfitManager.instance.Closet(closet).GetRandomGift(RarityOf(value), exclude_collected: false) is { } item) return [new PopupClaimOutfitPrize(item)];
+        if (clothes.TryGetValue(type, out var closet) && OutfitManager.instance.Closet(closet).GetRandomGift(RarityOf(value), exclude_collected: false) is { } item)
+            return [new PopupClaimOutfitPrize(item)];
         if (type == NewYearSuit && NewYearSuitOf(value) is { } suit) return [new PopupClaimOutfitPrize(suit)];
         Log.Warn($"No game can give '{type}'.");
         return [];
@@ -47,7 +49,8 @@ static class GamePrizes
     /// <summary>Whether it is counted, and told with a number.</summary>
     internal static bool IsCounted(string type) => currencies.ContainsKey(type) || powerUps.ContainsKey(type);
 
-    internal static string IconOf(string type) => currencies.TryGetValue(type, out var currency) ? currency.Icon : powerUps.TryGetValue(type, out var id) ? PowerUpTable.IconOf(id) : "interface/prize/outfit";
+    internal static string IconOf(string type) =>
+        currencies.TryGetValue(type, out var currency) ? currency.Icon : powerUps.TryGetValue(type, out var id) ? PowerUpTable.IconOf(id) : "interface/prize/outfit";
 
     /// <summary>"200", or "15m".</summary>
     internal static string Amount(string type, int value) =>

@@ -62,7 +62,8 @@ sealed class DuelOutcome
     static IEnumerable<Won> SeasonTokens()
     {
         var tokens = GlobalEventConfig.TokensForDuel;
-        return Prize.Of(new(TokenEventManager.EVENT_CURRENCY, tokens, Tag)).Select(prize => new Won(prize, CurrencyIcons.Of(TokenEventManager.EVENT_CURRENCY), $"+{Numbers.Say(GlobalEventConfig.Doubled(tokens))}"));
+        return Prize.Of(new(TokenEventManager.EVENT_CURRENCY, tokens, Tag))
+            .Select(prize => new Won(prize, CurrencyIcons.Of(TokenEventManager.EVENT_CURRENCY), $"+{Numbers.Say(GlobalEventConfig.Doubled(tokens))}"));
     }
 
     /// <summary>For the game that is open.</summary>

@@ -99,7 +99,8 @@ public sealed class RTFFameRoad : Component
         var cafe = LevelManager.instance.GetStage()!;
         Object.Box()
             .Display("fame_title", 30).Keep(out Label title).Tie(left: 318, top: 40)
-            .Pill("star", cafe.GetCurrentStars(include_rtf: true, include_beauty: true), format: "{0:N0}" + $"/{cafe.GetTotalStars(include_rtf: true, include_beauty: true)}", width: 132).Keep(out stars).Tie(left: 324, top: 62);
+            .Pill("star", cafe.GetCurrentStars(include_rtf: true, include_beauty: true),
+                format: "{0:N0}" + $"/{cafe.GetTotalStars(include_rtf: true, include_beauty: true)}", width: 132).Keep(out stars).Tie(left: 324, top: 62);
         title.Fit(380);
         finder = Object.Picture("interface/portrait/finder", 76, 430, -250);
         finder.Add<Button>().Clicked += ScrollToPlayer;

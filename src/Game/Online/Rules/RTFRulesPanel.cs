@@ -102,7 +102,8 @@ static class RuleBoxes
     });
 
     /// <summary>How it went. Keep its <see cref="RTFRulesPanelPostgame"/>.</summary>
-    internal static Box RulesAfter(this Box box, RTFLevelData.RTFLevelDTO day, GameLogicPlayer player, float width, float size = .82f) => box.Piece("rules", width, RTFRulesPanel.HeightOf(size) + 14, on =>
+    internal static Box RulesAfter(this Box box, RTFLevelData.RTFLevelDTO day, GameLogicPlayer player, float width, float size = .82f) =>
+        box.Piece("rules", width, RTFRulesPanel.HeightOf(size) + 14, on =>
     {
         var panel = on.Add(new RTFRulesPanelPostgame(on, size));
         panel.SetData(day.GetRules(), player, day.t_coins, day.t_combo);

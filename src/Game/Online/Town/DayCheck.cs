@@ -58,7 +58,9 @@ static class DayCheck
             last = tap.Timestamp;
         }
         if (day.gameplay_events_queue.Any(static tap => !float.IsFinite(tap.FloatValue))) return "a guest's patience is no number";
-        return day.gameplay_pokes_queue.Any(static poke => poke is not { ObjectPoke: not null, PlayerCarry: not null } || !float.IsFinite(poke.MacProdDT)) ? "the cook does something unheard of" : null;
+        return day.gameplay_pokes_queue.Any(static poke => poke is not { ObjectPoke: not null, PlayerCarry: not null } || !float.IsFinite(poke.MacProdDT))
+            ? "the cook does something unheard of"
+            : null;
     }
 
     static string? Earns(GameplayStorage day, int score, int most)

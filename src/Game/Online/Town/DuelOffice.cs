@@ -79,7 +79,8 @@ sealed class DuelOffice(Books books)
         books.Close(BookOf(user, cafe), book);
         return day is null ? BotAsGoodAs(book.Strength) : new Dictionary<string, object?>
         {
-            ["match_id"] = day.Id, ["name"] = LocalizationManager.instance.GetText(VS_SaveSystem.MatchDTO.OwnDay), ["stage_id"] = $"{cafe}", ["level"] = day.Level, ["recipes"] = day.Recipes, ["stars"] = day.Stars,
+            ["match_id"] = day.Id, ["name"] = LocalizationManager.instance.GetText(VS_SaveSystem.MatchDTO.OwnDay),
+            ["stage_id"] = $"{cafe}", ["level"] = day.Level, ["recipes"] = day.Recipes, ["stars"] = day.Stars,
             ["score"] = day.Score, ["time"] = day.Time, ["combo_money"] = day.ComboMoney, ["combo_max"] = day.ComboMax, ["datax"] = day.Record,
         };
     }

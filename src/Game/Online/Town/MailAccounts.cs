@@ -37,7 +37,11 @@ sealed class MailAccounts(Preferences storage)
         if (tidy.IndexOf('@') is < 1 || tidy.EndsWith('@')) throw new ArgumentException("That is no address.");
         if (password.Length < ShortestPassword) throw new ArgumentException($"A password has at least {ShortestPassword} letters.");
         var salt = RandomNumberGenerator.GetBytes(Bytes);
-        var entry = new Entry { Id = $"mail-{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(tidy)))[..16]}", Salt = Convert.ToBase64String(salt), Proof = Convert.ToBase64String(ProofOf(password, salt)) };
+        var entry = new Entry
+        {
+            Id = $"mail-{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(tidy)))[..16]}",
+            Salt = Convert.ToBase64String(salt), Proof = Convert.ToBase64String(ProofOf(password, salt))
+        };
         if (!book.Players.TryAdd(tidy, entry)) throw new ArgumentException("Somebody has that address already.");
         books.Close(Key, book);
         return AccountOf(entry, address);

@@ -15,7 +15,10 @@ sealed class Request(IReadOnlyDictionary<string, object> data)
         Need<string>(name) is { Length: > 0 } value && value.Length <= longest ? value : throw Refusal($"'{name}' is empty or too long");
 
     /// <summary>A cafe with neighbours.</summary>
-    internal StageId Cafe => Parser.StringToEnum<StageId>(Text("stage_id"), out var isOne) is var cafe && isOne && Neighbours.HasHome(cafe) ? cafe : throw Refusal($"there is no cafe '{Text("stage_id")}'");
+    internal StageId Cafe =>
+        Parser.StringToEnum<StageId>(Text("stage_id"), out var isOne) is var cafe && isOne && Neighbours.HasHome(cafe)
+            ? cafe
+            : throw Refusal($"there is no cafe '{Text("stage_id")}'");
 
     /// <summary>Games of other editions have other rules.</summary>
     internal void NeedEdition(string name, int edition)

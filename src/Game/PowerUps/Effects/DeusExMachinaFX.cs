@@ -151,7 +151,8 @@ public sealed class DeusExMachinaFX : PowerUpFX
         dish.Scale = default;
         dish.ScaleTo(size, scaleDuration).By(scaleEase);
         dish.MoveXTo(order.carryPos.X, fallDuration).By(Ease.Linear);
-        var fall = Tweens.Sequence(dish).Append(dish.MoveYTo(order.carryPos.Y, fallDuration).By(fallEase)).Append(Twice(() => dish.Scale.X, x => dish.Scale = dish.Scale with { X = x }, size.X + Squash));
+        var fall = Tweens.Sequence(dish).Append(dish.MoveYTo(order.carryPos.Y, fallDuration).By(fallEase))
+            .Append(Twice(() => dish.Scale.X, x => dish.Scale = dish.Scale with { X = x }, size.X + Squash));
         Twice(() => dish.Y, y => dish.Y = y, order.carryPos.Y - Bounce).Delay(fallDuration);
         Twice(() => dish.Scale.Y, y => dish.Scale = dish.Scale with { Y = y }, size.Y - Squash).Delay(fallDuration);
         if (Player.CanMainSounds()) After(Math.Max(0, fallDuration - hitSoundPreDelay), Sound, "hit");

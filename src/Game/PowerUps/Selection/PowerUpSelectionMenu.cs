@@ -140,7 +140,9 @@ public sealed partial class PowerUpSelectionMenu(SceneObject place) : OnePerScen
     {
         if (!PopupManager.instance.TryClick() || unlocking_playing || Active_slot is not { } slot) return;
         var number = slot.slot_number;
-        if (!Till.Sell($"powerup-slot{number}", TrackingAnalManager.SINK_POWERUP, new Price(PowerUpManager.instance.GetNextUnlockPrice(), unlock_price), () => PowerUpManager.instance.UnlockSlot(number)))
+        if (!Till.Sell(
+            $"powerup-slot{number}", TrackingAnalManager.SINK_POWERUP, new Price(PowerUpManager.instance.GetNextUnlockPrice(), unlock_price),
+            () => PowerUpManager.instance.UnlockSlot(number)))
         {
             AfterReal(LeaveAfter, () => OnClick("unlock-cancel"));
             return;

@@ -51,7 +51,8 @@ public sealed class PopupShopPacks : UiPopup
         List<ShopPacksTab> tabs = [];
         ShopPacksContentBase[] contents =
         [
-            new ShopPacksMainContent { category = ShopPacksCategory.Main }, new ShopPacksFukusContent { category = ShopPacksCategory.Packs }, new ShopPacksCoinsContent { category = ShopPacksCategory.Coins },
+            new ShopPacksMainContent { category = ShopPacksCategory.Main }, new ShopPacksFukusContent { category = ShopPacksCategory.Packs },
+            new ShopPacksCoinsContent { category = ShopPacksCategory.Coins },
         ];
         var panel = Panel.Build(place, PanelWidth, PanelHeight, default);
         panel.Piece("tabs", 0, 72, row =>

@@ -40,7 +40,8 @@ public sealed class PopupSupplies : UiDialog
         Object.Popup(720).Ribbon("supplies_title").Close(() => OnClick("close"))
             .Text($" ", 22).Keep(out title_txt)
             .Row(AddPacks, spacing: 16)
-            .Row(row => row.Push().Text("supplies_wait", 20).TimeLeft("").Keep(out timer_txt).Button("supplies_wait_here", () => OnClick("close"), height: 60, width: PriceWidth).Named("no").Push(), spacing: 20);
+            .Row(row => row.Push().Text("supplies_wait", 20).TimeLeft("").Keep(out timer_txt)
+                .Button("supplies_wait_here", () => OnClick("close"), height: 60, width: PriceWidth).Named("no").Push(), spacing: 20);
         RefillManager.instance.onTick += OnTick;
         if (HasEnough)
         {

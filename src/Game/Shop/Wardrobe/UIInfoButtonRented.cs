@@ -24,7 +24,8 @@ public sealed class UIInfoButtonRented : UiInfoButton
 
     /// <summary>There only while he has it on.</summary>
     public void RefreshDisplay() => Object.Active =
-        slot is not null && ModifiersManager.instance.GetActiveModifier(Lender, out mod) && OutfitManager.instance.GetItem(OutfitManager.RentalCategory())?.GetSelection() is { IsRented: true, IsCollected: false };
+        slot is not null && ModifiersManager.instance.GetActiveModifier(Lender, out mod)
+            && OutfitManager.instance.GetItem(OutfitManager.RentalCategory())?.GetSelection() is { IsRented: true, IsCollected: false };
 
     public override void Show()
     {

@@ -107,7 +107,8 @@ public static class GoalBoxes
     {
         var (width, height) = areTags ? (BriefTargetItem.TagWidth, BriefTargetItem.TagHeight) : (BriefTargetItem.Width, BriefTargetItem.Height);
         foreach (var (i, target) in targets.Index())
-            box.Piece("goal", width, height, goal => goal.Add(new BriefTargetItem(goal, i + 1, areTags)).SetData(target.reward_id, target.reward_value, target.target_score, i >= reached, i < reached));
+            box.Piece("goal", width, height, goal => goal.Add(new BriefTargetItem(goal, i + 1, areTags))
+                .SetData(target.reward_id, target.reward_value, target.target_score, i >= reached, i < reached));
         return box;
     }
 }

@@ -40,7 +40,9 @@ public sealed class AdsPurchaseManager : OnePerGame<AdsPurchaseManager>
     /// <param name="extras">How it is shown. Null: as any other prize.</param>
     public void BuyProductID(string productId, Action<bool, string>? onPurchaseIAP, PopupClaimPrizeDTO? extras = null)
     {
-        if (FindItem(productId) is not { CanBuy: true } item || !AdsManager.instance.Watch($"{item.prize_id}", "", success => End(item, success, extras ?? new(), onPurchaseIAP))) onPurchaseIAP?.Invoke(false, productId);
+        if (FindItem(productId) is not { CanBuy: true } item
+            || !AdsManager.instance.Watch($"{item.prize_id}", "", success => End(item, success, extras ?? new(), onPurchaseIAP)))
+            onPurchaseIAP?.Invoke(false, productId);
     }
 
     void End(ItemDTO item, bool success, PopupClaimPrizeDTO bundle, Action<bool, string>? answer)

@@ -59,7 +59,8 @@ sealed class OfferPages : ShopperPages
         Map("deal-outfit", static () =>
         {
             OutfitCatalogManager.instance.CheckOffer(StageId.Japan);
-            PopupManager.instance.ShowPopup(PopupId.OfferOutfit, static popup => popup?.Need<PopupOfferOutfit>().SetData(PurchaseManager.instance.FindSpecialItem(GameConfig.PID_OUTFIT_OFFER_2)!, null));
+            PopupManager.instance.ShowPopup(PopupId.OfferOutfit, static popup =>
+                popup?.Need<PopupOfferOutfit>().SetData(PurchaseManager.instance.FindSpecialItem(GameConfig.PID_OUTFIT_OFFER_2)!, null));
         });
         Map("post-letter", static () => MallerManager.instance.ShowExtraOfferVariant(), "2026-02-03");
         Map("post-crate", static () => MallerManager.instance.ShowExtraOfferVariant(), "2026-11-03");
@@ -82,8 +83,10 @@ sealed class OfferPages : ShopperPages
     static void Post(TestGame game)
     {
         var network = (LocalNetwork)OutsideWorld.Now.Network;
+        const string Texts = "<LocalizedItem identifier='beach'><English>Sand and shells</English><Spanish>Arena y conchas</Spanish><Portugues>Areia e conchas</Portugues>"
+            + "<Italiano>Sabbia e conchiglie</Italiano><Frances>Sable et coquillages</Frances><Aleman>Sand und Muscheln</Aleman></LocalizedItem>";
         network.Packages["offer-beach"] = LocalNetwork.Pack(
-            ("BundleBeachResources.json", """{"popup_banner":"beach","btn_content":"beach","localization_file":"<LocalizedItem identifier='beach'><English>Sand and shells</English><Spanish>Arena y conchas</Spanish><Portugues>Areia e conchas</Portugues><Italiano>Sabbia e conchiglie</Italiano><Frances>Sable et coquillages</Frances><Aleman>Sand und Muscheln</Aleman></LocalizedItem>"}"""),
+            ("BundleBeachResources.json", $$"""{"popup_banner":"beach","btn_content":"beach","localization_file":"{{Texts}}"}"""),
             ("art/beach.svg", Content.Text("art/interface/store/harvest.svg")));
         ExtraBundlesManager.instance.Init();
         game.Play(1);

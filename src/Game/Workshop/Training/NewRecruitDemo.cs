@@ -15,14 +15,18 @@ public static class NewRecruitDemo
 
     static readonly Page[] pages =
     [
-        new("balance-man", $"{Menu}-BalanceMan", static (sheet, _) => Buttons(sheet, ("Add 100 coins", NewRecruitDemo_BalanceMan.AddBalance), ("Remove 100", NewRecruitDemo_BalanceMan.RemoveBalance), ("Can I pay 1,000?", NewRecruitDemo_BalanceMan.CanAfford))),
+        new("balance-man", $"{Menu}-BalanceMan", static (sheet, _) => Buttons(sheet,
+            ("Add 100 coins", NewRecruitDemo_BalanceMan.AddBalance), ("Remove 100", NewRecruitDemo_BalanceMan.RemoveBalance),
+            ("Can I pay 1,000?", NewRecruitDemo_BalanceMan.CanAfford))),
         new("DTO's", $"{Menu}-DTO", NewRecruitDemo_Tool_ControlPages.Fill),
         new("effects", $"{Menu}-Effects", static (sheet, star) => Buttons(sheet,
             ("Effect", () => NewRecruitDemo_Effects.AddEffect(star)), ("With a value", () => NewRecruitDemo_Effects.AddEffectWithParameter(star)),
             ("Burst", () => NewRecruitDemo_Effects.Emit(star)), ("Till", () => NewRecruitDemo_Effects.Chachin(star)))),
         new("Events", $"{Menu}-Events", NewRecruitDemo_Events.Fill),
         new("localization", $"{Menu}-Localization", static (sheet, star) => star.Add(new NewRecruitDemo_Localization(sheet))),
-        new("logger", $"{Menu}-Logger", static (sheet, _) => Buttons(sheet, ("Log", static () => NewRecruitDemo_Logger.Log(0)), ("Warning", static () => NewRecruitDemo_Logger.Log(1)), ("Error", static () => NewRecruitDemo_Logger.Log(2)))),
+        new("logger", $"{Menu}-Logger", static (sheet, _) => Buttons(sheet,
+            ("Log", static () => NewRecruitDemo_Logger.Log(0)), ("Warning", static () => NewRecruitDemo_Logger.Log(1)),
+            ("Error", static () => NewRecruitDemo_Logger.Log(2)))),
         new("particle-reward", $"{Menu}-ParticleReward", static (sheet, star) => Buttons(sheet,
             ("A gem", () => NewRecruitDemo_ParticleReward.EmitRewards(star)), ("For show", () => NewRecruitDemo_ParticleReward.EmitFakeRewards(star)),
             ("To a place", () => NewRecruitDemo_ParticleReward.EmitFakeRewardsEnd(star)))),

@@ -23,7 +23,8 @@ static class TryOutBench
         var both = place.Child("both");
         both.Scale = new(1.8f);
         var hands = Enumerable.Range(0, 2).Select(i => both.Child($"hand {i}", ProductCarry.Build, new(i * 46 - 23, 0)).Need<ProductCarry>()).ToList();
-        var dishes = ProductManager.instance.GetItems(StageId.Usa).Select(static dish => new ProductCarry.ProductCarryDTO(dish.Id, ProductLooks.OnceLearned(dish))).Where(static dish => dish.pg is not null);
+        var dishes = ProductManager.instance.GetItems(StageId.Usa)
+            .Select(static dish => new ProductCarry.ProductCarryDTO(dish.Id, ProductLooks.OnceLearned(dish))).Where(static dish => dish.pg is not null);
         var tray = place.Add(new Iterate_Products_Test { Products_Carry = hands, sprites = [.. dishes] });
         tray.Show(0);
 

@@ -70,7 +70,11 @@ sealed class CafePages : Pages
         game.PlayUntil(static () => PlayerManager.instance.Player1?.Carry.Count > 0, what: "an egg in the cook's hand");
         foreach (var name in new[] { "spot_maccaffe_usa", "spot-oven", "deco-trash", "spot_maccaffe_usa", "spot-ribs" }) game.Tap(name);
         Vector2 at = new(-330, 120);
-        foreach (var effect in new[] { EffectId.Money, EffectId.MoneyCombo, EffectId.MoneyTip, EffectId.MoneyGems, EffectId.MoneySupplies, EffectId.RouterHit, EffectId.MachineBroke, EffectId.MachineFix, EffectId.MachineFastDone, EffectId.EmpoweredTray })
+        foreach (var effect in new[]
+        {
+            EffectId.Money, EffectId.MoneyCombo, EffectId.MoneyTip, EffectId.MoneyGems, EffectId.MoneySupplies, EffectId.RouterHit,
+            EffectId.MachineBroke, EffectId.MachineFix, EffectId.MachineFastDone, EffectId.EmpoweredTray
+        })
             EffectsManager.instance.AddEffectWithParameters(effect, new Parameters().AddInt("money", 12), at += new Vector2(70, 0));
         game.Play(.25f);
     }

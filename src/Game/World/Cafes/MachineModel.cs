@@ -158,7 +158,8 @@ sealed class MachineModel
     {
         const int most = 9;
         var dish = SpotManager.instance.GetItem(model.Spot)?.fab_data?.Get<MachineSpotData>()?.production[0].Output;
-        var stick = (ProductManager.instance.GetItem(dish ?? "") is { } candy ? ProductLooks.OnceLearned(candy)?.GetSprite(OmniPlayer.Human) : null) ?? throw new InvalidDataException($"cafes: nobody has drawn what '{model.Spot}' spins.");
+        var stick = (ProductManager.instance.GetItem(dish ?? "") is { } candy ? ProductLooks.OnceLearned(candy)?.GetSprite(OmniPlayer.Human) : null)
+            ?? throw new InvalidDataException($"cafes: nobody has drawn what '{model.Spot}' spins.");
         return [.. Enumerable.Range(0, most).Select(i =>
         {
             var angle = MathF.Tau * (i * 2 % most) / most + .6f;

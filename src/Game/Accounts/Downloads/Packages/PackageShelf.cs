@@ -36,7 +36,8 @@ public class MemoryShelf : PackageShelf
 /// <summary>In a folder of the player's.</summary>
 public sealed class FolderShelf(string folder) : PackageShelf
 {
-    string PathOf(string name, string hash) => Package.IsName(name) && Package.IsName(hash) ? Path.Combine(folder, $"{name}.{hash}") : throw new ArgumentException($"'{name}' is no name for a package.");
+    string PathOf(string name, string hash) =>
+        Package.IsName(name) && Package.IsName(hash) ? Path.Combine(folder, $"{name}.{hash}") : throw new ArgumentException($"'{name}' is no name for a package.");
 
     public override bool Has(string name, string hash) => Package.IsName(name) && Package.IsName(hash) && File.Exists(PathOf(name, hash));
 

@@ -10,7 +10,8 @@ public sealed partial class MergeMiniGameWindow
     static readonly Controller potMoves = new Controller("merge pot")
         .State("idle", new Clip(1.4f, loops: true).Of("pot").At(0, y: 0, turn: -1.5f, wide: 1, high: 1, state: "eager").At(.2f, y: 0, wide: 1.03f, high: .96f).At(.4f, y: 9, wide: .98f, high: 1.03f)
             .At(.7f, y: 0, turn: 1.5f, wide: 1, high: 1).At(.9f, wide: 1.03f, high: .96f).At(1.1f, y: 9, wide: .98f, high: 1.03f).At(1.4f, y: 0, turn: -1.5f, wide: 1, high: 1))
-        .State("pot-prod", new Clip(.4f).Of("pot").At(0, turn: 0, wide: 1.08f, high: .88f, state: "prod").At(.15f, y: 14, wide: .94f, high: 1.1f).At(.4f, y: 0, wide: 1, high: 1, ease: Ease.OutBack)).Then("idle")
+        .State("pot-prod", new Clip(.4f).Of("pot")
+            .At(0, turn: 0, wide: 1.08f, high: .88f, state: "prod").At(.15f, y: 14, wide: .94f, high: 1.1f).At(.4f, y: 0, wide: 1, high: 1, ease: Ease.OutBack)).Then("idle")
         .State("pot-cancel", new Clip(1.4f).Of("pot").At(0, x: 0, turn: 0, state: "cancel").At(.08f, x: 6).At(.16f, x: -6).At(.24f, x: 6).At(.32f, x: -6).At(.4f, x: 4).At(.5f, x: 0)).Then("idle")
         .State("asleep", new Clip(3, loops: true).Of("pot").At(0, turn: 0, high: 1, state: "asleep").At(1.5f, high: 1.03f).At(3, high: 1));
 

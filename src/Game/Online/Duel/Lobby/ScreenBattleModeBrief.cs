@@ -142,7 +142,8 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
     static Words YouWon(int rank)
     {
         const int places = 10;
-        LocalizationReplaceDTO[] replaces = [new("[0]", Numbers.Say(Server.LoadedPrize.prize_season)), LocalizationManager.L_BOLD with { decoy = "[[" }, LocalizationManager.R_BOLD with { decoy = "]]" }];
+        LocalizationReplaceDTO[] replaces = [
+            new("[0]", Numbers.Say(Server.LoadedPrize.prize_season)), LocalizationManager.L_BOLD with { decoy = "[[" }, LocalizationManager.R_BOLD with { decoy = "]]" }];
         return $"{new Words("winners_congrats")}\n{new Words($"winners_youwon{Math.Min(rank, places)}", replaces)}";
     }
 
@@ -253,8 +254,11 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
     }
 
     /// <summary>Everybody has something to say, or something that is said of him.</summary>
-    void LetSpeak(Neighbours.Cook rival) =>
-        Object.Place("saying", DuelStage.At(674, 122)).Child("bubble", bubble => bubble.Box().Speech(new Words(rival.Says ?? Neighbours.Habits.First(habit => habit.Id == rival.Habit).Text), 226, 17).At(0, 0)).OpenUp();
+    void LetSpeak(Neighbours.Cook rival)
+    {
+        var saying = new Words(rival.Says ?? Neighbours.Habits.First(habit => habit.Id == rival.Habit).Text);
+        Object.Place("saying", DuelStage.At(674, 122)).Child("bubble", bubble => bubble.Box().Speech(saying, 226, 17).At(0, 0)).OpenUp();
+    }
 
     /// <summary>Coins of all kinds fly into the burst.</summary>
     void PayFee()

@@ -32,7 +32,12 @@ public sealed class ScreenBattleModeResults : OnePerScene<ScreenBattleModeResult
 
     protected override void Created()
     {
-        Object.Add(new HudBalanceOverrider { canvas_visibility = HudBalanceOverrider.OverrideMode.Show, buy_buttons_visibility = HudBalanceOverrider.OverrideMode.Hide, currencies_to_show = [CurrencyId.Nails] });
+        Object.Add(new HudBalanceOverrider
+        {
+            canvas_visibility = HudBalanceOverrider.OverrideMode.Show,
+            buy_buttons_visibility = HudBalanceOverrider.OverrideMode.Hide,
+            currencies_to_show = [CurrencyId.Nails],
+        });
         Object.Child("stage").Add(new Backdrop("interface/duel/stage"));
         Object.Child("night", dim =>
         {
@@ -137,7 +142,8 @@ public sealed class ScreenBattleModeResults : OnePerScene<ScreenBattleModeResult
         else
         {
             // Nothing calls for another duel like a rival who grins.
-            kindWord.Text = $"{new Words(PlayerToLoad.loadedMatch is { IsOwnDay: true } ? "duel_lost_own_day" : "duel_lost_caption", ("[0]", $"{Math.Max(1, o_winner - o_loser):N0}"), ("[1]", $"{PlayerToLoad.user_name}"))}";
+            var caption = PlayerToLoad.loadedMatch is { IsOwnDay: true } ? "duel_lost_own_day" : "duel_lost_caption";
+            kindWord.Text = $"{new Words(caption, ("[0]", $"{Math.Max(1, o_winner - o_loser):N0}"), ("[1]", $"{PlayerToLoad.user_name}"))}";
             kindWord.Object.OpenUp();
         }
         TimeManager.instance.SetSpeed(1);
@@ -201,11 +207,14 @@ public sealed class ScreenBattleModeResults : OnePerScene<ScreenBattleModeResult
     {
         LoadingManager.instance.HideLoading();
         if (success) GameManager.instance.GotoScene("BattleModeBrief");
-        else PopupManager.instance.ShowPopup(PopupId.Message, popup => popup?.Get<PopupMessage>()?.SetData("error_title", new(VS_SaveSystem.GetErrorCaption(errorCode)), updateAppOnClick: VS_SaveSystem.GetUpdateApp(errorCode), callback: static () =>
-        {
-            ScreenGameLoader.destination = ScreenGameLoader.Destination.Single;
-            ScreenGameLoader.Leave();
-        }));
+        else PopupManager.instance.ShowPopup(PopupId.Message, popup => popup?.Get<PopupMessage>()?.SetData(
+            "error_title", new(VS_SaveSystem.GetErrorCaption(errorCode)), updateAppOnClick: VS_SaveSystem.GetUpdateApp(errorCode), callback: BackToMap));
+    }
+
+    static void BackToMap()
+    {
+        ScreenGameLoader.destination = ScreenGameLoader.Destination.Single;
+        ScreenGameLoader.Leave();
     }
 
     void OnConfirmReport()

@@ -62,7 +62,10 @@ public sealed class BMPurchaseManager : OnePerGame<BMPurchaseManager>
 
         public bool IsLocked => Since is { } day ? Clock.UtcNow < day : locked_by_default;
 
-        DateTime? Since => DateTime.TryParseExact(available_since, "yyyy/M/d", CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var day) ? day : null;
+        DateTime? Since =>
+            DateTime.TryParseExact(available_since, "yyyy/M/d", CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var day)
+                ? day
+                : null;
 
         /// <summary>Gives back the spices.</summary>
         internal List<IngredientManager.IngredientPrizeDTO>? Give()

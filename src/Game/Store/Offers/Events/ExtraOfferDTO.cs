@@ -65,7 +65,9 @@ public sealed class ExtraOfferDTO
             (variant.powerups, variant.keychains) = (smart_dto.powerups, smart_dto.keychains);
             if (overrideOutfit is [var his, var hers])
             {
-                if (variant.outfits.Count == 0) variant.outfits.Add(new() { boyId = OutfitManager.OutfitId.Suits_Boy, girlId = OutfitManager.OutfitId.Suits_Girl, rarity = OutfitManager.RarityId.Orange });
+                if (variant.outfits.Count == 0)
+                    variant.outfits.Add(
+                        new() { boyId = OutfitManager.OutfitId.Suits_Boy, girlId = OutfitManager.OutfitId.Suits_Girl, rarity = OutfitManager.RarityId.Orange });
                 (variant.outfits[0].boyNames, variant.outfits[0].girlNames) = ([his], [hers]);
             }
             else if (Reset_offers) variant.outfits = [];
@@ -94,7 +96,9 @@ public sealed class ExtraOfferDTO
         ["u_refills"] = static (offer, json) => offer.refills.AddRange(json.EnumerateArray().Select(Named<BalanceManager.UnlimitedRefillId>)),
         ["currencies"] = static (offer, json) => offer.rewards.AddRange(json.EnumerateArray().Select(static sum =>
             new CurrencySTO(Named<CurrencyId>(sum.GetProperty(nameof(id))), sum.GetProperty("q").GetSingle(), "source_event"))),
-        ["powerups"] = static (offer, json) => offer.powerups.AddRange(json.EnumerateArray().Select(static power => new PowerUpPrize(power.GetProperty(nameof(id)).GetString()!, power.GetProperty("q").GetInt32()))),
+        ["powerups"] = static (offer, json) =>
+            offer.powerups.AddRange(json.EnumerateArray().Select(static power =>
+                new PowerUpPrize(power.GetProperty(nameof(id)).GetString()!, power.GetProperty("q").GetInt32()))),
         ["fuku"] = static (offer, json) =>
         {
             offer.fukus.Add(json.GetProperty(nameof(id)).GetString()!);

@@ -53,6 +53,9 @@ public sealed partial class ExtraOfferManager
         }
         catch (InvalidDataException fault) { Tracking.Log($"Bad Extra Offer look: {fault.Message}"); }
 
-        string? Find(string? drawing) => drawing is not null && Package.IsName(drawing) && Content.Has($"art/packages/{package.bundle_name}/{drawing}.svg") ? $"packages/{package.bundle_name}/{drawing}" : null;
+        string? Find(string? drawing) =>
+            drawing is not null && Package.IsName(drawing) && Content.Has($"art/packages/{package.bundle_name}/{drawing}.svg")
+                ? $"packages/{package.bundle_name}/{drawing}"
+                : null;
     }
 }
