@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Concurrent;
 using System.Collections.Generic;
 using System.IO;
 using System.Linq;
@@ -6,51 +7,103 @@ using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.CSharp;
 using Microsoft.CodeAnalysis.CSharp.Syntax;
 using Microsoft.CodeAnalysis.Diagnostics;
+using Microsoft.CodeAnalysis.Text;
 
 namespace Kettlorum.Tools;
 
 /// <summary>
-/// The folders of src/Game are rooms, and three of them have walls. Core, which everybody uses, knows nobody: it can be read and changed alone. The game does not know
-/// that it is tested. And what is used does not lie in Unused.
+/// The folders of src/Game stand one above the other, as its Folders.txt tells: each can be read, tested and changed with those below it alone. What a folder still
+/// knows of those above it is named there, too. Nobody adds to that, and what is over is struck out.
 /// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
-public sealed class WallsRule() : Rule(wall)
+public sealed class WallsRule() : Rule(wall, over, homeless)
 {
     internal const string Unused = "Unused";
-    const string Base = "Core", Testing = "Testing";
 
-    static readonly DiagnosticDescriptor wall = Error("WALLS", "Who lives there?", "'{0}' lives in {1}, of which {2} knows nothing: move it, or do without");
+    static readonly DiagnosticDescriptor
+        wall = Error("WALLS", "Who lives there?", "{0} stands below {1}, and knows nothing of '{2}': move it, or let {1} do this (src/Game/Folders.txt)"),
+        over = Error("WALLS2", "Who lives there?", "{0} no longer knows '{1}': strike it out", WellKnownDiagnosticTags.CompilationEnd),
+        homeless = Error("WALLS3", "Who lives there?", "Say in src/Game/Folders.txt where {0} stands", WellKnownDiagnosticTags.CompilationEnd);
+
+    /// <param name="number">From the ground up.</param>
+    /// <param name="known">What it knows of those above, though it should not.</param>
+    /// <param name="line">Where that is written.</param>
+    sealed class Floor(int number, IEnumerable<string> known, Location line)
+    {
+        internal int Number => number;
+        internal Location Line => line;
+
+        /// <summary>Each with whether it is really used.</summary>
+        internal ConcurrentDictionary<string, bool> Known { get; } = new(known.Select(static name => new KeyValuePair<string, bool>(name, false)));
+    }
 
     private protected override void Watch(AnalysisContext context) => context.RegisterCompilationStartAction(static start =>
     {
-        var homes = new Lazy<Dictionary<string, string>>(() => Homes(start.Compilation));
-        start.RegisterSyntaxNodeAction(at =>
+        if (start.Options.AdditionalFiles.FirstOrDefault(static file => Path.GetFileName(file.Path) == "Folders.txt") is not { } plan) return;
+        var (floors, homes) = (Read(plan), new Lazy<ILookup<string, string>>(() => Homes(start.Compilation)));
+        start.RegisterSyntaxNodeAction(at => Check(at, floors, homes.Value), SyntaxKind.IdentifierName, SyntaxKind.GenericName);
+        start.RegisterCompilationEndAction(end =>
         {
-            var name = (SimpleNameSyntax)at.Node;
-            if (!homes.Value.TryGetValue(name.Identifier.ValueText, out var home) || RoomOf(name.SyntaxTree) is not { } room || room == home) return;
-            if ((room == Base || home == Unused || home == Testing && !IsForMakers(name.SyntaxTree))
-                && at.SemanticModel.GetSymbolInfo(name, at.CancellationToken).Symbol is INamedTypeSymbol type && type.ContainingType is null)
-                at.ReportDiagnostic(Diagnostic.Create(wall, name.GetLocation(), type.Name, home, room));
-        }, SyntaxKind.IdentifierName, SyntaxKind.GenericName);
+            foreach (var floor in floors)
+                foreach (var name in floor.Value.Known.Where(static name => !name.Value)) end.ReportDiagnostic(Diagnostic.Create(over, floor.Value.Line, floor.Key, name.Key));
+            foreach (var file in end.Compilation.SyntaxTrees)
+                if (RoomOf(file) is { } room && !floors.ContainsKey(room)) end.ReportDiagnostic(Diagnostic.Create(homeless, Location.Create(file, default), room));
+        });
     });
 
-    /// <summary>Where each type of the game lives. One with parts in several rooms has a door in each.</summary>
-    static Dictionary<string, string> Homes(Compilation game) =>
+    static Dictionary<string, Floor> Read(AdditionalText plan)
+    {
+        var (text, floors) = (plan.GetText()!, new Dictionary<string, Floor>());
+        foreach (var line in text.Lines)
+        {
+            var words = $"{line}".Split([' '], StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length > 0 && !words[0].StartsWith("#")) floors.Add(words[0], new(floors.Count, words.Skip(1), Location.Create(plan.Path, line.Span, text.Lines.GetLinePositionSpan(line.Span))));
+        }
+        return floors;
+    }
+
+    static void Check(SyntaxNodeAnalysisContext at, Dictionary<string, Floor> floors, ILookup<string, string> homes)
+    {
+        var name = (SimpleNameSyntax)at.Node;
+        // Few names are those of anything above, so few have to be looked up.
+        if (RoomOf(name.SyntaxTree) is not { } room || !floors.TryGetValue(room, out var own) || !homes[name.Identifier.ValueText].Any(IsAbove)) return;
+        if (at.SemanticModel.GetSymbolInfo(name, at.CancellationToken).Symbol is not { } thing || HomeOf(thing) is not { } home || !IsAbove(home)) return;
+        var known = thing is INamedTypeSymbol ? thing.Name : $"{thing.ContainingType.Name}.{thing.Name}";
+        if (own.Known.ContainsKey(known)) own.Known[known] = true;
+        else at.ReportDiagnostic(Diagnostic.Create(wall, name.GetLocation(), room, home, known));
+
+        bool IsAbove(string home) => floors.TryGetValue(home, out var other) && other.Number > own.Number;
+    }
+
+    /// <summary>
+    /// A type with parts in several folders lives where the part stands that has its name. A static class is only a shelf: each thing on it lives where it is
+    /// written. Null for what has no home of its own.
+    /// </summary>
+    static string? HomeOf(ISymbol thing)
+    {
+        if (thing is INamedTypeSymbol ? thing.ContainingType is not null || IsScattered(thing) : !IsScattered(thing.ContainingType)) return null;
+        var parts = thing.DeclaringSyntaxReferences.Select(static part => part.SyntaxTree).ToList();
+        return parts.Count == 0 ? null : RoomOf(parts.Find(part => Path.GetFileNameWithoutExtension(part.FilePath) == thing.Name) ?? parts[0]);
+    }
+
+    /// <summary>The folders in which there is something of a name.</summary>
+    static ILookup<string, string> Homes(Compilation game) =>
         (from type in game.Assembly.GlobalNamespace.GetNamespaceMembers().SelectMany(TypesIn)
-         let rooms = type.DeclaringSyntaxReferences.Select(static part => RoomOf(part.SyntaxTree)).Distinct().ToList()
-         where rooms.Count == 1 && rooms[0] is not null
-         group rooms[0] by type.Name).ToDictionary(static type => type.Key, static type => type.First()!);
+         from thing in IsScattered(type) ? type.GetMembers() : [type]
+         let home = HomeOf(thing)
+         where home is not null
+         select (thing.Name, home)).ToLookup(static thing => thing.Name, static thing => thing.home);
+
+    static bool IsScattered(ISymbol? type) => type is INamedTypeSymbol { IsStatic: true } && type.DeclaringSyntaxReferences.Select(static part => RoomOf(part.SyntaxTree)).Distinct().Count() > 1;
 
     static IEnumerable<INamedTypeSymbol> TypesIn(INamespaceSymbol space) => space.GetTypeMembers().Concat(space.GetNamespaceMembers().SelectMany(TypesIn));
 
-    /// <summary>The folder below src/Game. Null for what lies outside of all.</summary>
+    /// <summary>The folder below src/Game; for pages of the picture book, wherever they lie, that of pages. Null for what lies outside of all.</summary>
     internal static string? RoomOf(SyntaxTree file)
     {
         var folders = file.FilePath.Split(Path.DirectorySeparatorChar);
         var game = Array.LastIndexOf(folders, "Game");
-        return game > 0 && folders[game - 1] == "src" && folders.Length > game + 2 ? folders[game + 1] : null;
+        if (game <= 0 || folders[game - 1] != "src" || folders.Length <= game + 2 || folders[game + 1] == "obj") return null;
+        return folders[folders.Length - 1].EndsWith("Pages.cs", StringComparison.Ordinal) ? "Pages" : folders[game + 1];
     }
-
-    /// <summary>Pages of the picture book, and the workshop.</summary>
-    static bool IsForMakers(SyntaxTree file) => file.FilePath.EndsWith("Pages.cs", StringComparison.Ordinal) || RoomOf(file) == "Workshop";
 }

@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>
 /// Knows whether the services outside can be reached. It finds out when asked, or looks again and again, always or only in some scenes.
 /// </summary>
-public sealed class ConnectionManager : OnePerGame<ConnectionManager>
+public sealed partial class ConnectionManager : OnePerGame<ConnectionManager>
 {
     bool isConnected = true, isCheckingConnection;
     Routine? manulCheckConnectionCorrutine;
@@ -45,13 +45,6 @@ public sealed class ConnectionManager : OnePerGame<ConnectionManager>
         isConnected = result;
         callback?.Invoke(result);
     }));
-
-    /// <summary>Tells the player, and calls back when he has closed the message.</summary>
-    public void ShowLostConnection(Action? callback = null) => PopupManager.instance.ShowPopup(PopupId.Message, popup =>
-    {
-        if (popup?.Get<PopupMessage>() is { } message) message.SetData("error_title", new("bm_error_network"), callback: callback);
-        else callback?.Invoke();
-    });
 
     protected override void Started()
     {

@@ -2,7 +2,7 @@ namespace Kettlorum.Game;
 
 /// <summary>
 /// One lesson on the screen. By itself it opens its holes, shows its hands, and waits until the player has used what it points at. A lesson with
-/// steps of its own derives from this (see the folder Elements).
+/// steps of its own derives from this (see the folder Lessons).
 /// </summary>
 public partial class GuideElement : Component
 {

@@ -30,7 +30,7 @@ public sealed partial class GuideManager : OnePerGame<GuideManager>
     public sealed record GuideElementDTO(
         GuideId id, Template fab, string text_identifier = "", AdminFace.Expression face_expression = AdminFace.Expression.INFO_TALKING, bool save = true, string saveId = "");
 
-    public IReadOnlyList<GuideElementDTO> elements = GuideTable.All;
+    public IReadOnlyList<GuideElementDTO> elements = [];
 
     /// <summary>The lesson that was shown last.</summary>
     GuideId id;
@@ -156,15 +156,5 @@ public sealed partial class GuideManager : OnePerGame<GuideManager>
     protected override void Step()
     {
         if (is_show && room != Scenes.Current) HideGuide(id);
-    }
-
-    /// <summary>What the host says first.</summary>
-    static string FirstText(GuideElementDTO row)
-    {
-        var (id, missing) = (row.text_identifier, row.id == GuideId.Decos_Reminder ? TicketsToDecorate() : null);
-        if (missing is <= 0) id = "reminder_decos_2";
-        else if (missing is <= NearlyThere) id = "reminder_decos_1";
-        var value = row.id == GuideId.Vouchers ? Numbers.Say(VoucherManager.instance.GetVoucher(LevelManager.instance.Stage)) : "[0]";
-        return LocalizationManager.instance.GetText(id, new LocalizationReplaceDTO("[0]", value));
     }
 }

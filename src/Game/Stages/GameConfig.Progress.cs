@@ -35,12 +35,4 @@ public static partial class GameConfig
     public static bool ThresholdCanOpenSkillShop() => Unlocks.Skills.IsOpen || GuideManager.instance.IsVisto(GuideManager.GuideId.ShopSkill);
 
     public static bool ThresholdActiveResetProgress() => Unlocks.StartingOver.IsOpen && Scenes.Current.Name == "StageMap";
-
-    /// <summary>Nobody dances while a rule of the fame road ties one hand.</summary>
-    public static bool CanExecuteCelebration() => RTFObserver.Current?.HasTracking("ONE_HAND") != true;
-
-    /// <summary>More time for a day must respect the day's rules.</summary>
-    public static bool SceneHasMoreTimeRules() => DayKind.Today.Challenge is not null;
-
-    public static IReadOnlyList<string> GetSceneMoreTimeRules() => DayKind.Today.Rules;
 }

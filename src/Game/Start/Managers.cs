@@ -179,7 +179,7 @@ public static class Managers
         Hire(new MergeGameManager());
         Hire(new BillboardManager());
         Hire(new EventPurchaseManager());
-        Hire(new GuideManager());
+        Hire(new GuideManager { elements = GuideTable.All });
         Hire(new NotificationManager());
     }
 

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game;
 
-/// <summary>The floor's measures.</summary>
+/// <summary>The floor's measures, and what stands on it by itself.</summary>
 public static partial class GameConfig
 {
     /// <summary>What a cell measures on the screen, from its middle to its corners.</summary>
@@ -8,4 +8,6 @@ public static partial class GameConfig
 
     /// <summary>Errands that a cook remembers.</summary>
     public const int MAX_QUEUE = 20;
+
+    public static bool OverrideArcade(string name) => SpotDTO.IsArcade(name);
 }

@@ -13,9 +13,4 @@ public static partial class GameConfig
     // One value for two tries: "1" leaves out the comic and the first map, "2" the comic alone.
     public static bool CanSkipFirstStageMap() => Remote("test_skip_comic_and_map") == "1";
     public static bool CanSkipComic() => Remote("test_skip_comic_and_map") == "2";
-
-    /// <summary>Gems on top of what a machine's improvement costs.</summary>
-    public static int Toll_machines(SpotDTO spot) => Has_Toll_machine(spot) ? NumberUtils.TryParse(Remote("test_toll_machines"), 0) : 0;
-
-    public static bool Has_Toll_machine(SpotDTO spot) => LevelManager.instance.Stage != StageId.Usa && !SpotDTO.IsComfort(spot.Id);
 }

@@ -4,15 +4,12 @@ namespace Kettlorum.Game;
 
 /// <summary>
 /// A kind of day: the cafe's own, a duel, the fame road, the truck. Whatever differs between them is asked of <see cref="Today"/> and
-/// answered in one file a kind, beside this one; a kind says only what is special about it. Here is the way there and who plays, in
-/// DayKind.Terms.cs what the day is like, and in DayKind.Result.cs what it leaves behind.
+/// answered in one file a kind, which lies in the folder that it belongs to and says only what is special about it. Here is the way there and who plays, in
+/// DayKind.Terms.cs what the day is like, in DayKind.Result.cs what it leaves behind, and in DayKind.All.cs which kinds there are.
 /// </summary>
 /// <remarks>It remembers nothing: days, targets and scores stay with those who save them.</remarks>
 abstract partial class DayKind
 {
-    internal static IReadOnlyList<DayKind> All { get; } =
-        [new CafeDay(), new BotDuel(), new RecordedDuel(), new EndlessPractice(), new FameDay(), new Decorating(), new TruckDay()];
-
     static readonly PerGame<DayKind> today = new(static () => Of(Destination.Single));
 
     /// <summary>What the player is in, goes to or comes from. On a map, what he could begin there.</summary>

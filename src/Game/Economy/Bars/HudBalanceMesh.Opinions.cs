@@ -65,23 +65,6 @@ public sealed partial class HudBalanceMesh
         }
     }
 
-    void AskForEventBar()
-    {
-        if (!TokenEventManager.Exists || !TokenEventManager.instance.IsAvailable() || event_bar is not { currency: CurrencyId.TokenAF22 }) return;
-        event_bar.Show(GlobalEventManager.instance.GetEvent()?.IsAvailable() == true && Decide(static one => one.event_bar_visibility));
-    }
-
-    void AskForMiniGameBar()
-    {
-        if (!MiniGameManager.Exists || !PopupManager.Exists || !LevelManager.Exists) return;
-        if (minigame_bar is null || !GameConfig.ThresholdCanOpenMiniGame()) return;
-        var isOn = MiniGameManager.instance.IsMiniGameActive(checkEndGame: true) && DayKind.Playing is not { PaysTokens: false };
-        minigame_bar.Show(isOn && Decide(static one => one.minigame_bar_visibility));
-    }
-
-    void AskForPurchaseButtons() => TogglePurchaseButtons(
-        GenderManager.instance.HasGender && PurchaseManager.Exists && PurchaseManager.instance.CanStore && Decide(static one => one.buy_buttons_visibility));
-
     void OnCanStoreChanged()
     {
         if (stack_overrides.Count == 0) return;

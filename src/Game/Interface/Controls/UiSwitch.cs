@@ -39,9 +39,3 @@ public sealed class UiSwitchMusic : UiSwitch
     protected override void Started() => SetState(!SoundManager.instance.IsMuteMusic);
     protected override void OnSwitchChange() => SoundManager.instance.MuteMusic(!is_on);
 }
-
-public sealed class UiSwitchNotification : UiSwitch
-{
-    protected override void Started() => SetState(NotificationManager.instance.IsEnabled);
-    protected override void OnSwitchChange() => NotificationManager.instance.IsEnabled = is_on;
-}

@@ -5,33 +5,12 @@ namespace Kettlorum.Game;
 /// </summary>
 public sealed partial class RecollectManager : OnePerGame<RecollectManager>
 {
-    const string DoubleRewardAd = "RewardAdsDoubleChest";
-
     readonly Dictionary<RecollectId, RecollectDTO> dict_recollects = [];
 
     public IReadOnlyList<RecollectDTO> recollects { get; init; } = ChestTable.Read();
 
     /// <summary>The chests may have more in them.</summary>
     public event Action? onTick;
-
-    /// <summary>Twice as much for an advert was offered when the player opened a chest, since the game started.</summary>
-    public bool show_double_reward;
-
-    const int Week = 604_800;
-
-    readonly Moment doubleOffered = new("double_chest_offered", Moment.LongAgo);
-
-    /// <summary>It has offered itself within a week. Who says no does not want to say it every evening.</summary>
-    public bool auto_show_double_reward
-    {
-        get => doubleOffered.Left(Week) > 0;
-        set => doubleOffered.Start = value ? TimeUtils.GetTimerEpoch() : Moment.LongAgo;
-    }
-
-    readonly Moment doubleRefused = new("double_chest_refused", Moment.LongAgo);
-
-    /// <summary>The player would rather have his coins than look at an advert. He is not asked at every chest that he opens.</summary>
-    internal void NoteRefusal() => doubleRefused.Begin();
 
     protected override void FirstCreated()
     {
@@ -69,11 +48,6 @@ public sealed partial class RecollectManager : OnePerGame<RecollectManager>
     public CurrencySTO CollectAll() => Total(static chest => chest.Collect());
 
     CurrencySTO Total(Func<RecollectDTO, CurrencySTO> value) => new(CurrencyId.Coins, Ready.Sum(chest => value(chest).value));
-
-    public bool CanShowDoubleReward() => !show_double_reward && doubleRefused.Left(Week) == 0 && CanDouble();
-    public bool CanAutoShowDoubleReward() => !auto_show_double_reward && CanDouble();
-
-    bool CanDouble() => AdsManager.instance.CanReward(DoubleRewardAd, track: true) && CanCollectAny();
 
     /// <summary>Seconds until the first chest is full, and until the last. 0 without any.</summary>
     public int GetNearestRecollectETA() => Filling.Select(static chest => chest.GetFullETA()).DefaultIfEmpty().Min();

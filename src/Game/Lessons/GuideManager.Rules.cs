@@ -142,4 +142,14 @@ public sealed partial class GuideManager
         var (coins, gems) = (next.GetCostCoins(GameConfig.TUTO_FIRST_STAGE), next.GetCostGems(GameConfig.TUTO_FIRST_STAGE));
         return coins <= 0 && gems > 0 ? new(CurrencyId.Gems, gems) : new(CurrencyId.Coins, Math.Max(0, coins));
     }
+
+    /// <summary>What the host says first.</summary>
+    static string FirstText(GuideElementDTO row)
+    {
+        var (id, missing) = (row.text_identifier, row.id == GuideId.Decos_Reminder ? TicketsToDecorate() : null);
+        if (missing is <= 0) id = "reminder_decos_2";
+        else if (missing is <= NearlyThere) id = "reminder_decos_1";
+        var value = row.id == GuideId.Vouchers ? Numbers.Say(VoucherManager.instance.GetVoucher(LevelManager.instance.Stage)) : "[0]";
+        return LocalizationManager.instance.GetText(id, new LocalizationReplaceDTO("[0]", value));
+    }
 }

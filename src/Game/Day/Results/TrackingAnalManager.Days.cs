@@ -1,0 +1,99 @@
+namespace Kettlorum.Game;
+
+/// <remarks>What is told of a day.</remarks>
+public sealed partial class TrackingAnalManager
+{
+    static readonly string[] powers = ["fast_forward", "deus_ex_machina", "happy_bomb", "combo_freeze"];
+
+    readonly Dictionary<string, int> power_counts = powers.ToDictionary(static id => id, static _ => 0);
+
+    /// <summary>The day's coins by where they came from. The day fills this in before it tells its result.</summary>
+    public int moneyTip, moneyCombo, moneyWifi, moneyArcade, moneyTake, moneySale, moneySuperRecipe;
+
+    public int bestCombo;
+
+    /// <summary>Seconds played, and seconds given; 0 when the day has no clock.</summary>
+    public float timeNeeded, timeSet;
+
+    /// <summary>Still to be served at the end; -1 when the day does not count them.</summary>
+    public float remainCustomers;
+
+    /// <summary>The player got more time and customers in this day.</summary>
+    public bool POST_SCORE_FLAG_CONTINUE;
+
+    static int Stars => LevelManager.instance.GetCurrentStars(include_rtf: true, include_beauty: true);
+    static int Skills => SkillManager.instance.GetSkillPoints();
+
+    /// <summary>A power-up was used. Others than the four of a day do not count.</summary>
+    public void RegisterPowerCount(string id)
+    {
+        if (power_counts.TryGetValue(id, out var count)) power_counts[id] = count + 1;
+    }
+
+    public void RegisterPostLevelStart(int level, StageId stage_id, bool is_rtf) => TellStart(new Parameters()
+        .AddString("stage_id", $"{stage_id}")
+        .AddString("level", $"{level}")
+        .AddString("game_mode", Mode(is_rtf))
+        .AddInt("total_stars", Stars));
+
+    /// <param name="score">The day's money.</param>
+    /// <param name="level">The day.</param>
+    /// <param name="stars">0 when it was lost, less when the player gave up.</param>
+    /// <param name="stage_id">The cafe.</param>
+    /// <param name="is_rtf">On the road to fame.</param>
+    public void RegisterPostScore(int score, int level, int stars, StageId stage_id, bool is_rtf)
+    {
+        var stage = LevelManager.instance.GetStage();
+        var result = DayStatistics()
+            .AddString("stars", $"{stars}")
+            .AddString("variant_version", $"{stage?.variant_version}")
+            .AddString("calib_version", stage?.GetCalibrationVersion() ?? "")
+            .AddInt("score", score)
+            .AddInt("moneyWifi", moneyWifi)
+            .AddInt("moneyArcade", moneyArcade)
+            .AddString("stage_id", $"{stage_id}")
+            .AddString("level", $"{level}")
+            .AddInt("level_progress", (int)stage_id * 1000 + level)
+            .AddString("game_mode", Mode(is_rtf));
+        TellResult(stars switch { >= 1 => "level_complete", 0 => "level_failed", _ => "level_surrender" }, result);
+    }
+
+    static string Mode(bool is_rtf) => is_rtf ? "rtf" : "normal";
+
+    /// <summary>What every kind of day tells.</summary>
+    Parameters DayStatistics() => new Parameters()
+        .AddString("isContinue", POST_SCORE_FLAG_CONTINUE ? "1" : "0")
+        .AddFloat("timeNeeded", timeNeeded)
+        .AddFloat("timeSet", timeSet)
+        .AddFloat("unattendedCust", remainCustomers)
+        .AddInt("moneyTip", moneyTip)
+        .AddInt("moneyCombo", moneyCombo)
+        .AddInt("moneyTake", moneyTake)
+        .AddInt("moneySale", moneySale)
+        .AddInt("moneySuperRecipe", moneySuperRecipe)
+        .AddInt("bestCombo", bestCombo)
+        .AddInt("total_stars", Stars)
+        .AddInt("total_skills", Skills);
+
+    void TellStart(Parameters start)
+    {
+        RegisterEvent("level_start", PLEVEL_LEVEL_PROGRESS, start.AddInt("total_skills", Skills));
+        RegisterBalanceUpdateVC();
+    }
+
+    void TellResult(string id, Parameters result)
+    {
+        RegisterEvent(id, PLEVEL_LEVEL_PROGRESS, result);
+        RegisterBalanceUpdateVC();
+        POST_SCORE_FLAG_CONTINUE = false;
+        SpendPowers(SINK_SINGLE);
+    }
+
+    /// <summary>Power-ups used in a day go out like money.</summary>
+    void SpendPowers(string tag)
+    {
+        var count = power_counts.Values.Sum();
+        foreach (var id in powers) power_counts[id] = 0;
+        if (count > 0) RegisterSpendVC("powerups", [new(CurrencyId.Powerups, count)], tag);
+    }
+}

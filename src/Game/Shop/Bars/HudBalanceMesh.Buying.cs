@@ -1,0 +1,36 @@
+namespace Kettlorum.Game;
+
+/// <remarks>Where a press on a bar leads.</remarks>
+public sealed partial class HudBalanceMesh
+{
+    /// <summary>The player wants more of something.</summary>
+    public void OnClick(string id)
+    {
+        if (Top(static one => one.Buy is not null) is { Buy: { } ask })
+        {
+            ask(id["buy-".Length..]);
+            return;
+        }
+        switch (id)
+        {
+            case "buy-ingredients": MallerManager.instance.ShowRefillSupplies(); break;
+            case "buy-energy-ftr": MallerManager.instance.ShowRefillEnergy(); break;
+            case "buy-coins": OpenStore(ShopPacksCategory.Coins); break;
+            case "buy-gems": OpenStore(ShopPacksCategory.Main); break;
+            case "buy-tickets": OpenTickets(); break;
+        }
+    }
+
+    static void OpenStore(ShopPacksCategory category)
+    {
+        SoundManager.instance.PlayFx("ui-click");
+        MallerManager.instance.ShowShopMaller(category);
+    }
+
+    /// <summary>They hang in the duel shop, beside all else that costs nails.</summary>
+    internal static void OpenTickets()
+    {
+        if (ShopWindow.Current is { } shop) shop.OnTabClick(ShopWindow.ShopCategoryId.Battlemode);
+        else PopupManager.instance.ShowPopup(PopupId.Shop, static popup => popup?.Below<ShopWindow>()?.default_category = ShopWindow.ShopCategoryId.Battlemode);
+    }
+}
