@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Svg.Skia;
 
 namespace Kettlorum.Desktop;
 
@@ -11,13 +10,12 @@ static class Icon
 
     public static void Hang(nint window)
     {
-        using var drawing = new SKSvg();
-        if (Content.Try("art/interface/shop/kettle.svg", name => drawing.Load(Content.PathOf(name))) is not { } picture) return;
+        var kettle = Pictures.Get("interface/shop/kettle");
         using var bitmap = new SKBitmap(Size, Size, SKColorType.Rgba8888, SKAlphaType.Unpremul);
         using (var canvas = new SKCanvas(bitmap))
         {
-            canvas.Scale(Size / picture.CullRect.Width, Size / picture.CullRect.Height);
-            canvas.DrawPicture(picture);
+            canvas.Scale(Size / kettle.Size.X, Size / kettle.Size.Y);
+            kettle.Paint(canvas);
         }
         var surface = Sdl.CreateSurface(bitmap.GetPixels(), Size, Size, depth: 32, bitmap.RowBytes, BytesRgba);
         Sdl.SetIcon(window, surface);

@@ -1,3 +1,4 @@
+using System.Xml.Linq;
 using SkiaSharp;
 
 namespace Kettlorum.Tests.Engine;
@@ -52,14 +53,46 @@ public class PictureTests : Stage
     }
 
     [Fact]
-    public void Every_drawing_can_be_measured()
+    public void Shapes_clips_and_what_is_used_again_stand_where_the_file_says()
+    {
+        using var paper = new SKBitmap(40, 20);
+        using var canvas = new SKCanvas(paper);
+        canvas.Clear();
+        Svg.Paint(XElement.Parse("""
+            <svg viewBox="0 0 30 20" fill="#FF0000">
+              <clipPath id="left"><rect width="5" height="20"/></clipPath>
+              <g clip-path="url(#left)"><rect id="block" x="2" y="2" width="8" height="8"/></g>
+              <g fill="#00FF00" stroke="#0000FF" stroke-width="2"><use href="#block" x="10"/></g>
+              <circle cx="6" cy="15" r="4" opacity=".5"/>
+              <path d="M24 2h20v16h-20z" transform="translate(4 0) scale(.5 1)"/>
+            </svg>
+            """), canvas);
+        (int X, int Y, uint Colour)[] seen =
+        [
+            (3, 5, 0xFFFF0000), (7, 5, 0), // clipped
+            (15, 5, 0xFF00FF00), (12, 5, 0xFF0000FF), // used again, in other colours
+            (6, 15, 0x80FF0000), (20, 15, 0xFFFF0000), (29, 5, 0),
+            (35, 10, 0), // beyond the viewBox
+        ];
+        Assert.All(seen, point => Assert.Equal(new SKColor(point.Colour), paper.GetPixel(point.X, point.Y)));
+    }
+
+    [Fact]
+    public void Every_drawing_can_be_measured_and_painted_with_all_its_faces()
     {
         var art = Content.PathOf("art");
-        foreach (var file in Directory.EnumerateFiles(art, "*.svg", SearchOption.AllDirectories))
+        using var nowhere = new SKNoDrawCanvas(1, 1);
+        var faults = new List<string>();
+        foreach (var path in Directory.EnumerateFiles(art, "*.svg", SearchOption.AllDirectories))
         {
-            var picture = Pictures.Get(Path.ChangeExtension(Path.GetRelativePath(art, file), null).Replace('\\', '/'));
-            Assert.True(picture.Size is { X: > 0, Y: > 0 }, picture.Name);
+            var name = Path.ChangeExtension(Path.GetRelativePath(art, path), null).Replace('\\', '/');
+            if (Pictures.Get(name).Size is not { X: > 0, Y: > 0 }) faults.Add($"{name} has no size");
+            var file = XElement.Load(path);
+            file.Descendants().Attributes("display").Remove();
+            try { Svg.Paint(file, nowhere); }
+            catch (FormatException fault) { faults.Add($"{name}: {fault.Message}"); }
         }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
     static SKColor[] Paint(Picture picture)

@@ -72,13 +72,13 @@ sealed partial class Drawing
         var start = transform.IndexOf(kind + "(", StringComparison.Ordinal);
         if (start < 0) return [];
         start += kind.Length + 1;
-        return Numbers(transform[start..transform.IndexOf(')', start)].Replace(',', ' '));
+        return Svg.Numbers(transform[start..transform.IndexOf(')', start)]);
     }
 
     static XElement? Group(XElement file, string group) => file.Elements().FirstOrDefault(at => (string?)at.Attribute("id") == group);
 
     /// <summary>Where a picture has any ink at all, to the whole unit.</summary>
-    static unsafe SKRectI Measure(XElement file)
+    unsafe SKRectI Measure(XElement file)
     {
         using var pixels = new SKBitmap(new SKImageInfo(2 * Reach, 2 * Reach, SKColorType.Alpha8));
         using (var canvas = new SKCanvas(pixels))

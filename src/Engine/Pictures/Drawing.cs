@@ -2,7 +2,6 @@ using System.Globalization;
 using System.Xml;
 using System.Xml.Linq;
 using SkiaSharp;
-using Svg.Skia;
 
 namespace Kettlorum.Engine;
 
@@ -37,7 +36,7 @@ sealed partial class Drawing
         if (Numbers("width") is [var wanted]) scale = wanted / width;
         if (Numbers("data-slice") is [var left, var top, var right, var bottom]) border = new(left, top, right, bottom);
 
-        float[]? Numbers(string attribute) => reader.GetAttribute(attribute) is { } text ? Drawing.Numbers(text) : null;
+        float[]? Numbers(string attribute) => reader.GetAttribute(attribute) is { } text ? Svg.Numbers(text) : null;
     }
 
     XElement Root
@@ -118,31 +117,22 @@ sealed partial class Drawing
 
     static bool IsLine(XElement element) => element.Attribute("stroke") is not null && element.Attribute("fill") is null;
 
-    /// <summary>Draws a file so that its own (0,0) is the canvas's.</summary>
-    static void Paint(XElement file, SKCanvas canvas)
+    /// <summary>A file with a slip of the pen is painted as far as it goes.</summary>
+    void Paint(XElement file, SKCanvas canvas)
     {
-        // Else the picture would be stretched to these.
-        file.SetAttributeValue("width", null);
-        file.SetAttributeValue("height", null);
-        using var svg = new SKSvg();
-        using var reader = file.CreateReader();
-        if (svg.Load(reader) is not { } picture) return;
-        var view = Numbers((string)file.Attribute("viewBox")!);
-        canvas.Save();
-        canvas.Translate(view[0] - picture.CullRect.Left, view[1] - picture.CullRect.Top);
-        canvas.DrawPicture(picture);
-        canvas.Restore();
+        try { Svg.Paint(file, canvas); }
+        catch (FormatException fault) { Log.Error($"'art/{name}.svg' cannot be painted to the end", fault); }
     }
 
     /// <summary>All colours go towards brown, and smoke rises.</summary>
-    static void PaintBurnt(XElement file, SKCanvas canvas)
+    void PaintBurnt(XElement file, SKCanvas canvas)
     {
         using var filter = SKColorFilter.CreateColorMatrix([.28f, .21f, .04f, 0, .05f, .11f, .24f, .05f, 0, .03f, .11f, .17f, .12f, 0, .07f, 0, 0, 0, 1, 0]);
         using var paint = new SKPaint { ColorFilter = filter };
         canvas.SaveLayer(paint);
         Paint(file, canvas);
         canvas.Restore();
-        Paint(Content.Xml("art/food/burnt.svg"), canvas);
+        Svg.Paint(Content.Xml("art/food/burnt.svg"), canvas);
     }
 
     /// <summary>The part of the plane that a file shows, y down.</summary>
@@ -160,6 +150,4 @@ sealed partial class Drawing
             }
         }
     }
-
-    static float[] Numbers(string text) => [.. text.Split(' ').Select(static part => float.Parse(part, CultureInfo.InvariantCulture))];
 }

@@ -1,0 +1,229 @@
+using System.Globalization;
+using System.Xml.Linq;
+using SkiaSharp;
+
+namespace Kettlorum.Engine;
+
+/// <summary>
+/// Paints SVG files, as far as our drawings go: groups, paths, round and square shapes, what is used again, clips and round gradients. Whatever
+/// an element looks like stands in its own attributes or in those of its groups; there are no style sheets.
+/// </summary>
+public static class Svg
+{
+    /// <summary>Puts a file on a canvas whose (0,0) is the file's own. Nothing comes out of its viewBox, unless it says so.</summary>
+    /// <exception cref="FormatException">Somebody has mistyped something. What stands before it is painted.</exception>
+    public static void Paint(XElement file, SKCanvas canvas)
+    {
+        var before = canvas.Save();
+        try
+        {
+            if ((string?)file.Attribute("overflow") != "visible" && Numbers((string?)file.Attribute("viewBox")) is [var x, var y, var width, var height])
+                canvas.ClipRect(SKRect.Create(x, y, width, height), antialias: true);
+            new Painter(file, canvas).Paint(file, Style.Plain);
+        }
+        finally { canvas.RestoreToCount(before); }
+    }
+
+    /// <summary>What lies between spaces or commas.</summary>
+    internal static float[] Numbers(string? text) =>
+        text is null ? [] : [.. text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(Number)];
+
+    static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+
+    /// <summary>What an element hands on to those in it.</summary>
+    readonly record struct Style(
+        string Fill, float FillOpacity, SKPathFillType Rule,
+        string Stroke, float StrokeOpacity, float StrokeWidth, SKStrokeJoin Join, SKStrokeCap Cap, string? Dashes, float DashOffset)
+    {
+        internal static Style Plain => new("#000", 1, SKPathFillType.Winding, "none", 1, 1, SKStrokeJoin.Miter, SKStrokeCap.Butt, null, 0);
+
+        internal bool HasFill => Fill != "none";
+        internal bool HasStroke => Stroke != "none" && StrokeWidth > 0;
+
+        /// <summary>With what an element says for itself.</summary>
+        internal Style Of(XElement element)
+        {
+            var style = this;
+            for (var said = element.FirstAttribute; said is not null; said = said.NextAttribute)
+                style = said.Name.LocalName switch
+                {
+                    "fill" => style with { Fill = said.Value },
+                    "fill-opacity" => style with { FillOpacity = Number(said.Value) },
+                    "fill-rule" => style with { Rule = said.Value == "evenodd" ? SKPathFillType.EvenOdd : SKPathFillType.Winding },
+                    "stroke" => style with { Stroke = said.Value },
+                    "stroke-opacity" => style with { StrokeOpacity = Number(said.Value) },
+                    "stroke-width" => style with { StrokeWidth = Number(said.Value) },
+                    "stroke-linejoin" => style with { Join = said.Value switch { "round" => SKStrokeJoin.Round, "bevel" => SKStrokeJoin.Bevel, _ => SKStrokeJoin.Miter } },
+                    "stroke-linecap" => style with { Cap = said.Value switch { "round" => SKStrokeCap.Round, "square" => SKStrokeCap.Square, _ => SKStrokeCap.Butt } },
+                    "stroke-dasharray" => style with { Dashes = said.Value == "none" ? null : said.Value },
+                    "stroke-dashoffset" => style with { DashOffset = Number(said.Value) },
+                    _ => style,
+                };
+            return style;
+        }
+    }
+
+    /// <summary>At work on one file.</summary>
+    readonly struct Painter(XElement file, SKCanvas canvas)
+    {
+        internal void Paint(XElement element, Style inherited)
+        {
+            if ((string?)element.Attribute("display") == "none") return;
+            var style = inherited.Of(element);
+            var before = canvas.Save();
+            if (Place(element) is { } place) canvas.Concat(place);
+            if ((string?)element.Attribute("clip-path") is { } clip) canvas.ClipPath(Outline(Named(clip)), antialias: true);
+            if (element.Attribute("opacity") is { } opacity) PaintThrough(Number(opacity.Value));
+            switch (element.Name.LocalName)
+            {
+                case "svg" or "g":
+                    foreach (var part in element.Elements()) Paint(part, style);
+                    break;
+                case "use":
+                    Paint(Used(element), style);
+                    break;
+                case "path" or "circle" or "ellipse" or "rect":
+                    using (var shape = Shape(element, style.Rule)) Paint(shape, style);
+                    break;
+            }
+            canvas.RestoreToCount(before);
+        }
+
+        /// <summary>All that comes until the canvas is restored is painted as one, and then laid thinly over the rest.</summary>
+        void PaintThrough(float opacity)
+        {
+            using var paint = new SKPaint { Color = SKColors.Black.WithAlpha(Alpha(opacity)) };
+            canvas.SaveLayer(paint);
+        }
+
+        void Paint(SKPath shape, Style style)
+        {
+            using var paint = new SKPaint { IsAntialias = true };
+            if (style.HasFill)
+            {
+                Dip(paint, style.Fill, style.FillOpacity, shape);
+                canvas.DrawPath(shape, paint);
+            }
+            if (!style.HasStroke) return;
+            Dip(paint, style.Stroke, style.StrokeOpacity, shape);
+            (paint.Style, paint.StrokeWidth, paint.StrokeJoin, paint.StrokeCap) = (SKPaintStyle.Stroke, style.StrokeWidth, style.Join, style.Cap);
+            using var dashes = Numbers(style.Dashes) switch
+            {
+                [] => null,
+                { Length: var count } lengths when count % 2 != 0 => SKPathEffect.CreateDash([.. lengths, .. lengths], style.DashOffset),
+                var lengths => SKPathEffect.CreateDash(lengths, style.DashOffset),
+            };
+            paint.PathEffect = dashes;
+            canvas.DrawPath(shape, paint);
+        }
+
+        /// <summary>A colour, or a gradient by its name.</summary>
+        void Dip(SKPaint paint, string colour, float opacity, SKPath shape)
+        {
+            paint.Shader = colour.StartsWith("url", StringComparison.Ordinal) ? Gradient(Named(colour), shape.Bounds) : null;
+            paint.Color = (paint.Shader is null ? Colour(colour) : SKColors.Black).WithAlpha(Alpha(opacity));
+        }
+
+        /// <summary>From the middle outwards. As long as it names no units of its own, it fills the shape's frame.</summary>
+        static SKShader Gradient(XElement gradient, SKRect frame)
+        {
+            var stops = gradient.Elements().ToList();
+            var colours = stops.ConvertAll(static stop => Colour((string?)stop.Attribute("stop-color")).WithAlpha(Alpha((float?)stop.Attribute("stop-opacity") ?? 1)));
+            var offsets = stops.ConvertAll(static stop => (float)stop.Attribute("offset")!);
+            var place = (string?)gradient.Attribute("gradientUnits") == "userSpaceOnUse" ? SKMatrix.Identity
+                : new(frame.Width, 0, frame.Left, 0, frame.Height, frame.Top, 0, 0, 1);
+            float Of(string name) => (float?)gradient.Attribute(name) ?? .5f;
+            return SKShader.CreateRadialGradient(new(Of("cx"), Of("cy")), Of("r"), [.. colours], [.. offsets], SKShaderTileMode.Clamp, place);
+        }
+
+        /// <summary>All that a clip leaves to be seen.</summary>
+        SKPath Outline(XElement clip)
+        {
+            using var all = new SKPathBuilder();
+            Collect(clip, SKMatrix.Identity, all);
+            return all.Detach();
+        }
+
+        void Collect(XElement element, SKMatrix place, SKPathBuilder all)
+        {
+            place = place.PreConcat(Place(element) ?? SKMatrix.Identity);
+            switch (element.Name.LocalName)
+            {
+                case "clipPath" or "g":
+                    foreach (var part in element.Elements()) Collect(part, place, all);
+                    break;
+                case "use":
+                    Collect(Used(element), place, all);
+                    break;
+                default:
+                    using (var shape = Shape(element, SKPathFillType.Winding)) all.AddPath(shape, place);
+                    break;
+            }
+        }
+
+        static SKPath Shape(XElement element, SKPathFillType rule)
+        {
+            if (element.Name.LocalName == "path")
+            {
+                var path = SKPath.ParseSvgPathData((string?)element.Attribute("d")) ?? throw new FormatException($"'{(string?)element.Attribute("d")}' is no path.");
+                path.FillType = rule;
+                return path;
+            }
+            float Of(string name) => (float?)element.Attribute(name) ?? 0;
+            using var shape = new SKPathBuilder();
+            switch (element.Name.LocalName)
+            {
+                case "circle":
+                    shape.AddCircle(Of("cx"), Of("cy"), Of("r"));
+                    break;
+                case "ellipse":
+                    shape.AddOval(new(Of("cx") - Of("rx"), Of("cy") - Of("ry"), Of("cx") + Of("rx"), Of("cy") + Of("ry")));
+                    break;
+                default:
+                    var frame = SKRect.Create(Of("x"), Of("y"), Of("width"), Of("height"));
+                    var round = (float?)element.Attribute("rx") ?? Of("ry");
+                    shape.AddRoundRect(frame, Math.Min(round, frame.Width / 2), Math.Min((float?)element.Attribute("ry") ?? round, frame.Height / 2));
+                    break;
+            }
+            return shape.Detach();
+        }
+
+        /// <summary>Null for an element that stays where it is.</summary>
+        static SKMatrix? Place(XElement element)
+        {
+            SKMatrix? place = null;
+            foreach (var step in ((string?)element.Attribute("transform") ?? "").Split(')', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+            {
+                var (how, much) = step.Split('(', 2, StringSplitOptions.TrimEntries) is [var word, var figures] ? (word, Numbers(figures)) : (step, []);
+                var move = (how, much) switch
+                {
+                    ("translate", [var x, .. var rest]) => SKMatrix.CreateTranslation(x, rest is [var y] ? y : 0),
+                    ("scale", [var x, .. var rest]) => SKMatrix.CreateScale(x, rest is [var y] ? y : x),
+                    ("rotate", [var turn]) => SKMatrix.CreateRotationDegrees(turn),
+                    ("rotate", [var turn, var x, var y]) => SKMatrix.CreateRotationDegrees(turn, x, y),
+                    ("skewX", [var turn]) => SKMatrix.CreateSkew(MathF.Tan(float.DegreesToRadians(turn)), 0),
+                    ("skewY", [var turn]) => SKMatrix.CreateSkew(0, MathF.Tan(float.DegreesToRadians(turn))),
+                    ("matrix", [var a, var b, var c, var d, var e, var f]) => new(a, c, e, b, d, f, 0, 0, 1),
+                    _ => throw new FormatException($"'{step})' does not move anything."),
+                };
+                place = (place ?? SKMatrix.Identity).PreConcat(move);
+            }
+            // What is used again is moved there by the element that uses it.
+            if (element.Name.LocalName != "use") return place;
+            return (place ?? SKMatrix.Identity).PreConcat(SKMatrix.CreateTranslation((float?)element.Attribute("x") ?? 0, (float?)element.Attribute("y") ?? 0));
+        }
+
+        XElement Used(XElement element) => Named((string?)element.Attribute("href") ?? throw new FormatException("Something is used again, and nobody says what."));
+
+        /// <summary>The element that "#star" or "url(#star)" means.</summary>
+        XElement Named(string link)
+        {
+            var id = link[(link.IndexOf('#') + 1)..].TrimEnd(')');
+            return file.Descendants().FirstOrDefault(at => (string?)at.Attribute("id") == id) ?? throw new FormatException($"There is no '{link}'.");
+        }
+
+        static SKColor Colour(string? text) => SKColor.TryParse(text, out var colour) ? colour : throw new FormatException($"'{text}' is no colour.");
+
+        static byte Alpha(float opacity) => (byte)MathF.Round(Math.Clamp(opacity, 0, 1) * 255);
+    }
+}
