@@ -59,6 +59,10 @@ public class PowerUpTests
         game.PlayUntil(() => bomb.CanActivate() && bomb.ShouldActivate(), atMost: 60, what: "a bomb that is ready, and a guest");
         game.Tap("power-0");
         Assert.True(bomb.Activated);
+        // The good mood that comes with more time is shorter, and does not end this one. Where there is a bar, there is no other bomb.
+        foreach (var hidden in Scenes.FindAll<HappyBombPowerUp>().Where(other => other != bomb).ToArray()) hidden.Remove();
+        TrackerEventManager.ExcecuteEvent(TrackerEventManager.EXTRA_TIME_ID, TrackerEventManager.UNLOCK_STATE);
+        game.Play(2);
         Assert.Equal((0, 0f), (Powers.GetPowerUp("happy_bomb")!.Stock, OmniPlayer.Human.CustomerPatienceDecayRate));
         game.PlayUntil(() => !bomb.Activated, atMost: 9);
         Assert.Equal(1, OmniPlayer.Human.CustomerPatienceDecayRate);

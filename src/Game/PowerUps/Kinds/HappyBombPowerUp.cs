@@ -63,6 +63,10 @@ public sealed class HappyBombPowerUp : ManualPowerUp
         if (eventID != TrackerEventManager.EXTRA_TIME_ID || stateID != TrackerEventManager.UNLOCK_STATE) return;
         omni_player.CustomerPatienceDecayRate = 0;
         ForceRefill(GiftRefillSeconds);
-        After(GiftSeconds, OnDeactivated);
+        After(GiftSeconds, () =>
+        {
+            // One that the player has thrown himself goes on.
+            if (!activated) OnDeactivated();
+        });
     }
 }

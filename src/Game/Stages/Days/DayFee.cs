@@ -31,11 +31,14 @@ static class DayFee
         return Till.Sell(item, sink, price, () => (Currency.Value, Paid.Value, Owned.Value) = (fee.currency_id, isFree ? 0 : (int)fee.value, owned));
     }
 
-    /// <summary>Somebody was served for it. What a look at an advert has taught the cook for this day is over with it, too.</summary>
+    /// <summary>
+    /// Somebody was served for it. What a look at an advert has taught the cook for this day is used up as well. In a duel that comes after the end: its
+    /// record tells how good he was.
+    /// </summary>
     internal static void Spend()
     {
         Paid.Value = 0;
-        SkillManager.instance.BustTempBoost();
+        if (DayKind.Today.IsAlone) SkillManager.instance.BustTempBoost();
     }
 
     /// <summary>Supplies come back by themselves, up to a number. What came only because the fee had made room for it is not given twice.</summary>
