@@ -70,6 +70,23 @@ public class SkillPageTests : ShopVisit
     }
 
     [Fact]
+    public void What_a_skill_does_is_never_said_over_the_button_that_sells_it()
+    {
+        using var game = EnterSkills(prepare: static () => Skill("Negotiation").SetLevel(13, saveOnDisk: true));
+        var card = Scenes.Find("Negotiation")!;
+        foreach (var language in LocalizationManager.instance.Languages)
+        {
+            LocalizationManager.instance.SetSystemLanguage(language.system_language);
+            card.Need<ShopItemSkill>().UpdateSkill();
+            game.Tap("Negotiation/row/info");
+            game.Play(.5f);
+            Assert.True(card.Below<UiInfoButton>()!.cloud.Bounds.Low.Y > card.Find("row/upgrade")!.Bounds.High.Y, language.LocaleName);
+            game.Tap("Negotiation/row/info");
+            game.Play(.5f);
+        }
+    }
+
+    [Fact]
     public void Where_learning_takes_time_coins_begin_it_and_gems_end_it()
     {
         using var game = EnterSkills(prepare: TakeTime);

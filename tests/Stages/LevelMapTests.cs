@@ -86,6 +86,17 @@ public class LevelMapTests
         Assert.Empty(game.Errors);
     }
 
+    [Theory]
+    [InlineData(18)]
+    [InlineData(22)]
+    [InlineData(25)]
+    public void The_pin_of_the_next_day_stands_free_of_what_hangs_in_the_sky(int day)
+    {
+        using var game = Enter(day);
+        var pin = Scenes.Find($"level_button [{day}]")!.Find("pin")!.Bounds;
+        foreach (var sign in new[] { "shelf", "stars" }) Assert.True(pin.High.Y < Scenes.Find(sign)!.Bounds.Low.Y);
+    }
+
     [Fact]
     public void After_a_won_day_the_shop_opens_and_points_at_what_can_be_bought()
     {
@@ -119,6 +130,23 @@ public class LevelMapTests
         game.PlayUntil(() => Sees<PopupBrief>() && game.Sees("Day 8"), atMost: 3, what: "the next day's brief");
         Keys.ReportPress(Key.Enter);
         game.PlayUntil(static () => IsIn("Game") || Scenes.Current.Name == "Game", atMost: 1, what: "in the day");
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Who_is_led_away_to_decorate_finds_his_day_afterwards()
+    {
+        using var game = Enter(day: 8);
+        (Diner.Day, SaveManager.instance.IsNextLevel) = (8, true);
+        GuideManager.instance.ResetGuide(GuideManager.GuideId.Decos_P1);
+        GameManager.instance.GotoScene("LevelMap");
+        game.PlayUntil(static () => IsIn("LevelMap") && GuideManager.instance.is_show, what: "a lesson");
+        game.Play(3);
+        game.Tap(Scenes.Find("brush")!.WorldPosition);
+        game.PlayUntil(static () => IsIn("Decoration"), what: "the closed cafe");
+        game.Play(30); // The lesson there is read without a press.
+        game.Tap("back");
+        game.PlayUntil(() => Sees<PopupBrief>() && game.Sees("Day 8"), what: "the day that he had asked for");
         Assert.Empty(game.Errors);
     }
 

@@ -5,7 +5,7 @@ public sealed partial class LevelButton : Component
 {
     public enum SpecialLevel { None, Fast, Bonus, Gift }
 
-    const float FaceSize = 56, CurrentSize = 74;
+    const float FaceSize = 56, CurrentSize = 74, HighestPin = 190;
 
     static readonly PerGame<(int Stars, int Level)> lastPlayed = new(static () => (0, -1));
 
@@ -72,9 +72,7 @@ public sealed partial class LevelButton : Component
     {
         var glow = Object.Picture("interface/kit/halo", 150);
         glow.SiblingIndex = 0;
-        var above = bonus_on.Active ? 84 : 62;
-        var pin = Object.Picture("pin", 46, y: above);
-        pin.MoveYTo(above + 8, .6f).By(Ease.InOutSine).Loop(yoyo: true);
+        var pin = BuildPin();
         box_on.Need<Sprite>().Show("interface/map/day-next");
         bonus_on.Need<Sprite>().Show("interface/map/day-bonus-next");
         foreach (var face in new[] { box_on, bonus_on }) face.Size *= CurrentSize / FaceSize;
@@ -83,6 +81,18 @@ public sealed partial class LevelButton : Component
         txt_level.LetterSize = 30;
         glow.Breathe();
         gems_on.Position += new Vector2(8, 6);
+    }
+
+    /// <summary>Above the day. Where stars are counted and buttons hang in the sky, it points up at the day from below.</summary>
+    SceneObject BuildPin()
+    {
+        var above = bonus_on.Active ? 84 : 62;
+        var isBelow = Object.Y + above > HighestPin;
+        var (y, away) = isBelow ? (-62, -8) : (above, 8);
+        var pin = Object.Picture("pin", 46, y: y);
+        if (isBelow) pin.Turn = 180;
+        pin.MoveYTo(y + away, .6f).By(Ease.InOutSine).Loop(yoyo: true);
+        return pin;
     }
 
     public void OnClick()

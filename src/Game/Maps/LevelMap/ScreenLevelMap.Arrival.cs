@@ -112,11 +112,14 @@ public sealed partial class ScreenLevelMap
         else if (AsksForDay) Run(GoOn(Cafe.NextDay));
     }
 
+    /// <summary>The lesson that spoke first has led him away to decorate: the day still waits for him when he comes back.</summary>
+    void KeepDay() => AsksForDay |= LeadsOn && !is_backing;
+
     /// <summary>He has asked for the next day. If somebody speaks first, it opens afterwards, unless he has chosen a day himself meanwhile.</summary>
     IEnumerator<object?> GoOn(int next)
     {
         LeadsOn = HasNext(next);
-        while (IsSpokenTo)
+        while (IsSpokenTo || IsLeaving)
         {
             if (PopupManager.instance.GetShowPopup<DayBrief>() is not null) LeadsOn = false;
             yield return null;
@@ -129,6 +132,8 @@ public sealed partial class ScreenLevelMap
     static bool HasNext(int day) => day <= Cafe.LastDay || day > Cafe.LastDay + 1 && RoadDay(day) is not null;
 
     static bool IsSpokenTo => GuideManager.instance.is_show || PopupManager.instance.CountPopupsNoFakes() > 0 || LoadingManager.instance.IsLoading;
+
+    static bool IsLeaving => CurtainManager.instance.State is UiCurtain.CLOSING or UiCurtain.CLOSED;
 
     static RTFLevelData.RTFLevelDTO? RoadDay(int day) => RTFLevelManager.instance.GetStage(StageId.None)?.GetLevel(day);
 

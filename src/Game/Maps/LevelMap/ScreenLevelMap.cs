@@ -22,9 +22,9 @@ public sealed partial class ScreenLevelMap : OnePerScene<ScreenLevelMap>
         Object.Box()
             .Round("home", () => OnClick("back"), size: 64).Named("back").Keep(out SceneObject btn_back).Tie(left: 16, top: 12)
             .Piece("shelf", 0, ShelfSlot.Size, BuildShelf).Keep(out SceneObject shelf).Tie(right: 150 - ShelfSlot.Gap, top: 70) // Below the baskets hangs their clock.
-            .Piece("cafe", 0, 0, ShopSign.BuildCafe).At(7, 0).Tie(bottom: 352)
+            .Piece("cafe", 0, 0, ShopSign.BuildCafe).At(32, 0).Tie(bottom: 352)
             .Piece("season", 0, 0, static place => place.Add(new LevelNewSeasonButton())).At(0, 0).Tie(bottom: 172)
-            .Piece("duels", 0, 0, static place => place.Add(new BmEnterButton())).Keep(out SceneObject duels).At(164, 0).Tie(bottom: 358);
+            .Piece("duels", 0, 0, static place => place.Add(new BmEnterButton())).Keep(out SceneObject duels).At(184, 0).Tie(bottom: 358);
         shelf.Add(new RowLayout { FitsWidth = true });
         duels.Scale = new(.86f);
         foreach (var sign in new[] { btn_back, shelf }) sign.Add<HideItemUI>();
@@ -56,6 +56,7 @@ public sealed partial class ScreenLevelMap : OnePerScene<ScreenLevelMap>
 
     protected override void Destroyed()
     {
+        KeepDay();
         if (PopupManager.Exists) PopupManager.instance.onBack -= OnBack;
         if (CurtainManager.Exists) CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
         if (AdsManager.Exists) AdsManager.instance.onEndInterstitial -= OnEndInterstitial;
