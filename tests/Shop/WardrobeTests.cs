@@ -34,7 +34,7 @@ public class WardrobeTests : MapEvening
     {
         foreach (var hat in new[] { "hat_girl_tiara", "hat_girl_lid", "hat_girl_frill" }) Win(hat);
         Open();
-        Assert.Contains("3", game.Texts);
+        Assert.Equal(["3"], Scenes.FindAll<UiOutfitCategoryButton>().Select(static leaf => leaf.Object.Find("badge")?.Below<Label>()?.Text).OfType<string>()); // What everybody has is no news.
         game.Tap("kinds/Hat");
         game.Frame();
         Assert.DoesNotContain("3", game.Texts);

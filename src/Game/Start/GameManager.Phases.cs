@@ -76,12 +76,17 @@ public sealed partial class GameManager
         NextPhase(success: false, error_msg);
     }
 
-    /// <summary>Every cook can choose among these from the start. They are noted together, with the last.</summary>
+    /// <summary>Every cook can choose among these from the start, so they are no news. They are noted together, with the last.</summary>
     static void CollectFirstSkins()
     {
         const int Count = 6;
         foreach (var (slot, name) in new[] { (OutfitManager.OutfitId.Skin_Boy, "skin_boy"), (OutfitManager.OutfitId.Skin_Girl, "skin_girl") })
+        {
+            var closet = OutfitManager.instance.GetItem(slot)!;
+            var isNewcomer = closet.GetSelection($"{name}_{Count:00}") is { IsCollected: false };
             for (var i = 1; i <= Count; i++) OutfitManager.instance.Collect(slot, $"{name}_{i:00}", save: i == Count);
+            if (isNewcomer) closet.SetOutfitsVistos();
+        }
     }
 
     IEnumerator<object?> OpenStore()
