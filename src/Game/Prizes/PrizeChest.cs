@@ -19,6 +19,9 @@ static class PrizeChest
     /// <summary>By <see cref="PopupClaimPrize.ChestType"/>.</summary>
     internal static readonly Look[] Chests = [Chest("wood"), Chest("sky"), Chest("gold"), Chest("violet"), new(Art + "bag-paper-closed", Art + "bag-paper-open")];
 
+    /// <summary>What stands on the duels' podium, the best first.</summary>
+    internal static readonly Look[] Podium = [Chest("gold"), Chest("violet"), Chest("sky")];
+
     /// <summary>Those of the mini-games.</summary>
     internal static readonly Look[] MinigameChests = [Chest("violet")];
 

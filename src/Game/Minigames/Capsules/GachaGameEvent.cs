@@ -32,7 +32,7 @@ public sealed class GachaGameEvent : Component
                 .Display("", 23).Keep(out title_event)
                 .Bar(0, width: Width - 40).Keep(out barra_img), spacing: 8).Named("goal")
             .Countdown("").Keep(out time_txt).At(0, -66)
-            .Info(cloud => cloud.Display("", 17).Keep(out txt_tooltip).Row(static _ => { }, spacing: 3, height: 26).Keep(out skills), width: 210, toLeft: false)
+            .Info(cloud => cloud.Display("", 17).Keep(out txt_tooltip).Row(static _ => { }, spacing: 3, height: 26).Keep(out skills), width: 178, toLeft: false)
             .Keep(out tooltip).At(Width / 2 - 12, 42)
             .Round("arrow", ShowNext, size: 52).Named("next season").Keep(out next).At(Width / 2 + 30, 0);
         txt_progress = barra_img.Object.Display("", 18);

@@ -54,7 +54,7 @@ public sealed class PopupGachaGame : UiPopup
             .Button("capsule_album", () => OnClick("screen_album"), icon: "interface/prize/keychain", height: 72, width: 270).Named("screen_album").Keep(out SceneObject album).At(352, 40)
             .Button("capsule_table", () => OnClick("screen_table"), icon: "info", height: 72, width: 270).Named("screen_table").At(352, -60);
         var season = game.Child("season").Add(new GachaGameEvent());
-        season.Object.X = -362;
+        season.Object.X = -398;
         var buttons = game.Child("spin").Add(new GachaGameSpinButton());
         buttons.Object.Y = -262;
         var place = game.Child("machine");

@@ -63,7 +63,7 @@ public sealed class PokerGameWindow : MiniGameWindows
         bet = Draw_cg.Child("bet");
         bet.Box()
             .Button("poker_leave", Leave, height: 58, width: 190).Named("fold").At(-262, -272)
-            .Button("poker_double", Double, icon: CurrencyIcons.Of(Rules.PriceOf(0).currency_id), height: 58, width: 190).Named("double").Keep(out more).At(262, -272);
+            .Button("", Double, icon: CurrencyIcons.Of(Rules.PriceOf(0).currency_id), height: 58, width: 210).Named("double").Keep(out more).At(272, -272);
     }
 
     PokerCard[] Hand(string name, float between, Vector2 middle, bool isPlayer)
@@ -195,6 +195,7 @@ public sealed class PokerGameWindow : MiniGameWindows
         }
         Draw_cg.Active = true;
         bet.Active = !isLesson && Rules.Round.Stakes == 1;
+        more.Words = new("poker_double", ("[0]", $"{Rules.PriceOf(Rules.Round.Pack).value:N0}"));
         WriteSwap();
         ShowTemper();
     }

@@ -4,7 +4,7 @@ namespace Kettlorum.Game;
 public sealed class BmPanelPrizes : Component
 {
     /// <summary>Where the chests stand, by rank.</summary>
-    static readonly (float X, float Height, string Chest)[] tiers = [(0, 144, "gold"), (-184, 112, "violet"), (184, 96, "sky")];
+    static readonly (float X, float Height)[] tiers = [(0, 144), (-184, 112), (184, 96)];
 
     Label txt_duel_prize = null!;
     Toggle slider_tickets = null!;
@@ -44,13 +44,13 @@ public sealed class BmPanelPrizes : Component
 
     void BuildTier(int rank)
     {
-        var (x, height, chest) = tiers[rank - 1];
+        var (x, height) = tiers[rank - 1];
         var tier = Object.Place($"chest-{rank}", new(x, -130 + height / 2));
         tier.Size = new(168, height);
         var cloth = tier.Child("cloth");
         cloth.Size = new(168, height);
         cloth.Add(new NineSprite("interface/duel/tier"));
-        tier.Picture($"interface/prize/chest-{chest}-closed", rank == 1 ? 74 : 62, y: height / 2 + 14);
+        tier.Picture(PrizeChest.Podium[rank - 1].Closed, rank == 1 ? 74 : 62, y: height / 2 + 14);
         tier.Picture($"interface/prize/medal-{rank}", 34, -62, height / 2 + 12);
         tier.Picture("nail", 36, -38, 30 - height / 2);
         tier.Display($"{Server.GetTournamentPrize(rank).value:N0}", 25, 22, 30 - height / 2);

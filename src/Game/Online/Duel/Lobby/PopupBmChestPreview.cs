@@ -3,8 +3,6 @@ namespace Kettlorum.Game;
 /// <summary>What may be in a chest of the season.</summary>
 public sealed class PopupBmChestPreview : UiDialog
 {
-    static readonly string[] chests = ["gold", "violet", "sky"];
-
     /// <summary>Where things fly to, from left to right.</summary>
     static readonly (float X, float Y)[] places = [(261, 398), (215, 262), (404, 158), (734, 158), (923, 262), (877, 398), (442, 318), (696, 318), (569, 230)];
 
@@ -28,7 +26,7 @@ public sealed class PopupBmChestPreview : UiDialog
             thing.MoveTo(DuelStage.At(places[i].X, places[i].Y), .3f).By(Ease.OutBack).Delay(.05f * i).Real();
             thing.ScaleTo(1, .3f).By(Ease.OutBack).Delay(.05f * i).Real();
         }
-        Object.Picture($"interface/prize/chest-{chests[Math.Clamp(rank, 1, 3) - 1]}-open", 210, y: -160);
+        Object.Picture(PrizeChest.Podium[Math.Clamp(rank, 1, 3) - 1].Open, 210, y: -160);
         Enter();
         SoundManager.instance.PlayFx("ui-chest-open");
     }

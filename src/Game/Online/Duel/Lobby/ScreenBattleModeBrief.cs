@@ -121,6 +121,7 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
         {
             GeneralPopupId = PopupId.ClaimPrizeWithMessage,
             ChestType = rank switch { 1 => PopupClaimPrize.ChestType.Gold, 2 or 3 => PopupClaimPrize.ChestType.Silver, _ => PopupClaimPrize.ChestType.Bronze },
+            ComesIn = PrizeChest.Podium.ElementAtOrDefault(rank - 1),
             Pieces_outfit = outfits, Pieces_currency = [.. sums, Server.GetTournamentPrize(rank)], Pieces_event = tokens, Pieces_powerup = powers,
         };
         // Given and marked in one step.
