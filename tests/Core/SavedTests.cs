@@ -77,6 +77,14 @@ public class SavedTests : Stage
     }
 
     [Fact]
+    public void What_stood_beside_an_empty_place_in_a_saved_list_is_kept()
+    {
+        Preferences.Player.Set("0_garden", """{"beds":[null,"mint",null,"sage"]}""");
+        Load();
+        Assert.Equal(["mint", "sage"], garden.Value.beds);
+    }
+
+    [Fact]
     public void Whoever_writes_before_the_load_does_not_harm_what_is_saved()
     {
         Preferences.Player.Set("0_visits", 12);

@@ -250,6 +250,17 @@ public class GuideTests
     }
 
     [Fact]
+    public void The_paint_pot_opens_and_leads_into_the_cafe_that_wants_to_be_painted()
+    {
+        using var game = Begin(GuideId.Decos_P1, day: 12, out _);
+        EnterCafe(game);
+        game.PlayUntil(() => game.CanTap("hole 0"), what: "shown the paint pot");
+        game.Tap("hole 0");
+        Arrive(game, "Decoration");
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void The_first_dish_is_cooked_ahead_on_the_house()
     {
         using var game = Begin(GuideId.CupboardRecipes, day: 20, out _);

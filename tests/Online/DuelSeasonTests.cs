@@ -14,7 +14,8 @@ public class DuelSeasonTests : TownVisit
     [Fact]
     public void Who_duels_a_lot_rises_and_wins_a_prize_that_is_paid_once()
     {
-        Assert.Equal((0, true), (Ranking()[0].score, Ranking()[0].isMe));
+        var first = Ranking();
+        Assert.Equal((0, true, true), (first[0].score, first[0].isMe, first[0].rank >= first.Count)); // Behind all who have won something.
         for (var duel = 0; duel < 14; duel++) Duel(mine: 500, theirs: 400);
         Duel(mine: 0, theirs: 400);
         Assert.Equal(160 + 224 + 275 + 11 * 280, Ranking()[0].score);

@@ -23,22 +23,22 @@ public class RecordedDayTests : TownVisit
         ("stage_id", cafe), ("level", level), ("recipes", 12), ("stars", 80), ("score", score), ("time", 240f), ("version", edition),
         ("combo_money", 4f), ("combo_max", 3f), ("datax", record), ("platform", "Android"));
 
-    static VS_SaveSystem.MatchDTO Rival()
+    static VS_SaveSystem.MatchDTO Rival(int day = 30)
     {
         VS_SaveSystem.MatchDTO? rival = null;
-        Duels.Matchmaking(Usa, 30, 10, 80, (match, _) => rival = match);
+        Duels.Matchmaking(Usa, day, 10, 80, (match, _) => rival = match);
         return rival!;
     }
 
     /// <summary>Whoever comes for it is asked whether he would like to beat his own day.</summary>
-    static VS_SaveSystem.MatchDTO FifteenthRival()
+    static VS_SaveSystem.MatchDTO FifteenthRival(int day = 30)
     {
         for (var duel = 1; duel < 15; duel++)
         {
-            Assert.True(Rival().IsBot || VS_SaveSystem.FORCE_TYPE > 0);
-            Duels.SaveScore(Usa, 30, 80, 500, 400, isUsingTicket: false, Look());
+            Assert.True(Rival(day).IsBot || VS_SaveSystem.FORCE_TYPE > 0);
+            Duels.SaveScore(Usa, day, 80, 500, 400, isUsingTicket: false, Look());
         }
-        return Rival();
+        return Rival(day);
     }
 
     [Fact]
@@ -58,6 +58,15 @@ public class RecordedDayTests : TownVisit
 
         Duels.ReportMatch(new(rival.match_id, Usa));
         Assert.True(FifteenthRival().IsBot);
+    }
+
+    [Fact]
+    public void A_later_day_of_the_cafe_takes_the_place_of_a_better_one()
+    {
+        Send(Record().Serialize());
+        Send(Record().Serialize(), score: 7, level: 31);
+        var rival = FifteenthRival(day: 31);
+        Assert.Equal((false, 7), (rival.IsBot, rival.score));
     }
 
     [Fact]

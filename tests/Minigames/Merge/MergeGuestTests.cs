@@ -123,7 +123,7 @@ public class MergeGuestTests : ToyBoxEvening
     public void The_last_prize_ends_the_game_and_a_new_season_begins_it_anew()
     {
         LayBoard("duck . . . . . .", "duck");
-        (Saved.currentItemsCompleteProgressBar, Saved.currentValueTargetProgressBar) = (9, 144);
+        (Saved.currentItemsCompleteProgressBar, Saved.currentValueTargetProgressBar) = (9, 145 - Products.GetItem("toys", "duck")!.XP); // Just enough.
         Open(game);
         Serve(1);
         Claim();
