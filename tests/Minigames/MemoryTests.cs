@@ -123,6 +123,25 @@ public class MemoryTests : MapEvening
         Assert.Equal(12, Cat.Board.Cards.Count);
     }
 
+    [Fact]
+    public void The_cat_is_kind_to_whoever_loses_and_less_so_to_whoever_always_wins()
+    {
+        Assert.Equal([.7f, .5f, .3f], new[] { -3, 7, 15 }.Select(static balance =>
+        {
+            Preferences.Player.Set("0_memogame_VAL2024_win_loss", balance);
+            SaveManager.instance.Load(0);
+            Chance.Seed(1);
+            // Every tenth board has a pair in any case.
+            return MathF.Round((Enumerable.Range(0, 500).Count(static _ => HasPair()) - 50) / 450f, 1);
+        }));
+
+        static bool HasPair()
+        {
+            Cat.Begin(6);
+            return Cat.Board.Pairs > 0;
+        }
+    }
+
     /// <summary>What was planned can be found in time: the first board ever holds five gems.</summary>
     [Fact]
     public void The_guide_turns_a_pair()

@@ -64,6 +64,16 @@ public class YearlyOfferTests
     }
 
     [Fact]
+    public void Whoever_decorates_and_has_few_tickets_finds_tickets_in_it()
+    {
+        using var game = On("2026-02-02");
+        LevelManager.instance.Stage = StageId.Usa;
+        SpotManager.instance.GetItem(LevelManager.instance.GetStage()!.beauty_id)!.SetLevel(2, StageId.Usa);
+        ExtraOfferManager.instance.CheckSmartOffer();
+        Assert.Equal(CurrencyId.TicketsDecos, ExtraOfferManager.instance.active_offer!.GetVariant(0).rewards[0].currency_id);
+    }
+
+    [Fact]
     public void In_the_last_week_of_the_year_a_party_hat_leads_to_bags_with_more_in_them()
     {
         using var game = On("2026-12-28");
