@@ -50,6 +50,7 @@ public class CookingAheadTests : Evening
         EmpowerManager.EmpowerDTO.onStockDepleted += last.Add;
         Assert.Equal([4, 4, 4, 0], Enumerable.Range(0, 4).Select(_ => Human.ConsumeEmpower("Soup")));
         EmpowerManager.EmpowerDTO.onStockDepleted -= last.Add;
+        Assert.Equal(3, MissionTrackerInGame.super_dish_serve);
         Assert.Equal(["Soup"], last);
     }
 

@@ -101,6 +101,9 @@ public class MissionTests : Evening
         ["more time"] = new(25, 5, static () => (MissionTrackerInGame.stars_got, MissionTrackerInGame.used_extra_time) = (0, true), static () => MissionTrackerInGame.used_extra_time = true),
         ["a duel at home"] = new(26, 0, static () => Duel(-1), static () => Duel(1)),
         ["a duel elsewhere"] = new(28, 0, static () => Duel(-1), static () => Duel(1), StageId.Japan),
+        ["a duel anywhere"] = new(29, 0, static () => Duel(-1), static () => Duel(1), StageId.Japan),
+        ["a duel in the season's suit"] = new(33, 0, static () => Duel(1), static () => Duel(1, WearTheSeasonsSuit())),
+        ["a duel and the season's dance"] = new(34, 0, static () => Duel(1), static () => Duel(1, LearnTheSeasonsDance())),
         ["a duel with power-ups"] = new(30, 0, static () => Duel(1), static () => Duel(1, MissionTrackerInGame.powerup_use = 1)),
         ["a duel for a ticket"] = new(31, 0, static () => Duel(1), static () => (MissionTrackerInGame.is_bm_winner, MissionTrackerInGame.is_bm_using_tickets) = (1, true)),
         ["a duel with dishes cooked ahead"] = new(32, 0, static () => Duel(1, MissionTrackerInGame.super_dish_serve = 4), static () => Duel(1, MissionTrackerInGame.super_dish_serve = 5)),
@@ -113,6 +116,23 @@ public class MissionTests : Evening
     /// <param name="winner">1 for the player.</param>
     /// <param name="_">What else he did in it.</param>
     static void Duel(int winner, int _ = 0) => (MissionTrackerInGame.is_bm_winner, MissionTrackerInGame.stars_got) = (winner, -1);
+
+    /// <summary>Its name is the end of what is counted.</summary>
+    static string Wanted(int group, string count) => Group(group).GetCurrentMission().checksum[count.Length..];
+
+    static int WearTheSeasonsSuit()
+    {
+        var (kind, suit) = (OutfitManager.RentalCategory(), Wanted(33, "WinPVPWithOutfit").Replace("_any_", GenderManager.instance.IsBoy ? "_boy_" : "_girl_"));
+        OutfitManager.instance.Adquire(kind, suit);
+        return OutfitManager.instance.Preview(kind, suit, _equip_if_collected: true) ? 1 : 0;
+    }
+
+    static int LearnTheSeasonsDance()
+    {
+        var dance = Wanted(34, "WinPvpWithDance");
+        DanceManager.instance.Adquire(DanceManager.DanceId.Dance, dance);
+        return DanceManager.instance.Preview(DanceManager.DanceId.Dance, dance, _equip_if_collected: true) ? 1 : 0;
+    }
 
     public static TheoryData<string> Deeds => [.. deeds.Keys];
 

@@ -123,6 +123,15 @@ public class TruckEveningTests
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void A_gift_behind_a_padlock_leads_to_the_tickets()
+    {
+        using var game = new TestGame(begin: static () => TestTruck.Drive(day: 3));
+        game.PlayUntil(() => game.CanTap("play-day"), what: "the road");
+        game.Tap($"{GameConfigFoodtruck.GOLDEN_ROAD_PASS_ID} 3/row/gift");
+        game.PlayUntil(() => game.CanTap("buy-golden"), what: "the tickets");
+    }
+
     /// <summary>A day that nobody was served for costs nothing, whether it is left or the power goes.</summary>
     [Theory]
     [InlineData(false, 35)]

@@ -124,6 +124,17 @@ public class MemoryTests : MapEvening
     }
 
     [Fact]
+    public void Newcomers_are_told_where_milk_comes_from_and_others_may_change_gems()
+    {
+        Enter(tokens: 0);
+        game.Tap("replay");
+        Assert.True(game.Sees(new Words("garden_no_tokens").ToString()));
+        MiniGameManager.instance.EndMiniGamePlay();
+        game.Tap("replay");
+        game.PlayUntil(static () => Sees<PopupExchangeBuy>(), what: "the exchange");
+    }
+
+    [Fact]
     public void The_cat_is_kind_to_whoever_loses_and_less_so_to_whoever_always_wins()
     {
         Assert.Equal([.7f, .5f, .3f], new[] { -3, 7, 15 }.Select(static balance =>

@@ -34,9 +34,11 @@ public class StallTests : MapEvening
         GoTo(2027, 4, 9);
         Stall.TryUnlockMiniGame();
         Assert.Equal((1, true, 7), (Stall.GetMiniGamePlays(), Stall.isMinigameEnd(), Stall.GetCurrencies()));
+        GuideManager.instance.HideGuide(GuideManager.GuideId.GardenGame);
         GoTo(2027, 6, 6);
         Stall.TryUnlockMiniGame();
         Assert.Equal((MiniGame.GardenGame, 0, false, 0), (Stall.current_minigame_id, Stall.GetMiniGamePlays(), Stall.isMinigameEnd(), Stall.GetCurrencies()));
+        Assert.False(GuideManager.instance.IsVisto(GuideManager.GuideId.GardenGame)); // Who remembers it from last year?
 
         GoTo(2027, 9, 10);
         Stall.TryUnlockMiniGame();

@@ -54,6 +54,19 @@ public class AdvertTests : MapEvening
         Assert.False(bag.CanClaim);
     }
 
+    [Theory]
+    [InlineData(3, true)]
+    [InlineData(4, false)]
+    public void Four_looks_bring_free_minutes_and_the_fifth_a_whole_bag(int looks, bool isFree)
+    {
+        for (var i = 0; i < looks; i++) PrizeManager.instance.GetPrize(PrizeId.RewardFukubukuro)!.Claim();
+        AdsPurchaseManager.instance.BuyProductID("com.quorvane.kettlorum.fukuads", null);
+        game.PlayUntil(() => game.CanTap("take"), what: "the end of the advert");
+        game.Tap("take");
+        game.PlayUntil(() => game.CanTap("claim"), what: "a prize");
+        Assert.Equal(isFree, BalanceManager.instance.FindCurrency(CurrencyId.Ingredients)!.IsUnlimitedActive());
+    }
+
     void Wait(int seconds)
     {
         game.Calendar.Advance(TimeSpan.FromSeconds(seconds));

@@ -159,7 +159,7 @@ public sealed class PurchaseTests : IDisposable
     [Fact]
     public void What_the_player_has_chosen_is_remembered_until_it_is_paid()
     {
-        PurchaseManager.instance.BuyProductID(Gems, "test", null, payload: new Parameters().AddInt("day", 3));
+        foreach (var day in (ReadOnlySpan<int>)[7, 3]) PurchaseManager.instance.BuyProductID(Gems, "test", null, payload: new Parameters().AddInt("day", day));
         Do("kill");
         var demand = PurchaseDemandManager.instance;
         var note = demand.GetPayload(new(Gems, "payment 1", "order 1"));

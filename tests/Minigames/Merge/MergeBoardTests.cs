@@ -99,6 +99,20 @@ public class MergeBoardTests : ToyBoxEvening
     }
 
     [Fact]
+    public void Where_something_fine_is_made_another_may_be_left_in_a_bubble()
+    {
+        Open(". . . . . . .");
+        for (var merge = 0; merge < 20 && !Board.hasBubbleItem; merge++)
+        {
+            if (Board.GetElement(new(1, 0, "", "")) is { } last) Board.RemoveElement(last.gridSTO);
+            foreach (var x in (ReadOnlySpan<int>)[0, 1]) Board.BuildElementCellGrid(new(x, 0, "muffin", "bakery"), is_lock: false, isJustMerge: false);
+            game.Frame();
+            Drag(0, 0, 1, 0);
+        }
+        Assert.Equal("@bubble/pie pie . . . . .", Row(0));
+    }
+
+    [Fact]
     public void Supplies_bring_free_days_and_the_bin_brings_hearts()
     {
         Open("@supplies/loaf robot . . . . .");

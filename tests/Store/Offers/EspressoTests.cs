@@ -43,5 +43,13 @@ public class EspressoTests
         Assert.Equal(knowsThem, MallerManager.instance.ShowSmartBoostSkills("MoveSpeed"));
         game.Play(1);
         Assert.Equal(knowsThem, Sees<PopupRewardBoostSkill>());
+        if (!knowsThem) return;
+        var walking = SkillManager.instance.GetItem("MoveSpeed")!;
+        var before = walking.GetLevelBoosted(StageId.Usa, include_vipPass: false);
+        game.Tap("watch");
+        game.PlayUntil(() => game.CanTap("take"), what: "the end of the advert");
+        game.Tap("take");
+        game.Play(1);
+        Assert.Equal(before + 1, walking.GetLevelBoosted(StageId.Usa, include_vipPass: false));
     }
 }
