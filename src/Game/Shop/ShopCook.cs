@@ -21,7 +21,7 @@ public sealed class ShopCook : Component
         {
             foreach (var skill in Enum.GetValues<SkillId>().Where(static skill => skill != SkillId.None))
             {
-                totals.Row(row => row.Picture(ShopItemSkill.IconOf($"{skill}"), 40).Display("", 22), 6).Keep(out Label figure).Keep(out SceneObject row);
+                totals.Row(row => row.Picture(SkillTable.IconOf($"{skill}"), 40).Display("", 22), 6).Keep(out Label figure).Keep(out SceneObject row);
                 rows.Add(new(skill, figure, row));
             }
         }, 6).Keep(out SceneObject displays).At(0, -142);

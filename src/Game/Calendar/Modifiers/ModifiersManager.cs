@@ -6,7 +6,7 @@ namespace Kettlorum.Game;
 /// Pranks and presents that change the rules for a while: some by the clock, others until they are used up. Here they begin and end; what one
 /// does is up to whoever asks whether it is on.
 /// </summary>
-public sealed class ModifiersManager : OnePerGame<ModifiersManager>
+public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
 {
     /// <summary>One has begun, or goes on for longer.</summary>
     public static event Action<string>? onModifierActivated;
@@ -163,11 +163,4 @@ public sealed class ModifiersManager : OnePerGame<ModifiersManager>
     }
 
     ActiveModifierDTO? Find(string id) => active_list.active_modifiers.Find(active => active.dto.id == id);
-
-    /// <summary>Gives a machine the rules that hold for it in this cafe.</summary>
-    public void AddMods(StageId stage, Machine machine)
-    {
-        foreach (var cafe in burnable_dishes)
-            if (cafe.stage == stage && cafe.machineIds.Contains(machine.GetSpotId())) machine.Object.Add(new RTFBurningRecipes());
-    }
 }

@@ -12,9 +12,9 @@ public partial class OmniPlayer
 
     public bool CanWrite => storage_mode == StorageMode.Write && DayKind.Today.IsRecorded;
 
-    public bool CanWriteRTF => storage_mode == StorageMode.Write && DayKind.Today is FameDay && FameDay.Road is not null;
+    public bool CanWriteRTF => storage_mode == StorageMode.Write && DayKind.Today.Destination == ScreenGameLoader.Destination.RTF && RTFLevelManager.instance.GetStage(StageId.None) is not null;
 
-    public bool CanWriteFTR => storage_mode == StorageMode.Write && DayKind.Today is TruckDay;
+    public bool CanWriteFTR => storage_mode == StorageMode.Write && DayKind.Today.Destination == ScreenGameLoader.Destination.Foodtruck;
 
     /// <summary>The player taps something.</summary>
     /// <param name="name">Of the thing.</param>

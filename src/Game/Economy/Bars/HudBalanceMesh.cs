@@ -23,9 +23,6 @@ public sealed partial class HudBalanceMesh : OnePerGame<HudBalanceMesh>
     /// <summary>The money of the season.</summary>
     public HudBalanceMeshItem? event_bar;
 
-    /// <summary>The tokens of the game that is open.</summary>
-    public HudBalanceMeshItem? minigame_bar => MiniGameManager.Exists && MiniGameManager.instance.GetMiniGame() is { } game ? GetHudItem(game.currency_miniGame) : null;
-
     readonly List<HudBalanceMeshItemOverride> currency_bars_override = [];
     readonly Dictionary<CurrencyId, HudBalanceMeshItem> dict_currency_bars = [];
 

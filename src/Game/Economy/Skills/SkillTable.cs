@@ -5,6 +5,13 @@ static class SkillTable
 {
     const int Levels = 15;
 
+    static readonly Dictionary<string, string> icons = new()
+    {
+        ["MoveSpeed"] = "skill-walk", ["CookSpeed"] = "skill-cook", ["Charisma"] = "skill-charm", ["Negotiation"] = "skill-bargain",
+    };
+
+    internal static string IconOf(string skill) => icons.GetValueOrDefault(skill, "star");
+
     internal static List<SkillDTO> Read() => [.. Enum.GetValues<SkillId>().Where(static skill => skill != SkillId.None).Select(Make)];
 
     static SkillDTO Make(SkillId id, int order)

@@ -5,6 +5,9 @@ namespace Kettlorum.Game;
 /// <remarks>Bars that are there for a season or a game, and the signs that sell more.</remarks>
 public sealed partial class HudBalanceMesh
 {
+    /// <summary>The tokens of the game that is open.</summary>
+    public HudBalanceMeshItem? minigame_bar => MiniGameManager.Exists && MiniGameManager.instance.GetMiniGame() is { } game ? GetHudItem(game.currency_miniGame) : null;
+
     void AskForEventBar()
     {
         if (!TokenEventManager.Exists || !TokenEventManager.instance.IsAvailable() || event_bar is not { currency: CurrencyId.TokenAF22 }) return;

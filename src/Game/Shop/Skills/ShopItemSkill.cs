@@ -12,13 +12,6 @@ public partial class ShopItemSkill : Component
     /// <summary>Of the bar. With the VIP pass it makes room for its sign.</summary>
     const float BarWidth = 350, RoomForVip = 32;
 
-    static readonly Dictionary<string, string> icons = new()
-    {
-        ["MoveSpeed"] = "skill-walk", ["CookSpeed"] = "skill-cook", ["Charisma"] = "skill-charm", ["Negotiation"] = "skill-bargain",
-    };
-
-    internal static string IconOf(string skill) => icons.GetValueOrDefault(skill, "star");
-
     protected ShopSkills shop { get; private set; } = null!;
     protected Label txt_coins { get; private set; } = null!;
     protected Label txt_gems { get; private set; } = null!;
@@ -66,7 +59,7 @@ public partial class ShopItemSkill : Component
     protected virtual void Build(string name)
     {
         var card = Object.Nine("row", Width, Height).Object;
-        card.Picture(IconOf(Id), 62, Left + 31, 50);
+        card.Picture(SkillTable.IconOf(Id), 62, Left + 31, 50);
         card.Read(new(name), 20, Left + 74, 66, align: 0).Fit(210);
         BuildEffect(card, Left + 74, 38);
         BuildBar(card);

@@ -17,7 +17,7 @@ public sealed class PopupOutfitSkillsItem : Component
         if (SkillManager.instance.GetItem($"{skill_val.skillId}") is not { } skill) return;
         var boosted = skill_val.skillvalue + outfit_lvl.GetUpgradeSkill(upgrade_index);
         var card = Object.Nine("row", Width, Height).Object;
-        card.Picture(ShopItemSkill.IconOf(skill.name), 46, Left + 23, 22);
+        card.Picture(SkillTable.IconOf(skill.name), 46, Left + 23, 22);
         card.Read(new(skill.name_identifier), 20, TextLeft, 36, align: 0);
         card.Display($"+{boosted}", 28, Width / 2 - 40, 22);
         card.Read(new(skill.levels[0].desc_identifier), 15, 0, -32, align: 0).Fill(new(Width - 36, 40));

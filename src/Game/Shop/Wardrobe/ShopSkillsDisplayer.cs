@@ -5,6 +5,6 @@ static class ShopSkillsDisplayer
 {
     internal static void SkillsOf(this Box row, OutfitLevelDTO item, float size = 24)
     {
-        foreach (var (skill, levels) in item.skill_values) row.Picture(ShopItemSkill.IconOf($"{skill}"), size).Display($"+{levels}", size * .66f);
+        foreach (var (skill, levels) in item.skill_values) row.Picture(SkillTable.IconOf($"{skill}"), size).Display($"+{levels}", size * .66f);
     }
 }

@@ -15,7 +15,7 @@ public sealed class PopupRewardBoostSkill : PopupReward
 
     public void Init(string skill_id) => this.skill_id = skill_id;
 
-    protected override void DrawPrize(SceneObject root) => Draw(root, ShopItemSkill.IconOf(skill_id), "+1");
+    protected override void DrawPrize(SceneObject root) => Draw(root, SkillTable.IconOf(skill_id), "+1");
 
     protected override void Pay()
     {

@@ -4,7 +4,7 @@ namespace Kettlorum.Game;
 /// Friends: who brought this player here, how many he has brought himself, and what he could tell them of his last day. A social network would
 /// take its place here; without one nothing is sent.
 /// </summary>
-public sealed class SocialManager : OnePerGame<SocialManager>
+public sealed partial class SocialManager : OnePerGame<SocialManager>
 {
     public const string SHARE_LINK = GameConfig.APP_LINK_URL;
 
@@ -17,8 +17,6 @@ public sealed class SocialManager : OnePerGame<SocialManager>
 
     /// <summary>What the server knows of: the player may have been paid on another copy of this game.</summary>
     int invite_lastInviteCountClaimed_DB;
-
-    Action<Invite_SaveSystem.InvitesDTO?, string>? onGetInvites;
 
     /// <summary>By whose link the game was opened.</summary>
     public string referer_deep_link = "";
@@ -52,40 +50,8 @@ public sealed class SocialManager : OnePerGame<SocialManager>
     public void SetLastInviteCount(int count) => invite_lastInviteCount.Value = count;
     public void SetLastShareCount(int count) => share_screenshotCount.Value = count;
 
-    public void SetLastInviteCountClaimed(int claimed)
-    {
-        invite_lastInviteCountClaimed.Value = claimed;
-        Invite_SaveSystem.instance.SetInviteClaim(Device.Id, claimed, callback: null);
-    }
-
     /// <summary>A social network would ask his friends. Without one nobody is asked, and the caller never hears of it: he goes on at once.</summary>
     public static void Invite(Action<bool> onInvite) { }
-
-    /// <summary>Asks the server. Of several who ask, the latest is answered; with nothing when it failed.</summary>
-    public void GetInvites(Action<Invite_SaveSystem.InvitesDTO?, string> onGetInvites)
-    {
-        this.onGetInvites = onGetInvites;
-        Invite_SaveSystem.instance.GetInvites(Device.Id, OnGetInvites);
-    }
-
-    void OnGetInvites(Invite_SaveSystem.InvitesDTO? invites, string errorCode)
-    {
-        if (invites is not null) invite_lastInviteCountClaimed_DB = invites.count_claimed;
-        var callback = onGetInvites;
-        onGetInvites = null;
-        callback?.Invoke(invites, errorCode);
-    }
-
-    /// <summary>Tells our server who brought the player, until it has heard it.</summary>
-    public void SetReferer()
-    {
-        if (invite_flag.Value && Referer != "") Invite_SaveSystem.instance.SetReferer(Device.Id, Referer, OnSetReferer);
-    }
-
-    void OnSetReferer(bool success, string errorCode)
-    {
-        if (success) invite_flag.Value = false;
-    }
 
     /// <summary>What a link says behind its question mark. Nothing at all when any of it cannot be read.</summary>
     public static Dictionary<string, string> ParseQueryString(string url)
