@@ -1,4 +1,4 @@
-using Kettlorum.Tests.World;
+using Kettlorum.Tests.Machines;
 
 namespace Kettlorum.Tests.Economy;
 

@@ -1,0 +1,169 @@
+namespace Kettlorum.Tests.Calendar;
+
+public class MissionTests : Evening
+{
+    static MissionGroupDTO Group(int level) => LocalTracking.instance.GetMissionGroup(level)!;
+
+    static string State(int level) => $"{Group(level).current_sublevel} {Group(level).GetCurrentMission().objective_progress}/{Group(level).GetCurrentMission().objective_target}";
+
+    [Theory]
+    [InlineData(10, "AccelCupboardUsa", 25, "0 5/5", "1 0/10")] // No more than was asked for, and nothing for the next.
+    [InlineData(17, "3StarsStreakAnyStLv>10", 3, "0 3/3", "1 3/5")] // A streak goes on.
+    [InlineData(29, "WinPVPAnySt", 5, "0 5/5", "1 5/5")] // The last one stays, done.
+    public void A_claimed_mission_makes_room_for_the_next(int level, string key, int reported, string done, string next)
+    {
+        Begin();
+        LocalTracking.Register_AddValue(key, reported);
+        Assert.Equal(done, State(level));
+        Assert.True(LocalTracking.HasClaimableMissions());
+        Group(level).OnClaimed();
+        Assert.Equal(next, State(level));
+        Assert.False(LocalTracking.HasClaimableMissions());
+        Saves.Load(0);
+        Assert.Equal(next, State(level));
+    }
+
+    [Fact]
+    public void Nobody_is_asked_to_buy_what_he_has()
+    {
+        Begin([Spot("ArcadeJukebox", last: 1), Spot("ArcadeGrinder", last: 1), Spot("MacStove_Usa"), Spot("MacFryer_Usa")]);
+        Improve("ArcadeJukebox", "MacStove_Usa");
+        Assert.Equal((false, true, true), (IsAsked(56), IsAsked(57), IsAsked(55)));
+        Improve("ArcadeGrinder", "MacFryer_Usa");
+        LocalTracking.Register_AddValue("UpgradeFullMachineUsa", 1);
+        Assert.Equal((false, true), (IsAsked(57), IsAsked(55))); // What was done is paid.
+        Group(55).OnClaimed();
+        Assert.False(IsAsked(55));
+
+        static void Improve(params ReadOnlySpan<string> spots)
+        {
+            foreach (var id in spots) Spots.GetItem(id)!.UpgradeMax(StageId.Usa);
+        }
+
+        static bool IsAsked(int level) => LocalTracking.instance.GetAllMissionGroups().ContainsKey(level);
+    }
+
+    [Fact]
+    public void Adverts_can_be_watched_for_ever()
+    {
+        Begin();
+        for (var i = 0; i < 4; i++)
+        {
+            MissionCount.WatchAds.Add(9);
+            Group(46).OnClaimed();
+        }
+        Assert.Equal("2 0/7", State(46));
+    }
+
+    [Fact]
+    public void A_day_is_told_when_the_player_is_back_on_the_map()
+    {
+        Begin();
+        SocialManager.instance.LastPlayedDay = 12;
+        (MissionTrackerInGame.stars_got, MissionTrackerInGame.best_combo, MissionTrackerInGame.super_dish_serve) = (3, 11, 7);
+        MissionTrackerInGame.ServeProduct("FriedWings_Usa");
+        Assert.Equal("0 0/1", State(1));
+        MissionTrackerInGame.Report();
+        // Played, five dishes after day 10, a chain of five, the first streaks, and the cafe's own dish.
+        Assert.Equal(["0 1/1", "0 1/1", "0 1/1", "0 1/3", "0 1/5", "0 1/10"], new[] { 1, 5, 9, 17, 23, 11 }.Select(State));
+        MissionTrackerInGame.Report(); // Nothing was played since.
+        Assert.Equal("0 1/5", State(23));
+
+        // A day on the truck is won, but has no three stars to show.
+        (MissionTrackerInGame.stars_got, MissionTrackerInGame.is_road) = (1, true);
+        MissionTrackerInGame.Report();
+        Assert.Equal(("0 1/3", "0 2/5"), (State(17), State(23)));
+
+        MissionTrackerInGame.stars_got = 0;
+        MissionTrackerInGame.Report();
+        Assert.Equal(("0 0/3", "0 0/5"), (State(17), State(23)));
+        LocalTracking.Register_AddValue("NoLoseStreakAnySt", 5);
+        LocalTracking.Register_SetValue("NoLoseStreakAnySt", 0);
+        Assert.Equal("0 5/5", State(23)); // What is done waits until it is taken.
+    }
+
+    /// <summary>What was just not enough, and what just was.</summary>
+    sealed record Deed(int Group, int Day, Action NotEnough, Action Enough, StageId Cafe = StageId.Usa);
+
+    static readonly Dictionary<string, Deed> deeds = new()
+    {
+        ["nobody lost"] = new(2, 9, static () => MissionTrackerInGame.customer_lost = 1, static () => { }),
+        ["nothing thrown away"] = new(3, 10, static () => MissionTrackerInGame.trash_use = 1, static () => { }),
+        ["a record with three stars"] = new(4, 39, static () => Record(before: 2), static () => Record(before: 3)),
+        ["dishes cooked ahead"] = new(5, 11, static () => MissionTrackerInGame.super_dish_serve = 4, static () => MissionTrackerInGame.super_dish_serve = 5),
+        ["a chain"] = new(9, 1, static () => MissionTrackerInGame.best_combo = 4, static () => MissionTrackerInGame.best_combo = 5),
+        ["one hand"] = new(14, 33, static () => MissionTrackerInGame.used_2_hands = true, static () => { }),
+        ["the first apron"] = new(15, 25, static () => MissionTrackerInGame.stars_got = 2, static () => { }),
+        ["time to spare"] = new(16, 35, static () => MissionTrackerInGame.time_left = 29, static () => MissionTrackerInGame.time_left = 30),
+        ["three stars in a row"] = new(17, 11, static () => MissionTrackerInGame.stars_got = 2, static () => { }),
+        ["a record"] = new(21, 40, static () => Record(before: 0), static () => Record(before: 1)),
+        ["a record elsewhere"] = new(22, 40, static () => Record(before: 0), static () => Record(before: 1), StageId.Japan),
+        ["more time"] = new(25, 5, static () => (MissionTrackerInGame.stars_got, MissionTrackerInGame.used_extra_time) = (0, true), static () => MissionTrackerInGame.used_extra_time = true),
+        ["a duel at home"] = new(26, 0, static () => Duel(-1), static () => Duel(1)),
+        ["a duel elsewhere"] = new(28, 0, static () => Duel(-1), static () => Duel(1), StageId.Japan),
+        ["a duel anywhere"] = new(29, 0, static () => Duel(-1), static () => Duel(1), StageId.Japan),
+        ["a duel in the season's suit"] = new(33, 0, static () => Duel(1), static () => Duel(1, WearTheSeasonsSuit())),
+        ["a duel and the season's dance"] = new(34, 0, static () => Duel(1), static () => Duel(1, LearnTheSeasonsDance())),
+        ["a duel with power-ups"] = new(30, 0, static () => Duel(1), static () => Duel(1, MissionTrackerInGame.powerup_use = 1)),
+        ["a duel for a ticket"] = new(31, 0, static () => Duel(1), static () => (MissionTrackerInGame.is_bm_winner, MissionTrackerInGame.is_bm_using_tickets) = (1, true)),
+        ["a duel with dishes cooked ahead"] = new(32, 0, static () => Duel(1, MissionTrackerInGame.super_dish_serve = 4), static () => Duel(1, MissionTrackerInGame.super_dish_serve = 5)),
+        ["duels in a row"] = new(36, 0, static () => Duel(-1), static () => Duel(1)),
+        ["a duel won clearly"] = new(37, 0, static () => Duel(1, MissionTrackerInGame.bm_score_advantage = 499), static () => Duel(1, MissionTrackerInGame.bm_score_advantage = 500)),
+    };
+
+    static void Record(int before) => (MissionTrackerInGame.stars_got_before, MissionTrackerInGame.flag_new_score) = (before, true);
+
+    /// <param name="winner">1 for the player.</param>
+    /// <param name="_">What else he did in it.</param>
+    static void Duel(int winner, int _ = 0) => (MissionTrackerInGame.is_bm_winner, MissionTrackerInGame.stars_got) = (winner, -1);
+
+    /// <summary>Its name is the end of what is counted.</summary>
+    static string Wanted(int group, string count) => Group(group).GetCurrentMission().checksum[count.Length..];
+
+    static int WearTheSeasonsSuit()
+    {
+        var (kind, suit) = (OutfitManager.RentalCategory(), Wanted(33, "WinPVPWithOutfit").Replace("_any_", GenderManager.instance.IsBoy ? "_boy_" : "_girl_"));
+        OutfitManager.instance.Adquire(kind, suit);
+        return OutfitManager.instance.Preview(kind, suit, _equip_if_collected: true) ? 1 : 0;
+    }
+
+    static int LearnTheSeasonsDance()
+    {
+        var dance = Wanted(34, "WinPvpWithDance");
+        DanceManager.instance.Adquire(DanceManager.DanceId.Dance, dance);
+        return DanceManager.instance.Preview(DanceManager.DanceId.Dance, dance, _equip_if_collected: true) ? 1 : 0;
+    }
+
+    public static TheoryData<string> Deeds => [.. deeds.Keys];
+
+    [Theory, MemberData(nameof(Deeds))]
+    public void Just_enough_counts_and_a_hair_less_does_not(string name)
+    {
+        var deed = deeds[name];
+        Begin();
+        (LevelManager.instance.Stage, SocialManager.instance.LastPlayedDay) = (deed.Cafe, deed.Day);
+        Assert.Equal((0, 1), (After(deed.NotEnough), After(deed.Enough)));
+
+        int After(Action play)
+        {
+            MissionTrackerInGame.stars_got = 3;
+            play();
+            MissionTrackerInGame.Report();
+            return Group(deed.Group).GetCurrentMission().objective_progress;
+        }
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("x")]
+    [InlineData("7")]
+    [InlineData("-3,-8")]
+    public void A_damaged_entry_costs_its_own_group_at_most(string saved)
+    {
+        Preferences.Player.Set("0__ltrack_evVAL22_9", saved);
+        Preferences.Player.Set("0__ltrack_evVAL22_17", "1,2");
+        Begin();
+        Assert.InRange(Group(9).GetCurrentMission().objective_progress, 0, 1);
+        Assert.Equal("1 2/5", State(17));
+    }
+}

@@ -1,0 +1,84 @@
+namespace Kettlorum.Tests.Calendar;
+
+public class ModifierTests : Evening
+{
+    static ModifiersManager Modifiers => ModifiersManager.instance;
+
+    static string On => string.Join(' ', Modifiers.active_list.active_modifiers.Select(static one => $"{one.dto.id}:{one.RemainingStock}/{one.dto.count}:{one.GetETA()}"));
+
+    /// <summary>Notes what is over.</summary>
+    readonly List<string> over = [];
+
+    void Listen() => ModifiersManager.onModifierExpired += over.Add;
+
+    [Fact]
+    public void What_is_won_again_lasts_longer_and_is_over_when_it_is_used_up()
+    {
+        Begin();
+        Listen();
+        Assert.False(Modifiers.ActivateModifier("RAIN_OF_FROGS"));
+        Assert.True(Modifiers.ActivateModifier("TINY_PLAYER"));
+        Modifiers.ConsumeModifier("TINY_PLAYER", 2);
+        Modifiers.ActivateModifier("TINY_PLAYER");
+        Assert.Equal("TINY_PLAYER:4/6:-1", On);
+        Assert.True(Modifiers.GetActiveModifier("TINY_PLAYER", out var tiny));
+        Assert.Equal(4 / 6f, tiny.Remainder());
+
+        Modifiers.ConsumeModifier("TINY_PLAYER", 5); // More than there is.
+        Assert.Equal(("", "TINY_PLAYER"), (On, string.Join(' ', over)));
+    }
+
+    [Fact]
+    public void Time_runs_while_the_game_is_closed()
+    {
+        Begin();
+        Modifiers.ActivateModifier("DOUBLE_TOKEN");
+        Wait(3500);
+        Modifiers.ActivateModifier("DOUBLE_TOKEN");
+        Assert.True(Modifiers.GetActiveModifier("DOUBLE_TOKEN", out var doubled));
+        Assert.InRange(doubled.GetETA(), 3698, 3700);
+        Calendar.Advance(TimeSpan.FromHours(2));
+        Listen();
+        Play(1.1f); // The clock is looked at.
+        Saves.Load(0);
+        Assert.Equal("", On);
+        Assert.Equal(["DOUBLE_TOKEN", "RELEASE_SKIN"], over); // A rented suit always goes back.
+    }
+
+    [Fact]
+    public void Presents_help_in_the_shop_and_with_the_coffee_drop()
+    {
+        Begin([Spot("Wifi"), Spot("Grill")]);
+        Modifiers.ActivateModifier("DISCOUNT_DECO");
+        Assert.Equal([13, 25], new[] { "Wifi", "Grill" }.Select(static id => Spots.GetItem(id)!.levels[1].GetCostGems(StageId.Usa)));
+        Modifiers.ActivateModifier("MINI");
+        Modifiers.ActivateModifier("MINI");
+        Assert.True(MGCoffeeLogic.CheckMod(out var times));
+        Assert.Equal((2, false), (times, MGCoffeeLogic.CheckMod(out _)));
+    }
+
+    [Theory]
+    [InlineData("not json")]
+    [InlineData("""{"active_modifiers":null}""")]
+    [InlineData("""{"active_modifiers":[{"dto":null}]}""")]
+    [InlineData("""{"active_modifiers":[{"dto":{"id":"RAIN_OF_FROGS","count":3,"timer":-1}}]}""")]
+    public void A_damaged_list_is_empty_and_stops_nobody_else(string saved)
+    {
+        Preferences.Player.Set("0_active_modifiers", saved);
+        Preferences.Player.Set("0__Gems", 77f);
+        Begin();
+        Assert.Equal(("", 77), (On, BalanceManager.instance.GetCurrency(CurrencyId.Gems)));
+    }
+
+    [Theory]
+    [InlineData(7, "", 7)]
+    [InlineData(7, "HALF_REWARD", 4)]
+    [InlineData(3, "DOUBLE_TOKEN", 6)]
+    [InlineData(7, "HALF_REWARD DOUBLE_TOKEN", 7)]
+    public void Tokens_are_scaled_and_rounded_up(float tokens, string modifiers, int expected)
+    {
+        Begin();
+        foreach (var id in modifiers.Split(' ', StringSplitOptions.RemoveEmptyEntries)) Modifiers.ActivateModifier(id);
+        Assert.Equal(expected, GlobalEventConfig.TOKENS_SCALE(tokens));
+    }
+}

@@ -1,0 +1,229 @@
+using static Kettlorum.Game.ScreenGameLoader;
+
+namespace Kettlorum.Tests.Day;
+
+/// <summary>Days in the diner after the carousel has stopped on a prank.</summary>
+public sealed class PrankTests : IDisposable
+{
+    const int Day = 24;
+
+    readonly Disk disk = new();
+    TestGame game;
+
+    /// <summary>How often a prank was heard before the day.</summary>
+    int announcements;
+
+    public PrankTests() => game = new(SavedInDiner(Day, disk));
+
+    static Player Cook => PlayerManager.instance.Player1!;
+    static IEnumerable<Machine> Machines => WorldIso.instance.GetMachines().OfType<Machine>();
+
+    static string Left(params string[] ids) => string.Join(' ', ids.Select(static id => ModifiersManager.instance.GetActiveModifier(id, out var one) ? one.RemainingStock : 0));
+
+    void Win(params string[] pranks)
+    {
+        game.PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
+        foreach (var prank in pranks) Assert.True(ModifiersManager.instance.ActivateModifier(prank), prank);
+    }
+
+    void Open(params string[] pranks)
+    {
+        Win(pranks);
+        Chance.Seed(7);
+        game.ChooseDay(StageId.Usa, Day);
+        game.Tap("play");
+        game.PlayUntil(static () => Sound.IsPlaying("ready-go"), what: "ready");
+        game.Play(.6f);
+        Assert.All(pranks, prank => Assert.True(game.Sees($"{new Words($"mod_{prank.ToLowerInvariant()}")}"), prank));
+        announcements = Sound.Playing.Count(static heard => heard.Clip!.Id == "af22-prank");
+        game.AwaitDay();
+    }
+
+    /// <summary>The cook takes two dishes, starts the stove, asks each guest, serves nobody, and throws something away at last. What is odd about that day?</summary>
+    string Spend()
+    {
+        var odd = new SortedSet<string>();
+        game.Play(2);
+        Note("broken machines", Machines.Any(static machine => machine.IsBroken));
+        Note("a small cook", Cook.Object.Scale.Y < .7f);
+        Note("a sleepless cook", Cook.face.outfit_id.EndsWith("zombie", StringComparison.Ordinal));
+        Note("a storm", Scenes.Find<StormPrank>() is { } storm && Vector2.Distance(storm.Object.Position, Cook.Object.Position + storm.offset) < 5);
+        Note("balloons", Scenes.FindAll<BalloonPrank>().Count(static one => one.IsAwake) >= 6);
+        foreach (var _ in (ReadOnlySpan<int>)[1, 2]) Cook.Carry.GrabProduct(new("coffee", new ProductGame("food/coffee")));
+        game.Frame();
+        Note("a useless hand", Cook.Carry.Count == 1);
+        Note("glowing dishes", Scenes.Find<GlowingDish>() is { IsAwake: true });
+        Cook.Carry.UngrabAll();
+        game.TryTap(Machines.First(static machine => machine.GetSpotId() == "MacStove_Usa").Object);
+        for (var seconds = 0; seconds < 45 && GenericLogic.instance.IsGameRunning; seconds++)
+        {
+            foreach (var hand in Scenes.FindAll<TakeOrder>().Where(static hand => hand.CanTakeOrder).ToList()) game.TryTap(hand.Object);
+            game.Play(1);
+            Note("cross guests", Scenes.FindAll<CustomerConsumer>().Any(static guest => guest.PatienceLevel == 0));
+            Note("secret orders", Scenes.FindAll<ProductCarry>().Any(static dish => dish is { Ghost: not null, Product: null, ghost_is_hidden: false } && dish.sr.Tint.A == 0));
+            Note("coal", Scenes.FindAll<MachineBurnedTip>().Any(static tip => tip.IsAwake));
+        }
+        Note("an end after a lost guest", !GenericLogic.instance.IsGameRunning);
+        if (GenericLogic.instance.IsGameRunning) OmniPlayer.Human.OnUsedTrashcan();
+        Note("an end at the bin", OmniPlayer.Human.failed_rule == "TRASHLESS");
+        return string.Join(", ", odd);
+
+        void Note(string what, bool isSo)
+        {
+            if (isSo) odd.Add(what);
+        }
+    }
+
+    [Theory]
+    [InlineData("", "")]
+    [InlineData("ALL_ANGRY", "cross guests")]
+    [InlineData("CUSTOMERS_ANGRY", "cross guests")]
+    [InlineData("MACHINE_BREAK", "broken machines")]
+    [InlineData("BURNED_DISHES", "coal")]
+    [InlineData("RECIPE_HIDE", "secret orders")]
+    [InlineData("TRASHLESS", "an end at the bin")]
+    [InlineData("100_PERCENT", "an end after a lost guest")]
+    [InlineData("GIANT_DISHES", "glowing dishes")]
+    [InlineData("ONE_HAND", "a useless hand")]
+    [InlineData("TINY_PLAYER", "a small cook")]
+    [InlineData("ZOMBIFY", "a sleepless cook")]
+    [InlineData("DISTRACT_RAYO", "a storm")]
+    [InlineData("BALLOONS", "balloons")]
+    public void A_day_with_a_prank_is_odd_in_one_way(string prank, string expected)
+    {
+        Open(prank.Length == 0 ? [] : [prank]);
+        Assert.Equal((expected, prank.Length == 0 ? 0 : 1), (Spend(), announcements));
+    }
+
+    [Fact]
+    public void Balloons_pop_once_and_send_the_cook_nowhere()
+    {
+        Open("BALLOONS");
+        BalloonPrank[] balloons = [.. Scenes.FindAll<BalloonPrank>().Where(static one => one.IsAwake)];
+        Assert.True(balloons.Length >= 6, $"There are only {balloons.Length} balloons.");
+        game.Play(14);
+        var balloon = balloons.MaxBy(static one => one.Object.WorldPosition.Y)!;
+        game.PlayUntil(() => balloon.Object.WorldPosition.Y > -200, what: "risen");
+        game.Tap(balloon.Object.WorldPosition + new Vector2(0, 30));
+        Assert.Contains(Sound.Playing, static heard => heard.Clip!.Id.StartsWith("af22-balloon", StringComparison.Ordinal));
+        Assert.False(Cook.Move.IsQueued);
+        game.Play(1);
+        Assert.True(!balloon.Object.Active || balloon.Object.WorldPosition.Y < -320, "It is still there."); // Or rises again from below.
+    }
+
+    [Fact]
+    public void The_cake_stays_until_nine_tenths_are_wiped_off()
+    {
+        game.PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
+        game.Play(2);
+        PopupManager.instance.ShowPopup(static root => root.Add(new PopupScratchPrank()));
+        game.Play(1.5f);
+        var cream = Scenes.Find<Scratch>()!;
+        for (var y = 320; cream.Share < .89f; y -= 20)
+            for (var x = -560; x < 560 && cream.Share < .89f; x += 40) cream.Wipe(new(x, y));
+        game.Play(2);
+        Assert.False(cream.IsGone);
+        for (var y = -320; y < 320; y += 20)
+            for (var x = -560; x < 560; x += 40) cream.Wipe(new(x, y));
+        game.Play(2);
+        Assert.True(cream.IsGone);
+    }
+
+    [Fact]
+    public void The_bomb_leaves_three_other_SUPER_prizes()
+    {
+        game.PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
+        var (wheel, isOver) = (TokenEventManager.instance.GetTokenEvent(), false);
+        var seed = wheel.super_seed;
+        PopupManager.instance.ShowPopup(root => root.Add(new PopupBombPrank { OnCloseEvent = () => isOver = true }));
+        game.PlayUntil(() => isOver, what: "over");
+        Assert.NotEqual(seed, wheel.super_seed);
+    }
+
+    [Fact]
+    public void A_prank_is_over_after_its_days_however_they_end()
+    {
+        Win("DOUBLE_TOKEN"); // An hour.
+        Open("TINY_PLAYER"); // Three days.
+        Assert.Equal("2", Left("TINY_PLAYER"));
+        GenericLogic.instance.ManualGameStop("timeout"); // Nothing was earned.
+        game.PlayUntil(() => game.Sees("Not today!"), what: "a lost day");
+        Reopen();
+
+        Open();
+        Assert.Equal("1", Left("TINY_PLAYER"));
+        Reopen(); // Somebody pulls the plug.
+
+        Open();
+        Assert.InRange(Cook.Object.Scale.Y, .3f, .9f);
+        Reopen();
+
+        Win();
+        Assert.Equal("0", Left("TINY_PLAYER"));
+        game.Calendar.Advance(TimeSpan.FromDays(-1));
+        game.Play(2);
+        Assert.True(ModifiersManager.instance.GetActiveModifier("DOUBLE_TOKEN", out var hour));
+        Assert.InRange(hour.GetETA(), 3000, 3600);
+        Open();
+        Assert.Equal(1, Cook.Object.Scale.Y);
+        game.Calendar.Advance(TimeSpan.FromHours(1));
+        game.Play(2);
+        Assert.False(ModifiersManager.instance.GetActiveModifier("DOUBLE_TOKEN", out _));
+    }
+
+    [Fact]
+    public void Who_breaks_a_rule_is_told_which()
+    {
+        Open("TRASHLESS");
+        OmniPlayer.Human.OnUsedTrashcan();
+        game.Play(.5f);
+        Assert.True(game.Sees("Throw something away, and the day ends."));
+        game.PlayUntil(() => game.Sees("Not today!"), what: "a lost day");
+        Assert.True(game.Sees("Today nothing may go into the bin."));
+    }
+
+    [Fact]
+    public void What_burns_in_cafes_burns_on_the_truck()
+    {
+        game.Dispose();
+        game = new(begin: static () => TestTruck.Cook(day: 19)); // Whose rule that is on each road.
+        game.AwaitDay();
+        var oven = Machines.First(static machine => machine.Get<RTFBurningRecipes>() is not null);
+        game.TryTap(oven.Object);
+        game.PlayUntil(static () => Scenes.FindAll<MachineBurnedTip>().Any(static tip => tip.IsAwake), what: "coal");
+    }
+
+    /// <summary>A burnt dish has to go somewhere. In a duel nothing breaks, and nobody ends it by throwing something away while he is ahead.</summary>
+    [Theory]
+    [InlineData(Destination.Single, StageId.Usa, "TRASHLESS TINY_PLAYER BURNED_DISHES", "BURNED_DISHES TINY_PLAYER")]
+    [InlineData(Destination.Single, StageId.Usa, "TRASHLESS 100_PERCENT", "100_PERCENT TRASHLESS")]
+    [InlineData(Destination.Single, StageId.Valentine21, "100_PERCENT ONE_HAND ZOMBIFY", "ONE_HAND ZOMBIFY")] // Whose cook has one hand every day.
+    [InlineData(Destination.AI, StageId.Usa, "TRASHLESS 100_PERCENT MACHINE_BREAK ZOMBIFY", "ZOMBIFY")]
+    public void Some_pranks_wait_for_another_day(Destination kind, StageId cafe, string won, string felt)
+    {
+        game.Dispose();
+        game = new(begin: () => TestCafe.Reach(cafe, Day));
+        foreach (var place in (ReadOnlySpan<string>)["Game", "GameAI"]) Scenes.Define(place, static _ => { });
+        game.Frame();
+        GlobalEventManager.instance.TurnThePage();
+        foreach (var prank in won.Split(' ')) ModifiersManager.instance.ActivateModifier(prank);
+        Enter(kind);
+        game.PlayUntil(static () => IsIn("Game") || IsIn("GameAI"), what: "in the day");
+        OmniPlayer.Human.PrepareData();
+        Assert.Equal(felt, string.Join(' ', OmniPlayer.Human.active_modifiers.Order()));
+    }
+
+    void Reopen()
+    {
+        var now = game.Calendar.GetUtcNow();
+        game.Dispose();
+        Assert.Empty(game.Errors);
+        game = new(new(disk), now);
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        Assert.Empty(game.Errors);
+    }
+}

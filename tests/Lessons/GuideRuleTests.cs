@@ -1,0 +1,136 @@
+using static Kettlorum.Game.GuideManager;
+
+namespace Kettlorum.Tests.Lessons;
+
+/// <summary>When each guide may come. Every guide has a row here, whatever has been built of it.</summary>
+public class GuideRuleTests : Evening
+{
+    static GuideManager Guides => GuideManager.instance;
+    static LevelManager.StageDTO Diner => LevelManager.instance.GetStage(StageId.Usa)!;
+
+    public GuideRuleTests()
+    {
+        SceneObject.Build("guides", static root => root.Add(new GuideManager
+        {
+            elements = [.. Enum.GetValues<GuideId>().Select(static id => new GuideElementDTO(id, static lesson => lesson.Add<GuideElement>()))],
+        }));
+        Begin();
+        Saves.SetData("playing_since_version", "1.23.0");
+    }
+
+    [Theory]
+    [InlineData(GuideId.LevelPlay, 2, true)]
+    [InlineData(GuideId.LevelPlay, 3, false)]
+    [InlineData(GuideId.Gacha, 2, false)]
+    [InlineData(GuideId.Gacha, 3, true)]
+    [InlineData(GuideId.Decos_P1, 5, false)]
+    [InlineData(GuideId.Decos_P2, 6, true)]
+    [InlineData(GuideId.CupboardRecipes, 19, false)]
+    [InlineData(GuideId.CupboardRecipes, 20, true)]
+    [InlineData(GuideId.HeritageMap, 20, false)]
+    [InlineData(GuideId.HeritageMap, 21, true)]
+    [InlineData(GuideId.BmUnlock, 30, false)] // Too few dishes.
+    [InlineData(GuideId.LevelBack, 40, false)] // Not straight from a day.
+    [InlineData(GuideId.Saltmere, 40, false)]
+    [InlineData(GuideId.ShopEvent, 40, true)]
+    [InlineData(GuideId.PokerGame, 40, false)]
+    [InlineData(GuideId.RTFLevelMap, 40, false)]
+    [InlineData(GuideId.ShopClose, 2, false)]
+    [InlineData(GuideId.Share, 40, false)]
+    [InlineData(GuideId.BmShop, 40, false)]
+    public void Days_open_one_lesson_after_the_other(GuideId guide, int day, bool may)
+    {
+        Diner.Day = day;
+        Assert.Equal(may, Guides.CanGuide(guide));
+    }
+
+    [Fact]
+    public void Who_has_never_emptied_a_chest_is_shown_no_better_one()
+    {
+        Diner.Day = 2;
+        Assert.False(Guides.CanGuide(GuideId.MapUpgrade));
+        Guides.ShowGuide(GuideId.MapRecollect);
+        Assert.True(Guides.CanGuide(GuideId.MapUpgrade));
+    }
+
+    [Fact]
+    public void What_opens_on_a_day_brings_its_lesson_on_the_same()
+    {
+        foreach (var dish in Products.GetItems(StageId.Usa).Take(10)) dish.SetLevel(1, StageId.Usa);
+        GameConfig.NO_BACK = true;
+        (string What, int Day, Func<bool> IsOpen)[] all =
+        [
+            ("the capsule machine", 3, DailyLoginManager.instance.IsUnlocked), ("its lesson", 3, static () => Guides.CanGuide(GuideId.Gacha)),
+            ("rating", 3, GameConfig.ThresholdShowButtonRate), ("the way back", 4, GameConfig.ThresholdShowButtonBack), ("skills", 4, GameConfig.ThresholdCanOpenSkillShop),
+            ("the lesson on decorations", 6, static () => Guides.CanGuide(GuideId.Decos_P1)), ("birthdays", 10, LocalEventManager.instance.CanUnlock),
+            ("the stall", 11, GameConfig.ThresholdCanOpenMiniGame), ("the lesson on the cupboard", 20, static () => Guides.CanGuide(GuideId.CupboardRecipes)),
+            ("the lesson on the long table", 21, static () => Guides.CanGuide(GuideId.HeritageMap)), ("the lesson on duels", 30, static () => Guides.CanGuide(GuideId.BmUnlock)),
+        ];
+        var opened = new Dictionary<string, int>();
+        for (Diner.Day = 1; Diner.Day <= 40; Diner.Day++)
+            foreach (var (what, _, isOpen) in all)
+                if (isOpen()) opened.TryAdd(what, Diner.Day);
+        Assert.Equal(all.ToDictionary(static row => row.What, static row => row.Day), opened);
+    }
+
+    [Fact]
+    public void Who_learnt_it_in_an_older_game_is_spared()
+    {
+        (Diner.Day, Saves.IsNextLevel) = (40, true);
+        Assert.True(Guides.CanGuide(GuideId.LevelBack));
+        Saves.SetData("playing_since_version", "1.9.4a");
+        Assert.False(Guides.CanGuide(GuideId.LevelBack));
+        Assert.True(Guides.CanGuide(GuideId.Decos_P1));
+    }
+
+    [Fact]
+    public void A_cafe_is_only_recommended_to_those_who_can_buy_it()
+    {
+        DLCManager.instance.list_dlc_stage = [new(StageId.Usa), new(StageId.Brazil)];
+        var wallet = BalanceManager.instance;
+        Assert.False(Guides.CanGuide(GuideId.MapBuy));
+        wallet.AddCurrency(CurrencyId.Coins, 5000, "test");
+        Assert.True(Guides.CanGuide(GuideId.MapBuy));
+        LevelManager.instance.GetStage(StageId.Brazil)!.Build();
+        Assert.False(Guides.CanGuide(GuideId.MapBuy));
+    }
+
+    /// <summary>The next look of the diner costs 10 tickets, the one after it 20.</summary>
+    [Theory]
+    [InlineData(1, 9, 0, false)]
+    [InlineData(1, 10, 0, true)]
+    [InlineData(1, 10, 10, false)] // He has been told.
+    [InlineData(0, 0, 0, false)] // There is nothing to remind him of.
+    public void A_reminder_to_decorate_comes_once_in_an_evening_to_those_who_have_found_tickets_and_nearly_have_them_all(int beauty, int tickets, int reminded, bool comes)
+    {
+        Diner.Day = 12;
+        Spots.GetItem("BeautyUsa")!.SetLevel(beauty, StageId.Usa);
+        Guides.HideGuide(GuideId.Decos_P2);
+        BalanceManager.instance.SubstractCurrency(CurrencyId.TicketsDecos, 999);
+        BalanceManager.instance.AddCurrency(CurrencyId.TicketsDecos, tickets, "test");
+        SaveManager.instance.SetData("reminded_tickets_decos", reminded);
+        Assert.Equal(comes, Guides.CanGuide(GuideId.Decos_Reminder));
+        Assert.False(Guides.CanGuide(GuideId.Decos_Reminder));
+    }
+
+    [Fact]
+    public void Who_has_been_at_the_lighthouse_sees_no_chains_fall_from_its_ferry()
+    {
+        foreach (var cafe in LevelManager.instance.stages)
+            for (var day = 1; day <= 40; day++) cafe.SetStarsAtLevel(day, 3);
+        Assert.True(Guides.CanGuide(GuideId.Saltmere_UnlockButton));
+        Guides.HideGuide(GuideId.Saltmere);
+        Assert.False(Guides.CanGuide(GuideId.Saltmere_UnlockButton));
+    }
+
+    [Fact]
+    public void What_was_seen_does_not_come_again_unless_it_is_told_to()
+    {
+        Diner.Day = 3;
+        Guides.ShowGuide(GuideId.Gacha);
+        Guides.HideGuide(GuideId.Gacha);
+        Assert.True(Guides.IsVisto(GuideId.Gacha) && !Guides.CanGuide(GuideId.Gacha));
+        Guides.ResetGuide(GuideId.Gacha);
+        Assert.True(Guides.CanGuide(GuideId.Gacha));
+    }
+}

@@ -1,0 +1,135 @@
+namespace Kettlorum.Tests.Machines;
+
+public class AttractionTests : Diner
+{
+    /// <summary>A guest who is gone as soon as he may.</summary>
+    sealed class Guest : Customer
+    {
+        protected override void Started() { }
+        public override void ByeBye() => Object.Destroy();
+    }
+
+    static Guest NewGuest() => SceneObject.Build<Guest>("guest", static root => root.Add(new Guest()));
+
+    /// <summary>An attraction of any cafe, on the jukebox's spot at level 2: a play costs 4, of which half is paid.</summary>
+    T Put<T>(T arcade, ServicerSpotData? data = null) where T : Arcade
+    {
+        Open(level: 2, change: () =>
+        {
+            if (data is not null) SpotManager.instance.GetItem("ArcadeJukebox")!.fab_data = SceneObject.Sample("data", root => root.Add(data));
+        });
+        var model = SceneObject.Build("any", root =>
+        {
+            root.Child("model").Add(new Animator(new Controller("arcade").State("idle").Starts("isPlaying", 0).Starts("Blend", 0)));
+            root.Add(new ObjectSpot.ObjectSpotChild(WorldIso.instance.GetPoke("spot-jukebox")!.Get<ObjectSpot.ObjectSpotChild>()!.spot));
+            root.Add(arcade);
+        });
+        Play(.05f);
+        return model.Need<T>();
+    }
+
+    static void Visit(Arcade arcade) => arcade.Poke(NewGuest(), new(arcade, default));
+
+    public static TheoryData<Arcade, float> Plays => new()
+    {
+        { new ArcadeLlamaPeru(), 5 }, { new ArcadeHockeyBra(), 5.19f }, { new ArcadeTaikoJap(), 7.5f }, { new ArcadeBasketBra(), 5.6f },
+        { new ArcadeNoCustomer { ani_duration = 2 }, 2 },
+    };
+
+    [Theory, MemberData(nameof(Plays), DisableDiscoveryEnumeration = true)]
+    public void A_play_pays_half_its_price_when_it_is_over(Arcade arcade, float seconds)
+    {
+        Put(arcade);
+        Visit(arcade);
+        Play(seconds - .1f);
+        Assert.Empty(Day.Earned);
+        Play(.2f);
+        Assert.Equal([2], Day.Earned);
+        Assert.Equal(2, Human.GetStat("coin_arcade"));
+    }
+
+    [Fact]
+    public void Two_guests_play_at_once_and_each_pays_but_there_is_only_one_boat()
+    {
+        var llama = Put(new ArcadeLlamaPeru());
+        Visit(llama);
+        Play(3);
+        Visit(llama);
+        Play(5.2f);
+        Assert.Equal([2, 2], Day.Earned);
+    }
+
+    [Fact]
+    public void Who_comes_while_the_boat_is_out_leaves_again()
+    {
+        var boat = Put(new ArcadeGondolierVal23());
+        Visit(boat);
+        Play(3);
+        Visit(boat);
+        Play(12);
+        Assert.Equal([2], Day.Earned);
+    }
+
+    [Fact]
+    public void A_prize_comes_within_so_many_plays_five_times_a_day_and_is_the_players()
+    {
+        var arcade = Put(new ArcadeNoCustomer(), new() { prize = new(CurrencyId.Gems, 3), pick_yes = 1, pick_total = 4, prices = [0, 2, 5] });
+        var gems = BalanceManager.instance.GetCurrency(CurrencyId.Gems);
+        var disk = new Disk();
+        Preferences.Player = new(disk);
+        SaveManager.instance.Load(0);
+        for (var i = 0; i < 40; i++) arcade.Collect();
+        Frame();
+        Assert.Equal(gems + 15, BalanceManager.instance.GetCurrency(CurrencyId.Gems));
+        Assert.Equal($"{gems + 15}", disk.Written[^1]["0__Gems"]);
+        Assert.Equal(35, Day.Earned.Count);
+        Assert.All(Day.Earned, static money => Assert.Equal(2, money)); // Of 5, rounded down.
+    }
+
+    /// <summary>Locks and lanterns are for everybody. Elsewhere the cook has to work.</summary>
+    [Theory]
+    [InlineData(StageId.VAL24, "spot-padlocks", true)]
+    [InlineData(StageId.VAL24, "spot-lantern", true)]
+    [InlineData(StageId.Usa, "spot-jukebox", false)]
+    public void On_the_bridge_the_cook_plays_too_and_nobody_pays_him(StageId cafe, string name, bool plays)
+    {
+        Open(cafe: cafe);
+        var attraction = (Arcade)WorldIso.instance.GetPoke(name)!;
+        var from = Cook.Move.CellPosition;
+        Tap(attraction.Object.WorldPosition + attraction.GetCenter());
+        Play(4);
+        Assert.Equal(plays, from != Cook.Move.CellPosition);
+        Assert.Equal(plays, attraction.Object.Children[0].Need<Animator>().Flag("isPlaying"));
+        Play(8);
+        Assert.False(attraction.Object.Children[0].Need<Animator>().Flag("isPlaying"));
+        Assert.Equal((0, false), (Day.Earned.Count, Cook.Move.IsQueued));
+    }
+
+    [Fact]
+    public void The_shooting_stand_hits_now_this_heart_and_now_that()
+    {
+        Open(cafe: StageId.Valentine);
+        var stand = (Arcade)WorldIso.instance.GetPoke("spot-stand")!;
+        var seen = new HashSet<string>();
+        for (var shot = 0; shot < 12; shot++)
+        {
+            stand.InsertCoin();
+            Play(.2f);
+            seen.Add(stand.Object.All<Sprite>().First(static sprite => sprite.Object.Name == "face").Look.State!);
+            Play(2.5f);
+        }
+        Assert.Equal(["playing", "playing 1", "playing 2"], seen.Order());
+    }
+
+    [Fact]
+    public void What_an_attraction_earns_rises_over_it()
+    {
+        Open();
+        foreach (var arcade in Scenes.FindAll<Servicer>().ToList())
+        {
+            arcade.Collect();
+            var amount = Scenes.FindAll<EffectMoney>().Last().Object.WorldPosition;
+            Assert.InRange(Vector2.Distance(amount, arcade.Object.WorldPosition + arcade.GetCenter()), 0, 50);
+        }
+    }
+}

@@ -1,0 +1,72 @@
+namespace Kettlorum.Tests.Machines;
+
+/// <summary>A day on which forgotten dishes burn.</summary>
+public class BurningTests : Diner
+{
+    const float BurnSeconds = 12.5f;
+
+    void OpenHot(int level = 1) => Open(level, static () => Human.active_modifiers = ["BURNED_DISHES"]);
+
+    static int Flames => Scenes.FindAll<MachineBurnedTip>().Count(static sign => sign.Object.ActiveInTree);
+
+    [Fact]
+    public void What_waits_too_long_burns_and_the_next_is_good_again()
+    {
+        OpenHot(level: 3);
+        var iron = Machine("spot-waffle");
+        Use(iron);
+        Finish(iron);
+        Assert.True(iron.Timer.is_show && iron.Timer.fire_particle.Active); // The clock runs again, in flames.
+        Use(iron);
+        Play(BurnSeconds - 1);
+        Assert.Equal("Waffle None", Held());
+        Play(1.2f);
+        Assert.Equal((1, false), (Flames, iron.Timer.is_show));
+        Use(iron);
+        Assert.Equal("Waffle Burned_Waffle", Held());
+        while (iron.GetRemainingStock() > 0)
+        {
+            Hands.UngrabAll();
+            Use(iron);
+        }
+        Play(.1f);
+        Assert.Equal(0, Flames);
+
+        Hands.UngrabAll();
+        Use(iron);
+        Finish(iron);
+        Use(iron);
+        Assert.Equal("Waffle None", Held());
+    }
+
+    [Fact]
+    public void Nothing_is_added_to_coal_and_a_rack_never_burns()
+    {
+        OpenHot();
+        Recipes("MacStove_Usa").Add(new() { string_input = "Coffee_Usa", string_output = "FriedEggs_Usa", is_grab_and_serve = true });
+        var (stove, eggs) = (Machine("spot-stove"), Machine("spot-eggs"));
+        Use(stove);
+        Finish(stove);
+        Play(BurnSeconds + .1f);
+        Give("Coffee_Usa");
+        Assert.Null(stove.MatchGrabAndServe(Cook));
+        Hands.UngrabAll();
+        Use(eggs);
+        Assert.Equal("RawEggs None", Held());
+    }
+
+    [Theory]
+    [InlineData(5, "production", 0)] // What waits is cooked again from the start,
+    [InlineData(13, "normal", 0)] // and coal is thrown away.
+    public void Extra_time_is_worth_something(float waited, string state, int left)
+    {
+        OpenHot();
+        var oven = Machine("spot-oven");
+        Use(oven);
+        Finish(oven);
+        Play(waited);
+        TrackerEventManager.ExcecuteEvent(TrackerEventManager.EXTRA_TIME_ID, TrackerEventManager.UNLOCK_STATE);
+        Play(.2f);
+        Assert.Equal((state, left), (oven.State, oven.GetRemainingStock()));
+    }
+}

@@ -1,0 +1,159 @@
+namespace Kettlorum.Tests.Machines;
+
+/// <summary>Machines that only one cafe has, or two.</summary>
+public class CafeMachineTests : Diner
+{
+    static bool IsSeen(ObjectPoke machine, string part) => machine.Object.All<Sprite>().Any(sprite => sprite.Object.Name == part && sprite.Object.ActiveInTree);
+    static int Sticks(Machine machine) => Enumerable.Range(0, 9).Count(i => IsSeen(machine, $"stick {i}"));
+    static string? Door(SceneObject thing) => thing.All<Animator>().Single(static animator => $"{animator.Controller}" == "door").Object.Need<Sprite>().Look.State;
+
+    [Fact]
+    public void Cotton_candy_is_spun_stick_after_stick_while_cooks_take_them()
+    {
+        Open(cafe: StageId.Korea);
+        var candy = Machine("spot-candy");
+        Assert.Equal(0, Sticks(candy));
+        Play(5.4f);
+        Use(candy); // The first one is nearly there, so he waits for it.
+        Play(1);
+        Assert.Equal(("CottonCandy_Kor None", 0, "production"), (Held(), Sticks(candy), candy.State));
+        Play(12.5f);
+        Assert.Equal((2, 2), (candy.GetRemainingStock(), Sticks(candy)));
+        Use(candy); // It goes on meanwhile.
+        Assert.Equal(("CottonCandy_Kor CottonCandy_Kor", 1, "production"), (Held(), Sticks(candy), candy.State));
+        Play(30);
+        Assert.Equal((4, 4, "done"), (candy.GetRemainingStock(), Sticks(candy), candy.State));
+        Hands.UngrabAll();
+        Use(candy);
+        Play(.2f);
+        Assert.Equal((3, "production"), (candy.GetRemainingStock(), candy.State));
+
+        candy.Broke(sfx: false);
+        candy.OnPokeClicked(); // With sticks left, it is repaired all the same.
+        Play(1.5f);
+        Assert.False(candy.IsBroken);
+    }
+
+    [Fact]
+    public void Whoever_folds_dumplings_or_pulls_noodles_is_busy_all_day()
+    {
+        Open(cafe: StageId.CHINA);
+        Sprite[] helpers = [.. new[] { "spot-fold", "spot-noodles" }.Select(name => Machine(name).Object.All<Sprite>().Single(static sprite => sprite.Object.Parent?.Name == "helper"))];
+        var seen = helpers.Select(static _ => new HashSet<Picture>()).ToArray();
+        for (var i = 0; i < 30; i++)
+        {
+            Play(.1f);
+            for (var who = 0; who < helpers.Length; who++) seen[who].Add(helpers[who].Picture);
+        }
+        Assert.Equal([5, 4], seen.Select(static pictures => pictures.Count));
+    }
+
+    [Fact]
+    public void A_dispenser_pours_at_once_and_never_runs_dry()
+    {
+        Open(level: 3, cafe: StageId.Korea);
+        for (var cup = 0; cup < 12; cup++)
+        {
+            Give("Brew_Kor");
+            Use(Machine("spot-milk"));
+            Assert.Equal("Brew_TeaMilk_Kor None", Held());
+            Hands.UngrabAll();
+            Play(.1f);
+        }
+    }
+
+    [Theory]
+    [InlineData(StageId.Russia, "spot-kvas", "spot-kvas", "spot-kvas")]
+    [InlineData(StageId.Peru, "spot-fish", "spot-meat", "deco-")]
+    [InlineData(StageId.Valentine, "spot-eggs", "spot-strawberry", "deco-")]
+    public void A_cold_door_opens_for_whoever_takes_something_and_once_a_second(StageId cafe, string first, string second, string where)
+    {
+        Open(cafe: cafe);
+        var door = WorldIso.instance.GetObjects()
+            .First(thing => thing.Name.StartsWith(where, StringComparison.Ordinal) && thing.All<Animator>().Any(static animator => $"{animator.Controller}" == "door"));
+        Use(Machine(first));
+        Play(.5f);
+        Assert.Equal("open", Door(door));
+        Use(Machine(second));
+        Play(.48f);
+        Assert.Equal("closed", Door(door));
+        Play(.1f);
+        Hands.UngrabAll();
+        Use(Machine(second));
+        Play(.1f);
+        Assert.Equal("open", Door(door));
+    }
+
+    [Fact]
+    public void Two_ovens_share_a_baker_and_he_bakes_at_one_of_them()
+    {
+        Open(cafe: StageId.Xmas);
+        var (ginger, panettone) = ((MacBakerXmas)Machine("spot-oven0"), (MacBakerXmas)Machine("spot-oven1"));
+        Assert.Equal((true, false), (IsSeen(ginger, "baker"), IsSeen(panettone, "baker")));
+        Use(panettone);
+        Play(.2f);
+        Assert.Equal((false, true), (IsSeen(ginger, "baker"), IsSeen(panettone, "baker")));
+        Assert.False(ginger.BakerIsAvailable());
+        Use(ginger);
+        Play(.2f);
+        Assert.Equal("normal", ginger.State);
+        Finish(panettone);
+        Assert.True(ginger.BakerIsAvailable());
+        Use(ginger);
+        Play(.2f);
+        Assert.Equal("production", ginger.State);
+        Use(panettone); // What is done can be taken.
+        Assert.Equal("Panettone_XXmas None", Held());
+    }
+
+    [Theory]
+    [InlineData(1, 2)]
+    [InlineData(3, 5)]
+    public void A_pot_of_tea_gives_as_many_cups_as_it_holds_and_goes_home_empty(int level, int cups)
+    {
+        Open(level, cafe: StageId.Japan);
+        var (shelf, stove) = (Machine("spot-teapots"), Machine("spot-stove"));
+        Use(shelf);
+        Assert.Equal(("Teapot_Jap None", false), (Held(), shelf.IsPokeable));
+        Use(stove);
+        Finish(stove);
+        for (var left = cups; left > 0; left--)
+        {
+            Assert.Equal((left, false), (stove.GetRemainingStock(), shelf.IsPokeable));
+            Use(stove);
+            Assert.Equal("MatchaTea_Jap None", Held());
+            Hands.UngrabAll();
+            Play(.1f);
+        }
+        Assert.True(HasPot());
+        Use(shelf);
+        Play(.1f);
+        Assert.Equal(("Teapot_Jap None", false), (Held(), HasPot()));
+        Use(WorldIso.instance.GetPoke("deco-trash")!);
+        Assert.True(shelf.IsPokeable);
+
+        bool HasPot() => shelf.Object.All<Sprite>().Any(static sprite => sprite.Look.Stock > 0);
+    }
+
+    [Fact]
+    public void The_steamer_starts_again_as_soon_as_it_is_empty()
+    {
+        Open(cafe: StageId.CHINA);
+        var tower = Machine("spot-steam");
+        Play(9.3f);
+        Assert.Equal("done", tower.State);
+        Give("r_jiaoz_CHINA");
+        Use(tower);
+        Play(.2f);
+        Assert.Equal(("jiaoz_CHINA None", "production"), (Held(), tower.State));
+    }
+
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(2, 2)]
+    public void A_better_pan_brings_its_twin(int level, int pans)
+    {
+        Open(level: level, cafe: StageId.PHI);
+        Assert.Equal(pans, WorldIso.instance.GetMachines().Count(static machine => machine.GetSpotId() == "mac_pan_PHI"));
+    }
+}

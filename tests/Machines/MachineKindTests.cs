@@ -1,0 +1,122 @@
+namespace Kettlorum.Tests.Machines;
+
+public class MachineKindTests : Diner
+{
+    static Controller Moves(string name) => new Controller(name)
+        .State("normal").Tells().On("isPoke").To("production")
+        .State("production").Tells().When("isDone").To("done")
+        .State("done").Tells().Below("doneQua", 1).To("normal")
+        .Starts("doneQua", 0).Starts("isDone", 0).Starts("isRestock", 0).Starts("isPokeDone", 0).Starts("isBroken", 0).Starts("skipTime", 0).Starts("type", 0);
+
+    /// <summary>A machine in the place of the stove, which makes hotcakes of nothing and fries raw eggs.</summary>
+    T Install<T>(Func<SceneObject, T> make) where T : Machine
+    {
+        Open();
+        var machine = SceneObject.Build<T>("kind", root =>
+        {
+            root.Add(new ObjectIso { p_x = 12, p_y = 14 });
+            root.Add(new Stats());
+            root.Child("model").Add(new Animator(Moves("plain")));
+            root.Add(new ObjectSpot.ObjectSpotChild(WorldIso.instance.GetPoke("spot-stove")!.Get<ObjectSpot.ObjectSpotChild>()!.spot));
+            root.Add(make(root));
+        }, WorldIso.instance.map_tile);
+        Play(.1f);
+        return machine;
+    }
+
+    [Fact]
+    public void A_machine_moves_otherwise_for_each_dish()
+    {
+        var machine = Install(static _ => new MachineMultiple
+        {
+            animations = [new() { product_string_id = "FriedEggs_Usa", animation = Moves("eggs"), production_is_loop = false }],
+        });
+        Give("RawEggs_Usa");
+        Use(machine);
+        Assert.Equal("eggs", machine.Object.Below<Animator>()!.Controller.ToString());
+        Play(.1f);
+        Assert.Equal(("production", false), (machine.State, machine.production_is_loop));
+    }
+
+    [Fact]
+    public void Or_shows_another_model()
+    {
+        SceneObject cakes = null!, eggs = null!;
+        var machine = Install(root =>
+        {
+            (cakes, eggs) = (root.Child("cakes"), root.Child("eggs"));
+            cakes.Add(new Animator(Moves("cakes")));
+            eggs.Child("inner").Add(new Animator(Moves("eggs")));
+            return new MachineMultipleAni
+            {
+                animations = [new() { product_string_id = "Hotcakes_Usa", animation = cakes }, new() { product_string_id = "FriedEggs_Usa", animation = eggs }],
+            };
+        });
+        Assert.Equal((true, false), (cakes.Active, eggs.Active));
+        Give("RawEggs_Usa");
+        Use(machine);
+        Play(.1f);
+        Assert.Equal((false, true), (cakes.Active, eggs.Active));
+        Assert.Equal("production", machine.State);
+    }
+
+    [Fact]
+    public void Or_is_told_the_dish_by_a_number_which_may_hang_on_another_machine()
+    {
+        var machine = Install(static _ => new MachineMultipleAniBlend
+        {
+            animations =
+            [
+                new() { product_id = ProductId.Hotcakes },
+                new() { product_string_id = "FriedEggs_Usa", spot_level_dependency = new("MacOven_Usa", 2, 3) },
+                new() { product_string_id = "FriedEggs_Usa" },
+            ],
+        });
+        Assert.Null(machine.FindAnimation("Hotcakes"));
+        Give("RawEggs_Usa");
+        Use(machine);
+        Assert.Equal(2, machine.Object.Below<Animator>()!.Number("type"));
+    }
+
+    [Fact]
+    public void A_buffet_shows_how_much_is_left()
+    {
+        SceneObject[] looks = [];
+        var bar = Install(root =>
+        {
+            looks = [root.Child("empty"), root.Child("full")];
+            return new BuffetBar { quas = looks };
+        });
+        Use(bar);
+        Finish(bar);
+        Assert.Equal([false, true], looks.Select(static look => look.Active));
+        Use(bar);
+        Assert.Equal([true, false], looks.Select(static look => look.Active));
+    }
+
+    [Fact]
+    public void A_model_steams_and_hushes_as_its_machine_works()
+    {
+        Particles working = new() { IsEmitting = false }, stove = new() { IsEmitting = false }, done = new() { IsEmitting = false };
+        var machine = Install(root =>
+        {
+            root.Child("steam").Add(working);
+            root.Child("steam").Add(stove);
+            root.Child("steam").Add(done);
+            MachineModule[] modules =
+            [
+                root.Add(new MachineModSmokeProd { emitter_smoke = working }), root.Add(new MachineModSmokeStove { emitter_smoke = stove }),
+                root.Add(new MachineModSmokeDone { emitter_smoke = done }), root.Add(new MachineModSound { limit_stock_sound_grab = 1 }),
+            ];
+            return new Machine { modules = modules };
+        });
+        machine.Production[0].string_output = "Tea";
+        Human.menu_for_kitchen.Add("Tea");
+        Use(machine);
+        Play(.1f);
+        Assert.Equal((true, false, false), (working.IsEmitting, stove.IsEmitting, done.IsEmitting)); // Nobody smells tea.
+        Finish(machine);
+        Assert.Equal((false, true), (working.IsEmitting, done.IsEmitting));
+        Assert.False(machine.modules[^1].PlaySoundGrab(0));
+    }
+}

@@ -1,0 +1,101 @@
+namespace Kettlorum.Tests.Machines;
+
+public class WifiTests : Diner
+{
+    static WifiCouchSpot Couch => WorldIso.instance.GetObject("spot-wifi0")!.Below<WifiCouchSpot>()!;
+    static SpotDTO Corner => SpotManager.instance.GetItem("Wifi")!;
+    static int Price => Corner.fab_data!.Need<WifiSpotData>().GetProperties(Corner.GetLevel())!.price;
+    static WifiRouter Router => WorldIso.instance.GetObject("spot-router")!.Need<WifiRouter>();
+
+    /// <summary>Sits down, and tells how he feels.</summary>
+    sealed class Face : Component, IObjectFace
+    {
+        public string Props { get; private set; } = "";
+        public float Speed { get; set; }
+        public void Init(string pool_id) { }
+        public void Walk(Vector2 dir) { }
+        public void Stop() { }
+        public void Stop(Vector2 dir) { }
+        public void SetProp(string name, bool value) => Props = $"{name} {value}";
+        public void SetProp(string name, int value) { }
+    }
+
+    static Face Seat()
+    {
+        var guest = SceneObject.Build("guest", static root =>
+        {
+            root.Add(new Stats(StatId.MoveSpeed));
+            root.Add(new Face());
+            root.Add(new CustomerWifiFace2());
+            root.Add(new CustomerWifi());
+        });
+        Couch.SitCustomer(guest.Need<CustomerWifi>());
+        return guest.Need<Face>();
+    }
+
+    [Theory]
+    [InlineData(100, 100, 15, true)] // Never broken.
+    [InlineData(0, 100, 5, false)] // Broken all the time.
+    [InlineData(10, 13, 18, true)] // Calmed again, he goes on where he was.
+    public void A_guest_pays_after_a_while_unless_the_wifi_fails_him(float breaks, float repaired, float leaves, bool pays)
+    {
+        Open();
+        Seat();
+        for (var second = 0f; second < leaves - .2f; second += .5f)
+        {
+            if (second == breaks) Router.Fail();
+            if (second == repaired) Router.Fix();
+            Play(Math.Min(.5f, leaves - .2f - second));
+        }
+        Assert.False(Couch.IsSitAvailable());
+        Play(.4f);
+        Assert.True(Couch.IsSitAvailable());
+        Assert.Equal(pays ? Price : 0, Day.Earned.Sum());
+        Assert.Equal(pays ? Price : 0, Human.GetStat("coin_wifi"));
+    }
+
+    [Theory]
+    [InlineData("timeout", false)]
+    [InlineData("complete", true)]
+    public void At_the_end_of_the_day_everybody_gets_up(string code, bool atOnce)
+    {
+        Open();
+        Seat();
+        Play(1);
+        Day.GameStop(code);
+        Assert.Equal(atOnce ? Price : 0, Day.Earned.Sum());
+        Play(1.2f);
+        Assert.Equal(Price, Day.Earned.Sum());
+    }
+
+    [Fact]
+    public void A_tap_repairs_the_router_and_while_it_is_broken_nobody_sits_down()
+    {
+        Open();
+        Router.Fail();
+        Assert.False(Couch.CanSit());
+        Pointer.ReportPress(Router.Object.WorldPosition + new Vector2(0, 30));
+        Frame();
+        Assert.True(Couch.CanSit());
+        Assert.False(Cook.Move.IsQueued);
+    }
+
+    [Fact]
+    public void Of_eight_looks_at_the_router_as_many_find_it_broken_as_its_level_says()
+    {
+        Open(change: static () =>
+        {
+            Corner.fab_data!.Need<WifiSpotData>().properties = [new(.25f, 4, 2)];
+            LevelManager.instance.GetStage()!.Day = 2;
+        });
+        var broke = 0;
+        for (var look = 0; look < 8; look++)
+        {
+            Play(15.05f);
+            if (!Router.is_failing) continue;
+            broke++;
+            Router.Fix();
+        }
+        Assert.Equal(2, broke);
+    }
+}

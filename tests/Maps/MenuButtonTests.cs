@@ -1,0 +1,86 @@
+namespace Kettlorum.Tests.Maps;
+
+public class MenuButtonTests : Evening
+{
+    sealed class Bubble(Func<bool> canShow) : Component, ButtonBubbleSwitcher.IButtonBubble
+    {
+        public bool CanShow() => canShow();
+    }
+
+    static Bubble Add(string name, Func<bool> canShow) => SceneObject.Build<Bubble>(name, root => root.Add(new Bubble(canShow)));
+
+    [Fact]
+    public void Of_those_who_have_something_to_say_one_is_seen_at_a_time()
+    {
+        Begin();
+        var isSale = false;
+        Bubble[] first = [Add("sale", () => isSale), Add("quiet", static () => false)], second = [Add("a", static () => true), Add("b", static () => false), Add("c", static () => true)];
+        var third = Add("late", static () => true);
+        var switcher = SceneObject.Build<ButtonBubbleSwitcher>(
+            "switcher", root => root.Add(new ButtonBubbleSwitcher([new("top", first, continueSearch: true), new("side", second), new("end", [third])])));
+        string Seen() => string.Join(' ', first.Concat(second).Append(third).Where(static bubble => bubble.Object.Active).Select(static bubble => bubble.Object.Name));
+
+        Assert.Equal("a", Seen());
+        switcher.Scan();
+        Assert.Equal("c", Seen());
+        isSale = true;
+        switcher.Scan();
+        Assert.Equal("sale a", Seen());
+    }
+
+    [Fact]
+    public void Whoever_leaves_in_a_hurry_leaves_the_hurry_behind()
+    {
+        Begin();
+        var button = SceneObject.Build<ButtonFF>("ff", static root => root.Add(new ButtonFF { glow = root.Child("glow") }));
+        Frame();
+        button.OnClick();
+        Assert.Equal((4, true), (Time.Scale, button.glow.Active));
+        button.Object.Destroy();
+        Frame();
+        Assert.Equal(1, Time.Scale);
+    }
+
+    /// <summary>Knows who plays, and nothing else.</summary>
+    sealed class OtherGames(Account player) : IGamesService
+    {
+        public Account? Player => player;
+        public Task SignIn(bool interactive) => Task.CompletedTask;
+        public Task<string> GetServerCode(bool fresh) => Task.FromResult("");
+        public Task<string> ReadSavedGame(string name) => Task.FromResult("");
+        public Task WriteSavedGame(string name, string text) => Task.CompletedTask;
+        public void ReportAward(string award, float percent) { }
+        public void ReportScore(string leaderboard, long score) { }
+        public void ShowAwards() { }
+        public void ShowLeaderboard(string leaderboard) { }
+    }
+
+    [Fact]
+    public void Over_the_map_stands_the_players_name_whatever_it_is()
+    {
+        OutsideWorld.Now.Games = new OtherGames(new("7", "ui_ok"));
+        Begin();
+        var bar = SceneObject.Build("bar", static root => root.Add(new BarStars()));
+        Frame();
+        Assert.Contains("ui_ok", bar.All<Label>().Select(static label => label.Text));
+    }
+
+    [Theory]
+    [InlineData(GenderId.Female, "suit_girl_default")]
+    [InlineData(GenderId.Male, "suit_boy_default")]
+    public void A_hat_is_tried_on_by_a_plain_cook_and_taken_off_again(GenderId gender, string suit)
+    {
+        Begin();
+        GenderManager.instance.GenderId = gender;
+        var worn = OutfitManager.instance.GetItem(OutfitManager.RentalCategory())!;
+        var before = worn.GetSelection();
+        var cook = SceneObject.Build<UiPlayerWrapper>("mirror", static root => root.Add(new UiPlayerWrapper()));
+        cook.SetOutfit(OutfitManager.OutfitId.Hat_Girl, "hat_girl_01");
+        var pool = PlaceholderManager2.instance.GetSelection("shop")!;
+        Assert.Equal((12, "hat_girl_01", "hat_boy_none", suit), (pool.Count, pool[OutfitManager.OutfitId.Hat_Girl], pool[OutfitManager.OutfitId.Hat_Boy], worn.GetSelection()!.name));
+        Assert.Equal(suit, cook.player_face!.outfit_id);
+        cook.Object.Destroy();
+        Frame();
+        Assert.Same(before, worn.GetSelection());
+    }
+}

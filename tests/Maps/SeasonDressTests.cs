@@ -1,0 +1,48 @@
+namespace Kettlorum.Tests.Maps;
+
+/// <summary>What a season changes on the map and in the shop, beside its own windows.</summary>
+public class SeasonDressTests : MapEvening
+{
+    static SceneObject Bar => HudBalanceMesh.instance.event_bar!.Object;
+
+    [Fact]
+    public void While_the_season_pays_twice_the_map_tells_how_long()
+    {
+        game.Play(2);
+        Assert.False(Bar.Active);
+        GlobalEventManager.instance.GetEvent()!.ApplyMultiplier(5400);
+        game.Play(3);
+        Assert.True(Bar.Active && game.Sees("x2") && game.Sees("01h 29m"));
+        game.Calendar.Advance(TimeSpan.FromHours(2));
+        game.Play(3);
+        Assert.False(Bar.Active);
+    }
+
+    [Fact]
+    public void A_cafe_with_a_new_season_says_so_until_the_player_has_been_there()
+    {
+        game.Play(2);
+        Assert.False(game.Sees("New!"));
+        SaveManager.instance.SetData("visto_season_Usa", 0);
+        game.Play(2);
+        Assert.True(game.Sees("New!"));
+        game.Tap("Usa/signs/sign/enter");
+        game.PlayUntil(static () => IsIn("LevelMap"), what: "the cafe");
+        game.Tap("back");
+        game.PlayUntil(static () => IsIn("StageMap"), what: "the map again");
+        game.Play(2);
+        Assert.False(game.Sees("New!"));
+    }
+
+    [Fact]
+    public void The_shop_hangs_up_flags_as_long_as_there_is_a_season()
+    {
+        PopupManager.instance.ShowPopup(PopupId.Shop);
+        game.Play(1);
+        var shop = PopupManager.instance.GetShowPopup<PopupShop>()!.Object;
+        Assert.Equal((true, false), (shop.Find("flags blossom")?.Active, shop.Find("flags")?.Active));
+        shop.Need<UIReskin>().RestoreDefaultSkin();
+        game.Play(.1f);
+        Assert.Equal((null, true), (shop.Find("flags blossom")?.Active, shop.Find("flags")?.Active));
+    }
+}

@@ -1,0 +1,52 @@
+using static Kettlorum.Game.GenericNotificationManager;
+
+namespace Kettlorum.Tests.Menu;
+
+public sealed class NotificationTests : MapEvening
+{
+    sealed class Calls : ICalls
+    {
+        internal readonly Dictionary<string, (string Text, DateTime At)> Planned = [];
+
+        public bool IsHeard { get; init; }
+
+        public void Plan(string id, string title, string text, uint colour, DateTime at) => Planned[id] = (text, at);
+        public void Cancel(string id) => Planned.Remove(id);
+    }
+
+    /// <summary>Hours from now, and how long after the first the second is asked for.</summary>
+    [Theory]
+    [InlineData(6, 0, 8, 6)]
+    [InlineData(6, 0, 3, 3)]
+    [InlineData(6, 7, 8, 15)]
+    public void Of_two_calls_of_a_kind_the_earlier_comes(int first, int after, int second, int comes)
+    {
+        var calls = new Calls();
+        OutsideWorld.Now.Calls = calls;
+        var notifications = NotificationManager.instance;
+        notifications.CancelAll();
+        var now = Clock.UtcNow;
+        notifications.PushNotification(NotificationId.CafeOpened, first * 3600, force: false);
+        game.Calendar.Advance(TimeSpan.FromHours(after));
+        notifications.PushNotification(NotificationId.CafeOpened, second * 3600, force: false);
+        var (text, at) = calls.Planned["CafeOpened"];
+        Assert.Equal(comes, (at - now).TotalHours, .01);
+        Assert.StartsWith("🎉 ", text);
+        notifications.IsEnabled = false;
+        Assert.Empty(calls.Planned);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_can_be_called_can_say_that_he_does_not_want_to(bool isHeard)
+    {
+        OutsideWorld.Now.Calls = new Calls { IsHeard = isHeard };
+        PopupManager.instance.ShowPopup(PopupId.Settings);
+        game.Play(1);
+        const string Lever = "settings_notifications/row/toggle";
+        Assert.Equal(isHeard, game.CanTap(Lever));
+        if (isHeard) game.Tap(Lever);
+        Assert.Equal(!isHeard, NotificationManager.instance.IsEnabled);
+    }
+}

@@ -1,0 +1,29 @@
+namespace Kettlorum.Tests.Menu;
+
+public class ReminderTests
+{
+    /// <summary>A player with something to lose sees a mark on the way to the button that keeps it safe.</summary>
+    [Theory]
+    [InlineData(20, Mood.Refuses, true)]
+    [InlineData(5, Mood.Refuses, false)]
+    [InlineData(20, Mood.Answers, false)]
+    public void Who_has_no_copy_in_the_cloud_is_reminded_until_he_has_looked(int day, Mood games, bool isReminded)
+    {
+        using var game = new TestGame(SavedInDiner(day));
+        var service = (LocalGames)OutsideWorld.Now.Games;
+        service.Mood = games;
+        game.PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
+        var mark = Scenes.FindAll<ReminderRemindMe>().Single();
+        Assert.Equal(isReminded, mark.IsReminding);
+
+        service.Mood = Mood.Answers;
+        game.Tap("settings");
+        game.Play(1);
+        Assert.Equal((false, games == Mood.Refuses), (mark.IsReminding, game.CanTap("cloud")));
+        if (games == Mood.Answers) return;
+        game.Tap("cloud");
+        game.PlayUntil(static () => LoginController.IsLogged(), what: "a copy in the cloud");
+        game.Play(.1f);
+        Assert.False(game.CanTap("cloud"));
+    }
+}

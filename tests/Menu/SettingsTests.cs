@@ -1,0 +1,140 @@
+namespace Kettlorum.Tests.Menu;
+
+/// <summary>What a player finds behind the gear, and in a pause.</summary>
+public class SettingsTests
+{
+    static TestGame OnTheMap(Preferences? saved = null)
+    {
+        saved ??= new(store: null);
+        saved.Set("0_gender", "Female");
+        var game = new TestGame(saved);
+        game.PlayUntil(static () => IsIn("StageMap"), what: "on the map");
+        return game;
+    }
+
+    static void Open(TestGame game, PopupId id, Action<SceneObject?>? fill = null)
+    {
+        Assert.NotNull(PopupManager.instance.ShowPopup(id, fill));
+        game.Play(.5f);
+    }
+
+    [Fact]
+    public void Music_sounds_speed_and_language_are_as_the_player_wants_them_the_next_evening_too()
+    {
+        var (disk, afterPowerCut) = (new Disk(), new Disk());
+        using (var game = OnTheMap(new(disk)))
+        {
+            game.Tap("settings");
+            game.Play(.5f);
+            game.Tap("settings_music/row/toggle");
+            game.Tap("settings_smooth/row/toggle");
+            Assert.Equal((true, false, 30), (SoundManager.instance.IsMuteMusic, SoundManager.instance.IsMuteFx, FPSsmartLimit.instance.Current_FPS));
+            game.Tap("settings_language/row/choice");
+            game.Play(.3f);
+            game.Tap("Español");
+            game.PlayUntil(() => game.Sees("Día 1"));
+            Assert.Empty(game.Errors);
+            afterPowerCut.Written.Add(disk.Written[^1]);
+        }
+        using var next = OnTheMap(new(afterPowerCut));
+        Assert.True(next.Sees("Día 1"));
+        Assert.Equal((true, 30), (SoundManager.instance.IsMuteMusic, Loop.FramesPerSecond));
+    }
+
+    [Fact]
+    public void Starting_over_takes_the_number_and_a_connection_and_leaves_only_the_language()
+    {
+        using var game = OnTheMap();
+        LocalizationManager.instance.SetSystemLanguage(SystemLanguage.English);
+        Open(game, PopupId.ResetProgress);
+        Assert.False(game.CanTap("reset") && Scenes.Find("reset")!.Need<Button>().IsUsable);
+        var field = Scenes.Find<TextField>()!;
+        field.Text = "80796 ";
+        game.Tap("reset");
+        Assert.True(GenderManager.instance.HasGender);
+        field.Text = "80796";
+        game.Frame();
+
+        ((LocalNetwork)OutsideWorld.Now.Network).IsReachable = false;
+        game.Tap("reset");
+        game.Play(.5f);
+        Assert.True(game.Sees("coffee break"));
+        game.Tap("ok");
+        game.Play(.8f);
+        ((LocalNetwork)OutsideWorld.Now.Network).IsReachable = true;
+        ConnectionManager.instance.ForceCheck();
+        game.Play(.5f);
+
+        game.Tap("reset");
+        game.PlayUntil(static () => GameManager.instance.CurrentScene == "Boot", what: "started again");
+        Assert.Equal((false, "en"), (GenderManager.instance.HasGender, Preferences.Player.Text("language")));
+        game.PlayUntil(static () => GameManager.instance.CurrentScene == "Comic", what: "the comic of a new player");
+        Assert.False(LoadingManager.instance.IsLoading);
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData(true, "restart", true)]
+    [InlineData(true, "quit", true)]
+    [InlineData(true, "resume", false)]
+    [InlineData(false, "quit", false)] // The day is over, and its own popups lead on.
+    public void A_pause_stops_the_day_until_it_goes_on_or_is_left(bool isDayRunning, string click, bool leaves)
+    {
+        using var game = OnTheMap();
+        Scenes.Define("GameLoader", static _ => { });
+        var day = SceneObject.Build<GenericLogic>("day", static root => root.Add<TestCafe.OpenDay>());
+        if (isDayRunning) day.GameRun();
+        Open(game, PopupId.SettingsGame);
+        Assert.Equal(0, Time.Scale);
+        game.Tap(click);
+        Assert.Equal(0, Time.Scale);
+        game.Play(.4f);
+        Assert.Equal((1, leaves, leaves), (Time.Scale, day.is_game_aborted, GameManager.instance.TempScene == "GameLoader"));
+        Assert.Equal(click == "restart", SaveManager.instance.IsRetryLevel);
+    }
+
+    [Fact]
+    public void A_pause_that_goes_with_its_scene_does_not_last()
+    {
+        using var game = OnTheMap();
+        Open(game, PopupId.SettingsGame);
+        GameManager.instance.GotoScene("Comic");
+        game.PlayUntil(static () => GameManager.instance.CurrentScene == "Comic");
+        Assert.Equal(1, Time.Scale);
+    }
+
+    [Fact]
+    public void A_message_says_what_it_was_given_and_calls_back_once_it_has_gone()
+    {
+        using var game = OnTheMap();
+        var answers = 0;
+        Open(game, PopupId.Message, popup => popup!.Need<PopupMessage>().SetData("error_title", new("bm_error_network"), pause: true, callback: () => answers++));
+        Assert.True(game.Sees("OOPS!") && game.Sees("coffee break"));
+        Assert.Equal((0, 0), (Time.Scale, answers));
+        game.Tap("ok");
+        game.Play(.4f);
+        Assert.Equal((1, 1, 0), (Time.Scale, answers, PopupManager.instance.CountPopups()));
+    }
+
+    [Fact]
+    public void A_renovated_cafe_is_explained_in_two_pages_and_the_player_paid_once()
+    {
+        using var game = OnTheMap();
+        Open(game, PopupId.ReworkUpdate);
+        Assert.True(game.Sees("renovated"));
+        game.Tap("next");
+        game.Play(.3f);
+        game.Tap("next");
+        game.Play(.3f);
+        game.Tap("keep");
+        game.Play(.3f);
+        Assert.True(game.Sees("just as they are"));
+        var ingredients = BalanceManager.instance.FindCurrency(CurrencyId.Ingredients)!;
+        Assert.False(ingredients.IsUnlimitedActive());
+        game.Tap("exit");
+        Assert.InRange(ingredients.UnlimitedTimeLeft(), 1799, 1800);
+        game.Play(.5f);
+        Assert.Equal(0, PopupManager.instance.CountPopups());
+        Assert.Empty(game.Errors);
+    }
+}

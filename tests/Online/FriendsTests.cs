@@ -1,0 +1,38 @@
+namespace Kettlorum.Tests.Online;
+
+/// <summary>The player looks who has come because of him.</summary>
+public class FriendsTests : MapEvening
+{
+    void Come(int friends) =>
+        ((LocalServer)OutsideWorld.Now.Server).Functions["getInvites"] = (_, _) => new Dictionary<string, object?> { ["invites"] = friends, ["count_claimed"] = 1 };
+
+    [Fact]
+    public void Enough_hats_bring_their_prize_once_and_then_more_are_wanted()
+    {
+        Come(4);
+        SocialManager.instance.SetLastInviteCount(2);
+        var before = (Owned(CurrencyId.Gems), Owned(CurrencyId.Coins));
+        PopupManager.instance.ShowPopup(PopupId.ReferalInvite);
+        game.PlayUntil(() => game.Sees("3 / 3"), what: "the third hat");
+        game.Tap("take");
+        Assert.Equal((before.Item1 + 6, before.Item2 + 600), (Owned(CurrencyId.Gems), Owned(CurrencyId.Coins)));
+        Assert.Equal("3", Disk.Written[^1]["0_invite_claimed"]);
+        game.PlayUntil(() => game.CanTap("claim"), what: "the prize");
+        game.Play(1);
+        game.Tap("claim");
+        game.PlayUntil(() => game.Sees("4 / 8"), what: "the next prize");
+        Assert.False(game.CanTap("take"));
+        game.Tap("no");
+        game.Play(1);
+        Assert.Equal(0, PopupManager.instance.CountPopups());
+    }
+
+    [Fact]
+    public void When_nobody_answers_the_map_is_free_again()
+    {
+        Come(-1);
+        PopupManager.instance.ShowPopup(PopupId.ReferalInvite);
+        game.Play(2);
+        Assert.Equal((0, false), (PopupManager.instance.CountPopups(), LoadingManager.instance.IsLoading));
+    }
+}

@@ -1,0 +1,109 @@
+namespace Kettlorum.Tests.Stages;
+
+public class AwardTests : Stage
+{
+    static AwardManager Awards => AwardManager.instance;
+    static LocalGames Games => (LocalGames)OutsideWorld.Now.Games;
+
+    void Begin()
+    {
+        Managers.Build();
+        Frame();
+        LoginController.FirstLogin(static _ => { });
+        StartUp.Load();
+    }
+
+    [Fact]
+    public void An_award_is_reported_until_it_is_won_and_has_its_date()
+    {
+        Begin();
+        Awards.SetTrackCurrent(AwardTrackerId.SoldCoffee, 49, track: true);
+        Assert.Equal(98, Games.Awards["coffee_bronze"]);
+        Awards.AddTrackCurrent(AwardTrackerId.SoldCoffee, 1, track: true);
+        Assert.Equal((100, 20), (Games.Awards["coffee_bronze"], Games.Awards["coffee_silver"]));
+        var bronze = Awards.FindAward("coffee_bronze")!;
+        Assert.Equal((true, Calendar.GetLocalNow().Date), (bronze.IsComplete, Awards.WonOn(bronze)!.Value.Date));
+
+        Games.Awards.Clear();
+        Awards.SetTrackCurrent(AwardTrackerId.SoldCoffee, 25, track: true);
+        Assert.Equal((false, 10, true), (Games.Awards.ContainsKey("coffee_bronze"), Games.Awards["coffee_silver"], bronze.IsComplete));
+    }
+
+    [Fact]
+    public void What_was_won_on_another_evening_is_known_and_not_reported_again()
+    {
+        Preferences.Player.Set("0__SoldTea", 230f);
+        Begin();
+        Assert.Equal(["tea"], Awards.News.Select(static badge => badge.Id));
+        Assert.Equal(2, Awards.MetalsOf(AwardTable.Rows.Single(static badge => badge.Id == "tea")));
+        Assert.Empty(Games.Awards);
+    }
+
+    [Fact]
+    public void Every_badge_can_be_won()
+    {
+        Begin();
+        var dishes = ProductManager.instance.items.Select(static dish => dish.award_tracker_id).ToHashSet();
+        var cafes = LevelManager.instance.stages.Select(static cafe => cafe.beat_award_id).ToHashSet();
+        AwardTrackerId[] others = [AwardTrackerId.AttendCustomers, AwardTrackerId.BoughtAll, AwardTrackerId.DrankCoffee];
+        Assert.All(AwardTable.Rows, badge =>
+        {
+            Assert.Contains(badge.Tracker, dishes.Concat(cafes).Concat(others));
+            Assert.Equal((AwardTable.Metals.Length, true), (badge.Steps.Length, badge.Steps.SequenceEqual(badge.Steps.Order())));
+        });
+    }
+
+    [Fact]
+    public void The_best_day_of_a_cafe_is_kept_by_the_platform()
+    {
+        Begin();
+        foreach (var money in new[] { 300, 900, 500 }) GameCenterManager.instance.GC_ReportHighScore(money, 1, "Usa");
+        Assert.Equal(900, OutsideStorage.Integer("score_Usa"));
+    }
+
+    static readonly Preferences OutsideStorage = new(store: null);
+
+    public AwardTests() => OutsideWorld.Now = new(OutsideStorage);
+}
+
+public class AlbumTests : MapEvening
+{
+    static string Page(TestGame game) => string.Join(" ", game.Texts);
+
+    [Fact]
+    public void The_album_opens_turns_its_leaves_and_closes_by_the_back_key()
+    {
+        game.Tap("trophy");
+        game.Play(1);
+        game.Tap("cover/press");
+        game.Play(2);
+        Assert.Contains("Full House", Page(game));
+        Assert.False(game.CanTap("leaf back"));
+
+        BookWindow.instance.OnPreviousPageClick();
+        game.Tap("leaf on");
+        game.Tap("Stages/press"); // Not while a leaf turns.
+        game.Play(2);
+        Assert.Contains("Sunny Side", Page(game));
+        Assert.True(game.CanTap("leaf back"));
+
+        game.Tap("Main/press");
+        game.Play(2);
+        Assert.Contains("Guests served: ", Page(game));
+        game.Tap("Achievements/press");
+        game.Play(2);
+        Assert.Contains("Sunny Side", Page(game)); // Where it was left.
+        for (var i = 0; i < 6; i++)
+        {
+            BookWindow.instance.OnNextPageClick();
+            game.Play(1);
+        }
+        Assert.Contains("Lemon Days", Page(game));
+        Assert.False(game.CanTap("leaf on"));
+
+        PopupManager.instance.ClosePopups();
+        game.Play(1);
+        Assert.Null(BookWindow.Current);
+        Assert.Equal(0, PopupManager.instance.CountPopups());
+    }
+}
