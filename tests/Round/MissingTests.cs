@@ -1,0 +1,110 @@
+using System.Text.Json;
+using System.Text.RegularExpressions;
+
+namespace Kettlorum.Tests.Round;
+
+/// <summary>
+/// Whoever adds something by docs/add.md and forgets a half of it reads here all that is still to do: at which line it is asked for, and in which file it
+/// belongs.
+/// </summary>
+public class MissingTests
+{
+    /// <summary>Names that no window has.</summary>
+    static readonly PopupId[] windowless =
+    [
+        PopupId.LoginFb, PopupId.ClaimCurrency, PopupId.SelectChar, PopupId.Loading, PopupId.Fake, PopupId.FakeWithLogo, PopupId.Tweet, PopupId.CrossPromotion,
+        PopupId.Event, PopupId.EventWelcome, PopupId.OutfitSkillsUpgrade, PopupId.ShareScreenshot, PopupId.PokerMiniGame, PopupId.PopupEnergyFoodtruck,
+    ];
+
+    readonly List<string> missing = [];
+
+    readonly Dictionary<string, HashSet<string>> texts = Directory.GetDirectories(Content.PathOf("texts")).ToDictionary(
+        static folder => Path.GetFileName(folder),
+        static folder => Content.Files($"texts/{Path.GetFileName(folder)}").SelectMany(static table => Content.Read<Dictionary<string, string>>(table).Keys).ToHashSet());
+
+    [Fact]
+    public void Nothing_is_missing()
+    {
+        foreach (var cafe in Content.Files("cafes").Select(Path.GetFileNameWithoutExtension).Where(static cafe => Content.Has($"days/{cafe}.json"))) CheckCafe(cafe!);
+        foreach (var season in Rows("calendar.json", "seasons")) CheckSeason(Text(season, "id"), Text(season, "event_id"));
+        foreach (var popup in Enum.GetValues<PopupId>().Except(windowless))
+            Need(PopupTemplates.All.Any(row => row.id == popup), new("src/Game/Core/Names/EnumConfig.Screens.cs", $"{popup}"), "it has no row in src/Game/Start/PopupTemplates.cs");
+        Assert.True(missing.Count == 0, string.Join('\n', missing));
+    }
+
+    void CheckCafe(string cafe)
+    {
+        var (dishes, spots) = (Rows($"dishes/{cafe}.json", "dishes"), Rows($"spots/{cafe}.json", "spots"));
+        var days = Rows($"days/{cafe}.json", "levels");
+        var made = spots.SelectMany(static spot => Rows(spot, "machine")).ToList();
+
+        foreach (var dish in dishes)
+        {
+            var at = new Place($"content/dishes/{cafe}.json", Text(dish, "id"));
+            NeedPicture(at, Text(dish, "picture"));
+            NeedTexts(at, cafe, Text(dish, "text"), Text(dish, "text") + "_desc");
+            Need(made.Exists(row => Text(row, "output") == at.Id), at, $"no machine makes it: a row of \"machine\" in spots/{cafe}.json");
+            var isTaught = days.Exists(day => Text(day, "gift_product") == at.Id) || made.Exists(row => Text(row, "output") == at.Id && Text(row, "input") == "");
+            Need(isTaught || !dish.TryGetProperty("price", out _), at, $"nobody learns it: \"gift_product\" of a day in days/{cafe}.json");
+        }
+
+        foreach (var machine in spots.Where(static spot => spot.TryGetProperty("machine", out _)))
+        {
+            var at = new Place($"content/spots/{cafe}.json", Text(machine, "id"));
+            NeedTexts(at, cafe, [Text(machine, "text"), .. Rows(machine, "levels").Select((_, i) => $"{Text(machine, "text")}_desc{i + 1}")]);
+            foreach (var part in (string[])["models", "places"])
+                Need(Rows($"cafes/{cafe}.json", part).Exists(row => Text(row, "spot") == at.Id), at, $"it is not among the \"{part}\" of cafes/{cafe}.json");
+            Need(machine.TryGetProperty("start_level", out _) || days.Exists(day => Text(day, "gift_spot") == at.Id), at, $"nobody gets it: \"gift_spot\" of a day in days/{cafe}.json");
+            foreach (var dish in Rows(machine, "machine").SelectMany(static row => (string[])[Text(row, "input"), Text(row, "output"), Text(row, "needs")]).Distinct())
+                Need(dish == "" || dishes.Exists(known => Text(known, "id") == dish), at, $"'{dish}' is no dish in dishes/{cafe}.json");
+        }
+
+        foreach (var (number, day) in days.Index())
+            if (Text(day, "gift_product") is not ("" or "None") and var dish)
+                Need(Rows($"lessons/{cafe}.json", "lessons").Exists(lesson => lesson.GetProperty("day").GetInt32() == number && Rows(lesson, "menu")[0].GetString() == dish),
+                    new($"content/days/{cafe}.json", dish), $"nobody shows how it is made: a \"Recipe\" of day {number} in lessons/{cafe}.json");
+    }
+
+    void CheckSeason(string id, string event_id)
+    {
+        var at = new Place("content/calendar.json", id);
+        Need(Content.Read<List<JsonElement>>("season_looks.json").Exists(look => Text(look, "id") == id), at, "it has no colours in season_looks.json");
+        Need(Content.Has($"season_tracks/{id}.json"), at, $"there are no cups in season_tracks/{id}.json");
+        Need(Content.Read<List<JsonElement>>("event_shops.json").Exists(shop => Text(shop, "event_id") == event_id), at, $"the boat has nothing for '{event_id}' in event_shops.json");
+        Need(Rows("news.json", "bills").Exists(bill => Text(bill, "id") == $"SEASON_{id.ToUpperInvariant()}"), at, $"news.json has no article SEASON_{id.ToUpperInvariant()}");
+        NeedTexts(at, "events", [.. ((string[])["", "_line", "_token", "_hello", "_bye", "_mission1", "_mission6", "_mission7"]).Select(part => $"season_{id}{part}")]);
+        NeedPicture(at, $"interface/map/season/air-{id}");
+        foreach (var picture in (string[])["interface/map/season/boat", "interface/season/whale"])
+            Need(Content.Xml($"art/{picture}.svg").Descendants().Any(part => (string?)part.Attribute("data-state") == id), at, $"art/{picture}.svg has no state '{id}'");
+    }
+
+    /// <summary>Where something is asked for: the first line of a file that names it.</summary>
+    readonly record struct Place(string File, string Id)
+    {
+        public override string ToString() => $"{File}:{System.IO.File.ReadLines(Content.PathOf($"../{File}")).TakeWhile(Without).Count() + 1}: {Id}";
+
+        bool Without(string line) => !Regex.IsMatch(line, $@"(?<!//.*)\b{Regex.Escape(Id)}\b");
+    }
+
+    void Need(bool isThere, Place at, string what)
+    {
+        if (!isThere) missing.Add($"{at}: {what}");
+    }
+
+    void NeedPicture(Place at, string name) => Need(Content.Has($"art/{name}.svg"), at, $"there is no picture art/{name}.svg");
+
+    void NeedTexts(Place at, string table, params string[] wanted)
+    {
+        foreach (var text in wanted)
+        {
+            var without = texts.Where(language => !language.Value.Contains(text)).Select(static language => language.Key).ToList();
+            Need(without.Count == 0, at, $"there is no text '{text}' in texts/*/{table}.json ({string.Join(", ", without)})");
+        }
+    }
+
+    static List<JsonElement> Rows(string file, string member) => Rows(Content.Read<JsonElement>(file), member);
+
+    static List<JsonElement> Rows(JsonElement row, string member) => row.TryGetProperty(member, out var rows) ? [.. rows.EnumerateArray()] : [];
+
+    static string Text(JsonElement row, string member) => row.TryGetProperty(member, out var text) ? text.GetString() ?? "" : "";
+}
