@@ -15,11 +15,32 @@ public partial class HouseTests
     [GeneratedRegex("//.*")]
     private static partial Regex Remark { get; }
 
+    static string Home => Path.GetFullPath(Path.Combine(Content.Folder, ".."));
+
     static IEnumerable<string> Sources =>
         from folder in (string[])["src/Engine", "src/Game", "src/Desktop", "tools", "tests"]
-        from file in Directory.EnumerateFiles(Path.Combine(Content.Folder, "..", folder), "*.cs", SearchOption.AllDirectories)
+        from file in Directory.EnumerateFiles(Path.Combine(Home, folder), "*.cs", SearchOption.AllDirectories)
         where !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}")
-        select Path.GetFullPath(file);
+        select file;
+
+    /// <summary>A file by its path or the end of it. What is yet to be written has a NAME, an ID or a * in it.</summary>
+    [GeneratedRegex(@"`(?<path>[\w./-]+\.(?:cs|json|md|svg|txt))`")]
+    private static partial Regex Signpost { get; }
+
+    [Theory]
+    [InlineData("README.md")]
+    [InlineData("docs/add.md")]
+    public void Whoever_follows_the_signs_finds_what_they_name(string guide)
+    {
+        var files = ((string[])["src", "content", "tools"]).SelectMany(static folder => Directory.EnumerateFiles(Path.Combine(Home, folder), "*", SearchOption.AllDirectories))
+            .Select(static file => file.Replace('\\', '/')).ToLookup(static file => Path.GetFileName(file));
+        var lost = from line in File.ReadLines(Path.Combine(Home, guide)).Index()
+                   from sign in Signpost.Matches(line.Item)
+                   let path = sign.Groups["path"].Value.Replace("../", "/src/")
+                   where !path.Contains("NAME") && !path.Contains("ID.") && !files[Path.GetFileName(path)].Any(file => file.EndsWith("/" + path.TrimStart('/'), StringComparison.Ordinal))
+                   select $"{guide}:{line.Index + 1}: there is no {path}";
+        Assert.True(!lost.Any(), string.Join('\n', lost));
+    }
 
     /// <summary>What is ours alone stays only as long as somebody calls it.</summary>
     [Fact]
