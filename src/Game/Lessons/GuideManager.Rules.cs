@@ -45,9 +45,9 @@ public sealed partial class GuideManager
         [GuideId.RTFLevelMap_Short] = static () => HasFameRoad && Cafe.TempDayBestRTF == 41,
         [GuideId.FoodtruckGame] = static () => ButtonCafeMod.IsOpen && !FoodtruckManager.instance.RulesFirstView,
         [GuideId.HeritageMap] = static () => Unlocks.LongTable.IsOpen,
-        [GuideId.Saltmere] = static () => HasStarsForCoast && WorldScrollRect.Current?.Current_World == 1,
+        [GuideId.Saltmere] = static () => WorldScrollRect.Current?.Current_World == 1 && HasStarsForCoast,
         // Whoever went across before the ferry had chains needs none to fall.
-        [GuideId.Saltmere_UnlockButton] = static () => HasStarsForCoast && !instance.IsVisto(GuideId.Saltmere),
+        [GuideId.Saltmere_UnlockButton] = static () => !instance.IsVisto(GuideId.Saltmere) && HasStarsForCoast,
         [GuideId.Vouchers] = static () => BalanceManager.instance.GetCurrency(CurrencyId.VoucherRework) > 0,
         [GuideId.Gacha] = static () => Unlocks.Capsules.IsOpen,
         [GuideId.Decos_P1] = CanDecorate,

@@ -34,7 +34,7 @@ public static partial class GameConfig
 
     public static int Cafe_Stars_Prize_Open(StageId stageId) => (int)ApplyDiscountOpenCafe(stageId, CostIn(open_coffe_dto, stageId));
 
-    public static bool HasConditionalStarUnlock(StageId stageId) => IsLockByStarSpecialCoffee() && ConditionalStarUnlock(stageId) > 0;
+    public static bool HasConditionalStarUnlock(StageId stageId) => IsLockByStarSpecialCoffee() && CostIn(conditional_SpecialCoffe_dto, stageId) > 0;
 
     /// <summary>Stars that open this cafe; 0 when it asks for none. Never more than can be won in those that open before it.</summary>
     public static int ConditionalStarUnlock(StageId stageId)

@@ -55,9 +55,12 @@ public sealed partial class LevelManager
         public int GetCurrentScore() => scores.Value.Sum();
 
         public int GetCurrentStars(bool include_rtf, bool include_beauty) =>
-            stars.Value.Skip(1).Take(Days).Sum()
+            StarsOfDays
             + (include_beauty ? GetCurrentBeautyStars() : 0)
             + (include_rtf ? RTFLevelManager.instance.GetStage(stage_id)?.GetCurrentStars() ?? 0 : 0);
+
+        /// <summary>Nobody needs to read the days of a cafe in which none is won.</summary>
+        int StarsOfDays => stars.Value.Count <= 1 ? 0 : stars.Value.Skip(1).Take(Days).Sum();
 
         public int GetTotalStars(bool include_rtf, bool include_beauty) =>
             3 * Days
