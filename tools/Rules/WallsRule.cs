@@ -66,7 +66,8 @@ public sealed class WallsRule() : Rule(wall, over, homeless)
     {
         var name = (SimpleNameSyntax)at.Node;
         // Few names are those of anything above, so few have to be looked up.
-        if (RoomOf(name.SyntaxTree) is not { } room || !floors.TryGetValue(room, out var own) || !homes[name.Identifier.ValueText].Any(IsAbove)) return;
+        if (!homes.Contains(name.Identifier.ValueText) || RoomOf(name.SyntaxTree) is not { } room || !floors.TryGetValue(room, out var own)) return;
+        if (!homes[name.Identifier.ValueText].Any(IsAbove)) return;
         if (at.SemanticModel.GetSymbolInfo(name, at.CancellationToken).Symbol is not { } thing || HomeOf(thing) is not { } home || !IsAbove(home)) return;
         var known = thing is INamedTypeSymbol ? thing.Name : $"{thing.ContainingType.Name}.{thing.Name}";
         if (own.Known.ContainsKey(known)) own.Known[known] = true;

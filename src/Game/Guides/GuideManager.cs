@@ -84,7 +84,7 @@ public sealed partial class GuideManager : OnePerGame<GuideManager>
             if (row.text_identifier != "") Say(FirstText(row));
             host.Face.SetFace(row.face_expression);
         }
-        if (id == GuideId.LevelNewSeason) LevelManager.instance.GetStage()?.WatchTutoNewSeason();
+        NoteSeason(id);
         onShowChange.TellEach(static follower => follower(true));
         TrackingAnalManager.Instance.RegisterTutoBegin($"{id}");
     }

@@ -94,6 +94,12 @@ public sealed partial class GuideManager
         return !(row.save && IsVisto(id)) && rules.TryGetValue(id, out var rule) && rule();
     }
 
+    /// <summary>A cafe's season is shown once, whatever the player has seen elsewhere.</summary>
+    static void NoteSeason(GuideId id)
+    {
+        if (id == GuideId.LevelNewSeason) LevelManager.instance.GetStage()?.WatchTutoNewSeason();
+    }
+
     static Func<bool> Newcomer(Func<bool> rule) => () => SaveManager.instance.PlayingSinceVersion >= firstLessons && rule();
 
     static bool CanDuel() => VS_SaveSystem.instance.CanBM;

@@ -33,7 +33,7 @@ public sealed class RTFBurningRecipes : GenericMachineModifier
     /// <summary>Burnt twins of the machine's own pictures of dishes. Made when they are first needed.</summary>
     readonly List<MachineRendererDTO> burned_dish_renderers = [];
 
-    float BURN_FINAL_LIMIT => GameConfigFoodtruck.IsFoodtruck() ? TruckSeconds : BURN_LIMIT;
+    float BURN_FINAL_LIMIT => DayKind.Today.Destination == ScreenGameLoader.Destination.Foodtruck ? TruckSeconds : BURN_LIMIT;
 
     IMachine Oven => mac ?? throw new InvalidOperationException($"{this} has no machine yet.");
 

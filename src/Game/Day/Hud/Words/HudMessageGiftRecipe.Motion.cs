@@ -16,7 +16,7 @@ public sealed partial class HudMessageGiftRecipe
 
         Fade(cg, 1);
         title.MoveYTo(titleY, .5f).By(Ease.OutBack).Delay(.5f);
-        var sails = DayKind.Today.Stage == StageId.FTR;
+        var sails = DayKind.Today.Destination == ScreenGameLoader.Destination.Foodtruck;
         if (sails) SailDown(img_item.Object);
         else Spring(img_item.Object, Vector2.One, .6f, .9f);
         // It shines where it lies, not where it will.
