@@ -12,8 +12,8 @@ using Microsoft.CodeAnalysis.Text;
 namespace Kettlorum.Tools;
 
 /// <summary>
-/// The folders of src/Game stand one above the other, as its Folders.txt tells: each can be read, tested and changed with those below it alone. What a folder still
-/// knows of those above it is named there, too. Nobody adds to that, and what is over is struck out.
+/// The folders of src/Game stand one above the other, as its Folders.txt tells: each uses only those below it. What a folder still knows of those above it is named
+/// there, too. Nobody adds to that, and what is over is struck out.
 /// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class WallsRule() : Rule(wall, over, homeless)
