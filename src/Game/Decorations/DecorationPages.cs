@@ -11,31 +11,11 @@ sealed class DecorationPages : Pages
                 var (stage, beauty) = (cafe.Stage, level);
                 Page($"decoration-{stage}-{level}".ToLowerInvariant(), () => Open(stage, beauty), seconds: 1.2f);
             }
-        Page("decoration-buy", static () => Open(StageId.Usa, 0), seconds: 1, static game =>
-        {
-            game.Tap("tickets");
-            game.Play(1.05f);
-        });
-        Page("decoration-sweep", static () => Open(StageId.Usa, 0), seconds: 1, static game =>
-        {
-            game.Tap("tickets");
-            game.Play(1.7f);
-        });
-        Page("decoration-last", static () => Open(StageId.Usa, 2, tickets: 50), seconds: 1, static game =>
-        {
-            game.Tap("tickets");
-            game.Play(4);
-        });
-        Page("decoration-tickets", static () => Open(StageId.Usa, 1), seconds: 1, static game =>
-        {
-            game.Tap("tickets");
-            game.Play(1.2f);
-        });
-        Page("decoration-preview", static () => Open(StageId.Usa, 1), seconds: 1, static game =>
-        {
-            game.Tap("preview");
-            game.Play(.5f);
-        });
+        Page("decoration-buy", static () => Open(StageId.Usa, 0), seconds: 1, Tap(1.05f, "tickets"));
+        Page("decoration-sweep", static () => Open(StageId.Usa, 0), seconds: 1, Tap(1.7f, "tickets"));
+        Page("decoration-last", static () => Open(StageId.Usa, 2, tickets: 50), seconds: 1, Tap(4, "tickets"));
+        Page("decoration-tickets", static () => Open(StageId.Usa, 1), seconds: 1, Tap(1.2f, "tickets"));
+        Page("decoration-preview", static () => Open(StageId.Usa, 1), seconds: 1, Tap(.5f, "preview"));
     }
 
     static void Open(StageId stage, int beauty, int tickets = 14)

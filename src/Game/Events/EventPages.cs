@@ -9,6 +9,15 @@ sealed class EventPages : Pages
 
     public EventPages()
     {
+        ShowYear();
+        ShowSeason();
+        ShowParties();
+        ShowOtherMaps();
+        ShowModifiers();
+    }
+
+    void ShowYear()
+    {
         // Over the first pictures of the game: by then it knows its texts.
         Page("year", Opening.Begin, 4, static game =>
         {
@@ -35,6 +44,10 @@ sealed class EventPages : Pages
             GlobalEventManager.instance.GetEvent()!.ApplyMultiplier(5400);
             game.Play(3);
         });
+    }
+
+    void ShowSeason()
+    {
         Page("season-first", static () => Map(2), 12, static game => Open(game, isWelcomed: false));
         Page("season-prizes", static () => Map(2), 12, static game => Open(game));
         Page("season-prizes-pass", static () => Map(8), 12, static game =>
@@ -62,6 +75,10 @@ sealed class EventPages : Pages
             MissionCount.WinPVPAnySt.Add(2);
             OpenMissions(game);
         });
+    }
+
+    void ShowParties()
+    {
         Page("party", static () => TestCafe.Reach(StageId.Usa, 12), .3f, static game => Party(game, stars: 10));
         Page("party-last", static () => TestCafe.Reach(StageId.Brazil, 22), .3f, static game => Party(game, stars: 21));
         Page("party-stars", static () => TestCafe.Reach(StageId.Usa, 12), .3f, static game =>
@@ -75,6 +92,10 @@ sealed class EventPages : Pages
             game.PlayUntil(TestGame.Sees<PopupOfferOutfitEvent>, what: "the cake");
             game.Play(.6f);
         });
+    }
+
+    void ShowOtherMaps()
+    {
         Page("long-table", static () =>
         {
             Map(9, 20);
@@ -89,6 +110,10 @@ sealed class EventPages : Pages
         Page("long-table-way", static () => Map(9, 20, static saved => saved.Set("0_dayUsa", 24)), 12, static game => Point(game, GuideManager.GuideId.HeritageMap));
         Page("ferry", static () => Map(7, 12, StarsForTheCoast), 15);
         Page("ferry-way", static () => Map(7, 12, StarsForTheCoast), 12, static game => Point(game, GuideManager.GuideId.Saltmere_Short));
+    }
+
+    void ShowModifiers()
+    {
         Page("modifiers-bar", static () => Map(4), 12, static game =>
         {
             foreach (var id in new[] { "TINY_PLAYER", "DOUBLE_TOKEN", "DISTRACT_RAYO", "RECIPE_HIDE", "MINI" }) ModifiersManager.instance.ActivateModifier(id);

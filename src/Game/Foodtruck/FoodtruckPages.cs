@@ -8,11 +8,7 @@ sealed class FoodtruckPages : Pages
         Page("truck-road", static () => TestTruck.Drive(day: 12), seconds: 5);
         Page("truck-road-new", static () => TestTruck.Drive(day: 1, tickets: 0), seconds: 6);
         Page("truck-road-end", static () => TestTruck.Drive(day: 29, tickets: 2), seconds: 5);
-        Page("truck-brief", static () => TestTruck.Drive(day: 12), seconds: 5, static game =>
-        {
-            game.Tap("play-day");
-            game.Play(1.5f);
-        });
+        Page("truck-brief", static () => TestTruck.Drive(day: 12), seconds: 5, Tap(1.5f, "play-day"));
         foreach (var (name, id) in (ReadOnlySpan<(string, PopupId)>)
         [
             ("truck-rules-road", PopupId.RulesNormalFoodtruck), ("truck-rules-race", PopupId.RulesRoadFoodtruck),
@@ -25,21 +21,9 @@ sealed class FoodtruckPages : Pages
                 game.Play(3);
             });
         }
-        Page("truck-tickets", static () => TestTruck.Drive(day: 1, tickets: 0), seconds: 6, static game =>
-        {
-            game.Tap("open-road");
-            game.Play(3);
-        });
-        Page("truck-road-driven", static () => TestTruck.Drive(day: 31), seconds: 12, static game =>
-        {
-            game.Tap("reset-road");
-            game.Play(8);
-        });
-        Page("truck-race", static () => TestTruck.Drive(day: 12), seconds: 5, static game =>
-        {
-            game.Tap("race");
-            game.Play(7);
-        });
+        Page("truck-tickets", static () => TestTruck.Drive(day: 1, tickets: 0), seconds: 6, Tap(3, "open-road"));
+        Page("truck-road-driven", static () => TestTruck.Drive(day: 31), seconds: 12, Tap(8, "reset-road"));
+        Page("truck-race", static () => TestTruck.Drive(day: 12), seconds: 5, Tap(7, "race"));
         Page("truck-day", static () => TestTruck.Cook(day: 12), play: static game =>
         {
             game.AwaitDay();

@@ -7,7 +7,13 @@ sealed class GuidePages : Pages
 {
     public GuidePages()
     {
-        // The stage map.
+        ShowStageMap();
+        ShowCafesDays();
+        ShowShop();
+    }
+
+    void ShowStageMap()
+    {
         Page(GuideId.MapRecollect, day: 5, static game => game.Play(2));
         Page(GuideId.MapBuy, day: 12, static game => game.Play(2));
         Page(GuideId.MapUpgrade, day: 12, static game => game.Play(2));
@@ -20,8 +26,10 @@ sealed class GuidePages : Pages
         });
 
         Page(GuideId.NewShopPack, day: 12, static game => game.Play(2), gems: 2);
+    }
 
-        // A cafe's days.
+    void ShowCafesDays()
+    {
         Page(GuideId.LevelPlay, day: 2, static game =>
         {
             game.EnterCafe(StageId.Usa);
@@ -76,8 +84,10 @@ sealed class GuidePages : Pages
             game.EnterCafe(StageId.Usa);
             game.Play(5);
         });
+    }
 
-        // The shop.
+    void ShowShop()
+    {
         Page(GuideId.ShopUpgrade, day: 2, static game => OpenShop(game, ShopWindow.ShopCategoryId.Upgrades));
         Page(GuideId.ShopSkill, day: 8, static game => OpenShop(game, ShopWindow.ShopCategoryId.Skills));
         Page(GuideId.Gacha, day: 4, static game =>

@@ -15,16 +15,8 @@ sealed class StageMapPages : Pages
         });
         Page("stage-map-buy", static () => Open(), seconds: 12, static game => Press(game, "Brazil/signs/sign/buy"));
         Page("stage-map-outside", static () => Open(), seconds: 12, static game => Press(game, "Vegan"));
-        Page("stage-map-chest-emptied", static () => Open(), seconds: 12, static game =>
-        {
-            game.Tap("chest");
-            game.Play(.9f);
-        });
-        Page("stage-map-opened", static () => Open(Build), seconds: 12, static game =>
-        {
-            game.Tap("open");
-            game.Play(2.3f);
-        });
+        Page("stage-map-chest-emptied", static () => Open(), seconds: 12, Tap(.9f, "chest"));
+        Page("stage-map-opened", static () => Open(Build), seconds: 12, Tap(2.3f, "open"));
         Page("stage-map-new-cafe", static () => Open(), seconds: 12, static game =>
         {
             ScreenStageMap.instance.MapWorld.ShowNewRestaurant(StageId.Peru, null);

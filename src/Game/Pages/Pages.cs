@@ -27,6 +27,13 @@ public abstract class Pages
 
     protected void Page(string name, Action build, float seconds = 0, Action<TestGame>? play = null) => pages.Add(new(name, build, seconds, play));
 
+    /// <summary>How most pages are played: one thing is tapped after the other, and then it takes a while until all that matters is seen.</summary>
+    protected static Action<TestGame> Tap(float seconds, params string[] things) => game =>
+    {
+        foreach (var thing in things) game.Tap(thing);
+        game.Play(seconds);
+    };
+
     /// <summary>A page that is one object and what its template puts below it.</summary>
     protected void Page(string name, Template build, float seconds = 0, Action<TestGame>? play = null) =>
         Page(name, () => SceneObject.Build(name, build), seconds, play);

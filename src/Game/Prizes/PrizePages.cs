@@ -24,6 +24,13 @@ sealed class PrizePages : Pages
 
     public PrizePages()
     {
+        ShowPrizes();
+        ShowMap();
+        ShowPacks();
+    }
+
+    void ShowPrizes()
+    {
         Prize("prize-chest-hops", static () => new() { ChestType = PopupClaimPrize.ChestType.Gold, Pieces_currency = [.. purse[..3]] }, seconds: 1.2f);
         Prize("prize-cards-fly", static () => new() { ChestType = PopupClaimPrize.ChestType.Silver, Pieces_currency = [.. purse[..3]] }, seconds: 3.25f);
         Prize("prize-few", static () => new() { Pieces_currency = [.. purse[..3]] });
@@ -47,6 +54,10 @@ sealed class PrizePages : Pages
             Pieces_currency = [Of(CurrencyId.TokenMiniGame, 10), Of(CurrencyId.TokenMiniGameXmas, 5), Of(CurrencyId.KeyVal26, 1)],
             Pieces_dance = [new(DanceManager.DanceId.Dance, "dance_disco")],
         }, seconds: 12);
+    }
+
+    void ShowMap()
+    {
         Map("money-comes-back", static () => BalanceManager.instance.SubstractCurrency(CurrencyId.Ingredients, 20));
         Map("money-is-free", static () => BalanceManager.instance.ApplyUnlimited(BalanceManager.UnlimitedRefillId.Ingredients2H, ""));
         Map("popup-daily", static () => PopupManager.instance.ShowPopup(PopupId.GachaDailyBonus, static popup => popup!.Need<PopupGachaDailyBonus>().SetData(default, 4, 2)));
@@ -76,6 +87,10 @@ sealed class PrizePages : Pages
             BalanceManager.instance.SubstractCurrency(CurrencyId.Ingredients, 45);
             MallerManager.instance.ShowRefillSupplies();
         });
+    }
+
+    void ShowPacks()
+    {
         Prize("prize-bag", static () => new() { GeneralPopupId = PopupId.ClaimPrizePack, ChestType = PopupClaimPrizePack.DideruType.Gold, Pieces_currency = [.. purse[..3]] }, seconds: 1);
         Prize("prize-message", static () => new() { GeneralPopupId = PopupId.ClaimPrizeWithMessage, Pieces_currency = [.. purse[..3]] }, seconds: 1.8f, play: static game =>
         {

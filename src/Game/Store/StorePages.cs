@@ -31,29 +31,21 @@ sealed class StorePages : ShopperPages
 {
     public StorePages()
     {
+        ShowStore();
+        ShowTill();
+        ShowPasses();
+        ShowRewards();
+    }
+
+    void ShowStore()
+    {
         Store("store-main", ShopPacksCategory.Main);
-        Store("store-main-all", ShopPacksCategory.Main, static game =>
-        {
-            game.Tap("back room");
-            game.Play(2);
-        });
+        Store("store-main-all", ShopPacksCategory.Main, Tap(2, "back room"));
         Store("store-bags", ShopPacksCategory.Packs);
-        Store("store-bag-told", ShopPacksCategory.Packs, static game =>
-        {
-            game.Tap($"{GameConfig.PID_FUKU5_V6}/info");
-            game.Play(1);
-        });
-        Store("store-bag-told-advert", ShopPacksCategory.Packs, static game =>
-        {
-            game.Tap($"{GameConfig.PID_FUKU_ADS}/info");
-            game.Play(1);
-        });
+        Store("store-bag-told", ShopPacksCategory.Packs, Tap(1, $"{GameConfig.PID_FUKU5_V6}/info"));
+        Store("store-bag-told-advert", ShopPacksCategory.Packs, Tap(1, $"{GameConfig.PID_FUKU_ADS}/info"));
         Store("store-newyear", ShopPacksCategory.Packs, day: "2026-12-28");
-        Store("store-newyear-told", ShopPacksCategory.Packs, static game =>
-        {
-            game.Tap($"{GameConfig.PID_NEWYEAR22_FUKU10_V6}/info");
-            game.Play(1);
-        }, "2026-12-28");
+        Store("store-newyear-told", ShopPacksCategory.Packs, Tap(1, $"{GameConfig.PID_NEWYEAR22_FUKU10_V6}/info"), "2026-12-28");
         Store("store-coins", ShopPacksCategory.Coins);
         Store("store-sold-out", ShopPacksCategory.Main, static game =>
         {
@@ -62,14 +54,26 @@ sealed class StorePages : ShopperPages
             ShopPacksWindow.instance.OnTabClick(ShopPacksCategory.Main, force: true);
             game.Play(2);
         });
+    }
+
+    void ShowTill()
+    {
         Till("till-ask", PracticeStore.Outcome.Paid, static _ => { });
         Till("till-done", PracticeStore.Outcome.Paid, static game => game.Tap("take"), .6f);
         Till("till-cancelled", PracticeStore.Outcome.Paid, static game => game.Tap("no"), .4f);
         Till("till-later", PracticeStore.Outcome.Deferred, static game => game.Tap("take"));
         Till("till-failed", PracticeStore.Outcome.Declined, static game => game.Tap("take"));
         Till("purchase", PracticeStore.Outcome.Paid, static game => game.Tap("take"), 10);
+    }
+
+    void ShowPasses()
+    {
         Popup("vip", PopupId.PopupVipPass);
         Popup("vip-active", PopupId.PopupVipPass, static () => VipPassManager.instance.last_show = TimeUtils.GetTimerEpoch() - 70000);
+    }
+
+    void ShowRewards()
+    {
         Popup("reward-gems", PopupId.PopupRewardGems);
         Popup("reward-gems-failed", PopupId.PopupRewardGems, static () => PrizeManager.instance.GetPrize(PrizeId.RewardDemandGems)!.burst = 0, static game =>
         {

@@ -5,12 +5,16 @@ sealed class WorkshopPages : Pages
 {
     public WorkshopPages()
     {
+        ShowRooms();
+        ShowTryOuts();
+        ShowTestersWindows();
+        ShowTraining();
+    }
+
+    void ShowRooms()
+    {
         Page("workshop", Opening.BeginWorkshop, seconds: 1);
-        Room("machines", "ToolViewMachines", static game =>
-        {
-            game.Tap("play");
-            game.Play(.5f);
-        });
+        Room("machines", "ToolViewMachines", Tap(.5f, "play"));
         Room("machines-options", "ToolViewMachines", static game =>
         {
             for (var presses = 0; presses < 2; presses++)
@@ -21,11 +25,7 @@ sealed class WorkshopPages : Pages
             game.Tap("options");
             game.Play(.5f);
         });
-        Room("characters", "ToolViewCharacters", static game =>
-        {
-            game.Tap("catalogue/panel/close");
-            game.Play(1);
-        });
+        Room("characters", "ToolViewCharacters", Tap(1, "catalogue/panel/close"));
         Room("characters-suits", "ToolViewCharacters");
         Room("effects", "ToolViewEffects", static game =>
         {
@@ -46,17 +46,12 @@ sealed class WorkshopPages : Pages
             game.Tap("suits/place 1");
             game.Play(.5f);
         });
-        Room("dances", "ToolViewClothes", static game =>
-        {
-            game.Tap("dance_disco");
-            game.Play(1);
-        });
-        Room("back", "ToolViewClothes", static game =>
-        {
-            game.Tap("back");
-            game.Tap("eye");
-            game.Play(.5f);
-        });
+        Room("dances", "ToolViewClothes", Tap(1, "dance_disco"));
+        Room("back", "ToolViewClothes", Tap(.5f, "back", "eye"));
+    }
+
+    void ShowTryOuts()
+    {
         Room("motions", "ToolTryMotions", static game =>
         {
             Press(game, Key.Space);
@@ -76,6 +71,10 @@ sealed class WorkshopPages : Pages
             Press(game, Key.Digit2);
             game.Play(.5f);
         });
+    }
+
+    void ShowTestersWindows()
+    {
         InGame("money", 1);
         InGame("store", 4);
         Page("workshop-stage-mode", Begin, StartSeconds, static game =>
@@ -92,6 +91,10 @@ sealed class WorkshopPages : Pages
             ScreenLevelMap.instance.MapWorld.SelectLevel(12);
             game.Play(1);
         });
+    }
+
+    void ShowTraining()
+    {
         foreach (var lesson in new[] { "back", "balance-man", "DTO's", "localization", "tweens", "save-load" })
             Page($"workshop-training-{lesson.Replace("'", "").ToLowerInvariant()}", Begin, StartSeconds, game =>
             {

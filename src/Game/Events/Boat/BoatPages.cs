@@ -15,16 +15,8 @@ sealed class BoatPages : Pages
             game.Play(2);
         });
         Boat("boat-christmas", 12, static _ => { });
-        Boat("boat-basket", 9, static game =>
-        {
-            game.Tap("com.quorvane.apples.species_basket");
-            game.Play(1);
-        });
-        Boat("boat-suit", 9, static game =>
-        {
-            game.Tap("com.quorvane.apples.suit_girl_2/sign/price");
-            game.Play(1);
-        });
+        Boat("boat-basket", 9, Tap(1, "com.quorvane.apples.species_basket"));
+        Boat("boat-suit", 9, Tap(1, "com.quorvane.apples.suit_girl_2/sign/price"));
         Boat("boat-bought", 9, static game =>
         {
             EventPurchaseManager.instance.BuyProductID("com.quorvane.apples.suit_girl_1", null);

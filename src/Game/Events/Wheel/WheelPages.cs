@@ -6,27 +6,15 @@ sealed class WheelPages : Pages
     public WheelPages()
     {
         Wheel("wheel", static _ => { });
-        Wheel("wheel-help", static game =>
-        {
-            game.Tap("info");
-            game.Play(1);
-        });
-        Wheel("wheel-turning", static game =>
-        {
-            game.Tap("spin-token");
-            game.Play(2);
-        });
+        Wheel("wheel-help", Tap(1, "info"));
+        Wheel("wheel-turning", Tap(2, "spin-token"));
         Wheel("wheel-no-pranks", static _ => { }, pranklessSpins: 2);
         Wheel("wheel-prank", static game =>
         {
             PopupGlobalEventWelcome2.instance!.bot_window.ShowMessage("tiny_player");
             game.Play(.6f);
         });
-        Wheel("wheel-full-jar", static game =>
-        {
-            game.Tap("preview 1/preview");
-            game.Play(.6f);
-        }, jam: 100);
+        Wheel("wheel-full-jar", Tap(.6f, "preview 1/preview"), jam: 100);
         Wheel("wheel-chances", static game =>
         {
             PopupWheelChances.Open();

@@ -31,11 +31,7 @@ sealed class MachineKindPages : Pages
             game.Play(.2f);
         });
         Show("steamer", StageId.CHINA, static game => game.Play(2));
-        Show("pizzaiolo", StageId.Italy, static game =>
-        {
-            game.Tap("spot-pizza");
-            game.Play(3.5f);
-        });
+        Show("pizzaiolo", StageId.Italy, Tap(3.5f, "spot-pizza"));
         Show("clockwork", StageId.XMAS23, static game => game.Play(1));
         Show("buffet", StageId.Vegan, static game => Take(game, "spot-salad"), furnish: static cafe => With(cafe, "MacSaladBar_Vegan", new(nameof(BuffetBar))));
         Show("several-dishes", StageId.Korea, CookAll, furnish: static cafe => With(With(With(cafe,

@@ -5,11 +5,7 @@ sealed class AlbumPages : Pages
 {
     public AlbumPages()
     {
-        Page("album-cover", Open, seconds: 12, static game =>
-        {
-            game.Tap("trophy");
-            game.Play(1);
-        });
+        Page("album-cover", Open, seconds: 12, Tap(1, "trophy"));
         Page("album-badges", Open, seconds: 12, static game => Press(game));
         Page("album-badges-cafes", Open, seconds: 12, static game => Press(game, "leaf on", "leaf on", "leaf on", "leaf on"));
         Page("album-turning", Open, seconds: 12, static game =>

@@ -59,22 +59,14 @@ sealed class MergePages : Pages
             game.TapPot();
             game.Play(.2f);
         });
-        Open("merge-serve", Afternoon, ["teddy duck", "pie cup tulip", "robot"], static game =>
-        {
-            game.Tap("guest 1/serve");
-            game.Play(1.6f);
-        });
+        Open("merge-serve", Afternoon, ["teddy duck", "pie cup tulip", "robot"], Tap(1.6f, "guest 1/serve"));
         Open("merge-line", Afternoon, ["teddy duck", "pie cup tulip", "robot"], static game =>
         {
             game.Tap(TestGame.Cell(3, 2));
             game.Tap("drawer/info");
             game.Play(1);
         });
-        Open("merge-rules", Afternoon, ["teddy duck", "pie cup tulip", "robot"], static game =>
-        {
-            game.Tap("rules");
-            game.Play(1);
-        });
+        Open("merge-rules", Afternoon, ["teddy duck", "pie cup tulip", "robot"], Tap(1, "rules"));
         Open("merge-exchange", Afternoon, ["teddy duck", "pie cup tulip", "robot"], static game =>
         {
             BalanceManager.instance.SubstractCurrency(CurrencyId.TokenMiniGame, 99);

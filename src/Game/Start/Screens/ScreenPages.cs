@@ -8,11 +8,7 @@ sealed class ScreenPages : Pages
         Page("boot-1", Opening.Begin, seconds: .5f);
         Page("boot-2", Opening.Begin, seconds: 6);
         Scene("comic", "Comic", seconds: 1);
-        Page("comic-2", static () => Go("Comic"), seconds: 2, static game =>
-        {
-            game.Tap("next");
-            game.Play(1);
-        });
+        Page("comic-2", static () => Go("Comic"), seconds: 2, Tap(1, "next"));
         Scene("quit", "Quit", seconds: 1);
         Page("curtain", static () =>
         {

@@ -5,6 +5,14 @@ sealed class OfferPages : ShopperPages
 {
     public OfferPages()
     {
+        ShowBubbles();
+        ShowOffers();
+        ShowDeals();
+        ShowPost();
+    }
+
+    void ShowBubbles()
+    {
         Map("map-bubble", static game => game.Play(2));
         Map("map-bubble-newyear", static game =>
         {
@@ -13,6 +21,10 @@ sealed class OfferPages : ShopperPages
             game.PlayUntil(() => game.CanTap("ButtonNewYearSale"), atMost: 120, what: "a party hat");
             game.Play(1);
         }, "2026-12-28");
+    }
+
+    void ShowOffers()
+    {
         Map("offer-starter", static () => MallerManager.instance.ShowStarterPack());
         Map("offer-pack", static () => PopupManager.instance.ShowPopup(PopupId.PopupGenericPacks, static popup => popup?.Need<PopupGenericPack>().SetData(GameConfig.PID_GENERIC_SUPER_PACK_V8)));
         Map("offer-cake", static () =>
@@ -36,6 +48,10 @@ sealed class OfferPages : ShopperPages
             Basket(GameConfig.PID_GLOBALEVENT_OFFER_5USD).duration.Show();
             PopupManager.instance.ShowPopup(PopupId.GlobalEventOffer, static popup => popup?.Need<PopupGlobalEventOffer>().SetData(Basket(GameConfig.PID_GLOBALEVENT_OFFER_5USD)));
         });
+    }
+
+    void ShowDeals()
+    {
         Map("black-friday", static () => MallerManager.instance.ShowBlackFridayPack(), "2026-11-24");
         Map("black-friday-empty", static () =>
         {
@@ -62,6 +78,10 @@ sealed class OfferPages : ShopperPages
             PopupManager.instance.ShowPopup(PopupId.OfferOutfit, static popup =>
                 popup?.Need<PopupOfferOutfit>().SetData(PurchaseManager.instance.FindSpecialItem(GameConfig.PID_OUTFIT_OFFER_2)!, null));
         });
+    }
+
+    void ShowPost()
+    {
         Map("post-letter", static () => MallerManager.instance.ShowExtraOfferVariant(), "2026-02-03");
         Map("post-crate", static () => MallerManager.instance.ShowExtraOfferVariant(), "2026-11-03");
         Map("post-beach", static game =>
