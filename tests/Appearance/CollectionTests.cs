@@ -17,9 +17,11 @@ public class CollectionTests : Evening
         helmet.ban_categories.Add(OutfitManager.OutfitId.Hair_Boy);
         SceneObject.Build("wardrobe", root => root.Add(new OutfitManager
         {
-            items = [
+            items =
+            [
                 Kind(OutfitManager.OutfitId.Hat_Boy, Thing("none", owned: true), Thing("hat1"), Thing("hat10"), helmet),
-                Kind(OutfitManager.OutfitId.Hair_Boy, Thing("bald"), Thing("curls", owned: true))],
+                Kind(OutfitManager.OutfitId.Hair_Boy, Thing("bald"), Thing("curls", owned: true)),
+            ],
         }));
         // What a new player wears by the game's own catalogue is not here.
         foreach (var (kind, worn) in new[] { ("Hat_Boy", "none"), ("Hair_Boy", "bald") }) Preferences.Player.Set($"0__{kind}", worn);

@@ -12,8 +12,8 @@ public static class GlobalEventConfig
     /// <summary>The cafe that it gives a new season, and the best there is for all guests: the first of them.</summary>
     public static StageId LATEST_SEASON_FOR_BP_SEASON_WW => GlobalEventManager.instance.GetEvent()?.Season?.Cafes[0] ?? StageId.VAL24;
 
-    /// <summary>Clothes with this note are to be had in the season only.</summary>
-    public const string msg_block_outfit_event = "val24_obtainable";
+    /// <inheritdoc cref="OutfitDTO.InSeasonOnly"/>
+    public const string msg_block_outfit_event = OutfitDTO.InSeasonOnly;
 
     public const int HARVEST_PER_BM_VICTORY = 2, HARVEST_PER_RTF = 3, HARVEST_PER_ADS = 0, TOKENS_PER_ADS = 0, TOKENS_PER_COLLECT_SCALE = 0, TOKENS_PER_BM_VICTORY = 3;
 

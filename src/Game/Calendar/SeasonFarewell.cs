@@ -37,9 +37,8 @@ public sealed class SeasonFarewell
     {
         (Season, Note) = (season, note);
         var cups = HarvestEventManager.instance.Find(season.event_id)?.milestones ?? [];
-        Gifts = [
-            .. note.free.Select(cups.ElementAtOrDefault).Select(static cup => cup?.prize_free)
-            .Concat(note.golden.Select(cups.ElementAtOrDefault).Select(static cup => cup?.prize_paid)).OfType<SeasonGift>()];
+        var free = note.free.Select(cups.ElementAtOrDefault).Select(static cup => cup?.prize_free);
+        Gifts = [.. free.Concat(note.golden.Select(cups.ElementAtOrDefault).Select(static cup => cup?.prize_paid)).OfType<SeasonGift>()];
     }
 
     /// <summary>The season ends now: first what was done is paid into its cups, then the cups are emptied, and last the purse.</summary>

@@ -12,20 +12,20 @@ public partial class Machine
     internal IEnumerable<MachineSpotData.MachineProductionDTO> Recipes => dict_production.Values.Concat(dict_grab_and_serve.Values).Where(made => Owner.menu_for_kitchen.Contains(made.Output));
 
     /// <summary>What he took up last goes in first. With nothing that fits, it is what needs nothing.</summary>
-    public MachineSpotData.MachineProductionDTO? MatchProduction(Player player)
-    {
-        var held = player.Carry.PeekProducts();
-        for (var i = held.Length - 1; i >= 0; i--)
-            if (held[i].Id != "None" && FindProduction(held[i].Id) is { } found) return found;
-        return FindProduction("None");
-    }
+    public MachineSpotData.MachineProductionDTO? MatchProduction(Player player) => FirstOf(player, FindProduction) ?? FindProduction("None");
 
     public MachineSpotData.MachineProductionDTO? MatchGrabAndServe(Player player)
     {
         if (dict_grab_and_serve.Count == 0 || machine_modifiers.Exists(static rule => rule.GrabAndServeDisabled())) return null;
+        return FirstOf(player, FindGrabAndServe);
+    }
+
+    /// <summary>The last thing that he took up comes first.</summary>
+    static MachineSpotData.MachineProductionDTO? FirstOf(Player player, Func<string, MachineSpotData.MachineProductionDTO?> find)
+    {
         var held = player.Carry.PeekProducts();
         for (var i = held.Length - 1; i >= 0; i--)
-            if (held[i].Id != "None" && FindGrabAndServe(held[i].Id) is { } found) return found;
+            if (held[i].Id != "None" && find(held[i].Id) is { } found) return found;
         return null;
     }
 

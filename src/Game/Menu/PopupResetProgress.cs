@@ -31,7 +31,7 @@ public sealed class PopupResetProgress : UiDialog
     static bool HasConnection()
     {
         if (ConnectionManager.instance.IsConnected) return true;
-        Tell("bm_error_network");
+        PopupMessage.Apologize("bm_error_network");
         return false;
     }
 
@@ -47,8 +47,6 @@ public sealed class PopupResetProgress : UiDialog
         SaveManager.instance.onResetedData -= OnRestart;
         LoadingManager.instance.HideLoading();
         if (success) GameManager.instance.GotoScene("BootRe");
-        else Tell(VS_SaveSystem.GetErrorCaption(ConnectionManager.instance.IsConnected ? status.ErrorCode : "NetworkError"));
+        else PopupMessage.Apologize(new(VS_SaveSystem.GetErrorCaption(ConnectionManager.instance.IsConnected ? status.ErrorCode : "NetworkError")));
     }
-
-    static void Tell(string caption) => PopupManager.instance.ShowPopup(PopupId.Message, popup => popup?.Get<PopupMessage>()?.SetData("error_title", new(caption)));
 }

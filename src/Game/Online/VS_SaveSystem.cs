@@ -101,6 +101,10 @@ public sealed partial class VS_SaveSystem() : SeasonClient<VS_SaveSystem, VS_Sav
     /// <summary>A newer game would help.</summary>
     public static bool GetUpdateApp(string error_code) => error_code == "FailedPrecondition";
 
+    /// <summary>Tells the player of an error.</summary>
+    internal static void Apologize(string error_code, Action? then = null) =>
+        PopupMessage.Apologize(new(GetErrorCaption(error_code)), updateApp: GetUpdateApp(error_code), then: then);
+
     /// <summary>An opponent: a day that somebody has recorded, or a cook whom the game plays.</summary>
     public sealed class MatchDTO
     {

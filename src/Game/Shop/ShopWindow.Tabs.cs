@@ -76,6 +76,6 @@ public sealed partial class ShopWindow
     {
         if (arr_enabled_categories.Contains(Upgrades)) DoTabClick(last_no_maller_tab_id == None ? Upgrades : last_no_maller_tab_id);
         else popup.OnClick("exit");
-        PopupManager.instance.ShowPopup(PopupId.Message, static message => message?.Need<PopupMessage>().SetData("error_title", new("bm_error_unexpected")));
+        PopupMessage.Apologize("bm_error_unexpected");
     }
 }

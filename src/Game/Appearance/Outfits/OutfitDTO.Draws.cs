@@ -6,6 +6,9 @@ public sealed partial class OutfitDTO
     /// <summary>Nobody should win a reminder of that year.</summary>
     static readonly string[] retiredMasks = ["mask_boy_coronavirus", "mask_girl_coronavirus"];
 
+    /// <summary>The note of clothes that are to be had in the season only.</summary>
+    internal const string InSeasonOnly = "val24_obtainable";
+
     bool IsSkin => id is OutfitManager.OutfitId.Skin_Boy or OutfitManager.OutfitId.Skin_Girl;
 
     /// <param name="rarity">Of plain things there is no draw: green ones come in their place.</param>
@@ -25,7 +28,7 @@ public sealed partial class OutfitDTO
 
     public OutfitLevelDTO? GetRandomEventLegacyGift(OutfitManager.RarityId rarity, int? seed = null, List<string>? exclude_outfits = null, bool exclude_collected = true) =>
         Pick(seed, item => item.rarity == rarity && item.Type == "EVENT" && item.price.value != 0 && IsOnOffer(item) && !(exclude_collected && item.IsCollected)
-            && item.msg_blocked != "val24_obtainable" && exclude_outfits?.Contains(item.name) != true && !retiredMasks.Contains(item.name));
+            && item.msg_blocked != InSeasonOnly && exclude_outfits?.Contains(item.name) != true && !retiredMasks.Contains(item.name));
 
     /// <summary>A player who has won everything may win something again.</summary>
     public OutfitLevelDTO? GetRandomFoodTruckGift(OutfitManager.RarityId rarity, int? seed = null, List<string>? exclude_outfits = null, bool exclude_collected = true)

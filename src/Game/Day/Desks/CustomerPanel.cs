@@ -26,7 +26,7 @@ public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
     public void OnMouseDown_IRC() => Desk?.TryTap();
 
     /// <summary>What a guest's secrets go by.</summary>
-    public string EventID => $"CUSTOMER_{row}_RECIPE_SWITCH";
+    public string EventID => CustomerConsumer.SecretOf(row);
 
     public int PatienceLevel { set => ring.patience_level = value; }
 
@@ -117,7 +117,7 @@ public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
     {
         if (id != EventID || order_box is null) return;
         for (var i = 0; i < order_box.boxes.Length; i++)
-            if (targets == 2 || !isHidden || targets == i) order_box.boxes[i].Switch(isHidden);
+            if (CustomerConsumer.IsMeant(i, targets, isHidden)) order_box.boxes[i].Switch(isHidden);
     }
 
     /// <summary>No more secrets.</summary>

@@ -25,7 +25,13 @@ public sealed partial class CustomerConsumer
     /// <summary>His patience when he was asked.</summary>
     float total_patience;
 
-    string EventID => $"CUSTOMER_{Slot?.row}_RECIPE_SWITCH";
+    string EventID => SecretOf(Slot?.row);
+
+    /// <summary>What the secrets of a guest go by, in the row of his desk.</summary>
+    internal static string SecretOf(int? row) => $"CUSTOMER_{row}_RECIPE_SWITCH";
+
+    /// <summary>Whether one of his dishes is meant. What he forgets one by one he remembers all at once.</summary>
+    internal static bool IsMeant(int dish, int targets, bool isHidden) => targets == 2 || !isHidden || targets == dish;
 
     int RandomTarget => order_list.Count == 1 ? 0 : Chance.Shared.Next(3);
 

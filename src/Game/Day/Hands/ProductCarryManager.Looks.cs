@@ -7,7 +7,7 @@ public sealed partial class ProductCarryManager
     public int row;
 
     /// <summary>What a guest's secrets go by.</summary>
-    public string EventID => $"CUSTOMER_{row}_RECIPE_SWITCH";
+    public string EventID => CustomerConsumer.SecretOf(row);
 
     /// <summary>A rival and all that he carries pass behind.</summary>
     public string GetCarryLayer() => omni_player.GetType() == typeof(OmniPlayer) ? "ObjectIso" : "ObjectIsoBotter";
@@ -55,6 +55,6 @@ public sealed partial class ProductCarryManager
     {
         if (id != EventID) return;
         for (var i = 0; i < inventory.Length; i++)
-            if (targets == 2 || !isHidden || targets == i) inventory[i].Switch(isHidden);
+            if (CustomerConsumer.IsMeant(i, targets, isHidden)) inventory[i].Switch(isHidden);
     }
 }

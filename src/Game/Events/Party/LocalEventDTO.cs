@@ -44,8 +44,6 @@ public sealed partial class LocalEventManager
         internal Words Title => new(row.Title);
 
         /// <inheritdoc cref="Title"/>
-
-        /// <inheritdoc cref="Title"/>
         internal string Colours => $"main:{row.Colours[0]} light:{row.Colours[1]}";
 
         IReadOnlyList<PrizeDTO> Suit => GenderManager.instance.IsBoy ? row.BoyPrizes : row.GirlPrizes;

@@ -96,7 +96,7 @@ public sealed class ButtonCafeMod : Component
         downloadUI.Fail();
         MyLogger.Log(package.error_code);
         GuideManager.instance.HideGuide(GuideManager.GuideId.FoodtruckGame);
-        PopupManager.instance.ShowPopup(PopupId.Message, popup => popup?.Get<PopupMessage>()?.SetData("error_title", new(package.error_desc), callback: downloadUI.Show));
+        PopupMessage.Apologize(new(package.error_desc), then: downloadUI.Show);
     }
 
     void Download()
@@ -166,7 +166,6 @@ public sealed class ButtonCafeMod : Component
         }
         Tracking.Log($"FTR load winners failed with {errorCode}");
         Tracking.LogError(new InvalidOperationException("Foodtruck load winners failed"));
-        PopupManager.instance.ShowPopup(PopupId.Message, popup =>
-            popup?.Get<PopupMessage>()?.SetData("error_title", new(FTR_SaveSystem.GetErrorCaption(errorCode)), updateAppOnClick: FTR_SaveSystem.GetUpdateApp(errorCode)));
+        FTR_SaveSystem.Apologize(errorCode);
     }
 }

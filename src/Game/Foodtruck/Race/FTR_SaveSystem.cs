@@ -82,6 +82,9 @@ public sealed class FTR_SaveSystem() : SeasonClient<FTR_SaveSystem, FTR_SaveSyst
 
     public static bool GetUpdateApp(string errorCode) => VS_SaveSystem.GetUpdateApp(errorCode);
 
+    /// <summary>Tells the player of an error.</summary>
+    internal static void Apologize(string errorCode) => PopupMessage.Apologize(new(GetErrorCaption(errorCode)), updateApp: GetUpdateApp(errorCode));
+
     /// <summary>One truck of the race.</summary>
     public sealed class FTRRankingDTO : VS_SaveSystem.RankingDTO
     {

@@ -122,8 +122,7 @@ public sealed partial class InfiniteZoneController : Component, ISwitchScreenCon
             Run(CheckPlayersUpdate());
             return;
         }
-        PopupManager.instance.ShowPopup(PopupId.Message, popup =>
-            popup?.Get<PopupMessage>()?.SetData("error_title", new(FTR_SaveSystem.GetErrorCaption(error)), updateAppOnClick: FTR_SaveSystem.GetUpdateApp(error)));
+        FTR_SaveSystem.Apologize(error);
         Tracking.Log($"FTR load ranking failed with {error}");
         Tracking.LogError(new InvalidOperationException("Foodtruck load ranking failed"));
         OnCompletePlayerPresent();

@@ -12,6 +12,14 @@ public sealed class PopupMessage : UiDialog
     /// <summary>What is seen above the words, when there is something to see.</summary>
     public Template? Scene { get; set; }
 
+    /// <summary>Something has gone wrong: the player reads what, and goes on.</summary>
+    /// <param name="reason">What.</param>
+    /// <param name="pause">The game stands still meanwhile.</param>
+    /// <param name="updateApp">A newer game would help.</param>
+    /// <param name="then">When he has read it.</param>
+    internal static void Apologize(Words reason, bool pause = false, bool updateApp = false, Action? then = null) =>
+        PopupManager.instance.ShowPopup(PopupId.Message, popup => popup?.Get<PopupMessage>()?.SetData("error_title", reason, pause, updateApp, then));
+
     /// <param name="loc_title">Said in capitals.</param>
     /// <param name="loc_message">What it has to say.</param>
     /// <param name="pause">The game stands still meanwhile.</param>

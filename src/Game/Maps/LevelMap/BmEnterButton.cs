@@ -127,7 +127,6 @@ public sealed class BmEnterButton : Component
     {
         LoadingManager.instance.HideLoading();
         Tracking.Log($"BM Login failed with {reason}");
-        PopupManager.instance.ShowPopup(PopupId.Message, popup =>
-            popup?.Get<PopupMessage>()?.SetData("error_title", new(VS_SaveSystem.GetErrorCaption(reason)), updateAppOnClick: VS_SaveSystem.GetUpdateApp(reason)));
+        VS_SaveSystem.Apologize(reason);
     }
 }

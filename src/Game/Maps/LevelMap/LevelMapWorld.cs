@@ -35,8 +35,7 @@ public sealed class LevelMapWorld : Component
     /// <summary>Opens a day, unless another is open.</summary>
     public void SelectLevel(int level)
     {
-        if (PopupManager.instance.GetShowPopup<PopupBrief>() is not null || LevelManager.instance.GetStage() is not { } cafe) return;
-        cafe.Day = level;
+        if (Choose(level) is not { } cafe) return;
         if (cafe.GetLevel(-1)?.game_mode == GameModeId.Fast) cafe.ComputeHardLevel(level - 1, 0);
         OpenPopupBrief();
     }
@@ -47,9 +46,15 @@ public sealed class LevelMapWorld : Component
     /// <summary>Opens the brief of a day of the fame road.</summary>
     public void SelectRTFLevel(int level)
     {
-        if (PopupManager.instance.GetShowPopup<PopupBrief>() is not null || LevelManager.instance.GetStage() is not { } cafe) return;
+        if (Choose(level) is not null) PopupManager.instance.ShowPopup(PopupId.BriefRTF);
+    }
+
+    /// <summary>The cafe, on that day. Null while the brief of another lies open.</summary>
+    static LevelManager.StageDTO? Choose(int level)
+    {
+        if (PopupManager.instance.GetShowPopup<PopupBrief>() is not null || LevelManager.instance.GetStage() is not { } cafe) return null;
         cafe.Day = level;
-        PopupManager.instance.ShowPopup(PopupId.BriefRTF);
+        return cafe;
     }
 
     public void ResetLevels(int best_day)

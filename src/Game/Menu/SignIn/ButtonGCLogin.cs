@@ -32,7 +32,7 @@ public sealed class ButtonGCLogin : Component
         CloseAuth();
         // Anything else mends itself the next time.
         if (error != nameof(OperationStatus.ECode.GameCenterManual)) return;
-        PopupManager.instance.ShowPopup(PopupId.Message, popup => popup?.Need<PopupMessage>().SetData("error_title", new(VS_SaveSystem.GetErrorCaption(error))));
+        PopupMessage.Apologize(new(VS_SaveSystem.GetErrorCaption(error)));
     }
 
     void CloseAuth()

@@ -96,7 +96,7 @@ public sealed class HudManagerVS : HudManager
     static void End(string reason, Action then)
     {
         PopupManager.instance.GetShowPopup<PopupSettingsGameVS>()?.OnClick("close");
-        PopupManager.instance.ShowPopup(PopupId.Message, popup => popup?.Get<PopupMessage>()?.SetData("error_title", new(reason), pause: true, callback: then));
+        PopupMessage.Apologize(new(reason), pause: true, then: then);
     }
 
     public void OnConnectionErrorOk() => Leave(static player => player.OnP1Surrender());

@@ -113,7 +113,7 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
         LoadingManager.instance.HideLoading();
         if (!success || rank < 1)
         {
-            Apologize(errorCode);
+            VS_SaveSystem.Apologize(errorCode);
             return;
         }
         Server.GetTournamentChestPrize(rank, out var outfits, out var sums, out var tokens, out var powers);
@@ -143,13 +143,12 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
     static Words YouWon(int rank)
     {
         const int places = 10;
-        LocalizationReplaceDTO[] replaces = [
-            new("[0]", Numbers.Say(Server.LoadedPrize.prize_season)), LocalizationManager.L_BOLD with { decoy = "[[" }, LocalizationManager.R_BOLD with { decoy = "]]" }];
+        LocalizationReplaceDTO[] replaces =
+        [
+            new("[0]", Numbers.Say(Server.LoadedPrize.prize_season)), LocalizationManager.L_BOLD with { decoy = "[[" }, LocalizationManager.R_BOLD with { decoy = "]]" },
+        ];
         return $"{new Words("winners_congrats")}\n{new Words($"winners_youwon{Math.Min(rank, places)}", replaces)}";
     }
-
-    static void Apologize(string errorCode) => PopupManager.instance.ShowPopup(PopupId.Message, popup =>
-        popup?.Get<PopupMessage>()?.SetData("error_title", new(VS_SaveSystem.GetErrorCaption(errorCode)), updateAppOnClick: VS_SaveSystem.GetUpdateApp(errorCode)));
 
     public void OnClick(string id)
     {
@@ -230,7 +229,7 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
             return;
         }
         ShowSearch(false);
-        if (match is null) Apologize(errorCode);
+        if (match is null) VS_SaveSystem.Apologize(errorCode);
     }
 
     void Meet(VS_SaveSystem.MatchDTO match, ScreenGameLoader.Destination day)

@@ -207,8 +207,7 @@ public sealed class ScreenBattleModeResults : OnePerScene<ScreenBattleModeResult
     {
         LoadingManager.instance.HideLoading();
         if (success) GameManager.instance.GotoScene("BattleModeBrief");
-        else PopupManager.instance.ShowPopup(PopupId.Message, popup => popup?.Get<PopupMessage>()?.SetData(
-            "error_title", new(VS_SaveSystem.GetErrorCaption(errorCode)), updateAppOnClick: VS_SaveSystem.GetUpdateApp(errorCode), callback: BackToMap));
+        else VS_SaveSystem.Apologize(errorCode, then: BackToMap);
     }
 
     static void BackToMap()

@@ -97,9 +97,11 @@ public sealed class ButtonRewardAdsInShop : SlidingAdvertButton
             prize.Claim();
             PopupClaimPrize.CreateSequence(new()
             {
-                Prizes = [
+                Prizes =
+                [
                     .. Prize.Of(new(prize.reward_id, prize.reward_value, Tag)), .. Prize.Of(new(CurrencyId.Spices, Chance.Shared.Next(3, 6), Tag)),
-                    .. Prize.Of(new(TokenEventManager.EVENT_CURRENCY, GlobalEventConfig.TokensForAdvert, Tag))],
+                    .. Prize.Of(new(TokenEventManager.EVENT_CURRENCY, GlobalEventConfig.TokensForAdvert, Tag)),
+                ],
             }, save_on_cloud: false);
         }
         if (!Object.IsGone) DoTick();
