@@ -8,7 +8,6 @@ public sealed partial class TokenEventManager : OnePerGame<TokenEventManager>
 {
     public const GlobalEventManager.GlobalEventId EVENT_ID = GlobalEventManager.GlobalEventId.AF2022;
     public const CurrencyId EVENT_CURRENCY = CurrencyId.TokenAF22;
-    public const ShopWindow.ShopCategoryId SHOP_CATEGORY = ShopWindow.ShopCategoryId.Valentine;
 
     /// <param name="fab_prize">Their picture.</param>
     /// <param name="value">How many tokens.</param>
@@ -26,9 +25,6 @@ public sealed partial class TokenEventManager : OnePerGame<TokenEventManager>
     }
 
     public IReadOnlyList<TokenEventDTO> token_events { get; }
-
-    /// <summary>Its tokens can be spent in a tab of the shop: the market boat is there all year round.</summary>
-    public static bool HAS_SHOP => EventPurchaseManager.instance.Items.Count > 0;
 
     protected override void Started()
     {

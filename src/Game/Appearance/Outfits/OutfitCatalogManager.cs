@@ -52,14 +52,6 @@ public sealed partial class OutfitCatalogManager : OnePerGame<OutfitCatalogManag
         return current_catalog?.CheckOffer(stage_id);
     }
 
-    /// <summary>Hangs the cafe's next look into the window for some days, unless the player has some of it already.</summary>
-    public void Feature(StageId stage_id)
-    {
-        if (!PurchaseManager.instance.HasStock(GameConfig.PID_OUTFIT_OFFER_2) || CheckOffer(stage_id) is not { } look || !current_catalog!.CheckAlreadyBought(look)) return;
-        FlashDealManager.instance.AddDeal(new(
-            GameConfig.PID_OUTFIT_OFFER_2, $"{PopupId.OfferOutfit}", TimeUtils.GetTimerEpoch(), hours * 3600, new Parameters().AddString("name", look.name).AddString("gender", $"{Gender}")));
-    }
-
     /// <summary>There is a look for this cafe.</summary>
     public bool CheckStage(StageId stage_id) => catalog_boys.offers.Exists(offer => offer.stage_id == stage_id);
 

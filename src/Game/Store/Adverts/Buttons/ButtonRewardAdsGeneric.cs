@@ -103,30 +103,6 @@ public class ButtonRewardAdsGeneric : Component
     protected virtual void OnRewardClaimed() { }
 }
 
-/// <summary>Beside the prize of a duel. The ranking hears of it.</summary>
-public sealed class ButtonRewardAdsGenericBM : ButtonRewardAdsGeneric
-{
-    protected override void OnRewardClaimed() => VS_SaveSystem.instance.SaveScoreAds($"{LevelManager.instance.Stage}");
-}
-
-/// <summary>Beside several things at once, as a day on the road brings. Fuel counts for the ranking.</summary>
-public sealed class ButtonMultiRewardAdsGeneric : ButtonRewardAdsGeneric
-{
-    public ButtonMultiRewardAdsGeneric() => AD_ZONE = "multi_rewards_ads_generic";
-
-    private protected override float Width => 190;
-
-    public void SetData(IEnumerable<CurrencySTO> new_prizes) => Currencies = [.. new_prizes];
-
-    protected override void OnRewardClaimed()
-    {
-        var fuel = (int)Currencies.Where(static sum => sum.currency_id == CurrencyId.FuelFTR).Sum(static sum => sum.value);
-        if (fuel <= 0) return;
-        FoodtruckProgressController.instance.AddFuelCollection(fuel);
-        FTR_SaveSystem.instance.SaveScoreAds(fuel);
-    }
-}
-
 /// <summary>Pays the reward of a day's first star once more.</summary>
 public sealed class ButtonRewardAdsInDayComplete : ButtonRewardAdsGeneric
 {

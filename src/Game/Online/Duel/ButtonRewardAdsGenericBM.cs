@@ -1,0 +1,7 @@
+namespace Kettlorum.Game;
+
+/// <summary>Beside the prize of a duel. The ranking hears of it.</summary>
+public sealed class ButtonRewardAdsGenericBM : ButtonRewardAdsGeneric
+{
+    protected override void OnRewardClaimed() => VS_SaveSystem.instance.SaveScoreAds($"{LevelManager.instance.Stage}");
+}
