@@ -1,12 +1,9 @@
 namespace Kettlorum.Game;
 
-/// <remarks>Which lessons and hints the player has had: 1 is still to come, 0 was seen.</remarks>
+/// <remarks>Which lessons the player has had: 1 is still to come, 0 was seen.</remarks>
 public sealed partial class GuideManager
 {
-    readonly Dictionary<string, Saved<int>>
-        lessons = [],
-        helps = ((string[])["help_powerup", "help_machine_broken", "help_router_fail", .. PowerUpTable.Ids.Select(static id => $"pu_{id}_desc")])
-            .ToDictionary(static code => code, static code => new Saved<int>(code, 1));
+    readonly Dictionary<string, Saved<int>> lessons = [];
 
     void DeclareLessons()
     {
@@ -20,14 +17,6 @@ public sealed partial class GuideManager
     public void ResetGuide(GuideId id)
     {
         if (FindGuide(id) is { } row) Remember(row, isSeen: false);
-    }
-
-    /// <summary>Whether a hint may come that comes once in a player's life. From then on it may not.</summary>
-    internal bool SpendHelp(string code)
-    {
-        if (!helps.TryGetValue(code, out var help) || help.Value < 1) return false;
-        help.Value = 0;
-        return true;
     }
 
     void Remember(GuideElementDTO row, bool isSeen)

@@ -1,12 +1,9 @@
 namespace Kettlorum.Game;
 
 /// <summary>An arrow that waits for a tap to go on. Whoever lets it wait is shown a hand.</summary>
-public sealed class TutoTriSkip : Component
+public sealed partial class TutoTriSkip : Component
 {
     const float PatienceSeconds = 3;
-
-    /// <summary>Null where somebody else listens to the tap.</summary>
-    public TutorialManager? tutorial_manager;
 
     public required SceneObject arrow;
     public SceneObject? hand;
@@ -22,11 +19,6 @@ public sealed class TutoTriSkip : Component
     {
         t_idle += Time.RealDelta;
         if (t_idle >= PatienceSeconds) hand?.Active = true;
-    }
-
-    public void Skip()
-    {
-        if (Object.ActiveInTree) tutorial_manager?.SkipPhase();
     }
 
     /// <summary>Down and up again, and a moment's rest.</summary>
