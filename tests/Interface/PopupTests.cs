@@ -74,13 +74,26 @@ public class PopupTests : Stage
     public void No_tap_falls_through_a_popup_onto_what_lies_behind()
     {
         var map = SceneObject.Build("map", static root => root.Size = new(2000, 2000)).Add(new Touchable());
+        var met = new List<Touchable>();
         Show(PopupId.Event);
         Play(.4f);
-        var met = new List<Touchable>();
-        foreach (var point in (ReadOnlySpan<Vector2>)[default, new(-540, 310), new(540, -310)])
+        Look();
+        var top = Show(PopupId.Congrats);
+        Play(.4f);
+        top.Exit();
+        for (var frame = 0; frame < 60; frame++)
         {
-            Pointer.FindAt(point, met);
-            Assert.True(met.IndexOf(map) > 0, $"{point}");
+            Frame();
+            Look();
+        }
+
+        void Look()
+        {
+            foreach (var point in (ReadOnlySpan<Vector2>)[default, new(-540, 310), new(540, -310)])
+            {
+                Pointer.FindAt(point, met);
+                Assert.True(met.IndexOf(map) > 0, $"{point}");
+            }
         }
     }
 

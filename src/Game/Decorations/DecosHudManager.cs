@@ -124,7 +124,10 @@ public sealed partial class DecosHudManager : OnePerScene<DecosHudManager>
         Tween Fade(Group buttons) => buttons.FadeTo(ViewHud ? 1 : 0, FadeSeconds).Real();
     }
 
-    public void OpenSettings() => PopupManager.instance.ShowPopup(PopupId.Settings);
+    public void OpenSettings()
+    {
+        if (PopupManager.instance.TryClick()) PopupManager.instance.ShowPopup(PopupId.Settings);
+    }
 
     void Back() => Click("back");
 }

@@ -9,6 +9,9 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
     readonly Dictionary<PopupId, PopupDTO> dict_popups = [];
     bool init, canOnClick = true;
 
+    /// <summary>Below all popups: while one comes back as another goes, neither of them can be met for a moment.</summary>
+    SceneObject floor = null!;
+
     public delegate void OnStateEnter(PopupId popup_id, string state);
     public delegate void OnDataUpdate();
 
@@ -27,6 +30,8 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
     protected override void FirstCreated()
     {
         Object.Add(new SortGroup { SortOrder = InterfaceOrder.Popups });
+        floor = LayFloor(Object);
+        floor.Active = false;
         Keys.TakeBack(this, ClosePopups);
     }
 
@@ -95,12 +100,13 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
     }
 
     /// <summary>Whatever a popup looks like, no tap falls through it onto the map behind.</summary>
-    static void LayFloor(SceneObject popup)
+    static SceneObject LayFloor(SceneObject popup)
     {
         var floor = popup.Child("floor");
         floor.Add(Anchored.ToAllEdges());
         floor.Add<Touchable>();
         floor.SiblingIndex = 0;
+        return floor;
     }
 
     /// <summary>The registry's entry; null for a popup that there is not.</summary>
@@ -115,6 +121,8 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
     }
 
     protected override void Step() => canOnClick = true;
+
+    protected override void LateStep() => floor.Active = current_popups.Exists(static popup => !popup.IsGone);
 
     /// <summary>False during a mini-game, which the shop would interrupt.</summary>
     public bool CanSummonShop() => !GameManager.instance.TempScene.StartsWith("Minigame", StringComparison.Ordinal);
