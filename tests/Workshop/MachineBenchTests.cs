@@ -20,6 +20,12 @@ public class MachineBenchTests
             seen.Add(StateOf("mac-coffee-usa 1"));
         }
         Assert.Equal(["producing", "ready", "idle", "idle", "idle", "producing"], seen);
+
+        // Its souvenirs are painted like the cafe around them.
+        game.Tap("options");
+        game.Play(.5f);
+        Scenes.FindAll<DropDown>().Single().Choose(Kitchens.All.ToList().IndexOf(StageId.VAL24));
+        game.PlayUntil(static () => Scenes.Find("souvenirs 1")?.Parent?.Name == "level 1", what: "souvenirs");
         Assert.Empty(game.Errors);
     }
 

@@ -134,7 +134,7 @@ sealed class MachineBench : Component
         var cafes = Content.ReadAll<CafeTable>("cafes").ToList();
         var cafe = cafes.Find(cafe => $"{cafe.Stage}" == chosen);
         if (cafe is not null) DLCManager.instance.dlc_res = CafeStock.Of(cafe);
-        var models = cafe is null ? NewDrawings(cafes) : [.. cafe.Models.Where(static model => !model.Seat)];
+        var models = cafe is null ? NewDrawings(cafes) : [.. cafe.Models.Where(static model => !model.Seat).Select(model => model with { Picture = cafe.Art(model.Picture) })];
         foreach (var (i, level) in levels.Index())
         {
             level.machines = [.. models.Where(model => i == 0 || BenchModel.HasLevels(model)).Select(model => BenchModel.Of(model, i + 1, sizes))];

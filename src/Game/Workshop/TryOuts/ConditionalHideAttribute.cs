@@ -21,7 +21,7 @@ public sealed class ConditionalHideAttribute(string conditionalSourceField, bool
     internal static bool Allows(Component tool, string field)
     {
         if (FieldOf(tool, field).GetCustomAttribute<ConditionalHideAttribute>() is not { } rule) return true;
-        return IsOn(rule.ConditionalSourceField) && IsOn(rule.ConditionalSourceField2) != rule.Inverse;
+        return (IsOn(rule.ConditionalSourceField) && IsOn(rule.ConditionalSourceField2)) != rule.Inverse;
 
         bool IsOn(string source) => source == "" || (bool)FieldOf(tool, source).GetValue(tool)!;
     }
