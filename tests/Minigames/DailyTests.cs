@@ -74,7 +74,7 @@ public class DailyTests() : MapEvening(isGreeted: false)
     {
         Take();
         var day = Enumerable.Range(1, 7).First(static day => Daily.GetDayPrizeData(2, day).id == "SPICES");
-        PopupManager.instance.ShowPopup(PopupId.GachaDailyBonus, popup => popup!.Need<PopupGachaDailyBonus>().SetData(default, day, 2));
+        PopupManager.instance.ShowPopup<PopupGachaDailyBonus>(PopupId.GachaDailyBonus, popup => popup.SetData(default, day, 2));
         game.PlayUntil(() => game.CanTap("claim"), what: "today's prize");
         game.Tap("claim");
         game.PlayUntil(static () => Sees<PopupClaimSpecies>(), what: "spices");
@@ -100,7 +100,7 @@ public class DailyTests() : MapEvening(isGreeted: false)
         Assert.All(Daily.Prizes, static week => Assert.Equal(7, week.prizes_per_day.Count));
         Assert.Equal(Daily.GetDayPrizeData(1, 1), Daily.GetDayPrizeData(0, 9));
         for (var week = 1; week <= 4; week++)
-            PopupManager.instance.ShowPopup(PopupId.GachaDailyBonus, popup => popup!.Need<PopupGachaDailyBonus>().SetData(default, 1, week));
+            PopupManager.instance.ShowPopup<PopupGachaDailyBonus>(PopupId.GachaDailyBonus, popup => popup.SetData(default, 1, week));
         game.Play(1);
     }
 }

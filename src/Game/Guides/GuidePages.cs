@@ -115,7 +115,7 @@ sealed class GuidePages : Pages
     static void OpenShop(TestGame game, ShopWindow.ShopCategoryId tab)
     {
         game.EnterCafe(StageId.Usa);
-        PopupManager.instance.ShowPopup(PopupId.Shop, popup => popup?.Below<ShopWindow>()?.default_category = tab);
+        ShopWindow.Open(tab);
         game.Play(3);
     }
 

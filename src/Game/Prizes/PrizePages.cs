@@ -60,13 +60,13 @@ sealed class PrizePages : Pages
     {
         Map("money-comes-back", static () => BalanceManager.instance.SubstractCurrency(CurrencyId.Ingredients, 20));
         Map("money-is-free", static () => BalanceManager.instance.ApplyUnlimited(BalanceManager.UnlimitedRefillId.Ingredients2H, ""));
-        Map("popup-daily", static () => PopupManager.instance.ShowPopup(PopupId.GachaDailyBonus, static popup => popup!.Need<PopupGachaDailyBonus>().SetData(default, 4, 2)));
+        Map("popup-daily", static () => PopupManager.instance.ShowPopup<PopupGachaDailyBonus>(PopupId.GachaDailyBonus, static popup => popup.SetData(default, 4, 2)));
         Map("popup-daily-regular", static () =>
         {
             VipPassManager.instance.last_show = TimeUtils.GetTimerEpoch() - 70000;
-            PopupManager.instance.ShowPopup(PopupId.GachaDailyBonus, static popup => popup!.Need<PopupGachaDailyBonus>().SetData(default, 4, 2));
+            PopupManager.instance.ShowPopup<PopupGachaDailyBonus>(PopupId.GachaDailyBonus, static popup => popup.SetData(default, 4, 2));
         });
-        Map("popup-daily-taken", static () => PopupManager.instance.ShowPopup(PopupId.GachaDailyBonus, static popup => popup!.Need<PopupGachaDailyBonus>().SetData(default, 1, 1)), play: static game =>
+        Map("popup-daily-taken", static () => PopupManager.instance.ShowPopup<PopupGachaDailyBonus>(PopupId.GachaDailyBonus, static popup => popup.SetData(default, 1, 1)), play: static game =>
         {
             PopupManager.instance.GetShowPopup<PopupGachaDailyBonus>()!.OnClick("claim");
             game.Play(.9f);

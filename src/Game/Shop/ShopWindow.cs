@@ -40,6 +40,9 @@ public sealed partial class ShopWindow : OnePerScene<ShopWindow>
     /// <summary>Opened before a duel.</summary>
     public bool battle_mode_scene { get; private set; }
 
+    /// <summary>Opens the shop at one of its tabs.</summary>
+    public static void Open(ShopCategoryId tab) => PopupManager.instance.ShowPopup(PopupId.Shop, shop => shop?.Below<ShopWindow>()?.default_category = tab);
+
     protected override void Created()
     {
         popup = Object.Above<PopupShop>() ?? throw new InvalidOperationException("The shop is a popup's.");

@@ -44,7 +44,7 @@ public sealed partial class MallerManager
         if (!success || ExtraOfferManager.instance.active_offer is not { } parcel) return;
         ExtraOfferManager.instance.CheckSmartOffer();
         var variant = NumberUtils.TryParse(Tracking.instance.GetRemoteValue("iap_bundle_offer_variant"), 0);
-        PopupManager.instance.ShowPopup(PopupId.ExtraOfferPack, popup => popup?.Need<PopupExtraOffer>().SetData(parcel, variant));
+        PopupManager.instance.ShowPopup<PopupExtraOffer>(PopupId.ExtraOfferPack, popup => popup.SetData(parcel, variant));
     });
 
     /// <summary>A basket of the token event, as long as there is such an event. Tells whether there was something to show.</summary>
@@ -66,7 +66,7 @@ public sealed partial class MallerManager
     public void ShowGlobalEventOffer() => OpenStore(static success =>
     {
         if (success && CanShowGlobalEventOffer() && PurchaseManager.instance.FindOffer3(PID_GLOBALEVENT_OFFER_5USD) is { } offer)
-            PopupManager.instance.ShowPopup(PopupId.GlobalEventOffer, popup => popup?.Need<PopupGlobalEventOffer>().SetData(offer));
+            PopupManager.instance.ShowPopup<PopupGlobalEventOffer>(PopupId.GlobalEventOffer, popup => popup.SetData(offer));
     });
 
     /// <summary>The luggage by itself, to whoever comes to the long table: it is there for a day only. Tells whether there was something to show.</summary>

@@ -100,7 +100,7 @@ public sealed partial class MallerManager
                 PopupManager.instance.ShowPopup(PopupId.TryApp);
                 break;
             case MallerNext.Ads when prize is { id: PrizeId.RewardDemandGems } gems:
-                PopupManager.instance.ShowPopup(PopupId.PopupRewardGems, popup => popup?.Get<PopupRewardGems>()?.Init(gems, maller_sequence: true));
+                PopupManager.instance.ShowPopup<PopupRewardGems>(PopupId.PopupRewardGems, popup => popup.Init(gems, maller_sequence: true));
                 break;
             case MallerNext.ShopMaller:
                 OpenPacks(category);

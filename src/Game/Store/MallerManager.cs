@@ -119,7 +119,7 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     public bool ShowAdBoostSkills(string skill_id)
     {
         if (SkillManager.instance.GetItem(skill_id) is not { } skill || skill.IsBoostedMaxed(LevelManager.instance.Stage)) return false;
-        PopupManager.instance.ShowPopup(PopupId.RewardBoostSkill, popup => popup?.Need<PopupRewardBoostSkill>().Init(skill_id));
+        PopupManager.instance.ShowPopup<PopupRewardBoostSkill>(PopupId.RewardBoostSkill, popup => popup.Init(skill_id));
         return true;
     }
 

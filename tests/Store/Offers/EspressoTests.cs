@@ -9,7 +9,7 @@ public class EspressoTests
         saved.Set("0__guide_ShopSkill", 0);
         using var game = new TestGame(saved);
         game.PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
-        PopupManager.instance.ShowPopup(PopupId.Shop, static shop => shop?.Below<ShopWindow>()?.default_category = ShopWindow.ShopCategoryId.Skills);
+        ShopWindow.Open(ShopWindow.ShopCategoryId.Skills);
         game.Play(2);
         Assert.False(game.CanTap("boost-all"));
         PurchaseDemandManager.instance.RegisterLastMega();

@@ -43,6 +43,6 @@ public abstract class GenericHudManager : Component
     private protected static void WelcomeBack()
     {
         if (PopupManager.instance.CountPopups() > 0 || CurtainManager.instance.State != UiCurtain.OPENED) return;
-        PopupManager.instance.ShowPopup(PopupId.SettingsGame, static pause => pause?.Get<PopupSettingsGame>()?.HideQuit());
+        PopupManager.instance.ShowPopup<PopupSettingsGame>(PopupId.SettingsGame, static pause => pause.HideQuit());
     }
 }

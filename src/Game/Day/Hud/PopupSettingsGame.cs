@@ -35,7 +35,7 @@ public sealed class PopupSettingsGame : UiDialog
     public override void OnClick(string id)
     {
         if (id is "restart" or "quit" && GenericLogic.Current is { is_game_running: true } && DayKind.Today.LeavingCostsEnergy)
-            PopupManager.instance.ShowPopup(PopupId.PopupLoseEnergyConfirm, popup => popup?.Get<PopupLoseEnergyConfirm>()?.SetData(ForceSubstractEnergy: false, () => Choose(id)));
+            PopupManager.instance.ShowPopup<PopupLoseEnergyConfirm>(PopupId.PopupLoseEnergyConfirm, popup => popup.SetData(ForceSubstractEnergy: false, () => Choose(id)));
         else Choose(id);
     }
 

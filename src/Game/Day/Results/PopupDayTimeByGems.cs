@@ -86,7 +86,7 @@ public sealed class PopupDayTimeByGems : UiDialog
     void AskAgain(string id)
     {
         cg.Interactable = false;
-        PopupManager.instance.ShowPopup(PopupId.ConfirmAction, popup => popup?.Get<PopupConfirmAction>()?.SetData("confirm", "confirm_action_generic", () =>
+        PopupManager.instance.ShowPopup<PopupConfirmAction>(PopupId.ConfirmAction, popup => popup.SetData("confirm", "confirm_action_generic", () =>
         {
             SaveManager.instance.has_declined_time.Value = true;
             base.OnClick(id);

@@ -138,7 +138,7 @@ public abstract class ShopEvent : ShopSingleCategory
         LoadingManager.instance.ShowFake(with_logo: false);
         yield return Wait.RealSeconds(LotteryDelay);
         LoadingManager.instance.HideFake();
-        PopupManager.instance.ShowPopup(PopupId.MemoryGame, popup => popup?.Need<PopupMemoryGame>().Init(ev_type, moves, replay_price));
+        PopupManager.instance.ShowPopup<PopupMemoryGame>(PopupId.MemoryGame, popup => popup.Init(ev_type, moves, replay_price));
     }
 }
 

@@ -62,7 +62,7 @@ public sealed class ShopItemEvent(ShopEvent shop, EventPurchaseManager.ItemDTO i
             mirror.SetOutfit(suit.id, suit.name);
             mirror.SetData(it.pid, locked: false, it.price, () => shop.Purchase(it, sign?.Below<Label>()));
         });
-        else PopupManager.instance.ShowPopup(PopupId.ItemDescription, popup => popup?.Need<PopupItemDescription>().SetData(
+        else PopupManager.instance.ShowPopup<PopupItemDescription>(PopupId.ItemDescription, popup => popup.SetData(
             it.pid, Pictures.Get($"interface/{it.icon_id}"), it.loc_title, dynamic_title: true, [new(it.loc_title, ShopEvent.TokenName.ToString())], it.loc_description ?? [], locked: false, it.price,
             _ => shop.Purchase(it, sign?.Below<Label>())));
     }

@@ -144,7 +144,7 @@ public sealed class ButtonCafeMod : Component
             return;
         }
         GuideManager.instance.HideGuide(GuideManager.GuideId.FoodtruckGame);
-        LoginController.ManualLogin(_ => PopupManager.instance.ShowPopup(PopupId.CloudLogin, popup => popup?.Get<PopupCloudLogin>()?.onLogin += OnLoginRequest));
+        LoginController.ManualLogin(_ => PopupManager.instance.ShowPopup<PopupCloudLogin>(PopupId.CloudLogin, popup => popup.onLogin += OnLoginRequest));
     }
 
     /// <summary>Who races must be known to the others.</summary>

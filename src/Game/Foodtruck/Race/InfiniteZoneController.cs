@@ -132,7 +132,7 @@ public sealed partial class InfiniteZoneController : Component, ISwitchScreenCon
     {
         if (id != "ResetRoad" || !PopupManager.instance.TryClick()) return;
         if (!ConnectionManager.instance.IsConnected) ConnectionManager.instance.ShowLostConnection();
-        else PopupManager.instance.ShowPopup(PopupId.EndEventFoodtruck, popup => popup?.Get<PopupEndEventFoodtruck>()?.SetData(lastStateEndEvent));
+        else PopupManager.instance.ShowPopup<PopupEndEventFoodtruck>(PopupId.EndEventFoodtruck, popup => popup.SetData(lastStateEndEvent));
     }
 
     public void ShowLastWinners()

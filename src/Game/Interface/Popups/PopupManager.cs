@@ -89,6 +89,14 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
         }
     }
 
+    /// <summary>Opens a popup, and fills it before it starts: <c>ShowPopup&lt;PopupMessage&gt;(PopupId.Message, message => message.SetData(...))</c>.</summary>
+    /// <param name="id">Which.</param>
+    /// <param name="fill">Not called when there is no such popup.</param>
+    public void ShowPopup<T>(PopupId id, Action<T> fill) where T : UiPopup => ShowPopup(id, popup =>
+    {
+        if (popup is not null) fill(popup.Need<T>());
+    });
+
     /// <summary>Opens a popup that has no id, from a template of the caller's.</summary>
     public SceneObject ShowPopup(Template fab_popup, string? tracking_id = null)
     {

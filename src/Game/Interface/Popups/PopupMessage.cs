@@ -18,7 +18,7 @@ public sealed class PopupMessage : UiDialog
     /// <param name="updateApp">A newer game would help.</param>
     /// <param name="then">When he has read it.</param>
     internal static void Apologize(Words reason, bool pause = false, bool updateApp = false, Action? then = null) =>
-        PopupManager.instance.ShowPopup(PopupId.Message, popup => popup?.Get<PopupMessage>()?.SetData("error_title", reason, pause, updateApp, then));
+        PopupManager.instance.ShowPopup<PopupMessage>(PopupId.Message, popup => popup.SetData("error_title", reason, pause, updateApp, then));
 
     /// <param name="loc_title">Said in capitals.</param>
     /// <param name="loc_message">What it has to say.</param>

@@ -59,7 +59,7 @@ public sealed partial class StageButton
     void Ask(CurrencySTO price, CurrencySTO missing, Words caption, string sink, Action<CurrencySTO> pay)
     {
         if (BalanceManager.instance.CanAffordCurrency(price))
-            PopupManager.instance.ShowPopup(PopupId.ConfirmSpend, popup => popup?.Need<PopupConfirmSpend>().SetData(price.currency_id, price.value, caption, () => pay(price), null));
+            PopupManager.instance.ShowPopup<PopupConfirmSpend>(PopupId.ConfirmSpend, popup => popup.SetData(price.currency_id, price.value, caption, () => pay(price), null));
         else MallerManager.instance.ShowMallerMenu($"{stage_id}", sink, [new(missing, ui_stage_button.txt_price)]);
     }
 

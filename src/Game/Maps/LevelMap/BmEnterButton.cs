@@ -94,7 +94,7 @@ public sealed class BmEnterButton : Component
             ShowWhy();
             return;
         }
-        LoginController.ManualLogin(_ => PopupManager.instance.ShowPopup(PopupId.CloudLogin, popup => popup?.Need<PopupCloudLogin>().onLogin += OnLogin));
+        LoginController.ManualLogin(_ => PopupManager.instance.ShowPopup<PopupCloudLogin>(PopupId.CloudLogin, popup => popup.onLogin += OnLogin));
     }
 
     void ShowWhy()

@@ -194,7 +194,7 @@ public sealed partial class ScreenLevelMap
     static bool ShowShop(ShopCategoryId category)
     {
         ShopUpgrades.force_open = category == ShopCategoryId.Upgrades;
-        PopupManager.instance.ShowPopup(PopupId.Shop, shop => shop?.Below<ShopWindow>()?.default_category = category);
+        ShopWindow.Open(category);
         return true;
     }
 }

@@ -64,6 +64,6 @@ public sealed class ButtonVal26Mod : Component, ButtonBubbleSwitcher.IButtonBubb
         if (!PopupManager.instance.TryClick()) return;
         SoundManager.instance.PlayFx("ui-click");
         if (Valentine26EventManager.instance.HasReceivedKey && ClosedDoor is { } door) ScreenStageMap.instance.MapWorld.ShowRestaurant(door.stage_id, null);
-        else PopupManager.instance.ShowPopup(PopupId.Billboard, static paper => paper?.Need<PopupBillboard>().billContainer.SelectBill("VAL26"));
+        else PopupManager.instance.ShowPopup<PopupBillboard>(PopupId.Billboard, static paper => paper.billContainer.SelectBill("VAL26"));
     }
 }

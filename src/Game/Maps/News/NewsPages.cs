@@ -22,8 +22,8 @@ sealed class NewsPages : Pages
         });
         Page("exchange-missing", static () => EventPages.Map(6), 12, static game =>
         {
-            PopupManager.instance.ShowPopup(PopupId.PopupExchangeGems, static popup =>
-                popup?.Need<PopupExchangeBuy>().SetData(7000, .01f, CurrencyId.Coins, "desc_popup_gems", "test", static () => { }, forceUpdateBalance: false, ""));
+            PopupManager.instance.ShowPopup<PopupExchangeBuy>(PopupId.PopupExchangeGems, static popup =>
+                popup.SetData(7000, .01f, CurrencyId.Coins, "desc_popup_gems", "test", static () => { }, forceUpdateBalance: false, ""));
             game.Play(2);
         });
         Page("guest-book", static () => EventPages.Map(6), 12, static game =>

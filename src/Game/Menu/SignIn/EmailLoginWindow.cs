@@ -86,8 +86,8 @@ public sealed class EmailLoginWindow : Component
         }
     }
 
-    void AskToDelete() => PopupManager.instance.ShowPopup(PopupId.ConfirmAction, question =>
-        question?.Need<PopupConfirmAction>().SetData("signin_delete_title", "signin_delete_text", () => OnClick("delete")));
+    void AskToDelete() => PopupManager.instance.ShowPopup<PopupConfirmAction>(PopupId.ConfirmAction, question =>
+        question.SetData("signin_delete_title", "signin_delete_text", () => OnClick("delete")));
 
     IEnumerator<object?> Delete()
     {

@@ -84,7 +84,7 @@ public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
         var state = GetBonusState();
         if (state == BonusState.None) return false;
         var (day, week) = Next;
-        PopupManager.instance.ShowPopup(PopupId.GachaDailyBonus, popup => popup?.Need<PopupGachaDailyBonus>().SetData(state, day, week));
+        PopupManager.instance.ShowPopup<PopupGachaDailyBonus>(PopupId.GachaDailyBonus, popup => popup.SetData(state, day, week));
         return true;
     }
 

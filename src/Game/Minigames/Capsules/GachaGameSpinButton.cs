@@ -84,7 +84,7 @@ public sealed class GachaGameSpinButton : Component
     void AskForGems()
     {
         var price = DailyLoginManager.NormalSpinPrice;
-        PopupManager.instance.ShowPopup(PopupId.ConfirmSpend, popup => popup?.Need<PopupConfirmSpend>().SetData(price.currency_id, price.value, "capsule_last_free", () =>
+        PopupManager.instance.ShowPopup<PopupConfirmSpend>(PopupId.ConfirmSpend, popup => popup.SetData(price.currency_id, price.value, "capsule_last_free", () =>
         {
             if (IsGone) return;
             wasFree = false;

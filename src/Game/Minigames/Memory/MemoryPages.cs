@@ -26,7 +26,7 @@ sealed class MemoryPages : Pages
         }, static () =>
         {
             MemoryGameManager.instance.AddMoves("xmas", 5);
-            PopupManager.instance.ShowPopup(PopupId.MemoryGame, static popup => popup?.Get<PopupMemoryGame>()?.Init("xmas", 5, new(CurrencyId.Gems, 20)));
+            PopupManager.instance.ShowPopup<PopupMemoryGame>(PopupId.MemoryGame, static popup => popup.Init("xmas", 5, new(CurrencyId.Gems, 20)));
         });
         Cat("memory-over", static game =>
         {

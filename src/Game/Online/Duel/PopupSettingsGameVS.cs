@@ -19,7 +19,7 @@ public sealed class PopupSettingsGameVS : UiDialog
     public override void OnClick(string id)
     {
         if (id == "fault") OmniPlayerVS.FAULTS += EnoughFaults;
-        if (id == "quit") PopupManager.instance.ShowPopup(PopupId.ConfirmAction, popup => popup?.Need<PopupConfirmAction>().SetData("pause_surrender", "duel_surrender", () => base.OnClick(id)));
+        if (id == "quit") PopupManager.instance.ShowPopup<PopupConfirmAction>(PopupId.ConfirmAction, popup => popup.SetData("pause_surrender", "duel_surrender", () => base.OnClick(id)));
         else base.OnClick(id);
     }
 

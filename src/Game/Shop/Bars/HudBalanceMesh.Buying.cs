@@ -31,6 +31,6 @@ public sealed partial class HudBalanceMesh
     internal static void OpenTickets()
     {
         if (ShopWindow.Current is { } shop) shop.OnTabClick(ShopWindow.ShopCategoryId.Battlemode);
-        else PopupManager.instance.ShowPopup(PopupId.Shop, static popup => popup?.Below<ShopWindow>()?.default_category = ShopWindow.ShopCategoryId.Battlemode);
+        else ShopWindow.Open(ShopWindow.ShopCategoryId.Battlemode);
     }
 }

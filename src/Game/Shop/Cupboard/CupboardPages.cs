@@ -56,7 +56,7 @@ sealed class CupboardPages : Pages
         Cook("Hotcakes_Usa", stock: 4, portions: 5, secondsAgo: 700);
         Cook("FriedWings_Usa", stock: 0, portions: 10, secondsAgo: 3000);
         Cook("Coffee_Usa", stock: 12);
-        PopupManager.instance.ShowPopup(PopupId.Cupboard, popup => popup!.Need<PopupCupboard>().window.default_category_id = tab);
+        PopupManager.instance.ShowPopup<PopupCupboard>(PopupId.Cupboard, popup => popup.window.default_category_id = tab);
         if (tab == "Recipes") PopupManager.instance.GetShowPopup<PopupCupboard>()!.window.OnTabClick(tab);
     }
 

@@ -35,7 +35,7 @@ public sealed class CupboardShopItem : Component
     /// <summary>Tells what is in it before anything is paid.</summary>
     public void OnClick(string id)
     {
-        if (id == "purchase") PopupManager.instance.ShowPopup(PopupId.ItemDescription, popup => popup?.Get<PopupItemDescription>()?.SetData(
+        if (id == "purchase") PopupManager.instance.ShowPopup<PopupItemDescription>(PopupId.ItemDescription, popup => popup.SetData(
             it.pid, img_thumb.Picture, it.loc_title, dynamic_title: false, [], it.loc_description, locked: false, it.price, OnConfirm));
         SoundManager.instance.PlayFx("ui-click");
     }

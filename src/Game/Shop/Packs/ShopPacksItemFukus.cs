@@ -33,7 +33,7 @@ public sealed class ShopPacksItemFukus : ShopPacksItemBase
     /// <summary>What is always in it, and what may be.</summary>
     void Tell()
     {
-        if (PopupManager.instance.TryClick()) PopupManager.instance.ShowPopup(PopupId.DideruChestPreview, popup => popup?.Need<PopupDideruChestPreview>().SetData(offer_2, itemDTO, OnClick));
+        if (PopupManager.instance.TryClick()) PopupManager.instance.ShowPopup<PopupDideruChestPreview>(PopupId.DideruChestPreview, popup => popup.SetData(offer_2, itemDTO, OnClick));
     }
 
     void FillMoney(PurchaseManager.OfferDTO2 bag, SceneObject thumb)

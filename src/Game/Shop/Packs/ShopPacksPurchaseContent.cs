@@ -41,8 +41,8 @@ public abstract class ShopPacksPurchaseContent : ShopPacksContent<string>
     public override void PurchaseIAP(ShopPacksItemBase o, Action<bool, string>? callback)
     {
         if (o is not ShopPacksItemPurchase { itemSoft: { } soft } || !BalanceManager.instance.CanAffordCurrency(soft.price)) base.PurchaseIAP(o, callback);
-        else PopupManager.instance.ShowPopup(PopupId.ConfirmSpend, popup =>
-            popup?.Need<PopupConfirmSpend>().SetData(soft.price.currency_id, soft.price.value, Say(soft), () => { if (!o.IsGone) base.PurchaseIAP(o, callback); }, null));
+        else PopupManager.instance.ShowPopup<PopupConfirmSpend>(PopupId.ConfirmSpend, popup =>
+            popup.SetData(soft.price.currency_id, soft.price.value, Say(soft), () => { if (!o.IsGone) base.PurchaseIAP(o, callback); }, null));
     }
 
     /// <summary>Nobody knows how many coins lie on a saucer.</summary>

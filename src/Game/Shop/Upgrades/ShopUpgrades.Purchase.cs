@@ -39,7 +39,7 @@ public sealed partial class ShopUpgrades
     void OfferRoadCoins(CurrencySTO cost)
     {
         if (cost.currency_id != CurrencyId.CoinsFTR || BalanceManager.instance.CanAffordCurrency(cost)) return;
-        PopupManager.instance.ShowPopup(PopupId.PopupExchangeGems, popup => popup?.Get<PopupExchangeBuy>()?.SetData(
+        PopupManager.instance.ShowPopup<PopupExchangeBuy>(PopupId.PopupExchangeGems, popup => popup.SetData(
             cost.value, GemsPerRoadCoin, cost.currency_id, "no_coins_ftr", "UpgradeMachineFoodtruck", ForceUpgrade, forceUpdateBalance: false, Sink));
     }
 

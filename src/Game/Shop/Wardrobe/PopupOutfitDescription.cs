@@ -125,7 +125,7 @@ public sealed class PopupOutfitDescription : UiDialog
     void ShowSkills()
     {
         if (outfit is { } item && PopupManager.instance.TryClick())
-            PopupManager.instance.ShowPopup(PopupId.OutfitSkillsPreview, popup => popup?.Get<PopupOutfitSkillsDescription>()?.SetOutfit(item.id, item.name));
+            PopupManager.instance.ShowPopup<PopupOutfitSkillsDescription>(PopupId.OutfitSkillsPreview, popup => popup.SetOutfit(item.id, item.name));
     }
 
     /// <summary>Whoever cannot pay is led to where there is more.</summary>

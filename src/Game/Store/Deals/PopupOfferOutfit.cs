@@ -53,7 +53,7 @@ public sealed class PopupOfferOutfit : PopupSpecialItem
     protected override void OnStateEnter(string name)
     {
         base.OnStateEnter(name);
-        if (name == EXITED && isBought) PopupManager.instance.ShowPopup(PopupId.Shop, static shop => shop?.Below<ShopWindow>()?.default_category = ShopWindow.ShopCategoryId.Outfits);
+        if (name == EXITED && isBought) ShopWindow.Open(ShopWindow.ShopCategoryId.Outfits);
     }
 }
 

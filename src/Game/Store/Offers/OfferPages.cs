@@ -26,15 +26,15 @@ sealed class OfferPages : ShopperPages
     void ShowOffers()
     {
         Map("offer-starter", static () => MallerManager.instance.ShowStarterPack());
-        Map("offer-pack", static () => PopupManager.instance.ShowPopup(PopupId.PopupGenericPacks, static popup => popup?.Need<PopupGenericPack>().SetData(GameConfig.PID_GENERIC_SUPER_PACK_V8)));
+        Map("offer-pack", static () => PopupManager.instance.ShowPopup<PopupGenericPack>(PopupId.PopupGenericPacks, static popup => popup.SetData(GameConfig.PID_GENERIC_SUPER_PACK_V8)));
         Map("offer-cake", static () =>
         {
             Basket(GameConfig.PID_IMEGAPACK_V6).duration.Show();
             MallerManager.instance.ShowInterPack(GameConfig.PID_IMEGAPACK_V6);
         });
         Map("offer-luggage", static () => PopupManager.instance.ShowPopup(static root => root.Add(new PopupHeritageOffer()), "HeritageOffer"), "2026-09-20");
-        Map("offer-skills", static () => PopupManager.instance.ShowPopup(PopupId.OfferBoostSkills, static popup =>
-            popup?.Need<PopupOfferBoostSkills>().SetData(PurchaseManager.instance.FindSpecialItem(GameConfig.PID_BOOSTSKILLS)!, null)));
+        Map("offer-skills", static () => PopupManager.instance.ShowPopup<PopupOfferBoostSkills>(PopupId.OfferBoostSkills, static popup =>
+            popup.SetData(PurchaseManager.instance.FindSpecialItem(GameConfig.PID_BOOSTSKILLS)!, null)));
         Map("offer-skills-cheaper", static () =>
         {
             var item = PurchaseManager.instance.FindSpecialItem(GameConfig.PID_BOOSTSKILLS)!;
@@ -42,11 +42,11 @@ sealed class OfferPages : ShopperPages
             PurchaseManager.instance.CheckExtraIAP();
             PopupManager.instance.ShowPopup(root => root.Add(new PopupOfferBoostSkills2()).SetData(item, null), "OfferBoostSkills2");
         });
-        Map("offer-cake-stand", static () => PopupManager.instance.ShowPopup(PopupId.PopupGenericPacks, static popup => popup?.Need<PopupGenericPack>().SetData(GameConfig.PID_GENERIC_MEGA_PACK_V8)));
+        Map("offer-cake-stand", static () => PopupManager.instance.ShowPopup<PopupGenericPack>(PopupId.PopupGenericPacks, static popup => popup.SetData(GameConfig.PID_GENERIC_MEGA_PACK_V8)));
         Map("offer-new-cafe", static () =>
         {
             Basket(GameConfig.PID_GLOBALEVENT_OFFER_5USD).duration.Show();
-            PopupManager.instance.ShowPopup(PopupId.GlobalEventOffer, static popup => popup?.Need<PopupGlobalEventOffer>().SetData(Basket(GameConfig.PID_GLOBALEVENT_OFFER_5USD)));
+            PopupManager.instance.ShowPopup<PopupGlobalEventOffer>(PopupId.GlobalEventOffer, static popup => popup.SetData(Basket(GameConfig.PID_GLOBALEVENT_OFFER_5USD)));
         });
     }
 
@@ -69,14 +69,14 @@ sealed class OfferPages : ShopperPages
             store.offers.AddRange(packs);
             store.CheckExtraIAP();
             var deal = new FlashDealManager.FlashDealDTO("", "OfferPack2", TimeUtils.GetTimerEpoch(), 18_760, new Parameters().AddString("pack1", packs[0].pid).AddString("pack2", packs[1].pid));
-            PopupManager.instance.ShowPopup(PopupId.OfferPack2, popup => popup?.Need<PopupOfferPack2>().SetData(deal));
+            PopupManager.instance.ShowPopup<PopupOfferPack2>(PopupId.OfferPack2, popup => popup.SetData(deal));
         });
-        Map("deal-money", static () => PopupManager.instance.ShowPopup(PopupId.OfferItem, static popup => popup?.Need<PopupOfferItem>().SetData(PurchaseManager.instance.items)));
+        Map("deal-money", static () => PopupManager.instance.ShowPopup<PopupOfferItem>(PopupId.OfferItem, static popup => popup.SetData(PurchaseManager.instance.items)));
         Map("deal-outfit", static () =>
         {
             OutfitCatalogManager.instance.CheckOffer(StageId.Japan);
-            PopupManager.instance.ShowPopup(PopupId.OfferOutfit, static popup =>
-                popup?.Need<PopupOfferOutfit>().SetData(PurchaseManager.instance.FindSpecialItem(GameConfig.PID_OUTFIT_OFFER_2)!, null));
+            PopupManager.instance.ShowPopup<PopupOfferOutfit>(PopupId.OfferOutfit, static popup =>
+                popup.SetData(PurchaseManager.instance.FindSpecialItem(GameConfig.PID_OUTFIT_OFFER_2)!, null));
         });
     }
 

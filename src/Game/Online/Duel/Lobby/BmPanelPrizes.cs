@@ -75,5 +75,5 @@ public sealed class BmPanelPrizes : Component
     /// <summary>Pays with the other thing.</summary>
     public void Switch() => slider_tickets.IsChecked = !Server.IsUsingTickets;
 
-    public void OnClickChest(int rank) => PopupManager.instance.ShowPopup(PopupId.BmTournamentChestPreview, popup => popup?.Get<PopupBmChestPreview>()?.SetData(rank));
+    public void OnClickChest(int rank) => PopupManager.instance.ShowPopup<PopupBmChestPreview>(PopupId.BmTournamentChestPreview, popup => popup.SetData(rank));
 }

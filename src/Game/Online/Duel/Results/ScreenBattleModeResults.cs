@@ -193,7 +193,7 @@ public sealed class ScreenBattleModeResults : OnePerScene<ScreenBattleModeResult
             GoBack();
         }
         else if (id == "settings") PopupManager.instance.ShowPopup(PopupId.Settings);
-        else if (id == "report") PopupManager.instance.ShowPopup(PopupId.ConfirmAction, popup => popup?.Get<PopupConfirmAction>()?.SetData("ban_btn_report", "ban_caption", OnConfirmReport));
+        else if (id == "report") PopupManager.instance.ShowPopup<PopupConfirmAction>(PopupId.ConfirmAction, popup => popup.SetData("ban_btn_report", "ban_caption", OnConfirmReport));
     }
 
     void GoBack()

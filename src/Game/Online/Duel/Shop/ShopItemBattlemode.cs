@@ -115,7 +115,7 @@ public sealed class ShopItemBattlemode(bool isPhoto, int tilt) : Component
         if (it.Outfit is null && it.Dance is null)
         {
             fly_pos = sheet.WorldPosition;
-            PopupManager.instance.ShowPopup(PopupId.ItemDescription, popup => popup?.Get<PopupItemDescription>()?.SetData(
+            PopupManager.instance.ShowPopup<PopupItemDescription>(PopupId.ItemDescription, popup => popup.SetData(
                 it.pid, Pictures.Get(Pieces.ArtOf(it.icon_id)), it.loc_title, it.dynamic_title, it.loc_dyna_title, it.loc_description, is_locked, it.price, Confirm));
             return;
         }

@@ -75,7 +75,7 @@ public sealed class ButtonNewYearSale() : ButtonTimedPromo(TimedPromoManager.Pro
 {
     private protected override string Face => "interface/store/party-hat";
     private protected override bool IsServed => base.IsServed && ShopWindow.HasBags;
-    private protected override void Open() => PopupManager.instance.ShowPopup(PopupId.Shop, static shop => shop?.Below<ShopWindow>()?.default_category = ShopWindow.ShopCategoryId.Packs);
+    private protected override void Open() => ShopWindow.Open(ShopWindow.ShopCategoryId.Packs);
 }
 
 /// <summary>What is warm now. When several things are, the oldest.</summary>
