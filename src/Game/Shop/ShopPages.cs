@@ -65,7 +65,7 @@ sealed class ShopPages : Pages
         }, play: Tap(.5f, "dance_star"));
         Shop("shop-outfits-lent", ShopCategoryId.Outfits, prepare: static () =>
         {
-            ModifiersManager.instance.ActivateModifier("RELEASE_SKIN");
+            ModifiersManager.instance.ActivateModifier(OutfitManager.Lender);
             OutfitManager.instance.TryRent(out _, out _, 0, 1, 0, 0, seed: 3);
         }, play: static game =>
         {

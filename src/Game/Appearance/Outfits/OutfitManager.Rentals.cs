@@ -3,7 +3,8 @@ namespace Kettlorum.Game;
 /// <summary>One suit can be lent to the player for as long as the event lasts that lends it.</summary>
 public sealed partial class OutfitManager
 {
-    const string Lender = "RELEASE_SKIN";
+    /// <summary>The present of the carousel that lends a suit. When it is over, the suit goes back.</summary>
+    internal const string Lender = "RELEASE_SKIN";
 
     /// <summary>The kind and the name of what is lent: none, or one.</summary>
     readonly List<(OutfitId id, string name)> rented_outfits = [];

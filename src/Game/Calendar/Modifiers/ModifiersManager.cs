@@ -84,7 +84,7 @@ public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
     void OnLoadDataAfter()
     {
         CleanExpireds();
-        if (Find("RELEASE_SKIN") is null) onModifierExpired.TellEach("RELEASE_SKIN");
+        if (Find(OutfitManager.Lender) is null) onModifierExpired.TellEach(OutfitManager.Lender);
     }
 
     /// <summary>Begins one, or makes one that is on last longer. False when there is none of this name.</summary>

@@ -5,7 +5,7 @@ namespace Kettlorum.Game;
 /// <remarks>What a place gives. It is the player's at once, and safe with whatever he has paid; he sees it when the carousel has stopped.</remarks>
 public partial class PopupGlobalEventWelcome2RouletteSlot
 {
-    const string Tag = TrackingAnalManager.SOURCE_EVENT, Lent = "RELEASE_SKIN";
+    const string Tag = TrackingAnalManager.SOURCE_EVENT;
 
     /// <summary>Something that was won and has yet to be seen.</summary>
     /// <param name="Show">From a place on the screen.</param>
@@ -55,7 +55,7 @@ public partial class PopupGlobalEventWelcome2RouletteSlot
     {
         switch (prize_type)
         {
-            case Lent: return ReleaseOutfit(id);
+            case OutfitManager.Lender: return ReleaseOutfit(id);
             case "CHANGE_SUPERS": return new(static _ => PopupManager.instance.ShowPopup(static root => root.Add(new PopupBombPrank()), nameof(PopupBombPrank)));
             case "DISTRACT_CAKE": return new(static _ => PopupManager.instance.ShowPopup(static root => root.Add(new PopupScratchPrank()), nameof(PopupScratchPrank)));
             case "BOOST_SKILL":
@@ -72,7 +72,7 @@ public partial class PopupGlobalEventWelcome2RouletteSlot
     static Win ReleaseOutfit(string id)
     {
         const int OtherSuit = 1000;
-        ModifiersManager.instance.ActivateModifier(Lent);
+        ModifiersManager.instance.ActivateModifier(OutfitManager.Lender);
         if (!OutfitManager.instance.TryRent(out var kind, out var name, .7f, 0, .3f, 0, TokenEventManager.instance.GetTokenEvent().super_seed + OtherSuit)) return new(_ => Explain(id));
         return new(_ => PopupClaimPrize.CreateSequence(new() { Pieces_outfit = [new(kind, name, rented: true)] }, () => Explain(id)));
     }

@@ -3,8 +3,6 @@ namespace Kettlorum.Game;
 /// <summary>Beside a cook in a borrowed suit: whose it is, and how long he may keep it on.</summary>
 public sealed class UIInfoButtonRented : UiInfoButton
 {
-    const string Lender = "RELEASE_SKIN";
-
     /// <summary>The place on the wheel that lends suits. Null when it lends none.</summary>
     readonly TokenEventManager.TokenEventDTO.SlotDTO? slot = TokenEventManager.instance.GetTokenEvent().slots.FirstOrDefault(static slot => slot.id == "release_skin");
 
@@ -24,7 +22,7 @@ public sealed class UIInfoButtonRented : UiInfoButton
 
     /// <summary>There only while he has it on.</summary>
     public void RefreshDisplay() => Object.Active =
-        slot is not null && ModifiersManager.instance.GetActiveModifier(Lender, out mod)
+        slot is not null && ModifiersManager.instance.GetActiveModifier(OutfitManager.Lender, out mod)
             && OutfitManager.instance.GetItem(OutfitManager.RentalCategory())?.GetSelection() is { IsRented: true, IsCollected: false };
 
     public override void Show()
