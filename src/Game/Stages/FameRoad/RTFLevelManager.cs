@@ -64,7 +64,9 @@ public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
         /// <summary>How many days the road has.</summary>
         public int CountLevels => Levels.Count;
 
-        public int GetCurrentStars() => Levels.Count(level => level.level < Cafe.DayBest);
+        /// <summary>Nobody needs to know a road that the player has not reached.</summary>
+        public int GetCurrentStars() => Cafe.DayBest <= GameConfig.RTF_LEVEL_OFFSET ? 0 : Levels.Count(level => level.level < Cafe.DayBest);
+
         public int GetTotalStars() => Levels.Count;
 
         /// <summary>As far as we know, nobody has earned more on this day than the player.</summary>
