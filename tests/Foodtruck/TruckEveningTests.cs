@@ -189,6 +189,8 @@ public class TruckEveningTests
         Assert.False(game.CanTap("play-day") || game.CanTap("reset-road"));
         game.PlayUntil(() => game.CanTap("claim"), what: "the gifts");
         Assert.Equal(day - 1, FoodtruckAwardController.instance.GetLastClaimed(basic));
+        var fuel = FoodtruckAwardController.instance.GetRewards(basic)[(day - 5)..(day - 1)].Where(static gift => gift.id == "XPFUEL").Sum(static gift => gift.ammount);
+        Assert.Equal((fuel, fuel), (Owned(CurrencyId.FuelFTR), FoodtruckProgressController.instance.getCurrentFuelCollected));
         Assert.Empty(game.Errors);
     }
 }

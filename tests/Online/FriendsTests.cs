@@ -24,7 +24,7 @@ public class FriendsTests : MapEvening
         Assert.False(game.CanTap("take"));
         game.Tap("no");
         game.Play(1);
-        Assert.Equal(0, PopupManager.instance.CountPopups());
+        Assert.Equal((0, 4), (PopupManager.instance.CountPopups(), SocialManager.instance.LastInviteCount));
     }
 
     [Fact]

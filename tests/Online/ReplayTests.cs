@@ -28,11 +28,18 @@ public class ReplayTests
         game.PlayUntil(static () => IsIn("BattleModeResults"), what: "the results");
         game.Play(9);
         Assert.Equal((baskets + VS_SaveSystem.instance.DuelFee.value, nails), (Owned(CurrencyId.Ingredients), Owned(CurrencyId.Nails)));
+        StartUp.SignIn();
+        object? reported = null;
+        ((LocalServer)OutsideWorld.Now.Server).Functions["reportMatchBM"] = (_, asked) =>
+        {
+            reported = asked["match_id"];
+            return null;
+        };
         game.Tap("report");
         game.Play(1);
         game.Tap("yes");
         game.Play(1);
-        Assert.False(game.CanTap("report"));
+        Assert.Equal(("7", false), (reported, game.CanTap("report")));
         Assert.Empty(game.Errors);
     }
 }
