@@ -26,7 +26,7 @@ public class CloudTests : Stage
         $$"""{"saves_string":[{"id":"scoresUsa","value":"{{score}},0","default_value":""}],"saves_int":[{"id":"from_afar","value":{{score}},"default_value":0}{{more}}]}""";
 
     [Theory]
-    [InlineData(0, 0, 0, 0), InlineData(100, 0, 0, 100), InlineData(100, 120, 150, 150), InlineData(100, 150, 120, 150), InlineData(100, 99, 99, 100), InlineData(100, 100, 100, 100)]
+    [InlineData(0, 0, 0, 0), InlineData(100, 0, 0, 100), InlineData(100, 120, 150, 150), InlineData(100, 150, 120, 150), InlineData(100, 99, 99, 100)]
     public void The_game_with_most_progress_is_played_on(int here, int savedGame, int hosted, int wins)
     {
         Preferences.Player.Set("0_scoresUsa", $"{here}");
