@@ -55,8 +55,10 @@ public class YearlyOfferTests
         using (var game = On("2026-02-02"))
         {
             MallerManager.instance.ShowExtraOfferVariant();
+            game.Play(1);
+            var promised = ExtraOfferManager.instance.active_offer!.GetVariant(0).outfits[0].girlNames;
             Buy(game, GameConfig.PID_GLOBAL_EVENT_OFFER_5USD);
-            Assert.Single(OutfitManager.instance.GetItem(OutfitManager.OutfitId.Suits_Girl)!.GetOutfits([OutfitManager.RarityId.Orange], include_collected: true, include_unCollected: false));
+            Assert.Equal(promised, OutfitManager.instance.GetItem(OutfitManager.OutfitId.Suits_Girl)!.GetOutfits([OutfitManager.RarityId.Orange], include_collected: true, include_unCollected: false).Select(static suit => suit.name));
             Assert.False(ExtraOfferManager.instance.active_offer!.IsAvailable());
         }
         using (On("2026-02-03")) Assert.Null(ExtraOfferManager.instance.active_offer);
