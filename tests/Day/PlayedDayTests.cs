@@ -24,6 +24,7 @@ public class PlayedDayTests
         var money = OmniPlayer.Human.MoneyGame;
         Assert.True(game.Sees("Day 3 complete!") && game.Sees($"{money}"));
         Assert.Equal((4, Progress.GetLevel(3)!.ComputeStars(money), money), (Progress.Day, Progress.GetStarsAtLevel(3), Progress.GetScoreAtLevel(3)));
+        Assert.Equal((3, money), (SocialManager.instance.LastPlayedDay, SocialManager.instance.LastPlayedScore)); // Missions ask for it.
         Assert.Equal(before + money + FirstStar, Coins);
         game.PlayUntil(static () => Coins == Shown, atMost: 8, what: "all coins in the purse");
 

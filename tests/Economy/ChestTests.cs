@@ -72,6 +72,16 @@ public class ChestTests : Evening
     }
 
     [Fact]
+    public void It_begins_to_fill_when_its_cafe_opens()
+    {
+        var (brazil, its) = (LevelManager.instance.GetStage(StageId.Brazil)!, Chests.GetRecollect(RecollectId.StageBrazil)!);
+        Wait(86_400);
+        Assert.False(its.CanCollect);
+        brazil.Open();
+        Assert.Equal((true, 0), (its.enabled, its.CurrValue));
+    }
+
+    [Fact]
     public void Every_cafe_has_a_chest() =>
         Assert.All(LevelManager.instance.stages, static cafe => Assert.NotNull(Chests.GetRecollect(cafe.recollect_id)));
 }

@@ -27,8 +27,10 @@ public class SkillTests : Evening
         Assert.True(Skills.SetValue("MoveSpeed", 99, StageId.None));
         StartUp.Load();
         Assert.Equal((14, 14), (Feet.GetLevel(StageId.None), Skills.GetSkillPoints()));
-        Assert.False(Skills.Upgrade("MoveSpeed", StageId.Usa));
+        Assert.False(Skills.Upgrade("MoveSpeed", StageId.Usa) || Skills.IsSkillsMaxed());
         Assert.True(Skills.ChangedSkillsProgress() is false && Skills.GetUpgradesProgress(StageId.None) == .25f);
+        foreach (var skill in Skills.items) skill.SetLevel(14, saveOnDisk: false);
+        Assert.True(Skills.IsSkillsMaxed());
     }
 
     /// <summary>The first step of quick feet costs 2 gems, that of any other skill 5, and each next step more.</summary>

@@ -37,6 +37,24 @@ public class CornerShopTests : MapEvening
         Assert.Equal((before + 5, false), (Owned(CurrencyId.Gems), LoadingManager.instance.IsLoading));
     }
 
+    [Fact]
+    public void What_takes_its_time_to_be_paid_comes_in_the_end_each_thing_once()
+    {
+        var (before, store) = (Owned(CurrencyId.Gems), (PracticeStore)OutsideWorld.Now.Store);
+        store.Next = PracticeStore.Outcome.Deferred;
+        foreach (var pid in new[] { Spoonful, "com.quorvane.kettlorum.gems2.v8" })
+        {
+            PurchaseManager.instance.BuyProductID(pid, "test", null);
+            game.Play(.4f);
+            game.Tap("take");
+        }
+        game.Play(4);
+        Assert.Equal(before, Owned(CurrencyId.Gems));
+        foreach (var _ in (ReadOnlySpan<int>)[1, 2]) store.PayDeferred();
+        for (var look = 0; look < 3; look++) PurchaseDemandManager.instance.CheckForFailedeRedeems();
+        Assert.Equal(before + 15, Owned(CurrencyId.Gems));
+    }
+
     /// <summary>Whoever asks first what is in a bag can buy it on the spot.</summary>
     [Fact]
     public void A_lucky_bag_tells_what_is_in_it_and_is_bought_where_it_does()

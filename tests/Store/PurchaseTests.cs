@@ -87,6 +87,7 @@ public sealed class PurchaseTests : IDisposable
     [InlineData("shop buy paid take", 5, "yes")]
     [InlineData("shop buy paid paid take paid", 5, "yes")]
     [InlineData("shop buy refused", 0, "no")]
+    [InlineData("shop buy refused refused", 0, "no")]
     [InlineData("shop buy cancelled", 0, "no")]
     [InlineData("shop buy deferred paid", 5, "no")]
     [InlineData("shop buy deferred kill paid quiet quiet", 5, "no")]
@@ -112,9 +113,12 @@ public sealed class PurchaseTests : IDisposable
     public void A_store_is_told_that_something_is_handed_over_when_it_is_on_the_disk()
     {
         OpenShop();
+        var all = $"{Owned(CurrencyId.Gems) + 5}";
         Assert.False(store.Listener.ProcessPurchase(new(Gems, "payment 1", "order 1", PurchaseState.Refunded)));
         Assert.True(store.Listener.ProcessPurchase(new(Gems, "payment 1", "order 1")));
         Assert.Contains("payment 1", disk.Written[^1]["0__receipts"]);
+        // Cut off at any moment, he has both or neither.
+        Assert.All(disk.Written, state => Assert.Equal(state.GetValueOrDefault("0__receipts", "").Contains("payment 1"), state.GetValueOrDefault("0__Gems") == all));
     }
 
     /// <summary>It waits for ever, but nobody else has to wait for it: lessons come after what was paid for.</summary>

@@ -72,6 +72,9 @@ public class YearlyOfferTests
         LevelManager.instance.Stage = StageId.Usa;
         SpotManager.instance.GetItem(LevelManager.instance.GetStage()!.beauty_id)!.SetLevel(2, StageId.Usa);
         ExtraOfferManager.instance.CheckSmartOffer();
+        BalanceManager.instance.AddCurrency(CurrencyId.TicketsDecos, 5000, "test");
+        SaveManager.instance.Load(0);
+        ExtraOfferManager.instance.CheckSmartOffer(); // It never changes its mind.
         Assert.Equal(CurrencyId.TicketsDecos, ExtraOfferManager.instance.active_offer!.GetVariant(0).rewards[0].currency_id);
     }
 
