@@ -104,6 +104,20 @@ public class TruckEveningTests
     }
 
     [Fact]
+    public void Where_a_chain_is_asked_for_money_alone_wins_nothing()
+    {
+        using var game = new TestGame(begin: static () => TestTruck.Cook(day: 15));
+        game.PlayUntil(static () => Scenes.Current.Name == "GameFoodtruck", what: "the truck");
+        game.AwaitDay();
+        var (seat, day) = (((GameLogic)GenericLogic.instance).logicPlayers[0], Road.level_data.levels.Skip(1).First(static day => day.GetRules().Contains("COMBO_TARGET")));
+        seat.CollectOther(day.t_coins);
+        seat.best_combo = day.t_combo - 1;
+        Assert.False(day.ComputeVictory(seat));
+        seat.best_combo++;
+        Assert.True(day.ComputeVictory(seat));
+    }
+
+    [Fact]
     public void On_some_days_an_advert_doubles_what_the_day_has_brought()
     {
         using var game = new TestGame(begin: static () => TestTruck.Cook(day: 15));

@@ -44,9 +44,12 @@ public class SettingsTests
     [Fact]
     public void Starting_over_takes_the_number_and_a_connection_and_leaves_only_the_language()
     {
-        using var game = OnTheMap();
+        using var game = OnTheMap(SavedInDiner(20));
         LocalizationManager.instance.SetSystemLanguage(SystemLanguage.English);
-        Open(game, PopupId.ResetProgress);
+        game.Tap("settings");
+        game.Play(.5f);
+        game.Tap("settings_reset");
+        game.Play(.5f);
         Assert.False(game.CanTap("reset") && Scenes.Find("reset")!.Need<Button>().IsUsable);
         var field = Scenes.Find<TextField>()!;
         field.Text = "80796 ";

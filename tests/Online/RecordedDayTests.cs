@@ -70,6 +70,14 @@ public class RecordedDayTests : TownVisit
     }
 
     [Fact]
+    public void Whoever_has_given_up_is_recorded_again_in_his_next_duel()
+    {
+        VS_SaveSystem.MatchEndedBySurrender = VS_SaveSystem.MatchEndedByFault = true;
+        Rival();
+        Assert.False(VS_SaveSystem.MatchEndedBySurrender || VS_SaveSystem.MatchEndedByFault);
+    }
+
+    [Fact]
     public void Who_tries_out_duels_says_whom_he_wants_to_meet()
     {
         Duels.SaveMatch(new(Usa, 30, 12, 80, 23, 240, 4, 3, Record().Serialize()));

@@ -42,6 +42,15 @@ public class MergeBoardTests : ToyBoxEvening
     }
 
     [Fact]
+    public void When_the_last_lid_has_flown_off_the_pot_gives_finer_things()
+    {
+        Open(". wheat wheat # . . .");
+        Assert.True(Board.hasSpecialBlockedCells);
+        Drag(1, 0, 2, 0);
+        Assert.Equal((". . flour ~wheat . . .", false), (Row(0), Board.hasSpecialBlockedCells));
+    }
+
+    [Fact]
     public void Nothing_is_grander_than_the_last_of_a_line()
     {
         Open("kettle kettle . . . . .");
@@ -118,6 +127,7 @@ public class MergeBoardTests : ToyBoxEvening
         Open("@supplies/loaf robot . . . . .");
         game.Tap(Cell(0, 0));
         Assert.True(BalanceManager.instance.FindCurrency(CurrencyId.Ingredients)!.IsUnlimitedActive());
+        Assert.DoesNotContain("supplies", Disk.Written[^1]["0_&&saveData_minigame_MergeGame&&"]); // They come once.
         game.Tap(Cell(1, 0));
         game.Tap("drawer/throw away");
         game.PlayUntil(static () => MergeMiniGameWindow.instance.CanClick());

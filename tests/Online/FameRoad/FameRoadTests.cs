@@ -19,12 +19,13 @@ public class FameRoadTests
     }
 
     [Theory]
-    [InlineData(true, 42, 42)]
-    [InlineData(false, 41, 41)]
-    public void A_day_is_paid_played_and_judged_by_its_rules(bool keepsRules, int best, int next)
+    [InlineData(41, true, 42, 42, 3)]
+    [InlineData(41, false, 41, 41, 0)]
+    [InlineData(44, true, 44, 42, 0)] // A season pays for each day once.
+    public void A_day_is_paid_played_and_judged_by_its_rules(int reached, bool keepsRules, int best, int next, int seasonTokens)
     {
-        using var game = Enter(41);
-        game.Tap("rtf button [41]/stop-now");
+        using var game = Enter(reached);
+        ScreenLevelMap.instance.MapWorld.SelectRTFLevel(41);
         game.PlayUntil(() => game.CanTap("play"), what: "the orders of the day");
         var baskets = Owned(CurrencyId.Ingredients);
         game.Tap("play");
@@ -39,8 +40,7 @@ public class FameRoadTests
         day.GameStop("timeout");
         var answer = keepsRules ? "next" : "back";
         game.PlayUntil(() => game.CanTap(answer), atMost: 40, what: "the result");
-        Assert.Equal(best, Diner.DayBest);
-        var tokens = Owned(CurrencyId.TokenMiniGame);
+        Assert.Equal((best, seasonTokens), (Diner.DayBest, Owned(CurrencyId.TokenAF22)));
         Assert.Equal(keepsRules, game.Sees("record"));
         game.Tap(answer);
         game.PlayUntil(static () => IsIn("LevelMap"), what: "the road again");
