@@ -17,6 +17,15 @@ public class PartyTests : Evening
     }
 
     [Fact]
+    public void Whoever_pays_in_one_cafe_has_the_suit_of_that_cafe()
+    {
+        foreach (var cafe in new[] { StageId.Usa, StageId.Japan }) Preferences.Player.Set($"0__loev_lu_l_Progress_{cafe}", 25);
+        Begin();
+        Assert.NotEmpty(LocalEventManager.instance.RedeemMostSuitableEvent("com.quorvane.kettlorum.offeroutfit20off", new Parameters().AddInt(LocalEventManager.P_STAGE_ID, (int)StageId.Japan))!);
+        Assert.Equal((true, false), (Saves.GetDataInt("_loev_lu_Japan") == -1, Saves.GetDataInt("_loev_lu_Usa") == -1));
+    }
+
+    [Fact]
     public void A_party_goes_on_for_four_weeks_and_again_when_the_cafe_begins_anew()
     {
         Begin();

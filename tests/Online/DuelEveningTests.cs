@@ -66,6 +66,22 @@ public class DuelEveningTests
         Assert.Equal(before, TestGame.Owned(currency));
     }
 
+    [Fact]
+    public void A_fee_that_came_back_for_a_rival_who_was_gone_is_not_found_again_on_the_map()
+    {
+        using var game = Open();
+        var baskets = TestGame.Owned(CurrencyId.Ingredients);
+        Begin(game);
+        VS_SaveSystem.MatchEndedByFault = true;
+        ((DuelLogic)GenericLogic.instance).logicPlayers[0].money_game = 9;
+        RingTheBell(game);
+        Assert.Equal(baskets, TestGame.Owned(CurrencyId.Ingredients));
+        GameManager.instance.GotoScene("StageMap");
+        game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map");
+        game.Play(1);
+        Assert.Equal(baskets, TestGame.Owned(CurrencyId.Ingredients));
+    }
+
     /// <summary>Others meet him as good as he was.</summary>
     [Fact]
     public void What_a_cook_has_learned_for_one_duel_stands_in_its_record()

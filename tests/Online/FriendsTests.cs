@@ -14,6 +14,7 @@ public class FriendsTests : MapEvening
         var before = (Owned(CurrencyId.Gems), Owned(CurrencyId.Coins));
         PopupManager.instance.ShowPopup(PopupId.ReferalInvite);
         game.PlayUntil(() => game.Sees("3 / 3"), what: "the third hat");
+        Assert.True(LocalTracking.instance.GetMissionGroup(38)!.GetCurrentMission().IsClaimable());
         game.Tap("take");
         Assert.Equal((before.Item1 + 6, before.Item2 + 600), (Owned(CurrencyId.Gems), Owned(CurrencyId.Coins)));
         Assert.Equal("3", Disk.Written[^1]["0_invite_claimed"]);

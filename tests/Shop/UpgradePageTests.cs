@@ -34,12 +34,13 @@ public class UpgradePageTests : ShopVisit
     [Fact]
     public void A_level_is_paid_once_and_what_was_bought_keeps_its_place()
     {
-        using var game = Enter([Priced("Grill", 1, 3, 300, 2), Priced("Fryer", 1, 3, 100), Priced("Oven", 1, 3, 900)]);
+        using var game = Enter([Priced("MacGrill", 1, 3, 300, 2), Priced("Fryer", 1, 3, 100), Priced("Oven", 1, 3, 900)]);
         DoubleClick(game);
-        Assert.Equal(((700f, 98f), 2, "[Grill] Fryer Oven"), (Money, LevelOf("Grill"), List));
+        Assert.Equal(((700f, 98f), 2, "[MacGrill] Fryer Oven"), (Money, LevelOf("MacGrill"), List));
         DoubleClick(game);
-        Assert.Equal(((400f, 96f), 3, "[Grill] Fryer Oven"), (Money, LevelOf("Grill"), List));
+        Assert.Equal(((400f, 96f), 3, "[MacGrill] Fryer Oven"), (Money, LevelOf("MacGrill"), List));
         Assert.False(game.CanTap("upgrade"));
+        Assert.All([54, 55], static mission => Assert.True(LocalTracking.instance.GetMissionGroup(mission)!.GetCurrentMission().IsClaimable())); // Two steps, and one machine at its best.
         Assert.Empty(game.Errors);
     }
 

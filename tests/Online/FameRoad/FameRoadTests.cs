@@ -83,7 +83,11 @@ public class FameRoadTests
         day.logicPlayers[0].OnUpdateCombo(ComboId.AttendCustomer, asked.t_combo - missing, default);
         day.GameStop("timeout");
         Assert.Equal(asksFor, OmniPlayer.Human.failed_rule);
-        game.PlayUntil(static () => Sees<PopupDayTimeByGems>(), what: "more time");
+        BalanceManager.instance.AddCurrency(CurrencyId.Gems, 99, "test");
+        game.PlayUntil(() => game.CanTap("continue"), what: "more time");
+        game.Tap("continue");
+        game.Play(1);
+        Assert.Null(OmniPlayer.Human.failed_rule); // He may try again.
     }
 
     [Fact]
