@@ -23,7 +23,7 @@ while (options.TryDequeue(out var option))
 }
 
 Log.Written += static (level, message) => { if (level > LogLevel.Info) Console.Error.WriteLine(message); };
-using var folder = OpenPatiently();
+using var folder = PlayerFolder.Open(path, patience: TimeSpan.FromSeconds(3));
 Preferences.Player = folder.OpenPreferences();
 if (tellsOfCrash || folder.State == FolderState.Taken)
 {
@@ -44,17 +44,6 @@ catch (Exception fault)
     return 1;
 }
 return 0;
-
-// Who closes the game and opens it again at once meets the last copy on its way out.
-PlayerFolder OpenPatiently()
-{
-    for (var tries = 30; ; tries--)
-    {
-        var found = PlayerFolder.Open(path);
-        if (found.State != FolderState.Taken || tries == 0) return found;
-        Thread.Sleep(TimeSpan.FromSeconds(.1));
-    }
-}
 
 void Play()
 {

@@ -68,18 +68,23 @@ public class DecorationTests
         Assert.Empty(game.Errors);
     }
 
-    [Fact]
-    public void Who_comes_for_the_first_time_gets_his_first_tickets()
+    /// <summary>The lesson goes on at a press, and by itself as soon as it has been read. Only that one can look round stays until he does.</summary>
+    [Theory]
+    [InlineData(true, 1.5f)]
+    [InlineData(false, 5)]
+    public void Who_comes_for_the_first_time_gets_his_first_tickets(bool presses, float seconds)
     {
         using var game = Enter(tickets: 0, knowsHow: false);
         var hasHeard = false;
         for (var i = 0; i < 4; i++)
         {
             hasHeard |= game.Sees("Decoration tickets come from");
-            game.Tap(new Vector2(0, 100));
-            game.Play(1.5f);
+            if (presses) game.Tap(new Vector2(0, 100));
+            game.Play(seconds);
         }
-        Assert.True(hasHeard);
+        Assert.True(hasHeard && (presses || game.Sees("Drag the floor")));
+        game.Tap(new Vector2(0, 100));
+        game.Play(1);
         Assert.Equal((20f, false), (Owned(CurrencyId.TicketsDecos), GuideManager.instance.is_show));
         game.Tap("tickets");
         game.Play(4);

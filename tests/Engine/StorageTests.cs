@@ -185,10 +185,24 @@ public sealed class StorageTests : Stage, IDisposable
     {
         using (PlayerFolder.Open(home))
         {
-            using var second = PlayerFolder.Open(home);
+            using var second = PlayerFolder.Open(home, patience: TimeSpan.FromSeconds(.1));
             Assert.Equal(FolderState.Taken, second.State);
         }
         Reopen();
+    }
+
+    [Fact]
+    public async Task Who_opens_the_game_again_at_once_waits_for_the_last_copy_to_go()
+    {
+        var last = PlayerFolder.Open(home);
+        var going = Task.Run(async () =>
+        {
+            await Task.Delay(TimeSpan.FromSeconds(.2));
+            last.Dispose();
+        });
+        using var next = PlayerFolder.Open(home, patience: TimeSpan.FromMinutes(1));
+        Assert.Equal(FolderState.Ours, next.State);
+        await going;
     }
 
     [Fact]

@@ -37,6 +37,19 @@ public sealed class PlayerFolder : IDisposable
             ? named
             : System.IO.Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Kettlorum");
 
+    /// <summary>Who closes the game and opens it again at once meets the last copy on its way out.</summary>
+    /// <param name="patience">For how long it may still have the folder.</param>
+    public static PlayerFolder Open(string path, TimeSpan patience)
+    {
+        const int Tries = 30;
+        for (var left = Tries; ; left--)
+        {
+            var found = Open(path);
+            if (found.State != FolderState.Taken || left == 0) return found;
+            Thread.Sleep(patience / Tries); // The game has not begun yet.
+        }
+    }
+
     public static PlayerFolder Open(string path)
     {
         path = System.IO.Path.GetFullPath(path);
