@@ -52,6 +52,16 @@ public sealed class StageMapPagerTests : IDisposable
     }
 
     [Fact]
+    public void The_map_lies_still_under_the_album()
+    {
+        game.Tap("trophy");
+        Pointer.ReportWheel(new(0, -1));
+        game.Play(.6f);
+        Drag(-450);
+        Assert.Equal((1, StageScrollRect.GetWorldX(1)), (Pager.World, Pager.content.X));
+    }
+
+    [Fact]
     public void Wheel_keys_and_arrows_turn_one_page_at_a_time_from_end_to_end()
     {
         Assert.False(game.CanTap("previous"));

@@ -24,7 +24,8 @@ public sealed partial class StageScrollRect
     /// <summary>What looked like a press on a cafe has moved the map.</summary>
     public bool IsDrag() => drag_amount > DragThreshold;
 
-    static bool IsCovered => PopupManager.instance.CountPopupsNoFakes() > 0 || GuideManager.instance.is_show || LoadingManager.instance.IsLoading;
+    static bool IsCovered =>
+        PopupManager.instance.CountPopupsNoFakes() > 0 || BookWindow.Current is not null || GuideManager.instance.is_show || LoadingManager.instance.IsLoading;
 
     protected override void Step()
     {
