@@ -93,14 +93,17 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
     [Fact]
     public void All_prizes_that_wait_are_taken_with_one_press()
     {
-        BalanceManager.instance.AddCurrency(TokenEventManager.EVENT_CURRENCY, 30, "test");
+        const int Tokens = 150;
+        BalanceManager.instance.AddCurrency(TokenEventManager.EVENT_CURRENCY, Tokens, "test");
         Open();
         game.PlayUntil(() => game.CanTap("take all"), what: "the button");
         game.Tap("take all");
         Assert.Empty(Cups.Unclaimed(hasPass: false));
         game.Frame();
-        Assert.All(Cups.milestones.Index().Where(static cup => cup.Item.target <= 30), static cup => Assert.True(Cups.IsChecked(cup.Index, isGolden: false)));
+        Assert.All(Cups.milestones.Index().Where(static cup => cup.Item.target <= Tokens), static cup => Assert.True(Cups.IsChecked(cup.Index, isGolden: false)));
         Assert.Equal(Owned(CurrencyId.Coins), Number(Disk.Written[^1], "0__Coins"));
+        game.PlayUntil(static () => Sees<PopupClaimPrize>(), what: "the chest");
+        Assert.Single(Scenes.FindAll<PrizeCard>(), static card => card.Object.All<Sprite>().Any(static art => art.Picture?.Name.EndsWith("/coin", StringComparison.Ordinal) == true));
         for (var i = 0; i < 30 && !game.CanTap("panel/close"); i++)
         {
             game.Play(1);

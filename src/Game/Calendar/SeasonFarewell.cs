@@ -65,7 +65,7 @@ public sealed class SeasonFarewell
         }
         prizes.Prizes.AddRange(Prize.Of(new(CurrencyId.Coins, note.coins, Tag)));
         BalanceManager.instance.SubstractCurrency(TokenEventManager.EVENT_CURRENCY, purse);
-        prizes.AddUpSpices();
+        prizes.AddUp();
         prizes.Give();
         return note;
     }

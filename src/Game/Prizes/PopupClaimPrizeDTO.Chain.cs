@@ -13,13 +13,18 @@ public sealed partial class PopupClaimPrizeDTO
     /// <summary>What was in the lucky bag. Null when there is none.</summary>
     PopupClaimPrizeDTO? bag;
 
-    /// <summary>One card for each spice, whatever it comes from. Only before any of it is given.</summary>
-    internal void AddUpSpices()
+    /// <summary>One card for what is alike, however many cups it comes from. Only before any of it is given.</summary>
+    internal void AddUp()
     {
-        var spices = Prizes.OfType<PopupClaimSpeciesPrize>().ToList();
-        Prizes.RemoveAll(static prize => prize is PopupClaimSpeciesPrize);
-        Prizes.AddRange(spices.GroupBy(static spice => (spice.Piece.ingredient_id, spice.Tag)).Select(static kind =>
-            new PopupClaimSpeciesPrize(new(kind.Key.ingredient_id, kind.Sum(static spice => spice.Piece.quantity)), kind.Key.Tag)));
+        List<Prize> sums = [];
+        foreach (var prize in Prizes)
+        {
+            var sum = sums.ConvertAll(other => other.With(prize));
+            if (sum.FindIndex(static both => both is not null) is >= 0 and var i) sums[i] = sum[i]!;
+            else sums.Add(prize);
+        }
+        Prizes.Clear();
+        Prizes.AddRange(sums);
     }
 
     /// <summary>Makes all of it the player's, and safe. Whoever shows it later calls this first.</summary>

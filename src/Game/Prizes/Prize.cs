@@ -46,6 +46,9 @@ public abstract class Prize
         _ => [new PopupClaimCurrencyPrize(sum, subTag)],
     };
 
+    /// <summary>Both in one. Null when they are not alike. Only before they are given.</summary>
+    internal virtual Prize? With(Prize more) => null;
+
     /// <summary>Makes it the player's, once, however often it is asked.</summary>
     public void Give()
     {
@@ -86,6 +89,9 @@ public abstract class Prize
         Flying = null;
         BalanceManager.instance.UpdateCurrency(money.currency_id);
     }
+
+    /// <summary>The books name all places that it comes from.</summary>
+    private protected static string Both(string subTag, string other) => subTag == other ? subTag : $"{subTag},{other}";
 
     private protected static string Plus(float amount) => $"+{Numbers.Say(amount)}";
 }

@@ -174,7 +174,7 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
         if (covers > 0) return;
         var bundle = new PopupClaimPrizeDTO();
         foreach (var (index, isGolden, _) in Cups.Unclaimed(hasGoldenPass).ToList()) Cups.Take(index, isGolden, bundle);
-        bundle.AddUpSpices();
+        bundle.AddUp();
         PopupClaimPrize.CreateSequence(bundle);
         SoundManager.instance.PlayFx("ui-star-2");
         foreach (var cup in milestones)

@@ -13,6 +13,11 @@ public class PopupClaimCurrencyPrize : Prize
     internal override bool FliesAlone => true;
     internal override bool IsBigDeal => piece.isBigDeal;
 
+    internal override Prize? With(Prize more) =>
+        GetType() == typeof(PopupClaimCurrencyPrize) && more.GetType() == GetType() && more is PopupClaimCurrencyPrize other && other.piece with { value = piece.value } == piece
+            ? new PopupClaimCurrencyPrize(piece with { value = piece.value + other.piece.value }, Both(subTag, other.subTag))
+            : null;
+
     private protected override void Credit() =>
         BalanceManager.instance.AddCurrency(piece.currency_id, piece.value * ParticleRewardManager.Multiplier(piece.currency_id), piece.tag, update: false, subTag);
 

@@ -3,7 +3,14 @@ namespace Kettlorum.Game;
 /// <summary>Free turns of the capsule machine.</summary>
 public sealed class PopupClaimGachaSpinPrize(GachaManager.GachaSpinPrizeDTO piece, string subTag = "") : Prize
 {
+    readonly GachaManager.GachaSpinPrizeDTO piece = piece;
+    readonly string subTag = subTag;
+
     internal override bool FliesAlone => true;
+
+    internal override Prize? With(Prize more) => more is PopupClaimGachaSpinPrize other && other.piece.tag == piece.tag
+        ? new PopupClaimGachaSpinPrize(new(piece.freeSpins + other.piece.freeSpins, piece.tag), Both(subTag, other.subTag))
+        : null;
 
     private protected override void Credit() => GachaManager.instance.AddFreeSpins(piece.freeSpins, piece.tag, subTag);
 

@@ -3,6 +3,12 @@ namespace Kettlorum.Game;
 /// <summary>Helpers for a busy day.</summary>
 public sealed class PopupClaimPowerUpPrize(PowerUpManager.PowerUpPrizeDTO piece) : Prize
 {
+    readonly PowerUpManager.PowerUpPrizeDTO piece = piece;
+
+    internal override Prize? With(Prize more) => more is PopupClaimPowerUpPrize other && (other.piece.id, other.piece.tracking_tag) == (piece.id, piece.tracking_tag)
+        ? new PopupClaimPowerUpPrize(piece with { quantity = piece.quantity + other.piece.quantity })
+        : null;
+
     private protected override void Credit() => PowerUpManager.instance.GetPowerUp(piece.id)?.AddStock(piece.quantity, piece.tracking_tag);
 
     internal override void Draw(PrizeCard card)

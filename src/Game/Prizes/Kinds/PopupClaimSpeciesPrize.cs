@@ -5,10 +5,14 @@ namespace Kettlorum.Game;
 /// <param name="tag">Where it comes from, for the books.</param>
 public sealed class PopupClaimSpeciesPrize(IngredientManager.IngredientPrizeDTO piece, string tag = TrackingAnalManager.SOURCE_FREE) : Prize
 {
-    internal IngredientManager.IngredientPrizeDTO Piece => piece;
-    internal string Tag => tag;
+    readonly IngredientManager.IngredientPrizeDTO piece = piece;
+    readonly string tag = tag;
 
     internal override PrizeVessel Vessel => PrizeVessel.Crate;
+
+    internal override Prize? With(Prize more) => more is PopupClaimSpeciesPrize other && (other.piece.ingredient_id, other.tag) == (piece.ingredient_id, tag)
+        ? new PopupClaimSpeciesPrize(new(piece.ingredient_id, piece.quantity + other.piece.quantity), tag)
+        : null;
 
     internal override string Sound => "collect-particle-ing";
 
