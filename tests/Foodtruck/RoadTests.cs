@@ -33,7 +33,8 @@ public class RoadTests : Stage
         Assert.Equal(8, machines.Count);
         Assert.All(machines.Take(3), static id => Assert.Equal(1, SpotManager.instance.GetItem(id)!.GetLevel(StageId.FTR)));
         Assert.All(machines.Skip(3), static id => Assert.Equal(0, SpotManager.instance.GetItem(id)!.GetLevel(StageId.FTR)));
-        Assert.Equal(FoodtruckPriceMachinesController.instance.SpotsLevelPrices().Select(static row => row.pricesInRow[2].coins), machines.Select(static id => (int)SpotManager.instance.GetItem(id)!.GetLevelData(2)!.prices[0].cost_coins));
+        var promised = FoodtruckPriceMachinesController.instance.SpotsLevelPrices().Select(static row => row.pricesInRow[2].coins);
+        Assert.Equal(promised, machines.Select(static id => (int)SpotManager.instance.GetItem(id)!.GetLevelData(2)!.prices[0].cost_coins));
         var gifts = Road.level_data.levels.Skip(1).Where(static day => day.gift_spot != "MacNone").ToList();
         Assert.Equal(machines.Skip(3), gifts.Select(static day => day.gift_spot));
         Assert.Equal(dishes.Skip(3), gifts.Select(static day => day.gift_product));

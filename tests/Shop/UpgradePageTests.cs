@@ -24,7 +24,8 @@ public class UpgradePageTests : ShopVisit
     {
         var hidden = Spot("Secret", 1);
         hidden.hideInShop = true;
-        using var game = Enter([Priced("Done", 2, 2, 10), Priced("Dear", 1, 4, 5000), Priced("Gift", 0, 4, 0), Spot("BeautyUsa", 1), Spot("MacBakerPanettone_XXmas", 1), hidden, Priced("Grill", 1, 4, 300), Priced("Fryer", 1, 4, 200)]);
+        using var game = Enter([Priced("Done", 2, 2, 10), Priced("Dear", 1, 4, 5000), Priced("Gift", 0, 4, 0), Spot("BeautyUsa", 1), Spot("MacBakerPanettone_XXmas", 1), hidden,
+            Priced("Grill", 1, 4, 300), Priced("Fryer", 1, 4, 200)]);
         Assert.Equal("Dear [Grill] Fryer Done", List);
         game.Tap("Done");
         Assert.Equal("Dear Grill Fryer [Done]", List);

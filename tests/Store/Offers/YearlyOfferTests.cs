@@ -58,7 +58,8 @@ public class YearlyOfferTests
             game.Play(1);
             var promised = ExtraOfferManager.instance.active_offer!.GetVariant(0).outfits[0].girlNames;
             Buy(game, GameConfig.PID_GLOBAL_EVENT_OFFER_5USD);
-            Assert.Equal(promised, OutfitManager.instance.GetItem(OutfitManager.OutfitId.Suits_Girl)!.GetOutfits([OutfitManager.RarityId.Orange], include_collected: true, include_unCollected: false).Select(static suit => suit.name));
+            var owned = OutfitManager.instance.GetItem(OutfitManager.OutfitId.Suits_Girl)!.GetOutfits([OutfitManager.RarityId.Orange], include_collected: true, include_unCollected: false);
+            Assert.Equal(promised, owned.Select(static suit => suit.name));
             Assert.False(ExtraOfferManager.instance.active_offer!.IsAvailable());
         }
         using (On("2026-02-03")) Assert.Null(ExtraOfferManager.instance.active_offer);
