@@ -13,7 +13,7 @@ public partial class Clip(float seconds, bool loops = false)
 
     readonly List<(float At, string Call)> calls = [];
 
-    /// <summary>One turn.</summary>
+    /// <summary>Seconds of one turn.</summary>
     public float Seconds => seconds;
 
     /// <summary>False: it stays at its end.</summary>
@@ -55,7 +55,7 @@ public partial class Clip(float seconds, bool loops = false)
         readonly Clip clip;
         int turn, next;
 
-        /// <summary>Those from a moment on.</summary>
+        /// <summary>The calls from a moment on.</summary>
         internal CallList(Clip clip, double from)
         {
             this.clip = clip;

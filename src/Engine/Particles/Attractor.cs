@@ -21,7 +21,7 @@ public class Attractor : Component
     /// <summary>How many arrived in this frame.</summary>
     public event Action<int>? onParticleReach;
 
-    /// <summary>None is left.</summary>
+    /// <summary>The last particle has arrived.</summary>
     public event Action? onLastParticleReach;
 
     /// <summary>Some arrived: the moment for a sound.</summary>

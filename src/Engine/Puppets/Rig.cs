@@ -82,7 +82,7 @@ public sealed class Slot
     /// <summary>Shows what the motion says here, not clothes.</summary>
     public Sign? Prop { get; }
 
-    /// <summary>Shows a dish.</summary>
+    /// <summary>Shows the dish that the figure carries.</summary>
     public bool IsHeld { get; }
 
     internal string? On { get; }

@@ -23,7 +23,7 @@ public sealed class OperationStatus(bool success, OperationStatus.ECode errorCod
     public bool Success { get; private set; } = success;
     public ECode errorCode { get; private set; } = errorCode;
 
-    /// <summary>The code's name.</summary>
+    /// <summary>The code by its name, for logs and texts.</summary>
     public string ErrorCode => errorCode.ToString();
 
     public static OperationStatus Fine => new(true, ECode.None);

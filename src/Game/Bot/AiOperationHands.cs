@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>What one operation has in the cook's hands, and what it expects to come there or to go.</summary>
 sealed class AiOperationHands
 {
-    /// <summary>And since when.</summary>
+    /// <summary>What he holds, and since when.</summary>
     internal readonly Dictionary<string, double> inHandProducts = [];
 
     internal readonly List<string> addedProducts = [], removedProducts = [];

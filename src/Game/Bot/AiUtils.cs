@@ -9,7 +9,7 @@ static class AiUtils
     internal static IEnumerable<IMachine> GetMachines(OmniPlayer omniPlayer) =>
         WorldIso.instance.GetMachines().Where(machine => machine is ObjectPoke poke && poke.omni_player == omniPlayer);
 
-    /// <summary>Of any player.</summary>
+    /// <summary>A machine of this kind, whosever it is.</summary>
     internal static IMachine? GetExampleMachineById(string spot) => WorldIso.instance.GetMachines().FirstOrDefault(machine => machine.GetSpotId() == spot);
 
     /// <summary>What a tap would bring this cook.</summary>

@@ -10,7 +10,7 @@ public partial class OmniPlayerAI : OmniPlayer
     /// <summary>Each match gets a new <see cref="seed"/>.</summary>
     public bool randomizeSeed = true;
 
-    /// <summary>Of all his luck.</summary>
+    /// <summary>The seed of all his luck.</summary>
     public int seed = 50;
 
     internal Random random_reaction = new(0);

@@ -47,7 +47,7 @@ public sealed partial class GlobalEventManager
         /// <summary>It introduces itself on the map.</summary>
         public bool HasWelcomePopup { get; }
 
-        /// <summary>It has done so.</summary>
+        /// <summary>It has introduced itself on the map.</summary>
         internal bool IsWelcomed { get => welcomed.Value > 0; set => welcomed.Value = value ? 1 : 0; }
 
         /// <summary>The cafe that it shows on the map, if it has one.</summary>
@@ -77,7 +77,7 @@ public sealed partial class GlobalEventManager
         /// <summary>Whole days since it began.</summary>
         public int DaysPassed => flag_season_range is { } range ? (Clock.UtcNow - range.Start).Days : 0;
 
-        /// <summary>Until its end.</summary>
+        /// <summary>Seconds until the season ends.</summary>
         public int SecondsLeft => flag_season_range is { } range ? (int)Math.Max(0, (range.End - Clock.UtcNow).TotalSeconds) : 0;
 
         /// <summary>Its tokens count twice at the moment.</summary>

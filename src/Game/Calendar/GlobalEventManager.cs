@@ -142,7 +142,7 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
     /// <summary>A season has ended and the player does not know yet, perhaps since an evening long ago. Null when there is nothing to tell.</summary>
     public SeasonFarewell? Farewell => farewells.Value is not [var first, ..] ? null : justLeft?.Note == first ? justLeft : SeasonFarewell.Read(first, Find(first.season));
 
-    /// <summary>He has read it.</summary>
+    /// <summary>The player has read what the last season left him.</summary>
     public void SaidFarewell()
     {
         farewells.Change(static waiting => waiting.RemoveAt(0));

@@ -55,7 +55,7 @@ public sealed partial class HarvestEventManager : OnePerGame<HarvestEventManager
         if (at is { } start) After(delay, () => ParticleRewardManager.instance.Emit(TokenEventManager.EVENT_CURRENCY, q, start, tag, pay: false));
     }
 
-    /// <summary>Only shows them.</summary>
+    /// <summary>Lets points fly that were paid before.</summary>
     public void HarvestFake(int q, Vector2? at, float delay, bool canMulti, string tag, bool isPay)
     {
         if (q > 0 && at is { } start) After(delay, () => ParticleRewardManager.instance.EmitFake(TokenEventManager.EVENT_CURRENCY, start));

@@ -11,15 +11,7 @@ static class DecosHud
         root.Add(Anchored.ToAllEdges());
         DecosHudManager hud = null!;
         var (tile, flicker, prices, always) = (Layer("tile"), Layer("more buttons"), Layer("prices"), Layer("buttons"));
-        Label stars = null!;
-        tile.Object.Box()
-            .Title($"{LevelManager.instance.GetStage()?.GetNameLocalized()}", 30).Tie(left: 166, top: 34)
-            .Piece("stars", 150, 44, pill =>
-            {
-                var face = pill.Nine("currency", 150, 44).Object;
-                face.Picture("star", 46, -69, 1);
-                stars = face.Display("", 20, 9, 2);
-            }).Tie(left: 169, top: 58);
+        var stars = BuildTitle(tile.Object);
         flicker.Object.Box().Round("gear", () => hud.OpenSettings(), size: 64).Named("settings").Tie(left: 90, top: 12);
         always.Object.Box()
             .Round("home", () => hud.Click("back"), size: 64).Named("back").Tie(left: 16, top: 12)
@@ -70,5 +62,20 @@ static class DecosHud
             place.Display("deco_done", 21, -62, 0, align: 0).Fit(238);
             return place;
         }
+    }
+
+    /// <summary>The cafe's name, and its stars on a plate below.</summary>
+    static Label BuildTitle(SceneObject tile)
+    {
+        Label stars = null!;
+        tile.Box()
+            .Title($"{LevelManager.instance.GetStage()?.GetNameLocalized()}", 30).Tie(left: 166, top: 34)
+            .Piece("stars", 150, 44, pill =>
+            {
+                var face = pill.Nine("currency", 150, 44).Object;
+                face.Picture("star", 46, -69, 1);
+                stars = face.Display("", 20, 9, 2);
+            }).Tie(left: 169, top: 58);
+        return stars;
     }
 }

@@ -104,7 +104,7 @@ public sealed partial class DecosHudManager : OnePerScene<DecosHudManager>
 
     public void UpdateHandSuggestion(bool state) => hand_suggestion_upgrade.Active = state;
 
-    /// <summary>With its buttons, or without.</summary>
+    /// <summary>Shows the cafe with the screen's buttons, or without them.</summary>
     public void Preview()
     {
         ViewHud = !ViewHud;

@@ -17,7 +17,7 @@ public sealed class RTF_SaveSystem : ServerClient<RTF_SaveSystem>
     /// <summary>The cafe of <see cref="LoadedLevels"/>. Null when there are none.</summary>
     public StageId? LoadedStage { get; private set; }
 
-    /// <summary>By day.</summary>
+    /// <summary>The records of the cafe that was asked for last, by day.</summary>
     public IReadOnlyDictionary<int, RTFLevelMetadataDTO> LoadedLevels => levels;
 
     public void LoadLevels(StageId stage_id, Action<bool> callback)

@@ -80,7 +80,7 @@ public sealed partial class VS_SaveSystem
                 public bool IsEventCurrency() => unit == "TOKEN";
                 public bool IsPowerUp(out string powerupId) => powerUps.TryGetValue(unit, out powerupId!);
 
-                /// <summary>Always a suit.</summary>
+                /// <summary>Whether it is something to wear: then always a suit.</summary>
                 public bool IsOutfit(out OutfitManager.OutfitId outfitId, out OutfitManager.RarityId rarity)
                 {
                     (outfitId, rarity) = (OutfitManager.RentalCategory(), unit switch

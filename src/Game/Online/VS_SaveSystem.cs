@@ -46,7 +46,7 @@ public sealed partial class VS_SaveSystem() : SeasonClient<VS_SaveSystem, VS_Sav
         }
     }
 
-    /// <summary>For the winner.</summary>
+    /// <summary>What the winner of a duel gets.</summary>
     public CurrencySTO DuelPrize_Static => new(CurrencyId.Nails, IsUsingTickets ? 50 : 20);
 
     protected override void Started() => SaveManager.instance.onResetedData += OnResetData;
@@ -135,7 +135,7 @@ public sealed partial class VS_SaveSystem() : SeasonClient<VS_SaveSystem, VS_Sav
 
         MatchDTO() { }
 
-        /// <summary>One to report.</summary>
+        /// <summary>A recorded day that is to be reported.</summary>
         public MatchDTO(string match_id, string stage_id) => (this.match_id, this.stage_id, level, recipes, stars, score, time) = (match_id, stage_id, 0, 0, 0, 0, 0);
 
         /// <summary>The player's own day.</summary>

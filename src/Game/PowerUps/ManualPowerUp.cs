@@ -11,7 +11,7 @@ public abstract class ManualPowerUp : PowerUpLogic
     /// <summary>Seconds that it works.</summary>
     public float duration;
 
-    /// <summary>It works.</summary>
+    /// <summary>It is at work now.</summary>
     public bool activated;
 
     /// <summary>Seconds that it works this time.</summary>

@@ -27,7 +27,7 @@ public abstract class Prize
     /// <summary>Clothes want to be looked at.</summary>
     internal virtual bool IsLarge => false;
 
-    /// <summary>Worth a cheer.</summary>
+    /// <summary>Its card is worth a cheer.</summary>
     internal virtual bool IsBigDeal => false;
 
     /// <summary>Heard when its card turns over.</summary>
@@ -101,7 +101,7 @@ enum PrizeVessel
 {
     Chest,
 
-    /// <summary>One for each.</summary>
+    /// <summary>A capsule for each turn.</summary>
     Capsule,
 
     Crate,

@@ -13,7 +13,7 @@ public sealed partial class LevelManager
     /// <summary>The first Christmas is sold for a few weeks only: its stars count for those who have it.</summary>
     IEnumerable<StageDTO> Counted => stages.Where(static cafe => cafe.stage_id != StageId.Xmas || !cafe.IsClosed());
 
-    /// <summary>Days won.</summary>
+    /// <summary>How many days were won in all cafes.</summary>
     public int GetTotalDays() => stages.Sum(static cafe => cafe.DayBest - 1);
 
     public int GetBestDay() => stages.Select(static cafe => cafe.DayBest).Append(0).Max();

@@ -20,7 +20,7 @@ public abstract class DLCbaseDTO(string bundle_name)
     public string error_code { get; private set; } = "";
     public string error_desc { get; private set; } = "";
 
-    /// <summary>Both, for the player.</summary>
+    /// <summary>Why it has not come, in words and by its code, for the player.</summary>
     public Words Error => $"{new Words(error_desc)} ({error_code})";
 
     /// <summary>From 0 to 1.</summary>

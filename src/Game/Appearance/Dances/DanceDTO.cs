@@ -28,7 +28,7 @@ public sealed class DanceDTO(string first) : ItemCollectDTO<DanceManager.DanceId
     /// <summary>One of those that are like no other.</summary>
     public DanceLevelDTO GetRandomBot() => collection[Chance.Shared.Next(Math.Clamp(victory_pose_unique, 1, collection.Count))];
 
-    /// <summary>Any.</summary>
+    /// <summary>Any dance: a bot knows them all.</summary>
     public DanceLevelDTO GetRandomBot(Random rng) => collection[rng.Next(collection.Count)];
 
     /// <summary>A bot may dance all that goes with its suit.</summary>

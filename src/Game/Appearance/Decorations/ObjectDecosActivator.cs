@@ -14,7 +14,7 @@ public sealed class ObjectDecosActivator : Component
     /// <summary>The level that reveals it.</summary>
     public int level;
 
-    /// <summary>It is revealed.</summary>
+    /// <summary>The player has it: it is revealed.</summary>
     public bool is_enable;
 
     /// <summary>It is what could be bought now.</summary>

@@ -6,7 +6,7 @@ namespace Kettlorum.Game;
 /// </summary>
 public sealed partial class SkillManager
 {
-    /// <summary>They are still owed.</summary>
+    /// <summary>What may be owed has not been reckoned in this save yet.</summary>
     readonly Saved<bool> flag_comp_sk = new("_flag_comp_sk", true);
 
     /// <summary>Where one skill would get to.</summary>

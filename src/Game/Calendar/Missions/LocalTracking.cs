@@ -57,7 +57,7 @@ public sealed class LocalTracking : OnePerGame<LocalTracking>
         instance.GetTracker(checksum)?.Register_AddValue((int)value);
     }
 
-    /// <summary>So many it is by now.</summary>
+    /// <summary>Sets a count that is known from elsewhere.</summary>
     public static void Register_SetValue(string checksum, float value)
     {
         MyLogger.Log($"SetValue | {checksum} | {value}");

@@ -109,7 +109,7 @@ public sealed class MissionCount
     /// <param name="where">What is told along with it, in the order of its declaration.</param>
     public void Add(int times, params ReadOnlySpan<object> where) => LocalTracking.Register_AddValue(Key(where), times);
 
-    /// <summary>So many it is by now.</summary>
+    /// <summary>Sets the count, where it is known from elsewhere how many there are by now.</summary>
     /// <inheritdoc cref="Add"/>
     public void Set(int times, params ReadOnlySpan<object> where) => LocalTracking.Register_SetValue(Key(where), times);
 

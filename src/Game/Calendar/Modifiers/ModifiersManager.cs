@@ -11,7 +11,7 @@ public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
     /// <summary>One has begun, or goes on for longer.</summary>
     public static event Action<string>? onModifierActivated;
 
-    /// <summary>One is over.</summary>
+    /// <summary>A prank or present is over: which.</summary>
     public static event Action<string>? onModifierExpired;
 
     /// <summary>Once a second, when all of them know what is left.</summary>

@@ -17,7 +17,7 @@ static class CafeIds
     internal static AwardTrackerId BestDay(StageId cafe) => Find<AwardTrackerId>("BestLevel", cafe, FirstBestDay);
     internal static AwardTrackerId Stars(StageId cafe) => Find<AwardTrackerId>("BestStars", cafe, FirstStars);
 
-    /// <summary>Its picture.</summary>
+    /// <summary>The picture of its house on the map.</summary>
     internal static string House(StageId cafe) => $"interface/map/cafe-{cafe}".ToLowerInvariant();
 
     /// <summary>Some are written in other letters than their cafes.</summary>

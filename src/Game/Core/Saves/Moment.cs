@@ -60,7 +60,7 @@ public sealed class Moment
     /// <param name="usual">Seconds that it lasts, if nobody makes it longer.</param>
     public int Left(int usual) => (int)Math.Clamp((long)usual + Extension - Elapsed, 0, int.MaxValue);
 
-    /// <summary>It is now.</summary>
+    /// <summary>Sets the moment to now.</summary>
     public void Begin() => keep(TimeUtils.GetTimerEpoch(), 0);
 
     /// <summary>What began then lasts so many seconds longer.</summary>

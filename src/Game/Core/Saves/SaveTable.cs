@@ -54,7 +54,7 @@ sealed class SaveTable<T>(Func<string, string> keyOf, Func<string, T, T> read, A
     internal string? Copy(string id, Func<T, string> form) =>
         entries.TryGetValue(id, out var entry) && !EqualityComparer<T>.Default.Equals(entry.value, entry.default_value) ? form(entry.value) : null;
 
-    /// <summary>The way back.</summary>
+    /// <summary>Puts back what <see cref="Copy"/> gave; null for what it is in a new game.</summary>
     internal void Paste(string id, string? text, Func<string, T> understand)
     {
         if (entries.TryGetValue(id, out var entry)) Set(entry, text is null ? entry.default_value : understand(text));

@@ -11,7 +11,7 @@ public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
     /// <summary>One for each number of dishes, from one on.</summary>
     public required CustomerPanelOrderBox[] order_boxes;
 
-    /// <summary>That of this order.</summary>
+    /// <summary>The box that this order is shown in.</summary>
     CustomerPanelOrderBox? order_box;
 
     /// <summary>The guest's mood; null before he has ordered.</summary>
@@ -30,7 +30,7 @@ public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
 
     public int PatienceLevel { set => ring.patience_level = value; }
 
-    /// <summary>Whole seconds.</summary>
+    /// <summary>Seconds that the guest waits for his dishes.</summary>
     public int RealPatienceTime { set => ring.real_patience_time = value; }
 
     Group cg => Object.Need<Group>();
@@ -85,7 +85,7 @@ public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
     /// <summary>Null where the level has none such.</summary>
     public static IMachine? GetMachine(string spot_id) => WorldIso.instance.GetMachines().FirstOrDefault(machine => machine.GetSpotId() == spot_id);
 
-    /// <summary>Ticks a dish.</summary>
+    /// <summary>Ticks a dish that was served.</summary>
     public void CheckOrder(string p) => order_box?.CheckOrder(p);
 
     public void Stop()
@@ -120,7 +120,7 @@ public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
             if (CustomerConsumer.IsMeant(i, targets, isHidden)) order_box.boxes[i].Switch(isHidden);
     }
 
-    /// <summary>No more secrets.</summary>
+    /// <summary>Shows all dishes that the guest had forgotten.</summary>
     public void Reveal()
     {
         if (order_box is null) return;

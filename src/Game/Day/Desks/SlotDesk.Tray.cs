@@ -134,7 +134,7 @@ public sealed partial class SlotDesk
         panel?.UnSub();
     }
 
-    /// <summary>No more secrets.</summary>
+    /// <summary>Shows all dishes that the guest had forgotten.</summary>
     public void Reveal()
     {
         tray_carry?.Reveal();

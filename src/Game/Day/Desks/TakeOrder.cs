@@ -7,7 +7,7 @@ public sealed partial class TakeOrder : ObjectPoke, ISwipeable
 {
     static readonly PerGame<(bool IsEnabled, bool IsAuto)> rules = new(static () => (true, false));
 
-    /// <summary>Taps count.</summary>
+    /// <summary>Whether taps on a guest who wants to order count.</summary>
     public static bool IS_ENABLED { get => rules.Value.IsEnabled; set => rules.Value = rules.Value with { IsEnabled = value }; }
 
     /// <summary>Guests are asked at once, without the cook.</summary>
@@ -27,7 +27,7 @@ public sealed partial class TakeOrder : ObjectPoke, ISwipeable
 
     public int PatienceLevel { set => ring.patience_level = value; }
 
-    /// <summary>Whole seconds.</summary>
+    /// <summary>Seconds that the guest waits to be asked.</summary>
     public int RealPatienceTime { set => ring.real_patience_time = value; }
 
     PatienceRing ring => Object.Need<PatienceRing>();

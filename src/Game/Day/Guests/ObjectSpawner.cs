@@ -82,7 +82,7 @@ public sealed class ObjectSpawner : OnePerScene<ObjectSpawner>
         if (GetSpawn(id) is { is_closed: false } spawn) spawn.is_active = value;
     }
 
-    /// <summary>For good.</summary>
+    /// <summary>Nobody comes through this door any more today.</summary>
     public void Close(ObjectSpawnerId id)
     {
         Pause(id);

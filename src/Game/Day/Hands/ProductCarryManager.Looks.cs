@@ -37,7 +37,7 @@ public sealed partial class ProductCarryManager
         foreach (var place in inventory) place.UpdateStateView(show);
     }
 
-    /// <summary>No more secrets.</summary>
+    /// <summary>Shows all dishes that were hidden.</summary>
     public void Reveal()
     {
         foreach (var place in inventory) place.Show();

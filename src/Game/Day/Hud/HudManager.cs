@@ -91,7 +91,7 @@ public partial class HudManager : GenericHudManager
     /// <summary>Jumps at once to this money.</summary>
     public virtual void SetMoney(int money) => hud_coin?.UpdateMoney(money, immediate: true);
 
-    /// <summary>Counts up to it.</summary>
+    /// <summary>Lets the money bar count up to a sum.</summary>
     public virtual void UpdateMoney(int money) => hud_coin?.UpdateMoney(money, immediate: false);
 
     /// <param name="n">Guests in the chain; 0 when it is broken.</param>

@@ -15,7 +15,7 @@ public sealed class HudPanel(Vector2 hidden) : Component
     public void Show() => SlideTo(isShown: true);
     public void Hide() => SlideTo(isShown: false);
 
-    /// <summary>At once.</summary>
+    /// <summary>Hides at once, without moving.</summary>
     public void StartHidden()
     {
         IsShown = false;

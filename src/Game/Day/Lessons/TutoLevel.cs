@@ -15,7 +15,7 @@ public class TutoLevel : Component
 
     readonly Queue<string> queue_conditions = new();
 
-    /// <summary>By their order.</summary>
+    /// <summary>The lesson's steps, in their order.</summary>
     TutoElement[] tuto_elements = [];
 
     protected int curr_order { get; private set; }

@@ -6,13 +6,13 @@ public sealed record TutorialGroup(StageId stage_id, IReadOnlyList<TutorialManag
 /// <summary>All lessons there are.</summary>
 public sealed class TutorialGroupDict(IReadOnlyList<TutorialGroup> tutorials, TutorialGroup? global_tutorials)
 {
-    /// <summary>By cafe.</summary>
+    /// <summary>The lessons of each cafe.</summary>
     public readonly IReadOnlyList<TutorialGroup> tutorials = tutorials;
 
     /// <summary>Those that may come in any cafe. Null for none.</summary>
     public readonly TutorialGroup? global_tutorials = global_tutorials;
 
-    /// <summary>Those of the game.</summary>
+    /// <summary>The lessons of the game, as content has them.</summary>
     public static TutorialGroupDict Game { get; } = LessonTable.Read();
 
     /// <summary>Null for a cafe without lessons. Of two groups for one cafe the later counts.</summary>

@@ -7,7 +7,7 @@ public abstract partial class GameLogicExtraTime : GameLogicSeats
 {
     const float OfferSeconds = 1, DefeatSeconds = 2;
 
-    /// <summary>The human's.</summary>
+    /// <summary>The human's seat.</summary>
     protected GameLogicPlayer Seat => logicPlayers[0];
 
     public override bool MayI(MayIId id) => id == MayIId.MachineBroken;

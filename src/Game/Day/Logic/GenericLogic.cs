@@ -114,7 +114,7 @@ public abstract partial class GenericLogic : OnePerScene<GenericLogic>
     /// <summary>What it costs the player to close the whole game now.</summary>
     internal virtual Words GoHomeCaption => "exit_day";
 
-    /// <summary>He closes it.</summary>
+    /// <summary>The player closes the window in the middle of the level.</summary>
     internal virtual void GoHome() { }
 
     bool IsAborted(string request)

@@ -6,7 +6,7 @@ public sealed class StormPrank : Component
     static readonly Controller weather = new Controller("storm")
         .State("storm", new Clip(3, loops: true).Of("flash").At(0, opacity: 0).At(2.6f, opacity: 0).At(2.62f, opacity: 1).At(2.7f, opacity: .2f).At(2.78f, opacity: 1).At(2.95f, opacity: 0));
 
-    /// <summary>Above his feet.</summary>
+    /// <summary>Where the cloud hangs, seen from the cook's feet.</summary>
     public Vector2 offset = new(0, 138);
 
     /// <summary>The share of the way that it makes up in a second.</summary>

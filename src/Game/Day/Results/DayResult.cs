@@ -27,13 +27,13 @@ sealed class DayResult
     internal bool IsNewScore { get; }
     internal LevelData.LevelTargetDTO[] Targets { get; }
 
-    /// <summary>For the work.</summary>
+    /// <summary>What the work pays, whatever goals were reached.</summary>
     internal IReadOnlyList<Prize> Wage { get; }
 
     /// <summary>For the goals that were reached for the first time, in their order.</summary>
     internal IReadOnlyList<Prize> Goals { get; }
 
-    /// <summary>All of it.</summary>
+    /// <summary>All that the day pays: wage, goals and tokens.</summary>
     internal IReadOnlyList<Prize> Prizes => [.. Wage, .. Goals, .. new[] { Tokens, SeasonTokens }.OfType<Prize>()];
 
     /// <summary>For the game that is open, when the day has three stars.</summary>

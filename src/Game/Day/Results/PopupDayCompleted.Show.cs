@@ -27,43 +27,9 @@ public sealed partial class PopupDayCompleted
     private protected override IEnumerator<object?> Present()
     {
         isPresenting = true;
-        BeginToCount(result.Score, digits_score);
-        yield return Pause(CountSeconds);
-        EndCount();
-        digits_score.Value = result.Score;
-        foreach (var prize in result.Wage) prize.Fly(box_title.WorldPosition);
-        ShowWays();
-        yield return Pause(1.5f);
-
-        for (var i = 0; i < result.Stars; i++)
-        {
-            ico_stars.Win(i, turn: 0);
-            yield return Pause(StarSeconds);
-            Party.Sparkle(Object, ico_stars.PlaceOf(i));
-            Say(sound_stars[i]);
-            yield return Pause(NextStarSeconds - StarSeconds);
-        }
-        yield return Pause(StarSeconds);
-        season_reward.ClaimReward(TrackingAnalManager.SOURCE_PLAY_TARGET);
-        if (result.Stars == 3)
-        {
-            Party.Begin(Object);
-            SoundManager.instance.PlayFx("ui-fanfarre");
-            SoundManager.instance.PlayFx("crowd-cheer");
-            yield return Pause(1.5f);
-        }
-
-        for (var i = result.StarsPaid; i < result.Stars; i++)
-        {
-            var goal = brief_target_items[i];
-            goal.Unlock();
-            result.Goals[i - result.StarsPaid].Fly(goal.Object.WorldPosition);
-            if (i == 2) ico_token_reward.ClaimReward(TrackingAnalManager.SOURCE_PLAY_TARGET);
-            Say(sound_stars[i]);
-            yield return Pause(.5f);
-        }
-        yield return Pause(.5f);
-
+        yield return CountMoney();
+        yield return DropStars();
+        yield return PayGoals();
         if (result.IsNewScore)
         {
             ico_new.DropIn();
@@ -75,6 +41,51 @@ public sealed partial class PopupDayCompleted
         ads_by_coins.Present(brief_target_items[0]);
         DayKind.Today.TellResult(result.Day, result.Score, result.Stars);
         if (isLeaving) OnClick(exit_id);
+    }
+
+    IEnumerator<object?> CountMoney()
+    {
+        BeginToCount(result.Score, digits_score);
+        yield return Pause(CountSeconds);
+        EndCount();
+        digits_score.Value = result.Score;
+        foreach (var prize in result.Wage) prize.Fly(box_title.WorldPosition);
+        ShowWays();
+        yield return Pause(1.5f);
+    }
+
+    IEnumerator<object?> DropStars()
+    {
+        for (var i = 0; i < result.Stars; i++)
+        {
+            ico_stars.Win(i, turn: 0);
+            yield return Pause(StarSeconds);
+            Party.Sparkle(Object, ico_stars.PlaceOf(i));
+            Say(sound_stars[i]);
+            yield return Pause(NextStarSeconds - StarSeconds);
+        }
+        yield return Pause(StarSeconds);
+        season_reward.ClaimReward(TrackingAnalManager.SOURCE_PLAY_TARGET);
+        if (result.Stars < 3) yield break;
+        Party.Begin(Object);
+        SoundManager.instance.PlayFx("ui-fanfarre");
+        SoundManager.instance.PlayFx("crowd-cheer");
+        yield return Pause(1.5f);
+    }
+
+    /// <summary>Those that were reached for the first time.</summary>
+    IEnumerator<object?> PayGoals()
+    {
+        for (var i = result.StarsPaid; i < result.Stars; i++)
+        {
+            var goal = brief_target_items[i];
+            goal.Unlock();
+            result.Goals[i - result.StarsPaid].Fly(goal.Object.WorldPosition);
+            if (i == 2) ico_token_reward.ClaimReward(TrackingAnalManager.SOURCE_PLAY_TARGET);
+            Say(sound_stars[i]);
+            yield return Pause(.5f);
+        }
+        yield return Pause(.5f);
     }
 
     /// <summary>Seconds of game time; none for who is in a hurry.</summary>

@@ -16,7 +16,7 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
     /// <summary>The sign, where it is when it is out.</summary>
     public required SceneObject rt_bar_refill;
 
-    /// <summary>On the sign.</summary>
+    /// <summary>Time left, on the sign below the bar.</summary>
     public required Label txt_unlim_timer;
 
     /// <summary>In place of the amount.</summary>

@@ -11,7 +11,7 @@ public sealed class HudBalanceOverrider : Component
     /// <summary>-1 in <see cref="sorting_order"/>: no opinion.</summary>
     public const int NoOrder = -1;
 
-    /// <summary>The whole strip.</summary>
+    /// <summary>Whether the strip is seen at all.</summary>
     public OverrideMode canvas_visibility;
 
     /// <summary>How high it lies.</summary>

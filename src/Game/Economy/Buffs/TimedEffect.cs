@@ -12,7 +12,7 @@ public abstract class TimedEffect : Component
     /// <summary>0 works once.</summary>
     public float repeatTime;
 
-    /// <summary>What it changes.</summary>
+    /// <summary>Whose stats or status it changes.</summary>
     public SceneObject? target;
 
     public bool IsDestroy { get; private set; }

@@ -8,7 +8,7 @@ public abstract partial class ItemCollectDTO<T_ItemId, T_ItemLevelDTO>
     /// <summary>Where a flag for each item was kept long ago, in their order. It is only read.</summary>
     Saved<List<bool>> flags = new("", []);
 
-    /// <summary>What is shown.</summary>
+    /// <summary>The name of the thing that is worn or shown.</summary>
     public string selection { get => shown.Value; private set => shown.Value = value; }
 
     public List<bool> CollectionSaveData => collection.ConvertAll(static item => item.IsCollected);

@@ -71,7 +71,7 @@ public sealed partial class EmpowerManager
             return true;
         }
 
-        /// <summary>It is done.</summary>
+        /// <summary>Makes what is being cooked ready at once.</summary>
         public void SpeedUp() => status.cook_lasttime.Start = Moment.LongAgo;
 
         /// <summary>Puts away what has been cooked.</summary>

@@ -22,7 +22,7 @@ public sealed partial class IngredientManager
     internal List<IngredientPrizeDTO> GetRandomStock(int quantity) =>
         [.. MixedBag.Fill(Math.Clamp(quantity, 0, max_random_stock), ingredients.Count, max_variety).Select(prize => new IngredientPrizeDTO(ingredients[prize.Key].id, prize.Value))];
 
-    /// <summary>All of one kind.</summary>
+    /// <summary>Gives spices that are all of one kind.</summary>
     public List<IngredientPrizeDTO> AddRandomSingleStock(int quantity, string tag)
     {
         var spice = ingredients[Chance.Shared.Next(ingredients.Count)];

@@ -3,10 +3,10 @@ namespace Kettlorum.Game;
 /// <summary>For a while the cook can do more than was learned.</summary>
 public sealed partial class SkillManager
 {
-    /// <summary>A day.</summary>
+    /// <summary>Seconds that a boost lasts: a day.</summary>
     const int boost_time = 86400;
 
-    /// <summary>When it began.</summary>
+    /// <summary>When the last boost began.</summary>
     readonly Moment last_boost = BoostMoment();
 
     /// <summary>Levels that a boost bought now would add; -1 for all.</summary>

@@ -15,7 +15,7 @@ public sealed class PopupGlobalEventWelcomeMissionsItem : Component
 
     MissionDTO mission => m_group.GetCurrentMission();
 
-    /// <summary>How far it is.</summary>
+    /// <summary>How far the mission is, from 0 to 1.</summary>
     internal float Share => (float)mission.objective_progress / mission.objective_target;
 
     /// <summary>Under which heading it stands.</summary>

@@ -16,7 +16,7 @@ public sealed class PopupGlobalEventWelcomePrize : Component
     public required int index { get; init; }
     public required bool isFree { get; init; }
 
-    /// <summary>Under glass.</summary>
+    /// <summary>It lies under glass: the player has no pass.</summary>
     public bool Locked
     {
         get;
@@ -88,7 +88,7 @@ public sealed class PopupGlobalEventWelcomePrize : Component
         if (isNews) check.DropIn();
     }
 
-    /// <summary>The glass lifts.</summary>
+    /// <summary>The player has the pass: the glass over it lifts.</summary>
     /// <param name="delay">In seconds; null where nobody sees it.</param>
     internal void Unlock(float? delay)
     {

@@ -31,7 +31,7 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
     /// <summary>Won, and not yet seen. Null while it stands still.</summary>
     PopupGlobalEventWelcome2RouletteSlot.Win? won;
 
-    /// <summary>It turns.</summary>
+    /// <summary>The carousel turns.</summary>
     public bool is_busy => won is not null;
 
     static TokenEventManager.TokenEventDTO ev => TokenEventManager.instance.GetTokenEvent();

@@ -20,7 +20,7 @@ public sealed partial class MergeGameManager
     /// <summary>All that the merge game remembers. Saves know these names, and their order.</summary>
     public sealed class MergeGameSaveData
     {
-        /// <summary>Prizes won.</summary>
+        /// <summary>Prizes that were won on the track.</summary>
         public int currentItemsCompleteProgressBar;
 
         /// <summary>Hearts, all that there ever were.</summary>

@@ -16,7 +16,7 @@ public sealed class PokerCard : Component
     SceneObject parent = null!, held_parent = null!, hold_upper_parent = null!, glow = null!;
     Sprite face = null!;
 
-    /// <summary>He keeps it.</summary>
+    /// <summary>The player keeps this card.</summary>
     public bool isSelect { get; private set; }
 
     protected override void Created()

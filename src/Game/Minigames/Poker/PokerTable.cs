@@ -35,6 +35,6 @@ public sealed record PlayDTO(PokerPlay play_id, int weigth, string Text, string 
 /// <param name="Weight">How often it comes, beside the others.</param>
 public sealed record PokerGameItemDTO(string Type, int Value, float Weight);
 
-/// <summary>A stocking.</summary>
+/// <summary>A stocking: what a game for it costs, and what may be in it.</summary>
 /// <param name="Price">In chips.</param>
 public sealed record PokerGameValues(int Price, PokerGameItemDTO[] Prizes);

@@ -29,7 +29,7 @@ public sealed class BmProfileBox : Component
     public required Group cg_title;
     public string pool_id = "";
 
-    /// <summary>He stands here.</summary>
+    /// <summary>Where the cook stands.</summary>
     public required SceneObject cont_player_wrapper;
 
     /// <summary>Looks to the left.</summary>

@@ -18,7 +18,7 @@ abstract class Duel : DayKind
 
     internal override float Seconds => Rival.loadedMatch?.time ?? DuelSeconds;
 
-    /// <summary>Against a bot.</summary>
+    /// <summary>How long a duel against a bot lasts.</summary>
     internal const float DuelSeconds = 240;
 
     /// <summary>The brains of the day, not yet in it.</summary>

@@ -55,7 +55,7 @@ public abstract class DuelLogic : GameLogicSeats
 
     internal override Words GoHomeCaption => "duel_surrender";
 
-    /// <summary>He loses as if he had given up, but nobody shows him the result.</summary>
+    /// <summary>He loses as if he had given up, but nobody shows him the result. A power cut is no defeat: it costs the fee at most (<see cref="DayFee"/>).</summary>
     internal override void GoHome()
     {
         if (!is_game_over) Settle(static player => player.OnP1Surrender());
@@ -73,5 +73,5 @@ public abstract class DuelLogic : GameLogicSeats
 /// <summary>Against a recorded day.</summary>
 public sealed class GameLogicVS : DuelLogic;
 
-/// <summary>Against a bot.</summary>
+/// <summary>A duel against a bot.</summary>
 public sealed class GameLogicAI : DuelLogic;

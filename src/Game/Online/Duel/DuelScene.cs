@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>A duel, put together as any other day (see <see cref="DayScene"/>), but for two.</summary>
 static class DuelScene
 {
-    /// <summary>These are loud.</summary>
+    /// <summary>The last seconds of a duel, in which the clock is heard.</summary>
     const float CrisisSeconds = 10;
 
     static OmniPlayer Human => DayKind.Today.Players[0];

@@ -19,7 +19,7 @@ public sealed partial class OmniPlayerVS : OmniPlayer
     /// <summary>Null before anybody was found.</summary>
     public VS_SaveSystem.MatchDTO? loadedMatch;
 
-    /// <summary>Of a bot.</summary>
+    /// <summary>The seed of a bot's luck.</summary>
     public int seed;
 
     /// <summary>The first letter of its name; "0" for a recording.</summary>

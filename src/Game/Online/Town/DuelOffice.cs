@@ -14,7 +14,7 @@ sealed class DuelOffice(Books books)
         /// <summary>From 0 to 100. His rivals are as good.</summary>
         public int Strength { get; set; } = Rules.Player.Start;
 
-        /// <summary>Fought so far.</summary>
+        /// <summary>Duels fought so far.</summary>
         public int Duels { get; set; }
 
         /// <summary>The neighbour whom he duels now; 0 when he does not.</summary>
@@ -31,7 +31,7 @@ sealed class DuelOffice(Books books)
         public int Stars { get; set; }
         public string Look { get; set; } = "";
 
-        /// <summary>By season.</summary>
+        /// <summary>Points of each season.</summary>
         public Dictionary<int, int> Points { get; set; } = [];
 
         /// <summary>Seasons whose prize he has taken.</summary>

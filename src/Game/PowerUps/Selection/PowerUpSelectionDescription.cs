@@ -11,7 +11,7 @@ public sealed class PowerUpSelectionDescription : Component
     readonly Sprite thumb, CurrencyIcon;
     readonly Group cg;
 
-    /// <summary>Buys one more.</summary>
+    /// <summary>The button that buys one more.</summary>
     internal SceneObject buy_btn { get; }
 
     internal Label buy_price { get; }

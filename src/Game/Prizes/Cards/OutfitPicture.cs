@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>A piece of clothing on somebody with the skin of the player's cook: all of him for a suit, only his head for a hat.</summary>
 static class OutfitPicture
 {
-    /// <summary>Above the floor.</summary>
+    /// <summary>How high a cook's chest is above the floor.</summary>
     const float Chest = 34;
 
     const float Margin = 3, LargestHead = 1.05f;

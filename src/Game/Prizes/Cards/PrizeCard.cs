@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>What happens to a card on its way.</summary>
 public interface IPopupPrize
 {
-    /// <summary>It turns over.</summary>
+    /// <summary>The card turns over.</summary>
     void OnPreArrive();
 
     /// <summary>It lies in its place.</summary>

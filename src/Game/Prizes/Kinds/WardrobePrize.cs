@@ -12,7 +12,7 @@ public abstract class WardrobePrize : Prize
 
     internal override bool IsBigDeal => Rarity == OutfitManager.RarityId.Orange;
 
-    /// <summary>Its text.</summary>
+    /// <summary>The text id of its name.</summary>
     private protected abstract string Name { get; }
 
     private protected abstract bool IsOwned { get; }
@@ -29,7 +29,7 @@ public abstract class WardrobePrize : Prize
 
     private protected abstract void Collect();
 
-    /// <summary>What comes back.</summary>
+    /// <summary>What the player gets for something that he has already.</summary>
     private protected virtual CurrencySTO InReturn => new(CurrencyId.TicketsDecos, TicketsForDuplicate, TrackingAnalManager.SOURCE_DUPE_REFUND);
 
     void Refund()

@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>Also comes back by itself: the sign tells when, and how much.</summary>
 public sealed class HudBalanceMeshItemRefillable : HudBalanceMeshItemTimed
 {
-    /// <summary>On the sign.</summary>
+    /// <summary>When the next comes and how much, on the sign below the bar.</summary>
     public required Label txt_refill_timer, txt_refill_value;
 
     protected override bool IsForSale => PurchaseManager.instance.CanStore;

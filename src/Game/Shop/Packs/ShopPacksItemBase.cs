@@ -48,7 +48,7 @@ public abstract class ShopPacksItemBase : Component
     /// <summary>The player wants it. Told whether he has got it, and what.</summary>
     internal abstract void Buy(Action<bool, string> answer);
 
-    /// <summary>It was sold.</summary>
+    /// <summary>It was sold: that is saved, and the till rings.</summary>
     public virtual void Emit()
     {
         SaveManager.instance.Save(saveCloud: false, "packs store");

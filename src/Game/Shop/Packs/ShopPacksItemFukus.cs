@@ -5,7 +5,7 @@ public sealed class ShopPacksItemFukus : ShopPacksItemBase
 {
     const float LowPriceY = -116;
 
-    /// <summary>One of these.</summary>
+    /// <summary>What is sold here: a bag for money, or one for adverts.</summary>
     public PurchaseManager.OfferDTO2? offer_2;
 
     /// <inheritdoc cref="offer_2"/>

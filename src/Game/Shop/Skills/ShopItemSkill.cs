@@ -30,7 +30,7 @@ public partial class ShopItemSkill : Component
 
     protected bool is_free { get; private set; }
 
-    /// <summary>Of the skill.</summary>
+    /// <summary>The skill's id.</summary>
     public string Id { get; private set; } = "";
 
     protected SkillDTO? Skill => SkillManager.instance.GetItem(Id);

@@ -5,7 +5,7 @@ public sealed class ShopSkillItemBar(float width) : Component
 {
     readonly List<ShopSkillItemSlot> slots = [];
 
-    /// <summary>Learned.</summary>
+    /// <summary>Levels that were learned, without what clothes add.</summary>
     int iLevelBase;
 
     /// <summary>The level that is being learned. Null for none.</summary>

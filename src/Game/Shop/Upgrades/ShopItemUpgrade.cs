@@ -13,7 +13,7 @@ public sealed class ShopItemUpgrade : Component
     Button btn_view = null!;
     SceneObject exclamation_obj = null!;
 
-    /// <summary>Of the machine.</summary>
+    /// <summary>The machine's id.</summary>
     public string Id { get; private set; } = "";
 
     /// <param name="shop">The page that lists it.</param>

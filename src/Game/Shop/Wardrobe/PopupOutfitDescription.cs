@@ -26,7 +26,7 @@ public sealed class PopupOutfitDescription : UiDialog
     Action? clickCallback;
     UiPlayerWrapper? cook;
 
-    /// <summary>It is for sale.</summary>
+    /// <summary>Shows it with a price.</summary>
     /// <param name="pid">Its name in the books.</param>
     /// <param name="locked">Not yet.</param>
     /// <param name="price">For which it can be had.</param>

@@ -119,6 +119,6 @@ public sealed class AwardDTO(string id, AwardTrackerId tracker_id, float target)
         }
     }
 
-    /// <summary>Another save was loaded.</summary>
+    /// <summary>Takes the count of a save that was just loaded.</summary>
     internal void Restart(float current) => Progress = current / target;
 }

@@ -13,7 +13,7 @@ public sealed partial class LevelManager
         /// <summary>The rebuilding that the player's progress belongs to.</summary>
         readonly Saved<int> current_reset = new($"current_reset_{row.Stage}", 0);
 
-        /// <summary>The latest one.</summary>
+        /// <summary>The number of the latest rebuilding.</summary>
         public int last_reset { get; } = row.Reset;
 
         /// <summary>The cafe was rebuilt since the player began it. Who has hardly begun is moved over without a word.</summary>

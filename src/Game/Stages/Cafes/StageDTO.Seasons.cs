@@ -10,7 +10,7 @@ public sealed partial class LevelManager
 
         readonly Saved<bool> adquire_season = new($"adqsea_{row.Stage}", false);
 
-        /// <summary>That of today.</summary>
+        /// <summary>The number of the season that the cafe is in today.</summary>
         public int last_season { get; } = row.Season;
 
         /// <summary>In universal time, both ends included. Null for a cafe of every day.</summary>

@@ -95,7 +95,7 @@ public sealed partial class LevelManager
         /// <summary>The furthest day that the player may play.</summary>
         public int DayBest => dayBest.Value;
 
-        /// <summary>Days won.</summary>
+        /// <summary>How many days were won here.</summary>
         public int DayBestMinus1 => DayBest < 1 ? 0 : Math.Min(DayBest, level_data.levels.Length) - 1;
 
         public int DayBestMinus1From0 => DayBest < 0 ? -1 : Math.Min(DayBest, level_data.levels.Length) - 1;

@@ -3,10 +3,10 @@ namespace Kettlorum.Game;
 /// <summary>Days that ask for a sum and a chain under rules: on the fame road, and on the truck's.</summary>
 public static class RTFLevelData
 {
-    /// <summary>One such day.</summary>
+    /// <summary>A day of the fame road.</summary>
     public class RTFLevelDTO
     {
-        /// <summary>Its number.</summary>
+        /// <summary>The day's number.</summary>
         public int level;
 
         /// <summary>How many guests come.</summary>

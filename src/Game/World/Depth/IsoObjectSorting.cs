@@ -14,7 +14,7 @@ public class IsoObjectSorting : Component
 
     public Vector2 offset;
 
-    /// <summary>Never moves.</summary>
+    /// <summary>It never moves, so it is sorted once.</summary>
     public bool isStatic = true;
 
     /// <summary>Sorted among the things that belong to another, in place of all that stands on the floor.</summary>

@@ -31,7 +31,7 @@ public partial class ObjectPoke : Component, InputRayCaster.IReceiver
     /// <summary>Null for what does not stand on cells.</summary>
     public ObjectIso? iso { get; private set; }
 
-    /// <summary>Whose it is.</summary>
+    /// <summary>The player whom it belongs to.</summary>
     public OmniPlayer? omni_player
     {
         get;

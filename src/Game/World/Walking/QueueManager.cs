@@ -7,7 +7,7 @@ public sealed class QueueManager : OnePerScene<QueueManager>
 
     readonly QueueCounter[] counters = new QueueCounter[GameConfig.MAX_QUEUE];
 
-    /// <summary>Those that are shown, in their order.</summary>
+    /// <summary>The numbers over the cook's errands, in their order.</summary>
     readonly List<QueueCounter> queue = [];
 
     /// <summary>How many of the counters are in use, and so the latest number.</summary>

@@ -8,7 +8,7 @@ public abstract class DownloadQueue<T>(params IReadOnlyList<DownloadWorker> work
     /// <summary>It is here, whole and safe.</summary>
     public event Action<string, Package>? onDownloadSucceed;
 
-    /// <summary>Which, and why.</summary>
+    /// <summary>It could not be fetched: which, and why.</summary>
     public event Action<string, string>? onDownloadFailed;
     public event Action<string, float>? onDownloadProgress;
 
@@ -43,7 +43,7 @@ public abstract class DownloadQueue<T>(params IReadOnlyList<DownloadWorker> work
         }
     }
 
-    /// <summary>Fetches nothing.</summary>
+    /// <summary>Opens a package that is here already. Null when it is not.</summary>
     public Package? Load(string id, string hash)
     {
         Unload();
@@ -59,7 +59,7 @@ public abstract class DownloadQueue<T>(params IReadOnlyList<DownloadWorker> work
     }
 }
 
-/// <summary>Cafes.</summary>
+/// <summary>Fetches the packages of cafes.</summary>
 public sealed class DownloadManager() : DownloadQueue<DownloadManager>(new DownloadWorkerGAD(), new DownloadWorkerStorage());
 
 /// <summary>Offers, and the list of what our host has.</summary>

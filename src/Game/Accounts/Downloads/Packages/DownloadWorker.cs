@@ -30,7 +30,7 @@ public abstract class DownloadWorker
 
     private protected abstract string AddressOf(DownloadDTO d);
 
-    /// <summary>Another way may be tried.</summary>
+    /// <summary>Whether another way may be tried after this error.</summary>
     public abstract bool CanFallback(string error);
 
     /// <summary>Leaves the package in the request, or what went wrong.</summary>

@@ -13,7 +13,7 @@ public sealed class TextCache : OnePerScene<TextCache>
     SceneObject? copy;
     OnCache? callback;
 
-    /// <summary>The latest.</summary>
+    /// <summary>The picture that was made last.</summary>
     public Picture? sprite { get; private set; }
 
     /// <summary>The picture comes in the next frame: by then the text has its words and its measures.</summary>

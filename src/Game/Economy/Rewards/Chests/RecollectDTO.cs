@@ -59,7 +59,7 @@ public sealed partial class RecollectManager
         /// <summary>Empties it, without paying anything.</summary>
         public void ResetTime() => last_time.Begin();
 
-        /// <summary>It was paid for.</summary>
+        /// <summary>Raises the chest by a level, which was paid for.</summary>
         public void UpgradeLevel()
         {
             level.Value = Math.Clamp(Level + 1, 1, levels.Count - 1);

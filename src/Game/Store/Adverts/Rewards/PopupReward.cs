@@ -84,7 +84,7 @@ public abstract class PopupReward : UiPopup
         }
     }
 
-    /// <summary>What it brings.</summary>
+    /// <summary>Draws what the advert brings.</summary>
     protected abstract void DrawPrize(SceneObject root);
 
     protected static void Draw(SceneObject root, string picture, string amount)
@@ -132,6 +132,6 @@ public abstract class PopupReward : UiPopup
         Closed();
     }
 
-    /// <summary>It has gone.</summary>
+    /// <summary>The window has gone.</summary>
     protected virtual void Closed() { }
 }

@@ -5,7 +5,7 @@ public sealed class PopupDideruChestPreview : PopupOffer
 {
     static readonly string[] maybe = ["spice-jar", "coin", "ticket", "ingredients", "decoration-ticket", "interface/prize/outfit"], maybeForAdvert = ["spice-jar", "coin", "ticket"];
 
-    /// <summary>One of these.</summary>
+    /// <summary>The bag that is looked at: one for money, or one for adverts.</summary>
     PurchaseManager.OfferDTO2? bag;
 
     /// <inheritdoc cref="bag"/>

@@ -64,7 +64,7 @@ public sealed class BlackFridayManager : OnePerGame<BlackFridayManager>
 
     public TimeSpan TimeLeftEvent() => Week is { End: var end } ? end - Clock.UtcNow : TimeSpan.Zero;
 
-    /// <summary>For the books.</summary>
+    /// <summary>What exactly was sold, in the words of the books.</summary>
     public string GetInternalPid(bool hasEvOutfit) => $"bf22_{(hasEvOutfit ? "A" : "B")}{DayObserved_Index()}";
 }
 

@@ -16,7 +16,7 @@ public sealed partial class PurchaseManager
         /// <summary>Seconds from the first purchase until it is restocked; -1 for never.</summary>
         public int cooldown = -1;
 
-        /// <summary>Its picture.</summary>
+        /// <summary>Its picture, below content/art.</summary>
         public string icon_id = "";
 
         /// <summary>What is left, and when the first was bought. It is no more than a note until the product stands in the catalogue.</summary>
