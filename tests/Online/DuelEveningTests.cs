@@ -70,16 +70,17 @@ public class DuelEveningTests
     public void A_fee_that_came_back_for_a_rival_who_was_gone_is_not_found_again_on_the_map()
     {
         using var game = Open();
-        var baskets = TestGame.Owned(CurrencyId.Ingredients);
+        VS_SaveSystem.instance.IsUsingTickets = true;
+        var tickets = TestGame.Owned(CurrencyId.Tickets);
         Begin(game);
         VS_SaveSystem.MatchEndedByFault = true;
         ((DuelLogic)GenericLogic.instance).logicPlayers[0].money_game = 9;
         RingTheBell(game);
-        Assert.Equal(baskets, TestGame.Owned(CurrencyId.Ingredients));
+        Assert.Equal(tickets, TestGame.Owned(CurrencyId.Tickets));
         GameManager.instance.GotoScene("StageMap");
         game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map");
         game.Play(1);
-        Assert.Equal(baskets, TestGame.Owned(CurrencyId.Ingredients));
+        Assert.Equal(tickets, TestGame.Owned(CurrencyId.Tickets));
     }
 
     /// <summary>Others meet him as good as he was.</summary>
