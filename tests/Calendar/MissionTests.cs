@@ -134,6 +134,18 @@ public class MissionTests : Evening
         return DanceManager.instance.Preview(DanceManager.DanceId.Dance, dance, _equip_if_collected: true) ? 1 : 0;
     }
 
+    [Fact]
+    public void A_row_of_duels_ends_with_a_lost_one_and_not_with_a_day_at_home()
+    {
+        Begin();
+        Assert.Equal(["0 1/3", "0 1/3", "0 0/3"], new[] { 1, 0, -1 }.Select(static winner =>
+        {
+            Duel(winner);
+            MissionTrackerInGame.Report();
+            return State(36);
+        }));
+    }
+
     public static TheoryData<string> Deeds => [.. deeds.Keys];
 
     [Theory, MemberData(nameof(Deeds))]

@@ -25,7 +25,7 @@ public class PlayedDayTests
         Assert.True(game.Sees("Day 3 complete!") && game.Sees($"{money}"));
         Assert.Equal((4, Progress.GetLevel(3)!.ComputeStars(money), money), (Progress.Day, Progress.GetStarsAtLevel(3), Progress.GetScoreAtLevel(3)));
         Assert.Equal((3, money), (SocialManager.instance.LastPlayedDay, SocialManager.instance.LastPlayedScore)); // Missions ask for it.
-        Assert.Equal(before + money + FirstStar, Coins);
+        Assert.Equal((before + money + FirstStar, 0), (Coins, TestGame.Owned(CurrencyId.TokenAF22))); // A season is for those who know the cafe.
         game.PlayUntil(static () => Coins == Shown, atMost: 8, what: "all coins in the purse");
 
         game.Tap("next");

@@ -99,4 +99,16 @@ public class SeatTests : Evening
         Human.OnUngrabProduct("Coffee", new Machine());
         Assert.Equal((1, 1), (Human.GetStat("orders_attended"), MissionTrackerInGame.trash_use));
     }
+
+    /// <summary>A guest who came in a bad mood is won over while he still has half of his patience.</summary>
+    [Theory]
+    [InlineData(1, .5f, 1)]
+    [InlineData(1, .49f, 0)]
+    [InlineData(2, .9f, 0)]
+    public void Who_serves_a_grumpy_guest_soon_enough_does_a_deed(int mood, float patience, int counted)
+    {
+        Begin();
+        Human.TrackAttendCustomer(mood, patience);
+        Assert.Equal(counted, MissionTrackerInGame.angry_customer_more_half_serve);
+    }
 }

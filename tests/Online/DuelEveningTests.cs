@@ -160,6 +160,7 @@ public class DuelEveningTests
         var baskets = TestGame.Owned(CurrencyId.Ingredients);
         Begin(game);
         Assert.Equal(baskets - 10, TestGame.Owned(CurrencyId.Ingredients));
+        Assert.Equal(OmniPlayerVS.Usual.loadedMatch!.BotDifficulty, OmniPlayerAI.Rival.difficultyOptions.ToList().IndexOf(OmniPlayerAI.Rival.difficulty));
 
         // As everywhere, a guest is asked by a tap on his desk.
         TakeOrder? hand = null;

@@ -117,6 +117,7 @@ public sealed class PurchaseTests : IDisposable
         Assert.False(store.Listener.ProcessPurchase(new(Gems, "payment 1", "order 1", PurchaseState.Refunded)));
         Assert.True(store.Listener.ProcessPurchase(new(Gems, "payment 1", "order 1")));
         Assert.Contains("payment 1", disk.Written[^1]["0__receipts"]);
+        Assert.Equal(1, PurchaseDemandManager.instance.history.NumberOfPurchases());
         // Cut off at any moment, he has both or neither.
         Assert.All(disk.Written, state => Assert.Equal(state.GetValueOrDefault("0__receipts", "").Contains("payment 1"), state.GetValueOrDefault("0__Gems") == all));
     }
