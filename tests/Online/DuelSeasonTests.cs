@@ -61,6 +61,8 @@ public class DuelSeasonTests : TownVisit
         Frame();
 
         Begin();
+        Duels.LoadWinners($"{StageId.Japan}", static (_, _) => { });
+        Assert.Equal(0, Duels.LoadedPrize.rank); // Nobody has duelled there.
         Duels.LoadWinners(Usa, static (_, _) => { });
         Assert.Equal(offered, Duels.LoadedPrize.rank);
         var paid = 0;
