@@ -150,6 +150,15 @@ public class AnalyticsTests : Stage, IAnalytics, ISocialEvents
     }
 
     [Fact]
+    public void An_evening_counts_that_ends_with_the_window()
+    {
+        Start();
+        Play(95);
+        Loop.Reset();
+        Assert.Contains("\"totalPlaytimeSec\":95", Preferences.Player.Text("ua_signal_state", ""));
+    }
+
+    [Fact]
     public void Advertisers_hear_of_days_lessons_and_adverts_only()
     {
         Start();

@@ -203,6 +203,7 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
         Season.ApplyMultiplier(3600);
         Open();
         PopupClaimPrize.CreateSequence(new() { Prizes = [.. Prize.Of(new(TokenEventManager.EVENT_CURRENCY, 3, "test")), .. Prize.Of(new(CurrencyId.Gems, 5, "test"))] });
+        game.Calendar.Advance(TimeSpan.FromHours(2)); // The doubling ends before he has read it.
         game.PlayUntil(() => game.CanTap("claim"), what: "the cards");
         Assert.Equal((6, true), (Owned(TokenEventManager.EVENT_CURRENCY), game.Sees("+6")));
     }

@@ -82,6 +82,7 @@ public sealed class UaSignalTracker
         if (!_sessionOpen) return;
         _sessionOpen = false;
         state.totalPlaytimeSec += Time.RealNow - _sessionStartRealtime;
+        Keep(); // There may be no later.
     }
 
     void Evaluate()
@@ -93,9 +94,11 @@ public sealed class UaSignalTracker
             hasFired = fired(state) = true;
             if (OutsideWorld.Now.Social.IsInitialized) OutsideWorld.Now.Social.Log(name, valueToSum: null);
         }
-        Preferences.Player.Set(STATE_KEY, JsonSerializer.Serialize(state, json));
+        Keep();
         if (hasFired) Preferences.Player.Save();
     }
+
+    void Keep() => Preferences.Player.Set(STATE_KEY, JsonSerializer.Serialize(state, json));
 }
 
 /// <summary>What is known of the player's life, as it is saved.</summary>

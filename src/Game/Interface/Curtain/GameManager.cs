@@ -48,6 +48,8 @@ public sealed partial class GameManager : OnePerGame<GameManager>
     {
         Scenes.Opened -= OnSceneLoaded;
         Window.PutAway -= TrackingAnalManager.Instance.OnAppPause;
+        // Whoever closes the game has not put it away before.
+        TrackingAnalManager.Instance.OnAppPause(true);
         if (curtain is null) return;
         curtain.onCurtainClose -= OnCurtainClose;
         curtain.onCurtainOpen -= OnCurtainOpen;

@@ -6,6 +6,9 @@ public class PopupClaimCurrencyPrize : Prize
     readonly CurrencySTO piece;
     readonly string subTag;
 
+    /// <summary>How much more it brings than it says. Kept, so that the player reads what he got: the season's doubling may begin or end before he does.</summary>
+    float? times;
+
     /// <param name="piece">Its tag tells the books where it comes from.</param>
     /// <param name="subTag">Where exactly.</param>
     public PopupClaimCurrencyPrize(CurrencySTO piece, string subTag = "") => (Flying, this.piece, this.subTag) = (piece, piece, subTag);
@@ -18,8 +21,9 @@ public class PopupClaimCurrencyPrize : Prize
             ? new PopupClaimCurrencyPrize(piece with { value = piece.value + other.piece.value }, Both(subTag, other.subTag))
             : null;
 
-    private protected override void Credit() =>
-        BalanceManager.instance.AddCurrency(piece.currency_id, piece.value * ParticleRewardManager.Multiplier(piece.currency_id), piece.tag, update: false, subTag);
+    float Value => piece.value * (times ??= ParticleRewardManager.Multiplier(piece.currency_id));
 
-    internal override void Draw(PrizeCard card) => card.Paint(CurrencyIcons.Of(piece.currency_id), Plus(piece.value * ParticleRewardManager.Multiplier(piece.currency_id)));
+    private protected override void Credit() => BalanceManager.instance.AddCurrency(piece.currency_id, Value, piece.tag, update: false, subTag);
+
+    internal override void Draw(PrizeCard card) => card.Paint(CurrencyIcons.Of(piece.currency_id), Plus(Value));
 }
