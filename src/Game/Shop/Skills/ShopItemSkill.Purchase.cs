@@ -6,7 +6,7 @@ public partial class ShopItemSkill
     /// <summary>From this level on a bargain is sure, and the next one begins another.</summary>
     const int SureBargain = 10;
 
-    readonly DoubleClick purchase = new();
+    private protected readonly DoubleClick purchase = new();
 
     public virtual void OnClick(string click_id)
     {

@@ -43,6 +43,7 @@ public sealed class ShopItemSkillTimed : ShopItemSkill
     public override void OnClick(string click_id)
     {
         if (!PopupManager.instance.TryClick()) return;
+        if (click_id is "upgrade" or "speedup" && purchase.IsSecond()) return; // The button for gems comes where that for coins was.
         if (click_id == "upgrade") PrepareUpgradeSkill();
         else if (click_id == "speedup") SpeedUpUpgradeSkill();
         else if (click_id == "reward-boost") MallerManager.instance.ShowAdBoostSkills(Id);
