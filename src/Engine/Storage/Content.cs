@@ -45,8 +45,11 @@ public static class Content
 
     public static Stream Open(string name) => Lent.TryGetValue(name, out var file) ? new MemoryStream(file, writable: false) : File.OpenRead(PathOf(name));
 
-    /// <summary>Reads a table. Members are written in snake_case; one that the record does not know is a typing error, and told as such.</summary>
+    /// <summary>Reads a table for whoever changes what he gets. Members are written in snake_case; one that the record does not know is a typing error, and told as such.</summary>
     public static T Read<T>(string name) => Watch(name, static name => Parse<T>(Text(name), name));
+
+    /// <summary>A table that nobody changes: all games of this process have the same, until somebody writes it anew.</summary>
+    public static T Table<T>(string name) where T : class => Once(name, Read<T>);
 
     public static XElement Xml(string name) => Watch(name, static name =>
     {

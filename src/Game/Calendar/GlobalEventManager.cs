@@ -46,7 +46,7 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
     /// <summary>With its prizes still in their chests.</summary>
     SeasonFarewell? justLeft;
 
-    readonly MultiplierDTO[] multipliers = Content.Read<MultiplierDTO[]>("event_multipliers.json");
+    readonly MultiplierDTO[] multipliers = Content.Table<MultiplierDTO[]>("event_multipliers.json");
     readonly EventDTO[] events;
     EventDTO? current;
 

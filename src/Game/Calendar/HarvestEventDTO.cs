@@ -20,7 +20,7 @@ public sealed partial class HarvestEventManager
         internal HarvestEventDTO(CalendarSeason season)
         {
             event_id = season.EventId;
-            milestones = Content.Read<MilestoneDTO[]>($"season_tracks/{season.Id}.json");
+            milestones = Content.Table<MilestoneDTO[]>($"season_tracks/{season.Id}.json");
             watched = new($"{event_id}_watched", 0);
             harvest = new($"{event_id}_current", 0);
             normal = new($"{event_id}_cfree", None);

@@ -35,7 +35,7 @@ public sealed class RepetitiveEventManager : OnePerGame<RepetitiveEventManager>
         }
     }
 
-    public IReadOnlyList<RepetitiveStageEvent> eventos { get; } = [.. Content.Read<Dictionary<StageId, OpenHouse>>("open_house.json").Select(static row => row.Value.Of(row.Key))];
+    public IReadOnlyList<RepetitiveStageEvent> eventos { get; } = [.. Content.Table<Dictionary<StageId, OpenHouse>>("open_house.json").Select(static row => row.Value.Of(row.Key))];
 
     public bool IsAviable(StageId stageid, EventRepetitive repetitive_event) => Find(stageid, repetitive_event)?.Is_Active == true;
 

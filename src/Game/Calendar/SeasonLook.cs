@@ -24,7 +24,7 @@ sealed record SeasonLook(string Id, string TokenArt, string[] Tones, SeasonLook.
     /// <summary>For drawings that wear them.</summary>
     internal string Colours => $"main:{Tones[0]} light:{Tones[2]} tea:{Tones[0]}";
 
-    static readonly PerGame<SeasonLook[]> all = new(static () => Content.Read<SeasonLook[]>("season_looks.json"));
+    static readonly PerGame<SeasonLook[]> all = new(static () => Content.Table<SeasonLook[]>("season_looks.json"));
 
     /// <summary>Of the season that is on. Null when there is none.</summary>
     internal static SeasonLook? Now => GlobalEventManager.Exists && GlobalEventManager.instance.GetEvent()?.Season is { } season ? Of(season.Id) : null;

@@ -10,7 +10,7 @@ namespace Kettlorum.Game;
 /// <param name="Beside">Never the season itself.</param>
 sealed record YearCalendar(CurrencyId Currency, int CoinsForATokenLeft, CalendarSeason[] Seasons, CalendarFeast[] Beside)
 {
-    static readonly PerGame<YearCalendar> one = new(static () => Content.Read<YearCalendar>("calendar.json"));
+    static readonly PerGame<YearCalendar> one = new(static () => Content.Table<YearCalendar>("calendar.json"));
 
     internal static YearCalendar Read() => one.Value;
 }

@@ -8,7 +8,7 @@ sealed record YearlySeason(string From, string To)
     /// <summary>One without a 29th of February.</summary>
     const int AnyYear = 2025;
 
-    static readonly PerGame<Dictionary<TimerEvent, YearlySeason[]>> table = new(static () => Content.Read<Dictionary<TimerEvent, YearlySeason[]>>("timed_events.json"));
+    static readonly PerGame<Dictionary<TimerEvent, YearlySeason[]>> table = new(static () => Content.Table<Dictionary<TimerEvent, YearlySeason[]>>("timed_events.json"));
 
     /// <summary>When a timed event comes back. Empty for one that does not.</summary>
     internal static IReadOnlyList<YearlySeason> Of(TimerEvent id) => table.Value.GetValueOrDefault(id, []);

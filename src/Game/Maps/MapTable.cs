@@ -42,5 +42,5 @@ static class MapTable
         public string Picture => CafeIds.House(Stage);
     }
 
-    internal static World[] Read(string file = "map.json") => Content.Read<World[]>(file);
+    internal static World[] Read(string file = "map.json") => Content.Table<World[]>(file);
 }

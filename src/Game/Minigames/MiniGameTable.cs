@@ -27,7 +27,7 @@ sealed record MiniGameTable(MiniGameTable.Game[] Games, MiniGameTable.Row[] Year
         internal YearlySeason Season => new(From, To);
     }
 
-    internal static MiniGameTable Read() => Content.Read<MiniGameTable>("minigames/games.json");
+    internal static MiniGameTable Read() => Content.Table<MiniGameTable>("minigames/games.json");
 
     Row? RowAt(DateTime now) => Year.MaxBy(row => row.Season.LatestStart(now));
 

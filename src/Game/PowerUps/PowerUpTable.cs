@@ -14,7 +14,7 @@ static class PowerUpTable
     sealed record Place(string Value, bool Unlocked);
     sealed record Table(Row[] PowerUps, Place[] Places, int[] PlaceGems);
 
-    static readonly Table table = Content.Read<Table>("powerups.json");
+    static readonly Table table = Content.Table<Table>("powerups.json");
 
     internal static IEnumerable<string> Ids => table.PowerUps.Select(static row => row.Id);
 

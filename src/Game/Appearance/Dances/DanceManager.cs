@@ -29,7 +29,7 @@ public sealed class DanceManager : ItemCollectManager<DanceManager.DanceId, Danc
 
     public DanceManager()
     {
-        var rows = Content.Read<Row[]>("dances.json");
+        var rows = Content.Table<Row[]>("dances.json");
         var first = Array.Find(rows, static row => row.Owned) ?? throw new InvalidDataException("dances.json: nobody can dance.");
         items =
         [

@@ -35,7 +35,7 @@ sealed record DecorationTable(StageId Stage, string Colours, DecorationTable.Thi
     sealed record File(Dictionary<string, Dictionary<string, Move>> Moves, DecorationTable[] Cafes);
 
     static readonly Dictionary<string, Move> still = [];
-    static readonly PerGame<File> file = new(static () => Content.Read<File>("decorations.json"));
+    static readonly PerGame<File> file = new(static () => Content.Table<File>("decorations.json"));
 
     internal static DecorationTable[] All => file.Value.Cafes;
 

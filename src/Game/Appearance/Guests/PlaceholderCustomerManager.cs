@@ -9,7 +9,7 @@ public sealed class PlaceholderCustomerManager : OnePerGame<PlaceholderCustomerM
     /// <param name="SuitsForBan">Those guests.</param>
     sealed record Looks(OrderedDictionary<string, string> Hairs, string[] Skins, string[] HairsBanned, string[] SuitsForBan);
 
-    readonly Looks looks = Content.Read<Looks>("guest_looks.json");
+    readonly Looks looks = Content.Table<Looks>("guest_looks.json");
 
     /// <summary>Draws a look for a guest in this suit, in the words of <see cref="Puppet.Colours"/>.</summary>
     public string GetPack(string suit_id)

@@ -22,7 +22,7 @@ public sealed partial class OutfitCatalogManager : OnePerGame<OutfitCatalogManag
 
     public OutfitCatalogManager()
     {
-        var table = Content.Read<LookTable>("looks.json");
+        var table = Content.Table<LookTable>("looks.json");
         hours = table.Hours;
         (catalog_boys, catalog_girls) = (new(GenderId.Male, table.Boys), new(GenderId.Female, table.Girls));
     }

@@ -19,7 +19,7 @@ static class OutfitTable
     sealed record Item(string Name, string Wear, OutfitManager.RarityId Rarity = default, string Type = "NORMAL",
         Dictionary<SkillId, int>? Skills = null, bool Owned = false, bool Hidden = false, OutfitManager.OutfitId[]? Bans = null, string Since = "1.0.0");
 
-    static readonly PerGame<Slot[]> slots = new(static () => Content.Read<Slot[]>("outfits.json"));
+    static readonly PerGame<Slot[]> slots = new(static () => Content.Table<Slot[]>("outfits.json"));
 
     /// <summary>How each thing looks, for whoever does not ask who owns it.</summary>
     /// <param name="Slot">The kind.</param>

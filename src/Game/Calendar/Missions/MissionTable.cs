@@ -28,9 +28,9 @@ sealed record MissionTable(MissionTable.Tracker[] Trackers, MissionTable.Row[] M
     /// <param name="Machines">Two attractions.</param>
     sealed record Cafe(StageId Stage, string[] Recipes, string[] Machines);
 
-    readonly Cafe[] cafes = Content.Read<Cafe[]>("mission_cafes.json");
+    readonly Cafe[] cafes = Content.Table<Cafe[]>("mission_cafes.json");
 
-    internal static MissionTable Read() => Content.Read<MissionTable>("missions.json");
+    internal static MissionTable Read() => Content.Table<MissionTable>("missions.json");
 
     string[] Checksums => field ??= Array.ConvertAll(Trackers, static tracker => Build(tracker, static text => text).GetChecksum());
 

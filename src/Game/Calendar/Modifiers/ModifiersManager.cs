@@ -44,11 +44,11 @@ public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
     /// <summary>Guests who forget their orders remember them again before it is too late.</summary>
     public bool fraction_hide_time;
 
-    public List<BurnableDishes> burnable_dishes = [.. Content.Read<Dictionary<StageId, string[]>>("burning.json").Select(static cafe => new BurnableDishes(cafe.Key, cafe.Value))];
+    public List<BurnableDishes> burnable_dishes = [.. Content.Table<Dictionary<StageId, string[]>>("burning.json").Select(static cafe => new BurnableDishes(cafe.Key, cafe.Value))];
 
     public ModifiersManager()
     {
-        var table = Content.Read<Table>("modifiers.json");
+        var table = Content.Table<Table>("modifiers.json");
         (modifiers, fraction_hide_time) = (table.Modifiers, table.FractionHideTime);
         foreach (var modifier in modifiers) began[modifier.id] = new(() => (Find(modifier.id)?.time_start ?? Moment.Never, 0), (start, _) => Begin(modifier.id, start));
     }

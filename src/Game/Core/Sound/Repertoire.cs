@@ -6,7 +6,7 @@ namespace Kettlorum.Game;
 /// </summary>
 public static class Repertoire
 {
-    static readonly PerGame<Dictionary<StageId, string[]>> tunes = new(static () => Content.Read<Dictionary<StageId, string[]>>("sound/cafes.json"));
+    static readonly PerGame<Dictionary<StageId, string[]>> tunes = new(static () => Content.Table<Dictionary<StageId, string[]>>("sound/cafes.json"));
 
     public static IReadOnlyDictionary<StageId, string[]> Tunes => tunes.Value;
 

@@ -30,7 +30,7 @@ public static class CurrencyUtils
     /// <summary>Many languages write all money alike, whatever the currency. Empty for others.</summary>
     static string OwnWay => LocalizationManager.Exists ? LocalizationManager.instance.Money : "";
 
-    static readonly Dictionary<string, CurrencyDTO> currencies = Content.Read<CurrencyDTO[]>("currencies.json").ToDictionary(row => row.iso);
+    static readonly Dictionary<string, CurrencyDTO> currencies = Content.Table<CurrencyDTO[]>("currencies.json").ToDictionary(row => row.iso);
 
     /// <summary>The currency of the last price: other numbers beside it are written alike.</summary>
     static readonly PerGame<string> LE_ISO = new(static () => Dollar);

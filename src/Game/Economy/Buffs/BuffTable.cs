@@ -15,7 +15,7 @@ static class BuffTable
         string Buff, int Members = 0, StatId? Stat = null, float Add = 0, float Multiply = 0, StatusId? Status = null, float Seconds = 0,
         BuffManager.BuffRule Rule = BuffManager.BuffRule.Ignore);
 
-    internal static BuffManager.BuffDTO[] Read() => [.. Content.Read<Row[]>("buffs.json").SelectMany(static row =>
+    internal static BuffManager.BuffDTO[] Read() => [.. Content.Table<Row[]>("buffs.json").SelectMany(static row =>
         row.Members == 0 ? [Make(row, row.Buff, 1)] : Enumerable.Range(1, row.Members).Select(number => Make(row, $"{row.Buff}{number}", number)))];
 
     static BuffManager.BuffDTO Make(Row row, string name, int strength) =>

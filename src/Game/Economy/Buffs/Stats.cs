@@ -13,7 +13,7 @@ public sealed class Stats : Component
         public float Value => base_value * mod_value_multi + mod_value_add;
     }
 
-    static readonly PerGame<Dictionary<StatId, float>> table = new(static () => Content.Read<Dictionary<StatId, float>>("stats.json"));
+    static readonly PerGame<Dictionary<StatId, float>> table = new(static () => Content.Table<Dictionary<StatId, float>>("stats.json"));
 
     readonly Dictionary<StatId, StatDTO> dict_stats = [];
 

@@ -16,7 +16,7 @@ public sealed class AdviseManager : OnePerGame<AdviseManager>
 
     public List<AdviseDTO> advise_machines =
     [
-        .. from cafe in Content.Read<Dictionary<StageId, Row[]>>("advice.json")
+        .. from cafe in Content.Table<Dictionary<StageId, Row[]>>("advice.json")
            from row in cafe.Value
            select new AdviseDTO(row.Machine, cafe.Key, row.Day),
     ];

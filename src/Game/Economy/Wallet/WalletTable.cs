@@ -12,7 +12,7 @@ static class WalletTable
 
     sealed record FreeTime(CurrencyId Currency, int Minutes);
 
-    static readonly PerGame<Wallet> wallet = new(static () => Content.Read<Wallet>("wallet.json"));
+    static readonly PerGame<Wallet> wallet = new(static () => Content.Table<Wallet>("wallet.json"));
 
     internal static BalanceManager.CurrencyDTO[] Currencies() => [.. wallet.Value.StartValues.Select(static entry => new BalanceManager.CurrencyDTO(entry.Key, entry.Value))];
 

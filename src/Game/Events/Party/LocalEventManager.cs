@@ -26,7 +26,7 @@ public sealed partial class LocalEventManager : OnePerGame<LocalEventManager>
 
     public LocalEventManager()
     {
-        var table = Content.Read<Table>("local_events.json");
+        var table = Content.Table<Table>("local_events.json");
         events = [.. table.Events.Select(row => new LocalEventDTO(row, table.Duration, table.Milestones))];
     }
 

@@ -11,7 +11,7 @@ public sealed class DLCFoodtruckResources
         ["truck"] = TruckLook.BuildTruck, ["toll"] = TollGate.Build, ["lane"] = TruckBehaviour.Build,
     };
 
-    internal static DLCFoodtruckResources Pack() => new() { kitchen = CafeStock.Of(Content.Read<CafeTable>("foodtruck/floor.json") with { Look = TruckLook.Now.Floor }) };
+    internal static DLCFoodtruckResources Pack() => new() { kitchen = CafeStock.Of(Content.Table<CafeTable>("foodtruck/floor.json") with { Look = TruckLook.Now.Floor }) };
 
     public Template? GetPrefabById(string id) => prefabs.GetValueOrDefault(id);
 

@@ -20,7 +20,7 @@ public sealed class SelectorMachinesFoodtruck
     public TextAsset txt_combinations = new("foodtruck/combinations.json");
 
     /// <summary>Pictures to choose from.</summary>
-    public string[] sprites_deco_id = Content.Read<string[]>("foodtruck/decorations.json");
+    public string[] sprites_deco_id = Content.Table<string[]>("foodtruck/decorations.json");
 
     readonly Saved<bool> hasDataGenerated = new("$$HasDataGeneratedFootruck$$", false);
     readonly Saved<CombinationDTO> combination_selected = new("$$DataCombinationSelectedFootruck$$", new());

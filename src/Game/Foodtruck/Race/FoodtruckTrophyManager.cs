@@ -17,7 +17,7 @@ public sealed class FoodtruckTrophyManager : OnePerGame<FoodtruckTrophyManager>
         public void SaveTrophyState(bool isUnlocked) => owned.Value = isUnlocked;
     }
 
-    public TrophyData[] trophies { get; } = [.. Content.Read<Row[]>("foodtruck/trophies.json").Select(static row => new TrophyData(row.IdEvent, row.IdTrophyDict, row.IdLocalization))];
+    public TrophyData[] trophies { get; } = [.. Content.Table<Row[]>("foodtruck/trophies.json").Select(static row => new TrophyData(row.IdEvent, row.IdTrophyDict, row.IdLocalization))];
 
     sealed record Row(string IdEvent, string IdTrophyDict, string IdLocalization);
 

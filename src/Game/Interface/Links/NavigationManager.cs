@@ -12,7 +12,7 @@ public sealed class NavigationManager : OnePerGame<NavigationManager>
     /// <param name="fans">Where people talk about it.</param>
     public sealed record Addresses(string store, Dictionary<UiButtonExternalLink.LinkTarget, string> targets, Dictionary<FanPage, string> fans);
 
-    public Addresses Links { get; set; } = Content.Read<Addresses>("links.json");
+    public Addresses Links { get; set; } = Content.Table<Addresses>("links.json");
 
     /// <summary>There is a guest book to write into.</summary>
     public bool CanRateApp => true;

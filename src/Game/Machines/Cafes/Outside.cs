@@ -15,7 +15,7 @@ sealed record Outside(StageId Stage, Outside.Thing[] Things)
         }, FloorShapes.Point(X, Y) + moved);
     }
 
-    static readonly PerGame<Outside[]> all = new(static () => Content.Read<Outside[]>("outside.json"));
+    static readonly PerGame<Outside[]> all = new(static () => Content.Table<Outside[]>("outside.json"));
 
     internal static Thing[] Of(StageId stage) => Array.Find(all.Value, cafe => cafe.Stage == stage)?.Things ?? [];
 }

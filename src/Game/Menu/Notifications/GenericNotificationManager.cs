@@ -21,7 +21,7 @@ public abstract class GenericNotificationManager : OnePerGame<NotificationManage
     static readonly PerGame<bool> hasNewVersion = new(static () => false);
 
     readonly Saved<bool> is_enabled = new("_enable_notification", true);
-    readonly NotificationDTO[] notifications = Content.Read<NotificationDTO[]>("notifications.json");
+    readonly NotificationDTO[] notifications = Content.Table<NotificationDTO[]>("notifications.json");
 
     /// <summary>When each of those that are planned comes, in seconds since 1970.</summary>
     readonly Dictionary<NotificationId, int> pending = [];

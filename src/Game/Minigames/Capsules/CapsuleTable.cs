@@ -21,7 +21,7 @@ sealed record CapsuleTable(GachaGame.GachaPrizeDTO[] Prizes, CapsuleTable.Keycha
     /// <param name="Turns">How many bring the suit for sure.</param>
     internal sealed record Season(GachaEvent Id, TimerEvent Timer, string Title, string Boy, string Girl, int Turns = 20);
 
-    internal static CapsuleTable Read() => Content.Read<CapsuleTable>("capsules.json");
+    internal static CapsuleTable Read() => Content.Table<CapsuleTable>("capsules.json");
 
     internal GachaDTO Album => new()
     {

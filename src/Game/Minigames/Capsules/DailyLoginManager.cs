@@ -32,7 +32,7 @@ public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
         public float finalValue => GameConfigVipPass.HasVipPass() ? value * 2 : value;
     }
 
-    public IReadOnlyList<Week> Prizes { get; private set; } = Content.Read<Week[]>("daily.json");
+    public IReadOnlyList<Week> Prizes { get; private set; } = Content.Table<Week[]>("daily.json");
 
     /// <summary>A day after the last prize, by the clock on the player's wall.</summary>
     readonly Saved<int> last_next_check = new("dailyb_last_next_check", Never);

@@ -9,5 +9,5 @@ namespace Kettlorum.Game;
 sealed record GardenTable(
     MiniGameProgressBarRewardDTO[] PrizeSlots, MiniGameProgressBarRewardDTO[] PrizeItemsHide, int MiniRewards, MiniGameProgressBarRewardDTO[] PrizeMiniRewards, int TokensForGem)
 {
-    internal static GardenTable Read() => Content.Read<GardenTable>("minigames/garden.json");
+    internal static GardenTable Read() => Content.Table<GardenTable>("minigames/garden.json");
 }

@@ -22,7 +22,7 @@ sealed record MemoryTable(
         internal IEnumerable<MemoryGameItemDTO> All => SmallPrizes.Concat(BigPrizes.Select(static prize => prize with { big_prize = true }));
     }
 
-    internal static MemoryTable Read() => Content.Read<MemoryTable>("minigames/memory.json");
+    internal static MemoryTable Read() => Content.Table<MemoryTable>("minigames/memory.json");
 }
 
 /// <summary>What a card may show.</summary>

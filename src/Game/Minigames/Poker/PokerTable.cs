@@ -12,7 +12,7 @@ sealed record PokerTable(
     PokerCard_Prob[] Cards, PlayDTO[] Plays, string[] CardsPTuto, string[] CardsBTuto, PokerGameItemDTO[] TutoReward, PokerGameValues[] Packs, float ChipGems,
     Dictionary<string, string[]> Lines)
 {
-    internal static PokerTable Read() => Content.Read<PokerTable>("minigames/poker.json");
+    internal static PokerTable Read() => Content.Table<PokerTable>("minigames/poker.json");
 
     internal PokerCard_Prob Card(string card_id) => Cards.First(card => card.CARD_ID == card_id);
 }

@@ -45,7 +45,7 @@ sealed class TruckOffice(Books books)
         public string Look { get; set; } = "";
     }
 
-    static readonly Lazy<Driver[]> drivers = new(static () => Content.Read<Driver[]>("foodtruck_rivals.json"));
+    static readonly Lazy<Driver[]> drivers = new(static () => Content.Table<Driver[]>("foodtruck_rivals.json"));
 
     static string BookOf(Account user) => $"truck_{user.Id}";
 

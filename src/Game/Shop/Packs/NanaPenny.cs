@@ -9,7 +9,7 @@ public sealed class NanaPenny : Component
     /// <param name="texts">Of which she says one.</param>
     sealed record Line(string where, string[] texts);
 
-    readonly Line[] lines = Content.Read<Line[]>("store/penny.json");
+    readonly Line[] lines = Content.Table<Line[]>("store/penny.json");
 
     SceneObject? bubble;
     Puppet penny = null!;

@@ -46,7 +46,7 @@ public sealed class ShopPurchasesContent : ShopPacksPurchaseContent
     /// <param name="gems_first_time">For who has never bought any.</param>
     public sealed record ShopViews(string[][] gems, string[][] gems_first_time, string[][] ingredients, string[][] coins);
 
-    internal ShopViews Views { get; set; } = Content.Read<ShopViews>("store/shop_views.json");
+    internal ShopViews Views { get; set; } = Content.Table<ShopViews>("store/shop_views.json");
 
     internal ShopCategoryId View { get; set; }
 

@@ -5,7 +5,7 @@ public static class AwardTable
 {
     public static readonly string[] Metals = ["bronze", "silver", "gold"];
 
-    static readonly PerGame<Badge[]> rows = new(static () => Content.Read<Badge[]>("awards.json"));
+    static readonly PerGame<Badge[]> rows = new(static () => Content.Table<Badge[]>("awards.json"));
 
     public static IReadOnlyList<Badge> Rows => rows.Value;
 

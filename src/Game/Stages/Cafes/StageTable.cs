@@ -42,5 +42,5 @@ public static class StageTable
         public (DateTime Start, DateTime End)? Dates => Window is null ? null : GlobalEventConfig.FindWindow(Window);
     }
 
-    internal static Row[] Read() => Content.Read<Row[]>("stages.json");
+    internal static Row[] Read() => Content.Table<Row[]>("stages.json");
 }

@@ -12,7 +12,7 @@ public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
     public readonly Dictionary<StageId, RTFStageDTO> stage_roads = Kitchens.All.ToDictionary(static cafe => cafe, static cafe => new RTFStageDTO(cafe));
 
     /// <summary>All rules, those of the truck's days too.</summary>
-    public IReadOnlyList<RTFRuleDTO> rules { get; } = Content.Read<RTFRuleDTO[]>("rules.json");
+    public IReadOnlyList<RTFRuleDTO> rules { get; } = Content.Table<RTFRuleDTO[]>("rules.json");
 
     /// <summary>Those that the player has met. "Visto" is Spanish for seen.</summary>
     readonly Saved<List<string>> visto_rules = new("rtf_visto_rules", []);

@@ -27,7 +27,7 @@ public sealed class AdsPurchaseManager : OnePerGame<AdsPurchaseManager>
         internal bool CanBuy => prize is { CanClaim: true } && AdsManager.instance.CanReward($"{prize_id}");
     }
 
-    public ItemDTO[] items = Content.Read<ItemDTO[]>("store/advert_items.json");
+    public ItemDTO[] items = Content.Table<ItemDTO[]>("store/advert_items.json");
 
     /// <summary>Something was paid for with a look: what.</summary>
     public event Action<string>? onPurchaseIAPSuccess;

@@ -11,5 +11,5 @@ sealed record AdvertTable(int seconds, AdvertTable.Card[] cards)
     /// <param name="lines">Texts, of which one is said.</param>
     internal sealed record Card(string id, string picture, string shop, string[] lines);
 
-    internal static AdvertTable Read() => Content.Read<AdvertTable>("store/adverts.json");
+    internal static AdvertTable Read() => Content.Table<AdvertTable>("store/adverts.json");
 }

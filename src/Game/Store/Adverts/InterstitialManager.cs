@@ -61,7 +61,7 @@ public sealed class InterstitialManager : OnePerGame<InterstitialManager>
     /// <summary>As content has it.</summary>
     internal sealed record Row(InterstitialId Id, int Min, int Max, int Cycles = -1, int MaxTimeTrigger = 0, bool CurrentPersistence = false);
 
-    readonly Dictionary<InterstitialId, InterstitialDTO> dict_interstitials = Content.Read<Row[]>("interstitials.json").ToDictionary(static row => row.Id, static row => new InterstitialDTO(row));
+    readonly Dictionary<InterstitialId, InterstitialDTO> dict_interstitials = Content.Table<Row[]>("interstitials.json").ToDictionary(static row => row.Id, static row => new InterstitialDTO(row));
 
     protected override void Started() => SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 2);
 

@@ -33,7 +33,7 @@ public sealed class SoftPurchaseManager : OnePerGame<SoftPurchaseManager>
 
     readonly Dictionary<string, ItemDTO> dict_items = [];
 
-    public ItemDTO[] items = Content.Read<ItemDTO[]>("soft_shop.json");
+    public ItemDTO[] items = Content.Table<ItemDTO[]>("soft_shop.json");
 
     /// <summary>Something was bought.</summary>
     public event Action<string>? onPurchaseIAPSuccess;

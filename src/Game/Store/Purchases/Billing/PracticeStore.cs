@@ -22,7 +22,7 @@ public sealed class PracticeStore(Preferences books) : IStore
 
     sealed record PriceList(string currency, Row[] products);
 
-    readonly PriceList list = Content.Read<PriceList>("store/till.json");
+    readonly PriceList list = Content.Table<PriceList>("store/till.json");
 
     IStoreListener? listener;
 
