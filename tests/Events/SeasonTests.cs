@@ -67,7 +67,10 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
         Open();
         game.Tap("val22_ev_tab2");
         game.PlayUntil(() => game.CanTap("mission/claim"), what: "a mission that is done");
+        var both = new[] { 1, 46 }.Sum(static level => LocalTracking.instance.GetMissionGroup(level)!.GetCurrentMission().reward_value);
+        Assert.Contains($"+{both}", game.Texts);
         game.Tap("mission/claim");
+        Assert.Equal(both, Owned(CurrencyId.TokenAF22));
         var count = $" 2/{LocalTracking.instance.GetAllMissionGroups().Values.Sum(static group => group.missions.Count)}";
         game.PlayUntil(() => Scenes.FindAll<Label>().Any(label => label.Text.EndsWith(count, StringComparison.Ordinal)), atMost: 5, what: "both");
     }

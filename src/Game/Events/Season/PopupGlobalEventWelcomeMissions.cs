@@ -101,6 +101,9 @@ public sealed class PopupGlobalEventWelcomeMissions : Component
         window.RefreshTabs();
     }
 
+    /// <summary>What one draught brings now.</summary>
+    internal int Claimable => items_missions.Sum(static item => item.m_group.Current is { } mission && mission.IsClaimable() ? mission.reward_value : 0);
+
     /// <summary>All that is done, in one draught. Paid and marked in one frame; what the player sees of it comes after that.</summary>
     internal void Claim()
     {

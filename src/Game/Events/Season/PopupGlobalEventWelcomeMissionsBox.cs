@@ -73,8 +73,9 @@ public sealed class PopupGlobalEventWelcomeMissionsBox : Component
         txt_description.Text = $"{mission.GetDescription()}";
         txt_progress.Words = $"{mission.objective_progress}/{mission.objective_target}";
         mug.Fill((float)mission.objective_progress / mission.objective_target);
-        foreach (var box in prize_boxes) box.SetData(mission.reward_value, IsDoubled, wasClaimed: !mission.active);
         btn_claim.Active = mission.IsClaimable();
+        var tokens = btn_claim.Active ? parent.Claimable : mission.reward_value;
+        foreach (var box in prize_boxes) box.SetData(tokens, IsDoubled, wasClaimed: !mission.active);
         btn_ads.Active = txt_cooldown.Object.Active = mission is { active: true, IsAdvert: true } && !btn_claim.Active;
         RefreshStateAds();
     }
