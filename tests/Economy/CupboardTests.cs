@@ -38,7 +38,11 @@ public sealed class CupboardTests : IDisposable
 
     void Press(string dish, string button, int times = 1)
     {
-        for (var i = 0; i < times; i++) game.Tap($"{dish}/actions/{button.Split('-')[0]}/{button}");
+        for (var i = 0; i < times; i++)
+        {
+            game.Play(.3f); // Slower than a double click.
+            game.Tap($"{dish}/actions/{button.Split('-')[0]}/{button}");
+        }
     }
 
     static string Asked(string dish) => Row(dish).Object.Find("actions/free/quantity")!.Need<Label>().Text;
@@ -90,6 +94,15 @@ public sealed class CupboardTests : IDisposable
 
             int Number(string id) => int.Parse(kept.GetValueOrDefault($"0_{id}", "0"));
         }
+    }
+
+    [Fact]
+    public void A_double_click_on_cook_pays_no_gems()
+    {
+        Open();
+        Press(Fries, "free-upgrade");
+        game.Tap($"{Fries}/actions/busy/busy-speedup");
+        Assert.Equal((20, 5), (Owned(CurrencyId.Gems), Tray(Fries).status.cook_stock));
     }
 
     [Fact]

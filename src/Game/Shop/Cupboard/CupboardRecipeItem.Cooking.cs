@@ -7,6 +7,8 @@ public sealed partial class CupboardRecipeItem
 {
     const float CollectSeconds = .4f;
 
+    readonly DoubleClick purchase = new();
+
     int prev_speed_price;
 
     /// <summary>Seconds left, and portions not yet done, at the last look.</summary>

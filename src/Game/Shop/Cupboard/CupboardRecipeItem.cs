@@ -42,6 +42,7 @@ public sealed partial class CupboardRecipeItem : Component
 
     public void OnClick(string id)
     {
+        if (id is "free-upgrade" or "busy-speedup" && purchase.IsSecond()) return; // The button for gems comes where that for coins was.
         switch (id)
         {
             case "free-addQ": AddQuantToCook(click: true); break;
