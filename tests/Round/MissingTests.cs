@@ -25,7 +25,7 @@ public class MissingTests
     [Fact]
     public void Nothing_is_missing()
     {
-        foreach (var cafe in Content.Files("cafes").Select(Path.GetFileNameWithoutExtension).Where(static cafe => Content.Has($"days/{cafe}.json"))) CheckCafe(cafe!);
+        foreach (var cafe in Content.Files("cafes")) CheckCafe(Path.GetFileNameWithoutExtension(cafe));
         foreach (var season in Rows("calendar.json", "seasons")) CheckSeason(Text(season, "id"), Text(season, "event_id"));
         foreach (var popup in Enum.GetValues<PopupId>().Except(windowless))
             Need(PopupTemplates.All.Any(row => row.id == popup), new("src/Game/Core/Names/EnumConfig.Screens.cs", $"{popup}"), "it has no row in src/Game/Start/PopupTemplates.cs");
@@ -34,6 +34,10 @@ public class MissingTests
 
     void CheckCafe(string cafe)
     {
+        var absent = ((string[])["spots", "dishes", "days", "lessons", "texts/en"]).Select(folder => $"{folder}/{cafe}.json").Where(static file => !Content.Has(file)).ToList();
+        foreach (var file in absent) missing.Add($"{new Place($"content/cafes/{cafe}.json", "stage")}: there is no {file}");
+        if (absent.Count > 0) return;
+
         var (dishes, spots) = (Rows($"dishes/{cafe}.json", "dishes"), Rows($"spots/{cafe}.json", "spots"));
         var days = Rows($"days/{cafe}.json", "levels");
         var made = spots.SelectMany(static spot => Rows(spot, "machine")).ToList();

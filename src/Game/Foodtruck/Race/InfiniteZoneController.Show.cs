@@ -84,6 +84,16 @@ public sealed partial class InfiniteZoneController
         Server.LoadWinners((success, _) => isKnown = success);
         yield return Wait.Until(() => isKnown is not null);
         LoadingManager.instance.HideFake();
+        yield return ShowWinners();
+        yield return Wait.Seconds(.2f);
+        if (Server.LoadedPrize.HasPrize) yield return HandOutPrize();
+        else NoteEnd(isPaid: isKnown == true);
+        PointAtNext();
+    }
+
+    /// <summary>Until the player has seen them.</summary>
+    static IEnumerator<object?> ShowWinners()
+    {
         var isSeen = false;
         PopupManager.instance.ShowPopup(PopupId.WinnersFoodtruck, popup =>
         {
@@ -91,28 +101,32 @@ public sealed partial class InfiniteZoneController
             else isSeen = true;
         });
         yield return Wait.Until(() => isSeen);
-        yield return Wait.Seconds(.2f);
-        var (isPaid, isTaken) = (isKnown == true && !Server.LoadedPrize.HasPrize, true);
-        if (Server.LoadedPrize.HasPrize)
+    }
+
+    /// <summary>Until the player has taken it, if it is his.</summary>
+    static IEnumerator<object?> HandOutPrize()
+    {
+        var (isAnswered, isPaid, isTaken) = (false, false, true);
+        LoadingManager.instance.ShowLoading();
+        Server.ClaimPrize((success, rank, _) =>
         {
-            var isAnswered = false;
-            LoadingManager.instance.ShowLoading();
-            Server.ClaimPrize((success, rank, _) =>
-            {
-                LoadingManager.instance.HideLoading();
-                (isAnswered, isPaid) = (true, success);
-                if (!success) return;
-                isTaken = rank != 1;
-                if (!isTaken) ClaimPrizeWon(() => isTaken = true);
-                Server.PrizePaid();
-            });
-            yield return Wait.Until(() => isAnswered);
-        }
-        // A cup that could not be handed out is tried again next time.
+            LoadingManager.instance.HideLoading();
+            (isAnswered, isPaid) = (true, success);
+            if (!success) return;
+            isTaken = rank != 1;
+            if (!isTaken) ClaimPrizeWon(() => isTaken = true);
+            Server.PrizePaid();
+        });
+        yield return Wait.Until(() => isAnswered);
+        NoteEnd(isPaid);
+        yield return Wait.Until(() => isTaken);
+    }
+
+    /// <param name="isPaid">A cup that could not be handed out is tried again next time.</param>
+    static void NoteEnd(bool isPaid)
+    {
         if (isPaid) FoodtruckProgressController.instance.ConfirmEndEventAnim();
         SaveManager.instance.Save(saveCloud: false, "truck-race-seen");
-        yield return Wait.Until(() => isTaken);
-        PointAtNext();
     }
 
     /// <summary>The tour's cup, free turns of the capsule machine, and a look at the shelf where the cup stands from now on.</summary>
