@@ -5,8 +5,8 @@ public sealed partial class LevelManager
 {
     public sealed partial class StageDTO
     {
-        /// <summary>Off the price while a season has the cafe on sale.</summary>
-        const float SaleFactor = .7f;
+        /// <summary>What is left of the price while a feast has the cafe on sale.</summary>
+        internal const float SaleFactor = .7f;
 
         CurrencySTO _unlock_price = row.Price;
 
@@ -63,6 +63,7 @@ public static partial class GameConfig
 {
     const int OtherPriceOfSpecialCafe = 20, OtherPriceOfHurry = 10;
 
+    /// <summary>What is left of the price at the long table.</summary>
     public const float heritance25Discount = .5f;
 
     /// <summary>Seconds of building that a gem buys.</summary>

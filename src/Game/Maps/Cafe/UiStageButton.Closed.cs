@@ -5,7 +5,6 @@ namespace Kettlorum.Game;
 /// </remarks>
 public sealed partial class UiStageButton
 {
-    const float SeasonSale = .3f, HeritageSale = .5f;
     const string Flags = "interface/season/garland";
 
     /// <param name="Lock">Null when it can be bought.</param>
@@ -116,14 +115,14 @@ public sealed partial class UiStageButton
         return opens;
     }
 
-    /// <summary>One sale at most, even when several are on.</summary>
+    /// <summary>The share that is off: one sale at most, even when several are on. The largest comes first, for that is the one that counts.</summary>
     public void HasDiscount(CurrencySTO price, out bool hasOffer, out float offer)
     {
         var stage = stage_button.stage_id;
         offer =
             price.currency_id == CurrencyId.StageVoucher ? 1
-            : IsHeritageDay(stage) ? HeritageSale
-            : GlobalEventConfig.IS_STAGE_IN_SALE(stage) ? SeasonSale
+            : IsHeritageDay(stage) ? 1 - GameConfig.heritance25Discount
+            : GlobalEventConfig.IS_STAGE_IN_SALE(stage) ? 1 - LevelManager.StageDTO.SaleFactor
             : IsNationalDay(stage) ? RepetitiveEventManager.instance.GetOffer(stage, EventRepetitive.IndependenceDay)
             : 1;
         hasOffer = offer < 1;
