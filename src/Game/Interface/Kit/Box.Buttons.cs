@@ -37,7 +37,9 @@ public partial class Box
             button.Add<Glowing>();
         }
 
-        button.Add<Button>().Clicked += click;
+        var control = button.Add<Button>();
+        control.Clicked += click;
+        control.StateChanged += _ => glow?.Active = control.Interactable; // Nothing calls for a press that does nothing.
         button.Add(new PressLook(face, Pieces.Kit + art, null, line, height * .08f));
         return this;
     }
