@@ -103,7 +103,7 @@ sealed class Host : Xna.Game
 
     void ToggleFullScreen()
     {
-        WindowPlace.ToggleFullScreen(Window.Handle);
+        place.ToggleFullScreen(Window.Handle);
         Engine.Window.ReportFullScreen(WindowPlace.IsFullScreen(Window.Handle));
     }
 

@@ -34,8 +34,21 @@ sealed class WindowPlace
     }
 
     /// <summary>Without a change of the screen's own resolution. The library remembers where the window stood.</summary>
-    public static void ToggleFullScreen(nint window) =>
-        _ = Sdl.SetFullScreen(window, IsFullScreen(window) ? 0 : Sdl.FullScreen);
+    public void ToggleFullScreen(nint window)
+    {
+        var fills = !IsFullScreen(window);
+        // Where nobody puts frames around windows, nobody may be there to make them fill the screen either.
+        var isBare = Sdl.GetFrame(window, out var top, out var left, out var bottom, out var right) == 0 && top + left + bottom + right == 0;
+        if (isBare && fills && Sdl.GetBounds(Math.Max(0, Sdl.GetDisplay(window)), out var screen) == 0) Move(screen);
+        _ = Sdl.SetFullScreen(window, fills ? Sdl.FullScreen : 0);
+        if (isBare && !fills) Move(bounds);
+
+        void Move(Sdl.Bounds to)
+        {
+            Sdl.SetSize(window, to.Width, to.Height);
+            Sdl.SetPosition(window, to.X, to.Y);
+        }
+    }
 
     public static bool IsFullScreen(nint window) => (Sdl.GetWindowFlags(window) & Sdl.FullScreen) != 0;
 
