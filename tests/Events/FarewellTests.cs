@@ -26,6 +26,8 @@ public class FarewellTests
         }
         game.PlayUntil(() => game.CanTap("season"), what: "the map");
         game.PlayUntil(static () => BalanceManager.instance.FindCurrency(CurrencyId.Coins)!.VisualValue == Owned(CurrencyId.Coins), what: "all coins on their bar");
+        GameManager.instance.GotoScene("StageMap");
+        game.PlayUntil(() => game.CanTap("season"), what: "the map, without another goodbye");
         Assert.Empty(game.Errors);
     }
 

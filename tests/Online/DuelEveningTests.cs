@@ -71,6 +71,7 @@ public class DuelEveningTests
     {
         using var game = Open();
         VS_SaveSystem.instance.IsUsingTickets = true;
+        BalanceManager.instance.ApplyUnlimited(BalanceManager.UnlimitedRefillId.Ingredients1H, "test"); // Baskets are free just now, tickets are not.
         var tickets = TestGame.Owned(CurrencyId.Tickets);
         Begin(game);
         VS_SaveSystem.MatchEndedByFault = true;

@@ -46,6 +46,16 @@ public class UpgradePageTests : ShopVisit
     }
 
     [Fact]
+    public void An_attraction_that_was_bought_counts_for_its_mission()
+    {
+        var wanted = "";
+        using var game = Enter([Priced("ArcadeJukebox", 1, 3, 10)], prepare: () => wanted = LocalTracking.instance.GetMissionGroup(56)!.GetCurrentMission().checksum);
+        game.Tap("upgrade");
+        Assert.EndsWith("ArcadeJukebox", wanted);
+        Assert.True(LocalTracking.instance.GetMissionGroup(56)!.GetCurrentMission().IsClaimable());
+    }
+
+    [Fact]
     public void Who_presses_again_buys_nothing_else()
     {
         using var game = Enter([Priced("Fryer", 1, 3, 10), Priced("Grill", 1, 3, 600)]);
