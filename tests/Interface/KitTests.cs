@@ -37,6 +37,7 @@ public class KitTests
         game.Tap("Play");
         game.Tap("close");
         Assert.EndsWith("-disabled", picture.Picture.Name);
+        Assert.DoesNotContain(next.Object.All<Sprite>(evenInactive: false), static art => art.Picture.Name.EndsWith("pressme", StringComparison.Ordinal));
         Assert.Equal(["play", "close"], told);
         Assert.Empty(game.Errors);
     }

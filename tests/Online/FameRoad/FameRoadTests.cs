@@ -52,6 +52,17 @@ public class FameRoadTests
     }
 
     [Fact]
+    public void The_cafes_name_stays_away_when_the_orders_of_a_day_are_closed()
+    {
+        using var game = Enter(41);
+        ScreenLevelMap.instance.MapWorld.SelectRTFLevel(41);
+        game.PlayUntil(() => game.CanTap("play"), what: "the orders of the day");
+        game.Tap("close");
+        game.Play(2);
+        Assert.True(game.Sees("Road to Fame") && !game.Sees("Sunny Side Diner"));
+    }
+
+    [Fact]
     public void What_explains_a_rule_leaves_the_way_into_the_day_free()
     {
         using var game = Enter(44);

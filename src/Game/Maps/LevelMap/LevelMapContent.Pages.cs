@@ -14,8 +14,10 @@ public sealed partial class LevelMapContent
     void BuildSigns()
     {
         var stars = $"/{Cafe.GetTotalStars(include_rtf: true, include_beauty: true)}";
-        title = Object.Child("title");
-        title.Add<HideItemUI>();
+        // A popup hides it and the fame road does: neither may bring back what the other has hidden.
+        var place = Object.Child("title place");
+        place.Add<HideItemUI>();
+        title = place.Child("title");
         title.Box()
             .Display($"{Cafe.GetNameLocalized()}", 32).Keep(out Label name).Tie(left: ScreenLevelMap.TitleLeft, top: 34)
             .Pill("star", StarsWon, format: "{0:N0}" + stars, width: 132).Named("stars").Tie(left: ScreenLevelMap.TitleLeft + 6, top: 64);
