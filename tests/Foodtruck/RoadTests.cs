@@ -62,6 +62,21 @@ public class RoadTests : Stage
         Assert.InRange(LevelManagerFoodtruck.CreateLevels(new($"foodtruck/levels_{table}.json"))!.levels.Sum(static day => day.consume), 30, 50);
 
     [Fact]
+    public void The_next_evening_finds_the_road_as_it_was_left()
+    {
+        FoodtruckEventController.instance.CheckNewEvent();
+        Gifts.SetUnlocked(Basic, true);
+        Road.Day = 12;
+        Gifts.SetLastLevel(Basic, 11);
+        Gifts.SetLastClaimed(Basic, 9);
+        Progress.AddFuelCollection(900);
+        Loop.Reset();
+        Managers.Build();
+        StartUp.SignInAndLoad();
+        Assert.Equal((12, true, 11, 9, 900), (Road.Day, Gifts.GetIsUnlocked(Basic), Gifts.GetLastLevel(Basic), Gifts.GetLastClaimed(Basic), Progress.getCurrentFuelCollected));
+    }
+
+    [Fact]
     public void A_tour_adds_up_its_roads()
     {
         Gifts.SetUnlocked(Basic, true);
