@@ -46,15 +46,15 @@ sealed class SavedForm<T, T_Entry> : SavedForm<T> where T_Entry : notnull
     SaveTable<T_Entry>? table;
     SaveDTO<T_Entry> entry;
 
-    /// <summary>What was read last, and what that was in the save.</summary>
-    T value;
-    T_Entry written;
+    /// <summary>What was read last, and what that was in the save. Nobody asks for most of them on an evening.</summary>
+    T value = default!;
+    T_Entry written = default!;
+    bool isRead;
 
     internal SavedForm(string id, T first, Func<T, T_Entry> write, Func<T_Entry, T> read)
     {
         (this.write, this.read) = (write, read);
         entry = new(id, write(first));
-        (written, value) = (entry.value, read(entry.value));
         if (id.Length > 0) GenericSaveManager.WhenThere(saves => (table, entry) = saves.Register(entry));
     }
 
@@ -62,12 +62,12 @@ sealed class SavedForm<T, T_Entry> : SavedForm<T> where T_Entry : notnull
     {
         get
         {
-            if (!EqualityComparer<T_Entry>.Default.Equals(written, entry.value)) (written, value) = (entry.value, read(entry.value));
+            if (!isRead || !EqualityComparer<T_Entry>.Default.Equals(written, entry.value)) (isRead, written, value) = (true, entry.value, read(entry.value));
             return value;
         }
         set
         {
-            (written, this.value) = (write(value), value);
+            (isRead, written, this.value) = (true, write(value), value);
             // Before the first load the save knows better.
             if (table is { HasRead: true }) table.Set(entry, written);
             else entry.value = written;

@@ -57,7 +57,7 @@ public sealed partial class LocalizationManager
     void ReadTexts()
     {
         texts.Clear();
-        foreach (var (identifier, text) in Read(languages[0]).Concat(Read(language)))
+        foreach (var (identifier, text) in new[] { languages[0], language }.Distinct().SelectMany(Read))
             if (text is { Length: > 0 }) texts[identifier] = text;
         Numbers.Speak(language.Numbers);
     }
