@@ -97,12 +97,17 @@ public sealed class CupboardTests : IDisposable
     }
 
     [Fact]
-    public void A_double_click_on_cook_pays_no_gems()
+    public void A_double_click_pays_nothing_that_comes_next()
     {
         Open();
         Press(Fries, "free-upgrade");
         game.Tap($"{Fries}/actions/busy/busy-speedup");
         Assert.Equal((20, 5), (Owned(CurrencyId.Gems), Tray(Fries).status.cook_stock));
+        game.Calendar.Advance(TimeSpan.FromDays(1));
+        game.Play(1.1f);
+        Press(Fries, "ready-collect");
+        game.Tap($"{Fries}/actions/free/free-upgrade");
+        Assert.Equal((195, 5), (Owned(CurrencyId.Coins), Tray(Fries).status.stock));
     }
 
     [Fact]

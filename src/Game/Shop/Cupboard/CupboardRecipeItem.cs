@@ -42,7 +42,8 @@ public sealed partial class CupboardRecipeItem : Component
 
     public void OnClick(string id)
     {
-        if (id is "free-upgrade" or "busy-speedup" && purchase.IsSecond()) return; // The button for gems comes where that for coins was.
+        // What can be paid next comes where the last button was.
+        if (id is "free-upgrade" or "busy-speedup" or "ready-collect" && purchase.IsSecond()) return;
         switch (id)
         {
             case "free-addQ": AddQuantToCook(click: true); break;
