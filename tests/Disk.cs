@@ -12,4 +12,17 @@ sealed class Disk : IPreferenceStore
         Written.Add(new(all));
         return true;
     }
+
+    /// <summary>What lies here under some name whenever a function of the server is called.</summary>
+    internal List<string?> WhenTold(string function, string name)
+    {
+        var functions = ((LocalServer)OutsideWorld.Now.Server).Functions;
+        var (answer, found) = (functions[function], new List<string?>());
+        functions[function] = (user, data) =>
+        {
+            found.Add(Written[^1].GetValueOrDefault(name));
+            return answer(user, data);
+        };
+        return found;
+    }
 }

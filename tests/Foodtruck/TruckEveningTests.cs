@@ -77,7 +77,9 @@ public class TruckEveningTests
             game.Play(1);
             FoodtruckManager.NewFoodtruckTransition();
             game.PlayUntil(() => game.CanTap("play-day"), what: "the road, open");
+            var days = disk.WhenTold("savePlayerNewFTR", "0_dayFoodtruckMod");
             WinDay(game);
+            Assert.Equal(["2"], days); // Else he would win it again, and his fuel count twice in the race.
             money = OmniPlayer.Human.MoneyGame;
             game.PlayUntil(() => game.CanTap("next"), what: "the way on");
             game.Tap("next");

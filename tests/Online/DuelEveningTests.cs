@@ -30,6 +30,7 @@ public class DuelEveningTests
     {
         GenericLogic.instance.AddTrackCurrent("game-time", 240);
         game.PlayUntil(static () => GenericLogic.Current is not { IsRunning: true }, what: "the bell");
+        game.Frame(); // The town hears of it when the prize is safe.
     }
 
     [Fact]
@@ -39,9 +40,11 @@ public class DuelEveningTests
         using (var game = Open(disk))
         {
             Begin(game);
+            var nails = disk.WhenTold("saveScoreBM2", "0__Nails");
             ((DuelLogic)GenericLogic.instance).logicPlayers[0].money_game = 9;
             RingTheBell(game);
             Assert.Equal(141, Points(game));
+            Assert.Equal(["20"], nails); // Nobody hears of a victory before its prize is safe.
         }
         using var again = new TestGame(new Preferences(disk));
         again.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map");

@@ -15,6 +15,7 @@ public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
     readonly SaveTable<float> saves_float;
     readonly SaveTable<int> saves_int;
     readonly List<(Action Callback, int Priority)> stackOnLoadData = [];
+    readonly Queue<Action> news = [];
     bool isSaveDue, isCloudDue;
 
     /// <summary>Real seconds until the disk, which had no room, is asked again.</summary>
@@ -70,10 +71,21 @@ public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
         (isSaveDue, isCloudDue, rest) = (true, isCloudDue || saveCloud, 0);
     }
 
+    /// <summary>
+    /// Whoever tells our server what the player has done does it when what he got for that is safe. Else a power cut between the two would leave him with a
+    /// victory that everybody knows of, and nothing in his purse.
+    /// </summary>
+    internal void SaveAndTell(string trace, Action tell)
+    {
+        news.Enqueue(tell);
+        Save(saveCloud: false, trace);
+    }
+
     protected override void LateStep()
     {
         if (!isSaveDue || (rest -= Time.RealDelta) > 0) return;
         (isSaveDue, rest) = (!Preferences.Player.Save(), RestSeconds);
+        while (news.TryDequeue(out var tell)) tell.TellEach();
         if (!isCloudDue) return;
         isCloudDue = false;
         SaveCloudCopies();

@@ -1,0 +1,120 @@
+namespace Kettlorum.Tests.Round;
+
+/// <summary>The power may go between any two writes. So here the disk is written in every frame, and what changes hands must do so in one of them.</summary>
+public class PowerCutTests
+{
+    sealed class Scribe(Preferences saved) : TestGame(saved)
+    {
+        public override void Frame(Action? draw = null)
+        {
+            base.Frame(draw);
+            Preferences.Player.Save();
+        }
+
+        /// <summary>One after the other, each as soon as it can be pressed.</summary>
+        internal void Press(params ReadOnlySpan<string> buttons)
+        {
+            foreach (var button in buttons)
+            {
+                PlayUntil(() => CanTap(button), what: $"able to press '{button}'");
+                Tap(button);
+            }
+        }
+    }
+
+    static BalanceManager Wallet => BalanceManager.instance;
+
+    /// <param name="What">Somebody does.</param>
+    /// <param name="Gone">What it costs, by the end of its name in the save: a price, or the mark that a prize was taken.</param>
+    /// <param name="Got">What it brings.</param>
+    /// <param name="Before">What makes it possible.</param>
+    sealed record Deed(string What, string Gone, string Got, Action<Scribe> Do, Action? Before = null);
+
+    /// <summary>All in one evening, one after the other.</summary>
+    static readonly Deed[] deeds =
+    [
+        new("buys supplies", "__Gems", "__Ingredients", static game =>
+        {
+            MallerManager.instance.ShowRefillSupplies();
+            game.Press("pack 1");
+        }, static () => Wallet.SubstractCurrency(CurrencyId.Ingredients, 45)),
+        new("pays with money", "__receipts", "__Gems", static game =>
+        {
+            MallerManager.instance.ShowShopMaller(ShopPacksCategory.Main);
+            game.Press("com.quorvane.kettlorum.gems1.v8/buy", "take");
+        }),
+        new("opens a cafe", "__Coins", "last_unlockBrazil", static game => game.Press("Brazil/signs/sign/buy", "yes")),
+        new("hurries the builders", "__Gems", "last_unlockBrazil", static game => game.Press("Brazil/signs/sign/speed-up", "yes")),
+        new("buys coins", "__Gems", "__Coins", static game => SoftPurchaseManager.instance.BuyProductID("com.quorvane.kettlorum.coins2.v8", onPurchaseIAP: null)),
+        new("turns the capsule machine", "__Gems", "_collection2", static game => Open(game, PopupId.GachaGame, "spin-gems")),
+        new("turns it five times", "__Gems", "current_progress_gachaAF26", static game => Open(game, PopupId.GachaGame, "spin-gems-x5")),
+        new("turns it for nothing", "gacha_free_spins", "current_progress_gachaAF26", static game => Open(game, PopupId.GachaGame, "spin-free"),
+            static () => GachaManager.instance.AddFreeSpins(1, "source_free")),
+        new("fills the album", "gacha_rewarded_Keychain", "__Gems", static game => Open(game, PopupId.GachaGame, "screen_album"), static () =>
+        {
+            foreach (var item in GachaManager.instance.Album.collection) GachaManager.instance.Collect(item.id, item.name, save: true);
+        }),
+        new("fills a cup", "__Gems", "Blossom_current", static game => Open(game, PopupId.GlobalEventWelcome, "cup 0/skip")),
+        new("claims a mission", "ltrack_evVAL22_46", "__TokenAF22", static game => Open(game, PopupId.GlobalEventWelcome, "val22_ev_tab2", "mission/claim"),
+            static () => MissionCount.WatchAds.Add(3)),
+        new("empties all cups", "Blossom_cfree", "__Coins", static game => Open(game, PopupId.GlobalEventWelcome, "take all")),
+        new("makes a machine better", "__Coins", "__MacCoffee_UsaUsa", static game => Shop(game, default, "upgrade")),
+        new("learns", "__Coins", "__MoveSpeedUsa", static game => Shop(game, ShopWindow.ShopCategoryId.Skills, "MoveSpeed/row/upgrade")),
+        new("empties a chest", "last_recollect_StageUsa", "__Coins", static game => game.Press("Usa/signs/sign/chest", "no"), static () => GoTo(2026, 5, 5)),
+        new("plays cards", "__TokenMiniGameXmas", "poker_round", static game =>
+        {
+            MiniGameManager.instance.ShowPopup();
+            game.Press("play", "replay_1");
+        }, static () =>
+        {
+            GoTo(2026, 12, 14);
+            MiniGameManager.instance.TryUnlockMiniGame();
+            Wallet.AddCurrency(CurrencyId.TokenMiniGameXmas, 15, "test");
+        }),
+    ];
+
+    static void GoTo(int year, int month, int day) => ((HandClock)Clock.Source).Advance(new DateTime(year, month, day, 18, 0, 0, DateTimeKind.Utc) - Clock.UtcNow);
+
+    static void Open(Scribe game, PopupId window, params ReadOnlySpan<string> buttons)
+    {
+        PopupManager.instance.ShowPopup(window);
+        game.Press(buttons);
+    }
+
+    static void Shop(Scribe game, ShopWindow.ShopCategoryId page, string button)
+    {
+        PopupManager.instance.ShowPopup(PopupId.Shop, popup => popup!.Below<ShopWindow>()!.default_category = page);
+        game.Press(button);
+    }
+
+    [Fact]
+    public void Whatever_a_player_buys_or_wins_changes_hands_in_one_write()
+    {
+        var disk = new Disk();
+        var saved = SavedInDiner(20, disk);
+        saved.Set("0__Coins", 9000f);
+        saved.Set("0__Gems", 200f);
+        saved.Set("0__guide_ShopSkill", 0);
+        using var game = new Scribe(saved);
+        game.PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
+        LevelManager.instance.Stage = StageId.Usa;
+        Chance.Seed(2);
+        foreach (var deed in deeds)
+        {
+            deed.Before?.Invoke();
+            game.Play(1.1f); // The clock on the wall is looked at once a second.
+            var from = disk.Written.Count;
+            deed.Do(game);
+            game.Play(1);
+            var (gone, got) = (Changes(disk, from, deed.Gone), Changes(disk, from, deed.Got));
+            Assert.True(gone.Count == 1 && gone.SequenceEqual(got), $"Somebody {deed.What}: {deed.Gone} in {string.Join(' ', gone)}, {deed.Got} in {string.Join(' ', got)}");
+            PopupManager.instance.ForceDestroyPopups();
+        }
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>The writes in which something has changed whose name ends so.</summary>
+    static List<int> Changes(Disk disk, int from, string name) =>
+        [.. Enumerable.Range(from, disk.Written.Count - from).Where(i => disk.Written[i].Any(entry =>
+            entry.Key.EndsWith(name, StringComparison.Ordinal) && disk.Written[i - 1].GetValueOrDefault(entry.Key) != entry.Value))];
+}
