@@ -48,9 +48,11 @@ public class CoffeeDropTests
         using var game = new TestGame(SavedInDiner(5, disk));
         game.ChooseDay(StageId.Usa, 5);
         game.Tap("play");
+        game.PlayUntil(static () => TestGame.Chip is not null, what: "a chip to drop");
+        Assert.True(Progress.HasBonus(5)); // Nothing has been won yet.
         game.LetGo(0);
         game.PlayUntil(static () => Shown(CurrencyId.Coins) < Owned(CurrencyId.Coins), what: "a coin in flight");
-        Assert.Equal($"{Owned(CurrencyId.Coins)}", disk.Written[^1]["0__Coins"]);
+        Assert.Equal(($"{Owned(CurrencyId.Coins)}", "5"), (disk.Written[^1]["0__Coins"], disk.Written[^1]["0_bonuses_completeUsa"]));
     }
 
     [Fact]

@@ -28,6 +28,9 @@ public sealed class CoffeeReel : Component
     /// <summary>A chip has gone its way.</summary>
     public Action? onCoffeChipDead;
 
+    /// <summary>The player lets go of the first chip.</summary>
+    internal Action? onFirstDrop;
+
     Vector2 o_position;
 
     /// <summary>Where the player pointed a frame ago.</summary>
@@ -88,6 +91,7 @@ public sealed class CoffeeReel : Component
     public void Release()
     {
         if (coffee is not { IsGone: false, IsRelease: false } chip) return;
+        if (c_release == 0) onFirstDrop?.Invoke();
         chip.Release();
         SoundManager.instance.PlayFx(sounds_release[Math.Min(c_release, sounds_release.Length - 1)]);
         c_release++;

@@ -30,6 +30,7 @@ public sealed partial class MGCoffeeLogic : GenericLogic
     {
         Init();
         coffee_reel.onCoffeChipDead = OnCoffeChipDead;
+        coffee_reel.onFirstDrop = CountBonus;
         coffee_reel.SetPreview();
         var board = Cafe.GetLevel(-1)?.BonusId ?? 0;
         Object.Child("board", fab_levels[Math.Clamp(board, 0, fab_levels.Count - 1)]);
@@ -44,7 +45,11 @@ public sealed partial class MGCoffeeLogic : GenericLogic
         onGameStop += OnGameStop;
         CurtainManager.instance.onCurtainOpen += OnCurtainOpened;
         UpdateLives();
-        // Whoever leaves early has had his bonus, too.
+    }
+
+    /// <summary>Whoever leaves early has had his bonus, too. Whoever has a power cut before his first chip falls finds it again.</summary>
+    static void CountBonus()
+    {
         Cafe.SetBonusComplete(Cafe.Day);
         // The cup that is filled here is his own.
         AwardManager.instance.AddTrackCurrent(AwardTrackerId.DrankCoffee, 1, track: true);
@@ -56,7 +61,7 @@ public sealed partial class MGCoffeeLogic : GenericLogic
         onGameRun -= Reload;
         onGameStop -= OnGameStop;
         if (CurtainManager.Exists) CurtainManager.instance.onCurtainOpen -= OnCurtainOpened;
-        coffee_reel.onCoffeChipDead = null;
+        coffee_reel.onCoffeChipDead = coffee_reel.onFirstDrop = null;
         CountAll();
     }
 
