@@ -72,7 +72,8 @@ public static class Svg
             var style = inherited.Of(element);
             var before = canvas.Save();
             if (Place(element) is { } place) canvas.Concat(place);
-            if ((string?)element.Attribute("clip-path") is { } clip) canvas.ClipPath(Outline(Named(clip)), antialias: true);
+            if ((string?)element.Attribute("clip-path") is { } clip)
+                using (var outline = Outline(Named(clip))) canvas.ClipPath(outline, antialias: true);
             if (element.Attribute("opacity") is { } opacity) PaintThrough(Number(opacity.Value));
             switch (element.Name.LocalName)
             {
@@ -85,6 +86,10 @@ public static class Svg
                 case "path" or "circle" or "ellipse" or "rect":
                     using (var shape = Shape(element, style.Rule)) Paint(shape, style);
                     break;
+                case "defs" or "clipPath" or "radialGradient":
+                    break; // Seen where somebody uses it.
+                case var other:
+                    throw new FormatException($"Nobody paints a <{other}> here.");
             }
             canvas.RestoreToCount(before);
         }
