@@ -54,6 +54,17 @@ public class BotTests
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>With a raw sausage in its hand, all that it could take from the grill was a sausage, though steaks lay ready there.</summary>
+    [Fact]
+    public void What_it_holds_for_nobody_goes_into_the_bin()
+    {
+        const string dish = "Hotcakes_Usa";
+        using var game = Open(20, Best);
+        Assert.True(Cook.Carry.GrabProduct(new(dish, ProductLooks.Of(TheBot.GetProduct(dish)))));
+        game.PlayUntil(static () => Held == 0, atMost: 20, what: "empty hands");
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Something to do that can wait this long.</summary>
     sealed class Errand(float timeLeft) : AiOperation
     {

@@ -21,6 +21,7 @@ sealed partial class AiBrain
     void Gather(Player cook)
     {
         AddDiscardExcess();
+        AddDiscardUnclaimed(cook);
         var held = handsManager.OccupiedHands;
         if (held > 0) AddOperationInHand(cook, held);
         AddOperationsWithInputNone(cook, held);
@@ -30,17 +31,23 @@ sealed partial class AiBrain
         if (Chance.Shared.NextFloat() <= Skill.chanceToRestock) AddRestockOperations();
     }
 
-    /// <summary>Of two pieces of work that he has begun, each may wait for what the other claims. Then the older one goes on.</summary>
+    /// <summary>
+    /// Of two pieces of work, each may wait for what the other claims. Then what he holds goes on. If that waits for a machine with something else in it,
+    /// his free hand takes that out; with empty hands he goes on with the oldest that is begun.
+    /// </summary>
     void BreakTie(Player cook, int held)
     {
         isTied = true;
         if (held > 0) AddOperationInHand(cook, held);
-        else if (pendingOperations.Find(operation =>
-            activeOperations.Contains(operation) && operation.TopAction?.input == "None"
-                && MachinesAreFree(operation) && PokeIsOperationCompatible(operation, cook)) is { } first)
+        if (availableOperations.Count == 0 && held < 2 && pendingOperations.Find(operation =>
+            (held == 0 ? activeOperations.Contains(operation) : !operation.usesTwoHands) && operation.TopAction?.input == "None"
+                && MachinesAreFree(operation) && PokeIsOperationCompatible(operation, cook) && (held == 0 || EmptiesMachineInDemand(operation))) is { } first)
             availableOperations.Add(first);
         isTied = false;
     }
+
+    bool EmptiesMachineInDemand(AiOperation operation) => handsManager.GetActiveHandOperations().Exists(inHand =>
+        inHand.TargetOf(inHand.TopAction) is { } wanted && operation.MachineActions.Any(step => step.input == "None" && operation.TargetOf(step) == wanted));
 
     /// <summary>Nobody's claim counts for a moment.</summary>
     bool isTied;
@@ -117,6 +124,19 @@ sealed partial class AiBrain
             var away = new AiOperation();
             away.Add(new AiMachineAction("None", "", machine.GetSpotId(), left, "", poke));
             away.Add(new(left, omniPlayer.Find("deco-trash")));
+            pendingOperations.Add(away);
+        }
+    }
+
+    /// <summary>What he holds for nobody any more would keep him from taking anything else out of the machine that it was meant for.</summary>
+    void AddDiscardUnclaimed(Player cook)
+    {
+        foreach (var dish in cook.Carry.PeekProducts())
+        {
+            if (dish.Id == "None" || pendingOperations.Exists(operation => operation.hands.inHandProducts.ContainsKey(dish.Id))) continue;
+            var away = new AiOperation();
+            away.Add(new(dish.Id, omniPlayer.Find("deco-trash")));
+            away.hands.inHandProducts[dish.Id] = Time.Now;
             pendingOperations.Add(away);
         }
     }
