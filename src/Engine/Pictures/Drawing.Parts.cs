@@ -61,19 +61,10 @@ sealed partial class Drawing
         .. from part in Root.Elements()
            let id = (string?)part.Attribute("id")
            where id is not null && part.Name.LocalName == "g"
-           let way = (string?)part.Attribute("transform") ?? ""
-           let move = Figures(way, "translate")
-           let turn = Figures(way, "rotate")
+           let move = Svg.Steps(part).FirstOrDefault(static step => step.How == "translate").Much
+           let turn = Svg.Steps(part).FirstOrDefault(static step => step.How == "rotate").Much
            select new PartPlace(id, move is [var x, var y, ..] ? new(x, -y) : default, turn is [var angle, ..] ? -angle : 0),
     ];
-
-    static float[] Figures(string transform, string kind)
-    {
-        var start = transform.IndexOf(kind + "(", StringComparison.Ordinal);
-        if (start < 0) return [];
-        start += kind.Length + 1;
-        return Svg.Numbers(transform[start..transform.IndexOf(')', start)]);
-    }
 
     static XElement? Group(XElement file, string group) => file.Elements().FirstOrDefault(at => (string?)at.Attribute("id") == group);
 

@@ -24,6 +24,12 @@ public static class Svg
         finally { canvas.RestoreToCount(before); }
     }
 
+    /// <summary>How an element is moved, step by step: "translate" by 10 and 20.</summary>
+    internal static IEnumerable<(string How, float[] Much)> Steps(XElement element) =>
+        from step in ((string?)element.Attribute("transform") ?? "").Split(')', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
+        let words = step.Split('(', 2, StringSplitOptions.TrimEntries)
+        select (words[0], Numbers(words.ElementAtOrDefault(1)));
+
     /// <summary>What lies between spaces or commas.</summary>
     internal static float[] Numbers(string? text) =>
         text is null ? [] : [.. text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(Number)];
@@ -197,10 +203,9 @@ public static class Svg
         static SKMatrix? Place(XElement element)
         {
             SKMatrix? place = null;
-            foreach (var step in ((string?)element.Attribute("transform") ?? "").Split(')', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+            foreach (var step in Steps(element))
             {
-                var (how, much) = step.Split('(', 2, StringSplitOptions.TrimEntries) is [var word, var figures] ? (word, Numbers(figures)) : (step, []);
-                var move = (how, much) switch
+                var move = step switch
                 {
                     ("translate", [var x, .. var rest]) => SKMatrix.CreateTranslation(x, rest is [var y] ? y : 0),
                     ("scale", [var x, .. var rest]) => SKMatrix.CreateScale(x, rest is [var y] ? y : x),
@@ -209,7 +214,7 @@ public static class Svg
                     ("skewX", [var turn]) => SKMatrix.CreateSkew(MathF.Tan(float.DegreesToRadians(turn)), 0),
                     ("skewY", [var turn]) => SKMatrix.CreateSkew(0, MathF.Tan(float.DegreesToRadians(turn))),
                     ("matrix", [var a, var b, var c, var d, var e, var f]) => new(a, c, e, b, d, f, 0, 0, 1),
-                    _ => throw new FormatException($"'{step})' does not move anything."),
+                    var (how, much) => throw new FormatException($"'{how}({string.Join(' ', much)})' does not move anything."),
                 };
                 place = (place ?? SKMatrix.Identity).PreConcat(move);
             }

@@ -31,21 +31,20 @@ sealed partial class AiBrain
         if (Chance.Shared.NextFloat() <= Skill.chanceToRestock) AddRestockOperations();
     }
 
-    /// <summary>
-    /// Of two pieces of work, each may wait for what the other claims. Then what he holds goes on. If that waits for a machine with something else in it,
-    /// his free hand takes that out; with empty hands he goes on with the oldest that is begun.
-    /// </summary>
+    /// <summary>Of two pieces of work, each may wait for what the other claims. Then what he holds goes on, or with empty hands the oldest that is begun.</summary>
     void BreakTie(Player cook, int held)
     {
         isTied = true;
         if (held > 0) AddOperationInHand(cook, held);
-        if (availableOperations.Count == 0 && held < 2 && pendingOperations.Find(operation =>
-            (held == 0 ? activeOperations.Contains(operation) : !operation.usesTwoHands) && operation.TopAction?.input == "None"
-                && MachinesAreFree(operation) && PokeIsOperationCompatible(operation, cook) && (held == 0 || EmptiesMachineInDemand(operation))) is { } first)
-            availableOperations.Add(first);
+        if (availableOperations.Count == 0 && held < 2 && pendingOperations.Find(held == 0 ? GoesOn : FreesStove) is { } first) availableOperations.Add(first);
         isTied = false;
+
+        bool GoesOn(AiOperation operation) => activeOperations.Contains(operation) && CanBegin(operation);
+        bool FreesStove(AiOperation operation) => !operation.usesTwoHands && CanBegin(operation) && EmptiesMachineInDemand(operation);
+        bool CanBegin(AiOperation operation) => operation.TopAction?.input == "None" && MachinesAreFree(operation) && PokeIsOperationCompatible(operation, cook);
     }
 
+    /// <summary>What he holds is for a machine with something else in it: his free hand takes that out.</summary>
     bool EmptiesMachineInDemand(AiOperation operation) => handsManager.GetActiveHandOperations().Exists(inHand =>
         inHand.TargetOf(inHand.TopAction) is { } wanted && operation.MachineActions.Any(step => step.input == "None" && operation.TargetOf(step) == wanted));
 

@@ -16,11 +16,13 @@ static class PrizeChest
     /// <param name="Open">The same when it has burst open.</param>
     internal sealed record Look(string Closed, string Open);
 
+    internal static readonly Look Gold = Chest("gold");
+
     /// <summary>By <see cref="PopupClaimPrize.ChestType"/>.</summary>
-    internal static readonly Look[] Chests = [Chest("wood"), Chest("sky"), Chest("gold"), Chest("violet"), new(Art + "bag-paper-closed", Art + "bag-paper-open")];
+    internal static readonly Look[] Chests = [Chest("wood"), Chest("sky"), Gold, Chest("violet"), new(Art + "bag-paper-closed", Art + "bag-paper-open")];
 
     /// <summary>What stands on the duels' podium, the best first.</summary>
-    internal static readonly Look[] Podium = [Chest("gold"), Chest("violet"), Chest("sky")];
+    internal static readonly Look[] Podium = [Gold, Chest("violet"), Chest("sky")];
 
     /// <summary>Those of the mini-games.</summary>
     internal static readonly Look[] MinigameChests = [Chest("violet")];

@@ -23,7 +23,7 @@ public sealed class RTFPrizeButton : Component
         Object.Picture("interface/fame/cloud", last ? 290 : 190, last ? -46 : 0, -34);
         if (last) Object.Picture("interface/map/kettle-gold", 150, -92, 28);
         var claimed = road.GetPrizeClaimedAtLevel(dto.ReqLevel);
-        chest = Object.Picture($"interface/prize/chest-gold-{(claimed ? "open" : "closed")}", 90);
+        chest = Object.Picture(claimed ? PrizeChest.Gold.Open : PrizeChest.Gold.Closed, 90);
         var button = chest.Add<Button>();
         button.Clicked += ClaimPrize;
         button.StateChanged += chest.Answer;
@@ -41,7 +41,7 @@ public sealed class RTFPrizeButton : Component
         if (road.GetPrizeClaimedAtLevel(dto.ReqLevel) || dto.ReqLevel >= LevelManager.instance.GetStage()!.DayBest || !PopupManager.instance.TryClick()) return;
         road.SetPrizeClaimedAtLevel(dto.ReqLevel);
         hand?.Destroy();
-        chest.Need<Sprite>().Show($"interface/prize/chest-gold-open");
+        chest.Need<Sprite>().Show(PrizeChest.Gold.Open);
         SoundManager.instance.PlayFx("rtf-chest-open");
         Party.Sparks(chest).Emit(Sparks);
         PopupClaimPrize.CreateSequence(new() { ChestType = PopupClaimPrize.ChestType.Gold, Prizes = Contents() }, () => Claimed?.Invoke());
