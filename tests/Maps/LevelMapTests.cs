@@ -88,13 +88,19 @@ public class LevelMapTests
 
     [Theory]
     [InlineData(18)]
+    [InlineData(20)]
+    [InlineData(21)]
     [InlineData(22)]
     [InlineData(25)]
-    public void The_pin_of_the_next_day_stands_free_of_what_hangs_in_the_sky(int day)
+    public void The_pin_of_the_next_day_stands_free_of_all_signs(int day)
     {
         using var game = Enter(day);
         var pin = Scenes.Find($"level_button [{day}]")!.Find("pin")!.Bounds;
-        foreach (var sign in new[] { "shelf", "stars" }) Assert.True(pin.High.Y < Scenes.Find(sign)!.Bounds.Low.Y);
+        foreach (var name in new[] { "shelf", "stars", "previous", "next" })
+        {
+            var sign = Scenes.Find(name)!.Bounds;
+            Assert.False(pin.Low.X < sign.High.X && pin.High.X > sign.Low.X && pin.Low.Y < sign.High.Y && pin.High.Y > sign.Low.Y, $"It meets '{name}'.");
+        }
     }
 
     [Fact]

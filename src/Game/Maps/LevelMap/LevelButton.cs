@@ -5,7 +5,7 @@ public sealed partial class LevelButton : Component
 {
     public enum SpecialLevel { None, Fast, Bonus, Gift }
 
-    const float FaceSize = 56, CurrentSize = 74, HighestPin = 190;
+    const float FaceSize = 56, CurrentSize = 74, HighestPin = 190, Edge = 480;
 
     static readonly PerGame<(int Stars, int Level)> lastPlayed = new(static () => (0, -1));
 
@@ -83,11 +83,14 @@ public sealed partial class LevelButton : Component
         gems_on.Position += new Vector2(8, 6);
     }
 
-    /// <summary>Above the day. Where stars are counted and buttons hang in the sky, it points up at the day from below.</summary>
+    /// <summary>
+    /// Above the day. Where stars are counted and buttons hang in the sky, it points up at the day from below. At the edges of a page the sky is free,
+    /// and the arrows that turn the page are below.
+    /// </summary>
     SceneObject BuildPin()
     {
         var above = bonus_on.Active ? 84 : 62;
-        var isBelow = Object.Y + above > HighestPin;
+        var isBelow = Object.Y + above > HighestPin && Math.Abs(Object.X) < Edge;
         var (y, away) = isBelow ? (-62, -8) : (above, 8);
         var pin = Object.Picture("pin", 46, y: y);
         if (isBelow) pin.Turn = 180;
