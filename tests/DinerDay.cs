@@ -26,7 +26,7 @@ static class DinerDay
     static JsonElement.ArrayEnumerator Table(string folder, StageId cafe, string rows) =>
         Content.Read<JsonElement>($"{folder}/{cafe}.json".ToLowerInvariant()).GetProperty(rows).EnumerateArray();
 
-    /// <summary>From the first picture to the open door of the diner.</summary>
+    /// <summary>Plays from the first picture to the open door of the diner.</summary>
     internal static TestGame Open(int day, Preferences? saved = null)
     {
         var game = new TestGame(saved ?? SavedInDiner(day));

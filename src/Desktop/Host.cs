@@ -44,7 +44,7 @@ sealed class Host : Xna.Game
 
     public long Frames { get; private set; }
 
-    /// <summary>Of these, how many showed something new.</summary>
+    /// <summary>How many of the frames showed something new.</summary>
     public long NewFrames { get; private set; }
 
     /// <summary>The player sees the first picture.</summary>

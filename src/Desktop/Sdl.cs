@@ -74,7 +74,7 @@ static unsafe partial class Sdl
     [LibraryImport(Library, EntryPoint = "SDL_GetNumVideoDisplays")]
     public static partial int CountDisplays();
 
-    /// <summary>Without task bars and docks.</summary>
+    /// <summary>The part of a display that task bars and docks leave free.</summary>
     [LibraryImport(Library, EntryPoint = "SDL_GetDisplayUsableBounds")]
     public static partial int GetUsableBounds(int display, out Bounds bounds);
 

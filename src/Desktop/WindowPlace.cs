@@ -9,7 +9,7 @@ sealed class WindowPlace
 
     enum Shape { Normal, Maximised, FullScreen }
 
-    /// <summary>Where it stands when it fills nothing.</summary>
+    /// <summary>Where the window stands while it does not fill the screen.</summary>
     Sdl.Bounds bounds;
     Shape shape;
 

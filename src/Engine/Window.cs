@@ -30,7 +30,7 @@ public static class Window
     /// <summary>The game wants the whole screen, or gives it back.</summary>
     public static event Action? FullScreenAsked;
 
-    /// <summary>It fills the screen now (true), or has a frame again.</summary>
+    /// <summary>Tells whether the window fills the screen now, or has a frame again.</summary>
     public static event Action<bool>? FullScreenChanged;
 
     public static void ToggleFullScreen() => FullScreenAsked?.Invoke();

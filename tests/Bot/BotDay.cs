@@ -8,7 +8,7 @@ static class BotDay
     internal static int Held => Cook.Carry.Count;
     internal static bool IsOver => TheBot.money_at_time_limit >= 0;
 
-    /// <summary>From the cafe's days to the open door.</summary>
+    /// <summary>Plays from the cafe's days to the open door.</summary>
     /// <param name="prepare">The bot has not begun yet.</param>
     internal static TestGame Open(int day, AiDifficulty skill, StageId cafe = StageId.Usa, Action? prepare = null)
     {

@@ -117,7 +117,7 @@ public class MissionTests : Evening
     /// <param name="_">What else he did in it.</param>
     static void Duel(int winner, int _ = 0) => (MissionTrackerInGame.is_bm_winner, MissionTrackerInGame.stars_got) = (winner, -1);
 
-    /// <summary>Its name is the end of what is counted.</summary>
+    /// <summary>What a mission counts: the end of its name.</summary>
     static string Wanted(int group, string count) => Group(group).GetCurrentMission().checksum[count.Length..];
 
     static int WearTheSeasonsSuit()

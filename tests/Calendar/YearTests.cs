@@ -136,7 +136,7 @@ public class YearTests : Evening
         static string? Id(JsonElement look) => look.GetProperty("id").GetString();
     }
 
-    /// <summary>It gives something, and there is such a thing.</summary>
+    /// <summary>Fails when the gift gives nothing, or something that there is not.</summary>
     static void CheckGift(SeasonGift gift, string what)
     {
         var bundle = new PopupClaimPrizeDTO();

@@ -38,7 +38,7 @@ public class PowerUpTests
         Assert.Equal(bag.Count, bag.DistinctBy(static prize => prize.id).Count());
     }
 
-    /// <summary>In a running day of a cafe that has power-ups, with one of this kind.</summary>
+    /// <summary>Opens a running day of a cafe that has power-ups, with one of this kind.</summary>
     static (TestGame, ManualPowerUp) Take(string id)
     {
         var game = Open(3);

@@ -42,7 +42,7 @@ public class TimedThingsTests : Evening
         new("pass", 30 * Day, static () => VipPassManager.instance.last_show = TimeUtils.GetTimerEpoch(), static () => VipPassManager.instance.IsActive ? 1 : 0),
     ];
 
-    /// <summary>Another evening; what was saved is all that is left.</summary>
+    /// <summary>Begins another evening; what was saved is all that is left.</summary>
     static void Open()
     {
         var (kept, world) = (Preferences.Player, OutsideWorld.Now);

@@ -12,7 +12,7 @@ public class CupTests
     {
         internal List<Moments> All { get; } = [];
 
-        /// <summary>Without what changes with every press.</summary>
+        /// <summary>What is saved, without what changes with every press.</summary>
         internal string Gist =>
             string.Join(' ',
                 string.Concat(town.Where(static book => book.Key.StartsWith("truck_", StringComparison.Ordinal)).Select(static book => book.Value)),
@@ -74,7 +74,7 @@ public class CupTests
         return new(disk.Written[^1], []);
     }
 
-    /// <summary>He opens the road, and nobody has as much fuel.</summary>
+    /// <summary>Makes the player the first on the road: nobody has as much fuel.</summary>
     static void Lead(TestGame game)
     {
         Press(game,

@@ -34,7 +34,7 @@ sealed class Silhouettes : Painter
         /// <summary>Whether something of it is at a point of its grain, whatever lies over it.</summary>
         internal bool IsAt(int x, int y) => x >= Place.Left && y >= Place.Top && x < Place.Right && y < Place.Bottom && Points[IndexOf(x, y)];
 
-        /// <summary>Where that is on the screen.</summary>
+        /// <summary>Where a point of the raster is on the screen.</summary>
         internal static Vector2 At(int x, int y) => new Vector2(x + .5f, -y - .5f) * Grain;
 
         /// <summary>The same a few cells further on: half a cell is a whole number of grains.</summary>

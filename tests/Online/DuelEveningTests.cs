@@ -2,7 +2,7 @@ namespace Kettlorum.Tests.Online;
 
 public class DuelEveningTests
 {
-    /// <summary>In the lobby of the diner's duels, with one ticket.</summary>
+    /// <summary>Opens the lobby of the diner's duels, with one ticket.</summary>
     static TestGame Open(Disk? disk = null)
     {
         var game = new TestGame(TestGame.Graduated(TestGame.SavedInDiner(36, disk), StageId.Usa));

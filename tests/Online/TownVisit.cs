@@ -14,7 +14,7 @@ public abstract class TownVisit : Stage
     protected static VS_SaveSystem Duels => VS_SaveSystem.instance;
     protected static LocalServer Server => (LocalServer)OutsideWorld.Now.Server;
 
-    /// <summary>From the first frame; what was not saved before is lost.</summary>
+    /// <summary>Begins from the first frame; what was not saved before is lost.</summary>
     protected void Begin()
     {
         Loop.Reset();

@@ -7,7 +7,7 @@ public sealed class DamagedContentTests : IDisposable
 {
     readonly ChangedContent content = new();
 
-    /// <summary>With half of one file, or without one folder.</summary>
+    /// <summary>Begins with half of one file, or without one folder.</summary>
     void Lose(string name) => content.Change(name, static bytes => bytes[..(bytes.Length / 2)]);
 
     [Theory]

@@ -11,7 +11,7 @@ public class UpgradePageTests : ShopVisit
         return spot;
     }
 
-    /// <summary>By the habit of somebody who opens files all day.</summary>
+    /// <summary>Clicks twice, by the habit of somebody who opens files all day.</summary>
     static void DoubleClick(TestGame game)
     {
         game.Tap("upgrade");

@@ -7,7 +7,7 @@ sealed class ToyBox : IPractice
 {
     const int Purse = 1000, Gift = 10, DaysAWeek = 9, TokensADay = 5, OpenDays = 28;
 
-    /// <summary>While nobody looks, things may fly as fast as they like.</summary>
+    /// <summary>How fast things may fly while nobody looks.</summary>
     const float Haste = 20;
 
     /// <summary>What a player takes for a tap or a merge.</summary>
@@ -82,7 +82,7 @@ sealed class ToyBox : IPractice
         return false;
     }
 
-    /// <summary>Where it is, or will be when it has come to rest.</summary>
+    /// <summary>Where a thing is, or will be when it has come to rest.</summary>
     static System.Numerics.Vector2 Place(GridElement thing) => TestGame.Cell(thing.gridSTO.pos_x, thing.gridSTO.pos_y);
 
     static System.Numerics.Vector2? BesideLid()

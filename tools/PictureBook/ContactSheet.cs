@@ -14,7 +14,7 @@ sealed class ContactSheet : IDisposable
     readonly SKSurface paper = SKSurface.Create(new SKImageInfo(Columns * (Width + Gap) + Gap, Rows * (Height + Caption + Gap) + Gap));
     int count;
 
-    /// <summary>As many as it takes, beside the pages themselves.</summary>
+    /// <summary>Writes as many sheets as it takes, beside the pages themselves.</summary>
     internal static void Write(IEnumerable<string> pages, string folder) =>
         Parallel.ForEach(pages.Chunk(Columns * Rows).Index(), chunk =>
         {

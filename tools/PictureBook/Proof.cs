@@ -15,7 +15,7 @@ static partial class Proof
 
     const float PanelFrame = 16;
 
-    /// <summary>So far things may meet before somebody sees it.</summary>
+    /// <summary>How far things may overlap before somebody sees it.</summary>
     const float Hair = 2;
 
     readonly record struct Room(Vector2 Low, Vector2 High)

@@ -18,7 +18,7 @@ sealed class RealWindow(DateTimeOffset today, float speed) : TestGame(today)
     readonly SemaphoreSlim shown = new(0), wanted = new(0);
     volatile bool isOver;
 
-    /// <summary>After each frame.</summary>
+    /// <summary>Told after each frame.</summary>
     internal event Action? Shown;
 
     /// <summary>Opens the window and returns when it is closed again.</summary>

@@ -12,10 +12,10 @@ sealed class Visit(RealWindow window, StageId cafe, int day, string pictures)
     /// <summary>Whoever has come so far finds the duel tent open.</summary>
     internal const int DuelDay = 31;
 
-    /// <summary>Until all stars have come.</summary>
+    /// <summary>Seconds until all stars have come.</summary>
     const float StarsSeconds = 5;
 
-    /// <summary>From the door to a desk.</summary>
+    /// <summary>Seconds from the door to a desk.</summary>
     const float WalkSeconds = 6;
 
     readonly List<string> faults = [];
@@ -89,7 +89,7 @@ sealed class Visit(RealWindow window, StageId cafe, int day, string pictures)
         else if (Time.Now - seenAt > LongestLull) throw window.Stuck($"For {LongestLull} seconds nothing came of all taps.");
     }
 
-    /// <summary>When everybody has come to his desk.</summary>
+    /// <summary>Takes the picture when everybody has come to his desk.</summary>
     void TakeBusiest()
     {
         var guests = WorldIso.instance.GetPokes().OfType<SlotDesk>().Count(static desk => desk.Customer is not null);

@@ -99,7 +99,7 @@ sealed class Evenings(string home, CookSkill skill)
     /// <summary>Sometimes earlier than the day before, and sometimes later.</summary>
     static TimeOnly AfterSupper(DateOnly date) => new(18, date.DayNumber * 37 % 60);
 
-    /// <summary>He brings along what he had when he left.</summary>
+    /// <summary>Packs what the player had when he left.</summary>
     string PackFor(DateOnly date)
     {
         var (yesterday, today) = (FolderOf(date.AddDays(-1)), FolderOf(date));

@@ -3,7 +3,7 @@ namespace Kettlorum.Tools;
 /// <summary>What there is to save for: a line for each cafe, with what a beginner, a good and an excellent cook have really held and bought.</summary>
 static class Goals
 {
-    /// <summary>For somebody who never pays for the next cafe.</summary>
+    /// <summary>The day of somebody who never pays for the next cafe.</summary>
     const int Never = 99;
 
     internal static void Print(List<DayReport> reports)
@@ -37,7 +37,7 @@ static class Goals
 
     static IEnumerable<Evening> Evenings(List<DayReport> cook) => cook.SelectMany(static day => day.Evenings);
 
-    /// <summary>Of each machine, on which evenings it was improved.</summary>
+    /// <summary>The evenings on which each machine was improved.</summary>
     static IEnumerable<IGrouping<string, int>> Improvements(List<DayReport> cook) =>
         from evening in Evenings(cook) from item in evening.Bought where !Enum.IsDefined(typeof(SkillId), item) group evening.Day by item;
 

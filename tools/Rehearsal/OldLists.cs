@@ -30,7 +30,7 @@ static class OldLists
         File.WriteAllText(file, text);
     }
 
-    /// <summary>So much that no star is dearer than in the cafe's own days.</summary>
+    /// <summary>The third target, so high that no star is dearer than in the cafe's own days.</summary>
     static double ThirdOf(JsonElement day) =>
         Math.Floor(day.GetProperty("targets").EnumerateArray().Select(static (target, star) => target.GetProperty("target_score").GetDouble() / shares[star]).Min());
 

@@ -43,7 +43,7 @@ sealed class Shift(TestGame game, CookSkill skill, int seed)
         SeeResult();
     }
 
-    /// <summary>He never pays for more time.</summary>
+    /// <summary>Looks at the result. He never pays for more time.</summary>
     void SeeResult()
     {
         game.PlayUntil(static () => TestGame.Sees<DayWindow>() || TestGame.Sees<PopupDayTimeByGems>(), what: "the day's result");

@@ -11,7 +11,7 @@ public sealed class Animator : Component
 
     public Animator(Controller controller) => Controller = controller;
 
-    /// <summary>With another one it starts over, and has that one's values.</summary>
+    /// <summary>What it plays. With another controller it starts over, and has that one's values.</summary>
     public Controller Controller
     {
         get;

@@ -32,7 +32,7 @@ public partial class Clip(float seconds, bool loops = false)
 
     private protected void CopyCalls(Clip other) => calls.AddRange(other.calls);
 
-    /// <summary>It was made anew: whoever plays this plays the other one.</summary>
+    /// <summary>Its file was drawn anew: whoever plays this clip goes on with the other one.</summary>
     private protected void Become(Clip other)
     {
         (seconds, loops) = (other.Seconds, other.Loops);

@@ -104,7 +104,7 @@ public sealed class Controller(string name)
         return this;
     }
 
-    /// <summary>When this trigger was fired; it is spent on the way.</summary>
+    /// <summary>The way is taken when this trigger was fired, which is spent on it.</summary>
     public Controller On(string trigger) => If(trigger, Test.Fired);
     public Controller When(string flag) => If(flag, Test.On);
     public Controller Unless(string flag) => If(flag, Test.Off);

@@ -8,7 +8,7 @@ public abstract class Layered : Component
     /// <summary>One of <see cref="Stack.Layers"/>.</summary>
     public virtual string Layer { get; set; } = Stack.DefaultLayer;
 
-    /// <summary>Within the layer; higher numbers lie on top.</summary>
+    /// <summary>The order within a layer: higher numbers lie on top.</summary>
     public virtual int SortOrder { get; set; }
 }
 

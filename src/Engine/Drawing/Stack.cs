@@ -20,7 +20,7 @@ public static class Stack
     static readonly List<Entry> entries = [];
     static int counted;
 
-    /// <summary>From the bottom to the top.</summary>
+    /// <summary>The names of all layers, from the bottom to the top.</summary>
     public static IReadOnlyList<string> Layers => layers.Value;
 
     /// <summary>The default layer lies below all others, unless it is named among them.</summary>

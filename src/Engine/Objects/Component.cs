@@ -57,7 +57,7 @@ public abstract class Component
     public DelayedCall After(float seconds, Action call, [CallerArgumentExpression(nameof(call))] string name = "") =>
         DelayedCalls.Add(this, seconds, call, name, every: null, real: false);
 
-    /// <summary>As <see cref="After"/>, on real time: a pause does not stop it.</summary>
+    /// <summary>Like <see cref="After"/>, but on real time: a pause does not stop it.</summary>
     public DelayedCall AfterReal(float seconds, Action call, [CallerArgumentExpression(nameof(call))] string name = "") =>
         DelayedCalls.Add(this, seconds, call, name, every: null, real: true);
 

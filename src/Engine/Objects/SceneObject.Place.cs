@@ -42,7 +42,7 @@ public sealed partial class SceneObject
         }
     }
 
-    /// <summary>From this object's own space to the screen's.</summary>
+    /// <summary>Leads from this object's own space to the screen's.</summary>
     public Matrix3x2 World
     {
         get
@@ -66,7 +66,7 @@ public sealed partial class SceneObject
         }
     }
 
-    /// <summary>On the screen, whatever the parents do.</summary>
+    /// <summary>Where the object is on the screen, whatever its parents do.</summary>
     public Vector2 WorldPosition
     {
         get => World.Translation;

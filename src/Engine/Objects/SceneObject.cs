@@ -52,7 +52,7 @@ public sealed partial class SceneObject
         return root;
     }
 
-    /// <summary>As the other, giving back the part that the caller wants to fill.</summary>
+    /// <summary>Builds from a template, and gives back the part that the caller wants to fill.</summary>
     public static T Build<T>(string name, Template template, SceneObject? parent = null, Vector2 at = default) where T : class =>
         Build(name, template, parent, at).Get<T>() ?? throw new InvalidOperationException($"The template '{name}' has no {typeof(T).Name}.");
 

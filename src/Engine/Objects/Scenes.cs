@@ -103,7 +103,7 @@ public static class Scenes
         return next;
     }
 
-    /// <summary>At the end of a frame: lets scenes go and opens those that are due.</summary>
+    /// <summary>Lets scenes go and opens those that are due, at the end of a frame.</summary>
     internal static void Settle()
     {
         // By number: a farewell may send off another.

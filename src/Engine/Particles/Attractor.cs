@@ -6,16 +6,16 @@ namespace Kettlorum.Engine;
 /// </summary>
 public class Attractor : Component
 {
-    /// <summary>Whose particles it pulls.</summary>
+    /// <summary>The particles that it pulls.</summary>
     public Particles? pSys;
 
     /// <summary>Units a second.</summary>
     public float attraction = 1000;
 
-    /// <summary>They are caught this far from the middle.</summary>
+    /// <summary>How far from the middle particles are caught.</summary>
     public float Radius = 40;
 
-    /// <summary>Once for each shower.</summary>
+    /// <summary>Told once for each shower, when its first particle arrives.</summary>
     public event Action? onFirstParticleReach;
 
     /// <summary>How many arrived in this frame.</summary>

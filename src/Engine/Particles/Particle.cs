@@ -18,7 +18,7 @@ public struct Particle
     /// <summary>Seconds. It ends when its age reaches its life.</summary>
     public float Age, Life;
 
-    /// <summary>From 0 at birth to 1 at the end.</summary>
+    /// <summary>How much of its life is over, from 0 at birth to 1 at the end.</summary>
     public readonly float Share => Age < Life ? Age / Life : 1;
 }
 

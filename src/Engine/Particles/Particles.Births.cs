@@ -5,7 +5,7 @@ public partial class Particles
 {
     float elapsed, due;
 
-    /// <summary>They are born anywhere in an area of this size around the object.</summary>
+    /// <summary>The size of the area around the object in which particles are born.</summary>
     public Vector2 Area { get; set; }
 
     /// <summary>The area is an ellipse, not a rectangle.</summary>

@@ -28,7 +28,7 @@ public partial class Particles : Drawn
     /// <summary>Units a second at birth.</summary>
     public Spread Speed { get; set; } = 0;
 
-    /// <summary>Where it flies at birth, in degrees against the clock from the right.</summary>
+    /// <summary>The direction in which a particle sets out, in degrees against the clock from the right.</summary>
     public Spread Heading { get; set; } = new(0, 360);
 
     /// <summary>Units along the picture's longer side.</summary>
@@ -74,7 +74,7 @@ public partial class Particles : Drawn
         RemoveEnded();
     }
 
-    /// <summary>From where particles fly to the screen.</summary>
+    /// <summary>Leads from the space in which particles fly to the screen.</summary>
     Matrix3x2 Space => CarriesAlong ? Object.World : Matrix3x2.Identity;
 
     /// <summary>A point of the screen in the space that particles fly in.</summary>

@@ -13,10 +13,10 @@ public abstract class Collider : Touchable
     Matrix3x2 place;
     Solid? solid;
 
-    /// <summary>From the middle of the object, in its own space.</summary>
+    /// <summary>Where its middle is, seen from the object, in the object's own space.</summary>
     public Vector2 Offset { get; set { field = value; Reshape(); } }
 
-    /// <summary>On which of 32 planes it lies: queries may ask for some of them only.</summary>
+    /// <summary>The one of 32 planes on which it lies: queries may ask for some of them only.</summary>
     public int Plane { get; set; }
 
     /// <summary>Bodies fall through it, and it tells of them all the same.</summary>
@@ -122,7 +122,7 @@ public abstract class Collider : Touchable
 
     int Sides(ReadOnlySpan<Vector2> points) => IsFilled || points.Length == 1 ? points.Length : points.Length - 1;
 
-    /// <summary>Its line as another space sees it.</summary>
+    /// <summary>The outline as another space sees it.</summary>
     internal (Vector2[] Points, float Margin, bool IsFilled) TraceIn(Matrix3x2 space)
     {
         Placed();

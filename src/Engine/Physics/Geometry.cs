@@ -15,7 +15,7 @@ static class Geometry
         return inside;
     }
 
-    /// <summary>From a point to the nearest point between two others.</summary>
+    /// <summary>The square of the way from a point to the nearest point of a line between two others.</summary>
     internal static float DistanceSquared(Vector2 point, Vector2 a, Vector2 b)
     {
         var side = b - a;

@@ -10,7 +10,7 @@ public sealed class Hinge : Component
     /// <summary>Where the nail is, seen from the object above.</summary>
     Vector2 place;
 
-    /// <summary>Where the nail is, seen from the object. Fixed from its first moment on.</summary>
+    /// <summary>Where the nail is, seen from the object that hangs on it. Fixed from its first moment on.</summary>
     public Vector2 Nail { get; init; }
 
     /// <summary>Degrees a second, against the clock. Null without a motor.</summary>

@@ -6,7 +6,7 @@ namespace Kettlorum.Engine;
 /// </summary>
 public sealed class Silhouette : Collider
 {
-    /// <summary>From point to point along a line, in units.</summary>
+    /// <summary>The way between two points of an outline, in units.</summary>
     const float Pace = 6;
 
     static readonly Eye eye = new();
@@ -46,7 +46,7 @@ public sealed class Silhouette : Collider
             return isFound;
         }
 
-        /// <summary>Of what shows nothing, its place.</summary>
+        /// <summary>The corners of all that an object shows. One that shows nothing is as small as its place.</summary>
         internal (Vector2 Low, Vector2 High) Measure(SceneObject thing)
         {
             (low, high, isMeasuring, isFound) = (new(float.MaxValue), new(float.MinValue), true, false);

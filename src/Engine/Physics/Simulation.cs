@@ -42,7 +42,7 @@ static class Simulation
         Tell();
     }
 
-    /// <summary>Only now may those who hear of it change what is there.</summary>
+    /// <summary>Tells of what has met. Only now may those who hear of it change what is there.</summary>
     static void Tell()
     {
         for (var i = 0; i < met.Count; i++)
@@ -83,7 +83,7 @@ static class Simulation
         body.SetTransform(position, turn);
     }
 
-    /// <summary>From the screen to a body's own space, in units.</summary>
+    /// <summary>Leads from the screen to a body's own space, in units.</summary>
     internal static Matrix3x2 FromWorldTo(Simulated body) =>
         Matrix3x2.CreateTranslation(-body.Position.ToUnits()) * Matrix3x2.CreateRotation(-body.Rotation);
 

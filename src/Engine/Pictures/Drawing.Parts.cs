@@ -68,7 +68,7 @@ sealed partial class Drawing
 
     static XElement? Group(XElement file, string group) => file.Elements().FirstOrDefault(at => (string?)at.Attribute("id") == group);
 
-    /// <summary>Where a picture has any ink at all, to the whole unit.</summary>
+    /// <summary>The part of a picture that has any ink at all, to the whole unit.</summary>
     unsafe SKRectI Measure(XElement file)
     {
         using var pixels = new SKBitmap(new SKImageInfo(2 * Reach, 2 * Reach, SKColorType.Alpha8));

@@ -9,7 +9,7 @@ public sealed class Picture
 {
     internal Picture(string name, Vector2 size, Vector2 origin, Action<SKCanvas> paint) => (Name, Size, Origin, Paint) = (name, size, origin, paint);
 
-    /// <summary>As it was asked for: "food/coffee".</summary>
+    /// <summary>The name by which it is asked for: "food/coffee".</summary>
     public string Name { get; }
 
     /// <summary>In units.</summary>
@@ -27,13 +27,13 @@ public sealed class Picture
     /// <summary>Painted so quickly that it is there in the frame that first asks for it: a letter must not come late.</summary>
     internal bool IsQuick { get; init; }
 
-    /// <summary>Its pixels in the atlas, by how large it is drawn.</summary>
+    /// <summary>Its pixels in the atlas, one print for each size in which it is drawn.</summary>
     internal Print?[] Prints = [];
 
     /// <summary>The one of them that was drawn last.</summary>
     internal Print? Print;
 
-    /// <summary>Where it can be seen; found out when somebody first points at it.</summary>
+    /// <summary>The parts of it that can be seen, found out when somebody first points at it.</summary>
     internal Stencil Stencil => stencil ??= new(this);
 
     Stencil? stencil;
@@ -52,7 +52,7 @@ public sealed class Picture
         return new((share.X - Origin.X) * Size.X, (1 - Origin.Y - share.Y) * Size.Y);
     }
 
-    /// <summary>Of its upper left corner, for whoever goes on where the drawing ends.</summary>
+    /// <summary>The colour of its upper left corner, for whoever goes on where the drawing ends.</summary>
     public Color CornerColour()
     {
         using var paper = new SKBitmap(new SKImageInfo(1, 1));

@@ -138,7 +138,7 @@ public static class Pictures
         return read.Drawing;
     }
 
-    /// <summary>The same long gone moment for every file that is not there.</summary>
+    /// <summary>When a file was last changed: one and the same long gone moment for every file that is not there.</summary>
     static DateTime WrittenAt(string name) => File.GetLastWriteTimeUtc(Content.PathOf($"art/{name}.svg"));
 
     static Picture Placeholder(string name)

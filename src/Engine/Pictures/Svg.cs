@@ -46,7 +46,7 @@ public static class Svg
         internal bool HasFill => Fill != "none";
         internal bool HasStroke => Stroke != "none" && StrokeWidth > 0;
 
-        /// <summary>With what an element says for itself.</summary>
+        /// <summary>This style with what an element says for itself.</summary>
         internal Style Of(XElement element)
         {
             var style = this;
@@ -69,7 +69,7 @@ public static class Svg
         }
     }
 
-    /// <summary>At work on one file.</summary>
+    /// <summary>Draws one file.</summary>
     readonly struct Painter(XElement file, SKCanvas canvas)
     {
         internal void Paint(XElement element, Style inherited)

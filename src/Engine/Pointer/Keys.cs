@@ -30,7 +30,7 @@ public static class Keys
 
     public static bool IsHeld(Key key) => held.Contains(key);
 
-    /// <summary>In this frame, however short.</summary>
+    /// <summary>Whether a key went down in this frame, however short it was pressed.</summary>
     public static bool WasPressed(Key key) => pressed.Contains(key);
 
     /// <summary>

@@ -5,7 +5,7 @@ public static partial class Pointer
 {
     enum Pass { Nobody, Underneath, Up }
 
-    /// <summary>Under the pointer, from the top down.</summary>
+    /// <summary>What lies under the pointer, from the top down.</summary>
     static readonly List<Touchable> under = [];
 
     /// <summary>Entered and not left: the topmost thing and all above it in the tree.</summary>

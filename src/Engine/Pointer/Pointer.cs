@@ -8,18 +8,18 @@ public static partial class Pointer
     /// <summary>Held and moved this far, a press becomes a drag.</summary>
     public const float DragDistance = 8;
 
-    /// <summary>While something is being told of an event: where that happened.</summary>
+    /// <summary>Where the pointer is; while somebody is told of an event, where that happened.</summary>
     public static Vector2 Position { get; private set; }
 
-    /// <summary>Where the latest press was.</summary>
+    /// <summary>Where the latest press began.</summary>
     public static Vector2 PressedAt { get; private set; }
 
     public static bool IsDown { get; private set; }
 
-    /// <summary>In this frame. A quick tap is pressed and released in the same.</summary>
+    /// <summary>Whether it was pressed in this frame. A quick tap is pressed and released in the same one.</summary>
     public static bool WasPressed { get; private set; }
 
-    /// <summary>In this frame.</summary>
+    /// <summary>Whether it was released in this frame.</summary>
     public static bool WasReleased { get; private set; }
 
     /// <summary>Notches in this frame; up and to the right are positive.</summary>
@@ -34,7 +34,7 @@ public static partial class Pointer
     /// </summary>
     public static bool IsOverInterface { get; private set; }
 
-    /// <summary>For the window to show.</summary>
+    /// <summary>The cursor that the window should show.</summary>
     public static Cursor Cursor { get; private set; }
 
     /// <summary>All that lies under a point and would stop the pointer, from the top down, into a list that the caller keeps.</summary>

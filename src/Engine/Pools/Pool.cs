@@ -44,7 +44,7 @@ public sealed class Pool
         return Make(parent, at, active: true).Object;
     }
 
-    /// <summary>As the other, giving back the part that the caller wants to fill.</summary>
+    /// <summary>Takes one out, and gives back the part that the caller wants to fill.</summary>
     public T Take<T>(SceneObject? parent = null, Vector2 at = default) where T : class => Take(parent, at).Need<T>();
 
     /// <summary>

@@ -76,7 +76,7 @@ sealed class Costume
         return null;
     }
 
-    /// <summary>From the outermost to the skin.</summary>
+    /// <summary>The files of the clothes, from the outermost to the skin.</summary>
     IEnumerable<string> Files(string face)
     {
         if (face == "props") return ["props"];

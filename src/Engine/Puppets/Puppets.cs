@@ -12,7 +12,7 @@ public static class Puppets
     static readonly Lazy<Dictionary<string, Motion>> motions = new(static () => Engine.Motion.ReadAll(Read(MotionFile)));
     static readonly Lazy<Dictionary<string, WardrobeItem>> wardrobe = new(static () => ReadWardrobe(Read(WardrobeFile)));
 
-    /// <summary>When each file was last changed before it was read.</summary>
+    /// <summary>When each file had last been changed when it was read.</summary>
     static readonly Dictionary<string, DateTime> written = [];
 
     public static Rig Front => body.Value.Front;
@@ -27,7 +27,7 @@ public static class Puppets
 
     public static Person Person(string name) => body.Value.People.GetValueOrDefault(name) ?? throw new ArgumentException($"rig.xml knows nobody called '{name}'.");
 
-    /// <summary>To be played by a puppet, or by an animator's state.</summary>
+    /// <summary>A motion by name, to be played by a puppet or by an animator's state.</summary>
     public static Motion Motion(string name) => motions.Value.GetValueOrDefault(name) ?? throw new ArgumentException($"motion.xml has no clip '{name}'.");
 
     internal static WardrobeItem? Item(string id) => wardrobe.Value.GetValueOrDefault(id);

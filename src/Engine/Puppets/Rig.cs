@@ -29,7 +29,7 @@ public sealed class Rig
 
     public bool IsBack { get; }
 
-    /// <summary>In the order of drawing.</summary>
+    /// <summary>The places for parts of the body, in the order of drawing.</summary>
     public ReadOnlySpan<Slot> Slots => slots;
 
     /// <summary>In the order of drawing for one moment: from behind, an arm that reaches forward is hidden by the back.</summary>

@@ -36,7 +36,7 @@ public sealed class SoundClip
 
     public string Id => row.Id;
 
-    /// <summary>That of the recording, which several ids may share.</summary>
+    /// <summary>The name of the recording, which several ids may share.</summary>
     public string Name { get; }
 
     public bool IsMusic => row.Kind == SoundKind.Music;

@@ -12,7 +12,7 @@ public sealed class SoundSource(SoundBus bus)
 
     public bool Loop { get; set; }
 
-    /// <summary>Beside the clip's own place in the mix.</summary>
+    /// <summary>Its own loudness, beside the clip's place in the mix.</summary>
     public float Volume { get; set; } = 1;
 
     /// <summary>2 is an octave higher and takes half the time.</summary>

@@ -12,7 +12,7 @@ sealed class Voice(SoundSource source, SoundClip clip, float delay, int from)
 
     Recording? recording;
 
-    /// <summary>In frames of the recording. A changed pitch lands between two.</summary>
+    /// <summary>How far it is, in frames of the recording. A changed pitch lands between two.</summary>
     double position = from;
 
     /// <summary>How loud it was at the end of the last block, or null before the first.</summary>
@@ -20,7 +20,7 @@ sealed class Voice(SoundSource source, SoundClip clip, float delay, int from)
 
     volatile bool isPaused, isLeaving, isOver;
 
-    /// <summary>Where it is now, for any thread.</summary>
+    /// <summary>How far it is now, in whole frames. Any thread may ask.</summary>
     public int Frame => (int)Volatile.Read(ref position);
 
     public SoundClip Clip => clip;
@@ -32,7 +32,7 @@ sealed class Voice(SoundSource source, SoundClip clip, float delay, int from)
     /// <summary>Frames until it begins.</summary>
     public int Wait => wait;
 
-    /// <summary>There are too many at once: it goes on, but is not heard.</summary>
+    /// <summary>There are too many voices at once: this one goes on, but is not heard.</summary>
     public bool IsCrowdedOut { get; set; }
 
     /// <summary>The same sound has just begun, so that this one would only make it louder.</summary>

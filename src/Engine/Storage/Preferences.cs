@@ -52,7 +52,7 @@ public sealed class Preferences
 
     public void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
 
-    /// <summary>With every digit, so that it comes back as the same number.</summary>
+    /// <summary>Writes every digit, so that the same number comes back.</summary>
     public void Set(string key, float value) => Set(key, value.ToString("R", CultureInfo.InvariantCulture));
 
     public void Delete(string key) => isSafe &= !values.Remove(key);

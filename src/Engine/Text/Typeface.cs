@@ -24,7 +24,7 @@ sealed class Typeface
         CapitalHeight = font.Metrics.CapHeight / Em;
     }
 
-    /// <summary>From one baseline to the next.</summary>
+    /// <summary>The way from one baseline to the next.</summary>
     internal float LineHeight { get; }
 
     internal float CapitalHeight { get; }

@@ -38,7 +38,7 @@ sealed class Typesetting
     internal ReadOnlySpan<PlacedLetter> Placed => CollectionsMarshal.AsSpan(placed);
     internal int LineCount => lines.Count;
 
-    /// <summary>After shrinking.</summary>
+    /// <summary>The size of the letters after shrinking.</summary>
     internal float LetterSize { get; private set; }
 
     /// <summary>Width of the longest line, and the height of all.</summary>
@@ -71,7 +71,7 @@ sealed class Typesetting
         if (setting.Wraps && lines.Count > 1 && !breaksWord) Balance(setting.Lettering, RoomIn(setting));
     }
 
-    /// <summary>In letter sizes.</summary>
+    /// <summary>The width of a line, in letter sizes.</summary>
     float RoomIn(in Setting setting) => setting.Wraps && setting.Room.X > 0 ? setting.Room.X / LetterSize : float.PositiveInfinity;
 
     /// <summary>So that no word stands alone on the last line: in the narrowest room that takes no more lines, all are about as long.</summary>

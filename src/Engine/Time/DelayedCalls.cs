@@ -14,7 +14,7 @@ public sealed class DelayedCall
     internal DelayedCall(Component owner, float seconds, Action action, string name, float? every, bool real) =>
         (Owner, Left, Action, Name, Every, Real) = (owner, Math.Max(0, seconds), action, name, every, real);
 
-    /// <summary>It is still to be made.</summary>
+    /// <summary>The call is still to be made.</summary>
     public bool IsWaiting { get; internal set; } = true;
 
     public void Cancel() => IsWaiting = false;

@@ -11,7 +11,7 @@ public sealed class Sequence : Tween
 
     internal override float Length => length;
 
-    /// <summary>After all that is there.</summary>
+    /// <summary>Adds a tween behind all that is there.</summary>
     public Sequence Append(Tween tween) => Insert(length, tween);
 
     /// <summary>Together with the one before.</summary>

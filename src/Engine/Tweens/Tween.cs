@@ -26,7 +26,7 @@ public abstract class Tween
     /// <summary>One turn, without delay.</summary>
     internal abstract float Length { get; }
 
-    /// <summary>With all its turns. Endless ones count once.</summary>
+    /// <summary>How long it takes with all its turns. Endless ones count once.</summary>
     internal float Total => delay + Length * Math.Max(1, loops);
 
     /// <summary>How fast it runs; may change on the way.</summary>

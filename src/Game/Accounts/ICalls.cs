@@ -3,10 +3,10 @@ namespace Kettlorum.Game;
 /// <summary>The system's notifications, for a player who is not looking at the game.</summary>
 public interface ICalls
 {
-    /// <summary>They reach somebody, so he may want to switch them off.</summary>
+    /// <summary>Calls reach somebody, so he may want to switch them off.</summary>
     bool IsHeard => false;
 
-    /// <summary>In place of one of the same name.</summary>
+    /// <summary>Plans a call, in place of one of the same name.</summary>
     void Plan(string id, string title, string text, uint colour, DateTime at);
 
     void Cancel(string id);

@@ -11,7 +11,7 @@ public sealed class OutsideWorld(Preferences storage)
 {
     static readonly PerGame<OutsideWorld> now = new(static () => new(new Preferences(store: null)));
 
-    /// <summary>In memory until the host brings one that lasts.</summary>
+    /// <summary>The one that the host has brought; until then, one that keeps all in memory.</summary>
     public static OutsideWorld Now
     {
         get => now.Value;
@@ -27,7 +27,7 @@ public sealed class OutsideWorld(Preferences storage)
     /// <summary>Null where the store brings no packages along with the game.</summary>
     public IPackageSource? StorePackages { get; set; }
 
-    /// <summary>In memory until the host brings one that lasts.</summary>
+    /// <summary>Where packages lie: in memory, until the host brings a shelf that lasts.</summary>
     public PackageShelf Shelf { get; set; } = new MemoryShelf();
     public IStore Store { get; set; } = new PracticeStore(storage);
     public IAdvertService Adverts { get; set; } = new HouseAdverts();
@@ -42,7 +42,7 @@ public sealed class OutsideWorld(Preferences storage)
 /// <summary>Somebody as a service knows him.</summary>
 public sealed record Account(string Id, string DisplayName)
 {
-    /// <summary>Of who signs in by e-mail.</summary>
+    /// <summary>The address of who signs in by e-mail.</summary>
     public string Address { get; init; } = "";
 }
 
@@ -68,10 +68,10 @@ public interface IGamesService
     /// <param name="percent">How far the player has come.</param>
     void ReportAward(string award, float percent);
 
-    /// <summary>It keeps the best.</summary>
+    /// <summary>Reports a score. The list keeps the player's best.</summary>
     void ReportScore(string leaderboard, long score);
 
-    /// <summary>Its own windows, over the game.</summary>
+    /// <summary>Opens the platform's own window of awards, over the game.</summary>
     void ShowAwards();
     void ShowLeaderboard(string leaderboard);
 }

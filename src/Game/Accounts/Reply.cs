@@ -29,7 +29,7 @@ public sealed class Reply(IReadOnlyDictionary<string, object?> fields)
     public bool Flag(string name) => fields.TryGetValue(name, out var value) && Need<bool>(value);
     public object? this[string name] => fields.GetValueOrDefault(name);
 
-    /// <summary>Of an answer that only confirms.</summary>
+    /// <summary>What an answer says that only confirms.</summary>
     public bool Success => Need<bool>(this["success"]);
 
     static T Need<T>(object? value) => value is T sound ? sound : throw new InvalidDataException($"The server has sent {value ?? "nothing"} in place of {typeof(T).Name}.");

@@ -18,7 +18,7 @@ public sealed partial class SocialManager : OnePerGame<SocialManager>
     /// <summary>What the server knows of: the player may have been paid on another copy of this game.</summary>
     int invite_lastInviteCountClaimed_DB;
 
-    /// <summary>By whose link the game was opened.</summary>
+    /// <summary>The player by whose link the game was opened.</summary>
     public string referer_deep_link = "";
 
     /// <summary>The name of the dish that was learned last, as a text's identifier.</summary>
@@ -32,7 +32,7 @@ public sealed partial class SocialManager : OnePerGame<SocialManager>
     /// <summary>How many friends had come when the player last looked.</summary>
     public int LastInviteCount => invite_lastInviteCount.Value;
 
-    /// <summary>For how many of them he was paid.</summary>
+    /// <summary>For how many invited friends the player was paid.</summary>
     public int LastInviteCountClaimed => Math.Max(invite_lastInviteCountClaimed.Value, invite_lastInviteCountClaimed_DB);
 
     public int ShareCount => share_screenshotCount.Value;

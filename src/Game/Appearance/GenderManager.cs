@@ -19,7 +19,7 @@ public sealed class GenderManager : OnePerGame<GenderManager>
 
     public event Action? onChangeGender;
 
-    /// <summary>Until it is kept, the next load forgets it.</summary>
+    /// <summary>Who cooks. Until it is kept, the next load forgets it.</summary>
     public GenderId GenderId
     {
         get => gender_id;
@@ -30,7 +30,7 @@ public sealed class GenderManager : OnePerGame<GenderManager>
         }
     }
 
-    /// <summary>He wears a boy's clothes. Everybody else wears a girl's.</summary>
+    /// <summary>The cook wears a boy's clothes. Everybody else wears a girl's.</summary>
     public bool IsBoy => gender_id == GenderId.Male;
 
     /// <summary>The player has chosen.</summary>

@@ -11,7 +11,7 @@ sealed partial class AiBrain
         ReactionDelay(() => pendingOperations.Add(asking), Skill.reactionTime);
     }
 
-    /// <summary>He has said what he wants. Each dish is a piece of work of its own.</summary>
+    /// <summary>A guest has said what he wants. Each dish is a piece of work of its own.</summary>
     internal void OnOrderReceived(CustomerConsumer customer)
     {
         foreach (var product in customer.OrderList)

@@ -7,7 +7,7 @@ namespace Kettlorum.Game;
 /// </summary>
 sealed partial class AiBrain
 {
-    /// <summary>In the order in which they came.</summary>
+    /// <summary>What there is to do, in the order in which it came.</summary>
     internal readonly List<AiOperation> pendingOperations = [];
 
     /// <summary>Begun, and not finished.</summary>

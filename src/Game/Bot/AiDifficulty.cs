@@ -6,7 +6,7 @@ public class AiDifficulty
     /// <summary>No two begin with the same letter, for by that a match is reported.</summary>
     public string name = "";
 
-    /// <summary>That it thinks of refilling trays when it looks round.</summary>
+    /// <summary>How likely it thinks of refilling trays when it looks round.</summary>
     public float chanceToRestock = .9f;
 
     public RangedFloat machineUpgrades = new(.3f, .6f), skillUpgrades = new(.3f, .6f), outfitSkillUpgrades = new(.3f, .6f);
@@ -19,15 +19,15 @@ public class AiDifficulty
     /// <summary>Seconds.</summary>
     public RangedFloat reactionTime = new(.2f, .3f), orderReadingTime = new(.4f, .6f), tryPowerUpCooldown = new(30, 60);
 
-    /// <summary>Whose clothes it may wear, see <see cref="OutfitPresets"/>.</summary>
+    /// <summary>The preset whose clothes it may wear, see <see cref="OutfitPresets"/>.</summary>
     public int outfitPreset;
 
-    /// <summary>From the weakest: content/bots.json.</summary>
+    /// <summary>All skills from the weakest on: content/bots.json.</summary>
     public static IReadOnlyList<AiDifficulty> All => all.Value;
 
     static readonly Lazy<AiDifficulty[]> all = new(static () => Content.Read<AiDifficulty[]>("bots.json"));
 
-    /// <summary>As good a cook with somebody's habit.</summary>
+    /// <summary>A cook who is as good, and has somebody's habit.</summary>
     internal AiDifficulty With(Neighbours.Habit habit) => new()
     {
         name = name, outfitPreset = outfitPreset,
@@ -53,7 +53,7 @@ public sealed class AiDifficultyEndlessMode : AiDifficulty
 
     readonly Dictionary<string, Iterator> dict_iterators = [];
 
-    /// <summary>From nothing to everything that could be bought.</summary>
+    /// <summary>The usual steps, from nothing to everything that could be bought.</summary>
     internal static AiDifficultyEndlessMode Usual => new() { iterators = [new() { id = "machines", maxRepeats = 4 }, new() { id = "skills", maxRepeats = 4 }] };
 
     /// <summary>Begins again, with nothing.</summary>
@@ -89,7 +89,7 @@ public sealed class AiDifficultyEndlessMode : AiDifficulty
 
         public int currentIteration, maxRepeats = 1;
 
-        /// <summary>For one that does not move.</summary>
+        /// <summary>The value for a step that does not move.</summary>
         public float percentOn0Repeats = 1;
 
         public RangedFloat? Property;

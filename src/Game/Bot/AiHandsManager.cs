@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>Knows for which operation each dish is that the bot's cook holds.</summary>
 sealed class AiHandsManager(AiBrain brain, OmniPlayerAI omniPlayer)
 {
-    /// <summary>From the first hand to the last.</summary>
+    /// <summary>What he holds, from the first hand to the last.</summary>
     List<string> Held => omniPlayer.Cook is { } cook ? cook.Carry.PeekCarries().ConvertAll(static place => place.Product!.Id) : [];
 
     internal int OccupiedHands => Held.Count;

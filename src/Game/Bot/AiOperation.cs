@@ -81,7 +81,7 @@ public class AiOperation
     /// <summary>A machine of this kind is still needed.</summary>
     internal bool Uses(string machineId) => MachineActions.Any(step => step.machineId == machineId);
 
-    /// <summary>For a later step, or for a guest.</summary>
+    /// <summary>Whether a dish that he holds is for a later step, or for a guest.</summary>
     internal bool Needs(string product) => pendingActions.Exists(action => action.HandsHas(product) || action is AiMachineAction step && (step.output == product || step.buffet == product));
 
     internal IEnumerable<AiMachineAction> MachineActions => pendingActions.OfType<AiMachineAction>();

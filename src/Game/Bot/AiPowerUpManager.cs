@@ -10,7 +10,7 @@ sealed class AiPowerUpManager
     readonly AiBrain brain;
     readonly PowerUpLogic?[] powers;
 
-    /// <summary>In game time.</summary>
+    /// <summary>When he looks at his power-ups next, in game time.</summary>
     double next_time;
 
     internal AiPowerUpManager(OmniPlayerAI omni_player, AiBrain brain)

@@ -37,7 +37,7 @@ public sealed class AiSortingMachine(OmniPlayerAI omniPlayerAI, List<AiOperation
         return sums.ConvertAll(static entry => entry.Operation);
     }
 
-    /// <summary>As shares of the largest.</summary>
+    /// <summary>Each value as a share of the largest, times the weight.</summary>
     static List<float> Weigh(float weight, List<float> values)
     {
         var most = values.Max();
@@ -46,7 +46,7 @@ public sealed class AiSortingMachine(OmniPlayerAI omniPlayerAI, List<AiOperation
 
     float GetTimeLeft(AiOperation operation) => Math.Max(0, operation.TimeLeft - omniPlayerAI.averageActionDuration * operation.pendingActions.Count);
 
-    /// <summary>In cells. What cannot be reached is further away than anything else.</summary>
+    /// <summary>How far the machine is, in cells. What cannot be reached is further away than anything else.</summary>
     float GetDistance(AiOperation operation)
     {
         if (omniPlayerAI.Cook is not { } cook || operation.TargetOf(operation.TopAction) is not { docks: [var dock, ..] }) return WorldIso.instance.grid.Length;

@@ -24,7 +24,7 @@ static class AiUtils
     /// <summary>It has this now. What a dispenser has, it has always, though it never says so.</summary>
     internal static bool Has(IMachine machine, string output) => machine is Dispenser || machine.State == "done" && machine.Product?.Output == output;
 
-    /// <summary>It is not on its place just now.</summary>
+    /// <summary>The teapot is not on its place just now.</summary>
     internal static bool IsTeapotAndUnavailable(IMachine machine) => machine is MacTeapotJap { is_show: false };
 
     /// <summary>It hands out one raw thing and does nothing else, so as many can want it as there is left.</summary>

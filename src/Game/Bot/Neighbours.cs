@@ -15,7 +15,7 @@ public static class Neighbours
         /// <param name="seasons">Since the first.</param>
         public float StrengthAfter(double seasons) => (float)(Best - (Best - Strength) * Math.Pow(.9, Math.Max(0, seasons)));
 
-        /// <summary>For everybody to see.</summary>
+        /// <summary>What he wears, for everybody to see.</summary>
         public OutfitsStorage Wear()
         {
             var look = new OutfitsStorage { dance_ids = [$"{DanceManager.DanceId.Dance}"], dance_selections = [Dance] };

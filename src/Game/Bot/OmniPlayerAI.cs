@@ -15,7 +15,7 @@ public partial class OmniPlayerAI : OmniPlayer
 
     internal Random random_reaction = new(0);
 
-    /// <summary>From the weakest.</summary>
+    /// <summary>The skills that he may have, from the weakest on.</summary>
     public IReadOnlyList<AiDifficulty> difficultyOptions = AiDifficulty.All;
 
     public AiDifficulty difficulty = AiDifficulty.All[0];

@@ -14,7 +14,7 @@ public sealed class OutfitPresets
 
     public static OutfitPresets Usual => usual.Value;
 
-    /// <summary>The same seed always dresses alike. Null when there are no clothes.</summary>
+    /// <summary>Clothes for a bot: the same seed always dresses alike. Null when there are no clothes.</summary>
     /// <param name="difficulty">Which list. Beyond the lists, the nearest.</param>
     public Preset? GetRandom(int seed, int difficulty)
     {
@@ -31,7 +31,7 @@ public sealed class OutfitPresets
     {
         public GenderId gender;
 
-        /// <summary>By kind. Of all others, the plain ones.</summary>
+        /// <summary>What is worn, by kind. Of all other kinds, the plain pieces.</summary>
         public Dictionary<OutfitId, string> wear = [];
 
         /// <summary>Drawn last, where nothing is said.</summary>

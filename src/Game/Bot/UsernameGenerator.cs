@@ -10,7 +10,7 @@ public abstract class UsernameGenerator
     /// <summary>The one that duels use.</summary>
     public static UsernameGenerator Usual => table.Value.UsernameGenerator == nameof(Game.NameGenerator) ? table.Value.NameGenerator : table.Value.NicknameGenerator;
 
-    /// <summary>Its own luck, from which no seed can keep it.</summary>
+    /// <summary>The source of its luck, from which no seed can keep it.</summary>
     protected static Random rng => Chance.Shared;
 
     /// <param name="g">Decides most of it. Without, somebody from the town keeps his name.</param>
@@ -45,7 +45,7 @@ public sealed class NicknameGenerator : UsernameGenerator
     public List<string> adjectives = [], nouns = [];
     public float chanceForNumber = .5f;
 
-    /// <summary>When there are no words.</summary>
+    /// <summary>The name when there are no words.</summary>
     public string fallback = "";
 
     protected override string Draw(Random g)

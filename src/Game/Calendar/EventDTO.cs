@@ -18,7 +18,7 @@ public sealed partial class GlobalEventManager
 
         public GlobalEventId event_id { get; }
 
-        /// <summary>From when until when it is on, in universal time. Null while it is not.</summary>
+        /// <summary>From when until when the season is on, in universal time. Null while it is not.</summary>
         (DateTime Start, DateTime End)? flag_season_range;
 
         bool flag_season;
@@ -44,10 +44,10 @@ public sealed partial class GlobalEventManager
         /// <summary>Where it is saved that it has introduced itself.</summary>
         public string CheckId => welcomed.Id;
 
-        /// <summary>It introduces itself on the map.</summary>
+        /// <summary>The season introduces itself on the map.</summary>
         public bool HasWelcomePopup { get; }
 
-        /// <summary>It has introduced itself on the map.</summary>
+        /// <summary>The season has introduced itself on the map.</summary>
         internal bool IsWelcomed { get => welcomed.Value > 0; set => welcomed.Value = value ? 1 : 0; }
 
         /// <summary>The cafe that it shows on the map, if it has one.</summary>
@@ -80,7 +80,7 @@ public sealed partial class GlobalEventManager
         /// <summary>Seconds until the season ends.</summary>
         public int SecondsLeft => flag_season_range is { } range ? (int)Math.Max(0, (range.End - Clock.UtcNow).TotalSeconds) : 0;
 
-        /// <summary>Its tokens count twice at the moment.</summary>
+        /// <summary>The season's tokens count twice at the moment.</summary>
         public bool IsMultiplierActive() => MultiplierTimeLeft() > 0;
 
         public int MultiplierTimeLeft() => multiplier.Left(0);
@@ -98,10 +98,10 @@ public sealed partial class GlobalEventManager
         /// <summary>The player goes on to another season. Older saves did not keep the year with each, only that of the last one.</summary>
         internal void Leave(int year) => begun.Value = year;
 
-        /// <summary>Where all that it remembers is saved.</summary>
+        /// <summary>The names under which all is saved that the season remembers.</summary>
         internal IEnumerable<string> SaveIds => [welcomed.Id, pass.Id, begun.Id];
 
-        /// <summary>It comes back after a year, and remembers nothing.</summary>
+        /// <summary>The season comes back after a year, and remembers nothing.</summary>
         internal void Begin()
         {
             LocalTracking.instance.BeginAnew();

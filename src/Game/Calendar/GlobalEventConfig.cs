@@ -17,7 +17,7 @@ public static class GlobalEventConfig
 
     public const int HARVEST_PER_BM_VICTORY = 2, HARVEST_PER_RTF = 3, HARVEST_PER_ADS = 0, TOKENS_PER_ADS = 0, TOKENS_PER_COLLECT_SCALE = 0, TOKENS_PER_BM_VICTORY = 3;
 
-    /// <summary>For the first, the second and the third star of a day.</summary>
+    /// <summary>The tokens for the first, the second and the third star of a day.</summary>
     public static IReadOnlyList<int> TOKENS_PER_DAY_COMPLETE { get; } = [1, 1, 1];
 
     /// <summary>The season's own tokens for the first, the second and the third star of a day. Its own cafe pays three times as many.</summary>
@@ -30,7 +30,7 @@ public static class GlobalEventConfig
 
     static DateTime Day(int year, int month, int day) => new(year, month, day, 0, 0, 0, DateTimeKind.Utc);
 
-    /// <summary>For content, which knows them by name.</summary>
+    /// <summary>A time of the year by the name that content has for it.</summary>
     public static (DateTime Start, DateTime End) FindWindow(string name) => name switch
     {
         nameof(END_EXPIRE) => END_EXPIRE,
@@ -42,7 +42,7 @@ public static class GlobalEventConfig
     public static bool IS_STAGE_IN_SALE(StageId stage_id) =>
         GlobalEventManager.instance.Find(GlobalEventManager.GlobalEventId.Heritance2022) is { } feast && feast.IsAvailable() && feast.Vouchers.Contains(stage_id);
 
-    /// <summary>As many tokens as pranks and presents make of them.</summary>
+    /// <summary>How many tokens pranks and presents make of so many.</summary>
     public static int TOKENS_SCALE(float og_value)
     {
         if (ModifiersManager.instance.GetActiveModifier("HALF_REWARD", out _)) og_value *= .5f;

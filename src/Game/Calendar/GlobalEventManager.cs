@@ -43,7 +43,7 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
     /// <summary>The year of the feast that gave vouchers, and how many were left when it ended.</summary>
     readonly Saved<List<int>> vouchersLeft = new("vouchers_left", [0, 0]);
 
-    /// <summary>With its prizes still in their chests.</summary>
+    /// <summary>The season that has just ended, with its prizes still in their chests.</summary>
     SeasonFarewell? justLeft;
 
     readonly MultiplierDTO[] multipliers = Content.Table<MultiplierDTO[]>("event_multipliers.json");
@@ -124,7 +124,7 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
         farewells.Change(waiting => waiting.Add(farewell.Note));
     }
 
-    /// <summary>Where all lies that a season forgets after a year.</summary>
+    /// <summary>The names of all that a season forgets after a year.</summary>
     IEnumerable<string> SaveIdsOf(EventDTO season) =>
         [exchanged.Id, .. season.SaveIds, .. HarvestEventManager.instance.Find(season.event_id)?.SaveIds ?? [], .. LocalTracking.instance.SaveIds];
 

@@ -27,7 +27,7 @@ public sealed partial class HarvestEventManager
             golden = new($"{event_id}_cpaid", None);
         }
 
-        /// <summary>Where all of it is saved.</summary>
+        /// <summary>The names under which all of it is saved.</summary>
         internal IEnumerable<string> SaveIds => [watched.Id, harvest.Id, normal.Id, golden.Id];
 
         List<bool> None => [.. milestones.Select(static _ => false)];

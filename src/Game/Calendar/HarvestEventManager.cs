@@ -30,7 +30,7 @@ public sealed partial class HarvestEventManager : OnePerGame<HarvestEventManager
         onUpdateProgress.TellEach();
     }
 
-    /// <summary>Of the season that is on.</summary>
+    /// <summary>The prizes of the season that is on.</summary>
     public HarvestEventDTO GetHarvestEvent() => Find(GlobalEventManager.instance.GetEvent()?.event_id) ?? harvest_events[0];
 
     internal HarvestEventDTO? Find(GlobalEventManager.GlobalEventId? id) => harvest_events.FirstOrDefault(track => track.event_id == id);

@@ -5,6 +5,6 @@ public sealed class HarvestEventPrizeDTO : SeasonGift
 {
     public OutfitManager.RarityId rarity;
 
-    /// <summary>There is nothing in it.</summary>
+    /// <summary>There is nothing in this cup.</summary>
     public bool isSadPrize;
 }

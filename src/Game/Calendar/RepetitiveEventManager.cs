@@ -25,7 +25,7 @@ public sealed class RepetitiveEventManager : OnePerGame<RepetitiveEventManager>
 
     public sealed record RepetitiveStageEvent(StageId stageid, RepetitiveEventDTO[] eventos);
 
-    /// <summary>As content/open_house.json has it.</summary>
+    /// <summary>A week of open house, as content/open_house.json has it.</summary>
     sealed record OpenHouse(string From, string To, float Offer)
     {
         internal RepetitiveStageEvent Of(StageId cafe)

@@ -21,12 +21,12 @@ sealed record SeasonLook(string Id, string TokenArt, string[] Tones, SeasonLook.
     internal sealed record MapColours(
         string Sky, string Far, string Sea, string Horizon, string Foam, string Bank, string Beach, string[] Land, float LandStrength, string[] Tree, string[]? Coast = null);
 
-    /// <summary>For drawings that wear them.</summary>
+    /// <summary>The season's colours, for drawings that wear them.</summary>
     internal string Colours => $"main:{Tones[0]} light:{Tones[2]} tea:{Tones[0]}";
 
     static readonly PerGame<SeasonLook[]> all = new(static () => Content.Table<SeasonLook[]>("season_looks.json"));
 
-    /// <summary>Of the season that is on. Null when there is none.</summary>
+    /// <summary>The look of the season that is on. Null when there is none.</summary>
     internal static SeasonLook? Now => GlobalEventManager.Exists && GlobalEventManager.instance.GetEvent()?.Season is { } season ? Of(season.Id) : null;
 
     internal static SeasonLook Of(string id) => Array.Find(all.Value, look => look.Id == id) ?? throw new InvalidDataException($"season_looks.json: there is no season '{id}'.");

@@ -9,10 +9,10 @@ static class SeasonMap
 {
     const string Beach = "beach", Land = "land";
 
-    /// <summary>Of all trees, the dark and the bright one.</summary>
+    /// <summary>The dark and the bright green of all trees.</summary>
     static readonly string[] greens = ["#4C9A45", "#74BE54"];
 
-    /// <summary>Above every page, and beyond its lower edge.</summary>
+    /// <summary>The colour above every page, and beyond its lower edge.</summary>
     internal static Color Sky => SeasonLook.Now is { } look ? Color.Hex(look.Map.Sky) : Palette.Haze;
 
     /// <inheritdoc cref="Sky"/>

@@ -17,7 +17,7 @@ public class TimerEventDTO(TimerEvent id, IReadOnlyList<DateTime> window)
     public virtual bool IsActive => Window is not null;
     public virtual int GetETA() => Math.Max(0, SecondsLeft);
 
-    /// <summary>At least a whole second ago.</summary>
+    /// <summary>It ended at least a whole second ago.</summary>
     public virtual bool IsDatePassed() => SecondsLeft < 0;
 
     /// <summary>The player sees what it is about.</summary>
@@ -42,7 +42,7 @@ public sealed class TimerEventOnViewDTO(TimerEvent id, IReadOnlyList<DateTime> w
     public override int GetETA() => last_view.Left(duration);
     public override bool IsDatePassed() => last_view.Elapsed > duration;
 
-    /// <summary>Once in each window: a second look does not make it longer.</summary>
+    /// <summary>Begins when the player sees it, once in each window: a second look does not make it longer.</summary>
     public override void UnlockOnView()
     {
         if (Window is not { } open || IsActive || LastView >= TimeUtils.GetTimerEpoch(open.Start)) return;

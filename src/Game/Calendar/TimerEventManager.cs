@@ -43,7 +43,7 @@ public sealed class TimerEventManager : OnePerGame<TimerEventManager>
     /// <summary>Seconds until it ends; 0 when it has, or when there is none.</summary>
     public int GetETA(TimerEvent id) => timer_events_dict.GetValueOrDefault(id)?.GetETA() ?? 0;
 
-    /// <summary>It is over, or there is none.</summary>
+    /// <summary>The event is over, or there is none.</summary>
     public bool IsDatePassed(TimerEvent id) => timer_events_dict.GetValueOrDefault(id)?.IsDatePassed() ?? true;
 
     /// <summary>The player sees what it is about.</summary>

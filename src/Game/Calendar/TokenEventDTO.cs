@@ -32,7 +32,7 @@ public sealed partial class TokenEventManager
         readonly Dictionary<string, SlotDTO> dict_slots = [];
         readonly Dictionary<string, string> dict_current_supers = [];
 
-        /// <summary>By the place that gives them.</summary>
+        /// <summary>The prizes by the place that gives them.</summary>
         readonly Dictionary<string, (OutfitCatalogManager.OutfitOfferPieceDTO? Outfit, DanceManager.DanceOfferPieceDTO? Dance, GachaLevelDTO? Keychain)> shown = [];
 
         public GlobalEventManager.GlobalEventId event_id { get; }
@@ -41,7 +41,7 @@ public sealed partial class TokenEventManager
         /// <summary>The ids of all that could stand on a SUPER place.</summary>
         public IReadOnlyList<string> all_supers { get; }
 
-        /// <summary>There are new SUPER prizes.</summary>
+        /// <summary>Told when there are new SUPER prizes.</summary>
         public event Action? onSuperUpdate;
 
         internal TokenEventDTO(GlobalEventManager.GlobalEventId event_id, IReadOnlyList<SlotDTO> slots)
@@ -126,7 +126,7 @@ public sealed partial class TokenEventManager
         public bool CanClaimPity() => pity_count >= pity_target;
         public float GetPityProgress() => (float)pity_count / pity_target;
 
-        /// <summary>As the player reads it: it goes on counting after each prize.</summary>
+        /// <summary>The count as the player reads it: it goes on after each prize.</summary>
         public int GetCurrentPityPretty() => pity_count + pity_target * pity_claims;
 
         /// <inheritdoc cref="GetCurrentPityPretty"/>

@@ -55,7 +55,7 @@ public sealed partial class TokenEventManager : OnePerGame<TokenEventManager>
 
     public bool IsSomethingNew() => IsAvailable() && GetTokenEvent().IsSomethingNew();
 
-    /// <summary>So many tokens, as prizes.</summary>
+    /// <summary>So many tokens, as prizes; none between two seasons.</summary>
     public List<EventPrizeDTO> GetPrizes(int amount) => amount > 0 && IsAvailable() ? [new(static card => card.Picture(CurrencyIcons.Of(EVENT_CURRENCY), 96), amount)] : [];
 
     /// <summary>Hands out tokens while a season is on.</summary>

@@ -10,7 +10,7 @@ sealed record YearlySeason(string From, string To)
 
     static readonly PerGame<Dictionary<TimerEvent, YearlySeason[]>> table = new(static () => Content.Table<Dictionary<TimerEvent, YearlySeason[]>>("timed_events.json"));
 
-    /// <summary>When a timed event comes back. Empty for one that does not.</summary>
+    /// <summary>When a timed event comes back each year. Empty for one that does not.</summary>
     internal static IReadOnlyList<YearlySeason> Of(TimerEvent id) => table.Value.GetValueOrDefault(id, []);
 
     /// <summary>The first day's month and day.</summary>
@@ -18,7 +18,7 @@ sealed record YearlySeason(string From, string To)
 
     internal TimeSpan Length => EndAfter(Midnight(AnyYear, From)) - Midnight(AnyYear, From);
 
-    /// <summary>When it is on at this moment: from when until when. Null when it is not.</summary>
+    /// <summary>From when until when it is on, if it is on at this moment. Null when it is not.</summary>
     internal (DateTime Start, DateTime End)? At(DateTime moment) => LatestStart(moment) is var start && EndAfter(start) is var end && moment < end ? (start, end) : null;
 
     internal DateTime LatestStart(DateTime now) => Latest(From, now);

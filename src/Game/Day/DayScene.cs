@@ -6,7 +6,7 @@ namespace Kettlorum.Game;
 /// </summary>
 static class DayScene
 {
-    /// <summary>From here on the clock trembles.</summary>
+    /// <summary>When so many seconds are left, the clock begins to tremble.</summary>
     const float CrisisSeconds = 12;
 
     /// <summary>Each part finds those before it.</summary>

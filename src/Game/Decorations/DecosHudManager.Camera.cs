@@ -23,7 +23,7 @@ public sealed partial class DecosHudManager
     /// <summary>Null while nothing is pressed.</summary>
     Vector2? lastMousePosition;
 
-    /// <summary>As far as the camera goes to either side.</summary>
+    /// <summary>How far the camera goes to either side.</summary>
     public float ToleranceMovement;
 
     public Vector2 ScreenSize = new(1280, 640);

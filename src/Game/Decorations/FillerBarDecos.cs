@@ -15,7 +15,7 @@ public sealed class FillerBarDecos : Component
     /// <summary>One for each level.</summary>
     public required SceneObject[] stars_off, stars_on, checks;
 
-    /// <summary>Where it tells of the next level, by the level that the cafe has.</summary>
+    /// <summary>The places where it tells of the next level, by the level that the cafe has.</summary>
     public required Vector2[] tooltip_points;
 
     public required UiInfoButton tooltip;
@@ -156,7 +156,7 @@ public sealed class FillerBarDecos : Component
         Tick(beauty_level);
     }
 
-    /// <summary>For somebody who had made his cafe beautiful before he first saw this.</summary>
+    /// <summary>Fills the bar for somebody who had made his cafe beautiful before he first saw it.</summary>
     public IEnumerator<object?> CompleteBarAnimation()
     {
         ReadLevel();

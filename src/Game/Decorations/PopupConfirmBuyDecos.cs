@@ -10,7 +10,7 @@ public sealed class PopupConfirmBuyDecos : UiPopup
     SpotLevelDTO? level_dto;
     float cost_tickets, cost_gems;
 
-    /// <summary>For the tickets that are missing.</summary>
+    /// <summary>How many gems the missing tickets cost.</summary>
     public int cost_complete_gems { get; private set; }
 
     Label txt_gems_complete = null!;

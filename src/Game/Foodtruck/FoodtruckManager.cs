@@ -7,7 +7,7 @@ namespace Kettlorum.Game;
 /// </summary>
 public sealed class FoodtruckManager : OnePerGame<FoodtruckManager>
 {
-    /// <summary>Of what is saved for the truck. With another one, all of it begins anew.</summary>
+    /// <summary>The version of what is saved for the truck. With another one, all of it begins anew.</summary>
     const int version = 1;
 
     public SelectorMachinesFoodtruck selector_machines { get; } = new();

@@ -60,7 +60,7 @@ public partial class GuideElement
 
         internal bool IsInReach => target is { IsGone: false, ActiveInTree: true } && Group.AllowsUse(target) && IsInSight(target);
 
-        /// <summary>It may lie on another page of a map.</summary>
+        /// <summary>Whether it can be seen: it may lie on another page of a map.</summary>
         static bool IsInSight(SceneObject target)
         {
             var (low, high) = target.Bounds;

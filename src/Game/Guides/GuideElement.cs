@@ -112,7 +112,7 @@ public partial class GuideElement : Component
     /// <param name="scale">Its size at rest.</param>
     protected sealed record HoleDTO(SceneObject rt, Vector2 scale)
     {
-        /// <summary>It closes in on what it shows.</summary>
+        /// <summary>Shows the hole, which closes in on what it lights.</summary>
         public void Show(float scale_mult, float duration)
         {
             rt.Active = true;

@@ -5,7 +5,7 @@ public sealed partial class GuideManager
 {
     const float SlideSeconds = .5f;
 
-    /// <summary>His heights.</summary>
+    /// <summary>How high the host stands: in the middle, below, and out of sight.</summary>
     public float mid_show_pos = -40, bot_show_pos = -225, hide_pos = -475;
 
     /// <summary>Where he goes rather than to the middle when his own place is taken: over a popup's title, and above what it says.</summary>
@@ -33,7 +33,7 @@ public sealed partial class GuideManager
         SlideHud(show_pos, animated ? time : 0);
     }
 
-    /// <summary>Not animated, he goes there when he comes next.</summary>
+    /// <summary>Sends the host down. Not animated, he goes there when he comes next.</summary>
     public void MoveHudToBot(bool animated, float time)
     {
         show_pos = bot_show_pos;

@@ -13,7 +13,7 @@ public sealed partial class GuideManager
     /// <summary>Whether the player has seen it. A guide that there is not counts as seen, so that nobody waits for it.</summary>
     public bool IsVisto(GuideId id) => FindGuide(id) is not { } row || !lessons.TryGetValue(SaveId(row), out var lesson) || lesson.Value == 0;
 
-    /// <summary>It may come again.</summary>
+    /// <summary>Forgets that a guide was seen: it may come again.</summary>
     public void ResetGuide(GuideId id)
     {
         if (FindGuide(id) is { } row) Remember(row, isSeen: false);

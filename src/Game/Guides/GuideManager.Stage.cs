@@ -96,7 +96,7 @@ public sealed partial class GuideManager : ILessonStage
     /// <summary>The lesson is ready for the player's hand.</summary>
     public void OnElementShow() => HideFakeLaca();
 
-    /// <summary>It has nothing more to show, though it is not over.</summary>
+    /// <summary>The guide has nothing more to show, though it is not over.</summary>
     public void OnElementEnd()
     {
         HideLaca();

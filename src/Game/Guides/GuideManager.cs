@@ -38,7 +38,7 @@ public sealed partial class GuideManager : OnePerGame<GuideManager>
     /// <summary>Null between two lessons.</summary>
     GuideElement? element;
 
-    /// <summary>It has begun.</summary>
+    /// <summary>The guide has begun.</summary>
     bool isRunning;
 
     /// <summary>Where the lesson is given: it does not follow the player out of the room.</summary>

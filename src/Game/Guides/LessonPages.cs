@@ -37,7 +37,7 @@ sealed class LessonPages : Pages
         game.Play(step == 3 && day == 1 ? .4f : 1.2f);
     });
 
-    /// <summary>On a day without a lesson.</summary>
+    /// <summary>Opens the diner on a day without a lesson.</summary>
     static void OpenCafe() => TestCafe.Open(StageId.Usa, 2, static () => LevelManager.instance.GetStage()!.Day = 12);
 
     /// <summary>The lesson that comes when something is prepared, in a cafe where nothing is.</summary>

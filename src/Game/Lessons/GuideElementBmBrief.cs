@@ -35,7 +35,7 @@ public abstract class GuideElementBmBrief : GuideElement
         });
     }
 
-    /// <summary>Until he taps anywhere.</summary>
+    /// <summary>Waits until the player has read it and taps anywhere.</summary>
     private protected IEnumerator<object?> Read(int next)
     {
         yield return Wait.Seconds(ReadingSeconds);

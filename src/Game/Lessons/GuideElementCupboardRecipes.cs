@@ -39,7 +39,7 @@ public sealed class GuideElementCupboardRecipes : GuideElement
         foreach (var need in dish.ingredients) need.ing_dto.AddStock(GiftOfEach);
     }
 
-    /// <summary>With these spices it stands on top.</summary>
+    /// <summary>The dish that stands on top once the player has these spices.</summary>
     static EmpowerDTO? FirstDish =>
         ProductManager.instance.GetItems(LevelManager.instance.Stage).Where(static dish => dish.GetLevel() > 0 && dish.empower?.IsValid() == true)
             .Select(static dish => dish.empower!).FirstOrDefault(static dish => dish.GetStatus() == EmpowerStatusDTO.CookStatus.Free);

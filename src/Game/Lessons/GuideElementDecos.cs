@@ -116,7 +116,7 @@ public sealed class GuideElementDecosPart2 : GuideElement
         yield return Wait.Seconds(Breath);
     }
 
-    /// <summary>On a narrow screen only a part of the cafe can be seen.</summary>
+    /// <summary>Shows how to look round: on a narrow screen only a part of the cafe can be seen.</summary>
     IEnumerator<object?> ShowWayToLook(float fadeSeconds)
     {
         parent.HideFakeLaca();

@@ -11,7 +11,7 @@ public sealed partial class GuideManager
     /// <summary>Tickets that the player may still lack when he is reminded to decorate.</summary>
     const int NearlyThere = 10;
 
-    /// <summary>While the larder holds enough for so many, nobody has to think of it.</summary>
+    /// <summary>While the larder holds enough for so many days, nobody has to think of it.</summary>
     const int FewDays = 3;
 
     /// <summary>Hardly anything costs less.</summary>
@@ -127,7 +127,7 @@ public sealed partial class GuideManager
         return true;
     }
 
-    /// <summary>He knows of those that he has now: nobody need remind him.</summary>
+    /// <summary>Notes how many tickets the player has: he knows of those, and nobody need remind him.</summary>
     internal void NoteTickets() => reminded_tickets.Value = (int)BalanceManager.instance.GetCurrency(CurrencyId.TicketsDecos);
 
     /// <summary>How often the player was reminded to decorate since the game began.</summary>

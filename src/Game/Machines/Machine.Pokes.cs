@@ -30,7 +30,7 @@ public partial class Machine
         return (macLock, left);
     }
 
-    /// <summary>He has come while it works. Whether he stays until it is done.</summary>
+    /// <summary>The cook has come while it works. Tells whether he stays until it is done.</summary>
     private protected virtual bool Await(Player player, float secondsLeft)
     {
         if (secondsLeft >= WorthWaitingSeconds)
@@ -58,7 +58,7 @@ public partial class Machine
         return true;
     }
 
-    /// <summary>He has brought what it needs.</summary>
+    /// <summary>The cook has brought what it needs.</summary>
     private protected virtual void Begin(Player player) => OnNormalPoke(player);
 
     /// <summary>A run begins. Without a cook, the machine has started it.</summary>

@@ -37,7 +37,7 @@ public partial class Machine
     /// <summary>What it still holds can be taken first.</summary>
     private protected virtual bool NeedsRepair => is_broken && GetRemainingStock() == 0;
 
-    /// <summary>So many times as often as others.</summary>
+    /// <summary>So many times as often as others it breaks.</summary>
     public float breaks_often = 1;
 
     void TakeChanceOfBreaking(Stats stats)

@@ -8,7 +8,7 @@ public partial class Machine
     /// <summary>When the run ends, in game time, which a pause stops.</summary>
     double production_checkpoint;
 
-    /// <summary>Of the run, and how much of it is over.</summary>
+    /// <summary>How many seconds the run takes, and how many are over.</summary>
     float runSeconds, t_acum;
 
     /// <summary>The run is over, though the animator may not have noticed yet.</summary>
@@ -16,7 +16,7 @@ public partial class Machine
 
     public float CDR { get; set; }
 
-    /// <summary>Until the run ends, as the clock over the machine shows it.</summary>
+    /// <summary>Seconds until the run ends, as the clock over the machine shows them.</summary>
     public float SecondsLeft => (float)(production_checkpoint - Time.Now);
 
     private protected virtual float ProdTime =>

@@ -10,7 +10,7 @@ public partial class Machine
     /// <summary>Who used it last, and is shown what he would get.</summary>
     Player? tip_player;
 
-    /// <summary>It shows tips at all.</summary>
+    /// <summary>Whether it shows tips at all.</summary>
     public bool flag_tip = true;
 
     /// <summary>Where dishes burn, nobody is told what he would get.</summary>

@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>What is heard of a machine.</summary>
 public partial class Machine
 {
-    /// <summary>Of the run.</summary>
+    /// <summary>The sound of the run.</summary>
     SoundSource? audio_prod;
 
     void PlayRunSounds()

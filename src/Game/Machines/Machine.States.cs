@@ -81,7 +81,7 @@ public partial class Machine
         if (CDR == 1) EffectsManager.instance.AddEffect(EffectId.MachineFastDone, Middle);
     }
 
-    /// <summary>He may go in any case: also when the machine was locked while he waited.</summary>
+    /// <summary>Lets the next cook in line go on, in any case: also when the machine was locked while he waited.</summary>
     void ServeNextInLine()
     {
         if (!player_queue.TryDequeue(out var next)) return;

@@ -32,15 +32,15 @@ public partial class Machine : ObjectPoke, IMachine, HandledBehaviour.IHandlerBe
     /// <summary>What else the model does.</summary>
     public MachineModule[] modules = [];
 
-    /// <summary>From its place to the clock and the tip, and how the clock leans.</summary>
+    /// <summary>Where the clock and the tip are, seen from its place, and how the clock leans.</summary>
     public Vector2 timer_pos;
     public float timer_rot;
 
-    /// <summary>For whoever hangs something onto it.</summary>
+    /// <summary>Where something may be hung that belongs to it.</summary>
     public Vector2 special_offset;
     public float special_rot;
 
-    /// <summary>It shakes when it is hit.</summary>
+    /// <summary>Whether it shakes when it is hit.</summary>
     public bool broken_punch_asset = true;
 
     /// <summary>Its broken sign hangs at <see cref="broken_offset"/>, not with the clock.</summary>

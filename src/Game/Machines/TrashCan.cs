@@ -9,7 +9,7 @@ public sealed class TrashCan : ObjectPoke
         (manualCenter, center_offset) = (true, new(20, 40));
     }
 
-    /// <summary>On some days nobody may use it.</summary>
+    /// <summary>Closes on days on which nobody may use it.</summary>
     protected override void Started()
     {
         base.Started();

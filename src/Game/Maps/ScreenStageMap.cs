@@ -66,7 +66,7 @@ public partial class ScreenStageMap : OnePerScene<ScreenStageMap>
         }
     }
 
-    /// <summary>Where the player was last; at first the diner.</summary>
+    /// <summary>The cafe where the player was last; at first the diner.</summary>
     internal static StageId LastCafe => LevelManager.instance.LastStage is var last and not StageId.None && LevelManager.instance.GetStage(last) is not null ? last : StageId.Usa;
 
     internal void TellWorldChanged(int page) => onChangeWorld.TellEach(page);

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game;
 
-/// <summary>There is a newer game. It says so once for each version.</summary>
+/// <summary>Says that there is a newer game, once for each version.</summary>
 public sealed class PopupNewVersion : UiDialog
 {
     protected override void Started()

@@ -41,7 +41,7 @@ public sealed class PopupRateApp2 : GuestBook
         }
     }
 
-    /// <summary>Until he writes it in, he can change his mind.</summary>
+    /// <summary>Marks so many stars. Until the player writes it in, he can change his mind.</summary>
     void Rate(int count)
     {
         rating = count;

@@ -19,7 +19,7 @@ public sealed class ReminderRemindMe : Component
 
     protected override void Created() => call = Object.Add(new Call($"{reminderId}", 8, obj_reminder));
 
-    /// <summary>It would like to be looked at. On a map others may have the floor.</summary>
+    /// <summary>Whether it would like to be looked at. On a map others may have the floor.</summary>
     public bool IsReminding => call.Wants;
 
     public static void SetVisto(ReminderId reminderId)

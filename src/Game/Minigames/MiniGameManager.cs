@@ -80,7 +80,7 @@ public sealed partial class MiniGameManager : AddressableResourceManager<MiniGam
     /// <summary>How often it was played.</summary>
     public int GetMiniGamePlays() => GetMiniGame()?.TotalPlays ?? 0;
 
-    /// <summary>Its tokens that the player has.</summary>
+    /// <summary>How many of the game's tokens the player has.</summary>
     public float GetCurrencies() => GetMiniGame() is { } game ? BalanceManager.instance.GetCurrency(game.currency_miniGame) : 0;
 
     /// <summary>Tokens for it, which fly to their bar. Whoever gives them saves.</summary>
@@ -91,7 +91,7 @@ public sealed partial class MiniGameManager : AddressableResourceManager<MiniGam
         ParticleRewardManager.instance.Emit(game.currency_miniGame, ammount, start_emit, tag, pay: true);
     }
 
-    /// <summary>It was played once more.</summary>
+    /// <summary>Notes that the game was played once more.</summary>
     public void EndMiniGamePlay() => GetMiniGame()?.EndPlay();
 
     /// <summary>The player has won all that there is.</summary>

@@ -31,7 +31,7 @@ sealed record MiniGameTable(MiniGameTable.Game[] Games, MiniGameTable.Row[] Year
 
     Row? RowAt(DateTime now) => Year.MaxBy(row => row.Season.LatestStart(now));
 
-    /// <summary>That whose row has begun last.</summary>
+    /// <summary>The game whose row has begun last.</summary>
     internal MiniGame At(DateTime now) => RowAt(now)?.Id ?? MiniGame.None;
 
     /// <summary>Until the next game takes its place; 0 for one that does not stand there.</summary>

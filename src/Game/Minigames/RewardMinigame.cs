@@ -30,7 +30,7 @@ public sealed class RewardMinigame(RewardMinigameCD id) : RewardModLevels
         container.Active = false;
     }
 
-    /// <summary>In a cafe only the third star brings them.</summary>
+    /// <summary>Adds three stars, for in a cafe only the third star brings tokens.</summary>
     void BuildStars()
     {
         var stars = container.Line(-2);

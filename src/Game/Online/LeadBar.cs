@@ -3,16 +3,16 @@ namespace Kettlorum.Game;
 /// <summary>One player's share of a duel. Both bars fill one track, so whoever leads has the longer one.</summary>
 public sealed class LeadBar : Component
 {
-    /// <summary>At a share of nothing, and for both together.</summary>
+    /// <summary>The width of a bar at a share of nothing, and that of both together.</summary>
     const float min_x = 36, total_x = 408;
 
     public required Label txt_coins;
     public Label? txt_name;
 
-    /// <summary>Out of sight until there is a face to show.</summary>
+    /// <summary>The cook's face. Out of sight until there is one to show.</summary>
     public Sprite? img_selfie;
 
-    /// <summary>Only its width changes. Null for a bar that nobody sees.</summary>
+    /// <summary>The bar itself, of which only the width changes. Null for one that nobody sees.</summary>
     public SceneObject? bar;
 
     readonly NumberLerper lerper_balance = new(0, 2), lerper_progress = new(.5f, .1f);
@@ -51,7 +51,7 @@ public sealed class LeadBar : Component
         if (immediate) UpdateBar(percent);
     }
 
-    /// <summary>So one sees why he leads.</summary>
+    /// <summary>Shows coins that were earned, so that one sees why he leads.</summary>
     void ShowGain(int coins)
     {
         // From below his name up to it.
@@ -64,7 +64,7 @@ public sealed class LeadBar : Component
         gain.FadeTo(0, seconds / 2).Delay(seconds / 2).Then(gain.Destroy);
     }
 
-    /// <summary>He has just taken the lead.</summary>
+    /// <summary>Jumps for joy: he has just taken the lead.</summary>
     internal void Cheer() => img_selfie?.Object.Parent?.PunchScale(new(.35f), .6f, vibrato: 4);
 
     /// <summary>Whoever leads is seen at a glance.</summary>

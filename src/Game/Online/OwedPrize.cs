@@ -20,7 +20,7 @@ public sealed class OwedPrize(string save_id)
         IsHandedOut = notes.Value.Exists(note => IsFor(note, where) && Season(note) != asked && Read(note, prize));
     }
 
-    /// <summary>Before the server is asked. Safe at once: the server is quick.</summary>
+    /// <summary>Notes a prize before the server is asked. Safe at once: the server is quick.</summary>
     internal void Note(string where, VS_SaveSystem.PrizeDTO prize)
     {
         if (!prize.HasPrize) return;
@@ -28,7 +28,7 @@ public sealed class OwedPrize(string save_id)
         Preferences.Player.Save();
     }
 
-    /// <summary>It is being paid.</summary>
+    /// <summary>Strikes a prize out, for it is being paid.</summary>
     internal void Settle(string where, VS_SaveSystem.PrizeDTO prize)
     {
         IsHandedOut = false;

@@ -21,7 +21,7 @@ public sealed class Portrait : Component
 
     public Frame Frame { get; }
 
-    /// <summary>For whoever fills the frame himself.</summary>
+    /// <summary>The sprite of the face, for whoever fills the frame himself.</summary>
     internal Sprite Face
     {
         get

@@ -88,7 +88,7 @@ public sealed class RTF_SaveSystem : ServerClient<RTF_SaveSystem>
         internal RTFLevelMetadataDTO(Reply record) : this(record.Whole("level"), record.Whole("score"), record.Whole("stars"), record.Text("datax")) =>
             (uid, name) = (record.Text("uid"), record.Text("name"));
 
-        /// <summary>Only how he looks. Null when that cannot be read.</summary>
+        /// <summary>Reads only how he looks. Null when that cannot be read.</summary>
         public GameplayStorage? GetGameplayStorage()
         {
             if (!isRead) (gameplayStorage, isRead) = (GameplayStorage.Deserialize(datax), true);

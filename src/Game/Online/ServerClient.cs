@@ -16,7 +16,7 @@ public abstract class ServerClient<T> : OnePerGame<T> where T : ServerClient<T>
         /// <summary>The player is signed in.</summary>
         SignedIn,
 
-        /// <summary>He is, or can be signed in again without troubling him.</summary>
+        /// <summary>The player is signed in, or can be signed in again without troubling him.</summary>
         SignsIn,
     }
 

@@ -57,7 +57,7 @@ public sealed partial class VS_SaveSystem
                     else if (prize.GetOutfitPrize(out var piece, out var quantity)) outfit_prizes.AddRange(Enumerable.Repeat(piece, quantity));
             }
 
-            /// <summary>Between so much and so much of something.</summary>
+            /// <summary>A prize of something, between so much and so much of it.</summary>
             public sealed class PrizeDTO
             {
                 const string Outfit = "ROPA-";
@@ -123,7 +123,7 @@ public sealed partial class VS_SaveSystem
 
                 int Draw() => Chance.Shared.Next(min, max + 1);
 
-                /// <summary>In steps of 5: nobody wants 57 gems.</summary>
+                /// <summary>How much it is, in steps of 5: nobody wants 57 gems.</summary>
                 int RoundAmount() => (int)MathF.Round(Draw() / 5f) * 5;
             }
         }

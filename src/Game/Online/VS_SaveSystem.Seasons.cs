@@ -70,7 +70,7 @@ public sealed partial class VS_SaveSystem
     public void SaveScoreAds(string stage_id) => Ask(Gate.SignsIn, "saveScoreBMAds", new() { ["stage_id"] = stage_id, ["version"] = 1 }, Confirmed,
         static _ => MyLogger.Log("_OnSaveScoreAds success: True"), static reason => MyLogger.Log($"_OnSaveScoreAds error: {reason}"));
 
-    /// <summary>It is loaded anew when somebody next wants to see it.</summary>
+    /// <summary>Forgets the ranking: it is loaded anew when somebody next wants to see it.</summary>
     public void SetRankingDirty() => LoadedRanking = [];
 
     public void LoadRanking(string stage_id, Action<bool> callback)

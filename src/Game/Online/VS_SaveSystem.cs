@@ -27,10 +27,10 @@ public sealed partial class VS_SaveSystem() : SeasonClient<VS_SaveSystem, VS_Sav
     /// <summary>The player has given up the duel that ended last.</summary>
     public static bool MatchEndedBySurrender { get => end.Value.BySurrender; set => end.Value = end.Value with { BySurrender = value }; }
 
-    /// <summary>It ended because the opponent was gone.</summary>
+    /// <summary>The duel ended because the opponent was gone.</summary>
     public static bool MatchEndedByFault { get => end.Value.ByFault; set => end.Value = end.Value with { ByFault = value }; }
 
-    /// <summary>This machine is good enough for duels.</summary>
+    /// <summary>Whether this machine is good enough for duels.</summary>
     public bool CanBM => SystemUtils.GetAndroidVersion() > 20;
 
     /// <summary>The player pays with a ticket, and wins more for it.</summary>
@@ -108,7 +108,7 @@ public sealed partial class VS_SaveSystem() : SeasonClient<VS_SaveSystem, VS_Sav
     /// <summary>An opponent: a day that somebody has recorded, or a cook whom the game plays.</summary>
     public sealed class MatchDTO
     {
-        /// <summary>Only recorded days have one.</summary>
+        /// <summary>The recorded day's name. Only recorded days have one.</summary>
         public string match_id = "";
 
         public string name = "", stage_id = "";
@@ -130,7 +130,7 @@ public sealed partial class VS_SaveSystem() : SeasonClient<VS_SaveSystem, VS_Sav
         /// <summary>What he is called then.</summary>
         internal const string OwnDay = "duel_own_day";
 
-        /// <summary>From 0, the weakest.</summary>
+        /// <summary>How good the bot is, from 0, the weakest.</summary>
         public int BotDifficulty { get; private init; }
 
         MatchDTO() { }

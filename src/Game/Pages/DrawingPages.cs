@@ -169,7 +169,7 @@ sealed class DrawingPages : Pages
         });
     }
 
-    /// <summary>As many things as a busy day has, all of them moving.</summary>
+    /// <summary>Fills the screen with as many things as a busy day has, all of them moving.</summary>
     static void Crowd(SceneObject root)
     {
         Put(root, 0, 0, new Sprite("interface/map/room"));

@@ -11,7 +11,7 @@ public abstract class ManualPowerUp : PowerUpLogic
     /// <summary>Seconds that it works.</summary>
     public float duration;
 
-    /// <summary>It is at work now.</summary>
+    /// <summary>The power-up is at work now.</summary>
     public bool activated;
 
     /// <summary>Seconds that it works this time.</summary>
@@ -31,10 +31,10 @@ public abstract class ManualPowerUp : PowerUpLogic
 
     public virtual void SetDuration() => temp_duration = duration;
 
-    /// <summary>It would be of use now.</summary>
+    /// <summary>Whether it would be of use now.</summary>
     public virtual bool ShouldActivate() => true;
 
-    /// <summary>To be called when it can and should be.</summary>
+    /// <summary>Sets it to work. To be called when it can and should be.</summary>
     public void Activate()
     {
         (timer, activated) = (0, true);

@@ -5,14 +5,14 @@ public abstract class PowerUpLogic : Component
 {
     OmniPlayer? owner;
 
-    /// <summary>Whose it is, told by whoever makes it.</summary>
+    /// <summary>The player who has it, told by whoever makes it.</summary>
     public OmniPlayer omni_player
     {
         get => owner ?? throw new InvalidOperationException($"{this} belongs to nobody.");
         set => owner = value;
     }
 
-    /// <summary>As in <see cref="PowerUpManager"/>.</summary>
+    /// <summary>Its name, as in <see cref="PowerUpManager"/>.</summary>
     public string id = "";
 
     /// <summary>What is seen of it. An effect that belongs to another kind is left alone.</summary>
@@ -21,7 +21,7 @@ public abstract class PowerUpLogic : Component
     public abstract void OnActivated();
     public abstract void OnDeactivated();
 
-    /// <summary>In every frame in which it works.</summary>
+    /// <summary>Called in every frame in which it works.</summary>
     public abstract void ActivatedUpdate();
 
     /// <summary>The player's desks. There will be no others during the day.</summary>

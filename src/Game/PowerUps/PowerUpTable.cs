@@ -60,7 +60,7 @@ static class PowerUpTable
     internal static List<SpriteDict.SpriteDictDTO> Icons() =>
         [.. table.PowerUps.Select(static row => new SpriteDict.SpriteDictDTO(row.Id, Pictures.Get(Pieces.ArtOf(row.Icon))))];
 
-    /// <summary>In content/art/interface/icons.</summary>
+    /// <summary>The name of a power-up's picture in content/art/interface/icons.</summary>
     internal static string IconOf(string id) =>
         Array.Find(table.PowerUps, row => row.Id == id)?.Icon ?? throw new ArgumentException($"There is no power-up '{id}'.", nameof(id));
 

@@ -3,10 +3,10 @@ namespace Kettlorum.Game;
 /// <remarks>What is in it.</remarks>
 public partial class PopupClaimPrize
 {
-    /// <summary>In the order in which they come out.</summary>
+    /// <summary>The cards in the order in which they come out.</summary>
     protected List<PrizeCard> prizes { get; } = [];
 
-    /// <summary>To be filled before it starts.</summary>
+    /// <summary>Says what is shown. To be called before it starts.</summary>
     /// <param name="prizes">They are the player's already.</param>
     /// <param name="package">Tells how they are shown.</param>
     /// <param name="save_on_cloud">The claim also writes the cloud copy.</param>

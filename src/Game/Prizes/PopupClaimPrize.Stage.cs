@@ -124,7 +124,7 @@ public partial class PopupClaimPrize
         button.FadeTo(isOffered ? 1 : 0, FadeSeconds);
     }
 
-    /// <summary>From one card to the next.</summary>
+    /// <summary>Seconds from one card to the next.</summary>
     protected virtual float NextCardSeconds => .66f;
 
     /// <summary>Each card's place, in the cards' order.</summary>

@@ -12,7 +12,7 @@ public partial class PopupClaimPrize : UiPopup, IPopupClaimCallback
     {
         public const int Bronze = 0, Silver = 1, Gold = 2, Other = 3;
 
-        /// <summary>From the corner shop.</summary>
+        /// <summary>The chest that is a paper bag from the corner shop.</summary>
         public const int PaperBag = 4;
     }
 

@@ -8,7 +8,7 @@ public sealed class PopupClaimPrizePack : PopupClaimPrize
     {
         public const int Blue = 0, Purple = 1, Gold = 2, Purple_NY22 = 3, Gold_NY22 = 4;
 
-        /// <summary>By the picture of an offer.</summary>
+        /// <summary>The kind of bag, by the picture of an offer.</summary>
         public static int DideruFromIconId(string icon_id) => icon_id switch { "dideru2" => Purple, "dideru3" => Gold, _ => Blue };
     }
 

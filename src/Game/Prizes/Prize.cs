@@ -21,13 +21,13 @@ public abstract class Prize
     /// <summary>How rare it is. White for what anybody can have.</summary>
     internal virtual OutfitManager.RarityId Rarity => OutfitManager.RarityId.White;
 
-    /// <summary>It is seen without a popup, too: <see cref="Fly"/>.</summary>
+    /// <summary>Whether it is seen without a popup, too: <see cref="Fly"/>.</summary>
     internal virtual bool FliesAlone => false;
 
     /// <summary>Clothes want to be looked at.</summary>
     internal virtual bool IsLarge => false;
 
-    /// <summary>Its card is worth a cheer.</summary>
+    /// <summary>Whether its card is worth a cheer.</summary>
     internal virtual bool IsBigDeal => false;
 
     /// <summary>Heard when its card turns over.</summary>
@@ -46,7 +46,7 @@ public abstract class Prize
         _ => [new PopupClaimCurrencyPrize(sum, subTag)],
     };
 
-    /// <summary>Both in one. Null when they are not alike. Only before they are given.</summary>
+    /// <summary>Both prizes in one. Null when they are not alike. Only before they are given.</summary>
     internal virtual Prize? With(Prize more) => null;
 
     /// <summary>Makes it the player's, once, however often it is asked.</summary>

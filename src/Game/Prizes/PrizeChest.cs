@@ -18,7 +18,7 @@ static class PrizeChest
 
     internal static readonly Look Gold = Chest("gold");
 
-    /// <summary>By <see cref="PopupClaimPrize.ChestType"/>.</summary>
+    /// <summary>How chests look, by <see cref="PopupClaimPrize.ChestType"/>.</summary>
     internal static readonly Look[] Chests = [Chest("wood"), Chest("sky"), Gold, Chest("violet"), new(Art + "bag-paper-closed", Art + "bag-paper-open")];
 
     /// <summary>What stands on the duels' podium, the best first.</summary>
@@ -35,7 +35,7 @@ static class PrizeChest
 
     static readonly Look[] capsules = [Capsule("green"), Capsule("blue"), Capsule("violet"), Capsule("orange")];
 
-    /// <summary>Its colour tells how rare the best thing in it is.</summary>
+    /// <summary>The capsule for some prizes: its colour tells how rare the best of them is.</summary>
     internal static Look CapsuleOf(IEnumerable<Prize> prizes) => capsules[ColourOf(prizes)];
 
     /// <summary>Green, blue, violet or orange, from 0 on.</summary>
@@ -86,7 +86,7 @@ static class PrizeChest
         return root.Add(new AnimatorParameterSetter());
     }
 
-    /// <summary>It stands on its foot, so that it is squashed against the floor.</summary>
+    /// <summary>Adds a side that stands on its foot, so that it is squashed against the floor.</summary>
     static SceneObject Side(SceneObject body, string name, string art)
     {
         var side = body.Child(name);

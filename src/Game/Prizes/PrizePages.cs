@@ -104,7 +104,7 @@ sealed class PrizePages : Pages
     void Prize(string page, Func<PopupClaimPrizeDTO> prizes, float seconds = 9, Action<TestGame>? play = null) =>
         Map(page, () => PopupClaimPrize.CreateSequence(prizes()), seconds, play);
 
-    /// <summary>Over the map, with a new player's purse.</summary>
+    /// <summary>Shows something over the map, with a new player's purse.</summary>
     void Map(string page, Action show, float seconds = 2, Action<TestGame>? play = null) => Page(page, static () =>
     {
         Opening.Begin();

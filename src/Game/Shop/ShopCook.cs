@@ -28,7 +28,7 @@ public sealed class ShopCook : Component
         skills = displays.Add(new ShopSkillsAcumDisplayer(rows));
     }
 
-    /// <summary>Another popup may show another cook over him.</summary>
+    /// <summary>Shows or hides him: another popup may show another cook over him.</summary>
     internal void Reveal(bool isSeen) => cont_player_wrapper.Active = isSeen;
 
     internal void Dress() => cook.SetPlayer();
@@ -37,6 +37,6 @@ public sealed class ShopCook : Component
 
     internal void ShowSkills(bool forPreview) => skills.Display(forPreview);
 
-    /// <summary>He shows what he has just learned.</summary>
+    /// <summary>Lets him show what he has just learned.</summary>
     internal void ShowLearned(int value) => cook.player_face?.SetProp("skill-Upgrade", value);
 }

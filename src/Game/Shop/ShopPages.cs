@@ -5,7 +5,7 @@ namespace Kettlorum.Game;
 /// <summary>Every page of the shop, for somebody who has begun to build up the diner.</summary>
 sealed class ShopPages : Pages
 {
-    /// <summary>Until the game has started.</summary>
+    /// <summary>Seconds until the game has started.</summary>
     const float StartSeconds = 12;
 
     static readonly (string Id, int Level)[] owned =

@@ -18,7 +18,7 @@ public sealed partial class ShopWindow
     /// <summary>The last tab that sells nothing for real money.</summary>
     ShopCategoryId last_no_maller_tab_id = None;
 
-    /// <summary>In a cafe machines take their place.</summary>
+    /// <summary>Whether there are bags. In a cafe machines take their place.</summary>
     internal static bool HasBags => LevelManager.instance.Stage == StageId.None && GameConfig.ThresholdCanOpenSkillShop();
 
     ShopCategoryId[] ChooseTabs()

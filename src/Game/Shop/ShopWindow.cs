@@ -70,7 +70,7 @@ public sealed partial class ShopWindow : OnePerScene<ShopWindow>
 
     IShopCategory? GetActiveCategory() => categories_shops.FirstOrDefault(page => page.IsID(current_tab_id));
 
-    /// <summary>Between what is and what will be.</summary>
+    /// <summary>Stands between what is and what will be.</summary>
     public string GetCharArrow() => " ► ";
 
     public void OnClick(string id)
@@ -97,7 +97,7 @@ public sealed partial class ShopWindow : OnePerScene<ShopWindow>
     public void HideActivePlayer() => GetActiveCategory()?.HidePlayer();
     public void ShowActivePlayer() => GetActiveCategory()?.ShowPlayer();
 
-    /// <summary>Another popup covers the shop.</summary>
+    /// <summary>Steps back, for another popup covers the shop.</summary>
     public void SoftClose()
     {
         foreach (var page in categories_shops) page.SoftClose();

@@ -24,7 +24,7 @@ public static partial class GameConfig
     /// <summary>Whoever is learning his first cafe is left in peace.</summary>
     public static bool ThresholdVisitors() => Progress > NumberUtils.TryParse(Remote("visitors_from_day"), 0);
 
-    /// <summary>So many pass from one window that opens by itself to the next.</summary>
+    /// <summary>How many evenings pass from one window that opens by itself to the next.</summary>
     internal static int EveningsBetweenVisitors => NumberUtils.TryParse(Remote("visitors_evenings"), 0);
 
     public static bool ThresholdRemindToSaveOnCloud() => Unlocks.CloudCopies.IsOpen;

@@ -46,7 +46,7 @@ public sealed partial class LevelManager : OnePerGame<LevelManager>
     /// <summary>Cafes may have come into another state.</summary>
     public event Action? onTick;
 
-    /// <summary>This cafe was decorated to the last at once.</summary>
+    /// <summary>Told when a cafe was decorated to the last at once.</summary>
     public event Action<StageId>? onWarpRefurbish;
 
     protected override void FirstCreated()

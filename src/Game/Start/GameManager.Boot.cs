@@ -37,7 +37,7 @@ public sealed partial class GameManager
         else onPhaseError.TellEach(follower => follower(phases[iPhase], error_msg));
     }
 
-    /// <summary>In the next frame, so that the player sees where the start-up is.</summary>
+    /// <summary>Begins the next phase in the next frame, so that the player sees where the start-up is.</summary>
     void GoOn() => After(0, NextPhase);
 
     void EnterPhase(BootPhase phase)

@@ -50,7 +50,7 @@ public sealed class Fukubukuro
 
     static readonly PerGame<Table> table = new(static () => Content.Read<Table>("store/lucky_bags.json"));
 
-    /// <summary>For bags that were bought, and for those that were won.</summary>
+    /// <summary>What may be in bags that were bought, and in those that were won.</summary>
     public static PresetDTO iap_preset => table.Value.iap_preset;
 
     /// <inheritdoc cref="iap_preset"/>

@@ -19,7 +19,7 @@ public static class GameConfigVipPass
 
     public static bool HasModifierLevelMachine(string element_id) => MAX_MACHINES.Contains(element_id);
 
-    /// <summary>Only asked while a pass lasts.</summary>
+    /// <summary>Whether the pass makes a machine better. Only asked while one lasts.</summary>
     public static bool ModifierLevelMachine(string element_id, int current_level, int max_level, out int modifier_level)
     {
         var isRaised = HasModifierLevelMachine(element_id);

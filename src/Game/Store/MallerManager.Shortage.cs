@@ -17,7 +17,7 @@ public sealed partial class MallerManager
     /// <param name="txt">The price that the player has just read.</param>
     public sealed record AffordDTO(CurrencySTO curr, Label? txt = null);
 
-    /// <summary>Where the last shortage has led.</summary>
+    /// <summary>The window to which the last shortage has led.</summary>
     public MallerNext next_id { get; private set; }
 
     /// <summary>The first decides where it leads.</summary>
@@ -75,7 +75,7 @@ public sealed partial class MallerManager
 
     static bool CanShowAds() => DayKind.Playing is not { HasAdverts: false };
 
-    /// <summary>Only gems are given for adverts, and only to those whom they would help.</summary>
+    /// <summary>The gems for an advert. Only gems are given so, and only to those whom they would help.</summary>
     PrizeManager.PrizeDTO? GetPrize()
     {
         if (affords is not [{ curr: { currency_id: CurrencyId.Gems } gems }, ..]) return null;

@@ -96,7 +96,7 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
         return true;
     }
 
-    /// <summary>Once in a lifetime, to who knows what the cake was worth.</summary>
+    /// <summary>Whether skills are offered: once in a lifetime, to who knows what the cake was worth.</summary>
     public bool CanShowBoostSkillOffer() =>
         IsOn("offer_boost_skills_enabled2") && CanShowBoostSkillRewarded() && PurchaseDemandManager.instance.history.GetDaysSinceLastBoostSkillPurchase() < 0
         && PurchaseDemandManager.instance.history.GetDaysSinceLastMega() >= 0 && !IsShowing(PID_IMEGAPACK_V6);

@@ -21,7 +21,7 @@ public sealed partial class PurchaseDemandManager
     /// <summary>A payment without a name cannot be known again. It is better honoured twice than never.</summary>
     internal bool IsRedeemed(string transaction_id) => transaction_id.Length > 0 && receipts.Value.Contains(transaction_id);
 
-    /// <summary>To be saved together with the goods.</summary>
+    /// <summary>Keeps a receipt. To be saved together with the goods.</summary>
     internal void KeepReceipt(string transaction_id) => receipts.Value = [.. receipts.Value.TakeLast(MostReceipts - 1), transaction_id];
 
     /// <summary>The store has told of this payment before.</summary>
@@ -56,7 +56,7 @@ public sealed partial class PurchaseDemandManager
         if (payload is not null) payloads.Change(all => all.payloads.RemoveAll(note => note.id == payload.id));
     }
 
-    /// <summary>It is paid for, and could not be handed over yet.</summary>
+    /// <summary>Notes an order that is paid for, and could not be handed over yet.</summary>
     internal void RegisterFailedRedeem(StoreOrder order) => failed_redeems.Change(all =>
         all.failed_redeems.Add(new() { id = NextId(all.failed_redeems.Select(static waiting => waiting.id)), pid = order.pid, order_id = order.order_id, transaction_id = order.transaction_id }));
 

@@ -9,7 +9,7 @@ public sealed class VipPassManager : OnePerGame<VipPassManager>
     readonly Saved<int> countClaim = new("_COUNT_CLAIM_", 0);
     readonly Saved<bool> lostIsUntold = new("%%AUTO_SHOW_LOST_VIPPASS%%", false);
 
-    /// <summary>As the last tick saw it.</summary>
+    /// <summary>Whether there was a pass at the last tick.</summary>
     bool wasActive;
 
     /// <summary>When it was bought last.</summary>
@@ -18,10 +18,10 @@ public sealed class VipPassManager : OnePerGame<VipPassManager>
     /// <summary>May still be offered without being asked for since the game began.</summary>
     public bool autoShowVipPass = true;
 
-    /// <summary>It has run out, and the player has not been told yet.</summary>
+    /// <summary>A pass has run out, and the player has not been told yet.</summary>
     public bool autoShowLostVipPass => lostIsUntold.Value;
 
-    /// <summary>It has begun or ended.</summary>
+    /// <summary>Told when a pass has begun or ended.</summary>
     public static event Action? onChangeState;
 
     public bool IsActive => bought.Elapsed <= duration;

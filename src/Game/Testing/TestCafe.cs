@@ -54,7 +54,7 @@ public static class TestCafe
         return cafe;
     }
 
-    /// <summary>On the way into a day that has a bonus, the board of which opens next.</summary>
+    /// <summary>Opens a day that has a bonus, the board of which comes next.</summary>
     public static void OpenBoard(StageId stage, int day)
     {
         Reach(stage, day);

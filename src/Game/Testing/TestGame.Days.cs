@@ -64,7 +64,7 @@ public partial class TestGame
 
     public static bool Sees<T>() where T : UiPopup => PopupManager.instance.GetShowPopup<T>()?.GetState() == UiPopup.ENTERED;
 
-    /// <summary>From the first picture to the days of a cafe.</summary>
+    /// <summary>Plays from the first picture to the days of a cafe.</summary>
     public void EnterCafe(StageId cafe)
     {
         PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
@@ -92,7 +92,7 @@ public partial class TestGame
         return true;
     }
 
-    /// <summary>From the first picture to a day's brief.</summary>
+    /// <summary>Plays from the first picture to a day's brief.</summary>
     public void ChooseDay(StageId cafe, int day)
     {
         EnterCafe(cafe);
@@ -100,7 +100,7 @@ public partial class TestGame
         PlayUntil(static () => Sees<PopupBrief>(), what: "a day's brief");
     }
 
-    /// <summary>From the brief to the open door.</summary>
+    /// <summary>Plays from the brief to the open door.</summary>
     public void BeginDay()
     {
         Tap("play");

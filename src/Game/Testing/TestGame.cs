@@ -28,7 +28,7 @@ public partial class TestGame : IDisposable
         if (Preferences.Player.Has("0_gender") && !Preferences.Player.Has("0_save_last_event")) MeetSeason(Preferences.Player);
     }
 
-    /// <summary>For a game that somebody else begins.</summary>
+    /// <summary>Plays a game that somebody else begins.</summary>
     protected TestGame(DateTimeOffset now)
     {
         Clock.Source = Calendar = new(now);

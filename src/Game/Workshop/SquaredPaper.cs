@@ -9,10 +9,10 @@ sealed class SquaredPaper : Drawn
 
     static readonly Color ground = Color.Hex("#211A3C");
 
-    /// <summary>Of the lines, and of what things stand on.</summary>
+    /// <summary>The colour of the lines, and of what things stand on.</summary>
     internal static readonly Color Pale = Color.Hex("#3A3060");
 
-    /// <summary>Of what is said on the side.</summary>
+    /// <summary>The colour of what is said on the side.</summary>
     internal static readonly Color Chalk = Color.Hex("#B9A9E8");
 
     public SquaredPaper() => (Layer, SortOrder) = (Stack.Layers[0], -10);

@@ -8,7 +8,7 @@ public sealed partial class WorldIso
     /// <summary>Width and height of one diamond.</summary>
     public float grid_w = GameConfig.TILE_SIZE.X, grid_h = GameConfig.TILE_SIZE.Y;
 
-    /// <summary>By column and row.</summary>
+    /// <summary>The cells by column and row.</summary>
     public MyPathNode[,] grid = new MyPathNode[0, 0];
 
     public void CreateGrid()
@@ -28,7 +28,7 @@ public sealed partial class WorldIso
     public void WallCell(int i, int j) => grid[i, j].IsWall = true;
     public void UnwallCell(int i, int j) => grid[i, j].IsWall = false;
 
-    /// <summary>Where the middle of a cell is or, beyond the grid, would be.</summary>
+    /// <summary>The middle of a cell, or where it would be beyond the grid.</summary>
     public Vector2 GetPosExternalNode(int pos_x, int pos_y) => new(grid_w / 2 * (pos_x + pos_y), grid_h / 2 * (pos_y - pos_x));
 
     /// <summary>The cell at a point of the map. It may lie beyond the grid.</summary>

@@ -19,7 +19,7 @@ public sealed partial class WorldIso
     public IMachine? GetMachine(string name) => dict_machines.GetValueOrDefault(name);
     public ObjectPoke? GetPoke(string name) => dict_pokes.GetValueOrDefault(name);
 
-    /// <summary>In the order in which they came.</summary>
+    /// <summary>All things in the order in which they came.</summary>
     public IReadOnlyList<SceneObject> GetObjects() => arr_objects;
 
     /// <inheritdoc cref="GetObjects"/>

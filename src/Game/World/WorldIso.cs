@@ -27,7 +27,7 @@ public sealed partial class WorldIso : OnePerScene<WorldIso>
     /// <summary>The floor stands, with all that came with the map. Stays false for a cafe without a map.</summary>
     public bool IsReady => is_ready;
 
-    /// <summary>Before whoever starts on the floor.</summary>
+    /// <summary>It starts before whoever stands on the floor.</summary>
     public override int Order => -100;
 
     protected override void Created()

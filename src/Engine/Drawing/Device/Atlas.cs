@@ -42,7 +42,7 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
     /// <summary>Frames after which the graphics card has let go of an atlas that was replaced.</summary>
     const int Gone = 60;
 
-    /// <summary>So many pictures at once are new where another scene begins.</summary>
+    /// <summary>Where so many pictures are new at once, another scene begins.</summary>
     const int Crowd = 20;
 
     /// <summary>How long a frame may wait for new pictures.</summary>
@@ -78,7 +78,7 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
         return null;
     }
 
-    /// <summary>It will be seen in its natural size.</summary>
+    /// <summary>The picture will be seen in its natural size.</summary>
     internal void Expect(Picture picture) => Wanted(picture, StepFor(picture, 1)).Seen = frame;
 
     /// <summary>

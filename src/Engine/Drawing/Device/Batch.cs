@@ -30,7 +30,7 @@ struct Vertex : IVertexType
 /// </summary>
 sealed class Batch : IDisposable
 {
-    /// <summary>As many pieces in one call as two bytes can number the corners of.</summary>
+    /// <summary>The most pieces in one call: two bytes can number no more corners.</summary>
     const int Most = ushort.MaxValue / 4;
 
     /// <summary>Frames for which a glowing button may keep its last glow: no eye follows less than half a pixel.</summary>

@@ -9,7 +9,7 @@ public sealed class Hole
     /// <summary>What it stays over. Null for a hole at a place of its own.</summary>
     public SceneObject? Over { get; init; }
 
-    /// <summary>Its middle on the screen, or seen from the object it follows.</summary>
+    /// <summary>The middle of the hole on the screen, or seen from the object that it follows.</summary>
     public Vector2 Position { get; set; }
 
     public Vector2 Size { get; set; }

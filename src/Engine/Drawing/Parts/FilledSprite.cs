@@ -5,7 +5,7 @@ public enum FillFrom { Left, Right, Bottom, Top, Clock, CounterClock }
 /// <summary>Shows a share of a picture: from one side on, or as a clock's hand passes over it.</summary>
 public sealed class FilledSprite(string name, FillFrom from) : Sprite(name)
 {
-    /// <summary>From 0, nothing, to 1, all of it.</summary>
+    /// <summary>How much of the picture is seen, from 0 for nothing to 1 for all of it.</summary>
     public float Share { get; set; } = 1;
 
     protected internal override void Draw(Painter painter, float opacity)

@@ -16,7 +16,7 @@ public sealed class Scratch(string cover) : Drawn
     int cells;
     Vector2 at;
 
-    /// <summary>From 0 to 1, after each wipe.</summary>
+    /// <summary>Told after each wipe: how much is scratched off by now, from 0 to 1.</summary>
     public event Action<float>? Wiped;
 
     public float Share => 1 - (float)left.Count / cells;

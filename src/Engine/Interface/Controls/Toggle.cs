@@ -8,7 +8,7 @@ public sealed class Toggle : Control
     /// <summary>Tells of every change, by the player or by the game.</summary>
     public event Action<bool>? Changed;
 
-    /// <summary>Only one toggle of a group is on.</summary>
+    /// <summary>Of the toggles in a group, only one is on.</summary>
     public ToggleGroup? Group { get; set { field = value; if (isChecked) value?.Choose(this); } }
 
     public bool IsChecked

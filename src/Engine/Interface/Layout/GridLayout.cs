@@ -17,7 +17,7 @@ public sealed class GridLayout : Layout
     /// <summary>Where the last row stands when it is not full: 0 at its beginning, .5 in the middle.</summary>
     public float LastAlign { get; set => Change(ref field, value); }
 
-    /// <summary>From one cell to the next.</summary>
+    /// <summary>The way from one cell to the next.</summary>
     Vector2 Pitch => CellSize + Spacing;
 
     protected override Vector2 Measure(ReadOnlySpan<Cell> cells)

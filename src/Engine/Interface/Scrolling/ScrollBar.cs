@@ -8,7 +8,7 @@ public sealed class ScrollBar : Control
     /// <summary>Along the track, from its left or upper end.</summary>
     float knobFrom, knobLength;
 
-    /// <summary>Where on the knob the pointer took it.</summary>
+    /// <summary>Where on the knob the pointer took hold.</summary>
     float grip;
 
     public required ScrollView View { get; init; }

@@ -57,7 +57,7 @@ public sealed partial class ScrollView : Touchable
     /// <summary>The <see cref="Place"/> at which the end of the content is reached.</summary>
     public Vector2 Reach => Vector2.Max(default, Content.Size - Object.Size);
 
-    /// <summary>From (0,0), the lower left end, to (1,1). A list begins at (0,1).</summary>
+    /// <summary>How far it is scrolled, from (0,0), the lower left end, to (1,1). A list begins at (0,1).</summary>
     public Vector2 NormalizedPosition
     {
         get

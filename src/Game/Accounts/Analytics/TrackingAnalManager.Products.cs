@@ -2,7 +2,7 @@ namespace Kettlorum.Game;
 
 public sealed partial class TrackingAnalManager
 {
-    /// <summary>By a part of the product's id; the first that fits decides.</summary>
+    /// <summary>Which group a product belongs to, by a part of its id. The first that fits decides.</summary>
     static readonly (string Part, string Group)[] groups =
     [
         (".coins", "Coins"), (".ingredients", "Ingredients"), (".supplies", "Ingredients"), (".gems", "Gems"),

@@ -46,7 +46,7 @@ public sealed class TrackingAnalModAnalytics : TrackingAnalMod
         TellExperiment();
     }
 
-    /// <summary>It may only be known when values have come from afar.</summary>
+    /// <summary>Tells which experiment the player is in, which may only be known when values have come from afar.</summary>
     void TellExperiment()
     {
         var tag = Tracking.instance.GetRemoteValue(ExperimentKey);

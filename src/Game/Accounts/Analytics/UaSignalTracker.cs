@@ -106,7 +106,7 @@ public sealed class UaSignalState
 {
     public long firstOpenUnix;
 
-    /// <summary>Of sessions that have ended.</summary>
+    /// <summary>How long all sessions that have ended took.</summary>
     public double totalPlaytimeSec;
     public int highestLevel, rewardedAdsTotal, iapCount;
     public double iapTotalUsd;

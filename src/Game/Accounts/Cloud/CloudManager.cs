@@ -48,7 +48,7 @@ public abstract class CloudModule : Component
     /// <summary>Until it was read once, nothing is written: a copy that nobody has looked at may be the better one.</summary>
     protected bool is_loaded;
 
-    /// <summary>As it was last read; writing does not change it.</summary>
+    /// <summary>The copy as it was last read; writing does not change it.</summary>
     public string Data { get; protected set; } = "";
 
     public abstract ModId GetModId();

@@ -18,7 +18,7 @@ public sealed class GPG_CloudSaveSystem
     public event Action<bool, string, OperationStatus>? onLoadData;
     public event Action<bool, OperationStatus>? onSaveData, onResetData;
 
-    /// <summary>As it was last read or written.</summary>
+    /// <summary>The copy as it was last read or written.</summary>
     public string Data { get; private set; } = "";
 
     public void LoadFromCloud()

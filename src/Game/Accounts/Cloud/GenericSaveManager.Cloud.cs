@@ -11,7 +11,7 @@ public abstract partial class GenericSaveManager
 
     static readonly HashSet<string> scores = [.. Enum.GetNames<StageId>().Select(static stage => "scores" + stage)];
 
-    /// <summary>These mean something only on the device that wrote them.</summary>
+    /// <summary>How the names of values begin that mean something only on the device that wrote them.</summary>
     static readonly string[] notWorthStarts = ["_com.quorvane.kettlorum.", "_MoveSpeed", "_CookSpeed", "_Charisma", "_Negotiation", "memogame_"];
     static readonly string[] notWorthIds = ["tokens", "orders"];
 
@@ -29,7 +29,7 @@ public abstract partial class GenericSaveManager
 
     public float GetProgress() => GetProgress(saves_string.Entries, saves_int.Entries);
 
-    /// <summary>Of a cloud copy. One that is empty or unreadable has none.</summary>
+    /// <summary>How far the player is in a cloud copy. One that is empty or unreadable has no progress.</summary>
     public static float GetProgress(string data)
     {
         var copy = DeserializeData(data);

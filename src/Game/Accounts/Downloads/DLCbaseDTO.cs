@@ -13,7 +13,7 @@ public abstract class DLCbaseDTO(string bundle_name)
 
     public Status status { get; internal set; }
 
-    /// <summary>It is known which version is the right one.</summary>
+    /// <summary>It is known which version of the package is the right one.</summary>
     public bool is_ready { get; private set; }
 
     /// <summary>Why it has not come, and the text that says so.</summary>
@@ -23,7 +23,7 @@ public abstract class DLCbaseDTO(string bundle_name)
     /// <summary>Why it has not come, in words and by its code, for the player.</summary>
     public Words Error => $"{new Words(error_desc)} ({error_code})";
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>How much has come, from 0 to 1.</summary>
     public float download_progress { get; private set; }
 
     /// <summary>The version that counts.</summary>

@@ -12,7 +12,7 @@ public interface IStore
     /// <summary>Whether it sells this now.</summary>
     bool IsAvailable(string pid);
 
-    /// <summary>It asks in the game's own window, and covers all else meanwhile.</summary>
+    /// <summary>It asks for the money in the game's own window, and covers all else meanwhile.</summary>
     bool AsksHere => false;
 
     /// <summary>Asks the player to pay. The listener hears what came of it.</summary>

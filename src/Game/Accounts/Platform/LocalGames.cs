@@ -17,13 +17,13 @@ public sealed class LocalGames(Preferences storage) : StandIn, IGamesService
 
     public void ReportAward(string award, float percent) => Awards[award] = percent;
 
-    /// <summary>It is safe with whatever is written next: a lost record comes again.</summary>
+    /// <summary>Keeps the score with whatever is written next: a lost record comes again.</summary>
     public void ReportScore(string leaderboard, long score)
     {
         if (score > storage.Integer($"score_{leaderboard}")) storage.Set($"score_{leaderboard}", (int)Math.Min(score, int.MaxValue));
     }
 
-    /// <summary>On this machine the album is where one looks.</summary>
+    /// <summary>Opens the album, which is where one looks on this machine.</summary>
     public void ShowAwards() => BookWindow.Open();
     public void ShowLeaderboard(string leaderboard) => BookWindow.Open(BookCategory.Stages);
 }

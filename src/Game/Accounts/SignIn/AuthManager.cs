@@ -47,7 +47,7 @@ public sealed class AuthManager : OnePerGame<AuthManager>
         MyLogger.Log($"Loggin wth {modId}.");
     }
 
-    /// <summary>With whoever vouched for the player last time.</summary>
+    /// <summary>Signs in with whoever vouched for the player last time.</summary>
     public void AuthAuto(bool forcedLogin, Action<bool, string> onAuth)
     {
         if ((AuthModule.ModId)Preferences.Player.Integer(LAST_AUTH_KEY) is var last and not AuthModule.ModId.None)

@@ -6,11 +6,11 @@ public sealed class CloudServicesResolver : OnePerGame<CloudServicesResolver>
     event Action<bool>? onReady;
     bool flag_ready = true;
 
-    /// <summary>It is known, one way or the other.</summary>
+    /// <summary>It is known whether the services can be used, one way or the other.</summary>
     public bool IsReady { get; private set; }
     public bool Success { get; private set; }
 
-    /// <summary>As in "we gucci": they can be used.</summary>
+    /// <summary>They can be used. From "we gucci".</summary>
     public bool IsGuchi => IsReady && Success;
 
     /// <summary>Calls back once, at once when it is known already.</summary>

@@ -5,7 +5,7 @@ public static class LoginController
 {
     const AuthModule.ModId Platform = AuthModule.ModId.GamesService;
 
-    /// <summary>At the start, without troubling the player.</summary>
+    /// <summary>Signs in at the start, without troubling the player.</summary>
     public static void FirstLogin(Action<OperationStatus> onLogin) => LoginManager.instance.Login(Platform, new(force_login: false), onLogin);
 
     /// <summary>The player has asked for it.</summary>

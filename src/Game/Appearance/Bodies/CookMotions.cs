@@ -9,7 +9,7 @@ static class CookMotions
     /// <summary>What the floor's ground does below a cook at speed 1, and what his bodies are told then.</summary>
     const float GroundSpeed = 240, WalkSpeed = 1.7f;
 
-    /// <summary>Below this he trudges: he is wet, or somebody plays him a prank.</summary>
+    /// <summary>Below this speed he trudges: he is wet, or somebody plays him a prank.</summary>
     const float Trudge = 1.2f;
 
     static readonly string[] hands = ["", "-one", "-two"];

@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>All dances, and how one of them is drawn by luck. The same seed draws the same; null when nothing fits.</summary>
 public sealed class DanceDTO(string first) : ItemCollectDTO<DanceManager.DanceId, DanceLevelDTO>(DanceManager.DanceId.Dance, first)
 {
-    /// <summary>So many stand first that are like no other: bots begin with them.</summary>
+    /// <summary>How many dances stand first that are like no other: bots begin with them.</summary>
     public int victory_pose_unique;
 
     /// <summary>A season's, which the player may know already.</summary>

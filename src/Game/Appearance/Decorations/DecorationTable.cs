@@ -42,7 +42,7 @@ sealed record DecorationTable(StageId Stage, string Colours, DecorationTable.Thi
     /// <summary>Null for a cafe that nobody has adorned.</summary>
     internal static DecorationTable? Of(StageId stage) => Array.Find(file.Value.Cafes, cafe => cafe.Stage == stage);
 
-    /// <summary>By the names of its parts.</summary>
+    /// <summary>How a picture moves, by the names of its parts.</summary>
     internal static Dictionary<string, Move> MovesOf(string picture) => file.Value.Moves.GetValueOrDefault(picture[(picture.LastIndexOf('/') + 1)..]) ?? still;
 
     /// <summary>The main one, for rollers and tins.</summary>

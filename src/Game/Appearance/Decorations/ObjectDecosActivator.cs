@@ -17,7 +17,7 @@ public sealed class ObjectDecosActivator : Component
     /// <summary>The player has it: it is revealed.</summary>
     public bool is_enable;
 
-    /// <summary>It is what could be bought now.</summary>
+    /// <summary>It is the decoration that could be bought now.</summary>
     public bool is_next_unlock;
 
     /// <summary>It goes on shimmering.</summary>

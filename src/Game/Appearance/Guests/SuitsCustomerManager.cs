@@ -66,7 +66,7 @@ public sealed class SuitsCustomerManager : OnePerGame<SuitsCustomerManager>
         return suit;
     }
 
-    /// <summary>On his feet or on a couch.</summary>
+    /// <summary>Whether somebody is here who looks like this, on his feet or on a couch.</summary>
     bool IsHere(string name) => suits.Exists(suit => suit.isUsing && suit.name == name) || wifiSuits.Exists(suit => suit.isUsing && suit.name == name);
 
     /// <inheritdoc cref="PickSuitFromFace"/>
@@ -76,10 +76,10 @@ public sealed class SuitsCustomerManager : OnePerGame<SuitsCustomerManager>
         return Pick(wifiSuits_listRefill, wifiSuits);
     }
 
-    /// <summary>He has got up from his couch.</summary>
+    /// <summary>The guest has got up from his couch.</summary>
     internal static void SitterExit(SuitDTO suit) => suit.isUsing = false;
 
-    /// <summary>He has gone, so somebody else may look like him.</summary>
+    /// <summary>The guest has gone, so somebody else may look like him.</summary>
     public void CustomerExit(string id_customer) => GetSuit(id_customer)?.isUsing = false;
 
     public SuitDTO? GetSuit(string _name) => dict_suits.GetValueOrDefault(_name);

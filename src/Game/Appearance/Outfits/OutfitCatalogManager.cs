@@ -30,7 +30,7 @@ public sealed partial class OutfitCatalogManager : OnePerGame<OutfitCatalogManag
     public OutfitCatalogDTO catalog_boys { get; }
     public OutfitCatalogDTO catalog_girls { get; }
 
-    /// <summary>Where the look is that is looked at. Null before the first.</summary>
+    /// <summary>The catalogue that has the look that the player looks at. Null before the first.</summary>
     public OutfitCatalogDTO? current_catalog { get; private set; }
 
     /// <summary>Who wears what is looked at.</summary>
@@ -63,7 +63,7 @@ public sealed partial class OutfitCatalogManager : OnePerGame<OutfitCatalogManag
         return true;
     }
 
-    /// <summary>He has paid: his cook has it on.</summary>
+    /// <summary>The player has paid: his cook has the look on.</summary>
     public void ApplyOffer() => CatalogOf(Parser.StringToEnum<GenderId>(saved_offer_gender.Value)).ApplyOffer(saved_offer_name.Value);
 
     public List<OutfitOfferPieceDTO> GetPieces() => current_catalog?.LeOffer?.pieces ?? [];

@@ -34,7 +34,7 @@ public sealed partial class OutfitManager : ItemCollectManager<OutfitManager.Out
         return id;
     }
 
-    /// <summary>Where the player's cook keeps his or her suits.</summary>
+    /// <summary>The kind under which the player's cook keeps his or her suits.</summary>
     public static OutfitId RentalCategory() => GenderManager.instance.IsBoy ? OutfitId.Suits_Boy : OutfitId.Suits_Girl;
 
     public static string DefaultSuitName() => DefaultSuitName(GenderManager.instance.GenderId);

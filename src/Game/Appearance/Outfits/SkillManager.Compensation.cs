@@ -9,13 +9,13 @@ public sealed partial class SkillManager
     /// <summary>What may be owed has not been reckoned in this save yet.</summary>
     readonly Saved<bool> flag_comp_sk = new("_flag_comp_sk", true);
 
-    /// <summary>Where one skill would get to.</summary>
+    /// <summary>A skill, and the level that it would get to.</summary>
     public sealed class CompensationDTO(string id, int level, IReadOnlyList<int> cost_gems)
     {
         public string id { get; } = id;
         public int level { get; internal set; } = level;
 
-        /// <summary>Of the next level; 0 after the last.</summary>
+        /// <summary>What the next level costs; 0 after the last.</summary>
         public int UpgradeCost => cost_gems.ElementAtOrDefault(level + 1);
     }
 

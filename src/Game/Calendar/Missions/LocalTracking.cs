@@ -50,7 +50,7 @@ public sealed class LocalTracking : OnePerGame<LocalTracking>
     /// <summary>The name of a count: what is counted, and where.</summary>
     public static string GetChecksum(string track_id, Parameters? parameters = null) => track_id + string.Concat(checksum_params.Select(name => parameters?.Written(name)));
 
-    /// <summary>It has happened so many times more.</summary>
+    /// <summary>Notes that something has happened so many times more.</summary>
     public static void Register_AddValue(string checksum, float value)
     {
         MyLogger.Log($"AddValue | {checksum} | {value}");
@@ -71,10 +71,10 @@ public sealed class LocalTracking : OnePerGame<LocalTracking>
     public TrackerDTO? GetTracker(string checksum) => dict_trackers.GetValueOrDefault(checksum);
     public MissionGroupDTO? GetMissionGroup(int level) => dict_mission_groups.GetValueOrDefault(level);
 
-    /// <summary>By their numbers, but for those that nobody could go on with.</summary>
+    /// <summary>The lists of missions by their numbers, but for those that nobody could go on with.</summary>
     public IReadOnlyDictionary<int, MissionGroupDTO> GetAllMissionGroups() => dict_mission_groups.Where(static group => !group.Value.IsHidden).ToDictionary();
 
-    /// <summary>Where all that was done is saved.</summary>
+    /// <summary>The names under which all that was done is saved.</summary>
     internal IEnumerable<string> SaveIds => dict_mission_groups.Values.Select(static group => group.SaveId);
 
     /// <summary>Another season is on, with dishes and a suit of its own.</summary>

@@ -104,7 +104,7 @@ public sealed class MissionCount
     }
 
 #pragma warning disable RS0030 // This is the way there.
-    /// <summary>It has happened so many times more.</summary>
+    /// <summary>Counts that it has happened so many times more.</summary>
     /// <param name="times">How often.</param>
     /// <param name="where">What is told along with it, in the order of its declaration.</param>
     public void Add(int times, params ReadOnlySpan<object> where) => LocalTracking.Register_AddValue(Key(where), times);

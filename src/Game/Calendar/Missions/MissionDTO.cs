@@ -15,7 +15,7 @@ public sealed class MissionDTO
     /// <summary>Its number, as the player reads it.</summary>
     public int sublevel => row.Sublevel;
 
-    /// <summary>Where in the list it stands: "ANY", "PVP".</summary>
+    /// <summary>The list that it stands in: "ANY", "PVP".</summary>
     public string group => row.Group;
 
     public int objective_target => row.ObjectiveTarget;
@@ -34,10 +34,10 @@ public sealed class MissionDTO
     /// <summary>The player has already bought all that it asks for, before it was its turn.</summary>
     internal bool IsOutOfReach => !IsClaimable() && tracker.IsOver;
 
-    /// <summary>Its turn has come.</summary>
+    /// <summary>It is the mission that its list is at.</summary>
     public bool active => Group.Current == this;
 
-    /// <summary>From 0 to <see cref="objective_target"/>.</summary>
+    /// <summary>How much is done, from 0 to <see cref="objective_target"/>.</summary>
     public int objective_progress => active ? Math.Min(Group.Progress, objective_target) : Group.missions.IndexOf(this) < Group.current_sublevel ? objective_target : 0;
 
     public bool IsClaimable() => active && objective_progress == objective_target;
@@ -61,7 +61,7 @@ public sealed class MissionDTO
         return new(row.LocDesc ?? $"val22_mission_desc{level}", [.. gaps]);
     }
 
-    /// <summary>As the player knows the cafe, dish or machine.</summary>
+    /// <summary>The name by which the player knows the cafe, dish or machine.</summary>
     static string NameOf(string kind, string id) => kind switch
     {
         _ when kind.StartsWith("stage", StringComparison.Ordinal) => LevelManager.instance.GetStage(Parser.StringToEnum<StageId>(id))?.GetTitleLocalized() ?? id,

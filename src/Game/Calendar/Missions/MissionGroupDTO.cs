@@ -11,7 +11,7 @@ public sealed class MissionGroupDTO(int level)
     public int level { get; } = level;
     public string SaveId => saved.Id;
 
-    /// <summary>As many as there are steps when all are done.</summary>
+    /// <summary>How many missions of the list are done: as many as there are when all are.</summary>
     public int current_sublevel => Math.Max(0, saved.Value.ElementAtOrDefault(0));
 
     internal int Progress

@@ -96,7 +96,7 @@ public static partial class MissionTrackerInGame
         foreach (var (first, second) in ElsewhereThan(BeatYourScoreExceptSt)) BeatYourScoreExceptSt.Add(1, Day, first, second);
     }
 
-    /// <summary>Once for each mission that asks for no more than there was.</summary>
+    /// <summary>Counts once for each mission that asks for no more than there was.</summary>
     static void AddReached(MissionCount count, string name, int reached)
     {
         if (reached <= 0) return;
@@ -104,7 +104,7 @@ public static partial class MissionTrackerInGame
             if (reached >= least) count.Add(1, least);
     }
 
-    /// <summary>From what on its missions count.</summary>
+    /// <summary>The numbers from which on the missions of this kind count.</summary>
     static IEnumerable<int> Least(MissionCount count, string name) => count.Asked.Select(asked => asked.GetInt(name));
 
     /// <summary>For missions in any cafe but two, those two, unless the player is in one of them.</summary>

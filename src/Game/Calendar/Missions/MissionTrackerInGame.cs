@@ -14,7 +14,7 @@ public static partial class MissionTrackerInGame
         internal readonly Dictionary<string, int> recipes = [];
     }
 
-    /// <summary>In place of stars.</summary>
+    /// <summary>Stands in place of stars while no day was played.</summary>
     const int NoDay = -1;
 
     static readonly PerGame<Counts> counts = new(static () => new());
@@ -36,7 +36,7 @@ public static partial class MissionTrackerInGame
     /// <summary>The day was one of the fame road or the truck's. It has no number among a cafe's days.</summary>
     public static ref bool is_road => ref counts.Value.is_road;
 
-    /// <summary>Until it is won, a day is lost.</summary>
+    /// <summary>A day begins. Until it is won, it is lost.</summary>
     internal static void BeginDay() => (stars_got, is_road) = (0, false);
 
     /// <summary>Whole seconds.</summary>

@@ -5,7 +5,7 @@ public sealed class TrackerDTO(string track_id, Parameters parameters)
 {
     public string track_id { get; } = track_id;
 
-    /// <summary>Where, with what, and from what on.</summary>
+    /// <summary>What is counted in particular: where, with what, and from what on.</summary>
     public Parameters parameters { get; } = parameters;
 
     public readonly List<MissionDTO> missions = [];

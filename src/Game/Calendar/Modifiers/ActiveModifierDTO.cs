@@ -5,10 +5,10 @@ namespace Kettlorum.Game;
 /// <summary>A modifier that is on, as it lies in the save.</summary>
 public sealed class ActiveModifierDTO(ModifiersManager.ModifierDTO dto)
 {
-    /// <summary>Its own: whoever wins the same again adds to it.</summary>
+    /// <summary>Its own copy of the prank: whoever wins the same again adds to it.</summary>
     public ModifiersManager.ModifierDTO dto { get; private set; } = dto;
 
-    /// <summary>In seconds since 1970. Ask <see cref="ElapsedTime"/>.</summary>
+    /// <summary>When it began, in seconds since 1970. Ask <see cref="ElapsedTime"/>.</summary>
     public int time_start { get; set; }
 
     public int used_stock { get; set; }

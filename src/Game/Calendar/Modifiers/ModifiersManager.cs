@@ -14,7 +14,7 @@ public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
     /// <summary>A prank or present is over: which.</summary>
     public static event Action<string>? onModifierExpired;
 
-    /// <summary>Once a second, when all of them know what is left.</summary>
+    /// <summary>Told once a second, when all pranks know what is left of them.</summary>
     public event Action? onTick;
 
     /// <param name="id">Its name in the rules.</param>
@@ -35,7 +35,7 @@ public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
 
     readonly Saved<ModifierListDTO> saved = new("active_modifiers", new());
 
-    /// <summary>When those that are on began.</summary>
+    /// <summary>When each prank that is on began.</summary>
     readonly Dictionary<string, Moment> began = [];
 
     /// <summary>Every one there is, with what one gets of it at a time.</summary>

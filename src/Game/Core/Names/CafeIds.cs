@@ -6,10 +6,10 @@ namespace Kettlorum.Game;
 /// </summary>
 static class CafeIds
 {
-    /// <summary>Above all numbers that have a name.</summary>
+    /// <summary>Where the numbers of things without a name begin: above all that have one.</summary>
     const int FirstChest = 1000, FirstBestDay = 1000, FirstStars = 2000;
 
-    /// <summary>Of all cafes. The food truck counts its own way.</summary>
+    /// <summary>The achievements of all cafes. The food truck counts its own way.</summary>
     internal static IEnumerable<AwardTrackerId> Achievements =>
         Enum.GetValues<StageId>().Where(static cafe => cafe is not (StageId.None or StageId.FTR)).SelectMany(static cafe => new[] { BestDay(cafe), Stars(cafe) });
 

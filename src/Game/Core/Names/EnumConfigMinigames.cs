@@ -12,7 +12,7 @@ public static class EnumConfigMinigames
     /// <summary>The steps of item sets and of merge elements.</summary>
     public enum TierId { None, tier_1, tier_2, tier_3, tier_4, tier_5, tier_6, tier_7, tier_8, tier_9, tier_10, tier_11, tier_12 }
 
-    /// <summary>Whose merge board this is.</summary>
+    /// <summary>The event that a merge board belongs to.</summary>
     public enum EventID { None }
 
     /// <summary>How often something turns up.</summary>

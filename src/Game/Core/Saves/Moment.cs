@@ -24,7 +24,7 @@ public sealed class Moment
     /// <summary>Empty for what lies among other things.</summary>
     readonly string id = "";
 
-    /// <summary>For what always lasts equally long.</summary>
+    /// <summary>A moment of something that always lasts equally long.</summary>
     /// <param name="id">As of a <see cref="Saved{T}"/>.</param>
     /// <param name="first">What it is in a new game.</param>
     public Moment(string id, int first = Never)
@@ -40,14 +40,14 @@ public sealed class Moment
         () => both.Value is [var start, var extension] ? (start, extension) : (Never, 0),
         (start, extension) => both.Value = [start, extension]) => id = both.Id;
 
-    /// <summary>For what lies in the save among other things.</summary>
+    /// <summary>A moment that lies in the save among other things.</summary>
     public Moment(Func<(int Start, int Extension)> read, Action<int, int> keep)
     {
         (this.read, this.keep) = (read, keep);
         all.Value.Add(this);
     }
 
-    /// <summary>In seconds since 1970.</summary>
+    /// <summary>When it began, in seconds since 1970.</summary>
     public int Start { get => read().Start; set => keep(value, Extension); }
 
     /// <summary>Seconds that it lasts longer than usual.</summary>

@@ -24,7 +24,7 @@ public sealed partial class SoundManager
         return source;
     }
 
-    /// <summary>Also true while another effect plays the same recording.</summary>
+    /// <summary>Whether an effect is heard. Also true while another one plays the same recording.</summary>
     public bool IsPlayingFx(string id) =>
         dict_effects.TryGetValue(id, out var effect) && effect.audio is { } clip && fx_sources.Exists(source => source.IsPlaying && source.Clip?.Name == clip.Name);
 

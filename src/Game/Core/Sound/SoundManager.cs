@@ -31,7 +31,7 @@ public sealed partial class SoundManager : OnePerGame<SoundManager>
     /// <summary>The game is over: nothing new is heard.</summary>
     bool imDie;
 
-    /// <summary>Of all that is heard now, and of what begins next.</summary>
+    /// <summary>The pitch of all that is heard now, and of what begins next.</summary>
     float pitch = 1;
 
     public bool IsMuteFx { get; private set; }

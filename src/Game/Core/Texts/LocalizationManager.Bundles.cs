@@ -35,7 +35,7 @@ public sealed partial class LocalizationManager
         }
     }
 
-    /// <summary>There is a text of this name.</summary>
+    /// <summary>Whether there is a text of this name.</summary>
     internal bool Has(string identifier) => texts.ContainsKey(identifier) || localized_text.ContainsKey(identifier);
 
     string FindInBundles(string identifier) =>

@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <remarks>Times that are left, in the player's words: "02h 15m". Each tells as much as its place has room and use for.</remarks>
 public sealed partial class LocalizationManager
 {
-    /// <summary>For what is not drawn anew each second: the last minute stands still.</summary>
+    /// <summary>The time left for a text that is not drawn anew each second: the last minute stands still.</summary>
     public string GetTimeShortStatic(TimeSpan date_left) =>
         date_left.TotalHours >= 1 ? GetTimeShort(date_left) : date_left.Minutes >= 1 ? Minutes(date_left.Minutes) : $"< {Minutes(1)}";
 
@@ -18,7 +18,7 @@ public sealed partial class LocalizationManager
 
     public string GetTimeSeconds(TimeSpan date_left) => Seconds(date_left.Seconds);
 
-    /// <summary>For unlimited hours, in hours however many: "24h", "01h 30m", "15m".</summary>
+    /// <summary>How long unlimited supplies last, in hours however many: "24h", "01h 30m", "15m".</summary>
     public string GetTimeSuppliesShort(int duration)
     {
         var (hours, minutes) = (duration / 3600, duration / 60 % 60);

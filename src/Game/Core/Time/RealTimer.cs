@@ -6,7 +6,7 @@ namespace Kettlorum.Game;
 /// </summary>
 public sealed class RealTimer : OnePerGame<RealTimer>
 {
-    /// <summary>For <see cref="Moment"/>.</summary>
+    /// <summary>Each <see cref="Moment"/> that was moved when the clock went back: from where, and where to.</summary>
     readonly Saved<Dictionary<string, int[]>> moved = new("moments_moved", []);
 
     int curr_time;

@@ -10,7 +10,7 @@ public static class TimeUtils
 
     static readonly PerGame<DateTime> m_StartTime = new(static () => Clock.Now);
 
-    /// <summary>By the local clock, since somebody first asked.</summary>
+    /// <summary>Seconds by the local clock since somebody first asked.</summary>
     public static float realtimeSinceStartup
     {
         get
@@ -36,7 +36,7 @@ public static class TimeUtils
     /// <summary>Takes the date as it reads, whatever zone it was meant for. What does not fit into the number is its last second, in 2038.</summary>
     public static int GetTimerEpoch(DateTime d) => (int)Math.Clamp((d.Ticks - EpochStart.Ticks) / TimeSpan.TicksPerSecond, int.MinValue, int.MaxValue);
 
-    /// <summary>Of a date kept as ticks, where 0 stands for "never".</summary>
+    /// <summary>The moment of a date that is kept as ticks, where 0 stands for "never".</summary>
     public static int GetTimerEpoch(long ticks) => ticks == 0 ? 0 : GetTimerEpoch(new DateTime(ticks));
 
     public static int GetTimerNow() => GetTimerEpoch(Clock.Now);

@@ -17,7 +17,7 @@ public class AddressableResource<TResources, T_id>(T_id id, AssetReference<TReso
     /// <summary>To be called when it is here: first those who want it, then those who let it go.</summary>
     readonly List<Action> wanting = [], leaving = [];
 
-    /// <summary>It comes with the game, and not later over the network.</summary>
+    /// <summary>The thing comes with the game, and not later over the network.</summary>
     public bool include_in_build = true;
 
     public bool Include_in_Build => include_in_build;

@@ -9,6 +9,6 @@ public static class TrackerEventManager
     /// <summary>What it is about, and what happened to it.</summary>
     public static event Action<string, string>? OnTrackerEvent;
 
-    /// <summary>It lost its spelling long ago.</summary>
+    /// <summary>Tells those who follow an event. The name lost its spelling long ago.</summary>
     public static void ExcecuteEvent(string eventID, string stateID) => OnTrackerEvent.TellEach(follower => follower(eventID, stateID));
 }

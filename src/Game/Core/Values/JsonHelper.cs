@@ -27,7 +27,7 @@ public static class JsonHelper
         catch (JsonException) { return null; }
     }
 
-    /// <summary>For whoever wants to know what is wrong with a text.</summary>
+    /// <summary>Reads a text, and throws when something is wrong with it.</summary>
     public static T Parse<T>(string json) where T : notnull => JsonSerializer.Deserialize<T>(json, options) ?? throw new JsonException("There is nothing in it.");
 
     /// <summary>Reads what lay on the player's disk: an empty place in a list is left out, and the others are whole.</summary>

@@ -23,7 +23,7 @@ public static class NumberUtils
 
     public static bool AlmostEquals(float value1, float value2, float precision = .0001f) => MathF.Abs(value1 - value2) <= precision;
 
-    /// <summary>From 0 to 1 in steps of a millionth, both ends included.</summary>
+    /// <summary>A number from 0 to 1 in steps of a millionth, both ends included.</summary>
     public static float NextFloat(this Random rng) => rng.Next(1_000_001) / 1_000_000f;
 
     public static float NextFloat(this Random rng, float min, float max) => (max - min) * rng.NextFloat() + min;

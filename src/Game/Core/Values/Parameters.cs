@@ -74,7 +74,7 @@ public sealed class Parameters : IJsonOnSerializing, IJsonOnDeserialized
     static OrderedDictionary<string, T>? Join<T>(List<string>? names, List<T>? values) =>
         names is null || values is null || names.Count != values.Count ? null : new(names.Zip(values, KeyValuePair.Create));
 
-    /// <summary>As it is saved.</summary>
+    /// <summary>The text in which they are saved.</summary>
     public override string ToString() => JsonSerializer.Serialize(this);
 
     /// <summary>One line for the log.</summary>

@@ -14,7 +14,7 @@ sealed class EarlyTaps : Component
         if (isMeant) taps.Add(Pointer.PressedAt);
     }
 
-    /// <summary>In their order, one in a frame, and then the hand is where it was.</summary>
+    /// <summary>Makes the taps again in their order, one in a frame. Then the hand is where it was.</summary>
     void Repeat()
     {
         var hand = Pointer.Position;

@@ -9,7 +9,7 @@ public sealed partial class Player
     /// <summary>Still to be shown: once for each cook.</summary>
     bool flag_trash_help = true;
 
-    /// <summary>He carries two dishes or more, and for so many seconds already.</summary>
+    /// <summary>The cook carries two dishes or more, and has done so for a while.</summary>
     bool count_trash_help;
     float grab_t;
 
@@ -30,7 +30,7 @@ public sealed partial class Player
     /// <summary>Somebody waits for what he holds: it does not belong into the bin.</summary>
     bool IsWanted => Array.Exists(Carry.PeekProducts(), held => WorldIso.instance.GetPokes().OfType<SlotDesk>().Any(desk => desk.omni_player == omniPlayer && desk.Missing.Contains(held.Id)));
 
-    /// <summary>He holds more or less than before.</summary>
+    /// <summary>The cook holds more or less than before.</summary>
     public void UpdateCarryCount(int count)
     {
         face.SetProp("carry_qua", count);

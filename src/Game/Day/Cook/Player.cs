@@ -15,7 +15,7 @@ public sealed partial class Player : Component, ObjectPoke.IPokeCaster
 
     BuffId coffee_buff_id = BuffId.None;
 
-    /// <summary>Whose cook he is, known before he starts.</summary>
+    /// <summary>The player whose cook he is, known before he starts.</summary>
     public OmniPlayer omniPlayer
     {
         get => seat ?? throw new InvalidOperationException($"{this} cooks for nobody.");
@@ -83,7 +83,7 @@ public sealed partial class Player : Component, ObjectPoke.IPokeCaster
         Move.OnCompleteAction();
     }
 
-    /// <summary>He cannot do that here, or not with what he carries.</summary>
+    /// <summary>Shows that he cannot do that here, or not with what he carries.</summary>
     public void WrongAction()
     {
         face.SetProp("isWrong", 1);
@@ -97,7 +97,7 @@ public sealed partial class Player : Component, ObjectPoke.IPokeCaster
         SoundManager.instance.PlayFx("player-dash");
     }
 
-    /// <summary>He drinks a cup himself, which will do him good.</summary>
+    /// <summary>The cook drinks a cup himself, which will do him good.</summary>
     public void DrinkCoffee(BuffId buff_id)
     {
         (coffee_buff_id, flag_coffee_dash) = (buff_id, true);

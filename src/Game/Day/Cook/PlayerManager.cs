@@ -6,7 +6,7 @@ public sealed class PlayerManager : OnePerScene<PlayerManager>
     /// <summary>Taps on the floor count.</summary>
     public bool enable_cell_click = true;
 
-    /// <summary>Where the cooks walk. Null for the map itself.</summary>
+    /// <summary>The objects below which the cooks walk. Null for the map itself.</summary>
     public SceneObject? spawn_parent_p1, spawn_parent_p2;
 
     /// <summary>Null while the seat is empty.</summary>

@@ -19,7 +19,7 @@ public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
 
     public int row;
 
-    /// <summary>Where it is served. Null before anybody has ordered.</summary>
+    /// <summary>The desk at which the order is served. Null before anybody has ordered.</summary>
     internal SlotDesk? Desk { get; set; }
 
     /// <summary>Whoever taps the bubble means the desk.</summary>

@@ -15,7 +15,7 @@ public sealed partial class CustomerPanelOrderBox
 
         public required Sprite ico_product;
 
-        /// <summary>In place of a dish that the guest has forgotten.</summary>
+        /// <summary>Is seen in place of a dish that the guest has forgotten.</summary>
         public required SceneObject ico_hide;
 
         /// <summary>A product id; empty before the first order.</summary>

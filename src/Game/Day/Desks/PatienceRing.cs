@@ -14,7 +14,7 @@ public sealed class PatienceRing : Component
     /// <summary>Seconds of patience that are used up. Before he is asked they count until the cook is there, while the guest's own stand still once he is seen coming.</summary>
     public float t_acum;
 
-    /// <summary>Of how many; below 1 nothing is counted.</summary>
+    /// <summary>How many seconds the guest waits in all; below 1 nothing is counted.</summary>
     public int real_patience_time;
 
     public bool is_stop = true;
@@ -74,7 +74,7 @@ public sealed class PatienceRing : Component
         Paint();
     }
 
-    /// <summary>To be called when the guest's level has changed.</summary>
+    /// <summary>Draws the ring. To be called when the guest's level has changed.</summary>
     public void Paint()
     {
         ring?.Show(ring.Picture.Name, new(mood.Name()));

@@ -5,7 +5,7 @@ public sealed partial class SlotDesk
 {
     const float HelpAfterSeconds = 5;
 
-    /// <summary>From one amount to the next that rises from the desk.</summary>
+    /// <summary>Seconds from one amount that rises from the desk to the next.</summary>
     const float NextAmount = .7f;
 
     /// <summary>A coin that was tapped before it lay there is still seen for a moment.</summary>
@@ -21,7 +21,7 @@ public sealed partial class SlotDesk
 
     bool flag_has_coin, flag_coin_help = true, is_queue_onboarding;
 
-    /// <summary>It was tapped while its guest was still about to go.</summary>
+    /// <summary>The coin was tapped while its guest was still about to go.</summary>
     bool isCoinAwaited;
 
     /// <summary>What the guest has paid for his dishes, the chain and as a tip. Null until he has.</summary>

@@ -6,7 +6,7 @@ public sealed partial class SlotDesk
     /// <summary>One for each number of dishes, from one on.</summary>
     public Template[] fab_tray = [DeskTray.BuildOne, DeskTray.BuildTwo];
 
-    /// <summary>Of the current order; null while there is none.</summary>
+    /// <summary>The dishes of the current order; null while there is none.</summary>
     ProductCarryManager? tray_carry;
 
     CustomerPanel? panel;

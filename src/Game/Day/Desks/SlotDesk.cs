@@ -14,10 +14,10 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
     /// <summary>Where the bubble with his order hangs, from his feet and that far beside him.</summary>
     public Vector2 OrderAt = new(0, 165);
 
-    /// <summary>So long a tap counts for a guest who is still on his way.</summary>
+    /// <summary>So many seconds a tap counts for a guest who is still on his way.</summary>
     const float KeptSeconds = 4;
 
-    /// <summary>Until then the next guest is asked as soon as he is here.</summary>
+    /// <summary>Until then the next guest is asked as soon as he is here, in game time.</summary>
     double expectedUntil;
 
     /// <summary>What can be tapped. Only a desk with a tray or a coin can be.</summary>
@@ -57,7 +57,7 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
         return true;
     }
 
-    /// <summary>It was tapped before there was anything to do.</summary>
+    /// <summary>The desk was tapped before there was anything to do.</summary>
     internal void ExpectGuest() => expectedUntil = Time.Now + KeptSeconds;
 
     /// <summary>A guest is at the front.</summary>

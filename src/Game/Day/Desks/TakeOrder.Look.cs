@@ -5,7 +5,7 @@ public sealed partial class TakeOrder
 {
     const float FadeSeconds = .3f;
 
-    /// <summary>Over the guest, and over his desk.</summary>
+    /// <summary>What can be tapped to ask a guest: an area over him, and one over his desk.</summary>
     public required Collider collider_char_btn;
 
     /// <inheritdoc cref="collider_char_btn"/>

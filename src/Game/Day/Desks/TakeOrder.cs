@@ -51,7 +51,7 @@ public sealed partial class TakeOrder : ObjectPoke, ISwipeable
         Appear();
     }
 
-    /// <summary>To be called when it is known whose guest it is for.</summary>
+    /// <summary>Paints the face. To be called when it is known which guest it belongs to.</summary>
     public override void Init() => UpdateFace();
 
     public void Stop()

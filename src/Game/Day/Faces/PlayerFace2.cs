@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>The cook in a level: dressed as his player likes it, with his dishes in his hands.</summary>
 public sealed class PlayerFace2 : PlayerFaceBase
 {
-    /// <summary>From these speeds on, he raises dust.</summary>
+    /// <summary>The speeds from which on he raises dust, and more of it.</summary>
     const float Fast = 1.35f, VeryFast = 3;
 
     static readonly string[] steps = ["step-1", "step-2", "step-3", "step-4"];
@@ -74,7 +74,7 @@ public sealed class PlayerFace2 : PlayerFaceBase
         if (happening == "step" && body.Object.Scale != Vector2.Zero && omniPlayer.CanMainSounds()) SoundStep();
     };
 
-    /// <summary>He patters so fast that every second step is enough.</summary>
+    /// <summary>He patters so fast that only every second step is heard.</summary>
     void SoundStep()
     {
         if (++stepsTaken % 2 == 0) Sound.Play(steps[stepsTaken / 2 % steps.Length]);

@@ -9,19 +9,19 @@ public sealed class SelfieProfile : OnePerGame<SelfieProfile>
     /// <summary>The player's own.</summary>
     public const string Own = "%local_data%";
 
-    /// <summary>As much as fits into a frame of 96.</summary>
+    /// <summary>How much of him fits into a frame of 96.</summary>
     const float Radius = 38;
 
     /// <summary>Larger than life.</summary>
     const float Zoom = 1.2f;
 
-    /// <summary>Until a new face has settled.</summary>
+    /// <summary>How long a new face takes until it has settled.</summary>
     const float StillSeconds = .1f;
 
     /// <summary>A suit that has not come by then does not come.</summary>
     const float LongestWait = 5;
 
-    /// <summary>From the neck to the middle of the picture.</summary>
+    /// <summary>The way from the neck to the middle of the picture.</summary>
     readonly Vector2 offset = new(.7f, 16);
 
     readonly string pool_id = "selfie";
@@ -32,7 +32,7 @@ public sealed class SelfieProfile : OnePerGame<SelfieProfile>
     readonly Dictionary<string, string> looks = [];
     bool occupied;
 
-    /// <summary>Where they are dressed. Nobody sees it.</summary>
+    /// <summary>The room in which those who are drawn are dressed. Nobody sees it.</summary>
     SceneObject? cont_player_wrapper;
 
     /// <summary>A portrait is ready. Without a picture: it could not be taken.</summary>

@@ -14,7 +14,7 @@ public sealed class UiPlayerWrapper : Component
         (OutfitId.Hair_Girl, "hair_girl_01"), (OutfitId.Skin_Girl, "skin_girl_03"), (OutfitId.Suits_Girl, "suit_girl_default"),
     ];
 
-    /// <summary>By slot. What is shown next lies over it.</summary>
+    /// <summary>What he has on, by slot. What is shown next lies over it.</summary>
     readonly OrderedDictionary<OutfitId, string> selectionWear = [];
 
     SceneObject? player_wrapper;
@@ -50,7 +50,7 @@ public sealed class UiPlayerWrapper : Component
     static IEnumerable<(OutfitId, string)> CreateModel(OutfitId item_id, string item_name) =>
         plain.Select(piece => piece.Slot == item_id ? (item_id, item_name) : piece);
 
-    /// <summary>Without the suit, which comes with the body.</summary>
+    /// <summary>What he wears without the suit, which comes with the body.</summary>
     static IEnumerable<(OutfitId, string)> CreateModel() =>
         from gender in new[] { GenderId.Male, GenderId.Female }
         from slot in SlotsOf(gender)[..^1]

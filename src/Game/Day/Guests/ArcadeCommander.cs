@@ -11,7 +11,7 @@ public sealed class ArcadeCommander : CustomerCommander
     /// <summary>The attractions of the level.</summary>
     readonly ListRefill<ObjectPoke> arcades_queue = new();
 
-    /// <summary>From the first guest on, they come faster.</summary>
+    /// <summary>Once the first guest has come, the others come faster.</summary>
     bool second_case_fixed;
 
     int count_show_arcade;

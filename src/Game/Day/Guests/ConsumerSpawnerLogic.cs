@@ -34,7 +34,7 @@ public sealed class ConsumerSpawnerLogic : GenericObjectSpawnerLogic
     protected override void Started() => ConsumerCommander.OnCommandConsumer += OnCommandConsumer;
     protected override void Destroyed() => ConsumerCommander.OnCommandConsumer -= OnCommandConsumer;
 
-    /// <summary>Of what has no chance at all, the sum is -1: no draw is below that.</summary>
+    /// <summary>Adds chances up, for a draw. The sum of what has no chance at all is -1: no draw is below that.</summary>
     static float[] AddUp(float[] odds)
     {
         var sum = 0f;

@@ -33,7 +33,7 @@ public abstract class Customer : Component, ObjectPoke.IPokeCaster
         CustomerManager.instance.GiveMeOrder(this);
     }
 
-    /// <summary>He is gone, and nobody stands on his cell any more.</summary>
+    /// <summary>The guest is gone, and nobody stands on his cell any more.</summary>
     public virtual void ByeBye()
     {
         FreeCell();
@@ -63,7 +63,7 @@ public abstract class Customer : Component, ObjectPoke.IPokeCaster
 /// <summary>How guests walk: they take their time.</summary>
 public sealed class CustomerMove : ObjectMove
 {
-    /// <summary>From one cell to the next.</summary>
+    /// <summary>Seconds from one cell to the next.</summary>
     internal const float TileSeconds = .22f;
 
     public CustomerMove() => tile_speed = TileSeconds;

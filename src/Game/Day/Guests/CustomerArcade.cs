@@ -11,7 +11,7 @@ public sealed class CustomerArcade : Customer
         face.SetProp("is_pay_ticket", true);
     }
 
-    /// <summary>At an attraction that stands the other way round.</summary>
+    /// <summary>Puts a coin into an attraction that stands the other way round.</summary>
     public void PlayInsertCoinFlipped() => PlayInsertCoin();
 
     public void PlayArcadeSouvenir()

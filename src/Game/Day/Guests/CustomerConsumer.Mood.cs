@@ -5,7 +5,7 @@ public sealed partial class CustomerConsumer
 {
     GuestMood mood = GuestMood.Delighted;
 
-    /// <summary>Of what he waits for just now.</summary>
+    /// <summary>How much patience he has left for what he waits for just now.</summary>
     float PatienceLeft =>
         complete_order_timeout > 0 ? CompleteOrderTimeoutNormalized
         : take_order_timeout > 0 ? take_order_timeout / (pre_patience_time * GetPrePatienceLevelFactor())

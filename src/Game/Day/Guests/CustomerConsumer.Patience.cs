@@ -46,7 +46,7 @@ public sealed partial class CustomerConsumer
         if (complete_order_timeout <= 0 && !Is_locked) OnPatienceEnd();
     }
 
-    /// <summary>Once the cook is on his way, he is content.</summary>
+    /// <summary>He waits to be asked. Once the cook is on his way, he is content.</summary>
     void WaitToBeAsked(float passed)
     {
         if (take_order_timeout <= 0 || TakeOrder is not { CanTakeOrder: true }) return;
@@ -92,7 +92,7 @@ public sealed partial class CustomerConsumer
         }
     }
 
-    /// <summary>He waits as if he had just come.</summary>
+    /// <summary>Gives him all his patience back, as if he had just come.</summary>
     /// <param name="tween_max_duration">Seconds in which that is seen.</param>
     public void RefillPatience(float tween_max_duration)
     {

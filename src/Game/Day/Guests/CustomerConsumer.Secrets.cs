@@ -16,13 +16,13 @@ public sealed partial class CustomerConsumer
     /// <summary>True at first, so that the first change tells the order.</summary>
     bool isHidden = true;
 
-    /// <summary>He is one of those who forget.</summary>
+    /// <summary>The guest is one of those who forget.</summary>
     public bool will_forget;
 
     /// <summary>What he forgets: one of his dishes by number, or 2 for all.</summary>
     int target_indexes;
 
-    /// <summary>His patience when he was asked.</summary>
+    /// <summary>How much patience he had when he was asked.</summary>
     float total_patience;
 
     string EventID => SecretOf(Slot?.row);

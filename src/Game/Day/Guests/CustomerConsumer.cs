@@ -15,7 +15,7 @@ public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceive
     /// <summary>Has waited too long.</summary>
     public bool is_rage;
 
-    /// <summary>Whose desk he has come to; null while he waits in the line.</summary>
+    /// <summary>The player to whose desk he has come; null while he waits in the line.</summary>
     OmniPlayer? omniPlayer;
 
     /// <summary>Null until he is at the desk.</summary>
@@ -71,10 +71,10 @@ public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceive
     public void PrepareConsumerIntro() => Face.PrepareConsumerIntro();
     public void DoConsumerIntro() => Face.DoConsumerIntro();
 
-    /// <summary>He leaves his cell, so the next may have it.</summary>
+    /// <summary>The guest leaves his cell, so the next may have it.</summary>
     void OnNextMove(int x, int y) => Commander.UndockMe(this, new(x, y), is_bye_bye: false);
 
-    /// <summary>He is at the desk, and wants to be asked.</summary>
+    /// <summary>The guest is at the desk, and wants to be asked.</summary>
     public void RequestOrder(SlotDesk slot)
     {
         Slot = slot;
@@ -124,7 +124,7 @@ public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceive
         face.SetProp("is_order_complete", true);
     }
 
-    /// <summary>He is offered what he did not order.</summary>
+    /// <summary>The guest is offered what he did not order.</summary>
     public void WrongOrder()
     {
         if (!is_rage && !Is_Complete) face.SetProp("is_order_wrong", true);

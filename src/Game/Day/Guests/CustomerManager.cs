@@ -5,7 +5,7 @@ public sealed class CustomerManager : OnePerScene<CustomerManager>
 {
     public CustomerCommander[] arr_commanders = [];
 
-    /// <summary>By the tag of the guests.</summary>
+    /// <summary>Those who send guests in, by the tag of their guests.</summary>
     readonly Dictionary<string, CustomerCommander> dict_commanders = [];
 
     protected override void Created()

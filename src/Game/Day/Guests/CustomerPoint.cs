@@ -13,7 +13,7 @@ public sealed class CustomerPoint : Component
         /// <summary>Whoever comes here turns to the desk and orders.</summary>
         public bool is_attention_point;
 
-        /// <summary>Its number in the line.</summary>
+        /// <summary>The place's number in the line.</summary>
         public int index;
 
         public Vector2 dock = cell;

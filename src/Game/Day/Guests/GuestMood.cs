@@ -5,7 +5,7 @@ public enum GuestMood { Furious, Annoyed, Neutral, Happy, Delighted }
 
 public static class GuestMoods
 {
-    /// <summary>As drawings and motions call them.</summary>
+    /// <summary>The moods as drawings and motions call them.</summary>
     static readonly string[] names = [.. Enum.GetNames<GuestMood>().Select(static name => name.ToLowerInvariant())];
 
     public static string Name(this GuestMood mood) => names[(int)mood];

@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>All that brings guests into a level, and looks after them. Begin here to see who does what.</summary>
 public static class LevelGuests
 {
-    /// <summary>To be built after the floor. Nobody comes before the day runs.</summary>
+    /// <summary>Builds those who send the guests in, after the floor. Nobody comes before the day runs.</summary>
     public static void Build(SceneObject root)
     {
         var player = PlayerManager.instance.omni_player1 ?? throw new InvalidOperationException("Nobody plays, so nobody has guests.");

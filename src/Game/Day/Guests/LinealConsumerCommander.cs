@@ -6,7 +6,7 @@ namespace Kettlorum.Game;
 /// </summary>
 public sealed class LinealConsumerCommander : ConsumerCommanderModule
 {
-    /// <summary>From one guest of a wave to the next. By then he has taken his place.</summary>
+    /// <summary>Seconds between two guests of a wave. By then the first has taken his place.</summary>
     const float NextGuestSeconds = .3f;
 
     public LinealConsumerDict l_consumer_dict = LinealConsumerDict.Usual;

@@ -16,7 +16,7 @@ public sealed class ObjectSpawner : OnePerScene<ObjectSpawner>
         /// <summary>Null for the top of the scene.</summary>
         public SceneObject? spawn_parent;
 
-        /// <summary>They run side by side.</summary>
+        /// <summary>The timers by which guests come, side by side.</summary>
         public List<SpawnTimerDTO> spawn_timers = [];
 
         /// <summary>The first comes at once.</summary>
@@ -32,7 +32,7 @@ public sealed class ObjectSpawner : OnePerScene<ObjectSpawner>
     {
         public RangeFloat spawn_cooldown = new();
 
-        /// <summary>Since the last one came.</summary>
+        /// <summary>Seconds since the last one came.</summary>
         public float spawn_time;
     }
 
@@ -89,7 +89,7 @@ public sealed class ObjectSpawner : OnePerScene<ObjectSpawner>
         GetSpawn(id)?.can_resume = false;
     }
 
-    /// <summary>Until <see cref="Resume"/>.</summary>
+    /// <summary>Lets nobody come until <see cref="Resume"/>.</summary>
     public void Pause(ObjectSpawnerId id) => GetSpawn(id)?.Set(isActive: false, isClosed: true);
 
     public void Resume(ObjectSpawnerId id)

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game;
 
-/// <summary>By these a day finds those who send its guests in.</summary>
+/// <summary>The tags by which a day finds those who send its guests in.</summary>
 public static class TagConfig
 {
     public const string CUSTOMER_CINEPHILE = "Customer_Cinephile";

@@ -5,7 +5,7 @@ public interface IProductGame
 {
     Picture GetSprite(OmniPlayer player);
 
-    /// <summary>On a machine that shows what it has made.</summary>
+    /// <summary>The dish as it is seen on a machine that shows what it has made.</summary>
     Picture GetSpriteExhibition(OmniPlayer player);
 
     /// <summary>Degrees, against the clock.</summary>

@@ -7,7 +7,7 @@ public sealed partial class ProductCarry : Component
 {
     const float GhostOpacity = .45f;
 
-    /// <summary>Its place among those of its manager.</summary>
+    /// <summary>The place's number among those of its manager.</summary>
     public int index;
 
     /// <summary>Shows dishes as they lie on their machine.</summary>

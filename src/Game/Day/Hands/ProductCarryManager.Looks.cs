@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>Where the dishes are seen, and whether.</summary>
 public sealed partial class ProductCarryManager
 {
-    /// <summary>Of a tray: the row of its desk.</summary>
+    /// <summary>For a tray, the row of its desk.</summary>
     public int row;
 
     /// <summary>What a guest's secrets go by.</summary>

@@ -11,13 +11,13 @@ public sealed partial class ProductCarryManager : Component
 
     public StackOrder stack_order;
 
-    /// <summary>From the front to the back.</summary>
+    /// <summary>The places for dishes, from the front to the back.</summary>
     public ProductCarry[] inventory = [];
 
     /// <summary>How many places hold a dish.</summary>
     public int carry_qua;
 
-    /// <summary>Only the first place is used.</summary>
+    /// <summary>Whether only the first place is used.</summary>
     public bool SingleCarry { get; set; }
 
     /// <summary>Dishes are grown out of all proportion.</summary>

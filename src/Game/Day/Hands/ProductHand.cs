@@ -13,7 +13,7 @@ public sealed class ProductHand(bool isFar) : Component
 
     public void SetGlove(Picture glove) => this.glove = glove;
 
-    /// <summary>From now on the hand draws the dish.</summary>
+    /// <summary>Begins to draw the dish in somebody's hand.</summary>
     public void Init(PlayerFaceBase face)
     {
         (front, back) = (face.Ani_Front?.Get<Puppet>(), face.Ani_Back?.Get<Puppet>());

@@ -6,7 +6,7 @@ namespace Kettlorum.Game;
 /// </summary>
 public partial class HudManager : GenericHudManager
 {
-    /// <summary>From here on the number of guests does not matter to anybody.</summary>
+    /// <summary>From so many guests on, their number does not matter to anybody.</summary>
     const float MostCustomers = 100;
 
     public static HudManager instance => InScene<HudManager>.Needed;

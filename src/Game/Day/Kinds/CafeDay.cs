@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>A day of the cafe itself, which earns stars.</summary>
 class CafeDay : DayKind
 {
-    /// <summary>In the first cafe. Before it there is enough to explain.</summary>
+    /// <summary>The first day of the first cafe that brings tokens. Before it there is enough to explain.</summary>
     const int FirstDayWithTokens = 12;
 
     internal override ScreenGameLoader.Destination Destination => ScreenGameLoader.Destination.Single;

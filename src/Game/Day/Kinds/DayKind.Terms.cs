@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <remarks>What the day is like: its guests, what it brings, and what it asks for.</remarks>
 abstract partial class DayKind
 {
-    /// <summary>Its number on the road that it belongs to.</summary>
+    /// <summary>The day's number on the road that it belongs to.</summary>
     internal virtual int Day => Cafe?.Day ?? 1;
 
     /// <summary>The cafe's day that stands for all that come after its last.</summary>
@@ -11,7 +11,7 @@ abstract partial class DayKind
 
     protected static LevelData.LevelDTO Level => Cafe?.GetLevel(-1) ?? throw new InvalidOperationException("There is no day to play.");
 
-    /// <summary>By the number of the day. Day 0 is never played.</summary>
+    /// <summary>The gifts by the number of their day. Day 0 is never played.</summary>
     internal virtual IEnumerable<DayGift> Gifts => Cafe?.level_data.levels.Select(GiftOf) ?? [];
 
     internal virtual DayGift Gift => Cafe?.GetLevel(-1) is { } day ? GiftOf(day) : DayGift.Nothing;

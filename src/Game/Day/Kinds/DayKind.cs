@@ -35,7 +35,7 @@ abstract partial class DayKind
     /// <summary>Runs a day that one player plays alone.</summary>
     internal virtual GameLogicExtraTime MakeLogic() => new GameLogic();
 
-    /// <summary>Where days are chosen, or their result is shown.</summary>
+    /// <summary>The scene in which the next day is chosen, or the result of this one shown.</summary>
     internal virtual string SceneAfter => "LevelMap";
 
     /// <summary>What must be known there.</summary>

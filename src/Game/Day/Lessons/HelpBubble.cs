@@ -5,7 +5,7 @@ static class HelpBubble
 {
     const float TextWidth = 210;
 
-    /// <summary>Of three lines, which are the most that any of them has to say.</summary>
+    /// <summary>The height of three lines, which are the most that any help has to say.</summary>
     const float TextHeight = 106, Margin = 8;
 
     /// <summary>Where a bubble may be: its tail, seen from the thing, and to which side and whether downwards it grows from there.</summary>

@@ -5,7 +5,7 @@ public static class LevelLessons
 {
     const float PanelX = -250;
 
-    /// <summary>To be built after the HUD, which lies below the hands.</summary>
+    /// <summary>Builds the lessons, after the HUD, which lies below the hands.</summary>
     public static void Build(SceneObject root)
     {
         var darkness = root.Child("darkness");

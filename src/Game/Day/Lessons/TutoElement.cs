@@ -25,7 +25,7 @@ public sealed partial class TutoElement : Component
     /// <summary>What on the floor it is about, by name. Empty: it stays where it is.</summary>
     public string spot_position = "";
 
-    /// <summary>From the middle of that.</summary>
+    /// <summary>The middle of the hole, seen from the middle of what it shows.</summary>
     public Vector2 spotPositionOffset;
 
     public SceneObject[] holes = [], arrows = [];
@@ -87,7 +87,7 @@ public sealed partial class TutoElement : Component
 
     public void Hide() => Object.Active = false;
 
-    /// <summary>It gets dark around what is lit. False when nothing is.</summary>
+    /// <summary>Darkens all but what is to be seen. False when that is nothing.</summary>
     public bool ShowHoles()
     {
         for (var i = 0; i < holes.Length; i++) Resize(holes[i], holes_scale[i]);

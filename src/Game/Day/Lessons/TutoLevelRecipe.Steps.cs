@@ -8,7 +8,7 @@ public sealed partial class TutoLevelRecipe
         /// <summary>Start the machine, wait, take it.</summary>
         Prepare,
 
-        /// <summary>It is ready: take it.</summary>
+        /// <summary>The dish is ready: take it.</summary>
         GrabBuffet,
 
         /// <summary>Start the machine and wait: it hands over by itself.</summary>

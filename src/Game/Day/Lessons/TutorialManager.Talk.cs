@@ -8,11 +8,11 @@ public partial class TutorialManager : ILessonStage
     /// <summary>The panel with the host.</summary>
     public HudTuto tuto_hud = null!;
 
-    /// <summary>His bubble. It fades from one text to the next.</summary>
+    /// <summary>The host's bubble. It fades from one text to the next.</summary>
     public Label bubble_txt = null!;
     public Group bubble_cg = null!;
 
-    /// <summary>For this step, and for the whole lesson.</summary>
+    /// <summary>The buttons that skip this step, and the whole lesson.</summary>
     public SceneObject btn_skip = null!, btn_skip_all = null!;
 
     /// <summary>The darkness around what is lit.</summary>

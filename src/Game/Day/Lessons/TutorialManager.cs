@@ -13,7 +13,7 @@ public partial class TutorialManager : OnePerScene<TutorialManager>
     /// <summary>False: no lessons, and helps only where they are asked for all the same.</summary>
     public bool is_help_enabled = true;
 
-    /// <summary>Its lessons and helps lie below this, where the floor's places count.</summary>
+    /// <summary>The object below which lessons and helps lie, where the floor's places count.</summary>
     public SceneObject tuto_cont = null!;
 
     public TutorialGroupDict dict_tutos = TutorialGroupDict.Game;
@@ -29,10 +29,10 @@ public partial class TutorialManager : OnePerScene<TutorialManager>
 
     public bool IsActive => is_active;
 
-    /// <summary>It is that of the fast day, in which machines keep their own pace.</summary>
+    /// <summary>The lesson is that of the fast day, in which machines keep their own pace.</summary>
     public bool IsFastLevel => tuto_level is TutoLevelFastDay;
 
-    /// <summary>It is the very first: the player is thrown in at the deep end.</summary>
+    /// <summary>The lesson is the very first: the player is thrown in at the deep end.</summary>
     public bool IsGameIntro => tuto_level is TutoLevelGameIntro;
 
     public bool IsRecipeTuto => tuto_level is TutoLevelRecipe;
@@ -73,7 +73,7 @@ public partial class TutorialManager : OnePerScene<TutorialManager>
 
     public void SkipPhase() => tuto_level?.SkipPhase();
 
-    /// <summary>Only recipes can be skipped as a whole.</summary>
+    /// <summary>Skips the whole lesson, where it teaches a recipe. No other can be skipped as a whole.</summary>
     public void SkipAllTuto()
     {
         if (IsRecipeTuto) tuto_level?.SkipAllTuto();

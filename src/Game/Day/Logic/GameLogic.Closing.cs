@@ -99,7 +99,7 @@ public partial class GameLogic
         DayKind.Today.TellResult(DayKind.Today.Day, Seat.MoneyGame, stars: -1);
     }
 
-    /// <summary>For the books and the missions.</summary>
+    /// <summary>Counts the day for the books and the missions.</summary>
     void CalcStats()
     {
         var (books, human) = (TrackingAnalManager.Instance, Seat.omniPlayer);

@@ -8,7 +8,7 @@ public abstract partial class GameLogicExtraTime
 
     const int LastDayWithoutOffer = 9;
 
-    /// <summary>So many guests that only the clock ends the day.</summary>
+    /// <summary>With so many guests, only the clock ends the day.</summary>
     internal const float EndlessCustomers = 999;
 
     const float ShortestExtraTime = 20, Leniency = 1.35f, GoAfter = 1.5f, RunAfter = 3;

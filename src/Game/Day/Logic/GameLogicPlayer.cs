@@ -14,7 +14,7 @@ public sealed class GameLogicPlayer : Component
     /// <param name="empower">For the spices alone.</param>
     public readonly record struct DeskPot(int customer_id, int sales, int combos, int tips, int empower);
 
-    /// <summary>Whose money it is.</summary>
+    /// <summary>The player whose money this counts.</summary>
     public required OmniPlayer omniPlayer;
 
     public int money_game, money_gems_game, money_supplies_game, best_combo;

@@ -8,7 +8,7 @@ public abstract partial class GameLogicSeats : GenericLogic
 {
     const float ReadySeconds = 1.5f;
 
-    /// <summary>From the closing bell to what comes after it.</summary>
+    /// <summary>Seconds from the closing bell to what comes after it.</summary>
     protected const float ApplauseSeconds = 3;
 
     /// <summary>The day is over: what is earned now comes too late.</summary>

@@ -57,6 +57,6 @@ public abstract partial class GenericLogic
 
     protected virtual void OnTrackComplete(TrackerLogic tracker) { }
 
-    /// <summary>It is nearly at its target.</summary>
+    /// <summary>A count is nearly at its target.</summary>
     protected virtual void OnTrackCrisis(TrackerLogic tracker) { }
 }

@@ -18,7 +18,7 @@ public sealed class TrackerLogic
     /// <summary>The warning is still to come.</summary>
     public bool flag_crisis = true;
 
-    /// <summary>It counts. A lesson may stop the clock.</summary>
+    /// <summary>Whether it counts. A lesson may stop the clock.</summary>
     public bool is_active = true;
 
     public float Progress => current / target;

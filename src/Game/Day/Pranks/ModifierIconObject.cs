@@ -51,7 +51,7 @@ public sealed class ModifierIconObject : Component
         onTick.TellEach();
     }
 
-    /// <summary>It lasts longer than before.</summary>
+    /// <summary>Glows, for the prank lasts longer than before.</summary>
     public void UpdateGlow()
     {
         Tweens.Kill(this);

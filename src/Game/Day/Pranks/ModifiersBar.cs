@@ -5,7 +5,7 @@ public sealed class ModifiersBar : OnePerScene<ModifiersBar>
 {
     const float Pitch = 84, Height = 82, Padding = 12, ArrowsFrom = 15, MostTooltip = 550;
 
-    /// <summary>So many icons are seen at once. For more of them the bar scrolls.</summary>
+    /// <summary>How many icons are seen at once. For more of them the bar scrolls.</summary>
     public int minimum_items = 4;
 
     readonly List<ModifierIconObject> icon_list = [];

@@ -7,13 +7,13 @@ public sealed class ModifiersInGameBar : Component
 
     readonly List<string> ids = [];
 
-    /// <summary>By the prank that each explains.</summary>
+    /// <summary>The buttons that explain the pranks, by prank.</summary>
     readonly Dictionary<string, UiInfoButton> infos = [];
 
     Group cg = new();
     SceneObject bar = null!, row = null!, corner = null!; // From Created on.
 
-    /// <summary>There is something to show.</summary>
+    /// <summary>Whether there is a prank to show.</summary>
     public bool valid { get; private set; }
 
     /// <summary>Many must be smaller.</summary>

@@ -5,7 +5,7 @@ public sealed partial class ModifiersInGameManager
 {
     const int Looks = 8;
 
-    /// <summary>Below the lower edge, so that it comes into sight by itself.</summary>
+    /// <summary>How far below the lower edge a balloon begins, so that it comes into sight by itself.</summary>
     const float Depth = 120;
 
     DelayedCall? continuous_balloons;

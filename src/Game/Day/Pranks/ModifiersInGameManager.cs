@@ -6,22 +6,22 @@ namespace Kettlorum.Game;
 /// </summary>
 public sealed partial class ModifiersInGameManager : OnePerScene<ModifiersInGameManager>
 {
-    /// <summary>Whose day it is.</summary>
+    /// <summary>The player whose day has these pranks.</summary>
     public required OmniPlayer omniPlayer;
 
-    /// <summary>Their signs. Null where there are none.</summary>
+    /// <summary>The signs of the pranks. Null where there are none.</summary>
     public ModifiersInGameBar? InGameBar;
 
-    /// <summary>Of a cook who has shrunk.</summary>
+    /// <summary>The size of a cook who has shrunk.</summary>
     public float size_player = .6f;
 
-    /// <summary>Over a dish that has grown.</summary>
+    /// <summary>What is seen over a dish that has grown.</summary>
     public Template? radioactive_fx = GlowingDish.Build;
 
     /// <summary>Follows the cook.</summary>
     public Template storm_fab = StormPrank.Build;
 
-    /// <summary>In the hand that he cannot use, or around it.</summary>
+    /// <summary>What the cook has in the hand that he cannot use, or around it.</summary>
     public Picture fab_cast = Pictures.Get(CafeTable.Of(LevelManager.instance.Stage)?.Hand ?? "interface/season/cast");
 
     /// <summary>The first of many machines that broke at once was heard.</summary>

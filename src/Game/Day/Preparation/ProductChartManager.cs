@@ -15,7 +15,7 @@ public sealed partial class ProductChartManager : OnePerGame<ProductChartManager
     /// <summary>Those that stand in the cafe, in the player's order.</summary>
     public List<SpotDTO> available_machines = [];
 
-    /// <summary>Of the player who was asked for last.</summary>
+    /// <summary>The recipes of the player who was asked for last.</summary>
     public List<ProductBranch> chart_simple = [];
 
     public List<ProductBranch> GetChartSimple() => chart_simple;

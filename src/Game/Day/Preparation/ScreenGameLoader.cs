@@ -15,7 +15,7 @@ public sealed class ScreenGameLoader : Component
 
     static readonly PerGame<Ticket> ticket = new(static () => new());
 
-    /// <summary>Out of a day, not into one.</summary>
+    /// <summary>The way leads out of a day, not into one.</summary>
     public static bool FLAG_UNLOAD { get => ticket.Value.Unload; set => ticket.Value.Unload = value; }
 
     /// <summary>The coffee game comes first.</summary>
@@ -101,7 +101,7 @@ public sealed class ScreenGameLoader : Component
         yield return null;
     }
 
-    /// <summary>His luck, his skills, his recipes.</summary>
+    /// <summary>Makes a player ready: his luck, his skills, his recipes.</summary>
     static void Prepare(OmniPlayer player)
     {
         var stage = LevelManager.instance.Stage;

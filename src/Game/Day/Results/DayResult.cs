@@ -30,13 +30,13 @@ sealed class DayResult
     /// <summary>What the work pays, whatever goals were reached.</summary>
     internal IReadOnlyList<Prize> Wage { get; }
 
-    /// <summary>For the goals that were reached for the first time, in their order.</summary>
+    /// <summary>The prizes for the goals that were reached for the first time, in their order.</summary>
     internal IReadOnlyList<Prize> Goals { get; }
 
     /// <summary>All that the day pays: wage, goals and tokens.</summary>
     internal IReadOnlyList<Prize> Prizes => [.. Wage, .. Goals, .. new[] { Tokens, SeasonTokens }.OfType<Prize>()];
 
-    /// <summary>For the game that is open, when the day has three stars.</summary>
+    /// <summary>The tokens for the game that is open, when the day has three stars.</summary>
     internal Prize? Tokens { get; }
 
     /// <summary>The third star was new, or was won again.</summary>

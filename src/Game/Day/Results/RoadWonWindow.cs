@@ -53,7 +53,7 @@ public abstract class RoadWonWindow : DayWonWindow
         DayKind.Today.TellResult(Day, Score, Stars);
     }
 
-    /// <summary>They are the player's already.</summary>
+    /// <summary>Shows what was won. It is the player's already.</summary>
     private protected abstract IEnumerator<object?> PresentPrizes();
 
     IEnumerator<object?> PresentRules()

@@ -26,7 +26,7 @@ public sealed class RTFInGameBar : Component
         readonly string id;
         readonly Group check, cross;
 
-        /// <summary>Only the first mark is heard.</summary>
+        /// <summary>A mark was heard: the others come in silence.</summary>
         bool sound_triggered;
 
         internal RTFInGameBarIcon(SceneObject on, string id, int combo)

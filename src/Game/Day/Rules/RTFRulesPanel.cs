@@ -26,7 +26,7 @@ public class RTFRulesPanel : Component
         rail.Add(new NineSprite("interface/rules/rail") { CornerScale = 1 });
     }
 
-    /// <summary>Of rail and slips together.</summary>
+    /// <summary>The height of rail and slips together.</summary>
     internal static float HeightOf(float size) => RailHeight - Overlap + RTFTargetIcon.Height * size;
 
     /// <summary>What the day will ask for.</summary>
@@ -49,7 +49,7 @@ public class RTFRulesPanel : Component
         return icon;
     }
 
-    /// <summary>With equal gaps between them, and more at both ends.</summary>
+    /// <summary>Hangs the slips up with equal gaps between them, and more at both ends.</summary>
     public void ArrangeItems()
     {
         var (rail, slip) = (Object.Size.X, RTFTargetIcon.Width * size);

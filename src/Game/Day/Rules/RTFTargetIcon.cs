@@ -107,7 +107,7 @@ public sealed class RTFTargetIcon : Component
     /// <summary>Opens its cloud without being asked.</summary>
     internal void Explain() => info_btn.OnClick();
 
-    /// <summary>It moves a little when it is hung up.</summary>
+    /// <summary>The slip swings a little when it is hung up.</summary>
     protected override void Started()
     {
         face.Turn = 2;

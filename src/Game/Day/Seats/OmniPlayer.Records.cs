@@ -47,7 +47,7 @@ public partial class OmniPlayer
         if (CanWrite) gameplayStorage.StorePoke(OnSecondSeat(objectPoke), Array.ConvertAll(playerCarry.PeekProducts(), static held => held.Id), macState, macLock, macProdDT);
     }
 
-    /// <summary>Of a recording: what this guest paid then. Null for whoever plays now.</summary>
+    /// <summary>What this guest paid in a recorded day. Null for whoever plays now.</summary>
     public virtual GameplayStorage.GameplayCollect? GetRecordedCollect(int customer_id) => null;
 
     /// <summary>Of a recording: what its cook will find when he next uses this. Null for whoever plays now.</summary>

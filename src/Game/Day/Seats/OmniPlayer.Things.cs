@@ -37,7 +37,7 @@ public partial class OmniPlayer
     public virtual ObjectSpawnerId GetSpawnerId() => ObjectSpawnerId.Consumer;
     public virtual ComboId GetComboId() => ComboId.AttendCustomer;
 
-    /// <summary>Where the guests wait, one row for each desk.</summary>
+    /// <summary>The places where the guests wait, one row for each desk.</summary>
     public virtual CustomerPoint[] GetCustomerPoints() => PointsOf("desk-slot0", "desk-slot1", "desk-slot2");
 
     protected static CustomerPoint[] PointsOf(params string[] desks) =>

@@ -18,7 +18,7 @@ public partial class OmniPlayer
     /// <summary>Players are told apart by it.</summary>
     public string name = "";
 
-    /// <summary>As others see it.</summary>
+    /// <summary>The name by which others know him.</summary>
     public string user_name = "";
 
     /// <summary>The cook wears what this pool of <see cref="PlaceholderManager2"/> holds.</summary>
@@ -27,7 +27,7 @@ public partial class OmniPlayer
     /// <summary>The tag of the commander who looks after the player's guests.</summary>
     public string consumer_tag_id = "";
 
-    /// <summary>At the end of the names of all that belongs to the second seat.</summary>
+    /// <summary>What the names of all things of the second seat end with.</summary>
     public string spot_suffix = "";
 
     public StorageMode storage_mode;

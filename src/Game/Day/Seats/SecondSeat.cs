@@ -20,7 +20,7 @@ static class SecondSeat
 
     const float RiseSeconds = .5f, FadeSeconds = .2f;
 
-    /// <summary>On that side a coin only rises and fades.</summary>
+    /// <summary>Only lets a coin rise and fade: on that side nothing flies to a bar.</summary>
     internal static void CoinCollect(OmniPlayer player, SceneObject coin, Sprite coin_sr)
     {
         player.coins.Enqueue(coin);

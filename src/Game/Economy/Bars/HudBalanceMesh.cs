@@ -9,7 +9,7 @@ public sealed partial class HudBalanceMesh : OnePerGame<HudBalanceMesh>
     /// <summary>Seen or not, and how high the strip lies.</summary>
     public required FadeGroup canvas;
 
-    /// <summary>Where the bars stand.</summary>
+    /// <summary>The object below which the bars stand.</summary>
     public required SceneObject content_parent;
 
     public required RowLayout layout_group;

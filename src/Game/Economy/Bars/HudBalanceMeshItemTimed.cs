@@ -19,7 +19,7 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
     /// <summary>Time left, on the sign below the bar.</summary>
     public required Label txt_unlim_timer;
 
-    /// <summary>In place of the amount.</summary>
+    /// <summary>Is seen in place of the amount while supplies are unlimited.</summary>
     public required SceneObject img_unlim;
 
     Vector2 pos_show, pos_hide;

@@ -17,7 +17,7 @@ public sealed class HudBalanceOverrider : Component
     /// <summary>How high it lies.</summary>
     public int sorting_order = 1;
 
-    /// <summary>Where the bars stand. Null: no opinion.</summary>
+    /// <summary>Where the bars should stand. Null when this does not care.</summary>
     public SceneObject? pivot_override;
 
     /// <summary>The place as its parent sees it, not that on the screen.</summary>
@@ -38,7 +38,7 @@ public sealed class HudBalanceOverrider : Component
     /// <summary>What a press on a plus asks for, told by what it sells: "gems". Null: no opinion, and the shop opens over everything.</summary>
     internal Action<string>? Buy;
 
-    /// <summary>For a popup: the player sees these over it, and cannot buy more.</summary>
+    /// <summary>Bars for a popup: the player sees them over it, and cannot buy more.</summary>
     internal static HudBalanceOverrider OverPopup(params List<CurrencyId> currencies) => new()
     {
         canvas_visibility = OverrideMode.Show, buy_buttons_visibility = OverrideMode.Hide, sorting_order = InterfaceOrder.Popups + 1, currencies_to_show = currencies,

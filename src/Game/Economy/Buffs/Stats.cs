@@ -24,7 +24,7 @@ public sealed class Stats : Component
 
     public Stats() { }
 
-    /// <summary>With what these are before any buff.</summary>
+    /// <summary>Begins with the values that these have before any buff.</summary>
     public Stats(params ReadOnlySpan<StatId> ids)
     {
         stats = new StatDTO[ids.Length];

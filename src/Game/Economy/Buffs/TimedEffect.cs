@@ -3,16 +3,16 @@ namespace Kettlorum.Game;
 /// <summary>A buff at work. It is an object below the thing that it changes, and ends with it.</summary>
 public abstract class TimedEffect : Component
 {
-    /// <summary>In seconds. 0 lasts until somebody ends it.</summary>
+    /// <summary>How long it lasts, in seconds. 0 lasts until somebody ends it.</summary>
     public float duration;
 
-    /// <summary>Before it works for the first time.</summary>
+    /// <summary>Seconds before it works for the first time.</summary>
     public float startTime;
 
     /// <summary>0 works once.</summary>
     public float repeatTime;
 
-    /// <summary>Whose stats or status it changes.</summary>
+    /// <summary>The object whose stats or status it changes.</summary>
     public SceneObject? target;
 
     public bool IsDestroy { get; private set; }

@@ -92,7 +92,7 @@ public abstract partial class ItemCollectDTO<T_ItemId, T_ItemLevelDTO>(T_ItemId 
         return wasTrying;
     }
 
-    /// <summary>From now on it is worn. Nothing is only tried on any more.</summary>
+    /// <summary>Puts something on. Nothing is only tried on any more.</summary>
     void Select(string name)
     {
         (selection, preview) = (name, "");

@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>Something that the player can own, and show one at a time of its kind: a hat, a dance.</summary>
 public abstract class ItemCollectLevelDTO<T_ItemId> where T_ItemId : struct, Enum
 {
-    /// <summary>Its category.</summary>
+    /// <summary>The category that it belongs to.</summary>
     public T_ItemId id;
 
     /// <summary>The only one of its category. Saves know it.</summary>
@@ -47,7 +47,7 @@ public abstract class ItemCollectLevelDTO<T_ItemId> where T_ItemId : struct, Enu
 
     internal void LiftBans() => bans.Clear();
 
-    /// <summary>It does not go with something else that the player has on.</summary>
+    /// <summary>Whether it does not go with something else that the player has on.</summary>
     public virtual bool IsBlockedByExclusive() => false;
 
     internal void Init() => isCollecedInit = IsCollected;

@@ -20,7 +20,7 @@ public sealed partial class EmpowerManager
         /// <summary>Dishes with the same name here share their portions. Empty for none.</summary>
         public string equivalence = "";
 
-        /// <summary>For each portion. Without any, the dish cannot be cooked ahead.</summary>
+        /// <summary>The spices for each portion. Without any, the dish cannot be cooked ahead.</summary>
         public List<IngredientNeededDTO> ingredients = [];
 
         /// <summary>For each portion, before <see cref="GameConfig.CUPBOARD_COOK_PRICE_MULTI"/>.</summary>
@@ -33,7 +33,7 @@ public sealed partial class EmpowerManager
         /// <summary>More kinds of spices take longer, and are worth more.</summary>
         int Refinement => Math.Clamp(ingredients.Count, 1, 3);
 
-        /// <summary>For each portion.</summary>
+        /// <summary>The price of each portion.</summary>
         public CurrencySTO CookPrice => new(cook_price.currency_id, cook_price.value * GameConfig.CUPBOARD_COOK_PRICE_MULTI);
 
         /// <summary>Seconds for each portion.</summary>
@@ -55,7 +55,7 @@ public sealed partial class EmpowerManager
         /// <summary>1 when it is done. Means something only while it cooks.</summary>
         public float GetProgress() => (float)ElapsedTime / CooldownTime;
 
-        /// <summary>As many portions as there are spices and room for.</summary>
+        /// <summary>How many portions there are spices and room for.</summary>
         public int GetMaxCookStock() => ingredients.Select(static need => need.ing_dto.Stock / need.quantity).Append(MostPortions - status.stock).Min();
 
         public bool CanCook(int q) => q >= 1 && q <= GetMaxCookStock();
@@ -96,7 +96,7 @@ public sealed partial class EmpowerManager
             if (product.Length + equivalence.Length > 0) status = EmpowerStatusDTO.Of(equivalence.Length > 0 ? equivalence : product);
         }
 
-        /// <summary>For another player, who has no portions yet and saves none.</summary>
+        /// <summary>A copy for another player, who has no portions yet and saves none.</summary>
         public EmpowerDTO Clone() => new() { product = product, ingredients = [.. ingredients], cook_price = cook_price };
     }
 }

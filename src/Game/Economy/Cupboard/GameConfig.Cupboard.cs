@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>What spices cost, and what they bring.</summary>
 public static partial class GameConfig
 {
-    /// <summary>By how many spices are in a dish.</summary>
+    /// <summary>How many coins more a dish brings, by the number of its spices.</summary>
     public static readonly IReadOnlyList<int> COINS_PER_EMPOWER = [0, 2, 4, 6];
 
     /// <summary>Seconds that it stays on the stove, by the same.</summary>

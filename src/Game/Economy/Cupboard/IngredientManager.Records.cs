@@ -28,7 +28,7 @@ public sealed partial class IngredientManager
             instance.is_dirty = true;
         }
 
-        /// <summary>It goes into a dish.</summary>
+        /// <summary>Uses some of it up: it goes into a dish.</summary>
         public void SubstractStock(int q)
         {
             SetStock(Stock - q);

@@ -12,7 +12,7 @@ public sealed partial class IngredientManager : OnePerGame<IngredientManager>
 
     public IReadOnlyList<IngredientDTO> ingredients = SpiceTable.Read();
 
-    /// <summary>There are more spices. Told once a frame, however many have come.</summary>
+    /// <summary>Told when there are more spices, once a frame however many have come.</summary>
     public event Action? onIngredientsUpdate;
 
     protected override void FirstCreated()

@@ -14,7 +14,7 @@ public sealed partial class RefillManager
         public float refill_max_value { get; } = refill_max_value;
         public int cooldown { get; } = (int)Positive(cooldown, refill_id);
 
-        /// <summary>Since when the next is on its way.</summary>
+        /// <summary>Since when the next piece is on its way.</summary>
         readonly Moment last_time = new($"_last_refill_{refill_id}", Moment.LongAgo);
 
         public bool is_full { get; private set; }
@@ -26,7 +26,7 @@ public sealed partial class RefillManager
         /// <summary>Seconds until the next.</summary>
         public int LeftTime => last_time.Left(cooldown);
 
-        /// <summary>In whole pieces.</summary>
+        /// <summary>How many whole pieces are missing.</summary>
         public int LeftValue => (int)Missing;
 
         /// <summary>Seconds until there is enough.</summary>

@@ -10,7 +10,7 @@ public sealed partial class RefillManager : OnePerGame<RefillManager>
 
     public RefillDTO[] refills = WalletTable.Refills();
 
-    /// <summary>Once a second, after what was due has come.</summary>
+    /// <summary>Told once a second, after what was due has come.</summary>
     public event Action? onTick;
 
     protected override void FirstCreated()

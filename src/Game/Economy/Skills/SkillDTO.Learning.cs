@@ -20,7 +20,7 @@ public sealed partial class SkillDTO
 
     public int CooldownTime => Next is { cost_time: not 0 and var seconds } ? seconds : Never;
 
-    /// <summary>In tenths, for the bar.</summary>
+    /// <summary>How much is learned, in tenths, for the bar.</summary>
     public float ElapsedTimeProgress => MathF.Floor((float)ElapsedTime / CooldownTime * 10) / 10;
 
     public int GetETA() => last_upgrade_time.Left(CooldownTime);
@@ -51,7 +51,7 @@ public sealed partial class SkillDTO
             : next.cost_gems_ori;
     }
 
-    /// <summary>Once a second.</summary>
+    /// <summary>Looks once a second whether the skill is learned.</summary>
     public void OnTick()
     {
         if (GetStatus() == UpgradeStatus.Ready && Next is not null && SkillManager.instance.Upgrade(Id, LevelManager.instance.Stage)) ResetTimer();

@@ -44,7 +44,7 @@ public sealed partial class SkillManager
         last_offer_boost_skills_cap.Value = offer_boost_skills_cap;
     }
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Seconds until the boost ends.</summary>
     public int BoostSkillsTimeLeft() => last_boost.Left(boost_time);
 
     public bool IsBoostSkillsActive() => BoostSkillsTimeLeft() > 0;

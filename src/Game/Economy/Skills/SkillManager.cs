@@ -13,7 +13,7 @@ public sealed partial class SkillManager : GlobalItemUpgradeManager<SkillId, Ski
     /// <summary>Learning takes time.</summary>
     public bool timed_upgrades => timedUpgrades.Value;
 
-    /// <summary>Once a second, when all skills know the time.</summary>
+    /// <summary>Told once a second, when all skills know the time.</summary>
     public event Action? onTick;
 
     protected override void Started()

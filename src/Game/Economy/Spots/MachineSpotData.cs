@@ -34,7 +34,7 @@ public sealed class MachineSpotData : Component
         public string Input => string_input.Length > 0 ? string_input : $"{input}";
         public string Output => string_output.Length > 0 ? string_output : $"{output}";
 
-        /// <summary>In seconds.</summary>
+        /// <summary>How long a run takes, in seconds.</summary>
         public float GetProdTime(int level) => GenericUtils.GetAtIndexOrLastAvailable(prod_times, level);
 
         public int GetCapacity(int level) => GenericUtils.GetAtIndexOrLastAvailable(capacities, level, 1);

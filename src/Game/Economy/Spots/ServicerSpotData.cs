@@ -11,7 +11,7 @@ public sealed class ServicerSpotData : Component
 
     public int pick_yes, pick_total;
 
-    /// <summary>By level, for two plays.</summary>
+    /// <summary>The price of two plays, by level.</summary>
     public List<int> prices = [];
 
     public int GetPrice(int level) => prices.Count == 0 ? 0 : prices[Math.Clamp(level, 0, prices.Count - 1)];

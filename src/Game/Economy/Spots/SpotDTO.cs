@@ -47,7 +47,7 @@ public sealed class SpotDTO : ItemUpgradeDTO<SpotId, SpotLevelDTO>
     /// <summary>Built, and there is something to build.</summary>
     public bool IsValid(StageId stage_id) => GetLevel(stage_id) > 0 && GetLevelData(stage_id) is not null && fab_data is not null;
 
-    /// <summary>With a VIP pass some are as good as they get, whatever was bought.</summary>
+    /// <summary>The level that counts. With a VIP pass some are as good as they get, whatever was bought.</summary>
     public override int GetLevel(StageId stage_id)
     {
         var level = base.GetLevel(stage_id);

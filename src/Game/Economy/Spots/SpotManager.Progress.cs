@@ -28,6 +28,6 @@ public sealed partial class SpotManager
             if (stage != StageId.None) init_progretionMachine[stage] = GetMachinesProgress(stage);
     }
 
-    /// <summary>Of nothing, nothing is done.</summary>
+    /// <summary>How much is done, from 0 to 1. Where there is nothing to do, nothing is done.</summary>
     static float Share(int done, int all) => all == 0 ? 0 : (float)done / all;
 }

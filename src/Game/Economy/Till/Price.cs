@@ -10,7 +10,7 @@ public sealed class Price(params IReadOnlyList<AffordDTO> parts) : Payment
     /// <param name="txt">Where the player reads it.</param>
     public Price(CurrencySTO sum, Label? txt = null) : this([new(sum, txt)]) { }
 
-    /// <summary>From here the money bursts, on the screen. Null: from the first label.</summary>
+    /// <summary>Where on the screen the money bursts. Null: over the first label.</summary>
     public Vector2? From { get; init; }
 
     /// <summary>Whoever sells shows in his own way that it is paid.</summary>

@@ -10,7 +10,7 @@ public abstract class GlobalItemUpgradeDTO<T_ItemId, T_ItemLevelDTO> : ItemUpgra
 
     private protected override StageId Serving(StageId _) => stage_id;
 
-    /// <summary>As it is kept: content may ask for more than there is.</summary>
+    /// <summary>The level as it is kept: content may ask for more than there is.</summary>
     public override int GetLevel(StageId _) => FindSaveGroup(stage_id)?.level ?? 0;
 
     public void SetLevel(int l, bool saveOnDisk)
@@ -19,7 +19,7 @@ public abstract class GlobalItemUpgradeDTO<T_ItemId, T_ItemLevelDTO> : ItemUpgra
         if (saveOnDisk && FindSaveGroup(stage_id) is { } group) Save(group, group.level);
     }
 
-    /// <summary>To any level there is, up or down.</summary>
+    /// <summary>Sets any level there is, up or down.</summary>
     public bool SetValue(int value, StageId _, bool saveOnDisk) => Raise(Math.Max(0, Math.Min(value, levels.Count - 1)), stage_id, saveOnDisk);
 
     /// <summary>Whether this level, not the present one, would be the last.</summary>
@@ -41,6 +41,6 @@ public abstract class GlobalItemUpgradeManager<T_ItemId, T_ItemLevelDTO, T_ItemD
 {
     public const StageId stage_id = StageId.Usa;
 
-    /// <summary>To any level there is, saved. False for what is unknown.</summary>
+    /// <summary>Sets any level there is, and saves it. False for what is unknown.</summary>
     public bool SetValue(string item_id, int value, StageId _) => Change(item_id, stage_id, item => item.SetValue(value, stage_id, saveOnDisk: true));
 }

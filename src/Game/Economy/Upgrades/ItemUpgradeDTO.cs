@@ -9,7 +9,7 @@ public abstract class ItemUpgradeDTO<T_ItemId, T_ItemLevelDTO> where T_ItemId : 
     /// <summary>Far below any level that content could ask for.</summary>
     const int Lowest = -999;
 
-    /// <summary>For the designer.</summary>
+    /// <summary>What the designer calls it.</summary>
     public string name = "";
 
     /// <summary>Counts in place of <see cref="id"/> when there is one: not everything is in the enumeration.</summary>
@@ -67,7 +67,7 @@ public abstract class ItemUpgradeDTO<T_ItemId, T_ItemLevelDTO> where T_ItemId : 
         return null;
     }
 
-    /// <summary>Of <see cref="StageId.None"/>, whether any cafe has it.</summary>
+    /// <summary>Whether the cafe can have it. <see cref="StageId.None"/> asks whether any can.</summary>
     public bool IsAvailableInStage(StageId stage_id) => Serving(stage_id) == StageId.None ? save_groups.Count > 0 : FindSaveGroup(stage_id) is not null;
 
     public int GetLevel() => GetLevel(LevelManager.instance.Stage);
@@ -84,7 +84,7 @@ public abstract class ItemUpgradeDTO<T_ItemId, T_ItemLevelDTO> where T_ItemId : 
     public T_ItemLevelDTO? GetNextLevelData(StageId stage_id) => GetLevelData(GetLevel(stage_id) + 1);
     public T_ItemLevelDTO? GetNextLevelData() => GetNextLevelData(LevelManager.instance.Stage);
 
-    /// <summary>Until the game is loaded again: this saves nothing.</summary>
+    /// <summary>Sets the level until the game is loaded again: this saves nothing.</summary>
     public void SetLevel(int l, StageId stage_id)
     {
         if (FindSaveGroup(stage_id) is { } group) group.level = Math.Max(0, Math.Min(l, Last));

@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>One level of something that the player improves.</summary>
 public abstract class ItemUpgradeLevelDTO<T_ItemId> where T_ItemId : struct, Enum
 {
-    /// <summary>Whose level it is.</summary>
+    /// <summary>What it is a level of.</summary>
     public string id = "";
 
     public virtual ItemUpgradeLevelDTO<T_ItemId> Clone() => (ItemUpgradeLevelDTO<T_ItemId>)MemberwiseClone();

@@ -10,7 +10,7 @@ public class ItemUpgradeSaveGroup
 
     public List<StageId> stages_id = [];
 
-    /// <summary>For each of its cafes. Another player's copy has none.</summary>
+    /// <summary>One saved level for each of its cafes. Another player's copy has none.</summary>
     internal List<Saved<int>> saved = [];
 
     public ItemUpgradeSaveGroup Clone() => new() { level = level, stages_id = [.. stages_id] };

@@ -5,7 +5,7 @@ public abstract class Balance(string saveId, float start_value = 0)
 {
     readonly Saved<float> owned = new(saveId, start_value);
 
-    /// <summary>Where it is saved.</summary>
+    /// <summary>The name under which it is saved.</summary>
     internal string SaveId => owned.Id;
 
     /// <summary>Owned but not yet shown, the oldest first.</summary>

@@ -7,7 +7,7 @@ static class ExchangeScales
     const float Scale = Width / 620, Pan = 220 * Scale, PanY = -30 * Scale, Icon = 40;
     const int Most = 5;
 
-    /// <summary>Where things lie on a pan: two behind, three before them.</summary>
+    /// <summary>The places of things on a pan: two behind, three before them.</summary>
     static readonly Vector2[] heap = [new(0, 12), new(-30, 12), new(30, 12), new(-15, 30), new(15, 30)];
 
     internal static void Build(SceneObject place, CurrencySTO missing, int gems)

@@ -30,7 +30,7 @@ public partial class EventPurchaseManager
         internal (string Cards, int Tries)? Ticket =>
             christmas.TryGetValue(pid, out var ticket) ? ticket : pid.EndsWith(".lottery+", StringComparison.Ordinal) ? ("val", 5) : null;
 
-        /// <summary>It comes later in the season.</summary>
+        /// <summary>The ware comes later in the season.</summary>
         public bool IsLocked => GlobalEventManager.instance.GetEvent() is { } season && season.DaysPassed < from_day;
 
         /// <summary>Null for what is not to wear.</summary>

@@ -10,7 +10,7 @@ public sealed partial class EventPurchaseManager : OnePerGame<EventPurchaseManag
     /// <summary>Tells the buyer whether he has it, and which spices there were in it.</summary>
     public delegate void OnPurchaseIAP(bool success, string productId, List<IngredientManager.IngredientPrizeDTO>? species);
 
-    /// <summary>Whose price is tuned from afar, by its place in the list of them.</summary>
+    /// <summary>The wares whose price is tuned from afar, by their place in the list of prices.</summary>
     static readonly Dictionary<string, int> lotteries = new()
     {
         ["com.quorvane.xmas20.lottery+"] = 0, ["com.quorvane.xmas20.lotterygolden+"] = 1, ["com.quorvane.val21.lottery+"] = 0,

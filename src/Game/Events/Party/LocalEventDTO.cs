@@ -5,7 +5,7 @@ public sealed partial class LocalEventManager
     /// <summary>One cafe's birthday.</summary>
     public sealed class LocalEventDTO
     {
-        /// <summary>In place of a moment: the player has the suit.</summary>
+        /// <summary>Stands in place of a moment once the player has the suit.</summary>
         const int Redeemed = -1;
 
         /// <summary>Stars that were never counted.</summary>
@@ -26,7 +26,7 @@ public sealed partial class LocalEventManager
 
         public StageId stageId { get; }
 
-        /// <summary>With ever more stars.</summary>
+        /// <summary>The prizes, for ever more stars.</summary>
         public IReadOnlyList<MilestoneDTO> milestones { get; }
 
         internal LocalEventDTO(Row row, int duration, IReadOnlyList<MilestoneDTO> milestones)

@@ -30,7 +30,7 @@ public sealed partial class LocalEventManager : OnePerGame<LocalEventManager>
         events = [.. table.Events.Select(row => new LocalEventDTO(row, table.Duration, table.Milestones))];
     }
 
-    /// <summary>Of the cafe that the player is in.</summary>
+    /// <summary>The party of the cafe that the player is in.</summary>
     public LocalEventDTO? GetEvent() => events.FirstOrDefault(static party => party.stageId == LevelManager.instance.Stage);
 
     /// <summary>The cafe that the player is in has never celebrated, and he can spare a thought for it.</summary>

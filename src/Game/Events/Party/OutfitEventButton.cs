@@ -5,7 +5,7 @@ public sealed class OutfitEventButton : Component, ButtonBubbleSwitcher.IButtonB
 {
     const float GrowSeconds = .3f;
 
-    /// <summary>Where whoever is short of gems may find some. One may lead to the next.</summary>
+    /// <summary>The popups in which whoever is short of gems may find some. One may lead to the next.</summary>
     static readonly PopupId[] shops = [PopupId.Shop, PopupId.ShopPacks, PopupId.PopupRewardGems];
 
     EventSign sign = null!; // From Created on.

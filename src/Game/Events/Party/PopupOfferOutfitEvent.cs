@@ -102,7 +102,7 @@ public sealed class PopupOfferOutfitEvent : UiPopup
         txt_time.Show(party.GetETA() is > 0 and var left ? LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(left)) : $"{(Words)"outfit_event_caption_end"}", isLow: false);
     }
 
-    /// <summary>So many stars, and what they have lit.</summary>
+    /// <summary>Shows so many stars, and what they have lit.</summary>
     void Show(int stars, bool isNews)
     {
         if (Party is not { } party) return;

@@ -9,7 +9,7 @@ public abstract class PopupGlobalEventWelcomeCard : Component
 
     SceneObject btn_purchase = null!; // From Created on.
 
-    /// <summary>In place of the price, a time runs down.</summary>
+    /// <summary>A time runs down in place of the price.</summary>
     bool isWaiting;
 
     public required PopupGlobalEventWelcome popupWelcome { get; init; }
@@ -79,7 +79,7 @@ public abstract class PopupGlobalEventWelcomeCard : Component
         OnReach();
     }
 
-    /// <summary>He sees what it is good for.</summary>
+    /// <summary>The player sees what it is good for.</summary>
     private protected virtual void OnReach() { }
 }
 
@@ -92,11 +92,11 @@ public sealed class PopupGlobalEventWelcomeCardHarvest : PopupGlobalEventWelcome
     private protected override string Picture => SeasonLook.Token;
     private protected override Words Title => new("xm21_ev_potion_title", ("[0]", $"{Quantity}"));
 
-    /// <summary>They are poured into the cups, which stand in the other window.</summary>
+    /// <summary>The tokens are poured into the cups, which stand in the other window.</summary>
     private protected override void OnReach() => AfterReal(SeenSeconds, () => popupWelcome.OnClick("back"));
 }
 
-/// <summary>For an hour, days and missions pay twice.</summary>
+/// <summary>The card that makes days and missions pay twice for an hour.</summary>
 public sealed class PopupGlobalEventWelcomeCardMulti : PopupGlobalEventWelcomeCard
 {
     static GlobalEventManager.EventDTO Season => PopupGlobalEventWelcome.Season;
@@ -107,6 +107,6 @@ public sealed class PopupGlobalEventWelcomeCardMulti : PopupGlobalEventWelcomeCa
     private protected override string Picture => "interface/store/multi";
     private protected override Words Title => new("season_double_desc", ("[0]", $"{LocalizationManager.instance.GetTimeLength(TimeSpan.FromSeconds(Quantity))}"));
 
-    /// <summary>While it is at work, there is no other.</summary>
+    /// <summary>While one is at work, there is no other.</summary>
     private protected override Words? Owned => Season.IsMultiplierActive() ? Time(Season.MultiplierTimeLeft()) : base.Owned;
 }

@@ -6,7 +6,7 @@ public sealed class PopupGlobalEventWelcomeMilestone : Component
     const string Cup = "interface/season/cup";
     const float Pitch = 146, FadeSeconds = .3f, QuietSeconds = .2f;
 
-    /// <summary>When a cup was last heard to fill: of several at once, one is.</summary>
+    /// <summary>When a cup was last heard to fill: of several at once, only one is heard.</summary>
     static readonly PerGame<double> last_open_sfx = new(static () => double.MinValue);
 
     SceneObject cup = null!; // From Created on.

@@ -18,7 +18,7 @@ public sealed class PopupGlobalEventWelcomeMissionsBox : Component
 
     static bool IsDoubled => PopupGlobalEventWelcome.Season.IsMultiplierActive();
 
-    /// <summary>From here its tokens fly: from both boxes, when both are paid.</summary>
+    /// <summary>Where its tokens fly from: from the middle of both boxes, when both are paid.</summary>
     internal Vector2 claim_pivot => (prize_boxes[0].Object.WorldPosition + prize_boxes[IsDoubled ? 1 : 0].Object.WorldPosition) / 2;
 
     protected override void Created()
@@ -80,7 +80,7 @@ public sealed class PopupGlobalEventWelcomeMissionsBox : Component
         RefreshStateAds();
     }
 
-    /// <summary>There is an advert, or when there will be one.</summary>
+    /// <summary>Shows that there is an advert, or when there will be one.</summary>
     void RefreshStateAds()
     {
         if (!btn_ads.Active) return;

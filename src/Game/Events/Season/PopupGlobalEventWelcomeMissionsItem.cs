@@ -18,7 +18,7 @@ public sealed class PopupGlobalEventWelcomeMissionsItem : Component
     /// <summary>How far the mission is, from 0 to 1.</summary>
     internal float Share => (float)mission.objective_progress / mission.objective_target;
 
-    /// <summary>Under which heading it stands.</summary>
+    /// <summary>The heading under which the mission stands.</summary>
     internal string Section(string onItsWay, string done) => !mission.active ? done : mission.objective_progress > 0 ? onItsWay : mission.group;
 
     protected override void Created()

@@ -8,7 +8,7 @@ public sealed class PopupGlobalEventWelcomePrize : Component
     SceneObject prizeObject = null!, glow = null!, check = null!, info = null!; // From Created on.
     SceneObject? locker;
 
-    /// <summary>Its cup is full.</summary>
+    /// <summary>Whether its cup is full.</summary>
     bool isOpened;
 
     public required PopupGlobalEventWelcomePrizesTable parent { get; init; }
@@ -16,7 +16,7 @@ public sealed class PopupGlobalEventWelcomePrize : Component
     public required int index { get; init; }
     public required bool isFree { get; init; }
 
-    /// <summary>It lies under glass: the player has no pass.</summary>
+    /// <summary>Whether it lies under glass: the player has no pass.</summary>
     public bool Locked
     {
         get;
@@ -119,7 +119,7 @@ public sealed class PopupGlobalEventWelcomePrize : Component
         parent.Refresh();
     }
 
-    /// <summary>Before the mirror. From there a press leads to the pass.</summary>
+    /// <summary>Shows it before the mirror. From there a press leads to the pass.</summary>
     void TryPreview() => PopupManager.instance.ShowPopup(PopupId.OutfitDescription, popup =>
     {
         if (popup?.Get<PopupOutfitDescription>() is not { } mirror) return;

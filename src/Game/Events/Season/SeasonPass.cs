@@ -12,7 +12,7 @@ static class SeasonPass
 
     const int NinetyDays = 90 * 86_400;
 
-    /// <summary>By the pot, and by the level that the player has.</summary>
+    /// <summary>The products, by the pot, and by the level that the player has.</summary>
     static readonly string[][] pids =
     [
         [PID_VAL22_EV_PASS_BASIC],

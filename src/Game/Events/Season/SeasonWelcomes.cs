@@ -9,7 +9,7 @@ public static class SeasonWelcomes
         ["wheel"] = static () => new PopupGlobalEventWelcome2(),
     };
 
-    /// <summary>That of the season that is on.</summary>
+    /// <summary>Builds the window of the season that is on.</summary>
     internal static void Build(SceneObject root)
     {
         var season = GlobalEventManager.instance.GetEvent()?.Season ?? throw new InvalidOperationException("No season is on.");

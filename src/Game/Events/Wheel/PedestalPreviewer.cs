@@ -78,6 +78,6 @@ public sealed class PedestalPreviewer : Component
         ClearPrizeWrapper();
     }
 
-    /// <summary>Behind whatever lies over the carousel, or in front again.</summary>
+    /// <summary>Puts it behind whatever lies over the carousel, or in front again.</summary>
     public void ShowWrapper(bool value) => layer.SortOrder = value ? base_layer : 0;
 }

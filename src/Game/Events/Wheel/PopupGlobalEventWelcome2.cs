@@ -9,7 +9,7 @@ public sealed class PopupGlobalEventWelcome2 : UiPopup
 {
     const float ShuffleSeconds = .6f, HelpAfter = 1;
 
-    /// <summary>There are new SUPER prizes, and nothing lies over them.</summary>
+    /// <summary>Told when there are new SUPER prizes, and nothing lies over them.</summary>
     public static event Action? onSuperUpdate;
 
     /// <summary>A modifier is over, and the carousel stands still.</summary>

@@ -10,7 +10,7 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
 
     static readonly Vector2 middle = new(121, -110);
 
-    /// <summary>Of the lights: at rest, and while it turns.</summary>
+    /// <summary>How fast the lights change: at rest, and while it turns.</summary>
     public RangedFloat r_light_range = new(.5f, 4);
 
     /// <summary>What a turn costs in gems, with pranks or a safe turn left, and without either; and in tokens.</summary>

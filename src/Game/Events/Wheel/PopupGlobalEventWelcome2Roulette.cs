@@ -11,7 +11,7 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
     const float FoldSeconds = .3f;
     const int max_move_tween = 1200;
 
-    /// <summary>It has stopped, and this stands in front.</summary>
+    /// <summary>Told when it has stopped, with what stands in front.</summary>
     public static event Action<PopupGlobalEventWelcome2RouletteSlot>? onSpinFinish;
 
     /// <summary>Quick at first, and slower and slower.</summary>

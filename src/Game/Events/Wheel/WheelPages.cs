@@ -28,7 +28,7 @@ sealed class WheelPages : Pages
         play(game);
     });
 
-    /// <summary>From the map of cafes in April.</summary>
+    /// <summary>Opens the carousel from the map of cafes in April.</summary>
     internal static void Open(TestGame game, int jam = 37, int pranklessSpins = 0)
     {
         Chance.Seed(7);

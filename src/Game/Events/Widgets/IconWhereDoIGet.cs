@@ -5,7 +5,7 @@ public sealed class IconWhereDoIGet : Component
 {
     const float Size = 52;
 
-    /// <summary>Only the season's own cafe is marked.</summary>
+    /// <summary>Whether only the season's own cafe is marked.</summary>
     public bool restrictedToStage { get; init; }
 
     protected override void Created()

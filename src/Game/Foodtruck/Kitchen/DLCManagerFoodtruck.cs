@@ -12,7 +12,7 @@ public sealed class DLCManagerFoodtruck : DlcModule, IDlcModuleStage, IDLcModule
 
     DLCStageResources2? Kitchen => dlc_res?.kitchen;
 
-    /// <summary>On the truck, and nowhere else.</summary>
+    /// <summary>Whether this module has the word: on the truck, and nowhere else.</summary>
     public override bool CanExecute() => GameConfigFoodtruck.IsFoodtruck() && LevelManager.instance.Stage == StageId.FTR;
 
     public DLCManager.DLCStageDTO GetDlc() => dlc_foodtruck;

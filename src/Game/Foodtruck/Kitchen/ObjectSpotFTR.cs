@@ -8,7 +8,7 @@ public sealed class ObjectSpotFTR : ObjectSpot
 
     const float DecoScale = .62f;
 
-    /// <summary>Its number in the draw.</summary>
+    /// <summary>The place's number in the draw.</summary>
     public int slotOrder;
 
     public override void SetSpot(string id_spot)

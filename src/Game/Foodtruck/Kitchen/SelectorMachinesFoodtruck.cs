@@ -25,12 +25,12 @@ public sealed class SelectorMachinesFoodtruck
     readonly Saved<bool> hasDataGenerated = new("$$HasDataGeneratedFootruck$$", false);
     readonly Saved<CombinationDTO> combination_selected = new("$$DataCombinationSelectedFootruck$$", new());
 
-    /// <summary>By the number of the place.</summary>
+    /// <summary>The machines by the number of their place.</summary>
     readonly Saved<string[]> machinesOnSpot = new("$$DataMachinesSpotFootruck$$", []), sprites_deco_selected = new("$$DataDecosSpotFootruck$$", []);
 
     internal IEnumerable<string> SaveIds => [hasDataGenerated.Id, combination_selected.Id, machinesOnSpot.Id, sprites_deco_selected.Id];
 
-    /// <summary>To be used up.</summary>
+    /// <summary>The machines that were drawn, as a list of its own, to be used up.</summary>
     public List<string> GetSelectionsMachines => [.. combination_selected.Value.machineIds];
 
     /// <inheritdoc cref="GetSelectionsMachines"/>

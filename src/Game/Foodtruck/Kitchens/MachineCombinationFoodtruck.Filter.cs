@@ -10,7 +10,7 @@ public sealed partial class MachineCombinationFoodtruck
     readonly Dictionary<string, int> _tokenToId = [];
     readonly List<int> _acceptedSizes = [];
 
-    /// <summary>By token, the kept kitchens that have it.</summary>
+    /// <summary>The kept kitchens that have a token, by token.</summary>
     readonly Dictionary<int, List<int>> _posting = [];
 
     readonly HashSet<string> _seenComboKeys = [], _acceptedComboKeys = [], _usedProducts = [];

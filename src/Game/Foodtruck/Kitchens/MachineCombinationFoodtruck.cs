@@ -22,7 +22,7 @@ public sealed partial class MachineCombinationFoodtruck(KitchenData data, string
     bool _isFirstElement;
     string _baseFileName = "";
 
-    /// <summary>Of one file of several, in MiB.</summary>
+    /// <summary>The size of one file of several, in MiB.</summary>
     public int maxPartSizeMB = 953;
 
     /// <summary>Kitchens that were found again in another order.</summary>
@@ -40,7 +40,7 @@ public sealed partial class MachineCombinationFoodtruck(KitchenData data, string
         return path;
     }
 
-    /// <summary>Only counts, and only kitchens with the first base machine.</summary>
+    /// <summary>Whether it only counts, and only kitchens with the first base machine.</summary>
     public void OnlyTest()
     {
         Reset();
@@ -170,7 +170,7 @@ public sealed partial class MachineCombinationFoodtruck(KitchenData data, string
         }
     }
 
-    /// <summary>Of all orders that lead to the same machines, the first counts.</summary>
+    /// <summary>Hands each kitchen over. Of all orders that lead to the same machines, the first counts.</summary>
     void Emit(Action<CombinationDTO> emit)
     {
         if (_seenMachineSets.Add(string.Join('|', selections_machines.Select(static machine => machine.id).Order(StringComparer.Ordinal))))

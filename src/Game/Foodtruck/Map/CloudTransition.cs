@@ -62,7 +62,7 @@ public sealed class CloudTransition : OnePerScene<CloudTransition>
         }
     }
 
-    /// <summary>Without clouds, for whoever finds the road closed.</summary>
+    /// <summary>Turns the page without clouds, for whoever finds the road closed.</summary>
     public void SetInfinityLevelNow() => switchScreen.GotoSceenNow(1);
 
     /// <summary>A scene that goes in the middle must not leave the whole game covered.</summary>

@@ -18,7 +18,7 @@ public sealed class FoodtruckCarMarker : Component
         (truck.Position, truck.Scale) = (new(x, OffsetY), new(Scale));
     }
 
-    /// <summary>To the next stop.</summary>
+    /// <summary>Drives to the next stop.</summary>
     public IEnumerator<object?> BeginAdvance()
     {
         if (truck is null) yield break;

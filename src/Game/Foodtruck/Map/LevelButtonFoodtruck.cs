@@ -36,14 +36,14 @@ public sealed class LevelButtonFoodtruck : Component
         digits_level.Tint = text;
     }
 
-    /// <summary>It was the next one before the player came.</summary>
+    /// <summary>The day was the next one before the player came.</summary>
     public void HasAlreadyCurrent()
     {
         Mark();
         waiting!.Need<Group>().Opacity = 1;
     }
 
-    /// <summary>Its day was won just now.</summary>
+    /// <summary>The day was won just now.</summary>
     public void SetComplete()
     {
         SoundManager.instance.PlayFx("merge-motherday-complete-bar");

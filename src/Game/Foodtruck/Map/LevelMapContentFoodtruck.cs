@@ -6,7 +6,7 @@ namespace Kettlorum.Game;
 /// </summary>
 public sealed partial class LevelMapContentFoodtruck : OnePerScene<LevelMapContentFoodtruck>
 {
-    /// <summary>From stop to stop, and from the road's beginning to its first.</summary>
+    /// <summary>The way between two stops, and from the road's beginning to its first stop.</summary>
     internal const float StopStep = 160, FirstStop = 270;
 
     /// <summary>Room behind the last stop, for the toll gate and the clouds.</summary>
@@ -53,7 +53,7 @@ public sealed partial class LevelMapContentFoodtruck : OnePerScene<LevelMapConte
         Object.Add(new RoadSigns());
     }
 
-    /// <summary>As wide as the window is, whatever its height.</summary>
+    /// <summary>Keeps the map as wide as the window is, whatever its height.</summary>
     sealed class FitsWindow : Component
     {
         protected override void LateStep() => Object.Size = Object.Size with { X = View.Size.X };

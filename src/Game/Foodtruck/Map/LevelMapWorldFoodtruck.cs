@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>Both pages of the truck's map, side by side behind the clouds.</summary>
 public sealed class LevelMapWorldFoodtruck : Component
 {
-    /// <summary>From one page to the other: further than any window is wide.</summary>
+    /// <summary>The way from one page to the other: further than any window is wide.</summary>
     const float PageWidth = 3000;
 
     /// <summary>Null where no loaded scene has one.</summary>

@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>Hands out several gifts of the road at once.</summary>
 static class RewardClaimBatch
 {
-    /// <summary>By the ids in the table of gifts.</summary>
+    /// <summary>What a gift gives, by its id in the table of gifts.</summary>
     static readonly Dictionary<string, CurrencyId> kinds = new()
     {
         ["FOODTRUCK COINS"] = CurrencyId.CoinsFTR, ["GEMS"] = CurrencyId.Gems, ["XPFUEL"] = CurrencyId.FuelFTR, ["DECOTICKETS"] = CurrencyId.TicketsDecos,

@@ -18,7 +18,7 @@ public class RewardSlotBase : Component
     private protected virtual float PlaceY => Low;
     private protected virtual string Later => "later";
 
-    /// <summary>Its row is open.</summary>
+    /// <summary>Whether its row is open.</summary>
     public bool isUnlocked { get; private set; }
 
     public RewardSlotDataDTO data { get; private set; } = new();
@@ -119,7 +119,7 @@ public sealed class PremiumRewardSlot : RewardSlotBase
     }
 }
 
-/// <summary>At the head of a row: what it is called, and whether it is still closed.</summary>
+/// <summary>The sign at the head of a row: what it is called, and whether it is still closed.</summary>
 public sealed class RewardPrizeSign(bool isGold) : Component
 {
     SceneObject locked = null!;

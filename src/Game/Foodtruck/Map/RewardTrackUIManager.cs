@@ -54,7 +54,7 @@ public sealed class RewardTrackUIManager : OnePerScene<RewardTrackUIManager>
         }
     }
 
-    /// <summary>Of an unknown row, true: it blocks nothing.</summary>
+    /// <summary>Whether a row is open. One that nobody knows blocks nothing.</summary>
     public bool IsUnlocked(string trackId) => !rewardTracks.Exists(track => track.id == trackId) || Awards.GetIsUnlocked(trackId);
 
     /// <summary>The road is open: any row is.</summary>

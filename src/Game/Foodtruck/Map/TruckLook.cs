@@ -8,7 +8,7 @@ sealed record TruckLook(string Art, int Floor, string? Tune = null)
 {
     static readonly TruckLook usual = new("truck", 1), lanterns = new("truck-lantern", 2, "lunar-year-loop"), lagoon = new("truck-lagoon", 3);
 
-    /// <summary>By what a tour's id begins with.</summary>
+    /// <summary>How the truck looks on each tour, by what the tour's id begins with.</summary>
     static readonly Dictionary<string, TruckLook> tours = new() { ["lantern"] = lanterns, ["moon"] = lanterns, ["wave"] = lagoon, ["harvest"] = new("truck-harvest", 1) };
 
     internal static TruckLook Now => Of(FoodtruckEventController.instance.GetCurrentTournamentID());
@@ -24,7 +24,7 @@ sealed record TruckLook(string Art, int Floor, string? Tune = null)
 /// <summary>A truck whose wheels can turn and whose lid can hop. It puffs now and then.</summary>
 public sealed class TruckPicture(string art) : Component
 {
-    /// <summary>In its file.</summary>
+    /// <summary>The size of the truck's drawing, and where its wheels are in it.</summary>
     static readonly Vector2 size = new(208, 172), backWheel = new(46, 142), frontWheel = new(160, 142), spout = new(12, 10);
 
     const float PuffSeconds = 2, HopSeconds = .25f, Hop = 3, WheelSeconds = .7f;
@@ -86,7 +86,7 @@ public sealed class TruckPicture(string art) : Component
     }
 }
 
-/// <summary>At the end of the road. Its barrier is a spoon.</summary>
+/// <summary>The gate at the end of the road. Its barrier is a spoon.</summary>
 sealed class TollGate : Component
 {
     const float OpenTurn = 70, OpenSeconds = .6f, spoon = 90;

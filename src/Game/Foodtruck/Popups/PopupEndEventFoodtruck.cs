@@ -130,7 +130,7 @@ public sealed class PopupEndEventFoodtruck : UiPopup
         StopAllSounds();
     }
 
-    /// <summary>Its needle swings up with the number.</summary>
+    /// <summary>A dial whose needle swings up with the number.</summary>
     sealed class Dial : Component
     {
         const float Rest = 140;

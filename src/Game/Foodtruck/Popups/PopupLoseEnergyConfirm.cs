@@ -53,7 +53,7 @@ public sealed class PopupLoseEnergyConfirm : UiPopup
         Fly();
     }
 
-    /// <summary>On real time: the day stands still meanwhile.</summary>
+    /// <summary>Lets the heart fly, on real time: the day stands still meanwhile.</summary>
     void Fly()
     {
         var heart = SceneObject.Build("heart", static one => one.Picture("truck-energy", 52).Need<Sprite>().SortOrder = InterfaceOrder.Flying, at: energyIcon.WorldPosition);

@@ -27,7 +27,7 @@ public sealed class FTR_SaveSystem() : SeasonClient<FTR_SaveSystem, FTR_SaveSyst
         }, Confirmed, _ => isFree = true, _ => isFree = true);
     }
 
-    /// <summary>He was given fuel.</summary>
+    /// <summary>Keeps the score of a player who was given fuel for an advert.</summary>
     public void SaveScoreAds(int score) =>
         Ask(Gate.SignsIn, "saveScoreNewFTRAds", new() { ["score"] = score, ["versionFTR"] = FTR_VERSION_V2, ["season_id"] = Season }, Confirmed);
 

@@ -5,7 +5,7 @@ public sealed class FTR_TruckAnimator : OnePerScene<FTR_TruckAnimator>
 {
     const int Lanes = 5;
 
-    /// <summary>Of the road, and of the finish.</summary>
+    /// <summary>Where the road begins and ends, and where the finish is.</summary>
     const float StartX = -269, EndX = 231, FinishX = 362;
 
     const float FirstLane = 134, NextLane = -86;
@@ -59,7 +59,7 @@ public sealed class FTR_TruckAnimator : OnePerScene<FTR_TruckAnimator>
 
     TruckBehaviour? Mine => trucks.Find(static truck => truck.isMaster);
 
-    /// <summary>On the screen.</summary>
+    /// <summary>Where a player's truck is on the screen.</summary>
     internal Vector2 PlaceOf(int player) => (Mine ?? trucks.ElementAtOrDefault(player))?.Object.WorldPosition ?? default;
 
     /// <summary>The player's score counts up, and his truck drives to its place.</summary>

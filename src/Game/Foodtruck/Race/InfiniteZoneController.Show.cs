@@ -91,7 +91,7 @@ public sealed partial class InfiniteZoneController
         PointAtNext();
     }
 
-    /// <summary>Until the player has seen them.</summary>
+    /// <summary>Shows the winners until the player has seen them.</summary>
     static IEnumerator<object?> ShowWinners()
     {
         var isSeen = false;
@@ -103,7 +103,7 @@ public sealed partial class InfiniteZoneController
         yield return Wait.Until(() => isSeen);
     }
 
-    /// <summary>Until the player has taken it, if it is his.</summary>
+    /// <summary>Shows the prize until the player has taken it, if it is his.</summary>
     static IEnumerator<object?> HandOutPrize()
     {
         var (isAnswered, isPaid, isTaken) = (false, false, true);

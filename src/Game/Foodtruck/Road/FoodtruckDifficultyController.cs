@@ -6,7 +6,7 @@ public sealed class FoodtruckDifficultyController : OnePerGame<FoodtruckDifficul
     /// <param name="Key">Of a set from afar.</param>
     sealed record Set(string Name, string Key);
 
-    /// <summary>For players with few stars, more and many.</summary>
+    /// <summary>The sets for players with few stars, more and many.</summary>
     static readonly Set[] sets =
         [new("Level 3", "level_difficulty_3_foodtruck_params"), new("Level 5", "level_difficulty_5_foodtruck_params"), new("Level 7", "level_difficulty_7_foodtruck_params")];
 
@@ -28,7 +28,7 @@ public sealed class FoodtruckDifficultyController : OnePerGame<FoodtruckDifficul
         return rows[Math.Clamp(index, 0, rows.Length - 1)];
     }
 
-    /// <summary>For this player.</summary>
+    /// <summary>The rows that fit this player.</summary>
     public FTRDifficultyDTO[] GetDataByCalibration()
     {
         var set = sets[Math.Clamp(LevelManagerFoodtruck.instance.GetCalibrationIndex(), 0, sets.Length - 1)];
@@ -49,7 +49,7 @@ public sealed class FoodtruckDifficultyController : OnePerGame<FoodtruckDifficul
         loadedRemoteIds.Add(set.Key);
     }
 
-    /// <summary>By the names "Level 3", "Level 5" and "Level 7". Null for any other.</summary>
+    /// <summary>The set by the name "Level 3", "Level 5" or "Level 7". Null for any other name.</summary>
     public FTRDifficultyDTO[]? GetDifficultData(string id) => data.GetValueOrDefault(id);
 
     /// <inheritdoc cref="GetDifficultData"/>

@@ -12,7 +12,7 @@ public sealed class FoodtruckPriceMachinesController : OnePerGame<FoodtruckPrice
 
     public PricesDTO prices_spots_products = JsonHelper.Parse<PricesDTO>(Content.Text("foodtruck/prices.json"));
 
-    /// <summary>To be used up.</summary>
+    /// <summary>The prices of dishes, as a queue of its own, to be used up.</summary>
     public Queue<int> ProductsLevelPrices() => new(prices_spots_products.products_prices);
 
     /// <inheritdoc cref="ProductsLevelPrices"/>

@@ -16,7 +16,7 @@ public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO
     /// <summary>The share of all possible sales that is asked for.</summary>
     public float rate_sale;
 
-    /// <summary>Not 0: an advert may double what the day brings.</summary>
+    /// <summary>An advert may double what the day brings, unless this is 0.</summary>
     public int adsCoin;
 
     /// <summary>The machine and the recipe that the day brings. In the table, anything but "MacNone" and "None" means the next of the road's draw.</summary>
@@ -108,7 +108,7 @@ public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO
         gift_spot = mayBring && bringsSpot && spots.TryDequeue(out var spot) ? spot : "MacNone";
     }
 
-    /// <summary>As hard as this road is by now.</summary>
+    /// <summary>Makes the days as hard as this road is by now.</summary>
     public void SoftRefreshLevels()
     {
         time = (int)GameConfigFoodtruck.ApplyLevelTimeDificult(level, base_time);

@@ -14,7 +14,7 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
     /// <summary>The days for everybody, unless there are several sets.</summary>
     public TextAsset foodtruck_level = new("foodtruck/levels_3.json");
 
-    /// <summary>For players with few stars, more and many.</summary>
+    /// <summary>The days for players with few stars, more and many.</summary>
     public IReadOnlyList<TextAsset> foodtruck_levels = [new("foodtruck/levels_3.json"), new("foodtruck/levels_5.json"), new("foodtruck/levels_7.json")];
 
     public LevelDataFoodtruck level_data { get; private set; } = new();
@@ -25,7 +25,7 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
     readonly Saved<int> bestDay = new("dayFoodtruckMod", 1);
     readonly Saved<string> tutos_vistos = new("_Tuto_vistos_data_FOODTRUCK", "");
 
-    /// <summary>On the map of cafes, the chains have fallen before the player's eyes.</summary>
+    /// <summary>The chains on the map of cafes have fallen before the player's eyes.</summary>
     internal readonly Saved<bool> hasSeenUnlock = new("ftr_unlock_seen", false);
 
     internal IEnumerable<string> SaveIds => [bestDay.Id, tutos_vistos.Id];
@@ -86,7 +86,7 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
         }
     }
 
-    /// <summary>Of -1, the chosen day. Beyond the last day, the last.</summary>
+    /// <summary>The day of this number; -1 for the chosen one. Beyond the last day, the last.</summary>
     public LevelDTOFoodtruck? GetLevel(int level) => level_data.GetLevel(Math.Min(level == -1 ? day : level, level_data.levels.Length - 1));
 
     internal LevelDTOFoodtruck Today => GetLevel(-1) ?? throw new InvalidOperationException($"The road has no day {day}.");
@@ -95,7 +95,7 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
 
     public int GetVariantVersion() => variant_version;
 
-    /// <summary>Of -1, the days for everybody.</summary>
+    /// <summary>The file of days for players of some strength; -1 for the one for everybody.</summary>
     public TextAsset GetStageLevel(int calibration_index) => calibration_index < 0 ? foodtruck_level : foodtruck_levels[calibration_index];
 
     /// <summary>Null for a table that cannot be read.</summary>

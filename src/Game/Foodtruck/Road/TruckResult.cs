@@ -8,7 +8,7 @@ sealed class TruckResult
 {
     static readonly PerGame<TruckResult?> latest = new(static () => null);
 
-    /// <summary>Of the day that was won last.</summary>
+    /// <summary>The result of the day that was won last.</summary>
     internal static TruckResult? Latest => latest.Value;
 
     internal int Day { get; }

@@ -9,7 +9,7 @@ public sealed class FTREvent
         public int current_season = -1;
         public string current_season_id = "";
 
-        /// <summary>He has set out on this road.</summary>
+        /// <summary>The player has set out on this road.</summary>
         public bool was_Check;
 
         /// <summary>Rows of gifts that he has opened in this race.</summary>
@@ -42,7 +42,7 @@ public sealed class FTREvent
     /// <summary>Which tour it was is still known.</summary>
     public void CompleteWeekEvent() => saved.Value = new() { current_season = 0, tournament_id = eventDTO.tournament_id };
 
-    /// <summary>Another race runs than the one in which the player set out.</summary>
+    /// <summary>Another race is on than the one in which the player set out.</summary>
     public bool IsNewSeason() => Season.current_season != eventDTO.current_season || Season.current_season_id != eventDTO.current_season_id;
 
     public void StartEvent(string tournament_id) => saved.Change(tour =>

@@ -38,10 +38,10 @@ public sealed class FTREventConfig
 
     public static bool IsEventActive(FTREventConfigDTO evento, DateTime nowDate) => evento.start_time <= nowDate && nowDate <= evento.end_time;
 
-    /// <summary>Of several the first in the list. Empty when there is none.</summary>
+    /// <summary>The tour that is on; of several, the first in the list. Empty when there is none.</summary>
     public string GetCurrentTournamentID() => Current?.tournament_id ?? "";
 
-    /// <summary>Until the race that is on ends, by the table. Zero between tours.</summary>
+    /// <summary>How long the race that is on still lasts, by the table. Zero between tours.</summary>
     internal TimeSpan RaceLeft
     {
         get

@@ -94,7 +94,7 @@ public sealed class FoodtruckAwardController : OnePerGame<FoodtruckAwardControll
 
     public void SetAllClaimed(string trackId) => SetLastClaimed(trackId, GetLastLevel(trackId));
 
-    /// <summary>With the first row that is opened, the road begins.</summary>
+    /// <summary>Opens a row or closes it. With the first row that is opened, the road begins.</summary>
     public void SetUnlocked(string trackId, bool value)
     {
         if (!tracks.Exists(static track => track.isUnlocked)) FoodtruckProgressController.instance.ConfirmInitPlayRoadEvent();

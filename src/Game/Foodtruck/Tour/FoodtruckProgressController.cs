@@ -7,7 +7,7 @@ public sealed class FoodtruckProgressController : OnePerGame<FoodtruckProgressCo
     {
         public int FuelCollected;
 
-        /// <summary>On the roads of this tour that are driven.</summary>
+        /// <summary>The fuel that was collected on the roads of this tour that are driven.</summary>
         public int FuelPrevCollected;
 
         /// <inheritdoc cref="FuelPrevCollected"/>
@@ -42,7 +42,7 @@ public sealed class FoodtruckProgressController : OnePerGame<FoodtruckProgressCo
     /// <summary>How often a road was begun in this tour.</summary>
     public int getCurrentPlays => Tour.totalPlays;
 
-    /// <summary>In all tours together.</summary>
+    /// <summary>How many days were played in all tours together.</summary>
     public int getTotalPlays => Tour.totalPlays + Before.totalPlays;
 
     /// <summary>The player knows that the last race is over, and has not set out since.</summary>

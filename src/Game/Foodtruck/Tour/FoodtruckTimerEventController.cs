@@ -10,7 +10,7 @@ public sealed class FoodtruckTimerEventController : OnePerGame<FoodtruckTimerEve
 
     public bool IsEndTime { get; private set; }
 
-    /// <summary>In seconds.</summary>
+    /// <summary>How long the tour still lasts, in seconds.</summary>
     public int LeftTime
     {
         get

@@ -6,7 +6,7 @@ public enum RewardSlotState { LOCKED, CLAIMED, INPROGRESS }
 /// <summary>A gift at the side of the road.</summary>
 public sealed class RewardSlotDataDTO
 {
-    /// <summary>Its kind; empty for none.</summary>
+    /// <summary>The kind of gift; empty for none.</summary>
     public string id = "";
     public int ammount;
     public RewardSlotState state;

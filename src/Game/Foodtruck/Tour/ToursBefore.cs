@@ -23,13 +23,13 @@ sealed class ToursBefore
         .. new[] { CurrencyId.CoinsFTR, CurrencyId.FuelFTR }.Select(BalanceManager.instance.FindCurrency).OfType<BalanceManager.CurrencyDTO>().Select(static purse => purse.SaveId),
     ];
 
-    /// <summary>Before all of it begins anew.</summary>
+    /// <summary>Notes what was there, before all of it begins anew.</summary>
     internal void Leave()
     {
         if (FoodtruckEventController.instance.evento.eventDTO.current_season_id is { Length: > 0 } race) drawer.Put(race, SaveIds);
     }
 
-    /// <summary>After that.</summary>
+    /// <summary>Brings it back after that.</summary>
     internal void ComeBack()
     {
         if (!drawer.Take(FTR_SaveSystem.instance.LoadedPrize.current_season_id, SaveIds)) return;

@@ -14,7 +14,7 @@ public sealed class HudTuto : Component
     public void Show() => SlideTo(bot_show_pos);
     public void Hide() => SlideTo(bot_hide_pos).Then(() => Object.Active = false);
 
-    /// <summary>At once.</summary>
+    /// <summary>Moves the host up at once.</summary>
     public void MoveTop() => MoveTo(top_show_pos);
 
     /// <inheritdoc cref="MoveTop"/>

@@ -5,11 +5,11 @@ static class PointingHand
 {
     const float Width = 76;
 
-    /// <summary>From the tip to the middle of the picture.</summary>
+    /// <summary>The way from the finger's tip to the middle of the picture.</summary>
     static readonly Vector2 toMiddle = new(18, -36);
 
     internal static SceneObject Build(SceneObject root, Vector2 at = default) => root.Picture(Pieces.Kit + "hand", Width, at.X + toMiddle.X, at.Y + toMiddle.Y);
 
-    /// <summary>It taps, so that nobody overlooks it.</summary>
+    /// <summary>Builds a hand that taps, so that nobody overlooks it.</summary>
     internal static void BuildTapping(SceneObject root) => Build(root).Add(new Moving(static hand => hand.MoveBy(new(6, -10), .4f).Loop(yoyo: true).Real()));
 }

@@ -7,7 +7,7 @@ public sealed class TutoHandTool : Component
 
     const float PulseSeconds = .5f, FadeSeconds = .3f;
 
-    /// <summary>Of a smooth curve, between two way points.</summary>
+    /// <summary>The points of a smooth curve between two way points.</summary>
     const int Resolution = 10;
 
     /// <summary>The way points.</summary>
@@ -88,7 +88,7 @@ public sealed class TutoHandTool : Component
         Init();
     }
 
-    /// <summary>To be called when the player has done what the hand shows.</summary>
+    /// <summary>Ends it. To be called when the player has done what the hand shows.</summary>
     public void EndTutorial()
     {
         CancelCalls();

@@ -7,7 +7,7 @@ public sealed class AnimatorParameterSetter : Component
 
     public readonly record struct AnimatorParameterDTO(ParameterType type, string name, int value);
 
-    /// <summary>Of two for the same parameter, the later counts.</summary>
+    /// <summary>The values to be set. Of two for the same parameter, the later counts.</summary>
     readonly List<AnimatorParameterDTO> pre_params = [];
 
     Animator? ani;

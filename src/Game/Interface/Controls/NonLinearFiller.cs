@@ -12,7 +12,7 @@ public sealed class NonLinearFiller : Component
 
     public (int min, int max) value_limits = (0, 9000);
 
-    /// <summary>From the lowest to the highest.</summary>
+    /// <summary>The milestones, from the lowest to the highest.</summary>
     public Milestone[] milestones = [];
 
     /// <summary>Fills the bar, from 0 to 1.</summary>

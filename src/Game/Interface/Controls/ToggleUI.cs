@@ -47,7 +47,7 @@ public sealed class OutlineToggleUI(Label line, Color On, Color Off) : ToggleUI
     protected override void SetOff() => line.Edge = Off;
 }
 
-/// <summary>The same object with one picture or the other.</summary>
+/// <summary>A toggle that is one object with one picture or the other.</summary>
 public sealed class SpriteToggleUI(Sprite image, Picture On, Picture Off) : ToggleUI
 {
     protected override void SetOn() => image.Picture = On;

@@ -9,7 +9,7 @@ public static class UIAnimationUtils
         return transform.PunchScale(scale, duration, vibrato, elasticity).Real();
     }
 
-    /// <summary>To a colour and back.</summary>
+    /// <summary>Changes to a colour and back.</summary>
     public static Tween SafePunchColor(Drawn graphic, Color colour, float duration)
     {
         Tweens.Rewind(graphic);

@@ -8,7 +8,7 @@ public sealed class UiPopMessage : Component
     public required Group cg;
     public required Label text;
 
-    /// <summary>It says one thing at a time.</summary>
+    /// <summary>Whether nothing is being said: it says one thing at a time.</summary>
     public bool canShowMessage = true;
 
     protected override void Created() => Hide();

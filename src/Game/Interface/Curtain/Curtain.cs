@@ -42,7 +42,7 @@ public sealed class Curtain : UiCurtain
         ScaleTo(WideOpen).Then(OnOpen);
     }
 
-    /// <summary>From wherever it is: a second change of scene may come on the way.</summary>
+    /// <summary>Opens or closes from wherever it is: a second change of scene may come on the way.</summary>
     Tween ScaleTo(float scale)
     {
         Tweens.Kill(rt_mask_hole);

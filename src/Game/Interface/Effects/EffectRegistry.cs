@@ -20,7 +20,7 @@ public abstract class EffectRegistry<T> : OnePerGame<T> where T : EffectRegistry
     public IReadOnlyList<GameEffectDTO> fab_effects = [];
     public IReadOnlyList<GameEmitterDTO> emitters = [];
 
-    /// <summary>Where effects go that are part of the interface.</summary>
+    /// <summary>The object below which effects go that are part of the interface.</summary>
     public SceneObject? canvas;
 
     protected override void FirstCreated()

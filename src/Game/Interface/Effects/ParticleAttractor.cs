@@ -6,7 +6,7 @@ public sealed class ParticleAttractor : Attractor
     /// <summary>Empty for none.</summary>
     public string sound_collect_id = "";
 
-    /// <summary>In place of the one: any of these.</summary>
+    /// <summary>Any of these sounds is heard in place of the one.</summary>
     public string[] sound_collect_ids = [];
 
     protected override void Collect()

@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>A handful of stars or the like that fly from one place to another and are gone there. They pay nothing.</summary>
 public sealed class ParticleDecorative : ParticleFlight
 {
-    /// <summary>Where the last shower flies to: it is felt there.</summary>
+    /// <summary>What the last shower flies to: it is felt there.</summary>
     SceneObject? pTarget;
     Action? ByeByeAction;
     bool isFirst;

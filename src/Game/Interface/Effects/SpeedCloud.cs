@@ -65,7 +65,7 @@ public sealed class SpeedCloud(Particles particle_system_bottom, Particles parti
 
     public bool PlayerIsTop() => Object.Parent?.Above<SortGroup>()?.SortOrder > sort_switch_trigger;
 
-    /// <summary>In flight, on both sides.</summary>
+    /// <summary>How much dust is in the air, on both sides.</summary>
     public int GetParticleCount() => systems.Sum(static dust => dust.Count);
 
     public static void SetEmitterSort(Layered renderer, int order) => renderer.SortOrder = order;

@@ -20,7 +20,7 @@ public sealed class UiEffectBlob : Component
 
     readonly Timer timer = new();
 
-    /// <summary>Its size between two swells.</summary>
+    /// <summary>The size between two swells.</summary>
     Vector2 rest;
 
     Tween? tween;
@@ -47,7 +47,7 @@ public sealed class UiEffectBlob : Component
         s.Loop();
     }
 
-    /// <summary>Once. While it still swells, nothing.</summary>
+    /// <summary>Swells once. While it still swells, this does nothing.</summary>
     public void PulseBlob()
     {
         if (!IsBlobActive()) tween = Punch();

@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>What an info button opens: a dark bubble.</summary>
 static class InfoBubbles
 {
-    /// <summary>Where the tail is, from the nearer side.</summary>
+    /// <summary>How far the tail is from the nearer side, as a share of the width.</summary>
     internal const float Tail = .14f;
 
     /// <param name="button">What it belongs to.</param>

@@ -51,7 +51,7 @@ public class UiInfoButton : Component
 
     public virtual void Show() => JustShow();
 
-    /// <summary>Only the bubble, whatever else showing it may mean.</summary>
+    /// <summary>Shows only the bubble, whatever else showing it may mean.</summary>
     public void JustShow()
     {
         if (is_show) return;
@@ -101,7 +101,7 @@ public sealed class UiInfoButtonPadded : UiInfoButton
     /// <summary>Whatever the bubble is scaled with.</summary>
     public required SceneObject overall_parent;
 
-    /// <summary>Only the height counts.</summary>
+    /// <summary>The size of the bubble. Only the height counts.</summary>
     public Vector2 cloud_dimensions = new(250, 330);
 
     public override void Show()

@@ -24,7 +24,7 @@ public sealed class Bar : Component
         return level;
     }
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>How full it is, from 0 to 1.</summary>
     public float Share
     {
         get;

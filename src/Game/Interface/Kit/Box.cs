@@ -111,7 +111,7 @@ public partial class Box
     }
 }
 
-/// <summary>Where the fluent calls begin.</summary>
+/// <summary>Begins the fluent calls that fill an object.</summary>
 public static class Boxes
 {
     /// <summary>A screen or any part of it. Where it is a column, such as a list's content, the pieces line up; else they need places.</summary>

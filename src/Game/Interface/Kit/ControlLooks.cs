@@ -87,7 +87,7 @@ sealed class ChoiceLook(Sprite face, Label text) : Component
 {
     const float RowHeight = 44, Rim = 8;
 
-    /// <summary>Of more options than these, the rest is scrolled to.</summary>
+    /// <summary>How many options are seen at once. The others are scrolled to.</summary>
     const int MostRows = 7;
 
     SceneObject? sheet;

@@ -25,10 +25,10 @@ sealed record Good(Action<SceneObject, float> Draw)
     /// <summary>Null for what cannot be had now.</summary>
     public SalePrice? Price { get; init; }
 
-    /// <summary>In place of a price: a clock, a tick.</summary>
+    /// <summary>What is seen in place of a price: a clock, a tick.</summary>
     public Action<Box>? Instead { get; init; }
 
-    /// <summary>With its foot on the board.</summary>
+    /// <summary>Puts a picture down with its foot on the board.</summary>
     internal static SceneObject Stand(SceneObject place, string art, float room, float widest = 230) => Stand(place.Picture(art), room, widest);
 
     internal static SceneObject Stand(SceneObject picture, float room, float widest = 230)

@@ -10,7 +10,7 @@ public static class Labels
         return label;
     }
 
-    /// <summary>As many lines as it takes.</summary>
+    /// <summary>Breaks the text into as many lines as it takes.</summary>
     /// <param name="label">Whose.</param>
     /// <param name="width">Of a line.</param>
     /// <param name="shrinks">Where a single word is longer than a line, all letters get smaller.</param>

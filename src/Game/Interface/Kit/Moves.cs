@@ -66,7 +66,7 @@ public static class Moves
         }
     }
 
-    /// <summary>Where something flew to, it is felt.</summary>
+    /// <summary>Shows that something flew here and arrived.</summary>
     public static Tween Bump(this SceneObject pill)
     {
         pill.Scale = new(1.1f);

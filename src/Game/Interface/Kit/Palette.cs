@@ -15,7 +15,7 @@ static class Palette
     /// <summary>Around display text on what can be used, and on what cannot.</summary>
     internal static readonly Color Plum = Color.Hex("#3E2340"), FadedPlum = Color.Hex("#8A7585");
 
-    /// <summary>Over every map.</summary>
+    /// <summary>The sky over every map.</summary>
     internal static readonly Color Sky = Color.Hex("#8ED3F7");
 
     /// <summary>Around every country, and far behind them.</summary>
@@ -24,10 +24,10 @@ static class Palette
     /// <summary>Numbers on what is still locked, and what lies over its picture.</summary>
     internal static readonly Color Asleep = Color.Hex("#F1E8F0"), Slumber = Color.Hex("#C6B5C4").Fade(.55f);
 
-    /// <summary>Over what the mouse points at.</summary>
+    /// <summary>What lies over the thing that the mouse points at.</summary>
     internal static readonly Color Light = Color.White.Fade(.1f);
 
-    /// <summary>Behind popups. Plum would turn green hills brown.</summary>
+    /// <summary>What darkens the screen behind popups. Plum would turn green hills brown.</summary>
     internal static readonly Color Dim = Color.Hex("#2C1E50");
 
     internal const float PopupDim = .55f, RewardDim = .85f;

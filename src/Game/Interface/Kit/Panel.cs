@@ -5,7 +5,7 @@ namespace Kettlorum.Game;
 /// </summary>
 public sealed class Panel : Box
 {
-    /// <summary>From the outer edge: the frame, its lip below, and some paper.</summary>
+    /// <summary>The room at the edges: for the frame, its lip below, and some paper.</summary>
     static readonly Edges padding = new(32, 32, 34, 40);
 
     readonly ColumnLayout layout;

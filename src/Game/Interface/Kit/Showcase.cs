@@ -23,7 +23,7 @@ sealed class Showcase
     /// <summary>What belongs to none of the goods: the days of a week.</summary>
     public (float Height, Template Draw) Row { get; init; }
 
-    /// <summary>In the upper left corner: how long, how many.</summary>
+    /// <summary>Fills the upper left corner: how long, how many.</summary>
     public Action<Box>? Signs { get; init; }
 
     /// <summary>How large the pictures of the wares are, where there is one row of them. Clothes need more.</summary>

@@ -14,16 +14,16 @@ public sealed class NavigationManager : OnePerGame<NavigationManager>
 
     public Addresses Links { get; set; } = Content.Table<Addresses>("links.json");
 
-    /// <summary>There is a guest book to write into.</summary>
+    /// <summary>Whether there is a guest book to write into.</summary>
     public bool CanRateApp => true;
 
-    /// <summary>There is another game of ours to show.</summary>
+    /// <summary>Whether there is another game of ours to show.</summary>
     public bool CanTryApp => false;
 
     /// <summary>Others can read what he thinks of it.</summary>
     public bool HasStorePage => IsLink(Links.store, out _);
 
-    /// <summary>Where the player can rate the game, or find a newer one.</summary>
+    /// <summary>Leads to where the player can rate the game, or find a newer one.</summary>
     public void RateApp() => OpenLink(Links.store);
 
     /// <summary>A whole address of the web. Any other could start a program or open a file.</summary>

@@ -12,7 +12,7 @@ public sealed class LoadingManager : OnePerGame<LoadingManager>
     PopupFake fake = new();
     int loading_count, fake_count;
 
-    /// <summary>Where short messages are shown. Null where there is no room for them.</summary>
+    /// <summary>Shows short messages. Null where there is no room for them.</summary>
     public FloatingMessageFloat? floating_msg;
 
     /// <summary>Somebody waits, so the player's keys mean nothing.</summary>

@@ -33,7 +33,7 @@ public partial class SwitchScreen : Component
 
     public IReadOnlyList<ScreenDTO> screens = [];
 
-    /// <summary>There only while there is a page to go to.</summary>
+    /// <summary>The buttons that turn the page. Each is there only while there is a page to go to.</summary>
     public SceneObject? PrevButton, NextButton;
 
     /// <summary>Null where the pages are not counted.</summary>

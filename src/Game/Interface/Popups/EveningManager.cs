@@ -29,7 +29,7 @@ public sealed class EveningManager : OnePerGame<EveningManager>
         }
     }
 
-    /// <summary>Of several, others go first next time.</summary>
+    /// <summary>Who opened a window last. Of several who wait, others go first next time.</summary>
     internal string LastVisitor => last_visitor.Value;
 
     internal void NoteVisit(string who)

@@ -6,7 +6,7 @@ public sealed class PopupConfirmAction : UiDialog
     Words title, caption;
     Action? onConfirm;
 
-    /// <summary>When the player has said no, and this has gone.</summary>
+    /// <summary>Called when the player has said no, and this has gone.</summary>
     public Action? onRefuse;
 
     /// <param name="loc_title">Said in capitals.</param>

@@ -75,7 +75,7 @@ public partial class UiPopup
 
     protected virtual void OnStateExit(string name) { }
 
-    /// <summary>Another popup covers this one.</summary>
+    /// <summary>Steps back, for another popup covers this one.</summary>
     /// <param name="anim">False when the other leaves it in sight.</param>
     public virtual void SoftClose(bool anim = true)
     {

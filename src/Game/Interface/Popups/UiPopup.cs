@@ -32,7 +32,7 @@ public partial class UiPopup : Component
     /// <summary>What was paid for is handed over at once while it is open. Elsewhere it waits for the next map.</summary>
     public virtual bool SellsForMoney => false;
 
-    /// <summary>It has gone. For whoever opened it.</summary>
+    /// <summary>Called when it has gone, for whoever opened it.</summary>
     public Action? OnCloseEvent;
 
     HudBalanceOverrider[] overriders = [];

@@ -8,7 +8,7 @@ public sealed class VerticalSnapper : Component
 {
     public enum State { Scrolling, Free, Snapping, Snapped }
 
-    /// <summary>Where an item rests, above the middle of the list.</summary>
+    /// <summary>How far above the middle of the list an item rests.</summary>
     public float focusPosition;
 
     ScrollView scroll = null!;
@@ -34,7 +34,7 @@ public sealed class VerticalSnapper : Component
     /// <summary>Whoever opens it again finds other items in it: where it rests is told anew.</summary>
     protected override void Enabled() => state = State.Free;
 
-    /// <summary>So that the first and the last item can come to the middle, too.</summary>
+    /// <summary>Makes room, so that the first and the last item can come to the middle, too.</summary>
     void MakeRoom()
     {
         var (height, item) = (Object.Size.Y, scroll.SnapsEvery);
@@ -81,7 +81,7 @@ public sealed class VerticalSnapper : Component
 /// <summary>An item that shrinks and fades away from the middle of attention.</summary>
 public sealed class SnapperItem : Component
 {
-    /// <summary>In the middle of the list, and at its edge.</summary>
+    /// <summary>How large and how opaque items are in the middle of the list, and at its edge.</summary>
     public (float Middle, float Edge) scale = (1, .7f), alpha = (1, .25f);
 
     Group cg = new();

@@ -24,10 +24,10 @@ public abstract class Arcade : Servicer, HandledBehaviour.IHandlerBehaviour
     /// <summary>The cook may play, too.</summary>
     protected virtual bool CallsCook => false;
 
-    /// <summary>Of the model.</summary>
+    /// <summary>The animator of its model.</summary>
     protected Animator ani => Object.Children[0].Need<Animator>();
 
-    /// <summary>Of the newest play.</summary>
+    /// <summary>The sound of the newest play.</summary>
     protected SoundSource? audio_play { get; set; }
 
     public override void Poke(Customer customer, ObjectMove.ActionDTO action)

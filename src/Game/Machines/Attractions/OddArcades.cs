@@ -79,7 +79,7 @@ public sealed class ArcadeBasketBra : Arcade
     }
 }
 
-/// <summary>For any cafe: its model brings its figures.</summary>
+/// <summary>An attraction that any cafe may have: its model brings its figures.</summary>
 public sealed class ArcadeNoCustomer : Arcade
 {
     /// <summary>Seconds that a play takes, and that its sound waits.</summary>

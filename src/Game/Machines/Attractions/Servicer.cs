@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>An attraction: guests use it by themselves, and pay without being asked.</summary>
 public abstract class Servicer : ObjectPoke
 {
-    /// <summary>Of its level, for two plays.</summary>
+    /// <summary>The price of two plays at its level.</summary>
     public int price { get; private set; }
 
     /// <summary>What a play may pay in place of coins.</summary>
@@ -17,10 +17,10 @@ public abstract class Servicer : ObjectPoke
     /// <summary>How many more prizes there are today.</summary>
     int max_prize = 5;
 
-    /// <summary>From its place to where its earnings rise.</summary>
+    /// <summary>Where its earnings rise, seen from its place.</summary>
     public Vector2 collect_position;
 
-    /// <summary>Of its spot.</summary>
+    /// <summary>The level of its spot.</summary>
     protected int Level => Owner.GetSpot(Spot.Id)?.GetLevel() ?? 0;
 
     ObjectSpot Spot => Object.Need<ObjectSpot.ObjectSpotChild>().spot;

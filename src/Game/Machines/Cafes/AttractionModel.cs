@@ -73,7 +73,7 @@ static class AttractionModel
         return place;
     }
 
-    /// <summary>Its lights go out when it fails.</summary>
+    /// <summary>How a router looks: its lights go out when it fails.</summary>
     sealed class RouterLook(Sprite face) : Component
     {
         protected override void LateStep() => face.State = Object.Need<WifiRouter>().is_failing ? "off" : "on";

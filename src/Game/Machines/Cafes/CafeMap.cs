@@ -8,7 +8,7 @@ class CafeMap(CafeTable cafe)
 
     const int WallLength = 4, FinestLook = 3;
 
-    /// <summary>Before all that belongs to the room.</summary>
+    /// <summary>The order of ornaments: before all that belongs to the room.</summary>
     const int OrnamentOrder = 1000;
 
     private protected int Look => cafe.Look > 0 ? cafe.Look : LookOf(BeautyLevel);
@@ -85,7 +85,7 @@ class CafeMap(CafeTable cafe)
         else FloorPiece.Build(root, Picture(piece.Picture), FloorPiece.OneCell, piece.Cell);
     }
 
-    /// <summary>Here the cook puts a dish down, and finds it again.</summary>
+    /// <summary>Builds a shelf on which the cook puts a dish down, and finds it again.</summary>
     void BuildShelf(SceneObject root, CafeTable.Piece piece)
     {
         const float high = 36;
@@ -123,7 +123,7 @@ class CafeMap(CafeTable cafe)
         root.Add(new PokeAnswer(FloorPiece.TouchOf(face)));
     }
 
-    /// <summary>Where guests stand before a desk, seen from its cell.</summary>
+    /// <summary>The places where guests stand before a desk, seen from its cell.</summary>
     private protected virtual CustomerPoint.CustomerDock[] Line() =>
     [
         new() { dock_ini_x = -2, dock_ini_y = 1, is_attention_point = true },

@@ -54,7 +54,7 @@ public static class CafeStock
 
     static ProductIcoSpawner.ProductIcoDTO Icon(ProductDTO product) => new(ProductId.None, product.Id, Drawn(product));
 
-    /// <summary>As it is served.</summary>
+    /// <summary>The dish as it is served.</summary>
     internal static Picture Drawn(ProductDTO product) =>
         SceneObject.Sample(product.Id, product.levels[^1].fab_data ?? throw new InvalidDataException($"Nobody has drawn '{product.Id}'.")).Need<Sprite>().Picture;
 

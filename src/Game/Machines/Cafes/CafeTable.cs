@@ -90,7 +90,7 @@ sealed record CafeTable(
     /// <summary>Null where nothing makes up for an angry guest.</summary>
     internal static string? TodaysPardon => Of(LevelManager.instance.Stage)?.Pardon;
 
-    /// <summary>In the cafe that the player is in.</summary>
+    /// <summary>Whether a rule is the custom of the cafe that the player is in.</summary>
     static bool IsCustom(string rule) => Of(LevelManager.instance.Stage)?.Rules?.Contains(rule) == true;
 
     /// <summary>A plain name is a picture of the cafe's own theme.</summary>

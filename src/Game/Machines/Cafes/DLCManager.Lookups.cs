@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <remarks>What belongs to the cafe that is loaded. While none is, the modules are asked; a module that has the word is asked first.</remarks>
 public sealed partial class DLCManager
 {
-    /// <summary>Also what every cafe may have.</summary>
+    /// <summary>What stands at a spot at some level, in this cafe or in every one.</summary>
     public Template? GetSpot(string Id, int level) =>
         (dlc_res is { } cafe ? cafe.spot_spawner?.GetSpot(Id, level) : Ask(module => module.GetSpot(Id, level))) ?? spot_spawner_commons.GetSpot(Id, level);
 

@@ -19,7 +19,7 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
     {
         public StageId stage_id { get; } = stage_id;
 
-        /// <summary>In the game itself: there is nothing to download.</summary>
+        /// <summary>The cafe lies in the game itself: there is nothing to download.</summary>
         public bool set_as_embebed => bundle_name == "";
 
         /// <summary>Nothing has to be fetched any more.</summary>
@@ -67,7 +67,7 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
     /// <summary>What every cafe may have.</summary>
     public SpotSpawner spot_spawner_commons = new();
 
-    /// <summary>Of the cafe that the player is in; null while none is loaded.</summary>
+    /// <summary>What belongs to the cafe that the player is in; null while none is loaded.</summary>
     public DLCStageResources2? dlc_res;
 
     protected override void FirstCreated() => spot_spawner_commons.Init();
@@ -88,7 +88,7 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
         tell();
     }
 
-    /// <summary>Only of a cafe that has to be downloaded.</summary>
+    /// <summary>The package of a cafe that has to be downloaded. Null for all others.</summary>
     public DLCStageDTO? GetDLC(StageId stage_id) => GetDLC2(stage_id) is { set_as_embebed: false } record ? record : null;
 
     /// <summary>What is known of the truck's package. Null without a truck.</summary>
@@ -105,7 +105,7 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
         Run(GetDLC(stage_id) is { } record ? LoadRemote(record) : LoadEmbedded(stage_id));
     }
 
-    /// <summary>As <see cref="Load"/>, for whoever only wants to know how it ended.</summary>
+    /// <summary>Like <see cref="Load"/>, for whoever only wants to know how it ended.</summary>
     public void LoadSeason(StageId stage_to_load, Action<bool> onLoadSeason) => Load(stage_to_load, ResourceId.All, () => onLoadSeason(true), () => onLoadSeason(false));
 
     IEnumerator<object?> LoadRemote(DLCStageDTO record)
@@ -173,7 +173,7 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
         DownloadManager.instance.Unload();
     }
 
-    /// <summary>To be run by whoever waits for it.</summary>
+    /// <summary>Lets everything go, and a frame pass. To be run by whoever waits for it.</summary>
     public IEnumerator<object?> Clean()
     {
         Unload();

@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>Brings things of another kind of cafe, such as the foodtruck.</summary>
 public abstract class DlcModule
 {
-    /// <summary>It has the word now, before any cafe.</summary>
+    /// <summary>Whether this module has the word now, before any cafe.</summary>
     public virtual bool CanExecute() => false;
 
     public virtual void Init() { }
@@ -17,7 +17,7 @@ public abstract class DlcModule
 /// <summary>The module that brings the food truck.</summary>
 public interface IDLcModuleFoodtruck
 {
-    /// <summary>Its package.</summary>
+    /// <summary>The package that it brings.</summary>
     DLCManager.DLCStageDTO GetDlc();
 }
 

@@ -11,7 +11,7 @@ sealed class DuelMap(CafeTable cafe) : CafeMap(Arrange(cafe))
     /// <summary>Along each side.</summary>
     internal const int Cells = 24;
 
-    /// <summary>Its far corner lies in the middle, below the clock.</summary>
+    /// <summary>Where the far corner lies: in the middle, below the clock.</summary>
     internal static readonly Vector2 FirstCell = new(-483, -148);
 
     const int Wall = Cells - 2, Island = 15, SecondIsland = 11, WallPlaces = 8, IslandPlaces = 4;

@@ -6,7 +6,7 @@ public sealed class EmbebedLoader(StageId stage_id, DLCStageResources2? dlc_res)
     public StageId stage_id { get; } = stage_id;
     public DLCStageResources2? dlc_res { get; } = dlc_res;
 
-    /// <summary>In place of a cafe's, what the truck brings along.</summary>
+    /// <summary>What the truck brings along in place of a cafe's things.</summary>
     public DLCFoodtruckResources? dlc_foodtruck_res { get; init; }
 
     public DLCStageResources2? GetResource() => dlc_res;

@@ -15,10 +15,10 @@ public static class Kitchens
     /// </summary>
     internal static IEnumerable<StageId> Whole => All.Where(HasFiles).Except(tables.SelectMany(Forgotten));
 
-    /// <summary>In each of these a cafe has a file of its own.</summary>
+    /// <summary>The folders in each of which a cafe has a file of its own.</summary>
     static readonly string[] folders = ["spots", "dishes", "days", "lessons"];
 
-    /// <summary>In each of these it has a row. docs/add.md tells what to write there.</summary>
+    /// <summary>The tables in each of which a cafe has a row. docs/add.md tells what to write there.</summary>
     static readonly string[] tables =
     [
         "stages.json", "map.json", "fame_roads.json", "spots/common.json", "advice.json", "burning.json", "chests.json", "decorations.json", "local_events.json", "looks.json",

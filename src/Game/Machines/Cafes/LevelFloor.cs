@@ -6,7 +6,7 @@ public static class LevelFloor
     /// <summary>Where the first cell lies on the screen: the whole back of the cafe is seen, and the road in front of it.</summary>
     internal static readonly Vector2 FirstCell = new(-442, -86);
 
-    /// <summary>To be built after the seats: the map asks whose it is.</summary>
+    /// <summary>Builds the floor, after the seats: the map asks whose it is.</summary>
     public static void Build(SceneObject root) => Build(root, WorldIso.MapType.SINGLEPLAYER, FirstCell, CafeMap.Rows);
 
     /// <inheritdoc cref="Build(SceneObject)"/>

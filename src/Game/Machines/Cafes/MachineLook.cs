@@ -58,10 +58,10 @@ sealed class MachineLook(Sprite face, string picture, bool isRack) : Component
         _ => Drawn(machine.GetRemainingStock(), machine.Production[machine.prod_index].GetCapacity(machine.Level)),
     };
 
-    /// <summary>As many as are drawn for so many portions.</summary>
+    /// <summary>How many portions are drawn when there are so many.</summary>
     internal static int Drawn(int stock, int full) => Math.Clamp((stock * DrawnStock + full - 1) / full, 0, DrawnStock);
 
-    /// <summary>Its picture's name without the folder.</summary>
+    /// <summary>The name of its dish's picture, without the folder.</summary>
     string? DishOf(Machine machine)
     {
         if (machine.Product == dishOf || machine.omni_player is not { } owner) return dish;

@@ -9,7 +9,7 @@ sealed class MachineModel
     /// <summary>So far to either side of its middle the top is looked for. What rises beside that is in no sign's way.</summary>
     const float SignHalf = 16;
 
-    /// <summary>Before a machine that stands on a table there is room for its dishes.</summary>
+    /// <summary>Where a machine stands on a table: before it there is room for its dishes.</summary>
     static readonly Vector2 TableEdge = new(-14, 24);
 
     readonly SceneObject root, touch;
@@ -17,10 +17,10 @@ sealed class MachineModel
     readonly CafeTable.Model model;
     readonly int level;
 
-    /// <summary>From the machine's middle to where its pictures are drawn from.</summary>
+    /// <summary>The point from which its pictures are drawn, seen from its middle.</summary>
     Vector2 Corner => face.Object.Position;
 
-    /// <summary>On top of it.</summary>
+    /// <summary>The point on top of it.</summary>
     Vector2 Top => new(0, model.High - 6);
 
     internal CafeTable.Ways Ways { get; }
@@ -62,7 +62,7 @@ sealed class MachineModel
         root.Add(new ObjectEnter());
     }
 
-    /// <summary>Before either half of its front, and behind it where there is room.</summary>
+    /// <summary>Where the cook stands: before either half of its front, and behind it where there is room.</summary>
     static ObjectPoke.ObjectDock[] Docks(bool back)
     {
         ObjectPoke.ObjectDock[] front = [new(0, -1, new(0, 1)), new(1, -1, new(0, 1))];
@@ -124,7 +124,7 @@ sealed class MachineModel
 
     internal Animator AddDoor() => AddPart("door", $"{model.Picture}-door", new("closed"), 1).Object.Add(new Animator(MachineMoves.Door));
 
-    /// <summary>He does what his oven does.</summary>
+    /// <summary>Adds a baker, who does what his oven does.</summary>
     internal SceneObject AddBaker()
     {
         var picture = $"{model.Picture}-baker";

@@ -5,7 +5,7 @@ public sealed class ObjectEnter : Component
 {
     public delegate void OnShowAssets();
 
-    /// <summary>There is an entrance to make.</summary>
+    /// <summary>Whether there is an entrance to make.</summary>
     public bool is_enter;
 
     /// <summary>Hides what is below it. Else it shrinks to nothing.</summary>
@@ -15,7 +15,7 @@ public sealed class ObjectEnter : Component
 
     public bool is_show { get; private set; }
 
-    /// <summary>As it stands there.</summary>
+    /// <summary>The size that it has when it stands there.</summary>
     Vector2 size = Vector2.One;
 
     ObjectSpot? Spot => Get<ObjectSpot.ObjectSpotChild>()?.spot;

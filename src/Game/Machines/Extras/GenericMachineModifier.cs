@@ -8,7 +8,7 @@ public abstract class GenericMachineModifier : Component
 
     public virtual void Init(OmniPlayer omni_player, IMachine mac) => (this.omni_player, this.mac) = (omni_player, mac);
 
-    /// <summary>In every frame.</summary>
+    /// <summary>Called in every frame.</summary>
     public virtual void UpdateLogic() { }
 
     /// <summary>A portion was taken, but not to be added to another dish.</summary>

@@ -8,7 +8,7 @@ public abstract class MachineModule : Component
 
     public void Init(Animator ani) => this.ani = ani;
 
-    /// <summary>In every frame.</summary>
+    /// <summary>Called in every frame.</summary>
     public virtual void Render(string state) { }
 
     public virtual void OnNormalEnter() { }

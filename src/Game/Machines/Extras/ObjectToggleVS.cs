@@ -10,7 +10,7 @@ public sealed class ObjectToggleVS : Component
 
     public Toggle[] toggles = [];
 
-    /// <summary>Its owner decides. Null where nobody owns anything.</summary>
+    /// <summary>The thing whose owner decides. Null where nobody owns anything.</summary>
     ObjectPoke? objectPoke;
 
     protected override void Started()

@@ -7,7 +7,7 @@ public sealed class RTFBurningRecipes : GenericMachineModifier
 {
     const string Rule = "BURNED_DISHES";
 
-    /// <summary>On the road everything goes a little slower.</summary>
+    /// <summary>How long a dish takes to burn on the road, where everything goes a little slower.</summary>
     const float TruckSeconds = 15;
 
     /// <summary>Some dishes lie among others on their machine.</summary>

@@ -5,7 +5,7 @@ public sealed class MacBakerXmas : Machine
 {
     public required SceneObject baker;
 
-    /// <summary>He begins the day here.</summary>
+    /// <summary>Whether the baker begins the day here.</summary>
     public bool is_start;
 
     /// <summary>The other oven's name, for player 1.</summary>

@@ -7,6 +7,6 @@ public sealed class MacTeapotJap : Machine
 
     public void ShowTeapot() => state = "done";
 
-    /// <summary>Its shelf stays where it is.</summary>
+    /// <summary>Does nothing: its shelf stays where it is.</summary>
     private protected override void ShowModel(bool shown) { }
 }

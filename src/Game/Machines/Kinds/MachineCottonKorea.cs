@@ -21,10 +21,10 @@ public sealed class MachineCottonKorea : Machine
     private protected override bool MayBreak =>
         TutorialManager.Current is null or { is_active: false, is_help_enabled: true } && GenericLogic.instance.MayI(GenericLogic.MayIId.MachineBroken);
 
-    /// <summary>Also with sticks left: who wanted one would find it standing still.</summary>
+    /// <summary>It also needs repair with sticks left: who wanted one would find it standing still.</summary>
     private protected override bool NeedsRepair => IsBroken;
 
-    /// <summary>Only the machine itself begins a run. A cook wants what there is.</summary>
+    /// <summary>Hands out what there is: only the machine itself begins a run.</summary>
     private protected override void Begin(Player player) => OnDonePoke(player);
 
     private protected override bool Await(Player player, float secondsLeft)

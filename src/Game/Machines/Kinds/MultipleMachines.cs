@@ -92,7 +92,7 @@ public class MachineMultipleAniBlend : Machine
     {
         public SpotDependency? spot_level_dependency;
 
-        /// <summary>Its place in the list.</summary>
+        /// <summary>The machine's place in the list.</summary>
         public int type;
     }
 

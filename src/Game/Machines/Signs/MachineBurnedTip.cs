@@ -1,6 +1,6 @@
 namespace Kettlorum.Game;
 
-/// <summary>Over a machine whose dish has burnt.</summary>
+/// <summary>The sign over a machine whose dish has burnt.</summary>
 public sealed class MachineBurnedTip : Component
 {
     /// <summary>Stays upright on a sign that leans.</summary>

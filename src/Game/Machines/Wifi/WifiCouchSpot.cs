@@ -11,7 +11,7 @@ public sealed class WifiCouchSpot : Component
     WifiRouter? router;
     bool is_router_failing;
 
-    /// <summary>Of the corner's level.</summary>
+    /// <summary>The price at the corner's level.</summary>
     int price;
 
     /// <summary>Null while the seat is free.</summary>

@@ -12,7 +12,7 @@ public abstract class BookContentBase : Component
 
     Group canvasGroup = null!;
 
-    /// <summary>From 0; two leaves that lie side by side are one page.</summary>
+    /// <summary>The page that is open, from 0 on; two leaves that lie side by side are one page.</summary>
     public int currentPage { get; protected set; }
 
     public virtual void Init()

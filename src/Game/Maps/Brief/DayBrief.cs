@@ -5,14 +5,14 @@ public abstract class DayBrief : UiPopup
 {
     const int MostFlying = 10;
 
-    /// <summary>Until the curtain falls: the button has been felt.</summary>
+    /// <summary>Seconds until the curtain falls: by then the button has been felt.</summary>
     const float PressSeconds = .15f;
 
     string temp_click_id = "";
 
     SceneObject Play_Button = null!;
 
-    /// <summary>Where the player reads the price.</summary>
+    /// <summary>The label on which the player reads the price.</summary>
     private protected Label txt_play_consume { get; private set; } = null!;
 
     private protected abstract CurrencySTO Fee { get; }
@@ -54,7 +54,7 @@ public abstract class DayBrief : UiPopup
         AfterReal(PressSeconds, Play);
     }
 
-    /// <summary>From the bar into the button.</summary>
+    /// <summary>Lets the price fly from the bar into the button.</summary>
     void FlyPrice()
     {
         Play_Button.Bump();
@@ -82,6 +82,6 @@ public abstract class DayBrief : UiPopup
         ByeBye();
     }
 
-    /// <summary>Another button leads somewhere else.</summary>
+    /// <summary>Follows another button, which leads somewhere else.</summary>
     private protected virtual void Follow(string id) { }
 }

@@ -70,7 +70,7 @@ public sealed class PopupBrief : DayBrief
         .Button($"Bot", () => OnClick("endless"), Tone.Quiet, height: 40).Named("endless")
         .Button($"Bot, all days", () => OnClick("endless-full"), Tone.Quiet, height: 40).Named("endless-full"));
 
-    /// <summary>Here the player may take some along.</summary>
+    /// <summary>Adds the menu from which the player may take power-ups along.</summary>
     void PackPowerUps(SceneObject place) => Object.Child("power-up-menu").Add(new PowerUpSelectionMenu(place));
 
     private protected override bool Pay()

@@ -6,7 +6,7 @@ static class SayingBubble
     /// <summary>What would reach farther to the right opens to the left.</summary>
     const float RightEdge = 564;
 
-    /// <summary>From the bubble's left end.</summary>
+    /// <summary>How far the tail is from the bubble's left end.</summary>
     const float Tail = 38;
 
     /// <summary>The cafe itself stays in sight.</summary>

@@ -15,7 +15,7 @@ public sealed partial class StageButton
         else Swap([ui_stage_button.cont_uis], ShortPause, () => UpdateStatus(now));
     }
 
-    /// <summary>With a drum roll and fireworks.</summary>
+    /// <summary>Opens it again, with a drum roll and fireworks.</summary>
     void Reopen(bool wasRefurbished)
     {
         Swap([ui_stage_button.cont_uis], OpeningPause, () =>

@@ -20,7 +20,7 @@ public sealed partial class StageButton
 
     void ShootFireworks2() => Spawn(SimplePoolSpawnerId.stage_fireworks);
 
-    /// <summary>Out of sight, to spring up in a moment.</summary>
+    /// <summary>Puts the new cafe out of sight, to spring up in a moment.</summary>
     public void HideNewRestaurant() => Object.Scale = ui_stage_button.cont_uis.Scale = default;
 
     public void ShowNewRestaurant()

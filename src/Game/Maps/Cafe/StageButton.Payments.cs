@@ -27,7 +27,7 @@ public sealed partial class StageButton
 
     internal CurrencySTO Price => stage.unlock_price;
 
-    /// <summary>He need only say yes.</summary>
+    /// <summary>Whether the player need only say yes.</summary>
     internal bool CanBePaid =>
         status == StageStatus.Closed && Lock is null && GenderManager.instance.HasGender
         && (ui_stage_button.Unlock_By_Stars(stage, out var stars)

@@ -78,7 +78,7 @@ public sealed partial class StageButton
         restaurant_current_state = null;
     }
 
-    /// <summary>It looks different now. Out of sight there is nothing to redraw.</summary>
+    /// <summary>Draws it anew, for it looks different now. Out of sight there is nothing to redraw.</summary>
     void RedrawRestaurant()
     {
         if (restaurant_current_state is null) return;

@@ -10,7 +10,7 @@ public sealed partial class StageButton
 
     const int DishesOnCard = 5;
 
-    /// <summary>It changes before the player's eyes, or the press was the end of a drag.</summary>
+    /// <summary>Whether a press is left out: it changes before the player's eyes, or the press was the end of a drag.</summary>
     bool IsBusy => is_tweening || Screen.MapWorld.IsDrag();
 
     bool IsOverClear() => !IsBusy && !GuideManager.instance.is_show;

@@ -17,10 +17,10 @@ public sealed partial class StageButton : Component
     /// <summary>What the player sees, which lags behind <see cref="LevelManager.StageDTO.GetStatus"/> by a second at most.</summary>
     StageStatus status;
 
-    /// <summary>It is changing before the player's eyes, and cannot be pressed.</summary>
+    /// <summary>The cafe is changing before the player's eyes, and cannot be pressed.</summary>
     bool is_tweening;
 
-    /// <summary>It was decorated while nobody could see it.</summary>
+    /// <summary>The cafe was decorated while nobody could see it.</summary>
     bool flag_warped;
 
     internal StageButton(MapTable.Cafe place, int pos_world, int stage_position) => (this.place, this.pos_world, this.stage_position) = (place, pos_world, stage_position);
@@ -82,7 +82,7 @@ public sealed partial class StageButton : Component
         ShowParticlePoof();
     }
 
-    /// <summary>Once a second, and whenever something was done here.</summary>
+    /// <summary>Shows the time left, once a second and whenever something was done here.</summary>
     public void UpdateTime()
     {
         var now = stage.GetStatus;
@@ -117,7 +117,7 @@ public sealed partial class StageButton : Component
         }
     }
 
-    /// <summary>Of a cafe that the player has, and whose things are not here yet.</summary>
+    /// <summary>The package that is missing of a cafe that the player has. Null when all is here.</summary>
     DLCManager.DLCStageDTO? MissingPackage =>
         status != StageStatus.Closed && DLCManager.instance.GetDLC(stage_id) is { status: not DLCbaseDTO.Status.Downloaded } package ? package : null;
 
@@ -134,7 +134,7 @@ public sealed partial class StageButton : Component
         if (MissingPackage is { status: DLCbaseDTO.Status.Downloading }) UpdateUI();
     }
 
-    /// <summary>It was decorated to the last at once.</summary>
+    /// <summary>The cafe was decorated to the last at once.</summary>
     void OnWarpRefurbish(StageId stage_id)
     {
         if (stage_id != this.stage_id) return;

@@ -16,7 +16,7 @@ public sealed partial class LevelManager
         public CurrencySTO Get_Unlock_BasePrice =>
             coffeMode == CoffeMode.Special ? new(CurrencyId.Gems, GameConfig.UnlockPriceSpecialCoffee(_unlock_price.value), tag: "") : _unlock_price;
 
-        /// <summary>With all that is off today.</summary>
+        /// <summary>The price with all that is off today.</summary>
         public CurrencySTO unlock_price
         {
             get

@@ -17,7 +17,7 @@ public sealed class StageButtonCollect : Component
     /// <summary>What was in it when it was looked at last; -1 before that.</summary>
     float last_value = -1;
 
-    /// <summary>It is being emptied.</summary>
+    /// <summary>The chest is being emptied.</summary>
     bool flag_tweening;
 
     protected override void Created()
@@ -90,7 +90,7 @@ public sealed class StageButtonCollect : Component
         return true;
     }
 
-    /// <summary>It shrinks to nothing, changes, and comes back.</summary>
+    /// <summary>Shrinks to nothing, changes, and comes back.</summary>
     internal void Jump(float seconds, Action change)
     {
         flag_tweening = true;

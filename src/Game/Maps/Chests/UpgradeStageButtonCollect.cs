@@ -5,12 +5,12 @@ public sealed class UpgradeStageButtonCollect : Component
 {
     const float ScaleSeconds = .4f;
 
-    /// <summary>By the chest's level.</summary>
+    /// <summary>The colours of a chest, by its level.</summary>
     static readonly string[] faces = ["wood", "sky", "gold", "violet"];
 
     public required StageId stage_id { get; init; }
 
-    /// <summary>Where there is room to explain it.</summary>
+    /// <summary>The side on which there is room to explain it.</summary>
     public required StagePosition UC_location { get; init; }
 
     public required StageButtonCollect button_collect { get; init; }

@@ -8,7 +8,7 @@ public class StageBuildingZone : Component
 
     public required SceneObject hammer, pickaxe, saw;
 
-    /// <summary>By which the sound knows it; -1 until it has heard of it.</summary>
+    /// <summary>The number by which the sound knows it; -1 until it has heard of it.</summary>
     int id = -1;
 
     protected override void Started()

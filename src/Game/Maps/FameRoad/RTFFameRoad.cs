@@ -31,7 +31,7 @@ public sealed class RTFFameRoad : Component
 
     bool snapped_to_chest;
 
-    /// <summary>On the screen.</summary>
+    /// <summary>Whether it is on the screen.</summary>
     public bool is_showing { get; private set; }
 
     static int Best => LevelManager.instance.GetStage()!.DayBest;
@@ -178,7 +178,7 @@ public sealed class RTFFameRoad : Component
             if (MathF.Abs(button.Object.WorldPosition.Y) < View.Height / 2) button.ShowRecord();
     }
 
-    /// <summary>To a chest that waits, or else to the player.</summary>
+    /// <summary>Scrolls to a chest that waits, or else to the player.</summary>
     void ResetScroll(bool immediate)
     {
         var target = Math.Min(Best, road.Levels[^1].level);
@@ -208,7 +208,7 @@ public sealed class RTFFameRoad : Component
         TakeOwnSelfie();
     }
 
-    /// <summary>He may have changed his clothes since the last.</summary>
+    /// <summary>Takes a new portrait: the player may have changed his clothes since the last.</summary>
     static void TakeOwnSelfie() => SelfieProfile.instance.TakeSelfie(SelfieProfile.Own, RTFLevelButton.OwnLook, persist: true);
 
     static void OnPopupStateEnter(PopupId id, string state)

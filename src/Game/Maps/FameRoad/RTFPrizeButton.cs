@@ -11,7 +11,7 @@ public sealed class RTFPrizeButton : Component
     SceneObject chest = null!;
     SceneObject? hand;
 
-    /// <summary>At the end of the road, where the golden kettle stands.</summary>
+    /// <summary>It is the one at the end of the road, where the golden kettle stands.</summary>
     bool last;
 
     /// <summary>The player has taken what was in it.</summary>

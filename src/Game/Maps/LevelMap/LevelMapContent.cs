@@ -5,13 +5,13 @@ public sealed partial class LevelMapContent : OnePerScene<LevelMapContent>
 {
     public StageId stageId { get; private set; }
 
-    /// <summary>By the number of the day. Nobody plays day 0.</summary>
+    /// <summary>The buttons by the number of their day. Nobody plays day 0.</summary>
     readonly List<LevelButton?> levelButtons = [null];
 
     /// <summary>The day that was just played has brought stars, and they will fly.</summary>
     internal bool HasNewStars { get; private set; }
 
-    /// <summary>Where stars fly to.</summary>
+    /// <summary>The object that stars fly to.</summary>
     public SceneObject star_bars { get; private set; } = null!;
 
     SceneObject cont_page = null!, title = null!;

@@ -5,7 +5,7 @@ static class LevelRoad
 {
     internal const int DaysOnPage = 20;
 
-    /// <summary>From one page to the next.</summary>
+    /// <summary>The way from one page to the next.</summary>
     internal const float PageWidth = 1138;
 
     /// <summary>Pages are drawn a little too large. Else a pale line stands between two of them.</summary>

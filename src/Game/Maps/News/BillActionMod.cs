@@ -16,7 +16,7 @@ namespace Kettlorum.Game;
 [JsonDerivedType(typeof(SpawnPopUp), nameof(SpawnPopUp))]
 public abstract class BillActionMod
 {
-    /// <summary>On the button.</summary>
+    /// <summary>The text on the button.</summary>
     public string loc_button = "";
 
     /// <summary>Why it cannot be pressed now.</summary>
@@ -25,7 +25,7 @@ public abstract class BillActionMod
     /// <summary>What stands in its gap.</summary>
     public virtual string Missing => "";
 
-    /// <summary>There is a button.</summary>
+    /// <summary>Whether there is a button.</summary>
     public virtual bool HasButton(BillboardManager.BillData bill) => true;
 
     public abstract bool CanClick(BillboardManager.BillData bill);

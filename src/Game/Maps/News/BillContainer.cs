@@ -7,7 +7,7 @@ public sealed class BillContainer : Component
 
     readonly Dictionary<string, BillContent> bills_dict = [];
 
-    /// <summary>To be opened when all are there.</summary>
+    /// <summary>The bill to be opened when all are there.</summary>
     string preLoadBill = "";
 
     Label Title = null!, Description = null!; // These from Created on.

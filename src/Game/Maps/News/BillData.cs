@@ -35,7 +35,7 @@ public sealed partial class BillboardManager
 
         readonly YearlySeason? season = is_static_bill ? null : new(from, to);
 
-        /// <summary>Of its first day; 0 for what always stands there.</summary>
+        /// <summary>The day of the month on which it begins; 0 for what always stands there.</summary>
         public int day => season?.First.Day ?? 0;
 
         /// <inheritdoc cref="day"/>
@@ -47,7 +47,7 @@ public sealed partial class BillboardManager
         /// <summary>The freshest come first.</summary>
         internal DateTime Age => Since ?? DateTime.MinValue;
 
-        /// <summary>It was read, this year.</summary>
+        /// <summary>Whether it was read this year.</summary>
         public bool isView => view.Value >= (Since?.Year ?? 1);
 
         public bool Get_View() => isView;
@@ -69,7 +69,7 @@ public sealed partial class BillboardManager
             return included_in_version.Length == 0 || SaveManager.instance.PlayingSinceVersion < SaveManager.NumerizeVersion(included_in_version);
         }
 
-        /// <summary>As the player reads it: "1 Sep". Nothing for what always stands there.</summary>
+        /// <summary>When it began, as the player reads it: "1 Sep". Nothing for what always stands there.</summary>
         public Words date => season is null ? $"" : DateOf(month, day);
 
         internal static Words DateOf(int month, int day) => new($"month_{month}", ("[0]", $"{day}"));

@@ -12,7 +12,7 @@ public class BillMod
     public virtual bool IsActive() => true;
 }
 
-/// <summary>While there is a key to be had.</summary>
+/// <summary>A bill that is there while there is a key to be had.</summary>
 public sealed class BillModEventVal26 : BillMod
 {
     public override bool IsActive() => Valentine26EventManager.instance.IsActiveEvent();
@@ -21,7 +21,7 @@ public sealed class BillModEventVal26 : BillMod
 /// <summary>The truck is always news.</summary>
 public sealed class BillModFoodtruckEvent : BillMod;
 
-/// <summary>While a suit is hidden in the capsule machine.</summary>
+/// <summary>A bill that is there while a suit is hidden in the capsule machine.</summary>
 public sealed class BillModGachaEvent : BillMod
 {
     public GachaEvent gacha_event;

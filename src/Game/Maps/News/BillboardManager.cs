@@ -43,7 +43,7 @@ public sealed partial class BillboardManager : OnePerGame<BillboardManager>
         SaveManager.instance.Save(saveCloud: false, "paper");
     }
 
-    /// <summary>For somebody who reads his paper every morning.</summary>
+    /// <summary>Marks all as read, for somebody who reads his paper every morning.</summary>
     internal static void MarkRead(Preferences saved)
     {
         var paper = Content.Read<JsonElement>("news.json");

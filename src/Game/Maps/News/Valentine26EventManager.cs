@@ -13,19 +13,19 @@ public sealed class Valentine26EventManager : OnePerGame<Valentine26EventManager
     /// <summary>What has become of the key.</summary>
     public sealed record Valentine26EventData(bool hasUsedKey = false, bool hasReceivedKey = false)
     {
-        /// <summary>There is a new one every year.</summary>
+        /// <summary>The year of this key: there is a new one every year.</summary>
         public int year { get; init; }
     }
 
     readonly Saved<Valentine26EventData> saved = new(SAVE_ID_EVENT_DATA, new());
 
-    /// <summary>When it is to be had.</summary>
+    /// <summary>The time in which the key is to be had.</summary>
     public TimerEvent specialEvent_timer_id = TimerEvent.Valentine26;
 
     /// <summary>The player has received the key, or used it.</summary>
     public event Action? onKeyUsed;
 
-    /// <summary>This year's. Whoever has kept last year's key gets no second one.</summary>
+    /// <summary>This year's key. Whoever has kept last year's gets no second one.</summary>
     Valentine26EventData EventData =>
         saved.Value.year == Clock.UtcNow.Year || !isSpecialEvent ? saved.Value
         : new(hasReceivedKey: BalanceManager.instance.GetCurrency(CurrencyId.KeyVal26) > 0) { year = Clock.UtcNow.Year };

@@ -5,7 +5,7 @@ public sealed class AdminProfileBar : Component
 {
     SceneObject vipPass_content = null!;
 
-    /// <summary>There is a sign to be revealed.</summary>
+    /// <summary>Whether there is a sign to be revealed.</summary>
     bool activeAnim;
 
     protected override void Created() => new Box(Object).Round("trophy", () => OnClick("VipPass"), Tone.Yellow, 48).Named("vip-pass").Keep(out vipPass_content);

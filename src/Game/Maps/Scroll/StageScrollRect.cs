@@ -6,7 +6,7 @@ namespace Kettlorum.Game;
 /// </summary>
 public sealed partial class StageScrollRect : Component
 {
-    /// <summary>From one page to the next.</summary>
+    /// <summary>The way from one page to the next.</summary>
     public const float world_size = 1280;
 
     const float TurnSeconds = .5f;

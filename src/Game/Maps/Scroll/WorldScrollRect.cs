@@ -5,7 +5,7 @@ namespace Kettlorum.Game;
 /// </summary>
 public sealed class WorldScrollRect : OnePerScene<WorldScrollRect>
 {
-    /// <summary>From one map to the next.</summary>
+    /// <summary>The way from one map to the next.</summary>
     public const int world_size = 640;
 
     /// <summary>The clouds have closed, and have gone.</summary>
@@ -27,7 +27,7 @@ public sealed class WorldScrollRect : OnePerScene<WorldScrollRect>
 
     static float WorldPosition(int world) => -world * world_size;
 
-    /// <summary>There at once, and without clouds: the scene has only just begun.</summary>
+    /// <summary>Goes there at once, and without clouds: the scene has only just begun.</summary>
     public void GotoWorldImmediately(int world)
     {
         if (!Leave(world)) return;

@@ -51,7 +51,7 @@ public sealed class ButtonCupboard : Component
         if (popup == PopupId.Cupboard && state == UiPopup.ENTERED) has_guide = call.Wants = false;
     }
 
-    /// <summary>For the lesson.</summary>
+    /// <summary>Breaks the padlock open, for the lesson.</summary>
     public void Unlock() => padlock.BreakOpen();
 
     public void OnClick()

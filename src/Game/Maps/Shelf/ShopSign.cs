@@ -26,7 +26,7 @@ static class ShopSign
         button.StateChanged += face.Answer;
     }
 
-    /// <summary>On the map of all cafes it is a bag among the other buttons.</summary>
+    /// <summary>Builds the shop as a bag among the other buttons, as it is on the map of all cafes.</summary>
     internal static void BuildBag(SceneObject place)
     {
         var shop = place.Child("shop").Add(new ButtonShop());

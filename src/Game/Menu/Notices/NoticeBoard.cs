@@ -9,7 +9,7 @@ public sealed class NoticeBoard : OnePerGame<NoticeBoard>
     /// <summary>What he reads now.</summary>
     SceneObject? sheet;
 
-    /// <summary>There is nothing left to play: when all is read, the window closes.</summary>
+    /// <summary>Nothing is left to play: when all is read, the window closes.</summary>
     public bool IsLast { get; set; }
 
     internal static void Hang(bool isLast) => SceneObject.Build(nameof(NoticeBoard), root => root.Add(new NoticeBoard { IsLast = isLast }));

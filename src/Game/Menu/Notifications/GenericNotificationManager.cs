@@ -23,10 +23,10 @@ public abstract class GenericNotificationManager : OnePerGame<NotificationManage
     readonly Saved<bool> is_enabled = new("_enable_notification", true);
     readonly NotificationDTO[] notifications = Content.Table<NotificationDTO[]>("notifications.json");
 
-    /// <summary>When each of those that are planned comes, in seconds since 1970.</summary>
+    /// <summary>When each planned call comes, in seconds since 1970.</summary>
     readonly Dictionary<NotificationId, int> pending = [];
 
-    /// <summary>There is a newer game, and the player has not been told yet.</summary>
+    /// <summary>Whether there is a newer game of which the player has not been told yet.</summary>
     public static bool HasNewVersionAvailable
     {
         get => hasNewVersion.Value;
@@ -52,7 +52,7 @@ public abstract class GenericNotificationManager : OnePerGame<NotificationManage
     /// <summary>Somebody may be called at all.</summary>
     bool is_ready;
 
-    /// <summary>Before that, nobody is called.</summary>
+    /// <summary>Begins. Before that, nobody is called.</summary>
     public void Init() => is_ready = GameConfig.IsOn("notifications_enabled");
 
     /// <summary>Plans a call. One that is planned for an earlier moment stays.</summary>

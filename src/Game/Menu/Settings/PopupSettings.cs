@@ -49,7 +49,7 @@ public sealed class PopupSettings : UiDialog
         GameManager.instance.GotoScene(GameManager.instance.CurrentScene);
     }
 
-    /// <summary>Only there while the cloud has no copy.</summary>
+    /// <summary>Adds the button that saves in the cloud, which is there only while the cloud has no copy.</summary>
     static void SaveInCloud(Box foot)
     {
         ButtonGCLogin? login = null;

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game;
 
-/// <summary>Where the cloud keeps spare keys to the cafes. Somebody calls on it.</summary>
+/// <summary>The house where the cloud keeps spare keys to the cafes. Somebody calls on it.</summary>
 static class CloudHouse
 {
     internal const float Width = PopupMessage.SceneWidth, Height = PopupMessage.SceneHeight;

@@ -55,7 +55,7 @@ public sealed class PopupCloudLogin : UiPopup
         else base.DoExit();
     }
 
-    /// <summary>It covers no other popup: the road behind it stays in sight.</summary>
+    /// <summary>Covers no other popup: the road behind it stays in sight.</summary>
     protected override void OnStateEnter(string name)
     {
         cg.Interactable = name == ENTERED;

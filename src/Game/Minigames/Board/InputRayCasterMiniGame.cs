@@ -73,7 +73,7 @@ public sealed class InputRayCasterMiniGame : Component
     /// <summary>A finger, and what it holds.</summary>
     sealed class BrainTouch(IReceiver receiver, int fingerID, Vector2 currentPos)
     {
-        /// <summary>It has moved since it was put down.</summary>
+        /// <summary>Whether the pointer has moved since it was put down.</summary>
         bool InitMove;
 
         /// <summary>What it holds has failed, and hears no more of it.</summary>

@@ -52,7 +52,7 @@ public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
         () => (last_next_check.Value - DaySeconds - AheadOfUtc, 0),
         (start, _) => last_next_check.Value = start + DaySeconds + AheadOfUtc);
 
-    /// <summary>Of the clock on the player's wall, in seconds.</summary>
+    /// <summary>How many seconds the clock on the player's wall is ahead of UTC.</summary>
     static int AheadOfUtc => TimeUtils.GetTimerNow() - TimeUtils.GetTimerEpoch();
 
     /// <summary>
@@ -60,7 +60,7 @@ public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
     /// </summary>
     static int DayOf(int epoch) => (int)(((long)epoch + AheadOfUtc) / DaySeconds);
 
-    /// <summary>For one turn of the capsule machine, and for five.</summary>
+    /// <summary>The price of a turn of the capsule machine, and of five.</summary>
     public static CurrencySTO NormalSpinPrice => SpinPrice(5, cheap: 2);
 
     /// <inheritdoc cref="NormalSpinPrice"/>
@@ -88,7 +88,7 @@ public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
         return true;
     }
 
-    /// <summary>After the last day of the last week all begins again.</summary>
+    /// <summary>The day and the week of the next prize. After the last day of the last week all begins again.</summary>
     (int Day, int Week) Next =>
         last_next_check.Value == Never ? (1, 1)
         : day_streak.Value < Days ? (day_streak.Value + 1, WeekStreak)

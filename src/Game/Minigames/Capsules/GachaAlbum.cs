@@ -54,7 +54,7 @@ public sealed class GachaAlbum : Component, ISwitchScreenControl
         if (Album.IsCollectionComplete()) Album.TryGetCompletionReward(Refresh);
     }
 
-    /// <summary>He goes back to the machine.</summary>
+    /// <summary>The player goes back to the machine.</summary>
     public void OnLoseFocus()
     {
         if (lastPreview != "") GachaManager.instance.Preview(GachaManager.GachaId.Keychain, lastPreview, _equip_if_collected: true);

@@ -68,7 +68,7 @@ public partial class GachaGame
         }
     }
 
-    /// <summary>Out of season, any that is as rare.</summary>
+    /// <summary>The season's suit; out of season, any other.</summary>
     static IEnumerable<Prize> SuitOfSeason()
     {
         if (!Season.E_Event_IsAviable()) return Clothes(OutfitManager.instance.Closet("Suits").GetRandomGachaGift());

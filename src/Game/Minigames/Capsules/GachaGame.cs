@@ -11,13 +11,13 @@ public sealed partial class GachaGame : OnePerScene<GachaGame>
     public required GachaGameSpinButton spin_buttons;
     public required GachaGameEvent gacha_event;
 
-    /// <summary>Out of use while it turns.</summary>
+    /// <summary>What is out of use while the machine turns.</summary>
     public required IReadOnlyList<SceneObject> cg_hide_while_spinning;
 
     /// <summary>Keychains fly there.</summary>
     public required SceneObject btn_album;
 
-    /// <summary>From the turn until the player has taken what fell out.</summary>
+    /// <summary>Whether it turns, or the player has not yet taken what fell out.</summary>
     public bool is_playing { get; private set; }
 
     protected override void Created()

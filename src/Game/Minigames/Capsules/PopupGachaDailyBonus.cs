@@ -14,7 +14,7 @@ public sealed class PopupGachaDailyBonus : UiPopup
     /// <summary>The regulars' table: it says why everything is worth twice as much.</summary>
     SceneObject vipPass_content = null!;
 
-    /// <summary>Another popup shows what was won.</summary>
+    /// <summary>Whether another popup shows what was won.</summary>
     bool Showing_Prize;
 
     /// <summary>The back key takes the prize.</summary>
@@ -81,7 +81,7 @@ public sealed class PopupGachaDailyBonus : UiPopup
         if (!Showing_Prize) After(GachaDailyBonusArrow.StampSeconds + StayAfter, Exit);
     }
 
-    /// <summary>Once spices were looked at, nothing is left to be seen here.</summary>
+    /// <summary>Closes once spices were looked at: nothing is left to be seen here.</summary>
     protected override void OnPopupStateEnter(PopupId popup_id, string state)
     {
         base.OnPopupStateEnter(popup_id, state);

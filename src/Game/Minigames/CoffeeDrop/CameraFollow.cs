@@ -33,7 +33,7 @@ public sealed class CameraFollow : OnePerScene<CameraFollow>
     /// <summary>Tells where the camera is, and (0, 0) when it has gone.</summary>
     public static event Action<Vector2>? onFollow;
 
-    /// <summary>After everybody has moved.</summary>
+    /// <summary>It looks after everybody has moved.</summary>
     public override int Order => 100;
 
     protected override void Started()

@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <remarks>How each piece is made, and how it feels.</remarks>
 sealed partial record CoffeeBoard
 {
-    /// <summary>Behind the chip, and before it.</summary>
+    /// <summary>The layers behind the chip, and before it.</summary>
     internal const string Layer = "ObjectIsoBotter", FrontLayer = "ObjectIsoTop";
 
     const float HalfWidth = 500, Depth = -1180, PegRadius = 14, PaddleForce = 110;

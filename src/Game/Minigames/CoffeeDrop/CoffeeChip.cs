@@ -69,7 +69,7 @@ public sealed partial class CoffeeChip : Component
         if (t_yummy <= 0) Look("normal");
     }
 
-    /// <summary>It rolls, but looks at the player all the time.</summary>
+    /// <summary>Keeps the face upright: the chip rolls, but looks at the player all the time.</summary>
     protected override void LateStep() => sr_face.Object.Turn = -Object.Turn;
 
     void CheckStuck()
@@ -79,7 +79,7 @@ public sealed partial class CoffeeChip : Component
         Reset();
     }
 
-    /// <summary>Once more from the top.</summary>
+    /// <summary>Sends the chip once more from the top.</summary>
     public void Reset()
     {
         Object.Position = new(Chance.Shared.NextSingle() * 2 * ResetReach - ResetReach, coffee_reel?.Object.Y ?? 0);

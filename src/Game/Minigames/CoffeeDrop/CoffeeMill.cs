@@ -8,7 +8,7 @@ public sealed class CoffeeMill : Component
 
     public required Template fab_label;
 
-    /// <summary>Where the sign is, seen from here.</summary>
+    /// <summary>Where the sign hangs, seen from the mill.</summary>
     public Vector2 offset_label;
 
     /// <summary>Coins, gems or ingredients.</summary>

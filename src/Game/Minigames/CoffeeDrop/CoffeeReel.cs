@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>Holds the next chip over the board, where the player aims with it and lets it go.</summary>
 public sealed class CoffeeReel : Component
 {
-    /// <summary>Where chips hang, and how far down the mills can be seen.</summary>
+    /// <summary>How high chips hang, and how far down the mills can be seen.</summary>
     internal const float TopDepth = -150, PreviewDepth = -860;
 
     const float PreviewAfter = 2, PreviewSeconds = 2;

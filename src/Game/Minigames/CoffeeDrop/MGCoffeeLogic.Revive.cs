@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <remarks>Once in a game, whoever has no chips left may have some more for an advert.</remarks>
 public sealed partial class MGCoffeeLogic
 {
-    /// <summary>It was not offered yet.</summary>
+    /// <summary>More chips may still be offered, which happens once in a game.</summary>
     public bool can_revive = true;
 
     /// <summary>Null while there is no offer.</summary>

@@ -17,7 +17,7 @@ public sealed partial class MGCoffeeLogic : GenericLogic
     /// <summary>The signs over the mills.</summary>
     public required SceneObject canvas_label;
 
-    /// <summary>By the day's <see cref="LevelData.LevelDTO.BonusId"/>.</summary>
+    /// <summary>The boards, by the day's <see cref="LevelData.LevelDTO.BonusId"/>.</summary>
     public required IReadOnlyList<Template> fab_levels;
 
     static LevelManager.StageDTO Cafe => LevelManager.instance.GetStage() ?? throw new InvalidOperationException("Coffee is dropped in no cafe.");

@@ -39,7 +39,7 @@ public sealed class GardenGameManager : OnePerGame<GardenGameManager>
         if (game == MiniGame.GardenGame) garden.Value = new();
     }
 
-    /// <summary>There is a garden, from now on.</summary>
+    /// <summary>Sows the garden, if there is none yet.</summary>
     public void EnsureSown()
     {
         if (save_data.table_saveData.Count == 0) garden.Change(record => record.Sow(table.MiniRewards));

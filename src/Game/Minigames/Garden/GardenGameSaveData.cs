@@ -30,7 +30,7 @@ public sealed class GardenGameSaveData
         /// <summary>The flower.</summary>
         public bool has_itemHidden { get; set; }
 
-        /// <summary>It lies beside the flower: butterflies come out of it.</summary>
+        /// <summary>The help lies beside the flower: butterflies come out of it.</summary>
         public bool can_active_Help { get; set; }
 
         /// <summary>A butterfly sits on it.</summary>

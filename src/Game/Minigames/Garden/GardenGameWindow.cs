@@ -12,7 +12,7 @@ public sealed class GardenGameWindow : MiniGameWindows
     /// <summary>The kettle pours from here, seen from the box.</summary>
     static readonly Vector2 pouring = new(-75, 74);
 
-    /// <summary>Beside the price tag.</summary>
+    /// <summary>Where the kettle stands: beside the price tag.</summary>
     static readonly Vector2 home = new(17, -272);
 
     /// <summary>Free grass between the bed and the gardener, for what is said.</summary>

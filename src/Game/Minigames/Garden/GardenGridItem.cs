@@ -13,7 +13,7 @@ public sealed class GardenGridItem : Component
     /// <summary>Its place among all boxes, row by row from the top.</summary>
     public required int index { get; init; }
 
-    /// <summary>It was watered.</summary>
+    /// <summary>Called when the flower was watered.</summary>
     public required Action<GardenGridItem> Clicked { get; init; }
 
     bool has_help;
@@ -37,7 +37,7 @@ public sealed class GardenGridItem : Component
         After(FlapSeconds, () => butterfly.State = "open");
     }
 
-    /// <summary>As the garden is now, without a word.</summary>
+    /// <summary>Shows the garden as it is now, without a word.</summary>
     internal void LoadData(GardenGameSaveData.GardenTableSaveData data)
     {
         box.State = !data.isOpen ? "closed" : data.HidesNothing ? "wet" : data.has_itemHidden ? "hole" : "mini";

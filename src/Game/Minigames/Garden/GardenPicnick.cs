@@ -5,7 +5,7 @@ public sealed class GardenPicnick : Component
 {
     const float FlowerWidth = 92, FlySeconds = .7f, Saucer = 96, NextSaucer = 101;
 
-    /// <summary>Where the stems stand, seen from the middle of the basket.</summary>
+    /// <summary>The places of the stems, seen from the middle of the basket.</summary>
     static readonly Vector2[] places = [new(-78, 6), new(78, 6), new(-38, 18), new(40, 18), new(1, 32)];
 
     readonly List<SceneObject> flowers = [];

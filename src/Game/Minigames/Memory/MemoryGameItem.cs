@@ -90,7 +90,7 @@ public sealed class MemoryGameItem : Component
         Tweens.To(this, () => dark, value => front.Wash = back.Wash = night.Fade(dark = value), aim, DarkSeconds);
     }
 
-    /// <summary>It comes onto the table.</summary>
+    /// <summary>Comes onto the table.</summary>
     internal void AnimateIntro(float delay)
     {
         Object.Scale = default;

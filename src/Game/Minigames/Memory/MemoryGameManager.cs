@@ -23,7 +23,7 @@ public sealed class MemoryGameManager : OnePerGame<MemoryGameManager>
 
     public MemoryGameManager() => boards = Table.Tables.Keys.ToDictionary(static ev => ev, static ev => new Saved<MemoryBoard>($"{Id}_board_{ev}", new()));
 
-    /// <summary>Whose cards lie on the table: "hal" for the stall's.</summary>
+    /// <summary>The event whose cards lie on the table: "hal" for the stall's.</summary>
     public string CurrentEvent { get; private set; } = Stall;
 
     public void SetCurrentEvent(string ev_tag) => CurrentEvent = ev_tag;

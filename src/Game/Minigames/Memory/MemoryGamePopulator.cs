@@ -8,7 +8,7 @@ sealed class MemoryGamePopulator(MemoryTable table, MemoryBoard board, IReadOnly
 {
     const string FirstPrize = "gems_5", BasicSuit = "traje_anuevo_0", ProSuit = "traje_anuevo_1";
 
-    /// <summary>From the smallest to the greatest; without what this player cannot win.</summary>
+    /// <summary>All prizes from the smallest to the greatest, without what this player cannot win.</summary>
     readonly MemoryGameItemDTO[] all_values = [.. table.Tables[board.current_event].All.Where(prize => !big_prizes_won.Contains(prize.Id) && GamePrizes.Exists(prize.Type, prize.Value))];
 
     /// <summary>Seen on exactly one card.</summary>

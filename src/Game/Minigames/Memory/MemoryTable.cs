@@ -33,7 +33,7 @@ sealed record MemoryTable(
 /// <param name="GemValue">What it is worth.</param>
 public sealed record MemoryGameItemDTO(string Id, string Type, int Value, float Weight, float GemValue)
 {
-    /// <summary>Its card shines.</summary>
+    /// <summary>Whether the card of this prize shines.</summary>
     public bool big_prize { get; init; }
 }
 

@@ -4,7 +4,7 @@ namespace Kettlorum.Game;
 
 public sealed partial class MergeGameManager
 {
-    /// <summary>So many of one product.</summary>
+    /// <summary>A wish for so many of one product.</summary>
     public readonly record struct OrderDTO(string set_id, string element_id, int ammount);
 
     /// <summary>What a guest asks for.</summary>

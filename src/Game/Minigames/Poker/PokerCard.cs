@@ -9,7 +9,7 @@ public sealed class PokerCard : Component
     internal const float moveTarget_time = .3f;
 
     public required bool IsPlayer { get; init; }
-    /// <summary>Where it lies until the hands are put in order.</summary>
+    /// <summary>Where the card lies until the hands are put in order.</summary>
     public required Vector2 Home { get; init; }
     public required Action<PokerCard> Clicked { get; init; }
 
@@ -32,7 +32,7 @@ public sealed class PokerCard : Component
         Object.Add<Button>().Clicked += () => Clicked(this);
     }
 
-    /// <summary>From wherever it is.</summary>
+    /// <summary>Moves the card from wherever it is.</summary>
     internal void MoveToTarget(Vector2 target_position, float delay = 0) => Object.MoveTo(target_position, moveTarget_time).By(Ease.InSine).Delay(delay);
 
     /// <summary>Turns its picture up.</summary>
@@ -46,7 +46,7 @@ public sealed class PokerCard : Component
         parent.ScaleTo(1, FlipSeconds).By(Ease.OutQuad);
     });
 
-    /// <summary>There is a choice to be made.</summary>
+    /// <summary>Shows that there is a choice to be made.</summary>
     internal void Ask(bool isAsked) => hold_upper_parent.Active = isAsked && !isSelect;
 
     internal void Select(bool isHeld)

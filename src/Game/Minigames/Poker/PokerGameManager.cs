@@ -57,7 +57,7 @@ public sealed class PokerGameManager : OnePerGame<PokerGameManager>
         return back;
     }
 
-    /// <summary>Both swap their cards once, and the game is over.</summary>
+    /// <summary>Lets both swap their cards once, which ends the game.</summary>
     /// <param name="held">The places of the cards that the player keeps.</param>
     public Showdown Draw(IReadOnlySet<int> held)
     {

@@ -18,7 +18,7 @@ public sealed class PokerGameWindow : MiniGameWindows
 
     State minigameState;
 
-    /// <summary>There only while nobody plays.</summary>
+    /// <summary>The way out, which is there only while nobody plays.</summary>
     public required SceneObject btn_exit { get; init; }
 
     SceneObject packs = null!, Draw_cg = null!, chosen = null!, result = null!, bet = null!;
@@ -33,13 +33,13 @@ public sealed class PokerGameWindow : MiniGameWindows
 
     static PokerGameManager Rules => PokerGameManager.instance;
 
-    /// <summary>While cards and prizes fly there is something to be seen.</summary>
+    /// <summary>Whether the back key closes it: not while cards and prizes fly.</summary>
     public override bool CanScape => minigameState is State.Idle or State.Play;
 
     /// <summary>The player chooses what to keep.</summary>
     internal bool CanChoose => minigameState == State.Play;
 
-    /// <summary>For the guide: the smallest stocking, a card, and what ends the choice.</summary>
+    /// <summary>What the guide points at: the smallest stocking, a card, and what ends the choice.</summary>
     internal SceneObject? PackButton => packs.Active ? packs.Find("pack 0/replay_0") : null;
 
     /// <inheritdoc cref="PackButton"/>
@@ -265,7 +265,7 @@ public sealed class PokerGameWindow : MiniGameWindows
         yield return Wait.Seconds(delay + PokerCard.moveTarget_time);
     }
 
-    /// <summary>He shows his cards one by one, and takes his time with the last.</summary>
+    /// <summary>Lets the snowman show his cards one by one. He takes his time with the last.</summary>
     IEnumerator<object?> TurnBot(IReadOnlyList<PokerCard_Prob> cards)
     {
         for (var i = 0; i < bot.Length; i++)

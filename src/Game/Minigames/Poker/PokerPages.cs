@@ -40,7 +40,7 @@ sealed class PokerPages : Pages
         game.Play(1.5f);
     }
 
-    /// <summary>Both have the cards that the page is about.</summary>
+    /// <summary>Gives both the cards that the page is about.</summary>
     static void Deal(List<string> player, List<string> bot, int pack = 0)
     {
         PokerGameManager.instance.Deal(pack);

@@ -12,7 +12,7 @@ public sealed class PokerRound
     /// <summary>The first game ever, in which all cards are known.</summary>
     public bool IsTuto { get; set; }
 
-    /// <summary>By their names. Empty while nobody plays.</summary>
+    /// <summary>The player's cards by their names. Empty while nobody plays.</summary>
     public List<string> Player { get; set; } = [];
 
     /// <inheritdoc cref="Player"/>

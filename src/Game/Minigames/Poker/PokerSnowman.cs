@@ -22,7 +22,7 @@ sealed class PokerSnowman : Component
         if (face.State == "melts") face.Object.PunchScale(new(.01f, -.02f), .5f, vibrato: 2);
     }
 
-    /// <summary>As he looks now.</summary>
+    /// <summary>How he looks now.</summary>
     internal string Face => face.State ?? "cool";
 
     /// <summary>Asks what to play for.</summary>

@@ -5,7 +5,7 @@ public class MiniGameWindows : Component
 {
     const float QuietSeconds = 2;
 
-    /// <summary>Whose page it is.</summary>
+    /// <summary>The popup whose page this is.</summary>
     public PopupMiniGame popup_minigame { get; internal set; } = null!;
 
     /// <summary>Says short things near the lower edge.</summary>

@@ -26,7 +26,7 @@ public abstract class PopupMiniGame : UiPopup
 
     internal MiniGameManager.MiniGameDTO Entry => MiniGameManager.instance.GetMiniGame(Game) ?? throw new InvalidOperationException($"games.json has no {Game}.");
 
-    /// <summary>Until it closes.</summary>
+    /// <summary>Seconds until the game closes.</summary>
     private protected virtual int SecondsLeft => Entry.GetETA();
 
     /// <summary>The game itself.</summary>

@@ -17,10 +17,10 @@ public class MiniGameProgressBar : Component
     /// <summary>The last one stands here, apart. Null: beside the others.</summary>
     public SceneObject? finalSlot_content;
 
-    /// <summary>From slot to slot, and the farthest that they slide.</summary>
+    /// <summary>The way from slot to slot, and the farthest that they slide.</summary>
     public float sizeSlots, limitContent;
 
-    /// <summary>So many of those that are taken stay in sight.</summary>
+    /// <summary>How many of the slots that are taken stay in sight.</summary>
     public int takenInSight;
 
     /// <summary>Heard when a target is reached.</summary>

@@ -6,7 +6,7 @@ public class MiniGameProgressBarSlot : Component
     public required Label prize_txt;
     public required SceneObject currencie_img;
 
-    /// <summary>There when it is taken.</summary>
+    /// <summary>Is seen when the prize is taken.</summary>
     public required SceneObject check_obj;
 
     /// <summary>Heard when it is taken.</summary>

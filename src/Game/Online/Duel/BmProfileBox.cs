@@ -20,7 +20,7 @@ public sealed class BmProfileBox : Component
     /// <summary>Null in the results.</summary>
     public BmSkillsAcumDisplayer? skills_accum;
 
-    /// <summary>Where his power-ups are. Null in the results.</summary>
+    /// <summary>The object below which his power-ups are. Null in the results.</summary>
     public SceneObject? slots;
 
     /// <summary>The rival's, which one may only look at.</summary>
@@ -29,7 +29,7 @@ public sealed class BmProfileBox : Component
     public required Group cg_title;
     public string pool_id = "";
 
-    /// <summary>Where the cook stands.</summary>
+    /// <summary>The object on which the cook stands.</summary>
     public required SceneObject cont_player_wrapper;
 
     /// <summary>Looks to the left.</summary>
@@ -52,7 +52,7 @@ public sealed class BmProfileBox : Component
 
     static string Side(Frame frame) => frame == Frame.Own ? "own" : "rival";
 
-    /// <summary>On a cake stand.</summary>
+    /// <summary>Builds the box of a cook on a cake stand.</summary>
     /// <param name="x">Of its middle, on the drawing.</param>
     internal static BmProfileBox OnStand(SceneObject root, Frame frame, float x)
     {
@@ -73,7 +73,7 @@ public sealed class BmProfileBox : Component
         });
     }
 
-    /// <summary>On a cake that rises out of the counter.</summary>
+    /// <summary>Builds the box of a cook on a cake that rises out of the counter.</summary>
     internal static BmProfileBox OnCake(SceneObject root, Frame frame, float x)
     {
         var box = root.Place($"{frame}", new(DuelStage.At(x, 0).X, Foot));

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game;
 
-/// <summary>Beside the prize of a duel. The ranking hears of it.</summary>
+/// <summary>The advert beside the prize of a duel. The ranking hears of it.</summary>
 public sealed class ButtonRewardAdsGenericBM : ButtonRewardAdsGeneric
 {
     protected override void OnRewardClaimed()

@@ -6,7 +6,7 @@ namespace Kettlorum.Game;
 /// </summary>
 abstract class Duel : DayKind
 {
-    /// <summary>Both players get the same, wherever they are in the game.</summary>
+    /// <summary>The guests of a duel. Both players get the same, wherever they are in the game.</summary>
     static readonly LevelData.LevelGameplayConfigDTO guests =
         new(9999, 100, [.2239396f, .7760604f], 1, [0, 0, 1], [.23765625f, .24259375f, .24753125f, .27221876f]);
 

@@ -48,7 +48,7 @@ static class DuelHud
         return track.Child("lead").Add(new LeadBar { txt_coins = coins, txt_name = name, img_selfie = portrait.Need<Portrait>().Face, bar = level });
     }
 
-    /// <summary>Where the two bars meet.</summary>
+    /// <summary>The mark where the two bars meet.</summary>
     sealed class Mark(LeadBar own) : Component
     {
         protected override void LateStep() => Object.X = own.bar!.Size.X - Level / 2;

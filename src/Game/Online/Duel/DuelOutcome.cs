@@ -15,7 +15,7 @@ sealed class DuelOutcome
 
     static readonly PerGame<DuelOutcome?> latest = new(static () => null);
 
-    /// <summary>Of the duel that ended last.</summary>
+    /// <summary>The outcome of the duel that ended last.</summary>
     internal static DuelOutcome? Latest => latest.Value;
 
     /// <summary>What each has earned. Who gives up has nothing.</summary>
@@ -29,7 +29,7 @@ sealed class DuelOutcome
     /// <summary>Nothing for whoever has lost.</summary>
     internal IReadOnlyList<Won> Prizes { get; }
 
-    /// <summary>As much is enough, but nothing is not.</summary>
+    /// <summary>Whether the player has won. As much as the rival is enough, but nothing is not.</summary>
     internal static bool HasWon(int own, int rivals) => own > 0 && own >= rivals;
 
     /// <summary>Counts the duel, pays it, and saves all of that at once.</summary>
@@ -58,7 +58,7 @@ sealed class DuelOutcome
 
     static IEnumerable<Won> Sum(CurrencySTO sum) => Prize.Of(sum with { tag = Tag }).Select(prize => new Won(prize, CurrencyIcons.Of(sum.currency_id), $"+{Numbers.Say(sum.value)}"));
 
-    /// <summary>While a season is on.</summary>
+    /// <summary>The season's tokens, while one is on.</summary>
     static IEnumerable<Won> SeasonTokens()
     {
         var tokens = GlobalEventConfig.TokensForDuel;
@@ -66,7 +66,7 @@ sealed class DuelOutcome
             .Select(prize => new Won(prize, CurrencyIcons.Of(TokenEventManager.EVENT_CURRENCY), $"+{Numbers.Say(GlobalEventConfig.Doubled(tokens))}"));
     }
 
-    /// <summary>For the game that is open.</summary>
+    /// <summary>The tokens for the game that is open.</summary>
     static IEnumerable<Won> GameTokens() => RewardMinigame.Of(RewardMinigameCD.PVP, Tag) is not { } tokens ? [] :
         [new(tokens, CurrencyIcons.Of(MiniGameManager.instance.GetMiniGame()!.currency_miniGame), $"+{GameConfigMinigames.GetRewardCompleteLevelMerge(RewardMinigameCD.PVP)}")];
 }

@@ -48,7 +48,7 @@ sealed class DuelPages : Pages
         });
     }
 
-    /// <summary>In the middle of a season.</summary>
+    /// <summary>Makes the lobby ready, in the middle of a season.</summary>
     static void OpenLobby()
     {
         TestCafe.Reach(StageId.Usa, 35);

@@ -23,7 +23,7 @@ public sealed class HudManagerVS : HudManager
     public Label? txt_clock;
     public Color clock_crisis_color = new(1, 0, 0);
 
-    /// <summary>Of the clock's text, while there is time.</summary>
+    /// <summary>The colour of the clock's text while there is time.</summary>
     public Color clock_color = Color.White;
 
     /// <summary>What the text stands on. Null for nothing.</summary>

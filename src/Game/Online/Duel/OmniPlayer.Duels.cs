@@ -20,7 +20,7 @@ public partial class OmniPlayer
         GenericLogic.instance.GetLogicPlayer(this)?.GameClose(forfeit: false);
     }
 
-    /// <summary>Both scores are known.</summary>
+    /// <summary>A duel is over, and both scores are known.</summary>
     /// <param name="playerToLoad">The opponent. Null when there was none.</param>
     public virtual void GameResult(OmniPlayerVS? playerToLoad, StageId stage_id, int me_score, int op_score)
     {

@@ -107,7 +107,7 @@ public sealed partial class OmniPlayerVS
     /// <summary>For whoever wants to know how it went.</summary>
     public void VSReport() { }
 
-    /// <summary>He keeps what he has until now.</summary>
+    /// <summary>The rival keeps what he has until now.</summary>
     public override void OnP1Surrender()
     {
         gameplayStorage.StoreFinalStats(GetStat("cust_attended"), GetStat("coin_sale"), GetStat("coin_combo"), GetStat("coin_tip"));

@@ -8,7 +8,7 @@ sealed class FameResult
 {
     static readonly PerGame<FameResult?> latest = new(static () => null);
 
-    /// <summary>Of the day that was won last.</summary>
+    /// <summary>The result of the day that was won last.</summary>
     internal static FameResult? Latest => latest.Value;
 
     internal required RTFLevelData.RTFLevelDTO Day { get; init; }
@@ -17,7 +17,7 @@ sealed class FameResult
     /// <summary>Nobody had earned as much here, as far as we know.</summary>
     internal required bool IsRecord { get; init; }
 
-    /// <summary>For the game that is open, when the day is won for the first time.</summary>
+    /// <summary>The tokens for the game that is open, when the day is won for the first time.</summary>
     internal required Prize? Tokens { get; init; }
 
     /// <summary>What the season pays for it, and how many those are. Null when it pays nothing.</summary>

@@ -5,13 +5,13 @@ sealed class DuelOffice(Books books)
 {
     const int MatchEdition = VS_SaveSystem.MULTIPLAYER_VERSION, ScoreEdition = 1;
 
-    /// <summary>In the place of a neighbour: the player's own recorded day.</summary>
+    /// <summary>Stands in the place of a neighbour for the player's own recorded day.</summary>
     const int OwnDay = -1;
 
     /// <summary>What the town knows of a player's duels in one cafe.</summary>
     sealed class Book
     {
-        /// <summary>From 0 to 100. His rivals are as good.</summary>
+        /// <summary>How strong the player is, from 0 to 100. His rivals are as good.</summary>
         public int Strength { get; set; } = Rules.Player.Start;
 
         /// <summary>Duels fought so far.</summary>
@@ -116,7 +116,7 @@ sealed class DuelOffice(Books books)
         return null;
     }
 
-    /// <summary>Of each player, the best day of each cafe is kept.</summary>
+    /// <summary>Keeps a recorded day. Of each player, the best day of each cafe is kept.</summary>
     internal object? KeepDay(Account user, Request request)
     {
         var cafe = request.Cafe;

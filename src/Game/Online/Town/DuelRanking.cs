@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>Who has won how much in a season of a cafe. What neighbours have won nobody writes down: it follows from the day.</summary>
 static class DuelRanking
 {
-    /// <summary>At these hours of the day (UTC) the town has time for a duel.</summary>
+    /// <summary>The hours of the day (UTC) between which the town has time for a duel.</summary>
     const double EveningFrom = 15, EveningTo = 23;
 
     /// <param name="Look">An <see cref="OutfitsStorage"/>.</param>

@@ -7,7 +7,7 @@ sealed class InviteOffice(Books books)
 
     sealed class Book
     {
-        /// <summary>By whom a machine was invited.</summary>
+        /// <summary>Who has invited a machine, by machine.</summary>
         public Dictionary<string, string> Referers { get; set; } = [];
 
         /// <summary>For how many friends a machine has been paid.</summary>
@@ -22,7 +22,7 @@ sealed class InviteOffice(Books books)
         return new Dictionary<string, object?> { ["invites"] = book.Guests(machine), ["count_claimed"] = book.Claimed.GetValueOrDefault(machine) };
     }
 
-    /// <summary>Once, and nobody invites himself.</summary>
+    /// <summary>Notes who has invited somebody. That counts once, and nobody invites himself.</summary>
     internal object? NoteReferer(Request request)
     {
         var (machine, referer, book) = (request.Text("device_id"), request.Text("referer_id"), books.Open<Book>(Key));

@@ -19,7 +19,7 @@ sealed class MailAccounts(Preferences storage)
         public string Proof { get; set; } = "";
     }
 
-    /// <summary>By address, in small letters.</summary>
+    /// <summary>All accounts by their address, in small letters.</summary>
     sealed class Book
     {
         public Dictionary<string, Entry> Players { get; set; } = [];

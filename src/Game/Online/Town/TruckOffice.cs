@@ -13,7 +13,7 @@ sealed class TruckOffice(Books books)
     /// <param name="LooksLike">The number of a neighbour.</param>
     sealed record Driver(int Group, string Name, int Stars, int FuelADay, int LooksLike)
     {
-        /// <summary>In a season, so far. He fills up once a day.</summary>
+        /// <summary>How much fuel he has had in a season so far. He fills up once a day.</summary>
         internal int FuelIn(Season season)
         {
             var luck = new Random(season.Number * 1000 + LooksLike);
@@ -35,7 +35,7 @@ sealed class TruckOffice(Books books)
     /// <summary>What the town knows of a player's truck.</summary>
     sealed class Book
     {
-        /// <summary>By the moment in which a season began.</summary>
+        /// <summary>The fuel of each season, by the moment in which it began.</summary>
         public Dictionary<DateTime, int> Fuel { get; set; } = [];
 
         /// <summary>Seasons whose cup he has taken.</summary>

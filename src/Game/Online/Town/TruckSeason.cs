@@ -17,7 +17,7 @@ readonly record struct TruckSeason(string Id, string Tour, Season Season)
     /// <summary>Null when there was none.</summary>
     internal TruckSeason? Before => At(Season.Begins.AddTicks(-1));
 
-    /// <summary>Of several tours the first in the list counts. Null where there is none.</summary>
+    /// <summary>The season of the tour that is on; of several tours, the first in the list. Null where there is none.</summary>
     internal static TruckSeason? At(DateTime moment)
     {
         const string Key = "foodtruck_events_config2";

@@ -5,7 +5,7 @@ public sealed class ComboFreezeFX : PowerUpFX
 {
     const float ThawSeconds = 2.5f, PictureSeconds = .15f;
 
-    /// <summary>Between the bar and its number.</summary>
+    /// <summary>The order between the bar and its number.</summary>
     const int AmongCombo = 2;
 
     /// <summary>The names of its animations: to freeze, and to thaw.</summary>
@@ -46,7 +46,7 @@ public sealed class ComboFreezeFX : PowerUpFX
 
     public void OnDeactivated() => Object.Active = false;
 
-    /// <summary>It is frozen through.</summary>
+    /// <summary>The bar is frozen through.</summary>
     public void StartAnimationEnded()
     {
         if (!animating_start) return;

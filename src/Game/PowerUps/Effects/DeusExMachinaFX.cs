@@ -8,7 +8,7 @@ public sealed class DeusExMachinaFX : PowerUpFX
     /// <summary>Of the line of flight above the desks; and how far before the first of them it begins, and ends beyond the last.</summary>
     public float height = 190, underShoot = 320, overShoot = 420;
 
-    /// <summary>Where dishes leave it.</summary>
+    /// <summary>Where dishes leave the drone, seen from its middle.</summary>
     public Vector2 droneSpawnOffset = new(0, -26);
 
     /// <summary>A dish drops so far before its place.</summary>
@@ -20,7 +20,7 @@ public sealed class DeusExMachinaFX : PowerUpFX
     public float droneDuration = 2, scaleDuration = .5f, fallDuration = .75f;
     public string hitSound = "mochi-hit";
 
-    /// <summary>It begins so much before the dish lands.</summary>
+    /// <summary>How many seconds before the dish lands its sound begins.</summary>
     public float hitSoundPreDelay = .05f;
 
     DeusExMachinaPowerUp? logic;
@@ -89,7 +89,7 @@ public sealed class DeusExMachinaFX : PowerUpFX
         return made;
     }
 
-    /// <summary>From the third desk to the first; with fewer desks, from the last.</summary>
+    /// <summary>Leads from the third desk to the first; with fewer desks, from the last.</summary>
     public void CalculatePath()
     {
         if (logic is not { Desks: { Count: > 0 } desks }) return;

@@ -5,13 +5,13 @@ public sealed class HappyBombFX : PowerUpFX
 {
     const float HopSeconds = .6f, BounceSeconds = .2f, BurstSeconds = .25f, GoneAfter = .6f;
 
-    /// <summary>From the lower right to the middle of the floor.</summary>
+    /// <summary>The bomb's way: from the lower right to the middle of the floor.</summary>
     static readonly Vector2 from = new(420, -250), middle = new(53, -70);
 
     /// <summary>Hearts sit on the mood's picture, which is in love. Else they sit on the guest.</summary>
     public bool useMiniFace = true;
 
-    /// <summary>From there to the hearts.</summary>
+    /// <summary>The way from there to the hearts.</summary>
     public Vector2 offset = new(12, 12);
 
     public Picture lovingSprite = Pictures.Get("mark/mood-love");
@@ -32,7 +32,7 @@ public sealed class HappyBombFX : PowerUpFX
 
     public override PowerUpFX Instantiate(PowerUpLogic logic) => SceneObject.Build<HappyBombFX>("hearts", static root => root.Add(new HappyBombFX()), logic.Object);
 
-    /// <summary>It hops out of its button, bounces once, and bursts over the floor.</summary>
+    /// <summary>Lets the bomb hop out of its button, bounce once, and burst over the floor.</summary>
     public void Throw()
     {
         var bomb = Show("power/bomb", from);

@@ -36,7 +36,7 @@ public sealed class DeusExMachinaPowerUp : ManualPowerUp
     public override void OnDeactivated() { }
     public override void ActivatedUpdate() { }
 
-    /// <summary>Where the tray still lacks something that was ordered.</summary>
+    /// <summary>The places on the tray that still lack something that was ordered.</summary>
     public static List<ProductCarry> GetGhosts(SlotDesk desk) => [.. desk.Tray_carry?.Inventory.Where(static place => place.CanGrab()) ?? []];
 
     public static void OnAnimationComplete(SlotDesk desk) => desk.FulfillOrders();

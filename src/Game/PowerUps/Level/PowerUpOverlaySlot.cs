@@ -8,10 +8,10 @@ public sealed partial class PowerUpOverlaySlot : Component
     OmniPlayer? omni_player;
     int slot;
 
-    /// <summary>It could be fired, and would be of use.</summary>
+    /// <summary>The power-up could be fired, and would be of use.</summary>
     bool glowing;
 
-    /// <summary>It will be heard when it is ready again.</summary>
+    /// <summary>The power-up will be heard when it is ready again.</summary>
     bool flag_reminder = true;
 
     public PowerUpDTO Power => power ?? throw new InvalidOperationException($"{this} has no power-up.");

@@ -23,7 +23,7 @@ public sealed partial class PowerUpSelectionMenu(SceneObject place) : OnePerScen
 
     public State state { get; private set; } = State.Ready;
 
-    /// <summary>In the order of their numbers.</summary>
+    /// <summary>The slots in the order of their numbers.</summary>
     public PowerUpSelectionSlot[] slots { get; private set; } = [];
 
     /// <summary>The lift stands in its place. Null while there is no lift.</summary>
@@ -34,7 +34,7 @@ public sealed partial class PowerUpSelectionMenu(SceneObject place) : OnePerScen
     /// <summary>How many the price of one buys.</summary>
     internal static int BoughtAtOnce => GameConfig.CanDuplicateBoosterBuy() ? 2 : 1;
 
-    /// <summary>Where the lift has stopped. Null on its way.</summary>
+    /// <summary>The power-up at which the lift has stopped. Null on its way.</summary>
     PowerUpSelectionOption? Centred => selecting_snapper.GetSelectedItem()?.Get<PowerUpSelectionOption>();
 
     protected override void Created()

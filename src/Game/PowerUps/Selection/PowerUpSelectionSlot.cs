@@ -9,7 +9,7 @@ public sealed class PowerUpSelectionSlot : Component
 
     const float Size = 66, Spacing = 8, LockWidth = 36, FadeSeconds = .3f;
 
-    /// <summary>In its order.</summary>
+    /// <summary>Its place among the slots.</summary>
     public int slot_number;
 
     /// <summary>Opened by a tap. Null where one may only look.</summary>
@@ -118,7 +118,7 @@ public sealed class PowerUpSelectionSlot : Component
     public void SetAvailable() => Empty(State.Available);
     public void SetLocked() => Empty(State.Locked);
 
-    /// <summary>Its padlock is being opened.</summary>
+    /// <summary>Shows it while its padlock is being opened.</summary>
     internal void SetUnlocking() => Empty(State.Unlocking);
 
     void Empty(State state)

@@ -7,7 +7,7 @@ public sealed class PowerUpUnlockAnim : Component
 
     readonly SceneObject door, padlock;
 
-    /// <summary>From the purchase to the first power-up in the lift.</summary>
+    /// <summary>Seconds from the purchase to the first power-up in the lift.</summary>
     public float unlockDuration = 2.5f;
 
     /// <param name="on">The lift's shaft, which hides what leaves it.</param>

@@ -8,7 +8,7 @@ static class OutfitPicture
 
     const float Margin = 3, LargestHead = 1.05f;
 
-    /// <summary>In a window of its own: of a hat, only the head below it is seen.</summary>
+    /// <summary>Shows it in a window of its own: of a hat, only the head below it is seen.</summary>
     internal static void Frame(SceneObject place, OutfitLevelDTO item, float height)
     {
         place.Size = new(height * 1.1f, height);

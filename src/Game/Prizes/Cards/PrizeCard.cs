@@ -6,7 +6,7 @@ public interface IPopupPrize
     /// <summary>The card turns over.</summary>
     void OnPreArrive();
 
-    /// <summary>It lies in its place.</summary>
+    /// <summary>The card lies in its place.</summary>
     void OnArrive();
 }
 
@@ -20,7 +20,7 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
     const float RefundAfter = .9f, RefundSeconds = .3f;
     const int Stars = 30;
 
-    /// <summary>Where somebody shows what was won.</summary>
+    /// <summary>The size of the window where somebody shows what was won.</summary>
     internal static readonly Vector2 LargeWindow = new(92, 70);
 
     const string Art = "interface/prize/";
@@ -82,19 +82,19 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
         face.Object.Size = new(MathF.Ceiling(label.PreferredSize.X) + 16, 26);
     }
 
-    /// <summary>Below it: not everybody knows it by its picture.</summary>
+    /// <summary>Writes its name below it: not everybody knows it by its picture.</summary>
     internal void Name(Words name)
     {
         this.name = front.Display(name, 16, y: -98).Fill(new(122, 44));
         this.name.Align = new(.5f, 1);
     }
 
-    /// <summary>Another row of cards lies there.</summary>
+    /// <summary>Hides the name: another row of cards lies there.</summary>
     internal void HideName() => name?.Object.Active = false;
 
     internal void Mark(OutfitManager.RarityId rarity) => front.Picture(RarityMark.Of(rarity), 30, 44, 62);
 
-    /// <summary>In the corner: something that one has to know.</summary>
+    /// <summary>Puts something into the corner that one has to know.</summary>
     internal void AddMark(string icon) => front.Picture(icon, 34, 46, 26);
 
     /// <summary>Seen a moment later: what came back for a thing that the player had before.</summary>
@@ -119,7 +119,7 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
             .Call(FlightSeconds, OnArrive);
     }
 
-    /// <summary>It is there at once, and says nothing: the player has no time.</summary>
+    /// <summary>Lies there at once, and says nothing: the player has no time.</summary>
     internal void LieAt(Vector2 slot, float size)
     {
         Tweens.Kill(this);

@@ -7,7 +7,7 @@ public sealed class PopupClaimOutfitPrize(OutfitLevelDTO item, bool rented = fal
 {
     internal override string TrackerId => TrackerEventManager.OUTFIT_ID;
 
-    /// <summary>By rarity, and suits after all else.</summary>
+    /// <summary>Its place among the prizes: by rarity, and suits after all else.</summary>
     internal override int Rank => (item.id is OutfitManager.OutfitId.Suits_Boy or OutfitManager.OutfitId.Suits_Girl ? 20 : 10) + (int)Rarity;
 
     internal override OutfitManager.RarityId Rarity => item.rarity;

@@ -11,7 +11,7 @@ static class BalanceStrip
     /// <param name="HideIfZero">Only seen by those who have some.</param>
     sealed record BarRow(CurrencyId Id, string Buy = "", float Width = 118, bool HideIfZero = false);
 
-    /// <summary>From left to right.</summary>
+    /// <summary>The bars from left to right.</summary>
     static readonly BarRow[] rows =
     [
         new(CurrencyId.TokenAF22), new(CurrencyId.TokenMiniGame), new(CurrencyId.TokenMiniGameHall), new(CurrencyId.TokenMiniGameXmas),
@@ -65,7 +65,7 @@ static class BalanceStrip
         return bar.Add(item);
     }
 
-    /// <summary>With a sign that hangs below it.</summary>
+    /// <summary>Adds a bar with a sign that hangs below it.</summary>
     static HudBalanceMeshItem Timed(SceneObject bar, CurrencyId id, Counter count, UiEffectBlob blob)
     {
         var sign = bar.Child("sign");
@@ -88,7 +88,7 @@ static class BalanceStrip
         };
     }
 
-    /// <summary>At the picture's foot.</summary>
+    /// <summary>Adds the sign at the picture's foot that it counts twice.</summary>
     static SceneObject Doubled(SceneObject bar)
     {
         var badge = bar.Nine("badge", 34, 26, 20 - bar.Size.X / 2, -13).Object;

@@ -27,7 +27,7 @@ public sealed partial class HudBalanceMesh
         MallerManager.instance.ShowShopMaller(category);
     }
 
-    /// <summary>They hang in the duel shop, beside all else that costs nails.</summary>
+    /// <summary>Opens the duel shop, where tickets hang beside all else that costs nails.</summary>
     internal static void OpenTickets()
     {
         if (ShopWindow.Current is { } shop) shop.OnTabClick(ShopWindow.ShopCategoryId.Battlemode);

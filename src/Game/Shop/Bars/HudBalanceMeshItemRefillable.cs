@@ -1,9 +1,9 @@
 namespace Kettlorum.Game;
 
-/// <summary>Also comes back by itself: the sign tells when, and how much.</summary>
+/// <summary>A bar of something that also comes back by itself: the sign tells when, and how much.</summary>
 public sealed class HudBalanceMeshItemRefillable : HudBalanceMeshItemTimed
 {
-    /// <summary>When the next comes and how much, on the sign below the bar.</summary>
+    /// <summary>The labels on the sign below the bar: when the next comes, and how much.</summary>
     public required Label txt_refill_timer, txt_refill_value;
 
     protected override bool IsForSale => PurchaseManager.instance.CanStore;

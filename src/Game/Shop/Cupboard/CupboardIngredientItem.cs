@@ -21,7 +21,7 @@ public sealed class CupboardIngredientItem : Component
 
     public bool hasTooltip => ing_title_bg is not null;
 
-    /// <summary>As a part of a dish.</summary>
+    /// <summary>Builds it as a part of a dish.</summary>
     internal static CupboardIngredientItem BuildSmall(SceneObject on, IngredientManager.IngredientDTO spice, Vector2 at)
     {
         var place = on.Child(spice.id);
@@ -29,7 +29,7 @@ public sealed class CupboardIngredientItem : Component
         return place.Add(new CupboardIngredientItem()).Init(spice, 36, 23, 19);
     }
 
-    /// <summary>In the cupboard.</summary>
+    /// <summary>Builds it as it lies in the cupboard.</summary>
     internal static CupboardIngredientItem BuildCell(SceneObject on, IngredientManager.IngredientDTO spice)
     {
         var cell = on.Child(spice.id);
@@ -82,7 +82,7 @@ public sealed class CupboardIngredientItem : Component
         label.Opacity = 0;
     }
 
-    /// <summary>It leans towards the middle of the page, so that all of it is seen.</summary>
+    /// <summary>Builds the bubble, which leans towards the middle of the page, so that all of it is seen.</summary>
     Group BuildTooltip()
     {
         var isRight = Object.WorldPosition.X > 0;

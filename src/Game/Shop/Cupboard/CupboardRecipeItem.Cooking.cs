@@ -17,7 +17,7 @@ public sealed partial class CupboardRecipeItem
     /// <summary>The next cooking costs nothing: a lesson pays.</summary>
     bool is_free;
 
-    /// <summary>It was paid to be done, and puts itself away in a moment.</summary>
+    /// <summary>The player has paid to have it done, and it puts itself away in a moment.</summary>
     bool isCollecting;
 
     public void SetFree(bool is_free)

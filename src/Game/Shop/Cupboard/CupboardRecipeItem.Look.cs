@@ -43,7 +43,7 @@ public sealed partial class CupboardRecipeItem
         }
     }
 
-    /// <summary>At the left: the dish, how much of it there is, and what goes into it.</summary>
+    /// <summary>Builds the left half: the dish, how much of it there is, and what goes into it.</summary>
     void ShowDetails(float left)
     {
         chachin_start = Object.Child("dish");

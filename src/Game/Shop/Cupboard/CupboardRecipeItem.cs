@@ -16,7 +16,7 @@ public sealed partial class CupboardRecipeItem : Component
     /// <summary>What is shown. Null before the first look.</summary>
     CookStatus? status;
 
-    /// <summary>It looks again every second, for it cooks.</summary>
+    /// <summary>Whether it looks again every second, for it cooks.</summary>
     bool subscribedToTick;
 
     public ProductDTO product { get; private set; } = null!;

@@ -17,7 +17,7 @@ public sealed class CupboardWindow : Component
         }
     }
 
-    /// <summary>Where it opens.</summary>
+    /// <summary>The page on which it opens.</summary>
     public string default_category_id = "Recipes";
 
     public IReadOnlyList<Category> categories = [];

@@ -28,7 +28,7 @@ public sealed class NanaPenny : Component
         till.Display($"0.00", 46, 0, 66).Tint = Color.Hex("#8DF0B0");
     }
 
-    /// <summary>She waves to who comes in.</summary>
+    /// <summary>Waves to who comes in.</summary>
     internal void Greet() => penny.Play("wave");
 
     /// <param name="where">What the player looks at.</param>

@@ -48,7 +48,7 @@ public abstract class ShopPacksItemBase : Component
     /// <summary>The player wants it. Told whether he has got it, and what.</summary>
     internal abstract void Buy(Action<bool, string> answer);
 
-    /// <summary>It was sold: that is saved, and the till rings.</summary>
+    /// <summary>The ware was sold: that is saved, and the till rings.</summary>
     public virtual void Emit()
     {
         SaveManager.instance.Save(saveCloud: false, "packs store");
@@ -76,7 +76,7 @@ public abstract class ShopPacksItemBase : Component
         return label;
     }
 
-    /// <summary>In place of the price: there is none of it left now.</summary>
+    /// <summary>Shows in place of the price that there is none of it left now.</summary>
     private protected void SoldOut(int cooldown, Func<int> eta, SceneObject picture, float x = 0, float y = PriceY)
     {
         picture.Add(new Group { Opacity = SoldOutOpacity });

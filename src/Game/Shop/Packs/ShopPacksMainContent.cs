@@ -18,7 +18,7 @@ public sealed class ShopPacksMainContent : ShopPacksPurchaseContent
 
     bool IsPreview = true;
 
-    /// <summary>It is served, and there is a table for it.</summary>
+    /// <summary>Whether breakfast is served, and there is a table for it.</summary>
     static bool HasBreakfast => PopupManager.instance.FindPopup(PopupId.PopupStarterPack) is not null && ThresholdShowStarterPack();
 
     internal override string Greeting => IsPreview ? HasBreakfast ? "first" : "main" : "all";

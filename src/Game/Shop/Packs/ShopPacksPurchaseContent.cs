@@ -74,7 +74,7 @@ public sealed class ShopPacksFukusContent : ShopPacksPurchaseContent
 
     protected override float BoardY => -88;
 
-    /// <summary>In the last week of the year there is more in them.</summary>
+    /// <summary>How much more is in the bags: in the last week of the year there is more than else.</summary>
     private protected override float[] Offers => IsNewYear ? [2.5f, 3, 3.5f] : base.Offers;
 
     /// <summary>What can lie there, by its sign among the values tuned from afar, and what takes its place in the last week of the year.</summary>

@@ -91,7 +91,7 @@ public sealed class ShopPacksWindow : OnePerScene<ShopPacksWindow>
         else Tweens.To(master_scroll, () => master_scroll.NormalizedPosition.X, value => master_scroll.NormalizedPosition = new(value, 1), endValue, duration).Real();
     }
 
-    /// <summary>To the left end, once for each page.</summary>
+    /// <summary>Scrolls to the left end, once for each page.</summary>
     public void ResetScroll()
     {
         if (HasResetScroll) master_scroll.NormalizedPosition = new(0, 1);

@@ -12,7 +12,7 @@ public abstract class ShopCategory<T_ID, T_Tab, T_Thumb> : Component, IShopCateg
     public required T_ID id;
     public required T_Thumb thumb;
 
-    /// <summary>It is the page that is seen.</summary>
+    /// <summary>Whether it is the page that is seen.</summary>
     public bool is_active;
 
     /// <summary>Null for a page whose ids have no tab in this visit.</summary>
@@ -48,7 +48,7 @@ public abstract class ShopCategory<T_ID, T_Tab, T_Thumb> : Component, IShopCateg
     public virtual void Closing() { }
     protected virtual void Close() { }
 
-    /// <summary>Once, before anything is seen.</summary>
+    /// <summary>Called once, before anything is seen.</summary>
     protected virtual void AfterInit() { }
 
     public virtual void ShowPlayer() { }

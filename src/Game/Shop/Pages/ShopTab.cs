@@ -17,7 +17,7 @@ public sealed class ShopTab : Component
 
     public void SetEnabled(bool active) => Object.Active = active;
 
-    /// <summary>Its picture. The name of what it opens stands beside it.</summary>
+    /// <summary>Shows its picture. The name of what it opens stands beside it.</summary>
     /// <param name="sprite">The picture.</param>
     /// <param name="name">Null for what is always called the same.</param>
     public void SetSprite(string sprite, Words? name = null)

@@ -21,7 +21,7 @@ static class PopupRecipeBox
         if (recipe.is_new) row.Plate("recipe_book_new").Named("new");
     }, spacing: 10, height: Height - 16), isChosen: recipe.is_new).Named(recipe.result);
 
-    /// <summary>As it stands in the kitchen now.</summary>
+    /// <summary>A machine as it stands in the kitchen now.</summary>
     static Picture? PictureOf(string machine)
     {
         var icon = DLCManager.instance.GetSpotIco(machine);

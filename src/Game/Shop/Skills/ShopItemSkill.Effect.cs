@@ -34,10 +34,10 @@ public partial class ShopItemSkill
     /// <summary>The text id of what a level does; null for a skill that nobody has described.</summary>
     public string? GetTextInfo(int lvl) => infos.TryGetValue(Id, out var texts) ? texts[Math.Clamp(lvl, 0, texts.Length - 1)] : null;
 
-    /// <summary>As the cook has it today, with all that is lent.</summary>
+    /// <summary>The level as the cook has it today, with all that is lent.</summary>
     int LevelSeen => (Skill?.GetLevel() ?? 0) + (int)levelViewTempOffset;
 
-    /// <summary>As a share; a skill has either a factor or a sum.</summary>
+    /// <summary>What a level does, as a share; a skill has either a factor or a sum.</summary>
     float EffectOf(int level)
     {
         var buff = Skill is { } skill ? BuffManager.instance.GetStatBuff(SkillManager.instance.GetBuffs(skill.id, level)) : null;

@@ -9,7 +9,7 @@ public partial class ShopItemSkill : Component
     internal const float Width = 384, Height = 186;
     const float Left = 18 - Width / 2;
 
-    /// <summary>Of the bar. With the VIP pass it makes room for its sign.</summary>
+    /// <summary>The width of the bar, and what it gives up for the VIP pass's sign.</summary>
     const float BarWidth = 350, RoomForVip = 32;
 
     protected ShopSkills shop { get; private set; } = null!;
@@ -127,7 +127,7 @@ public partial class ShopItemSkill : Component
         if (IsBusy) bar.SetUpgradingFill(skill.ElapsedTimeProgress);
     }
 
-    /// <summary>While a boost lends all that there is, nothing is sold.</summary>
+    /// <summary>Shows whether anything can be bought: while a boost lends all that there is, nothing is sold.</summary>
     protected virtual void EvalUpdateMax(float level, float level_max)
     {
         var isMaxed = level >= level_max;
@@ -144,7 +144,7 @@ public partial class ShopItemSkill : Component
         x5.Active = isBoosted;
     }
 
-    /// <summary>Once a second.</summary>
+    /// <summary>Looks at the time once a second.</summary>
     public virtual void OnTick(bool canReward)
     {
         this.canReward = canReward;

@@ -11,7 +11,7 @@ public sealed class ShopSkillItemBar(float width) : Component
     /// <summary>The level that is being learned. Null for none.</summary>
     ShopSkillItemSlot? upgradingSlot;
 
-    /// <summary>Once. With a VIP pass there are more levels than can be learned.</summary>
+    /// <summary>Builds its places, once. With a VIP pass there are more levels than can be learned.</summary>
     /// <param name="levelBase">What was learned.</param>
     /// <param name="levelBoosted">With what is lent by a boost.</param>
     /// <param name="levelMax">What can be learned.</param>

@@ -35,7 +35,7 @@ public sealed class ShopSkillItemSlot : Component
     public void SetGreen() => Show(green);
     public void SetVipPass() => Show(VipPass);
 
-    /// <summary>This level is being learned.</summary>
+    /// <summary>Blinks, for this level is being learned.</summary>
     public void UpgradeBlink() => Show(upgradable);
 
     void Show(NineSprite? only)

@@ -11,7 +11,7 @@ public sealed partial class ShopSkills : ShopSingleCategory
     SceneObject cont_shop_item_skill = null!, timer_boost_all = null!, btn_boost_all = null!;
     Label txt_timer_boost_all = null!;
 
-    /// <summary>In the order of the list.</summary>
+    /// <summary>The skills in the order of the list.</summary>
     List<ShopItemSkill> item_skills = [];
 
     ShopCategoryDTO cat = new(ShopCategoryId.Skills, []);
@@ -98,7 +98,7 @@ public sealed partial class ShopSkills : ShopSingleCategory
     /// <inheritdoc cref="ShopCook.ShowLearned"/>
     public void SkillShop(int value) => cook.ShowLearned(value);
 
-    /// <summary>Once a second, and after each purchase.</summary>
+    /// <summary>Looks at all skills once a second, and after each purchase.</summary>
     public void OnSkillTick()
     {
         if (cat_parent.Opacity == 0) return;

@@ -19,7 +19,7 @@ public sealed class PopupSupplies : UiDialog
 
     static RefillManager.RefillDTO? Refill => RefillManager.instance.GetRefill(CurrencyId.Ingredients);
 
-    /// <summary>By what there is: the refill looks at it only once a second.</summary>
+    /// <summary>Whether the larder is full, by what there is: the refill looks at it only once a second.</summary>
     static bool HasEnough => Refill?.LeftValue <= 0;
 
     public override bool SellsForMoney => true;

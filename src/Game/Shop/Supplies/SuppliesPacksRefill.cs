@@ -6,7 +6,7 @@ namespace Kettlorum.Game;
 /// <param name="unlimitedReward">For how long a day costs none.</param>
 public sealed record SuppliesPacksRefill(int price, int reward, BalanceManager.UnlimitedRefillId unlimitedReward = default)
 {
-    /// <summary>In the order in which they are shown.</summary>
+    /// <summary>All refills in the order in which they are shown.</summary>
     internal static readonly SuppliesPacksRefill[] All =
     [
         new(price: 10, reward: 50),

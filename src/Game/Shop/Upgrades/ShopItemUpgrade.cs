@@ -5,7 +5,7 @@ public sealed class ShopItemUpgrade : Component
 {
     internal const float Width = 294, Height = 130;
 
-    /// <summary>Where words begin.</summary>
+    /// <summary>Where words begin, seen from the middle.</summary>
     const float Left = -40;
 
     ShopUpgrades shop = null!;

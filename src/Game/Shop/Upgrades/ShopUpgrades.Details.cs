@@ -28,7 +28,7 @@ public sealed partial class ShopUpgrades
         BuildPrice();
     }
 
-    /// <summary>Beside the picture. They take smaller letters when there is more to say.</summary>
+    /// <summary>Adds words beside the picture. They take smaller letters when there is more to say.</summary>
     Label Words(float letterSize, float y, float height, Vector2 align)
     {
         var words = box_upgrade.Read("", letterSize, 66, y);

@@ -11,7 +11,7 @@ public sealed partial class ShopUpgrades
     /// <summary>Seen from the machine's own place.</summary>
     static readonly Vector2[] glitter = [new(46, 62), new(-50, 30), new(40, -18)];
 
-    /// <summary>Where the price and the button were. Null but for that moment.</summary>
+    /// <summary>What is seen where the price and the button were. Null but for that moment.</summary>
     SceneObject? moment;
 
     /// <param name="spot">At its new level.</param>

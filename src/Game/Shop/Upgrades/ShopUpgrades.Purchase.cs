@@ -35,7 +35,7 @@ public sealed partial class ShopUpgrades
         From = btn_upgrade_box_upgrade.Object.WorldPosition + new Vector2(0, 40),
     };
 
-    /// <summary>On the road, who has too few of its coins can change gems.</summary>
+    /// <summary>Offers the road's coins for gems to who has too few of them.</summary>
     void OfferRoadCoins(CurrencySTO cost)
     {
         if (cost.currency_id != CurrencyId.CoinsFTR || BalanceManager.instance.CanAffordCurrency(cost)) return;
@@ -43,7 +43,7 @@ public sealed partial class ShopUpgrades
             cost.value, GemsPerRoadCoin, cost.currency_id, "no_coins_ftr", "UpgradeMachineFoodtruck", ForceUpgrade, forceUpdateBalance: false, Sink));
     }
 
-    /// <summary>As the books call it.</summary>
+    /// <summary>The kind of thing, as the books call it.</summary>
     static string ItemOf(string spot) => SpotDTO.IsMachine(spot) ? "machine" : SpotDTO.IsArcade(spot) ? "arcade" : SpotDTO.IsComfort(spot) ? spot : "none";
 
     static int CafesAtTheirBest => LevelManager.instance.stages.Count(static cafe => SpotManager.instance.GetUpgradesProgress(cafe.stage_id) >= 1);

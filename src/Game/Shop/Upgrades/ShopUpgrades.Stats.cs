@@ -5,7 +5,7 @@ namespace Kettlorum.Game;
 /// <remarks>What there is to measure on each kind of spot.</remarks>
 public sealed partial class ShopUpgrades
 {
-    /// <summary>So many more are as good as no end.</summary>
+    /// <summary>From so many portions on, there is no end of them.</summary>
     const int Endless = 900;
 
     public static List<ShopItemUpgradeStatDTO> GetSpotStats(SpotDTO spot)

@@ -83,6 +83,6 @@ public sealed partial class ShopUpgrades : ShopSingleCategory
         thumb.Object.Scale = new(Math.Min(scale, Math.Min(most.X / reach.X, most.Y / reach.Y)));
     }
 
-    /// <summary>As the cafe shows it.</summary>
+    /// <summary>The thing as the cafe shows it at some level.</summary>
     public Picture GetSpotThumbLevel(string spot_id, int level) => DLCManager.instance.GetThumb(spot_id, level) ?? Pictures.Get("interface/shop/warranty");
 }

@@ -8,7 +8,7 @@ namespace Kettlorum.Game;
 /// <param name="catalog">The window in which it is seen.</param>
 public sealed class CatalogContainer(OutfitId id, ShopOutfits shop, ScrollView catalog) : Component
 {
-    /// <summary>In the order in which they are seen.</summary>
+    /// <summary>The clothes in the order in which they are seen.</summary>
     public List<ElementInCatalog> elements { get; private set; } = [];
 
     /// <summary>How many things of the kind the player owns, and how many there are for him.</summary>

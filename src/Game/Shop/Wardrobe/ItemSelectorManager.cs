@@ -24,7 +24,7 @@ public sealed class ItemSelectorManager : OnePerScene<ItemSelectorManager>
 
     public ElementInCatalog? selected_last_item { get; private set; }
 
-    /// <summary>There is a price to be seen.</summary>
+    /// <summary>Whether there is a price to be seen.</summary>
     internal bool IsSelling => buyButton.Text is not null;
 
     protected override void Created() => buyButton = Object.Add(new PriceButton(ToCart));

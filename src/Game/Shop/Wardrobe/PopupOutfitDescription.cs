@@ -10,7 +10,7 @@ public sealed class PopupOutfitDescription : UiDialog
 {
     public PopupOutfitDescription() => exit_id = "no";
 
-    /// <summary>For the mirror, once there is one.</summary>
+    /// <summary>Dresses the cook in the mirror, once there is one.</summary>
     Action<UiPlayerWrapper> show = static _ => { };
     Words txt_title, txt_name;
     OutfitLevelDTO? outfit;
@@ -37,7 +37,7 @@ public sealed class PopupOutfitDescription : UiDialog
         if (!purse.currencies_to_show.Contains(price.currency_id)) purse.currencies_to_show = [price.currency_id];
     }
 
-    /// <summary>It is one of the season's prizes.</summary>
+    /// <summary>Shows one of the season's prizes.</summary>
     /// <param name="clickAndExitCallback">The player wants the pass, and this has gone.</param>
     public void SetDataGlobalEvent(Action clickAndExitCallback) => (clickCallback, isOfSeason) = (clickAndExitCallback, true);
 

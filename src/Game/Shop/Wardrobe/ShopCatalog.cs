@@ -8,7 +8,7 @@ public abstract class ShopCatalog : ShopSingleCategory
 
     private protected const float ListWidth = PopupShop.PageWidth - ShopCook.Width - Spacing;
 
-    /// <summary>Where the list is.</summary>
+    /// <summary>The middle of the list.</summary>
     private protected const float Middle = (ShopCook.Width + Spacing) / 2;
 
     const float FootHeight = 36, PriceX = Middle + 170;
@@ -20,7 +20,7 @@ public abstract class ShopCatalog : ShopSingleCategory
     private protected ShopCook Cook { get; private set; } = null!;
     private protected ScrollView Catalog { get; private set; } = null!;
 
-    /// <summary>Where more is to be had.</summary>
+    /// <summary>Tells where more is to be had.</summary>
     private protected abstract Words Hint { get; }
 
     /// <summary>Room over the list, for whatever chooses what is in it.</summary>
@@ -46,7 +46,7 @@ public abstract class ShopCatalog : ShopSingleCategory
         return grid;
     }
 
-    /// <summary>Where the price of something appears that is not the player's.</summary>
+    /// <summary>Adds the place where the price of something appears that is not the player's.</summary>
     private protected SceneObject AddPrice()
     {
         var place = Object.Child("price");
@@ -65,7 +65,7 @@ public abstract class ShopCatalog : ShopSingleCategory
     private protected void ShowHint(bool isForSale) =>
         (txt_hint.Text, txt_hint.Object.X) = isForSale ? ($"{new Words("wardrobe_lent")}", Middle - 50) : ($"{Hint}", Middle);
 
-    /// <summary>In place of the hint, until something else is chosen.</summary>
+    /// <summary>Says something in place of the hint, until something else is chosen.</summary>
     private protected void Say(Words why) => txt_hint.Text = $"{why}";
 
     /// <summary>The dearest come first, and what is free before them.</summary>

@@ -8,7 +8,7 @@ namespace Kettlorum.Game;
 /// </summary>
 public sealed class ShopOutfits : ShopCatalog
 {
-    /// <summary>As they lie on the page.</summary>
+    /// <summary>The kinds of clothes, as they lie on the page.</summary>
     static readonly string[] kinds = ["Suits", "Hat", "Hair", "Accesories", "Eyes", "Skin"];
 
     const float LeavesHeight = 64;

@@ -20,7 +20,7 @@ public sealed class UIInfoButtonRented : UiInfoButton
         return info = button.Add(new UIInfoButtonRented { cloud = cloud, txt_desc = desc, txt_time = time });
     }
 
-    /// <summary>There only while he has it on.</summary>
+    /// <summary>Shows it only while the player has the suit on.</summary>
     public void RefreshDisplay() => Object.Active =
         slot is not null && ModifiersManager.instance.GetActiveModifier(OutfitManager.Lender, out mod)
             && OutfitManager.instance.GetItem(OutfitManager.RentalCategory())?.GetSelection() is { IsRented: true, IsCollected: false };

@@ -59,7 +59,7 @@ public sealed class AwardManager : OnePerGame<AwardManager>
     /// <summary>Badges with a metal that the player has not seen in his album yet.</summary>
     public IEnumerable<AwardTable.Badge> News => AwardTable.Rows.Where(badge => MetalsOf(badge) > seen.Value.GetValueOrDefault(badge.Id));
 
-    /// <summary>He has seen it now.</summary>
+    /// <summary>Notes that the player has seen it.</summary>
     public void See(AwardTable.Badge badge) => seen.Change(metals => metals[badge.Id] = MetalsOf(badge));
 
     void Move(AwardTracker tracker, float value, bool track)
@@ -105,10 +105,10 @@ public sealed class AwardDTO(string id, AwardTrackerId tracker_id, float target)
     public string android_id { get; init; } = id;
     public string ios_id { get; init; } = id;
 
-    /// <summary>Once won it stays so, even if what it follows goes back.</summary>
+    /// <summary>Whether it is won. Once won it stays so, even if what it follows goes back.</summary>
     public bool IsComplete { get; private set; }
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>How far the player is, from 0 to 1.</summary>
     public float Progress
     {
         get => progress;

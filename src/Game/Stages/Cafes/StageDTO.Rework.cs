@@ -31,7 +31,7 @@ public sealed partial class LevelManager
         IEnumerable<SpotDTO> ReplacedMachines =>
             SpotManager.instance.GetOldItems(stage_id).Where(static spot => !SpotDTO.IsComfort(spot.Id) && !SpotDTO.IsBeauty(spot.Id));
 
-        /// <summary>To be called in the cafe itself.</summary>
+        /// <summary>Goes over to the rebuilt cafe. To be called in the cafe itself.</summary>
         /// <param name="resetProgress">The player begins again on the first day. His old stars are remembered, so that nobody is paid for them twice.</param>
         public void ResetNewRework(bool resetProgress)
         {

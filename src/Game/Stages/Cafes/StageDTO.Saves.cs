@@ -37,7 +37,7 @@ public sealed partial class LevelManager
             WatchTutoNewSeason();
         }
 
-        /// <summary>Once the machines are known.</summary>
+        /// <summary>Reads what needs the machines, once they are known.</summary>
         public void LoadDataAfterSpots()
         {
             if (RecollectManager.instance.GetRecollect(recollect_id) is { } chest) chest.enabled = last_status == StageStatus.Open;

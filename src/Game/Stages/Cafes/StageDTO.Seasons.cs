@@ -13,7 +13,7 @@ public sealed partial class LevelManager
         /// <summary>The number of the season that the cafe is in today.</summary>
         public int last_season { get; } = row.Season;
 
-        /// <summary>In universal time, both ends included. Null for a cafe of every day.</summary>
+        /// <summary>When the cafe can be had, in universal time, both ends included. Null for a cafe of every day.</summary>
         readonly (DateTime Start, DateTime End)? flag_season_range = row.Dates;
 
         /// <summary>Its place in the switches from afar; -1 without one.</summary>

@@ -69,7 +69,7 @@ public sealed partial class LevelManager
 
         int Days => Math.Max(0, LastDay);
 
-        /// <summary>For reaching this level of decoration.</summary>
+        /// <summary>The stars for reaching this level of decoration.</summary>
         public static int GetBeautyStars(int level) => beautyStars.ElementAtOrDefault(level);
 
         public int GetCurrentBeautyStars() => beauty_level < beautyStars.Length ? beautyStars.Take(beauty_level + 1).Sum() : 0;
@@ -95,7 +95,7 @@ public sealed partial class LevelManager
             AwardManager.instance.SetTrackCurrent(allstars_award_id, GetCurrentStars(include_rtf: false, include_beauty: true), track: true);
         }
 
-        /// <summary>Of -1, the current day.</summary>
+        /// <summary>Notes that a day was won; -1 for the current one.</summary>
         public void SetLevelWin(int level) => PlaysOf(level).WinPlays++;
         public void SetLevelLose(int level) => PlaysOf(level).LosePlays++;
 

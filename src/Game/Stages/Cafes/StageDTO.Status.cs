@@ -7,7 +7,7 @@ public sealed partial class LevelManager
     {
         public enum StageStatus { Open, Closed, Building, Opening, Refurbising, Refurbished }
 
-        /// <summary>In place of a moment: it is over for good.</summary>
+        /// <summary>Stands in place of a moment once it is over for good.</summary>
         const int Unlocked = -2;
 
         /// <summary>When building began. <see cref="Moment.LongAgo"/> when the player would not wait.</summary>

@@ -10,7 +10,7 @@ public sealed partial class LevelManager
     /// <param name="textAsset">The file of its days.</param>
     public sealed partial class StageDTO(StageTable.Row row, TextAsset textAsset)
     {
-        /// <summary>Its place in <see cref="stages"/>.</summary>
+        /// <summary>The cafe's place in <see cref="stages"/>.</summary>
         public int stage_index { get; internal set; }
 
         public StageId stage_id { get; } = row.Stage;
@@ -19,14 +19,14 @@ public sealed partial class LevelManager
         public string title { get; } = row.Title;
         public string title_gentle { get; } = $"{row.Title}_gt";
 
-        /// <summary>Of a season, which is told from last year's by it.</summary>
+        /// <summary>The year of a cafe that belongs to a season, which tells it from last year's.</summary>
         public int? year { get; } = row.Year;
 
         /// <summary>Achievements that count the best day, and the stars.</summary>
         public AwardTrackerId beat_award_id { get; } = CafeIds.BestDay(row.Stage);
         public AwardTrackerId allstars_award_id { get; } = CafeIds.Stars(row.Stage);
 
-        /// <summary>Its chest on the map.</summary>
+        /// <summary>The cafe's chest on the map.</summary>
         public RecollectId recollect_id { get; } = CafeIds.Chest(row.Stage);
 
         /// <summary>The spot that stands for its decoration.</summary>

@@ -10,7 +10,7 @@ public sealed class BriefTargetItem : Component
 
     const float UnlockSeconds = .5f;
 
-    /// <summary>Of a reward that is still to be won, and of one that is won.</summary>
+    /// <summary>The colours of a reward that is still to be won, and of one that is won.</summary>
     static readonly Color color_txt_reward_lock = Palette.FadedPlum, color_txt_reward_unlock = Palette.Espresso;
 
     /// <summary>Null on a tag, which only tells the reward.</summary>

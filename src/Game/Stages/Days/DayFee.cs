@@ -49,7 +49,7 @@ static class DayFee
         return Math.Clamp(paid + (int)BalanceManager.instance.GetCurrency(Currency.Value) - most, 0, paid);
     }
 
-    /// <summary>On a map, when the player can see it.</summary>
+    /// <summary>Gives the fee back on a map, when the player can see it.</summary>
     internal static void GiveBack()
     {
         if (Paid.Value is not (> 0 and var paid)) return;

@@ -7,7 +7,7 @@ public sealed partial class LevelData
     {
         const string traking_consume = "price_play_level";
 
-        /// <summary>For one star, two and three, as the file has them.</summary>
+        /// <summary>The targets for one star, two and three, as the file has them.</summary>
         public LevelTargetDTO[] targets = [];
 
         LevelTargetDTO[]? targets_finale;

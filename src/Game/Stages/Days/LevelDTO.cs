@@ -54,7 +54,7 @@ public sealed partial class LevelData
 
         public LevelGameplayConfigDTO GetLevelGameplayConfigDTO() => new(qc, qc, ppc, tpc, burst, patience_levels);
 
-        /// <summary>Another length for the day; 0 goes back to its own.</summary>
+        /// <summary>Gives the day another length; 0 goes back to its own.</summary>
         public void RefreshTime2(float tt) => _time_finale = tt;
     }
 }

@@ -5,7 +5,7 @@ public sealed partial class LevelData
 {
     public StageId stage_id;
 
-    /// <summary>By the number of the day. Day 0 only keeps the place: nobody plays it.</summary>
+    /// <summary>The days by their number. Day 0 only keeps the place: nobody plays it.</summary>
     public LevelDTO[] levels = [];
 
     /// <summary>What a day has to offer for money earned.</summary>

@@ -8,7 +8,7 @@ public sealed partial class LevelManager
     /// <param name="stage_levels">Sets for players with few stars, more and many; empty where there is only one.</param>
     public sealed record LevelStageDTO(StageId Stage, TextAsset stage_level, IReadOnlyList<TextAsset> stage_levels)
     {
-        /// <summary>Of -1, the days for everybody.</summary>
+        /// <summary>The file of days for players of some strength; -1 for the one for everybody.</summary>
         public TextAsset GetStageLevel(int calibration_index) => calibration_index < 0 ? stage_level : stage_levels[calibration_index];
 
         /// <summary>The set for this player; -1 where there is only one.</summary>

@@ -9,10 +9,10 @@ public class RewardModLevels : Component
     /// <summary>What the player sees of it.</summary>
     public SceneObject container { get; protected set; } = null!;
 
-    /// <summary>It looks by itself whether it is on. Else the screen tells it to.</summary>
+    /// <summary>Whether it looks by itself if it is on. Else the screen tells it to.</summary>
     public bool Check_on_awake = true;
 
-    /// <summary>There is something, and it is not paid yet.</summary>
+    /// <summary>Whether there is a reward that is not paid yet.</summary>
     public bool isActive { get; protected set; }
 
     internal static bool MayComeOn(LevelManager.StageDTO cafe, int day) => cafe.stage_id != StageId.Usa || day > LastDayWithout;

@@ -8,7 +8,7 @@ public sealed partial class LevelManager
 {
     public sealed partial class StageDTO
     {
-        /// <summary>Where the new targets lie: one text, or one for each set of days.</summary>
+        /// <summary>The files of new targets: one, or one for each set of days.</summary>
         readonly string[] calibration_ids = row.Calibration;
         readonly string time_id = row.Times;
 
@@ -26,7 +26,7 @@ public sealed partial class LevelManager
         public IReadOnlyList<string> Clalibration_Ids => calibration_ids;
         public string Time_Id => time_id;
 
-        /// <summary>For the books: which tuning a result was made under.</summary>
+        /// <summary>The tuning under which a result was made, for the books.</summary>
         public string GetCalibrationVersion() => $"{major_version}.{minor_version}";
         public int GetVariantVersion() => variant_version;
 

@@ -7,7 +7,7 @@ public sealed partial class LevelManager
 {
     public sealed partial class StageDTO
     {
-        /// <summary>Before these days the player may drop coffee chips.</summary>
+        /// <summary>The days before which the player may drop coffee chips.</summary>
         static readonly int[] bonusDays = [5, 15, 25, 35];
 
         /// <summary>Read when somebody first asks: a start-up has no time for forty cafes.</summary>
@@ -103,7 +103,7 @@ public sealed partial class LevelManager
         /// <summary>Days are counted from 1.</summary>
         public int LastDay => level_data.levels.Length - 1;
 
-        /// <summary>To go on with. Behind the cafe's own days come those of its fame road.</summary>
+        /// <summary>The day to go on with. Behind the cafe's own days come those of its fame road.</summary>
         internal int NextDay => Math.Min(DayBest, DayBest > LastDay && RTFLevelManager.instance.GetStage(stage_id) is { CountLevels: > 0 and var more } ? LastDay + more : LastDay);
 
         public bool IsComplete => DayBest >= LastDay;

@@ -8,7 +8,7 @@ public sealed partial class LevelManager
 {
     public sealed partial class StageDTO
     {
-        /// <summary>Behind the last day stands the version of the list.</summary>
+        /// <summary>Where the version of the list stands: behind the last day.</summary>
         const int VersionPlace = 40, OldestVersionPlace = 3;
 
         public void CalculateCalibrationVersion(string cal_id)

@@ -41,7 +41,7 @@ public static class FameRoads
 
     public static IReadOnlyList<Chest> Chests => table.Value.Prizes;
 
-    /// <summary>From day 41 on.</summary>
+    /// <summary>The days of a cafe's fame road, from day 41 on.</summary>
     public static IReadOnlyList<Day> Of(StageId cafe)
     {
         // Where the cafe's own days are damaged there is no road either, and none leads to a cafe that stays closed.
@@ -52,7 +52,7 @@ public static class FameRoads
         return [.. table.Value.Levels.Zip(course, (step, rules) => Make(step, rules, crowd, cooks))];
     }
 
-    /// <summary>For a cafe in which nobody has rehearsed yet.</summary>
+    /// <summary>Guesses what cooks would earn in a cafe in which nobody has rehearsed yet.</summary>
     static Cooks Guess(LevelData.LevelDTO crowd)
     {
         var (usual, coins) = (table.Value.Usual, (float)crowd.targets[^1].target_score / crowd.qc);

@@ -8,7 +8,7 @@ public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
     /// <param name="loc">The text that explains it.</param>
     public sealed record RTFRuleDTO(string id, string loc);
 
-    /// <summary>Of the cafes that have one.</summary>
+    /// <summary>The fame roads of the cafes that have one.</summary>
     public readonly Dictionary<StageId, RTFStageDTO> stage_roads = Kitchens.All.ToDictionary(static cafe => cafe, static cafe => new RTFStageDTO(cafe));
 
     /// <summary>All rules, those of the truck's days too.</summary>
@@ -69,7 +69,7 @@ public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
 
         public int GetTotalStars() => Levels.Count;
 
-        /// <summary>As far as we know, nobody has earned more on this day than the player.</summary>
+        /// <summary>Whether, as far as we know, nobody has earned more on this day than the player.</summary>
         public bool IsHighscoreAtLevel(int level) => highscores.Value.Contains(level);
 
         public void SetHighscoreAtLevel(int level)
@@ -116,7 +116,7 @@ public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
     /// <summary>A day of a fame road.</summary>
     internal sealed class RTFFameLevelDTO : RTFLevelData.RTFLevelDTO
     {
-        /// <summary>From one group of guests to the next, in seconds.</summary>
+        /// <summary>Seconds from one group of guests to the next.</summary>
         internal float Pace { get; }
 
         internal RTFFameLevelDTO(FameRoads.Day day)

@@ -15,7 +15,7 @@ static class BootPicture
         return (label, box);
     }
 
-    /// <summary>With a bar, and a line below it.</summary>
+    /// <summary>Builds the picture with a bar, and a line below it.</summary>
     internal static (Label Text, Bar Bar, Label Line) BuildWithBar(SceneObject root, Words text)
     {
         var (label, box) = Build(root, text);

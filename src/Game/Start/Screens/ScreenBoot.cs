@@ -25,7 +25,7 @@ public sealed class ScreenBoot : OnePerScene<ScreenBoot>
     Label txt_label = new(), txt_error = new();
     Bar img_load_bar = null!;
 
-    /// <summary>Of <see cref="lines"/>.</summary>
+    /// <summary>How many of the phases in <see cref="lines"/> are over.</summary>
     int phasesDone = -1;
 
     /// <summary>Seconds since the phase began, as far as the bar shows them. Below 0 it rests.</summary>

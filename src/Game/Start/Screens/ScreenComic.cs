@@ -7,7 +7,7 @@ public sealed class ScreenComic : OnePerScene<ScreenComic>
 
     readonly int pages = 2;
 
-    /// <summary>From one page to the next.</summary>
+    /// <summary>The way from one page to the next.</summary>
     readonly float w_page = 1280;
 
     int c_page;

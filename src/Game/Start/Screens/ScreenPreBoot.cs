@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>The first picture, which is there before anything else.</summary>
 public sealed class ScreenPreBoot : OnePerScene<ScreenPreBoot>
 {
-    /// <summary>It is said before the table of texts is needed.</summary>
+    /// <summary>What is said before the table of texts is there.</summary>
     static readonly Dictionary<SystemLanguage, string> texts = new()
     {
         [SystemLanguage.French] = "CHARGEMENT. . .",
@@ -27,6 +27,6 @@ public sealed class ScreenPreBoot : OnePerScene<ScreenPreBoot>
 
     protected override void Started() => After(0, LoadBoot);
 
-    /// <summary>Without the curtain: the next picture is the same.</summary>
+    /// <summary>Goes on without the curtain: the next picture is the same.</summary>
     public void LoadBoot() => Scenes.Load("Boot");
 }

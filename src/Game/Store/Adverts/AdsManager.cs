@@ -6,7 +6,7 @@ namespace Kettlorum.Game;
 /// </summary>
 public sealed class AdsManager : OnePerGame<AdsManager>
 {
-    /// <summary>From the end of an advert to its prize.</summary>
+    /// <summary>Seconds from the end of an advert to its prize.</summary>
     const float PaySeconds = 1;
 
     bool is_init, is_showing_rewarded, is_showing_interstitial, force_cancel_next_interstitial, couldReward;

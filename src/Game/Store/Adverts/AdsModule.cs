@@ -5,7 +5,7 @@ public class AdsModule : Component
 {
     static readonly PerGame<string> interstitialZone = new(static () => "");
 
-    /// <summary>For which place an advert between two screens is being considered.</summary>
+    /// <summary>The place for which an advert between two screens is being considered.</summary>
     public static string temp_interstitial_adZone
     {
         get => interstitialZone.Value;

@@ -6,7 +6,7 @@ namespace Kettlorum.Game;
 /// </summary>
 public sealed class AdsModuleMediation : AdsModule, IAdvertListener
 {
-    /// <summary>Between a prize's advert and the next one being fetched.</summary>
+    /// <summary>Seconds between a prize's advert and the next one being fetched.</summary>
     const float NextSeconds = 1;
 
     const int MostAttempts = 7;
@@ -57,7 +57,7 @@ public sealed class AdsModuleMediation : AdsModule, IAdvertListener
 
     bool is_init, is_ready, reward_ad_earn, isInterstitialOver, isRewardOver;
 
-    /// <summary>For whom the prize is.</summary>
+    /// <summary>The place to which the prize goes.</summary>
     string temp_reward_adZone = "";
 
     static IAdvertService Service => OutsideWorld.Now.Adverts;

@@ -23,7 +23,7 @@ public sealed class AdsPurchaseManager : OnePerGame<AdsPurchaseManager>
         public void Tick() => prize?.Tick();
         public int GetValueOfferInGems() => Fukubukuro.InGems(value_offer);
 
-        /// <summary>There is one left, and an advert to pay with.</summary>
+        /// <summary>Whether there is one left, and an advert to pay with.</summary>
         internal bool CanBuy => prize is { CanClaim: true } && AdsManager.instance.CanReward($"{prize_id}");
     }
 

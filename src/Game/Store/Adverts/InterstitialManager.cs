@@ -54,11 +54,11 @@ public sealed class InterstitialManager : OnePerGame<InterstitialManager>
         public bool IsFinish() => cycle >= cycles;
         public void Finish() => saved_cycle.Value = cycle = cycles;
 
-        /// <summary>He has asked in vain, and may ask again another day.</summary>
+        /// <summary>Notes that it has asked in vain. It may ask again another day.</summary>
         public void AddCycle() => cycle++;
     }
 
-    /// <summary>As content has it.</summary>
+    /// <summary>A row of the content's table.</summary>
     internal sealed record Row(InterstitialId Id, int Min, int Max, int Cycles = -1, int MaxTimeTrigger = 0, bool CurrentPersistence = false);
 
     readonly Dictionary<InterstitialId, InterstitialDTO> dict_interstitials = Content.Table<Row[]>("interstitials.json").ToDictionary(static row => row.Id, static row => new InterstitialDTO(row));
@@ -99,7 +99,7 @@ public sealed class InterstitialManager : OnePerGame<InterstitialManager>
     /// <summary>Whether it may show itself now. If so, its next time is counted from here.</summary>
     public bool CanCall(InterstitialId id) => FindInterstitial(id)?.CanCall() == true;
 
-    /// <summary>It has shown itself often enough.</summary>
+    /// <summary>Whether it has shown itself often enough.</summary>
     public bool IsFinish(InterstitialId id) => FindInterstitial(id)?.IsFinish() == true;
 
     /// <summary>The player has answered: never again.</summary>

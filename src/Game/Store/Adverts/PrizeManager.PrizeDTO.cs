@@ -34,7 +34,7 @@ public sealed partial class PrizeManager
         /// <summary>How often it can be had, -1 for always, until so many seconds after the first time.</summary>
         public int burst = 1, cooldown;
 
-        /// <summary>Only each so manieth advert pays all of it. At most one.</summary>
+        /// <summary>Which adverts pay all of it: only each so manieth. At most one row.</summary>
         public List<PingDTO> pings = [];
 
         int currentBurst => used.Value is [var count, _] ? count : 0;

@@ -27,7 +27,7 @@ public sealed class FlashDealManager : OnePerGame<FlashDealManager>
 
     readonly Saved<CatalogDTO> catalog = new("active_deals", new());
 
-    /// <summary>Once a second.</summary>
+    /// <summary>Told once a second.</summary>
     public event Action? onTick;
 
     protected override void Started() => RealTimer.instance.onTick += OnTick;

@@ -19,7 +19,7 @@ public sealed class PopupExchangeBuy : PopupSale
     string track_item_name = "", tracking_tag = TrackingAnalManager.SINK_EVENT;
     bool confirm_buy;
 
-    /// <summary>When something was bought, and this has gone.</summary>
+    /// <summary>Told when something was bought, and this has gone.</summary>
     public event Action? onClaim;
 
     /// <param name="real_cost">The whole price.</param>

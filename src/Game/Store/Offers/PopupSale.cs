@@ -54,6 +54,6 @@ public abstract class PopupSale : UiPopup
         Gone();
     }
 
-    /// <summary>For whoever waited for the window to be gone.</summary>
+    /// <summary>Called when the window has gone, for whoever waited for that.</summary>
     private protected virtual void Gone() { }
 }

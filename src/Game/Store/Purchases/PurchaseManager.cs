@@ -63,7 +63,7 @@ public sealed partial class PurchaseManager : OnePerGame<PurchaseManager>
     /// <inheritdoc cref="FindItem"/>
     public SpecialItemDTO? FindSpecialItem(string pid) => special_items.Find(item => item.pid == pid);
 
-    /// <summary>There is some of it left. What stands in no list never runs out.</summary>
+    /// <summary>Whether there is some of it left. What stands in no list never runs out.</summary>
     internal bool HasStock(string pid)
     {
         if (Shelves.FirstOrDefault(product => product.pid == pid) is not { } product) return true;

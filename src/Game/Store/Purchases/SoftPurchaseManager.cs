@@ -25,7 +25,7 @@ public sealed class SoftPurchaseManager : OnePerGame<SoftPurchaseManager>
         public int CurrentStock => -1;
         public int GetETA() => 0;
 
-        /// <summary>With what comes on top.</summary>
+        /// <summary>How much there is with what comes on top.</summary>
         internal float Amount => reward.value + MathF.Round(reward.value * offer);
 
         internal IEnumerable<Prize> Prizes => Prize.Of(new(reward.currency_id, Amount, Tag)).Concat(Prize.Of(new(CurrencyId.Spices, species?.Sum() ?? 0, Tag)));

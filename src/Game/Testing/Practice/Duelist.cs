@@ -5,7 +5,7 @@ namespace Kettlorum.Game;
 /// </summary>
 public sealed class Duelist : IDisposable
 {
-    /// <summary>From one look at his power-ups to the next.</summary>
+    /// <summary>Seconds from one look at his power-ups to the next.</summary>
     const float PowerSeconds = 17;
 
     const int FirstDay = 30, Days = 11;

@@ -36,7 +36,7 @@ sealed class Foresight
     /// <summary>What the cook holds, the latest last.</summary>
     internal string[] Held { get; private set; }
 
-    /// <summary>In seconds from now.</summary>
+    /// <summary>How far it looks ahead, in seconds from now.</summary>
     internal float Time { get; private set; }
 
     internal bool HasFreeHand => Held.Length < cook.Carry.Inventory.Length;
@@ -44,13 +44,13 @@ sealed class Foresight
     /// <summary>The latest dish goes into the bin first.</summary>
     internal bool HoldsCoal => Held is [.., var latest] && latest.StartsWith("Burned_", StringComparison.Ordinal);
 
-    /// <summary>On some days nothing may wait in its machine for long.</summary>
+    /// <summary>Whether nothing may wait in its machine for long, as on some days.</summary>
     internal bool BurnsWhatWaits => cook.omniPlayer.HasModifier("BURNED_DISHES");
 
-    /// <summary>On some days whoever uses the bin has lost.</summary>
+    /// <summary>Whether the bin may be used: on some days whoever does has lost.</summary>
     internal bool MayUseBin => !cook.omniPlayer.HasModifier("TRASHLESS");
 
-    /// <summary>After all that the cook has been sent to.</summary>
+    /// <summary>Looks ahead to when the cook has done all that he was sent to.</summary>
     internal Foresight(Player cook)
     {
         this.cook = cook;

@@ -64,7 +64,7 @@ public sealed record Ledger(int FromChests, int ChestEmptied, int GemsLeftOver)
                 yield return (currency, (int)prize.value);
     }
 
-    /// <summary>They pay for what they make him buy.</summary>
+    /// <summary>What lessons pay: as much as they make the player spend.</summary>
     static IEnumerable<(CurrencyId, int)> Lessons()
     {
         if (GuideManager.instance.IsVisto(GuideManager.GuideId.ShopUpgrade)) yield return (CurrencyId.Coins, (int)SpotManager.instance.GetItem("MacCoffee_Usa")!.levels[2].GetCostCoins(StageId.Usa));

@@ -13,7 +13,7 @@ public sealed class Regular(TestGame game, CookSkill skill)
 {
     const float LookSeconds = .25f;
 
-    /// <summary>Of his purse, for a machine that he does not need.</summary>
+    /// <summary>The share of his purse that he spends on a machine that he does not need.</summary>
     const float Treat = .3f;
 
     readonly Waiter waiter = new(game, skill);

@@ -8,7 +8,7 @@ namespace Kettlorum.Game;
 /// <param name="seed">Of his slips: with the same one he plays the same day again.</param>
 public sealed class Waiter(TestGame game, CookSkill skill, int seed = 1)
 {
-    /// <summary>After that he does not trust what is left in his hands.</summary>
+    /// <summary>How often he bins something: after that he does not trust what is left in his hands.</summary>
     const int MostBinned = 2;
 
     readonly Random luck = new(seed);

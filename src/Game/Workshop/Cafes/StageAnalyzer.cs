@@ -23,7 +23,7 @@ public sealed record StageAnalyzer(StageId stageId, TextAsset? levelJson, TextAs
         }
     }
 
-    /// <summary>As it lies in the content now.</summary>
+    /// <summary>Looks at a cafe as it lies in the content now.</summary>
     public static StageAnalyzer Of(StageId cafe) => new(cafe, Days(cafe), Table($"spots/{cafe}.json"), Table($"dishes/{cafe}.json"), Floor(cafe), TutorialGroupDict.Game.FindTutorialGroup(cafe));
 
     static TextAsset? Days(StageId cafe) => cafe == StageId.FTR

@@ -5,7 +5,7 @@ sealed class EffectBench : Component
 {
     const float Zoom = 3.4f;
 
-    /// <summary>Where the points are: parts of the body, and how far away from them.</summary>
+    /// <summary>The points at which effects are shown: parts of the body, and how far away from them.</summary>
     static readonly (string Name, string Part, Vector2 Away)[] points =
     [
         ("particle0", "head", new(-28, 30)), ("particle1", "head", new(28, 34)), ("particle2", "torso", new(-26, 8)), ("particle3", "torso", new(28, 6)), ("particle4", "head", new(0, 52)),

@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>One suit in everything that it can do, in rows.</summary>
 public sealed class SetAdminPrefabs : OnePerScene<SetAdminPrefabs>
 {
-    /// <summary>With this one, the dances go on in a second line.</summary>
+    /// <summary>With this dance a second line begins.</summary>
     const int DancesInLine = 12;
 
     public Template? prefabAdminFront, prefabAdminBack;
@@ -11,7 +11,7 @@ public sealed class SetAdminPrefabs : OnePerScene<SetAdminPrefabs>
     /// <summary>How far the next figure of a row stands from the row's first marker.</summary>
     public float separate_win, separate_idle, separate_run, separate_walk, separate_skill;
 
-    /// <summary>From one figure to the next.</summary>
+    /// <summary>The gap between two figures.</summary>
     public float distance_win, distance_skill, distance_idle, distance_run, distance_walk;
 
     /// <summary>Dances placed so far.</summary>

@@ -55,7 +55,7 @@ public sealed class ui_tween : OnePerScene<ui_tween>
     public Group? cg;
     public SceneObject? thumbs_girl, thumbs_boy;
 
-    /// <summary>Whose turn it is next: the girls'.</summary>
+    /// <summary>Whether it is the girls' turn next.</summary>
     public bool change;
 
     /// <param name="fade">How much of it is seen. What is not seen cannot be pressed.</param>

@@ -5,7 +5,7 @@ static class ClothesBench
 {
     const float ListWidth = 190;
 
-    /// <summary>Where the list of dances lies, and ends.</summary>
+    /// <summary>Where the list of dances lies, and where it ends.</summary>
     const float ListX = -432, ListEnd = ListX + ListWidth / 2 + 32;
 
     internal static void Build(SceneObject root)

@@ -26,10 +26,10 @@ public sealed partial class InventoryOutfitsOnlyTool : OnePerScene<InventoryOutf
     /// <summary>The rail.</summary>
     public SceneObject? content;
 
-    /// <summary>Another one turns all round, where there is one.</summary>
+    /// <summary>Turns the cook all round, where there is such a button.</summary>
     public Button? btnToggleView;
 
-    /// <summary>On: boys.</summary>
+    /// <summary>Shows boys when it is on.</summary>
     public ToggleUI? genderSwitchToggle;
 
     public List<AddressableSuitsManager.ReferenceDTO> suitsManager = AddressableSuitsManager.instance.suits_references;

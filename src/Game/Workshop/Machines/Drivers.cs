@@ -145,7 +145,7 @@ public sealed class SetAniMachineMulti : MachineDriver
 
     protected override void Started() => Run(FindThem());
 
-    /// <summary>Its models are put below it in the frame in which it is built.</summary>
+    /// <summary>Finds its models, which are put below it in the frame in which it is built.</summary>
     IEnumerator<object?> FindThem()
     {
         anim.Clear();

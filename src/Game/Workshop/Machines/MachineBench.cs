@@ -9,13 +9,13 @@ sealed class MachineBench : Component
     const string Homeless = "New drawings";
     const int Levels = 3;
 
-    /// <summary>From one machine to the next, and from one row to the next.</summary>
+    /// <summary>The way from one machine to the next, and from one row to the next.</summary>
     const float Across = 118, Up = 160;
 
     /// <summary>The first machine of the lowest row, seen from the corner of the floor.</summary>
     static readonly Vector2 first = new(247, 118);
 
-    /// <summary>Of trays, by how many pieces lie on them.</summary>
+    /// <summary>The sizes of trays: how many pieces lie on them.</summary>
     static readonly int[] sizes = [2, 3, 4, 6, 8];
 
     ViewAnimationMac viewer = null!;

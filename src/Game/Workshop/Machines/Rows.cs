@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>Puts the children of its object side by side.</summary>
 public sealed class SepararHijosEnX : Component
 {
-    /// <summary>From one to the next.</summary>
+    /// <summary>The gap between two of them.</summary>
     public float separacion = 2;
 
     public void Separar()
@@ -55,7 +55,7 @@ public sealed class MachinesPerLevel : Component
 
     public List<Model> machines = [];
 
-    /// <summary>Where they are built. All levels share it.</summary>
+    /// <summary>The object below which they are built. All levels share it.</summary>
     public SceneObject? toAnimate;
 
     public void InstantiateMachines()

@@ -3,7 +3,7 @@ namespace Kettlorum.Game.IsoSorting;
 /// <summary>Things that are sorted among each other, whenever one of them has moved.</summary>
 public sealed class IsoObjectGroupSorting
 {
-    /// <summary>Of what has nothing behind it.</summary>
+    /// <summary>The depth of what has nothing behind it.</summary>
     const int FirstDepth = 50;
 
     readonly HashSet<IsoObjectSorting> history = [];

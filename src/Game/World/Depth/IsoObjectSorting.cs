@@ -14,7 +14,7 @@ public class IsoObjectSorting : Component
 
     public Vector2 offset;
 
-    /// <summary>It never moves, so it is sorted once.</summary>
+    /// <summary>Whether it never moves: then it is sorted once.</summary>
     public bool isStatic = true;
 
     /// <summary>Sorted among the things that belong to another, in place of all that stands on the floor.</summary>
@@ -43,7 +43,7 @@ public class IsoObjectSorting : Component
     internal Vector2 vpos_opp { get; private set; }
     internal float vpos_mid_height => IsoSortingUtils.LineCenterHeight(vpos_ini, vpos_opp);
 
-    /// <summary>Its line is another than in the last round.</summary>
+    /// <summary>Whether its line is another than in the last round.</summary>
     public bool is_dirty { get; internal set; }
 
     protected override void Started()

@@ -8,7 +8,7 @@ public sealed class IsoWorldSorting : OnePerScene<IsoWorldSorting>
     /// <summary>How many cooks there are among them.</summary>
     public int PlayersHybrideSize { get; private set; }
 
-    /// <summary>After everything has told where it is.</summary>
+    /// <summary>It sorts after everything has told where it is.</summary>
     public override int Order => 100;
 
     internal int Others => global_iso_sorting_group.children.Count - PlayersHybrideSize;

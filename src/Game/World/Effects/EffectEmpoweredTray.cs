@@ -12,7 +12,7 @@ public sealed class EffectEmpoweredTray : Component
     /// <summary>No new sparks come: it ends with the last of them.</summary>
     bool isExit;
 
-    /// <summary>Its dish has gone.</summary>
+    /// <summary>Whether its dish has gone.</summary>
     public bool isEnd { get; private set; }
 
     protected override void Enabled()

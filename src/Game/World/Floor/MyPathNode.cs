@@ -8,7 +8,7 @@ public sealed class MyPathNode(int x, int y, Vector2 position) : IPathNode
     public int X => x;
     public int Y => y;
 
-    /// <summary>Its middle, on the map.</summary>
+    /// <summary>The middle of the cell, on the map.</summary>
     public Vector2 Position => position;
 
     /// <summary>Something stands here.</summary>

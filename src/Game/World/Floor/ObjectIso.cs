@@ -14,7 +14,7 @@ public sealed class ObjectIso : Component
     /// <summary>Nobody walks through it.</summary>
     public bool isStatic = true;
 
-    /// <summary>From the middle of its cell to its place.</summary>
+    /// <summary>The way from the middle of its cell to its place.</summary>
     public Vector2 offset;
 
     /// <summary>Takes its place by itself when it comes into a level that stands already.</summary>
@@ -26,7 +26,7 @@ public sealed class ObjectIso : Component
     /// <summary>Still to take its place.</summary>
     public bool flag_init = true;
 
-    /// <summary>Where it was before.</summary>
+    /// <summary>Where it was before it was last moved.</summary>
     public Vector2 init_pos;
 
     // The lines that things are sorted by are told from here, whatever the map's own place.

@@ -72,7 +72,7 @@ public sealed class Random_Anim : Component
     /// <summary>The last draw.</summary>
     public int number;
 
-    /// <summary>It knows a third way.</summary>
+    /// <summary>Whether it knows a third way.</summary>
     public bool deco;
 
     public void Random_ani()

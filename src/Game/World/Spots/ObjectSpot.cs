@@ -6,7 +6,7 @@ namespace Kettlorum.Game;
 /// </summary>
 public class ObjectSpot : Component
 {
-    /// <summary>On what stands there: leads back to its place.</summary>
+    /// <summary>Leads from what stands at a spot back to the spot.</summary>
     public sealed class ObjectSpotChild(ObjectSpot spot) : Component
     {
         public ObjectSpot spot { get; } = spot;
@@ -17,7 +17,7 @@ public class ObjectSpot : Component
     /// <summary>Counts in place of the enumeration, which does not have every spot.</summary>
     public string string_id = "";
 
-    /// <summary>Where its model will stand.</summary>
+    /// <summary>The cell on which its model will stand.</summary>
     public int p_x, p_y, p_z;
 
     public Vector2 offset;
@@ -43,14 +43,14 @@ public class ObjectSpot : Component
     /// <summary>The player's own; null before the level starts.</summary>
     public SpotDTO? spot { get; private set; }
 
-    /// <summary>Its thing is built.</summary>
+    /// <summary>Whether its thing is built.</summary>
     public bool is_active { get; private set; }
 
     public bool marked_for_dead { get; private set; }
 
     public OmniPlayer? omni_player { get; set; }
 
-    /// <summary>Its model is there, and does not stand on the floor yet.</summary>
+    /// <summary>Told when its model is there, and does not stand on the floor yet.</summary>
     internal event Action<SceneObject>? Built;
 
     public string Id => string_id.Length > 0 ? string_id : $"{id}";

@@ -18,10 +18,10 @@ public partial class ObjectPoke : Component, InputRayCaster.IReceiver
     /// <summary>Lessons lock and unlock it by this.</summary>
     public bool is_pokeable = true;
 
-    /// <summary>It is there to be seen.</summary>
+    /// <summary>Whether it is there to be seen.</summary>
     public bool is_pokeable_show = true;
 
-    /// <summary>Its middle is <see cref="center_offset"/>, not that of its collider.</summary>
+    /// <summary>Whether its middle is <see cref="center_offset"/>, and not that of its collider.</summary>
     public bool manualCenter;
 
     public Vector2 center_offset;
@@ -68,7 +68,7 @@ public partial class ObjectPoke : Component, InputRayCaster.IReceiver
         if (manualCenter) center_offset.X -= BeyondRightEdge(center_offset.X);
     }
 
-    /// <summary>To be called when it has been moved.</summary>
+    /// <summary>Finds its docks anew. To be called when it has been moved.</summary>
     public void UpdateDocks()
     {
         if (iso is null) return;

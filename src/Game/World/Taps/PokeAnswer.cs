@@ -14,7 +14,7 @@ sealed class PokeAnswer(SceneObject touch) : Component
         foreach (var area in Object.All<Collider>()) Follow(area);
     }
 
-    /// <summary>It answers here, too.</summary>
+    /// <summary>Lets it answer here, too.</summary>
     internal void Follow(Collider area)
     {
         area.Entered += Notice;

@@ -5,14 +5,14 @@ public abstract class DownloadQueue<T>(params IReadOnlyList<DownloadWorker> work
 {
     readonly Queue<DownloadDTO> download_queue = [];
 
-    /// <summary>It is here, whole and safe.</summary>
+    /// <summary>Told when a package is here, whole and safe.</summary>
     public event Action<string, Package>? onDownloadSucceed;
 
-    /// <summary>It could not be fetched: which, and why.</summary>
+    /// <summary>Told when a package could not be fetched: which, and why.</summary>
     public event Action<string, string>? onDownloadFailed;
     public event Action<string, float>? onDownloadProgress;
 
-    /// <summary>Its drawings can be seen. Null while none is open.</summary>
+    /// <summary>The package whose drawings can be seen. Null while none is open.</summary>
     public Package? loaded_bundle { get; private set; }
 
     public static bool IsDownloaded(string id, string hash) => OutsideWorld.Now.Shelf.Has(id, hash);

@@ -7,7 +7,7 @@ namespace Kettlorum.Game;
 /// <param name="hash">The version.</param>
 public sealed record DownloadDTO(string id, IReadOnlyList<string> old_ids, string url, string hash)
 {
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>How much has come, from 0 to 1.</summary>
     public float Progress { get; internal set; }
 
     /// <summary>Empty while nothing went wrong.</summary>
@@ -134,7 +134,7 @@ public sealed class DownloadWorkerGAD : DownloadWorker
     public override bool CanFallback(string error) => error != "NetworkError";
 }
 
-/// <summary>From our own host.</summary>
+/// <summary>Fetches packages from our own host.</summary>
 public sealed class DownloadWorkerStorage : DownloadWorker
 {
     private protected override IPackageSource Source => OutsideWorld.Now.Network;

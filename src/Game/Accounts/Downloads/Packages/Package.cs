@@ -22,7 +22,7 @@ public sealed class Package
     /// <summary>Tells one version from another, and a whole package from a damaged one.</summary>
     public static string HashOf(byte[] bytes) => Convert.ToHexStringLower(SHA256.HashData(bytes))[..32];
 
-    /// <summary>It becomes the name of files, and may come from afar.</summary>
+    /// <summary>Whether a text may be a package's name: it becomes the name of files, and may come from afar.</summary>
     public static bool IsName(string name) => name.Length is > 0 and < 100 && name.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter is '-' or '_');
 
     /// <summary>Null when anything in it has no business there.</summary>
@@ -50,7 +50,7 @@ public sealed class Package
         }
     }
 
-    /// <summary>Only what is read, and only below the package itself.</summary>
+    /// <summary>Whether a path inside a package is one that is read, and stays below the package itself.</summary>
     static bool IsSafe(string path) =>
         path.Split('/').All(static part => part.Length > 0 && part[0] != '.' && part.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter is '-' or '_' or '.'))
         && (path.EndsWith(".json", StringComparison.Ordinal) || path.EndsWith(".svg", StringComparison.Ordinal));

@@ -18,7 +18,7 @@ public abstract class PackageShelf
     private protected abstract byte[]? Load(string name, string hash);
 }
 
-/// <summary>Until the game ends.</summary>
+/// <summary>Keeps packages until the game ends.</summary>
 public class MemoryShelf : PackageShelf
 {
     readonly Dictionary<(string Name, string Hash), byte[]> packages = [];
@@ -33,7 +33,7 @@ public class MemoryShelf : PackageShelf
     }
 }
 
-/// <summary>In a folder of the player's.</summary>
+/// <summary>Keeps packages in a folder of the player's.</summary>
 public sealed class FolderShelf(string folder) : PackageShelf
 {
     string PathOf(string name, string hash) =>

@@ -52,7 +52,7 @@ public sealed class CustomerFace2 : WalkingFace
     /// <summary>Nothing is seen of him yet.</summary>
     public void PrepareConsumerIntro() => Object.Scale = default;
 
-    /// <summary>He appears.</summary>
+    /// <summary>The guest appears.</summary>
     public void DoConsumerIntro()
     {
         Object.ScaleTo(Size, AppearSeconds).By(Ease.OutBack);

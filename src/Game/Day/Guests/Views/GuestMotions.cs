@@ -49,7 +49,7 @@ static class GuestMotions
 
     internal static readonly Controller Guest = Walking(groundSpeed: 24 / CustomerMove.TileSeconds);
 
-    /// <summary>On a couch, with a laptop.</summary>
+    /// <summary>How a guest moves who sits on a couch with a laptop.</summary>
     internal static readonly Controller Sitter = new Controller("sitter")
         .State("normal", Puppets.Motion("couch")).Tells()
             .When("isAngry").To("angry")

@@ -13,7 +13,7 @@ public sealed class UiDigits : Component
     /// <summary>One place in the row.</summary>
     public sealed record DigitDTO(Sprite image, SceneObject rt);
 
-    /// <summary>From 0 to 9.</summary>
+    /// <summary>The pictures of the digits from 0 to 9.</summary>
     public Picture[] digits_sprite = [];
 
     /// <summary>How much higher each digit stands, from 0 to 9. Only the heights count.</summary>
@@ -22,7 +22,7 @@ public sealed class UiDigits : Component
     public List<SpecialDigitSpriteDTO> special_digits_sprite = [];
     public List<SpecialDigitPadding> special_digits_padding = [];
 
-    /// <summary>From one character to the next. Only the width counts.</summary>
+    /// <summary>The gap between two characters. Only the width counts.</summary>
     public Vector2 padding;
 
     /// <summary>Null: a plain picture.</summary>
@@ -67,6 +67,6 @@ public sealed class UiDigits : Component
     float HeightOf(char character) =>
         char.IsAsciiDigit(character) ? digits_padding[character - '0'].Y : special_digits_padding.Find(one => one.id[0] == character)?.padding.Y ?? 0;
 
-    /// <summary>Of all characters that have been needed so far.</summary>
+    /// <summary>Tints all characters that have been needed so far.</summary>
     public void SetColor(Color c) => digits.ForEach(digit => digit.image.Tint = c);
 }

@@ -94,6 +94,6 @@ public sealed class HudMessage2 : WordMessage
     private protected override SceneObject Word => img_word.Object;
     private protected override float LastHeight => 450;
 
-    /// <summary>It keeps its colour.</summary>
+    /// <summary>Only waits: this word keeps its colour.</summary>
     private protected override Tween FadeWord(float opacity, float seconds) => Tweens.Wait(this, seconds);
 }

@@ -8,13 +8,13 @@ public sealed partial class HudMessageGiftRecipe : Component
     const string NoProduct = "None", NoSpot = "MacNone";
     const float MostHeight = 325, StepHeight = 150, FadeSeconds = .3f;
 
-    /// <summary>From one step to the next.</summary>
+    /// <summary>The gap between two steps of the recipe.</summary>
     internal const float StepGap = 14;
 
     /// <summary>Drawings are as large as they stand in the cafe. Here they are looked at closely.</summary>
     const float LeastHeight = 230, LeastStepHeight = 100;
 
-    /// <summary>Between the steps, and before what comes of them.</summary>
+    /// <summary>The signs between the steps, and before what comes of them.</summary>
     public required Picture sprite_arrow, sprite_equals;
 
     /// <summary>One step. Null: a plain picture.</summary>

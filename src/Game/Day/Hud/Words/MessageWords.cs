@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>What the level's short messages say, and how large.</summary>
 static class MessageWords
 {
-    /// <summary>As wide as the signs have room for, and as the screen.</summary>
+    /// <summary>How wide words may be: as the signs have room for, and as the screen.</summary>
     const float Sign = 232, Title = 700;
 
     internal static BitmapFactory.BitmapDTO[] All() =>

@@ -8,13 +8,13 @@ public sealed partial class RecollectManager
     /// </summary>
     public sealed class RecollectDTO(RecollectId recollect_id, params RecollectLevelDTO[] levels)
     {
-        /// <summary>When it was emptied.</summary>
+        /// <summary>When the chest was last emptied.</summary>
         readonly Moment last_time = new($"_last_recollect_{recollect_id}", Moment.LongAgo);
 
         readonly Saved<int> level = new($"Chest_Level_{recollect_id}", 0);
         public string chest_save_id => level.Id;
 
-        /// <summary>It fills up: its cafe is open.</summary>
+        /// <summary>Whether it fills up, which it does when its cafe is open.</summary>
         public bool enabled;
 
         public RecollectId recollect_id { get; } = recollect_id;
@@ -66,7 +66,7 @@ public sealed partial class RecollectManager
             Save();
         }
 
-        /// <summary>It was as good as this in an older version of the game.</summary>
+        /// <summary>Makes it as good as it was in an older version of the game.</summary>
         internal void RaiseTo(int old) => level.Value = Math.Clamp(Math.Max(Level, old), 0, levels.Count - 1);
 
         public void Save()

@@ -6,7 +6,7 @@ public sealed class StickMoving : Component
     /// <summary>Ways in a second.</summary>
     public float move_speed;
 
-    /// <summary>Where its way ends, seen from its start.</summary>
+    /// <summary>Where the stick's way ends, seen from its start.</summary>
     public Vector2 pad_end;
 
     Vector2 pos_o;

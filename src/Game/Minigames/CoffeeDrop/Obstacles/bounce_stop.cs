@@ -10,7 +10,7 @@ public sealed class bounce_stop : Component
     /// <summary>Degrees a second on the way out and back, and where each way ends. The other way round in a mirror.</summary>
     const float max = 180, min = 25, reverse = 50, resetear = -10;
 
-    /// <summary>Where it kicks: up and aside.</summary>
+    /// <summary>The direction in which it kicks: up and aside.</summary>
     static readonly Vector2 xd = new(3, 3);
 
     /// <summary>How hard it kicks.</summary>

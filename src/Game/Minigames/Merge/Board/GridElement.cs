@@ -7,7 +7,7 @@ public class GridElement : Component, InputRayCasterMiniGame.IReceiver
 {
     public string set_id = "", element_id = "";
 
-    /// <summary>Its cell, and what it is.</summary>
+    /// <summary>The thing's cell, and what it is.</summary>
     public CellSTO gridSTO { get; private protected set; }
 
     /// <summary>Holds its picture, which may move by itself.</summary>
@@ -27,7 +27,7 @@ public class GridElement : Component, InputRayCasterMiniGame.IReceiver
     /// <summary>Tied to its cell until its like is merged onto it.</summary>
     public bool IsLocked { get; private protected set; }
 
-    /// <summary>On its way, in the player's hand or without it.</summary>
+    /// <summary>The thing is on its way, in the player's hand or without it.</summary>
     public bool isMovement { get; private set; }
 
     /// <summary>A lesson points at it.</summary>
@@ -49,10 +49,10 @@ public class GridElement : Component, InputRayCasterMiniGame.IReceiver
         Object.Position = position;
     }
 
-    /// <summary>It was dropped onto something. True when both are something else now.</summary>
+    /// <summary>The thing was dropped onto another. True when both are something else now.</summary>
     public virtual bool Merge() => false;
 
-    /// <summary>After a drop: whether it has become something else, and goes.</summary>
+    /// <summary>Ends a drop. The thing goes when it has become something else.</summary>
     public virtual void OnMerged(bool action)
     {
         if (!action) return;
@@ -61,7 +61,7 @@ public class GridElement : Component, InputRayCasterMiniGame.IReceiver
         ByeBye();
     }
 
-    /// <summary>It was put there, or has just been made.</summary>
+    /// <summary>The thing was put there, or has just been made.</summary>
     public virtual void IsMergeElement(bool isJustMerge) { }
 
     public virtual void OnMouseDown_IRC(Vector2 pos) { }
@@ -88,7 +88,7 @@ public class GridElement : Component, InputRayCasterMiniGame.IReceiver
 
     public virtual bool CanMove() => !(MergeGameManager.instance.TutoActionActive && !tutoPermission) && !IsLocked && canMove;
 
-    /// <summary>It stands in another cell now, and goes there.</summary>
+    /// <summary>The thing belongs to another cell now, and goes there.</summary>
     public virtual void SwitchCellData(int new_index_x, int new_index_y, Vector2 newPos) { }
 
     public virtual void ByeBye()
@@ -116,7 +116,7 @@ public class GridElement : Component, InputRayCasterMiniGame.IReceiver
         stateController?.EndMove();
     }
 
-    /// <summary>It pulls at its like, which stands somewhere on the board.</summary>
+    /// <summary>Pulls the thing towards its like, which stands somewhere on the board.</summary>
     public void InitInactiveState(Vector2 target) => stateController?.SetPullAnimation(target);
     public void EndInactiveState() => stateController?.EndInactiveState();
 }

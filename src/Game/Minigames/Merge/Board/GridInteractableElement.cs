@@ -13,10 +13,10 @@ public abstract class GridInteractableElement : GridElement
     /// <summary>No finger holds it.</summary>
     bool isMouseUp = true;
 
-    /// <summary>Where it is on its way to, on the board.</summary>
+    /// <summary>Where on the board the thing is on its way to.</summary>
     Vector2 target_position;
 
-    /// <summary>Where it would go if it were dropped now. Null: home.</summary>
+    /// <summary>The cell that it would go to if it were dropped now. Null: home.</summary>
     private protected CellSTO? current_merge;
 
     public override void SetData(CellSTO grid_sto, Vector2 position, bool is_locked)
@@ -61,7 +61,7 @@ public abstract class GridInteractableElement : GridElement
 
     private protected virtual void _OnMouseClicked() { }
 
-    /// <summary>Where it did not merge, it is at least put down.</summary>
+    /// <summary>Ends a drop. A thing that did not merge is at least put down.</summary>
     public override void OnMerged(bool action)
     {
         base.OnMerged(action);

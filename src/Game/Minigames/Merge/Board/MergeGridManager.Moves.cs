@@ -13,7 +13,7 @@ public sealed partial class MergeGridManager
     /// <summary>Those that pull at each other now.</summary>
     GridElement[] elements_inactive = [];
 
-    /// <summary>Another thing was chosen.</summary>
+    /// <summary>Told when another thing was chosen.</summary>
     public event Action<GridElement>? onSelectElement;
 
     /// <summary>Something is in the player's hand, or in the air.</summary>
@@ -54,7 +54,7 @@ public sealed partial class MergeGridManager
         elements_inactive = [];
     }
 
-    /// <summary>Out of the pot and into its cell.</summary>
+    /// <summary>Lets a new thing fly out of the pot and into its cell.</summary>
     /// <param name="product">What flies.</param>
     /// <param name="target">On the board.</param>
     /// <param name="onComplete">It is there.</param>
@@ -67,7 +67,7 @@ public sealed partial class MergeGridManager
             .Append(thing.ScaleTo(1, .3f).By(Ease.OutBack)).Then(onComplete);
     }
 
-    /// <summary>From the board to whom it was served: a little back, and off.</summary>
+    /// <summary>Lets a thing fly from the board to whom it was served: a little back, and off.</summary>
     /// <param name="product">What flies.</param>
     /// <param name="target">On the screen.</param>
     /// <param name="onComplete">It is there, or nearly.</param>

@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <remarks>What stands on the board, by its id alone: no two lines have an element of the same id. Tied things are counted apart.</remarks>
 public sealed partial class MergeGridManager
 {
-    /// <summary>Where they stand, in the order in which they came.</summary>
+    /// <summary>The cells of all things, in the order in which they came.</summary>
     readonly Dictionary<string, List<CellSTO>> elements_dict = [], elements_blocket_dict = [];
 
     /// <param name="element_id">Which kind.</param>
@@ -23,7 +23,7 @@ public sealed partial class MergeGridManager
 
     void Unregister(CellSTO cell, bool wasLocked) => (wasLocked ? elements_blocket_dict : elements_dict).GetValueOrDefault(cell.element_id)?.Remove(cell);
 
-    /// <summary>It stands elsewhere now, and keeps its turn.</summary>
+    /// <summary>Notes that a thing stands elsewhere now. It keeps its turn.</summary>
     void Reregister(CellSTO cell, CellDTO place)
     {
         if (elements_dict.GetValueOrDefault(cell.element_id) is not { } cells || cells.IndexOf(cell) is not (>= 0 and var turn)) return;

@@ -19,7 +19,7 @@ public sealed partial class MergeGridManager : OnePerScene<MergeGridManager>
     /// <summary>One cell of the board.</summary>
     public sealed class CellDTO(int index_x, int index_y)
     {
-        /// <summary>Its middle, on the board.</summary>
+        /// <summary>The middle of the cell, on the board.</summary>
         public readonly Vector2 position = new((index_x + .5f) * CellSize, (index_y + .5f) * CellSize);
 
         public int index_x { get; } = index_x;
@@ -205,7 +205,7 @@ public sealed partial class MergeGridManager : OnePerScene<MergeGridManager>
         return (from cell in grid_data.Cast<CellDTO>() where !cell.Used() orderby cell.index_y, cell.index_x select cell).MinBy(cell => Vector2.DistanceSquared(cell.position, place));
     }
 
-    /// <summary>In which cell a point of the board lies. Null beside it.</summary>
+    /// <summary>The cell in which a point of the board lies. Null beside the board.</summary>
     public CellDTO? ConvertPosToIndex(Vector2 position)
     {
         var (x, y) = ((int)MathF.Round(position.X / CellSize - .5f), (int)MathF.Round(position.Y / CellSize - .5f));

@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>How far the player is with something: from 1 on it is unlocked.</summary>
 public sealed class ItemSaveDTO
 {
-    /// <summary>In a new game.</summary>
+    /// <summary>The level that it has in a new game.</summary>
     public int original_level;
 
     public int level;

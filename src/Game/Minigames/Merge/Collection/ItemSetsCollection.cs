@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>All lines of one kind, to be asked by their ids. What it does not know is locked, and null.</summary>
 public abstract class ItemSetsCollection<T_SetsDTO, T_ElementDTO> where T_SetsDTO : ItemSetsDTO<T_ElementDTO> where T_ElementDTO : ItemElementDTO
 {
-    /// <summary>Where each line stands in <see cref="sets"/>.</summary>
+    /// <summary>The place of each line in <see cref="sets"/>.</summary>
     readonly Dictionary<string, int> sets_dict = [];
 
     public string name = "";
@@ -35,7 +35,7 @@ public abstract class ItemSetsCollection<T_SetsDTO, T_ElementDTO> where T_SetsDT
 
     public List<T_SetsDTO> GetSetsUnlock() => sets.FindAll(static set => set.Is_Unlock());
 
-    /// <summary>Of the lines that the player has begun, whatever of them he has met.</summary>
+    /// <summary>Of the lines that the player has begun, all that he has met.</summary>
     public List<T_ElementDTO> GetElementsUnlockByTier(IReadOnlyCollection<TierId> tiers) =>
         [.. GetSetsUnlock().SelectMany(static set => set.items).Where(item => tiers.Contains(item.tier))];
 

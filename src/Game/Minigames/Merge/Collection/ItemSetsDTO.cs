@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>A line of things, from the plainest to the grandest.</summary>
 public abstract class ItemSetsDTO<T_ElementDTO> where T_ElementDTO : ItemElementDTO
 {
-    /// <summary>Where each element stands in <see cref="items"/>.</summary>
+    /// <summary>The place of each element in <see cref="items"/>.</summary>
     readonly Dictionary<string, int> items_dict = [];
 
     public string set_id = "", loc_id = "";

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game;
 
-/// <summary>Where new products come from.</summary>
+/// <summary>A thing out of which new products come.</summary>
 public sealed class MergeGeneratorDTO : ItemElementDTO
 {
     /// <summary>What it may bring, and how often.</summary>

@@ -5,7 +5,7 @@ namespace Kettlorum.Game;
 /// <summary>All guests of the merge game together.</summary>
 public sealed class MergeOrderAttentManager : OnePerScene<MergeOrderAttentManager>
 {
-    /// <summary>From the top down.</summary>
+    /// <summary>The guests, from the top down.</summary>
     public required IReadOnlyList<MergeOrderSlot> slots;
 
     /// <summary>One more guest was served, and the next is there.</summary>
@@ -20,7 +20,7 @@ public sealed class MergeOrderAttentManager : OnePerScene<MergeOrderAttentManage
         onCompleteOrder.TellEach();
     }
 
-    /// <summary>Of all that can be served, only the uppermost glows.</summary>
+    /// <summary>Lets the uppermost guest glow who can be served, and no other.</summary>
     internal void OfferNext()
     {
         var isFirst = true;

@@ -5,7 +5,7 @@ public sealed partial class MergeOrderSlot
 {
     const float RowDistance = 61, ShutterSeconds = .2f, LeastSeconds = 3, GuestScale = 1.32f, LastLookSeconds = 1;
 
-    /// <summary>They all live near enough to come by at any time of the year.</summary>
+    /// <summary>The guests. They all live near enough to come by at any time of the year.</summary>
     static readonly string[] people = ["grandma", "artist", "kid", "tourist", "rocker", "grandpa", "doctor", "gardener", "student"];
 
     static readonly Vector2 window = new(-137, 0), note = new(0, 14);

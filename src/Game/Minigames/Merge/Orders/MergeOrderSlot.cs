@@ -10,18 +10,18 @@ public sealed partial class MergeOrderSlot : Component
 {
     public readonly record struct TierChance(TierId tier, float weight);
 
-    /// <summary>Of one product. While anything is locked, one.</summary>
+    /// <summary>How many of one product a guest asks for at most. While anything is locked, it is one.</summary>
     const int Most = 4;
 
     internal MergeTable.Slot Plan { get; init; } = new(0, 1, [], [], new());
 
-    /// <summary>As many as he may ask for at once.</summary>
+    /// <summary>What he asks for: as many places as there may be wishes at once.</summary>
     readonly List<MergeOrder> orders = [];
 
     /// <summary>Those with something on them.</summary>
     List<MergeOrder> orders_active = [];
 
-    /// <summary>For all that he asks for.</summary>
+    /// <summary>The hearts for all that he asks for.</summary>
     public int totalHeards { get; private set; }
 
     /// <summary>All that he asks for stands on the board.</summary>

@@ -8,7 +8,7 @@ public abstract class GridElementSpecialLock : GridElement, ISpecialElement
     /// <summary>What lies in it.</summary>
     public CellSTO Unlock_Element { get; private set; }
 
-    /// <summary>It is off, and only its picture still flies.</summary>
+    /// <summary>The lock is off, and only its picture still flies.</summary>
     private protected bool isAnimPlay { get; private set; }
 
     private protected abstract SpecialLockCellType typeLocked { get; }

@@ -63,7 +63,7 @@ public sealed class MergeBubble : GridInteractableElement, ISpecialElement
         Board.Save();
     }
 
-    /// <summary>Its time is over, and nothing is left of it.</summary>
+    /// <summary>Bursts: its time is over, and nothing is left of it.</summary>
     void AutoDestroy()
     {
         Burst();

@@ -5,7 +5,7 @@ public sealed class MergeGameProgressBar : MiniGameProgressBar
 {
     const float Width = 218, CountSeconds = .5f, UnlockSeconds = 2.5f, HeartSize = 30, Beat = .2f, BeatSeconds = .5f;
 
-    /// <summary>Where they land.</summary>
+    /// <summary>What the hearts fly to.</summary>
     SceneObject heart = null!;
     Label PrizeIndexText = null!;
     Counter TargetValueText = null!;

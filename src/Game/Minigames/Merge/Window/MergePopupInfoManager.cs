@@ -44,7 +44,7 @@ public sealed class MergePopupInfoManager : OnePerScene<MergePopupInfoManager>
         steps.Picture(Pieces.Kit + "halo", 150, x, height + 24);
     }
 
-    /// <summary>They hop in one after the other, from the left.</summary>
+    /// <summary>Lets the pieces hop in one after the other, from the left.</summary>
     static void Hop(SceneObject piece, int turn, float scale)
     {
         piece.Scale = default;

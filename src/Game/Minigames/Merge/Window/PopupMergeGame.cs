@@ -19,7 +19,7 @@ sealed class MergeFront : Component, IGameFront
 {
     const float Side = 265, RuleWidth = 372, GrowSeconds = .35f, FadeSeconds = .25f, BoxScale = .76f, ShutSeconds = .25f, SwingSeconds = .35f;
 
-    /// <summary>Where the doors hang, from the middle of the box: shut, and open.</summary>
+    /// <summary>How far the doors hang from the middle of the box: shut, and open.</summary>
     const float Hinge = 218, WingHinge = 224;
 
     SceneObject box = null!, beside = null!;

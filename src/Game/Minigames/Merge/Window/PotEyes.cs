@@ -1,6 +1,6 @@
 namespace Kettlorum.Game;
 
-/// <summary>While the pot waits for the player, it looks at his hand.</summary>
+/// <summary>The eyes of the pot, which look at the player's hand while it waits for him.</summary>
 sealed class PotEyes(Sprite pot) : Component
 {
     /// <summary>How far a pupil can go, and how near the hand has to be for less.</summary>

@@ -3,13 +3,13 @@ namespace Kettlorum.Game;
 /// <summary>What a win brings, how it is paid, and what the best of the season get.</summary>
 public sealed class BmPanelPrizes : Component
 {
-    /// <summary>Where the chests stand, by rank.</summary>
+    /// <summary>The places of the chests, by rank.</summary>
     static readonly (float X, float Height)[] tiers = [(0, 144), (-184, 112), (184, 96)];
 
     Label txt_duel_prize = null!;
     Toggle slider_tickets = null!;
 
-    /// <summary>While a season is on, a win brings its tokens, too.</summary>
+    /// <summary>The season's tokens, which a win brings, too, while a season is on.</summary>
     SceneObject event_extra_prize = null!;
 
     /// <summary>A change by the player is heard, the first setting is not.</summary>

@@ -10,10 +10,10 @@ public sealed class BmPanelRanking : Component
     /// <summary>Scrolls to a place in the list.</summary>
     ScrollViewSeeker? cont_seeker;
 
-    /// <summary>Of the player in the list; -1 when he is not in it.</summary>
+    /// <summary>The player's place in the list; -1 when he is not in it.</summary>
     int mySpot = -1;
 
-    /// <summary>It is to be loaded when the leaf is opened next.</summary>
+    /// <summary>The list is to be loaded when the leaf is opened next.</summary>
     bool flag_load = true;
 
     protected override void Created()

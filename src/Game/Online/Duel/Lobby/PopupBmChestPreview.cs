@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>What may be in a chest of the season.</summary>
 public sealed class PopupBmChestPreview : UiDialog
 {
-    /// <summary>Where things fly to, from left to right.</summary>
+    /// <summary>The places that things fly to, from left to right.</summary>
     static readonly (float X, float Y)[] places = [(261, 398), (215, 262), (404, 158), (734, 158), (923, 262), (877, 398), (442, 318), (696, 318), (569, 230)];
 
     int rank = 1;

@@ -48,7 +48,7 @@ public sealed class BmPrizeBox : Component
         return true;
     }
 
-    /// <summary>It flies to where it is counted.</summary>
+    /// <summary>Lets the prize fly to where it is counted.</summary>
     public void Emit()
     {
         if (!is_locked) prize?.Fly(Object.WorldPosition);

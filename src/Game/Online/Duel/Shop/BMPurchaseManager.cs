@@ -44,10 +44,10 @@ public sealed class BMPurchaseManager : OnePerGame<BMPurchaseManager>
 
         public CurrencySTO price;
 
-        /// <summary>For what has no date.</summary>
+        /// <summary>Whether a ware that has no date is locked.</summary>
         public bool locked_by_default;
 
-        /// <summary>There is one of what can be worn or danced, and always more of all else.</summary>
+        /// <summary>How many there are: one of what can be worn or danced, and always more of all else.</summary>
         public int stock => outfits.Count + dances.Count > 0 ? 1 : -1;
 
         public int cooldown => -1;
@@ -82,7 +82,7 @@ public sealed class BMPurchaseManager : OnePerGame<BMPurchaseManager>
 
     readonly Dictionary<string, ItemDTO> dict_items = [];
 
-    /// <summary>In the order in which they hang.</summary>
+    /// <summary>The wares in the order in which they hang.</summary>
     public ItemDTO[] items = Content.Read<ItemDTO[]>("duel_shop.json");
 
     protected override void FirstCreated()

@@ -8,7 +8,7 @@ public class ButtonRewardAdsGeneric : Component
 {
     const float PopSeconds = .3f;
 
-    /// <summary>By which it knows its own advert.</summary>
+    /// <summary>The name by which it knows its own advert.</summary>
     public string AD_ZONE = "_rewards_ads";
 
     /// <summary>The prize that limits it.</summary>
@@ -19,7 +19,7 @@ public class ButtonRewardAdsGeneric : Component
 
     public CurrencySTO currencie { set => Currencies = [value]; }
 
-    /// <summary>From where it flies. Null: from the button.</summary>
+    /// <summary>Where the prize flies from. Null: from the button.</summary>
     protected SceneObject? spawn_pos { get; set; }
 
     SceneObject cloud = null!;
@@ -28,7 +28,7 @@ public class ButtonRewardAdsGeneric : Component
 
     private protected virtual float Width => 150;
 
-    /// <summary>There is something to be paid.</summary>
+    /// <summary>Whether there is something to be paid.</summary>
     protected virtual bool HasReward => Currencies.Count > 0;
 
     protected override void Created()

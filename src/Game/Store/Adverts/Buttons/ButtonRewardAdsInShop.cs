@@ -61,7 +61,7 @@ public sealed class ButtonRewardAdsInShop : SlidingAdvertButton
 
     const string Zone = "reward_ads_button_in_shop", Tag = "source_ads";
 
-    /// <summary>It does not ask for ever.</summary>
+    /// <summary>How often it looks for an advert: it does not ask for ever.</summary>
     const int MostLooks = 5;
 
     readonly bool isExperienced = LevelManager.instance.GetTotalDays() > 1;

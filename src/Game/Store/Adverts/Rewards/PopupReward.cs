@@ -24,10 +24,10 @@ public abstract class PopupReward : UiPopup
     /// <summary>The prize by whose name adverts are asked for.</summary>
     protected abstract PrizeId Id { get; }
 
-    /// <summary>Where several places offer that prize: this one.</summary>
+    /// <summary>The place that offers the prize, where several do.</summary>
     protected virtual string Zone => "";
 
-    /// <summary>There is some of it left.</summary>
+    /// <summary>Whether there is some of it left.</summary>
     protected virtual bool CanWatch => true;
 
     protected override void Created()

@@ -26,7 +26,7 @@ public sealed class PopupRewardDoubleChest : PopupReward
         MissionCount.WatchAdsDoubleChest.Add(1);
     }
 
-    /// <summary>It is his either way.</summary>
+    /// <summary>Hands the chest over, which is the player's either way.</summary>
     protected override void Closed()
     {
         if (success) return;

@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>Offers to go on with something that is over. Whoever opens it gives what was promised.</summary>
 public abstract class PopupRewardGoOn : PopupReward
 {
-    /// <summary>It has gone. Tells whether the advert was seen.</summary>
+    /// <summary>Told when the popup has gone: whether the advert was seen.</summary>
     public event Action<bool>? onClose;
 
     protected override void Pay() { }

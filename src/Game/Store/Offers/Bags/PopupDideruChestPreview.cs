@@ -60,7 +60,7 @@ public sealed class PopupDideruChestPreview : PopupOffer
     }
 }
 
-/// <summary>For the last week of the year. There are fireworks around it.</summary>
+/// <summary>The hat that bags wear in the last week of the year, with fireworks around it.</summary>
 static class PartyHat
 {
     internal static void PutOn(SceneObject bag, float x, float y, float size)

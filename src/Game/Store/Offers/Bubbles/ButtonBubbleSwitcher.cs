@@ -26,7 +26,7 @@ public sealed class ButtonBubbleSwitcher(IReadOnlyList<PoolDTO> pools) : Compone
         }
     }
 
-    /// <summary>Whose turn is next, by the place's name.</summary>
+    /// <summary>The bubble whose turn is next, by the place's name.</summary>
     static readonly PerGame<Dictionary<string, int>> POOL = new(static () => []);
 
     protected override void Created() => Scan();

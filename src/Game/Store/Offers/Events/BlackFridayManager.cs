@@ -30,7 +30,7 @@ public sealed class BlackFridayManager : OnePerGame<BlackFridayManager>
 
     public void UpdateDateObserved() => date_observed = Clock.UtcNow;
 
-    /// <summary>From 0. The last pot stays for two days.</summary>
+    /// <summary>The day of the week, from 0. The last pot stays for two days.</summary>
     public int DayObserved_Index() => sales.BlackFriday.At(date_observed) is { Start: var start } ? Math.Clamp((date_observed.Date - start.Date).Days, 0, Days - 1) : Days - 1;
 
     public bool Has_BF_Outfit() => Has(OutfitManager.OutfitId.Suits_Boy, suit_boy) || Has(OutfitManager.OutfitId.Suits_Girl, suit_girl);
@@ -59,7 +59,7 @@ public sealed class BlackFridayManager : OnePerGame<BlackFridayManager>
 
     public bool ClaimedLastOffer() => Collected[^1];
 
-    /// <summary>Until the next pot boils.</summary>
+    /// <summary>How long it takes until the next pot boils.</summary>
     public TimeSpan TimeLeftForCurrentOffer() => date_observed.Date < Clock.UtcNow.Date ? TimeSpan.Zero : Clock.UtcNow.Date.AddDays(1) - Clock.UtcNow;
 
     public TimeSpan TimeLeftEvent() => Week is { End: var end } ? end - Clock.UtcNow : TimeSpan.Zero;

@@ -8,7 +8,7 @@ public sealed class ExtraOfferDTO
 {
     public string id { get; }
 
-    /// <summary>By which its parts can be fetched.</summary>
+    /// <summary>The name by which the parcel's parts can be fetched.</summary>
     public string bundle_id => $"offer/{id.ToLowerInvariant()}";
 
     /// <summary>Seconds that it stays.</summary>
@@ -19,7 +19,7 @@ public sealed class ExtraOfferDTO
 
     public DateTime activation_date { get; }
 
-    /// <summary>It looks first what the player lacks.</summary>
+    /// <summary>Whether it looks first what the player lacks.</summary>
     public bool is_smart { get; }
 
     public IReadOnlyList<OfferDTO3> offer_variants { get; }
@@ -111,7 +111,7 @@ public sealed class ExtraOfferDTO
             new KeychainPrize { catId = GachaManager.GachaId.Keychain, rarity = Named<GachaManager.RarityId>(piece.GetProperty("rarity")), keychainNames = Names(piece) })),
     };
 
-    /// <summary>His and hers take turns.</summary>
+    /// <summary>Reads a suit, of which his and hers take turns.</summary>
     static OutfitPrize ReadOutfit(JsonElement json)
     {
         var (kinds, names) = (json.GetProperty("category"), Names(json));

@@ -12,7 +12,7 @@ public sealed record ExtraOfferBundleResources(string? popup_banner = null, stri
 /// </remarks>
 public sealed partial class ExtraOfferManager
 {
-    /// <summary>Of the parcel that is on sale. Null for none.</summary>
+    /// <summary>The contents of the parcel that is on sale. Null for none.</summary>
     ExtraBundlesManager.BundleDTO? bundle;
 
     /// <summary>How far it had come when it was last looked at.</summary>

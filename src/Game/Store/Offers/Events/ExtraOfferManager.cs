@@ -15,7 +15,7 @@ public sealed partial class ExtraOfferManager : OnePerGame<ExtraOfferManager>
     public static readonly IReadOnlyList<string> pid_items =
         [GameConfig.PID_GLOBAL_EVENT_OFFER_5USD, GameConfig.PID_GLOBAL_EVENT_OFFER_10USD, GameConfig.PID_GLOBAL_EVENT_OFFER_15USD, GameConfig.PID_GLOBAL_EVENT_OFFER_20USD];
 
-    /// <summary>By which a payment remembers its parcel.</summary>
+    /// <summary>The name under which a payment remembers its parcel.</summary>
     public const string P_ID = "id";
 
     /// <param name="Offers">As a server would send them.</param>
@@ -39,7 +39,7 @@ public sealed partial class ExtraOfferManager : OnePerGame<ExtraOfferManager>
     /// <inheritdoc cref="saved_active_bundle_smart"/>
     readonly Saved<List<string>> saved_active_RandomOutfit_bundle_smart = new("bundle_smart_active_RandomOutfit_offer", []);
 
-    /// <summary>On sale now. Null for none.</summary>
+    /// <summary>The parcel that is on sale now. Null for none.</summary>
     public ExtraOfferDTO? active_offer { get; private set; }
 
     protected override void Started() => SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 10);
@@ -142,7 +142,7 @@ public sealed partial class ExtraOfferManager : OnePerGame<ExtraOfferManager>
         return decorates && BalanceManager.instance.GetCurrency(CurrencyId.TicketsDecos) < FewDecorations ? "Bundle-04" : Letter;
     }
 
-    /// <summary>He has few good ones, or the parcel's own already.</summary>
+    /// <summary>Whether the player has few good suits, or the parcel's own already.</summary>
     static bool WantsNewSuits(ExtraOfferDTO offer)
     {
         const int Few = 4;

@@ -61,7 +61,7 @@ sealed class TillWindow : Component
         Print(slip);
     });
 
-    /// <summary>It comes up behind the till, line by line.</summary>
+    /// <summary>Prints the slip, which comes up behind the till line by line.</summary>
     static void Print(SceneObject slip)
     {
         const int Lines = 3;

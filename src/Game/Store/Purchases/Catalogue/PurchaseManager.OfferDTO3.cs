@@ -67,10 +67,10 @@ public sealed partial class PurchaseManager
         /// <summary>How long an offer stays. The time runs from when the player first sees it.</summary>
         public sealed class DurationDTO
         {
-            /// <summary>By which the game remembers when that was.</summary>
+            /// <summary>The product's id, by which the game remembers when it was offered.</summary>
             public string pid = "";
 
-            /// <summary>In seconds; -1 for ever.</summary>
+            /// <summary>How long it is offered, in seconds; -1 for ever.</summary>
             public int duration = -1;
 
             Moment seen = new("");

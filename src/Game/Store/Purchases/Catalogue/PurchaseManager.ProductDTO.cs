@@ -16,7 +16,7 @@ public sealed partial class PurchaseManager
         /// <summary>How much better this is than others. Of what, each kind tells.</summary>
         public float offer;
 
-        /// <summary>Its worth, in dollars.</summary>
+        /// <summary>What it is worth, in dollars.</summary>
         public float value;
 
         [JsonIgnore] public string Title { get; private set; } = "";
@@ -32,7 +32,7 @@ public sealed partial class PurchaseManager
         /// <summary>What its goods would cost otherwise, in whole coins. Empty where that is no more than the price.</summary>
         internal string Worth => Math.Round(FullPrice) is var worth && worth > Price + .5m ? Stamp(worth, decimals: 0) : "";
 
-        /// <summary>Without what <see cref="offer"/> makes better.</summary>
+        /// <summary>The price without what <see cref="offer"/> makes better.</summary>
         private protected abstract decimal FullPrice { get; }
 
         internal void TakePrice(StoreProduct product)
@@ -44,7 +44,7 @@ public sealed partial class PurchaseManager
 
         private protected virtual void StampOldPrice() { }
 
-        /// <summary>In the currency of the price.</summary>
+        /// <summary>An amount as it is written in the currency of the price.</summary>
         private protected string Stamp(decimal amount, string ifUnknown = "", int decimals = -1) =>
             CurrencyUtils.FormatCurrency(amount, PriceCode, out var text, decimals) ? text : ifUnknown;
 

@@ -16,7 +16,7 @@ public sealed partial class PurchaseManager
         /// <summary>Seconds from the first purchase until it is restocked; -1 for never.</summary>
         public int cooldown = -1;
 
-        /// <summary>Its picture, below content/art.</summary>
+        /// <summary>The name of its picture, below content/art.</summary>
         public string icon_id = "";
 
         /// <summary>What is left, and when the first was bought. It is no more than a note until the product stands in the catalogue.</summary>
@@ -36,7 +36,7 @@ public sealed partial class PurchaseManager
 
         internal bool CanClaim => stock == -1 || currentStock > 0;
 
-        /// <summary>From now on the game remembers what is left.</summary>
+        /// <summary>Begins to remember what is left.</summary>
         internal void OnLoadingData()
         {
             if (stock >= 0 || cooldown >= 0) shelf = new($"_{pid}", [stock, Moment.LongAgo]);
