@@ -25,7 +25,8 @@ sealed class DesktopCalls : ICalls
     {
         Cancel(id);
         Log.Info($"Call at {at:u}: {text}");
-        if (at - Clock.UtcNow is var wait && wait > TimeSpan.Zero && wait < longest) planned[id] = new(_ => Call(title, text), null, wait, Timeout.InfiniteTimeSpan);
+        var wait = at - Clock.UtcNow;
+        if (wait > TimeSpan.Zero && wait < longest) planned[id] = new(_ => Call(title, text), null, wait, Timeout.InfiniteTimeSpan);
     }
 
     public void Cancel(string id)
@@ -57,8 +58,10 @@ sealed class DesktopCalls : ICalls
         [
             ["notify-send", "--app-name=Kettlorum", "--", title, text],
             // Not every desktop brings the first, but all know the service behind it.
-            ["busctl", "--user", "--", "call", "org.freedesktop.Notifications", "/org/freedesktop/Notifications", "org.freedesktop.Notifications", "Notify", "susssasa{sv}i",
-                "Kettlorum", "0", "", title, text, "0", "0", "-1"],
+            [
+                "busctl", "--user", "--", "call", "org.freedesktop.Notifications", "/org/freedesktop/Notifications", "org.freedesktop.Notifications", "Notify",
+                "susssasa{sv}i", "Kettlorum", "0", "", title, text, "0", "0", "-1",
+            ],
         ]
         : OperatingSystem.IsMacOS() ? [["osascript", "-e", "on run argv", "-e", "display notification (item 2 of argv) with title (item 1 of argv)", "-e", "end run", title, text]]
         : [];

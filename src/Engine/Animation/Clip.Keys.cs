@@ -52,7 +52,8 @@ public partial class Clip
             if (value is not { } there) return;
             var track = tracks.Find(track => track.Child == child && track.Property == property);
             if (track is null) tracks.Add(track = new(child, property, []));
-            if (track.Keys.Count > 0 && track.Keys[^1].At >= at) throw new ArgumentException($"The keys of {property} must follow each other: {at} comes too late.", nameof(at));
+            if (track.Keys.Count > 0 && track.Keys[^1].At >= at)
+                throw new ArgumentException($"The keys of {property} must follow each other: {at} comes too late.", nameof(at));
             track.Keys.Add(new(at, there, ease));
         }
     }

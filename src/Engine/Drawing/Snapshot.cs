@@ -40,7 +40,8 @@ public sealed class Snapshot : Painter
 
     static void Paint(SKCanvas canvas, Stroke stroke)
     {
-        using var filter = SKColorFilter.CreateBlendMode((SKColor)new SKColorF(stroke.Tint.R, stroke.Tint.G, stroke.Tint.B, stroke.Tint.A), SKBlendMode.Modulate);
+        var tint = new SKColorF(stroke.Tint.R, stroke.Tint.G, stroke.Tint.B, stroke.Tint.A);
+        using var filter = SKColorFilter.CreateBlendMode((SKColor)tint, SKBlendMode.Modulate);
         using var ink = new SKPaint { ColorFilter = filter };
         using var whole = new SKAutoCanvasRestore(canvas);
         if (stroke.Tint != Color.White) canvas.SaveLayer(ink);

@@ -39,7 +39,8 @@ public static class ClassEvents
             if (field.GetValue(null) is Delegate && IsEvent(field)) field.SetValue(null, null);
     }
 
-    static bool IsEvent(FieldInfo field) => field.DeclaringType!.GetEvent(field.Name, BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic) is not null;
+    static bool IsEvent(FieldInfo field) =>
+        field.DeclaringType!.GetEvent(field.Name, BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic) is not null;
 
     static Delegate[] Followers(FieldInfo field) => (field.GetValue(null) as Delegate)?.GetInvocationList() ?? [];
 }

@@ -237,9 +237,9 @@ static class Lifecycle
 
         bool Overrides(Type type)
         {
-            if (!overrides.TryGetValue(type, out var does))
-                overrides[type] = does = type.GetMethod(step, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, Type.EmptyTypes)!.DeclaringType != typeof(Component);
-            return does;
+            if (overrides.TryGetValue(type, out var does)) return does;
+            var method = type.GetMethod(step, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, Type.EmptyTypes)!;
+            return overrides[type] = method.DeclaringType != typeof(Component);
         }
     }
 }

@@ -118,7 +118,8 @@ public abstract class Collider : Touchable
     float PlacedMargin => MarginIn(place);
 
     // A margin stays round, also where the object is stretched.
-    float MarginIn(Matrix3x2 space) => Margin == 0 ? 0 : Margin * MathF.Max(new Vector2(space.M11, space.M12).Length(), new Vector2(space.M21, space.M22).Length());
+    float MarginIn(Matrix3x2 space) =>
+        Margin == 0 ? 0 : Margin * MathF.Max(new Vector2(space.M11, space.M12).Length(), new Vector2(space.M21, space.M22).Length());
 
     int Sides(ReadOnlySpan<Vector2> points) => IsFilled || points.Length == 1 ? points.Length : points.Length - 1;
 

@@ -28,9 +28,9 @@ public static class Pictures
     /// <summary>The drawing, or a bright placeholder when there is none. "deco/fan#blades" is one group of a file.</summary>
     public static Picture Get(string name, Look look = default)
     {
-        if (!known.TryGetValue((name, look), out var picture))
-            known[(name, look)] = picture = name.Split('#') is [var file, var group] ? Part(file, group, look.Colours, look.State) : Find(name)?.Show(look) ?? Placeholder(name);
-        return picture;
+        if (known.TryGetValue((name, look), out var picture)) return picture;
+        picture = name.Split('#') is [var file, var group] ? Part(file, group, look.Colours, look.State) : Find(name)?.Show(look) ?? Placeholder(name);
+        return known[(name, look)] = picture;
     }
 
     /// <summary>The drawing as somebody has changed it.</summary>

@@ -176,7 +176,8 @@ public static class Svg
         {
             if (element.Name.LocalName == "path")
             {
-                var path = SKPath.ParseSvgPathData((string?)element.Attribute("d")) ?? throw new FormatException($"'{(string?)element.Attribute("d")}' is no path.");
+                var outline = (string?)element.Attribute("d");
+                var path = SKPath.ParseSvgPathData(outline) ?? throw new FormatException($"'{outline}' is no path.");
                 path.FillType = rule;
                 return path;
             }

@@ -89,7 +89,8 @@ sealed class Costume
     string MergeColours()
     {
         var last = new SortedDictionary<string, string>(StringComparer.Ordinal);
-        foreach (var colour in items.SelectMany(static item => item.Colours).Concat(who.Colours).Concat(colours.Split(' ', StringSplitOptions.RemoveEmptyEntries)))
+        var said = items.SelectMany(static item => item.Colours).Concat(who.Colours).Concat(colours.Split(' ', StringSplitOptions.RemoveEmptyEntries));
+        foreach (var colour in said)
             last[colour.Split(':')[0]] = colour;
         return string.Join(' ', last.Values);
     }

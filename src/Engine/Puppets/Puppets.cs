@@ -93,7 +93,8 @@ public static class Puppets
         internal void Become(Body other)
         {
             foreach (var who in other.People.Values)
-                if (Array.Find(who.Outfit, static id => Item(id) is null) is { } missing) throw new InvalidDataException($"{who.Name} wears '{missing}', which wardrobe.xml does not have.");
+                if (Array.Find(who.Outfit, static id => Item(id) is null) is { } missing)
+                    throw new InvalidDataException($"{who.Name} wears '{missing}', which wardrobe.xml does not have.");
             (Front, Back) = (other.Front, other.Back);
             Puppets.Become(People, other.People, static (old, who) => old.Become(who));
         }

@@ -41,7 +41,8 @@ public sealed class Preferences
 
     /// <summary>Nobody can count on what is infinite or no number, so it reads as nothing.</summary>
     public float Real(string key, float fallback = 0) =>
-        values.TryGetValue(key, out var text) && float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) && float.IsFinite(value) ? value : fallback;
+        values.TryGetValue(key, out var text)
+        && float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) && float.IsFinite(value) ? value : fallback;
 
     public void Set(string key, string value)
     {

@@ -15,7 +15,8 @@ public static class Time
     public static float Scale
     {
         get;
-        set => field = float.IsFinite(value) && value >= 0 ? value : throw new ArgumentOutOfRangeException(nameof(value), value, "Time cannot run at this speed.");
+        set => field = float.IsFinite(value) && value >= 0 ? value
+            : throw new ArgumentOutOfRangeException(nameof(value), value, "Time cannot run at this speed.");
     } = 1;
 
     /// <summary>Game seconds since the last frame.</summary>

@@ -66,14 +66,16 @@ sealed partial class AiBrain
     double? puzzledSince;
 
     bool WaitsForMachine(AiOperation operation) =>
-        AiUtils.GetMachines(omniPlayer).Any(machine => (machine.State == "production" || AiUtils.IsTeapotAndUnavailable(machine)) && operation.Uses(machine.GetSpotId()));
+        AiUtils.GetMachines(omniPlayer)
+            .Any(machine => (machine.State == "production" || AiUtils.IsTeapotAndUnavailable(machine)) && operation.Uses(machine.GetSpotId()));
 
     /// <summary>Whatever he took up last, he carries on with. When that has to wait, with what he held before.</summary>
     void AddOperationInHand(Player cook, int held)
     {
         foreach (var operation in handsManager.GetActiveHandOperations())
         {
-            if (operation.TopAction is null || !MachinesAreFree(operation) || !PokeIsOperationCompatible(operation, cook) || held > 1 && FillsHand(operation)) continue;
+            if (operation.TopAction is null || !MachinesAreFree(operation) || !PokeIsOperationCompatible(operation, cook)) continue;
+            if (held > 1 && FillsHand(operation)) continue;
             availableOperations.Add(operation);
             return;
         }
@@ -81,7 +83,8 @@ sealed partial class AiBrain
 
     /// <summary>The next tap brings one thing more, and takes none.</summary>
     static bool FillsHand(AiOperation operation) =>
-        operation.flagDiscardTopAction == AiOperation.DiscardReason.None && operation.TopAction is AiMachineAction { input: "None" } && operation.TargetOf(operation.TopAction) is IMachine machine
+        operation.flagDiscardTopAction == AiOperation.DiscardReason.None
+        && operation.TopAction is AiMachineAction { input: "None" } && operation.TargetOf(operation.TopAction) is IMachine machine
         && (machine is Dispenser || machine.State == "done" || AiUtils.IsIdle(machine.State) && !machine.Automatic_prod);
 
     /// <summary>With two things for one machine in his hands, he could not take out what is in it.</summary>
@@ -93,7 +96,8 @@ sealed partial class AiBrain
     {
         foreach (var operation in pendingOperations)
         {
-            if (held > 0 && operation.usesTwoHands || operation.TopAction?.input != "None" || availableOperations.Contains(operation) || !MachinesAreFree(operation)) continue;
+            if (held > 0 && operation.usesTwoHands || operation.TopAction?.input != "None") continue;
+            if (availableOperations.Contains(operation) || !MachinesAreFree(operation)) continue;
             if (operation.NextActionAlreadyHasOutput()) operation.flagDiscardTopAction = AiOperation.DiscardReason.NextAlreadyHasOutput;
             else if (held > 0 && FillsHand(operation) && !operation.TopIsBuffetAndIsAlreadyDone() && IsForSameMachine(operation)) continue;
             else if (!(held > 1 ? PokeIsHandsFreeCompatible(operation, cook) && !FillsHand(operation) : PokeIsOperationCompatible(operation, cook))) continue;
@@ -106,7 +110,8 @@ sealed partial class AiBrain
     {
         foreach (var machine in AiUtils.GetMachines(omniPlayer))
         {
-            if (!AiUtils.IsIdle(machine.State) || machine is not ObjectPoke poke || !AiUtils.IsRestockable(machine, omniPlayer) || ActiveOperationsUseMachineSlot(machine, null)) continue;
+            if (machine is not ObjectPoke poke || !AiUtils.IsIdle(machine.State) || !AiUtils.IsRestockable(machine, omniPlayer)) continue;
+            if (ActiveOperationsUseMachineSlot(machine, null)) continue;
             var restock = new AiOperation();
             restock.Add(new("None", poke));
             availableOperations.Add(restock);
@@ -118,8 +123,10 @@ sealed partial class AiBrain
     {
         foreach (var machine in AiUtils.GetMachines(omniPlayer))
         {
-            if (machine is not ObjectPoke poke || machine.State != "done" || machine.Product?.Output is not { } left || AiUtils.IsStockOnly(machine, omniPlayer)) continue;
-            if (!pendingOperations.Exists(operation => operation.Uses(machine.GetSpotId())) || pendingOperations.Exists(operation => operation.Needs(left))) continue;
+            if (machine is not ObjectPoke poke || AiUtils.IsStockOnly(machine, omniPlayer)) continue;
+            if (machine.State != "done" || machine.Product?.Output is not { } left) continue;
+            var isInTheWay = pendingOperations.Exists(operation => operation.Uses(machine.GetSpotId())) && !pendingOperations.Exists(operation => operation.Needs(left));
+            if (!isInTheWay) continue;
             var away = new AiOperation();
             away.Add(new AiMachineAction("None", "", machine.GetSpotId(), left, "", poke));
             away.Add(new(left, omniPlayer.Find("deco-trash")));
@@ -152,7 +159,8 @@ sealed partial class AiBrain
                 if (step.targetPoke is IMachine fixedMachine && !IsFree(fixedMachine, at, operation)) return false;
                 continue;
             }
-            if (AiUtils.GetMachines(omniPlayer).FirstOrDefault(machine => machine.GetSpotId() == step.machineId && IsFree(machine, at, operation)) is not ObjectPoke found) return false;
+            var free = AiUtils.GetMachines(omniPlayer).FirstOrDefault(machine => machine.GetSpotId() == step.machineId && IsFree(machine, at, operation));
+            if (free is not ObjectPoke found) return false;
             operation.SetFixedMachineFlag(step.machineId, found);
         }
         return true;

@@ -82,7 +82,8 @@ public class AiOperation
     internal bool Uses(string machineId) => MachineActions.Any(step => step.machineId == machineId);
 
     /// <summary>Whether a dish that he holds is for a later step, or for a guest.</summary>
-    internal bool Needs(string product) => pendingActions.Exists(action => action.HandsHas(product) || action is AiMachineAction step && (step.output == product || step.buffet == product));
+    internal bool Needs(string product) =>
+        pendingActions.Exists(action => action.HandsHas(product) || action is AiMachineAction step && (step.output == product || step.buffet == product));
 
     internal IEnumerable<AiMachineAction> MachineActions => pendingActions.OfType<AiMachineAction>();
 

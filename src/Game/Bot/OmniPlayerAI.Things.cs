@@ -26,7 +26,8 @@ public partial class OmniPlayerAI
     }
 
     public override Dictionary<SkillId, int> GetOutfitSkillValues() => clonedOutfitSkills;
-    public override string GetOutfitSelection(OutfitManager.OutfitId outfitId) => outfitSelection.Count > 0 ? outfitSelection.GetValueOrDefault(outfitId, "") : base.GetOutfitSelection(outfitId);
+    public override string GetOutfitSelection(OutfitManager.OutfitId outfitId) =>
+        outfitSelection.Count > 0 ? outfitSelection.GetValueOrDefault(outfitId, "") : base.GetOutfitSelection(outfitId);
     public override string[] GetPowerUpSelection() => powerup_selection;
     public override GenderId GetGender() => gender;
 

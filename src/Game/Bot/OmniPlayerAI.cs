@@ -45,7 +45,11 @@ public partial class OmniPlayerAI : OmniPlayer
     internal AiDifficulty Skill { get; private set; } = AiDifficulty.All[0];
 
     /// <summary>Null until he has come.</summary>
-    internal Player? Cook => PlayerManager.Current is not { } seats ? null : seats.Player1?.omniPlayer == this ? seats.Player1 : seats.Player2?.omniPlayer == this ? seats.Player2 : null;
+    internal Player? Cook =>
+        PlayerManager.Current is not { } seats ? null
+        : seats.Player1?.omniPlayer == this ? seats.Player1
+        : seats.Player2?.omniPlayer == this ? seats.Player2
+        : null;
 
     /// <summary>Something on his side of the floor. Null where there is none.</summary>
     internal ObjectPoke? Find(string name) => WorldIso.instance.GetPoke(name + spot_suffix);

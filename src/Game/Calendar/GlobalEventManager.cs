@@ -140,7 +140,10 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
     }
 
     /// <summary>A season has ended and the player does not know yet, perhaps since an evening long ago. Null when there is nothing to tell.</summary>
-    public SeasonFarewell? Farewell => farewells.Value is not [var first, ..] ? null : justLeft?.Note == first ? justLeft : SeasonFarewell.Read(first, Find(first.season));
+    public SeasonFarewell? Farewell =>
+        farewells.Value is not [var first, ..] ? null
+        : justLeft?.Note == first ? justLeft
+        : SeasonFarewell.Read(first, Find(first.season));
 
     /// <summary>The player has read what the last season left him.</summary>
     public void SaidFarewell()
@@ -164,7 +167,8 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
 
     public void ClearStageVouchers()
     {
-        if (BalanceManager.instance.GetCurrency(CurrencyId.StageVoucher) is > 0 and var all) BalanceManager.instance.SubstractCurrency(CurrencyId.StageVoucher, all);
+        var vouchers = BalanceManager.instance.GetCurrency(CurrencyId.StageVoucher);
+        if (vouchers > 0) BalanceManager.instance.SubstractCurrency(CurrencyId.StageVoucher, vouchers);
     }
 
     public void CleanUpPrevEvent() => ClearStageVouchers();

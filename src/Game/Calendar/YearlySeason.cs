@@ -19,7 +19,12 @@ sealed record YearlySeason(string From, string To)
     internal TimeSpan Length => EndAfter(Midnight(AnyYear, From)) - Midnight(AnyYear, From);
 
     /// <summary>From when until when it is on, if it is on at this moment. Null when it is not.</summary>
-    internal (DateTime Start, DateTime End)? At(DateTime moment) => LatestStart(moment) is var start && EndAfter(start) is var end && moment < end ? (start, end) : null;
+    internal (DateTime Start, DateTime End)? At(DateTime moment)
+    {
+        var start = LatestStart(moment);
+        var end = EndAfter(start);
+        return moment < end ? (start, end) : null;
+    }
 
     internal DateTime LatestStart(DateTime now) => Latest(From, now);
 

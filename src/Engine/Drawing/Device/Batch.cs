@@ -84,7 +84,8 @@ sealed class Batch : IDisposable
             {
                 ref readonly var now = ref Vertices[i];
                 ref readonly var then = ref other.Vertices[i];
-                if (Vector2.DistanceSquared(now.At, then.At) > furthest * furthest || now.Spot != then.Spot || now.Grey != then.Grey || now.Wash != then.Wash) return false;
+                if (Vector2.DistanceSquared(now.At, then.At) > furthest * furthest) return false;
+                if (now.Spot != then.Spot || now.Grey != then.Grey || now.Wash != then.Wash) return false;
                 if (now.Tint != then.Tint && !IsAlmost(now.Tint, then.Tint)) return false;
             }
             return true;
@@ -132,7 +133,8 @@ sealed class Batch : IDisposable
     internal Span<Vertex> Next(Texture2D from, Blend how, bool isPlain)
     {
         var call = frame.Calls.Count > 0 ? frame.Calls[^1] : default;
-        if (call == new Call(from, how, isPlain, Clip, Sheet, call.From, call.Count) && call.Count < Most * 4) frame.Calls[^1] = call with { Count = call.Count + 4 };
+        var goesOn = call == new Call(from, how, isPlain, Clip, Sheet, call.From, call.Count) && call.Count < Most * 4;
+        if (goesOn) frame.Calls[^1] = call with { Count = call.Count + 4 };
         else frame.Calls.Add(new(from, how, isPlain, Clip, Sheet, frame.Count, 4));
 
         if (frame.Count == frame.Vertices.Length) Array.Resize(ref frame.Vertices, frame.Count * 2);

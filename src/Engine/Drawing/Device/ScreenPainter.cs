@@ -146,7 +146,8 @@ public sealed class ScreenPainter : Painter, IDisposable
     {
         if (size.X == 0 || size.Y == 0) return null;
         var share = size / picture.Size;
-        var zoom = Math.Max((place.M11 * place.M11 + place.M12 * place.M12) * share.X * share.X, (place.M21 * place.M21 + place.M22 * place.M22) * share.Y * share.Y);
+        var (acrossSquared, upSquared) = (place.M11 * place.M11 + place.M12 * place.M12, place.M21 * place.M21 + place.M22 * place.M22);
+        var zoom = Math.Max(acrossSquared * share.X * share.X, upSquared * share.Y * share.Y);
         var print = picture.Print;
         if (print is null || zoom <= print.Smallest || zoom > print.Largest)
         {

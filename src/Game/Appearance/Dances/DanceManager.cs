@@ -66,14 +66,15 @@ public sealed class DanceManager : ItemCollectManager<DanceManager.DanceId, Danc
     /// <summary>The dance that belongs to a suit, his or hers. False when it has none.</summary>
     public bool HasDanceBlockedByExclusive(string outfit_name, out string dance)
     {
-        dance = Dances.collection.Find(dance => dance.exclusive_suits_boys.Contains(outfit_name) || dance.exclusive_suits_girls.Contains(outfit_name))?.name ?? "";
+        dance = Dances.collection
+            .Find(dance => dance.exclusive_suits_boys.Contains(outfit_name) || dance.exclusive_suits_girls.Contains(outfit_name))?.name ?? "";
         return dance.Length > 0;
     }
 
     public override void OnLoadData()
     {
         base.OnLoadData();
-        if (Dances.GetSelection(SummerDance) is { IsCollected: false } && Array.Exists(summerSuits, static suit => OutfitManager.instance.GetItemSelection(suit)?.IsCollected == true))
-            Collect(DanceId.Dance, SummerDance, save: true);
+        if (Dances.GetSelection(SummerDance) is not { IsCollected: false }) return;
+        if (Array.Exists(summerSuits, static suit => OutfitManager.instance.GetItemSelection(suit)?.IsCollected == true)) Collect(DanceId.Dance, SummerDance, save: true);
     }
 }

@@ -27,7 +27,8 @@ public sealed partial class OutfitManager
     /// <summary>The cook changes into the borrowed suit: his own hangs there until he gives it back.</summary>
     void RememberOwn(OutfitLevelDTO? own, OutfitLevelDTO? lent)
     {
-        if (lent is { IsRented: true } && own is { IsCollected: true } && own != lent && saved_rent.Value is [var slot, var name, ..] && name == lent.name) saved_rent.Value = [slot, name, own.name];
+        if (lent is not { IsRented: true } || own is not { IsCollected: true } || own == lent) return;
+        if (saved_rent.Value is [var slot, var name, ..] && name == lent.name) saved_rent.Value = [slot, name, own.name];
     }
 
     public override void OnResetAllData(bool success, OperationStatus status)

@@ -17,7 +17,8 @@ public sealed class LocalTracking : OnePerGame<LocalTracking>
     TrackerDTO[] trackers = [];
     StageId cafe = StageId.None;
 
-    public LocalTracking() => dict_mission_groups = table.Missions.Select(static row => row.Level).Distinct().ToDictionary(static level => level, static level => new MissionGroupDTO(level));
+    public LocalTracking() => dict_mission_groups =
+        table.Missions.Select(static row => row.Level).Distinct().ToDictionary(static level => level, static level => new MissionGroupDTO(level));
 
     protected override void Started()
     {

@@ -38,7 +38,10 @@ public sealed class MissionDTO
     public bool active => Group.Current == this;
 
     /// <summary>How much is done, from 0 to <see cref="objective_target"/>.</summary>
-    public int objective_progress => active ? Math.Min(Group.Progress, objective_target) : Group.missions.IndexOf(this) < Group.current_sublevel ? objective_target : 0;
+    public int objective_progress =>
+        active ? Math.Min(Group.Progress, objective_target)
+        : Group.missions.IndexOf(this) < Group.current_sublevel ? objective_target
+        : 0;
 
     public bool IsClaimable() => active && objective_progress == objective_target;
 

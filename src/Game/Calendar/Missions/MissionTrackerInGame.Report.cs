@@ -58,14 +58,22 @@ public static partial class MissionTrackerInGame
     {
         if (customer_lost == 0) CompleteLevelPerfectCustomer.Add(1, Cafe, Day);
         if (trash_use == 0) CompleteLevelPerfectTrash.Add(1, Cafe, Day);
-        if (super_dish_serve > 0)
-            foreach (var asked in CompleteLevelWithDishesLv.Asked)
-                if (asked.GetInt("level") is var level && asked.GetInt("ndishes") is var dishes && level < Day && super_dish_serve >= dishes) CompleteLevelWithDishesLv.Add(1, Cafe, level, dishes);
+        if (super_dish_serve > 0) CountDishes();
         if (!used_2_hands) CompleteLevel1Hand.Add(1, Cafe, Day);
         if (stars_got >= 3 && (Suit(OutfitManager.OutfitId.Suits_Boy) == "suit_boy_default" || Suit(OutfitManager.OutfitId.Suits_Girl) == "suit_girl_default"))
             ThreeStarsDefaultOutfit.Add(1, Cafe, Day);
         foreach (var time in Least(CompleteLevelSurplusTime, "time"))
             if (time_left >= time) CompleteLevelSurplusTime.Add(1, Cafe, Day, time);
+    }
+
+    /// <summary>Dishes with spices, for missions that begin behind some day.</summary>
+    static void CountDishes()
+    {
+        foreach (var asked in CompleteLevelWithDishesLv.Asked)
+        {
+            var (level, dishes) = (asked.GetInt("level"), asked.GetInt("ndishes"));
+            if (level < Day && super_dish_serve >= dishes) CompleteLevelWithDishesLv.Add(1, Cafe, level, dishes);
+        }
     }
 
     /// <summary>A day that was lost ends them, and a duel leaves them alone. A road's day has one star, which counts for no streak of three.</summary>

@@ -20,7 +20,9 @@ public sealed class TrackerDTO(string track_id, Parameters parameters)
             if (!Count.IsPurchase) return false;
             if (!Enum.TryParse<StageId>(parameters.GetString("stage"), out var cafe)) return false;
             var counted = SpotManager.instance.GetItems(cafe).FindAll(spot =>
-                Count == MissionCount.BuyArcade ? spot.Id == parameters.GetString("machine") : Count == MissionCount.UpgradeBeauty ? SpotDTO.IsBeauty(spot.Id) : SpotDTO.IsMachine(spot.Id));
+                Count == MissionCount.BuyArcade ? spot.Id == parameters.GetString("machine")
+                : Count == MissionCount.UpgradeBeauty ? SpotDTO.IsBeauty(spot.Id)
+                : SpotDTO.IsMachine(spot.Id));
             return counted.Count > 0 && counted.TrueForAll(spot => spot.IsMaxed(cafe));
         }
     }

@@ -47,7 +47,9 @@ public abstract partial class GenericSaveManager
 
     /// <summary>An entry of any type, as a text. Null when it is as in a new game.</summary>
     internal string? Copy(string id) =>
-        saves_string.Copy(id, static text => text) ?? saves_int.Copy(id, static number => $"{number}") ?? saves_float.Copy(id, static number => number.ToString("R", CultureInfo.InvariantCulture));
+        saves_string.Copy(id, static text => text)
+        ?? saves_int.Copy(id, static number => $"{number}")
+        ?? saves_float.Copy(id, static number => number.ToString("R", CultureInfo.InvariantCulture));
 
     /// <inheritdoc cref="Copy"/>
     internal void Paste(string id, string? value)

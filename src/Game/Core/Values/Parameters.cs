@@ -51,7 +51,11 @@ public sealed class Parameters : IJsonOnSerializing, IJsonOnDeserialized
     public bool HasInt(string name) => dict_int.ContainsKey(name);
 
     /// <summary>Whatever it is, as a part of a name. Empty for what is not there.</summary>
-    internal string Written(string name) => HasString(name) ? GetString(name) : HasInt(name) ? $"{GetInt(name)}" : HasFloat(name) ? Numbers.Text(GetFloat(name)) : "";
+    internal string Written(string name) =>
+        HasString(name) ? GetString(name)
+        : HasInt(name) ? $"{GetInt(name)}"
+        : HasFloat(name) ? Numbers.Text(GetFloat(name))
+        : "";
 
     public void OnBeforeSerialize()
     {

@@ -10,8 +10,8 @@ sealed class EarlyTaps : Component
 
     protected override void Step()
     {
-        var isMeant = Pointer.WasPressed && !Pointer.IsOverInterface && CurtainManager.instance.State == UiCurtain.OPENED && TutorialManager.Current is not { is_active: true };
-        if (isMeant) taps.Add(Pointer.PressedAt);
+        if (!Pointer.WasPressed || Pointer.IsOverInterface) return;
+        if (CurtainManager.instance.State == UiCurtain.OPENED && TutorialManager.Current is not { is_active: true }) taps.Add(Pointer.PressedAt);
     }
 
     /// <summary>Makes the taps again in their order, one in a frame. Then the hand is where it was.</summary>

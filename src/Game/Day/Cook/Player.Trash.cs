@@ -28,7 +28,8 @@ public sealed partial class Player
     }
 
     /// <summary>Somebody waits for what he holds: it does not belong into the bin.</summary>
-    bool IsWanted => Array.Exists(Carry.PeekProducts(), held => WorldIso.instance.GetPokes().OfType<SlotDesk>().Any(desk => desk.omni_player == omniPlayer && desk.Missing.Contains(held.Id)));
+    bool IsWanted => Array.Exists(Carry.PeekProducts(), held =>
+        WorldIso.instance.GetPokes().OfType<SlotDesk>().Any(desk => desk.omni_player == omniPlayer && desk.Missing.Contains(held.Id)));
 
     /// <summary>The cook holds more or less than before.</summary>
     public void UpdateCarryCount(int count)

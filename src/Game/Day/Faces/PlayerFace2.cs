@@ -33,7 +33,8 @@ public sealed class PlayerFace2 : PlayerFaceBase
     {
         var (isBoy, kinds) = (omniPlayer.GetGender() == GenderId.Male, OutfitManager.SlotsOf(omniPlayer.GetGender()));
         foreach (var kind in kinds[..^1]) PlaceholderManager2.instance.Select(pool_id, kind, omniPlayer.GetOutfitSelection(kind));
-        LoadBody(omniPlayer.HasModifier("ZOMBIFY") ? ModifiersInGameManager.ZombieSuitId(isBoy ? "boy" : "girl") : omniPlayer.GetOutfitSelection(kinds[^1]), pool_id);
+        var isZombie = omniPlayer.HasModifier("ZOMBIFY");
+        LoadBody(isZombie ? ModifiersInGameManager.ZombieSuitId(isBoy ? "boy" : "girl") : omniPlayer.GetOutfitSelection(kinds[^1]), pool_id);
     }
 
     public override void OnBodyCreated()

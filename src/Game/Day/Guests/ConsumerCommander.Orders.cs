@@ -55,7 +55,8 @@ public sealed partial class ConsumerCommander
         if (spots.GiftSpot != "MacNone" && ProductManager.instance.GiftProduct == "None") product_x_machine.TryAdd(spots.GiftDefaultRecipe, spots.GiftSpot);
         if (stage is null) return;
         // Whoever has left this day in the middle is shown its machine again.
-        if (stage.Day == stage.DayBest && DayGift.OfToday is { Product: "None" } gift && spots.GetFirstDish(gift.Spot) is { } dish) product_x_machine.TryAdd(dish.Id, gift.Spot);
+        var isStillToWin = stage.Day == stage.DayBest;
+        if (isStillToWin && DayGift.OfToday is { Product: "None" } gift && spots.GetFirstDish(gift.Spot) is { } dish) product_x_machine.TryAdd(dish.Id, gift.Spot);
         if (stage.Day != 1) return;
         foreach (var (machine, product) in spots.GetLevel1Helps(stage.stage_id))
             if (machine != "MacCoffee_Usa") product_x_machine.TryAdd(product, machine);

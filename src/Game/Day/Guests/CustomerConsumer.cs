@@ -95,7 +95,8 @@ public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceive
     /// <summary>The cook asks him.</summary>
     public void DoTakeOrder()
     {
-        if (Slot is not { } desk || TakeOrder is not { } button || omniPlayer is not { } player) throw new InvalidOperationException($"{this} is not at a desk.");
+        if (Slot is not { } desk || TakeOrder is not { } button || omniPlayer is not { } player)
+            throw new InvalidOperationException($"{this} is not at a desk.");
         var patience = patience_time < 0 ? -1 : patience_time * GetPatienceLevelFactor();
         take_order_timeout = 0;
         button.Stop();

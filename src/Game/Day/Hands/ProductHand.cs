@@ -28,7 +28,9 @@ public sealed class ProductHand(bool isFar) : Component
         Hold(front, dish);
         if (back is not null) Hold(back, dish);
         // What shines over the dish follows it.
-        if (Object.Children.Count > 0) Object.WorldPosition = (front.Object.Scale == Vector2.Zero ? back ?? front : front).PointOf(isFar ? "item-far" : "item-near");
+        if (Object.Children.Count == 0) return;
+        var seen = front.Object.Scale == Vector2.Zero ? back ?? front : front;
+        Object.WorldPosition = seen.PointOf(isFar ? "item-far" : "item-near");
     }
 
     void Hold(Puppet body, Picture? dish)

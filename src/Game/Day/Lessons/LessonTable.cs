@@ -57,5 +57,7 @@ sealed record LessonTable(StageId Stage, LessonTable.Lesson[] Lessons, LessonTab
     };
 
     static string PlaceOf(string spot, Lesson lesson, CafeTable.Place[]? places) =>
-        places is null ? "" : Array.Find(places, place => place.Spot == spot)?.Name ?? throw new InvalidDataException($"lessons: '{lesson.Name}' uses '{spot}', which stands nowhere in its cafe.");
+        places is null ? ""
+        : Array.Find(places, place => place.Spot == spot)?.Name
+            ?? throw new InvalidDataException($"lessons: '{lesson.Name}' uses '{spot}', which stands nowhere in its cafe.");
 }

@@ -82,7 +82,11 @@ public sealed partial class TutoElement : Component
             }
 
         // Not on its edge: it moves while it works.
-        bool IsTapped(Vector2 place) => Array.TrueForAll([default, new(AimPace, 0), new(-AimPace, 0), new(0, AimPace), new(0, -AimPace)], (Vector2 beside) => floor.FindAt(place + beside) == aim);
+        bool IsTapped(Vector2 place)
+        {
+            Vector2[] around = [default, new(AimPace, 0), new(-AimPace, 0), new(0, AimPace), new(0, -AimPace)];
+            return Array.TrueForAll(around, beside => floor.FindAt(place + beside) == aim);
+        }
     }
 
     public void Hide() => Object.Active = false;

@@ -39,7 +39,8 @@ public abstract partial class GenericLogic : OnePerScene<GenericLogic>
     public bool IsGameRunning => is_game_running;
 
     /// <summary>All that takes time in a level waits for this. A cafe in a picture has no clock that could stand still.</summary>
-    public bool IsRunning => is_game_running && (!GameManager.Exists || GameManager.instance.IsRunning) && (!TimeManager.Exists || !TimeManager.instance.IsPaused);
+    public bool IsRunning =>
+        is_game_running && (!GameManager.Exists || GameManager.instance.IsRunning) && (!TimeManager.Exists || !TimeManager.instance.IsPaused);
 
     /// <summary>The pause has its usual popup; duels have another.</summary>
     public virtual bool CanPause => true;

@@ -12,7 +12,9 @@ public partial class OmniPlayer
 
     public bool CanWrite => storage_mode == StorageMode.Write && DayKind.Today.IsRecorded;
 
-    public bool CanWriteRTF => storage_mode == StorageMode.Write && DayKind.Today.Destination == ScreenGameLoader.Destination.RTF && RTFLevelManager.instance.GetStage(StageId.None) is not null;
+    public bool CanWriteRTF =>
+        storage_mode == StorageMode.Write && DayKind.Today.Destination == ScreenGameLoader.Destination.RTF
+        && RTFLevelManager.instance.GetStage(StageId.None) is not null;
 
     public bool CanWriteFTR => storage_mode == StorageMode.Write && DayKind.Today.Destination == ScreenGameLoader.Destination.Foodtruck;
 
