@@ -40,7 +40,8 @@ public partial class GuideElement
         outOfReachSeconds = !mustBeInReach || aims.TrueForAll(static aim => !aim.Object.Active || aim.IsInReach) ? 0 : outOfReachSeconds + Time.RealDelta;
         if (outOfReachSeconds > PatienceSeconds) End();
         // He has done as he was told, but has too little money, say. Else the lesson would end by that press.
-        else if (mustBeInReach && Pointer.WasReleased && !parent.Darkness.Covers(Pointer.PressedAt) && !HasCall(nameof(End))) AfterReal(2 * PatienceSeconds, End);
+        else if (mustBeInReach && Pointer.WasReleased && !parent.Darkness.Covers(Pointer.PressedAt) && !HasCall(nameof(End)))
+            AfterReal(2 * PatienceSeconds, End);
     }
 
     /// <summary>Keeps its object on another, and as large. A screen may put that up later than the lesson.</summary>

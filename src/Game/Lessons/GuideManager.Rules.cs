@@ -135,10 +135,13 @@ public sealed partial class GuideManager
 
     /// <summary>Those that the player still lacks for the cafe's next decoration; less than none when he has more. Null after the last.</summary>
     static float? TicketsToDecorate() =>
-        LevelManager.instance.GetStage() is not { } cafe ? null : GetBeautyData(cafe)?.GetCostDecoTickets(cafe.stage_id) - BalanceManager.instance.GetCurrency(CurrencyId.TicketsDecos);
+        LevelManager.instance.GetStage() is { } cafe
+            ? GetBeautyData(cafe)?.GetCostDecoTickets(cafe.stage_id) - BalanceManager.instance.GetCurrency(CurrencyId.TicketsDecos) : null;
 
     static bool CanPay(SkillLevelDTO? level) =>
-        level is not null && BalanceManager.instance.CanAffordCurrency(new(CurrencyId.Coins, level.cost_coins)) && BalanceManager.instance.CanAffordCurrency(new(CurrencyId.Gems, level.cost_gems));
+        level is not null
+        && BalanceManager.instance.CanAffordCurrency(new(CurrencyId.Coins, level.cost_coins))
+        && BalanceManager.instance.CanAffordCurrency(new(CurrencyId.Gems, level.cost_gems));
 
     /// <summary>The next level of a cafe's decoration; null after the last.</summary>
     static SpotLevelDTO? GetBeautyData(StageDTO cafe) => SpotManager.instance.GetItem(cafe.beauty_id)?.GetNextLevelData(cafe.stage_id);

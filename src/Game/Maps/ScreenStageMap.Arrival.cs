@@ -105,7 +105,8 @@ public partial class ScreenStageMap
     /// <summary>A season introduces itself, and when the player has looked round, shows him its cafe.</summary>
     static bool CheckGlobalEventWelcome()
     {
-        if (!HasGender || IS_VISTO_GLOBAL_EVENT_WELCOME || GlobalEventManager.instance.GetEvent() is not { HasWelcomePopup: true, IsWelcomed: false } season || !season.IsAvailable()) return false;
+        if (!HasGender || IS_VISTO_GLOBAL_EVENT_WELCOME) return false;
+        if (GlobalEventManager.instance.GetEvent() is not { HasWelcomePopup: true, IsWelcomed: false } season || !season.IsAvailable()) return false;
         IS_VISTO_GLOBAL_EVENT_WELCOME = IS_AUTO_SHOW_GLOBAL_EVENT_WELCOME = true;
         GlobalEventManager.instance.ShowWelcomePopup();
         return true;

@@ -59,7 +59,8 @@ public partial class ScreenStageMap : OnePerScene<ScreenStageMap>
     {
         get
         {
-            var ready = LevelManager.instance.stages.FirstOrDefault(static cafe => cafe.GetStatus is LevelManager.StageDTO.StageStatus.Opening or LevelManager.StageDTO.StageStatus.Refurbished);
+            var ready = LevelManager.instance.stages.FirstOrDefault(static cafe =>
+                cafe.GetStatus is LevelManager.StageDTO.StageStatus.Opening or LevelManager.StageDTO.StageStatus.Refurbished);
             if (ready is not null) return ready.stage_id;
             if (OpenedStage != StageId.None) return OpenedStage;
             return LastCafe;
@@ -67,7 +68,14 @@ public partial class ScreenStageMap : OnePerScene<ScreenStageMap>
     }
 
     /// <summary>The cafe where the player was last; at first the diner.</summary>
-    internal static StageId LastCafe => LevelManager.instance.LastStage is var last and not StageId.None && LevelManager.instance.GetStage(last) is not null ? last : StageId.Usa;
+    internal static StageId LastCafe
+    {
+        get
+        {
+            var last = LevelManager.instance.LastStage;
+            return last != StageId.None && LevelManager.instance.GetStage(last) is not null ? last : StageId.Usa;
+        }
+    }
 
     internal void TellWorldChanged(int page) => onChangeWorld.TellEach(page);
 

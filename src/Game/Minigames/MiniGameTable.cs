@@ -35,8 +35,10 @@ sealed record MiniGameTable(MiniGameTable.Game[] Games, MiniGameTable.Row[] Year
     internal MiniGame At(DateTime now) => RowAt(now)?.Id ?? MiniGame.None;
 
     /// <summary>Until the next game takes its place; 0 for one that does not stand there.</summary>
-    internal int SecondsLeft(MiniGame id, DateTime now) => RowAt(now) is { } row && row.Id == id && row.Season.At(now) is { End: var end } ? (int)(end - now).TotalSeconds : 0;
+    internal int SecondsLeft(MiniGame id, DateTime now) =>
+        RowAt(now) is { } row && row.Id == id && row.Season.At(now) is { End: var end } ? (int)(end - now).TotalSeconds : 0;
 
     /// <summary>Counts up with each season of a game: the day on which its last one began. 0 for a game that never comes.</summary>
-    internal int SeasonOf(MiniGame id, DateTime now) => Year.Where(row => row.Id == id).Select(row => (int)(row.Season.LatestStart(now) - DateTime.UnixEpoch).TotalDays).DefaultIfEmpty().Max();
+    internal int SeasonOf(MiniGame id, DateTime now) =>
+        Year.Where(row => row.Id == id).Select(row => (int)(row.Season.LatestStart(now) - DateTime.UnixEpoch).TotalDays).DefaultIfEmpty().Max();
 }

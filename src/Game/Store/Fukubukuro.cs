@@ -114,8 +114,11 @@ public sealed class Fukubukuro
     }
 
     /// <summary>The swap of supplies, as it is called in Spanish: for how long days are free in their place.</summary>
-    internal static BalanceManager.UnlimitedRefillId TruequeIngredientes(float value) =>
-        BalanceManager.Min_to_UnlimitedRefillId(Array.FindLast(freeMinutes, minutes => minutes < value * MinutesPerSupply) is > 0 and var found ? found : freeMinutes[0]);
+    internal static BalanceManager.UnlimitedRefillId TruequeIngredientes(float value)
+    {
+        var minutes = Array.FindLast(freeMinutes, minutes => minutes < value * MinutesPerSupply);
+        return BalanceManager.Min_to_UnlimitedRefillId(minutes > 0 ? minutes : freeMinutes[0]);
+    }
 
     void AddClothes(RangedFloat range)
     {

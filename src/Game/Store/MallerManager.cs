@@ -50,7 +50,8 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     {
         var (what, today) = (pid[(pid.LastIndexOf("kettlorum.", StringComparison.Ordinal) + 10)..], DateOnly.FromDateTime(Clock.UtcNow));
         // A day that is still to come was noted by a clock that has been set back since.
-        List<string> remembered = [.. mentioned.Value.Where(note => DateOnly.TryParseExact(note.Split(' ')[^1], noteDays, out var day) && day <= today && day.AddDays(DaysToForget) > today)];
+        List<string> remembered = [.. mentioned.Value.Where(note =>
+            DateOnly.TryParseExact(note.Split(' ')[^1], noteDays, out var day) && day <= today && day.AddDays(DaysToForget) > today)];
         if (remembered.Exists(note => note.Split(' ')[0] == what) || !show()) return false;
         mentioned.Value = [.. remembered, $"{what} {today:O}"];
         Log.Info($"{Mentioned}{what}");

@@ -7,11 +7,15 @@ public sealed partial class LocalizationManager
     public string GetTimeShortStatic(TimeSpan date_left) =>
         date_left.TotalHours >= 1 ? GetTimeShort(date_left) : date_left.Minutes >= 1 ? Minutes(date_left.Minutes) : $"< {Minutes(1)}";
 
+    internal string GetTimeShortStatic(int seconds) => GetTimeShortStatic(TimeSpan.FromSeconds(seconds));
+
     /// <summary>The two largest units.</summary>
     public string GetTimeShort(TimeSpan date_left) =>
         date_left.Days >= 1 ? $"{Days(date_left.Days)} {Hours(date_left.Hours)}"
         : date_left.Hours >= 1 ? $"{Hours(date_left.Hours)} {Minutes(date_left.Minutes)}"
         : $"{Minutes(date_left.Minutes)} {Seconds(date_left.Seconds)}";
+
+    internal string GetTimeShort(int seconds) => GetTimeShort(TimeSpan.FromSeconds(seconds));
 
     public string GetTimeLong(TimeSpan date_left) =>
         $"{Days(date_left.Days)} {Hours(date_left.Hours)} {Minutes(date_left.Minutes)} {Seconds(Math.Max(0, date_left.Seconds))}";
@@ -33,6 +37,8 @@ public sealed partial class LocalizationManager
             : [("timer_hour", (int)length.TotalHours), ("timer_minute", length.Minutes)];
         return string.Join(' ', parts.Where(static part => part.Number > 0).Select(part => GetText(part.Unit, new LocalizationReplaceDTO("[0]", Numbers.Say(part.Number)))));
     }
+
+    internal string GetTimeLength(int seconds) => GetTimeLength(TimeSpan.FromSeconds(seconds));
 
     string Days(int number) => Unit("timer_day", number);
     string Hours(int number) => Unit("timer_hour", number);

@@ -10,13 +10,13 @@ static class ModifierWords
     internal static string Lasts(string id) => ModifiersManager.instance.modifiers.FirstOrDefault(one => one.id == id) switch
     {
         null => "",
-        { timer: > 0 and var seconds } => LocalizationManager.instance.GetTimeLength(TimeSpan.FromSeconds(seconds)),
+        { timer: > 0 and var seconds } => LocalizationManager.instance.GetTimeLength(seconds),
         { count: var uses } => Uses(id, $"{uses}"),
     };
 
     /// <summary>What is left of one that is on.</summary>
     internal static string Left(ActiveModifierDTO mod) =>
-        mod.IsStocked ? Uses(mod.dto.id, $"{mod.RemainingStock}/{mod.dto.count}") : LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(mod.GetETA()));
+        mod.IsStocked ? Uses(mod.dto.id, $"{mod.RemainingStock}/{mod.dto.count}") : LocalizationManager.instance.GetTimeShort(mod.GetETA());
 
     /// <summary>Seen from the day that is using one up.</summary>
     internal static string LeftAfterToday(int days) => new Words("mod_days_after", ("[0]", $"{days}")).ToString();

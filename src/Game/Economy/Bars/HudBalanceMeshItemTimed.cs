@@ -74,7 +74,7 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
 
     void TellFreeTime(int left)
     {
-        txt_unlim_timer.Text = LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(left));
+        txt_unlim_timer.Text = LocalizationManager.instance.GetTimeShort(left);
         if (t_left < left) txt_unlim_timer.Object.PunchScale(new(.25f), .5f, vibrato: 5);
         t_left = left;
     }

@@ -57,7 +57,12 @@ static class SpotTable
     {
         name_identifier = spot.Text,
         desc_identifier = $"{spot.Text}_desc{level}",
-        prices = [.. stages.Select(stage => new SpotLevelPriceDTO(stage, stage == StageId.FTR && price.TruckCoins > 0 ? price.TruckCoins : price.Coins, price.Gems, price.DecoTickets))],
+        prices =
+        [
+            .. from stage in stages
+               let coins = stage == StageId.FTR && price.TruckCoins > 0 ? price.TruckCoins : price.Coins
+               select new SpotLevelPriceDTO(stage, coins, price.Gems, price.DecoTickets),
+        ],
     };
 
     static void Fill(SceneObject data, Spot spot)

@@ -46,7 +46,8 @@ public sealed partial class LocalEventManager : OnePerGame<LocalEventManager>
     /// <summary>What was paid for. Null when no birthday has anything to do with it.</summary>
     public IReadOnlyList<Prize>? RedeemMostSuitableEvent(string pid, Parameters? payload)
     {
-        var party = (payload is null ? null : events.FirstOrDefault(party => (int)party.stageId == payload.GetInt(P_STAGE_ID) && party.Sold(pid))) ?? events.FirstOrDefault(party => party.Sold(pid));
+        var paidAt = payload is null ? null : events.FirstOrDefault(party => (int)party.stageId == payload.GetInt(P_STAGE_ID) && party.Sold(pid));
+        var party = paidAt ?? events.FirstOrDefault(party => party.Sold(pid));
         if (party is null)
         {
             MyLogger.LogWarning($"LEM: RedeemMostSuitableEvent failed {pid}");

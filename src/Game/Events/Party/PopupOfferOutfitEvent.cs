@@ -99,7 +99,7 @@ public sealed class PopupOfferOutfitEvent : UiPopup
     {
         if (Party is not { } party) return;
         // When it is over, what burns goes on burning.
-        txt_time.Show(party.GetETA() is > 0 and var left ? LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(left)) : $"{(Words)"outfit_event_caption_end"}", isLow: false);
+        txt_time.Show(party.GetETA() is > 0 and var left ? LocalizationManager.instance.GetTimeShort(left) : $"{(Words)"outfit_event_caption_end"}", isLow: false);
     }
 
     /// <summary>Shows so many stars, and what they have lit.</summary>

@@ -23,7 +23,7 @@ public abstract class PopupGlobalEventWelcomeCard : Component
     /// <summary>What the player has of it already, or how long there is no more of it, in place of the price; null when he can buy it.</summary>
     private protected virtual Words? Owned => PurchaseManager.instance.HasStock(pid) ? default(Words?) : Time(PurchaseManager.instance.FindSpecialItem(pid)?.GetETA() ?? 0);
 
-    private protected static Words Time(int seconds) => $"{LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(seconds))}";
+    private protected static Words Time(int seconds) => $"{LocalizationManager.instance.GetTimeShort(seconds)}";
 
     /// <summary>Tokens or seconds.</summary>
     private protected int Quantity => PurchaseManager.instance.FindSpecialItem(pid)?.parametersInt.FirstOrDefault() ?? 0;
@@ -105,7 +105,7 @@ public sealed class PopupGlobalEventWelcomeCardMulti : PopupGlobalEventWelcomeCa
     protected override string pid => Season.Season?.Id == "pumpkin" ? PID_HW21_EV_MULTI : PID_XM21_EV_MULTI;
 
     private protected override string Picture => "interface/store/multi";
-    private protected override Words Title => new("season_double_desc", ("[0]", $"{LocalizationManager.instance.GetTimeLength(TimeSpan.FromSeconds(Quantity))}"));
+    private protected override Words Title => new("season_double_desc", ("[0]", $"{LocalizationManager.instance.GetTimeLength(Quantity)}"));
 
     /// <summary>While one is at work, there is no other.</summary>
     private protected override Words? Owned => Season.IsMultiplierActive() ? Time(Season.MultiplierTimeLeft()) : base.Owned;

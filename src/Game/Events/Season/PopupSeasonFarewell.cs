@@ -74,7 +74,9 @@ sealed class PopupSeasonFarewell : UiDialog
         for (var i = 0; i < gifts.Count; i++)
         {
             var (column, row) = (i % columns, i / columns);
-            var place = Object.Place("gift", new((column + .5f - columns / 2f) * BeachWidth / columns, BeachY + ((rows - 1) / 2f - row) * BeachHeight / rows + (column % 2 == 0 ? 8 : -8)));
+            var x = (column + .5f - columns / 2f) * BeachWidth / columns;
+            var y = BeachY + ((rows - 1) / 2f - row) * BeachHeight / rows + (column % 2 == 0 ? 8 : -8);
+            var place = Object.Place("gift", new(x, y));
             place.Picture(Art + "dent", size * 1.15f, 0, -size * .45f);
             var (art, amount) = gifts[i];
             var thing = place.Picture(art);

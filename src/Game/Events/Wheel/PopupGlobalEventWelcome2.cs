@@ -153,7 +153,7 @@ public sealed class PopupGlobalEventWelcome2 : UiPopup
 
     void RenderTime()
     {
-        txt_remaining.Show(LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(Season.SecondsLeft)), isLow: Season.SecondsLeft < 86_400);
+        txt_remaining.Show(LocalizationManager.instance.GetTimeShort(Season.SecondsLeft), isLow: Season.SecondsLeft < 86_400);
         top_window.RenderTime();
     }
 

@@ -79,7 +79,7 @@ public sealed class PopupGlobalEventWelcome2TopWindow : Component
     }
 
     public void RenderTime() =>
-        txt_change_remaining.Text = new Words("wheel_new_in", ("[0]", $"{LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(ev.SuperGetETA()))}")).ToString();
+        txt_change_remaining.Text = new Words("wheel_new_in", ("[0]", $"{LocalizationManager.instance.GetTimeShort(ev.SuperGetETA())}")).ToString();
 }
 
 /// <summary>A jar that fills with jam.</summary>

@@ -33,7 +33,7 @@ public sealed class UiTextEventRemaining : Component
             txt_label.Text = "";
             return;
         }
-        var left = LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(now.SecondsLeft));
+        var left = LocalizationManager.instance.GetTimeShort(now.SecondsLeft);
         txt_label.Text = isBare ? left : $"{new Words("xmas20_event_end")} <color=yellow>{left}</color>";
     }
 }

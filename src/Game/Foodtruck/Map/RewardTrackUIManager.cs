@@ -88,7 +88,8 @@ public sealed class RewardTrackUIManager : OnePerScene<RewardTrackUIManager>
     public void ClaimAllInProgress(int trackIndex, Action? onComplete)
     {
         var track = rewardTracks.ElementAtOrDefault(trackIndex);
-        var waiting = track is null || !Awards.GetIsUnlocked(track.id) ? [] : track.slots[Awards.GetLastClaimed(track.id)..Math.Min(Awards.GetLastLevel(track.id), track.slots.Count)];
+        var waiting = track is null || !Awards.GetIsUnlocked(track.id) ? []
+            : track.slots[Awards.GetLastClaimed(track.id)..Math.Min(Awards.GetLastLevel(track.id), track.slots.Count)];
         if (waiting.Count == 0)
         {
             onComplete?.Invoke();

@@ -42,7 +42,8 @@ public sealed class TimerHudFoodtruck : Component
     {
         var clock = FoodtruckTimerEventController.instance;
         // Until the server has told, the ferry goes by the table of tours.
-        var left = !clock.HasTimeConfig ? FoodtruckEventController.instance.event_config.RaceLeft : TimeSpan.FromSeconds(FoodtruckManager.IsNewSeason() ? 0 : clock.LeftTime);
+        var left = clock.HasTimeConfig ? TimeSpan.FromSeconds(FoodtruckManager.IsNewSeason() ? 0 : clock.LeftTime)
+            : FoodtruckEventController.instance.event_config.RaceLeft;
         txt_time.Text = $"{LocalizationManager.instance.GetTimeShort(left)}";
     }
 }
@@ -54,7 +55,9 @@ public sealed class DescriptionRoadFoodtruck : Component
 
     protected override void Created()
     {
-        var id = FoodtruckEventController.instance.IsEndCurrentTournament() ? endTournament_desc_loc : FoodtruckManager.IsNewSeason() ? endEvent_desc_loc : normal_desc_loc;
+        var id = FoodtruckEventController.instance.IsEndCurrentTournament() ? endTournament_desc_loc
+            : FoodtruckManager.IsNewSeason() ? endEvent_desc_loc
+            : normal_desc_loc;
         var label = Object.Display(new Words(id, ("[n]", $"\n")), 17, -Object.Size.X / 2, align: 0).Fill(Object.Size);
         label.Object.Position = default;
     }

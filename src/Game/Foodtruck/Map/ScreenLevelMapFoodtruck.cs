@@ -39,8 +39,7 @@ public sealed class ScreenLevelMapFoodtruck : OnePerScene<ScreenLevelMapFoodtruc
     {
         CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
         DayFee.GiveBack();
-        if (InterstitialManager.instance.CanCall(InterstitialId.InterstitialAd) && AdsManager.instance.ShowInterstitial("LevelMap")) GameConfig.Interstitial_ads_view = true;
-        else OnEndInterstitial();
+        if (!InterstitialManager.ShowAdvert("LevelMap")) OnEndInterstitial();
     }
 
     void OnEndInterstitial()

@@ -41,7 +41,7 @@ public sealed class PopupGoldenPassFoodtruck : UiDialog
         Enter();
     }
 
-    static string TimeLeft => $"{LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(FoodtruckTimerEventController.instance.LeftTime))}";
+    static string TimeLeft => $"{LocalizationManager.instance.GetTimeShort(FoodtruckTimerEventController.instance.LeftTime)}";
 
     protected override void Destroyed()
     {

@@ -30,7 +30,10 @@ sealed class Showcase
     public float WareHeight { get; init; } = 52;
 
     /// <summary>One good is told at length. Several share the room of whoever stands beside them.</summary>
-    float Width => Host.Width + Goods.Count switch { 1 => Math.Clamp(Goods[0].Wares.Count * (Goods[0].Wares.Any(static ware => ware.Text.Length > 6) ? 112 : 90), 500, 720), 2 => 580, _ => 780 };
+    float Width => Host.Width + Goods.Count switch { 1 => WidthOf(Goods[0]), 2 => 580, _ => 780 };
+
+    /// <summary>Wares with more than a number below them need more room.</summary>
+    static float WidthOf(Good good) => Math.Clamp(good.Wares.Count * (good.Wares.Any(static ware => ware.Text.Length > 6) ? 112 : 90), 500, 720);
 
     /// <summary>How high the goods can be.</summary>
     public float Board { get; init; } = 150;

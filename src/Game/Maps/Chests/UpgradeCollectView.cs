@@ -60,7 +60,7 @@ public sealed class UpgradeCollectView : Component
         var (now, next) = (Chest.LevelData, Chest.levels[Chest.Level + 1]);
         box.Text(new("chest_title", ("[0]", $"{Chest.Level + 1}")), 20).Text("chest_about", 17);
         // What comes in, with its time, and what goes in.
-        Compare(box, "clock", LocalizationManager.instance.GetTimeLength(TimeSpan.FromSeconds(now.cooldown)), (int)now.recollect_value, (int)next.recollect_value);
+        Compare(box, "clock", LocalizationManager.instance.GetTimeLength(now.cooldown), (int)now.recollect_value, (int)next.recollect_value);
         Compare(box, "interface/prize/chest-wood-closed", "", (int)now.recollect_max_value, (int)next.recollect_max_value);
         box.Button($"{next.cost_to_upgrade}", () => OnClick("Confirm_Upgrade"), icon: "gem", height: 50).Named("upgrade").Keep(out txt_Cost_Upgrade);
     }

@@ -58,8 +58,7 @@ public sealed partial class ScreenLevelMap
 
     void GreetWithoutGuide()
     {
-        if (InterstitialManager.instance.CanCall(InterstitialId.InterstitialAd) && AdsManager.instance.ShowInterstitial("LevelMap")) GameConfig.Interstitial_ads_view = true;
-        else OnEndInterstitial();
+        if (!InterstitialManager.ShowAdvert("LevelMap")) OnEndInterstitial();
     }
 
     /// <summary>Who must be heard: something that was paid for, the end of the cafe, a lesson.</summary>

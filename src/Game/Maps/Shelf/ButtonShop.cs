@@ -41,7 +41,11 @@ public class ButtonShop : Component
         PopupManager.instance.ShowPopup(PopupId.Shop, static popup =>
         {
             if (popup?.Below<ShopWindow>() is not { } shop) return;
-            if (IsInLevel) shop.default_category = ShopManager.instance.GetNewStuff() is var news && news == ShopCategoryId.None ? ShopCategoryId.Upgrades : news;
+            if (IsInLevel)
+            {
+                var news = ShopManager.instance.GetNewStuff();
+                shop.default_category = news == ShopCategoryId.None ? ShopCategoryId.Upgrades : news;
+            }
             else if (TokenEventManager.HAS_SHOP) shop.default_category = ShopEvent.OfSeason;
         });
         ShowAlert(false);

@@ -48,12 +48,9 @@ public sealed class NotificationManager : GenericNotificationManager
     /// <summary>The next cafe that is built, else the next that is painted.</summary>
     public void PushCafeOpenedNotification()
     {
-        var cafes = LevelManager.instance.stages;
-        var opening = Nearest(cafes.Where(static cafe => cafe.GetStatus == LevelManager.StageDTO.StageStatus.Building).Select(static cafe => cafe.GetETA()));
-        Push(CafeOpened, opening >= 1 ? opening : Nearest(cafes.Where(static cafe => cafe.GetStatus == LevelManager.StageDTO.StageStatus.Refurbising).Select(static cafe => cafe.GetRefurbishETA())));
+        var opening = LevelManager.instance.GetNearestOpeningETA();
+        Push(CafeOpened, opening >= 1 ? opening : LevelManager.instance.GetNearestRefurbishETA());
     }
-
-    static int Nearest(IEnumerable<int> seconds) => seconds.DefaultIfEmpty().Min();
 
     /// <summary>An hour before it is over, or after six hours: nobody wants to hear of it much earlier.</summary>
     public void PushBoostExpiringNotification() => Push(BoostExpiring, SkillManager.instance.BoostSkillsTimeLeft() switch

@@ -105,7 +105,7 @@ public sealed class ButtonGacha : Component
             UpdateUI();
             StopClock();
         }
-        time_txt.Text = LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(GachaManager.instance.gacha_event.Get_ETA_E_Event()));
+        time_txt.Text = LocalizationManager.instance.GetTimeShort(GachaManager.instance.gacha_event.Get_ETA_E_Event());
     }
 
     void StopClock()

@@ -33,7 +33,8 @@ public sealed class GachaDTO() : ItemCollectDTO<GachaManager.GachaId, GachaLevel
     {
         var rarity = GetRandomRarity();
         if (Missing(rarity) is { Count: > 0 } lacking) return lacking[Chance.Shared.Next(lacking.Count)];
-        if (++doubles.Value < DoublesForMissing || !Enum.GetValues<GachaManager.RarityId>().Any(other => Missing(other).Count > 0)) return Pick(rarity, Chance.Shared);
+        var isAllThere = Enum.GetValues<GachaManager.RarityId>().All(other => Missing(other).Count == 0);
+        if (++doubles.Value < DoublesForMissing || isAllThere) return Pick(rarity, Chance.Shared);
         doubles.Value = 0;
         return Enum.GetValues<GachaManager.RarityId>().Select(Missing).First(static items => items.Count > 0)[0];
     }

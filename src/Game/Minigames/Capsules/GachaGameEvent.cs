@@ -90,7 +90,7 @@ public sealed class GachaGameEvent : Component
 
     void OnTick()
     {
-        if (content.Active) time_txt.Text = LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(Seasons.Get_ETA_E_Event()));
+        if (content.Active) time_txt.Text = LocalizationManager.instance.GetTimeShort(Seasons.Get_ETA_E_Event());
     }
 
     void Dress(string suit)

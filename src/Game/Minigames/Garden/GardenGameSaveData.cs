@@ -76,7 +76,10 @@ public sealed class GardenGameSaveData
     public static IEnumerable<int> Neighbours(int index)
     {
         foreach (var (x, y) in directions)
-            if (index % size_x + x is >= 0 and < size_x and var column && index / size_x + y is >= 0 and < size_y and var row) yield return row * size_x + column;
+        {
+            var (column, row) = (index % size_x + x, index / size_x + y);
+            if (column is >= 0 and < size_x && row is >= 0 and < size_y) yield return row * size_x + column;
+        }
     }
 
     static int Distance(int one, int other) => Math.Abs(one % size_x - other % size_x) + Math.Abs(one / size_x - other / size_x);

@@ -82,7 +82,11 @@ public sealed class PokerGameManager : OnePerGame<PokerGameManager>
         return [.. hand.Select((card, i) => held.Contains(i) ? card : known.TryDequeue(out var next) ? next : stack.GiftMeCard(isPlayer))];
     }
 
-    CurrencySTO Paid(int pack, int stakes) => PriceOf(pack) is var price ? price with { value = price.value * stakes, tag = TrackingAnalManager.SOURCE_EVENT } : default;
+    CurrencySTO Paid(int pack, int stakes)
+    {
+        var price = PriceOf(pack);
+        return price with { value = price.value * stakes, tag = TrackingAnalManager.SOURCE_EVENT };
+    }
 
     PopupClaimPrizeDTO Stocking(int pack, int stakes, bool isTuto)
     {

@@ -73,7 +73,7 @@ public abstract class PopupMiniGame : UiPopup
 
     void OnTick()
     {
-        var left = LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(SecondsLeft));
+        var left = LocalizationManager.instance.GetTimeShort(SecondsLeft);
         front.TimeLeft.Text = left;
         miniGameWindows.time_left?.Text = left;
     }

@@ -131,7 +131,10 @@ public sealed class BmProfileBox : Component
     internal static IEnumerable<(OutfitId, string)> Known(List<(string Kind, string Name)> outfit)
     {
         foreach (var (kind, name) in outfit)
-            if (Parser.StringToEnum<OutfitId>(kind, out var isOne) is var id && isOne && OutfitManager.instance.GetItem(id)?.GetSelection(name) is not null) yield return (id, name);
+        {
+            var id = Parser.StringToEnum<OutfitId>(kind, out var isKnown);
+            if (isKnown && OutfitManager.instance.GetItem(id)?.GetSelection(name) is not null) yield return (id, name);
+        }
     }
 
     void Dress(GenderId gender, IEnumerable<(OutfitId Kind, string Name)> outfit)

@@ -39,7 +39,9 @@ sealed class DuelOutcome
     {
         (Own, Rivals) = (own, rivals);
         player.GameResult(OmniPlayerVS.Usual, LevelManager.instance.Stage, own, rivals);
-        Prizes = !IsWon ? [] : VS_SaveSystem.MatchEndedByFault ? [.. Refund(), .. SeasonTokens()] : [.. Sum(VS_SaveSystem.instance.DuelPrize_Static), .. SeasonTokens(), .. GameTokens()];
+        Prizes = !IsWon ? []
+            : VS_SaveSystem.MatchEndedByFault ? [.. Refund(), .. SeasonTokens()]
+            : [.. Sum(VS_SaveSystem.instance.DuelPrize_Static), .. SeasonTokens(), .. GameTokens()];
         foreach (var won in Prizes) won.Prize.Give();
         MissionTrackerInGame.Report();
         SaveManager.instance.Save(saveCloud: true, "duel");

@@ -63,7 +63,8 @@ public sealed partial class OmniPlayerVS : OmniPlayer
         var stage = LevelManager.instance.Stage;
         clonedSpots.Clear();
         foreach (var (id, level) in record.GetSpots())
-            if (SpotManager.instance.GetItem(id)?.Clone() is { } spot && clonedSpots.TryAdd(id, spot)) spot.SetLevel(Math.Clamp(level, 0, spot.levels.Count - 1), stage);
+            if (SpotManager.instance.GetItem(id)?.Clone() is { } spot && clonedSpots.TryAdd(id, spot))
+                spot.SetLevel(Math.Clamp(level, 0, spot.levels.Count - 1), stage);
         clonedProducts.Clear();
         foreach (var (id, level, portions) in record.GetProducts())
             if (ProductManager.instance.GetItem(id)?.Clone() is { } dish && clonedProducts.TryAdd(id, dish))
@@ -101,10 +102,12 @@ public sealed partial class OmniPlayerVS : OmniPlayer
     }
 
     public override Dictionary<SkillId, int> GetOutfitSkillValues() => clonedOutfitSkills;
-    public override string GetOutfitSelection(OutfitManager.OutfitId outfitId) => IsReading ? clonedOutfitSelection.GetValueOrDefault($"{outfitId}", "") : base.GetOutfitSelection(outfitId);
+    public override string GetOutfitSelection(OutfitManager.OutfitId outfitId) =>
+        IsReading ? clonedOutfitSelection.GetValueOrDefault($"{outfitId}", "") : base.GetOutfitSelection(outfitId);
     public override string[] GetPowerUpSelection() => powerup_selection;
     public override GenderId GetGender() => IsReading ? gameplayStorage.GetGender() : base.GetGender();
-    public override LevelData.LevelDTO? GetLevel() => IsReading && loadedMatch is { } match ? LevelManager.instance.GetStage()?.GetLevel(match.level) : base.GetLevel();
+    public override LevelData.LevelDTO? GetLevel() =>
+        IsReading && loadedMatch is { } match ? LevelManager.instance.GetStage()?.GetLevel(match.level) : base.GetLevel();
 
     public override Player GetPlayer() => PlayerManager.instance.Player2 ?? throw new InvalidOperationException("The rival has no cook.");
     public override ObjectSpawnerId GetSpawnerId() => ObjectSpawnerId.Consumer_P2;

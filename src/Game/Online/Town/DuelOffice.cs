@@ -153,7 +153,8 @@ sealed class DuelOffice(Books books)
         (book.Look, book.Stars) = (request.Look, request.Whole("stars", 0, 100_000));
 
         var hasWon = DuelOutcome.HasWon(mine, theirs);
-        var points = hasWon ? Rules.Points.Won + Rules.Points.ForStrength * book.Strength / 100 + Math.Min((mine - theirs) / Rules.Points.CoinsPerPoint, Rules.Points.MostForLead) : 0;
+        var forLead = Math.Min((mine - theirs) / Rules.Points.CoinsPerPoint, Rules.Points.MostForLead);
+        var points = hasWon ? Rules.Points.Won + Rules.Points.ForStrength * book.Strength / 100 + forLead : 0;
         if (hasWon) Add(book, points);
         book.Strength = StrengthAfter(book, mine, hasWon);
         book.LastRivals = [.. book.LastRivals.Append(book.Rival).TakeLast(Rules.Player.Rivals / 2)];

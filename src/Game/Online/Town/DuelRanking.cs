@@ -42,7 +42,8 @@ static class DuelRanking
         int all = 0, won = 0;
         while (true)
         {
-            var points = luck.NextFloat() < .3f + strength / 200 ? Rules.Points.Won + (int)(Rules.Points.ForStrength * strength / 100) + luck.Next(Rules.Points.MostForLead + 1) : 0;
+            var hasWon = luck.NextFloat() < .3f + strength / 200;
+            var points = hasWon ? Rules.Points.Won + (int)(Rules.Points.ForStrength * strength / 100) + luck.Next(Rules.Points.MostForLead + 1) : 0;
             var when = season.Begins.AddDays(luck.Next((int)season.Length.TotalDays)).AddHours(luck.NextFloat((float)EveningFrom, (float)EveningTo));
             if (all + points / 2 > worth) return won;
             all += points;

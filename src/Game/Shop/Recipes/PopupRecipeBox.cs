@@ -25,7 +25,8 @@ static class PopupRecipeBox
     static Picture? PictureOf(string machine)
     {
         var icon = DLCManager.instance.GetSpotIco(machine);
-        return icon?.ico_recipe == icon?.ico_gift ? DLCManager.instance.GetThumb(machine, SpotManager.instance.GetItem(machine)?.GetLevel() ?? 1) ?? icon?.ico_gift : icon?.ico_recipe;
+        if (icon?.ico_recipe != icon?.ico_gift) return icon?.ico_recipe;
+        return DLCManager.instance.GetThumb(machine, SpotManager.instance.GetItem(machine)?.GetLevel() ?? 1) ?? icon?.ico_gift;
     }
 
     static void Icon(Box row, string name, Picture? picture, float size) => row.Piece(name, size, size, place =>

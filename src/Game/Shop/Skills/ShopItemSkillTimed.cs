@@ -30,7 +30,7 @@ public sealed class ShopItemSkillTimed : ShopItemSkill
         btn_speedup.Active = obj_timer.Active = status == UpgradeStatus.Busy;
         txt_coins.Object.Parent!.Active = status == UpgradeStatus.Free;
         txt_gems.Object.Parent!.Active = status == UpgradeStatus.Busy;
-        txt_upgrade_timer.Text = status == UpgradeStatus.Busy ? LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(Skill!.GetETA())) : "";
+        txt_upgrade_timer.Text = status == UpgradeStatus.Busy ? LocalizationManager.instance.GetTimeShort(Skill!.GetETA()) : "";
     }
 
     public override void OnTick(bool canReward)

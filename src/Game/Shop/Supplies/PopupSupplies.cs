@@ -85,7 +85,7 @@ public sealed class PopupSupplies : UiDialog
             card.Picture(offer.icon_id, PictureSize).Text($"{time ?? $"+{Numbers.Say(offer.Amount)}"}", 24);
             if (offer.VisualOffer > 0) card.Text($"+{Numbers.Percent(offer.VisualOffer)}", 18);
             if (offer.CanClaim) card.Button($"{offer.PriceStamp}", () => ShopPack(offer), Tone.Green, height: 60, width: PriceWidth).Named(offer.pid);
-            else card.TimeLeft(LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(offer.GetETA())), width: PriceWidth);
+            else card.TimeLeft(LocalizationManager.instance.GetTimeShort(offer.GetETA()), width: PriceWidth);
         }, isChosen: time is not null);
     }
 

@@ -29,7 +29,7 @@ public sealed class UIInfoButtonRented : UiInfoButton
     {
         if (slot is null || mod is null) return;
         txt_desc.Text = $"{SlotPicture.Describe(slot)}";
-        txt_time.Text = mod.IsStocked ? $"{Numbers.Say(mod.RemainingStock)}/{Numbers.Say(mod.dto.count)}" : LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(mod.GetETA()));
+        txt_time.Text = mod.IsStocked ? $"{Numbers.Say(mod.RemainingStock)}/{Numbers.Say(mod.dto.count)}" : LocalizationManager.instance.GetTimeShort(mod.GetETA());
         base.Show();
     }
 }

@@ -26,7 +26,8 @@ static class DayFee
     internal static bool Pay(CurrencySTO fee, string item, string sink, Label? txt = null)
     {
         var isFree = BalanceManager.instance.FindCurrency(fee.currency_id)?.IsUnlimitedActive() == true;
-        var price = new Price(fee, txt) { IsSilent = true, Reported = [isFree && fee.currency_id == CurrencyId.Ingredients ? fee with { currency_id = CurrencyId.IngredientsUnlimit } : fee] };
+        var reported = isFree && fee.currency_id == CurrencyId.Ingredients ? fee with { currency_id = CurrencyId.IngredientsUnlimit } : fee;
+        var price = new Price(fee, txt) { IsSilent = true, Reported = [reported] };
         var owned = (int)BalanceManager.instance.GetCurrency(fee.currency_id);
         return Till.Sell(item, sink, price, () => (Currency.Value, Paid.Value, Owned.Value) = (fee.currency_id, isFree ? 0 : (int)fee.value, owned));
     }

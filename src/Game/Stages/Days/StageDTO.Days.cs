@@ -104,7 +104,14 @@ public sealed partial class LevelManager
         public int LastDay => level_data.levels.Length - 1;
 
         /// <summary>The day to go on with. Behind the cafe's own days come those of its fame road.</summary>
-        internal int NextDay => Math.Min(DayBest, DayBest > LastDay && RTFLevelManager.instance.GetStage(stage_id) is { CountLevels: > 0 and var more } ? LastDay + more : LastDay);
+        internal int NextDay
+        {
+            get
+            {
+                var onRoad = DayBest > LastDay ? RTFLevelManager.instance.GetStage(stage_id)?.CountLevels ?? 0 : 0;
+                return Math.Min(DayBest, LastDay + onRoad);
+            }
+        }
 
         public bool IsComplete => DayBest >= LastDay;
 

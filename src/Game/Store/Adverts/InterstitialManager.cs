@@ -106,4 +106,11 @@ public sealed class InterstitialManager : OnePerGame<InterstitialManager>
     public void Finish(InterstitialId id) => FindInterstitial(id)?.Finish();
 
     public void AddCycle(InterstitialId id) => FindInterstitial(id)?.AddCycle();
+
+    /// <summary>Shows an advert between two screens when it is time for one. False when none comes.</summary>
+    internal static bool ShowAdvert(string place)
+    {
+        if (!instance.CanCall(InterstitialId.InterstitialAd) || !AdsManager.instance.ShowInterstitial(place)) return false;
+        return GameConfig.Interstitial_ads_view = true;
+    }
 }

@@ -90,6 +90,6 @@ sealed class FlashDeal(TimeSign txt_time) : Component
 
     void OnTick()
     {
-        if (offer is not null) txt_time.Show(LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(offer.GetETA())), isLow: false);
+        if (offer is not null) txt_time.Show(LocalizationManager.instance.GetTimeShort(offer.GetETA()), isLow: false);
     }
 }

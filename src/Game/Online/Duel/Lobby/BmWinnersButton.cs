@@ -41,7 +41,7 @@ public sealed class BmWinnersButton : Component
 
     void OnTick()
     {
-        if (time_left != 0) txt_time_left.Text = LocalizationManager.instance.GetTimeShort(TimeSpan.FromSeconds(LeftTime));
+        if (time_left != 0) txt_time_left.Text = LocalizationManager.instance.GetTimeShort(LeftTime);
     }
 
     public void OnClick(string id)

@@ -152,7 +152,7 @@ public sealed class ScreenBattleModeResults : OnePerScene<ScreenBattleModeResult
         btn_back.Interactable = true;
         btn_back.Object.FadeTo(1, .3f);
         Object.Box().Piece("offers", ShelfSlot.Size, ShelfSlot.Size, static place => OfferBubbles.Build(place, "BattleModeResults")).Tie(left: 16, top: 14);
-        if (is_victory && InterstitialManager.instance.CanCall(InterstitialId.InterstitialAd) && AdsManager.instance.ShowInterstitial("PvpResults")) GameConfig.Interstitial_ads_view = true;
+        if (is_victory) InterstitialManager.ShowAdvert("PvpResults");
     }
 
     void Decide()
