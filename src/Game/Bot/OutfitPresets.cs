@@ -58,12 +58,17 @@ public sealed class OutfitPresets
                 drawn[kind] = OutfitManager.instance.GetItem(kind)?.GetRandomBot(g)?.name ?? drawn[kind];
         }
 
-        internal void RandomizeDance(Random g) =>
-            dance = DanceManager.instance.Dances.GetRandomBot(wear.GetValueOrDefault(gender == GenderId.Female ? OutfitId.Suits_Girl : OutfitId.Suits_Boy, ""), g)?.name ?? "";
+        internal void RandomizeDance(Random g)
+        {
+            var suit = wear.GetValueOrDefault(gender == GenderId.Female ? OutfitId.Suits_Girl : OutfitId.Suits_Boy, "");
+            dance = DanceManager.instance.Dances.GetRandomBot(suit, g)?.name ?? "";
+        }
 
         /// <summary>All kinds, for him and for her.</summary>
         public Dictionary<OutfitId, string> GetOutfitSelection() => Enum.GetValues<OutfitId>()[..^1].ToDictionary(static kind => kind, kind =>
-            wear.TryGetValue(kind, out var piece) ? piece : drawn.TryGetValue(kind, out var luck) ? luck : OutfitManager.instance.GetItem(kind)?.banned_version_name ?? "");
+            wear.TryGetValue(kind, out var piece) ? piece
+            : drawn.TryGetValue(kind, out var luck) ? luck
+            : OutfitManager.instance.GetItem(kind)?.banned_version_name ?? "");
 
         public Dictionary<DanceManager.DanceId, string> GetDanceSelection() => new() { [DanceManager.DanceId.Dance] = dance };
     }

@@ -177,7 +177,8 @@ sealed class EventPages : Pages
     static void LeaveSomething(Preferences saved)
     {
         var seasons = YearCalendar.Read().Seasons;
-        var before = seasons[(Array.FindIndex(seasons, static season => new YearlySeason(season.From, season.To).At(Clock.UtcNow) is not null) + seasons.Length - 1) % seasons.Length];
+        var now = Array.FindIndex(seasons, static season => new YearlySeason(season.From, season.To).At(Clock.UtcNow) is not null);
+        var before = seasons[(now + seasons.Length - 1) % seasons.Length];
         saved.Set("0_save_last_event", $"{before.EventId}");
         saved.Set($"0_{before.EventId}_current", 37);
         saved.Set("0__TokenAF22", 42f);

@@ -51,7 +51,8 @@ public sealed class GuideElementBmBrief_P1 : GuideElementBmBrief
 
     internal override void Give()
     {
-        if (BalanceManager.instance.GetCurrency(CurrencyId.Tickets) == 0) BalanceManager.instance.AddCurrency(CurrencyId.Tickets, Gift, TrackingAnalManager.SOURCE_TUTO);
+        if (BalanceManager.instance.GetCurrency(CurrencyId.Tickets) == 0)
+            BalanceManager.instance.AddCurrency(CurrencyId.Tickets, Gift, TrackingAnalManager.SOURCE_TUTO);
         foreach (var power in PowerUpManager.instance.powerUps)
             if (power.Stock == 1) power.SetStock(Helping);
     }

@@ -74,9 +74,13 @@ public partial class Machine
         var canGrab = Owner.GetProduct(Output) is not { cant_grab: true };
         if (MatchGrabAndServe(player) is { } serving) AddTo(player, serving);
         else if (canGrab && ProduceProduct(Output) is var dish && player.Carry.GrabProduct(dish)) Give(dish);
-        else if (canGrab && player.Carry.SingleCarry && GetRemainingStock() == 1 && MatchProduction(player) is { Input: not "None" } next) Exchange(player, next);
-        else player.WrongAction();
-    }
+            else if (canGrab && NextFor(player) is { } next) Exchange(player, next);
+            else player.WrongAction();
+        }
+
+        /// <summary>The run for which a cook with one hand leaves what he brings, when he takes the last portion. Null when he has nothing for it.</summary>
+        MachineSpotData.MachineProductionDTO? NextFor(Player player) =>
+            player.Carry.SingleCarry && GetRemainingStock() == 1 && MatchProduction(player) is { Input: not "None" } next ? next : null;
 
     void AddTo(Player player, MachineSpotData.MachineProductionDTO serving)
     {

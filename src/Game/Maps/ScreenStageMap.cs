@@ -90,7 +90,8 @@ public partial class ScreenStageMap : OnePerScene<ScreenStageMap>
         GuideManager.instance.ShowGuideNow();
         IntroduceCafes();
         // For a while after that there is a pack for the way.
-        if (MapWorld.stage_scroll.World_Group > 0 && MallerManager.instance.VellmarMapSeen.Start == Moment.LongAgo) MallerManager.instance.VellmarMapSeen.Begin();
+        var firstVisit = MallerManager.instance.VellmarMapSeen;
+        if (MapWorld.stage_scroll.World_Group > 0 && firstVisit.Start == Moment.LongAgo) firstVisit.Begin();
     }
 
     public void OnClick(string id)

@@ -116,7 +116,8 @@ public sealed partial class VS_SaveSystem
                 public bool GetOutfitPrize([NotNullWhen(true)] out OutfitCatalogManager.OutfitOfferPieceDTO? piece, out int quantity)
                 {
                     (piece, quantity) = (null, 0);
-                    if (!IsOutfit(out var kind, out var rarity) || OutfitManager.instance.GetItem(kind)?.GetRandomGift(rarity, exclude_collected: false) is not { } suit) return false;
+                    if (!IsOutfit(out var kind, out var rarity)) return false;
+                    if (OutfitManager.instance.GetItem(kind)?.GetRandomGift(rarity, exclude_collected: false) is not { } suit) return false;
                     (piece, quantity) = (new(kind, suit.name), Draw());
                     return true;
                 }

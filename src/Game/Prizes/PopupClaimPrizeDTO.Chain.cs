@@ -55,7 +55,8 @@ public sealed partial class PopupClaimPrizeDTO
         bag.Give();
     }
 
-    bool FliesAlone => bag is null && (Prizes is [{ FliesAlone: true }] || IsInGame && Prizes.Count > 0 && Prizes.TrueForAll(static prize => prize is PopupClaimSpeciesPrize));
+    bool FliesAlone => bag is null && (Prizes is [{ FliesAlone: true }] || IsInGame && IsAllSpices);
+    bool IsAllSpices => Prizes.Count > 0 && Prizes.TrueForAll(static prize => prize is PopupClaimSpeciesPrize);
 
     /// <summary>Gives everything and shows it.</summary>
     /// <param name="onPopupShowing">Gets the first popup, to add to its <see cref="IPopupClaimCallback.onClaim"/>; null when none opens, and all is over.</param>
@@ -110,7 +111,12 @@ public sealed partial class PopupClaimPrizeDTO
         bag?.Settle();
     }
 
-    PopupId PopupOf(PrizeVessel vessel) => vessel switch { PrizeVessel.Capsule => PopupId.ClaimGacha, PrizeVessel.Crate => PopupId.ClaimSpecies, _ => GeneralPopupId };
+    PopupId PopupOf(PrizeVessel vessel) => vessel switch
+    {
+        PrizeVessel.Capsule => PopupId.ClaimGacha,
+        PrizeVessel.Crate => PopupId.ClaimSpecies,
+        _ => GeneralPopupId,
+    };
 
     /// <summary>What is left for the popups to come; null when that is nothing.</summary>
     PopupClaimPrizeDTO? Rest(List<Prize> prizes) => prizes.Count == 0 && bag is null ? null : new()

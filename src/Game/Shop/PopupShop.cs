@@ -118,7 +118,8 @@ public sealed class PopupShop : UiPopup
     {
         Exit();
         GuideManager.instance.HideGuide(GuideManager.GuideId.ShopClose);
-        if (window.flag_guide_upgrade && ScreenLevelMap.Current is not { LeadsOn: true } && LevelManager.instance.GetStage() is { stage_id: StageId.Usa, DayBest: 2 })
+        var isSecondDay = LevelManager.instance.GetStage() is { stage_id: StageId.Usa, DayBest: 2 };
+        if (isSecondDay && window.flag_guide_upgrade && ScreenLevelMap.Current is not { LeadsOn: true })
         {
             GuideManager.instance.ShowGuide(GuideManager.GuideId.LevelNext);
             GuideManager.instance.ShowGuideDelayed(.5f);

@@ -25,9 +25,12 @@ public sealed class DecosManager : ItemCollectManager<StageId, DecoCollectionDTO
     public bool Use_New_System(StageId stageID) => GetDecoStage(stageID)?.included_new_system == true;
 
     /// <summary>Sells one. False when it is too dear, or when there is none.</summary>
-    public bool AdquireDecoByCurrency(StageId item_id, string _name, CurrencyId currency, float cost) =>
-        GetItem(item_id)?.GetSelection(_name) is not null
-        && Till.Sell(_name, TrackingAnalManager.SINK_DECORATION, new Price(new CurrencySTO(currency, cost)) { IsSilent = true, TooDear = static () => { } }, () => Adquire(item_id, _name));
+    public bool AdquireDecoByCurrency(StageId item_id, string _name, CurrencyId currency, float cost)
+    {
+        if (GetItem(item_id)?.GetSelection(_name) is null) return false;
+        var price = new Price(new CurrencySTO(currency, cost)) { IsSilent = true, TooDear = static () => { } };
+        return Till.Sell(_name, TrackingAnalManager.SINK_DECORATION, price, () => Adquire(item_id, _name));
+    }
 
     /// <summary>Takes in a cafe's decorations, in place of those that it had.</summary>
     public void ImportDecos(DecoCollectionStageDTO stageDecos)

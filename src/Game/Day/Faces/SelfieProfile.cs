@@ -64,8 +64,11 @@ public sealed class SelfieProfile : OnePerGame<SelfieProfile>
 
     public void TakeSelfie(string id, GameplayStorage storage, bool persist) => Enqueue(id, storage.GetGender(), storage.GetOutfitSelection(), persist);
 
-    public void TakeSelfie(string id, OmniPlayer omni_player, bool persist) =>
-        Enqueue(id, omni_player.GetGender(), OutfitManager.SlotsOf(omni_player.GetGender()).Select(kind => ($"{kind}", omni_player.GetOutfitSelection(kind))), persist);
+    public void TakeSelfie(string id, OmniPlayer omni_player, bool persist)
+    {
+        var gender = omni_player.GetGender();
+        Enqueue(id, gender, OutfitManager.SlotsOf(gender).Select(kind => ($"{kind}", omni_player.GetOutfitSelection(kind))), persist);
+    }
 
     void Enqueue(string id, GenderId gender, IEnumerable<(string Kind, string Name)> clothes, bool persist)
     {

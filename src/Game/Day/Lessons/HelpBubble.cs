@@ -39,7 +39,8 @@ static class HelpBubble
         var edge = View.Size / 2 - new Vector2(Margin);
         var (_, at, toLeft, hangs) = places.Select(place =>
         {
-            var low = root.WorldPosition + place.Tail - new Vector2(TextWidth * (place.ToLeft ? 1 - InfoBubbles.Tail : InfoBubbles.Tail), place.Hangs ? TextHeight : 0);
+            var tail = new Vector2(TextWidth * (place.ToLeft ? 1 - InfoBubbles.Tail : InfoBubbles.Tail), place.Hangs ? TextHeight : 0);
+            var low = root.WorldPosition + place.Tail - tail;
             // Beside the picture's edges it moves inwards; below, nobody could read it.
             var inwards = new Vector2(Math.Clamp(low.X, -edge.X, edge.X - TextWidth) - low.X, 0);
             low += inwards;

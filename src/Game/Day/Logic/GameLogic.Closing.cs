@@ -42,7 +42,8 @@ public partial class GameLogic
         if (!OutfitCatalogManager.instance.CheckStage(cafe.stage_id)) return;
         InterstitialManager.instance.AddCurrent(InterstitialId.OfferOutfit, 1);
         // Whoever is new in a cafe has other things to look at.
-        if (cafe.DayBest > DaysWithoutLooks && InterstitialManager.instance.CanCall(InterstitialId.OfferOutfit)) OutfitCatalogManager.instance.Feature(cafe.stage_id);
+        if (cafe.DayBest <= DaysWithoutLooks || !InterstitialManager.instance.CanCall(InterstitialId.OfferOutfit)) return;
+        OutfitCatalogManager.instance.Feature(cafe.stage_id);
     }
 
     void Lose()

@@ -18,6 +18,7 @@ static class DayPranks
     /// <param name="on">All modifiers that are on.</param>
     /// <param name="day">Its own rules come first.</param>
     internal static bool Waits(string id, IReadOnlyCollection<string> on, DayKind day) =>
-        day.Rules.Contains(id) || !day.Feels(id)
-        || quarrels.Any(pair => pair.Strict == id && (on.Contains(pair.Other) || day.Rules.Contains(pair.Other)) || pair.Other == id && day.Rules.Contains(pair.Strict));
+        day.Rules.Contains(id) || !day.Feels(id) || quarrels.Any(pair =>
+            pair.Strict == id && (on.Contains(pair.Other) || day.Rules.Contains(pair.Other))
+            || pair.Other == id && day.Rules.Contains(pair.Strict));
 }

@@ -74,8 +74,8 @@ public sealed class RTFRulesPanelPostgame : RTFRulesPanel
     {
         foreach (var rule in rules_list)
         {
-            var isCombo = rule == "COMBO_TARGET";
-            Stamp(rule, isCombo ? player.BestCombo >= target_combo : player.omniPlayer.failed_rule != rule, target_combo, RTFLevelManager.instance.GetRule(rule)?.loc ?? "");
+            var isKept = rule == "COMBO_TARGET" ? player.BestCombo >= target_combo : player.omniPlayer.failed_rule != rule;
+            Stamp(rule, isKept, target_combo, RTFLevelManager.instance.GetRule(rule)?.loc ?? "");
         }
         Stamp("COINS", player.MoneyGame >= target_coin, target_coin, RTFLevelManager.instance.GetRule("COIN_TARGET")?.loc ?? "");
     }

@@ -46,7 +46,9 @@ public partial class OmniPlayer
     /// <param name="macProdDT">Seconds that it still needs.</param>
     public virtual void OnPoke(string objectPoke, ProductCarryManager playerCarry, string macState, bool macLock, float macProdDT)
     {
-        if (CanWrite) gameplayStorage.StorePoke(OnSecondSeat(objectPoke), Array.ConvertAll(playerCarry.PeekProducts(), static held => held.Id), macState, macLock, macProdDT);
+        if (!CanWrite) return;
+        var held = Array.ConvertAll(playerCarry.PeekProducts(), static held => held.Id);
+        gameplayStorage.StorePoke(OnSecondSeat(objectPoke), held, macState, macLock, macProdDT);
     }
 
     /// <summary>What this guest paid in a recorded day. Null for whoever plays now.</summary>

@@ -3,7 +3,8 @@ namespace Kettlorum.Game;
 /// <summary>What is in a new player's wallet, what comes back by itself, and for how long things can be free: content/wallet.json.</summary>
 static class WalletTable
 {
-    sealed record Wallet(Dictionary<CurrencyId, float> StartValues, Dictionary<CurrencyId, Refill> Refills, Dictionary<BalanceManager.UnlimitedRefillId, FreeTime> UnlimitedRefills);
+    sealed record Wallet(
+        Dictionary<CurrencyId, float> StartValues, Dictionary<CurrencyId, Refill> Refills, Dictionary<BalanceManager.UnlimitedRefillId, FreeTime> UnlimitedRefills);
 
     /// <param name="Amount">How much comes back at a time.</param>
     /// <param name="Most">How much is enough.</param>

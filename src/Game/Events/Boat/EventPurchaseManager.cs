@@ -19,7 +19,8 @@ public sealed partial class EventPurchaseManager : OnePerGame<EventPurchaseManag
     readonly EventDTO[] events = Content.Read<EventDTO[]>("event_shops.json");
 
     /// <summary>What the boat has loaded in this season.</summary>
-    public IReadOnlyList<ItemDTO> Items => GlobalEventManager.instance.GetEvent() is { } season ? Array.Find(events, load => load.event_id == season.event_id)?.items ?? [] : [];
+    public IReadOnlyList<ItemDTO> Items =>
+        GlobalEventManager.instance.GetEvent() is { } season ? Array.Find(events, load => load.event_id == season.event_id)?.items ?? [] : [];
 
     protected override void Started()
     {

@@ -89,8 +89,13 @@ public sealed partial class LocalEventManager
         public void Claim()
         {
             if (last_unlock.Start == Redeemed || GetCurrentMilestone() is not { } candle) return;
-            if (candle.isFree) PopupClaimPrize.CreateSequence(Take());
-            else PurchaseManager.instance.BuyProductID(candle.pid, "LocalEventManager/Claim", null, $"{LevelManager.instance.Stage}", new Parameters().AddInt(P_STAGE_ID, (int)stageId));
+            if (candle.isFree)
+            {
+                PopupClaimPrize.CreateSequence(Take());
+                return;
+            }
+            var party = new Parameters().AddInt(P_STAGE_ID, (int)stageId);
+            PurchaseManager.instance.BuyProductID(candle.pid, "LocalEventManager/Claim", null, $"{LevelManager.instance.Stage}", party);
         }
 
         /// <summary>The suit, which counts as taken from now on. Whoever asks for it gives and saves it in the same frame.</summary>

@@ -65,8 +65,10 @@ public sealed class PopupGlobalEventWelcome2TopWindow : Component
     /// <summary>The cook tries on the best of the new ones.</summary>
     void OnSuperUpdate() => AfterReal(SwapSeconds, () =>
     {
-        var best = Array.Find(preview_slots, static place => place.Slot.prize.outfits.Count > 0) ?? Array.Find(preview_slots, static place => place.Slot.prize.dances.Count > 0)
-            ?? Array.Find(preview_slots, static place => place.Slot.prize.keychains.Count > 0) ?? preview_slots[Chance.Shared.Next(preview_slots.Length)];
+        var best = Array.Find(preview_slots, static place => place.Slot.prize.outfits.Count > 0)
+            ?? Array.Find(preview_slots, static place => place.Slot.prize.dances.Count > 0)
+            ?? Array.Find(preview_slots, static place => place.Slot.prize.keychains.Count > 0)
+            ?? preview_slots[Chance.Shared.Next(preview_slots.Length)];
         Home.previewer.Preview(best.Slot.prize_type, best.Slot);
     });
 

@@ -153,7 +153,9 @@ public sealed partial class MachineCombinationFoodtruck(KitchenData data, string
 
     void SelectTopping(Action next)
     {
-        foreach (var topping in data.Machines.FindAll(machine => machine.type == "TOPPING" && !IsTaken(machine) && selections_machines.Exists(below => machine.mcombinations_ids.Contains(below.id))))
+        var toppings = data.Machines.FindAll(machine =>
+            machine.type == "TOPPING" && !IsTaken(machine) && selections_machines.Exists(below => machine.mcombinations_ids.Contains(below.id)));
+        foreach (var topping in toppings)
         {
             var below = selections_machines.Find(machine => topping.mcombinations_ids.Contains(machine.id) && machine.id != topping.id);
             Choose(topping, [below is null ? null : data.Together(below, topping)], next);

@@ -102,7 +102,8 @@ public sealed class ScreenLevelMapFoodtruck : OnePerScene<ScreenLevelMapFoodtruc
 
     void GoBack()
     {
-        if (MapWorld.GetIsInInfiniteZone() && !FoodtruckManager.IsNewSeason() && !LevelManagerFoodtruck.instance.isComplete) CloudTransition.instance.StartPreviousSceneCloudTransition();
+        var isBackToRoad = MapWorld.GetIsInInfiniteZone() && !FoodtruckManager.IsNewSeason() && !LevelManagerFoodtruck.instance.isComplete;
+        if (isBackToRoad) CloudTransition.instance.StartPreviousSceneCloudTransition();
         else Leave();
     }
 

@@ -32,7 +32,8 @@ public sealed class PopupEndEventFoodtruck : UiPopup
         var texts = !isEndEvent ? "ftr_end_road" : FoodtruckEventController.instance.IsEndCurrentTournament() ? "ftr_end_tour" : "ftr_end_season";
         var isOver = !FoodtruckEventController.instance.HasRemoteEventConfig();
         var days = LevelManagerFoodtruck.instance.DayBest - 1;
-        var (daysSum, fuelSum) = isEndEvent ? (Progress.getCurrentDayComplete + days, Progress.getTotalFuelCollected) : (days, Progress.getCurrentFuelCollected);
+        var daysSum = isEndEvent ? Progress.getCurrentDayComplete + days : days;
+        var fuelSum = isEndEvent ? Progress.getTotalFuelCollected : Progress.getCurrentFuelCollected;
         Dial? road = null, tank = null;
         Object.Popup(680)
             .Ribbon(new Words($"{texts}_title"))

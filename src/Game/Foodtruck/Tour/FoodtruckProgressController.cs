@@ -70,7 +70,11 @@ public sealed class FoodtruckProgressController : OnePerGame<FoodtruckProgressCo
     {
         var tour = Tour;
         globalEventDTO.Change(all =>
-            (all.DaysComplete, all.totalPlays, all.totalWins) = (all.DaysComplete + tour.DaysComplete + DaysOfRoad, all.totalPlays + tour.totalPlays, all.totalWins + tour.totalWins));
+        {
+            all.DaysComplete += tour.DaysComplete + DaysOfRoad;
+            all.totalPlays += tour.totalPlays;
+            all.totalWins += tour.totalWins;
+        });
         (currentWeekEventDTO.Value, confirmEndGlobalEvent.Value) = (new(), true);
     }
 

@@ -90,7 +90,8 @@ public sealed class RTFBurningRecipes : GenericMachineModifier
             return;
         }
         foreach (var dish in Oven.GetProductRenderers) dish.product_renderer?.IsOn = false;
-        foreach (var dish in burned_dish_renderers.Where(dish => dish.product_id == $"Burned_{last_cooked_product_id}").Take(Oven.GetRemainingStock())) Show(dish, burnt);
+        var coals = burned_dish_renderers.Where(dish => dish.product_id == $"Burned_{last_cooked_product_id}").Take(Oven.GetRemainingStock());
+        foreach (var dish in coals) Show(dish, burnt);
     }
 
     static void Show(MachineRendererDTO? dish, Picture? burnt)

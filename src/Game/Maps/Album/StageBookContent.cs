@@ -24,8 +24,12 @@ public sealed class StageBookContent : BookContentBase
 
     protected override void OnContentInstantiated()
     {
-        var cafes = from page in MapTable.Read().SelectMany(static world => world.Pages) from cafe in page.Cafes select (Record: LevelManager.instance.GetStage(cafe.Stage), cafe.Picture);
-        var known = cafes.Where(static cafe => cafe.Record is { } record && !(record.stage_id == StageId.Xmas && record.IsClosed())).DistinctBy(static cafe => cafe.Record!.stage_id).ToArray();
+        var cafes = from page in MapTable.Read().SelectMany(static world => world.Pages)
+                    from cafe in page.Cafes
+                    select (Record: LevelManager.instance.GetStage(cafe.Stage), cafe.Picture);
+        var known = cafes
+            .Where(static cafe => cafe.Record is { } record && !(record.stage_id == StageId.Xmas && record.IsClosed()))
+            .DistinctBy(static cafe => cafe.Record!.stage_id).ToArray();
         var closed = known.Where(static cafe => cafe.Record!.IsClosed()).OrderBy(static cafe => Worth(cafe.Record!)).ToArray();
         stageData =
         [

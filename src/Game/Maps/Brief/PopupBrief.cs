@@ -51,8 +51,9 @@ public sealed class PopupBrief : DayBrief
         if (DayKind.Today.HasPowerUps) panel.Piece("power-ups", 214, 66, PackPowerUps);
         panel.Next("brief_play", () => OnClick("play"), width: 260).Named("play").Keep(out SceneObject play);
         if (BMCheatEngine.Exists) AddPractice(panel);
-        Object.Child("games", stall => stall.Add(new RewardMinigame(paid < 3 ? RewardMinigameCD.CompleteDay : RewardMinigameCD.CompleteDayAgain)), new(317, 40)).Need<RewardMinigame>()
-            .ForceCheckActive(RewardModLevels.MayComeOn(cafe, ll));
+        var tokens = new RewardMinigame(paid < 3 ? RewardMinigameCD.CompleteDay : RewardMinigameCD.CompleteDayAgain);
+        Object.Child("games", stall => stall.Add(tokens), new(317, 40));
+        tokens.ForceCheckActive(RewardModLevels.MayComeOn(cafe, ll));
         Tag(play);
     }
 

@@ -22,8 +22,14 @@ public sealed partial class StageButton
     static Valentine26EventManager Valentine => Valentine26EventManager.instance;
 
     /// <summary>Stars without which it cannot be bought; 0 when there are enough, or when it asks for none.</summary>
-    internal int StarsToWin =>
-        HasKitchen && GameConfig.HasConditionalStarUnlock(stage_id) && !GameConfig.CompleteConditionalStarUnlock(stage_id) ? GameConfig.ConditionalStarUnlock(stage_id) : 0;
+    internal int StarsToWin
+    {
+        get
+        {
+            var asksForStars = HasKitchen && GameConfig.HasConditionalStarUnlock(stage_id) && !GameConfig.CompleteConditionalStarUnlock(stage_id);
+            return asksForStars ? GameConfig.ConditionalStarUnlock(stage_id) : 0;
+        }
+    }
 
     internal CurrencySTO Price => stage.unlock_price;
 
@@ -99,7 +105,8 @@ public sealed partial class StageButton
     void TurnKey()
     {
         const float FlySeconds = .5f;
-        ParticleRewardManager.instance.EmitFake(CurrencyId.KeyVal26, HudBalanceMesh.instance.GetIcoPosition(CurrencyId.KeyVal26, force_visible: true), Object.WorldPosition);
+        var purse = HudBalanceMesh.instance.GetIcoPosition(CurrencyId.KeyVal26, force_visible: true);
+        ParticleRewardManager.instance.EmitFake(CurrencyId.KeyVal26, purse, Object.WorldPosition);
         AfterReal(FlySeconds, static () => SoundManager.instance.PlayFx("padlock-unlock"));
     }
 

@@ -36,8 +36,14 @@ public sealed partial class LevelManager
         public CurrencySTO accel_price => new(CurrencyId.Gems, GameConfig.AcceleratePriceCoffee(MathF.Round(unlock_cooldown / accel_spg)));
 
         /// <summary>The first time is nearly a present.</summary>
-        public CurrencySTO accel_refurbish_price =>
-            new(CurrencyId.Gems, stage_id == StageId.Usa && beauty_level == 0 ? 1 : MathF.Round(MathF.Round(refurbish_cooldown / accel_spg) * (beauty_level * .5f + 1)));
+        public CurrencySTO accel_refurbish_price
+        {
+            get
+            {
+                var isFirst = stage_id == StageId.Usa && beauty_level == 0;
+                return new(CurrencyId.Gems, isFirst ? 1 : MathF.Round(MathF.Round(refurbish_cooldown / accel_spg) * (beauty_level * .5f + 1)));
+            }
+        }
 
         /// <summary>Why the cafe cannot be bought, as a text; null when it can.</summary>
         public string? cant_unlock_msg

@@ -131,5 +131,9 @@ public sealed partial class UiStageButton
     static bool IsHeritageDay(StageId stage) => TimerEventManager.instance.IsActive(TimerEvent.HERITANCE25) && GameConfig.HasHeritance25Discount(stage);
     static bool IsNationalDay(StageId stage) => RepetitiveEventManager.instance.IsAviable(stage, EventRepetitive.IndependenceDay);
 
-    static string? FeastOf(StageId stage) => IsHeritageDay(stage) ? "gift" : IsNationalDay(stage) ? Flags : GameConfigVipPass.HasVipPass() ? "interface/store/vippass" : null;
+    static string? FeastOf(StageId stage) =>
+        IsHeritageDay(stage) ? "gift"
+        : IsNationalDay(stage) ? Flags
+        : GameConfigVipPass.HasVipPass() ? "interface/store/vippass"
+        : null;
 }

@@ -182,7 +182,8 @@ public sealed class RTFFameRoad : Component
     void ResetScroll(bool immediate)
     {
         var target = Math.Min(Best, road.Levels[^1].level);
-        if (!skipsChests.Value && FameRoads.Chests.FirstOrDefault(chest => chest.ReqLevel < Best && !road.GetPrizeClaimedAtLevel(chest.ReqLevel)) is { } waiting)
+        var untaken = FameRoads.Chests.FirstOrDefault(chest => chest.ReqLevel < Best && !road.GetPrizeClaimedAtLevel(chest.ReqLevel));
+        if (!skipsChests.Value && untaken is { } waiting)
         {
             target = Math.Min(target, waiting.ReqLevel);
             snapped_to_chest = true;

@@ -50,7 +50,11 @@ public sealed class RTFPrizeButton : Component
     List<Prize> Contents()
     {
         var prizes = new List<Prize>();
-        if (dto.SupMin.Length > 0) prizes.AddRange([new PopupClaimUnlimitedPrize(BalanceManager.UnlimitedRefillId.Ingredients30M, Tag), .. Prize.Of(new(CurrencyId.TicketsDecos, DecoTickets, Tag))]);
+        if (dto.SupMin.Length > 0)
+        {
+            prizes.Add(new PopupClaimUnlimitedPrize(BalanceManager.UnlimitedRefillId.Ingredients30M, Tag));
+            prizes.AddRange(Prize.Of(new(CurrencyId.TicketsDecos, DecoTickets, Tag)));
+        }
         if (dto.Fuku.Length > 0)
         {
             var offer = PurchaseManager.instance.FindOffer2(dto.Fuku);

@@ -64,7 +64,8 @@ public sealed partial class LevelButton : Component
     void ShowGems(LevelManager.StageDTO cafe)
     {
         gems_on.Active = box_on.Active && cafe.GetStarsAtLevel_Special(level) < 3;
-        if (gems_on.Active && cafe.GetLevel(level)?.GetTargets()[2] is { } best) txt_gems.Text = best.reward_id == CurrencyId.Gems ? Numbers.Say(best.reward_value) : "0";
+        if (!gems_on.Active || cafe.GetLevel(level)?.GetTargets()[2] is not { } best) return;
+        txt_gems.Text = best.reward_id == CurrencyId.Gems ? Numbers.Say(best.reward_value) : "0";
     }
 
     /// <summary>The day to play next: the one green thing of the map.</summary>

@@ -157,8 +157,11 @@ public sealed partial class ScreenLevelMap
     static bool CheckTryApp() => NavigationManager.instance.CanTryApp && InterstitialManager.instance.CanCall(InterstitialId.TryApp) && Show(PopupId.TryApp);
 
     /// <summary>Shows the end of the cafe, after its last day was won.</summary>
-    static bool CheckCongrats() =>
-        Saves.IsNextLevel && Cafe.Day >= Cafe.level_data.levels.Length + (RTFLevelManager.instance.GetStage(StageId.None)?.CountLevels ?? 0) && Show(PopupId.Congrats);
+    static bool CheckCongrats()
+    {
+        var lastDay = Cafe.level_data.levels.Length + (RTFLevelManager.instance.GetStage(StageId.None)?.CountLevels ?? 0);
+        return Saves.IsNextLevel && Cafe.Day >= lastDay && Show(PopupId.Congrats);
+    }
 
     /// <summary>After a day that was won: a part of the shop that the player does not know yet.</summary>
     static bool CheckShopLesson()
@@ -181,8 +184,12 @@ public sealed partial class ScreenLevelMap
         return ShowShop(news);
     }
 
-    static bool CheckRecomendedUpgrade() =>
-        Saves.IsNextLevel && AdviseManager.instance.Get_Machine_Advise_DTO(Cafe.stage_id, Cafe.DayBest)?.level_advise == Cafe.DayBest && ShowShop(ShopCategoryId.Upgrades);
+    static bool CheckRecomendedUpgrade()
+    {
+        if (!Saves.IsNextLevel) return false;
+        var advice = AdviseManager.instance.Get_Machine_Advise_DTO(Cafe.stage_id, Cafe.DayBest);
+        return advice?.level_advise == Cafe.DayBest && ShowShop(ShopCategoryId.Upgrades);
+    }
 
     static bool Show(PopupId id)
     {

@@ -53,8 +53,9 @@ public sealed class EmailLoginWindow : Component
     public void RefreshOptions()
     {
         ShowLoginSignup(false);
-        var somebody = auth.User;
-        if (somebody is not null) owner.Text = $"{new Words("signin_known", ("[0]", $"{Markup.Escape(somebody is { Address.Length: > 0 } ? somebody.Address : somebody.DisplayName)}"))}";
+        if (auth.User is not { } somebody) return;
+        var name = somebody.Address.Length > 0 ? somebody.Address : somebody.DisplayName;
+        owner.Text = $"{new Words("signin_known", ("[0]", $"{Markup.Escape(name)}"))}";
     }
 
     /// <summary>The letter, or the house.</summary>

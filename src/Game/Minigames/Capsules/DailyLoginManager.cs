@@ -107,5 +107,9 @@ public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
     }
 
     /// <summary>Weeks and days that there are not are the first.</summary>
-    public DayPrize GetDayPrizeData(int week, int day) => Prizes[week is >= 1 and <= Weeks ? week - 1 : 0].prizes_per_day[day is >= 1 and <= Days ? day - 1 : 0];
+    public DayPrize GetDayPrizeData(int week, int day)
+    {
+        var days = Prizes[week is >= 1 and <= Weeks ? week - 1 : 0].prizes_per_day;
+        return days[day is >= 1 and <= Days ? day - 1 : 0];
+    }
 }

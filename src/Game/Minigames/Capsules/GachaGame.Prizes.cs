@@ -51,7 +51,8 @@ public partial class GachaGame
         switch (prize.prize_type)
         {
             case FirstPrize:
-                return Clothes(OutfitManager.instance.GetItemSelection(GenderManager.instance.IsBoy ? GameConfig.FIRST_PRIZE_GACHAGAME_BOY : GameConfig.FIRST_PRIZE_GACHAGAME));
+                var first = GenderManager.instance.IsBoy ? GameConfig.FIRST_PRIZE_GACHAGAME_BOY : GameConfig.FIRST_PRIZE_GACHAGAME;
+                return Clothes(OutfitManager.instance.GetItemSelection(first));
             case Keychain:
                 return [new PopupClaimKeychain(GachaManager.instance.Album.GetRandomGift())];
             case SeasonPrize:

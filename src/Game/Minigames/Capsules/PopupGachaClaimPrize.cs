@@ -16,7 +16,8 @@ public sealed class PopupGachaClaimPrize : PopupClaimPrize
         get
         {
             var sums = prizes.Select(static card => (card.Prize as WardrobePrize)?.Flying).OfType<CurrencySTO>().ToList();
-            return sums.Count == 0 ? default : sums[0] with { value = sums.Where(sum => sum.currency_id == sums[0].currency_id).Sum(static sum => sum.value), tag = "source_ads" };
+            if (sums is not [var first, ..]) return default;
+            return first with { value = sums.Where(sum => sum.currency_id == first.currency_id).Sum(static sum => sum.value), tag = "source_ads" };
         }
     }
 

@@ -97,12 +97,14 @@ public sealed class MemoryGameManager : OnePerGame<MemoryGameManager>
         if (game_count % Seldom == 0) return Preset(MemoryGamePreset.Every20);
         if (game_count % Often == 0) return Preset(MemoryGamePreset.Every10);
         var chance = win_loss_acc <= Table.WinLossDetectors.Min ? .7f : win_loss_acc < Table.WinLossDetectors.Max ? .5f : .3f;
-        return Chance.Shared.NextFloat() < chance ? new RandomSelector<MemoryGamePreset>([.. presets.Where(static preset => preset.IsNormalWin)]).Select(1)[0] : Preset(MemoryGamePreset.Loss);
+        if (Chance.Shared.NextFloat() >= chance) return Preset(MemoryGamePreset.Loss);
+        return new RandomSelector<MemoryGamePreset>([.. presets.Where(static preset => preset.IsNormalWin)]).Select(1)[0];
     }
 
     MemoryGamePreset Preset(string id) => presets.First(preset => preset.Id == id);
 
-    bool LacksSuit => Table.Tables["anuevo"].All.Any(prize => prize.Type == GamePrizes.NewYearSuit && !big_prizes.Value.Contains(prize.Id) && GamePrizes.Exists(prize.Type, prize.Value));
+    bool LacksSuit => Table.Tables["anuevo"].All.Any(prize =>
+        prize.Type == GamePrizes.NewYearSuit && !big_prizes.Value.Contains(prize.Id) && GamePrizes.Exists(prize.Type, prize.Value));
 
     /// <summary>What a card shows. Turned for the first time, it makes up its mind.</summary>
     public MemoryGameItemDTO Turn(int card, bool isGuided = false)

@@ -9,10 +9,12 @@ sealed class MemoryGamePopulator(MemoryTable table, MemoryBoard board, IReadOnly
     const string FirstPrize = "gems_5", BasicSuit = "traje_anuevo_0", ProSuit = "traje_anuevo_1";
 
     /// <summary>All prizes from the smallest to the greatest, without what this player cannot win.</summary>
-    readonly MemoryGameItemDTO[] all_values = [.. table.Tables[board.current_event].All.Where(prize => !big_prizes_won.Contains(prize.Id) && GamePrizes.Exists(prize.Type, prize.Value))];
+    readonly MemoryGameItemDTO[] all_values =
+        [.. table.Tables[board.current_event].All.Where(prize => !big_prizes_won.Contains(prize.Id) && GamePrizes.Exists(prize.Type, prize.Value))];
 
     /// <summary>Seen on exactly one card.</summary>
-    IEnumerable<string> NeedsPair => board.Cards.Where(static id => id.Length > 0).GroupBy(static id => id).Where(static cards => cards.Count() == 1).Select(static cards => cards.Key);
+    IEnumerable<string> NeedsPair =>
+        board.Cards.Where(static id => id.Length > 0).GroupBy(static id => id).Where(static cards => cards.Count() == 1).Select(static cards => cards.Key);
 
     internal MemoryGameItemDTO Find(string id) => table.Tables[board.current_event].All.First(prize => prize.Id == id);
 

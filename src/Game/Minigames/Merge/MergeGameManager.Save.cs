@@ -14,7 +14,12 @@ public sealed partial class MergeGameManager
 
         /// <summary>What there is no more is not asked for.</summary>
         internal List<(MergeProductDTO Product, int Ammount)> GetFixedOrder() =>
-            [.. from line in fixedOrders let product = MergeProductManager.Products.GetItem(line.set_id, line.element_id) where product is not null select (product, line.ammount)];
+            [
+                .. from line in fixedOrders
+                   let product = MergeProductManager.Products.GetItem(line.set_id, line.element_id)
+                   where product is not null
+                   select (product, line.ammount),
+            ];
     }
 
     /// <summary>All that the merge game remembers. Saves know these names, and their order.</summary>

@@ -69,8 +69,12 @@ public sealed class PokerGameWindow : MiniGameWindows
     PokerCard[] Hand(string name, float between, Vector2 middle, bool isPlayer)
     {
         var hand = Object.Child(name);
-        return [.. Enumerable.Range(0, 5).Select(i => hand.Child(
-            $"{name} {i}", root => root.Add(new PokerCard { IsPlayer = isPlayer, Home = middle + new Vector2((i - 2) * between, 0), Clicked = Select }), deck).Need<PokerCard>())];
+        return [.. Enumerable.Range(0, 5).Select(i =>
+        {
+            var card = new PokerCard { IsPlayer = isPlayer, Home = middle + new Vector2((i - 2) * between, 0), Clicked = Select };
+            hand.Child($"{name} {i}", root => root.Add(card), deck);
+            return card;
+        })];
     }
 
     void BuildPack(int i)
@@ -206,7 +210,7 @@ public sealed class PokerGameWindow : MiniGameWindows
     void WriteSwap()
     {
         var count = player.Count(static card => !card.isSelect);
-        draw.Text = count == 0 ? LocalizationManager.instance.GetText("poker_keep_all") : LocalizationManager.instance.GetText("poker_swap", new LocalizationReplaceDTO("[0]", Numbers.Say(count)));
+        draw.Words = count == 0 ? "poker_keep_all" : new Words("poker_swap", ("[0]", $"{Numbers.Say(count)}"));
     }
 
     /// <summary>The player keeps a card, or does not.</summary>

@@ -26,7 +26,11 @@ static class GamePrizes
     /// <summary>Whether it can be given: not every suit hangs in the wardrobe.</summary>
     internal static bool Exists(string type, int value) => type != NewYearSuit || NewYearSuitOf(value) is not null;
 
-    static OutfitLevelDTO? NewYearSuitOf(int value) => OutfitManager.instance.GetItemSelection($"suit_{(GenderManager.instance.IsBoy ? "boy" : "girl")}_newyear21_{(value == 0 ? "basic" : "pro")}");
+    static OutfitLevelDTO? NewYearSuitOf(int value)
+    {
+        var (who, which) = (GenderManager.instance.IsBoy ? "boy" : "girl", value == 0 ? "basic" : "pro");
+        return OutfitManager.instance.GetItemSelection($"suit_{who}_newyear21_{which}");
+    }
 
     internal static OutfitManager.RarityId RarityOf(int value) =>
         OutfitManager.RarityId.Green + Math.Clamp(value, 0, OutfitManager.RarityId.Orange - OutfitManager.RarityId.Green);
@@ -50,7 +54,9 @@ static class GamePrizes
     internal static bool IsCounted(string type) => currencies.ContainsKey(type) || powerUps.ContainsKey(type);
 
     internal static string IconOf(string type) =>
-        currencies.TryGetValue(type, out var currency) ? currency.Icon : powerUps.TryGetValue(type, out var id) ? PowerUpTable.IconOf(id) : "interface/prize/outfit";
+        currencies.TryGetValue(type, out var currency) ? currency.Icon
+        : powerUps.TryGetValue(type, out var id) ? PowerUpTable.IconOf(id)
+        : "interface/prize/outfit";
 
     /// <summary>"200", or "15m".</summary>
     internal static string Amount(string type, int value) =>

@@ -11,7 +11,8 @@ public class GameLogicRTF : GameLogic
     protected override bool CanShowPopupTimeByAds(float MoneyGame, out float extra_Customers, out float extra_time)
     {
         var day = (DayKind.Today.Challenge ?? throw new InvalidOperationException("The day asks for nothing."));
-        if (DayKind.Today.HasPowerUps || !GameConfig.CanAddMoreTime() || !string.IsNullOrEmpty(Seat.omniPlayer.failed_rule) || !day.GetRules().Contains("COMBO_TARGET"))
+        var lacksOnlyCombo = string.IsNullOrEmpty(Seat.omniPlayer.failed_rule) && day.GetRules().Contains("COMBO_TARGET");
+        if (DayKind.Today.HasPowerUps || !GameConfig.CanAddMoreTime() || !lacksOnlyCombo)
             return base.CanShowPopupTimeByAds(MoneyGame, out extra_Customers, out extra_time);
 
         (extra_Customers, extra_time) = (0, 0);

@@ -47,12 +47,15 @@ static class DayCheck
         return null;
     }
 
+    /// <summary>A tap on a thing of the rival's, or on one of his power-ups.</summary>
+    static bool IsOnSecondSeat(string? name) => name is not null && (name == "_pu" || name.EndsWith("_p2", StringComparison.Ordinal));
+
     static string? Plays(GameplayStorage day, float seconds)
     {
         var last = 0f;
         foreach (var tap in day.gameplay_events_queue)
         {
-            if (tap is not { Name: { } name } || name != "_pu" && !name.EndsWith("_p2", StringComparison.Ordinal)) return "something is tapped that is not on the second seat";
+            if (tap is null || !IsOnSecondSeat(tap.Name)) return "something is tapped that is not on the second seat";
             // Written so that what is no number fails, too.
             if (!(tap.Timestamp >= last && tap.Timestamp <= seconds)) return $"there is a tap at {Numbers.Text(tap.Timestamp)} seconds";
             last = tap.Timestamp;

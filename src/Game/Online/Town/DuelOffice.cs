@@ -102,7 +102,11 @@ sealed class DuelOffice(Books books)
     }
 
     /// <summary>Even a master has evenings on which a beginner can beat him. Between two bots, chance decides.</summary>
-    static int BotAsGoodAs(int strength) => Math.Min((int)(strength / 100f * (AiDifficulty.All.Count - 1) + Chance.Shared.NextFloat()), AiDifficulty.All.Count - 1);
+    static int BotAsGoodAs(int strength)
+    {
+        var best = AiDifficulty.All.Count - 1;
+        return Math.Min((int)(strength / 100f * best + Chance.Shared.NextFloat()), best);
+    }
 
     /// <summary>Content changes, so a day that was sound may not be so any more. Null when there is none for this level.</summary>
     Day? FindDay(Account user, StageId cafe, int level)

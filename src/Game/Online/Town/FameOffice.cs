@@ -42,6 +42,7 @@ sealed class FameOffice(Books books)
         var cook = home[(day.Level - GameConfig.RTF_LEVEL_OFFSET) % home.Count];
         var strength = cook.StrengthAfter(DuelTable.Read().SeasonsOver);
         var score = FameRoads.RecordOf(day, strength);
-        return players.TryGetValue(day.Level, out var player) && player.Score >= score ? player : new($"neighbour_{cook.Id}", cook.Name, score, 20 + (int)strength, cook.Wear().Serialize());
+        if (players.TryGetValue(day.Level, out var player) && player.Score >= score) return player;
+        return new($"neighbour_{cook.Id}", cook.Name, score, 20 + (int)strength, cook.Wear().Serialize());
     }
 }

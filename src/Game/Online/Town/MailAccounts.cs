@@ -27,7 +27,8 @@ sealed class MailAccounts(Preferences storage)
 
     internal Account Open(string address, string password)
     {
-        if (!books.Open<Book>(Key).Players.TryGetValue(Tidy(address), out var entry) || !Fits(entry, password)) throw new UnauthorizedAccessException("The address and the password do not fit.");
+        if (!books.Open<Book>(Key).Players.TryGetValue(Tidy(address), out var entry) || !Fits(entry, password))
+            throw new UnauthorizedAccessException("The address and the password do not fit.");
         return AccountOf(entry, address);
     }
 

@@ -18,7 +18,8 @@ sealed class TruckOffice(Books books)
         {
             var luck = new Random(season.Number * 1000 + LooksLike);
             var fuel = 0f;
-            for (var when = season.Begins.AddHours(FillsUpAt); when <= Clock.UtcNow && when < season.Ends; when = when.AddDays(1)) fuel += FuelADay * luck.NextFloat(.8f, 1.2f);
+            for (var when = season.Begins.AddHours(FillsUpAt); when <= Clock.UtcNow && when < season.Ends; when = when.AddDays(1))
+                fuel += FuelADay * luck.NextFloat(.8f, 1.2f);
             return (int)fuel;
         }
     }

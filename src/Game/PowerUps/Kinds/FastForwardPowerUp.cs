@@ -21,7 +21,8 @@ public sealed class FastForwardPowerUp : ManualPowerUp
     {
         player_buff_placer?.RequestBuffManual(BuffId.TimedMoveSpeedFastMode);
         machines_buff_placers.ForEach(static machine => machine.RequestBuffManual(BuffId.TimedMachineCDRFastMode));
-        effect?.OnActivated(WorldIso.instance.GetMachines().Where(machine => machine is ObjectPoke poke && poke.omni_player == omni_player), omni_player.GetPlayer().Object);
+        var own = WorldIso.instance.GetMachines().Where(machine => machine is ObjectPoke poke && poke.omni_player == omni_player);
+        effect?.OnActivated(own, omni_player.GetPlayer().Object);
     }
 
     public override void OnDeactivated() => effect?.OnDeactivated();

@@ -41,7 +41,8 @@ public sealed partial class PowerUpSelectionMenu
     {
         var shaft = Shaft(on);
         // The rope ends at the frame.
-        for (var y = ShaftHeight / 2 - 6; y > PowerUpSelectionOption.Height / 2; y -= 11) shaft.Child("rope", static dash => dash.Add(new Fill(Color.Hex("#C9CFE3"))), new(0, y)).Size = new(4, 7);
+        for (var y = ShaftHeight / 2 - 6; y > PowerUpSelectionOption.Height / 2; y -= 11)
+            shaft.Child("rope", static dash => dash.Add(new Fill(Color.Hex("#C9CFE3"))), new(0, y)).Size = new(4, 7);
         var frame = shaft.Picture("interface/power/frame", 156);
         var window = Window(shaft);
         selecting_content = window.Child("content");

@@ -126,7 +126,8 @@ public sealed partial class PowerUpSelectionMenu(SceneObject place) : OnePerScen
     void AddStock()
     {
         if (!PopupManager.instance.TryClick() || purchase.IsSecond() || Centred is not { Power: var kind } option) return;
-        if (!Till.Sell($"powerup-{kind.id}", TrackingAnalManager.SINK_POWERUP, new Price(kind.price, description.buy_price), () => kind.AddStock(BoughtAtOnce, TrackingAnalManager.SOURCE_SOFT_IAP)))
+        var price = new Price(kind.price, description.buy_price);
+        if (!Till.Sell($"powerup-{kind.id}", TrackingAnalManager.SINK_POWERUP, price, () => kind.AddStock(BoughtAtOnce, TrackingAnalManager.SOURCE_SOFT_IAP)))
         {
             AfterReal(LeaveAfter, () => OnClick("close-confirm"));
             return;

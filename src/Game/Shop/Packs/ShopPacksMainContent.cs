@@ -86,6 +86,7 @@ public sealed class ShopPacksMainContent : ShopPacksPurchaseContent
 
     void OnPopupState(PopupId popup_id, string state)
     {
-        if (popup_id == PopupId.PopupStarterPack && state == UiPopup.EXITING && elements.Exists(static cell => cell is ShopPacksItemStarterPack) && !ThresholdShowStarterPack()) Show();
+        if (popup_id != PopupId.PopupStarterPack || state != UiPopup.EXITING) return;
+        if (elements.Exists(static cell => cell is ShopPacksItemStarterPack) && !ThresholdShowStarterPack()) Show();
     }
 }

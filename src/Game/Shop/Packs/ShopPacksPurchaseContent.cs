@@ -87,6 +87,7 @@ public sealed class ShopPacksFukusContent : ShopPacksPurchaseContent
     public override IReadOnlyList<string[]> GetNewItems()
     {
         var signs = Tracking.instance.GetRemoteValue("iap_fukus").Split(',');
-        return Places([.. shelf.Where(place => signs.Contains(place.Sign) && (place.Sign != "F" || AdsManager.instance.IsReady)).Select(static place => IsNewYear ? place.NewYear : place.Bag)]);
+        var bags = shelf.Where(place => signs.Contains(place.Sign) && (place.Sign != "F" || AdsManager.instance.IsReady));
+        return Places([.. bags.Select(static place => IsNewYear ? place.NewYear : place.Bag)]);
     }
 }

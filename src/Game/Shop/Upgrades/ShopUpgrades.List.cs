@@ -60,7 +60,8 @@ public sealed partial class ShopUpgrades
 
     /// <summary>Decoration has a screen of its own, and one of two bakers comes with the other.</summary>
     static bool IsHidden(SpotDTO spot) =>
-        spot.hideInShop || SpotDTO.IsBeauty(spot.Id) || SpotDTO.ComesWithAnother(spot.Id) || spot.Id == "Warranty" && !DayKind.Today.SellsWarranty && !spot.IsMaxed(Cafe);
+        spot.hideInShop || SpotDTO.IsBeauty(spot.Id) || SpotDTO.ComesWithAnother(spot.Id)
+        || spot.Id == "Warranty" && !DayKind.Today.SellsWarranty && !spot.IsMaxed(Cafe);
 
     /// <summary>The player could go on with what he has just bought.</summary>
     bool IsBoughtAgain(string id, SpotPrice? price) => id == item_upgraded_id && (price is { IsAffordable: true } || CanPayWithVoucher(id));

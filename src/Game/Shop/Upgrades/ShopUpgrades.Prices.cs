@@ -18,7 +18,8 @@ public sealed partial class ShopUpgrades
     SpotPrice PriceOf(SpotDTO spot, SpotLevelDTO level, int toll = 0)
     {
         var (coins, gems) = (level.GetCostCoins(Cafe), GetGemPrice(level) + toll);
-        return GameConfigFoodtruck.Modifier_Prices_Machines(spot.Id, (int)coins, (int)gems, out var roadCoins, out var roadGems) ? new(roadCoins, roadGems) : new(coins, gems);
+        var isRoad = GameConfigFoodtruck.Modifier_Prices_Machines(spot.Id, (int)coins, (int)gems, out var roadCoins, out var roadGems);
+        return isRoad ? new(roadCoins, roadGems) : new(coins, gems);
     }
 
     /// <summary>As the player reads and pays it. A voucher of this cafe pays for any machine, and goes before money.</summary>

@@ -38,7 +38,9 @@ public sealed class CatalogContainer(OutfitId id, ShopOutfits shop, ScrollView c
     [
         .. from item in closet.collection
            where item.IsRented || item.IsCollected && Counts(item)
-           orderby item.name == closet.selection descending, ShopCatalog.GetSortPriceScore(item.price) descending, SaveManager.NumerizeVersion(item.included_in_version) descending
+           orderby item.name == closet.selection descending,
+               ShopCatalog.GetSortPriceScore(item.price) descending,
+               SaveManager.NumerizeVersion(item.included_in_version) descending
            select item,
     ];
 

@@ -67,7 +67,8 @@ public static class FameRoads
         var worth = rules.Aggregate((float)guests, static (all, rule) => all * table.Value.Ease.GetValueOrDefault(rule, 1));
         var coins = worth * float.Lerp(cooks.Beginner, cooks.Excellent, step.Skill);
         var chain = Math.Clamp((int)(cooks.Chain * step.Chain), 3, table.Value.LongestChain);
-        return new(step.Level, guests, step.Time, hurry * group, (int)MathF.Floor(coins / 10 + .5f) * 10, rules.Contains("COMBO_TARGET") ? chain : 0, rules, worth, worth * cooks.Excellent);
+        var target = (int)MathF.Floor(coins / 10 + .5f) * 10;
+        return new(step.Level, guests, step.Time, hurry * group, target, rules.Contains("COMBO_TARGET") ? chain : 0, rules, worth, worth * cooks.Excellent);
     }
 
     /// <summary>What somebody of the town has earned on a day. Whoever holds a record has also won.</summary>

@@ -139,7 +139,9 @@ public sealed class AdsModuleMediation : AdsModule, IAdvertListener
 
     public void OnAdRevenuePaid(AdvertKind kind, string source, string unit, double revenue)
     {
-        if (revenue > 0) TrackingAnalManager.Instance.RegisterAdImpression(new(kind == AdvertKind.Rewarded ? temp_reward_adZone : temp_interstitial_adZone, source, $"{kind}", unit, "USD", revenue));
+        if (revenue <= 0) return;
+        var zone = kind == AdvertKind.Rewarded ? temp_reward_adZone : temp_interstitial_adZone;
+        TrackingAnalManager.Instance.RegisterAdImpression(new(zone, source, $"{kind}", unit, "USD", revenue));
     }
 
     // What has ended is told in the game's own step, not in the middle of whatever the service does.

@@ -9,7 +9,12 @@ static class ChestTable
     sealed record Row(StageId[] Cafes, Level[] Levels);
 
     internal static RecollectManager.RecollectDTO[] Read() =>
-        [.. from row in Content.Table<Row[]>("chests.json") let levels = LevelsOf(row) from cafe in row.Cafes select new RecollectManager.RecollectDTO(CafeIds.Chest(cafe), levels)];
+        [
+            .. from row in Content.Table<Row[]>("chests.json")
+               let levels = LevelsOf(row)
+               from cafe in row.Cafes
+               select new RecollectManager.RecollectDTO(CafeIds.Chest(cafe), levels),
+        ];
 
     static RecollectManager.RecollectLevelDTO[] LevelsOf(Row row)
     {

@@ -98,7 +98,8 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
         LoadingManager.instance.HideFake();
         if (Server.LoadedPrize.HasPrize) ClaimPrize();
         else if (isAgain) OnClick("duel");
-        else if (!Visitors.LetIn(PurchaseDemandManager.instance.CheckForFailedeRedeems)) Visitors.LetOneIn(MallerManager.instance.AutoShowGenericPack, MallerManager.instance.ShowTournamentPack);
+        else if (!Visitors.LetIn(PurchaseDemandManager.instance.CheckForFailedeRedeems))
+            Visitors.LetOneIn(MallerManager.instance.AutoShowGenericPack, MallerManager.instance.ShowTournamentPack);
     }
 
     void ClaimPrize()
@@ -184,7 +185,11 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
         After(SearchSeconds, Ask);
     }
 
-    void Ask() => Server.Matchmaking($"{Cafe.stage_id}", Cafe.DayBestMinus1, ProductManager.instance.CountLearnedProducts(Cafe.stage_id), OmniPlayer.Stars, FoundMatchmaking);
+    void Ask()
+    {
+        var recipes = ProductManager.instance.CountLearnedProducts(Cafe.stage_id);
+        Server.Matchmaking($"{Cafe.stage_id}", Cafe.DayBestMinus1, recipes, OmniPlayer.Stars, FoundMatchmaking);
+    }
 
     void ShowSearch(bool value)
     {

@@ -180,7 +180,8 @@ public sealed class ScreenBattleModeResults : OnePerScene<ScreenBattleModeResult
             yield return Wait.Seconds(LongWait);
         }
         // On the winner's own cake. A rival who was gone brings no nails, so there is nothing to have twice.
-        if (!VS_SaveSystem.MatchEndedByFault) Object.Place("advert", DuelStage.At(214, 592)).Add(new ButtonRewardAdsGenericBM { currencie = VS_SaveSystem.instance.DuelPrize_Static }).Present();
+        if (VS_SaveSystem.MatchEndedByFault) yield break;
+        Object.Place("advert", DuelStage.At(214, 592)).Add(new ButtonRewardAdsGenericBM { currencie = VS_SaveSystem.instance.DuelPrize_Static }).Present();
     }
 
     public void OnClick(string id)

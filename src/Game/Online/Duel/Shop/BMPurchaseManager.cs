@@ -104,7 +104,8 @@ public sealed class BMPurchaseManager : OnePerGame<BMPurchaseManager>
     public void BuyProductID(string productId, OnPurchaseIAP? onPurchaseIAP)
     {
         List<IngredientManager.IngredientPrizeDTO>? spices = null;
-        var isSold = FindItem(productId) is { } item && Till.Sell(productId, Tag, new Price(item.price) { IsSilent = true, TooDear = static () => { } }, () => spices = item.Give());
+        var isSold = FindItem(productId) is { } item
+            && Till.Sell(productId, Tag, new Price(item.price) { IsSilent = true, TooDear = static () => { } }, () => spices = item.Give());
         onPurchaseIAP?.Invoke(isSold, productId, spices);
     }
 }

@@ -22,7 +22,8 @@ public sealed class ShopBattlemode : ShopSingleCategory
     static BMPurchaseManager Seller => BMPurchaseManager.instance;
 
     static IEnumerable<string> Suits =>
-        GenderManager.instance.IsBoy ? suits.Concat(boysOwn).Select(static name => $"suit_boy_{name}") : suits.Concat(girlsOwn).Select(static name => $"suit_girl_{name}");
+        GenderManager.instance.IsBoy
+            ? suits.Concat(boysOwn).Select(static name => $"suit_boy_{name}") : suits.Concat(girlsOwn).Select(static name => $"suit_girl_{name}");
 
     protected override void Created()
     {
