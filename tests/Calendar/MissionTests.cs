@@ -135,6 +135,14 @@ public class MissionTests : Evening
     }
 
     [Fact]
+    public void On_every_evening_the_season_asks_for_its_own_suit_and_dance()
+    {
+        Begin(); // It has introduced itself long ago, and its cafe is the diner.
+        var season = GlobalEventManager.instance.GetEvent()!.Season!;
+        Assert.Equal((season.Suits[0].Replace("_boy_", "_any_"), season.Dance), (Wanted(33, "WinPVPWithOutfit"), Wanted(34, "WinPvpWithDance")));
+    }
+
+    [Fact]
     public void A_row_of_duels_ends_with_a_lost_one_and_not_with_a_day_at_home()
     {
         Begin();

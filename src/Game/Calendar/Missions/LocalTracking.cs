@@ -17,6 +17,9 @@ public sealed class LocalTracking : OnePerGame<LocalTracking>
     TrackerDTO[] trackers = [];
     StageId cafe = StageId.None;
 
+    /// <summary>Whose suit and dance are asked for; null before a season is known.</summary>
+    CalendarSeason? season;
+
     public LocalTracking() => dict_mission_groups =
         table.Missions.Select(static row => row.Level).Distinct().ToDictionary(static level => level, static level => new MissionGroupDTO(level));
 
@@ -31,9 +34,10 @@ public sealed class LocalTracking : OnePerGame<LocalTracking>
 
     void Follow(StageId wanted)
     {
-        if (wanted == cafe) return;
-        cafe = wanted;
-        trackers = table.TrackersFor(cafe, GlobalEventManager.instance.GetEvent()?.Season);
+        var current = GlobalEventManager.instance.GetEvent()?.Season;
+        if ((wanted, current) == (cafe, season)) return;
+        (cafe, season) = (wanted, current);
+        trackers = table.TrackersFor(cafe, season);
         dict_trackers.Clear();
         // What is counted of the diner in every season is the same as what is counted of the season's cafe when that is the diner.
         foreach (var tracker in trackers) dict_trackers.TryAdd(tracker.GetChecksum(), tracker);
