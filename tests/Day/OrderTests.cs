@@ -127,6 +127,22 @@ public class OrderTests : Lunch
     }
 
     [Fact]
+    public void A_star_stands_by_a_dish_until_the_cook_himself_has_no_better_portion_left()
+    {
+        Begin();
+        var dish = Human.GetProduct(Coffee)!;
+        var rival = dish.Clone();
+        dish.empower!.status.stock = rival.empower!.status.stock = 1;
+        var guest = Come(0, Coffee);
+        Ask(guest);
+        var star = guest.Panel!.Object.Below<CustomerPanelOrderBox>(evenInactive: false)!.boxes[0].star;
+        rival.empower.Consume();
+        Assert.True(star.Active);
+        dish.empower.Consume();
+        Assert.False(star.Active);
+    }
+
+    [Fact]
     public void Bubbles_of_all_desks_can_be_read_and_tapped_at_once()
     {
         Begin();

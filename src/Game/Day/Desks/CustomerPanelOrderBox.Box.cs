@@ -21,6 +21,9 @@ public sealed partial class CustomerPanelOrderBox
         /// <summary>A product id; empty before the first order.</summary>
         public string order = "";
 
+        /// <summary>Of the cook whom the guest has asked. Null where the dish cannot be cooked ahead.</summary>
+        EmpowerManager.EmpowerDTO? portions;
+
         internal static Box Build(SceneObject root)
         {
             var dish = root.Child("picture");
@@ -44,7 +47,8 @@ public sealed partial class CustomerPanelOrderBox
             else Log.Error($"Nobody has drawn '{order}', and a guest has ordered it.");
             check.Active = false;
             Stop();
-            star.Active = product?.empower?.status.stock > 0;
+            portions = product?.empower;
+            star.Active = portions?.status.stock > 0;
             if (star.Active) EmpowerManager.EmpowerDTO.onStockDepleted += OnStockDepleted;
             Show();
         }
@@ -76,9 +80,10 @@ public sealed partial class CustomerPanelOrderBox
             ico_hide.FadeTo(0, 0);
         }
 
+        /// <summary>Perhaps a rival's, or those of another dish out of the same pot.</summary>
         void OnStockDepleted(string depletedProd)
         {
-            if (depletedProd != order) return;
+            if (portions?.status.stock > 0) return;
             Stop();
             star.Active = false;
         }
