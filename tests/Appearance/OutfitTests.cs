@@ -103,4 +103,19 @@ public class OutfitTests : Evening
         Play(1);
         Assert.Equal("suit_boy_apron", Wardrobe.GetItem(slot)!.GetSelection()!.name);
     }
+
+    [Fact]
+    public void A_suit_goes_back_even_while_another_is_tried_on()
+    {
+        Begin();
+        ModifiersManager.instance.ActivateModifier("RELEASE_SKIN");
+        Wardrobe.TryRent(out var slot, out var suit, 0, 0, 1, 0, seed: 5);
+        Wardrobe.Preview(slot, suit, true);
+        var other = Wardrobe.GetItem(slot)!.collection.First(one => !one.IsCollected && one.name != suit).name;
+        Wardrobe.Preview(slot, other, false);
+        Wardrobe.OnRentExpired("RELEASE_SKIN");
+        Assert.Equal(other, Wardrobe.GetItem(slot)!.GetSelection()!.name);
+        Wardrobe.FlushPreview();
+        Assert.Equal("suit_boy_default", Wardrobe.GetItem(slot)!.GetSelection()!.name);
+    }
 }

@@ -82,17 +82,19 @@ public sealed partial class OutfitManager
 
     void TakeBack(OutfitId id, string name)
     {
-        if (GetItem(id)?.GetSelection(name) is not { } item)
+        if (GetItem(id) is not { } closet || closet.GetSelection(name) is not { } item)
         {
             Tracking.Log($"{id} - {name} is null");
             return;
         }
         item.IsRented = false;
         MyLogger.Log($"Successfully returned ({id}, {name})");
-        if (item.IsCollected || GetItem(id)?.GetSelection() != item) return;
-        var own = saved_rent.Value is [_, _, var before] && GetItem(id)?.GetSelection(before) is { IsCollected: true }
+        if (item.IsCollected || closet.selection != name) return;
+        var triedOn = closet.GetSelectionIgnoreBan();
+        var own = saved_rent.Value is [_, _, var before] && closet.GetSelection(before) is { IsCollected: true }
             ? before
             : DefaultSuitName(id == OutfitId.Suits_Boy ? GenderId.Male : GenderId.Female);
         Preview(id, own, _equip_if_collected: true);
+        if (triedOn is not null && triedOn != item) Preview(id, triedOn.name, _equip_if_collected: false);
     }
 }
