@@ -29,6 +29,9 @@ public class PictureTests : Stage
         var hair = Pictures.Part("people/hair-tuft", "hair", "hair:#00FF00");
         Assert.Contains(new SKColor(0, 255, 0), Paint(hair));
         Assert.DoesNotContain(new SKColor(0, 255, 0), Paint(Pictures.Part("people/hair-tuft", "hair")));
+
+        // Tea that is drawn as a line flows in another colour, and fills nothing.
+        Assert.DoesNotContain(new SKColor(0xE4, 0x40, 0x7B), Paint(Pictures.Get("interface/season/counter", new() { Colours = "tea:#00FF00" })));
     }
 
     [Fact]

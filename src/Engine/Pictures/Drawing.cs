@@ -115,7 +115,7 @@ sealed partial class Drawing
         }
     }
 
-    static bool IsLine(XElement element) => element.Attribute("stroke") is not null && element.Attribute("fill") is null;
+    static bool IsLine(XElement element) => element.Attribute("stroke") is not null && (string?)element.Attribute("fill") is null or "none";
 
     /// <summary>A file with a slip of the pen is painted as far as it goes.</summary>
     void Paint(XElement file, SKCanvas canvas)
