@@ -35,7 +35,7 @@ public sealed class StageBookContent : BookContentBase
         [
             .. known.Except(closed).Select(static cafe => new StageItem.Data(cafe.Picture, $"{cafe.Record!.GetNameLocalized()}")
             {
-                Stars = (cafe.Record.GetCurrentStars(include_rtf: false, include_beauty: true), cafe.Record.GetTotalStars(include_rtf: false, include_beauty: true)),
+                Stars = (cafe.Record.GetCurrentStars(include_rtf: true, include_beauty: true), cafe.Record.GetTotalStars(include_rtf: true, include_beauty: true)),
             }),
             .. closed.Select(static (cafe, place) => new StageItem.Data("", place == 0 ? new Words("album_next", ("[0]", $"{cafe.Record!.GetNameLocalized()}")) : "")),
         ];
