@@ -116,10 +116,25 @@ public class PlayedDayTests
         Assert.False(game.Sees("No Wi-Fi"));
         game.PlayUntil(() => game.CanTap("retry"));
         Assert.Equal((8, 0), (Progress.Day, Progress.GetStarsAtLevel(8)));
+        Assert.Equal(1, InterstitialManager.instance.FindInterstitial(InterstitialId.OfferBoostSkills)!.current); // After some of them, somebody offers to help.
         game.Tap("retry");
         game.PlayUntil(static () => Sees<PopupBrief>(), what: "the same day's brief");
         Assert.True(game.Sees("Day 8"));
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Who has no cafe of the season's gets more in his first one.</summary>
+    [Theory]
+    [InlineData(6)]
+    [InlineData(4, StageId.Japan)]
+    public void The_third_star_brings_more_tokens_in_the_seasons_own_cafe(int tokens, StageId owned = StageId.Usa)
+    {
+        using var game = Open(12);
+        LevelManager.instance.GetStage(owned)!.WarpAcquire();
+        Today.CollectOther((int)Progress.GetLevel(12)!.GetTargets()[2].target_score, OmniPlayer.Human);
+        Today.GameStop("timeout");
+        game.Frame();
+        Assert.Equal(tokens, TestGame.Owned(CurrencyId.TokenAF22));
     }
 
     [Fact]

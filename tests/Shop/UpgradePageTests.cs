@@ -56,6 +56,18 @@ public class UpgradePageTests : ShopVisit
     }
 
     [Fact]
+    public void A_cafe_counts_as_complete_when_its_last_machine_is_at_its_best()
+    {
+        using var game = Enter([Priced("Grill", 1, 2, 10), Priced("Fryer", 1, 2, 10)]);
+        foreach (var complete in (ReadOnlySpan<int>)[0, 1])
+        {
+            DoubleClick(game);
+            Assert.Equal(complete, AwardManager.instance.FindTracker(AwardTrackerId.BoughtAll)!.Current);
+            if (complete == 0) game.Tap("Fryer");
+        }
+    }
+
+    [Fact]
     public void Who_presses_again_buys_nothing_else()
     {
         using var game = Enter([Priced("Fryer", 1, 3, 10), Priced("Grill", 1, 3, 600)]);

@@ -88,6 +88,7 @@ public class CafeTests : Evening
         Assert.False(brazil.SetScoreAtLevel(3, 250));
         brazil.SetStarsAtLevel(7, 2);
         brazil.SetStarsAtLevel(7, 1);
+        Assert.Equal(2, AwardManager.instance.FindTracker(brazil.allstars_award_id)!.Current);
         Assert.Equal("0,0,250", Saves.GetDataString("scoresBrazil"));
         Assert.Equal("0,0,0,0,0,0,0,2", Saves.GetDataString("starsBrazil"));
         SaveManager.instance.Load(0);
