@@ -43,6 +43,19 @@ public class VisitorTests
         Assert.DoesNotContain(' ', evenings[3]);
     }
 
+    [Theory]
+    [InlineData(28, true)]
+    [InlineData(30, false)]
+    public void A_season_introduces_itself_to_whoever_can_still_come_back_to_it(int may, bool comes)
+    {
+        var saved = SavedInDiner(20);
+        saved.Set("0_save_last_event", "");
+        using var game = new TestGame(saved, new(2026, 5, may, 18, 0, 0, TimeSpan.Zero));
+        game.PlayUntil(static () => IsIn("StageMap"), what: "at home");
+        game.Play(3);
+        Assert.Equal(comes, Sees<PopupGlobalEventWelcome>());
+    }
+
     /// <summary>His prize lies on the map, and is what he sees first.</summary>
     [Fact]
     public void Nobody_visits_a_newcomer_and_yet_he_misses_nothing()

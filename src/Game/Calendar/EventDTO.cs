@@ -80,6 +80,9 @@ public sealed partial class GlobalEventManager
         /// <summary>Seconds until the season ends.</summary>
         public int SecondsLeft => flag_season_range is { } range ? (int)Math.Max(0, (range.End - Clock.UtcNow).TotalSeconds) : 0;
 
+        /// <summary>Whoever meets it now can still come back to it. On its last two evenings it would say hello and goodbye in one breath.</summary>
+        internal bool IsWorthMeeting => flag_season_range is null || SecondsLeft > 2 * 86_400;
+
         /// <summary>The season's tokens count twice at the moment.</summary>
         public bool IsMultiplierActive() => MultiplierTimeLeft() > 0;
 

@@ -106,7 +106,7 @@ public partial class ScreenStageMap
     static bool CheckGlobalEventWelcome()
     {
         if (!HasGender || IS_VISTO_GLOBAL_EVENT_WELCOME) return false;
-        if (GlobalEventManager.instance.GetEvent() is not { HasWelcomePopup: true, IsWelcomed: false } season || !season.IsAvailable()) return false;
+        if (GlobalEventManager.instance.GetEvent() is not { HasWelcomePopup: true, IsWelcomed: false } season || !season.IsAvailable() || !season.IsWorthMeeting) return false;
         IS_VISTO_GLOBAL_EVENT_WELCOME = IS_AUTO_SHOW_GLOBAL_EVENT_WELCOME = true;
         GlobalEventManager.instance.ShowWelcomePopup();
         return true;

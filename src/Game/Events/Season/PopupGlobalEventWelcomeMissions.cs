@@ -101,8 +101,15 @@ public sealed class PopupGlobalEventWelcomeMissions : Component
         window.RefreshTabs();
     }
 
-    /// <summary>What one draught brings now.</summary>
-    internal int Claimable => items_missions.Sum(static item => item.m_group.Current is { } mission && mission.IsClaimable() ? mission.reward_value : 0);
+    /// <summary>The missions that one draught ends now, and the tokens for them.</summary>
+    internal (int Count, int Tokens) Claimable
+    {
+        get
+        {
+            var done = items_missions.Select(static item => item.m_group.Current).Where(static mission => mission?.IsClaimable() == true).ToList();
+            return (done.Count, done.Sum(static mission => mission!.reward_value));
+        }
+    }
 
     /// <summary>All that is done, in one draught. Paid and marked in one frame; what the player sees of it comes after that.</summary>
     internal void Claim()

@@ -10,7 +10,7 @@ public sealed class PopupGlobalEventWelcomeMissionsBox : Component
     readonly PrizeBox[] prize_boxes = new PrizeBox[2];
 
     MissionGroupDTO? m_group;
-    Label txt_description = null!, txt_progress = null!, txt_cooldown = null!; // From Created on.
+    Label txt_description = null!, txt_progress = null!, txt_cooldown = null!, txt_all = null!; // From Created on.
     SeasonMug mug = null!;
     SceneObject btn_claim = null!, btn_ads = null!;
 
@@ -38,6 +38,7 @@ public sealed class PopupGlobalEventWelcomeMissionsBox : Component
             place.Position = new(134, 50 - 84 * i);
             prize_boxes[i] = place.Add(new PrizeBox { isDouble = i > 0 });
         }
+        txt_all = Object.Read("", 17, 134, 99).Fit(186);
         Object.Box()
             .Next("season_claim", parent.Claim, icon: "gift", height: 80).Named("claim").Keep(out SceneObject claim).At(0, ButtonY)
             .Button("season_card", Watch, icon: "play", height: 62).Named("advert").Keep(out SceneObject advert).At(0, ButtonY);
@@ -74,7 +75,8 @@ public sealed class PopupGlobalEventWelcomeMissionsBox : Component
         txt_progress.Words = $"{mission.objective_progress}/{mission.objective_target}";
         mug.Fill((float)mission.objective_progress / mission.objective_target);
         btn_claim.Active = mission.IsClaimable();
-        var tokens = btn_claim.Active ? parent.Claimable : mission.reward_value;
+        var (done, tokens) = btn_claim.Active ? parent.Claimable : (1, mission.reward_value);
+        txt_all.Words = done > 1 ? new Words("season_missions_done", ("[0]", $"{done}")) : "";
         foreach (var box in prize_boxes) box.SetData(tokens, IsDoubled, wasClaimed: !mission.active);
         btn_ads.Active = txt_cooldown.Object.Active = mission is { active: true, IsAdvert: true } && !btn_claim.Active;
         RefreshStateAds();
