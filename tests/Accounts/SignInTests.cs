@@ -99,7 +99,7 @@ public class SignInTests : Stage
         public Task<Account> SetDisplayName(string name) => throw new NotSupportedException();
         public Task DeleteUser() => throw new NotSupportedException();
         public void SignOut() => User = null;
-        public Task<object?> Call(string function, IReadOnlyDictionary<string, object> data) => Task.FromResult<object?>(null);
+        public Task<object?> Call(string function, IReadOnlyDictionary<string, object> data, string report) => Task.FromResult<object?>(null);
 
         public Task<Account> SignIn(Credential credential)
         {

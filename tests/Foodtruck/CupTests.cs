@@ -84,7 +84,7 @@ public class CupTests
         BalanceManager.instance.SubstractCurrency(CurrencyId.EnergyFTR, 30);
         BalanceManager.instance.AddCurrency(CurrencyId.CoinsFTR, 700, "");
         FTR_SaveSystem.instance.SaveScoreAds(90_000);
-        SaveManager.instance.Save(saveCloud: false, "evening");
+        game.Frame();
     }
 
     /// <summary>Four weeks later he comes back, and goes on until the next tour's road lies before him.</summary>

@@ -36,7 +36,7 @@ public class RecordedDayTests : TownVisit
         for (var duel = 1; duel < 15; duel++)
         {
             Assert.True(Rival(day).IsBot || VS_SaveSystem.FORCE_TYPE > 0);
-            Duels.SaveScore(Usa, day, 80, 500, 400, isUsingTicket: false, Look());
+            Score(500, 400);
         }
         return Rival(day);
     }
@@ -54,7 +54,7 @@ public class RecordedDayTests : TownVisit
 
         // Who says no meets somebody else.
         Assert.True(Rival().IsBot);
-        Duels.SaveScore(Usa, 30, 80, 500, 400, isUsingTicket: false, Look());
+        Score(500, 400);
 
         Duels.ReportMatch(new(rival.match_id, Usa));
         Assert.True(FifteenthRival().IsBot);
@@ -131,6 +131,7 @@ public class RecordedDayTests : TownVisit
         (string, object)[] score = [("stage_id", Usa), ("level", 30), ("stars", 80), ("me_score", 500), ("op_score", 400), ("ticket", 0), ("datax", Look()), ("version", 1)];
         Assert.Contains("nobody duels", $"{Call("saveScoreBM2", score)}");
         Duels.SaveScoreAds(Usa);
+        Frame();
         Assert.Contains("no advert", $"{Call("saveScoreBMAds", ("stage_id", Usa), ("version", 1))}");
         Duels.LoadRanking(Usa, Assert.True);
         Assert.Equal(180, Duels.LoadedRanking[0]?.score);

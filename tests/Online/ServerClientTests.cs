@@ -83,12 +83,15 @@ public class ServerClientTests : TownVisit
         Assert.Equal((10, "Akiko_92"), (Fame.LoadedLevels.Count, record.name));
 
         Fame.SaveLevel(StageId.Usa, new(41, record.score, 80, Look()));
+        Frame();
         Assert.Empty(records);
         Server.Mood = Mood.Refuses;
         Fame.SaveLevel(StageId.Usa, new(41, record.score + 1, 80, Look()));
+        Frame();
         Server.Mood = Mood.Answers;
         Fame.RetrySaveLevel();
         Fame.RetrySaveLevel();
+        Frame();
         Assert.Equal([41], records);
         Assert.Equal("player", Fame.GetDBLevel(StageId.Usa, 41)!.uid);
         RTF_SaveSystem.onHighscoreRecorded -= records.Add;

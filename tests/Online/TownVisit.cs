@@ -43,7 +43,14 @@ public abstract class TownVisit : Stage
         VS_SaveSystem.MatchDTO? rival = null;
         Duels.Matchmaking(cafe, 30, 10, 80, (match, _) => rival = match);
         Assert.NotNull(rival);
-        Duels.SaveScore(cafe, 30, 80, mine, theirs, isUsingTicket: false, Look());
+        Score(mine, theirs, cafe);
         Duels.SetRankingDirty();
+    }
+
+    /// <summary>The server hears of it when it is safe.</summary>
+    protected static void Score(int mine, int theirs, string cafe = Usa)
+    {
+        Duels.SaveScore(cafe, 30, 80, mine, theirs, isUsingTicket: false, Look());
+        Frame();
     }
 }

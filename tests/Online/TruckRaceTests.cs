@@ -26,12 +26,15 @@ public class TruckRaceTests : TownVisit
 
         Trucks.SaveScore(3, 80, 900, 700, Look());
         Trucks.SaveScoreAds(100);
+        Frame();
         Assert.Equal((5, 1000), (Race().Count, Race().Find(static truck => truck.isMe)!.score));
         Trucks.SaveScoreAds(90_000);
+        Frame();
         Assert.All(Race().Skip(1), static truck => Assert.NotNull(truck.GetGameplayStorage()));
 
         Calendar.Advance(TimeSpan.FromDays(28));
         Trucks.SaveScoreAds(500); // For a tour that is over.
+        Frame();
         Assert.Equal((4, 5, true), (Race().Count, Race(ofLastSeason: true).Count, Race(ofLastSeason: true)[0].isMe));
         LoadSeason();
         Assert.Equal((1, "blossom-2026-05"), (Trucks.LoadedPrize.rank, Trucks.LoadedPrize.EventWinnerId));

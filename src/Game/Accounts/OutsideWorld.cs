@@ -106,7 +106,8 @@ public interface IServer
     void SignOut();
 
     /// <summary>Texts, numbers and flags by name go in. Out comes such a map, a list of them, a number or nothing.</summary>
-    Task<object?> Call(string function, IReadOnlyDictionary<string, object> data);
+    /// <param name="report">By which the server knows what it is told a second time, and does nothing. Empty for a question.</param>
+    Task<object?> Call(string function, IReadOnlyDictionary<string, object> data, string report = "");
 }
 
 /// <summary>A proof from one of the services that a player can sign in with.</summary>

@@ -46,16 +46,17 @@ public sealed class RTF_SaveSystem : ServerClient<RTF_SaveSystem>
     public void SetLevelsDirty() => (LoadedStage, levels) = (null, []);
 
     /// <summary>The player has won a day. Should the server not hear of it, one day is kept for <see cref="RetrySaveLevel"/>.</summary>
-    public void SaveLevel(StageId stage_id, RTFLevelMetadataDTO level) => Ask(Gate.SignsIn, "saveLevelRTF", new()
+    public void SaveLevel(StageId stage_id, RTFLevelMetadataDTO level)
     {
-        ["stage_id"] = $"{stage_id}", ["level"] = level.level, ["score"] = level.score, ["datax"] = level.datax, ["stars"] = level.stars,
-    }, Confirmed, isRecord =>
-    {
-        if (isRecord) OnScoreOverwrite(stage_id, level);
-    }, reason =>
-    {
-        if (reason == OperationStatus.ECode.InternalError) level_to_save = (stage_id, level);
-    });
+        var day = new Parameters().AddString("stage_id", $"{stage_id}").AddInt("level", level.level).AddInt("score", level.score).AddString("datax", level.datax).AddInt("stars", level.stars);
+        Reports.instance.Send("saveLevelRTF", day, Confirmed, isRecord =>
+        {
+            if (isRecord) OnScoreOverwrite(stage_id, level);
+        }, reason =>
+        {
+            if (reason == OperationStatus.ECode.InternalError) level_to_save = (stage_id, level);
+        });
+    }
 
     public void RetrySaveLevel()
     {

@@ -23,17 +23,20 @@ public abstract class ServerClient<T> : OnePerGame<T> where T : ServerClient<T>
     /// <summary>Calls a function of the server. Just one of the two who want to know is told.</summary>
     /// <param name="read">Makes of the answer what is wanted, or throws.</param>
     /// <param name="whenFailed">Told why.</param>
-    protected void Ask<R>(Gate gate, string function, Dictionary<string, object> request, Func<object?, R> read, Action<R>? whenAnswered = null, Action<OperationStatus.ECode>? whenFailed = null) =>
-        Run(Call(gate, function, request, read, whenAnswered, whenFailed));
+    /// <param name="report">See <see cref="IServer.Call"/>.</param>
+    protected void Ask<R>(Gate gate, string function, Dictionary<string, object> request, Func<object?, R> read,
+        Action<R>? whenAnswered = null, Action<OperationStatus.ECode>? whenFailed = null, string report = "") =>
+        Run(Call(gate, function, request, read, whenAnswered, whenFailed, report));
 
-    static IEnumerator<object?> Call<R>(Gate gate, string function, Dictionary<string, object> request, Func<object?, R> read, Action<R>? whenAnswered, Action<OperationStatus.ECode>? whenFailed)
+    static IEnumerator<object?> Call<R>(Gate gate, string function, Dictionary<string, object> request, Func<object?, R> read,
+        Action<R>? whenAnswered, Action<OperationStatus.ECode>? whenFailed, string report)
     {
         var status = OperationStatus.Fine;
         yield return Pass(gate, status);
         R? answer = default;
         if (status.Success)
         {
-            var reply = OutsideWorld.Now.Server.Call(function, request);
+            var reply = OutsideWorld.Now.Server.Call(function, request, report);
             yield return Patience.For(reply);
             answer = reply.Understand(status, read);
         }

@@ -59,15 +59,13 @@ public sealed partial class VS_SaveSystem
     public void SaveScore(string stage_id, int level, int stars, int me_score, int op_score, bool isUsingTicket, string datax)
     {
         PointsWon = null;
-        Ask(Gate.SignsIn, "saveScoreBM2", new()
-        {
-            ["stage_id"] = stage_id, ["level"] = level, ["stars"] = stars, ["me_score"] = me_score, ["op_score"] = op_score,
-            ["ticket"] = isUsingTicket ? 1 : 0, ["datax"] = datax, ["version"] = 1,
-        }, static answer => Confirmed(answer) ? Reply.Of(answer).Whole("points") : 0, points => PointsWon = points);
+        var duel = new Parameters().AddString("stage_id", stage_id).AddInt("level", level).AddInt("stars", stars).AddInt("me_score", me_score).AddInt("op_score", op_score)
+            .AddInt("ticket", isUsingTicket ? 1 : 0).AddString("datax", datax).AddInt("version", 1);
+        Reports.instance.Send("saveScoreBM2", duel, static answer => Confirmed(answer) ? Reply.Of(answer).Whole("points") : 0, points => PointsWon = points);
     }
 
     /// <summary>The player has watched the advert that the results offer.</summary>
-    public void SaveScoreAds(string stage_id) => Ask(Gate.SignsIn, "saveScoreBMAds", new() { ["stage_id"] = stage_id, ["version"] = 1 }, Confirmed,
+    public void SaveScoreAds(string stage_id) => Reports.instance.Send("saveScoreBMAds", new Parameters().AddString("stage_id", stage_id).AddInt("version", 1), Confirmed,
         static _ => MyLogger.Log("_OnSaveScoreAds success: True"), static reason => MyLogger.Log($"_OnSaveScoreAds error: {reason}"));
 
     /// <summary>Forgets the ranking: it is loaded anew when somebody next wants to see it.</summary>

@@ -150,6 +150,7 @@ public static class Managers
 
     static void HireOnline()
     {
+        Hire(new Reports());
         Hire(new VS_SaveSystem());
         Hire(new RTF_SaveSystem());
         Hire(new FTR_SaveSystem());

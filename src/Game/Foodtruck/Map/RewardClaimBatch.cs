@@ -42,7 +42,7 @@ static class RewardClaimBatch
         if (fuel > 0)
         {
             FoodtruckProgressController.instance.AddFuelCollection(fuel);
-            SaveManager.instance.SaveAndTell("truck gifts", () => FTR_SaveSystem.instance.SaveScoreAds(fuel));
+            FTR_SaveSystem.instance.SaveScoreAds(fuel);
         }
         PopupClaimPrize.CreateSequence(new() { has_minigame_chest = true, Prizes = [.. sums.SelectMany(static sum => Prize.Of(sum))] }, () =>
         {

@@ -14,6 +14,6 @@ public sealed class ButtonMultiRewardAdsGeneric : ButtonRewardAdsGeneric
         var fuel = (int)Currencies.Where(static sum => sum.currency_id == CurrencyId.FuelFTR).Sum(static sum => sum.value);
         if (fuel <= 0) return;
         FoodtruckProgressController.instance.AddFuelCollection(fuel);
-        SaveManager.instance.SaveAndTell("truck advert", () => FTR_SaveSystem.instance.SaveScoreAds(fuel));
+        FTR_SaveSystem.instance.SaveScoreAds(fuel);
     }
 }

@@ -21,15 +21,14 @@ public sealed class FTR_SaveSystem() : SeasonClient<FTR_SaveSystem, FTR_SaveSyst
     public void SaveScore(int level, int stars, int score, int t_score, string datax)
     {
         isFree = false;
-        Ask(Gate.SignsIn, "savePlayerNewFTR", new()
-        {
-            ["level"] = level, ["stars"] = stars, ["score"] = score, ["target"] = t_score, ["datax"] = datax, ["versionFTR"] = FTR_VERSION_V2, ["season_id"] = Season,
-        }, Confirmed, _ => isFree = true, _ => isFree = true);
+        var day = Fuel(score).AddInt("level", level).AddInt("stars", stars).AddInt("target", t_score).AddString("datax", datax);
+        Reports.instance.Send("savePlayerNewFTR", day, Confirmed, _ => isFree = true, _ => isFree = true);
     }
 
     /// <summary>Keeps the score of a player who was given fuel for an advert.</summary>
-    public void SaveScoreAds(int score) =>
-        Ask(Gate.SignsIn, "saveScoreNewFTRAds", new() { ["score"] = score, ["versionFTR"] = FTR_VERSION_V2, ["season_id"] = Season }, Confirmed);
+    public void SaveScoreAds(int score) => Reports.instance.Send("saveScoreNewFTRAds", Fuel(score), Confirmed);
+
+    static Parameters Fuel(int score) => new Parameters().AddInt("score", score).AddInt("versionFTR", FTR_VERSION_V2).AddString("season_id", Season);
 
     /// <param name="loadPrevSeason">A new season has begun, and the player has not seen yet how the last one ended.</param>
     /// <param name="callback">Told also the name of what went wrong.</param>

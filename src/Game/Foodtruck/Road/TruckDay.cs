@@ -63,9 +63,8 @@ sealed class TruckDay : DayKind
     internal override void Keep(OmniPlayer human, StageId cafe)
     {
         if (!human.HasWon(Challenge)) return;
-        var (day, stars, money, asked, looks) = (Day, OmniPlayer.Stars, human.MoneyGame, Challenge.t_coins, human.Looks());
+        FTR_SaveSystem.instance.SaveScore(Day, OmniPlayer.Stars, human.MoneyGame, Challenge.t_coins, human.Looks());
         TruckResult.Keep(human);
-        SaveManager.instance.SaveAndTell("truck race", () => FTR_SaveSystem.instance.SaveScore(day, stars, money, asked, looks));
     }
 
     internal override void TellResult(int day, int score, int stars) => TrackingAnalManager.Instance.RegisterPostScoreFoodtruck(score, day, stars);

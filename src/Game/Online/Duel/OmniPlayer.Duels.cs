@@ -28,8 +28,7 @@ public partial class OmniPlayer
         var server = VS_SaveSystem.instance;
         server.SetRankingDirty();
         if (VS_SaveSystem.MatchEndedByFault) me_score = 0;
-        var (day, stars, hasTicket, looks) = (Cafe.DayBestMinus1, Stars, server.IsUsingTickets, Looks());
-        SaveManager.instance.SaveAndTell("duel", () => server.SaveScore($"{stage_id}", day, stars, me_score, op_score, hasTicket, looks));
+        server.SaveScore($"{stage_id}", Cafe.DayBestMinus1, Stars, me_score, op_score, server.IsUsingTickets, Looks());
         TrackingAnalManager.Instance.RegisterBmMatch(Cafe.DayBestMinus1, ProductManager.instance.CountLearnedProducts(stage_id), $"{stage_id}", me_score, op_score, OmniPlayerVS.FAULTS);
         if (OmniPlayerVS.FAULTS >= Desynced) Tracking.Log($"Match desynced in {stage_id}");
         MissionTrackerInGame.is_bm_winner = DuelOutcome.HasWon(me_score, op_score) ? 1 : -1;

@@ -31,8 +31,7 @@ sealed class FameDay : DayKind
         var look = new GameplayStorageRTF();
         look.StoreGender(human.GetGender());
         look.StoreOutfitSelection(OutfitManager.instance.items);
-        var record = new RTF_SaveSystem.RTFLevelMetadataDTO(Day, human.MoneyGame, OmniPlayer.Stars, look.Serialize());
-        SaveManager.instance.SaveAndTell("fame record", () => RTF_SaveSystem.instance.SaveLevel(cafe, record));
+        RTF_SaveSystem.instance.SaveLevel(cafe, new(Day, human.MoneyGame, OmniPlayer.Stars, look.Serialize()));
     }
 
     internal override void TellResult(int day, int score, int stars) => TrackingAnalManager.Instance.RegisterPostScore(score, day, stars, Stage, is_rtf: true);

@@ -43,7 +43,18 @@ public sealed class LocalServer : StandIn, IServer
 
     public void SignOut() => User = null;
 
-    public Task<object?> Call(string function, IReadOnlyDictionary<string, object> data) => Answer(() => Send(Functions[function](User, data)));
+    public Task<object?> Call(string function, IReadOnlyDictionary<string, object> data, string report = "") =>
+        Answer(() => report.Length > 0 && HasHeard(report) ? null : Send(Functions[function](User, data)));
+
+    /// <summary>Else it is noted, and safe together with what the function writes.</summary>
+    bool HasHeard(string report)
+    {
+        const int Most = 50;
+        var heard = storage.Text("reports").Split(' ');
+        if (heard.Contains(report)) return true;
+        storage.Set("reports", string.Join(' ', heard.Append(report).TakeLast(Most)));
+        return false;
+    }
 
     /// <summary>On its way an answer loses what only this machine knows: whole numbers arrive as long ones, fractions as double ones.</summary>
     static object? Send(object? answer) => answer switch
