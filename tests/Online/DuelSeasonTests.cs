@@ -130,10 +130,17 @@ public class DuelSeasonTests : TownVisit
             Duels.Matchmaking(Usa, 30, 10, 80, (match, _) => rival = match);
             Assert.True(rival?.IsBot);
             met.Add((Neighbours.Rival!.Name, rival!.BotDifficulty));
-            Duels.SaveScore(Usa, 30, 80, coins, 400, isUsingTicket: false, Look());
+            Score(coins, 400);
         }
         for (var duel = 3; duel < met.Count; duel++) Assert.DoesNotContain(met[duel].Name, met[(duel - 3)..duel].Select(static rival => rival.Name));
         Assert.InRange(met.DistinctBy(static rival => rival.Name).Count(), 15, 40);
         Assert.All(met[5..], rival => Assert.InRange(rival.Bot, weakest, strongest));
+    }
+
+    [Fact]
+    public void Who_starts_over_meets_beginners_again()
+    {
+        for (var duel = 0; duel < 14; duel++) Duel(mine: 500, theirs: 400);
+        Duels.Matchmaking(Usa, 30, 10, stars: 30, static (match, _) => Assert.Equal(2, match!.BotDifficulty));
     }
 }

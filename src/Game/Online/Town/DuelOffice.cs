@@ -71,6 +71,8 @@ sealed class DuelOffice(Books books)
         var level = request.Whole("level", 0, 1000);
         request.NeedEdition("version", MatchEdition);
         var book = books.Open<Book>(BookOf(user, cafe));
+        // Far fewer stars than in his last duel: he has started over, and is a beginner again.
+        if (request.Whole("stars", 0, 100_000) < book.Stars / 2) (book.Strength, book.Duels, book.Stars) = (Rules.Player.Start, 0, 0);
         Neighbours.Rival = null;
         var day = IsForOwnDay(request.Whole("type", 0, VS_SaveSystem.RecordedDay), book) ? FindDay(user, cafe, level) : null;
         if (day is null) Neighbours.Rival = FindNeighbour(cafe, book);
