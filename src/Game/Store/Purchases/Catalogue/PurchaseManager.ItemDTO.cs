@@ -43,8 +43,11 @@ public sealed partial class PurchaseManager
     /// <summary>A lucky bag. <see cref="ProductDTO.offer"/> is how many times its price it is worth, and hangs on its place on the shelf.</summary>
     public sealed class OfferDTO2(string pid) : StockDTO(pid)
     {
-        /// <summary>What it is worth, and what goes into it.</summary>
-        internal float value_offer, value_offer_budget;
+        /// <summary>What it is worth.</summary>
+        internal float value_offer;
+
+        /// <summary>What goes into it. One that has not lain on a shelf yet is worth its price.</summary>
+        internal float value_offer_budget { get => field > 0 ? field : value; private set; }
 
         /// <summary>The old price of the place before it.</summary>
         internal string BeforePriceStamp { get; private set; } = "";
@@ -83,8 +86,7 @@ public sealed partial class PurchaseManager
             extras.GeneralPopupId = PopupId.ClaimPrizePack;
             extras.ChestType = PopupClaimPrizePack.DideruType.DideruFromIconId(icon_id);
             if (Guaranteed is { } sure) extras.Prizes.Add(sure);
-            // One that has never lain on a shelf of this game is worth its price.
-            new Fukubukuro(value_offer_budget > 0 ? value_offer_budget : value, Fukubukuro.iap_preset, TrackingAnalManager.SOURCE_IAP).GetPurchasePrizes(extras, TrackingAnalManager.SOURCE_IAP, "");
+            new Fukubukuro(value_offer_budget, Fukubukuro.iap_preset, TrackingAnalManager.SOURCE_IAP).GetPurchasePrizes(extras, TrackingAnalManager.SOURCE_IAP, "");
         }
     }
 }
