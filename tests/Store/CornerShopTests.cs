@@ -38,11 +38,14 @@ public class CornerShopTests : MapEvening
     }
 
     [Fact]
-    public void What_takes_its_time_to_be_paid_comes_in_the_end_each_thing_once()
+    public void What_takes_its_time_to_be_paid_comes_at_the_next_start_each_thing_once()
     {
-        var (before, store) = (Owned(CurrencyId.Gems), (PracticeStore)OutsideWorld.Now.Store);
-        store.Next = PracticeStore.Outcome.Deferred;
-        foreach (var pid in new[] { Spoonful, "com.quorvane.kettlorum.gems2.v8" })
+        var (before, books) = (Owned(CurrencyId.Gems), new Preferences(store: null));
+        string[] things = [Spoonful, "com.quorvane.kettlorum.gems2.v8"];
+        var store = new PracticeStore(books) { Next = PracticeStore.Outcome.Deferred };
+        OutsideWorld.Now.Store = store;
+        store.Open((PurchaseModuleStore)PurchaseManager.instance.mod, things);
+        foreach (var pid in things)
         {
             PurchaseManager.instance.BuyProductID(pid, "test", null);
             game.Play(.4f);
@@ -50,9 +53,18 @@ public class CornerShopTests : MapEvening
         }
         game.Play(4);
         Assert.Equal(before, Owned(CurrencyId.Gems));
-        foreach (var _ in (ReadOnlySpan<int>)[1, 2]) store.PayDeferred();
-        for (var look = 0; look < 3; look++) PurchaseDemandManager.instance.CheckForFailedeRedeems();
-        Assert.Equal(before + 15, Owned(CurrencyId.Gems));
+        foreach (var _ in (ReadOnlySpan<int>)[1, 2])
+        {
+            using var later = new TestGame(new Preferences(Disk), begin: () =>
+            {
+                OutsideWorld.Now.Store = new PracticeStore(books);
+                Opening.Begin();
+            });
+            later.PlayUntil(static () => IsIn("StageMap"), what: "on the map again");
+            for (var look = 0; look < 3; look++) PurchaseDemandManager.instance.CheckForFailedeRedeems();
+            later.Frame();
+            Assert.Equal(before + 15, Owned(CurrencyId.Gems));
+        }
     }
 
     /// <summary>Whoever asks first what is in a bag can buy it on the spot.</summary>
