@@ -30,6 +30,7 @@ public class DailyTests() : MapEvening(isGreeted: false)
         ComeBack(5.9);
         Assert.False(Daily.ShowBonus());
 
+        var visits = LocalTracking.instance.GetMissionGroup(18)!;
         // Missed days do no harm, and nobody has to come later every evening.
         for (var day = 2; day <= 8; day++)
         {
@@ -37,7 +38,10 @@ public class DailyTests() : MapEvening(isGreeted: false)
             Assert.True(Daily.ShowBonus());
             Take();
             Assert.Equal((day == 8 ? 1 : day, day == 8 ? 2 : 1), (SaveManager.instance.GetDataInt("dailyb_last_time_ingame"), Daily.WeekStreak));
+            if (day is 2 or 7) visits.OnClaimed();
         }
+        // The mission for coming by goes on over the end of the week.
+        Assert.Equal(5, visits.GetCurrentMission().objective_progress);
     }
 
     /// <summary>On every disk there is the prize with its day, or neither.</summary>

@@ -103,7 +103,7 @@ public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
         (day_streak.Value, week_streak.Value) = Next;
         last_prize.Begin();
         last_next_miss.Value = TimeUtils.GetTimer(extraDays: 2);
-        MissionCount.Login.Set(day_streak.Value);
+        MissionCount.Login.Add(1);
     }
 
     /// <summary>Weeks and days that there are not are the first.</summary>
