@@ -46,15 +46,11 @@ public class ModifierTests : Evening
     }
 
     [Fact]
-    public void Presents_help_in_the_shop_and_with_the_coffee_drop()
+    public void A_present_helps_in_the_shop()
     {
         Begin([Spot("Wifi"), Spot("Grill")]);
         Modifiers.ActivateModifier("DISCOUNT_DECO");
         Assert.Equal([13, 25], new[] { "Wifi", "Grill" }.Select(static id => Spots.GetItem(id)!.levels[1].GetCostGems(StageId.Usa)));
-        Modifiers.ActivateModifier("MINI");
-        Modifiers.ActivateModifier("MINI");
-        Assert.True(MGCoffeeLogic.CheckMod(out var times));
-        Assert.Equal((2, false), (times, MGCoffeeLogic.CheckMod(out _)));
     }
 
     [Theory]

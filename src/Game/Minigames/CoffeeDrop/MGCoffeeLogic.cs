@@ -7,7 +7,7 @@ namespace Kettlorum.Game;
 /// </summary>
 public sealed partial class MGCoffeeLogic : GenericLogic
 {
-    const string Lives = "lives";
+    const string Lives = "lives", Mini = "MINI";
     const float GoAfter = 3.5f, BeginAfter = 2, LeaveAfter = 3.5f;
 
     public static new MGCoffeeLogic instance => (MGCoffeeLogic)GenericLogic.instance;
@@ -47,10 +47,14 @@ public sealed partial class MGCoffeeLogic : GenericLogic
         UpdateLives();
     }
 
-    /// <summary>Whoever leaves early has had his bonus, too. Whoever has a power cut before his first chip falls finds it again.</summary>
+    /// <summary>
+    /// Whoever leaves early has had his bonus, too. Whoever has a power cut before his first chip falls finds it again, and the present that brought
+    /// him more chips.
+    /// </summary>
     static void CountBonus()
     {
         Cafe.SetBonusComplete(Cafe.Day);
+        if (CheckMod(out var times)) ModifiersManager.instance.ConsumeModifier(Mini, times);
         // The cup that is filled here is his own.
         AwardManager.instance.AddTrackCurrent(AwardTrackerId.DrankCoffee, 1, track: true);
     }
@@ -114,12 +118,10 @@ public sealed partial class MGCoffeeLogic : GenericLogic
         TellBooks();
     }
 
-    /// <summary>A present that is used up in one game: more chips, for each of its uses.</summary>
+    /// <summary>A present that is used up in one game, at the first drop: more chips, for each of its uses.</summary>
     public static bool CheckMod(out int times)
     {
-        const string Mini = "MINI";
         times = ModifiersManager.instance.GetActiveModifier(Mini, out var mod) ? mod.dto.count : 0;
-        if (times > 0) ModifiersManager.instance.ConsumeModifier(Mini, times);
         return times > 0;
     }
 
