@@ -129,6 +129,17 @@ public sealed partial class WheelTests : IDisposable
     }
 
     [Fact]
+    public void The_SUPER_prizes_of_a_day_are_still_there_when_the_game_was_closed()
+    {
+        Open();
+        var seen = Wheel.super_seed;
+        game.Dispose();
+        game = new(new Preferences(disk), new(2027, 4, 12, 21, 0, 0, TimeSpan.Zero));
+        game.PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
+        Assert.Equal(seen, Wheel.super_seed);
+    }
+
+    [Fact]
     public void New_SUPER_prizes_wait_until_the_carousel_stands_still()
     {
         Open();

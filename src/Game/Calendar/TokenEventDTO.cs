@@ -62,11 +62,10 @@ public sealed partial class TokenEventManager
         /// <summary>Whoever was away for some days finds new ones, which will change at the same hour as ever.</summary>
         internal void OnLoadData()
         {
-            if (lastSupers.Elapsed / SuperCooldownTime is > 0 and var days)
-            {
-                lastSupers.Start += days * SuperCooldownTime;
-                seed.Value = Chance.Shared.Next(Seeds);
-            }
+            var days = lastSupers.Elapsed / SuperCooldownTime;
+            // Written in any case: what was drawn on the first evening is only kept by that, and the next start would draw others.
+            lastSupers.Start += days * SuperCooldownTime;
+            seed.Value = days > 0 ? Chance.Shared.Next(Seeds) : super_seed;
             UpdateSupers();
         }
 
