@@ -34,7 +34,7 @@ static class RuledDays
     {
         const string file = "fame_cooks.json";
         // A day that a rule has ended tells nothing.
-        var whole = reports.Where(static report => report.Orders is { } orders && !orders.Missed.Any(static rule => rule is "TRASHLESS" or "100_PERCENT"))
+        var whole = reports.Where(static report => report.Orders is { } orders && !orders.Missed.Any(static rule => rule is DayRules.Trashless or DayRules.EverybodyServed))
             .ToLookup(static report => (report.Cafe, report.Skill));
         var rows = Content.Read<Dictionary<StageId, FameRoads.Cooks>>(file);
         foreach (var cafe in reports.Select(static report => report.Cafe).Distinct())
@@ -87,7 +87,7 @@ static class RuledDays
             var orders = day.Tries[0].Orders!;
             Console.WriteLine($"| {day.Name} | {day.Skill} | {day.Won} of {day.Tries.Count} | {string.Join(' ', orders.Rules)} "
                 + $"| {Broken(day.Tries)} | {string.Join(' ', day.Tries.Select(static one => one.Money))} of {day.Tries[0].Targets[0]} "
-                + $"| {string.Join(' ', day.Tries.Select(static one => one.Orders!.Combo))}{(orders.Rules.Contains("COMBO_TARGET") ? $" of {orders.ComboTarget}" : "")} "
+                + $"| {string.Join(' ', day.Tries.Select(static one => one.Orders!.Combo))}{(orders.Rules.Contains(DayRules.ComboTarget) ? $" of {orders.ComboTarget}" : "")} "
                 + $"| {string.Join(' ', day.Tries.Select(static one => $"{one.Served}/{one.Guests}"))} |");
         }
         Console.WriteLine();

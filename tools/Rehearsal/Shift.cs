@@ -61,7 +61,7 @@ sealed class Shift(TestGame game, CookSkill skill, int seed)
         var seat = GenericLogic.instance.GetLogicPlayer(OmniPlayer.Human)!;
         List<string> missed = [];
         if (seat.MoneyGame < day.t_coins) missed.Add("COINS");
-        if (day.GetRules().Contains("COMBO_TARGET") && seat.BestCombo < day.t_combo) missed.Add("COMBO_TARGET");
+        if (day.GetRules().Contains(DayRules.ComboTarget) && seat.BestCombo < day.t_combo) missed.Add(DayRules.ComboTarget);
         if (seat.omniPlayer.failed_rule is { Length: > 0 } broken && !missed.Contains(broken)) missed.Add(broken);
         return [.. missed];
     }

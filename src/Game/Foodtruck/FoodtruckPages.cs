@@ -22,7 +22,7 @@ sealed class FoodtruckPages : Pages
             });
         }
         Page("truck-tickets", static () => TestTruck.Drive(day: 1, tickets: 0), seconds: 6, Tap(3, "open-road"));
-        Page("truck-road-driven", static () => TestTruck.Drive(day: 31), seconds: 12, Tap(8, "reset-road"));
+        Page("truck-road-driven", static () => TestTruck.Drive(day: 31), seconds: StartSeconds, Tap(8, "reset-road"));
         Page("truck-race", static () => TestTruck.Drive(day: 12), seconds: 5, Tap(7, "race"));
         Page("truck-day", static () => TestTruck.Cook(day: 12), play: static game =>
         {

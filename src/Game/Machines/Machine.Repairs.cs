@@ -25,7 +25,7 @@ public partial class Machine
     /// <summary>On some days all machines begin broken. One crash is enough for all of them.</summary>
     void InitForceBreak()
     {
-        if (!Owner.HasModifier("MACHINE_BREAK") || !CanBreak) return;
+        if (!Owner.HasModifier(DayRules.MachineBreak) || !CanBreak) return;
         var pranks = ModifiersInGameManager.Current;
         Broke(sfx: pranks is not { sound_played: true });
         pranks?.sound_played = true;

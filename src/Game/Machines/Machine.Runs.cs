@@ -106,7 +106,7 @@ public partial class Machine
     void CheckTrackEvent(string eventID, string stateID)
     {
         if ((eventID, stateID) != (TrackerEventManager.EXTRA_TIME_ID, TrackerEventManager.UNLOCK_STATE) || !GameConfig.SceneHasMoreTimeRules()) return;
-        if (GameConfig.GetSceneMoreTimeRules().Any(static rule => rule is "100_PERCENT" or "COMBO_TARGET")) Restock();
+        if (GameConfig.GetSceneMoreTimeRules().Any(static rule => rule is DayRules.EverybodyServed or DayRules.ComboTarget)) Restock();
     }
 
     public virtual void SetAutoTriggerProd(bool val) => auto_trigger_prod = val;

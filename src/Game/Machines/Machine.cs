@@ -111,7 +111,7 @@ public partial class Machine : ObjectPoke, IMachine, HandledBehaviour.IHandlerBe
         TakeBuffs();
         if (restock_on_start) Restock();
         carry?.Init(Owner);
-        if (!Owner.HasModifier("BURNED_DISHES")) return;
+        if (!Owner.HasModifier(DayRules.BurnedDishes)) return;
         CheckModifiers();
         ignore_tips = true;
     }

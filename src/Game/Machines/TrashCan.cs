@@ -13,7 +13,7 @@ public sealed class TrashCan : ObjectPoke
     protected override void Started()
     {
         base.Started();
-        if (!Owner.HasModifier("TRASHLESS")) return;
+        if (!Owner.HasModifier(DayRules.Trashless)) return;
         var tape = Object.Picture("interface/season/tape", 80, center_offset.X, center_offset.Y + 8);
         (tape.Turn, tape.Need<Sprite>().SortOrder) = (14, 1);
     }

@@ -13,28 +13,28 @@ sealed class MapEveningPages : Pages
     {
         foreach (var (month, last) in new[] { (2, StageId.Peru), (5, StageId.France), (9, StageId.Japan), (12, StageId.ARG) })
         {
-            Page($"evening-first-{month:00}", () => First(month), 12, SendCallersAway);
-            Page($"evening-far-{month:00}", () => Far(month, last), 12, SendCallersAway);
+            Page($"evening-first-{month:00}", () => First(month), StartSeconds, SendCallersAway);
+            Page($"evening-far-{month:00}", () => Far(month, last), StartSeconds, SendCallersAway);
         }
-        Page("evening-far-away", static () => Far(5, StageId.France), 12, static game =>
+        Page("evening-far-away", static () => Far(5, StageId.France), StartSeconds, static game =>
         {
             SendCallersAway(game);
             ScreenStageMap.instance.MapWorld.stage_scroll.GoToWorldImmediately(1);
             game.Play(1.5f);
         });
-        Page("evening-last-day", static () => First(5, 31), 12, static game =>
+        Page("evening-last-day", static () => First(5, 31), StartSeconds, static game =>
         {
             SendCallersAway(game);
             Pointer.ReportMove(Scenes.Find("capsules")!.WorldPosition);
             game.Play(1);
         });
-        Page("evening-pointer-open", static () => Far(5, StageId.Peru), 12, static game =>
+        Page("evening-pointer-open", static () => Far(5, StageId.Peru), StartSeconds, static game =>
         {
             SendCallersAway(game);
             Pointer.ReportMove(ScreenStageMap.instance.MapWorld.stage_scroll.FindRestaurant(StageId.Mexico)!.Object.WorldPosition);
             game.Play(1);
         });
-        Page("evening-pointer", static () => First(5), 12, static game =>
+        Page("evening-pointer", static () => First(5), StartSeconds, static game =>
         {
             SendCallersAway(game);
             Pointer.ReportMove(ScreenStageMap.instance.MapWorld.stage_scroll.FindRestaurant(StageId.Peru)!.Object.WorldPosition);

@@ -14,6 +14,9 @@ public sealed record Page(string Name, Action Build, float Seconds, Action<TestG
 /// </summary>
 public abstract class Pages
 {
+    /// <summary>Seconds until the game has started, and the player stands on a map.</summary>
+    private protected const float StartSeconds = 12;
+
     readonly List<Page> pages = [];
 
     /// <summary>Every page there is, by name.</summary>

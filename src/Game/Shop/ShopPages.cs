@@ -5,9 +5,6 @@ namespace Kettlorum.Game;
 /// <summary>Every page of the shop, for somebody who has begun to build up the diner.</summary>
 sealed class ShopPages : Pages
 {
-    /// <summary>Seconds until the game has started.</summary>
-    const float StartSeconds = 12;
-
     static readonly (string Id, int Level)[] owned =
     [
         ("_MacCoffee_UsaUsa", 1), ("_MacFryer_UsaUsa", 2), ("_MacStove_UsaUsa", 3), ("_MacOven_UsaUsa", 1), ("_MacWingsRack_UsaUsa", 2), ("_MacBlender_UsaUsa", 3),

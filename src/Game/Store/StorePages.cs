@@ -3,8 +3,6 @@ namespace Kettlorum.Game;
 /// <summary>Pages for somebody who has come some way, with some money in his purse.</summary>
 abstract class ShopperPages : Pages
 {
-    const float StartSeconds = 12;
-
     /// <param name="name">The page.</param>
     /// <param name="play">What he does on the map of cafes.</param>
     /// <param name="day">For what is only sold at some time of the year.</param>

@@ -77,14 +77,14 @@ sealed class WorkshopPages : Pages
     {
         InGame("money", 1);
         InGame("store", 4);
-        Page("workshop-stage-mode", Begin, StartSeconds, static game =>
+        Page("workshop-stage-mode", Begin, WorkshopSeconds, static game =>
         {
             Pointer.ReportMove(Scenes.FindAll<StageButton>().First(static cafe => cafe.stage_id == StageId.Usa).Object.WorldPosition);
             game.Frame();
             Press(game, Key.M);
             game.Play(.5f);
         });
-        Page("workshop-brief", Begin, StartSeconds, static game =>
+        Page("workshop-brief", Begin, WorkshopSeconds, static game =>
         {
             PopupManager.instance.ForceDestroyPopups();
             game.EnterCafe(StageId.Usa);
@@ -96,14 +96,14 @@ sealed class WorkshopPages : Pages
     void ShowTraining()
     {
         foreach (var lesson in new[] { "back", "balance-man", "DTO's", "localization", "tweens", "save-load" })
-            Page($"workshop-training-{lesson.Replace("'", "").ToLowerInvariant()}", Begin, StartSeconds, game =>
+            Page($"workshop-training-{lesson.Replace("'", "").ToLowerInvariant()}", Begin, WorkshopSeconds, game =>
             {
                 NewRecruitDemo.GotoDemo(lesson);
                 game.Play(4);
             });
     }
 
-    const float StartSeconds = 14;
+    const float WorkshopSeconds = 14;
 
     static void Begin()
     {
@@ -113,7 +113,7 @@ sealed class WorkshopPages : Pages
     }
 
     /// <summary>A tester's window over the map.</summary>
-    void InGame(string page, int window) => Page($"workshop-{page}", Begin, StartSeconds, game =>
+    void InGame(string page, int window) => Page($"workshop-{page}", Begin, WorkshopSeconds, game =>
     {
         for (var presses = 0; presses < window; presses++) Press(game, Key.F2);
         game.Play(.5f);

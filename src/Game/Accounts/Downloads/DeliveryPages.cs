@@ -9,7 +9,7 @@ sealed class DeliveryPages : Pages
 
     public DeliveryPages()
     {
-        Page("delivery", () => OpenMap(40), seconds: 12, static game =>
+        Page("delivery", () => OpenMap(40), seconds: StartSeconds, static game =>
         {
             var network = Order(game);
             Send(game, StageId.Usa); // Our host does not have it.
@@ -25,14 +25,14 @@ sealed class DeliveryPages : Pages
             Send(game, StageId.Peru);
             network.IsReachable = false; // It rests on its way.
         });
-        Page("delivery-truck", () => OpenMap(41), seconds: 12, static game => Order(game));
-        Page("delivery-truck-comes", () => OpenMap(41), seconds: 12, static game =>
+        Page("delivery-truck", () => OpenMap(41), seconds: StartSeconds, static game => Order(game));
+        Page("delivery-truck-comes", () => OpenMap(41), seconds: StartSeconds, static game =>
         {
             Order(game).Packages["truck"] = new byte[8 << 20];
             game.Tap("open-truck");
             game.Play(1);
         });
-        Page("delivery-truck-stuck", () => OpenMap(41), seconds: 12, static game =>
+        Page("delivery-truck-stuck", () => OpenMap(41), seconds: StartSeconds, static game =>
         {
             Order(game);
             game.Tap("open-truck");

@@ -37,8 +37,8 @@ public sealed partial class Player : Component, ObjectPoke.IPokeCaster
 
     protected override void Started()
     {
-        Carry.radioactive = omniPlayer.HasModifier("GIANT_DISHES");
-        Carry.SingleCarry = omniPlayer.HasModifier("ONE_HAND");
+        Carry.radioactive = omniPlayer.HasModifier(DayRules.GiantDishes);
+        Carry.SingleCarry = omniPlayer.HasModifier(DayRules.OneHand);
         Carry.Init(omniPlayer);
         face.Init(omniPlayer.outfit_pool_id);
         face.TriggerOnBodyCreated(OnBodyCreated);
@@ -116,7 +116,7 @@ public sealed partial class Player : Component, ObjectPoke.IPokeCaster
     public void OnCurtainOpen()
     {
         CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
-        if (omniPlayer.HasModifier("TINY_PLAYER") && ModifiersInGameManager.Current is { } pranks)
+        if (omniPlayer.HasModifier(DayRules.TinyPlayer) && ModifiersInGameManager.Current is { } pranks)
             Object.ScaleTo(Object.Scale * pranks.size_player, 1.125f).By(Ease.InOutElastic);
     }
 }

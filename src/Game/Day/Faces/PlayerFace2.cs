@@ -33,7 +33,7 @@ public sealed class PlayerFace2 : PlayerFaceBase
     {
         var (isBoy, kinds) = (omniPlayer.GetGender() == GenderId.Male, OutfitManager.SlotsOf(omniPlayer.GetGender()));
         foreach (var kind in kinds[..^1]) PlaceholderManager2.instance.Select(pool_id, kind, omniPlayer.GetOutfitSelection(kind));
-        var isZombie = omniPlayer.HasModifier("ZOMBIFY");
+        var isZombie = omniPlayer.HasModifier(DayRules.Zombify);
         LoadBody(isZombie ? ModifiersInGameManager.ZombieSuitId(isBoy ? "boy" : "girl") : omniPlayer.GetOutfitSelection(kinds[^1]), pool_id);
     }
 
@@ -65,8 +65,8 @@ public sealed class PlayerFace2 : PlayerFaceBase
     /// <summary>What pranks do to his body.</summary>
     void Suffer(ModifiersInGameManager pranks)
     {
-        if (omniPlayer.HasModifier("ONE_HAND")) hands[^1].SetGlove(pranks.fab_cast);
-        if (omniPlayer.HasModifier("DISTRACT_RAYO")) Object.Child("storm", pranks.GetStorm()).Need<StormPrank>().Init();
+        if (omniPlayer.HasModifier(DayRules.OneHand)) hands[^1].SetGlove(pranks.fab_cast);
+        if (omniPlayer.HasModifier(DayRules.Storm)) Object.Child("storm", pranks.GetStorm()).Need<StormPrank>().Init();
     }
 
     void LetStepsBeHeard(Animator? body) => body?.Get<Puppet>()?.Happened += happening =>

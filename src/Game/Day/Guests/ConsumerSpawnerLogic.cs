@@ -83,5 +83,5 @@ public sealed class ConsumerSpawnerLogic : GenericObjectSpawnerLogic
     int ComputePatience() => Draw(acum_patience, omni_player.random_patience);
 
     int ComputeAngryModifier(int level) =>
-        omni_player.HasModifier("ALL_ANGRY") || omni_player.HasModifier("CUSTOMERS_ANGRY") && spawned < AngryGuests ? 0 : level;
+        omni_player.HasModifier(DayRules.AllAngry) || omni_player.HasModifier(DayRules.CustomersAngry) && spawned < AngryGuests ? 0 : level;
 }

@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>On some days guests forget what they have ordered, and remember it again. The cook has to keep it in mind.</summary>
 public sealed partial class CustomerConsumer
 {
-    const string Rule = "RECIPE_HIDE";
+    const string Rule = DayRules.RecipeHide;
 
     public delegate void OnSwitch(string id, int targets, bool isHidden);
 

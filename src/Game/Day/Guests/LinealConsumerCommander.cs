@@ -1,3 +1,5 @@
+using static Kettlorum.Game.DayRules;
+
 namespace Kettlorum.Game;
 
 /// <summary>
@@ -88,7 +90,7 @@ public sealed class LinealConsumerCommander : ConsumerCommanderModule
 /// <summary>Whoever has bought more time on a day with hard rules is asked for one dish at a time from then on.</summary>
 public sealed class ExtraTimeConsumerCommander : ConsumerCommanderModule
 {
-    static readonly string[] rules = ["100_PERCENT", "COMBO_TARGET", "RECIPE_HIDE", "ONE_HAND", "BURNED_DISHES", "ALL_ANGRY"];
+    static readonly string[] rules = [EverybodyServed, ComboTarget, RecipeHide, OneHand, BurnedDishes, AllAngry];
 
     ConsumerCommander consumer_comander = null!;
 

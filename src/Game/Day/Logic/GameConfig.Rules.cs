@@ -4,7 +4,7 @@ namespace Kettlorum.Game;
 public static partial class GameConfig
 {
     /// <summary>Nobody dances while a rule of the fame road ties one hand.</summary>
-    public static bool CanExecuteCelebration() => RTFObserver.Current?.HasTracking("ONE_HAND") != true;
+    public static bool CanExecuteCelebration() => RTFObserver.Current?.HasTracking(DayRules.OneHand) != true;
 
     /// <summary>More time for a day must respect the day's rules.</summary>
     public static bool SceneHasMoreTimeRules() => DayKind.Today.Challenge is not null;

@@ -1,3 +1,5 @@
+using static Kettlorum.Game.DayRules;
+
 namespace Kettlorum.Game;
 
 /// <summary>
@@ -8,12 +10,12 @@ static class DayPranks
     /// <summary>What is felt in a day. The other modifiers work on maps, in shops and on the carousel.</summary>
     internal static IReadOnlyList<string> All { get; } =
     [
-        "ALL_ANGRY", "CUSTOMERS_ANGRY", "MACHINE_BREAK", "BURNED_DISHES", "RECIPE_HIDE", "TRASHLESS", "100_PERCENT", "GIANT_DISHES", "ONE_HAND",
-        "TINY_PLAYER", "ZOMBIFY", "DISTRACT_RAYO", "BALLOONS",
+        AllAngry, CustomersAngry, MachineBreak, BurnedDishes, RecipeHide, Trashless, EverybodyServed, GiantDishes, OneHand,
+        TinyPlayer, Zombify, Storm, Balloons,
     ];
 
     /// <summary>Never on one day. A burnt dish has to go somewhere, and so has the wrong one when there is no second hand.</summary>
-    static readonly (string Strict, string Other)[] quarrels = [("TRASHLESS", "BURNED_DISHES"), ("TRASHLESS", "ONE_HAND"), ("100_PERCENT", "ONE_HAND")];
+    static readonly (string Strict, string Other)[] quarrels = [(Trashless, BurnedDishes), (Trashless, OneHand), (EverybodyServed, OneHand)];
 
     /// <param name="on">All modifiers that are on.</param>
     /// <param name="day">Its own rules come first.</param>

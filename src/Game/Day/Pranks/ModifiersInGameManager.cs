@@ -45,7 +45,7 @@ public sealed partial class ModifiersInGameManager : OnePerScene<ModifiersInGame
         var mine = DayPranks.All.Where(omniPlayer.HasModifier).Except(customs).ToList();
         InGameBar?.Active(mine.Count > 0);
         mine.ForEach(id => InGameBar?.AddIcon(id));
-        if (mine.Contains("100_PERCENT") && Scenes.FindAll<RoomSprite>().FirstOrDefault(static piece => piece.Object.Name == "door") is { } door) Lock(door);
+        if (mine.Contains(DayRules.EverybodyServed) && Scenes.FindAll<RoomSprite>().FirstOrDefault(static piece => piece.Object.Name == "door") is { } door) Lock(door);
     }
 
     /// <summary>Nobody may leave today before he has eaten.</summary>
@@ -62,7 +62,7 @@ public sealed partial class ModifiersInGameManager : OnePerScene<ModifiersInGame
         var used = DayPranks.All.Except(DayKind.Today.Rules).Where(ConsumeModifier).ToList();
         // Whoever closes the game now has begun the day all the same.
         if (used.Count > 0) SaveManager.instance.Save(saveCloud: false, "pranks");
-        if (!omniPlayer.HasModifier("BALLOONS")) return;
+        if (!omniPlayer.HasModifier(DayRules.Balloons)) return;
         SpawnBalloonBatch(0);
         SpawnBalloonContinuous();
     }

@@ -1,3 +1,5 @@
+using static Kettlorum.Game.DayRules;
+
 namespace Kettlorum.Game;
 
 /// <summary>What pranks look like: those that befall a day, and those that interrupt the wheel.</summary>
@@ -6,11 +8,11 @@ sealed class PrankPages : Pages
     /// <summary>When one sees best what a prank does.</summary>
     static readonly Dictionary<string, Func<bool>> moments = new()
     {
-        ["MACHINE_BREAK"] = static () => Seconds > 2,
-        ["GIANT_DISHES"] = HasDish,
-        ["ONE_HAND"] = HasDish,
-        ["BURNED_DISHES"] = static () => WorldIso.instance.GetMachines().OfType<Machine>().Any(static machine => machine is { State: "done" } && machine.Get<RTFBurningRecipes>() is not null),
-        ["RECIPE_HIDE"] = static () => Scenes.FindAll<ProductCarry>().Any(static dish => dish is { Ghost: not null, Product: null } && dish.sr.Tint.A == 0),
+        [MachineBreak] = static () => Seconds > 2,
+        [GiantDishes] = HasDish,
+        [OneHand] = HasDish,
+        [BurnedDishes] = static () => WorldIso.instance.GetMachines().OfType<Machine>().Any(static machine => machine is { State: "done" } && machine.Get<RTFBurningRecipes>() is not null),
+        [RecipeHide] = static () => Scenes.FindAll<ProductCarry>().Any(static dish => dish is { Ghost: not null, Product: null } && dish.sr.Tint.A == 0),
     };
 
     static float Seconds => GenericLogic.instance.FindTracker("game-time")!.current;
@@ -21,17 +23,17 @@ sealed class PrankPages : Pages
         foreach (var prank in DayPranks.All)
             Day(
                 $"prank-{ModifierIconObject.SlotOf(prank).Replace('_', '-')}", moments.GetValueOrDefault(prank, static () => Seconds > 14),
-                prank switch { "BURNED_DISHES" => 16, "ONE_HAND" => 1.2f, _ => 0 }, prank);
-        Day("prank-explained", static () => Seconds > 4, 0, "TINY_PLAYER", "DISTRACT_RAYO", "RECIPE_HIDE");
+                prank switch { BurnedDishes => 16, OneHand => 1.2f, _ => 0 }, prank);
+        Day("prank-explained", static () => Seconds > 4, 0, TinyPlayer, Storm, RecipeHide);
         Day("prank-all", static () => Seconds > 6, 0, [.. DayPranks.All]);
-        Page("prank-broken-rule", static () => Open("TRASHLESS"), play: static game =>
+        Page("prank-broken-rule", static () => Open(Trashless), play: static game =>
         {
             game.AwaitDay();
             new Waiter(game, CookSkill.Beginner).WorkUntil(static () => Seconds > 14);
             OmniPlayer.Human.OnUsedTrashcan();
             game.Play(1.5f);
         });
-        Page("prank-ready", static () => Open("TINY_PLAYER", "DISTRACT_RAYO", "RECIPE_HIDE"), play: static game =>
+        Page("prank-ready", static () => Open(TinyPlayer, Storm, RecipeHide), play: static game =>
         {
             game.PlayUntil(static () => ModifiersInGameManager.Current is { InGameBar.Object: var bar } && bar.All<Group>().Any(static group => group.Opacity >= 1), what: "ready");
             game.Play(.4f);
@@ -66,7 +68,7 @@ sealed class PrankPages : Pages
         game.Play(.5f);
     });
 
-    void Over(string page, Template popup, float seconds, Action<TestGame> play) => Page(page, static () => EventPages.Map(4), 12, game =>
+    void Over(string page, Template popup, float seconds, Action<TestGame> play) => Page(page, static () => EventPages.Map(4), StartSeconds, game =>
     {
         WheelPages.Open(game);
         PopupManager.instance.ShowPopup(popup);

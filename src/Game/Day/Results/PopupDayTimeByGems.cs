@@ -11,7 +11,7 @@ public sealed class PopupDayTimeByGems : UiDialog
 
     static readonly ContentRuleDTO[] rules_content_1 =
     [
-        new("TRASHLESS", "furniture/trash", "rule_trashless"), new("100_PERCENT", "customer", "rule_100_percent"), new("COMBO_TARGET", "lightning", "target_3_road"),
+        new(DayRules.Trashless, "furniture/trash", "rule_trashless"), new(DayRules.EverybodyServed, "customer", "rule_100_percent"), new(DayRules.ComboTarget, "lightning", "target_3_road"),
     ];
 
     Action<float, float>? onContinue;
@@ -67,7 +67,7 @@ public sealed class PopupDayTimeByGems : UiDialog
             panel.Text("more_time_caption", 22);
             return;
         }
-        var combo = rule.id == "COMBO_TARGET" ? GetTargetCombo() : "";
+        var combo = rule.id == DayRules.ComboTarget ? GetTargetCombo() : "";
         panel.Row(row =>
         {
             row.Picture(rule.rule_content, 56);

@@ -36,7 +36,7 @@ public sealed class RTFInGameBar : Component
             var paper = on.Child("paper");
             paper.Size = on.Size;
             paper.Add(new NineSprite("interface/rules/slip") { CornerScale = .55f });
-            var hasNumber = id == "COMBO_TARGET";
+            var hasNumber = id == DayRules.ComboTarget;
             on.Picture(RTFTargetIcon.PictureOf(id), 38, y: hasNumber ? 8 : 4);
             if (hasNumber) on.Display($"{combo}x", 17, y: -18);
             (check, cross) = (Mark("rule-yes"), Mark("rule-no"));

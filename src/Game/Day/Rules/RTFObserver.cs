@@ -64,7 +64,7 @@ public sealed class RTFObserver : OnePerScene<RTFObserver>
     protected override void Created()
     {
         if (DayKind.Today.Challenge is not { } day) return;
-        foreach (var rule in day.GetRules()) trackers.Add(rule == "COMBO_TARGET" ? new TargetTracker(rule, seat => seat.BestCombo >= day.t_combo) : new RuleTracker(rule));
+        foreach (var rule in day.GetRules()) trackers.Add(rule == DayRules.ComboTarget ? new TargetTracker(rule, seat => seat.BestCombo >= day.t_combo) : new RuleTracker(rule));
         if (day.t_coins >= 1) trackers.Add(new TargetTracker("COINS", seat => seat.MoneyGame >= day.t_coins));
     }
 

@@ -32,7 +32,7 @@ public class RTFRulesPanel : Component
     /// <summary>What the day will ask for.</summary>
     public void SetData(IReadOnlyList<string> rules_list, int target_coin, int target_combo)
     {
-        foreach (var rule in rules_list) Hang(rule).SetTarget(target_combo, rule == "COMBO_TARGET" ? ComboText : RTFLevelManager.instance.GetRule(rule)?.loc ?? "");
+        foreach (var rule in rules_list) Hang(rule).SetTarget(target_combo, rule == DayRules.ComboTarget ? ComboText : RTFLevelManager.instance.GetRule(rule)?.loc ?? "");
         Hang("COINS").SetTarget(target_coin, CoinText);
     }
 
@@ -74,7 +74,7 @@ public sealed class RTFRulesPanelPostgame : RTFRulesPanel
     {
         foreach (var rule in rules_list)
         {
-            var isKept = rule == "COMBO_TARGET" ? player.BestCombo >= target_combo : player.omniPlayer.failed_rule != rule;
+            var isKept = rule == DayRules.ComboTarget ? player.BestCombo >= target_combo : player.omniPlayer.failed_rule != rule;
             Stamp(rule, isKept, target_combo, RTFLevelManager.instance.GetRule(rule)?.loc ?? "");
         }
         Stamp("COINS", player.MoneyGame >= target_coin, target_coin, RTFLevelManager.instance.GetRule("COIN_TARGET")?.loc ?? "");

@@ -42,7 +42,7 @@ public sealed class RTFTargetIcon : Component
         paper.Size = new(Width, Height);
         paper.Add(new NineSprite("interface/rules/slip") { CornerScale = 1 });
         var isCoins = id == "COINS";
-        var hasNumber = isCoins || id == "COMBO_TARGET";
+        var hasNumber = isCoins || id == DayRules.ComboTarget;
         face.Picture(isCoins ? CurrencyIcons.Of(DayKind.Today.Coins) : PictureOf(id), hasNumber ? 60 : 74, y: hasNumber ? 17 : 10);
         if (hasNumber) icon_text = face.Display("", 26, y: -32);
         info_btn_dummy = face.Nine("badge", 34, 34, 46, 32).Object;
@@ -69,7 +69,7 @@ public sealed class RTFTargetIcon : Component
     /// <param name="localize_id">What it means; empty leaves the cloud as it is.</param>
     public void SetTarget(int q, string localize_id)
     {
-        icon_text?.Text = Id == "COMBO_TARGET" ? $"{Numbers.Say(q)}x" : Numbers.Say(q);
+        icon_text?.Text = Id == DayRules.ComboTarget ? $"{Numbers.Say(q)}x" : Numbers.Say(q);
         if (localize_id.Length > 0) cloud_text.Text = new Words(localize_id, ("[0]", $"{q}")).ToString();
     }
 

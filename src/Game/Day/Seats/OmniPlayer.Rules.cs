@@ -26,8 +26,8 @@ public partial class OmniPlayer
         active_modifiers.AddRange(DayKind.Today.Rules);
     }
 
-    public void OnUsedTrashcan() => Break("TRASHLESS");
-    public void OnClientLost() => Break("100_PERCENT");
+    public void OnUsedTrashcan() => Break(DayRules.Trashless);
+    public void OnClientLost() => Break(DayRules.EverybodyServed);
 
     void Break(string rule)
     {

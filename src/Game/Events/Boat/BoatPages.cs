@@ -25,7 +25,7 @@ sealed class BoatPages : Pages
         });
     }
 
-    void Boat(string page, int month, Action<TestGame> play) => Page(page, () => EventPages.Map(month), 12, game =>
+    void Boat(string page, int month, Action<TestGame> play) => Page(page, () => EventPages.Map(month), StartSeconds, game =>
     {
         game.PlayUntil(() => game.CanTap("season"), what: "on the map");
         BalanceManager.instance.AddCurrency(CurrencyId.TokenAF22, 842, "test");

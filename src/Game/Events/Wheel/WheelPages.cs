@@ -22,7 +22,7 @@ sealed class WheelPages : Pages
         });
     }
 
-    void Wheel(string page, Action<TestGame> play, int jam = 37, int pranklessSpins = 0) => Page(page, static () => EventPages.Map(4), 12, game =>
+    void Wheel(string page, Action<TestGame> play, int jam = 37, int pranklessSpins = 0) => Page(page, static () => EventPages.Map(4), StartSeconds, game =>
     {
         Open(game, jam, pranklessSpins);
         play(game);

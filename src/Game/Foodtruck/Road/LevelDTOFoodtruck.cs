@@ -78,7 +78,7 @@ public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO
 
     /// <summary>The chain counts only on a day that asks for one.</summary>
     public override bool ComputeVictory(GameLogicPlayer seat) =>
-        seat.MoneyGame >= t_coins && (!GetRules().Contains("COMBO_TARGET") || seat.BestCombo >= t_combo) && seat.omniPlayer.failed_rule is null;
+        seat.MoneyGame >= t_coins && (!GetRules().Contains(DayRules.ComboTarget) || seat.BestCombo >= t_combo) && seat.omniPlayer.failed_rule is null;
 
     public LevelData.LevelGameplayConfigDTO GetLevelGameplayConfig() => new(qc, qc, ppc, tpc, burst, patience_levels);
 

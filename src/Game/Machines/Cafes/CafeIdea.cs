@@ -14,8 +14,8 @@ sealed record CafeIdea(string Text, string Mark)
     /// <summary>What is special there on all days.</summary>
     internal static CafeIdea? Of(StageId stage) => CafeTable.Of(stage) switch
     {
-        { Rules: { } rules } when rules.Contains("ONE_HAND") => oneHand,
-        { Rules: { } rules } when rules.Contains("MASKED") => masks,
+        { Rules: { } rules } when rules.Contains(DayRules.OneHand) => oneHand,
+        { Rules: { } rules } when rules.Contains(DayRules.Masked) => masks,
         { Furniture: var furniture } when Array.Exists(furniture, static piece => piece.Slots > 0) => shelf,
         _ => null,
     };

@@ -82,10 +82,10 @@ sealed record CafeTable(
     internal static CafeTable? Of(StageId stage) => All.FirstOrDefault(cafe => cafe.Stage == stage);
 
     /// <summary>Nobody shows his face: only the ring around a guest's bubble tells how he feels.</summary>
-    internal static bool IsMasked => IsCustom("MASKED");
+    internal static bool IsMasked => IsCustom(DayRules.Masked);
 
     /// <summary>Few guests come, and one who leaves in a rage costs a star.</summary>
-    internal static bool IsStrict => IsCustom("STRICT");
+    internal static bool IsStrict => IsCustom(DayRules.Strict);
 
     /// <summary>Null where nothing makes up for an angry guest.</summary>
     internal static string? TodaysPardon => Of(LevelManager.instance.Stage)?.Pardon;

@@ -5,7 +5,15 @@ sealed class MachineKindPages : Pages
 {
     public MachineKindPages()
     {
-        Show("burning", StageId.Usa, Burn, change: static () => OmniPlayer.Human.active_modifiers = ["BURNED_DISHES"]);
+        ShowFridges();
+        ShowHelpers();
+        ShowStoves();
+        ShowPlaces();
+    }
+
+    /// <summary>Machines that are full from the beginning, or fill up by themselves.</summary>
+    void ShowFridges()
+    {
         Show("kvas", StageId.Russia, static game => Take(game, "spot-kvas"));
         Show("cold-cupboard-peru", StageId.Peru, static game => Take(game, "spot-fish"));
         Show("cold-cupboard-valentine", StageId.Valentine, static game => Take(game, "spot-eggs"));
@@ -14,7 +22,12 @@ sealed class MachineKindPages : Pages
             Give("Brew_Kor");
             Take(game, "spot-milk");
         }, level: 3);
-        Show("cotton-candy", StageId.Korea, static game => game.Play(18), level: 3);
+        Show("buffet", StageId.Vegan, static game => Take(game, "spot-salad"), furnish: static cafe => With(cafe, "MacSaladBar_Vegan", new(nameof(BuffetBar))));
+    }
+
+    /// <summary>Machines at which somebody or something is busy beside the cook.</summary>
+    void ShowHelpers()
+    {
         Show("bakers", StageId.Xmas, static game =>
         {
             Use("spot-oven1");
@@ -22,6 +35,15 @@ sealed class MachineKindPages : Pages
             Use("spot-oven0"); // He is at the other one.
             game.Play(.2f);
         });
+        Show("pizzaiolo", StageId.Italy, Tap(3.5f, "spot-pizza"));
+        Show("clockwork", StageId.XMAS23, static game => game.Play(1));
+        Show("steamer", StageId.CHINA, static game => game.Play(2));
+        Show("cotton-candy", StageId.Korea, static game => game.Play(18), level: 3);
+    }
+
+    void ShowStoves()
+    {
+        Show("burning", StageId.Usa, Burn, change: static () => OmniPlayer.Human.active_modifiers = [DayRules.BurnedDishes]);
         Show("teapots", StageId.Japan, static game =>
         {
             Use("spot-teapots");
@@ -30,14 +52,14 @@ sealed class MachineKindPages : Pages
             Use("spot-stove");
             game.Play(.2f);
         });
-        Show("steamer", StageId.CHINA, static game => game.Play(2));
-        Show("pizzaiolo", StageId.Italy, Tap(3.5f, "spot-pizza"));
-        Show("clockwork", StageId.XMAS23, static game => game.Play(1));
-        Show("buffet", StageId.Vegan, static game => Take(game, "spot-salad"), furnish: static cafe => With(cafe, "MacSaladBar_Vegan", new(nameof(BuffetBar))));
         Show("several-dishes", StageId.Korea, CookAll, furnish: static cafe => With(With(With(cafe,
             "MacFryer_Kor", new(nameof(MachineMultiple), Dishes: new() { ["Squid_Fried_Kor"] = "toss", ["KImbap_Fried_Kor"] = "shake" }, Steam: "working")),
             "MacGrill_Kor", new(nameof(MachineMultipleAniBlend), Dishes: new() { ["Octopus_Grilled_Kor"] = "breathe", ["Sausage_Kor"] = "shake" }, Steam: "done")),
             "MacWok_Kor", new(nameof(MachineMultipleAni), Dishes: new() { ["Kimchi_Chaufa_Kor"] = "furniture/mac-wok-korea", ["Brew_Kor"] = "furniture/mac-brew-korea" })));
+    }
+
+    void ShowPlaces()
+    {
         Show("slots", StageId.Usa, static game =>
         {
             Use("spot_maccaffe_usa");
@@ -51,9 +73,9 @@ sealed class MachineKindPages : Pages
         });
         Show("shelf", StageId.Peru, static game =>
         {
-            foreach (var dish in new[] { "MacChic_pe", "MacRice_pe" }.Select(static spot => SpotManager.instance.GetItem(spot)!.fab_data!.Need<MachineSpotData>().production[0].Output))
+            foreach (var spot in (string[])["MacChic_pe", "MacRice_pe"])
             {
-                Give(dish);
+                Give(SpotManager.instance.GetItem(spot)!.fab_data!.Need<MachineSpotData>().production[0].Output);
                 WorldIso.instance.GetPoke("deco-0")!.Poke(Cook, new(WorldIso.instance.GetPoke("deco-0")!, default));
             }
             game.Play(.5f);

@@ -5,7 +5,7 @@ namespace Kettlorum.Game;
 /// </summary>
 public sealed class RTFBurningRecipes : GenericMachineModifier
 {
-    const string Rule = "BURNED_DISHES";
+    const string Rule = DayRules.BurnedDishes;
 
     /// <summary>How long a dish takes to burn on the road, where everything goes a little slower.</summary>
     const float TruckSeconds = 15;

@@ -5,18 +5,18 @@ sealed class AlbumPages : Pages
 {
     public AlbumPages()
     {
-        Page("album-cover", Open, seconds: 12, Tap(1, "trophy"));
-        Page("album-badges", Open, seconds: 12, static game => Press(game));
-        Page("album-badges-cafes", Open, seconds: 12, static game => Press(game, "leaf on", "leaf on", "leaf on", "leaf on"));
-        Page("album-turning", Open, seconds: 12, static game =>
+        Page("album-cover", Open, seconds: StartSeconds, Tap(1, "trophy"));
+        Page("album-badges", Open, seconds: StartSeconds, static game => Press(game));
+        Page("album-badges-cafes", Open, seconds: StartSeconds, static game => Press(game, "leaf on", "leaf on", "leaf on", "leaf on"));
+        Page("album-turning", Open, seconds: StartSeconds, static game =>
         {
             Press(game);
             game.Tap("leaf on");
             game.Play(.36f);
         });
-        Page("album-me", Open, seconds: 12, static game => Press(game, "Main/press"));
-        Page("album-cafes", Open, seconds: 12, static game => Press(game, "Stages/press"));
-        Page("album-first", static () => Open(static _ => { }), seconds: 12, static game => Press(game));
+        Page("album-me", Open, seconds: StartSeconds, static game => Press(game, "Main/press"));
+        Page("album-cafes", Open, seconds: StartSeconds, static game => Press(game, "Stages/press"));
+        Page("album-first", static () => Open(static _ => { }), seconds: StartSeconds, static game => Press(game));
     }
 
     static void Open() => Open(static saved =>

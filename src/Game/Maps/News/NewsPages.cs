@@ -14,19 +14,19 @@ sealed class NewsPages : Pages
         {
             saved.Set("0_dayUsa", 42);
             saved.Set("0__KeyVal26", 1f);
-        }), 12, static game =>
+        }), StartSeconds, static game =>
         {
             if (game.SendCallerAway()) game.Play(1);
             ScreenStageMap.Current!.MapWorld.ShowRestaurant(StageId.VAL22, static () => { });
             game.Play(14);
         });
-        Page("exchange-missing", static () => EventPages.Map(6), 12, static game =>
+        Page("exchange-missing", static () => EventPages.Map(6), StartSeconds, static game =>
         {
             PopupManager.instance.ShowPopup<PopupExchangeBuy>(PopupId.PopupExchangeGems, static popup =>
                 popup.SetData(7000, .01f, CurrencyId.Coins, "desc_popup_gems", "test", static () => { }, forceUpdateBalance: false, ""));
             game.Play(2);
         });
-        Page("guest-book", static () => EventPages.Map(6), 12, static game =>
+        Page("guest-book", static () => EventPages.Map(6), StartSeconds, static game =>
         {
             game.PlayUntil(() => game.CanTap("season"), what: "on the map");
             PopupManager.instance.ShowPopup(PopupId.RateApp);
@@ -45,7 +45,7 @@ sealed class NewsPages : Pages
         game.Play(.5f);
     }
 
-    void Paper(string page, int month, Action<TestGame> play) => Page(page, () => EventPages.Map(month), 12, game =>
+    void Paper(string page, int month, Action<TestGame> play) => Page(page, () => EventPages.Map(month), StartSeconds, game =>
     {
         game.PlayUntil(() => game.CanTap("season"), what: "on the map");
         foreach (var bill in BillboardManager.instance.Bills) bill.Set_View(bill.day % 2 == 1);

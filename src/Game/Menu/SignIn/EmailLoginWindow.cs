@@ -113,14 +113,8 @@ public sealed class EmailLoginWindow : Component
     {
         var (address, password) = (manual_pop.Address, manual_pop.Password);
         yield return SignIn(address, password);
-        if (user is not { } somebody) yield break;
-        if (NameIn(address) is { Length: > 0 } name && name != somebody.DisplayName)
-        {
-            var named = auth.SetDisplayName(name);
-            yield return Patience.For(named);
-            if (!Take(named)) yield break;
-        }
-        ComeIn(user!);
+        yield return CallBy(address);
+        if (user is { } somebody) ComeIn(somebody);
     }
 
     IEnumerator<object?> SignUp()
@@ -129,16 +123,21 @@ public sealed class EmailLoginWindow : Component
         var created = auth.CreateUser(address, password);
         yield return Patience.For(created);
         if (!Take(created)) yield break;
-        if (NameIn(address) is { Length: > 0 } name)
-        {
-            var named = auth.SetDisplayName(name);
-            yield return Patience.For(named);
-            if (!Take(named)) yield break;
-        }
+        yield return CallBy(address);
+        if (user is null) yield break;
         // Only who signs in afterwards is told by his name.
         auth.SignOut();
         yield return SignIn(address, password);
         if (user is { } somebody) ComeIn(somebody);
+    }
+
+    /// <summary>Gives whom the server knows the name that his address tells. When that fails there is nobody.</summary>
+    IEnumerator<object?> CallBy(string address)
+    {
+        if (user is null || NameIn(address) is not { Length: > 0 } name || name == user.DisplayName) yield break;
+        var named = auth.SetDisplayName(name);
+        yield return Patience.For(named);
+        Take(named);
     }
 
     IEnumerator<object?> SignIn(string address, string password)

@@ -3,6 +3,8 @@ namespace Kettlorum.Game;
 /// <summary>The cat's pairs, from hungry to full.</summary>
 sealed class MemoryPages : Pages
 {
+    const int Pairs = 6;
+
     public MemoryPages()
     {
         Cat("memory-title", static _ => { });
@@ -28,22 +30,7 @@ sealed class MemoryPages : Pages
             MemoryGameManager.instance.AddMoves("xmas", 5);
             PopupManager.instance.ShowPopup<PopupMemoryGame>(PopupId.MemoryGame, static popup => popup.Init("xmas", 5, new(CurrencyId.Gems, 20)));
         });
-        Cat("memory-over", static game =>
-        {
-            Fill(game);
-            for (var i = 0; i < 6; i++)
-            {
-                Turn(game, 2 * i, 2 * i + 1);
-                game.Play(3);
-                game.PlayUntil(() =>
-                {
-                    if (game.CanTap("claim")) game.Tap("claim");
-                    return i < 5 ? game.CanTap($"card {2 * i + 2}") : !game.CanTap("claim");
-                }, what: "the table again");
-                game.Play(1);
-            }
-            game.Play(4);
-        });
+        Cat("memory-over", FeedAll);
     }
 
     static void Sit(TestGame game)
@@ -57,6 +44,24 @@ sealed class MemoryPages : Pages
         Sit(game);
         game.Tap("replay");
         game.Play(1.5f);
+    }
+
+    /// <summary>Turns all pairs one after the other, and takes what is won.</summary>
+    static void FeedAll(TestGame game)
+    {
+        Fill(game);
+        for (var pair = 0; pair < Pairs; pair++)
+        {
+            Turn(game, 2 * pair, 2 * pair + 1);
+            game.Play(3);
+            game.PlayUntil(() =>
+            {
+                if (game.CanTap("claim")) game.Tap("claim");
+                return pair < Pairs - 1 ? game.CanTap($"card {2 * pair + 2}") : !game.CanTap("claim");
+            }, what: "the table again");
+            game.Play(1);
+        }
+        game.Play(4);
     }
 
     static void Turn(TestGame game, int one, int other)

@@ -39,19 +39,28 @@ sealed class MergePages : Pages
         cart . . . . . .
         """;
 
+    static readonly string[] wishes = ["teddy duck", "pie cup tulip", "robot"], eveningWishes = ["muffin honey", "filter drum top", "carousel"];
+
     public MergePages()
     {
-        Box("merge-title", static _ => { });
-        Open("merge-board", Afternoon, ["teddy duck", "pie cup tulip", "robot"], static game => game.Tap(TestGame.Cell(3, 2)));
+        ShowBoard();
+        ShowGuests();
+        ShowWayAndEnd();
+        for (var step = 0; step < 6; step++) Lesson(step);
+    }
+
+    void ShowBoard()
+    {
+        Open("merge-board", Afternoon, wishes, static game => game.Tap(TestGame.Cell(3, 2)));
         Open("merge-fresh", "", []);
-        Open("merge-locks", Afternoon, ["teddy duck", "pie cup tulip", "robot"], static game =>
+        Open("merge-locks", Afternoon, wishes, static game =>
         {
             game.Drag(TestGame.Cell(2, 3), TestGame.Cell(3, 6));
             game.Drag(TestGame.Cell(4, 3), TestGame.Cell(3, 6));
             game.Play(.3f);
         });
-        Open("merge-extras", Evening, ["muffin honey", "filter drum top", "carousel"], static game => game.Tap(TestGame.Cell(2, 0)));
-        Open("merge-hint", Evening, ["muffin honey", "filter drum top", "carousel"], static game => game.Play(4.5f));
+        Open("merge-extras", Evening, eveningWishes, static game => game.Tap(TestGame.Cell(2, 0)));
+        Open("merge-hint", Evening, eveningWishes, static game => game.Play(4.5f));
         Open("merge-full", Full, ["cup greenhouse", "drum", "wedding"], static game =>
         {
             while (MergeGridManager.instance.CurrentCellsUsed < 63) game.TapPot();
@@ -59,28 +68,36 @@ sealed class MergePages : Pages
             game.TapPot();
             game.Play(.2f);
         });
-        Open("merge-serve", Afternoon, ["teddy duck", "pie cup tulip", "robot"], Tap(1.6f, "guest 1/serve"));
-        Open("merge-line", Afternoon, ["teddy duck", "pie cup tulip", "robot"], static game =>
+    }
+
+    void ShowGuests()
+    {
+        Open("merge-serve", Afternoon, wishes, Tap(1.6f, "guest 1/serve"));
+        Open("merge-line", Afternoon, wishes, static game =>
         {
             game.Tap(TestGame.Cell(3, 2));
             game.Tap("drawer/info");
             game.Play(1);
         });
-        Open("merge-rules", Afternoon, ["teddy duck", "pie cup tulip", "robot"], Tap(1, "rules"));
-        Open("merge-exchange", Afternoon, ["teddy duck", "pie cup tulip", "robot"], static game =>
+        Open("merge-rules", Afternoon, wishes, Tap(1, "rules"));
+        Open("merge-exchange", Afternoon, wishes, static game =>
         {
             BalanceManager.instance.SubstractCurrency(CurrencyId.TokenMiniGame, 99);
             game.TapPot();
             game.Play(1.5f);
         });
+    }
+
+    void ShowWayAndEnd()
+    {
+        Map("merge-way", static game => game.Play(1));
+        Box("merge-title", static _ => { });
         Box("merge-end", static game =>
         {
             MergeGameManager.instance.save_data.currentItemsCompleteProgressBar = 10;
             MergeGameManager.instance.save_data.currentValueTargetProgressBar = 145;
             MiniGameManager.instance.EndMinigame();
         }, static game => OpenBox(game, 3));
-        for (var step = 0; step < 6; step++) Lesson(step);
-        Map("merge-way", static game => game.Play(1));
         Map("merge-parade", static game =>
         {
             PopupManager.instance.ShowPopup(static root => root.Add(new PopupEndEventMerge()));

@@ -30,7 +30,7 @@ abstract class Duel : DayKind
     internal override bool HasPowerUps => true;
 
     /// <summary>Nothing breaks, and only the clock ends it: else whoever is ahead would throw something away.</summary>
-    internal override bool Feels(string prank) => prank is not ("MACHINE_BREAK" or "TRASHLESS" or "100_PERCENT");
+    internal override bool Feels(string prank) => prank is not (DayRules.MachineBreak or DayRules.Trashless or DayRules.EverybodyServed);
 
     internal override LevelData.LevelGameplayConfigDTO GuestsOf(OmniPlayer player) => guests;
 

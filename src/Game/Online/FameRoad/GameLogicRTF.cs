@@ -11,7 +11,7 @@ public class GameLogicRTF : GameLogic
     protected override bool CanShowPopupTimeByAds(float MoneyGame, out float extra_Customers, out float extra_time)
     {
         var day = (DayKind.Today.Challenge ?? throw new InvalidOperationException("The day asks for nothing."));
-        var lacksOnlyCombo = string.IsNullOrEmpty(Seat.omniPlayer.failed_rule) && day.GetRules().Contains("COMBO_TARGET");
+        var lacksOnlyCombo = string.IsNullOrEmpty(Seat.omniPlayer.failed_rule) && day.GetRules().Contains(DayRules.ComboTarget);
         if (DayKind.Today.HasPowerUps || !GameConfig.CanAddMoreTime() || !lacksOnlyCombo)
             return base.CanShowPopupTimeByAds(MoneyGame, out extra_Customers, out extra_time);
 
@@ -30,7 +30,7 @@ public class GameLogicRTF : GameLogic
         if (1 - (float)Seat.BestCombo / day.t_combo > FurthestFromCombo) return false;
         lastComboBestTime = Math.Max(Math.Max(extra_time, Math.Max(WithinDay(secondsPerGuest * day.t_combo * Leniency), lastComboBestTime)), ShortestExtraTime);
         (extra_Customers, extra_time) = (EndlessCustomers, lastComboBestTime);
-        Seat.omniPlayer.SetFailRule("COMBO_TARGET");
+        Seat.omniPlayer.SetFailRule(DayRules.ComboTarget);
         return true;
 
         float WithinDay(float seconds) => Math.Min(Math.Max(seconds, clock.target - clock.current), clock.target);

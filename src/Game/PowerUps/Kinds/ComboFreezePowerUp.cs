@@ -48,7 +48,7 @@ public sealed class ComboFreezePowerUp : ManualPowerUp
     void CheckTrackEvent(string eventID, string stateID)
     {
         if (eventID != TrackerEventManager.EXTRA_TIME_ID || stateID != TrackerEventManager.UNLOCK_STATE || !GameConfig.SceneHasMoreTimeRules()) return;
-        if (activated || !GameConfig.GetSceneMoreTimeRules().Contains("COMBO_TARGET") || combo is null or { Combo: 0 }) return;
+        if (activated || !GameConfig.GetSceneMoreTimeRules().Contains(DayRules.ComboTarget) || combo is null or { Combo: 0 }) return;
         hasMoreTimeHelp = true;
         Activate();
     }

@@ -68,7 +68,7 @@ public static class FameRoads
         var coins = worth * float.Lerp(cooks.Beginner, cooks.Excellent, step.Skill);
         var chain = Math.Clamp((int)(cooks.Chain * step.Chain), 3, table.Value.LongestChain);
         var target = (int)MathF.Floor(coins / 10 + .5f) * 10;
-        return new(step.Level, guests, step.Time, hurry * group, target, rules.Contains("COMBO_TARGET") ? chain : 0, rules, worth, worth * cooks.Excellent);
+        return new(step.Level, guests, step.Time, hurry * group, target, rules.Contains(DayRules.ComboTarget) ? chain : 0, rules, worth, worth * cooks.Excellent);
     }
 
     /// <summary>What somebody of the town has earned on a day. Whoever holds a record has also won.</summary>

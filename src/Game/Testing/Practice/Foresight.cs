@@ -45,10 +45,10 @@ sealed class Foresight
     internal bool HoldsCoal => Held is [.., var latest] && latest.StartsWith("Burned_", StringComparison.Ordinal);
 
     /// <summary>Whether nothing may wait in its machine for long, as on some days.</summary>
-    internal bool BurnsWhatWaits => cook.omniPlayer.HasModifier("BURNED_DISHES");
+    internal bool BurnsWhatWaits => cook.omniPlayer.HasModifier(DayRules.BurnedDishes);
 
     /// <summary>Whether the bin may be used: on some days whoever does has lost.</summary>
-    internal bool MayUseBin => !cook.omniPlayer.HasModifier("TRASHLESS");
+    internal bool MayUseBin => !cook.omniPlayer.HasModifier(DayRules.Trashless);
 
     /// <summary>Looks ahead to when the cook has done all that he was sent to.</summary>
     internal Foresight(Player cook)
