@@ -3,6 +3,9 @@ namespace Kettlorum.Tests.Stages;
 /// <summary>Follows every reference of the cafes and their days, and names all that lead nowhere.</summary>
 public class StageContentTests : Evening
 {
+    /// <summary>What a season's missions want in its cafe.</summary>
+    sealed record Asked(StageId Stage, string[] Recipes, string[] Machines);
+
     readonly List<string> broken = [];
 
     public StageContentTests() => Begin();
@@ -21,6 +24,11 @@ public class StageContentTests : Evening
             foreach (var text in new[] { cafe.title, cafe.title_gentle }) Check(texts.Contains(text), $"{cafe.stage_id}: no text '{text}'");
             foreach (var board in cafe.minigames) Check(Content.Has($"coffee/{board:00}.json"), $"{cafe.stage_id}: no board {board} of the coffee game");
             foreach (var value in cafe.Clalibration_Ids.Append(cafe.Time_Id)) Check(value == "" || values.Contains($"\"{value}\""), $"{cafe.stage_id}: no value '{value}'");
+        }
+        foreach (var cafe in Content.Read<Asked[]>("mission_cafes.json"))
+        {
+            foreach (var dish in cafe.Recipes) Check(Products.GetItem(dish)?.IsAvailableInStage(cafe.Stage) == true, $"{cafe.Stage}: missions ask for '{dish}', which is no dish there");
+            foreach (var play in cafe.Machines) Check(Spots.GetItem(play)?.IsAvailableInStage(cafe.Stage) == true, $"{cafe.Stage}: missions ask for '{play}', which does not stand there");
         }
         Assert.True(broken.Count == 0, string.Join('\n', broken));
         Assert.Equal(Kitchens.All.Count, LevelManager.instance.stages.Length);
