@@ -115,7 +115,16 @@ public sealed partial class SceneObject
     }
 
     /// <summary>The first part of this type here or below.</summary>
-    public T? Below<T>(bool evenInactive = true) where T : class => All<T>(evenInactive).FirstOrDefault();
+    public T? Below<T>(bool evenInactive = true) where T : class
+    {
+        // Asked in many frames, so this leaves no garbage.
+        if (!evenInactive && !Active) return null;
+        foreach (var part in components)
+            if (part is T wanted && !part.IsGone) return wanted;
+        foreach (var child in children)
+            if (child.Below<T>(evenInactive) is { } found) return found;
+        return null;
+    }
 
     /// <summary>A direct child by name, or one further down by a path ("panel/title").</summary>
     public SceneObject? Find(string path)

@@ -68,7 +68,13 @@ public static class Scenes
     }
 
     /// <summary>The first part of this type in any scene, also on objects that are switched off.</summary>
-    public static T? Find<T>() where T : class => FindAll<T>().FirstOrDefault();
+    public static T? Find<T>() where T : class
+    {
+        foreach (var scene in loaded.Append(Lasting))
+            foreach (var root in scene.roots)
+                if (root.Below<T>() is { } found) return found;
+        return null;
+    }
 
     public static IEnumerable<T> FindAll<T>() where T : class
     {

@@ -5,7 +5,7 @@ public abstract class UsernameGenerator
 {
     sealed record Table(string UsernameGenerator, NameGenerator NameGenerator, NicknameGenerator NicknameGenerator);
 
-    static readonly PerGame<Table> table = new(static () => Content.Read<Table>("bot_names.json"));
+    static readonly PerGame<Table> table = new(static () => Content.Table<Table>("bot_names.json"));
 
     /// <summary>The one that duels use.</summary>
     public static UsernameGenerator Usual => table.Value.UsernameGenerator == nameof(Game.NameGenerator) ? table.Value.NameGenerator : table.Value.NicknameGenerator;

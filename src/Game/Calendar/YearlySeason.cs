@@ -34,5 +34,5 @@ sealed record YearlySeason(string From, string To)
     /// <summary>The last time that this day of the year has begun.</summary>
     internal static DateTime Latest(string day, DateTime now) => Midnight(now.Year, day) is var start && start <= now ? start : Midnight(now.Year - 1, day);
 
-    static DateTime Midnight(int year, string day) => GameConfig.Midnight($"{year}-{day}");
+    static DateTime Midnight(int year, string day) => new(year, int.Parse(day.AsSpan(0, 2)), int.Parse(day.AsSpan(3)), 0, 0, 0, DateTimeKind.Utc);
 }

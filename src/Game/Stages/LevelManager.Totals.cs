@@ -7,8 +7,13 @@ public sealed partial class LevelManager
 
     public int GetTotalStars(bool include_rtf, bool include_beauty = true) => Counted.Sum(cafe => cafe.GetTotalStars(include_rtf, include_beauty));
 
-    /// <summary>All that can be won in some of them.</summary>
-    internal int GetTotalStars(Func<StageDTO, bool> isMeant) => Counted.Where(isMeant).Sum(static cafe => cafe.GetTotalStars(include_rtf: true, include_beauty: true));
+    /// <summary>What can be won in some of them. Nobody counts on when there is enough: the map asks often.</summary>
+    internal int GetTotalStars(Func<StageDTO, bool> isMeant, int enough)
+    {
+        var stars = 0;
+        foreach (var cafe in Counted.Where(isMeant).TakeWhile(_ => stars < enough)) stars += cafe.GetTotalStars(include_rtf: true, include_beauty: true);
+        return Math.Min(stars, enough);
+    }
 
     /// <summary>The first Christmas is sold for a few weeks only: its stars count for those who have it.</summary>
     IEnumerable<StageDTO> Counted => stages.Where(static cafe => cafe.stage_id != StageId.Xmas || !cafe.IsClosed());

@@ -6,7 +6,7 @@ public sealed partial class Tracking
 {
     /// <summary>Every key there is, so that nothing else ever gets in from outside.</summary>
     readonly Dictionary<string, string> remote_data = new[] { "remote.json", "remote_retired.json" }
-        .SelectMany(static file => RemoteFile.Texts(Content.Read<Dictionary<string, JsonElement>>(file))).ToDictionary();
+        .SelectMany(static file => Content.Once(file, static file => RemoteFile.Texts(Content.Read<Dictionary<string, JsonElement>>(file)))).ToDictionary();
 
     bool wasAsked;
     IReadOnlyDictionary<string, string>? news;

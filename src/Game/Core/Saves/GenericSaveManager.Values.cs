@@ -38,7 +38,7 @@ public abstract partial class GenericSaveManager
     /// <returns>The entry that counts, and where it stands.</returns>
     internal (SaveTable<T> Table, SaveDTO<T> Entry) Register<T>(SaveDTO<T> declared)
     {
-        var table = new object[] { saves_string, saves_float, saves_int }.OfType<SaveTable<T>>().Single();
+        var table = (object)saves_int as SaveTable<T> ?? (object)saves_string as SaveTable<T> ?? (SaveTable<T>)(object)saves_float;
         var entry = table.Register(declared);
         // Latecomers find what is saved, too. Else their first write would replace it.
         if (table.HasRead) table.Read(entry);

@@ -56,13 +56,22 @@ public sealed partial class LocalizationManager
     /// <summary>What nobody has translated yet speaks the first language.</summary>
     void ReadTexts()
     {
-        texts.Clear();
-        foreach (var (identifier, text) in new[] { languages[0], language }.Distinct().SelectMany(Read))
-            if (text is { Length: > 0 }) texts[identifier] = text;
+        texts = Merge([.. new[] { languages[0], language }.Distinct().SelectMany(Read)]);
         Numbers.Speak(language.Numbers);
     }
 
     /// <summary>All tables of a language, one for each part of the game. One that somebody has broken leaves its texts to the first language.</summary>
-    static IEnumerable<KeyValuePair<string, string>> Read(LanguageDTO language) =>
-        Content.ReadAll<Dictionary<string, string>>($"texts/{language.LocaleName}").SelectMany(static table => table);
+    static IEnumerable<Dictionary<string, string>> Read(LanguageDTO language) => Content.ReadAll<Dictionary<string, string>>($"texts/{language.LocaleName}");
+
+    /// <summary>A later table has the word. As long as they are the same tables, all games share what was made of them.</summary>
+    static Dictionary<string, string> Merge(List<Dictionary<string, string>> tables)
+    {
+        if (merged.Tables.SequenceEqual(tables)) return merged.Texts;
+        merged = (tables, []);
+        foreach (var (identifier, text) in tables.SelectMany(static table => table))
+            if (text is { Length: > 0 }) merged.Texts[identifier] = text;
+        return merged.Texts;
+    }
+
+    static (List<Dictionary<string, string>> Tables, Dictionary<string, string> Texts) merged = ([], []);
 }

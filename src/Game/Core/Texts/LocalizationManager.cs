@@ -13,7 +13,7 @@ public sealed partial class LocalizationManager : OnePerGame<LocalizationManager
     const string Season = "[Christmas]", SeasonId = "chr22_ev_title_scr1";
 
     readonly HashSet<string> missed = [];
-    readonly Dictionary<string, string> texts = [];
+    Dictionary<string, string> texts = [];
 
     public IReadOnlyCollection<string> Identifiers => texts.Keys;
 

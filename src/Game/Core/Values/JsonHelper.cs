@@ -30,6 +30,9 @@ public static class JsonHelper
     /// <summary>Reads a text, and throws when something is wrong with it.</summary>
     public static T Parse<T>(string json) where T : notnull => JsonSerializer.Deserialize<T>(json, options) ?? throw new JsonException("There is nothing in it.");
 
+    /// <summary>A table of the content whose members are written as in the code. Nobody changes it: all games of this process have the same.</summary>
+    internal static T Table<T>(string name) where T : class => Content.Once(name, static name => Parse<T>(Content.Text(name)));
+
     /// <summary>Reads what lay on the player's disk: an empty place in a list is left out, and the others are whole.</summary>
     internal static T ParseSaved<T>(string json) where T : notnull
     {

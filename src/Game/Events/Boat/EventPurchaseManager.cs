@@ -16,7 +16,9 @@ public sealed partial class EventPurchaseManager : OnePerGame<EventPurchaseManag
         ["com.quorvane.xmas20.lottery+"] = 0, ["com.quorvane.xmas20.lotterygolden+"] = 1, ["com.quorvane.val21.lottery+"] = 0,
     };
 
-    readonly EventDTO[] events = Content.Read<EventDTO[]>("event_shops.json");
+    /// <summary>What is tuned is this game's own.</summary>
+    readonly EventDTO[] events = Array.ConvertAll(
+        Content.Table<EventDTO[]>("event_shops.json"), static load => load with { items = Array.ConvertAll(load.items, static item => lotteries.ContainsKey(item.pid) ? item with { } : item) });
 
     /// <summary>What the boat has loaded in this season.</summary>
     public IReadOnlyList<ItemDTO> Items =>

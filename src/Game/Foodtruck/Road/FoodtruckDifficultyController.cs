@@ -17,7 +17,7 @@ public sealed class FoodtruckDifficultyController : OnePerGame<FoodtruckDifficul
 
     static Dictionary<string, FTRDifficultyDTO[]> Read()
     {
-        var table = JsonHelper.Parse<Dictionary<string, FTRDifficultyDTO[]>>(Content.Text("foodtruck/difficulty.json"));
+        var table = JsonHelper.Table<Dictionary<string, FTRDifficultyDTO[]>>("foodtruck/difficulty.json");
         return new() { ["Level 3"] = table["difficultyData3"], ["Level 5"] = table["difficultyData5"], ["Level 7"] = table["difficultyData7"] };
     }
 

@@ -10,7 +10,7 @@ public sealed class FoodtruckPriceMachinesController : OnePerGame<FoodtruckPrice
 
     public sealed record PricesDTO(SpotPriceListWrapper[] spots_prices, int[] products_prices);
 
-    public PricesDTO prices_spots_products = JsonHelper.Parse<PricesDTO>(Content.Text("foodtruck/prices.json"));
+    public PricesDTO prices_spots_products = JsonHelper.Table<PricesDTO>("foodtruck/prices.json");
 
     /// <summary>The prices of dishes, as a queue of its own, to be used up.</summary>
     public Queue<int> ProductsLevelPrices() => new(prices_spots_products.products_prices);

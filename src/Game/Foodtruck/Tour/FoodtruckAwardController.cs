@@ -22,7 +22,7 @@ public sealed class FoodtruckAwardController : OnePerGame<FoodtruckAwardControll
         };
     }
 
-    readonly BattlePassRewardDTO[] battlePassRewards_backup = JsonHelper.Parse<BattlePassRewardDTO[]>(Content.Text("foodtruck/tracks.json"));
+    readonly BattlePassRewardDTO[] battlePassRewards_backup = JsonHelper.Table<BattlePassRewardDTO[]>("foodtruck/tracks.json");
 
     /// <summary>Only how far the player has come counts when it is read: which gifts there are stands in the table.</summary>
     readonly Saved<List<BattlePassRewardDTO>> battlePassRewards = new("battlePassRewards_saveID", []);

@@ -34,15 +34,17 @@ public static class Kitchens
         List<StageId> forgotten = [];
         Content.Try(table, name =>
         {
-            var text = Content.Once(name, static name =>
-            {
-                var text = Content.Text(name);
-                Content.Parse<JsonElement>(text, name);
-                return text;
-            });
-            forgotten.AddRange(All.Where(cafe => !text.Contains($"\"{cafe}\"")));
-            return forgotten.Count == 0 ? text : throw new InvalidDataException($"{name} has no row for {string.Join(", ", forgotten)}, which stays closed.");
+            var known = Content.Once(name, CafesIn);
+            forgotten.AddRange(All.Where(cafe => !known.Contains(cafe)));
+            return forgotten.Count == 0 ? known : throw new InvalidDataException($"{name} has no row for {string.Join(", ", forgotten)}, which stays closed.");
         });
         return forgotten;
+    }
+
+    static HashSet<StageId> CafesIn(string table)
+    {
+        var text = Content.Text(table);
+        Content.Parse<JsonElement>(text, table);
+        return [.. Enum.GetValues<StageId>().Where(cafe => text.Contains($"\"{cafe}\""))];
     }
 }

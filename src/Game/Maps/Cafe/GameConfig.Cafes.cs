@@ -8,10 +8,10 @@ public static partial class GameConfig
     public const int price_Show_ExpertMode = 1400;
     public const int price_UnLock_ExpertMode = 1600;
 
-    static readonly IReadOnlyList<StructConfig.OpenCoffeDTO> open_coffe_dto = [new(StageId.Vellmar, CurrencyId.Coins, 1600)];
+    static readonly StructConfig.OpenCoffeDTO[] open_coffe_dto = [new(StageId.Vellmar, CurrencyId.Coins, 1600)];
 
     /// <summary>Cafes of past seasons open for stars, the latest ones for the fewest.</summary>
-    static readonly IReadOnlyList<StructConfig.OpenCoffeDTO> conditional_SpecialCoffe_dto =
+    static readonly StructConfig.OpenCoffeDTO[] conditional_SpecialCoffe_dto =
     [
         new(StageId.Valentine, CurrencyId.Coins, 5400),
         new(StageId.Halloween, CurrencyId.Coins, 5040),
@@ -40,13 +40,13 @@ public static partial class GameConfig
     public static int ConditionalStarUnlock(StageId stageId)
     {
         var stars = CostIn(conditional_SpecialCoffe_dto, stageId);
-        return stars == 0 ? 0 : Math.Min(stars, LevelManager.instance.GetTotalStars(cafe => CostIn(conditional_SpecialCoffe_dto, cafe.stage_id) < stars));
+        return stars == 0 ? 0 : LevelManager.instance.GetTotalStars(cafe => CostIn(conditional_SpecialCoffe_dto, cafe.stage_id) < stars, enough: stars);
     }
 
     public static bool CompleteConditionalStarUnlock(StageId stageId) =>
         IsLockByStarSpecialCoffee() && LevelManager.instance.GetCurrentStars(include_rtf: true, include_beauty: true) >= ConditionalStarUnlock(stageId);
 
-    static int CostIn(IReadOnlyList<StructConfig.OpenCoffeDTO> table, StageId stageId) => table.FirstOrDefault(row => row.stage_id == stageId).cost_UnLock;
+    static int CostIn(StructConfig.OpenCoffeDTO[] table, StageId stageId) => Array.Find(table, row => row.stage_id == stageId).cost_UnLock;
 
     public static bool IsLockByStarSpecialCoffee() => IsOn("LockByStarsSpecialCoffee");
     public static bool ThresholdCanPurchaseRegularStage() => !IsOn("level_need_play_affects_all_cafe") || Progress > DayThatOpensEventCafes;

@@ -36,9 +36,9 @@ sealed record MergeTable(
 
     internal static MergeTable Read() => Content.Read<MergeTable>("minigames/merge.json");
 
-    internal static MergeProductCollection Products => new() { name = "products", sets = Content.Read<List<MergeProductSets>>("minigames/merge_products.json") };
+    internal static MergeProductCollection Products => new() { name = "products", sets = Content.Table<List<MergeProductSets>>("minigames/merge_products.json") };
 
-    internal static MergeGeneratorCollection Generators => new() { name = "generators", sets = Content.Read<List<MergeGeneratorSets>>("minigames/merge_generators.json") };
+    internal static MergeGeneratorCollection Generators => new() { name = "generators", sets = Content.Table<List<MergeGeneratorSets>>("minigames/merge_generators.json") };
 
     internal static GridGroupData Board => Content.Read<GridGroupData>("minigames/merge_board.json");
 }

@@ -52,6 +52,9 @@ public sealed partial class LevelData
 
         public bool IsBonus => BonusId >= 0;
 
+        /// <summary>Of a day that nobody has tuned yet.</summary>
+        internal LevelDTO Copy() => (LevelDTO)MemberwiseClone();
+
         public LevelGameplayConfigDTO GetLevelGameplayConfigDTO() => new(qc, qc, ppc, tpc, burst, patience_levels);
 
         /// <summary>Gives the day another length; 0 goes back to its own.</summary>

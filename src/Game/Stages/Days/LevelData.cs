@@ -8,6 +8,8 @@ public sealed partial class LevelData
     /// <summary>The days by their number. Day 0 only keeps the place: nobody plays it.</summary>
     public LevelDTO[] levels = [];
 
+    internal LevelData Copy() => new() { stage_id = stage_id, levels = Array.ConvertAll(levels, static day => day.Copy()) };
+
     /// <summary>What a day has to offer for money earned.</summary>
     /// <param name="reward_id">What is paid.</param>
     /// <param name="reward_value">How much of it.</param>

@@ -5,7 +5,7 @@ namespace Kettlorum.Game;
 /// <param name="read">Its text.</param>
 public sealed class TextAsset(string name, Func<string> read)
 {
-    public TextAsset(string name) : this(name, () => Content.Text(name)) { }
+    public TextAsset(string name) : this(name, () => Content.Once(name, Content.Text)) { }
     public TextAsset(string name, string text) : this(name, () => text) { }
 
     public string name { get; } = name;

@@ -83,7 +83,7 @@ public sealed class BMPurchaseManager : OnePerGame<BMPurchaseManager>
     readonly Dictionary<string, ItemDTO> dict_items = [];
 
     /// <summary>The wares in the order in which they hang.</summary>
-    public ItemDTO[] items = Content.Read<ItemDTO[]>("duel_shop.json");
+    public ItemDTO[] items = Content.Table<ItemDTO[]>("duel_shop.json");
 
     protected override void FirstCreated()
     {

@@ -89,7 +89,7 @@ public sealed class BlackFridayOfferDTO : SeasonGift
 /// <param name="WithoutSuit">The same for who has.</param>
 sealed record DatedSales(YearlySeason NewYear, YearlySeason BlackFriday, BlackFridayOfferDTO[] WithSuit, BlackFridayOfferDTO[] WithoutSuit)
 {
-    static readonly PerGame<DatedSales> one = new(static () => Content.Read<DatedSales>("dated_sales.json"));
+    static readonly PerGame<DatedSales> one = new(static () => Content.Table<DatedSales>("dated_sales.json"));
 
     internal static DatedSales Read() => one.Value;
 }
