@@ -61,6 +61,17 @@ public class SkillTests : Evening
         Assert.Equal(expected, Feet.GetLevelBoostedPlusFashion(StageId.Usa));
     }
 
+    /// <summary>An advert has something to lend up to the last level, whatever the VIP pass puts on top.</summary>
+    [Theory]
+    [InlineData(11, false)]
+    [InlineData(14, true)]
+    public void The_vip_pass_takes_no_advert_from_a_skill_and_adds_no_vain_one(int level, bool isMaxed)
+    {
+        VipPassManager.instance.last_show = TimeUtils.GetTimerEpoch();
+        Feet.SetLevel(level, saveOnDisk: true);
+        Assert.Equal(isMaxed, Feet.IsBoostedMaxed(StageId.Usa));
+    }
+
     [Fact]
     public void A_second_boost_lasts_a_day_longer()
     {

@@ -83,6 +83,17 @@ public class UpgradeTests : Evening
     }
 
     [Fact]
+    public void Who_pays_for_the_best_wifi_while_the_vip_pass_lends_it_keeps_it()
+    {
+        Begin([Spot("Wifi", 1)]);
+        VipPassManager.instance.last_show = TimeUtils.GetTimerEpoch();
+        Assert.True(Spots.UpgradeMax("Wifi", StageId.Usa));
+        VipPassManager.instance.last_show = 0;
+        StartUp.Load();
+        Assert.Equal(4, Spots.GetItem("Wifi")!.GetLevel());
+    }
+
+    [Fact]
     public void Attractions_have_three_levels_for_gems()
     {
         var swing = Spot("ArcadeSwing", last: 1);

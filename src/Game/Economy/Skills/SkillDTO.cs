@@ -49,5 +49,6 @@ public sealed partial class SkillDTO : GlobalItemUpgradeDTO<SkillId, SkillLevelD
         return GetLevelBoostedPlusFashion(stage_id);
     }
 
-    public bool IsBoostedMaxed(StageId stage_id) => GetLevelBoosted(stage_id, include_vipPass: true) + 1 == levels.Count;
+    /// <summary>Nothing more can be lent. The VIP pass does not count: what it adds comes on top of any level.</summary>
+    public bool IsBoostedMaxed(StageId stage_id) => GetLevelBoosted(stage_id, include_vipPass: false) + 1 == levels.Count;
 }

@@ -72,7 +72,10 @@ public abstract class ItemUpgradeDTO<T_ItemId, T_ItemLevelDTO> where T_ItemId : 
 
     public int GetLevel() => GetLevel(LevelManager.instance.Stage);
 
-    public virtual int GetLevel(StageId stage_id) => FindSaveGroup(stage_id) is { } group ? Math.Min(Math.Max(group.level, Lowest), Last) : 0;
+    public virtual int GetLevel(StageId stage_id) => GetOwnLevel(stage_id);
+
+    /// <summary>Without what is only lent.</summary>
+    int GetOwnLevel(StageId stage_id) => FindSaveGroup(stage_id) is { } group ? Math.Min(Math.Max(group.level, Lowest), Last) : 0;
 
     /// <summary>Null past either end.</summary>
     public T_ItemLevelDTO? GetLevelData(int l) => l >= 0 && l < levels.Count ? levels[l] : null;
@@ -93,10 +96,13 @@ public abstract class ItemUpgradeDTO<T_ItemId, T_ItemLevelDTO> where T_ItemId : 
     /// <summary>One level up. False at the last one.</summary>
     public virtual bool Upgrade(StageId stage_id, bool saveOnDisk) => !IsMaxed(stage_id) && Raise(GetLevel(stage_id) + 1, stage_id, saveOnDisk);
 
-    /// <summary>Up to the last level. False when it is there.</summary>
-    public virtual bool UpgradeMax(StageId stage_id) => !IsMaxed(stage_id) && Raise(Last, stage_id, saveOnDisk: true);
+    /// <summary>Up to the last level, for good: also where it is lent already. False when the player owns it.</summary>
+    public virtual bool UpgradeMax(StageId stage_id) => !OwnsLast(stage_id) && Raise(Last, stage_id, saveOnDisk: true);
 
     public bool IsMaxed(StageId stage_id) => GetLevel(stage_id) == Last;
+
+    /// <summary>It stays at the last level whatever runs out.</summary>
+    internal bool OwnsLast(StageId stage_id) => GetOwnLevel(stage_id) == Last;
     public bool IsMaxedLess1(StageId stage_id) => GetLevel(stage_id) + 1 == Last;
 
     /// <summary>Levels still to come, of what counts for the cafe's progress.</summary>

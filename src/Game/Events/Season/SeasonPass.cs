@@ -33,7 +33,7 @@ static class SeasonPass
     internal static bool BringsSeason => Cafe?.IsSeasonAdquired != true;
 
     /// <inheritdoc cref="OpensCafe"/>
-    internal static bool BringsComfort => Cafe is not { } cafe || SpotManager.instance.GetItem("Warranty")?.IsMaxed(cafe.stage_id) != true;
+    internal static bool BringsComfort => Cafe is not { } cafe || SpotManager.instance.GetItem("Warranty")?.OwnsLast(cafe.stage_id) != true;
 
     internal static bool IsSoldOut(int level) => level == Levels && !OpensCafe && !BringsSeason && !BringsComfort;
 

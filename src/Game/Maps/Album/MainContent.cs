@@ -57,7 +57,7 @@ public sealed class MainContent : BookContentBase
             new("home", Say("album_open", cafes.Count(static cafe => !cafe.IsClosed()), cafes.Length)),
             new("recipes", Say("album_recipes", cafes.Sum(static cafe => ProductManager.instance.CountLearnedProducts(cafe.stage_id)))),
             new("food/papaya", Say("album_fruit", Count(AwardTrackerId.SoldFruit))),
-            new("gear", Say("album_machines", SpotManager.instance.items.Sum(spot => cafes.Count(cafe => spot.GetLevel(cafe.stage_id) > 0 && spot.IsMaxed(cafe.stage_id))))),
+            new("gear", Say("album_machines", SpotManager.instance.items.Sum(spot => cafes.Count(cafe => spot.GetLevel(cafe.stage_id) > 0 && spot.OwnsLast(cafe.stage_id))))),
             new("heart", Say("album_dances", DanceManager.instance.items.Sum(static item => item.collection.Count(static dance => dance.IsCollected)))),
             new("gift", Say("album_clothes", clothes)),
         ];
