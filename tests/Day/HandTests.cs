@@ -95,7 +95,9 @@ public class HandTests : Evening
         tray.SetGhostProduct(Food("A"));
         tray.SetGhostProduct(Food("B"));
         tray.OnVisibilitySwitch(tray.EventID, which, isHidden);
-        tray.OnVisibilitySwitch("somebody else", 2, true);
+        var rivals = SceneObject.Build<ProductCarryManager>("rival's guest", static root => root.Add(new ProductCarryManager()));
+        rivals.Init(new() { spot_suffix = "_P2" });
+        tray.OnVisibilitySwitch(rivals.EventID, 2, true);
         Play(.6f);
         Assert.Equal(seen, tray.Inventory.Select(place => place.sr.Tint.A));
     }

@@ -26,7 +26,7 @@ public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
     public void OnMouseDown_IRC() => Desk?.TryTap();
 
     /// <summary>What a guest's secrets go by.</summary>
-    public string EventID => CustomerConsumer.SecretOf(row);
+    public string EventID => CustomerConsumer.SecretOf(row, Desk?.omni_player);
 
     public int PatienceLevel { set => ring.patience_level = value; }
 

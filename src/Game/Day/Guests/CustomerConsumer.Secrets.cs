@@ -25,10 +25,10 @@ public sealed partial class CustomerConsumer
     /// <summary>How much patience he had when he was asked.</summary>
     float total_patience;
 
-    string EventID => SecretOf(Slot?.row);
+    string EventID => SecretOf(Slot?.row, omniPlayer);
 
-    /// <summary>What the secrets of a guest go by, in the row of his desk.</summary>
-    internal static string SecretOf(int? row) => $"CUSTOMER_{row}_RECIPE_SWITCH";
+    /// <summary>What the secrets of a guest go by, in the row of his desk. In a duel there are two such rows.</summary>
+    internal static string SecretOf(int? row, OmniPlayer? player) => $"CUSTOMER_{row}_RECIPE_SWITCH{player?.spot_suffix}";
 
     /// <summary>Whether one of his dishes is meant. What he forgets one by one he remembers all at once.</summary>
     internal static bool IsMeant(int dish, int targets, bool isHidden) => targets == 2 || !isHidden || targets == dish;

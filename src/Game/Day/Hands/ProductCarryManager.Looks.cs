@@ -7,7 +7,7 @@ public sealed partial class ProductCarryManager
     public int row;
 
     /// <summary>What a guest's secrets go by.</summary>
-    public string EventID => CustomerConsumer.SecretOf(row);
+    public string EventID => CustomerConsumer.SecretOf(row, player);
 
     /// <summary>A rival and all that he carries pass behind.</summary>
     public string GetCarryLayer() => omni_player.GetType() == typeof(OmniPlayer) ? "ObjectIso" : "ObjectIsoBotter";
