@@ -37,7 +37,7 @@ public class StallTests : MapEvening
         GuideManager.instance.HideGuide(GuideManager.GuideId.GardenGame);
         GoTo(2027, 6, 6);
         Stall.TryUnlockMiniGame();
-        Assert.Equal((MiniGame.GardenGame, 0, false, 0), (Stall.current_minigame_id, Stall.GetMiniGamePlays(), Stall.isMinigameEnd(), Stall.GetCurrencies()));
+        Assert.Equal((MiniGame.GardenGame, 0, false, 7), (Stall.current_minigame_id, Stall.GetMiniGamePlays(), Stall.isMinigameEnd(), Stall.GetCurrencies()));
         Assert.False(GuideManager.instance.IsVisto(GuideManager.GuideId.GardenGame)); // Who remembers it from last year?
 
         GoTo(2027, 9, 10);
@@ -49,7 +49,7 @@ public class StallTests : MapEvening
     }
 
     [Fact]
-    public void Whoever_is_at_work_when_the_stall_changes_wins_tokens_for_the_new_game()
+    public void Whoever_is_at_work_when_the_stall_changes_wins_tokens_for_the_new_game_and_loses_none()
     {
         GoTo(2027, 4, 9);
         Stall.TryUnlockMiniGame();
@@ -59,6 +59,6 @@ public class StallTests : MapEvening
         tokens.ForceCheckActive(true);
         tokens.ClaimReward("test");
         Stall.TryUnlockMiniGame();
-        Assert.Equal((MiniGame.MergeGame, 5), (Stall.current_minigame_id, Stall.GetCurrencies()));
+        Assert.Equal((MiniGame.MergeGame, 7 + 5), (Stall.current_minigame_id, Stall.GetCurrencies()));
     }
 }

@@ -30,10 +30,7 @@ public sealed partial class MiniGameManager : AddressableResourceManager<MiniGam
         foreach (var game in elements) KeepUp(game);
     }
 
-    /// <summary>
-    /// The one that is open, for whoever gives tokens. Its season may have begun while the player was at work: then it begins anew first, or the new tokens would
-    /// go with the old ones.
-    /// </summary>
+    /// <summary>The one that is open, for whoever gives tokens. Its season may have begun while the player was at work: then it begins anew first.</summary>
     internal MiniGameDTO? KeepUp()
     {
         if (GetMiniGame() is { } game) KeepUp(game);

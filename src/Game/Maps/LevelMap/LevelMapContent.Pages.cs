@@ -52,7 +52,8 @@ public sealed partial class LevelMapContent
             i_page = LevelRoad.PageOf(CurrentLevel);
             return;
         }
-        i_page = Cafe.Last_Page == 1 ? FamePage : FamePage - 1;
+        var asksForRoad = ScreenLevelMap.AsksForDay && Cafe.NextDay > LastLevel && !IsGuideTelling;
+        i_page = asksForRoad || Cafe.Last_Page == 1 ? FamePage : FamePage - 1;
         hand_next_page.Active = i_page < FamePage && GuideManager.instance.CurrentGuide() != GuideManager.GuideId.RTFLevelMap;
     }
 

@@ -107,17 +107,19 @@ public sealed partial class ScreenLevelMap
 
     void LeadOn()
     {
-        if (Saves.IsNextLevel) Run(GoOn(Cafe.Day));
-        else if (AsksForDay) Run(GoOn(Cafe.NextDay));
+        if (Saves.IsNextLevel) Run(GoOn(Cafe.Day, hasChosen: false));
+        else if (AsksForDay) Run(GoOn(Cafe.NextDay, hasChosen: true));
     }
 
     /// <summary>The lesson that spoke first has led him away to decorate: the day still waits for him when he comes back.</summary>
     void KeepDay() => AsksForDay |= LeadsOn && !is_backing;
 
     /// <summary>He has asked for the next day. If somebody speaks first, it opens afterwards, unless he has chosen a day himself meanwhile.</summary>
-    IEnumerator<object?> GoOn(int next)
+    /// <param name="next">That day.</param>
+    /// <param name="hasChosen">He has read its number and pressed it. Nobody else is led from a cafe's last day onto the fame road.</param>
+    IEnumerator<object?> GoOn(int next, bool hasChosen)
     {
-        LeadsOn = HasNext(next);
+        LeadsOn = next <= Cafe.LastDay || (hasChosen || next > Cafe.LastDay + 1) && RoadDay(next) is not null;
         while (IsSpokenTo || IsLeaving)
         {
             if (PopupManager.instance.GetShowPopup<DayBrief>() is not null) LeadsOn = false;
@@ -126,9 +128,6 @@ public sealed partial class ScreenLevelMap
         if (LeadsOn && !is_backing) OpenDay(next);
         LeadsOn = false;
     }
-
-    /// <summary>Nobody is led from a cafe's last day onto the fame road without having chosen it.</summary>
-    static bool HasNext(int day) => day <= Cafe.LastDay || day > Cafe.LastDay + 1 && RoadDay(day) is not null;
 
     static bool IsSpokenTo => GuideManager.instance.is_show || PopupManager.instance.CountPopupsNoFakes() > 0 || LoadingManager.instance.IsLoading;
 

@@ -45,11 +45,20 @@ public sealed class PokerGameManager : OnePerGame<PokerGameManager>
     /// <summary>One more stocking like the one on the table. To be saved together with what it has cost.</summary>
     public void Double() => round.Change(static round => round.Stakes++);
 
+    /// <summary>Half of what he has paid for this game, which whoever leaves it gets back.</summary>
+    internal CurrencySTO Half
+    {
+        get
+        {
+            var paid = Paid(Round.Pack, Round.Stakes);
+            return paid with { value = MathF.Floor(paid.value / 2) };
+        }
+    }
+
     /// <summary>The player would rather not see more of it. Half of his chips are his again, and still to be shown.</summary>
     public PopupClaimPrizeDTO Leave()
     {
-        var paid = Paid(Round.Pack, Round.Stakes);
-        var half = paid with { value = MathF.Floor(paid.value / 2) };
+        var half = Half;
         round.Value = new();
         MiniGameManager.instance.EndMiniGamePlay();
         var back = new PopupClaimPrizeDTO { Prizes = [.. Prize.Of(half)] };

@@ -24,7 +24,7 @@ public sealed class PokerGameWindow : MiniGameWindows
     SceneObject packs = null!, Draw_cg = null!, chosen = null!, result = null!, bet = null!;
     PokerSnowman snowman = null!;
     PokerBoardPlay board_plays = null!;
-    Label draw = null!, more = null!;
+    Label draw = null!, more = null!, less = null!;
     readonly Label[] txt_replay_prices = new Label[3];
     PokerCard[] player = [], bot = [];
 
@@ -61,9 +61,11 @@ public sealed class PokerGameWindow : MiniGameWindows
         Draw_cg = Object.Child("swap");
         Draw_cg.Box().Next("poker_keep_all", Draw, "arrow", 78, 290).Named("draw").Keep(out draw).At(0, -272);
         bet = Draw_cg.Child("bet");
+        // Not where the stockings have their prices: who has just paid there, and presses again, means neither.
+        var chip = CurrencyIcons.Of(Rules.PriceOf(0).currency_id);
         bet.Box()
-            .Button("poker_leave", Leave, height: 58, width: 190).Named("fold").At(-262, -272)
-            .Button("", Double, icon: CurrencyIcons.Of(Rules.PriceOf(0).currency_id), height: 58, width: 210).Named("double").Keep(out more).At(272, -272);
+            .Button("", Double, icon: chip, height: 58, width: 204).Named("double").Keep(out more).At(-444, -272)
+            .Button("", Leave, icon: chip, height: 58, width: 176).Named("fold").Keep(out less).At(460, -272);
     }
 
     PokerCard[] Hand(string name, float between, Vector2 middle, bool isPlayer)
@@ -201,6 +203,7 @@ public sealed class PokerGameWindow : MiniGameWindows
         bet.Active = !isLesson && Rules.Round.Stakes == 1;
         more.Words = new("poker_double", ("[0]", $"{Rules.PriceOf(Rules.Round.Pack).value:N0}"));
         WriteSwap();
+        less.Words = new("poker_leave", ("[0]", $"{Rules.Half.value:N0}"));
         ShowTemper();
     }
 
