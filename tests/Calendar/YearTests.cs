@@ -101,6 +101,7 @@ public class YearTests : Evening
         Begin();
         LevelManager.instance.GetStage(StageId.Usa)!.Day = 12; // Newcomers get no key.
         var dated = Dated().ToList();
+        var (bags, paper) = (dated.Single(static thing => thing.Name == "New Year's bags").IsOn, BillboardManager.instance.Bills.Single(static article => article.id == "MIDNIGHT"));
         for (var year = 2027; year < 2030; year++)
         {
             var days = dated.ToDictionary(static thing => thing.Name, static _ => 0);
@@ -108,6 +109,7 @@ public class YearTests : Evening
             {
                 Seasons.TurnThePage();
                 foreach (var (name, isOn) in dated) days[name] += isOn() ? 1 : 0;
+                Assert.Equal(bags(), paper.CanShowBill()); // It sends nobody to bags that are gone.
                 // The capsule machine is always dressed up, there is always a game at the stall, and each dark pot has something in it.
                 Assert.NotEmpty(GachaManager.instance.gacha_event.GetActiveEvents());
                 Assert.NotNull(MiniGameManager.instance.GetMiniGame());

@@ -20,7 +20,7 @@ public static class GlobalEventConfig
     /// <summary>The tokens for the first, the second and the third star of a day.</summary>
     public static IReadOnlyList<int> TOKENS_PER_DAY_COMPLETE { get; } = [1, 1, 1];
 
-    /// <summary>The season's own tokens for the first, the second and the third star of a day. Its own cafe pays three times as many.</summary>
+    /// <summary>What comes on top in a season, for the first, the second and the third star of a day: for the third, and most in the season's own cafe.</summary>
     public static int[] HARVEST_PER_DAY_COMPLETE(StageId stage_id) => [0, 0, stage_id == LATEST_SEASON ? 3 : 1];
 
     /// <summary>Seasons that will not come back, and the last Valentine's. In universal time.</summary>

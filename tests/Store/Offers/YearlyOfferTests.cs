@@ -86,7 +86,17 @@ public class YearlyOfferTests
         // Offers take turns.
         game.PlayUntil(() => game.CanTap("ButtonNewYearSale"), atMost: 60, what: "a party hat");
         game.Tap("ButtonNewYearSale");
-        game.PlayUntil(() => game.CanTap($"{GameConfig.PID_NEWYEAR22_FUKU10_V6}/buy"), what: "the bags of the year");
+        const string Buy = $"{GameConfig.PID_NEWYEAR22_FUKU10_V6}/buy";
+        game.PlayUntil(() => game.CanTap(Buy) && game.Sees("175"), what: "the bags of the year");
+
+        // By the luckiest chance it holds nothing but gems: as many as it says.
+        var (luck, gems) = (Fukubukuro.iap_preset, Owned(CurrencyId.Gems));
+        luck.range_spices = luck.range_outfit = luck.range_coinss = luck.range_decobs = luck.range_ingred = luck.range_ticket = new(0, 0);
+        game.Tap(Buy);
+        game.Play(1);
+        game.Tap("take");
+        game.PlayUntil(() => game.CanTap("claim"), what: "the bag");
+        Assert.Equal(gems + 175, Owned(CurrencyId.Gems));
         Assert.Empty(game.Errors);
     }
 

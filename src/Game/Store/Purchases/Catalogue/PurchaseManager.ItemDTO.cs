@@ -46,7 +46,7 @@ public sealed partial class PurchaseManager
         /// <summary>What it is worth.</summary>
         internal float value_offer;
 
-        /// <summary>What goes into it. One that has not lain on a shelf yet is worth its price.</summary>
+        /// <summary>What goes into it as a prize. One that has not lain on a shelf yet is worth its price.</summary>
         internal float value_offer_budget { get => field > 0 ? field : value; private set; }
 
         /// <summary>The old price of the place before it.</summary>
@@ -86,7 +86,8 @@ public sealed partial class PurchaseManager
             extras.GeneralPopupId = PopupId.ClaimPrizePack;
             extras.ChestType = PopupClaimPrizePack.DideruType.DideruFromIconId(icon_id);
             if (Guaranteed is { } sure) extras.Prizes.Add(sure);
-            new Fukubukuro(value_offer_budget, Fukubukuro.iap_preset, TrackingAnalManager.SOURCE_IAP).GetPurchasePrizes(extras, TrackingAnalManager.SOURCE_IAP, "");
+            // As much as the shelf promises.
+            new Fukubukuro(Math.Max(value_offer, value_offer_budget), Fukubukuro.iap_preset, TrackingAnalManager.SOURCE_IAP).GetPurchasePrizes(extras, TrackingAnalManager.SOURCE_IAP, "");
         }
     }
 }
