@@ -95,9 +95,14 @@ sealed class Host : Xna.Game
         Clipboard.Current = new SystemClipboard();
         Engine.Window.PutAway += away => card?.SetPaused(away);
         ShowKettle();
-        // Drawn once unseen, so that the picture is ready for the first frame.
+        DrawUnseen();
+    }
+
+    /// <summary>What begins now is seen whole from its first frame on. Until then the window keeps what it shows.</summary>
+    void DrawUnseen()
+    {
         Loop.Frame(0, paint);
-        painter.WaitForPictures();
+        painter!.WaitForPictures();
         painter.Forget();
     }
 
@@ -156,6 +161,7 @@ sealed class Host : Xna.Game
     {
         Shown?.Invoke();
         begin();
+        DrawUnseen();
         place.Straighten(Window);
         Icon.Hang(Window.Handle);
         card = new();

@@ -6,9 +6,6 @@ public sealed class Curtain : UiCurtain
 {
     const float Seconds = .3f, WideOpen = 11;
 
-    /// <summary>Seconds after which a scene is shown although some of its pictures are still being painted.</summary>
-    const float Patience = 1;
-
     /// <summary>Wide open, it is larger than the longest way across a narrow window.</summary>
     readonly Hole rt_mask_hole = new() { Size = new(180), Radius = 90 };
 
@@ -25,19 +22,12 @@ public sealed class Curtain : UiCurtain
 
     protected override void DoClose()
     {
-        StopRoutines();
         Sound.Play("curtain-close");
         ScaleTo(0).Then(OnClose);
     }
 
-    protected override void DoOpen() => Run(OpenWhenPainted());
-
-    /// <summary>A scene asks for its pictures when it is first drawn. That happens behind the curtain, or its walls would come after its guests.</summary>
-    IEnumerator<object?> OpenWhenPainted()
+    protected override void DoOpen()
     {
-        yield return null;
-        yield return null;
-        for (var left = Patience; !Pictures.AllReady && left > 0; left -= Time.RealDelta) yield return null;
         Sound.Play("curtain-open");
         ScaleTo(WideOpen).Then(OnOpen);
     }

@@ -6,6 +6,12 @@ namespace Kettlorum.Game;
 /// </summary>
 public sealed class CurtainManager : OnePerGame<CurtainManager>
 {
+    /// <summary>Seconds of darkness in which nobody misses anything. After them a player wants to see that the game is at work.</summary>
+    const float Unnoticed = .5f;
+
+    /// <summary>Seconds after which a scene is shown although pictures are still missing: something must be wrong with them.</summary>
+    const float Patience = 15;
+
     /// <summary>Scenes that prepare another. Nobody sees them.</summary>
     public IReadOnlyList<string> screens_loading = [];
 
@@ -36,6 +42,7 @@ public sealed class CurtainManager : OnePerGame<CurtainManager>
 
     public void Close(string screen_name)
     {
+        StopRoutines();
         // On its way to such a scene, it has yet to close.
         var isClosed = State == UiCurtain.CLOSED && screens_loading.Contains(this.screen_name);
         this.screen_name = screen_name;
@@ -44,7 +51,20 @@ public sealed class CurtainManager : OnePerGame<CurtainManager>
 
     public void Open()
     {
-        if (!screens_loading.Contains(screen_name)) curtain.Open();
+        if (!screens_loading.Contains(screen_name)) Run(OpenWhenPainted());
+    }
+
+    /// <summary>A scene asks for its pictures when it is first drawn. That happens behind the curtain, or its walls would come after its guests.</summary>
+    IEnumerator<object?> OpenWhenPainted()
+    {
+        yield return null;
+        yield return null;
+        for (var waited = 0f; !Pictures.AllReady && waited < Patience; waited += Time.RealDelta)
+        {
+            if (waited > Unnoticed) loading.Active = true;
+            yield return null;
+        }
+        curtain.Open();
     }
 
     void OnStateEnter(string state)
