@@ -53,6 +53,9 @@ public sealed class GuideElementDecosPart2 : GuideElement
 {
     const float TicketsOnTop = 10, Breath = .4f, Pause = .5f;
 
+    /// <summary>The host stands above the bar and its prices, and the hand above him.</summary>
+    const float HostHeight = -112, HandHeight = 64;
+
     /// <summary>The screen could be moved before this began.</summary>
     bool lastStateMoveCamera;
 
@@ -126,6 +129,7 @@ public sealed class GuideElementDecosPart2 : GuideElement
             yield return Wait.Seconds(Pause);
             yield break;
         }
+        parent.show_pos = HostHeight;
         parent.ChangeText("guide_decos_look", AdminFace.Expression.INFO_TALKING);
         hand_tool = BuildHand();
         hand_tool.Object.FadeTo(1, fadeSeconds);
@@ -138,6 +142,7 @@ public sealed class GuideElementDecosPart2 : GuideElement
     TutoHandTool BuildHand()
     {
         var root = Object.Child("drag");
+        root.Y = HandHeight;
         root.Add(new Group { Opacity = 0 });
         var aura = root.Picture("interface/kit/halo", 90, 130).Need<Sprite>();
         var hand = root.Child("hand");

@@ -18,7 +18,7 @@ public sealed class DecorationParticle : Component
         }),
         particle_poof = root.Child("poof").Add(new Particles
         {
-            Faces = [Pictures.Get("interface/kit/dot")], Life = new(.3f, .6f), Speed = new(30, 90), Size = new(14, 26), Sizes = [.6f, 1, 0], Colours = [Color.White, Color.White.Fade(0)],
+            Faces = [SpeedCloud.Puff], Life = new(.3f, .6f), Speed = new(30, 90), Size = new(20, 34), Sizes = [.6f, 1, 0], Colours = [Color.White, Color.White.Fade(0)],
             Bursts = [(0, 7)], Layer = "ObjectIsoTop",
         }),
     });

@@ -30,7 +30,8 @@ public sealed class SpeedCloud(Particles particle_system_bottom, Particles parti
         Speed = new(4, 16), Heading = new(40, 140), Sizes = [.5f, 1, .9f], Colours = [Color.White, Color.White.Fade(.8f), Color.White.Fade(0)],
     };
 
-    static Picture Puff => Pictures.Made("dust-puff", new(24), new(.5f), static canvas =>
+    /// <summary>A small light cloud.</summary>
+    internal static Picture Puff => Pictures.Made("dust-puff", new(24), new(.5f), static canvas =>
     {
         using var paint = new SkiaSharp.SKPaint { IsAntialias = true };
         // A shade that sticks out a little below, then the cloud itself.
