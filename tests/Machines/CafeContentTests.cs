@@ -26,6 +26,14 @@ public class CafeContentTests
         static int DepthOf(List<Silhouettes.Shape> shapes, Silhouettes.Shape thing) => shapes.Find(other => other.Name == thing.Name)?.Depth ?? thing.Depth;
     }
 
+    [Fact]
+    public void In_each_kitchen_one_hears_something_cook()
+    {
+        using var game = new TestGame();
+        Assert.All(((StageId[])[.. Kitchens.All, StageId.FTR]), static stage => Assert.Contains(
+            SpotManager.instance.GetItems(stage), static spot => spot.fab_data?.Get<MachineSpotData>()?.production.Any(static dish => dish.sound_prod_loop.Length > 0) == true));
+    }
+
     /// <returns>What all that is used there covers of the screen.</returns>
     static List<Silhouettes.Shape> Enter(StageId stage, int level)
     {

@@ -14,8 +14,11 @@ public partial class Machine
         else if (product.sound_prod_loop.Length > 0) audio_prod = Owner.PlayFx(product.sound_prod_loop, loop: true);
     }
 
+    void HushAfterHours() => audio_prod?.Volume = GenericLogic.IsKitchenQuiet ? 0 : 1;
+
     void PlayDoneSounds()
     {
+        if (GenericLogic.IsKitchenQuiet) return;
         Owner.PlayFx("machine-done");
         if (product is { sound_done.Length: > 0 }) Owner.PlayFx(product.sound_done);
     }

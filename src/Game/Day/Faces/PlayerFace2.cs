@@ -78,7 +78,7 @@ public sealed class PlayerFace2 : PlayerFaceBase
     /// <summary>He patters so fast that only every second step is heard.</summary>
     void SoundStep()
     {
-        if (++stepsTaken % 2 == 0) Sound.Play(steps[stepsTaken / 2 % steps.Length]);
+        if (++stepsTaken % 2 == 0 && !GenericLogic.IsKitchenQuiet) Sound.Play(steps[stepsTaken / 2 % steps.Length]);
     }
 
     /// <summary>Whoever goes on does not make up for a gesture later.</summary>

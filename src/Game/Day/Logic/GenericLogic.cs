@@ -42,6 +42,9 @@ public abstract partial class GenericLogic : OnePerScene<GenericLogic>
     public bool IsRunning =>
         is_game_running && (!GameManager.Exists || GameManager.instance.IsRunning) && (!TimeManager.Exists || !TimeManager.instance.IsPaused);
 
+    /// <summary>The doors are closed: nobody wants to hear through the day's result what still simmers, or how the cook hops for joy.</summary>
+    internal static bool IsKitchenQuiet => Current is { IsRunning: false };
+
     /// <summary>The pause has its usual popup; duels have another.</summary>
     public virtual bool CanPause => true;
 

@@ -65,9 +65,9 @@ static class Pieces
         return line;
     }
 
-    /// <summary>What is clicked is heard, but not twice: whoever answered the click may have seen to it.</summary>
+    /// <summary>What is clicked is heard, but not twice: whoever answered the click may have seen to it. What begins a day has a sound of its own.</summary>
     internal static void Click()
     {
-        if (!Sound.IsPlaying("ui-click")) Sound.Play("ui-click");
+        if (!Sound.IsPlaying("ui-click") && !Sound.IsPlaying("ui-play")) Sound.Play("ui-click");
     }
 }
