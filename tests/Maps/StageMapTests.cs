@@ -119,6 +119,7 @@ public sealed class StageMapTests : IDisposable
     public void Who_says_no_or_has_too_little_pays_nothing()
     {
         Press("Brazil/signs/sign/buy");
+        Assert.True(game.Sees("1h")); // So long the builders take.
         Press("no");
         BalanceManager.instance.SubstractCurrency(CurrencyId.Coins, 1500);
         Press("Brazil/signs/sign/buy");

@@ -9,6 +9,12 @@ public sealed class PopupConfirmSpend : UiDialog
     Action<Vector2>? clickCallback;
     Label txt_price = null!;
 
+    /// <summary>What is bought, where the question does not name it.</summary>
+    public Words Title { get; set; } = "confirm_spend_title";
+
+    /// <summary>Until the player has what he pays for.</summary>
+    public TimeSpan Wait { get; set; }
+
     /// <param name="spend_id">What is paid with.</param>
     /// <param name="spend_value">How much.</param>
     /// <param name="loc_caption">What is asked.</param>
@@ -24,7 +30,7 @@ public sealed class PopupConfirmSpend : UiDialog
     {
         base.Started();
         var icon = CurrencyIcons.Of(price.currency_id);
-        Object.Popup(500).Ribbon("confirm_spend_title")
+        Object.Popup(500).Ribbon(Title)
             .Foot(foot =>
                 foot.Button("confirm_no", () => OnClick("close"), Tone.Quiet, height: 66).Named("no")
                     .Push().Next("confirm_yes", () => OnClick("yes"), icon ?? "tick", height: 76).Named("yes"))
@@ -33,7 +39,9 @@ public sealed class PopupConfirmSpend : UiDialog
             {
                 row.Push();
                 if (icon is not null) row.Picture(icon, 44);
-                row.Display($"{price.value:N0}", 34).Keep(out txt_price).Push();
+                row.Display($"{price.value:N0}", 34).Keep(out txt_price);
+                if (Wait > default(TimeSpan)) row.Gap(24).Picture("clock", 40).Display($"{LocalizationManager.instance.GetTimeLength(Wait)}", 28);
+                row.Push();
             }));
         Enter();
         SoundManager.instance.PlayFx("ui-popup-open");

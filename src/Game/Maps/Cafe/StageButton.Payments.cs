@@ -54,26 +54,37 @@ public sealed partial class StageButton
         {
             case StageStatus.Closed when Lock is null:
                 GuideManager.instance.HideGuide(GuideManager.GuideId.MapBuy);
-                Ask(stage.unlock_price, stage.unlock_price, "confirm_buy_caption", MapSink, Buy);
+                Ask(stage.unlock_price, stage.unlock_price, "confirm_buy_caption", MapSink, Buy, IsOpenAtOnce(stage.unlock_price) ? 0 : stage.unlock_cooldown);
                 break;
             case StageStatus.Building: Ask(BuildingPrice, stage.accel_price, "confirm_accel_caption", MapSink, HurryBuilders); break;
             case StageStatus.Refurbising: Ask(stage.accel_refurbish_price, stage.accel_refurbish_price, "confirm_accel_caption", DecorationSink, HurryDecorators); break;
         }
     }
 
+    /// <param name="price">What he pays.</param>
     /// <param name="missing">What the player is told to find when he has too little.</param>
-    void Ask(CurrencySTO price, CurrencySTO missing, Words caption, string sink, Action<CurrencySTO> pay)
+    /// <param name="caption">What he is asked.</param>
+    /// <param name="sink">For the books.</param>
+    /// <param name="pay">When he says yes.</param>
+    /// <param name="waitSeconds">How long it then takes.</param>
+    void Ask(CurrencySTO price, CurrencySTO missing, Words caption, string sink, Action<CurrencySTO> pay, int waitSeconds = 0)
     {
         if (BalanceManager.instance.CanAffordCurrency(price))
-            PopupManager.instance.ShowPopup<PopupConfirmSpend>(PopupId.ConfirmSpend, popup => popup.SetData(price.currency_id, price.value, caption, () => pay(price), null));
+            PopupManager.instance.ShowPopup<PopupConfirmSpend>(PopupId.ConfirmSpend, popup =>
+            {
+                (popup.Title, popup.Wait) = ($"{stage.GetNameLocalized()}", TimeSpan.FromSeconds(waitSeconds));
+                popup.SetData(price.currency_id, price.value, caption, () => pay(price), null);
+            });
         else MallerManager.instance.ShowMallerMenu($"{stage_id}", sink, [new(missing, ui_stage_button.txt_price)]);
     }
+
+    /// <summary>A voucher buys the builders' time as well.</summary>
+    static bool IsOpenAtOnce(CurrencySTO price) => price.currency_id == CurrencyId.StageVoucher || GameConfig.InstantOpenCafe();
 
     void Buy(CurrencySTO price) => Sell(price, MapSink, StageStatus.Closed, () =>
     {
         if (price.currency_id == CurrencyId.KeyVal26) Valentine.HasUsedKey = true;
-        // A voucher buys the builders' time as well.
-        if (price.currency_id == CurrencyId.StageVoucher || GameConfig.InstantOpenCafe()) stage.Accelerate();
+        if (IsOpenAtOnce(price)) stage.Accelerate();
         else stage.Build();
     });
 
