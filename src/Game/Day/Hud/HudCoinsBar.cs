@@ -18,6 +18,9 @@ public sealed class HudCoinsBar : Component
     /// <summary>The next sum to reach, beside the money.</summary>
     public required Label goal;
 
+    /// <summary>Where that sum lies, as long as no star marks it.</summary>
+    public required SceneObject goalMark;
+
     /// <summary>The first star is won, so the day is.</summary>
     public required Group check;
 
@@ -77,6 +80,8 @@ public sealed class HudCoinsBar : Component
         var next = Array.IndexOf(stars_achieved, false);
         goal.Text = thresholds.Length == 1 || next < 0 ? "" : $"/{Numbers.Say(thresholds[next])}";
         goal.Object.X = digits.Object.X + digits.Object.Size.X;
+        goalMark.Active = usa_123 && goal.Text != "";
+        if (goalMark.Active) goalMark.X = fillBar.PlaceOf(thresholds[next] / MAX_FILL);
     }
 
     public void UpdateBar(float f) => fillBar.Share = f < MAX_FILL ? f / MAX_FILL : 1;

@@ -53,10 +53,16 @@ public static class LevelHud
         hud.blob_coin = coin.Add(new UiEffectBlob { blob_awake_delay = -1, blob_duration = .2f, blob_vibration = 2 });
         hud.hud_coin = place.Add(new HudCoinsBar
         {
-            fillBar = bar, stars_on = lit, stars_off = unlit, digits = place.Digits(29, 16 - BarWidth / 2, align: 0),
+            fillBar = bar, goalMark = place.Child("goal mark", BuildMark), stars_on = lit, stars_off = unlit, digits = place.Digits(29, 16 - BarWidth / 2, align: 0),
             goal = place.Display("", 19, y: -2, align: 0),
             check = coin.Picture(Pieces.Kit + "check", 30, 20, -20).Add<Group>(),
         });
+    }
+
+    static void BuildMark(SceneObject mark)
+    {
+        mark.Size = new(4, BarHeight * .6f);
+        mark.Add(new Fill(Palette.Paper));
     }
 
     static Group[] Stars(SceneObject place, string art) =>

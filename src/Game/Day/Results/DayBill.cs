@@ -5,8 +5,11 @@ static class DayBill
 {
     const float TextWidth = 300;
 
-    /// <summary>Nobody tips a cook who has never learned to ask for it.</summary>
-    static bool KnowsNoTips => GameConfig.ThresholdCanOpenSkillShop() && SkillManager.instance.GetItem("Negotiation")?.GetLevel() == 0;
+    /// <summary>Nobody tips a cook who has never learned to ask for it. Who could not pay for the lesson yet need not hear of it every evening.</summary>
+    static bool MayLearnToBeTipped =>
+        GameConfig.ThresholdCanOpenSkillShop() && SkillManager.instance.GetItem("Negotiation") is { } talking && talking.GetLevel() == 0
+            && talking.GetLevelData(1) is { } lesson
+            && BalanceManager.instance.CanAffordCurrency(CurrencyId.Coins, lesson.cost_coins) && BalanceManager.instance.CanAffordCurrency(CurrencyId.Gems, lesson.cost_gems);
 
     internal static Box Bill(this Box box, OmniPlayer player)
     {
@@ -15,7 +18,7 @@ static class DayBill
         {
             var (sales, tips, combos) = (player.GetStat("coin_sale"), player.GetStat("coin_tip"), player.GetStat("coin_combo"));
             Line("customer", guests, sales);
-            Line("heart", tips == 0 && KnowsNoTips ? new Words("day_tips_how", ("[0]", "skill_negotiation")) : "day_tips", tips);
+            Line("heart", tips == 0 && MayLearnToBeTipped ? new Words("day_tips_how", ("[0]", "skill_negotiation")) : "day_tips", tips);
             Line("lightning", "day_combos", combos);
             // Couches and attractions count in their statistics what they take after the day's end, but nobody is paid for it.
             // Only cafes that have such things speak of them.
