@@ -7,7 +7,7 @@ static class CoffeeHud
     {
         root.Add(Anchored.ToAllEdges());
         root.Child("lintel", Lintel);
-        root.Box().Round("pause", MGCoffeeHudManager.Pause, Tone.Yellow, 72).Named("pause").Tie(left: 20, top: 16);
+        root.Box().Round("pause", MGCoffeeHudManager.Pause, Tone.Yellow, 60).Named("pause").Tie(left: 20, top: 6);
         root.Add(new MGCoffeeHudManager { fab_messages = LevelMessages.All, hud_lives = Chips(root.Child("chips")) });
         root.Child("hint", Hint);
     }
@@ -27,13 +27,13 @@ static class CoffeeHud
 
     static HudLives Chips(SceneObject place)
     {
-        const float Width = 130, Height = 52;
+        const float Width = 118, Height = 36;
         place.Size = new(Width, Height);
-        place.Add(new Anchored { Left = 134, Top = 26 });
+        place.Add(new Anchored { Left = 124, Top = 18 });
         place.Nine("currency", Width, Height);
-        var chip = place.Picture("coffee/chip", 58, -Width / 2, 2);
-        chip.Picture("coffee/face-reel", 30, 1, -1);
-        var count = place.Display("", 27, 18, 2);
+        var chip = place.Picture("coffee/chip", 48, -Width / 2, 1);
+        chip.Picture("coffee/face-reel", 25, 1, -1);
+        var count = place.Display("", 22, 14, 1);
         return place.Add(new HudLives { txt_lives = count, blob_lives = chip.Add(new UiEffectBlob { blob_awake_delay = -1, blob_duration = .3f, blob_vibration = 2 }) });
     }
 

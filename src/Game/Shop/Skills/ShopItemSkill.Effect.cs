@@ -26,8 +26,9 @@ public partial class ShopItemSkill
         text_curr_skill_perc = layout_skill_perc.Read("", 19);
         img_arrow_next_skill_perc = layout_skill_perc.Picture("arrow", 20);
         text_next_skill_perc = layout_skill_perc.Read("", 19);
-        new Box(card).Info(cloud => cloud.Display("", 17).Keep(out txt_info).Display("", 17).Keep(out negotiation_info2), width: 340, hangs: true).Keep(out btn_info_ui).At(Width / 2 - 36, 54);
-        // It speaks by itself after a purchase, and the price of the next one stands below: however much it says, it grows upwards.
+        new Box(card).Info(cloud => cloud.Display("", 17).Keep(out txt_info).Display("", 17).Keep(out negotiation_info2), width: 430, hangs: true).Keep(out btn_info_ui).At(Width / 2 - 36, 54);
+        // It speaks by itself after a purchase, between the price of the next level and what that would bring. So each of them has one line.
+        foreach (var line in (ReadOnlySpan<Label>)[txt_info, negotiation_info2]) (line.Wraps, line.Shrinks) = (false, true);
         (btn_info_ui.cloud.Pivot, btn_info_ui.cloud.Y) = (btn_info_ui.cloud.Pivot with { Y = 0 }, -82);
     }
 
