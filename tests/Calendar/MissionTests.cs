@@ -1,10 +1,16 @@
+using static Kettlorum.Game.MissionTrackerInGame;
+
 namespace Kettlorum.Tests.Calendar;
 
 public class MissionTests : Evening
 {
     static MissionGroupDTO Group(int level) => LocalTracking.instance.GetMissionGroup(level)!;
 
-    static string State(int level) => $"{Group(level).current_sublevel} {Group(level).GetCurrentMission().objective_progress}/{Group(level).GetCurrentMission().objective_target}";
+    static string State(int level)
+    {
+        var (group, mission) = (Group(level), Group(level).GetCurrentMission());
+        return $"{group.current_sublevel} {mission.objective_progress}/{mission.objective_target}";
+    }
 
     [Theory]
     [InlineData(10, "AccelCupboardUsa", 25, "0 5/5", "1 0/10")] // No more than was asked for, and nothing for the next.
@@ -60,22 +66,22 @@ public class MissionTests : Evening
     {
         Begin();
         SocialManager.instance.LastPlayedDay = 12;
-        (MissionTrackerInGame.stars_got, MissionTrackerInGame.best_combo, MissionTrackerInGame.super_dish_serve) = (3, 11, 7);
-        MissionTrackerInGame.ServeProduct("FriedWings_Usa");
+        (stars_got, best_combo, super_dish_serve) = (3, 11, 7);
+        ServeProduct("FriedWings_Usa");
         Assert.Equal("0 0/1", State(1));
-        MissionTrackerInGame.Report();
+        Report();
         // Played, five dishes after day 10, a chain of five, the first streaks, and the cafe's own dish.
         Assert.Equal(["0 1/1", "0 1/1", "0 1/1", "0 1/3", "0 1/5", "0 1/10"], new[] { 1, 5, 9, 17, 23, 11 }.Select(State));
-        MissionTrackerInGame.Report(); // Nothing was played since.
+        Report(); // Nothing was played since.
         Assert.Equal("0 1/5", State(23));
 
         // A day on the truck is won, but has no three stars to show.
-        (MissionTrackerInGame.stars_got, MissionTrackerInGame.is_road) = (1, true);
-        MissionTrackerInGame.Report();
+        (stars_got, is_road) = (1, true);
+        Report();
         Assert.Equal(("0 1/3", "0 2/5"), (State(17), State(23)));
 
-        MissionTrackerInGame.stars_got = 0;
-        MissionTrackerInGame.Report();
+        stars_got = 0;
+        Report();
         Assert.Equal(("0 0/3", "0 0/5"), (State(17), State(23)));
         LocalTracking.Register_AddValue("NoLoseStreakAnySt", 5);
         LocalTracking.Register_SetValue("NoLoseStreakAnySt", 0);
@@ -87,35 +93,35 @@ public class MissionTests : Evening
 
     static readonly Dictionary<string, Deed> deeds = new()
     {
-        ["nobody lost"] = new(2, 9, static () => MissionTrackerInGame.customer_lost = 1, static () => { }),
-        ["nothing thrown away"] = new(3, 10, static () => MissionTrackerInGame.trash_use = 1, static () => { }),
+        ["nobody lost"] = new(2, 9, static () => customer_lost = 1, static () => { }),
+        ["nothing thrown away"] = new(3, 10, static () => trash_use = 1, static () => { }),
         ["a record with three stars"] = new(4, 39, static () => Record(before: 2), static () => Record(before: 3)),
-        ["dishes cooked ahead"] = new(5, 11, static () => MissionTrackerInGame.super_dish_serve = 4, static () => MissionTrackerInGame.super_dish_serve = 5),
-        ["a chain"] = new(9, 1, static () => MissionTrackerInGame.best_combo = 4, static () => MissionTrackerInGame.best_combo = 5),
-        ["one hand"] = new(14, 33, static () => MissionTrackerInGame.used_2_hands = true, static () => { }),
-        ["the first apron"] = new(15, 25, static () => MissionTrackerInGame.stars_got = 2, static () => { }),
-        ["time to spare"] = new(16, 35, static () => MissionTrackerInGame.time_left = 29, static () => MissionTrackerInGame.time_left = 30),
-        ["three stars in a row"] = new(17, 11, static () => MissionTrackerInGame.stars_got = 2, static () => { }),
+        ["dishes cooked ahead"] = new(5, 11, static () => super_dish_serve = 4, static () => super_dish_serve = 5),
+        ["a chain"] = new(9, 1, static () => best_combo = 4, static () => best_combo = 5),
+        ["one hand"] = new(14, 33, static () => used_2_hands = true, static () => { }),
+        ["the first apron"] = new(15, 25, static () => stars_got = 2, static () => { }),
+        ["time to spare"] = new(16, 35, static () => time_left = 29, static () => time_left = 30),
+        ["three stars in a row"] = new(17, 11, static () => stars_got = 2, static () => { }),
         ["a record"] = new(21, 40, static () => Record(before: 0), static () => Record(before: 1)),
         ["a record elsewhere"] = new(22, 40, static () => Record(before: 0), static () => Record(before: 1), StageId.Japan),
-        ["more time"] = new(25, 5, static () => (MissionTrackerInGame.stars_got, MissionTrackerInGame.used_extra_time) = (0, true), static () => MissionTrackerInGame.used_extra_time = true),
+        ["more time"] = new(25, 5, static () => (stars_got, used_extra_time) = (0, true), static () => used_extra_time = true),
         ["a duel at home"] = new(26, 0, static () => Duel(-1), static () => Duel(1)),
         ["a duel elsewhere"] = new(28, 0, static () => Duel(-1), static () => Duel(1), StageId.Japan),
         ["a duel anywhere"] = new(29, 0, static () => Duel(-1), static () => Duel(1), StageId.Japan),
         ["a duel in the season's suit"] = new(33, 0, static () => Duel(1), static () => Duel(1, WearTheSeasonsSuit())),
         ["a duel and the season's dance"] = new(34, 0, static () => Duel(1), static () => Duel(1, LearnTheSeasonsDance())),
-        ["a duel with power-ups"] = new(30, 0, static () => Duel(1), static () => Duel(1, MissionTrackerInGame.powerup_use = 1)),
-        ["a duel for a ticket"] = new(31, 0, static () => Duel(1), static () => (MissionTrackerInGame.is_bm_winner, MissionTrackerInGame.is_bm_using_tickets) = (1, true)),
-        ["a duel with dishes cooked ahead"] = new(32, 0, static () => Duel(1, MissionTrackerInGame.super_dish_serve = 4), static () => Duel(1, MissionTrackerInGame.super_dish_serve = 5)),
+        ["a duel with power-ups"] = new(30, 0, static () => Duel(1), static () => Duel(1, powerup_use = 1)),
+        ["a duel for a ticket"] = new(31, 0, static () => Duel(1), static () => (is_bm_winner, is_bm_using_tickets) = (1, true)),
+        ["a duel with dishes cooked ahead"] = new(32, 0, static () => Duel(1, super_dish_serve = 4), static () => Duel(1, super_dish_serve = 5)),
         ["duels in a row"] = new(36, 0, static () => Duel(-1), static () => Duel(1)),
-        ["a duel won clearly"] = new(37, 0, static () => Duel(1, MissionTrackerInGame.bm_score_advantage = 499), static () => Duel(1, MissionTrackerInGame.bm_score_advantage = 500)),
+        ["a duel won clearly"] = new(37, 0, static () => Duel(1, bm_score_advantage = 499), static () => Duel(1, bm_score_advantage = 500)),
     };
 
-    static void Record(int before) => (MissionTrackerInGame.stars_got_before, MissionTrackerInGame.flag_new_score) = (before, true);
+    static void Record(int before) => (stars_got_before, flag_new_score) = (before, true);
 
     /// <param name="winner">1 for the player.</param>
     /// <param name="_">What else he did in it.</param>
-    static void Duel(int winner, int _ = 0) => (MissionTrackerInGame.is_bm_winner, MissionTrackerInGame.stars_got) = (winner, -1);
+    static void Duel(int winner, int _ = 0) => (is_bm_winner, stars_got) = (winner, -1);
 
     /// <summary>What a mission counts: the end of its name.</summary>
     static string Wanted(int group, string count) => Group(group).GetCurrentMission().checksum[count.Length..];
@@ -149,7 +155,7 @@ public class MissionTests : Evening
         Assert.Equal(["0 1/3", "0 1/3", "0 0/3"], new[] { 1, 0, -1 }.Select(static winner =>
         {
             Duel(winner);
-            MissionTrackerInGame.Report();
+            Report();
             return State(36);
         }));
     }
@@ -166,9 +172,9 @@ public class MissionTests : Evening
 
         int After(Action play)
         {
-            MissionTrackerInGame.stars_got = 3;
+            stars_got = 3;
             play();
-            MissionTrackerInGame.Report();
+            Report();
             return Group(deed.Group).GetCurrentMission().objective_progress;
         }
     }

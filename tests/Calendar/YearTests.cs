@@ -131,7 +131,8 @@ public class YearTests : Evening
         {
             var (one, next) = (looks[i], looks[(i + 1) % looks.Count]);
             var (sea, other) = (Sea(one), Sea(next));
-            Assert.True(Math.Abs(sea.R - other.R) + Math.Abs(sea.G - other.G) + Math.Abs(sea.B - other.B) > .3f, $"season_looks.json: {Id(one)} and {Id(next)} have nearly the same sea.");
+            var difference = Math.Abs(sea.R - other.R) + Math.Abs(sea.G - other.G) + Math.Abs(sea.B - other.B);
+            Assert.True(difference > .3f, $"season_looks.json: {Id(one)} and {Id(next)} have nearly the same sea.");
         }
 
         static Color Sea(JsonElement look) => Color.Hex(look.GetProperty("map").GetProperty("sea").GetString()!);
@@ -143,7 +144,8 @@ public class YearTests : Evening
     {
         var bundle = new PopupClaimPrizeDTO();
         gift.AddTo(bundle, "test", "");
-        Assert.True(bundle.Prizes.Count + bundle.Pieces_outfit.Count + bundle.Pieces_dance.Count + bundle.Pieces_keychain.Count + bundle.Pieces_fukus.Count > 0, what);
+        var pieces = bundle.Pieces_outfit.Count + bundle.Pieces_dance.Count + bundle.Pieces_keychain.Count + bundle.Pieces_fukus.Count;
+        Assert.True(bundle.Prizes.Count + pieces > 0, what);
         Assert.All(bundle.Pieces_outfit, static piece => Assert.NotNull(OutfitManager.instance.GetItem(piece.outfit_id)!.GetSelection(piece.selection_id)));
     }
 

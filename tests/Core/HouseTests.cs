@@ -103,7 +103,10 @@ public partial class HouseTests
     public void No_line_leaves_the_screen()
     {
         const int Longest = 200;
-        var beyond = Sources.SelectMany(static file => File.ReadLines(file).Index().Where(static line => line.Item.Length > Longest), static (file, line) => $"{file}:{line.Index + 1}").ToList();
-        Assert.True(beyond.Count == 0, $"Longer than {Longest} letters:\n{string.Join('\n', beyond)}");
+        var beyond = from file in Sources
+                     from line in File.ReadLines(file).Index()
+                     where line.Item.Length > Longest
+                     select $"{file}:{line.Index + 1}";
+        Assert.True(!beyond.Any(), $"Longer than {Longest} letters:\n{string.Join('\n', beyond)}");
     }
 }

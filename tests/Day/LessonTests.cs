@@ -7,7 +7,10 @@ public class LessonTests
 {
     /// <summary>The food truck has a road of its own, and lessons on it: see TruckLessonTests.</summary>
     public static IEnumerable<object[]> All =>
-        TutorialGroupDict.Game.tutorials.Where(static cafe => cafe.stage_id != StageId.FTR).SelectMany(static cafe => cafe.tutoos.Select(lesson => new object[] { cafe.stage_id, lesson.name }));
+        from cafe in TutorialGroupDict.Game.tutorials
+        where cafe.stage_id != StageId.FTR
+        from lesson in cafe.tutoos
+        select new object[] { cafe.stage_id, lesson.name };
 
     static bool IsTaught => TutorialManager.Current is { is_active: true };
 

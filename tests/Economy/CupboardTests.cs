@@ -53,7 +53,9 @@ public sealed class CupboardTests : IDisposable
     {
         Open();
         Assert.Equal("5", Asked(Fries));
-        foreach (var (button, then) in new[] { ("free-addQ", "10"), ("free-addQ", "12"), ("free-addQ", "12"), ("free-subQ", "10"), ("free-subQ", "5"), ("free-subQ", "0"), ("free-subQ", "0") })
+        (string Button, string Then)[] presses =
+            [("free-addQ", "10"), ("free-addQ", "12"), ("free-addQ", "12"), ("free-subQ", "10"), ("free-subQ", "5"), ("free-subQ", "0"), ("free-subQ", "0")];
+        foreach (var (button, then) in presses)
         {
             Press(Fries, button);
             Assert.Equal(then, Asked(Fries));

@@ -7,7 +7,8 @@ public class RecipeTests : Evening
     [Fact]
     public void A_dish_is_followed_back_to_a_machine_that_needs_nothing()
     {
-        Begin([Machine("Rack", ("None", "Egg")), Machine("Pan", ("Egg", "Omelette")), Machine("OtherRack", ("None", "Egg"))], [Dish("Egg", price: 0), Dish("Omelette", price: 8)]);
+        var machines = new[] { Machine("Rack", ("None", "Egg")), Machine("Pan", ("Egg", "Omelette")), Machine("OtherRack", ("None", "Egg")) };
+        Begin(machines, [Dish("Egg", price: 0), Dish("Omelette", price: 8)]);
         Chart.CreateBranches(Human);
 
         var omelette = Chart.GetBranchByProduct("Omelette")!;

@@ -43,8 +43,11 @@ sealed class BusyFloor
     {
         for (var y = 1; y < view.Height - 1; y += Pace)
             for (var x = 1; x < view.Width - 1; x += Pace)
-                if (seen[x, y] is { } thing && seen[x - 1, y] == thing && seen[x + 1, y] == thing && seen[x, y - 1] == thing && seen[x, y + 1] == thing && used.Contains(thing))
+                if (seen[x, y] is { } thing && used.Contains(thing) && IsAllAround(thing, x, y))
                     yield return (thing, AnswerAt(Silhouettes.Shape.At(x + view.Left, y + view.Top)));
+
+        bool IsAllAround(SceneObject thing, int x, int y) =>
+            seen[x - 1, y] == thing && seen[x + 1, y] == thing && seen[x, y - 1] == thing && seen[x, y + 1] == thing;
     }
 
     /// <summary>Somebody sits wherever one can.</summary>

@@ -86,7 +86,8 @@ public class CafeContentTests
             return at => Array.Exists(feet, foot => Math.Abs(at.X - foot.X) < Wide / 2 && at.Y - foot.Y is > 0 and < High);
         }
 
-        bool CanWalk(Vector2 from, Vector2 to) => to.X < world.grid.GetLength(0) && to.Y < world.grid.GetLength(1) && new ObjectMove.MySolver(world.grid).Search(from, to) is not null;
+        bool CanWalk(Vector2 from, Vector2 to) =>
+            to.X < world.grid.GetLength(0) && to.Y < world.grid.GetLength(1) && new ObjectMove.MySolver(world.grid).Search(from, to) is not null;
     }
 
     /// <summary>Guests order the whole menu, dish by dish, until each has been served once.</summary>

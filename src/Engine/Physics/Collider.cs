@@ -74,7 +74,8 @@ public abstract class Collider : Touchable
         if (IsScaledToNothing) return false;
         if (point.X >= low.X && point.Y >= low.Y && point.X <= high.X && point.Y <= high.Y) return true;
         Vector2 right = new(high.X, low.Y), left = new(low.X, high.Y);
-        return EnteredBy(low, right) is not null || EnteredBy(right, high) is not null || EnteredBy(high, left) is not null || EnteredBy(left, low) is not null;
+        return EnteredBy(low, right) is not null || EnteredBy(right, high) is not null
+            || EnteredBy(high, left) is not null || EnteredBy(left, low) is not null;
     }
 
     /// <summary>The line's points in the object's own space, without the offset.</summary>

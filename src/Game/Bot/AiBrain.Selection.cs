@@ -36,7 +36,8 @@ sealed partial class AiBrain
     {
         isTied = true;
         if (held > 0) AddOperationInHand(cook, held);
-        if (availableOperations.Count == 0 && held < 2 && pendingOperations.Find(held == 0 ? GoesOn : FreesStove) is { } first) availableOperations.Add(first);
+        var first = availableOperations.Count == 0 && held < 2 ? pendingOperations.Find(held == 0 ? GoesOn : FreesStove) : null;
+        if (first is not null) availableOperations.Add(first);
         isTied = false;
 
         bool GoesOn(AiOperation operation) => activeOperations.Contains(operation) && CanBegin(operation);
@@ -181,7 +182,8 @@ sealed partial class AiBrain
     }
 
     /// <summary>Whoever waits for something else than what lies ready does not keep others from taking it.</summary>
-    static bool CanUse(AiMachineAction step, IMachine machine) => machine.State != "done" || machine.Product?.Output is not { } ready || step.output == ready || step.buffet == ready;
+    static bool CanUse(AiMachineAction step, IMachine machine) =>
+        machine.State != "done" || machine.Product?.Output is not { } ready || step.output == ready || step.buffet == ready;
 
     /// <summary>Whether a tap now would bring what the next step is to bring.</summary>
     static bool PokeIsOperationCompatible(AiOperation operation, Player cook)

@@ -14,7 +14,8 @@ public partial class OmniPlayerAI
         if (randomizeSeed) seed = Chance.Shared.Next(0, int.MaxValue - 1);
         var random_upgrade = new Random(seed);
         TakeHabits();
-        var outfit = Neighbours.Rival is { } neighbour ? OutfitPresets.Preset.Of(neighbour.Wear()) : OutfitPresets.Usual.GetRandom(seed, difficulty.outfitPreset) ?? new();
+        var outfit = Neighbours.Rival is { } neighbour ? OutfitPresets.Preset.Of(neighbour.Wear())
+            : OutfitPresets.Usual.GetRandom(seed, difficulty.outfitPreset) ?? new();
         (gender, outfitSelection) = (outfit.gender, outfit.GetOutfitSelection());
 
         DrawSpots(stage, random_upgrade);

@@ -10,7 +10,7 @@ static class DecosHud
     {
         root.Add(Anchored.ToAllEdges());
         DecosHudManager hud = null!;
-        var (tile, flicker, prices, always) = (Layer("tile"), Layer("more buttons"), Layer("prices"), Layer("buttons"));
+        var (tile, flicker, prices, always) = (Layer(root, "tile"), Layer(root, "more buttons"), Layer(root, "prices"), Layer(root, "buttons"));
         var stars = BuildTitle(tile.Object);
         flicker.Object.Box().Round("gear", () => hud.OpenSettings(), size: 64).Named("settings").Tie(left: 90, top: 12);
         always.Object.Box()
@@ -18,50 +18,52 @@ static class DecosHud
             .Round("eye", () => hud.Click("preview"), size: 64).Named("preview").Keep(out SceneObject eye).Tie(right: 16, bottom: 30);
         prices.Object.Box().Piece("progress", FillerBarDecos.Width, FillerBarDecos.Height, FillerBarDecos.Build).Tie(left: 51, bottom: 31);
 
-        var sale = Place("sale");
+        var sale = Counter(prices, "sale");
         sale.Box()
             .Next($"0", () => hud.Click("Upgrade-DecoTickets"), "decoration-ticket", 78, 168).Named("tickets").Keep(out SceneObject tickets).At(-90, 0)
             .Display("deco_or", 19).At(20, 1)
             .Button($"0", () => hud.Click("Upgrade-Gems"), icon: "gem", height: 62, width: 126).Named("gems").Keep(out SceneObject gems).At(107, 0);
-        var full = Full("just done", shines: true);
-        var done = Full("done", shines: false);
-        full.Active = done.Active = false;
+        var (full, done) = (GoldenTin(prices, "just done", shines: true), GoldenTin(prices, "done", shines: false));
         var hand = tickets.Child("hand", PointingHand.BuildTapping, new(50, -14));
         hand.Active = false;
 
+        var balance = new HudBalanceOverrider { canvas_visibility = HudBalanceOverrider.OverrideMode.Show, currencies_to_show = [CurrencyId.TicketsDecos, CurrencyId.Gems] };
+        root.Add(balance);
         hud = root.Add(new DecosHudManager
         {
             UI_Buttons = always, UI_Buttons_flicker = flicker, UI_Upgrades_Decos = prices, HudMapTile = tile,
-            override_hudBalance = root.Add(new HudBalanceOverrider { canvas_visibility = HudBalanceOverrider.OverrideMode.Show, currencies_to_show = [CurrencyId.TicketsDecos, CurrencyId.Gems] }),
+            override_hudBalance = balance,
             TicketsButton = tickets, GemsButton = gems, Cont_button_Upgrade = sale, Cont_button_Upgrade_Full = full, Background_stars = done,
             txt_cost_decoTickets = tickets.Below<Label>()!, txt_cost_gems = gems.Below<Label>()!, hand_suggestion_upgrade = hand, txt_stars = stars,
             ImagePreview = eye.All<Sprite>().Last(),
         });
+    }
 
-        Group Layer(string name)
-        {
-            var layer = root.Child(name);
-            layer.Add(Anchored.ToAllEdges());
-            return layer.Add<Group>();
-        }
+    static Group Layer(SceneObject root, string name)
+    {
+        var layer = root.Child(name);
+        layer.Add(Anchored.ToAllEdges());
+        return layer.Add<Group>();
+    }
 
-        SceneObject Place(string name)
-        {
-            var place = prices.Object.Child(name);
-            place.Size = new(350, 90);
-            place.Add(new Anchored { Right = 86, Bottom = 18 });
-            return place;
-        }
+    /// <summary>The corner where the next level is sold, or where one reads that there is none.</summary>
+    static SceneObject Counter(Group prices, string name)
+    {
+        var place = prices.Object.Child(name);
+        place.Size = new(350, 90);
+        place.Add(new Anchored { Right = 86, Bottom = 18 });
+        return place;
+    }
 
-        // The golden tin, which shines when it has just been won.
-        SceneObject Full(string name, bool shines)
-        {
-            var place = Place(name);
-            if (shines) place.Picture("interface/kit/halo", 190, -113, 8);
-            place.Picture("interface/deco/tin-gold", 76, -113, 8);
-            place.Display("deco_done", 21, -62, 0, align: 0).Fit(238);
-            return place;
-        }
+    /// <summary>The golden tin, which shines when it has just been won.</summary>
+    static SceneObject GoldenTin(Group prices, string name, bool shines)
+    {
+        var place = Counter(prices, name);
+        if (shines) place.Picture("interface/kit/halo", 190, -113, 8);
+        place.Picture("interface/deco/tin-gold", 76, -113, 8);
+        place.Display("deco_done", 21, -62, 0, align: 0).Fit(238);
+        place.Active = false;
+        return place;
     }
 
     /// <summary>The cafe's name, and its stars on a plate below.</summary>

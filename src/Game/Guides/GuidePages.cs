@@ -9,6 +9,7 @@ sealed class GuidePages : Pages
     {
         ShowStageMap();
         ShowCafesDays();
+        ShowLastDays();
         ShowShop();
     }
 
@@ -43,12 +44,6 @@ sealed class GuidePages : Pages
             ScreenLevelMap.instance.MapWorld.SelectLevel(9);
             game.Play(3);
         });
-        Page(GuideId.LevelBack, day: 40, static game =>
-        {
-            SaveManager.instance.IsNextLevel = true;
-            game.EnterCafe(StageId.Usa);
-            game.Play(5);
-        });
         Page(GuideId.CupboardRecipes, day: 20, static game =>
         {
             foreach (var dish in ProductManager.instance.GetItems(StageId.Usa)) dish.SetLevel(1, StageId.Usa);
@@ -67,6 +62,17 @@ sealed class GuidePages : Pages
             game.EnterCafe(StageId.Usa);
             Begin(game, GuideId.LevelNext, seconds: 2);
         });
+    }
+
+    /// <summary>What opens when a cafe's own days are over.</summary>
+    void ShowLastDays()
+    {
+        Page(GuideId.LevelBack, day: 40, static game =>
+        {
+            SaveManager.instance.IsNextLevel = true;
+            game.EnterCafe(StageId.Usa);
+            game.Play(5);
+        });
         Page(GuideId.RTFBrief, day: 41, static game =>
         {
             game.EnterCafe(StageId.Usa);
@@ -74,15 +80,15 @@ sealed class GuidePages : Pages
             game.Play(2);
             Begin(game, GuideId.RTFBrief, seconds: 4);
         });
-        Page(GuideId.FoodtruckGame, day: 41, static game =>
-        {
-            SendCallerAway(game);
-            Begin(game, GuideId.FoodtruckGame, seconds: 3);
-        });
         Page(GuideId.RTFLevelMap, day: 41, static game =>
         {
             game.EnterCafe(StageId.Usa);
             game.Play(5);
+        });
+        Page(GuideId.FoodtruckGame, day: 41, static game =>
+        {
+            SendCallerAway(game);
+            Begin(game, GuideId.FoodtruckGame, seconds: 3);
         });
     }
 

@@ -57,7 +57,8 @@ public sealed partial class OutfitCatalogManager
         {
             var pieces = look.Pieces.Select(static name => new OutfitOfferPieceDTO(OutfitTable.SlotOf(name), name)).ToList();
             var all = new OrderedDictionary<OutfitId, string>();
-            foreach (var (slot, plain) in gender == GenderId.Male ? plainBoy : plainGirl) all[slot] = pieces.Find(piece => piece.outfit_id == slot)?.selection_id ?? plain;
+            foreach (var (slot, plain) in gender == GenderId.Male ? plainBoy : plainGirl)
+                all[slot] = pieces.Find(piece => piece.outfit_id == slot)?.selection_id ?? plain;
             return new(look.Name, look.Offer_pid_id, pieces, look.Stage, all);
         }
 

@@ -26,7 +26,8 @@ public sealed partial class SoundManager
 
     /// <summary>Whether an effect is heard. Also true while another one plays the same recording.</summary>
     public bool IsPlayingFx(string id) =>
-        dict_effects.TryGetValue(id, out var effect) && effect.audio is { } clip && fx_sources.Exists(source => source.IsPlaying && source.Clip?.Name == clip.Name);
+        dict_effects.TryGetValue(id, out var effect) && effect.audio is { } clip
+        && fx_sources.Exists(source => source.IsPlaying && source.Clip?.Name == clip.Name);
 
     /// <summary>
     /// Takes the place of one that has fallen silent. Whoever still holds that one can do nothing to this: when he stops it late, no other

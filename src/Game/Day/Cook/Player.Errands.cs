@@ -6,18 +6,24 @@ public sealed partial class Player
     /// <summary>He came too early, and does not get this dish now. What he was to do with it falls away.</summary>
     internal void GoWithout(Machine early, string dish)
     {
-        var hands = Carry.PeekProducts().Select(static held => held.Id).Where(static id => id != "None").ToList();
-        List<string> missing = [dish];
+        var prospect = new Prospect(early, dish, [.. Carry.PeekProducts().Select(static held => held.Id).Where(static id => id != "None")]);
         var kept = 0;
         Move.Forget(thing =>
         {
             // A recorded cook does what he did then.
-            var isInVain = IsInVain(thing) && !omniPlayer.HasRecordedErrand(thing.Object.Name, kept);
+            var isInVain = prospect.IsInVain(thing) && !omniPlayer.HasRecordedErrand(thing.Object.Name, kept);
             if (!isInVain) kept++;
             return isInVain;
         });
+    }
 
-        bool IsInVain(ObjectPoke thing)
+    /// <summary>Goes ahead of the cook, errand by errand: what he will hold by then, and what he will lack.</summary>
+    /// <param name="hands">What he holds now.</param>
+    sealed class Prospect(Machine early, string dish, List<string> hands)
+    {
+        readonly List<string> missing = [dish];
+
+        internal bool IsInVain(ObjectPoke thing)
         {
             if (thing == early)
             {
@@ -41,12 +47,13 @@ public sealed partial class Player
                 hands[hands.IndexOf(made.Input)] = made.Output;
                 return false;
             }
-            if (machine.Recipes.FirstOrDefault(made => missing.Contains(made.Input)) is { } lost && !machine.Recipes.Any(static made => made.Input == "None"))
+            var byItself = machine.Recipes.Where(static made => made.Input == "None").Select(static made => made.Output).ToList();
+            if (byItself.Count == 0 && machine.Recipes.FirstOrDefault(made => missing.Contains(made.Input)) is { } lost)
             {
                 missing.Add(lost.Output);
                 return true;
             }
-            hands.AddRange(machine.Recipes.Where(static made => made.Input == "None").Select(static made => made.Output));
+            hands.AddRange(byItself);
             return false;
         }
     }

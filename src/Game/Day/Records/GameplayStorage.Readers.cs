@@ -43,7 +43,7 @@ public sealed partial class GameplayStorage
 
     /// <summary>Empty when none is noted.</summary>
     public string GetOutfitSuit() =>
-        GetOutfitSelection().Find(worn => worn.Kind == $"{(gender == $"{GenderId.Male}" ? OutfitManager.OutfitId.Suits_Boy : OutfitManager.OutfitId.Suits_Girl)}").Name ?? "";
+        GetOutfitSelection().Find(worn => worn.Kind == (gender == $"{GenderId.Male}" ? $"{OutfitManager.OutfitId.Suits_Boy}" : $"{OutfitManager.OutfitId.Suits_Girl}")).Name ?? "";
 
     public void GetFinalStats(out int cust_attended, out int coin_sale, out int coin_combo, out int coin_tip) =>
         (cust_attended, coin_sale, coin_combo, coin_tip) = (this.cust_attended, this.coin_sale, this.coin_combo, this.coin_tip);

@@ -18,7 +18,11 @@ public sealed class SpotLevelDTO : ItemUpgradeLevelDTO<SpotId>
     bool IsComfort => SpotDTO.IsComfort(id);
 
     /// <summary>Attractions, wifi and warranty are paid for with gems alone. Only the truck takes none.</summary>
-    public float GetCostCoins(StageId stage_id) => stage_id != StageId.FTR && (IsComfort || SpotDTO.IsArcade(id)) ? 0 : PriceIn(stage_id)?.cost_coins ?? NotForSale;
+    public float GetCostCoins(StageId stage_id)
+    {
+        var costsGemsOnly = stage_id != StageId.FTR && (IsComfort || SpotDTO.IsArcade(id));
+        return costsGemsOnly ? 0 : PriceIn(stage_id)?.cost_coins ?? NotForSale;
+    }
 
     public float GetCostDecoTickets(StageId stage_id) => IsComfort || SpotDTO.IsArcade(id) ? 0 : PriceIn(stage_id)?.cost_decoTickets ?? NotForSale;
 

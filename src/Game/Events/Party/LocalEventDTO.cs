@@ -80,7 +80,8 @@ public sealed partial class LocalEventManager
         }
 
         /// <summary>Whoever has paid for a candle gets the suit, even if more of them burn by now.</summary>
-        internal bool Sold(string pid) => last_unlock.Start != Redeemed && milestones.Any(candle => !candle.isFree && candle.pid == pid && candle.targetStar <= GetCurrentProgress());
+        internal bool Sold(string pid) =>
+            last_unlock.Start != Redeemed && milestones.Any(candle => !candle.isFree && candle.pid == pid && candle.targetStar <= GetCurrentProgress());
 
         /// <summary>What the suit costs in the store with the candles that burn.</summary>
         public string GetPriceStamp() => PurchaseManager.instance.FindSpecialItem(GetCurrentMilestone()?.pid ?? GameConfig.PID_BOOSTSKILLS)?.PriceStamp ?? "????";

@@ -21,7 +21,10 @@ static class GiftPicture
         [.. gifts.Select(Count).GroupBy(static gift => gift.Art, static gift => gift.Count).Select(static kind => (kind.Key, Say(kind.Key, kind.Sum())))];
 
     /// <summary>What is there once needs no number.</summary>
-    static string Say(string art, float count) => art == Hours ? LocalizationManager.instance.GetTimeLength(TimeSpan.FromSeconds(count)) : count > 1 ? Numbers.Say(count) : "";
+    static string Say(string art, float count) =>
+        art == Hours ? LocalizationManager.instance.GetTimeLength(TimeSpan.FromSeconds(count))
+        : count > 1 ? Numbers.Say(count)
+        : "";
 
     static (string Art, float Count) Count(SeasonGift gift) => gift switch
     {

@@ -21,7 +21,8 @@ public abstract class PopupGlobalEventWelcomeCard : Component
     private protected abstract string Picture { get; }
 
     /// <summary>What the player has of it already, or how long there is no more of it, in place of the price; null when he can buy it.</summary>
-    private protected virtual Words? Owned => PurchaseManager.instance.HasStock(pid) ? default(Words?) : Time(PurchaseManager.instance.FindSpecialItem(pid)?.GetETA() ?? 0);
+    private protected virtual Words? Owned =>
+        PurchaseManager.instance.HasStock(pid) ? default(Words?) : Time(PurchaseManager.instance.FindSpecialItem(pid)?.GetETA() ?? 0);
 
     private protected static Words Time(int seconds) => $"{LocalizationManager.instance.GetTimeShort(seconds)}";
 

@@ -89,7 +89,9 @@ public sealed class PopupGlobalEventWelcomeMissionsBox : Component
         var prize = PrizeManager.instance.GetPrize(ad_prize);
         var isReady = prize is { CanClaim: true } && AdsManager.instance.CanReward($"{ad_prize}");
         btn_ads.Need<Button>().Interactable = isReady;
-        txt_cooldown.Text = isReady ? "" : prize?.GetETA() is >= 1 and var left ? LocalizationManager.instance.GetTimeShort(left) : $"{(Words)"iap_out_of_stock"}";
+        txt_cooldown.Text = isReady ? ""
+            : prize?.GetETA() is >= 1 and var left ? LocalizationManager.instance.GetTimeShort(left)
+            : $"{(Words)"iap_out_of_stock"}";
     }
 
     void Watch()

@@ -108,7 +108,8 @@ public sealed partial class LevelMapContentFoodtruck : OnePerScene<LevelMapConte
     }
 
     /// <summary>Nothing is left to be driven here until the player begins anew.</summary>
-    internal bool IsClosed => !FoodtruckEventController.instance.HasRemoteEventConfig() || !isNewLevel && (Road.DayBest > LastDay || FoodtruckManager.IsNewSeason());
+    internal bool IsClosed =>
+        !FoodtruckEventController.instance.HasRemoteEventConfig() || !isNewLevel && (Road.DayBest > LastDay || FoodtruckManager.IsNewSeason());
 
     public void ScrollToLevelCentered(int level, bool animate, float duration = 1)
     {

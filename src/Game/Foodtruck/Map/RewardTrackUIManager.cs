@@ -69,7 +69,10 @@ public sealed class RewardTrackUIManager : OnePerScene<RewardTrackUIManager>
             var reached = Math.Clamp(levelReached - 1, 0, slots.Count);
             if (Awards.GetLastLevel(id) < reached) Awards.SetLastLevel(id, reached);
             for (var i = 0; i < slots.Count; i++)
-                slots[i].SetState(i < Awards.GetLastClaimed(id) ? RewardSlotState.CLAIMED : i < Awards.GetLastLevel(id) ? RewardSlotState.INPROGRESS : RewardSlotState.LOCKED);
+                slots[i].SetState(
+                    i < Awards.GetLastClaimed(id) ? RewardSlotState.CLAIMED
+                    : i < Awards.GetLastLevel(id) ? RewardSlotState.INPROGRESS
+                    : RewardSlotState.LOCKED);
         }
     }
 

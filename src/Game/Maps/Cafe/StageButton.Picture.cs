@@ -112,7 +112,9 @@ public sealed partial class StageButton
     }
 
     /// <summary>The player has yet to see what this season brought to his cafe, or one that is only open in its season can be had now.</summary>
-    bool HasNewSeason => status is not (StageStatus.Building or StageStatus.Refurbising) && (stage.IsNewVistoSeason() || status == StageStatus.Closed && stage.IsFlagSeason());
+    bool HasNewSeason =>
+        status is not (StageStatus.Building or StageStatus.Refurbising)
+        && (stage.IsNewVistoSeason() || status == StageStatus.Closed && stage.IsFlagSeason());
 
     bool isSaidNew;
 

@@ -52,7 +52,8 @@ public sealed partial class LevelManager
             {
                 if (stage_id == StageId.Usa) return null;
                 if (GameConfig.HasConditionalStarUnlock(stage_id)) return GameConfig.CompleteConditionalStarUnlock(stage_id) ? null : "info_coffee_shop_lock";
-                return (IsEventStage() ? GameConfig.ThresholdCanPurchaseSpecialStage() : GameConfig.ThresholdCanPurchaseRegularStage()) ? null : "rule_lock_special_cf";
+                var canBeBought = IsEventStage() ? GameConfig.ThresholdCanPurchaseSpecialStage() : GameConfig.ThresholdCanPurchaseRegularStage();
+                return canBeBought ? null : "rule_lock_special_cf";
             }
         }
 

@@ -13,7 +13,8 @@ public sealed class StageButtonNavigationGoBack : Component
     static ScreenStageMap Screen => ScreenStageMap.instance;
 
     /// <summary>The page of that cafe; -1 when it is on another map.</summary>
-    static int GetMyWorld() => LevelManager.instance.LastWorld != 0 ? -1 : Screen.MapWorld.stage_scroll.FindRestaurant(ScreenStageMap.LastCafe)?.pos_world ?? -1;
+    static int GetMyWorld() =>
+        LevelManager.instance.LastWorld != 0 ? -1 : Screen.MapWorld.stage_scroll.FindRestaurant(ScreenStageMap.LastCafe)?.pos_world ?? -1;
 
     protected override void Started()
     {

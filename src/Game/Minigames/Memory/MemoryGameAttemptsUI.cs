@@ -17,7 +17,10 @@ public sealed class MemoryGameAttemptsUI : Component
         foreach (var bowl in attempts) bowl.Object.Destroy();
         attempts.Clear();
         for (var i = 0; i < max_moves; i++)
-            attempts.Add(Object.Art("memory/bowl", i < left ? "full" : "empty", Bowl, new(-5 + (i - (max_moves - 1) / 2f) * Math.Min(Next, Row / max_moves), i % 2 == 0 ? -176 : -184)).Need<Sprite>());
+        {
+            var place = new Vector2(-5 + (i - (max_moves - 1) / 2f) * Math.Min(Next, Row / max_moves), i % 2 == 0 ? -176 : -184);
+            attempts.Add(Object.Art("memory/bowl", i < left ? "full" : "empty", Bowl, place).Need<Sprite>());
+        }
         cat.State = "watches";
     }
 

@@ -36,7 +36,8 @@ public sealed class MergeTwoManager : OnePerScene<MergeTwoManager>
     }
 
     static bool CanMerge(GridInteractableElement first, CellSTO gridSTO) =>
-        Board.GetElement(gridSTO) is { } other && other != first && other.gridSTO.element_id == first.element_id && !Products.Is_MaxTier(first.set_id, first.element_id);
+        Board.GetElement(gridSTO) is { } other && other != first
+        && other.gridSTO.element_id == first.element_id && !Products.Is_MaxTier(first.set_id, first.element_id);
 
     void Merge(GridInteractableElement first, CellSTO gridSTO, CellSTO next)
     {

@@ -44,7 +44,8 @@ public sealed partial class OmniPlayerVS
     public override void OnDeskCollect(int customer_id, int order_money) { }
 
     /// <summary>Whoever is not in the record has paid nothing.</summary>
-    public override GameplayStorage.GameplayCollect? GetRecordedCollect(int customer_id) => IsReading ? gameplayStorage.GetCollect(customer_id) ?? new(customer_id, 0, 0) : null;
+    public override GameplayStorage.GameplayCollect? GetRecordedCollect(int customer_id) =>
+        IsReading ? gameplayStorage.GetCollect(customer_id) ?? new(customer_id, 0, 0) : null;
 
     public override int? GetRecordedLine(int customer_id) => IsReading ? gameplayStorage.GetGuestLine(customer_id) : null;
 

@@ -26,7 +26,8 @@ public sealed partial class PowerUpOverlaySlot : Component
 
     public void OnClick()
     {
-        if (GenericLogic.Current is not { IsRunning: true } || manual is null || TutorialManager.Current is { is_active: true } || blob.IsBlobActive()) return;
+        if (manual is null || blob.IsBlobActive()) return;
+        if (GenericLogic.Current is not { IsRunning: true } || TutorialManager.Current is { is_active: true }) return;
         if (Power.Stock < 1)
         {
             PowerUpIngameManager.instance?.ShowBuyMenu(this);

@@ -78,7 +78,8 @@ public sealed class AdsModuleMediation : AdsModule, IAdvertListener
         rewarded.Load();
     }
 
-    bool CanRequest(AdvertKind kind) => is_ready && (kind == AdvertKind.Rewarded || GameConfig.IsOn("ads_interstitials_enabled") && AdsManager.IS_INTER_ENABLED);
+    bool CanRequest(AdvertKind kind) =>
+        is_ready && (kind == AdvertKind.Rewarded || GameConfig.IsOn("ads_interstitials_enabled") && AdsManager.IS_INTER_ENABLED);
 
     public override bool CanReward(string adTag, bool track) => CanRequest(AdvertKind.Rewarded) && Service.IsReady(AdvertKind.Rewarded);
 

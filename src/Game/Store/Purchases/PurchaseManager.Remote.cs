@@ -39,7 +39,8 @@ public sealed partial class PurchaseManager
         var type = Tracking.instance.GetRemoteValue("iap_offer3_type");
         if (FindOffer3(pid) is not { } basket || type is not ("0" or "1")) return;
         var isFreeTime = type == "1";
-        basket.rewards = [.. basket.rewards.Select(reward => reward.currency_id == CurrencyId.Ingredients ? new CurrencySTO(CurrencyId.Ingredients, isFreeTime ? 0 : 100) : reward)];
+        var baskets = new CurrencySTO(CurrencyId.Ingredients, isFreeTime ? 0 : 100);
+        basket.rewards = [.. basket.rewards.Select(reward => reward.currency_id == CurrencyId.Ingredients ? baskets : reward)];
         basket.refills = isFreeTime ? [BalanceManager.UnlimitedRefillId.Ingredients3H] : [];
     }
 }

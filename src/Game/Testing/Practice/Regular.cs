@@ -34,7 +34,8 @@ public sealed class Regular(TestGame game, CookSkill skill)
         get
         {
             var last = LevelManager.instance.GetStage(ScreenStageMap.LastCafe)!;
-            return HasDaysLeft(last) ? last : LevelManager.instance.stages.FirstOrDefault(static cafe => cafe.GetStatus == StageStatus.Open && HasDaysLeft(cafe)) ?? last;
+            if (HasDaysLeft(last)) return last;
+            return LevelManager.instance.stages.FirstOrDefault(static cafe => cafe.GetStatus == StageStatus.Open && HasDaysLeft(cafe)) ?? last;
         }
     }
 

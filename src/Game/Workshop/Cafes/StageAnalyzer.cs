@@ -32,5 +32,6 @@ public sealed record StageAnalyzer(StageId stageId, TextAsset? levelJson, TextAs
 
     static TextAsset? Table(string name) => name.ToLowerInvariant() is var file && Content.Has(file) && !Content.IsBroken(file) ? new(file) : null;
 
-    static DLCStageResources2? Floor(StageId cafe) => Content.Has($"cafes/{cafe}.json".ToLowerInvariant()) && CafeStock.Of(cafe) is { } stock && stock.HasAssets() ? stock : null;
+    static DLCStageResources2? Floor(StageId cafe) =>
+        Content.Has($"cafes/{cafe}.json".ToLowerInvariant()) && CafeStock.Of(cafe) is { } stock && stock.HasAssets() ? stock : null;
 }
