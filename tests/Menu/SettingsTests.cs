@@ -42,6 +42,22 @@ public class SettingsTests
     }
 
     [Fact]
+    public void Whoever_chooses_another_language_reads_his_money_in_it_at_once()
+    {
+        var saved = SavedInDiner(20);
+        saved.Set("0__Coins", 1234f);
+        using var game = OnTheMap(saved);
+        Assert.True(game.Sees("1,234"));
+        game.Tap("settings");
+        game.Play(.5f);
+        game.Tap("settings_language/row/choice");
+        game.Play(.3f);
+        game.Tap("Deutsch");
+        game.PlayUntil(() => game.Sees("Tag 20"), what: "the map in another language");
+        Assert.True(game.Sees("1.234"));
+    }
+
+    [Fact]
     public void Starting_over_takes_the_number_and_a_connection_and_leaves_only_the_language()
     {
         using var game = OnTheMap(SavedInDiner(20));

@@ -1,9 +1,14 @@
+using System.Globalization;
+
 namespace Kettlorum.Engine;
 
 /// <summary>A number on the label beside it, which can run to its next value. Running makes no garbage.</summary>
 public sealed class Counter : Component
 {
     double shown;
+
+    /// <summary>How numbers were written when it was. A counter may have been there before the player has chosen his language.</summary>
+    NumberFormatInfo? language;
 
     /// <summary>How it is written: "{0:N0}" gives 2,480, "+{0}" gives +45.</summary>
     public string Format
@@ -39,13 +44,14 @@ public sealed class Counter : Component
 
     void Show(double value)
     {
-        if (shown == value) return;
+        if (shown == value && language == Numbers.Language) return;
         shown = value;
         Write();
     }
 
     void Write()
     {
+        language = Numbers.Language;
         if (Get<Label>() is not { } label) return;
         Span<char> text = stackalloc char[64];
         if (TryFormat(text, out var length)) label.Write(text[..length]);

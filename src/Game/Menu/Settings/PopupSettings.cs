@@ -42,10 +42,11 @@ public sealed class PopupSettings : UiDialog
         row.Choice(languages.Select(static language => language.Name), chosen, i => Speak(languages[i].system_language), 190);
     }
 
-    /// <summary>What is on the screen has been said already, so the scene begins anew.</summary>
+    /// <summary>What is on the screen has been said already, so the scene begins anew. The player's money stays where it is, and is written anew.</summary>
     static void Speak(SystemLanguage language)
     {
         LocalizationManager.instance.SetSystemLanguage(language);
+        HudBalanceMesh.instance.ReInit();
         GameManager.instance.GotoScene(GameManager.instance.CurrentScene);
     }
 
