@@ -53,14 +53,27 @@ public class CupTests
         foreach (var moment in moments) SeeTheEnd(moment);
     }
 
-    [Fact]
-    public void Whoever_stands_on_the_road_when_the_race_ends_sees_that_and_has_his_cup()
+    /// <summary>He is about to begin a day; looks on at the finish; or reads what a new road would cost him.</summary>
+    [Theory]
+    [InlineData(1, "play-day", "play-day")]
+    [InlineData(1, "race", null)]
+    [InlineData(31, "reset-road", "confirm")]
+    public void Whoever_is_there_when_the_race_ends_sees_that_and_has_his_cup(int day, string before, string? after)
     {
         using var game = Road().Begin(evening);
         Lead(game);
+        LevelManagerFoodtruck.instance.Day = day;
+        FoodtruckAwardController.instance.SetLastLevel(GameConfigFoodtruck.FREE_ROAD_PASS_ID, day - 1);
+        FoodtruckAwardController.instance.SetAllClaimed(GameConfigFoodtruck.FREE_ROAD_PASS_ID);
+        FoodtruckManager.NewFoodtruckTransition();
+        game.Play(2);
+        game.PlayUntil(() => game.CanTap(before), what: before);
+        if (before != after) game.Tap(before);
+        game.Play(10);
         game.Calendar.Advance(TimeSpan.FromDays(28));
         game.Play(2);
-        game.Tap("play-day");
+        if (after is not null) game.Tap(after);
+        game.PlayUntil(static () => Sees<PopupFoodtruckWinners>(), what: "the winners");
         GoOn(game);
     }
 

@@ -43,4 +43,15 @@ public class TruckRaceTests : TownVisit
         LoadSeason();
         Assert.False(Trucks.LoadedPrize.HasPrize);
     }
+
+    [Fact]
+    public void Nobody_fills_up_when_the_race_is_over()
+    {
+        Calendar.Advance(TimeSpan.FromDays(21)); // The next has just begun.
+        var finish = Fuel();
+        Calendar.Advance(TimeSpan.FromDays(7));
+        Assert.Equal(finish, Fuel());
+
+        static List<int> Fuel() => Race(ofLastSeason: true).ConvertAll(static truck => truck.score);
+    }
 }

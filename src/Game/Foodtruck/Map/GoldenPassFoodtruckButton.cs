@@ -35,7 +35,7 @@ public sealed class GoldenPassFoodtruckButton : OnePerScene<GoldenPassFoodtruckB
     /// <summary>The one way to a ticket.</summary>
     public void OpenPopupGoldenPass()
     {
-        if (!IsOnTour) return;
+        if (!IsOnTour || ScreenLevelMapFoodtruck.instance.MapWorld.LeadToFinish()) return;
         if (!ConnectionManager.instance.IsConnected)
         {
             ConnectionManager.instance.ShowLostConnection();

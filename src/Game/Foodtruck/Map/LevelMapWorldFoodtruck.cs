@@ -31,15 +31,18 @@ public sealed class LevelMapWorldFoodtruck : Component
         Object.Child("clouds").Add(new CloudTransition { switchScreen = pager });
     }
 
-    /// <summary>Opens a day, unless another is open. When the race has ended meanwhile, the player sees how.</summary>
+    /// <summary>Tells whether the race has ended since the player came. Then he sees how, before he pays for a day or a ticket of it.</summary>
+    internal bool LeadToFinish()
+    {
+        if (!FoodtruckManager.IsNewSeason()) return false;
+        CloudTransition.instance.StartNextSceneCloudTransition();
+        return true;
+    }
+
+    /// <summary>Opens a day, unless another is open.</summary>
     public void SelectLevel(int level)
     {
-        if (PopupManager.instance.GetShowPopup<PopupBriefFoodtruck>() is not null) return;
-        if (FoodtruckManager.IsNewSeason())
-        {
-            CloudTransition.instance.StartNextSceneCloudTransition();
-            return;
-        }
+        if (PopupManager.instance.GetShowPopup<PopupBriefFoodtruck>() is not null || LeadToFinish()) return;
         LevelManagerFoodtruck.instance.Day = level;
         LevelManagerFoodtruck.instance.SoftRefreshLevels();
         OpenPopupBrief();

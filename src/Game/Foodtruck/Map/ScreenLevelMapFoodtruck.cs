@@ -100,10 +100,13 @@ public sealed class ScreenLevelMapFoodtruck : OnePerScene<ScreenLevelMapFoodtruc
 
     void OnBack() => OnClick("back");
 
+    /// <summary>From the race, while there is a road to be driven. Else the way back leads to the map of cafes.</summary>
+    internal bool LeadsToRoad =>
+        MapWorld.GetIsInInfiniteZone() && !FoodtruckManager.IsNewSeason() && !LevelManagerFoodtruck.instance.isComplete;
+
     void GoBack()
     {
-        var isBackToRoad = MapWorld.GetIsInInfiniteZone() && !FoodtruckManager.IsNewSeason() && !LevelManagerFoodtruck.instance.isComplete;
-        if (isBackToRoad) CloudTransition.instance.StartPreviousSceneCloudTransition();
+        if (LeadsToRoad) CloudTransition.instance.StartPreviousSceneCloudTransition();
         else Leave();
     }
 

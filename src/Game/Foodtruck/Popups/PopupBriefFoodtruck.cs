@@ -40,6 +40,11 @@ public sealed class PopupBriefFoodtruck : DayBrief
             ConnectionManager.instance.ShowLostConnection();
             return false;
         }
+        if (ScreenLevelMapFoodtruck.instance.MapWorld.LeadToFinish())
+        {
+            Exit();
+            return false;
+        }
         if (!DayFee.Pay(Fee, "level-play-foodtruck", TrackingAnalManager.FOODTRUCK, txt_play_consume)) return false;
         TrackingAnalManager.Instance.RegisterPostLevelStartFoodtruck(Day.level);
         return true;

@@ -43,8 +43,8 @@ public sealed class PopupEndEventFoodtruck : UiPopup
                 .Next(new Words(isOver ? "ftr_end_leave" : $"{texts}_btn"), () => OnClick("confirm_close"), icon: "arrow", height: 66).Named("confirm").Keep(out confirm).Push())
             .Text(new($"{texts}_desc", ("[n]", $"\n"), ("[0]", $"{GameConfigFoodtruck.GetFreePassPrice().value:N0}")), 20)
             .Row(row => row.Push()
-                .Piece("days", 190, 204, on => road = on.Add(new Dial("calendar", "ftr_end_days", daysSum, 30))).Push()
-                .Piece("fuel", 190, 204, on => tank = on.Add(new Dial("truck-fuel", "ftr_end_fuel", fuelSum, 24_000))).Push());
+                .Piece("days", 190, 204, on => road = on.Add(new Dial("calendar", "ftr_end_days", Math.Max(30, daysSum)))).Push()
+                .Piece("fuel", 190, 204, on => tank = on.Add(new Dial("truck-fuel", "ftr_end_fuel", Math.Max(24_000, fuelSum)))).Push());
         confirm.Add(new Group { Opacity = 0, Interactable = false, BlocksPointer = false });
         Enter();
         Run(Present((road!, daysSum), (tank!, fuelSum)));
@@ -100,6 +100,8 @@ public sealed class PopupEndEventFoodtruck : UiPopup
     {
         if (!isEndEvent)
         {
+            // The race has ended while he was reading. He is about to see that, and then begins a new one.
+            if (FoodtruckManager.IsNewSeason()) return;
             FoodtruckManager.instance.ConfirmCompleteRoad();
             FoodtruckManager.NewFoodtruckTransition();
             return;
@@ -132,43 +134,34 @@ public sealed class PopupEndEventFoodtruck : UiPopup
     }
 
     /// <summary>A dial whose needle swings up with the number.</summary>
-    sealed class Dial : Component
+    /// <param name="most">Where the scale ends.</param>
+    sealed class Dial(string icon, string text, float most) : Component
     {
         const float Rest = 140;
 
-        readonly float most;
+        SceneObject needle = null!;
+        Counter number = null!;
+        Tween? swing, count;
 
-        internal Dial(string icon, string text, int sum, float usual)
+        protected override void Created()
         {
-            most = Math.Max(usual, sum);
-            build = on =>
-            {
-                on.Picture("interface/truck/dial", 172, y: 16);
-                on.Picture(icon, 36, y: 52);
-                var hand = on.Picture("interface/truck/needle", 172, y: 16);
-                hand.Turn = Rest;
-                var label = on.Nine("currency", 128, 36, 0, -41).Object.Display("", 20);
-                on.Read(new(text), 18, y: -92);
-                return (hand, label.Object.Add(new Counter()));
-            };
+            Object.Picture("interface/truck/dial", 172, y: 16);
+            Object.Picture(icon, 36, y: 52);
+            needle = Object.Picture("interface/truck/needle", 172, y: 16);
+            needle.Turn = Rest;
+            number = Object.Nine("currency", 128, 36, 0, -41).Object.Display("", 20).Object.Add(new Counter());
+            Object.Read(new(text), 18, y: -92);
         }
-
-        readonly Func<SceneObject, (SceneObject, Counter)> build;
-        (SceneObject Needle, Counter Count) parts;
-
-        protected override void Created() => parts = build(Object);
-
-        Tween? turn, count;
 
         internal Tween RunTo(int sum, float seconds)
         {
-            turn = parts.Needle.TurnTo(Rest - 2 * Rest * sum / most, seconds).By(Ease.Linear).Real();
-            return count = parts.Count.RunTo(sum, seconds).Real();
+            swing = needle.TurnTo(Rest - 2 * Rest * sum / most, seconds).By(Ease.Linear).Real();
+            return count = number.RunTo(sum, seconds).Real();
         }
 
         internal void Finish()
         {
-            turn?.Kill(complete: true);
+            swing?.Kill(complete: true);
             count?.Kill(complete: true);
         }
     }

@@ -9,6 +9,9 @@ public sealed class PopupGoldenPassFoodtruck : UiDialog
     /// <summary>A ticket was bought. Told once.</summary>
     public Action? onPurchasePack;
 
+    /// <summary>Of the basic ticket. Null when that is owned.</summary>
+    Label? price;
+
     /// <summary>Null for a store that does not have it.</summary>
     static PurchaseManager.ItemDTO? GoldenTicket => PurchaseManager.instance.FindItem(GameConfigFoodtruck.PID_GOLDEN_PASS_PACK_V8) is { IsExiled: false } item ? item : null;
 
@@ -32,7 +35,7 @@ public sealed class PopupGoldenPassFoodtruck : UiDialog
             .Row(row =>
             {
                 Ticket(row, "free", "basic", ["truck-coin", "truck-fuel", "gem", "capsule"], GameConfigFoodtruck.FREE_ROAD_PASS_ID,
-                    buy => buy.Button($"{GameConfigFoodtruck.GetFreePassPrice().value:N0}", BuyBasic, Tone.Green, "coin", 58, 220).Named("buy-basic"));
+                    buy => buy.Button($"{GameConfigFoodtruck.GetFreePassPrice().value:N0}", BuyBasic, Tone.Green, "coin", 58, 220).Named("buy-basic").Keep(out price));
                 if (GoldenTicket is { } item)
                     Ticket(row, "gold", "gold", ["gem", "capsule", "power-fast", "spice-jar"], GameConfigFoodtruck.GOLDEN_ROAD_PASS_ID,
                         buy => buy.Button($"{item.PriceStamp}", BuyGolden, Tone.Green, height: 58, width: 220).Named("buy-golden"));
@@ -70,9 +73,17 @@ public sealed class PopupGoldenPassFoodtruck : UiDialog
         else price(column);
     }, spacing: 12);
 
+    /// <summary>Nobody buys a ticket for a race that has ended while he was reading.</summary>
+    bool IsTooLate()
+    {
+        if (!ScreenLevelMapFoodtruck.instance.MapWorld.LeadToFinish()) return false;
+        Exit();
+        return true;
+    }
+
     void BuyBasic()
     {
-        var price = Object.All<Label>().First(static label => label.Object.Above<Button>() is { Object.Name: "buy-basic" });
+        if (IsTooLate()) return;
         if (!Till.Sell(
             Basic, TrackingAnalManager.FOODTRUCK, new Price(GameConfigFoodtruck.GetFreePassPrice(), price),
             static () => RewardTrackUIManager.UnlockTrack(GameConfigFoodtruck.FREE_ROAD_PASS_ID)))
@@ -84,6 +95,7 @@ public sealed class PopupGoldenPassFoodtruck : UiDialog
     /// <summary>The purchase itself opens both rows: it may arrive when nobody is here any more.</summary>
     void BuyGolden()
     {
+        if (IsTooLate()) return;
         cg.Interactable = false;
         SoundManager.instance.PlayFx("ui-click");
         PurchaseManager.instance.BuyProductID(GameConfigFoodtruck.PID_GOLDEN_PASS_PACK_V8, "", OnPurchaseIAP);

@@ -37,6 +37,7 @@ public sealed partial class InfiniteZoneController
     {
         Object.Get<Hurry>()?.Remove();
         LoadingManager.instance.HideFake();
+        isWatched = loadedData;
         if (!IsEndSeason())
         {
             if (IsRoadDriven) PointAtNext();

@@ -8,16 +8,22 @@ public sealed partial class InfiniteZoneController : Component, ISwitchScreenCon
 {
     const float ArriveSeconds = 1.1f;
 
+    /// <summary>Our clock may be a moment ahead of the server's.</summary>
+    const float EndSeconds = 3;
+
     /// <summary>Trucks on their lanes.</summary>
     FTR_TruckAnimator lanes = null!;
 
-    SceneObject about = null!, reset_road_btn_enable = null!, reset_road_hand = null!, trophy_room_btn_enable = null!, last_winner_btn = null!, ui_cg = null!;
+    SceneObject toRoad = null!, toMap = null!, about = null!, reset_road_btn_enable = null!, reset_road_hand = null!, trophy_room_btn_enable = null!, last_winner_btn = null!, ui_cg = null!;
 
     /// <summary>The ranking has come.</summary>
     bool loadedData;
 
     /// <summary>The race was over when it was drawn last.</summary>
     bool lastStateEndEvent;
+
+    /// <summary>The player has seen how it stands, and looks on.</summary>
+    bool isWatched;
 
     static FTR_SaveSystem Server => FTR_SaveSystem.instance;
     static FoodtruckEventController Tours => FoodtruckEventController.instance;
@@ -41,6 +47,25 @@ public sealed partial class InfiniteZoneController : Component, ISwitchScreenCon
         Object.Child("cup", static cup => cup.Add(new CupBehaviour()), new(471, -40));
         lanes = Object.Child("lanes").Add(new FTR_TruckAnimator());
         Object.Child("controls", BuildControls);
+        // The way out stays when the race is over, and all else has gone.
+        var screen = ScreenLevelMapFoodtruck.instance;
+        Object.Box()
+            .Round("arrow", () => screen.OnClick("back")).Named("back").Keep(out toRoad!).Tie(left: 16, top: 8)
+            .Round("home", () => screen.OnClick("back")).Named("home").Keep(out toMap!).Tie(left: 16, top: 8);
+        toRoad.All<Sprite>().Last().Flip = true;
+    }
+
+    protected override void Started() => RealTimer.instance.onTick += WatchEnd;
+
+    protected override void Destroyed()
+    {
+        if (RealTimer.Exists) RealTimer.instance.onTick -= WatchEnd;
+    }
+
+    /// <summary>Whoever stands at the finish when the race ends sees it at once. A window that is open is read first.</summary>
+    void WatchEnd()
+    {
+        if (isWatched && !lastStateEndEvent && IsEndSeason() && PopupManager.instance.AllCurrentPopups.Count == 0) Arrive(EndSeconds);
     }
 
     void BuildControls(SceneObject controls)
@@ -50,7 +75,6 @@ public sealed partial class InfiniteZoneController : Component, ISwitchScreenCon
         controls.Add(Anchored.ToAllEdges());
         var screen = ScreenLevelMapFoodtruck.instance;
         controls.Box()
-            .Round("arrow", () => screen.OnClick("back")).Named("back").Keep(out SceneObject back).Tie(left: 16, top: 8)
             .Round("gear", () => screen.OnClick("settings")).Named("settings").Tie(left: 88, top: 8)
             .Display("ftr_race_name", 32).Tie(left: 162, top: 30)
             .Piece("time", 128, 40, static place => place.Add(new TimerHudFoodtruck())).Tie(left: 162, top: 46)
@@ -58,7 +82,6 @@ public sealed partial class InfiniteZoneController : Component, ISwitchScreenCon
             .Round("customer", ShowLastWinners, size: 60).Named("winners").Keep(out last_winner_btn!).Tie(left: 96, bottom: 8)
             .Round("info", () => screen.MapWorld.OnClick("show_game_rules"), size: 52).Named("rules").Tie(left: 172, bottom: 12)
             .Piece("about", 0, 58, Explain).Keep(out about!).Tie(bottom: 12);
-        back.All<Sprite>().Last().Flip = true;
         last_winner_btn.Active = Server.LoadedPrize.current_season > 0;
         reset_road_btn_enable = Object.Child("new road");
         reset_road_btn_enable.Add(new Anchored { Bottom = 52 });
@@ -89,11 +112,22 @@ public sealed partial class InfiniteZoneController : Component, ISwitchScreenCon
     public void OnFocus()
     {
         ScreenLevelMapFoodtruck.instance.MapWorld.FocusTab(true);
-        LoadingManager.instance.ShowFake(with_logo: false);
-        After(ArriveSeconds, Look);
+        Arrive(ArriveSeconds);
     }
 
-    public void OnLoseFocus() => ScreenLevelMapFoodtruck.instance.MapWorld.FocusTab(false);
+    public void OnLoseFocus()
+    {
+        isWatched = false;
+        ScreenLevelMapFoodtruck.instance.MapWorld.FocusTab(false);
+    }
+
+    void Arrive(float seconds)
+    {
+        isWatched = false;
+        (toRoad.Active, toMap.Active) = (ScreenLevelMapFoodtruck.instance.LeadsToRoad, !ScreenLevelMapFoodtruck.instance.LeadsToRoad);
+        LoadingManager.instance.ShowFake(with_logo: false);
+        After(seconds, Look);
+    }
 
     void Look()
     {
