@@ -5,6 +5,7 @@ namespace Kettlorum.Game;
 /// the kitchen of each road, <see cref="FoodtruckAwardController"/> the gifts at its side. Behind the last day the trucks race for the cup of the tour
 /// (<see cref="FoodtruckEventController"/>). This is the hub: it gives all of them the same luck, and ends roads and tours for all at once.
 /// </summary>
+/// <remarks>Fixed names have other words for it: a tour is also a tournament or an event, its race a season or a week.</remarks>
 public sealed class FoodtruckManager : OnePerGame<FoodtruckManager>
 {
     /// <summary>The version of what is saved for the truck. With another one, all of it begins anew.</summary>

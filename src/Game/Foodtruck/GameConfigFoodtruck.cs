@@ -23,7 +23,7 @@ public static partial class GameConfigFoodtruck
 
     public static bool ThresholdPlayFTR() => Unlocks.Truck.IsOpen;
 
-    /// <summary>While a week is on, and afterwards until the player knows that it is over.</summary>
+    /// <summary>While a tour is on, and afterwards until the player knows that it is over.</summary>
     public static bool ThresholdShowButtonFTR() =>
         Unlocks.TruckSign.IsOpen
         && (FoodtruckEventController.instance.HasRemoteEventConfig()
@@ -39,7 +39,7 @@ public static partial class GameConfigFoodtruck
 
     public static bool Can_Fail_Spot(string spot_id) => GameConfig.CanFail(spot_id, LevelManagerFoodtruck.instance.day);
 
-    /// <summary>For the winner of the week: more turns of the capsule machine when he opened more than one row of prizes.</summary>
+    /// <summary>For the winner of a race: more turns of the capsule machine when he opened more than one row of prizes.</summary>
     public static GachaManager.GachaSpinPrizeDTO GetPriceWinPlayer() =>
         new(FoodtruckEventController.instance.evento.eventDTO.unlockedTracks.Count == 1 ? 5 : 15, TrackingAnalManager.FOODTRUCK);
 

@@ -30,7 +30,7 @@ public sealed class SelectorMachinesFoodtruck
 
     internal IEnumerable<string> SaveIds => [hasDataGenerated.Id, combination_selected.Id, machinesOnSpot.Id, sprites_deco_selected.Id];
 
-    /// <summary>The machines that were drawn, as a list of its own, to be used up.</summary>
+    /// <summary>In the order in which the road gives them.</summary>
     public List<string> GetSelectionsMachines => [.. combination_selected.Value.machineIds];
 
     /// <inheritdoc cref="GetSelectionsMachines"/>

@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>A stop of the road: driven, next or still ahead. Guests wait at the next one.</summary>
 public sealed class LevelButtonFoodtruck : Component
 {
-    const float FaceSize = 66, CurrentSize = 76, FaceY = -64;
+    const float FaceSize = 66, CurrentSize = 76, FaceY = -64, Digits = 26, CurrentDigits = 31;
 
     /// <summary>Who waits there, in turn.</summary>
     static readonly string[] guests = ["office", "student", "tourist"];
@@ -17,7 +17,7 @@ public sealed class LevelButtonFoodtruck : Component
     protected override void Created()
     {
         face = Object.Picture("interface/map/day-done", FaceSize, y: FaceY);
-        digits_level = face.Display("", 26, y: 2);
+        digits_level = face.Display("", Digits, y: 2);
         var button = face.Add<Button>();
         button.Clicked += OnClick;
         button.StateChanged += face.Answer;
@@ -50,6 +50,7 @@ public sealed class LevelButtonFoodtruck : Component
         waiting?.FadeTo(0, .3f).Then(waiting.Destroy);
         waiting = null;
         face.Size = new(FaceSize);
+        digits_level.LetterSize = Digits;
         Show("day-done", Color.White);
         face.Bump();
         Party.Sparks(face).Emit(14);
@@ -68,7 +69,7 @@ public sealed class LevelButtonFoodtruck : Component
     {
         Show("day-done", Color.White);
         face.Size = new(CurrentSize);
-        digits_level.LetterSize = 31;
+        digits_level.LetterSize = CurrentDigits;
         waiting = Object.Child("waiting", waiting =>
         {
             waiting.Add(new Group { Opacity = 0 });

@@ -90,6 +90,7 @@ public sealed partial class LevelMapContentFoodtruck : OnePerScene<LevelMapConte
         if (current <= LastDay) levelButtons[current].HasAlreadyCurrent();
         if (current != LastDay) levelButtons[LastDay].SetLast();
         RewardTrackUIManager.Build(Object, stops, PlaceOf);
+        stops.Picture("interface/truck/span-end", x: PlaceOf(LastDay) + StopStep / 2, y: PremiumRewardSlot.SpanY);
         tollObject = (Dressed("toll") ?? throw new InvalidDataException("The truck brings no toll gate.")).Need<TollGate>();
         tollObject.Object.Position = new(PlaceOf(LastDay) + 240, 79);
         truckMarker = content.Child("marker").Add(new FoodtruckCarMarker { truck = Dressed("truck") });

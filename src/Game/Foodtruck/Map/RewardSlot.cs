@@ -104,12 +104,15 @@ public class RewardSlotBase : Component
 /// <summary>A golden one hangs above the road. Who has not opened that row sees a padlock.</summary>
 public sealed class PremiumRewardSlot : RewardSlotBase
 {
+    /// <summary>Lights hang over the golden row, from post to post.</summary>
+    internal const float SpanY = 132;
+
     private protected override float PlaceY => High;
     private protected override string Later => "gold";
 
     private protected override void BuildSupport(SceneObject on)
     {
-        Object.Picture("interface/truck/span", y: 132);
+        Object.Picture("interface/truck/span", y: SpanY);
         foreach (var x in (ReadOnlySpan<float>)[-22, 22])
         {
             var rope = on.Child("rope");

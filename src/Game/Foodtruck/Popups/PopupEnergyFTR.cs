@@ -40,11 +40,14 @@ public sealed class PopupEnergyFTR : UiDialog
             .Text(new("ftr_energy_cost", ("[0]", $"{LevelManagerFoodtruck.instance.Today.consume}")), 21)
             .Row(row =>
             {
-                row.Column(engine => engine.Picture("interface/truck/heart-tired", 116).Keep(out heart!).Text("ftr_energy_tour", 17).Keep(out Label tour), spacing: 10);
+                row.Column(engine =>
+                {
+                    engine.Picture("interface/truck/heart-tired", 116).Keep(out heart!).Text("ftr_energy_tour", 17).Keep(out Label tour);
+                    tour.Wrap(170);
+                }, spacing: 10);
                 for (var i = 0; i < packs.Length; i++) Offer(row, i);
             }, spacing: 16)
             .Text(new("ftr_energy_cafes", ("[0]", $"{GameConfigFoodtruck.GetRewardCompleteLevelMerge(RewardMinigameCD.CompleteDay)}")), 19);
-        foreach (var label in Object.All<Label>().Where(static label => label.Text.Length > 0 && label.Object.Parent?.Name == "column")) label.Wrap(170);
         heart.Object.ScaleTo(1.04f, 1.5f).By(Ease.InOutSine).Loop(yoyo: true).Real();
         Enter();
     }

@@ -34,9 +34,11 @@ public sealed class PopupLoseEnergyConfirm : UiPopup
             .Foot(foot => foot
                 .Button("ftr_leave_yes", () => OnClick("Exit"), icon: "home", height: 64, width: 200).Named("Exit").Push()
                 .Next("ftr_leave_no", () => OnClick("Continue"), height: 66, width: 250).Named("Continue"))
-            .Row(row => row.Picture("interface/truck/heart-tired", 116).Keep(out energyIcon!).Text("ftr_leave_caption", 21).Keep(out Label caption).Keep(out SceneObject place), spacing: 24);
-        foreach (var label in Object.Find("panel")!.All<Label>())
-            if (label.Object.Parent?.Name == "row") label.Wrap(290);
+            .Row(row =>
+            {
+                row.Picture("interface/truck/heart-tired", 116).Keep(out energyIcon!).Text("ftr_leave_caption", 21).Keep(out Label caption);
+                caption.Wrap(290);
+            }, spacing: 24);
         Enter();
     }
 

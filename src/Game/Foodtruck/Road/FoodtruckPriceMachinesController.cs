@@ -12,9 +12,6 @@ public sealed class FoodtruckPriceMachinesController : OnePerGame<FoodtruckPrice
 
     public PricesDTO prices_spots_products = JsonHelper.Table<PricesDTO>("foodtruck/prices.json");
 
-    /// <summary>The prices of dishes, as a queue of its own, to be used up.</summary>
-    public Queue<int> ProductsLevelPrices() => new(prices_spots_products.products_prices);
-
-    /// <inheritdoc cref="ProductsLevelPrices"/>
-    public Queue<SpotPriceListWrapper> SpotsLevelPrices() => new(prices_spots_products.spots_prices);
+    public List<int> ProductsLevelPrices() => [.. prices_spots_products.products_prices];
+    public List<SpotPriceListWrapper> SpotsLevelPrices() => [.. prices_spots_products.spots_prices];
 }

@@ -1,17 +1,15 @@
 namespace Kettlorum.Game;
 
 /// <summary>
-/// The road gets harder from its first day to its thirtieth, and harder still each time it is begun again in the same week.
+/// The road gets harder from its first day to its thirtieth, and harder still each time it is begun again in the same tour.
 /// </summary>
 public static partial class GameConfigFoodtruck
 {
-    const int LastDay = 30;
-
     static int Plays => FoodtruckProgressController.instance.getCurrentPlays;
     static FoodtruckDifficultyController.FTRDifficultyDTO Difficulty => FoodtruckDifficultyController.instance.GetData(Plays - 1);
 
     /// <summary>0 on the first day, 1 on the last.</summary>
-    static float AlongTheRoad(int level) => (level - 1) / (LastDay - 1f);
+    static float AlongTheRoad(int level) => (level - 1) / (LevelManagerFoodtruck.LastDay - 1f);
 
     /// <summary>Seconds that the day lasts. The first time on the road, all of them.</summary>
     public static float ApplyLevelTimeDificult(int level, float base_time)
@@ -46,7 +44,7 @@ public static partial class GameConfigFoodtruck
     /// <summary>The chances that a guest orders one dish, and two.</summary>
     public static float[] ApplyPpcDificult(int level)
     {
-        var chance = (level - 1) / (LastDay - 1.0) * (Difficulty.max_ppc - Difficulty.min_ppc) + Difficulty.min_ppc;
+        var chance = (level - 1) / (LevelManagerFoodtruck.LastDay - 1.0) * (Difficulty.max_ppc - Difficulty.min_ppc) + Difficulty.min_ppc;
         var two = (float)Math.Round(chance, 2, MidpointRounding.AwayFromZero);
         return [1 - two, two];
     }

@@ -9,7 +9,7 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
     /// <summary>Machines and dishes that are there from the first day on.</summary>
     const int AtStart = 3;
 
-    const int LastDay = 30;
+    internal const int LastDay = 30;
 
     /// <summary>The days for everybody, unless there are several sets.</summary>
     public TextAsset foodtruck_level = new("foodtruck/levels_3.json");
@@ -135,18 +135,30 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
     void ShareOut()
     {
         FoodtruckManager.instance.CheckData();
-        var (kitchen, prices) = (FoodtruckManager.instance.selector_machines, FoodtruckPriceMachinesController.instance);
+        var kitchen = FoodtruckManager.instance.selector_machines;
         var (dishes, machines) = (kitchen.GetSelectionsProducts, kitchen.GetSelectionsMachines);
-        foreach (var (dish, price) in dishes.Zip(prices.ProductsLevelPrices())) ProductManager.instance.GetItem(dish)?.levels[1].price = price;
-        foreach (var (machine, row) in machines.Zip(prices.SpotsLevelPrices()))
-            if (SpotManager.instance.GetItem(machine) is { } spot) SetSpotPrice(row, spot);
-        foreach (var dish in dishes.Take(AtStart))
-            if (ProductManager.instance.GetItem(dish) is { } known && known.GetLevel(StageId.FTR) == 0) known.Upgrade(StageId.FTR, saveOnDisk: true);
-        foreach (var machine in machines.Take(AtStart))
-            if (SpotManager.instance.GetItem(machine) is { } built && built.GetLevel(StageId.FTR) == 0) built.Upgrade(StageId.FTR, saveOnDisk: true);
+        SetPrices(dishes, machines);
+        Unpack(dishes.Take(AtStart), machines.Take(AtStart));
         var (giftDishes, giftMachines) = (new Queue<string>(dishes.Skip(AtStart)), new Queue<string>(machines.Skip(AtStart)));
         foreach (var each in level_data.Days) each.TakeGifts(giftDishes, giftMachines);
         isLevelConfig = true;
+    }
+
+    static void SetPrices(List<string> dishes, List<string> machines)
+    {
+        var prices = FoodtruckPriceMachinesController.instance;
+        foreach (var (dish, price) in dishes.Zip(prices.ProductsLevelPrices())) ProductManager.instance.GetItem(dish)?.levels[1].price = price;
+        foreach (var (machine, row) in machines.Zip(prices.SpotsLevelPrices()))
+            if (SpotManager.instance.GetItem(machine) is { } spot) SetSpotPrice(row, spot);
+    }
+
+    /// <summary>What is there already, from an earlier evening on this road, stays as good as it is.</summary>
+    static void Unpack(IEnumerable<string> dishes, IEnumerable<string> machines)
+    {
+        foreach (var id in dishes)
+            if (ProductManager.instance.GetItem(id) is { } dish && dish.GetLevel(StageId.FTR) == 0) dish.Upgrade(StageId.FTR, saveOnDisk: true);
+        foreach (var id in machines)
+            if (SpotManager.instance.GetItem(id) is { } machine && machine.GetLevel(StageId.FTR) == 0) machine.Upgrade(StageId.FTR, saveOnDisk: true);
     }
 
     /// <summary>A machine has one price a level, for this is the only place that it is sold in.</summary>
