@@ -7,7 +7,7 @@ namespace Kettlorum.Engine;
 sealed class Stencil
 {
     /// <summary>Units to a point: finer than anybody points.</summary>
-    const float Grain = 1;
+    const float Grain = 2;
 
     const byte Solid = 160;
 

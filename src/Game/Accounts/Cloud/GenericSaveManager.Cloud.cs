@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Kettlorum.Game;
 
 /// <summary>
@@ -30,11 +32,14 @@ public abstract partial class GenericSaveManager
     public float GetProgress() => GetProgress(saves_string.Entries, saves_int.Entries);
 
     /// <summary>How far the player is in a cloud copy. One that is empty or unreadable has no progress.</summary>
-    public static float GetProgress(string data)
+    public static float GetProgress(string data) => progresses.GetValue(data, static data =>
     {
         var copy = DeserializeData(data);
-        return GetProgress(copy.saves_string, copy.saves_int);
-    }
+        return new(GetProgress(copy.saves_string, copy.saves_int));
+    }).Value;
+
+    /// <summary>Of copies that were read or written: each save asks again how far the last one had come.</summary>
+    static readonly ConditionalWeakTable<string, StrongBox<float>> progresses = [];
 
     /// <summary>Best scores of all days, a fixed sum for past seasons, and a thousandth for each duel.</summary>
     public static float GetProgress(IEnumerable<SaveStringDTO> texts, IEnumerable<SaveIntDTO> integers)
@@ -105,6 +110,7 @@ public abstract partial class GenericSaveManager
     void SaveCloudCopies()
     {
         var (document, progress) = (SerializeData(), GetProgress());
+        progresses.AddOrUpdate(document, new(progress));
         var savedGame = GPG_CloudSaveSystem.Instance;
         if (progress >= GetProgress(savedGame.Data)) savedGame.SaveToCloud(document);
 
