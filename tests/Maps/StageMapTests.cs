@@ -204,6 +204,16 @@ public sealed class StageMapTests : IDisposable
     }
 
     [Fact]
+    public void The_advert_at_the_chests_tells_what_is_in_them_by_now()
+    {
+        Wait(1800);
+        Press("Usa/signs/sign/chest");
+        Assert.True(game.Sees("30 x2 = 60"));
+        Wait(600);
+        Assert.True(game.Sees("40 x2 = 80"));
+    }
+
+    [Fact]
     public void A_chest_that_is_not_full_offers_a_better_one()
     {
         Press("Usa/signs/sign/chest");

@@ -15,6 +15,9 @@ public abstract class PopupReward : UiPopup
 
     Panel panel = null!;
 
+    /// <summary>There is an advert to be seen.</summary>
+    bool isAwake;
+
     /// <summary>The last advert was seen to its end.</summary>
     protected bool success { get; private set; }
 
@@ -49,6 +52,7 @@ public abstract class PopupReward : UiPopup
     /// <param name="hasLeft">There was one, and he has not seen it to its end.</param>
     void Show(bool isAwake, bool hasLeft = false)
     {
+        this.isAwake = isAwake;
         stage?.Destroy();
         panel.Piece("stage", 0, 0, root =>
         {
@@ -66,6 +70,12 @@ public abstract class PopupReward : UiPopup
             root.Box().Button(isAwake ? "btn_watch_ad" : "till_retry", () => OnClick("buy"), icon: "advert", height: 70, width: 245).Named("watch").At(-140, -178);
             root.Box().Button("offer_no_thanks", () => OnClick("close"), Tone.Quiet, height: 62, width: 245).Named("no").At(140, -178);
         }).At(0, 0).Keep(out stage);
+    }
+
+    /// <summary>The advert would bring something else by now.</summary>
+    protected void ShowAgain()
+    {
+        if (isAwake && cg.Interactable && GetState() == ENTERED) Show(isAwake: true);
     }
 
     static void DrawScreen(SceneObject root, bool isAwake)

@@ -3,6 +3,9 @@ namespace Kettlorum.Game;
 /// <summary>Empties all chests of the map at once, for twice as much if the player looks at an advert.</summary>
 public sealed class PopupRewardDoubleChest : PopupReward
 {
+    /// <summary>What the player reads.</summary>
+    float total;
+
     static RecollectManager Chests => RecollectManager.instance;
 
     protected override Words Title => "reward_chest_title";
@@ -10,9 +13,27 @@ public sealed class PopupRewardDoubleChest : PopupReward
     protected override PrizeId Id => PrizeId.RewardAdsDoubleChest;
     protected override bool CanWatch => PrizeManager.instance.GetPrize(Id) is { CanClaim: true };
 
+    protected override void Started()
+    {
+        base.Started();
+        Chests.onTick += Count;
+    }
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        if (RecollectManager.Exists) Chests.onTick -= Count;
+    }
+
+    /// <summary>The chests go on filling while he thinks about it.</summary>
+    void Count()
+    {
+        if (Chests.CollectAllValue().value != total) ShowAgain();
+    }
+
     protected override void DrawPrize(SceneObject root)
     {
-        var total = Chests.CollectAllValue().value;
+        total = Chests.CollectAllValue().value;
         root.Picture("interface/prize/chest-wood-open", 120, -48, 24);
         root.Picture("interface/prize/chest-wood-open", 120, 46, 14);
         root.Display($"{total:N0} x2 = {total * 2:N0}", 34, 0, -67).Fit(340);
