@@ -149,6 +149,18 @@ public class MissionTests : Evening
     }
 
     [Fact]
+    public void A_day_that_is_to_be_won_early_has_seen_its_last_guest_by_then()
+    {
+        foreach (var cafe in Kitchens.All) Preferences.Player.Set($"0_last_unlock{cafe}", -2); // The season is at home in a cafe of its own.
+        Begin();
+        Assert.NotEqual(StageId.Usa, GlobalEventConfig.LATEST_SEASON);
+        var asked = LocalTracking.instance.GetTrackersById("CompleteLevelSurplusTime").Single().parameters;
+        var day = LevelManager.instance.GetStage(Enum.Parse<StageId>(asked.GetString("stage")))!.GetLevel(asked.GetInt("level"))!;
+        var groups = day.qc / day.burst.Select(static (odds, i) => odds * (i + 1)).Sum();
+        Assert.InRange((groups - 1) * day.tpc, 1, day.time - asked.GetInt("time") - 10);
+    }
+
+    [Fact]
     public void A_row_of_duels_ends_with_a_lost_one_and_not_with_a_day_at_home()
     {
         Begin();
