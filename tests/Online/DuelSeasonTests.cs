@@ -38,6 +38,18 @@ public class DuelSeasonTests : TownVisit
     }
 
     [Fact]
+    public void A_chest_holds_as_much_as_its_picture_says()
+    {
+        Duels.LoadWinners(Usa, static (_, _) => { });
+        var gems = Enumerable.Range(0, 400).Select(static draw =>
+        {
+            Duels.GetTournamentChestPrize(rank: 3, out _, out var money, out _, out _);
+            return (int)money.Single(static prize => prize.currency_id == CurrencyId.Gems).value;
+        }).ToList();
+        Assert.Equal(Duels.GetTournamentChestPossiblePrizes(3)!.prizes.Single(static prize => prize.unit == "GEMS").Range, (gems.Min(), gems.Max()));
+    }
+
+    [Fact]
     public void A_player_who_is_called_like_a_neighbour_is_not_shown_in_his_place()
     {
         LevelManager.instance.Stage = StageId.Usa;

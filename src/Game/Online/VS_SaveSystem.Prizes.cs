@@ -76,6 +76,9 @@ public sealed partial class VS_SaveSystem
                 public string unit = "";
                 public int min, max;
 
+                /// <summary>How much may come out, at least and at most.</summary>
+                public (int Least, int Most) Range => IsCurrency(out _) || IsEventCurrency() ? (Round(min), Round(max)) : (min, max);
+
                 public bool IsCurrency(out CurrencyId currencyId) => currencies.TryGetValue(unit, out currencyId);
                 public bool IsEventCurrency() => unit == "TOKEN";
                 public bool IsPowerUp(out string powerupId) => powerUps.TryGetValue(unit, out powerupId!);
@@ -96,13 +99,13 @@ public sealed partial class VS_SaveSystem
                 public bool GetCurrencyPrize(out CurrencySTO prize)
                 {
                     var isOne = IsCurrency(out var currency);
-                    prize = isOne ? new(currency, RoundAmount(), "bm") : default;
+                    prize = isOne ? new(currency, Round(Draw()), "bm") : default;
                     return isOne;
                 }
 
                 public bool GetEventCurrencyPrize(out List<TokenEventManager.EventPrizeDTO> prizes)
                 {
-                    prizes = IsEventCurrency() ? TokenEventManager.instance.GetPrizes(RoundAmount()) : [];
+                    prizes = IsEventCurrency() ? TokenEventManager.instance.GetPrizes(Round(Draw())) : [];
                     return IsEventCurrency();
                 }
 
@@ -124,8 +127,8 @@ public sealed partial class VS_SaveSystem
 
                 int Draw() => Chance.Shared.Next(min, max + 1);
 
-                /// <summary>How much it is, in steps of 5: nobody wants 57 gems.</summary>
-                int RoundAmount() => (int)MathF.Round(Draw() / 5f) * 5;
+                /// <summary>Money comes in steps of 5: nobody wants 57 gems.</summary>
+                static int Round(int amount) => (int)MathF.Round(amount / 5f) * 5;
             }
         }
     }

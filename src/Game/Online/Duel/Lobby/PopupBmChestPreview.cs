@@ -21,7 +21,8 @@ public sealed class PopupBmChestPreview : UiDialog
         {
             var thing = Object.Place(prize.unit, new(0, -160));
             thing.Picture(Picture(prize), 74);
-            thing.Display($"{(prize.max == prize.min ? $"x{Numbers.Say(prize.min)}" : $"{Numbers.Say(prize.min)} - {Numbers.Say(prize.max)}")}", 24, y: -58);
+            var (least, most) = prize.Range;
+            thing.Display($"{(least == most ? $"x{Numbers.Say(least)}" : $"{Numbers.Say(least)} - {Numbers.Say(most)}")}", 24, y: -58);
             thing.Scale = default;
             thing.MoveTo(DuelStage.At(places[i].X, places[i].Y), .3f).By(Ease.OutBack).Delay(.05f * i).Real();
             thing.ScaleTo(1, .3f).By(Ease.OutBack).Delay(.05f * i).Real();
