@@ -33,26 +33,25 @@ public class MachineBenchTests
     public void A_new_machine_is_found_and_a_changed_one_seen_without_a_new_start()
     {
         const string Before = """<svg xmlns="http://www.w3.org/2000/svg" viewBox="-10 -20 40 40"><rect width="9" height="9"/></svg>""";
+        // Others look through the real one at the same time.
+        using var content = new ChangedContent();
+        content.Change("art/furniture/mac-zz-test.svg", static _ => null);
         var file = Content.PathOf("art/furniture/mac-zz-test.svg");
         using var game = Enter("ToolViewMachines");
-        try
-        {
-            File.WriteAllText(file, Before);
-            game.Tap("options");
-            game.Play(.5f);
-            Scenes.FindAll<DropDown>().Single().Choose(Kitchens.All.Count);
-            game.Play(2);
-            var picture = Model("mac-zz-test 1").Below<Sprite>(evenInactive: true) is not null ? Model("mac-zz-test 1").All<Sprite>().Last().Picture : null;
-            Assert.Equal(40, picture?.Size.X);
+        File.WriteAllText(file, Before);
+        game.Tap("options");
+        game.Play(.5f);
+        Scenes.FindAll<DropDown>().Single().Choose(Kitchens.All.Count);
+        game.Play(2);
+        var picture = Model("mac-zz-test 1").Below<Sprite>(evenInactive: true) is not null ? Model("mac-zz-test 1").All<Sprite>().Last().Picture : null;
+        Assert.Equal(40, picture?.Size.X);
 
-            File.WriteAllText(file, Before.Replace("40 40", "60 40"));
-            File.SetLastWriteTimeUtc(file, File.GetLastWriteTimeUtc(file).AddSeconds(2));
-            Thread.Sleep(600); // It is looked for in real time.
-            game.Frame();
-            Assert.Equal(60, picture?.Size.X);
-            Assert.Empty(game.Errors);
-        }
-        finally { File.Delete(file); }
+        File.WriteAllText(file, Before.Replace("40 40", "60 40"));
+        File.SetLastWriteTimeUtc(file, File.GetLastWriteTimeUtc(file).AddSeconds(2));
+        Thread.Sleep(600); // It is looked for in real time.
+        game.Frame();
+        Assert.Equal(60, picture?.Size.X);
+        Assert.Empty(game.Errors);
     }
 
     [Fact]
