@@ -44,7 +44,7 @@ sealed class Plan(bool cooksAhead)
                 if (new Recipes(now).CanCookAhead(machine)) errands.Add((machine, CookAhead));
         // Lessons lock what they are not about.
         errands.RemoveAll(static errand => !errand.Thing.IsPokeable);
-        if (now.MayUseBin && WorldIso.instance.GetPoke("deco-trash") is { } bin)
+        if (now.MayUseBin && WorldIso.instance.GetPoke("deco-trash") is { IsPokeable: true } bin)
         {
             if (now.HoldsCoal) errands.Add((bin, BringDishNearer));
             else if (errands.Count == 0 && !now.HasFreeHand) errands.Add((bin, EmptyHand));
