@@ -3,7 +3,10 @@ namespace Kettlorum.Game;
 /// <summary>The prizes of a game hang on a line between two posts. Only the tags slide; the last one hangs apart.</summary>
 static class PrizeLine
 {
-    const float Between = 76, Window = 392;
+    /// <summary>One sees so many tags, and none of the next. The first has a little more room, for it may be the large one.</summary>
+    const int InSight = 5;
+
+    const float Between = 76, Margin = 3, Window = InSight * Between + Margin;
 
     internal static MiniGameProgressBar Build(SceneObject home, IReadOnlyList<MiniGameProgressBarRewardDTO> prizes, int complete, string reached, string taken)
     {
@@ -16,9 +19,9 @@ static class PrizeLine
         var bar = home.Add(new MiniGameProgressBar
         {
             progressBarSlot_prefab = tag => Tag(tag, taken), Slots_content = window.Child("tags"), finalSlot_content = last,
-            sizeSlots = Between, takenInSight = 2, limitContent = Math.Max(0, (prizes.Count - 1) * Between - Window), CompleteTarget_playFX = reached,
+            sizeSlots = Between, takenInSight = 2, limitContent = Math.Max(0, prizes.Count - 1 - InSight) * Between, CompleteTarget_playFX = reached,
         });
-        bar.Slots_content.X = (Between - Window) / 2;
+        bar.Slots_content.X = (Between - Window) / 2 + Margin;
         bar.Init(prizes, complete);
         return bar;
     }
@@ -37,7 +40,7 @@ static class PrizeLine
     /// <summary>Green with a tick when it is taken; the next one is yellow, and larger.</summary>
     sealed class PrizeTag : MiniGameProgressBarSlot
     {
-        const float Large = 1.28f, FlipSeconds = .3f, Top = 50;
+        const float Large = 1.17f, FlipSeconds = .3f, Top = 50;
 
         public required Sprite face;
 
