@@ -15,13 +15,13 @@ public sealed class PaperTests : IDisposable
 
     /// <param name="month">In the middle of it.</param>
     /// <param name="day">That the player has come to.</param>
-    /// <param name="hasRead">The season's article.</param>
+    /// <param name="hasRead">The article on June's new cafe.</param>
     /// <param name="cafes">In which he has all stars.</param>
     void Begin(int month, int day, bool hasRead = true, int cafes = 0)
     {
         var saved = SavedInDiner(day, disk);
         foreach (var cafe in Enum.GetValues<StageId>().Where(static id => id > StageId.Usa).Take(cafes)) saved.Set($"0_stars{cafe}", string.Join(',', Enumerable.Repeat(3, 40)));
-        if (!hasRead) saved.Set("0_blSEASON_APPLES", 0);
+        if (!hasRead) saved.Set("0_blNEWCAFE", 0);
         game = new(saved, new(2027, month, 8, 9, 0, 0, TimeSpan.Zero));
         game.PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
         game.Play(2);
@@ -33,21 +33,21 @@ public sealed class PaperTests : IDisposable
     [InlineData(20, false, true)]
     public void The_paper_opens_by_itself_for_fresh_news_but_not_for_newcomers(int day, bool hasRead, bool opens)
     {
-        Begin(9, day, hasRead);
+        Begin(6, day, hasRead);
         Assert.Equal(opens, Sees<PopupBillboard>());
     }
 
     [Fact]
     public void An_article_is_read_once_and_is_new_again_after_a_year()
     {
-        Begin(9, 20, hasRead: false);
-        var article = BillboardManager.instance.GetBill("SEASON_APPLES")!;
+        Begin(6, 20, hasRead: false);
+        var article = BillboardManager.instance.GetBill("NEWCAFE")!;
         Assert.True(article.isView); // It lies on top.
-        Assert.Equal("2027", disk.Written[^1]["0_blSEASON_APPLES"]);
-        Assert.Equal("8 Sep", BillboardManager.instance.GetBill("SEASON_APPLES")!.date.ToString().Replace("1 ", "8 "));
+        Assert.Equal("2027", disk.Written[^1]["0_blNEWCAFE"]);
+        Assert.Equal("8 Jun", BillboardManager.instance.GetBill("NEWCAFE")!.date.ToString().Replace("1 ", "8 "));
         game.Calendar.Advance(new DateTime(2027, 10, 2, 0, 0, 0, DateTimeKind.Utc) - Clock.UtcNow);
         Assert.False(article.CanShowBill());
-        game.Calendar.Advance(new DateTime(2028, 9, 2, 0, 0, 0, DateTimeKind.Utc) - Clock.UtcNow);
+        game.Calendar.Advance(new DateTime(2028, 6, 2, 0, 0, 0, DateTimeKind.Utc) - Clock.UtcNow);
         Assert.Equal((true, false), (article.CanShowBill(), article.isView));
     }
 

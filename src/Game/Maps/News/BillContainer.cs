@@ -49,7 +49,8 @@ public sealed class BillContainer : Component
         new Box(place, ListWidth).List(Height, list =>
         {
             var shown = BillboardManager.instance.Bills.Where(static bill => bill.CanShowBill()).ToLookup(static bill => bill.is_static_bill);
-            Fill(list, "news_today", shown[false].OrderByDescending(static bill => bill.Age));
+            // What has opened the paper lies on top.
+            Fill(list, "news_today", shown[false].OrderByDescending(static bill => bill.IsNews).ThenByDescending(static bill => bill.Age));
             Fill(list, "news_always", shown[true]);
         }, spacing: 4);
         if (bills_dict.Count == 0) return;
