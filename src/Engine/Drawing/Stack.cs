@@ -45,18 +45,22 @@ public static class Stack
         flat.Clear();
         entries.Clear();
         counted = 0;
-        Gather(root, new(1, true, true));
+        Gather(root, Context.Free);
         Settle(0);
         return flat;
     }
 
-    readonly record struct Context(float Opacity, bool Interactable, bool BlocksPointer);
+    readonly record struct Context(float Opacity, bool Interactable, bool BlocksPointer)
+    {
+        /// <summary>No group above has a say.</summary>
+        internal static Context Free => new(1, Interactable: true, BlocksPointer: true);
+    }
 
     readonly record struct Entry(int Layer, int Order, int Turn, Layered Part, Context Context);
 
     static void Gather(Scene scene)
     {
-        foreach (var root in scene.roots) Gather(root, new(1, true, true));
+        foreach (var root in scene.roots) Gather(root, Context.Free);
     }
 
     static void Gather(SceneObject at, Context context)
@@ -91,7 +95,7 @@ public static class Stack
 
     static Context Inside(Group group, Context above)
     {
-        if (group.IgnoresParents) above = new(1, true, true);
+        if (group.IgnoresParents) above = Context.Free;
         return new(above.Opacity * group.Opacity, above.Interactable && group.Interactable, above.BlocksPointer && group.BlocksPointer);
     }
 

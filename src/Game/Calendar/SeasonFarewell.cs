@@ -7,10 +7,10 @@ namespace Kettlorum.Game;
 public sealed class SeasonFarewell
 {
     /// <param name="season">Which.</param>
-    /// <param name="tokens">That were left.</param>
-    /// <param name="coins">For them.</param>
+    /// <param name="tokens">Tokens that were left.</param>
+    /// <param name="coins">Coins that were paid for them.</param>
     /// <param name="free">Cups whose prize for everybody was left.</param>
-    /// <param name="golden">The same of the pass.</param>
+    /// <param name="golden">Cups whose prize for those with a pass was left.</param>
     internal sealed record FarewellNote(GlobalEventManager.GlobalEventId season, int tokens, int coins, List<int> free, List<int> golden);
 
     const string Tag = "source_event";

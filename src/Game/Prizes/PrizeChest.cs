@@ -13,7 +13,7 @@ static class PrizeChest
     const float High = 165, Foot = -12;
 
     /// <param name="Closed">Its picture.</param>
-    /// <param name="Open">The same when it has burst open.</param>
+    /// <param name="Open">Its picture when it has burst open.</param>
     internal sealed record Look(string Closed, string Open);
 
     internal static readonly Look Gold = Chest("gold");

@@ -10,7 +10,7 @@ sealed record DecorationTable(StageId Stage, string Colours, DecorationTable.Thi
 
     /// <param name="Picture">With its folder.</param>
     /// <param name="X">Where it touches the ground or, on a wall, where wall and floor meet: in cells.</param>
-    /// <param name="Y">Likewise.</param>
+    /// <param name="Y">The cell in the other direction.</param>
     /// <param name="Beauty">The level that reveals it.</param>
     /// <param name="Up">Units above that.</param>
     /// <param name="Flip">On the left wall.</param>

@@ -7,7 +7,7 @@ public sealed class SuitsCustomerManager : OnePerGame<SuitsCustomerManager>
     const int MostRounds = 2;
 
     /// <param name="fab_front">The body as seen from the front.</param>
-    /// <param name="fab_back">The same from the back.</param>
+    /// <param name="fab_back">The body as seen from the back.</param>
     public sealed record SuitDTO(string name, Template fab_front, Template fab_back)
     {
         /// <summary>Somebody wears it now.</summary>

@@ -7,7 +7,7 @@ static class BuffTable
     /// <param name="Members">How many there are, counted from 1. 0 when it has no number.</param>
     /// <param name="Stat">What it changes, if it changes a stat.</param>
     /// <param name="Add">Added to the stat by the first; the second adds twice as much.</param>
-    /// <param name="Multiply">The same for the stat's factor.</param>
+    /// <param name="Multiply">Added to the stat's factor by the first; the second adds twice as much.</param>
     /// <param name="Status">What it lets happen, if it does.</param>
     /// <param name="Seconds">How long it lasts; 0 for the whole day.</param>
     /// <param name="Rule">For the second of its kind.</param>

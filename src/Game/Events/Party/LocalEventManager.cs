@@ -14,7 +14,7 @@ public sealed partial class LocalEventManager : OnePerGame<LocalEventManager>
     /// <param name="BoyPrizes">What a boy wears at the party.</param>
     /// <param name="GirlPrizes">What a girl wears there.</param>
     /// <param name="BoyPlaceholders">What he wears besides on the picture, and does not get.</param>
-    /// <param name="GirlPlaceholders">The same for a girl.</param>
+    /// <param name="GirlPlaceholders">What she wears besides on the picture, and does not get.</param>
     internal sealed record Row(
         StageId StageId, string Title, string[] Colours, LocalEventDTO.PrizeDTO[] BoyPrizes, LocalEventDTO.PrizeDTO[] GirlPrizes,
         LocalEventDTO.PrizeDTO[]? BoyPlaceholders = null, LocalEventDTO.PrizeDTO[]? GirlPlaceholders = null);

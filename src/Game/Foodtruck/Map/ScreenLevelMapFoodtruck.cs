@@ -83,7 +83,8 @@ public sealed class ScreenLevelMapFoodtruck : OnePerScene<ScreenLevelMapFoodtruc
     {
         const int hearts = 30;
         var stars = LevelManager.instance;
-        if (Tours.IsNewSeason() || !Tours.HasRemoteEventConfig() || stars.GetCurrentStars(true, false) < stars.GetTotalStars(true, false)) return false;
+        if (Tours.IsNewSeason() || !Tours.HasRemoteEventConfig()) return false;
+        if (stars.GetCurrentStars(include_rtf: true, include_beauty: false) < stars.GetTotalStars(include_rtf: true, include_beauty: false)) return false;
         if (!RecurrentEventManager.instance.IsReady("FoodtruckEnergy")) return false;
         RecurrentEventManager.instance.CompleteEventCycle("FoodtruckEnergy", () =>
             PopupClaimPrize.CreateSequence(new() { has_minigame_chest = true, MinigameChestType = 1, Prizes = [.. Prize.Of(new(CurrencyId.EnergyFTR, hearts))] }, TakeGifts));

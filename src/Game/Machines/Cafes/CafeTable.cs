@@ -23,7 +23,7 @@ sealed record CafeTable(
 {
     /// <param name="Picture">Of the theme, or with its folder.</param>
     /// <param name="X">Where wall and floor meet, in cells.</param>
-    /// <param name="Y">Likewise.</param>
+    /// <param name="Y">The cell in the other direction.</param>
     /// <param name="Up">Units above the floor.</param>
     /// <param name="Flip">On the left wall.</param>
     internal sealed record Hung(string Picture, float X, float Y, float Up = 0, bool Flip = false);

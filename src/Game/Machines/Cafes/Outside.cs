@@ -5,7 +5,7 @@ sealed record Outside(StageId Stage, Outside.Thing[] Things)
 {
     /// <param name="Picture">With its folder. How its parts go, decorations.json knows.</param>
     /// <param name="X">Where it touches the ground, in cells.</param>
-    /// <param name="Y">Likewise.</param>
+    /// <param name="Y">The cell in the other direction.</param>
     internal sealed record Thing(string Picture, float X, float Y, float Size = 1, bool Flip = false)
     {
         internal void Build(SceneObject room, Vector2 moved, int order) => room.Child(Picture, root =>

@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>Cards, hands and stockings of the snowman: content/minigames/poker.json.</summary>
 /// <param name="Plays">All kinds of hands, the strongest first.</param>
 /// <param name="CardsPTuto">What the player is dealt in his first game, in this order.</param>
-/// <param name="CardsBTuto">The same for the snowman.</param>
+/// <param name="CardsBTuto">What the snowman is dealt in that game.</param>
 /// <param name="TutoReward">He wins all of it.</param>
 /// <param name="Packs">The stockings, from the smallest on.</param>
 /// <param name="ChipGems">What a chip is worth in gems.</param>

@@ -39,8 +39,8 @@ public partial class ShopItemSkill : Component
     /// <param name="shop">The page that lists it.</param>
     /// <param name="id">The skill.</param>
     /// <param name="name">Its text id.</param>
-    /// <param name="cost_coins">Of the next level.</param>
-    /// <param name="cost_gems">Besides.</param>
+    /// <param name="cost_coins">The price of the next level in coins.</param>
+    /// <param name="cost_gems">What it costs in gems besides.</param>
     /// <param name="level">What was learned.</param>
     /// <param name="levelPlus">What the cook's clothes add.</param>
     /// <param name="level_temp">With what is lent by a boost.</param>

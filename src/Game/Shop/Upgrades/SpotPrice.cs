@@ -2,7 +2,7 @@ namespace Kettlorum.Game;
 
 /// <summary>What a level of a spot costs here and now.</summary>
 /// <param name="Coins">On the foodtruck, coins of the road.</param>
-/// <param name="Gems">Besides.</param>
+/// <param name="Gems">What it costs in gems besides.</param>
 /// <param name="Vouchers">In place of both.</param>
 readonly record struct SpotPrice(float Coins, float Gems, float Vouchers = 0)
 {

@@ -24,7 +24,7 @@ public static class FameRoads
 
     /// <summary>What cooks manage on the road of one cafe, even if it is not their day.</summary>
     /// <param name="Beginner">Coins for each guest who can be served.</param>
-    /// <param name="Excellent">The same.</param>
+    /// <param name="Excellent">Coins that an excellent cook earns with each of them.</param>
     /// <param name="Chain">The longest of an excellent cook.</param>
     public sealed record Cooks(float Beginner, float Excellent, float Chain);
 

@@ -4,7 +4,7 @@ public partial class ObjectPoke
 {
     /// <summary>A cell from which the object can be used.</summary>
     /// <param name="dock_ini_x">Seen from the object's own cell.</param>
-    /// <param name="dock_ini_y">Likewise.</param>
+    /// <param name="dock_ini_y">The cell in the other direction.</param>
     /// <param name="direction">Where one looks meanwhile.</param>
     public sealed class ObjectDock(int dock_ini_x, int dock_ini_y, Vector2 direction)
     {

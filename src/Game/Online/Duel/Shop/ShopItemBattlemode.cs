@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>Something on the wall of the duel shop: a photo on its nail, or a jar on its shelf.</summary>
-/// <param name="isPhoto">Else it is a jar.</param>
+/// <param name="isPhoto">Whether it is a photo. Else it is a jar.</param>
 /// <param name="tilt">Nobody hangs pictures quite straight. Each number hangs in its own way.</param>
 public sealed class ShopItemBattlemode(bool isPhoto, int tilt) : Component
 {
