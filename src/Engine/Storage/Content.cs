@@ -25,7 +25,15 @@ public static class Content
     /// <summary>What could not be read in this game, and is missing.</summary>
     static readonly PerGame<ConcurrentDictionary<string, Exception>> broken = new(static () => []);
 
-    public static string Folder { get; set; } = Find();
+    public static string Folder
+    {
+        get;
+        set
+        {
+            field = value;
+            tables = Tables.In(value);
+        }
+    } = Find();
 
     /// <summary>Where a file lies: "sound/sounds.json".</summary>
     public static string PathOf(string name) => Path.Combine(Folder, name);
@@ -67,17 +75,12 @@ public static class Content
             if (Try(name, static name => Once(name, Read<T>)) is { } table) yield return table;
     }
 
-    /// <summary>What was made of a file, kept for all games until somebody writes it anew. Whoever gets it must leave it as it is.</summary>
-    public static T Once<T>(string name, Func<string, T> read) where T : class
-    {
-        var (key, written) = ((PathOf(name), typeof(T)), File.GetLastWriteTimeUtc(PathOf(name)));
-        if (tables.TryGetValue(key, out var known) && known.Written == written) return (T)known.Table;
-        var table = read(name);
-        tables[key] = (written, table);
-        return table;
-    }
+    /// <summary>
+    /// What was made of a file, kept for all games until somebody writes it anew: within a second, that is noticed. Whoever gets it must leave it as it is.
+    /// </summary>
+    public static T Once<T>(string name, Func<string, T> read) where T : class => tables.Get(name, read);
 
-    static readonly ConcurrentDictionary<(string Path, Type Kind), (DateTime Written, object Table)> tables = [];
+    static Tables tables = Tables.In(Folder);
 
     /// <summary>Reads something that the game can do without: null when it is damaged.</summary>
     public static T? Try<T>(string name, Func<string, T?> read) where T : class
