@@ -17,7 +17,11 @@ namespace Kettlorum.Tests;
 /// </summary>
 static class Shares
 {
-    static int Main(string[] args) => args is [var folder, var number, var count] ? RunOne(folder, int.Parse(number), int.Parse(count)) : RunAll(Environment.ProcessorCount);
+    /// <summary>Each needs some 400 MB, and compiles the same code once more.</summary>
+    const int Most = 16;
+
+    static int Main(string[] args) =>
+        args is [var folder, var number, var count] ? RunOne(folder, int.Parse(number), int.Parse(count)) : RunAll(Math.Min(Most, Environment.ProcessorCount));
 
     static int RunAll(int count)
     {
