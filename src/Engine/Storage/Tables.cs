@@ -17,11 +17,12 @@ sealed class Tables(string folder)
     sealed record Known(object Table, DateTime Written, long SeenAt);
 
     /// <summary>Whoever comes to a folder looks at all files again.</summary>
-    internal static Tables In(string folder) => all.AddOrUpdate(folder, static folder => new(folder), static (_, before) =>
+    internal static Tables In(string folder)
     {
-        foreach (var (key, table) in before.known) before.known[key] = table with { SeenAt = long.MinValue };
-        return before;
-    });
+        var tables = all.GetOrAdd(folder, static folder => new(folder));
+        foreach (var (key, table) in tables.known) tables.known[key] = table with { SeenAt = long.MinValue };
+        return tables;
+    }
 
     internal T Get<T>(string name, Func<string, T> read) where T : class
     {

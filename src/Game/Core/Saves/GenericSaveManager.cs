@@ -29,9 +29,9 @@ public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
 
     protected GenericSaveManager()
     {
-        saves_string = new(GetKey, static (key, fallback) => Preferences.Player.Text(key, fallback), static (key, value) => Preferences.Player.Set(key, value), capacity: 1000);
-        saves_float = new(GetKey, static (key, fallback) => Preferences.Player.Real(key, fallback), static (key, value) => Preferences.Player.Set(key, value), capacity: 200);
-        saves_int = new(GetKey, static (key, fallback) => Preferences.Player.Integer(key, fallback), static (key, value) => Preferences.Player.Set(key, value), capacity: 4000);
+        saves_string = new(GetKey, static (key, fallback) => Preferences.Player.Text(key, fallback), static (key, value) => Preferences.Player.Set(key, value));
+        saves_float = new(GetKey, static (key, fallback) => Preferences.Player.Real(key, fallback), static (key, value) => Preferences.Player.Set(key, value));
+        saves_int = new(GetKey, static (key, fallback) => Preferences.Player.Integer(key, fallback), static (key, value) => Preferences.Player.Set(key, value));
     }
 
     public void Init() => early.Value.ForEach(register => register(this));

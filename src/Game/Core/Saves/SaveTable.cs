@@ -23,10 +23,9 @@ public sealed class SaveDTO<T>(string id, T value)
 /// <param name="keyOf">The preferences' key of an id.</param>
 /// <param name="read">Reads a key, with a value for when there is none.</param>
 /// <param name="write">Writes a key.</param>
-/// <param name="capacity">About how many there are.</param>
-sealed class SaveTable<T>(Func<string, string> keyOf, Func<string, T, T> read, Action<string, T> write, int capacity)
+sealed class SaveTable<T>(Func<string, string> keyOf, Func<string, T, T> read, Action<string, T> write)
 {
-    readonly OrderedDictionary<string, SaveDTO<T>> entries = new(capacity);
+    readonly OrderedDictionary<string, SaveDTO<T>> entries = [];
 
     internal IReadOnlyList<SaveDTO<T>> Entries => entries.Values;
     internal bool HasRead { get; private set; }

@@ -111,6 +111,7 @@ public sealed class InterstitialManager : OnePerGame<InterstitialManager>
     internal static bool ShowAdvert(string place)
     {
         if (!instance.CanCall(InterstitialId.InterstitialAd) || !AdsManager.instance.ShowInterstitial(place)) return false;
-        return GameConfig.Interstitial_ads_view = true;
+        GameConfig.Interstitial_ads_view = true;
+        return true;
     }
 }
