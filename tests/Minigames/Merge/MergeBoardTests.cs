@@ -84,7 +84,7 @@ public class MergeBoardTests : ToyBoxEvening
         game.TapPot();
         game.PlayUntil(static () => Sees<PopupExchangeBuy>());
         game.Play(.5f);
-        game.Tap("pack 2/buy");
+        game.Tap("pack 2");
         game.PlayUntil(static () => MergeMiniGameWindow.instance.CanClick());
         Assert.Equal((18, gems - 3), (Tokens, Owned(CurrencyId.Gems)));
     }

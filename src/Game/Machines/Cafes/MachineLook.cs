@@ -36,7 +36,7 @@ sealed class MachineLook(Sprite face, string picture, bool isRack) : Component
         told = portions;
         left ??= NewSign();
         left.Object.Active = portions > 1;
-        left.Words = $"×{portions}";
+        left.Words = $"x{portions}";
     }
 
     /// <summary>At the front edge of its table. In a duel the player's own machines are in the mirror, but nobody reads like that.</summary>

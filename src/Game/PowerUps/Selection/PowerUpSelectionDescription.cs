@@ -30,6 +30,7 @@ public sealed class PowerUpSelectionDescription : Component
                 .Push()
                 .Next("power_take", () => menu.OnClick("selection-confirm"), "interface/kit/check", height: 70, width: 190).Named("take"));
         (txt_name, txt_left, desc_txt, buy_btn) = (name, left, desc, buy);
+        desc.Align = new(0, .5f);
         thumb = buy.Find("button-yellow/line/power-bomb")!.Need<Sprite>();
         txt_gain = buy.Below<Label>()!;
         var tag = buy.Nine("price-tag", 92, 40, 98, 26).Object;
