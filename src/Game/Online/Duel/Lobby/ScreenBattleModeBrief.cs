@@ -99,7 +99,7 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
         if (Server.LoadedPrize.HasPrize) ClaimPrize();
         else if (isAgain) OnClick("duel");
         else if (!Visitors.LetIn(PurchaseDemandManager.instance.CheckForFailedeRedeems))
-            Visitors.LetOneIn(MallerManager.instance.AutoShowGenericPack, MallerManager.instance.ShowTournamentPack);
+            Visitors.LetOneIn(("AutoShowGenericPack", MallerManager.instance.AutoShowGenericPack), ("ShowTournamentPack", MallerManager.instance.ShowTournamentPack));
     }
 
     void ClaimPrize()
