@@ -46,6 +46,16 @@ public class PlayedDayTests
     }
 
     [Fact]
+    public void Whoever_leaves_before_anything_has_flown_sees_all_of_it_in_his_purse()
+    {
+        using var game = Open(3);
+        new Waiter(game, CookSkill.Excellent).WorkUntil(static () => Sees<PopupDayCompleted>());
+        ScreenGameLoader.Leave();
+        game.PlayUntil(static () => IsIn("LevelMap"), what: "the map");
+        Assert.Equal(Coins, Shown);
+    }
+
+    [Fact]
     public void Who_taps_a_desk_before_its_guest_has_come_waits_behind_it()
     {
         using var game = Open(3);
