@@ -199,19 +199,35 @@ public class PlayedDayTests
         Today.GameStop("timeout");
         game.PlayUntil(static () => Sees<PopupDayTimeByGems>(), what: "the offer");
         Today.CollectOther(1000, OmniPlayer.Human); // Too late.
+        RefuseToClose();
 
         game.Tap("back");
         game.PlayUntil(static () => Sees<PopupConfirmAction>());
         game.Tap("no");
         game.PlayUntil(() => game.CanTap("continue"), what: "the offer again");
         game.Tap("continue");
+        game.Play(1);
+        RefuseToClose();
+        Assert.False(Today.IsRunning);
+        game.TryTap(WorldIso.instance.GetMachines().OfType<Machine>().First().Object);
         game.PlayUntil(static () => Today.IsRunning, what: "the day going on");
+        game.Play(.1f);
+        Assert.NotEmpty(PlayerManager.instance.Player1!.Move.Ahead);
 
         Assert.Equal(10, BalanceManager.instance.GetCurrency(CurrencyId.Gems));
         Assert.All(Scenes.FindAll<TakeOrder>(), static hand => Assert.True(hand.GetNormalizedTime() < .2f));
         Assert.Equal(target - 1, Today.logicPlayers[0].MoneyGame);
         new Waiter(game, CookSkill.Excellent).WorkUntil(static () => Sees<PopupDayCompleted>());
         Assert.Empty(game.Errors);
+
+        // His gems are at stake, and the day.
+        void RefuseToClose()
+        {
+            Assert.True(Window.CloseAsked!());
+            game.Play(1);
+            game.Tap("no");
+            game.Play(.5f);
+        }
     }
 
     [Fact]
