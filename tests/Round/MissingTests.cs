@@ -66,6 +66,7 @@ public class MissingTests
         var (dishes, spots) = (Rows($"dishes/{cafe}.json", "dishes"), Rows($"spots/{cafe}.json", "spots"));
         var days = Rows($"days/{cafe}.json", "levels");
         var made = spots.SelectMany(static spot => Rows(spot, "machine")).ToList();
+        CheckCafeOutside(cafe, days.Count);
 
         foreach (var dish in dishes)
         {
@@ -93,6 +94,21 @@ public class MissingTests
                 Need(Rows($"lessons/{cafe}.json", "lessons").Exists(lesson => lesson.GetProperty("day").GetInt32() == number && Rows(lesson, "menu")[0].GetString() == dish),
                     new($"content/days/{cafe}.json", dish), $"nobody shows how it is made: a \"Recipe\" of day {number} in lessons/{cafe}.json");
     }
+
+    /// <summary>What the town sees and hears of a cafe.</summary>
+    void CheckCafeOutside(string cafe, int days)
+    {
+        var at = new Place($"content/cafes/{cafe}.json", Text(Content.Read<JsonElement>($"cafes/{cafe}.json"), "stage"));
+        Need(days == 41, new($"content/days/{cafe}.json", "levels"), $"{days} entries: a cafe has 41, forty days after one that nobody plays");
+        NeedPicture(at, $"interface/map/cafe-{cafe}");
+        Need(HasRow("sound/cafes.json", at.Id), at, "it has no tunes in sound/cafes.json");
+        Need(at.Id is "Usa" or "Xmas" || HasRow("open_house.json", at.Id), at, "it has no week in open_house.json");
+        var birthdays = Rows("local_events.json", "events").Where(row => Text(row, "stage_id") == at.Id).Select(static row => Text(row, "title")).ToArray();
+        Need(birthdays.Length == 1, at, "it has no birthday in local_events.json");
+        NeedTexts(at, "events", birthdays);
+    }
+
+    static bool HasRow(string file, string member) => Content.Read<JsonElement>(file).TryGetProperty(member, out _);
 
     void CheckSeason(string id, string event_id)
     {
