@@ -22,7 +22,7 @@ public sealed class TimeManager : OnePerGame<TimeManager>
         UpdateTime();
     }
 
-    /// <summary>Goes on at once, however often <see cref="Pause"/> was called.</summary>
+    /// <summary>Goes on at once, however often <see cref="Pause"/> was called. Windows that may lie over each other count themselves (<c>Standstill</c>).</summary>
     public void Unpause()
     {
         FPSsmartLimit.instance.InitCaptureFPS?.Invoke();
