@@ -23,6 +23,24 @@ public class BotTests
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>With empty hands before three guests for thirteen seconds: one thought that the game had hung.</summary>
+    [Fact]
+    public void Even_the_worst_is_busy_while_guests_wait_though_with_the_wrong_thing()
+    {
+        using var game = Open(20, AiDifficulty.All[0]);
+        var (since, longest) = (Time.Now, 0d);
+        while (!IsOver)
+        {
+            game.Frame();
+            var isWaitedFor = Scenes.FindAll<SlotDesk>().Any(static desk => desk.Customer is { IsGone: false, Is_Complete: false });
+            if (Cook.Move.IsQueued || !isWaitedFor) since = Time.Now;
+            longest = Math.Max(longest, Time.Now - since);
+        }
+        Assert.InRange(longest, 0, 5);
+        Assert.InRange(TheBot.GetStat("cust_attended"), 1, 40);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Two soups from one cauldron, or a dough for which no hand is free: it used to hold on to what was of no use, for a minute and more.</summary>
     [Theory]
     [InlineData(StageId.HW21, 36), InlineData(StageId.INDIA, 40)]

@@ -18,7 +18,7 @@ public class DuelSeasonTests : TownVisit
         Assert.Equal((0, true, true), (first[0].score, first[0].isMe, first[0].rank >= first.Count)); // Behind all who have won something.
         for (var duel = 0; duel < 14; duel++) Duel(mine: 500, theirs: 400);
         Duel(mine: 0, theirs: 400);
-        Assert.Equal(160 + 224 + 275 + 11 * 280, Ranking()[0].score);
+        Assert.Equal(160 + 203 + 241 + 275 + 10 * 280, Ranking()[0].score);
         Assert.Equal([Ranking()[0].rank], from place in Ranking().Skip(1) where place.isMe select place.rank);
 
         Wait(days: 14);

@@ -26,16 +26,27 @@ sealed partial class Career
         game.Tap("duel/duel");
         game.PlayUntil(() => Accepts(game) || GenericLogic.Current is DuelLogic { IsRunning: true }, what: "a rival");
         game.PlayUntil(static () => GenericLogic.Current is DuelLogic { IsRunning: true }, what: "a duel");
-        new Waiter(game, skill, luck * 1000 + number).WorkUntil(static () => GenericLogic.Current is not { IsRunning: true });
+        var (stood, since) = (0f, Time.Now);
+        new Waiter(game, skill, luck * 1000 + number).WorkUntil(() =>
+        {
+            if (GenericLogic.Current is not { IsRunning: true }) return true;
+            if (!IsStatue()) since = Time.Now;
+            stood = Math.Max(stood, (float)(Time.Now - since));
+            return false;
+        });
         game.PlayUntil(static () => TestGame.IsIn("BattleModeResults"), what: "the results");
         var rival = OmniPlayerVS.Usual;
         var report = new Duels.Report(
-            cafe, skill.Name, number, rival.user_name, OmniPlayer.Human.MoneyGame, rival.MoneyGame,
+            cafe, skill.Name, number, rival.user_name, stood, OmniPlayer.Human.MoneyGame, rival.MoneyGame,
             rival.loadedMatch is { match_id.Length: > 0 }, [.. game.Errors.Skip(errors)]);
         game.PlayUntil(() => game.CanTap("next"), what: "the end of the results");
         game.Tap("next");
         return report;
     }
+
+    /// <summary>The rival stands still, though guests wait at his desks.</summary>
+    static bool IsStatue() => PlayerManager.instance.Player2 is { Move.IsQueued: false } cook && cook.omniPlayer == OmniPlayerAI.Rival
+        && OmniPlayerAI.Rival.GetCustomerPoints().Any(static point => point.Object.Get<SlotDesk>()?.Customer is { IsGone: false, Is_Complete: false });
 
     /// <summary>Even his own best day.</summary>
     static bool Accepts(TestGame game)

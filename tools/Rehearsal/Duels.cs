@@ -15,10 +15,11 @@ static class Duels
 
     internal sealed record Guest(StageId Cafe, string Skill, int Luck, int Duels);
 
+    /// <param name="Stood">Seconds for which the rival stood still at most, though guests waited.</param>
     /// <param name="Own">Coins.</param>
     /// <param name="Rivals">His coins.</param>
     /// <param name="IsOwnDay">The player has met himself.</param>
-    internal sealed record Report(StageId Cafe, string Skill, int Number, string Rival, int Own, int Rivals, bool IsOwnDay, List<string> Errors)
+    internal sealed record Report(StageId Cafe, string Skill, int Number, string Rival, float Stood, int Own, int Rivals, bool IsOwnDay, List<string> Errors)
     {
         internal bool IsWon => Own > 0 && Own >= Rivals;
     }
@@ -42,16 +43,23 @@ static class Duels
     {
         foreach (var fault in reports.SelectMany(static report => report.Errors).Distinct()) Console.Error.WriteLine(fault);
         var isGood = reports.Count > 0;
-        Console.WriteLine("| cafe | cook | duels | won | of the first five | against himself | rivals | own coins | rivals' coins | errors |");
-        Console.WriteLine("|---|---|---|---|---|---|---|---|---|---|");
+        Console.WriteLine("| cafe | cook | duels | won | of the first five | after a win | after a defeat | against himself | rivals | stood still | own coins | rivals' coins | errors |");
+        Console.WriteLine("|---|---|---|---|---|---|---|---|---|---|---|---|---|");
         foreach (var guest in reports.GroupBy(static report => (report.Cafe, report.Skill)).OrderBy(static guest => guest.Key.Cafe).ThenBy(static guest => guest.Key.Skill))
         {
             List<Report> duels = [.. guest.OrderBy(static report => report.Number)], others = duels.FindAll(static report => !report.IsOwnDay), own = duels.FindAll(static report => report.IsOwnDay);
+            // When the town knows him. If it followed too closely, victory and defeat would take turns.
+            string After(bool won)
+            {
+                var next = others.Zip(others.Skip(1)).Skip(others.Count / 4).Where(pair => pair.First.IsWon == won).Select(static pair => pair.Second.IsWon).ToList();
+                return $"{next.Count(static isWon => isWon)} of {next.Count}";
+            }
             var (won, rivals) = (duels.Count(static report => report.IsWon) / (float)duels.Count, others.DistinctBy(static report => report.Rival).Count());
             isGood &= won is >= LeastWon and <= MostWon && rivals >= Math.Min(FewestRivals, duels.Count / 2);
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
                 $"| {guest.Key.Cafe} | {guest.Key.Skill} | {duels.Count} | {won:0%} | {duels.Take(5).Count(static report => report.IsWon)} "
-                    + $"| {own.Count(static report => report.IsWon)} of {own.Count} | {rivals} | {duels.Average(static report => report.Own):0} "
+                    + $"| {After(won: true)} | {After(won: false)} "
+                    + $"| {own.Count(static report => report.IsWon)} of {own.Count} | {rivals} | {duels.Max(static report => report.Stood):0.0} s | {duels.Average(static report => report.Own):0} "
                     + $"| {duels.Average(static report => report.Rivals):0} | {duels.Sum(static report => report.Errors.Count)} |"));
         }
         return isGood;

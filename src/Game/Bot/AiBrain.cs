@@ -52,6 +52,8 @@ sealed partial class AiBrain
         if (cook.Move.IsQueued) return;
         CheckUnsuccessfulOperations(cook);
         Gather(cook);
+        if (availableOperations.Count == 0) Dawdle(cook);
+        else lostSince = null;
         if (availableOperations.Count == 1) Execute(availableOperations);
         else if (availableOperations.Count > 1) sortingMachine = new(omniPlayer, availableOperations, Execute);
     }

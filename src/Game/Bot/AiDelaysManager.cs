@@ -5,6 +5,8 @@ sealed class AiDelaysManager
 {
     readonly List<AiDelay> delays = [];
 
+    internal bool IsEmpty => delays.Count == 0;
+
     internal AiDelay Add(Action action, RangedFloat range, Random rng)
     {
         var delay = new AiDelay(action, new(range.min, range.max, rng));
