@@ -30,7 +30,7 @@ public abstract class TownVisit : Stage
         return answer.IsFaulted ? answer.Reason() : answer.Result;
     }
 
-    protected static string Look()
+    internal static string Look()
     {
         var look = new OutfitsStorage();
         look.StoreGender(GenderId.Female);

@@ -53,6 +53,8 @@ public static class Neighbours
     public static IReadOnlyList<Habit> Habits => table.Value.Habits;
     public static IEnumerable<Cook> All => People.Values.SelectMany(static home => home);
 
+    public static IEnumerable<StageId> Homes => People.Keys;
+
     public static bool HasHome(StageId cafe) => People.ContainsKey(cafe);
 
     public static IReadOnlyList<Cook> At(StageId cafe) => People[cafe];

@@ -134,6 +134,8 @@ public sealed class GuideElementBmBrief_P3 : GuideElementBmBrief
         {
             yield return UntilStep(next);
             yield return Wait.Seconds(2 * Pause);
+            // What isn't chosen is pale in the lift. What the hand points at shall not be.
+            if (next == Option) Other?.Object.Get<SnapperItem>()?.alpha = (1, 1);
             Light(next);
             Offer(next);
         }

@@ -57,6 +57,9 @@ public partial class ScreenStageMap : OnePerScene<ScreenStageMap>
     /// <summary>A map that was there once may be gone: then it is the first.</summary>
     StageMapWorld FindMap(int group) => Array.Find(all_maps_world, map => map.stage_scroll.World_Group == group) ?? all_maps_world[0];
 
+    /// <summary>Goes into an open cafe, on whichever map it stands.</summary>
+    internal void Visit(StageId cafe) => (Array.Find(all_maps_world, map => map.stage_scroll.FindRestaurant(cafe) is not null) ?? MapWorld).SelectStage(cafe);
+
     /// <summary>The cafe to go on with: one that is ready to be opened, else what was just opened, else where the player was last.</summary>
     internal StageId NextStage
     {

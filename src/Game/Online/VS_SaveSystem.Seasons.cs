@@ -93,6 +93,10 @@ public sealed partial class VS_SaveSystem
             static season => new(season), static cook => new(cook), ReadPrizes, callback);
     }
 
+    /// <summary>Tells in which cafes' tents a season's prize waits for the player. He may have long moved on to another cafe.</summary>
+    internal void FindPrizes(Action<IReadOnlyList<string>> found) =>
+        Ask(Gate.SignsIn, "findPrizesBM", [], static answer => Reply.ListOf(answer, static place => place.Text("stage_id")).OfType<string>().ToList(), found);
+
     /// <inheritdoc cref="SeasonClient{T, TPrize, TCook}.ClaimPrize"/>
     public void ClaimPrize(string stage_id, Action<bool, int, string> callback) => ClaimPrize(stage_id, "claimPrizeBM", new() { ["stage_id"] = stage_id }, callback);
 

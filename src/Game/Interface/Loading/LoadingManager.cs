@@ -69,5 +69,12 @@ public sealed class LoadingManager : OnePerGame<LoadingManager>
         HideFake();
     }
 
-    public void ShowToast(Words loc_name, float time) => floating_msg?.Show($"{loc_name}", time);
+    public void ShowToast(Words loc_name, float time)
+    {
+        const float Low = 46, High = 420;
+        if (floating_msg is null) return;
+        // The host of a lesson sits below, and nobody wants a sign in his face.
+        floating_msg.Object.Get<Anchored>()?.Bottom = GuideManager.instance.is_show ? High : Low;
+        floating_msg.Show($"{loc_name}", time);
+    }
 }

@@ -64,7 +64,8 @@ public sealed class BmProfileBox : Component
         var title = box.Child("title");
         var titles = title.Add<Group>();
         var name = title.Plate(200, 46, 0, 320 - 139, 23);
-        var stars = title.Figure("star", 100, 6, 320 - 181);
+        // Above the skills, not above the cook: hats can be tall.
+        var stars = title.Figure("star", 80, isOwn ? -137 : 161, 320 - 205);
         var skills = title.Child("skills", BmSkillsAcumDisplayer.Build, new(isOwn ? -137 : 161, 320 - 258));
         return box.Add(new BmProfileBox
         {

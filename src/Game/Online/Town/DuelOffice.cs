@@ -232,6 +232,11 @@ sealed class DuelOffice(Books books)
         return Town.Done();
     }
 
+    /// <summary>The cafes in whose tents a prize waits for him.</summary>
+    internal object? FindPrizes(Account user, Request _) =>
+        Neighbours.Homes.Where(cafe => FindPrize(user, cafe, books.Open<Book>(BookOf(user, cafe))).Rank > 0)
+            .Select(static cafe => new Dictionary<string, object?> { ["stage_id"] = $"{cafe}" }).ToList();
+
     /// <summary>The oldest that he has not taken: whoever comes back after a summer finds them all, one after the other. Rank 0 when there is none.</summary>
     static (int Season, int Rank) FindPrize(Account user, StageId cafe, Book book)
     {

@@ -25,6 +25,7 @@ sealed class Town
             ["loadRankingBM"] = Members(duels.ShowRanking),
             ["loadOldRankingBM"] = Members(duels.ShowWinners),
             ["claimPrizeBM"] = Members(duels.HandOutPrize),
+            ["findPrizesBM"] = Members(duels.FindPrizes),
 
             ["loadLevelsRTF"] = Anybody(fame.ShowRecords),
             ["saveLevelRTF"] = Members(fame.CountDay),

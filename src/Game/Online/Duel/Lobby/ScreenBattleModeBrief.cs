@@ -93,6 +93,7 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
         if (has_guide)
         {
             GuideManager.instance.ShowGuideNow();
+            if (isAgain) Run(DuelAfterLesson());
             return;
         }
         LoadingManager.instance.HideFake();
@@ -100,6 +101,15 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
         else if (isAgain) OnClick("duel");
         else if (!Visitors.LetIn(PurchaseDemandManager.instance.CheckForFailedeRedeems))
             Visitors.LetOneIn(("AutoShowGenericPack", MallerManager.instance.AutoShowGenericPack), ("ShowTournamentPack", MallerManager.instance.ShowTournamentPack));
+    }
+
+    /// <summary>He has asked for a duel, and was taught something first, perhaps in the shop. He need not ask again.</summary>
+    IEnumerator<object?> DuelAfterLesson()
+    {
+        const float QuietSeconds = .6f;
+        for (var quiet = 0f; quiet < QuietSeconds; quiet = GuideManager.instance.is_show || PopupManager.instance.CountPopupsNoFakes() > 0 ? 0 : quiet + Time.RealDelta)
+            yield return null;
+        if (!is_backing) OnClick("duel");
     }
 
     void ClaimPrize()

@@ -142,8 +142,8 @@ public sealed class ScreenBattleModeResults : OnePerScene<ScreenBattleModeResult
         else
         {
             // Nothing calls for another duel like a rival who grins.
-            var caption = PlayerToLoad.loadedMatch is { IsOwnDay: true } ? "duel_lost_own_day" : "duel_lost_caption";
-            kindWord.Text = $"{new Words(caption, ("[0]", $"{Math.Max(1, o_winner - o_loser):N0}"), ("[1]", $"{PlayerToLoad.user_name}"))}";
+            var caption = o_loser == 0 ? "duel_lost_nothing" : PlayerToLoad.loadedMatch is { IsOwnDay: true } ? "duel_lost_own_day" : "duel_lost_caption";
+            kindWord.Text = $"{new Words(caption, ("[0]", $"{o_winner - o_loser:N0}"), ("[1]", $"{PlayerToLoad.user_name}"))}";
             kindWord.Object.OpenUp();
         }
         TimeManager.instance.SetSpeed(1);
