@@ -25,6 +25,27 @@ public class DanceTests : Evening
         Assert.Equal(before + sum, BalanceManager.instance.GetCurrency(back));
     }
 
+    [Theory]
+    [InlineData(""), InlineData("dance_disco")]
+    public void A_seasons_cups_give_new_dances_while_there_are_any(string named)
+    {
+        Begin();
+        var rarity = Dances.GetSelection("dance_disco")!.rarity;
+        var cup = new SeasonGift { dances = [new(DanceId.Dance, named, rarity), new(DanceId.Dance, named, rarity)] };
+        List<string> unknown = [.. Enumerable.Range(0, 200).Select(_ => Dances.GetRandomGift(rarity)!.name).Where(static name => name != "dance_disco").Distinct().Take(2)];
+        foreach (var dance in Dances.collection) dance.IsCollected = !unknown.Contains(dance.name);
+        Assert.Equal(unknown.Order(), Open().Order());
+        foreach (var dance in Dances.collection) dance.IsCollected = true;
+        Assert.Equal(2, Open().Count(static name => name.Length > 0));
+
+        List<string> Open()
+        {
+            var bundle = new PopupClaimPrizeDTO();
+            cup.AddTo(bundle, "test", "");
+            return bundle.Pieces_dance.ConvertAll(static piece => piece.selection_id);
+        }
+    }
+
     [Fact]
     public void Luck_brings_only_dances_that_have_a_price()
     {

@@ -194,7 +194,7 @@ public class YearTests : Evening
 
         Saves.Load(0);
         Seasons.TurnThePage();
-        Assert.Equal((worth, GlobalEventManager.GlobalEventId.VAL2024), (Seasons.Farewell?.Tokens, Seasons.Farewell?.Season.event_id));
+        Assert.Equal((worth, worth, GlobalEventManager.GlobalEventId.VAL2024), (Seasons.Farewell?.Tokens, Seasons.Farewell?.FromMissions, Seasons.Farewell?.Season.event_id));
         Seasons.SaidFarewell();
         Assert.Null(Seasons.Farewell);
     }

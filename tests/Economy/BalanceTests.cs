@@ -78,6 +78,17 @@ public class BalanceTests : Evening
     }
 
     [Fact]
+    public void A_won_capsule_flies_to_the_number_of_free_turns()
+    {
+        GachaManager.instance.AddFreeSpins(4, "test");
+        var won = new PopupClaimGachaSpinPrize(new(1, "test"));
+        won.Give();
+        won.Fly(default);
+        Play(.1f);
+        Assert.Equal(5, Strip.GetHudItem(CurrencyId.GachaSpin)!.txt_value.Value);
+    }
+
+    [Fact]
     public void A_reward_is_owned_at_once_and_counted_when_its_first_coin_lands()
     {
         Say(CurrencyId.Coins);

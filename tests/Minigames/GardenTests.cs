@@ -108,7 +108,7 @@ public class GardenTests : MapEvening
         Assert.True(game.Sees("The garden sleeps"));
         game.Tap("to the map");
         game.PlayUntil(static () => !Sees<PopupGardenGame>(), what: "on the map");
-        Assert.False(MiniGameHall.instance?.Object.Active);
+        Assert.False(MiniGameHall.instance!.Object.Find("hall")!.Active);
         game.Calendar.Advance(TimeSpan.FromDays(120));
         MiniGameManager.instance.TryUnlockMiniGame();
         Assert.Equal(0, Garden.save_data.currentItemsCompleteProgressBar);

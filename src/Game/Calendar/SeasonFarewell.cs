@@ -11,7 +11,8 @@ public sealed class SeasonFarewell
     /// <param name="coins">Coins that were paid for them.</param>
     /// <param name="free">Cups whose prize for everybody was left.</param>
     /// <param name="golden">Cups whose prize for those with a pass was left.</param>
-    internal sealed record FarewellNote(GlobalEventManager.GlobalEventId season, int tokens, int coins, List<int> free, List<int> golden);
+    /// <param name="missions">So many of the tokens were still to be paid for missions.</param>
+    internal sealed record FarewellNote(GlobalEventManager.GlobalEventId season, int tokens, int coins, List<int> free, List<int> golden, int missions = 0);
 
     const string Tag = "source_event";
 
@@ -24,6 +25,9 @@ public sealed class SeasonFarewell
 
     /// <inheritdoc cref="Tokens"/>
     public int Coins => Note.coins;
+
+    /// <summary>Tokens among them that were never in the purse.</summary>
+    public int FromMissions => Note.missions;
 
     /// <summary>What stood above and below full cups.</summary>
     internal IReadOnlyList<SeasonGift> Gifts { get; }
@@ -52,7 +56,7 @@ public sealed class SeasonFarewell
         var done = LocalTracking.instance.TakeAll();
         var purse = (int)BalanceManager.instance.GetCurrency(TokenEventManager.EVENT_CURRENCY);
         var tokens = purse + done;
-        var note = new FarewellNote(season.event_id, tokens, tokens * YearCalendar.Read().CoinsForATokenLeft, [], []);
+        var note = new FarewellNote(season.event_id, tokens, tokens * YearCalendar.Read().CoinsForATokenLeft, [], [], done);
         prizes = new();
         if (HarvestEventManager.instance.Find(season.event_id) is { } cups)
         {

@@ -49,10 +49,19 @@ public class SeasonGift
         bundle.Prizes.AddRange(species.SelectMany(spices => Prize.Of(new(CurrencyId.Spices, spices, tag), subTag)));
         foreach (var piece in outfits.SelectMany(static piece => Enumerable.Repeat(piece, piece.q)))
             bundle.Pieces_outfit.Add(new(piece.Kind, piece.Name.Length > 0 ? piece.Name : GetRandomOutfit(piece.Kind, piece.rarity)));
-        foreach (var piece in dances) bundle.Pieces_dance.Add(new(piece.catId, piece.danceId.Length > 0 ? piece.danceId : GetRandomDance(piece.catId, piece.rarity)));
+        foreach (var piece in dances) bundle.Pieces_dance.Add(new(piece.catId, NewDance(piece, [.. bundle.Pieces_dance.Select(static dance => dance.selection_id)])));
         foreach (var piece in keychains) bundle.Pieces_keychain.Add(new(piece.catId, piece.keychainId.Length > 0 ? piece.keychainId : GetRandomKeychain(piece.catId, piece.rarity)));
         bundle.Pieces_fukus.AddRange(fukus);
         bundle.Pieces_fukus_budgets.AddRange(fukus.Select(static bag => bag == "fuku10" ? 5f : 1));
+    }
+
+    /// <summary>The one that is named; for whoever has that, another that is as rare. Only who knows them all gets one again.</summary>
+    static string NewDance(DancePrize piece, List<string> others)
+    {
+        var dances = DanceManager.instance.GetItem(piece.catId);
+        var named = dances?.GetSelection(piece.danceId);
+        if (named is { IsCollected: false } && !others.Contains(named.name)) return named.name;
+        return (dances?.GetNewGift(named?.rarity ?? piece.rarity, others) ?? named)?.name ?? GetRandomDance(piece.catId, piece.rarity);
     }
 
     public static string GetRandomOutfit(OutfitManager.OutfitId category, OutfitManager.RarityId rarity, int? seed = null) =>

@@ -69,6 +69,7 @@ public sealed partial class ShopWindow
             if (!page.IsID(id)) page.Closing();
         foreach (var page in categories_shops) page.Activate(id);
         GachaGame.Active = id is Outfits or Dance;
+        title.Words = id == Battlemode ? "duel_shop" : "shop_title"; // Nothing gets better there: it's a shop.
     }
 
     /// <summary>A page had nothing to show: back to where the player was, with an apology.</summary>

@@ -35,6 +35,9 @@ public sealed partial class ShopWindow : OnePerScene<ShopWindow>
     /// <summary>The way to the capsule machine, beside clothes and dances.</summary>
     public required SceneObject GachaGame;
 
+    /// <summary>What the window is called.</summary>
+    public required Label title;
+
     public PopupShop popup { get; private set; } = null!;
 
     /// <summary>Opened before a duel.</summary>

@@ -42,6 +42,19 @@ public class MergeBoardTests : ToyBoxEvening
     }
 
     [Fact]
+    public void Whoever_has_won_all_and_shuts_the_box_after_its_last_midnight_finds_the_next_game_on_the_quay()
+    {
+        Open(". . . . . . .");
+        MiniGameManager.instance.EndMinigame();
+        MiniGameHall.instance!.UpdateUI();
+        game.Calendar.Advance(TimeSpan.FromDays(5));
+        game.Play(2);
+        Close();
+        game.Play(2);
+        Assert.True(game.CanTap("hall"));
+    }
+
+    [Fact]
     public void When_the_last_lid_has_flown_off_the_pot_gives_finer_things()
     {
         Open(". wheat wheat # . . .");

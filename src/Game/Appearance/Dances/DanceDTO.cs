@@ -22,8 +22,16 @@ public sealed class DanceDTO(string first) : ItemCollectDTO<DanceManager.DanceId
     public DanceLevelDTO? GetRandomGift(float pb_green, float pb_blue, float pb_purple, float pb_orange, int? seed = null)
     {
         var rarity = RandomDistribution.DrawRarity<DanceManager.RarityId>(pb_green, pb_blue, pb_purple, pb_orange, seed);
-        return Pick(seed, dance => dance.rarity == rarity && dance is { IsForSale: true, _isBlocked: false, price.currency_id: CurrencyId.Coins or CurrencyId.Gems });
+        return Pick(seed, dance => IsGift(dance, rarity));
     }
+
+    /// <summary>One that is as rare, and new to the player. Null when there is none.</summary>
+    /// <param name="others">He is about to get these.</param>
+    internal DanceLevelDTO? GetNewGift(DanceManager.RarityId rarity, IReadOnlyCollection<string> others) =>
+        Pick(null, dance => IsGift(dance, rarity) && !dance.IsCollected && !others.Contains(dance.name));
+
+    static bool IsGift(DanceLevelDTO dance, DanceManager.RarityId rarity) =>
+        dance.rarity == rarity && dance is { IsForSale: true, _isBlocked: false, price.currency_id: CurrencyId.Coins or CurrencyId.Gems };
 
     /// <summary>One of those that are like no other.</summary>
     public DanceLevelDTO GetRandomBot() => collection[Chance.Shared.Next(Math.Clamp(victory_pose_unique, 1, collection.Count))];

@@ -47,18 +47,21 @@ public class HudBalanceMeshItem : Component
         cg = Get<Group>() ?? Object.Add<Group>();
     }
 
-    static float BalanceOf(CurrencyId currency) => BalanceManager.instance.GetCurrency(currency);
+    /// <summary>How much there is. Null for what lies in the wallet.</summary>
+    public Func<float>? Owned;
+
+    float Balance => Owned?.Invoke() ?? BalanceManager.instance.GetCurrency(currency);
 
     public virtual void Init()
     {
-        lerper.Set(BalanceOf(currency), innmeadiate: true);
+        lerper.Set(Balance, innmeadiate: true);
         btn_purchase?.Active = false;
     }
 
     public virtual void ReInit()
     {
-        lerper.Set(BalanceOf(currency), innmeadiate: true);
-        Write(BalanceOf(currency));
+        lerper.Set(Balance, innmeadiate: true);
+        Write(Balance);
     }
 
     void Write(float value) => txt_value.Value = MathF.Ceiling(value);
@@ -91,7 +94,7 @@ public class HudBalanceMeshItem : Component
 
     public UiEffectBlob GetIcoBlob() => blob_icon;
 
-    public virtual bool CanShow() => !hide_if_zero || BalanceOf(currency) > 0;
+    public virtual bool CanShow() => !hide_if_zero || Balance > 0;
 
     public virtual void Show(bool show)
     {
@@ -115,6 +118,7 @@ public class HudBalanceMeshItem : Component
     {
         if (visibleTemp) return;
         visibleTemp = true;
+        if (Owned is not null) ReInit(); // Nobody tells when it changes.
         btn_info?.Object.Active = false;
         Object.Active = true;
         tempTween = FadeTo(1);

@@ -94,6 +94,7 @@ sealed class PopupSeasonFarewell : UiDialog
         plate.Picture("arrow", 30, 2);
         plate.Picture("coin", 42, 46);
         plate.Display($"{farewell.Coins:N0}", 24, 74, align: 0);
+        if (farewell.FromMissions > 0) plate.Read(new("season_end_missions", ("[0]", $"{farewell.FromMissions:N0}")), 16, y: 48).Fit(300);
     }
 
     /// <summary>Coins alone fly to their bar. All else wants to be looked at.</summary>

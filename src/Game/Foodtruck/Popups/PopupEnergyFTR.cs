@@ -1,6 +1,6 @@
 namespace Kettlorum.Game;
 
-/// <summary>The truck's heart is tired: here gems wake it.</summary>
+/// <summary>Hearts for the truck's engine. When it's tired, gems wake it.</summary>
 public sealed class PopupEnergyFTR : UiDialog
 {
     /// <param name="price">In gems.</param>
@@ -21,6 +21,8 @@ public sealed class PopupEnergyFTR : UiDialog
             0 => new Words("ftr_energy_left_0"), 1 => "ftr_energy_left_1", var some => new("ftr_energy_left", ("[0]", $"{some}"))
         };
 
+    static bool IsTired => BalanceManager.instance.GetCurrency(CurrencyId.EnergyFTR) < LevelManagerFoodtruck.instance.Today.consume;
+
     public override bool SellsForMoney => true;
 
     protected override void Created()
@@ -33,7 +35,7 @@ public sealed class PopupEnergyFTR : UiDialog
     {
         base.Started();
         Object.Popup(760)
-            .Ribbon("ftr_energy_title")
+            .Ribbon(IsTired ? "ftr_energy_title" : "ftr_energy_title_more")
             .Close(() => OnClick("close"))
             .Foot(foot => foot.Push().Button("offer_no_thanks", () => OnClick("close"), Tone.Quiet, height: 60, width: 236).Named("no").Push())
             .Text(Left, 21).Keep(out left!)
@@ -42,7 +44,7 @@ public sealed class PopupEnergyFTR : UiDialog
             {
                 row.Column(engine =>
                 {
-                    engine.Picture("interface/truck/heart-tired", 116).Keep(out heart!).Text("ftr_energy_tour", 17).Keep(out Label tour);
+                    engine.Picture(IsTired ? "interface/truck/heart-tired" : "interface/truck/heart-awake", 116).Keep(out heart!).Text("ftr_energy_tour", 17).Keep(out Label tour);
                     tour.Wrap(170);
                 }, spacing: 10);
                 for (var i = 0; i < packs.Length; i++) Offer(row, i);

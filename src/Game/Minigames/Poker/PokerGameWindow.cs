@@ -9,6 +9,9 @@ public sealed class PokerGameWindow : MiniGameWindows
     const float DealDelay = .1f, OrderSeconds = .6f, ResultSeconds = 2.4f, FadeSeconds = .3f, TurnSeconds = .35f, LastTurnSeconds = .9f;
     const int NewcomerPlays = 1;
 
+    /// <summary>So many seconds before the end, the snowman says what becomes of the chips.</summary>
+    const int LastDays = 3 * 86_400;
+
     static readonly Vector2 mine = new(0, -146), his = new(0, 24), stake = new(431, -105), beside = new(46, 34);
 
     /// <summary>Cards come from above the window, and go there.</summary>
@@ -100,7 +103,7 @@ public sealed class PokerGameWindow : MiniGameWindows
     {
         minigameState = State.Idle;
         (packs.Active, btn_exit.Active, Draw_cg.Active) = (true, true, false);
-        snowman.Ask();
+        snowman.Ask(MiniGameManager.instance.GetMiniGame(MiniGame.PokerGameXmas)!.GetETA() < LastDays ? "poker_last_days" : "poker_choose");
     }
 
     internal void Buy(int pack)
@@ -304,9 +307,8 @@ public sealed class PokerGameWindow : MiniGameWindows
         foreach (var card in player) card.SetGlow(end.Outcome >= 0);
         foreach (var card in bot) card.SetGlow(end.Outcome <= 0);
         board_plays.AnimPlay(end.Outcome >= 0 ? play : against, PokerHand.LogicalOrder(end.Outcome >= 0 ? end.Player : end.Bot)[0]);
-        result.Box()
-            .Display(NameOf(play), 27, isGain: end.Outcome > 0).At(0, -48)
-            .Display(NameOf(against), 26, isGain: end.Outcome < 0).At(306, 38);
+        Name(play, new(0, -58), isWinner: end.Outcome > 0);
+        Name(against, new(0, 94), isWinner: end.Outcome < 0);
         MiniGameManager.instance.PlayFx("poker-xmas-find-hand-player");
         if (end.Outcome > 0) Cheer();
         else result.Box().Title(end.Outcome == 0 ? "poker_tie" : "poker_you_lose", 34).At(0, -272);
@@ -318,7 +320,14 @@ public sealed class PokerGameWindow : MiniGameWindows
         }
         MiniGameManager.instance.PlayFx(end.Outcome > 0 ? "poker-xmas-you-win" : "poker-xmas-lose", delay: .4f);
 
-        static Words NameOf(PokerPlay id) => new(Rules.Table.Plays.First(row => row.play_id == id).Text);
+        // On the upper edge of the cards that it speaks of.
+        void Name(PokerPlay id, Vector2 at, bool isWinner)
+        {
+            var sign = result.Place($"{id}", at);
+            var label = sign.Display(new(Rules.Table.Plays.First(row => row.play_id == id).Text), 22, y: 1);
+            if (isWinner) label.Tint = Palette.Butter;
+            sign.Nine("plate-locked", label.PreferredSize.X + 36, 36).Object.SiblingIndex = 0;
+        }
     }
 
     static void GiveToSnowman(SceneObject stocking)

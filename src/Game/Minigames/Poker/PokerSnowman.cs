@@ -25,11 +25,11 @@ sealed class PokerSnowman : Component
     /// <summary>How he looks now.</summary>
     internal string Face => face.State ?? "cool";
 
-    /// <summary>Asks what to play for.</summary>
-    internal void Ask()
+    /// <summary>Waits for somebody to choose a stocking.</summary>
+    internal void Ask(string text)
     {
         face.State = "wins";
-        Say("poker_choose");
+        Say(text);
     }
 
     /// <param name="state">"thinks", "cool", "melts", "wins" or "beaten".</param>

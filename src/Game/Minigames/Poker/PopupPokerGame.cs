@@ -5,7 +5,7 @@ public sealed class PopupPokerGame : StallGame
 {
     protected override MiniGame Game => MiniGame.PokerGameXmas;
 
-    private protected override Stall Stall { get; } = new("poker/cabin", [(Swap, "poker_rule_1"), (Hands, "poker_rule_2"), (Melting, "poker_rule_3")], Counter);
+    private protected override Stall Stall { get; } = new("poker/cabin", [(Swap, "poker_rule_1"), (Hands, "poker_rule_2"), (Melting, "poker_rule_3"), (Chips, "poker_rule_4")], Counter);
 
     private protected override MiniGameWindows BuildTable(SceneObject page)
     {
@@ -56,6 +56,13 @@ public sealed class PopupPokerGame : StallGame
         on.Art("poker/snowman", "melts", 150, new(0, 12));
         Card(on, "cookie", 143, 5, 16);
         Card(on, "bell", 195, -6, 10);
+    }
+
+    static void Chips(SceneObject on)
+    {
+        on.Picture("poker-chip", 96, -100, 12);
+        on.Picture("arrow", 40, 0, 12);
+        on.Art("poker/snowman", "wins", 130, new(110, 12));
     }
 
     static void Counter(SceneObject on)

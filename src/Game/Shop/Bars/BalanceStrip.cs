@@ -60,6 +60,7 @@ static class BalanceStrip
         var (count, blob) = (label.Object.Add<Counter>(), icon.Add(new UiEffectBlob { blob_awake_delay = -1, blob_duration = .3f, blob_vibration = 2 }));
         var item = id is CurrencyId.Ingredients or CurrencyId.EnergyFTR or CurrencyId.TokenAF22 ? Timed(bar, id, count, blob) : new HudBalanceMeshItem { txt_value = count, blob_icon = blob };
         (item.currency, item.hide_if_zero) = (id, hideIfZero);
+        if (id == CurrencyId.GachaSpin) item.Owned = static () => GachaManager.instance.Free_spins;
         if (id == CurrencyId.TicketsDecos) item.btn_info = Info(bar, "info_decoration_tickets");
         item.btn_purchase = buy == "" ? null : Purchase(bar, face, label.Object, buy);
         return bar.Add(item);
