@@ -87,6 +87,27 @@ public class OrderTests : Lunch
         Assert.Equal("0 had Coffee_Usa", Day.Desks[^1]);
     }
 
+    [Fact]
+    public void A_guest_is_asked_and_served_by_a_tap_on_the_top_of_his_hat()
+    {
+        Begin();
+        var guest = Come(1, Coffee);
+        Tap(TopOf(guest));
+        Assert.False(guest.TakeOrder!.CanTakeOrder);
+        Play(4);
+        Give(Coffee);
+        Tap(TopOf(guest));
+        Play(1);
+        Assert.True(guest.Is_Complete);
+    }
+
+    static Vector2 TopOf(CustomerConsumer guest)
+    {
+        var seen = guest.Object.Need<Silhouette>();
+        var (low, high) = seen.Bounds;
+        return (from down in Enumerable.Range(1, 40) from right in Enumerable.Range(0, (int)(high.X - low.X)) select new Vector2(low.X + right, high.Y - down)).First(seen.Covers);
+    }
+
     static void Tap(Component thing) => Tap(thing.Object.WorldPosition);
 
     [Theory]

@@ -7,9 +7,9 @@ namespace Kettlorum.Tests.Machines;
 sealed class BusyFloor
 {
     /// <summary>Of the points that are seen, every so many in a row and every so many rows are tapped.</summary>
-    const int Pace = 5;
+    const int Pace = 2;
 
-    /// <param name="Thing">A machine, a shelf, a desk that has been asked, or the bin.</param>
+    /// <param name="Thing">A machine, a shelf, a desk that has been asked, the bin, or a guest.</param>
     /// <param name="Hidden">So much of it lies behind things that stay where they are, and behind who sits on them.</param>
     /// <param name="By">The worst of those.</param>
     /// <param name="Answers">So much of what is seen of it, signs and all, sends the cook there.</param>
@@ -47,7 +47,7 @@ sealed class BusyFloor
                     yield return (thing, AnswerAt(Silhouettes.Shape.At(x + view.Left, y + view.Top)));
 
         bool IsAllAround(SceneObject thing, int x, int y) =>
-            seen[x - 1, y] == thing && seen[x + 1, y] == thing && seen[x, y - 1] == thing && seen[x, y + 1] == thing;
+            Enumerable.Range(0, 9).All(beside => seen[x - 1 + beside % 3, y - 1 + beside / 3] == thing);
     }
 
     /// <summary>Somebody sits wherever one can.</summary>
@@ -69,7 +69,8 @@ sealed class BusyFloor
 
     List<Row> MeasureThings()
     {
-        var used = WorldIso.instance.GetPokes().Where(static thing => thing is Machine or TrashCan or SlotSupport or SlotDesk { Tray_carry: not null }).Select(static thing => thing.Object).ToList();
+        var used = WorldIso.instance.GetPokes().Where(static thing => thing is Machine or TrashCan or SlotSupport or SlotDesk { Tray_carry: not null }).Select(static thing => thing.Object)
+            .Concat(Scenes.FindAll<CustomerConsumer>().Where(static guest => guest.Object.Tag == OmniPlayer.Human.consumer_tag_id).Select(static guest => guest.Object)).ToList();
         var answers = Tap(used).ToLookup(static point => point.Thing, static point => point.Answer);
         return used.ConvertAll(thing => RowOf(thing, [.. answers[thing]]));
     }
@@ -90,18 +91,20 @@ sealed class BusyFloor
 
     Row RowOf(SceneObject thing, SceneObject?[] answers)
     {
-        // Signs and bubbles come later, and lie over everything: what can be hidden is the thing itself.
         var own = shapes.Find(shape => shape.Thing == thing)!;
-        var covers = shapes.FindAll(shape => shape.Depth > own.Depth && shape.Thing != thing && shape.Thing.Get<Customer>() is null && shape.Thing.Get<Player>() is null
-            && !IsSameCupboard(shape) && (countsSigns || shapes.Find(first => first.Thing == shape.Thing) == shape));
-        var by = own.HiddenBy(covers);
-        // A single point in so wide a net is a corner.
-        var instead = answers.Count(other => other != thing) < 2 ? [] : answers.Where(other => other != thing).CountBy(static other => other?.Name ?? "nothing").ToDictionary();
+        var by = thing.Get<Customer>() is null ? own.HiddenBy(Covers(own)) : []; // Guests are in each other's way, and go again.
+        var instead = answers.Where(other => Meant(other) != Meant(thing)).CountBy(static other => other?.Name ?? "nothing").ToDictionary();
         return new(thing.Name, Share(by.Values.Sum(), own.Count), Worst(by, own.Count), 1 - Share(instead.Values.Sum(), answers.Length), Worst(instead, answers.Length));
-
-        // Two shelves behind the doors of one cupboard are one thing.
-        bool IsSameCupboard(Silhouettes.Shape shape) => shape.Name == own.Name;
     }
+
+    /// <summary>Signs and bubbles come later, and lie over everything: what can be hidden is the thing itself.</summary>
+    List<Silhouettes.Shape> Covers(Silhouettes.Shape own) =>
+        shapes.FindAll(shape => shape.Depth > own.Depth && shape.Thing != own.Thing && shape.Thing.Get<Customer>() is null && shape.Thing.Get<Player>() is null
+            && shape.Name != own.Name // Two shelves behind the doors of one cupboard are one thing.
+            && (countsSigns || shapes.Find(first => first.Thing == shape.Thing) == shape));
+
+    /// <summary>Whoever points at a guest means the desk at which he stands.</summary>
+    static SceneObject? Meant(SceneObject? thing) => thing?.Get<CustomerConsumer>()?.Slot?.Object ?? thing;
 
     static float Share(int part, int all) => all == 0 ? 0 : (float)part / all;
     static string Worst(Dictionary<string, int> shares, int all) =>

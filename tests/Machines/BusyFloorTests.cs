@@ -29,4 +29,19 @@ public class BusyFloorTests
             Assert.True(!faults.Any(), string.Join('\n', faults));
         }
     }
+
+    [Theory, InlineData("fame-day"), InlineData("truck-day")]
+    public void What_one_sees_is_what_one_taps_on_the_roads_too(string day)
+    {
+        var page = Pages.All.First(page => page.Name == day);
+        using var game = new TestGame(begin: () =>
+        {
+            View.Fit(1138, 640);
+            page.Build();
+        });
+        page.Play!(game);
+        var rows = BusyFloor.MeasureWithSigns();
+        Assert.Contains(rows, static row => row.Thing == "guest");
+        Assert.All(rows, static row => Assert.True(row.Answers >= LeastAnswers, $"{row}"));
+    }
 }

@@ -90,6 +90,7 @@ public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
 
     public void Stop()
     {
+        Object.Need<PokeAnswer>().Also = null;
         UnSub();
         ring.is_stop = true;
         order_box?.Stop();

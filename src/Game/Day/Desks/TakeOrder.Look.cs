@@ -5,13 +5,13 @@ public sealed partial class TakeOrder
 {
     const float FadeSeconds = .3f;
 
-    /// <summary>What can be tapped to ask a guest: an area over him, and one over his desk.</summary>
-    public required Collider collider_char_btn;
+    /// <summary>The guest himself, who is tapped to be asked. Null while the button stands over nobody.</summary>
+    public Collider? collider_char_btn { get => Object.Need<PokeAnswer>().Also; set => Object.Need<PokeAnswer>().Also = value; }
 
-    /// <inheritdoc cref="collider_char_btn"/>
+    /// <summary>His desk can be tapped as well.</summary>
     public required PolygonCollider collider_tray_btn;
 
-    /// <summary>All of these. The bubble has one, too.</summary>
+    /// <summary>The button's own areas: over the desk, and around the bubble.</summary>
     public required Collider[] colliders;
 
     public required Gauge bubble;
@@ -32,7 +32,6 @@ public sealed partial class TakeOrder
         root.Add(new SortGroup { Layer = "ObjectIsoTop", SortOrder = 30 });
         root.Add(new Group());
         root.Add(new PatienceRing());
-        var guest = root.Add(new BoxCollider { Offset = new(0, 24), Size = new(56, 104) });
         var desk = root.Add(new PolygonCollider { Offset = new(52, -52), Points = deskOutline });
         var bubble = root.Child("bubble");
         bubble.Position = new(18, 126);
@@ -46,7 +45,7 @@ public sealed partial class TakeOrder
             register = false,
             // The cook's number for it is pinned to the bubble's free side.
             manualCenter = true, center_offset = bubble.Position + new Vector2(-22, 20),
-            collider_char_btn = guest, collider_tray_btn = desk, colliders = [guest, desk, around],
+            collider_tray_btn = desk, colliders = [desk, around],
             bubble = ring, hand = hand, ico_face = face.Add(new Sprite("mark/mood")),
         });
         root.Add(new PokeAnswer(bubble));
@@ -64,6 +63,7 @@ public sealed partial class TakeOrder
     {
         cg.Interactable = false;
         foreach (var area in colliders) area.IsOn = false;
+        collider_char_btn = null;
         Object.FadeTo(0, FadeSeconds);
     }
 
@@ -73,11 +73,7 @@ public sealed partial class TakeOrder
     public void UpdateFace() => ring.Paint();
 
     /// <summary>Moves what can be tapped, not what is seen.</summary>
-    public void SetOffsetSlot(Vector2 offset)
-    {
-        collider_char_btn.Offset = char_original_offset + offset;
-        collider_tray_btn.Offset = tray_original_offset + offset;
-    }
+    public void SetOffsetSlot(Vector2 offset) => collider_tray_btn.Offset = tray_original_offset + offset;
 
     /// <summary>In a duel the player's own desks are in the mirror: they stand at their guests' other side.</summary>
     internal void LieOver(SlotDesk desk)

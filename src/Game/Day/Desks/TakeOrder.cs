@@ -19,7 +19,7 @@ public sealed partial class TakeOrder : ObjectPoke, ISwipeable
     /// <summary>How much of the patience was used up when the cook came.</summary>
     float t_bonus;
 
-    Vector2 char_original_offset, tray_original_offset;
+    Vector2 tray_original_offset;
 
     public CustomerConsumer? Customer { get; set; }
 
@@ -41,7 +41,7 @@ public sealed partial class TakeOrder : ObjectPoke, ISwipeable
     protected override void Created()
     {
         base.Created();
-        (char_original_offset, tray_original_offset) = (collider_char_btn.Offset, collider_tray_btn.Offset);
+        tray_original_offset = collider_tray_btn.Offset;
     }
 
     protected override void Enabled()
@@ -64,6 +64,14 @@ public sealed partial class TakeOrder : ObjectPoke, ISwipeable
     {
         // Whoever taps twice means the same, and not the floor behind.
         if (!flag_take_order || TrySendCook()) PlayerManager.TakeTap();
+    }
+
+    /// <summary>The guest himself is tapped. False while there is nothing to ask, and with a rival's guest.</summary>
+    internal bool TryTap()
+    {
+        if (!collider_tray_btn.IsOn) return false;
+        OnPokeClicked();
+        return true;
     }
 
     public void OnSwipe() => TrySendCook();

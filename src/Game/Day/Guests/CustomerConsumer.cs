@@ -4,7 +4,7 @@ namespace Kettlorum.Game;
 /// A guest who orders. He waits in a line, asks at the desk, waits for his dishes, and leaves a coin, or in a rage.
 /// </summary>
 /// <remarks>When he has been served he is out of sight, but his place at the desk stays his until his coin is taken.</remarks>
-public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceiver
+public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceiver, ISwipeable
 {
     /// <summary>Which guest of the day he is.</summary>
     public int id = -1;
@@ -82,6 +82,7 @@ public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceive
         var patience = pre_patience_time * GetPrePatienceLevelFactor();
         var button = TakeOrder = Commander.ShowTakeOrder(Object.WorldPosition + slot.HandAt + new Vector2(0, 27.5f - slot.row));
         (button.Customer, button.PatienceLevel, button.RealPatienceTime, button.omni_player) = (this, patience_level, (int)patience, omniPlayer);
+        button.collider_char_btn = Object.Need<Silhouette>();
         DecideWhatToForget();
         button.LieOver(slot);
         button.SetOffsetSlot(-slot.HandAt);
@@ -102,6 +103,7 @@ public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceive
         button.Stop();
         var panel = Panel = Commander.ShowPanel(Object.WorldPosition + desk.OrderAt + new Vector2(desk.HandAt.X - CustomerPanel.FurtherLeft * desk.row, 0));
         (panel.PatienceLevel, panel.RealPatienceTime) = (patience_level, (int)patience);
+        panel.Object.Need<PokeAnswer>().Also = Object.Need<Silhouette>();
         panel.UpdateFace();
         player.FlipCustomerPanel(panel);
         if (patience > 0) complete_order_timeout = patience;
@@ -133,9 +135,13 @@ public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceive
 
     public void Lock() => Is_locked = true;
 
-    /// <summary>Whoever taps him means his desk. Until he is there, nothing can be done for him; but the floor behind him is not meant either.</summary>
+    /// <summary>Whoever taps him means his raised hand, or his desk. Until he is there, nothing can be done for him; but the floor behind him is not meant either.</summary>
     public void OnMouseDown_IRC()
     {
-        if (Slot?.TryTap() != true) PlayerManager.TakeTap();
+        if (TakeOrder?.TryTap() != true && Slot?.TryTap() != true) PlayerManager.TakeTap();
     }
+
+    public bool IsSwipeable => TakeOrder is { CanTakeOrder: true };
+
+    public void OnSwipe() => TakeOrder?.OnSwipe();
 }

@@ -10,7 +10,7 @@ static class GuestTemplates
     /// <param name="tag">Of the player whose guest he is.</param>
     internal static Template Consumer(string tag) => root =>
     {
-        root.Add(new BoxCollider { Offset = new(0, 52), Size = new(56, 104) });
+        root.Add(new Silhouette());
         Walker<CustomerConsumer>(root, tag);
     };
 

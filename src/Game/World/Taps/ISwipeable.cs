@@ -4,4 +4,7 @@ namespace Kettlorum.Game;
 public interface ISwipeable
 {
     void OnSwipe();
+
+    /// <summary>False: the stroke goes on to what is behind.</summary>
+    bool IsSwipeable => true;
 }

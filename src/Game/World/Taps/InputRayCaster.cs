@@ -31,15 +31,15 @@ public sealed class InputRayCaster : Component
     public IReceiver? FindAt(Vector2 point)
     {
         Physics.At(point, hits, new(Planes: mask));
-        if (First<IReceiver>() is { } hit) return hit;
+        if (First() is { } hit) return hit;
         Physics.In(point - new Vector2(Missed), point + new Vector2(Missed), hits, new(Planes: mask));
-        return First<ObjectPoke>();
+        return First();
     }
 
-    T? First<T>() where T : class
+    IReceiver? First()
     {
         foreach (var hit in hits)
-            if (hit.Get<T>() is { } found) return found;
+            if (hit.Get<IReceiver>() is { } found) return found;
         return null;
     }
 }

@@ -22,6 +22,25 @@ sealed class PokeAnswer(SceneObject touch) : Component
         area.Pressed += GiveWay;
     }
 
+    /// <summary>What means the same for a while, as a guest does below his bubble.</summary>
+    internal Collider? Also
+    {
+        get;
+        set
+        {
+            if (field is not null) Leave(field);
+            field = value;
+            if (value is not null) Follow(value);
+        }
+    }
+
+    void Leave(Collider area)
+    {
+        area.Entered -= Notice;
+        area.Left -= Rest;
+        area.Pressed -= GiveWay;
+    }
+
     void Notice()
     {
         if (IsUsable) touch.Notice();

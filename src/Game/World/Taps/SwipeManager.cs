@@ -24,7 +24,7 @@ public sealed class SwipeManager : Component
     {
         Physics.Between(from, to, hits);
         foreach (var hit in hits)
-            if (hit.Get<ISwipeable>() is { } thing)
+            if (hit.Get<ISwipeable>() is { IsSwipeable: true } thing)
             {
                 thing.OnSwipe();
                 return;
