@@ -122,6 +122,28 @@ public class MachineTests : Diner
         Assert.Equal((held, state), (Held(), stove.State));
     }
 
+    /// <summary>Else he could never let go of what he holds, and nobody would be served until the day is over.</summary>
+    [Theory]
+    [InlineData(true, 1, "RawEggs FriedEggs", "production", 0)]
+    [InlineData(true, 2, "RawEggs FriedEggs", "done", 1)]
+    [InlineData(false, 1, "RawEggs RawEggs", "done", 1)]
+    public void Both_hands_full_of_raw_things_are_exchanged_for_a_dish_on_days_without_a_bin_only(bool isTrashless, int portions, string held, string state, int left)
+    {
+        Open(change: () =>
+        {
+            Recipes("MacStove_Usa")[0].capacities = [portions];
+            if (isTrashless) Human.active_modifiers = [DayRules.Trashless];
+        });
+        var stove = Machine("spot-stove");
+        Give("RawEggs_Usa");
+        Use(stove);
+        Finish(stove);
+        Give("RawEggs_Usa", "RawEggs_Usa");
+        Use(stove);
+        Play(.1f);
+        Assert.Equal((held, state, left), (Held(), stove.State, stove.GetRemainingStock()));
+    }
+
     [Fact]
     public void A_machine_that_needs_no_time_any_more_is_done_at_once()
     {

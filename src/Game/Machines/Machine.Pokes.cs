@@ -74,13 +74,17 @@ public partial class Machine
         var canGrab = Owner.GetProduct(Output) is not { cant_grab: true };
         if (MatchGrabAndServe(player) is { } serving) AddTo(player, serving);
         else if (canGrab && ProduceProduct(Output) is var dish && player.Carry.GrabProduct(dish)) Give(dish);
-            else if (canGrab && NextFor(player) is { } next) Exchange(player, next);
-            else player.WrongAction();
-        }
+        else if (canGrab && NextFor(player) is { } next) Exchange(player, next);
+        else player.WrongAction();
+    }
 
-        /// <summary>The run for which a cook with one hand leaves what he brings, when he takes the last portion. Null when he has nothing for it.</summary>
-        MachineSpotData.MachineProductionDTO? NextFor(Player player) =>
-            player.Carry.SingleCarry && GetRemainingStock() == 1 && MatchProduction(player) is { Input: not "None" } next ? next : null;
+    /// <summary>
+    /// The run for which a cook leaves what he brings, since no hand is free for the dish: with one hand, when he takes the last portion, and on
+    /// days without a bin, when else he could never let go of it. Null when he has nothing for it.
+    /// </summary>
+    MachineSpotData.MachineProductionDTO? NextFor(Player player) =>
+        player.Carry.IsFull && (player.Carry.SingleCarry && GetRemainingStock() == 1 || Owner.HasModifier(DayRules.Trashless))
+            && MatchProduction(player) is { Input: not "None" } next ? next : null;
 
     void AddTo(Player player, MachineSpotData.MachineProductionDTO serving)
     {
@@ -100,12 +104,18 @@ public partial class Machine
         foreach (var rule in machine_modifiers) rule.OnGrabLogic();
     }
 
-    /// <summary>With one hand, he cannot take the dish before he has put down what he brings.</summary>
+    /// <summary>He cannot take the dish before he has put down what he brings.</summary>
     void Exchange(Player player, MachineSpotData.MachineProductionDTO next)
     {
         var dish = ProduceProduct(Output);
         player.Carry.UngrabProduct(next.Input);
         player.Carry.GrabProduct(dish);
+        if (GetRemainingStock() > 1)
+        {
+            // What he leaves goes in with the portions that stay.
+            Give(dish);
+            return;
+        }
         SetStock(GetRemainingStock() - 1);
         PlayGrabSound();
         OnGrab();

@@ -50,7 +50,7 @@ public partial class Machine
         if (is_broken || !IsPokeable) return null;
         if (IsFree) return Needing(MatchProduction(player));
         if (state != "done") return null;
-        return Needing(MatchGrabAndServe(player)) ?? (player.Carry.SingleCarry && GetRemainingStock() == 1 ? Needing(MatchProduction(player)) : null);
+        return Needing(MatchGrabAndServe(player)) ?? NextFor(player)?.Output;
     }
 
     static string? Needing(MachineSpotData.MachineProductionDTO? production) => production is { Input: not "None" } ? production.Output : null;
