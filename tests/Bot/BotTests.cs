@@ -58,11 +58,13 @@ public class BotTests
         Assert.Empty(game.Errors);
     }
 
-    [Fact]
-    public void What_it_made_for_a_guest_who_left_goes_into_the_bin()
+    /// <summary>Of two things, the bin takes the later one first.</summary>
+    [Theory]
+    [InlineData(StageId.Usa, 20, 1), InlineData(StageId.England, 36, 2), InlineData(StageId.INDIA, 36, 2)]
+    public void What_it_made_for_a_guest_who_left_goes_into_the_bin(StageId cafe, int day, int held)
     {
-        using var game = Open(20, Best);
-        game.PlayUntil(static () => Held > 0, what: "a dish in its hands");
+        using var game = Open(day, Best, cafe);
+        game.PlayUntil(() => Held == held, what: "dishes in its hands");
         ObjectSpawner.instance.Close(ObjectSpawnerId.Consumer);
         foreach (var guest in Scenes.FindAll<CustomerConsumer>()) guest.SetPatience(takeOrder: guest.CompleteOrderTimeout <= 0, .01f);
         game.PlayUntil(static () => Held == 0, atMost: 20, what: "empty hands");

@@ -189,7 +189,7 @@ sealed partial class AiBrain
     static bool PokeIsOperationCompatible(AiOperation operation, Player cook)
     {
         if (operation.TargetOf(operation.TopAction) is not { } target) return false;
-        if (target is TrashCan) return cook.Carry.PeepProduct() == operation.TopAction?.input;
+        if (target is TrashCan) return operation.ThrowsAwayNow(cook.Carry.PeepProduct());
         if (target is not IMachine machine) return true;
         if (machine is MacBakerXmas oven && !oven.BakerIsAvailable()) return false;
         if (AiUtils.IsTeapotAndUnavailable(machine)) return operation.flagDiscardTopAction == AiOperation.DiscardReason.NextAlreadyHasOutput;

@@ -85,6 +85,15 @@ public class AiOperation
     internal bool Needs(string product) =>
         pendingActions.Exists(action => action.HandsHas(product) || action is AiMachineAction step && (step.output == product || step.buffet == product));
 
+    /// <summary>The bin takes what was taken up last, so of all that is to be thrown away that goes first. False when it is not among them.</summary>
+    internal bool ThrowsAwayNow(string latest)
+    {
+        var at = pendingActions.TakeWhile(static action => action.targetPoke is TrashCan).ToList().FindIndex(action => action.input == latest);
+        if (at < 0) return false;
+        (pendingActions[0], pendingActions[at]) = (pendingActions[at], pendingActions[0]);
+        return true;
+    }
+
     internal IEnumerable<AiMachineAction> MachineActions => pendingActions.OfType<AiMachineAction>();
 
     /// <summary>Makes the next tap, or leaves out what is not needed. False when the tap came to nothing: then it is still to be made.</summary>
