@@ -12,7 +12,11 @@ public class CupboardButtonTests
         game.EnterCafe(StageId.Usa);
         game.Tap("cupboard");
         game.Play(1);
+        var place = Scenes.Find("cupboard place")!;
+        Pointer.ReportMove(place.WorldPosition);
+        game.Play(.1f);
         Assert.Equal((isOpen, !isOpen), (Sees<PopupCupboard>(), game.Sees("Opens on day 20")));
+        Assert.Null(place.Find("name")); // It would lie below what the padlock says.
         Assert.Empty(game.Errors);
     }
 }

@@ -23,6 +23,8 @@ sealed class LessonPages : Pages
         });
         Page("lesson-prepared-tray", OpenCafe, play: Prepare);
         Page("lesson-helps", OpenCafe, play: Help);
+        Page("lesson-help-bin", static () => TestCafe.Open(StageId.Indonesia, 2), play: static game => Help(game, ("help_trash", "deco-trash")));
+        Page("lesson-help-coin", static () => TestCafe.Open(StageId.Usa, 2, static () => LevelManager.instance.GetStage()!.Day = 12, guests: true).GameRun(), play: Pay);
         foreach (var machine in (ReadOnlySpan<string>)["kimbap", "sausage"])
         {
             var name = machine;
@@ -61,6 +63,18 @@ sealed class LessonPages : Pages
         foreach (var (code, place) in helps)
             if (WorldIso.instance.GetPoke(place) is { } thing) TutorialManager.instance.ShowHelp(code, thing.Object.Position + thing.GetCenter(), check_save: false);
         game.Play(.5f);
+    }
+
+    /// <summary>A coin is forgotten between two guests who have ordered.</summary>
+    static void Pay(TestGame game)
+    {
+        for (var i = 0; i < 3; i++) ObjectSpawner.instance.GetSpawn(ObjectSpawnerId.Consumer)!.Spawn();
+        game.Play(3);
+        foreach (var guest in Scenes.FindAll<CustomerConsumer>().ToList()) guest.TakeOrder!.AutoTakeOrder();
+        game.Play(1);
+        ((SlotDesk)WorldIso.instance.GetPoke("desk-slot1")!).FulfillOrders();
+        game.Play(3);
+        Help(game, ("help_coin_1", "desk-slot1"));
     }
 
     static bool IsAt(int step) => Scenes.FindAll<TutoElement>().Any(element => element.order == step && element.IsAwake);

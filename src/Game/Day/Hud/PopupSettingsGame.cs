@@ -3,17 +3,15 @@ namespace Kettlorum.Game;
 /// <summary>The pause of a day.</summary>
 public sealed class PopupSettingsGame : UiDialog
 {
-    const float ArrivalSeconds = 1;
+    Standstill standstill = null!;
 
-    readonly List<Button> waysOut = [];
-
-    /// <summary>For how long the player has been back. Null when he was here all the time.</summary>
-    float? back;
+    /// <summary>The way out of the day is open.</summary>
+    bool canQuit = true;
 
     protected override void Created()
     {
         base.Created();
-        Object.Add(new Standstill());
+        standstill = Object.Add(new Standstill());
     }
 
     protected override void Started()
@@ -24,25 +22,15 @@ public sealed class PopupSettingsGame : UiDialog
             .Next("pause_resume", () => OnClick("resume"), height: 80).Named("resume")
             .Row(row =>
             {
-                row.Button("pause_restart", () => OnClick("restart"), icon: "arrow", height: 58).Named("restart").Keep(out Button restart);
+                row.Button("pause_restart", () => OnClick("restart"), icon: "arrow", height: 58).Named("restart");
                 row.Button("pause_quit", () => OnClick("quit"), Tone.Red, "home", 58).Named("quit").Keep(out Button quit);
-                waysOut.AddRange(restart, quit);
+                quit.Interactable = canQuit;
             });
-        OpenWaysOut();
         Enter();
     }
 
-    /// <summary>Opened because the player was away: the click that brings him back must not put him outside.</summary>
-    public void HideQuit() => back = 0;
-
-    protected override void Step()
-    {
-        if (back is null) return;
-        back = Window.IsFocused ? back + Time.RealDelta : 0;
-        OpenWaysOut();
-    }
-
-    void OpenWaysOut() => waysOut.ForEach(way => way.Interactable = back is null or > ArrivalSeconds);
+    /// <summary>Opened because the player was away: he must not find himself outside by a careless tap. To be said before it starts.</summary>
+    public void HideQuit() => canQuit = false;
 
     public override void OnClick(string id)
     {
@@ -67,6 +55,7 @@ public sealed class PopupSettingsGame : UiDialog
 
     protected override void Answer(string click)
     {
+        standstill.End();
         if (click is "restart" or "quit") LeaveDay(again: click == "restart");
     }
 

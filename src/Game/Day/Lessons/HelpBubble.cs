@@ -8,6 +8,9 @@ static class HelpBubble
     /// <summary>The height of three lines, which are the most that any help has to say.</summary>
     const float TextHeight = 106, Margin = 8;
 
+    /// <summary>Of a machine its lid may be hidden.</summary>
+    const float Lid = .25f;
+
     /// <summary>Where a bubble may be: its tail, seen from the thing, and to which side and whether downwards it grows from there.</summary>
     static readonly (Vector2 Tail, bool ToLeft, bool Hangs)[] places =
     [
@@ -28,13 +31,11 @@ static class HelpBubble
     /// <summary>Behind some machines is only wall, behind others the next row, and behind a desk are guests: it hangs where it hides least.</summary>
     static void Explain(SceneObject root, string text)
     {
-        // Of a machine its lid may be hidden, of a desk never the guest.
-        Vector2[] things =
+        (Vector2 Low, Vector2 High)[] things =
         [
-            .. from thing in Scenes.FindAll<ObjectPoke>()
-               where thing is not Servicer // Guests play without the cook.
-               from area in thing.Object.Components.OfType<Collider>().Take(thing is SlotDesk ? 2 : 1)
-               select (area.Bounds.Low + area.Bounds.High) / 2,
+            .. from area in Scenes.FindAll<Collider>()
+               where area.Get<InputRayCaster.IReceiver>() is not (null or Servicer) // Guests play without the cook.
+               select area.Bounds,
         ];
         var edge = View.Size / 2 - new Vector2(Margin);
         var (_, at, toLeft, hangs) = places.Select(place =>
@@ -44,9 +45,17 @@ static class HelpBubble
             // Beside the picture's edges it moves inwards; below, nobody could read it.
             var inwards = new Vector2(Math.Clamp(low.X, -edge.X, edge.X - TextWidth) - low.X, 0);
             low += inwards;
-            var hidden = low.Y < -edge.Y ? things.Length + 1 : things.Count(thing => Vector2.Clamp(thing, low, low + new Vector2(TextWidth, TextHeight)) == thing);
+            var hidden = low.Y < -edge.Y ? things.Length + 1 : things.Sum(thing => HiddenBy(low, thing));
             return (hidden, place.Tail + inwards, place.ToLeft, place.Hangs);
         }).MinBy(static place => place.hidden);
         root.Bubble(on => on.Display(new(text), 17), TextWidth, toLeft, hangs).Position = at;
+    }
+
+    /// <summary>The share of a thing that lies behind a text, and matters.</summary>
+    static float HiddenBy(Vector2 text, (Vector2 Low, Vector2 High) thing)
+    {
+        var common = Vector2.Max(default, Vector2.Min(thing.High, text + new Vector2(TextWidth, TextHeight)) - Vector2.Max(thing.Low, text));
+        var all = thing.High - thing.Low;
+        return all.X * all.Y == 0 ? 0 : Math.Max(0, common.X * common.Y / (all.X * all.Y) - Lid);
     }
 }

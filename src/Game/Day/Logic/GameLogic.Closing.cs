@@ -14,7 +14,6 @@ public partial class GameLogic
 
     public override void OnGameOver()
     {
-        base.OnGameOver();
         is_game_over = true;
         HudManager.instance.GameOver();
         ShowHud(true);

@@ -16,6 +16,9 @@ public abstract partial class GameLogicExtraTime
     /// <summary>What the first star takes.</summary>
     protected virtual int GetTargetScore() => 0;
 
+    /// <summary>What was earned, of what the first star takes.</summary>
+    internal string WayToStar => $"{Numbers.Say(Seat.MoneyGame)} / {Numbers.Say(GetTargetScore())}";
+
     /// <summary>Whether this day may be prolonged at all.</summary>
     protected virtual bool LevelConditional() => DayKind.Today is { HasPowerUps: false, Day: > LastDayWithoutOffer };
 

@@ -31,9 +31,7 @@ public abstract class ItemCollectLevelDTO<T_ItemId> where T_ItemId : struct, Enu
     public List<string> ban_items = [];
 
     readonly BanCount bans = new();
-
-    /// <summary>A new player owns it, so everybody does, also whoever began before it was made.</summary>
-    internal bool isCollecedInit { get; private set; }
+    bool isCollecedInit;
 
     /// <summary>Lent for a while.</summary>
     public bool IsRented { get; set; }

@@ -26,16 +26,21 @@ public sealed partial class PowerUpIngameManager
         buy_menu.Object.Active = true;
         override_hud_balance?.Object.Active = true;
         FadeShop(1).Then(() => buy_cg.Interactable = true);
-        if (DayKind.Today.IsAlone && buy_menu.Get<Standstill>() is null) buy_menu.Object.Add(new Standstill());
+        if (!DayKind.Today.IsAlone) return;
+        TimeManager.instance.Pause();
+        SoundManager.instance.PauseAll();
     }
 
-    public void HideBuyMenu()
+    /// <param name="unpause">False when a popup goes on with the pause.</param>
+    public void HideBuyMenu(bool unpause)
     {
         if (buy_cg.Opacity <= 0) return;
         buy_cg.Interactable = false;
         override_hud_balance?.Object.Active = false;
         FadeShop(0).Then(() => buy_menu.Object.Active = false);
-        buy_menu.Get<Standstill>()?.End();
+        if (!unpause || !DayKind.Today.IsAlone) return;
+        TimeManager.instance.Unpause();
+        SoundManager.instance.ResumeAll();
     }
 
     Tween FadeShop(float opacity)
@@ -46,12 +51,12 @@ public sealed partial class PowerUpIngameManager
 
     void OnPopupStateEnter(PopupId id, string state)
     {
-        if (state == UiPopup.ENTERING) HideBuyMenu();
+        if (state == UiPopup.ENTERING) HideBuyMenu(unpause: PopupManager.instance.Object.Below<Standstill>() is null);
     }
 
     void OnGameEnd(string code)
     {
-        HideBuyMenu();
+        HideBuyMenu(unpause: true);
         foreach (var slot in slots) slot.HideHelp();
     }
 }
