@@ -1,0 +1,17 @@
+namespace Kettlorum.Tests;
+
+/// <summary>Rules of the game asked one by one: a new player stands in the diner, and nobody draws anything.</summary>
+public abstract class GameRules : Stage
+{
+    protected GameRules()
+    {
+        Managers.Build();
+        Frame();
+        SaveManager.instance.Load(0);
+        LevelManager.instance.Stage = StageId.Usa;
+    }
+
+    private protected static void Reach(int day, StageId cafe = StageId.Usa) => LevelManager.instance.GetStage(cafe)?.Day = day;
+
+    private protected static void Tune(string key, string value) => Tracking.instance.SetRemoteValue(key, value);
+}
