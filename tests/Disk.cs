@@ -7,8 +7,12 @@ sealed class Disk : IPreferenceStore
 
     public IReadOnlyDictionary<string, string> Read() => Written.LastOrDefault() ?? [];
 
+    /// <summary>It takes nothing.</summary>
+    internal bool IsFull;
+
     public bool Write(IReadOnlyDictionary<string, string> all)
     {
+        if (IsFull) return false;
         Written.Add(new(all));
         return true;
     }

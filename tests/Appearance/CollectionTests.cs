@@ -50,6 +50,15 @@ public class CollectionTests : Evening
     }
 
     [Fact]
+    public void What_a_new_player_owns_everybody_owns_however_old_his_save_is()
+    {
+        Preferences.Player.Set("0__Suits_Girl_collection2", ",suit_girl_default,suit_girl_zombie");
+        Begin();
+        var suits = Wardrobe.GetItem(OutfitManager.OutfitId.Suits_Girl)!.collection;
+        Assert.Equal(["suit_girl_default", "suit_girl_dayoff", "suit_girl_zombie"], suits.Where(suit => suit.IsCollected).Select(suit => suit.name));
+    }
+
+    [Fact]
     public void What_does_not_go_together_is_replaced_and_comes_back()
     {
         Open();

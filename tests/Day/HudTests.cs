@@ -193,10 +193,10 @@ public class HudTests : Diner
         Assert.Equal(5, gift.rt_box_recipe.Children.Count);
         Assert.Equal([gift.sprite_arrow, gift.sprite_equals], gift.rt_box_recipe.Children.Select(static step => step.Need<Sprite>().Picture).Where((_, i) => i % 2 == 1));
 
-        Hud.OnBack();
-        Assert.Equal((0, true, 0), (PopupManager.instance.CountPopups(), Hud.IsGiftShowing(), giftsClosed));
+        Assert.Equal((true, 0), (Hud.IsGiftShowing(), giftsClosed));
         Tap("msg-gift-recipe/close");
-        Tap("msg-gift-recipe/close");
+        Hud.OnBack(); // The back key does the same, and no more.
+        Assert.Equal(0, PopupManager.instance.CountPopups());
         Play(.4f);
         Assert.Equal((1, false), (giftsClosed, Hud.IsGiftShowing()));
     }

@@ -46,6 +46,16 @@ public class PlayedDayTests
     }
 
     [Fact]
+    public void Whoever_leaves_before_anything_has_flown_sees_all_of_it_in_his_purse()
+    {
+        using var game = Open(3);
+        new Waiter(game, CookSkill.Excellent).WorkUntil(static () => Sees<PopupDayCompleted>());
+        ScreenGameLoader.Leave();
+        game.PlayUntil(static () => IsIn("LevelMap"), what: "the map");
+        Assert.Equal(Coins, Shown);
+    }
+
+    [Fact]
     public void Who_taps_a_desk_before_its_guest_has_come_waits_behind_it()
     {
         using var game = Open(3);
@@ -189,19 +199,35 @@ public class PlayedDayTests
         Today.GameStop("timeout");
         game.PlayUntil(static () => Sees<PopupDayTimeByGems>(), what: "the offer");
         Today.CollectOther(1000, OmniPlayer.Human); // Too late.
+        RefuseToClose();
 
         game.Tap("back");
         game.PlayUntil(static () => Sees<PopupConfirmAction>());
         game.Tap("no");
         game.PlayUntil(() => game.CanTap("continue"), what: "the offer again");
         game.Tap("continue");
+        game.Play(1);
+        RefuseToClose();
+        Assert.False(Today.IsRunning);
+        game.TryTap(WorldIso.instance.GetMachines().OfType<Machine>().First().Object);
         game.PlayUntil(static () => Today.IsRunning, what: "the day going on");
+        game.Play(.1f);
+        Assert.NotEmpty(PlayerManager.instance.Player1!.Move.Ahead);
 
         Assert.Equal(10, BalanceManager.instance.GetCurrency(CurrencyId.Gems));
         Assert.All(Scenes.FindAll<TakeOrder>(), static hand => Assert.True(hand.GetNormalizedTime() < .2f));
         Assert.Equal(target - 1, Today.logicPlayers[0].MoneyGame);
         new Waiter(game, CookSkill.Excellent).WorkUntil(static () => Sees<PopupDayCompleted>());
         Assert.Empty(game.Errors);
+
+        // His gems are at stake, and the day.
+        void RefuseToClose()
+        {
+            Assert.True(Window.CloseAsked!());
+            game.Play(1);
+            game.Tap("no");
+            game.Play(.5f);
+        }
     }
 
     [Fact]

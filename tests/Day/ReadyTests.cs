@@ -26,14 +26,23 @@ public class ReadyTests
     }
 
     [Fact]
-    public void The_windows_x_asks_in_a_day_and_only_once()
+    public void The_windows_x_asks_in_a_day_and_whoever_has_read_the_question_means_it()
     {
         using var game = Stand();
         game.PlayUntil(static () => GenericLogic.instance.IsRunning, what: "a running day");
         Assert.True(Window.CloseAsked!());
-        game.PlayUntil(static () => Sees<PopupExitApp>(), what: "a question");
+        for (var i = 0; i < 4; i++)
+        {
+            Assert.True(Window.CloseAsked!()); // A double click, however slow.
+            game.Play(.2f);
+        }
+        Assert.True(Sees<PopupExitApp>());
         Assert.False(GenericLogic.instance.IsRunning);
-        Assert.False(Window.CloseAsked!()); // He means it.
+        game.Play(1);
+        Assert.False(Window.CloseAsked!());
+        game.Tap("no");
+        Assert.True(Window.CloseAsked!()); // The answer is still on its way out.
+        game.Play(1);
         game.Tap("no");
         game.PlayUntil(static () => GenericLogic.instance.IsRunning, what: "the day going on");
         Assert.Empty(game.Errors);

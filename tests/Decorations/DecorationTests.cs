@@ -53,6 +53,17 @@ public class DecorationTests
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void A_double_click_buys_one_level()
+    {
+        using var game = Enter(tickets: 70);
+        game.Tap("tickets");
+        game.Play(.3f);
+        game.Tap("tickets");
+        game.Play(5);
+        Assert.Equal((60, 1), (Owned(CurrencyId.TicketsDecos), Cafe.beauty_level));
+    }
+
     [Theory]
     [InlineData(4, 12, 0)] // 6 of 10 are missing, at 2 gems each.
     [InlineData(9, 11, 9)] // And one gem more than nothing.

@@ -40,7 +40,7 @@ public sealed class CupboardTests : IDisposable
     {
         for (var i = 0; i < times; i++)
         {
-            game.Play(.3f); // Slower than a double click.
+            game.Play(.5f); // Slower than a double click.
             game.Tap($"{dish}/actions/{button.Split('-')[0]}/{button}");
         }
     }

@@ -80,6 +80,27 @@ public sealed class StorageTests : Stage, IDisposable
         Assert.Null(Told());
     }
 
+    /// <summary>As somebody may leave them who puts back a backup.</summary>
+    [Fact]
+    public void Whole_files_under_each_others_names_are_damaged_saves()
+    {
+        SaveCoins(100, 222);
+        var accounts = folder!.OpenPreferences("accounts");
+        foreach (var copy in new[] { "old", "new" })
+        {
+            accounts.Set("copy", copy);
+            accounts.Save();
+        }
+        folder.Dispose();
+        File.Move(Saved, Saved + ".other");
+        File.Move(Path.Combine(home, "accounts"), Saved);
+        File.Move(Saved + ".other", Path.Combine(home, "accounts"));
+
+        Assert.Equal((100, "notice_save_before"), (Reopen().Integer("coins"), Told()));
+        Assert.Equal(("old", "notice_save_before"), (folder.OpenPreferences("accounts").Text("copy"), Told()));
+        Assert.Equal(2, Directory.GetFiles(home, "*damaged*").Length);
+    }
+
     [Theory]
     [InlineData("preferences", 100)]
     [InlineData("preferences.last", 222)]

@@ -104,7 +104,7 @@ public sealed class BoatTests : IDisposable
 
     [Theory]
     [InlineData(8, 250, false)]
-    [InlineData(20, 250, true)]
+    [InlineData(20, 450, true)] // Enough for two.
     [InlineData(20, 199, false)]
     public void A_suit_is_sold_once_and_some_come_only_with_the_second_post(int day, int tokens, bool isSold)
     {

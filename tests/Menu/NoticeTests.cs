@@ -11,7 +11,7 @@ public class NoticeTests
         game.Play(1);
         Assert.False(game.Sees("disk"));
 
-        TimeManager.instance.Pause();
+        game.Tap("pause");
         foreach (var details in new[] { "The disk is full.", "/cafe/my_save" })
         {
             game.Play(1);
@@ -23,8 +23,38 @@ public class NoticeTests
         Assert.Empty(game.Errors);
     }
 
-    [Fact]
-    public void Who_cannot_play_is_told_why_in_his_own_language_and_the_window_closes()
+    /// <summary>A full disk is noticed when the day has been paid for, and its curtain is still closed.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_day_waits_for_whoever_reads_and_the_back_key_is_for_what_lies_on_top(bool isPaused)
+    {
+        using var game = new TestGame(SavedInDiner(5));
+        game.ChooseDay(StageId.Usa, 4);
+        if (isPaused) game.BeginDay();
+        else game.Tap("play");
+        Notices.Tell("notice_not_saved", "The disk is full.");
+        if (isPaused) game.Tap("pause");
+        game.PlayUntil(() => IsIn("Game") && game.CanTap("read"), what: "the notice over the day");
+        game.Play(1);
+        var clock = GenericLogic.instance.FindTracker("game-time")!;
+        var before = clock.current;
+        game.Play(10);
+        Keys.ReportPress(Key.Escape);
+        game.Play(1);
+        Assert.Equal((before, false, isPaused), (clock.current, game.Sees("disk"), Sees<PopupSettingsGame>()));
+        if (isPaused) game.Tap("resume");
+        game.AwaitDay();
+        game.Play(1);
+        Assert.True(clock.current > before);
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData(Key.None)]
+    [InlineData(Key.Enter)]
+    [InlineData(Key.Escape)]
+    public void Who_cannot_play_is_told_why_in_his_own_language_and_the_window_closes(Key key)
     {
         var saved = new Preferences(store: null);
         saved.Set("language", "de");
@@ -36,7 +66,8 @@ public class NoticeTests
         game.Play(1);
         Assert.True(game.Sees("schon offen"));
         Assert.False(Window.IsClosing);
-        game.Tap("read");
+        if (key == Key.None) game.Tap("read");
+        else Keys.ReportPress(key);
         game.Play(.1f);
         Assert.True(Window.IsClosing);
         Assert.Empty(game.Errors);

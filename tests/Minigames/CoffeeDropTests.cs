@@ -42,6 +42,25 @@ public class CoffeeDropTests
     }
 
     [Fact]
+    public void Whoever_closes_the_window_over_an_advert_can_read_what_he_is_asked()
+    {
+        using var game = new TestGame(SavedInDiner(15));
+        game.ChooseDay(StageId.Usa, 15);
+        game.Tap("play");
+        game.PlayUntil(static () => TestGame.Chip is not null, what: "a chip to drop");
+        PopupManager.instance.ShowPopup(PopupId.RewardLife);
+        game.Play(1);
+        game.Tap("watch");
+        Assert.True(Window.CloseAsked!());
+        game.Play(1);
+        Assert.Equal((true, false), (game.CanTap("no"), game.CanTap("leave")));
+        Keys.ReportPress(Key.Escape);
+        game.Play(1);
+        Assert.Equal((false, true), (game.CanTap("no"), game.CanTap("leave")));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void What_was_won_survives_a_power_cut()
     {
         var disk = new Disk();

@@ -44,6 +44,15 @@ public class DailyTests() : MapEvening(isGreeted: false)
         Assert.Equal(5, visits.GetCurrentMission().objective_progress);
     }
 
+    [Fact]
+    public void Who_has_a_pass_gets_twice_as_much()
+    {
+        VipPassManager.instance.last_show = TimeUtils.GetTimerEpoch();
+        var coins = Owned(CurrencyId.Coins);
+        Take();
+        Assert.Equal(coins + 2 * Daily.GetDayPrizeData(1, 1).value, Owned(CurrencyId.Coins));
+    }
+
     /// <summary>On every disk there is the prize with its day, or neither.</summary>
     [Fact]
     public void A_prize_that_was_not_taken_waits_until_tomorrow_and_never_comes_twice()

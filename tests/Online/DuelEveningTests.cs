@@ -147,7 +147,11 @@ public class DuelEveningTests
                 game.Tap("yes");
                 game.PlayUntil(static () => Window.IsClosing, what: "the end");
             }
-            else Assert.False(Window.CloseAsked!());
+            else
+            {
+                game.Play(1.5f); // He reads it.
+                Assert.False(Window.CloseAsked!());
+            }
             Assert.Equal(0, Points(game));
             Assert.Empty(game.Errors);
         }

@@ -37,6 +37,15 @@ public class DuelSeasonTests : TownVisit
         Assert.Equal([1, -1], paid);
     }
 
+    /// <summary>Else he would get weaker rivals each time, and a season's cup for nothing.</summary>
+    [Fact]
+    public void Who_gives_up_is_taken_for_as_good_as_before()
+    {
+        Duel(mine: 0, theirs: 400);
+        Duel(mine: 500, theirs: 400);
+        Assert.Equal(160, Ranking()[0].score);
+    }
+
     [Fact]
     public void A_chest_holds_as_much_as_its_picture_says()
     {

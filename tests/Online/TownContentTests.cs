@@ -15,7 +15,8 @@ public class TownContentTests : TownVisit
             if (cook.Says is { } text) LocalizationManager.instance.GetText(text);
         }
         Assert.Empty(broken);
-        Assert.Equal((400, 400), (Neighbours.All.DistinctBy(static cook => cook.Id).Count(), Neighbours.All.DistinctBy(static cook => cook.Name).Count()));
+        var all = 10 * Kitchens.All.Count;
+        Assert.Equal((all, all), (Neighbours.All.DistinctBy(static cook => cook.Id).Count(), Neighbours.All.DistinctBy(static cook => cook.Name).Count()));
         Assert.All(Kitchens.All, static cafe => Assert.Equal(10, Neighbours.At(cafe).Count));
         foreach (var text in DuelTable.Read().Locas.Concat(Neighbours.Habits.Select(static habit => habit.Text))) LocalizationManager.instance.GetText(text);
     }

@@ -7,7 +7,7 @@ public abstract class TownVisit : Stage
 
     /// <summary>What the server remembers, and what the player's machine does.</summary>
     readonly Preferences town = new(store: null);
-    readonly Disk disk = new();
+    private protected readonly Disk disk = new();
 
     protected TownVisit() => Begin();
 

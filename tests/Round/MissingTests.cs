@@ -29,7 +29,32 @@ public class MissingTests
         foreach (var season in Rows("calendar.json", "seasons")) CheckSeason(Text(season, "id"), Text(season, "event_id"));
         foreach (var popup in Enum.GetValues<PopupId>().Except(windowless))
             Need(PopupTemplates.All.Any(row => row.id == popup), new("src/Game/Core/Names/EnumConfig.Screens.cs", $"{popup}"), "it has no row in src/Game/Start/PopupTemplates.cs");
+        CheckTuned();
         Assert.True(missing.Count == 0, string.Join('\n', missing));
+    }
+
+    /// <summary>Whoever changed such a figure in its table would see nothing come of it.</summary>
+    void CheckTuned()
+    {
+        foreach (var prize in Rows("store/advert_prizes.json").Where(static prize => PrizeManager.Tuned.Contains(Enum.Parse<PrizeId>(Text(prize, "id")))))
+            Leave("store/advert_prizes.json", prize, "id", "burst", "cooldown");
+        foreach (var asker in Rows("interstitials.json").Where(static asker => Text(asker, "id") == $"{InterstitialId.RateApp}"))
+            Leave("interstitials.json", asker, "id", "min", "max");
+        foreach (var item in Rows("event_shops.json").SelectMany(static shop => Rows(shop, "items")).Where(static item => EventPurchaseManager.Lotteries.ContainsKey(Text(item, "pid"))))
+            Leave("event_shops.json", item, "pid", "price/value");
+        foreach (var preset in (string[])["iap_preset", "ads_preset"])
+            foreach (var share in Content.Read<JsonElement>("store/lucky_bags.json").GetProperty(preset).EnumerateObject())
+                Need(share.Name == "range_decobs", new("content/store/lucky_bags.json", preset), $"remote.json decides {share.Name}: take it out");
+    }
+
+    void Leave(string file, JsonElement row, string id, params string[] members)
+    {
+        foreach (var member in members)
+        {
+            var (at, isThere) = (row, true);
+            foreach (var name in member.Split('/')) isThere = isThere && at.TryGetProperty(name, out at);
+            Need(!isThere, new($"content/{file}", Text(row, id)), $"remote.json decides \"{member}\": take it out");
+        }
     }
 
     void CheckCafe(string cafe)
@@ -41,6 +66,7 @@ public class MissingTests
         var (dishes, spots) = (Rows($"dishes/{cafe}.json", "dishes"), Rows($"spots/{cafe}.json", "spots"));
         var days = Rows($"days/{cafe}.json", "levels");
         var made = spots.SelectMany(static spot => Rows(spot, "machine")).ToList();
+        CheckCafeOutside(cafe, days.Count);
 
         foreach (var dish in dishes)
         {
@@ -69,12 +95,27 @@ public class MissingTests
                     new($"content/days/{cafe}.json", dish), $"nobody shows how it is made: a \"Recipe\" of day {number} in lessons/{cafe}.json");
     }
 
+    /// <summary>What the town sees and hears of a cafe.</summary>
+    void CheckCafeOutside(string cafe, int days)
+    {
+        var at = new Place($"content/cafes/{cafe}.json", Text(Content.Read<JsonElement>($"cafes/{cafe}.json"), "stage"));
+        Need(days == 41, new($"content/days/{cafe}.json", "levels"), $"{days} entries: a cafe has 41, forty days after one that nobody plays");
+        NeedPicture(at, $"interface/map/cafe-{cafe}");
+        Need(HasRow("sound/cafes.json", at.Id), at, "it has no tunes in sound/cafes.json");
+        Need(at.Id is "Usa" or "Xmas" || HasRow("open_house.json", at.Id), at, "it has no week in open_house.json");
+        var birthdays = Rows("local_events.json", "events").Where(row => Text(row, "stage_id") == at.Id).Select(static row => Text(row, "title")).ToArray();
+        Need(birthdays.Length == 1, at, "it has no birthday in local_events.json");
+        NeedTexts(at, "events", birthdays);
+    }
+
+    static bool HasRow(string file, string member) => Content.Read<JsonElement>(file).TryGetProperty(member, out _);
+
     void CheckSeason(string id, string event_id)
     {
         var at = new Place("content/calendar.json", id);
-        Need(Content.Read<List<JsonElement>>("season_looks.json").Exists(look => Text(look, "id") == id), at, "it has no colours in season_looks.json");
+        Need(Rows("season_looks.json").Exists(look => Text(look, "id") == id), at, "it has no colours in season_looks.json");
         Need(Content.Has($"season_tracks/{id}.json"), at, $"there are no cups in season_tracks/{id}.json");
-        Need(Content.Read<List<JsonElement>>("event_shops.json").Exists(shop => Text(shop, "event_id") == event_id), at, $"the boat has nothing for '{event_id}' in event_shops.json");
+        Need(Rows("event_shops.json").Exists(shop => Text(shop, "event_id") == event_id), at, $"the boat has nothing for '{event_id}' in event_shops.json");
         Need(Rows("news.json", "bills").Exists(bill => Text(bill, "id") == $"SEASON_{id.ToUpperInvariant()}"), at, $"news.json has no article SEASON_{id.ToUpperInvariant()}");
         NeedTexts(at, "events", [.. ((string[])["", "_line", "_token", "_hello", "_bye", "_mission1", "_mission6", "_mission7"]).Select(part => $"season_{id}{part}")]);
         NeedPicture(at, $"interface/map/season/air-{id}");
@@ -105,6 +146,8 @@ public class MissingTests
             Need(without.Count == 0, at, $"there is no text '{text}' in texts/*/{table}.json ({string.Join(", ", without)})");
         }
     }
+
+    static List<JsonElement> Rows(string file) => Content.Read<List<JsonElement>>(file);
 
     static List<JsonElement> Rows(string file, string member) => Rows(Content.Read<JsonElement>(file), member);
 

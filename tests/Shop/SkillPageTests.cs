@@ -93,9 +93,10 @@ public class SkillPageTests : ShopVisit
         game.Tap("CookSpeed/row/upgrade");
         Assert.Equal(((4000f, 100f), 0), (Money, Skill("CookSpeed").GetLevel()));
         Assert.True(game.Sees("30m 00s"));
-        game.Tap("CookSpeed/speedup"); // A double click pays no gems.
+        game.Play(.4f);
+        game.Tap("CookSpeed/speedup"); // A double click pays no gems, however slow.
         Assert.Equal(100, Money.Gems);
-        game.Play(.3f);
+        game.Play(.6f);
         game.Tap("CookSpeed/speedup");
         Assert.Equal(((4000f, 95f), 1), (Money, Skill("CookSpeed").GetLevel()));
         Assert.True(game.CanTap("CookSpeed/row/upgrade"));

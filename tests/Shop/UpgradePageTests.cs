@@ -89,7 +89,7 @@ public class UpgradePageTests : ShopVisit
         game.Tap("upgrade");
         Assert.Equal((1000f, 1), (Money.Coins, LevelOf("Grill")));
         Assert.True(game.Sees("450"));
-        game.Play(.3f);
+        game.Play(.5f);
         game.Tap("upgrade");
         Assert.Equal((550f, 2), (Money.Coins, LevelOf("Grill")));
     }

@@ -67,6 +67,35 @@ public class CornerShopTests : MapEvening
         }
     }
 
+    /// <summary>The till still says thank you, the advert has just gone: whoever closes the game then has lost nothing.</summary>
+    [Fact]
+    public void What_was_taken_is_there_before_anybody_says_thank_you()
+    {
+        var (before, books) = (Owned(CurrencyId.Gems), new Preferences(new Disk()));
+        var store = new PracticeStore(books);
+        OutsideWorld.Now.Store = store;
+        store.Open((PurchaseModuleStore)PurchaseManager.instance.mod, [Spoonful]);
+        Open(ShopPacksCategory.Main);
+        game.Tap($"{Look}/buy");
+        game.Play(6);
+        game.Tap("take");
+        game.Play(.1f);
+        Assert.Equal(before + 1, Owned(CurrencyId.Gems));
+        game.Play(2);
+
+        PurchaseManager.instance.BuyProductID(Spoonful, "test", null);
+        game.Play(.4f);
+        game.Tap("take");
+        using var later = new TestGame(new Preferences(Disk), begin: () =>
+        {
+            OutsideWorld.Now.Store = new PracticeStore(books);
+            Opening.Begin();
+        });
+        later.PlayUntil(static () => IsIn("StageMap"), what: "on the map again");
+        later.Play(1);
+        Assert.Equal(before + 6, Owned(CurrencyId.Gems));
+    }
+
     /// <summary>Whoever asks first what is in a bag can buy it on the spot.</summary>
     [Fact]
     public void A_lucky_bag_tells_what_is_in_it_and_is_bought_where_it_does()

@@ -107,6 +107,7 @@ public interface IServer
 
     /// <summary>Texts, numbers and flags by name go in. Out comes such a map, a list of them, a number or nothing.</summary>
     /// <param name="report">By which the server knows what it is told a second time, and does nothing. Empty for a question.</param>
+    /// <exception cref="InvalidDataException">It refuses, and would do so again. Whatever else goes wrong, it may not have heard.</exception>
     Task<object?> Call(string function, IReadOnlyDictionary<string, object> data, string report = "");
 }
 

@@ -37,6 +37,9 @@ public sealed class Reply(IReadOnlyDictionary<string, object?> fields)
 
 public static class Replies
 {
+    /// <summary>The server has heard the question, be it that it refuses.</summary>
+    public static bool IsHeard(this Task reply) => reply.IsCompletedSuccessfully || reply.Exception?.InnerException is InvalidDataException;
+
     /// <summary>Reads an answer. Whatever is wrong with it is noted, and what was known before stays.</summary>
     public static T? Understand<T>(this Task<object?> reply, OperationStatus status, Func<object?, T> read)
     {

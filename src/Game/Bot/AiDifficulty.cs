@@ -25,7 +25,7 @@ public class AiDifficulty
     /// <summary>All skills from the weakest on: content/bots.json.</summary>
     public static IReadOnlyList<AiDifficulty> All => all.Value;
 
-    static readonly Lazy<AiDifficulty[]> all = new(static () => Content.Read<AiDifficulty[]>("bots.json"));
+    static readonly PerGame<AiDifficulty[]> all = new(static () => Content.Read<AiDifficulty[]>("bots.json"));
 
     /// <summary>A cook who is as good, and has somebody's habit.</summary>
     internal AiDifficulty With(Neighbours.Habit habit) => new()

@@ -16,7 +16,7 @@ public sealed record AiProductBranch(IReadOnlyList<AiProductBranch.Step> Steps, 
 
     sealed record Row(string Product, Step[] Steps, bool TwoHands = false, bool Complete = false);
 
-    static readonly Lazy<Dictionary<string, AiProductBranch>> byHeart = new(static () =>
+    static readonly PerGame<Dictionary<string, AiProductBranch>> byHeart = new(static () =>
         Content.Table<Row[]>("bot_recipes.json").ToDictionary(static row => row.Product, static row => new AiProductBranch(row.Steps, row.TwoHands, row.Complete)));
 
     public static IReadOnlyDictionary<string, AiProductBranch> ByHeart => byHeart.Value;

@@ -38,7 +38,7 @@ public static class Neighbours
 
     sealed record Table(Habit[] Habits, OrderedDictionary<StageId, Cook[]> People);
 
-    static readonly Lazy<Table> table = new(static () => Content.Table<Table>("neighbours.json"));
+    static readonly PerGame<Table> table = new(static () => Content.Table<Table>("neighbours.json"));
 
     static readonly PerGame<Cook?> rival = new(static () => null);
 

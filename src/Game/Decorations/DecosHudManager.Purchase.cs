@@ -7,7 +7,7 @@ public sealed partial class DecosHudManager
     {
         switch (action)
         {
-            case "Upgrade-DecoTickets" or "Upgrade-Gems" when !purchase.IsSecond(): Buy(action == "Upgrade-DecoTickets"); break;
+            case "Upgrade-DecoTickets" or "Upgrade-Gems": Buy(action == "Upgrade-DecoTickets"); break;
             case "preview": Preview(); break;
             case "back":
                 ScreenGameLoader.destination = ScreenGameLoader.Destination.Single;

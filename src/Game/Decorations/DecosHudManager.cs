@@ -40,8 +40,6 @@ public sealed partial class DecosHudManager : OnePerScene<DecosHudManager>
 
     public event Action<bool>? OnPreview_action;
 
-    readonly DoubleClick purchase = new();
-
     public bool View_Hud => ViewHud;
 
     static LevelManager.StageDTO Stage => LevelManager.instance.GetStage() ?? throw new InvalidOperationException("The player is in no cafe.");

@@ -7,5 +7,5 @@ namespace Kettlorum.Game;
 /// </summary>
 public static class InterfaceOrder
 {
-    public const int Gifts = 50, Popups = 100, Guides = 200, Flying = 300, Loading = 400, Till = 450, WayOut = 460, Curtain = 500, Notices = 600;
+    public const int Gifts = 50, Popups = 100, Guides = 200, Flying = 300, Loading = 400, Till = 450, WayOut = 460, Questions = 470, Curtain = 500, Notices = 600;
 }

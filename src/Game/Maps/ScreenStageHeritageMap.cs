@@ -29,7 +29,7 @@ public sealed class ScreenStageHeritageMap : ScreenStageMap
 
     protected override void OnEndInterstitial()
     {
-        if (!Visitors.LetIn(PurchaseDemandManager.instance.CheckForFailedeRedeems)) Visitors.LetOneIn(MallerManager.instance.AutoShowHeritageOffer);
+        if (!Visitors.LetIn(PurchaseDemandManager.instance.CheckForFailedeRedeems)) Visitors.LetOneIn(("AutoShowHeritageOffer", MallerManager.instance.AutoShowHeritageOffer));
         RemoveLaca();
     }
 }

@@ -32,8 +32,16 @@ public partial class ScreenStageMap
     /// Whoever wants to speak without being asked, the most important first. A season goes before a regular's daily prize, which waits on the shelf. Whoever has
     /// something to sell comes last.
     /// </summary>
-    static Func<bool>[] Callers =>
-        [MergeGameManager.instance.TryCelebrate, CheckGlobalEventWelcome, ShowDailyBonus, ShowBillboard, CheckRewardDoubleChest, ShowNewVersion, CheckLostVipPass];
+    static (string, Func<bool>)[] Callers =>
+    [
+        ("TryCelebrate", MergeGameManager.instance.TryCelebrate),
+        ("CheckGlobalEventWelcome", CheckGlobalEventWelcome),
+        ("ShowDailyBonus", ShowDailyBonus),
+        ("ShowBillboard", ShowBillboard),
+        ("CheckRewardDoubleChest", CheckRewardDoubleChest),
+        ("ShowNewVersion", ShowNewVersion),
+        ("CheckLostVipPass", CheckLostVipPass),
+    ];
 
     /// <summary>He has not heard yet what a season has left him. No lesson comes before that.</summary>
     static bool HasFarewell => GlobalEventManager.instance.Farewell is not null;

@@ -2,7 +2,7 @@ namespace Kettlorum.Game;
 
 /// <summary>
 /// What our server must hear of the player's deeds. A report is written together with what he got for it, and stays in his save until the server has
-/// answered. So when the power goes in between, it is sent again at the next start, and the server knows it by its id.
+/// answered. So when the power goes in between, or nobody can be reached, it is sent again at the next start, and the server knows it by its id.
 /// </summary>
 public sealed class Reports : ServerClient<Reports>
 {
@@ -25,27 +25,21 @@ public sealed class Reports : ServerClient<Reports>
     {
         var report = new Report($"{TimeUtils.GetTimerEpoch()}-{++count}", function, data);
         unanswered.Change(all => all.Add(report));
-        SaveManager.instance.SaveAndTell(function, () => Send(report, read, whenAnswered, whenFailed));
+        SaveManager.instance.SaveAndTell(function, isSafe =>
+        {
+            if (isSafe) Send(report, read, whenAnswered, whenFailed);
+            else whenFailed?.Invoke(OperationStatus.ECode.InternalError);
+        });
     }
 
     void Send<R>(Report report, Func<object?, R> read, Action<R>? whenAnswered = null, Action<OperationStatus.ECode>? whenFailed = null)
     {
         var request = report.data.DictStrings.ToDictionary(static field => field.Key, static field => (object)field.Value);
         foreach (var (name, value) in report.data.DictInts) request[name] = value;
-        Ask(Gate.SignsIn, report.function, request, read, answer =>
-        {
-            Forget();
-            whenAnswered?.Invoke(answer);
-        }, reason =>
-        {
-            Forget();
-            whenFailed?.Invoke(reason);
-        }, report.id);
-
-        void Forget()
+        Ask(Gate.SignsIn, report.function, request, read, whenAnswered, whenFailed, report.id, whenHeard: () =>
         {
             unanswered.Change(all => all.RemoveAll(other => other.id == report.id));
             SaveManager.instance.Save(saveCloud: false, "report answered");
-        }
+        });
     }
 }

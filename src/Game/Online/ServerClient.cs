@@ -24,12 +24,13 @@ public abstract class ServerClient<T> : OnePerGame<T> where T : ServerClient<T>
     /// <param name="read">Makes of the answer what is wanted, or throws.</param>
     /// <param name="whenFailed">Told why.</param>
     /// <param name="report">See <see cref="IServer.Call"/>.</param>
+    /// <param name="whenHeard">Told before them if the server has heard of it, whatever it says.</param>
     protected void Ask<R>(Gate gate, string function, Dictionary<string, object> request, Func<object?, R> read,
-        Action<R>? whenAnswered = null, Action<OperationStatus.ECode>? whenFailed = null, string report = "") =>
-        Run(Call(gate, function, request, read, whenAnswered, whenFailed, report));
+        Action<R>? whenAnswered = null, Action<OperationStatus.ECode>? whenFailed = null, string report = "", Action? whenHeard = null) =>
+        Run(Call(gate, function, request, read, whenAnswered, whenFailed, report, whenHeard));
 
     static IEnumerator<object?> Call<R>(Gate gate, string function, Dictionary<string, object> request, Func<object?, R> read,
-        Action<R>? whenAnswered, Action<OperationStatus.ECode>? whenFailed, string report)
+        Action<R>? whenAnswered, Action<OperationStatus.ECode>? whenFailed, string report, Action? whenHeard)
     {
         var status = OperationStatus.Fine;
         yield return Pass(gate, status);
@@ -38,6 +39,7 @@ public abstract class ServerClient<T> : OnePerGame<T> where T : ServerClient<T>
         {
             var reply = OutsideWorld.Now.Server.Call(function, request, report);
             yield return Patience.For(reply);
+            if (reply.IsHeard()) whenHeard?.Invoke();
             answer = reply.Understand(status, read);
         }
         if (status.Success) whenAnswered?.Invoke(answer!);

@@ -3,10 +3,10 @@ namespace Kettlorum.Game;
 /// <summary>
 /// Windows that open by themselves over a map are rare: nobody comes to a newcomer, and then one in some evenings at most.
 /// <code>
-/// Visitors.LetOneIn(ShowDailyBonus, ShowBillboard);
+/// Visitors.LetOneIn(("ShowDailyBonus", ShowDailyBonus), ("ShowBillboard", ShowBillboard));
 /// </code>
 /// Each is asked in turn until one says that it has opened something; who came last time is asked last. All others have a button on a map that tells of them.
-/// A window that answers a press is no visitor.
+/// A window that answers a press is no visitor. Saves know them by name, so it stays whatever their method is called.
 /// </summary>
 public static class Visitors
 {
@@ -22,24 +22,26 @@ public static class Visitors
     internal static bool HasWorked => hasWorked.Value;
 
     /// <summary>Tells whether somebody has come.</summary>
-    internal static bool LetOneIn(params ReadOnlySpan<Func<bool>> callers)
+    internal static bool LetOneIn(params ReadOnlySpan<(string Name, Func<bool> Call)> callers)
     {
         if (!MayCome) return false;
         foreach (var caller in callers)
-            if (!CameLast(caller) && LetIn(caller)) return true;
+            if (!CameLast(caller.Name) && LetIn(caller.Call, caller.Name)) return true;
         foreach (var caller in callers)
-            if (CameLast(caller) && LetIn(caller)) return true;
+            if (CameLast(caller.Name) && LetIn(caller.Call, caller.Name)) return true;
         return false;
     }
 
-    static bool CameLast(Func<bool> caller) => caller.Method.Name == EveningManager.instance.LastVisitor;
+    static bool CameLast(string name) => name == EveningManager.instance.LastVisitor;
 
     /// <summary>Asks somebody who must be heard at any time: a lesson, a farewell, something that was paid for. Tells whether he has come.</summary>
-    internal static bool LetIn(Func<bool> caller)
+    internal static bool LetIn(Func<bool> caller) => LetIn(caller, name: "");
+
+    static bool LetIn(Func<bool> caller, string name)
     {
         if (!caller()) return false;
         Log.Info($"{CameByItself}{caller.Method.Name}");
-        EveningManager.instance.NoteVisit(caller.Method.Name);
+        EveningManager.instance.NoteVisit(name);
         return isOneHere.Value = true;
     }
 

@@ -2,7 +2,7 @@ namespace Kettlorum.Game;
 
 /// <summary>
 /// A lucky bag: turns a budget into prizes. Spices, clothes, coins and whatever else there is each take a random share of what the ones before
-/// have left, and gems take the rest. All that can be tuned stands in content/store/lucky_bags.json.
+/// have left, and gems take the rest. What it costs to fill stands in content/store/lucky_bags.json, the shares in remote.json.
 /// </summary>
 public sealed class Fukubukuro
 {
@@ -48,7 +48,7 @@ public sealed class Fukubukuro
 
     static readonly int[] freeMinutes = [5, 10, 15, 20, 30, 60, 90, 120, 135, 180, 240, 300, 360, 720, 1440];
 
-    static readonly PerGame<Table> table = new(static () => Content.Table<Table>("store/lucky_bags.json"));
+    static readonly PerGame<Table> table = new(static () => Content.Read<Table>("store/lucky_bags.json"));
 
     /// <summary>What may be in bags that were bought, and in those that were won.</summary>
     public static PresetDTO iap_preset => table.Value.iap_preset;

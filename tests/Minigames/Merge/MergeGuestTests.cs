@@ -35,6 +35,25 @@ public class MergeGuestTests : ToyBoxEvening
         Assert.False(game.CanTap("guest 1/serve"));
     }
 
+    [Theory]
+    [InlineData("rules", "hide_game_rules")]
+    [InlineData("drawer/info", "steps")]
+    public void The_back_key_puts_away_what_lies_over_the_board_and_then_the_box(string button, string sheet)
+    {
+        Open("duck . . . . . .");
+        game.Tap(Cell(0, 0));
+        game.Tap(button);
+        game.Play(1);
+        foreach (var isOpen in (ReadOnlySpan<bool>)[true, false])
+        {
+            Assert.Equal((isOpen, true), (Scenes.Find(sheet) is not null, Scenes.Find<MergeMiniGameWindow>() is not null));
+            Keys.ReportPress(Key.Escape);
+            game.Play(1);
+            Keys.ReportRelease(Key.Escape);
+        }
+        Assert.Null(Scenes.Find<MergeMiniGameWindow>());
+    }
+
     [Fact]
     public void The_first_visit_leads_from_the_stall_to_the_first_guest()
     {

@@ -15,7 +15,7 @@ public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
     readonly SaveTable<float> saves_float;
     readonly SaveTable<int> saves_int;
     readonly List<(Action Callback, int Priority)> stackOnLoadData = [];
-    readonly Queue<Action> news = [];
+    readonly Queue<Action<bool>> news = [];
     bool isSaveDue, isCloudDue;
 
     /// <summary>Real seconds until the disk, which had no room, is asked again.</summary>
@@ -75,7 +75,9 @@ public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
     /// Whoever tells our server what the player has done does it when what he got for that is safe. Else a power cut between the two would leave him with a
     /// victory that everybody knows of, and nothing in his purse.
     /// </summary>
-    internal void SaveAndTell(string trace, Action tell)
+    /// <param name="trace">Who asks, for the log.</param>
+    /// <param name="tell">Called with false when the disk has not taken it: then nobody may hear of it yet.</param>
+    internal void SaveAndTell(string trace, Action<bool> tell)
     {
         news.Enqueue(tell);
         Save(saveCloud: false, trace);
@@ -84,8 +86,9 @@ public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
     protected override void LateStep()
     {
         if (!isSaveDue || (rest -= Time.RealDelta) > 0) return;
-        (isSaveDue, rest) = (!Preferences.Player.Save(), RestSeconds);
-        while (news.TryDequeue(out var tell)) tell.TellEach();
+        var isSafe = Preferences.Player.Save();
+        (isSaveDue, rest) = (!isSafe, RestSeconds);
+        while (news.TryDequeue(out var tell)) tell.TellEach(isSafe);
         if (!isCloudDue) return;
         isCloudDue = false;
         SaveCloudCopies();

@@ -31,6 +31,8 @@ public sealed partial class SoundManager : OnePerGame<SoundManager>
     /// <summary>The game is over: nothing new is heard.</summary>
     bool imDie;
 
+    bool isPaused;
+
     /// <summary>The pitch of all that is heard now, and of what begins next.</summary>
     float pitch = 1;
 
@@ -73,9 +75,30 @@ public sealed partial class SoundManager : OnePerGame<SoundManager>
     public void MuteAll(bool mute) => Sound.Master.Volume = mute ? 0 : 1;
 
     /// <summary>All that is heard now, until <see cref="ResumeAll"/>.</summary>
-    public void PauseAll() => ForAll(static source => source.Pause());
+    public void PauseAll()
+    {
+        isPaused = true;
+        ForAll(static source => source.Pause());
+    }
 
-    public void ResumeAll() => ForAll(static source => source.Resume());
+    public void ResumeAll()
+    {
+        isPaused = false;
+        ForAll(static source => source.Resume());
+    }
+
+    /// <summary>While the player holds the slider of the music, he hears it in a pause, too.</summary>
+    internal void TryMusic(bool isHeld)
+    {
+        if (isHeld) music_source.Resume();
+        else if (isPaused) music_source.Pause();
+    }
+
+    /// <summary>When he lets go of the slider of the sounds, one of them tells how loud they are now.</summary>
+    internal void TryEffects(bool isHeld)
+    {
+        if (!isHeld) PlayFx("machine-done");
+    }
 
     /// <summary>Follows the speed of the game.</summary>
     public void Pitch(float v)

@@ -9,7 +9,7 @@ public sealed record LinealConsumerGroup(StageId stageId, List<LinealConsumerDTO
 /// <summary>All scripted days: content/waves.json.</summary>
 public sealed class LinealConsumerDict(LinealConsumerGroup[] linealConsumer_Group)
 {
-    static readonly Lazy<LinealConsumerDict> usual = new(static () => new(Content.Table<LinealConsumerGroup[]>("waves.json")));
+    static readonly PerGame<LinealConsumerDict> usual = new(static () => new(Content.Table<LinealConsumerGroup[]>("waves.json")));
 
     internal static LinealConsumerDict Usual => usual.Value;
 

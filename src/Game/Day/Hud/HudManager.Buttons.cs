@@ -24,7 +24,8 @@ public partial class HudManager
     /// <summary>The back key, while there is no popup.</summary>
     public void OnBack()
     {
-        if (!IsGiftShowing()) OnClick(GenericLogic.instance.CanPause ? "pause" : "pause-vs");
+        if (IsGiftShowing()) o_message!.Need<HudMessageGiftRecipe>().Hide();
+        else OnClick(GenericLogic.instance.CanPause ? "pause" : "pause-vs");
     }
 
     /// <summary>The player has put the game away, or taken it up again.</summary>

@@ -3,15 +3,17 @@ namespace Kettlorum.Game;
 /// <summary>The pause of a day.</summary>
 public sealed class PopupSettingsGame : UiDialog
 {
-    Standstill standstill = null!;
+    const float ArrivalSeconds = 1;
 
-    /// <summary>The way out of the day is open.</summary>
-    bool canQuit = true;
+    readonly List<Button> waysOut = [];
+
+    /// <summary>For how long the player has been back. Null when he was here all the time.</summary>
+    float? back;
 
     protected override void Created()
     {
         base.Created();
-        standstill = Object.Add(new Standstill());
+        Object.Add(new Standstill());
     }
 
     protected override void Started()
@@ -22,15 +24,25 @@ public sealed class PopupSettingsGame : UiDialog
             .Next("pause_resume", () => OnClick("resume"), height: 80).Named("resume")
             .Row(row =>
             {
-                row.Button("pause_restart", () => OnClick("restart"), icon: "arrow", height: 58).Named("restart");
+                row.Button("pause_restart", () => OnClick("restart"), icon: "arrow", height: 58).Named("restart").Keep(out Button restart);
                 row.Button("pause_quit", () => OnClick("quit"), Tone.Red, "home", 58).Named("quit").Keep(out Button quit);
-                quit.Interactable = canQuit;
+                waysOut.AddRange(restart, quit);
             });
+        OpenWaysOut();
         Enter();
     }
 
-    /// <summary>Opened because the player was away: he must not find himself outside by a careless tap. To be said before it starts.</summary>
-    public void HideQuit() => canQuit = false;
+    /// <summary>Opened because the player was away: the click that brings him back must not put him outside.</summary>
+    public void HideQuit() => back = 0;
+
+    protected override void Step()
+    {
+        if (back is null) return;
+        back = Window.IsFocused ? back + Time.RealDelta : 0;
+        OpenWaysOut();
+    }
+
+    void OpenWaysOut() => waysOut.ForEach(way => way.Interactable = back is null or > ArrivalSeconds);
 
     public override void OnClick(string id)
     {
@@ -55,7 +67,6 @@ public sealed class PopupSettingsGame : UiDialog
 
     protected override void Answer(string click)
     {
-        standstill.End();
         if (click is "restart" or "quit") LeaveDay(again: click == "restart");
     }
 

@@ -14,6 +14,7 @@ public partial class GameLogic
 
     public override void OnGameOver()
     {
+        base.OnGameOver();
         is_game_over = true;
         HudManager.instance.GameOver();
         ShowHud(true);

@@ -12,13 +12,18 @@ public abstract partial class GameLogicExtraTime : GameLogicSeats
 
     public override bool MayI(MayIId id) => id == MayIId.MachineBroken;
 
+    /// <summary>The bell has rung, but more time may still save the day, or has done so.</summary>
+    bool canBeSaved;
+
+    internal override bool IsAtStake => base.IsAtStake || canBeSaved;
+
     protected override void OnGameStop(string code)
     {
         TakeWhatIsDue();
         if (IsVictory()) OnGameOver();
         else if (CanShowPopupTimeByAds(Seat.MoneyGame, out var customers, out var seconds))
         {
-            is_game_over = true;
+            is_game_over = canBeSaved = true;
             After(OfferSeconds, () => OfferExtraTime(customers, seconds));
         }
         else After(DefeatSeconds, OnGameOver);
@@ -36,7 +41,7 @@ public abstract partial class GameLogicExtraTime : GameLogicSeats
     protected virtual bool IsVictory() => false;
 
     /// <summary>The day is decided.</summary>
-    public virtual void OnGameOver() { }
+    public virtual void OnGameOver() => canBeSaved = false;
 
     /// <summary>Popups of the result have the screen to themselves.</summary>
     protected static void ShowHud(bool value) => HudManager.instance.Object.FadeTo(value ? 1 : 0, .3f);

@@ -115,6 +115,9 @@ public abstract partial class GenericLogic : OnePerScene<GenericLogic>
         MyLogger.Log("GAME ABORT");
     }
 
+    /// <summary>Whoever closes the whole game now loses something.</summary>
+    internal virtual bool IsAtStake => is_game_running;
+
     /// <summary>What it costs the player to close the whole game now.</summary>
     internal virtual Words GoHomeCaption => "exit_day";
 

@@ -18,7 +18,7 @@ public abstract partial class ItemCollectDTO<T_ItemId, T_ItemLevelDTO>
         preview = "";
         if (owned.Value.Length == 0) ConvertOldSave();
         var names = owned.Value.Split(',').ToHashSet();
-        foreach (var item in collection) item.IsCollected = names.Contains(item.name);
+        foreach (var item in collection) item.IsCollected = item.isCollecedInit || names.Contains(item.name);
     }
 
     void ConvertOldSave() =>

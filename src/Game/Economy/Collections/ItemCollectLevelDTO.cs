@@ -31,7 +31,9 @@ public abstract class ItemCollectLevelDTO<T_ItemId> where T_ItemId : struct, Enu
     public List<string> ban_items = [];
 
     readonly BanCount bans = new();
-    bool isCollecedInit;
+
+    /// <summary>A new player owns it, so everybody does, also whoever began before it was made.</summary>
+    internal bool isCollecedInit { get; private set; }
 
     /// <summary>Lent for a while.</summary>
     public bool IsRented { get; set; }

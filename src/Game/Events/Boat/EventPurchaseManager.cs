@@ -10,15 +10,15 @@ public sealed partial class EventPurchaseManager : OnePerGame<EventPurchaseManag
     /// <summary>Tells the buyer whether he has it, and which spices there were in it.</summary>
     public delegate void OnPurchaseIAP(bool success, string productId, List<IngredientManager.IngredientPrizeDTO>? species);
 
-    /// <summary>The wares whose price is tuned from afar, by their place in the list of prices.</summary>
-    static readonly Dictionary<string, int> lotteries = new()
+    /// <summary>The wares whose price is tuned from afar: where it stands in the list of prices, and what they cost when it is missing there.</summary>
+    public static readonly IReadOnlyDictionary<string, (int At, int Price)> Lotteries = new Dictionary<string, (int, int)>
     {
-        ["com.quorvane.xmas20.lottery+"] = 0, ["com.quorvane.xmas20.lotterygolden+"] = 1, ["com.quorvane.val21.lottery+"] = 0,
+        ["com.quorvane.xmas20.lottery+"] = (0, 1), ["com.quorvane.xmas20.lotterygolden+"] = (1, 2), ["com.quorvane.val21.lottery+"] = (0, 1),
     };
 
     /// <summary>What is tuned is this game's own.</summary>
     readonly EventDTO[] events = Array.ConvertAll(
-        Content.Table<EventDTO[]>("event_shops.json"), static load => load with { items = Array.ConvertAll(load.items, static item => lotteries.ContainsKey(item.pid) ? item with { } : item) });
+        Content.Table<EventDTO[]>("event_shops.json"), static load => load with { items = Array.ConvertAll(load.items, static item => Lotteries.ContainsKey(item.pid) ? item with { } : item) });
 
     /// <summary>What the boat has loaded in this season.</summary>
     public IReadOnlyList<ItemDTO> Items =>
@@ -39,7 +39,7 @@ public sealed partial class EventPurchaseManager : OnePerGame<EventPurchaseManag
     {
         var tuned = new ChainInt(Tracking.instance.GetRemoteValue("lot_prize_event"));
         foreach (var item in events.SelectMany(static load => load.items))
-            if (lotteries.TryGetValue(item.pid, out var at)) item.price = item.price with { value = tuned.GetValue(at, (int)item.price.value) };
+            if (Lotteries.TryGetValue(item.pid, out var ticket)) item.price = item.price with { value = tuned.GetValue(ticket.At, ticket.Price) };
     }
 
     /// <summary>Null for what the boat does not have now.</summary>

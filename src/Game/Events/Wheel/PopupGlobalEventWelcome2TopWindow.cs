@@ -9,6 +9,7 @@ public sealed class PopupGlobalEventWelcome2TopWindow : Component
     static readonly CurrencySTO price_change_gems = new(CurrencyId.Gems, 10, TrackingAnalManager.SOURCE_FREE);
 
     readonly PopupGlobalEventWelcome2SlotPreview[] preview_slots = new PopupGlobalEventWelcome2SlotPreview[3];
+    readonly DoubleClick purchase = new();
 
     PopupGlobalEventWelcome2PityBar pity_bar = null!; // These from Created on.
     SceneObject change = null!;
@@ -61,7 +62,7 @@ public sealed class PopupGlobalEventWelcome2TopWindow : Component
     void OnClick(string id)
     {
         SoundManager.instance.PlayFx("ui-click");
-        if (id != "change" || Home.bot_window.is_busy) return;
+        if (id != "change" || Home.bot_window.is_busy || purchase.IsSecond()) return;
         Till.Sell("change-super", TrackingAnalManager.SINK_EVENT, new Price(price_change_gems, txt_change_gems), PopupGlobalEventWelcome2.ChangeSupers);
     }
 

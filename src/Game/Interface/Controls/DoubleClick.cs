@@ -3,8 +3,8 @@ namespace Kettlorum.Game;
 /// <summary>For buttons that cost money: who clicks twice, as one opens a file, pays once.</summary>
 sealed class DoubleClick
 {
-    /// <summary>Nobody reads the next price as fast as that.</summary>
-    const float Seconds = .25f;
+    /// <summary>As long as the slowest system takes two clicks for one. Nobody reads the next price as fast as that.</summary>
+    internal const float Seconds = .5f;
 
     double first = double.NegativeInfinity;
 

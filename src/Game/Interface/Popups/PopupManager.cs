@@ -12,6 +12,8 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
     /// <summary>Below all popups: while one comes back as another goes, neither of them can be met for a moment.</summary>
     SceneObject floor = null!;
 
+    SortGroup order = null!;
+
     public delegate void OnStateEnter(PopupId popup_id, string state);
     public delegate void OnDataUpdate();
 
@@ -29,7 +31,7 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
 
     protected override void FirstCreated()
     {
-        Object.Add(new SortGroup { SortOrder = InterfaceOrder.Popups });
+        order = Object.Add(new SortGroup { SortOrder = InterfaceOrder.Popups });
         floor = LayFloor(Object);
         floor.Active = false;
         Keys.TakeBack(this, ClosePopups);
@@ -130,7 +132,11 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
 
     protected override void Step() => canOnClick = true;
 
-    protected override void LateStep() => floor.Active = current_popups.Exists(static popup => !popup.IsGone);
+    protected override void LateStep()
+    {
+        floor.Active = current_popups.Exists(static popup => !popup.IsGone);
+        order.SortOrder = all_current_popups.Exists(static popup => popup.LiesOverAll) ? InterfaceOrder.Questions : InterfaceOrder.Popups;
+    }
 
     /// <summary>False during a mini-game, which the shop would interrupt.</summary>
     public bool CanSummonShop() => !GameManager.instance.TempScene.StartsWith("Minigame", StringComparison.Ordinal);

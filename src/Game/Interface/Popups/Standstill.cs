@@ -1,8 +1,8 @@
 namespace Kettlorum.Game;
 
 /// <summary>
-/// Stands on a popup of the day: time and sounds stand still until it has gone, however it goes. The scene may take it away before it has
-/// closed.
+/// Stands on whatever holds a day: time and sounds stand still until it has gone, however it goes. Several may lie over each other, and the day goes on
+/// with the last of them. The scene may take it away before it has closed.
 /// </summary>
 sealed class Standstill : Component
 {
@@ -16,11 +16,13 @@ sealed class Standstill : Component
 
     protected override void Destroyed() => End();
 
-    /// <summary>For a popup that leads on as it closes: what comes next must find the day running.</summary>
+    /// <summary>For whatever leads on as it closes: what comes next must find the day running.</summary>
     internal void End()
     {
         if (isOver || !TimeManager.Exists || !SoundManager.Exists) return;
         isOver = true;
+        Remove();
+        if (Scenes.FindAll<Standstill>().Any()) return;
         TimeManager.instance.Unpause();
         SoundManager.instance.ResumeAll();
     }

@@ -16,6 +16,7 @@ public abstract class UiDialog : UiPopup
     {
         base.OnStateEnter(name);
         if (name != EXITED) return;
+        Get<Standstill>()?.End();
         ByeBye();
         Answer(temp_click_id);
     }

@@ -32,6 +32,9 @@ public partial class UiPopup : Component
     /// <summary>What was paid for is handed over at once while it is open. Elsewhere it waits for the next map.</summary>
     public virtual bool SellsForMoney => false;
 
+    /// <summary>Whatever else has the screen, this can be read and answered.</summary>
+    internal virtual bool LiesOverAll => false;
+
     /// <summary>Called when it has gone, for whoever opened it.</summary>
     public Action? OnCloseEvent;
 

@@ -22,7 +22,7 @@ public static class Kitchens
     static readonly string[] tables =
     [
         "stages.json", "map.json", "fame_roads.json", "spots/common.json", "advice.json", "burning.json", "chests.json", "decorations.json", "local_events.json", "looks.json",
-        "mission_cafes.json", "neighbours.json", "spices.json",
+        "mission_cafes.json", "neighbours.json", "spices.json", "sound/cafes.json",
     ];
 
     static bool HasFiles(StageId cafe) => folders.Select(folder => $"{folder}/{cafe}.json".ToLowerInvariant()).All(static file =>

@@ -65,10 +65,19 @@ public sealed partial class ScreenLevelMap
     static Func<bool>[] Urgent => [PurchaseDemandManager.instance.CheckForFailedeRedeems, CheckCongrats, CheckShopLesson];
 
     /// <summary>The others, the most important first. The shop has news after many days, so it comes last; an offer that is mentioned is not heard again for days.</summary>
-    static Func<bool>[] Callers =>
+    static (string, Func<bool>)[] Callers =>
     [
-        CheckLocalEvent, MallerManager.instance.AutoShowStarterPack, AutoShowVipPass, MallerManager.instance.AutoShowGenericPack, MallerManager.instance.AutoShowInterPacks,
-        MallerManager.instance.ShowGlobalEventPack, CheckBuyBoostSkills, CheckRateApp, CheckTryApp, CheckShop, CheckRecomendedUpgrade,
+        ("CheckLocalEvent", CheckLocalEvent),
+        ("AutoShowStarterPack", MallerManager.instance.AutoShowStarterPack),
+        ("AutoShowVipPass", AutoShowVipPass),
+        ("AutoShowGenericPack", MallerManager.instance.AutoShowGenericPack),
+        ("AutoShowInterPacks", MallerManager.instance.AutoShowInterPacks),
+        ("ShowGlobalEventPack", MallerManager.instance.ShowGlobalEventPack),
+        ("CheckBuyBoostSkills", CheckBuyBoostSkills),
+        ("CheckRateApp", CheckRateApp),
+        ("CheckTryApp", CheckTryApp),
+        ("CheckShop", CheckShop),
+        ("CheckRecomendedUpgrade", CheckRecomendedUpgrade),
     ];
 
     void OnEndInterstitial()

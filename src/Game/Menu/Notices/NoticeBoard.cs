@@ -9,19 +9,39 @@ public sealed class NoticeBoard : OnePerGame<NoticeBoard>
     /// <summary>What he reads now.</summary>
     SceneObject? sheet;
 
+    /// <summary>Something lies over all that the game shows.</summary>
+    internal bool IsBusy => sheet is not null;
+
     /// <summary>Nothing is left to play: when all is read, the window closes.</summary>
     public bool IsLast { get; set; }
 
-    internal static void Hang(bool isLast) => SceneObject.Build(nameof(NoticeBoard), root => root.Add(new NoticeBoard { IsLast = isLast }));
+    internal static void Hang(bool isLast)
+    {
+        SceneObject.Build(nameof(NoticeBoard), root => root.Add(new NoticeBoard { IsLast = isLast }));
+        // Where nobody can play, nobody has hired him.
+        if (!EnterKey.Exists) SceneObject.Build(nameof(EnterKey), static root => root.Add(new EnterKey()));
+    }
 
     protected override void FirstCreated() => Object.Add(new SortGroup { SortOrder = InterfaceOrder.Notices });
 
     protected override void Step()
     {
-        // No guest shall lose his patience while somebody reads.
-        if (sheet is not null || !IsLast && GenericLogic.Current is { IsRunning: true }) return;
-        if (Notices.Take() is { } notice) Show(notice);
+        if (sheet is not null) HoldDay(sheet);
+        else if (!IsLast && GenericLogic.Current is { IsRunning: true }) return;
+        else if (Notices.Take() is { } notice) Show(notice);
         else if (IsLast) Window.Close();
+    }
+
+    /// <summary>
+    /// No guest shall lose his patience while somebody reads. The day may have opened since, but a curtain that closes must not be held: the next scene
+    /// comes behind it.
+    /// </summary>
+    void HoldDay(SceneObject sheet)
+    {
+        Keys.TakeBack(this, TakeDown); // Whatever has asked for the key meanwhile lies below.
+        var isDayOpen = GenericLogic.Current is not null && CurtainManager.instance.State == UiCurtain.OPENED;
+        if (!isDayOpen) sheet.Get<Standstill>()?.End();
+        else if (sheet.Get<Standstill>() is null) sheet.Add(new Standstill());
     }
 
     void Show(Notice notice)
@@ -41,6 +61,7 @@ public sealed class NoticeBoard : OnePerGame<NoticeBoard>
 
     void TakeDown()
     {
+        Keys.LeaveBack(this);
         sheet?.Destroy();
         sheet = null;
     }

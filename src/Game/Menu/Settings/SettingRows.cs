@@ -14,14 +14,21 @@ static class SettingRows
         }, height: 52)).Named(text.Name);
 
     internal static Box Volumes(this Box box, float width = 230) => box
-        .Volume<UiSwitchMusic>("music", "settings_music", SoundManager.instance.MusicVolume, static volume => SoundManager.instance.MusicVolume = volume, width)
-        .Volume<UiSwitchFx>("sound-on", "settings_sounds", SoundManager.instance.EffectVolume, static volume => SoundManager.instance.EffectVolume = volume, width);
+        .Volume<UiSwitchMusic>("music", "settings_music", SoundManager.instance.MusicVolume, static volume => SoundManager.instance.MusicVolume = volume, SoundManager.instance.TryMusic, width)
+        .Volume<UiSwitchFx>("sound-on", "settings_sounds", SoundManager.instance.EffectVolume, static volume => SoundManager.instance.EffectVolume = volume, SoundManager.instance.TryEffects, width);
 
     /// <summary>How loud, and whether at all.</summary>
-    internal static Box Volume<T>(this Box box, string icon, Words text, float volume, Action<float> changed, float width) where T : UiSwitch, new() =>
+    /// <param name="tried">Lets the player hear it: told when he takes hold of it (true), and when he lets go.</param>
+    static Box Volume<T>(this Box box, string icon, Words text, float volume, Action<float> changed, Action<bool> tried, float width) where T : UiSwitch, new() =>
         box.Setting(icon, text, row =>
         {
-            row.Slider(volume, changed, width: width).Gap(8).Toggle(true, static _ => { }).Keep(out Toggle toggle);
+            row.Slider(volume, changed, width: width).Keep(out Slider slider).Gap(8).Toggle(true, static _ => { }).Keep(out Toggle toggle);
+            slider.Pressed += () => tried(true);
+            slider.Released += () =>
+            {
+                tried(false);
+                SaveManager.instance.Save(saveCloud: false, "settings");
+            };
             toggle.Object.Add<T>();
         });
 

@@ -8,7 +8,7 @@ public sealed class GachaGameSpinButton : Component
 {
     public const string Free = "spin-free", Gems = "spin-gems", GemsX5 = "spin-gems-x5", Ads = "spin-ads";
 
-    const float Width = 236, Height = 76, Spacing = 24, ScaleSeconds = .3f, PaySeconds = 1;
+    const float Width = 236, Height = 76, Spacing = 24, ScaleSeconds = .3f;
 
     SceneObject row = null!;
 
@@ -110,7 +110,7 @@ public sealed class GachaGameSpinButton : Component
 
     void OnEndReward(bool success, string adZone)
     {
-        if (isWaiting && adZone == Advert) AfterReal(PaySeconds, () => OnEndedReward(success));
+        if (isWaiting && adZone == Advert) OnEndedReward(success);
     }
 
     void OnEndedReward(bool success)

@@ -11,7 +11,7 @@ public sealed record DuelTable(int SeasonDays, DateTime FirstSeason, DuelTable.P
     /// <summary>Something that both players are compared by after a duel.</summary>
     public sealed record StatRow(string StatTag, string Suffix, string Icon, string Text);
 
-    static readonly Lazy<DuelTable> table = new(static () => Content.Table<DuelTable>("duels.json"));
+    static readonly PerGame<DuelTable> table = new(static () => Content.Table<DuelTable>("duels.json"));
 
     public static DuelTable Read() => table.Value;
 

@@ -46,7 +46,7 @@ sealed class TruckOffice(Books books)
         public string Look { get; set; } = "";
     }
 
-    static readonly Lazy<Driver[]> drivers = new(static () => Content.Table<Driver[]>("foodtruck_rivals.json"));
+    static readonly PerGame<Driver[]> drivers = new(static () => Content.Table<Driver[]>("foodtruck_rivals.json"));
 
     static string BookOf(Account user) => $"truck_{user.Id}";
 

@@ -26,21 +26,16 @@ public sealed partial class PowerUpIngameManager
         buy_menu.Object.Active = true;
         override_hud_balance?.Object.Active = true;
         FadeShop(1).Then(() => buy_cg.Interactable = true);
-        if (!DayKind.Today.IsAlone) return;
-        TimeManager.instance.Pause();
-        SoundManager.instance.PauseAll();
+        if (DayKind.Today.IsAlone && buy_menu.Get<Standstill>() is null) buy_menu.Object.Add(new Standstill());
     }
 
-    /// <param name="unpause">False when a popup goes on with the pause.</param>
-    public void HideBuyMenu(bool unpause)
+    public void HideBuyMenu()
     {
         if (buy_cg.Opacity <= 0) return;
         buy_cg.Interactable = false;
         override_hud_balance?.Object.Active = false;
         FadeShop(0).Then(() => buy_menu.Object.Active = false);
-        if (!unpause || !DayKind.Today.IsAlone) return;
-        TimeManager.instance.Unpause();
-        SoundManager.instance.ResumeAll();
+        buy_menu.Get<Standstill>()?.End();
     }
 
     Tween FadeShop(float opacity)
@@ -51,12 +46,12 @@ public sealed partial class PowerUpIngameManager
 
     void OnPopupStateEnter(PopupId id, string state)
     {
-        if (state == UiPopup.ENTERING) HideBuyMenu(unpause: PopupManager.instance.Object.Below<Standstill>() is null);
+        if (state == UiPopup.ENTERING) HideBuyMenu();
     }
 
     void OnGameEnd(string code)
     {
-        HideBuyMenu(unpause: true);
+        HideBuyMenu();
         foreach (var slot in slots) slot.HideHelp();
     }
 }

@@ -53,7 +53,7 @@ public sealed class PowerUpOverlayBuy : Component
         if (id == "buy" && !purchase.IsSecond()) Buy();
         else if (id == "exit")
         {
-            PowerUpIngameManager.instance?.HideBuyMenu(unpause: true);
+            PowerUpIngameManager.instance?.HideBuyMenu();
             SoundManager.instance.PlayFx("ui-click");
         }
     }

@@ -36,8 +36,8 @@ public static class FameRoads
     sealed record Table(float Pace, float ShortestGap, int LongestChain, Cooks Usual, Step[] Levels, Dictionary<string, float> Ease, Dictionary<string, string[][]> Courses,
         Dictionary<string, StageId[]> Roads, Chest[] Prizes, RecordRow Records);
 
-    static readonly Lazy<Table> table = new(static () => Content.Table<Table>("fame_roads.json"));
-    static readonly Lazy<Dictionary<StageId, Cooks>> rehearsed = new(static () => Content.Table<Dictionary<StageId, Cooks>>("fame_cooks.json"));
+    static readonly PerGame<Table> table = new(static () => Content.Table<Table>("fame_roads.json"));
+    static readonly PerGame<Dictionary<StageId, Cooks>> rehearsed = new(static () => Content.Table<Dictionary<StageId, Cooks>>("fame_cooks.json"));
 
     public static IReadOnlyList<Chest> Chests => table.Value.Prizes;
 

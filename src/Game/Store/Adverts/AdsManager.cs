@@ -6,9 +6,6 @@ namespace Kettlorum.Game;
 /// </summary>
 public sealed class AdsManager : OnePerGame<AdsManager>
 {
-    /// <summary>Seconds from the end of an advert to its prize.</summary>
-    const float PaySeconds = 1;
-
     bool is_init, is_showing_rewarded, is_showing_interstitial, force_cancel_next_interstitial, couldReward;
 
     static readonly PerGame<bool> isInterEnabled = new(static () => true);
@@ -59,7 +56,7 @@ public sealed class AdsManager : OnePerGame<AdsManager>
         return is_showing_rewarded;
     }
 
-    /// <summary>Shows one and covers the screen until a second after its end. False when there is none: then nobody is told.</summary>
+    /// <summary>Shows one and covers the screen until its end. False when there is none: then nobody is told.</summary>
     /// <param name="adTag">For which prize.</param>
     /// <param name="adZone">For which place, where several offer that prize.</param>
     /// <param name="whenOver">Told whether it was seen to its end.</param>
@@ -75,11 +72,8 @@ public sealed class AdsManager : OnePerGame<AdsManager>
         {
             if (zone != endTag) return;
             onEndReward -= OnEnd;
-            AfterReal(PaySeconds, () =>
-            {
-                LoadingManager.instance.HideLoading();
-                whenOver(success);
-            });
+            LoadingManager.instance.HideLoading();
+            whenOver(success); // At once: what he has earned must not be lost when he closes the game now.
         }
     }
 

@@ -59,7 +59,7 @@ public sealed class InterstitialManager : OnePerGame<InterstitialManager>
     }
 
     /// <summary>A row of the content's table.</summary>
-    internal sealed record Row(InterstitialId Id, int Min, int Max, int Cycles = -1, int MaxTimeTrigger = 0, bool CurrentPersistence = false);
+    internal sealed record Row(InterstitialId Id, int Min = 0, int Max = 0, int Cycles = -1, int MaxTimeTrigger = 0, bool CurrentPersistence = false);
 
     readonly Dictionary<InterstitialId, InterstitialDTO> dict_interstitials = Content.Table<Row[]>("interstitials.json").ToDictionary(static row => row.Id, static row => new InterstitialDTO(row));
 

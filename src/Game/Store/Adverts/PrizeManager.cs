@@ -26,6 +26,9 @@ public sealed partial class PrizeManager : OnePerGame<PrizeManager>
         new(PrizeId.RewardBoostSkill, "reward_ads_boost_skills", static (prize, n) => prize.Tune(n, 20, 600)),
     ];
 
+    /// <summary>Those whose figures stand in remote.json alone.</summary>
+    public static IEnumerable<PrizeId> Tuned => remote.Select(static row => row.Id);
+
     public IReadOnlyList<PrizeDTO> prizes { get; init; } = Content.Read<PrizeDTO[]>("store/advert_prizes.json");
 
     /// <summary>A second has passed.</summary>

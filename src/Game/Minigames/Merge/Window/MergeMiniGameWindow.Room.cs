@@ -103,8 +103,11 @@ public sealed partial class MergeMiniGameWindow
             }).At(0, 20)
             .Next("game_rules_close", Hide, icon: "tick", height: 62).Named("hide_game_rules").At(0, -200));
 
+        Keys.TakeBack(this, Hide);
+
         void Hide()
         {
+            Keys.LeaveBack(this);
             SoundManager.instance.PlayFx("ui-click");
             rules.FadeTo(0, FadeSeconds).Then(rules.Destroy);
             Block(false);

@@ -12,6 +12,7 @@ public sealed class MergePopupInfoManager : OnePerScene<MergePopupInfoManager>
         if (MergeGameManager.instance.TutoActionActive || MergeProductManager.Products.GetSet(set_id) is not { } line) return;
         SoundManager.instance.PlayFx("ui-click");
         MergeMiniGameWindow.instance.Block(true);
+        Keys.TakeBack(this, HidePopup);
         popup = Object.Child(set_id, root => root.Popup(1040, 470, new(0, -36)).Ribbon(new(line.loc_id)).Close(HidePopup)
             .Piece("steps", 0, 0, steps => Build(steps, line, product_id)).At(0, -185));
     }
@@ -55,6 +56,7 @@ public sealed class MergePopupInfoManager : OnePerScene<MergePopupInfoManager>
     {
         if (popup is not { } closing) return;
         popup = null;
+        Keys.LeaveBack(this);
         SoundManager.instance.PlayFx("ui-click");
         closing.FadeTo(0, CloseSeconds).Then(() =>
         {

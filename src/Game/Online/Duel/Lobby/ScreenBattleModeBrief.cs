@@ -100,7 +100,7 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
         if (Server.LoadedPrize.HasPrize) ClaimPrize();
         else if (isAgain) OnClick("duel");
         else if (!Visitors.LetIn(PurchaseDemandManager.instance.CheckForFailedeRedeems))
-            Visitors.LetOneIn(MallerManager.instance.AutoShowGenericPack, MallerManager.instance.ShowTournamentPack);
+            Visitors.LetOneIn(("AutoShowGenericPack", MallerManager.instance.AutoShowGenericPack), ("ShowTournamentPack", MallerManager.instance.ShowTournamentPack));
     }
 
     /// <summary>He has asked for a duel, and was taught something first, perhaps in the shop. He need not ask again.</summary>

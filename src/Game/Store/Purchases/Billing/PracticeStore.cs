@@ -47,14 +47,24 @@ public sealed class PracticeStore(Preferences books) : IStore
     public void Buy(string pid)
     {
         var product = Array.Find(list.products, product => product.pid == pid) ?? throw new ArgumentException($"The till knows no '{pid}'.");
-        TillWindow.Open(product, Say, () => Next, outcome => End(pid, outcome));
+        StoreOrder? order = null;
+        TillWindow.Open(product, Say, Pay, End);
+
+        // It is in the books before the till says thank you: whoever closes the game over its thanks finds his goods the next evening.
+        Outcome Pay()
+        {
+            if (Next is Outcome.Paid or Outcome.Deferred) order = NewOrder(pid, Next == Outcome.Paid ? PurchaseState.Purchased : PurchaseState.Deferred);
+            return Next;
+        }
+
+        void End(Outcome outcome) => Answer(pid, outcome, order);
     }
 
-    void End(string pid, Outcome outcome)
+    void Answer(string pid, Outcome outcome, StoreOrder? order)
     {
-        if (outcome == Outcome.Paid) Deliver(NewOrder(pid, PurchaseState.Purchased));
-        else if (outcome == Outcome.Deferred) listener!.OnDeferredPurchase(NewOrder(pid, PurchaseState.Deferred));
-        else listener!.OnPurchaseFailed(pid, outcome == Outcome.Cancelled ? "UserCancelled" : "PaymentDeclined");
+        if (order is null) listener!.OnPurchaseFailed(pid, outcome == Outcome.Cancelled ? "UserCancelled" : "PaymentDeclined");
+        else if (order.state == PurchaseState.Purchased) Deliver(order);
+        else listener!.OnDeferredPurchase(order);
     }
 
     /// <summary>All that the player wanted to pay is paid now.</summary>
