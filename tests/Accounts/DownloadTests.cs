@@ -54,6 +54,28 @@ public class DownloadTests : Stage
         Assert.False(Content.Has("art/packages/corner/floor.svg"));
     }
 
+    [Fact]
+    public void What_is_ordered_in_the_answer_for_another_comes_once_and_hides_nothing()
+    {
+        Begin(corner);
+        var (told, downloads) = (new List<string>(), DownloadManager.instance);
+        downloads.onDownloadSucceed += (id, _) =>
+        {
+            told.Add(id);
+            if (id == "one") Order("two");
+            if (id == "one") Order("three");
+        };
+        Order("one");
+        Play(2);
+        Assert.Equal(["one", "two", "three"], told);
+
+        void Order(string id)
+        {
+            network.Packages[id] = corner;
+            downloads.RegisterDownload(id, [], id, Package.HashOf(corner));
+        }
+    }
+
     /// <summary>The player is on the map, and his diner's things lie at our host.</summary>
     [Fact]
     public void A_player_sends_for_a_cafe_again_when_it_did_not_come_and_then_enters_it()

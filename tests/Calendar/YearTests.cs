@@ -192,6 +192,8 @@ public class YearTests : Evening
         Seasons.TurnThePage();
         Assert.Equal((worth, 0), (Seasons.Farewell?.Tokens, group.current_sublevel));
 
+        // Before it, another one has ended that is in no calendar any more.
+        Saves.SetData("season_farewells", Saves.GetDataString("season_farewells").Replace("[{", """[{"season":8,"tokens":1,"coins":10,"free":[],"golden":[]},{"""));
         Saves.Load(0);
         Seasons.TurnThePage();
         Assert.Equal((worth, worth, GlobalEventManager.GlobalEventId.VAL2024), (Seasons.Farewell?.Tokens, Seasons.Farewell?.FromMissions, Seasons.Farewell?.Season.event_id));

@@ -68,6 +68,8 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
         if (SaveManager.FIRST_LOAD) Tracking.instance.onRemoteUpdate += LookAtTheCalendar;
         LookAtTheCalendar();
         LookAfterVouchers();
+        // A season that has left the calendar cannot say goodbye, and would keep the others waiting.
+        farewells.Change(waiting => waiting.RemoveAll(note => Find(note.season) is null));
     }
 
     /// <summary>Vouchers never outlive the feast that gave them. When it is on after all, they are there again.</summary>

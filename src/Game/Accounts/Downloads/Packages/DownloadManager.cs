@@ -37,9 +37,9 @@ public abstract class DownloadQueue<T>(params IReadOnlyList<DownloadWorker> work
                 }
                 if (d.Error == "" || !worker.CanFallback(d.Error)) break;
             }
-            download_queue.Dequeue();
             if (d.Package is { } package) onDownloadSucceed.TellEach(follower => follower(d.id, package));
             else onDownloadFailed.TellEach(follower => follower(d.id, d.Error));
+            download_queue.Dequeue(); // Not before: a follower may have ordered the next one, and one round is enough.
         }
     }
 
