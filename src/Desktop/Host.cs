@@ -26,8 +26,10 @@ sealed class Host : Xna.Game
 
     /// <param name="begin">Called when the player sees the first picture.</param>
     /// <param name="keeps">Whether there is anything to be lost.</param>
+    /// <exception cref="InvalidOperationException">Nobody could see the window, nor close it.</exception>
     public Host(Action begin, bool keeps)
     {
+        if (!Sdl.HasScreen) throw new InvalidOperationException("There is no screen.");
         (this.begin, mayLose, place) = (begin, !keeps, new());
         // The pace is ours: the built-in one burns a part of the processor and starves the input.
         (IsFixedTimeStep, InactiveSleepTime, IsMouseVisible) = (false, TimeSpan.Zero, true);

@@ -17,7 +17,8 @@ sealed class PreferenceFile(PlayerFolder folder, string name) : IPreferenceStore
         catch (HeldFileException held)
         {
             folder.Spare();
-            Notices.Tell("notice_save_held", held.Message);
+            // Nobody can close a program that is not there.
+            Notices.Tell(held.InnerException is UnauthorizedAccessException ? "notice_folder_closed" : "notice_save_held", held.Message);
             return new Dictionary<string, string>();
         }
     }
