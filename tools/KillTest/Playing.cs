@@ -7,6 +7,10 @@ namespace Kettlorum.KillTest;
 static class Playing
 {
     const int Coins = 5400, LastDay = 4, MostSaves = 22;
+
+    /// <summary>From the first one on. Then a season ends and pays what it owes, which is in no ledger.</summary>
+    const int EveningsInMay = 27;
+
     const string Save = "save";
 
     /// <param name="Day">The next one to be won. It never goes back.</param>
@@ -44,14 +48,14 @@ static class Playing
         return Day;
     }
 
-    /// <summary>Tells what went wrong. Who has won all days makes room for a new player.</summary>
+    /// <summary>Tells what went wrong. Who has won all days, or has seen the whole month, makes room for a new player.</summary>
     internal static IEnumerable<string> KillOften(string home, int rounds, Random luck)
     {
-        var (folder, last) = ("", default(Progress));
-        for (var round = 0; round < rounds; round++)
+        var (folder, last, evening) = ("", default(Progress), 0);
+        for (var round = 0; round < rounds; round++, evening++)
         {
-            if (last is null) (folder, last) = (Begin(Path.Combine(home, $"from-{round}"), luck.Next(1, LastDay + 1)), null);
-            var told = Victim.Kill(luck.Next(MostSaves) + 1, TimeSpan.FromMilliseconds(luck.NextDouble() * 20), "play", folder, round.ToString(CultureInfo.InvariantCulture));
+            if (last is null || evening == EveningsInMay) (folder, last, evening) = (Begin(Path.Combine(home, $"from-{round}"), luck.Next(1, LastDay + 1)), null, 0);
+            var told = Victim.Kill(luck.Next(MostSaves) + 1, TimeSpan.FromMilliseconds(luck.NextDouble() * 20), "play", folder, evening.ToString(CultureInfo.InvariantCulture));
             if (told is not [{ Length: > 0 } first, ..])
             {
                 yield return $"{folder} cannot be played any more.";
