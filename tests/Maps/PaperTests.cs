@@ -122,6 +122,30 @@ public sealed class PaperTests : IDisposable
     }
 
     [Fact]
+    public void Why_a_button_is_grey_is_never_said_over_the_article()
+    {
+        Begin(2, 20);
+        game.Tap("news");
+        game.PlayUntil(static () => Sees<PopupBillboard>(), what: "the paper");
+        game.Play(1);
+        var paper = PopupManager.instance.GetShowPopup<PopupBillboard>()!.billContainer;
+        foreach (var language in LocalizationManager.instance.Languages)
+        {
+            LocalizationManager.instance.SetSystemLanguage(language.system_language);
+            foreach (var article in (string[])["SALTMERE", "VAL26"])
+            {
+                paper.SelectBill(article);
+                game.Play(.5f);
+                var text = paper.Object.All<Label>().Single(label => label.Text == paper.currentBill!.GetDescription());
+                game.Tap("why not");
+                game.Play(.5f);
+                var (top, end) = (paper.Object.Below<UiInfoButton>()!.cloud.Bounds.High.Y, text.Object.Bounds.High.Y - text.TextSize.Y);
+                Assert.True(top <= end, $"{article} ({language.LocaleName}): the reason begins at {top}, and the article ends at {end}.");
+            }
+        }
+    }
+
+    [Fact]
     public void The_paper_leads_to_the_long_table_where_one_voucher_opens_one_cafe()
     {
         Begin(10, 21);

@@ -20,8 +20,8 @@ public abstract class DLCbaseDTO(string bundle_name)
     public string error_code { get; private set; } = "";
     public string error_desc { get; private set; } = "";
 
-    /// <summary>Why it has not come, in words and by its code, for the player.</summary>
-    public Words Error => $"{new Words(error_desc)} ({error_code})";
+    /// <summary>Why it has not come, for the player; below it, quietly, the code that he can tell us.</summary>
+    public Words Error => $"{new Words(error_desc)}\n<color=#A08CB0>({error_code})</color>";
 
     /// <summary>How much has come, from 0 to 1.</summary>
     public float download_progress { get; private set; }

@@ -35,7 +35,7 @@ public sealed class PopupGlobalEventWelcomeMain : Component
             .Title(new Words($"season_{season.Id}"), 38).Keep(out Label title).Tie(left: 40, top: 40)
             .Info(cloud => cloud.Display(new("season_help", ("[0]", new Words($"season_{season.Id}_token"))), 17), width: 320, toLeft: false, hangs: true)
             .Keep(out UiInfoButton info).Tie(left: 54 + title.PreferredSize.X, top: 18)
-            .Countdown("").Keep(out Label time).Tie(left: 112 + title.PreferredSize.X, top: 20);
+            .Countdown("", 230).Keep(out Label time).Tie(left: 112 + title.PreferredSize.X, top: 20);
         time.Object.Add(new UiTextEventRemaining());
         tooltip_title = info;
         Activate(0);

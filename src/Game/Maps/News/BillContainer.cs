@@ -32,10 +32,10 @@ public sealed class BillContainer : Component
         motto.Tint = date.Tint = Palette.FadedPlum;
         article = Object.Child("article");
         Banner_Image = article.Child("banner");
-        (Banner_Image.Size, Banner_Image.Position) = (new(Width + 8, 200), new(165, 76));
+        (Banner_Image.Size, Banner_Image.Position) = (new(Width + 8, 184), new(165, 84));
         Banner_Image.Add(new Fill(Palette.Plum));
-        Title = article.Read("", 27, Left, -52, align: 0).Fit(Width);
-        Description = article.Read("", 18, Left + Width / 2, -120).Fill(new(Width, 96));
+        Title = article.Read("", 20, Left, -30, align: 0).Fit(Width);
+        Description = article.Read("", 18, Left + Width / 2, -94).Fill(new(Width, 96));
         Description.Align = new(0, 1);
     }
 
@@ -119,8 +119,11 @@ public sealed class BillContainer : Component
         label.Edge = Palette.FadedPlum;
         place.Add<Button>().Clicked += OnClickButton;
         if (mod.loc_tooltip_cantclick.Length == 0) return;
-        var cloud = place.Bubble(bubble => bubble.Display(new(mod.loc_tooltip_cantclick, ("[0]", $"{mod.Missing}")), 17), 300, toLeft: false);
-        cloud.Y = Height / 2;
+        // In one line, it fits between the article and the button.
+        Label why = null!;
+        var cloud = place.Bubble(bubble => bubble.Display(new(mod.loc_tooltip_cantclick, ("[0]", $"{mod.Missing}")), 17).Keep(out why), BillContainer.Width, toLeft: false);
+        cloud.Size = new(why.TextSize.X + 32, 0);
+        cloud.Position = new(-Width / 2, Height / 2 - 6);
         TooltipActionDescription = place.Add(new UiInfoButton { cloud = cloud });
     }
 
