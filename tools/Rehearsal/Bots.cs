@@ -68,7 +68,8 @@ static class Bots
             var over = i == 0 ? double.NaN : Share(own, Of(names[i - 1], CookSkill.Excellent));
             var (beginner, excellent) = (Share(Of(name, CookSkill.Beginner), Human(CookSkill.Beginner)), Share(own, Human(CookSkill.Excellent)));
             var faults = own.Concat(Of(name, CookSkill.Beginner)).SelectMany(static day => day.Errors).ToList();
-            isGood &= !(over < .6) && faults.Count == 0 && (i > 0 || beginner < .5) && (i < names.Count - 1 || excellent is > .4 and < .6);
+            // The best one owns all that is sold and cooks with spices, so that an excellent cook has somebody to look up to.
+            isGood &= !(over < .6) && faults.Count == 0 && (i > 0 || beginner < .5) && (i < names.Count - 1 || excellent > .5);
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
                 $"| {name} | {own.Count} | {own.Average(static day => day.Desks):0} | {own.Sum(static day => day.Served) / (double)own.Sum(static day => day.Guests):0%} "
                     + $"| {over:0%} | {beginner:0%} | {excellent:0%} | {own.Average(static day => day.Dull):0.0%} | {own.Max(static day => day.Dull):0%} | {string.Join(" | ", faults.Take(2))} |"));

@@ -47,6 +47,7 @@ sealed partial class Career(StageId cafe, CookSkill skill, int luck, int botsFro
         evening = evening.AddDays(1);
         home.Preferences.Set($"0_day{cafe}", day);
         home.Preferences.Set($"0_last_unlock{cafe}", -2); // No builders, no ribbon to cut.
+        home.Preferences.Set($"0_current_reset_{cafe}", 1); // Nor was it rebuilt since he came.
         // He has come to cook.
         foreach (var guide in Enum.GetNames<GuideManager.GuideId>()) home.Preferences.Set($"0__guide_{guide}", 0);
         home.Preferences.Set("0_$$FoodtruckFirstRulesView$$", 1);
