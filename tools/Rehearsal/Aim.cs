@@ -70,11 +70,12 @@ static class Aim
                     Hurry(days, day);
                     return;
                 }
-                var (first, third) = (Least(CookSkill.Beginner, CookSkill.Good), Least(CookSkill.Excellent));
+                var (first, third) = (Least(0, CookSkill.Beginner, CookSkill.Good), Least(2, CookSkill.Excellent));
                 var (one, two, three) = (ScoreOf(days[day]!, 0), ScoreOf(days[day]!, 1), ScoreOf(days[day]!, 2));
                 if (first < one || third < three) Write(days[day]!, first < one ? first * almost : one, two, third < three ? third * almost : three);
 
-                double Least(params CookSkill[] cooks) => cafe.Where(report => cooks.Any(cook => cook.Name == report.Skill) && (report.Day == day || IsBeforeFast(days, day) && report.Day == day + 1))
+                double Least(int star, params CookSkill[] cooks) => cafe.Where(report => report.Money < report.Targets[star] && cooks.Any(cook => cook.Name == report.Skill))
+                    .Where(report => report.Day == day || IsBeforeFast(days, day) && report.Day == day + 1)
                     .Select(report => report.Day == day ? report.Money : report.Money / Faster).DefaultIfEmpty(double.MaxValue).Min();
             });
     }
