@@ -19,6 +19,14 @@ sealed class PokerPages : Pages
             game.Tap("show_game_rules");
             game.Play(.5f);
         });
+        Snowman("poker-last-days", static game =>
+        {
+            Sit(game);
+            game.Tap("show_game_rules");
+            game.Play(.5f);
+            foreach (var rules in Scenes.FindAll<SwitchScreen>()) rules.GotoSceenNow(3);
+            game.Play(.5f);
+        }, static () => TestGame.BeginOn(new(2027, 1, 5, 12, 0, 0, DateTimeKind.Utc)));
         Snowman("poker-play", static game =>
         {
             Sit(game);
