@@ -71,7 +71,7 @@ public sealed class LoadingManager : OnePerGame<LoadingManager>
 
     public void ShowToast(Words loc_name, float time)
     {
-        const float Low = 46, High = 420;
+        const float Low = 46, High = 506;
         if (floating_msg is null) return;
         // The host of a lesson sits below, and nobody wants a sign in his face.
         floating_msg.Object.Get<Anchored>()?.Bottom = GuideManager.instance.is_show ? High : Low;
