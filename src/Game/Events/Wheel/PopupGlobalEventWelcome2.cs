@@ -75,7 +75,7 @@ public sealed class PopupGlobalEventWelcome2 : UiPopup
         for (var i = -2; i <= 2; i++)
         {
             var garland = Object.Child("garland");
-            garland.Position = new(i * Pennants, 301);
+            garland.Position = new(i * Pennants, 309);
             garland.Add(new Sprite("interface/season/garland", new() { Colours = "main:#8E6BD6 light:#C9B0F5" }));
         }
     }

@@ -94,7 +94,7 @@ public sealed class BillContainer : Component
         window.Size = Banner_Image.Size - new Vector2(8);
         window.Add<ClipGroup>();
         if (bill.dress.Length > 0) SeasonBanner.Build(window, bill.dress);
-        else window.Picture($"interface/news/banner-{bill.banner}", Width);
+        else window.Picture($"interface/news/banner-{bill.banner}", Width, y: -6);
     }
 
     void ShowAction(BillboardManager.BillData bill)
