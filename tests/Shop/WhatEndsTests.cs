@@ -1,0 +1,24 @@
+namespace Kettlorum.Tests.Shop;
+
+/// <summary>What ends tells when, where the player decides whether he still wants it.</summary>
+public class WhatEndsTests : MapEvening
+{
+    [Fact]
+    public void A_season_says_when_it_ends()
+    {
+        PopupManager.instance.ShowPopup(PopupId.GlobalEventWelcome);
+        game.Play(1);
+        Assert.True(game.Sees($"{new Words("xmas20_event_end")} <color=yellow>"));
+    }
+
+    [Fact]
+    public void The_capsules_clock_stands_between_their_button_and_the_hint()
+    {
+        PopupManager.instance.ShowPopup(PopupId.Shop, static popup => popup!.Below<ShopWindow>()!.default_category = ShopWindow.ShopCategoryId.Dance);
+        game.Play(2);
+        var capsules = ButtonGacha.instance!.Object;
+        var (button, clock) = (capsules.Find("child/gacha")!.Bounds, capsules.Find("child/countdown")!.Bounds);
+        var hint = PopupManager.instance.GetShowPopup<PopupShop>()!.Object.All<Label>().Single(static label => label.Text == $"{new Words("dance_hint")}").Object.WorldPosition.X;
+        Assert.True(button.High.X <= clock.Low.X + 1 && clock.High.X < hint, $"The button ends at {button.High.X}, the clock takes {clock.Low.X} to {clock.High.X}, and the hint begins at {hint}.");
+    }
+}
