@@ -122,6 +122,20 @@ public class AttractionTests : Diner
     }
 
     [Fact]
+    public void The_train_goes_round_its_tree_and_pays_when_it_is_back()
+    {
+        Open(cafe: StageId.Xmas);
+        var train = (Arcade)WorldIso.instance.GetPoke("spot-train")!;
+        var face = train.Object.All<Sprite>().First(static sprite => sprite.Object.Name == "face");
+        Visit(train);
+        Play(1);
+        Assert.StartsWith("ride", face.Look.State);
+        Assert.Empty(Day.Earned);
+        Play(1.2f);
+        Assert.Equal((1, "idle"), (Day.Earned.Count, face.Look.State));
+    }
+
+    [Fact]
     public void What_an_attraction_earns_rises_over_it()
     {
         Open();

@@ -95,7 +95,9 @@ public sealed class ArcadeNoCustomer : Arcade
 /// <summary>Rides off with the guest, and pays when it is back.</summary>
 public sealed class ArcadeTrainXmas : Arcade
 {
-    protected override float PlaySeconds => 2;
+    internal const float RideSeconds = 2;
+
+    protected override float PlaySeconds => RideSeconds;
 
     public override void Poke(Customer customer, ObjectMove.ActionDTO action)
     {

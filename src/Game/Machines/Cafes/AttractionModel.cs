@@ -18,6 +18,19 @@ static class AttractionModel
         static string Pose(int pose) => pose == 0 ? "playing" : $"playing {pose}";
     }
 
+    /// <summary>Once round the tree. "recoger" is Spanish: it fetches its guest.</summary>
+    internal static readonly Controller TrainMoves = new Controller("toy train")
+        .State("idle", new Clip(0).Of("touch/face").At(0, state: "idle")).On("isChuchu").To("recoger")
+        .State("recoger", Round(ArcadeTrainXmas.RideSeconds)).Tells().Then("idle");
+
+    static Clip Round(float seconds)
+    {
+        const int Places = 12;
+        var clip = new Clip(seconds).Of("touch/face");
+        for (var place = 1; place < Places; place++) clip.At((place - 1) * seconds / (Places - 1), state: $"ride-{place}");
+        return clip;
+    }
+
     internal static void BuildArcade(SceneObject root, string picture, CafeTable.Model model, CafeTable.Play play)
     {
         if (model.Guest is not [var x, var y, var lookX, var lookY]) throw new InvalidDataException($"cafes: nobody can play with '{model.Spot}', for it has no \"guest\".");
@@ -25,7 +38,7 @@ static class AttractionModel
         FloorPiece.Build(root, new(picture, new("idle")), cells);
         var area = root.Add(FloorShapes.Seen(cells, model.High));
         var arcade = NewArcade(play);
-        root.Children[0].Add(new Animator(arcade is ArcadeStandValentine ? ShootingMoves : Moves));
+        root.Children[0].Add(new Animator(arcade switch { ArcadeStandValentine => ShootingMoves, ArcadeTrainXmas => TrainMoves, _ => Moves }));
         root.Add(arcade);
         arcade.docks = [new(x, y, new(lookX, lookY))];
         arcade.collect_position = area.Offset + new Vector2(0, model.High / 2);
