@@ -261,6 +261,39 @@ public class GuideTests
     }
 
     [Fact]
+    public void Who_stays_among_his_days_is_called_home_to_the_stall_once()
+    {
+        using var game = Begin(GuideId.WayToStall, day: 12, out _);
+        Assert.Null(Guides.CurrentGuide());
+        EnterFromADay();
+        Assert.Null(Guides.CurrentGuide()); // He knows the stall.
+        GoHome();
+        Guides.ResetGuide(MiniGameManager.instance.GetMiniGame()!.GuideId);
+        EnterFromADay();
+        Assert.Equal(GuideId.WayToStall, Guides.CurrentGuide());
+        game.PlayUntil(() => game.CanTap("back"), what: "shown the way home");
+        Assert.False(game.CanTap("level_button [12]/day-done"));
+        GoHome();
+        Assert.Equal(MiniGameManager.instance.GetMiniGame()!.GuideId, Guides.CurrentGuide());
+        Assert.False(Guides.CanGuide(GuideId.WayToStall));
+        Assert.Empty(game.Errors);
+
+        void EnterFromADay()
+        {
+            SaveManager.instance.IsNextLevel = true;
+            game.EnterCafe(StageId.Usa);
+        }
+
+        void GoHome()
+        {
+            if (PopupManager.instance.CountPopups() > 0) PopupManager.instance.ForceDestroyPopups();
+            game.PlayUntil(() => game.CanTap("back"), what: "the way home");
+            game.Tap("back");
+            Arrive(game, "StageMap");
+        }
+    }
+
+    [Fact]
     public void The_first_dish_is_cooked_ahead_on_the_house()
     {
         using var game = Begin(GuideId.CupboardRecipes, day: 20, out _);

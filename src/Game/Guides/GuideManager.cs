@@ -17,7 +17,7 @@ public sealed partial class GuideManager : OnePerGame<GuideManager>
         MemoryGame, MemoryGameClose, CupboardRecipes, BmBrief, BmShop, BmUnlock, BmBrief_P1, BmBrief_P2, BmBrief_P3, Share, RTFBrief,
         RTFLevelMap, HeritageMap, Saltmere, Vouchers, Gacha, Decos_P1, Decos_P2, RTFLevelMap_Short, Decos_Reminder, Saltmere_Short,
         Saltmere_UnlockButton, GachaShop_Help, PokerGame, GardenGame, NewShopPack, MiniGameGeneric, FoodtruckGame,
-        Larder,
+        Larder, WayToStall,
     }
 
     /// <summary>One lesson.</summary>
@@ -72,7 +72,7 @@ public sealed partial class GuideManager : OnePerGame<GuideManager>
         CancelCalls(nameof(ShowGuideNow));
         (this.id, is_show, room) = (id, true, Scenes.Current);
         FadeLacas(1, 0);
-        show_pos = id is GuideId.ShopUpgrade or GuideId.MapBuy or GuideId.LevelBack or GuideId.BmShop or GuideId.RTFLevelMap ? mid_show_pos : bot_show_pos;
+        show_pos = id is GuideId.ShopUpgrade or GuideId.MapBuy or GuideId.LevelBack or GuideId.WayToStall or GuideId.BmShop or GuideId.RTFLevelMap ? mid_show_pos : bot_show_pos;
         ShowFakeLaca();
         if (FindGuide(id) is { } row)
         {

@@ -37,6 +37,13 @@ sealed class GuidePages : Pages
             ScreenLevelMap.instance.MapWorld.SelectLevel(2);
             game.Play(2);
         });
+        Page(GuideId.WayToStall, day: 12, static game =>
+        {
+            GuideManager.instance.ResetGuide(MiniGameManager.instance.GetMiniGame()!.GuideId);
+            SaveManager.instance.IsNextLevel = true;
+            game.EnterCafe(StageId.Usa);
+            game.Play(2);
+        });
         Page(GuideId.Larder, day: 9, static game =>
         {
             game.EnterCafe(StageId.Usa);

@@ -56,6 +56,8 @@ public sealed partial class GuideManager
         [GuideId.PokerGame] = IsOpen(GuideId.PokerGame),
         [GuideId.GardenGame] = IsOpen(GuideId.GardenGame),
         [GuideId.MiniGameGeneric] = IsOpen(GuideId.MiniGameGeneric),
+        // Who comes from the map of cafes has been shown round there.
+        [GuideId.WayToStall] = static () => SaveManager.instance.IsNextLevel && ScreenStageMap.SpeaksOfStall,
         [GuideId.Larder] = static () => !BalanceManager.instance.CanAffordCurrency(CurrencyId.Ingredients, FewDays * LevelData.LevelDTO._consume),
         // He has gems at first, and other things to learn. When he has spent them, he wonders where there are more.
         [GuideId.NewShopPack] = static () =>

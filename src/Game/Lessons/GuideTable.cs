@@ -22,6 +22,7 @@ static class GuideTable
         new(GuideId.LevelPlay, Over<GuideElement>(static () => Of<PopupBrief>("play")), "guide_level_play"),
         new(GuideId.Larder, Over<GuideElementLarder>(static () => HudBalanceMesh.instance.GetHudItem(CurrencyId.Ingredients)?.Object)),
         new(GuideId.LevelBack, Over<GuideElementBack>(static () => Of<ScreenLevelMap>("back")), "guide_level_back"),
+        new(GuideId.WayToStall, Over<GuideElement>(static () => Of<ScreenLevelMap>("back")), "guide_way_to_stall", AdminFace.Expression.INFO_SMILE),
         new(GuideId.Decos_P1, Over<GuideElementDecosPart1>(static () => ButtonDecos.instance is { } way ? Find(way.Object, "decoration") : null), "guide_decos"),
         new(GuideId.Decos_P2, Over<GuideElementDecosPart2>()),
         new(GuideId.Decos_Reminder, Over<GuideElementDecosReminder>(), "reminder_decos_2", save: false),

@@ -51,6 +51,11 @@ public partial class ScreenStageMap
 
     static bool HasGender => GenderManager.instance.HasGender;
 
+    /// <summary>Whoever comes home now is led to the stall on the quay.</summary>
+    internal static bool SpeaksOfStall =>
+        HasGender && !HasFarewell && ScreenStageLoader.MAP_STAGE_SELECTION == ScreenStageLoader.MAP_STAGE.NORMAL && !GuideManager.instance.CanGuide(truckGuide.Guide)
+        && MiniGameManager.instance.GetMiniGame() is { } game && GuideManager.instance.CanGuide(game.GuideId);
+
     /// <summary>Decided once, when the scene begins. Seasonal maps have guides of their own.</summary>
     protected virtual void CheckGuides()
     {

@@ -16,6 +16,18 @@ public static class CameraFit
     public static float REAL_RATIO_FIX => VISIBLE_SIZE.X / VISIBLE_SIZE.Y / (View.Pixels.X / View.Pixels.Y);
 }
 
+/// <summary>Keeps a canvas that outlives its scene in the middle of what the next one shows.</summary>
+public sealed class CameraSeeker : Component
+{
+    protected override void Enabled() => Scenes.Opened += Seek;
+    protected override void Disabled() => Scenes.Opened -= Seek;
+
+    void Seek(Scene scene) => Object.Position = Scenes.Find<CameraFollow>()?.Position ?? Vector2.Zero;
+}
+
+/// <summary>A backdrop that stays while scenes change.</summary>
+public sealed class CameraBackground : OnePerGame<CameraBackground>;
+
 /// <summary>Makes an object as large as what is always in sight at this window's shape, and keeps it before a camera that moves.</summary>
 public sealed class CanvasFit : Component
 {

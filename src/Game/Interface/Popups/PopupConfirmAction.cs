@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>Asks again before something that cannot be taken back.</summary>
-public sealed class PopupConfirmAction : UiDialog
+public class PopupConfirmAction : UiDialog
 {
     Words title, caption;
     Action? onConfirm;

@@ -22,6 +22,11 @@ sealed class LevelMapPages : Pages
             Scenes.Find<LevelNewSeasonButton>()!.Object.Active = true;
             game.Play(.5f);
         });
+        Page("level-map-new-season-asked", () => Open(day: 12), seconds: 1, static game =>
+        {
+            PopupManager.instance.ShowPopup(static root => root.Add(new PopupConfirmNewSeason()).SetData(static () => { }));
+            game.Play(.5f);
+        });
         Page("level-map-baskets-back", () => Open(day: 12), seconds: 1, static game =>
         {
             DayFee.Pay(10);

@@ -23,7 +23,7 @@ public sealed class LevelNewSeasonButton : Component, ButtonBubbleSwitcher.IButt
     {
         if (!PopupManager.instance.TryClick()) return;
         if (Cafe.IsEventStage()) OnConfirmNewSeason();
-        else PopupManager.instance.ShowPopup<PopupConfirmAction>(PopupId.ConfirmAction, popup => popup.SetData("confirm", "advice_new_season_4", OnConfirmNewSeason));
+        else PopupManager.instance.ShowPopup(root => root.Add(new PopupConfirmNewSeason()).SetData(OnConfirmNewSeason));
         GuideManager.instance.HideGuide(GuideManager.GuideId.LevelNewSeason);
     }
 

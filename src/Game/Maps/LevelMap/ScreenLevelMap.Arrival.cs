@@ -11,7 +11,7 @@ public sealed partial class ScreenLevelMap
 {
     static readonly GuideId[] guides =
     [
-        GuideId.Decos_P1, GuideId.Decos_Reminder, GuideId.LevelNewSeason, GuideId.LevelBack, GuideId.CupboardRecipes, GuideId.BmUnlock,
+        GuideId.WayToStall, GuideId.Decos_P1, GuideId.Decos_Reminder, GuideId.LevelNewSeason, GuideId.LevelBack, GuideId.CupboardRecipes, GuideId.BmUnlock,
         GuideId.RTFLevelMap, GuideId.RTFLevelMap_Short,
     ];
 

@@ -76,6 +76,7 @@ public sealed partial class ScreenLevelMap : OnePerScene<ScreenLevelMap>
         ScreenStageLoader.FLAG_LOAD_MODE = ScreenStageLoader.LOAD_MODE.UNLOAD;
         GameManager.instance.GotoScene("StageLoader");
         GuideManager.instance.HideGuide(GuideManager.GuideId.LevelBack);
+        GuideManager.instance.Leave();
     }
 
     /// <summary>A newcomer stays in his first cafe for a while, and from there he can only go home.</summary>

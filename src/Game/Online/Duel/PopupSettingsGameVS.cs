@@ -12,7 +12,9 @@ public sealed class PopupSettingsGameVS : UiDialog
         Object.Popup(560).Ribbon("pause_title").Close(() => OnClick("close"))
             .Text("pause_duel", 20)
             .Next("pause_resume", () => OnClick("resume"), height: 80).Named("resume")
-            .Button("pause_surrender", () => OnClick("quit"), Tone.Red, "home").Named("quit");
+            .Button("pause_surrender", () => OnClick("quit"), Tone.Red, "home").Named("quit")
+            .Text("", 16).Keep(out Label rival);
+        if (DayKind.Today is Duel duel) rival.Object.Add<RivalLabel>(duel is BotDuel ? new UiLabelSeed() : new UiLabelMatch()).ShowText();
         Enter();
     }
 

@@ -16,8 +16,9 @@ static class Goods
 
     internal static IEnumerable<(string Icon, string Text)> Of(PurchaseManager.OfferDTO pack) => Of([.. pack.rewards], [], pack.refills, [], [], pack.outfits.Count, 0, 0, 0);
 
+    /// <summary>Without its clothes, which have pictures of their own.</summary>
     internal static IEnumerable<(string Icon, string Text)> Of(SeasonGift gift) => Of(
-        gift.currencies, gift.freeSpins, gift.unlimitedRefills, gift.powerups.Select(static piece => (piece.id, piece.quantity)), gift.species, gift.outfits.Sum(static piece => piece.q),
+        gift.currencies, gift.freeSpins, gift.unlimitedRefills, gift.powerups.Select(static piece => (piece.id, piece.quantity)), gift.species, 0,
         gift.dances.Count, gift.keychains.Count, gift.fukus.Count);
 
     static IEnumerable<(string Icon, string Text)> Of(
