@@ -90,10 +90,11 @@ public class AttractionTests : Diner
     [Theory]
     [InlineData(StageId.VAL24, "spot-padlocks", true)]
     [InlineData(StageId.VAL24, "spot-lantern", true)]
+    [InlineData(StageId.VAL24, "spot-well", true)]
     [InlineData(StageId.Usa, "spot-jukebox", false)]
     public void On_the_bridge_the_cook_plays_too_and_nobody_pays_him(StageId cafe, string name, bool plays)
     {
-        Open(cafe: cafe);
+        Open(level: 2, cafe: cafe);
         var attraction = (Arcade)WorldIso.instance.GetPoke(name)!;
         var from = Cook.Move.CellPosition;
         Tap(attraction.Object.WorldPosition + attraction.GetCenter());
@@ -133,6 +134,23 @@ public class AttractionTests : Diner
         Assert.Empty(Day.Earned);
         Play(1.2f);
         Assert.Equal((1, "idle"), (Day.Earned.Count, face.Look.State));
+    }
+
+    /// <summary>So a better jukebox is more fun, and earns what it always did.</summary>
+    [Fact]
+    public void What_comes_along_with_an_attraction_takes_turns_with_it()
+    {
+        Open(level: 3, guests: true, runs: false);
+        var played = new List<string>();
+        for (var i = 0; i < 9; i++)
+        {
+            ObjectSpawner.instance.Spawn(ObjectSpawnerId.Arcader);
+            Play(1);
+            played.Add(Scenes.FindAll<Arcade>().Single(static arcade => arcade.Object.Children[0].Need<Animator>().Flag("isPlaying")).Object.Name);
+            Play(7);
+        }
+        Assert.Equal(["spot-boxer", "spot-jukebox", "spot-racing"], played.Where(static (_, i) => i % 3 == 0).Order());
+        Assert.Equal(3, played.Count(static name => name == "spot-grinder"));
     }
 
     [Fact]

@@ -8,8 +8,8 @@ public sealed class ArcadeCommander : CustomerCommander
     /// <summary>Null where no loaded scene has one.</summary>
     public static ArcadeCommander? instance => Scenes.Find<ArcadeCommander>();
 
-    /// <summary>The attractions of the level.</summary>
-    readonly ListRefill<ObjectPoke> arcades_queue = new();
+    /// <summary>The attractions of the level, with what has come along with each: together they have as many guests as one.</summary>
+    readonly ListRefill<ObjectPoke[]> arcades_queue = new();
 
     /// <summary>Once the first guest has come, the others come faster.</summary>
     bool second_case_fixed;
@@ -30,8 +30,8 @@ public sealed class ArcadeCommander : CustomerCommander
 
     void StartAfterSpots()
     {
-        foreach (var thing in WorldIso.instance.GetPokes())
-            if (thing.Get<Servicer>() is not null) arcades_queue.Add(thing);
+        foreach (var one in WorldIso.instance.GetPokes().Where(static thing => thing.Get<Servicer>() is not null).GroupBy(static thing => thing.Get<ObjectSpot.ObjectSpotChild>()?.spot.Id))
+            arcades_queue.Add([.. one]);
         SetPace(FirstSeconds);
     }
 
@@ -51,7 +51,9 @@ public sealed class ArcadeCommander : CustomerCommander
     protected override void CommandCustomer(Customer c)
     {
         if (arcades_queue.Count == 0) return;
-        var attraction = arcades_queue.Get(count_show_arcade++ % arcades_queue.Count);
+        var (round, next) = Math.DivRem(count_show_arcade++, arcades_queue.Count);
+        var one = arcades_queue.Get(next);
+        var attraction = one[round % one.Length];
         var place = attraction.docks[0];
         c.Move.BlinkACell(place.dock, place.direction, attraction);
         // Some attractions play by themselves, and nobody is seen at them.

@@ -26,6 +26,9 @@ public static class CafeStock
                     .. from place in cafe.Places
                        where place.Router
                        select new SpotSpawner.ExtraSpotSpawnerDTO2(place.Spot, [.. Levels(level => root => AttractionModel.BuildRouter(root, cafe.Art("router"), level)).Select(Alone)]),
+                    .. from extras in (cafe.Extras ?? []).GroupBy(static model => model.Spot)
+                       select new SpotSpawner.ExtraSpotSpawnerDTO2(
+                           extras.Key, [.. Enumerable.Range(0, HighestLevel + 1).Select(level => new SpotSpawner.Resources([.. extras.Select(model => (Template)(root => Build(root, cafe, model, level)))]))]),
                 ],
             },
             shop_thumbs = new() { sprites = [.. cafe.Models.Select(model => Thumbs(cafe, model))] },

@@ -12,6 +12,7 @@ namespace Kettlorum.Game;
 /// <param name="Trash">The bin's cell.</param>
 /// <param name="Models">What the spots look like.</param>
 /// <param name="Places">Where they stand.</param>
+/// <param name="Extras">What comes along with higher levels of a spot, and takes turns with it.</param>
 /// <param name="Look">Of a place that the season decorates and not the player, from 1 on.</param>
 /// <param name="Rules">What is a prank elsewhere is the custom of this house.</param>
 /// <param name="Pardon">Where a guest who leaves in a rage costs a star, one who was sold this dish makes up for him.</param>
@@ -19,7 +20,7 @@ namespace Kettlorum.Game;
 /// <param name="Road">What the road through its days is made of, as colours of "bank", "lane" and "dash". Else it is a country lane.</param>
 sealed record CafeTable(
     StageId Stage, string Theme, string Beauty, string Ground, CafeTable.Hung[] Walls, CafeTable.Row Hedge, CafeTable.Piece[] Furniture, int[][] Desks, int[] Trash,
-    CafeTable.Model[] Models, CafeTable.Place[] Places, int Look = 0, string[]? Rules = null, string? Pardon = null, string Hand = "interface/season/cast", string Road = "")
+    CafeTable.Model[] Models, CafeTable.Place[] Places, int Look = 0, string[]? Rules = null, string? Pardon = null, string Hand = "interface/season/cast", string Road = "", CafeTable.Model[]? Extras = null)
 {
     /// <param name="Picture">Of the theme, or with its folder.</param>
     /// <param name="X">Where wall and floor meet, in cells.</param>
@@ -72,8 +73,9 @@ sealed record CafeTable(
     /// <param name="Name">The only one in the level.</param>
     /// <param name="From">The first level of the spot at which something stands there; 0 for every level that is built.</param>
     /// <param name="Router">Not a seat of the wifi corner, but what serves them all.</param>
+    /// <param name="Extra">Which of the spot's extras stands there; -1 for the spot itself.</param>
     /// <param name="Slot">On the truck, its number in the draw: which spot it is for is different on each road. -1 for a place that always has the same.</param>
-    internal sealed record Place(string Name, string Spot, int[] Cell, int From = 0, bool Router = false, int Slot = -1);
+    internal sealed record Place(string Name, string Spot, int[] Cell, int From = 0, bool Router = false, int Extra = -1, int Slot = -1);
 
     internal static IReadOnlyList<CafeTable> All => all.Value;
 
