@@ -26,25 +26,6 @@ public class DuelEveningTests
         game.PlayUntil(static () => GenericLogic.Current is DuelLogic { IsRunning: true }, what: "a duel");
     }
 
-    [Fact]
-    public void Who_asks_for_help_can_read_out_whom_he_meets()
-    {
-        using var game = Open();
-        Begin(game);
-        game.Tap("pause");
-        game.Play(1);
-        var bot = OmniPlayerAI.Rival;
-        var recipes = ProductManager.instance.CountLearnedProducts(StageId.Usa);
-        Assert.True(game.Sees($"{bot.seed}.{bot.difficulty.name[0]}.35.{recipes}"), string.Join(" | ", game.Texts));
-        var recorded = SceneObject.Build<UiLabelMatch>("recorded", static root =>
-        {
-            root.Add(new Label());
-            root.Add(new UiLabelMatch { vs = new() { loadedMatch = new("m17", "Usa") } });
-        });
-        recorded.ShowText();
-        Assert.Equal($"m17.35.{recipes}", recorded.Object.Need<Label>().Text);
-    }
-
     static void RingTheBell(TestGame game)
     {
         GenericLogic.instance.AddTrackCurrent("game-time", 240);

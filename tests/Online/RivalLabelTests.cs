@@ -1,0 +1,27 @@
+namespace Kettlorum.Tests.Online;
+
+public class RivalLabelTests
+{
+    [Fact]
+    public void Who_asks_for_help_can_read_out_whom_he_meets()
+    {
+        using var game = new TestGame(begin: static () =>
+        {
+            TestCafe.Reach(StageId.Usa, 36);
+            ScreenGameLoader.destination = ScreenGameLoader.Destination.AI;
+            OmniPlayerAI.Rival.seed = 1234;
+            PopupManager.instance.ShowPopup(PopupId.SettingsGameVS);
+        });
+        game.Play(1);
+        var recipes = ProductManager.instance.CountLearnedProducts(StageId.Usa);
+        Assert.True(game.Sees($"1234.{OmniPlayerAI.Rival.difficulty.name[0]}.35.{recipes}"), string.Join(" | ", game.Texts));
+        var recorded = SceneObject.Build<UiLabelMatch>("recorded", static root =>
+        {
+            root.Add(new Label());
+            root.Add(new UiLabelMatch { vs = new() { loadedMatch = new("m17", "Usa") } });
+        });
+        recorded.ShowText();
+        Assert.Equal($"m17.35.{recipes}", recorded.Object.Need<Label>().Text);
+        Assert.Empty(game.Errors);
+    }
+}
