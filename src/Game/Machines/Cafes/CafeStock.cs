@@ -27,8 +27,8 @@ public static class CafeStock
                        where place.Router
                        select new SpotSpawner.ExtraSpotSpawnerDTO2(place.Spot, [.. Levels(level => root => AttractionModel.BuildRouter(root, cafe.Art("router"), level)).Select(Alone)]),
                     .. from extras in (cafe.Extras ?? []).GroupBy(static model => model.Spot)
-                       select new SpotSpawner.ExtraSpotSpawnerDTO2(
-                           extras.Key, [.. Enumerable.Range(0, HighestLevel + 1).Select(level => new SpotSpawner.Resources([.. extras.Select(model => (Template)(root => Build(root, cafe, model, level)))]))]),
+                       let atAnyLevel = new SpotSpawner.Resources([.. extras.Select(model => (Template)(root => Build(root, cafe, model, HighestLevel)))])
+                       select new SpotSpawner.ExtraSpotSpawnerDTO2(extras.Key, [.. Enumerable.Repeat(atAnyLevel, HighestLevel + 1)]),
                 ],
             },
             shop_thumbs = new() { sprites = [.. cafe.Models.Select(model => Thumbs(cafe, model))] },

@@ -20,7 +20,8 @@ namespace Kettlorum.Game;
 /// <param name="Road">What the road through its days is made of, as colours of "bank", "lane" and "dash". Else it is a country lane.</param>
 sealed record CafeTable(
     StageId Stage, string Theme, string Beauty, string Ground, CafeTable.Hung[] Walls, CafeTable.Row Hedge, CafeTable.Piece[] Furniture, int[][] Desks, int[] Trash,
-    CafeTable.Model[] Models, CafeTable.Place[] Places, int Look = 0, string[]? Rules = null, string? Pardon = null, string Hand = "interface/season/cast", string Road = "", CafeTable.Model[]? Extras = null)
+    CafeTable.Model[] Models, CafeTable.Place[] Places, int Look = 0, string[]? Rules = null, string? Pardon = null, string Hand = "interface/season/cast", string Road = "",
+    CafeTable.Model[]? Extras = null)
 {
     /// <param name="Picture">Of the theme, or with its folder.</param>
     /// <param name="X">Where wall and floor meet, in cells.</param>
