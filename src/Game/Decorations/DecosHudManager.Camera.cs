@@ -1,9 +1,12 @@
 namespace Kettlorum.Game;
 
-/// <remarks>Where the screen is narrower than the cafe, the player looks along it by dragging.</remarks>
+/// <remarks>The cafe is always seen whole. Where the screen is narrower than what stands round it, the player looks along that by dragging.</remarks>
 public sealed partial class DecosHudManager
 {
     const float Widest = 1280, High = 640, MostTolerance = 500;
+
+    /// <summary>Hidden at either side, so little is no reason to look round.</summary>
+    const float Unnoticed = 8;
 
     /// <summary>Bar and buttons on the lower edge.</summary>
     const float SaleHigh = 70;
@@ -32,8 +35,21 @@ public sealed partial class DecosHudManager
 
     public void CalculateTolerance()
     {
-        ToleranceMovement = Math.Clamp((Widest - High * ScreenSize.X / ScreenSize.Y) * .5f, 0, MostTolerance);
+        var hidden = (Widest * FloorScale - ScreenSize.X) / 2;
+        ToleranceMovement = hidden > Unnoticed ? Math.Min(hidden, MostTolerance) : 0;
         canMoveCamera = ToleranceMovement > 0;
+    }
+
+    /// <summary>
+    /// The cafe stands back from the lower edge, as far as its pictures reach: what is bought there should not lie under what sells it.
+    /// </summary>
+    float FloorScale
+    {
+        get
+        {
+            var hidden = Math.Max(0, SaleHigh - (ScreenSize.Y - High) / 2);
+            return Math.Max(1 - hidden / High, Math.Min(1, ScreenSize.X / Widest));
+        }
     }
 
     public void MoveCanvasTouch()
@@ -59,15 +75,18 @@ public sealed partial class DecosHudManager
 
     float CameraX { get; set; }
 
-    /// <summary>
-    /// The cafe stands back from the lower edge, as far as its pictures reach: what is bought there should not lie under what sells it.
-    /// </summary>
     protected override void LateStep()
     {
-        if (MapTileDecosConfig.Current?.Object is not { } floor) return;
-        var hidden = Math.Max(0, SaleHigh - (View.Size.Y - High) / 2);
-        var share = Math.Max(1 - hidden / High, Math.Min(1, View.Size.X / Widest));
-        (floor.Scale, floor.Y) = (new(share), High * (1 - share) / 2);
+        if (ScreenSize != View.Size) MeasureScreen();
+        if (MapTileDecosConfig.Current?.Object is { } floor) (floor.Scale, floor.Y) = (new(FloorScale), High * (1 - FloorScale) / 2);
+    }
+
+    /// <summary>The player may change his window at any time.</summary>
+    void MeasureScreen()
+    {
+        ScreenSize = View.Size;
+        CalculateTolerance();
+        if (CameraX != 0) Look(CameraX);
     }
 
     void Look(float x)

@@ -46,8 +46,7 @@ public sealed partial class DecosHudManager : OnePerScene<DecosHudManager>
 
     protected override void Started()
     {
-        ScreenSize = View.Size;
-        CalculateTolerance();
+        MeasureScreen();
         SetStars();
         Refresh_Canvas_Upgrade(first: true);
         PopupManager.instance.onBack += Back;
