@@ -183,6 +183,24 @@ public class LevelMapTests
         Assert.Equal(-1, LevelButton.last_lvl);
     }
 
+    /// <summary>A lesson darkens the map, and a day's brief covers it: both wait until the last star is there.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Won_stars_are_counted_before_anybody_speaks(bool isSpokenTo)
+    {
+        using var game = Enter(day: 8);
+        Diner.SetStarsAtLevel(7, 3);
+        (Diner.Day, SaveManager.instance.IsNextLevel) = (8, true);
+        (LevelButton.last_lvl, LevelButton.last_stars) = (7, 0);
+        if (isSpokenTo) GuideManager.instance.ResetGuide(GuideManager.GuideId.Decos_P1);
+        GameManager.instance.GotoScene("LevelMap");
+        game.PlayUntil(static () => IsIn("LevelMap"), what: "a look at the map");
+        game.PlayUntil(static () => PopupManager.instance.CountPopupsNoFakes() > 0 || GuideManager.instance.IsShowingHud(), atMost: 2, what: "somebody who speaks");
+        Assert.DoesNotContain(Scenes.FindAll<ParticleDecorative>(), static star => star.IsAwake);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void A_cafe_that_cannot_be_loaded_leaves_the_player_on_the_map()
     {

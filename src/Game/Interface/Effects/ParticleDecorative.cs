@@ -11,7 +11,8 @@ public sealed class ParticleDecorative : ParticleFlight
     internal static void Stars(SceneObject root)
     {
         Rising(root, "interface/map/day-star", 34);
-        root.Add(new ParticleDecorative());
+        // Somebody waits for them before he can go on.
+        root.Add(new ParticleDecorative { attraction = 1600 });
     }
 
     protected override void Created()

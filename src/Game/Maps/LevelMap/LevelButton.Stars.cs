@@ -53,16 +53,17 @@ public sealed partial class LevelButton
         for (var i = 0; i < 3; i++)
         {
             ShowStar(i, i < achieved_stars);
-            if (i >= before && i < achieved_stars) Celebrate(stars_on[i], isFirst: i == 0);
+            if (i >= before && i < achieved_stars) Celebrate(stars_on[i], isFirst: i == 0, isLast: i == achieved_stars - 1);
             yield return Wait.Seconds(StarPause);
         }
     }
 
-    static void Celebrate(SceneObject star, bool isFirst)
+    static void Celebrate(SceneObject star, bool isFirst, bool isLast)
     {
-        var bar = LevelMapContent.instance.star_bars;
+        var map = LevelMapContent.instance;
         star.DropIn();
-        CommonParticleManager.instance.Emit(DecorativeParticleId.Stars, 1, star.WorldPosition, bar.WorldPosition, isFirst, bar);
+        CommonParticleManager.instance.Emit(
+            DecorativeParticleId.Stars, 1, star.WorldPosition, map.star_bars.WorldPosition, isFirst, map.star_bars, isLast ? () => map.HasNewStars = false : null);
     }
 
     /// <summary>A day without stars has no empty places to show: the map would be full of them.</summary>

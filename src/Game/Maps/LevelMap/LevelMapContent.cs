@@ -8,8 +8,8 @@ public sealed partial class LevelMapContent : OnePerScene<LevelMapContent>
     /// <summary>The buttons by the number of their day. Nobody plays day 0.</summary>
     readonly List<LevelButton?> levelButtons = [null];
 
-    /// <summary>The day that was just played has brought stars, and they will fly.</summary>
-    internal bool HasNewStars { get; private set; }
+    /// <summary>The day that was just played has brought stars, and the last of them has not reached the count yet.</summary>
+    internal bool HasNewStars { get; set; }
 
     /// <summary>The object that stars fly to.</summary>
     public SceneObject star_bars { get; private set; } = null!;

@@ -15,9 +15,6 @@ public sealed partial class ScreenLevelMap
         GuideId.RTFLevelMap, GuideId.RTFLevelMap_Short,
     ];
 
-    /// <summary>Seconds until the new stars have been seen.</summary>
-    const float StarSeconds = .8f;
-
     static readonly PerGame<bool> asksForDay = new(static () => false);
 
     /// <summary>On the way here the player has pressed the sign of the day to go on with.</summary>
@@ -40,6 +37,19 @@ public sealed partial class ScreenLevelMap
     {
         CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
         DayFee.GiveBack();
+        if (LevelMapContent.instance.HasNewStars) Run(GreetAfterStars());
+        else Greet();
+    }
+
+    /// <summary>What was just won is counted before anybody lays a window or a shadow over it.</summary>
+    IEnumerator<object?> GreetAfterStars()
+    {
+        yield return Wait.While(static () => LevelMapContent.instance.HasNewStars);
+        Greet();
+    }
+
+    void Greet()
+    {
         if (has_reset)
         {
             PopupManager.instance.ShowPopup(PopupId.ReworkUpdate);
@@ -52,13 +62,7 @@ public sealed partial class ScreenLevelMap
             GuideManager.instance.ShowGuideNow();
             MissionTrackerInGame.Report();
         }
-        else if (LevelMapContent.instance.HasNewStars) After(StarSeconds, GreetWithoutGuide);
-        else GreetWithoutGuide();
-    }
-
-    void GreetWithoutGuide()
-    {
-        if (!InterstitialManager.ShowAdvert("LevelMap")) OnEndInterstitial();
+        else if (!InterstitialManager.ShowAdvert("LevelMap")) OnEndInterstitial();
     }
 
     /// <summary>Who must be heard: something that was paid for, the end of the cafe, a lesson.</summary>
