@@ -27,6 +27,8 @@ sealed class StageMapPages : Pages
             WorldScrollRect.instance.GoToWorld(1);
             game.Play(.4f);
         });
+        Map("stage-map-next-cafe", static game => game.Play(1), SaveForJapan);
+        Map("stage-map-next-cafe-there", static game => Turn(game, 3), SaveForJapan);
         Map("stage-map-asia", static game => Turn(game, 3));
         Map("stage-map-europe", static game => Turn(game, 2));
         Map("stage-map-islands", static game => Turn(game, 4));
@@ -71,6 +73,13 @@ sealed class StageMapPages : Pages
         saved.Set("0_last_unlockVegan", -2);
         saved.Set("0_last_unlockARG", -2);
         saved.Set("0_last_refurbishARG", now - 900);
+    }
+
+    /// <summary>He has the second cafe, and the money for the third.</summary>
+    static void SaveForJapan(Preferences saved)
+    {
+        saved.Set("0_last_unlockBrazil", -2);
+        saved.Set("0__Coins", 11663);
     }
 
     static void Press(TestGame game, string name)

@@ -36,11 +36,14 @@ public sealed partial class StageButton
     /// <summary>Whether the player need only say yes.</summary>
     internal bool CanBePaid =>
         status == StageStatus.Closed && Lock is null && GenderManager.instance.HasGender
-        && (ui_stage_button.Unlock_By_Stars(stage, out var stars)
+        && (IsForStars(out var stars)
                 ? LevelManager.instance.GetCurrentStars(include_rtf: true, include_beauty: true) >= stars
                 : BalanceManager.instance.CanAffordCurrency(Price));
 
-    /// <summary>A cafe that has no table in content/cafes cannot be played yet, and must not cost anything.</summary>
+    /// <summary>It opens for those who have won so many, and takes none of them.</summary>
+    internal bool IsForStars(out int stars) => ui_stage_button.Unlock_By_Stars(stage, out stars) && !OpensByKey && Price.currency_id != CurrencyId.StageVoucher;
+
+    /// <summary>A cafe that cannot be played must not cost anything.</summary>
     bool HasKitchen => DLCManager.instance.GetDLC2(stage_id) is not null;
 
     /// <summary>Falls with the time that is left.</summary>

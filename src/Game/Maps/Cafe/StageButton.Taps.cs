@@ -15,7 +15,7 @@ public sealed partial class StageButton
 
     bool IsOverClear() => !IsBusy && !GuideManager.instance.is_show;
 
-    /// <summary>Goes into an open cafe, or opens one that is ready. A closed one says its name.</summary>
+    /// <summary>Goes into an open cafe, or opens one that is ready. A closed one asks for its price, or says its name to whoever cannot pay.</summary>
     public void SelectStage() => Select(asksForDay: false);
 
     /// <summary>The sign that names the day leads into it.</summary>
@@ -26,6 +26,11 @@ public sealed partial class StageButton
         if (!IsOverClear()) return;
         switch (status)
         {
+            case StageStatus.Closed when CanBePaid:
+                Pieces.Click();
+                if (IsForStars(out _)) OnClickStars();
+                else OnClick();
+                break;
             case StageStatus.Closed:
                 Pieces.Click();
                 ui_stage_button.ShowFront(ViewTime_ShowFront, $"{stage.GetNameLocalized()}", Card());

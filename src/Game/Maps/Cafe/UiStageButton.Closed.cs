@@ -18,7 +18,7 @@ public sealed partial class UiStageButton
     public void UpdateStatusClosed(LevelManager.StageDTO stage, CurrencySTO price)
     {
         if (stage_button.OpensByKey) Show(new Offer(price, stage_button.Lock));
-        else if (price.currency_id != CurrencyId.StageVoucher && Unlock_By_Stars(stage, out var stars)) ShowStarPrice(stars);
+        else if (stage_button.IsForStars(out var stars)) ShowStarPrice(stars);
         else
         {
             HasDiscount(price, out var hasOffer, out var offer);

@@ -1,12 +1,20 @@
 namespace Kettlorum.Game;
 
-/// <summary>An arrow that turns the page bobs the way it points.</summary>
+/// <summary>An arrow that turns the page bobs the way it points. Where it leads to a cafe that could be bought, it says so.</summary>
 public sealed class StageButtonNavigation : Component
 {
     const float Seconds = .5f, Way = 5;
 
+    SceneObject mark = null!;
+
+    int Side => Object.Scale.X < 0 ? -1 : 1;
+
+    protected override void Created() => mark = Box.Exclamation(Object, 22, 22);
+
+    protected override void LateStep() => mark.Active = CafeToBuy.Way == Side;
+
     // When it is first seen it has its place at the window's edge.
     protected override void Started() => After(0, Bob);
 
-    void Bob() => Object.MoveBy(new(Object.Scale.X < 0 ? -Way : Way, 0), Seconds).By(Ease.Linear).Loop(yoyo: true);
+    void Bob() => Object.MoveBy(new(Side * Way, 0), Seconds).By(Ease.Linear).Loop(yoyo: true);
 }

@@ -1,11 +1,18 @@
 namespace Kettlorum.Game;
 
-/// <summary>The cheapest cafe of the page that the player could pay now. When it has the floor, its price is a golden button; all others are only told.</summary>
+/// <summary>
+/// The cheapest cafe of the map that the player could pay now. When it has the floor, its price is a golden button, and the arrow that leads to its page is
+/// marked; all others are only told.
+/// </summary>
 sealed class CafeToBuy : Component
 {
-    /// <summary>Each map has its own: who has walked to the long table wants to choose there.</summary>
-    readonly Call call = new($"cafe {ScreenStageLoader.MAP_STAGE_SELECTION}", order: 0);
-    StageId stage;
+    /// <summary>
+    /// What he has saved up for goes even before the daily prize. Each map has its own: who has walked to the long table wants to choose there.
+    /// </summary>
+    readonly Call call = new($"cafe {ScreenStageLoader.MAP_STAGE_SELECTION}", order: -2);
+    StageButton? cheapest;
+
+    static StageScrollRect Map => ScreenStageMap.instance.MapWorld.stage_scroll;
 
     protected override void Created() => Object.Add(call);
 
@@ -17,10 +24,18 @@ sealed class CafeToBuy : Component
 
     void Look()
     {
-        var map = ScreenStageMap.instance.MapWorld.stage_scroll;
-        var cheapest = map.Stage_Buttons.Where(cafe => cafe.pos_world == map.World && cafe.CanBePaid).MinBy(static cafe => cafe.Price.value);
-        (stage, call.Wants) = (cheapest?.stage_id ?? StageId.None, cheapest is not null);
+        cheapest = Map.Stage_Buttons.Where(static cafe => cafe.CanBePaid && (IsForCoins(cafe) || cafe.pos_world == Map.World))
+            .OrderByDescending(IsForCoins).ThenBy(static cafe => cafe.Price.value).FirstOrDefault();
+        call.Wants = cheapest is not null;
     }
 
-    internal static bool Is(StageId stage) => InScene<CafeToBuy>.One is { call.IsHeard: true } now && now.stage == stage;
+    /// <summary>Coins are earned for this. Nobody is sent over the map to spend his gems.</summary>
+    static bool IsForCoins(StageButton cafe) => cafe.Price.currency_id == CurrencyId.Coins;
+
+    static StageButton? Heard => InScene<CafeToBuy>.One is { call.IsHeard: true } now ? now.cheapest : null;
+
+    internal static bool Is(StageId stage) => Heard?.stage_id == stage;
+
+    /// <summary>Which way to leaf: -1 to the left, 1 to the right; 0 when it is in sight, or has not the floor.</summary>
+    internal static int Way => Heard is { } cafe ? Math.Sign(cafe.pos_world - Map.World) : 0;
 }
