@@ -86,6 +86,7 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
         var isFree = m == Mode.Unlimited;
         if (HidesAmount) txt_value.Object.Active = !isFree;
         txt_unlim_timer.Object.Active = img_unlim.Active = isFree;
+        RefreshPlus();
     }
 
     public void ToggleFillBar(bool active) => rt_bar_refill.Active = active;
@@ -102,7 +103,8 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
         RefreshPlus();
     }
 
-    void RefreshPlus() => base.TogglePurchaseButton(isOffered && !is_show && IsForSale && (!PaysDays || HasLittle));
+    /// <summary>What pays for days is sold to whoever has little of it, also while some comes back. Nobody needs more of what is free.</summary>
+    void RefreshPlus() => base.TogglePurchaseButton(isOffered && IsForSale && (PaysDays ? HasLittle && mode != Mode.Unlimited : !is_show));
 
     void ShowSign(bool isShown)
     {

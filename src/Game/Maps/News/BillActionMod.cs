@@ -169,7 +169,8 @@ public sealed class SpawnPopUp : BillActionMod
 
     public PopupId popUpID;
 
-    public override bool HasButton(BillboardManager.BillData bill) => PopupManager.instance.FindPopup(popUpID) is not null;
+    /// <summary>Whoever has never cooked only reads: what waits behind the button runs out before he could use it.</summary>
+    public override bool HasButton(BillboardManager.BillData bill) => GenderManager.instance.HasGender && PopupManager.instance.FindPopup(popUpID) is not null;
     public override bool CanClick(BillboardManager.BillData bill) => true;
     public override void OnClick(BillboardManager.BillData bill) => InstancePopUp();
 
