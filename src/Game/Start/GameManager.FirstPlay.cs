@@ -3,6 +3,9 @@ namespace Kettlorum.Game;
 /// <remarks>Where the start-up leads: who has played before sees the map, who is new is told a story, or thrown into the first day.</remarks>
 public sealed partial class GameManager
 {
+    /// <summary>Who cooks as long as the player has not chosen.</summary>
+    const GenderId FirstCook = GenderId.Female;
+
     static readonly PerGame<bool> playsFirstTime = new(static () => false);
 
     /// <summary>The human player's own place in every level.</summary>
@@ -25,7 +28,12 @@ public sealed partial class GameManager
     {
         if (AdminOptions.NEW_RECRUIT) GotoScene(NewRecruitDemo.Menu);
         else if (GenderManager.instance.HasGender) GotoScene("StageMap");
-        else GotoComic();
+        else
+        {
+            // She cooks the first day, so she is in the mirror before it, too.
+            GenderManager.instance.GenderId = FirstCook;
+            GotoComic();
+        }
     }
 
     /// <summary>The last that was announced.</summary>
@@ -54,7 +62,7 @@ public sealed partial class GameManager
         FLAG_PLAY_FT = true;
         LevelManager.instance.Stage = StageId.Usa;
         LevelManager.instance.GetStage()!.Day = 1;
-        GenderManager.instance.Keep(GenderId.Female);
+        if (!GenderManager.instance.HasGender) GenderManager.instance.Keep(FirstCook);
         SetFirstBuffs(StageId.Usa);
         GotoScene("StageLoader");
         TrackingAnalManager.Instance.SetCurrentStage(nameof(StageId.Usa));
