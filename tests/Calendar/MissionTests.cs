@@ -40,6 +40,7 @@ public class MissionTests : Evening
         Assert.Equal((false, true), (IsAsked(57), IsAsked(55))); // What was done is paid.
         Group(55).OnClaimed();
         Assert.False(IsAsked(55));
+        Assert.Equal(1, LocalTracking.instance.Count.Done); // It was done all the same.
 
         static void Improve(params ReadOnlySpan<string> spots)
         {

@@ -60,6 +60,22 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
     }
 
     [Fact]
+    public void After_a_change_of_language_the_missions_speak_the_new_one()
+    {
+        Open();
+        foreach (var (language, heading) in new[] { (SystemLanguage.English, "This season"), (SystemLanguage.German, "Diese Saison") })
+        {
+            LocalizationManager.instance.SetSystemLanguage(language);
+            GameManager.instance.GotoScene("StageMap");
+            game.PlayUntil(() => IsIn("StageMap") && game.CanTap("season"), what: "the map");
+            game.Tap("season");
+            game.PlayUntil(() => game.CanTap("val22_ev_tab2"), what: "the cups");
+            game.Tap("val22_ev_tab2");
+            game.PlayUntil(() => game.Sees(heading), atMost: 3, what: heading);
+        }
+    }
+
+    [Fact]
     public void One_draught_empties_all_mugs_that_are_full_and_the_leaf_counts_them()
     {
         MissionCount.WatchAds.Add(3);

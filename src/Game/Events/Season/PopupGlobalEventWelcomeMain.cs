@@ -94,10 +94,8 @@ public sealed class PopupGlobalEventWelcomeMain : Component
     {
         get
         {
-            var groups = LocalTracking.instance.GetAllMissionGroups().Values.ToList();
-            return new(
-                "val22_ev_tab2", ("[0]", $"{groups.Sum(static group => Math.Min(group.current_sublevel, group.missions.Count))}"),
-                ("[1]", $"{groups.Sum(static group => group.missions.Count)}"));
+            var (done, all) = LocalTracking.instance.Count;
+            return new("val22_ev_tab2", ("[0]", $"{done}"), ("[1]", $"{all}"));
         }
     }
 

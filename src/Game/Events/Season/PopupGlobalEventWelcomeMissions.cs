@@ -10,7 +10,7 @@ public sealed class PopupGlobalEventWelcomeMissions : Component
     const string WIP = "WIP", COMPLETED = "COMPLETED";
 
     /// <summary>Missions name the ones in the middle.</summary>
-    static readonly (string Id, Words Title)[] sections =
+    static readonly (string Id, string Title)[] sections =
     [
         (WIP, "val22_ev_subtitle_1"), ("VALENTINES", "val22_ev_subtitle_2"), ("ANY", "val22_ev_subtitle_3"), ("PVP", "val22_ev_subtitle_4"), ("SOCIAL", "val22_ev_subtitle_5"),
         ("ANUNCIOS", "val22_ev_subtitle_6"), ("GACHA", "val22_ev_subtitle_7"), ("UPGRADES", "val22_ev_subtitle_8"), ("CUPBOARD", "val22_ev_subtitle_9"), (COMPLETED, "val22_ev_subtitle_10"),
@@ -42,7 +42,7 @@ public sealed class PopupGlobalEventWelcomeMissions : Component
     {
         foreach (var (id, title) in sections)
         {
-            list.Piece(id, Width - 40, 30, heading => WriteHeading(heading, title)).Keep(out SceneObject heading);
+            list.Piece(id, Width - 40, 30, heading => WriteHeading(heading, new(title))).Keep(out SceneObject heading);
             dict_subtitles.Add(id, heading);
         }
         foreach (var group in LocalTracking.instance.GetAllMissionGroups().Values)
