@@ -68,9 +68,9 @@ sealed class PopupSeasonFarewell : UiDialog
     void LayOut()
     {
         var gifts = GiftPicture.Of(farewell.Gifts);
-        var rows = gifts.Count switch { <= 7 => 1, <= 20 => 2, _ => 3 };
+        var rows = gifts.Count switch { <= 9 => 1, <= 20 => 2, _ => 3 };
         var columns = (gifts.Count + rows - 1) / rows;
-        var size = Math.Min(88, BeachHeight / rows * .9f);
+        var size = Math.Min(88, BeachHeight / rows * .75f); // Their amounts hang below them.
         for (var i = 0; i < gifts.Count; i++)
         {
             var (column, row) = (i % columns, i / columns);

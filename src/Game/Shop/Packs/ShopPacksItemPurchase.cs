@@ -73,7 +73,7 @@ public sealed class ShopPacksItemPurchase : ShopPacksItemBase
     void SetCooldownAndStock(int stock, int currentStock, int cooldown, int eta)
     {
         if (stock == -1 || currentStock == 0 || TryGetCooldownUnit(cooldown) is not { } unit) return;
-        var text = stock == 1 ? new Words("iap_first_time") : new Words(unit, ("[0]", $"{currentStock}"), ("[1]", $"{stock}"));
+        var text = stock == 1 && cooldown == -1 ? new Words("iap_first_time") : new Words(unit, ("[0]", $"{currentStock}"), ("[1]", $"{stock}"));
         Object.Read(text, 16, 0, NoteY).Fit(Width - 12);
     }
 
