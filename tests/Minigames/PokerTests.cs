@@ -39,8 +39,8 @@ public class PokerTests : MapEvening
     [InlineData("ksbmo", "bmoac", PokerPlay.JUNK, 0)]
     public void The_better_hand_wins_and_of_equal_ones_the_stronger_picture(string one, string other, PokerPlay play, int outcome)
     {
-        Assert.Equal(play, PokerHand.GetPlayId(Hand(one)));
-        Assert.Equal((outcome, -outcome), (Math.Sign(PokerHand.Compare(Hand(one), Hand(other), plays)), Math.Sign(PokerHand.Compare(Hand(other), Hand(one), plays))));
+        Assert.Equal(play, PokerCroupier.GetPlayId(Hand(one)));
+        Assert.Equal((outcome, -outcome), (Math.Sign(PokerCroupier.Compare(Hand(one), Hand(other), plays)), Math.Sign(PokerCroupier.Compare(Hand(other), Hand(one), plays))));
     }
 
     [Theory]
@@ -49,7 +49,7 @@ public class PokerTests : MapEvening
     [InlineData("cksab", "12")]
     [InlineData("kksks", "01234")]
     public void The_snowman_keeps_what_is_alike_and_else_the_two_strongest(string hand, string kept) =>
-        Assert.Equal(kept, string.Concat(PokerHand.DetectSelectCardsBot(Hand(hand)).Order()));
+        Assert.Equal(kept, string.Concat(PokerCroupier.DetectSelectCardsBot(Hand(hand)).Order()));
 
     [Fact]
     public void A_game_that_was_left_goes_on_with_the_same_cards_and_is_decided_in_one_step()

@@ -21,12 +21,12 @@ sealed class Snowman : IPractice
         {
             Rules.Deal(pack);
             Pay(pack);
-            if (PokerHand.GetPlayId(Rules.BotHand) == PokerPlay.JUNK)
+            if (PokerCroupier.GetPlayId(Rules.BotHand) == PokerPlay.JUNK)
             {
                 Rules.Double();
                 Pay(pack);
             }
-            if (Rules.Draw(PokerHand.DetectSelectCardsBot(Rules.PlayerHand).ToHashSet()).Outcome > 0) won++;
+            if (Rules.Draw(PokerCroupier.DetectSelectCardsBot(Rules.PlayerHand).ToHashSet()).Outcome > 0) won++;
         }
         return new(luck, chips - Owned, [.. game.Errors]) { Gems = Purse.Worth - before, Won = won };
     }

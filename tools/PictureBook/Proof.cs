@@ -46,7 +46,8 @@ static partial class Proof
                 var room = RoomOf(label);
                 if (IsHidden(room.Middle, stack, i)) continue;
                 if (label.ShrunkTo < SmallestLetters) yield return $"'{text}' has shrunk to {Numbers.Percent(label.ShrunkTo)} ({label.Object.Path})";
-                if (LongNumber().IsMatch(text)) yield return $"'{text}' writes a number in one piece ({label.Object.Path})";
+                // A rival's seed is a name: it is read out letter by letter.
+                if (LongNumber().IsMatch(text) && label.Object.Get<RivalLabel>() is null) yield return $"'{text}' writes a number in one piece ({label.Object.Path})";
                 if (label.Object.Above<ScrollView>() is null && window.Holds(room.Middle) && Leaves(room, window)) yield return $"The window cuts '{text}' ({label.Object.Path})";
                 if (PaperOf(label, room, papers, i) is { } paper && Leaves(room, RoomOf(paper), paper.Name == "panel" ? PanelFrame : 0))
                     yield return $"'{text}' leaves '{paper.Path}' ({label.Object.Path})";

@@ -10,14 +10,15 @@ namespace Kettlorum.Game;
 /// <param name="GemValueBanThreshold">What is worth as much is won only once.</param>
 /// <param name="TokenGems">What a token is worth in gems.</param>
 sealed record MemoryTable(
-    Dictionary<string, MemoryTable.Prizes> Tables, int MaxMoves, int CardPairs, int MaxItemsSameType, float FreeCardScale, MemoryTable.Band WinLossDetectors,
+    Dictionary<string, MemoryTable.MemoryGameValues> Tables, int MaxMoves, int CardPairs, int MaxItemsSameType, float FreeCardScale, MemoryTable.Band WinLossDetectors,
     int GemValueBanThreshold, float TokenGems)
 {
     internal readonly record struct Band(float Min, float Max);
 
+    /// <summary>What the cards of one look may show.</summary>
     /// <param name="SmallPrizes">From the smallest on.</param>
     /// <param name="BigPrizes">Those after them. Their cards shine.</param>
-    internal sealed record Prizes(MemoryGameItemDTO[] SmallPrizes, MemoryGameItemDTO[] BigPrizes)
+    internal sealed record MemoryGameValues(MemoryGameItemDTO[] SmallPrizes, MemoryGameItemDTO[] BigPrizes)
     {
         internal IEnumerable<MemoryGameItemDTO> All => SmallPrizes.Concat(BigPrizes.Select(static prize => prize with { big_prize = true }));
     }

@@ -72,9 +72,9 @@ public sealed class PokerGameManager : OnePerGame<PokerGameManager>
     {
         var (pack, stakes, isTuto) = (Round.Pack, Round.Stakes, Round.IsTuto);
         var player = Swap(Round.Player, held, Round.Bot, isPlayer: true);
-        var bot = Swap(Round.Bot, PokerHand.DetectSelectCardsBot(BotHand).ToHashSet(), player, isPlayer: false);
+        var bot = Swap(Round.Bot, PokerCroupier.DetectSelectCardsBot(BotHand).ToHashSet(), player, isPlayer: false);
         PokerCard_Prob[] mine = [.. player.Select(Table.Card)], his = [.. bot.Select(Table.Card)];
-        var outcome = PokerHand.Compare(mine, his, Table.Plays);
+        var outcome = PokerCroupier.Compare(mine, his, Table.Plays);
         var won = outcome > 0 ? Stocking(pack, stakes, isTuto) : outcome == 0 ? new() { Prizes = [.. Prize.Of(Paid(pack, stakes))] } : null;
         round.Value = new();
         MiniGameManager.instance.EndMiniGamePlay();

@@ -196,7 +196,7 @@ public sealed class PokerGameWindow : MiniGameWindows
         minigameState = State.Play;
         var isLesson = Rules.Round.IsTuto;
         // What is alike is kept, unless the player thinks otherwise. In the lesson he learns that.
-        var alike = isLesson || PokerHand.GetPlayId(Rules.PlayerHand) == PokerPlay.JUNK ? [] : PokerHand.DetectSelectCardsBot(Rules.PlayerHand).ToHashSet();
+        var alike = isLesson || PokerCroupier.GetPlayId(Rules.PlayerHand) == PokerPlay.JUNK ? [] : PokerCroupier.DetectSelectCardsBot(Rules.PlayerHand).ToHashSet();
         for (var i = 0; i < player.Length; i++)
         {
             player[i].Ask(true);
@@ -211,7 +211,7 @@ public sealed class PokerGameWindow : MiniGameWindows
     }
 
     /// <summary>The snowman's face tells what he has.</summary>
-    void ShowTemper() => snowman.Look(PokerHand.GetPlayId(Rules.BotHand) == PokerPlay.JUNK ? "melts" : "cool");
+    void ShowTemper() => snowman.Look(PokerCroupier.GetPlayId(Rules.BotHand) == PokerPlay.JUNK ? "melts" : "cool");
 
     void WriteSwap()
     {
@@ -234,7 +234,7 @@ public sealed class PokerGameWindow : MiniGameWindows
         minigameState = State.Draw;
         Draw_cg.Active = false;
         var held = Enumerable.Range(0, player.Length).Where(i => player[i].isSelect).ToHashSet();
-        var kept = PokerHand.DetectSelectCardsBot(Rules.BotHand).ToHashSet();
+        var kept = PokerCroupier.DetectSelectCardsBot(Rules.BotHand).ToHashSet();
         var end = Rules.Draw(held);
         won = end.Won;
         Run(HoldCard(end, held, kept));
@@ -290,7 +290,7 @@ public sealed class PokerGameWindow : MiniGameWindows
     /// <summary>Alike beside alike; by now all cards lie open.</summary>
     static Wait Sort(PokerCard[] hand, IReadOnlyList<PokerCard_Prob> cards, Vector2 middle, float between)
     {
-        var sorted = PokerHand.LogicalOrder(cards);
+        var sorted = PokerCroupier.LogicalOrder(cards);
         var free = Enumerable.Range(0, hand.Length).ToList();
         for (var place = 0; place < sorted.Count; place++)
         {
@@ -303,10 +303,10 @@ public sealed class PokerGameWindow : MiniGameWindows
 
     void Tell(PokerGameManager.Showdown end)
     {
-        var (play, against) = (PokerHand.GetPlayId(end.Player), PokerHand.GetPlayId(end.Bot));
+        var (play, against) = (PokerCroupier.GetPlayId(end.Player), PokerCroupier.GetPlayId(end.Bot));
         foreach (var card in player) card.SetGlow(end.Outcome >= 0);
         foreach (var card in bot) card.SetGlow(end.Outcome <= 0);
-        board_plays.AnimPlay(end.Outcome >= 0 ? play : against, PokerHand.LogicalOrder(end.Outcome >= 0 ? end.Player : end.Bot)[0]);
+        board_plays.AnimPlay(end.Outcome >= 0 ? play : against, PokerCroupier.LogicalOrder(end.Outcome >= 0 ? end.Player : end.Bot)[0]);
         Name(play, new(0, -58), isWinner: end.Outcome > 0);
         Name(against, new(0, 94), isWinner: end.Outcome < 0);
         MiniGameManager.instance.PlayFx("poker-xmas-find-hand-player");

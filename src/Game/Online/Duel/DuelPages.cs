@@ -71,6 +71,12 @@ sealed class DuelPages : Pages
             game.PlayUntil(static () => TestGame.IsIn("GameAI"), what: "the duel's floor");
             game.Play(1.2f);
         });
+        Page("duel-menu", static () => Begin(StageId.Usa), play: static game =>
+        {
+            Play(game, 12);
+            game.Tap("pause");
+            game.Play(1);
+        });
         Page("duel-day-last", static () => Begin(StageId.Usa), play: static game =>
         {
             Play(game, 12);

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>Five cards: what they are worth, and which of them a snowman keeps.</summary>
-public static class PokerHand
+public static class PokerCroupier
 {
     /// <summary>Alike beside alike, the most first.</summary>
     public static List<PokerCard_Prob> LogicalOrder(IEnumerable<PokerCard_Prob> cards) => [.. Groups(cards).SelectMany(static alike => alike)];
