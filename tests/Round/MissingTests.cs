@@ -95,17 +95,30 @@ public class MissingTests
                     new($"content/days/{cafe}.json", dish), $"nobody shows how it is made: a \"Recipe\" of day {number} in lessons/{cafe}.json");
     }
 
-    /// <summary>What the town sees and hears of a cafe.</summary>
+    /// <summary>What stands of a cafe in files that it shares with others.</summary>
     void CheckCafeOutside(string cafe, int days)
     {
         var at = new Place($"content/cafes/{cafe}.json", Text(Content.Read<JsonElement>($"cafes/{cafe}.json"), "stage"));
+        var (number, called) = ((int)Enum.Parse<StageId>(at.Id), Content.Read<JsonElement>($"days/{cafe}.json").GetProperty("stage_id").GetInt32());
         Need(days == 41, new($"content/days/{cafe}.json", "levels"), $"{days} entries: a cafe has 41, forty days after one that nobody plays");
-        NeedPicture(at, $"interface/map/cafe-{cafe}");
-        Need(HasRow("sound/cafes.json", at.Id), at, "it has no tunes in sound/cafes.json");
-        Need(at.Id is "Usa" or "Xmas" || HasRow("open_house.json", at.Id), at, "it has no week in open_house.json");
-        var birthdays = Rows("local_events.json", "events").Where(row => Text(row, "stage_id") == at.Id).Select(static row => Text(row, "title")).ToArray();
-        Need(birthdays.Length == 1, at, "it has no birthday in local_events.json");
-        NeedTexts(at, "events", birthdays);
+        Need(called == number, new($"content/days/{cafe}.json", "stage_id"), $"{at.Id} is number {number}, not {called}");
+
+        string[] tables = [.. Kitchens.Tables, .. at.Id is "Usa" or "Xmas" ? (string[])[] : ["open_house.json"]];
+        foreach (var table in tables) Need(Content.Text(table).Contains($"\"{at.Id}\""), at, $"it has no row in {table}");
+        Need(Content.Text("fame_cooks.json").Contains($"\"{at.Id}\""), at, $"nobody has rehearsed its fame road: Rehearsal {at.Id} --fame 3 --aim");
+
+        foreach (var row in Rows("stages.json").Where(row => Text(row, "stage") == at.Id))
+        {
+            NeedTexts(new("content/stages.json", at.Id), "stages", Text(row, "title"), $"{Text(row, "title")}_gt");
+            foreach (var value in Rows(row, "calibration"))
+                Need(HasRow("remote.json", $"{value}"), new("content/stages.json", at.Id), $"remote.json has no value \"{value}\"");
+        }
+        foreach (var party in Rows("local_events.json", "events").Where(row => Text(row, "stage_id") == at.Id)) NeedTexts(new("content/local_events.json", at.Id), "events", Text(party, "title"));
+        foreach (var picture in (string[])["cafe", "level"]) NeedPicture(at, $"interface/map/{picture}-{cafe}");
+        foreach (var page in Rows("map.json").SelectMany(static world => Rows(world, "pages")))
+            foreach (var place in Rows(page, "cafes").Where(row => Text(row, "stage") == at.Id).Select(static row => Text(row, "place")))
+                Need(Content.Xml($"art/interface/map/{Text(page, "art")}.svg").Descendants().Any(part => (string?)part.Attribute("id") == place),
+                    new("content/map.json", at.Id), $"art/interface/map/{Text(page, "art")}.svg has no circle '{place}'");
     }
 
     static bool HasRow(string file, string member) => Content.Read<JsonElement>(file).TryGetProperty(member, out _);

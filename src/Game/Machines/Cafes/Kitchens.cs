@@ -13,13 +13,13 @@ public static class Kitchens
     /// Once the tables of spots and dishes are read: those of which nothing is damaged or forgotten. The others stay closed, and the message says which
     /// file does not know them.
     /// </summary>
-    internal static IEnumerable<StageId> Whole => All.Where(HasFiles).Except(tables.SelectMany(Forgotten));
+    internal static IEnumerable<StageId> Whole => All.Where(HasFiles).Except(Tables.SelectMany(Forgotten));
 
     /// <summary>The folders in each of which a cafe has a file of its own.</summary>
     static readonly string[] folders = ["spots", "dishes", "days", "lessons"];
 
     /// <summary>The tables in each of which a cafe has a row. docs/add.md tells what to write there.</summary>
-    static readonly string[] tables =
+    public static readonly IReadOnlyList<string> Tables =
     [
         "stages.json", "map.json", "fame_roads.json", "spots/common.json", "advice.json", "burning.json", "chests.json", "decorations.json", "local_events.json", "looks.json",
         "mission_cafes.json", "neighbours.json", "spices.json", "sound/cafes.json",
