@@ -14,10 +14,10 @@ public class TownContentTests : TownVisit
             if (Neighbours.Habits.All(habit => habit.Id != cook.Habit)) broken.Add($"{cook.Name} has no habit '{cook.Habit}'");
             if (cook.Says is { } text) LocalizationManager.instance.GetText(text);
         }
-        Assert.Empty(broken);
-        var all = 10 * Kitchens.All.Count;
-        Assert.Equal((all, all), (Neighbours.All.DistinctBy(static cook => cook.Id).Count(), Neighbours.All.DistinctBy(static cook => cook.Name).Count()));
-        Assert.All(Kitchens.All, static cafe => Assert.Equal(10, Neighbours.At(cafe).Count));
+        foreach (var (mark, cooks) in Neighbours.All.SelectMany(static cook => (string[])[cook.Name, $"{cook.Id}"]).CountBy(static mark => mark))
+            if (cooks > 1) broken.Add($"{cooks} neighbours have the name or id {mark}");
+        foreach (var cafe in Kitchens.All.Where(static cafe => Neighbours.At(cafe).Count != 10)) broken.Add($"{Neighbours.At(cafe).Count} neighbours live in {cafe}, not 10");
+        Assert.True(broken.Count == 0, string.Join('\n', broken));
         foreach (var text in DuelTable.Read().Locas.Concat(Neighbours.Habits.Select(static habit => habit.Text))) LocalizationManager.instance.GetText(text);
     }
 

@@ -105,7 +105,7 @@ public class MissingTests
 
         string[] tables = [.. Kitchens.Tables, .. at.Id is "Usa" or "Xmas" ? (string[])[] : ["open_house.json"]];
         foreach (var table in tables) Need(Content.Text(table).Contains($"\"{at.Id}\""), at, $"it has no row in {table}");
-        Need(Content.Text("fame_cooks.json").Contains($"\"{at.Id}\""), at, $"nobody has rehearsed its fame road: Rehearsal {at.Id} --fame 3 --aim");
+        Need(Content.Text("fame_cooks.json").Contains($"\"{at.Id}\""), at, $"it has no row in fame_cooks.json: tools/Rehearsal writes it with {at.Id} --fame 3 --aim");
 
         foreach (var row in Rows("stages.json").Where(row => Text(row, "stage") == at.Id))
         {
