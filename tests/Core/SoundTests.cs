@@ -65,6 +65,19 @@ public class SoundManagerTests : Stage
         }
     }
 
+    /// <summary>The cook may reach a machine in the very frame in which somebody pauses.</summary>
+    [Fact]
+    public void A_machine_that_begins_in_a_pause_is_heard_after_it()
+    {
+        Sounds.PauseAll();
+        var machine = Sounds.PlayFx("machine-stove", loop: true)!;
+        Play(.5f);
+        Assert.Equal(0, machine.Position);
+        Sounds.ResumeAll();
+        Play(.5f);
+        Assert.True(machine.Position > 0);
+    }
+
     [Fact]
     public void Music_steps_back_behind_a_fanfare_and_comes_again()
     {

@@ -21,6 +21,8 @@ public sealed partial class SoundManager
         var source = GetFxSource();
         (source.Clip, source.Loop) = (clip, loop);
         source.Play(delay);
+        // Whoever started it stands still, too.
+        if (loop && isPaused) source.Pause();
         return source;
     }
 

@@ -74,7 +74,7 @@ public sealed partial class SoundManager : OnePerGame<SoundManager>
     /// <summary>Everything, while an advert has the word.</summary>
     public void MuteAll(bool mute) => Sound.Master.Volume = mute ? 0 : 1;
 
-    /// <summary>All that is heard now, until <see cref="ResumeAll"/>.</summary>
+    /// <summary>All that is heard now, and every loop that begins meanwhile, until <see cref="ResumeAll"/>.</summary>
     public void PauseAll()
     {
         isPaused = true;
