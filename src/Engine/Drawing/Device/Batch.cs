@@ -36,8 +36,8 @@ sealed class Batch : IDisposable
     /// <summary>Frames for which a glowing button may keep its last glow: no eye follows less than half a pixel.</summary>
     const int LongestPause = 4;
 
-    /// <summary>Pieces in a row that the card draws together. Without a texture: the sheet is wiped clean.</summary>
-    readonly record struct Call(Texture2D? Texture, Blend Blend, bool IsPlain, Xna.Rectangle Clip, RenderTarget2D? Sheet, int From, int Count);
+    /// <summary>Pieces in a row that the card draws together.</summary>
+    readonly record struct Call(Texture2D Texture, Blend Blend, bool IsPlain, Xna.Rectangle Clip, RenderTarget2D? Sheet, int From, int Count);
 
     sealed class Frame
     {
@@ -108,6 +108,9 @@ sealed class Batch : IDisposable
     Frame frame = new(), last = new();
     int putOff;
 
+    /// <summary>What the card draws on now. Null for the window.</summary>
+    RenderTarget2D? target;
+
     internal Batch(GraphicsDevice device)
     {
         this.device = device;
@@ -126,8 +129,11 @@ sealed class Batch : IDisposable
     /// <summary>What all that follows is drawn on.</summary>
     internal RenderTarget2D? Sheet { get; set; }
 
-    /// <summary>Makes the sheet clean.</summary>
-    internal void Wipe() => frame.Calls.Add(new(null, default, IsPlain: true, Clip, Sheet, frame.Count, 0));
+    /// <summary>How many corners this frame has so far.</summary>
+    internal int Count => frame.Count;
+
+    /// <summary>All corners from one on, to be mended before the frame is sent.</summary>
+    internal Span<Vertex> Since(int first) => frame.Vertices.AsSpan(first, frame.Count - first);
 
     /// <summary>Room for the next four corners. Plain is what has neither grey nor wash.</summary>
     internal Span<Vertex> Next(Texture2D from, Blend how, bool isPlain)
@@ -171,34 +177,45 @@ sealed class Batch : IDisposable
 
     void Draw(Xna.Rectangle change, bool hasGround)
     {
-        var sheet = frame.Calls[0].Sheet;
-        device.SetRenderTarget(sheet);
-        // The card can only wipe all of it, but that is quicker than to paint the ground.
-        var painted = 0;
-        if (hasGround && change == frame.Calls[0].Clip)
+        var (calls, window) = (frame.Calls, frame.Calls[0]);
+        // The first sheet is drawn before the window: a card that leaves a half drawn window has to lay it aside and take it up again.
+        var from = 0;
+        while (from < calls.Count && calls[from].Sheet == window.Sheet) from++;
+        var to = from;
+        while (to < calls.Count && calls[to].Sheet != window.Sheet) to++;
+        target = window.Sheet;
+        Draw(from, to, change);
+
+        DrawOn(window.Sheet);
+        if (hasGround && change == window.Clip)
         {
+            // The card can only wipe all of it, but that is quicker than to paint the ground.
             device.Clear(Xna.Color.Black);
-            painted = 4;
+            calls[0] = window with { From = window.From + 4, Count = window.Count - 4 };
         }
-        foreach (var call in frame.Calls)
+        Draw(0, from, change);
+        Draw(to, calls.Count, change);
+        calls[0] = window;
+    }
+
+    void Draw(int from, int to, Xna.Rectangle change)
+    {
+        for (var i = from; i < to; i++)
         {
+            var call = frame.Calls[i];
             var clip = Xna.Rectangle.Intersect(call.Clip, change);
-            if (clip.IsEmpty) continue;
-            if (call.Sheet != sheet) device.SetRenderTarget(sheet = call.Sheet);
-            if (call.Texture is null)
-            {
-                device.Clear(Xna.Color.Transparent);
-                continue;
-            }
+            if (clip.IsEmpty || call.Count == 0) continue;
+            if (call.Sheet != target) DrawOn(call.Sheet);
             device.ScissorRectangle = clip;
             device.BlendState = blends[(int)call.Blend];
             device.SamplerStates[0] = SamplerState.LinearClamp;
             (call.IsPlain ? plain : inked).CurrentTechnique.Passes[0].Apply();
             device.Textures[0] = call.Texture;
-            var (from, count) = call.From < painted ? (painted, call.Count - painted) : (call.From, call.Count);
-            if (count > 0) device.DrawUserIndexedPrimitives(PrimitiveType.TriangleList, frame.Vertices, from, count, order, 0, count / 2);
+            device.DrawUserIndexedPrimitives(PrimitiveType.TriangleList, frame.Vertices, call.From, call.Count, order, 0, call.Count / 2);
         }
     }
+
+    void DrawOn(RenderTarget2D? sheet) => device.SetRenderTarget(target = sheet);
 
     static readonly BlendState[] blends =
     [

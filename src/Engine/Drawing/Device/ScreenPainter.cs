@@ -17,6 +17,9 @@ public sealed class ScreenPainter : Painter, IDisposable
     readonly Batch batch;
     readonly List<Xna.Rectangle> clips = [];
     readonly List<RenderTarget2D?> sheets = [];
+
+    /// <summary>For each open sheet, the corner from which on it is drawn.</summary>
+    readonly Stack<int> wipes = [];
     readonly RasterizerState clipped = new() { CullMode = CullMode.None, ScissorTestEnable = true };
     Atlas atlas;
     AtlasPage page;
@@ -70,7 +73,8 @@ public sealed class ScreenPainter : Painter, IDisposable
     void Show(RenderTarget2D picture)
     {
         (batch.Sheet, batch.Clip) = (null, new(0, 0, window.Width, window.Height));
-        Lay(picture, opacity: 1);
+        var half = View.Pixels / View.Scale / 2;
+        Lay(picture, -half, half, opacity: 1);
         batch.Flush();
     }
 
@@ -91,6 +95,7 @@ public sealed class ScreenPainter : Painter, IDisposable
     void Begin(int width, int height)
     {
         openSheets = 0;
+        wipes.Clear();
         clips.Clear();
         clips.Add(new(0, 0, width, height));
         (batch.Sheet, batch.Clip) = (canvas, clips[0]);
@@ -207,7 +212,9 @@ public sealed class ScreenPainter : Painter, IDisposable
     {
         if (sheets.Count == openSheets) sheets.Add(null);
         batch.Sheet = Fitting(ref CollectionsMarshal.AsSpan(sheets)[openSheets++]);
-        batch.Wipe();
+        wipes.Push(batch.Count);
+        // All of it for now: how much must be clean is known when everything lies on it.
+        Fill(Matrix3x2.Identity, View.Pixels / View.Scale, new(.5f), new(Color.White) { Blend = Blend.Cut });
     }
 
     /// <summary>A sheet as large as the window. The old one serves as long as it fits.</summary>
@@ -222,13 +229,28 @@ public sealed class ScreenPainter : Painter, IDisposable
     {
         var sheet = Fitting(ref CollectionsMarshal.AsSpan(sheets)[--openSheets]);
         batch.Sheet = openSheets > 0 ? sheets[openSheets - 1] : canvas;
-        Lay(sheet, opacity);
+        var (low, high) = Used(batch.Since(wipes.Pop()));
+        Lay(sheet, low, high, opacity);
     }
 
-    void Lay(RenderTarget2D sheet, float opacity)
+    /// <summary>Where anything lies on a sheet, whose first piece wipes it: no more than that is wiped, and laid on what is below.</summary>
+    static (Vector2 Low, Vector2 High) Used(Span<Vertex> drawn)
     {
-        var half = View.Pixels / View.Scale / 2;
-        Put(sheet, Matrix3x2.Identity, -half, half, Vector2.UnitY, Vector2.UnitX, Color.White.Fade(opacity));
+        Vector2 corner = drawn[0].At, opposite = drawn[2].At, low = opposite, high = corner;
+        foreach (ref readonly var vertex in drawn[4..]) (low, high) = (Vector2.Min(low, vertex.At), Vector2.Max(high, vertex.At));
+        // A pixel too much does no harm.
+        var pixel = new Vector2(1 / View.Scale);
+        low = Vector2.Clamp(low - pixel, corner, opposite);
+        high = Vector2.Clamp(high + pixel, low, opposite);
+        (drawn[0].At, drawn[1].At, drawn[2].At, drawn[3].At) = (low, new(high.X, low.Y), high, new(low.X, high.Y));
+        return (low, high);
+    }
+
+    void Lay(RenderTarget2D sheet, Vector2 low, Vector2 high, float opacity)
+    {
+        var whole = View.Pixels / View.Scale;
+        Vector2 from = low / whole + new Vector2(.5f), to = high / whole + new Vector2(.5f);
+        Put(sheet, Matrix3x2.Identity, low, high, new(from.X, 1 - from.Y), new(to.X, 1 - to.Y), Color.White.Fade(opacity));
     }
 
     public void Dispose()
