@@ -9,8 +9,8 @@ sealed unsafe class SoundCard : IDisposable
     const uint Audio = 0x10;
     const ushort Floats = 0x8120;
 
-    /// <summary>A twentieth of a second: short enough for a tap and its click to be one, long enough to ride out a busy moment.</summary>
-    const ushort Frames = 2048;
+    /// <summary>A fortieth of a second, and the card holds twice that: short enough for a tap and its click to be one, long enough to ride out a busy moment.</summary>
+    const ushort Frames = 1024;
 
     /// <summary>A search may hold up a frame, so whoever has no card is asked less and less often.</summary>
     const double FirstWait = 5, LongestWait = 60;

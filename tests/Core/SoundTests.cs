@@ -96,9 +96,26 @@ public class SoundManagerTests : Stage
         var known = Sound.Clips.Where(static clip => clip.IsMusic).Select(static clip => clip.Id).ToHashSet();
         var cafes = Kitchens.All.ToDictionary(static cafe => cafe, static cafe => Repertoire.Tunes[cafe]);
         Assert.All(cafes, cafe => Assert.True(cafe.Value.Distinct().Count() >= 3 && cafe.Value.All(known.Contains), $"{cafe.Key} in sound/cafes.json"));
+        // Or the new day, and every duel, would not begin with its first bar.
+        string[] elsewhere = ["main", "level-map", "vs-brief", "vs-win", "comic-shop", "decoration", "minigame"];
+        Assert.Empty(cafes.Values.SelectMany(static own => own).Intersect(elsewhere));
         var days = cafes.Values.SelectMany(static own => own).CountBy(static tune => tune).ToList();
         Assert.All(days, tune => Assert.True(tune.Value <= cafes.Count * 3 * .1f, $"'{tune.Key}' fills more than a tenth of a career"));
     }
+
+    [Fact]
+    public void Neighbours_on_the_map_begin_with_different_tunes()
+    {
+        foreach (var page in Content.Read<World[]>("map.json").SelectMany(static world => world.Pages))
+        {
+            var first = page.Cafes.Select(static cafe => Repertoire.TuneOf(cafe.Stage, day: 1)).ToList();
+            Assert.Equal(first.Distinct(), first);
+        }
+    }
+
+    sealed record World(Page[] Pages);
+    sealed record Page(House[] Cafes);
+    sealed record House(StageId Stage);
 
     [Fact]
     public void A_cafe_with_a_tune_of_its_own_plays_that()

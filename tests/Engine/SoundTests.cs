@@ -94,6 +94,33 @@ public class SoundTests : Stage
     }
 
     [Fact]
+    public async Task Steady_steps_stay_steady_however_much_the_card_takes_at_once()
+    {
+        const int Request = 2048;
+        await Sound.Clip("step-1")!.Prepare();
+        var (heard, asked) = (new List<float>(), 0);
+        Sound.Connect();
+        for (var frame = 0; frame < 180; frame++)
+        {
+            Frame();
+            if (frame % 15 == 0) Sound.Play("step-1");
+            for (; asked < Time.RealNow * SoundClip.Rate; asked += Request) heard.AddRange(Listen(Request));
+        }
+        Sound.Disconnect();
+
+        var (starts, latest) = (new List<int>(), -SoundClip.Rate);
+        for (var i = 0; i < heard.Count; i += 2)
+        {
+            if (heard[i] == 0) continue;
+            if (i / 2 - latest > 400) starts.Add(i / 2);
+            latest = i / 2;
+        }
+        // The first two show how the card asks.
+        Assert.Equal(12, starts.Count);
+        Assert.All(starts.Skip(2).Zip(starts.Skip(3), static (one, next) => next - one), static apart => Assert.InRange(apart / (float)SoundClip.Rate, .247f, .253f));
+    }
+
+    [Fact]
     public async Task Playing_on_leaves_no_garbage()
     {
         await Sound.Clip("machine-kettle")!.Prepare();

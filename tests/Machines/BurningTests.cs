@@ -22,6 +22,7 @@ public class BurningTests : Diner
         Assert.Equal("Waffle None", Held());
         Play(1.2f);
         Assert.Equal((1, false), (Flames, iron.Timer.is_show));
+        Assert.True(Sound.IsPlaying("dish-burnt"));
         Use(iron);
         Assert.Equal("Waffle Burned_Waffle", Held());
         while (iron.GetRemainingStock() > 0)

@@ -13,12 +13,18 @@ sealed class Mixer
     /// <summary>Sounds that begin closer together than this are one to the ear, only louder.</summary>
     const long EchoFrames = SoundClip.Rate / 50;
 
-    const int Block = 512;
+    internal const int Block = 512;
 
     readonly ConcurrentQueue<Voice> arriving = [];
     readonly List<Voice> voices = [];
     long now;
     float damping = 1;
+
+    /// <summary>How far the card is ahead of the game's time. Always the same, so that steady steps stay steady.</summary>
+    long lead;
+
+    /// <summary>Real time of the game, in frames.</summary>
+    internal static long GameTime => (long)(Time.RealNow * SoundClip.Rate);
 
     public void Add(Voice voice) => arriving.Enqueue(voice);
 
@@ -35,7 +41,8 @@ sealed class Mixer
     public void Mix(Span<float> stereo)
     {
         stereo.Clear();
-        Welcome();
+        var asked = stereo.Length / 2;
+        Welcome(asked);
         while (stereo.Length > 0)
         {
             var block = stereo[..Math.Min(Block * 2, stereo.Length)];
@@ -45,12 +52,25 @@ sealed class Mixer
             End(block.Length / 2);
             stereo = stereo[block.Length..];
         }
+        Follow(asked);
     }
 
-    void Welcome()
+    /// <summary>
+    /// The card asks for many frames at once, and the game's time moves in steps of its own. So the lead is the largest of late, and gives way
+    /// by a hair where the two clocks differ.
+    /// </summary>
+    void Follow(int asked)
+    {
+        var least = now - GameTime;
+        lead = Math.Clamp(lead - 1, least, least + asked);
+    }
+
+    /// <param name="asked">How many frames the card wants now. A sound begins at its own place among these or the next; at once where nobody listens.</param>
+    void Welcome(int asked = 0)
     {
         while (arriving.TryDequeue(out var voice))
         {
+            voice.Wait += (int)Math.Clamp(voice.Due + lead - now, 0, 2 * asked);
             var start = now + voice.Wait;
             voice.IsEcho = !voice.IsLoop && Math.Abs(start - voice.Clip.LatestStart) < EchoFrames;
             if (!voice.IsEcho) voice.Clip.LatestStart = start;

@@ -27,10 +27,13 @@ sealed class Voice(SoundSource source, SoundClip clip, float delay, int from)
     public bool IsLoop => loop;
     public bool IsPaused { get => isPaused; set => isPaused = value; }
     public bool IsOver => isOver;
-    public bool IsSounding => wait <= 0 && !isPaused && !isLeaving && !IsEcho;
+    public bool IsSounding => wait < Mixer.Block && !isPaused && !isLeaving && !IsEcho;
 
     /// <summary>Frames until it begins.</summary>
-    public int Wait => wait;
+    public int Wait { get => wait; set => wait = value; }
+
+    /// <summary>When the game started it, in frames of its own time.</summary>
+    public long Due { get; } = Mixer.GameTime;
 
     /// <summary>There are too many voices at once: this one goes on, but is not heard.</summary>
     public bool IsCrowdedOut { get; set; }
@@ -45,16 +48,18 @@ sealed class Voice(SoundSource source, SoundClip clip, float delay, int from)
     public void Pass(int count)
     {
         if (isLeaving) isOver = true;
-        else if (!isPaused && !Waits(count)) Move(count * (double)source.Pitch);
+        else if (!isPaused) Move((count - Waited(count)) * (double)source.Pitch);
     }
 
     /// <summary>Adds itself to what is heard: left and right in turn.</summary>
     public void Mix(Span<float> output)
     {
-        var count = output.Length / 2;
         if (isLeaving && gain is null or 0) isOver = true;
-        if (isOver || isPaused && gain is null or 0 || Waits(count)) return;
+        if (isOver || isPaused && gain is null or 0) return;
+        output = output[(Waited(output.Length / 2) * 2)..];
+        if (output.IsEmpty) return;
 
+        var count = output.Length / 2;
         recording ??= clip.Recording;
         var pitch = (double)source.Pitch;
         if (recording.Ready < Math.Min(position + count * pitch + 1, frames)) return; // It is still being unpacked.
@@ -81,11 +86,12 @@ sealed class Voice(SoundSource source, SoundClip clip, float delay, int from)
     /// <summary>After the last frame comes the first of the loop, or silence.</summary>
     int Place(int frame) => frame < frames ? frame : loop ? clip.LoopStart + (frame - frames) % (frames - clip.LoopStart) : Recording.Silence;
 
-    bool Waits(int count)
+    /// <summary>How many of the next frames pass before it begins.</summary>
+    int Waited(int count)
     {
-        if (wait <= 0) return false;
-        wait -= count;
-        return true;
+        var silent = Math.Min(wait, count);
+        wait -= silent;
+        return silent;
     }
 
     void Move(double by)

@@ -57,6 +57,7 @@ public class RewardSlotBase : Component
     void SayName()
     {
         const float Seconds = 2;
+        Pieces.Click();
         if (name is null) content.Box().Tooltip(RewardClaimBatch.NameOf(data.id), 200).At(0, 76).Keep(out name);
         name!.Active = true;
         CancelCalls(nameof(SayName));

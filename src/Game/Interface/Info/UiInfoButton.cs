@@ -45,6 +45,7 @@ public class UiInfoButton : Component
 
     public void OnClick()
     {
+        Pieces.Click();
         if (!is_show && !isPressedAway) Show();
         isPressedAway = false;
     }

@@ -74,6 +74,7 @@ public sealed class RTFBurningRecipes : GenericMachineModifier
     void OnFoodBurnt()
     {
         is_burnt = true;
+        omni_player?.PlayFx("dish-burnt");
         Oven.ProductTipThis(omni_player?.GetPlayer());
         Oven.Timer.Hide();
         tooltip ??= MachineManager.instance.CreateBurnedTip(Oven.GetTransform().WorldPosition + Oven.GetTimerPos(), Oven.GetTimerRot());

@@ -24,7 +24,11 @@ public sealed class GachaGameEvent : Component
         cont_player_wrapper = Object.Child("cook");
         (cont_player_wrapper.Position, cont_player_wrapper.Scale) = (new(0, -36), new(1.9f));
         (cont_player_wrapper.Size, cont_player_wrapper.Pivot) = (cookSize, new(.5f, 0));
-        cont_player_wrapper.Add<Button>().Clicked += () => player_face?.RotateRight();
+        cont_player_wrapper.Add<Button>().Clicked += () =>
+        {
+            Pieces.Click();
+            player_face?.RotateRight();
+        };
         content = Object.Child("card");
         content.Y = -136;
         content.Box()
