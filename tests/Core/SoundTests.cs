@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Kettlorum.Tests.Core;
 
 public class SoundManagerTests : Stage
@@ -106,16 +108,14 @@ public class SoundManagerTests : Stage
     [Fact]
     public void Neighbours_on_the_map_begin_with_different_tunes()
     {
-        foreach (var page in Content.Read<World[]>("map.json").SelectMany(static world => world.Pages))
+        foreach (var page in Content.Read<JsonElement>("map.json").EnumerateArray().SelectMany(static world => world.GetProperty("pages").EnumerateArray()))
         {
-            var first = page.Cafes.Select(static cafe => Repertoire.TuneOf(cafe.Stage, day: 1)).ToList();
+            var cafes = page.GetProperty("cafes").EnumerateArray().Select(static cafe => Enum.Parse<StageId>(cafe.GetProperty("stage").GetString()!));
+            var first = cafes.Select(static cafe => Repertoire.TuneOf(cafe, day: 1)).ToList();
+            Assert.NotEmpty(first);
             Assert.Equal(first.Distinct(), first);
         }
     }
-
-    sealed record World(Page[] Pages);
-    sealed record Page(House[] Cafes);
-    sealed record House(StageId Stage);
 
     [Fact]
     public void A_cafe_with_a_tune_of_its_own_plays_that()
