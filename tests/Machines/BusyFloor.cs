@@ -69,8 +69,9 @@ sealed class BusyFloor
 
     List<Row> MeasureThings()
     {
-        var used = WorldIso.instance.GetPokes().Where(static thing => thing is Machine or TrashCan or SlotSupport or SlotDesk { Tray_carry: not null }).Select(static thing => thing.Object)
-            .Concat(Scenes.FindAll<CustomerConsumer>().Where(static guest => guest.Object.Tag == OmniPlayer.Human.consumer_tag_id).Select(static guest => guest.Object)).ToList();
+        var things = WorldIso.instance.GetPokes().Where(static thing => thing is Machine or TrashCan or SlotSupport or SlotDesk { Tray_carry: not null });
+        var guests = Scenes.FindAll<CustomerConsumer>().Where(static guest => guest.Object.Tag == OmniPlayer.Human.consumer_tag_id);
+        var used = things.Concat<Component>(guests).Select(static part => part.Object).ToList();
         var answers = Tap(used).ToLookup(static point => point.Thing, static point => point.Answer);
         return used.ConvertAll(thing => RowOf(thing, [.. answers[thing]]));
     }

@@ -18,7 +18,9 @@ public class WhatEndsTests : MapEvening
         game.Play(2);
         var capsules = ButtonGacha.instance!.Object;
         var (button, clock) = (capsules.Find("child/gacha")!.Bounds, capsules.Find("child/countdown")!.Bounds);
-        var hint = PopupManager.instance.GetShowPopup<PopupShop>()!.Object.All<Label>().Single(static label => label.Text == $"{new Words("dance_hint")}").Object.WorldPosition.X;
-        Assert.True(button.High.X <= clock.Low.X + 1 && clock.High.X < hint, $"The button ends at {button.High.X}, the clock takes {clock.Low.X} to {clock.High.X}, and the hint begins at {hint}.");
+        var page = PopupManager.instance.GetShowPopup<PopupShop>()!.Object;
+        var hint = page.All<Label>().Single(static label => label.Text == $"{new Words("dance_hint")}").Object.WorldPosition.X;
+        Assert.True(button.High.X <= clock.Low.X + 1, $"The button ends at {button.High.X}, and the clock begins at {clock.Low.X}.");
+        Assert.True(clock.High.X < hint, $"The clock ends at {clock.High.X}, and the hint begins at {hint}.");
     }
 }

@@ -79,8 +79,8 @@ public sealed class LocalTracking : OnePerGame<LocalTracking>
     /// <summary>The lists of missions by their numbers, but for those that nobody could go on with.</summary>
     public IReadOnlyDictionary<int, MissionGroupDTO> GetAllMissionGroups() => dict_mission_groups.Where(static group => !group.Value.IsHidden).ToDictionary();
 
-    /// <inheritdoc cref="MissionGroupDTO.Count"/>
-    public (int Done, int All) Count => (dict_mission_groups.Values.Sum(static group => group.Count.Done), dict_mission_groups.Values.Sum(static group => group.Count.All));
+    /// <summary>Missions that are done, and all that can be. What is done counts, even if nobody could go on from there.</summary>
+    public (int Done, int All) Count => (dict_mission_groups.Values.Sum(static group => group.Done), dict_mission_groups.Values.Sum(static group => group.Possible));
 
     /// <summary>The names under which all that was done is saved.</summary>
     internal IEnumerable<string> SaveIds => dict_mission_groups.Values.Select(static group => group.SaveId);

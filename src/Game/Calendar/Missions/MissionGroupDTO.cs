@@ -26,8 +26,10 @@ public sealed class MissionGroupDTO(int level)
     /// <summary>Nobody could go on with it: nothing in the game has ever counted it, or all that it asks for was bought long ago.</summary>
     internal bool IsHidden => current_sublevel == 0 && Progress == 0 && missions.Exists(static mission => mission.Waits) || Current?.IsOutOfReach == true;
 
-    /// <summary>Missions that are done, and those that still can be. What is done counts, even if nobody could go on from there.</summary>
-    public (int Done, int All) Count => Math.Min(current_sublevel, missions.Count) is var done && IsHidden ? (done, done) : (done, missions.Count);
+    internal int Done => Math.Min(current_sublevel, missions.Count);
+
+    /// <summary>Missions that are done or still can be.</summary>
+    internal int Possible => IsHidden ? Done : missions.Count;
 
     /// <summary>The last one when all are done.</summary>
     public MissionDTO GetCurrentMission() => Current ?? missions[^1];

@@ -18,7 +18,9 @@ sealed class EarlyTaps : Component
         if (Pointer.WasPressed) latest = (Pointer.PressedAt, Time.RealNow);
     }
 
-    static bool IsDayAhead => CurtainManager.instance.State == UiCurtain.OPENED && GenericLogic.Current is GameLogicSeats { is_game_over: false } && TutorialManager.Current is not { is_active: true };
+    static bool IsDayAhead =>
+        CurtainManager.instance.State == UiCurtain.OPENED && GenericLogic.Current is GameLogicSeats { is_game_over: false }
+        && TutorialManager.Current is not { is_active: true };
 
     bool IsMeantForDay => IsDayAhead && (IsFading ? !IsSecond : !Pointer.IsOverInterface);
 

@@ -30,8 +30,8 @@ public sealed class ArcadeCommander : CustomerCommander
 
     void StartAfterSpots()
     {
-        foreach (var one in WorldIso.instance.GetPokes().Where(static thing => thing.Get<Servicer>() is not null).GroupBy(static thing => thing.Get<ObjectSpot.ObjectSpotChild>()?.spot.Id))
-            arcades_queue.Add([.. one]);
+        var attractions = WorldIso.instance.GetPokes().Where(static thing => thing.Get<Servicer>() is not null);
+        foreach (var spot in attractions.GroupBy(static thing => thing.Get<ObjectSpot.ObjectSpotChild>()?.spot.Id)) arcades_queue.Add([.. spot]);
         SetPace(FirstSeconds);
     }
 

@@ -17,8 +17,8 @@ public sealed partial class EventPurchaseManager : OnePerGame<EventPurchaseManag
     };
 
     /// <summary>What is tuned is this game's own.</summary>
-    readonly EventDTO[] events = Array.ConvertAll(
-        Content.Table<EventDTO[]>("event_shops.json"), static load => load with { items = Array.ConvertAll(load.items, static item => Lotteries.ContainsKey(item.pid) ? item with { } : item) });
+    readonly EventDTO[] events = Array.ConvertAll(Content.Table<EventDTO[]>("event_shops.json"), static load =>
+        load with { items = Array.ConvertAll(load.items, static item => Lotteries.ContainsKey(item.pid) ? item with { } : item) });
 
     /// <summary>What the boat has loaded in this season.</summary>
     public IReadOnlyList<ItemDTO> Items =>

@@ -21,6 +21,7 @@ public sealed class UiTextEventRemaining : Component
         if (RealTimer.Exists) RealTimer.instance.onTick -= Render;
     }
 
-    void Render() =>
-        txt_label.Text = Ends() is { } now && now.IsAvailable() ? $"{new Words("xmas20_event_end")} <color=yellow>{LocalizationManager.instance.GetTimeShort(now.SecondsLeft)}</color>" : "";
+    void Render() => txt_label.Text = Ends() is { } now && now.IsAvailable()
+        ? $"{new Words("xmas20_event_end")} <color=yellow>{LocalizationManager.instance.GetTimeShort(now.SecondsLeft)}</color>"
+        : "";
 }

@@ -85,7 +85,8 @@ public sealed class FTR_SaveSystem() : SeasonClient<FTR_SaveSystem, FTR_SaveSyst
     static bool HasTour => FoodtruckEventController.instance.HasRemoteEventConfig();
 
     /// <summary>Tells the player of an error.</summary>
-    internal static void Apologize(string errorCode) => PopupMessage.Apologize(HasTour ? new(GetErrorCaption(errorCode)) : new Words("ftr_error_calendar"), updateApp: GetUpdateApp(errorCode));
+    internal static void Apologize(string errorCode) =>
+        PopupMessage.Apologize(HasTour ? new(GetErrorCaption(errorCode)) : new Words("ftr_error_calendar"), updateApp: GetUpdateApp(errorCode));
 
     /// <summary>One truck of the race.</summary>
     public sealed class FTRRankingDTO : VS_SaveSystem.RankingDTO

@@ -95,7 +95,8 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
     public DLCStageDTO? GetFoodtruckDLC() => modules.OfType<IDLcModuleFoodtruck>().FirstOrDefault()?.GetDlc();
 
     /// <summary>Null for a cafe that nobody can play: it has no kitchen, or its days cannot be read.</summary>
-    public DLCStageDTO? GetDLC2(StageId stage_id) => list_dlc_stage.FirstOrDefault(record => record.stage_id == stage_id && LevelManager.instance.GetStage(stage_id)?.LastDay > 0);
+    public DLCStageDTO? GetDLC2(StageId stage_id) =>
+        list_dlc_stage.FirstOrDefault(record => record.stage_id == stage_id && LevelManager.instance.GetStage(stage_id)?.LastDay > 0);
 
     /// <summary>Exactly one of the two is called, once.</summary>
     public void Load(StageId stage_id, ResourceId resource_id, Action? onLoadSucceed, Action? onLoadFailed)

@@ -13,9 +13,11 @@ static class SettingRows
             control(row);
         }, height: 52)).Named(text.Name);
 
+    static SoundManager Sounds => SoundManager.instance;
+
     internal static Box Volumes(this Box box, float width = 230) => box
-        .Volume<UiSwitchMusic>("music", "settings_music", SoundManager.instance.MusicVolume, static volume => SoundManager.instance.MusicVolume = volume, SoundManager.instance.TryMusic, width)
-        .Volume<UiSwitchFx>("sound-on", "settings_sounds", SoundManager.instance.EffectVolume, static volume => SoundManager.instance.EffectVolume = volume, SoundManager.instance.TryEffects, width);
+        .Volume<UiSwitchMusic>("music", "settings_music", Sounds.MusicVolume, static volume => Sounds.MusicVolume = volume, Sounds.TryMusic, width)
+        .Volume<UiSwitchFx>("sound-on", "settings_sounds", Sounds.EffectVolume, static volume => Sounds.EffectVolume = volume, Sounds.TryEffects, width);
 
     /// <summary>How loud, and whether at all.</summary>
     /// <param name="tried">Lets the player hear it: told when he takes hold of it (true), and when he lets go.</param>

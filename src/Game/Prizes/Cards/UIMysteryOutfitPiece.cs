@@ -12,15 +12,16 @@ public sealed class UIMysteryOutfitPiece : Component
     /// <param name="room">How high it is.</param>
     internal static void Build(SceneObject place, float room, OutfitId category, RarityId rarity)
     {
-        var piece = new UIMysteryOutfitPiece { img_rarity = place.Picture($"{Pictures}-frame", room).Need<Sprite>(), img_category = place.Picture(Pictures, room * .7f).Need<Sprite>() };
-        place.Add(piece).SetPiece(category, rarity);
+        var (frame, clothes) = (place.Picture($"{Pictures}-frame", room), place.Picture(Pictures, room * .7f));
+        place.Add(new UIMysteryOutfitPiece { img_rarity = frame.Need<Sprite>(), img_category = clothes.Need<Sprite>() }).SetPiece(category, rarity);
     }
 
     public void SetPiece(OutfitId cat_boy_id, RarityId rarity_id)
     {
         img_category.State = cat_boy_id switch
         {
-            OutfitId.Accesories_Boy => "glasses", OutfitId.Hat_Boy => "hat", OutfitId.Hair_Boy => "hair", OutfitId.Eyes_Boy => "eyes", OutfitId.Skin_Boy => "skin", _ => "suit",
+            OutfitId.Accesories_Boy => "glasses", OutfitId.Hat_Boy => "hat", OutfitId.Hair_Boy => "hair", OutfitId.Eyes_Boy => "eyes", OutfitId.Skin_Boy => "skin",
+            _ => "suit",
         };
         img_rarity.State = rarity_id switch { RarityId.Blue => "blue", RarityId.Purple => "violet", RarityId.Orange => "orange", _ => "green" };
     }
