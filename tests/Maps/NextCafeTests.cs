@@ -39,6 +39,21 @@ public sealed class NextCafeTests : IDisposable
         Assert.Contains(Scenes.Find("Japan")!.All<NineSprite>(), static plate => plate.Picture.Name.EndsWith("button-yellow", StringComparison.Ordinal));
     }
 
+    /// <summary>What waits there is the first thing he wants to see tomorrow, and nobody is to search for it, nor for the day that he plays until then.</summary>
+    [Fact]
+    public void A_cafe_that_is_ready_calls_over_the_pages_and_leaves_the_green_button_where_he_plays()
+    {
+        LevelManager.instance.GetStage(StageId.Japan)!.Accelerate();
+        game.Play(3);
+        Assert.True(IsMarked("next") && game.CanTap("Usa/signs/sign/enter"));
+
+        Pager.GoToWorldImmediately(3);
+        game.Play(1.1f);
+        game.Tap("Japan/signs/sign/open");
+        game.Play(3);
+        Assert.True(!IsMarked("next") && !IsMarked("previous") && game.CanTap("Japan/signs/sign/enter"));
+    }
+
     [Fact]
     public void A_press_on_the_house_asks_for_its_price()
     {

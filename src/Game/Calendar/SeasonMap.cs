@@ -7,7 +7,7 @@ namespace Kettlorum.Game;
 /// <summary>Paints the map of cafes in the season's colours: sea, beach, land and trees. Its boats sail by; what is in the air goes over it.</summary>
 static class SeasonMap
 {
-    const string Beach = "beach", Land = "land";
+    const string Beach = "beach", Land = "land", Isle = "isle-land";
 
     /// <summary>The dark and the bright green of all trees.</summary>
     static readonly string[] greens = ["#4C9A45", "#74BE54"];
@@ -52,7 +52,7 @@ static class SeasonMap
                 foreach (var ink in new[] { element.Attribute("fill"), element.Attribute("stroke") })
                     if (ink is not null && ink.Value != "none") ink.Value = colour;
             if (Array.IndexOf(greens, (string?)element.Attribute("fill")) is >= 0 and var green) element.SetAttributeValue("fill", colours.Tree[green]);
-            if ((string?)element.Attribute("id") == Land) Tint(element, colours);
+            if ((string?)element.Attribute("id") is Land or Isle) Tint(element, colours);
             if ((string?)element.Attribute("id") == Beach && colours.Coast is [var line, var dashes, var width]) DrawCoast(element, line, dashes, width);
         }
     }

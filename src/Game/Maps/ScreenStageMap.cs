@@ -60,17 +60,14 @@ public partial class ScreenStageMap : OnePerScene<ScreenStageMap>
     /// <summary>Goes into an open cafe, on whichever map it stands.</summary>
     internal void Visit(StageId cafe) => (Array.Find(all_maps_world, map => map.stage_scroll.FindRestaurant(cafe) is not null) ?? MapWorld).SelectStage(cafe);
 
-    /// <summary>The cafe to go on with: one that is ready to be opened, else what was just opened, else where the player was last.</summary>
-    internal StageId NextStage
+    /// <summary>
+    /// Whether it is the cafe to go on with on its page: one that is ready to be opened, else what was just opened, else where the player was last. What
+    /// waits on another page takes the green button from nobody.
+    /// </summary>
+    internal bool IsNext(StageButton cafe)
     {
-        get
-        {
-            var ready = LevelManager.instance.stages.FirstOrDefault(static cafe =>
-                cafe.GetStatus is LevelManager.StageDTO.StageStatus.Opening or LevelManager.StageDTO.StageStatus.Refurbished);
-            if (ready is not null) return ready.stage_id;
-            if (OpenedStage != StageId.None) return OpenedStage;
-            return LastCafe;
-        }
+        var page = FindMap(cafe.world_group).stage_scroll.Stage_Buttons.Where(other => other.pos_world == cafe.pos_world).ToList();
+        return cafe == (page.Find(static other => other.IsReady) ?? page.Find(other => other.stage_id == OpenedStage) ?? page.Find(static other => other.stage_id == LastCafe));
     }
 
     /// <summary>The cafe where the player was last; at first the diner.</summary>

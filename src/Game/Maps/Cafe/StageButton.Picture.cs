@@ -18,7 +18,7 @@ public sealed partial class StageButton
         StageStatus.Closed when !CanBePaid && !(OpensByKey && Lock is null) => Voice.Asleep,
         StageStatus.Closed when CafeToBuy.Is(stage_id) => Voice.Calling,
         StageStatus.Closed => Voice.Quiet,
-        _ when GenderManager.instance.HasGender && Screen.NextStage == stage_id => Voice.Hero,
+        _ when GenderManager.instance.HasGender && Screen.IsNext(this) => Voice.Hero,
         _ => Voice.Quiet,
     };
 

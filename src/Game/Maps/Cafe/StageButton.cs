@@ -33,6 +33,9 @@ public sealed partial class StageButton : Component
     public int pos_world { get; }
     public int stage_position { get; }
 
+    /// <summary>The builders are gone, and a ribbon waits for the player.</summary>
+    internal bool IsReady => stage.GetStatus is StageStatus.Opening or StageStatus.Refurbished;
+
     static ScreenStageMap Screen => ScreenStageMap.instance;
 
     internal void Build(SceneObject root)

@@ -7,7 +7,7 @@ public sealed partial class UiStageButton
 
     public void UpdateStatusOpen(LevelManager.StageDTO stage)
     {
-        var isNext = ScreenStageMap.instance.NextStage == stage.stage_id;
+        var isNext = ScreenStageMap.instance.IsNext(stage_button);
         var news = new Opened(stage.GetNameLocalized(), isNext ? stage.NextDay : null);
         Show(news, box =>
         {
@@ -47,7 +47,7 @@ public sealed partial class UiStageButton
 
     void ShowReady(Words text)
     {
-        var isNext = ScreenStageMap.instance.NextStage == stage_button.stage_id;
+        var isNext = ScreenStageMap.instance.IsNext(stage_button);
         Show((text, isNext), box =>
         {
             if (isNext) box.Next(text, stage_button.SelectStage, "star", height: 54);

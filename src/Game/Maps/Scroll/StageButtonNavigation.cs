@@ -1,6 +1,6 @@
 namespace Kettlorum.Game;
 
-/// <summary>An arrow that turns the page bobs the way it points. Where it leads to a cafe that could be bought, it says so.</summary>
+/// <summary>An arrow that turns the page bobs the way it points. Where it leads to a cafe that could be bought or opened, it says so.</summary>
 public sealed class StageButtonNavigation : Component
 {
     const float Seconds = .5f, Way = 5;
