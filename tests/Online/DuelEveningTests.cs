@@ -257,6 +257,17 @@ public class DuelEveningTests
         Assert.Equal(StageId.Usa, LevelManager.instance.Stage);
         game.PlayUntil(static () => Scenes.Find<BmEnterButton>()!.Object.Find("duels/face/chest-closed") is not null, what: "a chest before the tent");
 
+        // He was called here for it. A lesson may come first, but not in its place.
+        GuideManager.instance.ResetGuide(GuideManager.GuideId.BmBrief_P3);
+        game.Tap("duels");
+        foreach (var step in (string[])["hole 0", "hole 1", "hole 2"])
+        {
+            game.PlayUntil(() => game.CanTap(step), what: step);
+            game.Play(1);
+            game.Tap(step);
+        }
+        game.PlayUntil(static () => TestGame.Sees<PopupClaimPrizeMessage>(), what: "the prize");
+
         void Go(string map)
         {
             GameManager.instance.GotoScene(map);

@@ -93,23 +93,31 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
         if (has_guide)
         {
             GuideManager.instance.ShowGuideNow();
-            if (isAgain) Run(DuelAfterLesson());
+            if (isAgain || Server.LoadedPrize.HasPrize) Run(GoOnAfterLesson(isAgain));
             return;
         }
         LoadingManager.instance.HideFake();
-        if (Server.LoadedPrize.HasPrize) ClaimPrize();
-        else if (isAgain) OnClick("duel");
-        else if (!Visitors.LetIn(PurchaseDemandManager.instance.CheckForFailedeRedeems))
+        if (!GoOn(isAgain) && !Visitors.LetIn(PurchaseDemandManager.instance.CheckForFailedeRedeems))
             Visitors.LetOneIn(("AutoShowGenericPack", MallerManager.instance.AutoShowGenericPack), ("ShowTournamentPack", MallerManager.instance.ShowTournamentPack));
     }
 
-    /// <summary>He has asked for a duel, and was taught something first, perhaps in the shop. He need not ask again.</summary>
-    IEnumerator<object?> DuelAfterLesson()
+    /// <summary>What the player has come for: a prize that waits, or another duel. False when he only looks in.</summary>
+    bool GoOn(bool isAgain)
+    {
+        if (Server.LoadedPrize.HasPrize) ClaimPrize();
+        else if (isAgain) OnClick("duel");
+        else return false;
+        return true;
+    }
+
+    /// <summary>He was taught something first, perhaps in the shop. He need not ask again.</summary>
+    IEnumerator<object?> GoOnAfterLesson(bool isAgain)
     {
         const float QuietSeconds = .6f;
         for (var quiet = 0f; quiet < QuietSeconds; quiet = GuideManager.instance.is_show || PopupManager.instance.CountPopupsNoFakes() > 0 ? 0 : quiet + Time.RealDelta)
             yield return null;
-        if (!is_backing) OnClick("duel");
+        // The lesson may have sent him into a duel.
+        if (!is_backing && !isSearching) GoOn(isAgain);
     }
 
     void ClaimPrize()
