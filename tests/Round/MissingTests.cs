@@ -99,9 +99,14 @@ public class MissingTests
     void CheckCafeOutside(string cafe, int days)
     {
         var at = new Place($"content/cafes/{cafe}.json", Text(Content.Read<JsonElement>($"cafes/{cafe}.json"), "stage"));
-        var (number, called) = ((int)Enum.Parse<StageId>(at.Id), Content.Read<JsonElement>($"days/{cafe}.json").GetProperty("stage_id").GetInt32());
+        if (!Enum.TryParse<StageId>(at.Id, out var stage))
+        {
+            missing.Add($"{at}: no StageId in src/Game/Core/Names/EnumConfig.Stages.cs is called so");
+            return;
+        }
+        var called = Content.Read<JsonElement>($"days/{cafe}.json").GetProperty("stage_id").GetInt32();
         Need(days == 41, new($"content/days/{cafe}.json", "levels"), $"{days} entries: a cafe has 41, forty days after one that nobody plays");
-        Need(called == number, new($"content/days/{cafe}.json", "stage_id"), $"{at.Id} is number {number}, not {called}");
+        Need(called == (int)stage, new($"content/days/{cafe}.json", "stage_id"), $"{at.Id} is number {(int)stage}, not {called}");
 
         string[] tables = [.. Kitchens.Tables, .. at.Id is "Usa" or "Xmas" ? (string[])[] : ["open_house.json"]];
         foreach (var table in tables) Need(Content.Text(table).Contains($"\"{at.Id}\""), at, $"it has no row in {table}");
