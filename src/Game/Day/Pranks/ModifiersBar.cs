@@ -136,11 +136,7 @@ public sealed class ModifiersBar : OnePerScene<ModifiersBar>
         for (var i = 0; i < arrows.Length; i++) arrows[i].MoveXTo(arrows[i].X + (i == 0 ? -3 : 3), .75f).By(Ease.InOutQuad).Loop(yoyo: true).Real();
     }
 
-    public void OnClick(ModifierIconObject icon)
-    {
-        SoundManager.instance.PlayFx("ui-click");
-        SetTooltip(icon);
-    }
+    public void OnClick(ModifierIconObject icon) => SetTooltip(icon);
 
     void SetTooltip(ModifierIconObject icon)
     {

@@ -11,7 +11,7 @@ public sealed partial class LevelManager
         /// <summary>The days before which the player may drop coffee chips.</summary>
         static readonly int[] bonusDays = [5, 15, 25, 35];
 
-        /// <summary>Read when somebody first asks: a start-up has no time for forty cafes.</summary>
+        /// <summary>Read when somebody first asks: the first picture need not wait for forty cafes. The map does, for it counts all their stars.</summary>
         public LevelData level_data
         {
             get
