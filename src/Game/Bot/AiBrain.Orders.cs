@@ -75,7 +75,11 @@ sealed partial class AiBrain
 
     internal void OnCustomerRageLeft(CustomerConsumer customer)
     {
-        foreach (var operation in pendingOperations.FindAll(operation => operation.customer == customer)) Nuke(operation);
+        foreach (var operation in pendingOperations.FindAll(operation => operation.customer == customer))
+        {
+            Nuke(operation);
+            reporter.OnOrderFailed(operation.FinalProduct ?? "None");
+        }
     }
 
     /// <summary>Somebody else serves all who wait.</summary>

@@ -19,6 +19,7 @@ sealed partial class AiBrain
     /// <summary>What can go on in this step.</summary>
     readonly List<AiOperation> availableOperations = [];
 
+    readonly AiReport reporter = new();
     readonly AiDelaysManager delaysManager = new();
     readonly AiHandsManager handsManager;
     readonly AiPowerUpManager powerUpManager;

@@ -76,6 +76,7 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
         PopupManager.instance.onBack += OnBack;
         PopupManager.instance.onStateEnter += OnPopupStateEnter;
         CurtainManager.instance.onCurtainOpen += OnCurtainOpen;
+        AdsManager.instance.onEndInterstitial += OnEndInterstitial;
         if (!has_guide) LoadingManager.instance.ShowFake(with_logo: false);
         profile_box_me.LoadProfile();
         profile_box_me.SetName(PlayerName);
@@ -88,14 +89,26 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
     {
         CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
         DayFee.GiveBack();
-        var isAgain = WantsDuel;
-        WantsDuel = false;
         if (has_guide)
         {
             GuideManager.instance.ShowGuideNow();
+            var isAgain = TakeWish();
             if (isAgain || Server.LoadedPrize.HasPrize) Run(GoOnAfterLesson(isAgain));
-            return;
         }
+        else if (!InterstitialManager.ShowAdvert("PvpBrief")) OnEndInterstitial();
+    }
+
+    /// <summary>Whether he comes here for another duel at once. Told once.</summary>
+    static bool TakeWish()
+    {
+        var wish = WantsDuel;
+        WantsDuel = false;
+        return wish;
+    }
+
+    void OnEndInterstitial()
+    {
+        var isAgain = TakeWish();
         LoadingManager.instance.HideFake();
         if (!GoOn(isAgain) && !Visitors.LetIn(PurchaseDemandManager.instance.CheckForFailedeRedeems))
             Visitors.LetOneIn(("AutoShowGenericPack", MallerManager.instance.AutoShowGenericPack), ("ShowTournamentPack", MallerManager.instance.ShowTournamentPack));
@@ -306,5 +319,6 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
         if (PopupManager.Exists) PopupManager.instance.onBack -= OnBack;
         if (PopupManager.Exists) PopupManager.instance.onStateEnter -= OnPopupStateEnter;
         if (CurtainManager.Exists) CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
+        if (AdsManager.Exists) AdsManager.instance.onEndInterstitial -= OnEndInterstitial;
     }
 }
