@@ -53,13 +53,7 @@ public sealed class PlayerFace2 : PlayerFaceBase
     void BeFound()
     {
         Object.Child("ring").Add(new Sprite("mark/cook") { SortOrder = -10 });
-        Object.Parent?.Child("cook shines through", shine =>
-        {
-            // Below the signs. Where nothing hides him, he is painted over himself.
-            shine.Add(new FadeGroup { Layer = "ObjectIsoTop", SortOrder = 1, Opacity = .45f });
-            foreach (var body in (ReadOnlySpan<Animator?>)[ani_front, ani_back])
-                if (body is not null) shine.Add(new Echo(body.Object));
-        });
+        Object.Parent?.Child("cook shines through").Add(new ShineThrough(Object, ani_front, ani_back));
     }
 
     /// <summary>What pranks do to his body.</summary>
