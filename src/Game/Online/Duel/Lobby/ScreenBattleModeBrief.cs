@@ -108,9 +108,8 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
 
     void OnEndInterstitial()
     {
-        var isAgain = TakeWish();
         LoadingManager.instance.HideFake();
-        if (!GoOn(isAgain) && !Visitors.LetIn(PurchaseDemandManager.instance.CheckForFailedeRedeems))
+        if (!GoOn(isAgain: TakeWish()) && !Visitors.LetIn(PurchaseDemandManager.instance.CheckForFailedeRedeems))
             Visitors.LetOneIn(("AutoShowGenericPack", MallerManager.instance.AutoShowGenericPack), ("ShowTournamentPack", MallerManager.instance.ShowTournamentPack));
     }
 
