@@ -1,0 +1,22 @@
+using static Kettlorum.Tests.DinerDay;
+
+namespace Kettlorum.Tests.Day;
+
+public class ShineTests
+{
+    [Fact]
+    public void A_cook_shines_through_what_hides_him_and_is_painted_once_elsewhere()
+    {
+        using var game = Open(3);
+        var (cook, desk) = (PlayerManager.instance.player1!.Object, Scenes.FindAll<SlotDesk>().First().Object);
+        Assert.True(Shines(desk.Position + new Vector2(0, 30)));
+        Assert.False(Shines(new(0, -260))); // Before everything.
+
+        bool Shines(Vector2 place)
+        {
+            cook.Position = place;
+            game.Play(.1f);
+            return Scenes.FindAll<FadeGroup>().Single(static sheet => sheet.Object.Name == "cook shines through").Opacity > 0;
+        }
+    }
+}
