@@ -73,6 +73,24 @@ sealed class Batch : IDisposable
             return new((int)from.X, (int)from.Y, (int)to.X - (int)from.X, (int)to.Y - (int)from.Y);
         }
 
+        /// <summary>How many pieces at the bottom fill the window with one colour each.</summary>
+        internal int Grounds()
+        {
+            var (window, count) = (Calls[0], 0);
+            while (count * 4 < window.Count && IsGround(window, count * 4)) count++;
+            return count;
+        }
+
+        bool IsGround(Call window, int first)
+        {
+            ref readonly var corner = ref Vertices[first];
+            ref readonly var opposite = ref Vertices[first + 2];
+            if (window is not { Blend: Blend.Cover, IsPlain: true } || corner.Tint >> 24 != 0xff || corner.Spot != opposite.Spot) return false;
+            var (low, high) = (View.ToPixels(corner.At), View.ToPixels(opposite.At));
+            // The middle of every pixel lies inside.
+            return low.X < .5f && high.Y < .5f && high.X > window.Clip.Width - .5f && low.Y > window.Clip.Height - .5f;
+        }
+
         /// <summary>
         /// Whether nobody could tell the two apart in passing: nothing has moved by half a pixel or changed its colour by a shade.
         /// </summary>
@@ -158,7 +176,7 @@ sealed class Batch : IDisposable
         {
             plain.Parameters["MatrixTransform"].SetValue(view);
             inked.Parameters["MatrixTransform"].SetValue(view);
-            Draw(change, hasGround: true);
+            Draw(change);
             (frame, last) = (last, frame);
         }
         frame.Clear();
@@ -168,14 +186,14 @@ sealed class Batch : IDisposable
     /// <summary>Has drawn what came after the frame, and does not compare it with anything.</summary>
     internal void Flush()
     {
-        Draw(frame.Calls[0].Clip, hasGround: false);
+        Draw(frame.Calls[0].Clip);
         frame.Clear();
     }
 
     /// <summary>What was drawn is not there any more.</summary>
     internal void Forget() => last.Clear();
 
-    void Draw(Xna.Rectangle change, bool hasGround)
+    void Draw(Xna.Rectangle change)
     {
         var (calls, window) = (frame.Calls, frame.Calls[0]);
         // The first sheet is drawn before the window: a card that leaves a half drawn window has to lay it aside and take it up again.
@@ -187,11 +205,14 @@ sealed class Batch : IDisposable
         Draw(from, to, change);
 
         DrawOn(window.Sheet);
-        if (hasGround && change == window.Clip)
+        var grounds = frame.Grounds();
+        if (grounds > 0)
         {
-            // The card can only wipe all of it, but that is quicker than to paint the ground.
-            device.Clear(Xna.Color.Black);
-            calls[0] = window with { From = window.From + 4, Count = window.Count - 4 };
+            // Nobody sees what lies below the last ground. All of the window is wiped quicker than that is painted, but the card can wipe no less.
+            var isWiped = change == window.Clip;
+            if (isWiped) device.Clear(new Xna.Color(frame.Vertices[(grounds - 1) * 4].Tint));
+            var hidden = (isWiped ? grounds : grounds - 1) * 4;
+            calls[0] = window with { From = hidden, Count = window.Count - hidden };
         }
         Draw(0, from, change);
         Draw(to, calls.Count, change);
