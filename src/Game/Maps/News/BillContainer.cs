@@ -123,7 +123,8 @@ public sealed class BillContainer : Component
         Label why = null!;
         var cloud = place.Bubble(bubble => bubble.Display(new(mod.loc_tooltip_cantclick, ("[0]", $"{mod.Missing}")), 17).Keep(out why), BillContainer.Width, toLeft: false);
         cloud.Size = new(why.TextSize.X + 32, 0);
-        cloud.Position = new(-Width / 2, Height / 2 - 6);
+        // In the middle. A long one begins at the button's edge, or it would end beside the paper.
+        cloud.Position = new(Math.Max(-Width / 2, (InfoBubbles.Tail - .5f) * cloud.Size.X), Height / 2 - 6);
         TooltipActionDescription = place.Add(new UiInfoButton { cloud = cloud });
     }
 
