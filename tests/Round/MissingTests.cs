@@ -26,7 +26,7 @@ public class MissingTests
     public void Nothing_is_missing()
     {
         foreach (var cafe in Content.Files("cafes")) CheckCafe(Path.GetFileNameWithoutExtension(cafe));
-        foreach (var season in Rows("calendar.json", "seasons")) CheckSeason(Text(season, "id"), Text(season, "event_id"));
+        foreach (var season in Rows("calendar.json", "seasons")) CheckSeason(season);
         foreach (var popup in Enum.GetValues<PopupId>().Except(windowless))
             Need(PopupTemplates.All.Any(row => row.id == popup), new("src/Game/Core/Names/EnumConfig.Screens.cs", $"{popup}"), "it has no row in src/Game/Start/PopupTemplates.cs");
         CheckTuned();
@@ -128,17 +128,34 @@ public class MissingTests
 
     static bool HasRow(string file, string member) => Content.Read<JsonElement>(file).TryGetProperty(member, out _);
 
-    void CheckSeason(string id, string event_id)
+    void CheckSeason(JsonElement season)
     {
+        var (id, event_id) = (Text(season, "id"), Text(season, "event_id"));
         var at = new Place("content/calendar.json", id);
-        Need(Rows("season_looks.json").Exists(look => Text(look, "id") == id), at, "it has no colours in season_looks.json");
+        Need(Rows("calendar.json", "seasons").Count(one => Text(one, "event_id") == event_id) == 1, at, $"'{event_id}' is the \"event_id\" of another season too");
+        var looks = Rows("season_looks.json").FindAll(look => Text(look, "id") == id);
+        Need(looks.Count > 0, at, "it has no colours in season_looks.json");
+        foreach (var look in looks) NeedPicture(new("content/season_looks.json", id), Text(look, "token_art"));
         Need(Content.Has($"season_tracks/{id}.json"), at, $"there are no cups in season_tracks/{id}.json");
         Need(Rows("event_shops.json").Exists(shop => Text(shop, "event_id") == event_id), at, $"the boat has nothing for '{event_id}' in event_shops.json");
-        Need(Rows("news.json", "bills").Exists(bill => Text(bill, "id") == $"SEASON_{id.ToUpperInvariant()}"), at, $"news.json has no article SEASON_{id.ToUpperInvariant()}");
+        CheckArticle(season, at, $"SEASON_{id.ToUpperInvariant()}");
         NeedTexts(at, "events", [.. ((string[])["", "_line", "_token", "_hello", "_bye", "_mission1", "_mission6", "_mission7"]).Select(part => $"season_{id}{part}")]);
         NeedPicture(at, $"interface/map/season/air-{id}");
         foreach (var picture in (string[])["interface/map/season/boat", "interface/season/whale"])
             Need(Content.Xml($"art/{picture}.svg").Descendants().Any(part => (string?)part.Attribute("data-state") == id), at, $"art/{picture}.svg has no state '{id}'");
+    }
+
+    void CheckArticle(JsonElement season, Place at, string name)
+    {
+        var articles = Rows("news.json", "bills").FindAll(bill => Text(bill, "id") == name);
+        Need(articles.Count > 0, at, $"news.json has no article {name}");
+        foreach (var article in articles)
+        {
+            var place = new Place("content/news.json", name);
+            NeedTexts(place, "events", [Text(article, "title_id"), .. Rows(article, "description").Select(static paragraph => Text(paragraph, "desc_log"))]);
+            foreach (var day in (string[])["from", "to"])
+                Need(Text(article, day) == Text(season, day), place, $"\"{day}\" is {Text(season, day)} in calendar.json");
+        }
     }
 
     /// <summary>Where something is asked for: the first line of a file that names it.</summary>
