@@ -87,12 +87,31 @@ public class MissingTests
             Need(machine.TryGetProperty("start_level", out _) || days.Exists(day => Text(day, "gift_spot") == at.Id), at, $"nobody gets it: \"gift_spot\" of a day in days/{cafe}.json");
             foreach (var dish in Rows(machine, "machine").SelectMany(static row => (string[])[Text(row, "input"), Text(row, "output"), Text(row, "needs")]).Distinct())
                 Need(dish == "" || dishes.Exists(known => Text(known, "id") == dish), at, $"'{dish}' is no dish in dishes/{cafe}.json");
+            var cooked = Rows(machine, "machine").Where(static row => row.TryGetProperty("seconds", out _)).Select(static row => Text(row, "output")).ToList();
+            NeedFaces(at, cafe, [.. dishes.Where(dish => cooked.Contains(Text(dish, "id"))).Select(static dish => Path.GetFileName(Text(dish, "picture")))]);
         }
 
         foreach (var (number, day) in days.Index())
             if (Text(day, "gift_product") is not ("" or "None") and var dish)
                 Need(Rows($"lessons/{cafe}.json", "lessons").Exists(lesson => lesson.GetProperty("day").GetInt32() == number && Rows(lesson, "menu")[0].GetString() == dish),
                     new($"content/days/{cafe}.json", dish), $"nobody shows how it is made: a \"Recipe\" of day {number} in lessons/{cafe}.json");
+    }
+
+    /// <summary>What is not drawn looks like something else: a tart in the oven like a muffin, a broken machine like one at rest.</summary>
+    void NeedFaces(Place at, string cafe, string[] dishes)
+    {
+        var table = Content.Read<JsonElement>($"cafes/{cafe}.json");
+        foreach (var model in Rows(table, "models").Where(row => Text(row, "spot") == at.Id))
+        {
+            var name = Text(model, "picture");
+            var picture = name.Contains('/') ? name : $"{Text(table, "theme")}/{name}";
+            NeedPicture(at, picture);
+            if (!Content.Has($"art/{picture}.svg")) continue;
+            var drawn = Content.Xml($"art/{picture}.svg").Descendants().SelectMany(static part => part.Attributes()).Select(static mark => $"{mark.Name}={mark.Value}").ToHashSet();
+            string[] states = model.TryGetProperty("rack", out _) ? ["stock=0", "stock=1", "stock=2", "stock=3"] : ["state=idle", "state=producing", "state=ready", "state=broken"];
+            string[] faces = ["level=1", "level=2", "level=3", .. states, .. dishes.Length > 1 ? dishes.Select(static dish => $"dish={dish}") : []];
+            foreach (var face in faces) Need(drawn.Contains($"data-{face}"), at, $"art/{picture}.svg has no group data-{face}");
+        }
     }
 
     /// <summary>What stands of a cafe in files that it shares with others.</summary>
