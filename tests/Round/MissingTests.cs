@@ -67,6 +67,12 @@ public class MissingTests
         var days = Rows($"days/{cafe}.json", "levels");
         var made = spots.SelectMany(static spot => Rows(spot, "machine")).ToList();
         CheckCafeOutside(cafe, days.Count);
+        foreach (var table in (string[])["advice.json", "burning.json"])
+            foreach (var row in Rows(table, Text(Content.Read<JsonElement>($"cafes/{cafe}.json"), "stage")))
+            {
+                var machine = row.ValueKind == JsonValueKind.String ? row.GetString()! : Text(row, "machine");
+                Need(spots.Exists(spot => Text(spot, "id") == machine), new($"content/{table}", machine), $"'{machine}' is no machine in spots/{cafe}.json");
+            }
 
         foreach (var dish in dishes)
         {
