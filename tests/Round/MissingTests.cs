@@ -67,12 +67,6 @@ public class MissingTests
         var days = Rows($"days/{cafe}.json", "levels");
         var made = spots.SelectMany(static spot => Rows(spot, "machine")).ToList();
         CheckCafeOutside(cafe, days.Count);
-        foreach (var table in (string[])["advice.json", "burning.json"])
-            foreach (var row in Rows(table, Text(Content.Read<JsonElement>($"cafes/{cafe}.json"), "stage")))
-            {
-                var machine = row.ValueKind == JsonValueKind.String ? row.GetString()! : Text(row, "machine");
-                Need(spots.Exists(spot => Text(spot, "id") == machine), new($"content/{table}", machine), $"'{machine}' is no machine in spots/{cafe}.json");
-            }
 
         foreach (var dish in dishes)
         {
@@ -136,6 +130,11 @@ public class MissingTests
         string[] tables = [.. Kitchens.Tables, .. at.Id is "Usa" or "Xmas" ? (string[])[] : ["open_house.json"]];
         foreach (var table in tables) Need(Content.Text(table).Contains($"\"{at.Id}\""), at, $"it has no row in {table}");
         Need(Content.Text("fame_cooks.json").Contains($"\"{at.Id}\""), at, $"it has no row in fame_cooks.json: tools/Rehearsal writes it with {at.Id} --fame 3 --aim");
+
+        var spots = Rows($"spots/{cafe}.json", "spots").ConvertAll(static spot => Text(spot, "id"));
+        foreach (var table in (string[])["advice.json", "burning.json"])
+            foreach (var machine in Rows(table, at.Id).Select(static row => row.ValueKind == JsonValueKind.String ? row.GetString()! : Text(row, "machine")))
+                Need(spots.Contains(machine), new($"content/{table}", machine), $"'{machine}' is no machine in spots/{cafe}.json");
 
         foreach (var row in Rows("stages.json").Where(row => Text(row, "stage") == at.Id))
         {
