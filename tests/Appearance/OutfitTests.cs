@@ -14,6 +14,8 @@ public class OutfitTests : Evening
             Assert.True(kind.GetSelection() is { IsCollected: true }, $"A new player has no {kind.id}.");
             Assert.NotNull(kind.GetSelection(kind.banned_version_name));
             Assert.All(kind.collection, thing => Assert.Contains(thing.wear, worn));
+            // Nobody wins what everybody has.
+            Assert.DoesNotContain(kind.collection, static thing => thing.IsCollected && thing.rarity != OutfitManager.RarityId.White);
             Assert.All(kind.collection, thing => Assert.Contains(thing.name, LocalizationManager.instance.Identifiers));
             foreach (var rarity in Enum.GetValues<OutfitManager.RarityId>().Skip(1))
                 Assert.True(kind.GetRandomGift(rarity) is { } gift && gift.rarity == rarity, $"No {rarity} prize of kind {kind.id}.");
@@ -21,6 +23,17 @@ public class OutfitTests : Evening
         Assert.Equal(12, Wardrobe.items.Length);
         foreach (var suit in (string[])["suit_boy_default", "suit_girl_default", "suit_boy_zombie", "suit_girl_zombie"])
             Assert.True(AddressableSuitsManager.instance.GetSuit(suit, _ => { }) || AddressableSuitsManager.instance.GetSuit(suit, Assert.NotNull), suit);
+    }
+
+    [Fact]
+    public void Whoever_won_hair_that_is_free_now_keeps_it_on_and_has_the_rest_of_it_too()
+    {
+        Preferences.Player.Set("0__Hair_Boy", "hair_boy_08");
+        Preferences.Player.Set("0__Hair_Boy_collection2", ",hair_boy_01,hair_boy_08,hair_boy_14");
+        Begin();
+        var hair = Wardrobe.GetItem(OutfitManager.OutfitId.Hair_Boy)!;
+        Assert.Equal("hair_boy_08", hair.GetSelection()!.name);
+        Assert.Equal(["hair_boy_01", "hair_boy_02", "hair_boy_08", "hair_boy_10", "hair_boy_14"], hair.collection.Where(static one => one.IsCollected).Select(static one => one.name));
     }
 
     [Fact]
