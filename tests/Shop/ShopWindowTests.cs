@@ -46,4 +46,11 @@ public class ShopWindowTests : ShopVisit
         Assert.Equal(ShopCategoryId.Skills, Shop.current_tab_id);
         Assert.True(game.Sees("shelves are empty"));
     }
+
+    [Fact]
+    public void The_wardrobe_sends_nobody_to_a_capsule_machine_that_is_still_closed()
+    {
+        using var game = Enter(tab: ShopCategoryId.Outfits);
+        Assert.False(DailyLoginManager.instance.IsUnlocked() || game.Sees("capsule machine"), string.Join(" | ", game.Texts));
+    }
 }

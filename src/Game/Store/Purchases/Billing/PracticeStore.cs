@@ -7,6 +7,10 @@ namespace Kettlorum.Game;
 /// keeps its shelves from emptying into the player's purse is the stock of the catalogue.
 /// </summary>
 /// <param name="books">Payments whose goods have not been handed over yet, apart from the game's own saves.</param>
+/// <remarks>
+/// A real one has to show the chances of what is in the lucky bags, or to close their shelf: "iap_show_fukus" in remote.json.
+/// Some countries also forbid a reward for a complete set of what luck brings for money, as the capsules' album pays it.
+/// </remarks>
 public sealed class PracticeStore(Preferences books) : IStore
 {
     const string BooksKey = "practice store";

@@ -90,9 +90,13 @@ sealed class TillWindow : Component
         }
     }
 
-    /// <summary>The till itself, on its board.</summary>
+    /// <summary>The till itself, on its counter, which reaches below the window's edge: the answers lie on it, not on what is sold behind them.</summary>
     static void Machine(SceneObject root, string state, string shown)
     {
+        const float FrontHeight = 600;
+        var front = root.Child("front");
+        (front.Position, front.Size) = (new(0, -252 - FrontHeight / 2), new(690, FrontHeight));
+        front.Add(new NineSprite("interface/store/counter-front"));
         var board = root.Child("board");
         (board.Position, board.Size) = (new(0, -246), new(718, 40));
         board.Add(new NineSprite("interface/store/board"));
