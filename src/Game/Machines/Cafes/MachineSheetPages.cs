@@ -1,0 +1,71 @@
+namespace Kettlorum.Game;
+
+/// <summary>
+/// All machines of a kitchen, each dish in a row of its own: as guests order it and the cook holds it, as it stands in the recipe book, and the machine
+/// that makes it at its three levels. One that cooks is empty, at work, done and broken; a tray has no portion, one, two, and is full.
+/// </summary>
+sealed class MachineSheetPages : Pages
+{
+    const int Rows = 20, Columns = 2, Levels = 3;
+    const float Height = 63, Width = 552, DishWidth = 36, FaceWidth = 39, Scale = .46f;
+
+    static readonly string[] states = ["idle", "producing", "ready", "broken"];
+
+    public MachineSheetPages()
+    {
+        foreach (var cafe in CafeTable.All) Sheet($"{cafe.Stage}", () => cafe);
+        for (var page = 0; page < 2; page++)
+        {
+            var first = page * Rows;
+            Sheet($"truck-{page + 1}", static () => Content.Table<CafeTable>("foodtruck/floor.json"), first);
+        }
+    }
+
+    void Sheet(string name, Func<CafeTable> find, int first = 0) => Page($"machines-{name}".ToLowerInvariant(), () =>
+    {
+        Opening.SetLayers();
+        Managers.Build();
+        var cafe = find();
+        DLCManager.instance.dlc_res = CafeStock.Of(cafe);
+        SceneObject.Build("sheet", sheet =>
+        {
+            sheet.Add(new Fill(Palette.Haze));
+            foreach (var (i, (model, dish)) in cafe.Models.SelectMany(DishesOf).Skip(first).Take(Rows).Index())
+                sheet.Child(dish.Id, row => Build(row, model, dish), new(Width * (i % Columns - 1), Height * (Rows / Columns / 2f - .5f - i / Columns)));
+        });
+    });
+
+    static IEnumerable<(CafeTable.Model Model, ProductDTO Dish)> DishesOf(CafeTable.Model model) =>
+        from made in SpotManager.instance.GetItem(model.Spot)?.fab_data?.Get<MachineSpotData>()?.production ?? []
+        where !made.is_grab_and_serve
+        select (model, ProductManager.instance.GetItem(made.Output) ?? throw new InvalidDataException($"spots: '{model.Spot}' makes '{made.Output}', which is no dish."));
+
+    static void Build(SceneObject row, CafeTable.Model model, ProductDTO dish)
+    {
+        var held = ProductLooks.OnceLearned(dish)?.GetSprite(OmniPlayer.Human) ?? throw new InvalidDataException($"Nobody has drawn '{dish.Id}'.");
+        var x = DishWidth / 2;
+        Show("held", held);
+        Show("recipe", DLCManager.instance.GetProductIco(dish.Id)?.ico_gift ?? Pictures.Plain);
+        for (var level = 1; level <= Levels; level++)
+            foreach (var (i, state) in states.Index())
+            {
+                var look = new Look(Level: level, Dish: Path.GetFileName(held.Name));
+                var machine = row.Child($"{state} {level}");
+                (machine.Position, machine.Scale) = (new(x, 9 - Height / 2), new(Scale));
+                var face = machine.Child("face");
+                face.Position = FloorShapes.FarCorner(FloorPiece.TwoByTwo);
+                face.Add(new Sprite(model.Picture, model.Rack ? look with { Stock = i } : look with { State = state }));
+                x += FaceWidth;
+            }
+
+        void Show(string name, Picture picture)
+        {
+            var place = row.Child(name);
+            place.X = x;
+            // What is never carried has the picture of its machine.
+            place.Scale = new(Math.Min(1, DishWidth / picture.Size.X));
+            place.Add(new Sprite(picture));
+            x += DishWidth;
+        }
+    }
+}
