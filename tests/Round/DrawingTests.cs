@@ -1,0 +1,101 @@
+using System.Text.Json;
+using System.Xml.Linq;
+using Kettlorum.Tools;
+using SkiaSharp;
+
+namespace Kettlorum.Tests.Round;
+
+/// <summary>What a machine shows is what the cook will hold. Whoever draws one so that it shows something else reads its file here.</summary>
+public class DrawingTests
+{
+    /// <summary>Of 7000 dots at least: twinkling stars over what is done are 210, and no dish is so small.</summary>
+    const int DoneDots = 240, DishDots = 40;
+
+    readonly record struct Face(string Name, SKColor[] Dots);
+
+    [Fact]
+    public void Texts_of_a_drawing_are_for_one_value_each()
+    {
+        var doubts =
+            from file in Directory.GetFiles(Content.PathOf("art"), "*.xml", SearchOption.AllDirectories).Order()
+            from doubt in Texts.Doubts(XElement.Load(file))
+            select $"content/{Path.GetRelativePath(Content.Folder, file)}: {doubt}";
+        AssertNone(doubts);
+    }
+
+    [Fact]
+    public void Dishes_of_one_kitchen_have_a_picture_each() => AssertNone(
+        from file in Content.Files("dishes")
+        from same in Rows(file, "dishes").GroupBy(static dish => Text(dish, "picture"))
+        where same.Count() > 1
+        select $"content/{file}: {string.Join(" and ", same.Select(static dish => Text(dish, "id")))} are both art/{same.Key}.svg");
+
+    [Fact]
+    public void An_empty_machine_looks_empty_and_a_full_one_shows_its_dish()
+    {
+        var kitchens = Content.Files("cafes").Select(static file => (Floor: file, Name: Path.GetFileName(file))).Append((Floor: "foodtruck/floor.json", Name: "ftr.json"));
+        AssertNone(
+            from kitchen in kitchens
+            from model in Rows(kitchen.Floor, "models")
+            where !model.TryGetProperty("rack", out _)
+            let dishes = CookedBy(Text(model, "spot"), kitchen.Name)
+            from level in new[] { 1, 2, 3 }
+            where dishes.Count > 0
+            from fault in FaultsOf(Text(model, "picture"), level, dishes)
+            select fault);
+    }
+
+    static IEnumerable<string> FaultsOf(string picture, int level, List<string> dishes)
+    {
+        var source = Content.Has($"art/iso/{Path.GetFileName(picture)}.xml") ? $"content/art/iso/{Path.GetFileName(picture)}.xml" : $"content/art/{picture}.svg";
+        var empty = Paint(picture, new("idle", level));
+        var done = dishes.ConvertAll(dish => new Face(dish, Paint(picture, new("ready", level, Dish: dish))));
+        foreach (var (i, face) in done.Index())
+        {
+            if (Differing(face.Dots, empty) < DoneDots) yield return $"{source}: at level {level} it looks the same with {face.Name} and without";
+            foreach (var other in done[..i])
+                if (Differing(face.Dots, other.Dots) < DishDots) yield return $"{source}: at level {level} {face.Name} looks like {other.Name}";
+        }
+    }
+
+    /// <summary>The names of their pictures, as drawings have them.</summary>
+    static List<string> CookedBy(string machine, string kitchen)
+    {
+        var dishes = Rows($"dishes/{kitchen}", "dishes").ToDictionary(static dish => Text(dish, "id"), static dish => Path.GetFileName(Text(dish, "picture")));
+        return
+        [
+            .. from spot in Rows($"spots/{kitchen}", "spots")
+               where Text(spot, "id") == machine && spot.TryGetProperty("machine", out _)
+               from made in spot.GetProperty("machine").EnumerateArray()
+               where made.TryGetProperty("seconds", out _)
+               select dishes[Text(made, "output")],
+        ];
+    }
+
+    static SKColor[] Paint(string name, Look look)
+    {
+        var picture = Pictures.Get(name, look);
+        using var paper = new SKBitmap(new SKImageInfo((int)picture.Size.X, (int)picture.Size.Y, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(paper);
+        canvas.Clear(SKColors.White);
+        picture.Paint(canvas);
+        return paper.Pixels;
+    }
+
+    static int Differing(SKColor[] one, SKColor[] other)
+    {
+        const int Visible = 60;
+        return one.Zip(other).Count(static dots =>
+            Math.Abs(dots.First.Red - dots.Second.Red) + Math.Abs(dots.First.Green - dots.Second.Green) + Math.Abs(dots.First.Blue - dots.Second.Blue) > Visible);
+    }
+
+    static void AssertNone(IEnumerable<string> faults)
+    {
+        var all = faults.ToList();
+        Assert.True(all.Count == 0, string.Join('\n', all));
+    }
+
+    static JsonElement.ArrayEnumerator Rows(string file, string member) => Content.Read<JsonElement>(file).GetProperty(member).EnumerateArray();
+
+    static string Text(JsonElement row, string member) => row.TryGetProperty(member, out var text) ? text.GetString() ?? "" : "";
+}

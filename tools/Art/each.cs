@@ -1,0 +1,47 @@
+using System.Xml.Linq;
+
+namespace Kettlorum.Tools;
+
+/// <summary>Inside an "each", an attribute "a|b|c" has one text for each of its values, or for each of those that "if-" leaves its element.</summary>
+static class Texts
+{
+    /// <summary>What an "each" is about, and its values.</summary>
+    internal static (string Name, string[] Values) Of(XElement each)
+    {
+        var about = each.Attributes().Single(static one => !one.Name.LocalName.StartsWith("if-"));
+        return (about.Name.LocalName, about.Value.Split(' '));
+    }
+
+    /// <summary>The text for one of the values of an "each". Null where the texts belong to another, or are none.</summary>
+    internal static string? For(string value, XElement each, XAttribute attribute)
+    {
+        if (!attribute.Value.Contains('|')) return null;
+        var ((name, values), (owner, texts)) = (Of(each), Split(attribute));
+        return (owner ?? name) == name && Left(attribute, name, values, texts.Length) is { } left ? texts[left.IndexOf(value)] : null;
+    }
+
+    /// <summary>What a source leaves open: texts that would do for two "each" alike, as for three dishes and three levels, or for none.</summary>
+    internal static IEnumerable<string> Doubts(XElement source) =>
+        from attribute in source.Descendants().Attributes()
+        where attribute.Value.Contains('|')
+        let split = Split(attribute)
+        let owners = Around(attribute).ToList().FindAll(each => (split.Owner ?? each.Name) == each.Name && Left(attribute, each.Name, each.Values, split.Texts.Length) is not null)
+        where owners.Count != 1
+        select $"{attribute} is {(owners.Count == 0 ? "for no \"each\"" : $"for {string.Join(" or ", owners.Select(static each => each.Name))}: write \"{owners[0].Name}:...\"")}";
+
+    /// <summary>"dish:a|b|c" says whose they are.</summary>
+    static (string? Owner, string[] Texts) Split(XAttribute attribute)
+    {
+        var owner = Around(attribute).Select(static each => each.Name).FirstOrDefault(name => attribute.Value.StartsWith(name + ":"));
+        return (owner, attribute.Value[(owner is null ? 0 : owner.Length + 1)..].Split('|'));
+    }
+
+    static IEnumerable<(string Name, string[] Values)> Around(XAttribute attribute) => attribute.Parent!.Ancestors().Where(static one => one.Name.LocalName == "each").Select(Of);
+
+    /// <summary>The values that so many texts are for.</summary>
+    static string[]? Left(XAttribute attribute, string name, string[] values, int texts)
+    {
+        var own = ((string?)attribute.Parent!.AncestorsAndSelf().Attributes("if-" + name).FirstOrDefault())?.Split(' ');
+        return texts == values.Length ? values : texts == own?.Length ? own : null;
+    }
+}
