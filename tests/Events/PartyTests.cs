@@ -63,6 +63,7 @@ public class PartyEveningTests : IDisposable
         game.EnterCafe(StageId.Usa);
         game.PlayUntil(() => game.CanTap("take"), what: "the invitation");
         Assert.True(game.Sees("36")); // Two of five candles.
+        Assert.Equal(["+1", "+1"], Scenes.Find("skills")!.All<Label>().Select(static label => label.Text)); // The suit makes quick hands, and charms.
         game.Tap("take");
         game.PlayUntil(() => game.CanTap("claim"), what: "the suit");
         Assert.Equal(64, Owned(CurrencyId.Gems));

@@ -156,6 +156,14 @@ public class ClaimTests : MapEvening
         static PopupClaimOutfitPrize Clothes(string name) => new(OutfitManager.instance.GetItemSelection(name)!);
     }
 
+    [Fact]
+    public void Won_clothes_say_what_they_help_with()
+    {
+        PopupClaimPrize.CreateSequence(new() { Pieces_outfit = [new(OutfitManager.OutfitId.Suits_Boy, "suit_boy_yukata"), new(OutfitManager.OutfitId.Suits_Boy, "suit_boy_default")] });
+        game.PlayUntil(() => game.CanTap("claim"), what: "all cards on the table");
+        Assert.Equal(["+2", "+2"], game.Texts.Where(static text => text == "+2")); // Charm and bargaining.
+    }
+
     /// <summary>Events, shops and mini-games hand out sums of any of them.</summary>
     [Fact]
     public void A_sum_of_any_currency_can_be_won()

@@ -108,12 +108,10 @@ public sealed partial class LocalEventManager
             return suit;
         }
 
-        public IReadOnlyList<Prize> GetInitialPackage() =>
-        [
-            .. Suit
-                .Select(static piece => OutfitManager.instance.GetItem(piece.outfitCat)?.GetSelection(piece.itemId))
-                .OfType<OutfitLevelDTO>().Select(static item => new PopupClaimOutfitPrize(item, false)),
-        ];
+        /// <summary>What hangs in the wardrobe after the party.</summary>
+        internal IEnumerable<OutfitLevelDTO> Clothes => Suit.Select(static piece => OutfitManager.instance.GetItem(piece.outfitCat)?.GetSelection(piece.itemId)).OfType<OutfitLevelDTO>();
+
+        public IReadOnlyList<Prize> GetInitialPackage() => [.. Clothes.Select(static item => new PopupClaimOutfitPrize(item, false))];
 
         /// <summary>The player gets the suit in the same frame, in which all of it is saved.</summary>
         public void Redeem()

@@ -43,7 +43,7 @@ public sealed class PopupOfferOutfitEvent : UiPopup
         }
         new Showcase
         {
-            Wall = "morning", Board = 212, Host = (230, BuildCook), Row = (74, BuildWords), Signs = BuildSigns,
+            Wall = "morning", Board = 212, Host = (230, place => BuildCook(place, party)), Row = (74, BuildWords), Signs = BuildSigns,
             Goods = [new((place, _) => BuildCake(place, party)) { Instead = place => place.Piece("price", 0, 0, static _ => { }).Keep(out home).At(0, 0) }],
         }.Open(Object, party.Title, () => OnClick("close"), "offer_no_thanks");
         cook!.SetOutfits(party.Look);
@@ -54,12 +54,13 @@ public sealed class PopupOfferOutfitEvent : UiPopup
         SoundManager.instance.PlayFx("ui-popup-open");
     }
 
-    void BuildCook(SceneObject place)
+    void BuildCook(SceneObject place, LocalEventManager.LocalEventDTO party)
     {
         place.Picture("interface/season/pedestal", 150, -62, 28);
         var stand = place.Place("cook", new(-62, 46));
         stand.Scale = new(1.35f);
         cook = stand.Add(new UiPlayerWrapper());
+        place.SkillsOf(party.Clothes, 8, 112);
     }
 
     void BuildSigns(Box signs)

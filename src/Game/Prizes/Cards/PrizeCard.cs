@@ -23,6 +23,9 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
     /// <summary>The size of the window where somebody shows what was won.</summary>
     internal static readonly Vector2 LargeWindow = new(92, 70);
 
+    /// <summary>How high a note on the picture is.</summary>
+    internal const float NoteHeight = 22;
+
     const string Art = "interface/prize/";
     SceneObject leaf = null!, back = null!, front = null!, window = null!;
     Label txt_value = null!;
@@ -96,6 +99,16 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
 
     /// <summary>Puts something into the corner that one has to know.</summary>
     internal void AddMark(string icon) => front.Picture(icon, 34, 46, 26);
+
+    /// <summary>Says more of it, over the lower edge of its picture.</summary>
+    internal void AddNote(Action<Box> fill)
+    {
+        var note = front.Child("note");
+        (note.Y, note.Size) = (-13, new(0, NoteHeight));
+        note.Nine("plate-locked", 0, 0, corners: .5f).Object.Add(Anchored.ToAllEdges());
+        note.Add(new RowLayout { Spacing = 2, Padding = new(8, 0), FitsWidth = true });
+        fill(note.Box());
+    }
 
     /// <summary>Seen a moment later: what came back for a thing that the player had before.</summary>
     internal void AddRefund(CurrencySTO refund)

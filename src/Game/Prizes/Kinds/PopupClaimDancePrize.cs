@@ -4,6 +4,8 @@ namespace Kettlorum.Game;
 /// <param name="is_gacha">Out of the capsule machine.</param>
 public sealed class PopupClaimDancePrize(DanceLevelDTO dance, bool is_gacha = false) : WardrobePrize
 {
+    internal DanceLevelDTO Dance => dance;
+
     internal override string TrackerId => TrackerEventManager.DANCE_ID;
 
     internal override int Rank => 30;

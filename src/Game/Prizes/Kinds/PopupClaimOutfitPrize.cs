@@ -27,11 +27,21 @@ public sealed class PopupClaimOutfitPrize(OutfitLevelDTO item, bool rented = fal
     /// <summary>Who only borrows what he has gets nothing for it.</summary>
     private protected override CurrencySTO InReturn => rented ? default : base.InReturn;
 
-    private protected override void BuildModel(SceneObject root) => OutfitPicture.Build(root, item, PrizeCard.LargeWindow.Y);
+    internal OutfitLevelDTO Item => item;
+
+    bool IsUseful => item.skill_values.Count > 0;
+
+    private protected override void BuildModel(SceneObject root)
+    {
+        var note = IsUseful ? PrizeCard.NoteHeight / 2 : 0;
+        OutfitPicture.Build(root, item, PrizeCard.LargeWindow.Y - note);
+        root.Y += note / 2;
+    }
 
     internal override void Draw(PrizeCard card)
     {
         base.Draw(card);
+        if (IsUseful) card.AddNote(note => note.SkillsOf(item, 20));
         if (rented) card.AddMark("clock");
     }
 }
