@@ -43,6 +43,7 @@ sealed class StorePages : ShopperPages
         Store("store-bag-told", ShopPacksCategory.Packs, Tap(1, $"{GameConfig.PID_FUKU5_V6}/info"));
         Store("store-bag-told-advert", ShopPacksCategory.Packs, Tap(1, $"{GameConfig.PID_FUKU_ADS}/info"));
         Store("store-newyear", ShopPacksCategory.Packs, day: "2026-12-28");
+        Store("store-newyear-dance", ShopPacksCategory.Packs, Tap(1, $"{GameConfig.PID_NEWYEAR22_FUKU5_V6}/info"), "2026-12-28");
         Store("store-newyear-told", ShopPacksCategory.Packs, Tap(1, $"{GameConfig.PID_NEWYEAR22_FUKU10_V6}/info"), "2026-12-28");
         Store("store-coins", ShopPacksCategory.Coins);
         Store("store-sold-out", ShopPacksCategory.Main, static game =>
