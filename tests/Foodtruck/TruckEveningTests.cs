@@ -146,6 +146,32 @@ public class TruckEveningTests
         game.PlayUntil(() => game.CanTap("play-day"), what: "the road");
         game.Tap($"{GameConfigFoodtruck.GOLDEN_ROAD_PASS_ID} 3/row/gift");
         game.PlayUntil(() => game.CanTap("buy-golden"), what: "the tickets");
+
+        // It brings what it says.
+        Assert.True(game.Sees("5 hearts and the best warranty"));
+        var hearts = Owned(CurrencyId.EnergyFTR);
+        game.Tap("buy-golden");
+        game.PlayUntil(() => game.CanTap("take"), what: "the till");
+        game.Tap("take");
+        game.PlayUntil(() => game.CanTap("claim"), what: "the purchase");
+        Assert.Equal((hearts + 5, true), (Owned(CurrencyId.EnergyFTR), SpotManager.instance.GetItem("Warranty")!.IsMaxed(StageId.FTR)));
+    }
+
+    [Fact]
+    public void The_last_stop_bears_its_number_under_the_flag_and_when_the_truck_has_come()
+    {
+        using var game = new TestGame(begin: static () => TestTruck.Drive(day: 29, tickets: 2));
+        game.PlayUntil(() => game.CanTap("play-day"), what: "the road");
+        Assert.True(game.Sees("30"));
+        Road.Day = 30;
+        FoodtruckManager.NewFoodtruckTransition();
+        game.PlayUntil(static () => !IsIn("LevelMapFoodtruck"), what: "the way there");
+        game.PlayUntil(() =>
+        {
+            if (game.CanTap("claim")) game.Tap("claim"); // The gifts of stop 29.
+            return Scenes.Find("level_button [30]")?.Find("waiting") is not null;
+        }, atMost: 60, what: "the truck at its last stop");
+        Assert.Equal("30", Scenes.Find("level_button [30]")!.All<Label>(evenInactive: false).Single().Text);
     }
 
     [Fact]

@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>A stop of the road: driven, next or still ahead. Guests wait at the next one.</summary>
 public sealed class LevelButtonFoodtruck : Component
 {
-    const float FaceSize = 66, CurrentSize = 76, FaceY = -64, Digits = 26, CurrentDigits = 31;
+    const float FaceSize = 66, CurrentSize = 76, FaceY = -64, Digits = 26, CurrentDigits = 31, FlagDigits = 22, DigitsY = 2;
 
     /// <summary>Who waits there, in turn.</summary>
     static readonly string[] guests = ["office", "student", "tourist"];
@@ -17,7 +17,7 @@ public sealed class LevelButtonFoodtruck : Component
     protected override void Created()
     {
         face = Object.Picture("interface/map/day-done", FaceSize, y: FaceY);
-        digits_level = face.Display("", Digits, y: 2);
+        digits_level = face.Display("", Digits, y: DigitsY);
         var button = face.Add<Button>();
         button.Clicked += OnClick;
         button.StateChanged += face.Answer;
@@ -68,8 +68,8 @@ public sealed class LevelButtonFoodtruck : Component
     void Mark()
     {
         Show("day-done", Color.White);
-        face.Size = new(CurrentSize);
-        digits_level.LetterSize = CurrentDigits;
+        (face.Size, face.Y) = (new(CurrentSize), FaceY);
+        (digits_level.LetterSize, digits_level.Object.Y) = (CurrentDigits, DigitsY);
         waiting = Object.Child("waiting", waiting =>
         {
             waiting.Add(new Group { Opacity = 0 });
@@ -91,9 +91,9 @@ public sealed class LevelButtonFoodtruck : Component
     /// <summary>The end of the road has a flag.</summary>
     public void SetLast()
     {
-        digits_level.Object.Active = false;
         face.Need<Sprite>().Show("interface/truck/day-last");
         (face.Size, face.Y) = (new(70, 93), FaceY + 7);
+        (digits_level.Tint, digits_level.LetterSize, digits_level.Object.Y) = (Color.White, FlagDigits, -21);
     }
 
     public void OnClick()

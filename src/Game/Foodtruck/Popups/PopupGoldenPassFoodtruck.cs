@@ -34,10 +34,10 @@ public sealed class PopupGoldenPassFoodtruck : UiDialog
             .Text(new("ftr_pass_until", ("[0]", $"{TimeLeft}")), 17)
             .Row(row =>
             {
-                Ticket(row, "free", "basic", ["truck-coin", "truck-fuel", "gem", "capsule"], GameConfigFoodtruck.FREE_ROAD_PASS_ID,
+                Ticket(row, "free", "ftr_pass_basic", "ftr_pass_basic_desc", ["truck-coin", "truck-fuel", "gem", "capsule"], GameConfigFoodtruck.FREE_ROAD_PASS_ID,
                     buy => buy.Button($"{GameConfigFoodtruck.GetFreePassPrice().value:N0}", BuyBasic, Tone.Green, "coin", 58, 220).Named("buy-basic").Keep(out price));
                 if (GoldenTicket is { } item)
-                    Ticket(row, "gold", "gold", ["gem", "capsule", "power-fast", "spice-jar"], GameConfigFoodtruck.GOLDEN_ROAD_PASS_ID,
+                    Ticket(row, "gold", "ftr_pass_gold", new("ftr_pass_gold_desc", ("[0]", $"{item.Amount}")), ["gem", "capsule", "power-fast", "spice-jar"], GameConfigFoodtruck.GOLDEN_ROAD_PASS_ID,
                         buy => buy.Button($"{item.PriceStamp}", BuyGolden, Tone.Green, height: 58, width: 220).Named("buy-golden"));
             }, spacing: 40);
         SoundManager.instance.PlayFx("ui-popup-open");
@@ -52,12 +52,12 @@ public sealed class PopupGoldenPassFoodtruck : UiDialog
         PurchaseManager.onPurchaseIAPSuccess -= OnPurchaseIAPSuccess;
     }
 
-    static void Ticket(Box row, string art, string text, string[] gifts, string track, Action<Box> price) => row.Column(column =>
+    static void Ticket(Box row, string art, Words name, Words about, string[] gifts, string track, Action<Box> price) => row.Column(column =>
     {
-        column.Piece(text, TicketWidth, 168, ticket =>
+        column.Piece(name.Name, TicketWidth, 168, ticket =>
         {
             ticket.Picture($"interface/truck/ticket-{art}", TicketWidth);
-            ticket.Display(new Words($"ftr_pass_{text}"), 25, -42, 34).Fit(200);
+            ticket.Display(name, 25, -42, 34).Fit(200);
             var line = ticket.Line(10);
             line.Position = new(-42, -16);
             foreach (var gift in gifts) line.Picture(gift, 38);
@@ -65,10 +65,7 @@ public sealed class PopupGoldenPassFoodtruck : UiDialog
             days.Object.Turn = -90;
         });
         // As high on both, or one ticket would hang lower.
-        column.Piece("about", 290, 68, place =>
-        {
-            place.Read(new Words($"ftr_pass_{text}_desc"), 18).Fill(place.Size);
-        });
+        column.Piece("about", 290, 68, place => place.Read(about, 18).Fill(place.Size));
         if (FoodtruckAwardController.instance.GetIsUnlocked(track)) column.Row(static owned => owned.Picture("interface/kit/check", 34).Text("ftr_pass_owned", 22), height: 58);
         else price(column);
     }, spacing: 12);
