@@ -133,6 +133,8 @@ public class PlayedDayTests
         game.Tap(Vector2.Zero);
         game.Play(.5f);
         Assert.True(game.CanTap("next") && game.Sees($"{OmniPlayer.Human.MoneyGame}"));
+        // What he would have needed for each star.
+        Assert.All(Progress.GetLevel(3)!.GetTargets(), goal => Assert.Contains($"{goal.target_score:N0}", game.Texts));
         game.PlayUntil(static () => Coins == Shown, atMost: 2, what: "all coins in the purse");
     }
 

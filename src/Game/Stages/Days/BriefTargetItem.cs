@@ -13,10 +13,7 @@ public sealed class BriefTargetItem : Component
     /// <summary>The colours of a reward that is still to be won, and of one that is won.</summary>
     static readonly Color color_txt_reward_lock = Palette.FadedPlum, color_txt_reward_unlock = Palette.Espresso;
 
-    /// <summary>Null on a tag, which only tells the reward.</summary>
-    readonly Label? txt_target;
-
-    readonly Label txt_reward;
+    readonly Label txt_target, txt_reward;
     readonly Sprite ico_reward;
     readonly SceneObject ico_lock, ico_check;
 
@@ -34,23 +31,20 @@ public sealed class BriefTargetItem : Component
 
     /// <param name="on">What it stands on.</param>
     /// <param name="stars">That it is for.</param>
-    /// <param name="isTag">Small, and without the money.</param>
+    /// <param name="isTag">Small, with all of it side by side.</param>
     internal BriefTargetItem(SceneObject on, int stars, bool isTag = false)
     {
         on.Nine(isTag ? "row" : "well", isTag ? TagWidth : Width, isTag ? TagHeight : Height);
-        var (size, middle) = isTag ? (27f, new Vector2(-56, 2)) : (40f, new Vector2(0, 45));
+        var (size, middle) = isTag ? (24f, new Vector2(-58, 13)) : (40f, new Vector2(0, 45));
         for (var i = 0; i < stars; i++)
         {
             var isMiddle = stars == 3 && i == 1;
             on.Picture("star", isMiddle ? size * 1.2f : size, middle.X + (i - (stars - 1) / 2f) * size * .9f, isMiddle ? middle.Y + size / 8 : middle.Y);
         }
-        if (!isTag)
-        {
-            var money = on.Line(8);
-            money.Y = 2;
-            money.Picture("coin", 34);
-            txt_target = money.Display("", 26);
-        }
+        var money = on.Line(isTag ? 4 : 8);
+        money.Position = isTag ? new(-58, -12) : new(0, 2);
+        money.Picture("coin", isTag ? 20 : 34);
+        txt_target = isTag ? money.Read("", 17) : money.Display("", 26);
 
         var reward = on.Line(4);
         reward.Position = isTag ? new(44, 2) : new(0, -48);
@@ -63,7 +57,7 @@ public sealed class BriefTargetItem : Component
     public void SetData(CurrencyId reward_id, float reward_value, float target_score, bool is_locked, bool is_checked)
     {
         (this.reward_id, this.reward_value, this.is_locked, this.is_checked) = (reward_id, reward_value, is_locked, is_checked);
-        txt_target?.Words = $"{target_score:N0}";
+        txt_target.Words = $"{target_score:N0}";
         txt_reward.Text = $"+{Numbers.Say(reward_value)}";
         var icon = GetSpriteReward(reward_id);
         ico_reward.Object.Active = icon is not null;
@@ -102,7 +96,7 @@ public static class GoalBoxes
     /// <param name="box">A row for them; a column for tags.</param>
     /// <param name="targets">For one star, two and three.</param>
     /// <param name="reached">So many are ticked: they were reached before, and paid.</param>
-    /// <param name="areTags">Small ones that only tell the reward.</param>
+    /// <param name="areTags">Small ones.</param>
     public static Box Goals(this Box box, LevelData.LevelTargetDTO[] targets, int reached, bool areTags = false)
     {
         var (width, height) = areTags ? (BriefTargetItem.TagWidth, BriefTargetItem.TagHeight) : (BriefTargetItem.Width, BriefTargetItem.Height);
