@@ -33,7 +33,7 @@ public sealed class HudCombo : Component
             return;
         }
         if (!is_show_combo) Show();
-        t.SetText($"{n}X");
+        t.SetText($"{n}x");
         blob.PulseBlob();
         SoundManager.instance.PlayFx($"combo-{Math.Min(n, HighestSound)}");
     }
