@@ -89,6 +89,11 @@ public sealed class RTF_SaveSystem : ServerClient<RTF_SaveSystem>
         internal RTFLevelMetadataDTO(Reply record) : this(record.Whole("level"), record.Whole("score"), record.Whole("stars"), record.Text("datax")) =>
             (uid, name) = (record.Text("uid"), record.Text("name"));
 
+        internal bool IsMine => uid == TempAuthUser.uid;
+
+        /// <summary>Whose it is, as the player calls him.</summary>
+        internal Words Holder => IsMine ? new Words("rtf_you") : $"{Markup.Escape(name)}";
+
         /// <summary>Reads only how he looks. Null when that cannot be read.</summary>
         public GameplayStorage? GetGameplayStorage()
         {

@@ -41,13 +41,35 @@ public class FameRoadTests
         var answer = keepsRules ? "next" : "back";
         game.PlayUntil(() => game.CanTap(answer), atMost: 40, what: "the result");
         Assert.Equal((best, seasonTokens), (Diner.DayBest, Owned(CurrencyId.TokenAF22)));
-        Assert.Equal(keepsRules, game.Sees("record"));
+        Assert.Equal(keepsRules, game.Sees("A new record"));
+        Assert.Equal(keepsRules, game.Sees("Record: Akiko_92")); // Who held it until now.
         game.Tap(answer);
         game.PlayUntil(static () => IsIn("LevelMap"), what: "the road again");
         game.Play(3);
         Assert.Equal(keepsRules, Road.IsHighscoreAtLevel(41));
         Assert.True(Scenes.Find<RTFFameRoad>()!.is_showing);
         Assert.Equal(next, Diner.Day);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Who_holds_a_record_is_told_at_a_press_and_who_has_taken_the_players_own_says_so_once()
+    {
+        using var game = Enter(43);
+        // He had the record of one day, and has won both.
+        Road.SetHighscoreAtLevel(41);
+        foreach (var day in (ReadOnlySpan<int>)[41, 42]) Road.SetScoreAtLevel(day, 400 + day);
+        GameManager.instance.GotoScene("LevelMap");
+        game.PlayUntil(() => game.CanTap("rtf button [41]/record/face"), what: "who holds the record");
+        game.Play(2);
+        Assert.True(game.Sees("earned more here than you") && game.Sees("441") && game.Sees("442"));
+        Assert.False(Road.IsHighscoreAtLevel(41));
+        game.Tap(Vector2.Zero);
+        game.Play(1);
+        Assert.False(game.Sees("earned more here than you"));
+        game.Tap("rtf button [42]/record/face");
+        game.Play(1);
+        Assert.True(game.Sees("has earned most here"));
         Assert.Empty(game.Errors);
     }
 

@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>A stop of the fame road: won, next or still ahead. Beside it stands who has earned most there.</summary>
 public sealed class RTFLevelButton : Component
 {
-    const float FaceSize = 74, CurrentSize = 88, PortraitSize = .79f;
+    const float FaceSize = 74, CurrentSize = 88, PortraitSize = .79f, FrameSize = 96, PlateWidth = 152, PlateX = 226, MedalAfter = 1;
 
     static readonly PerGame<int> lastUnlocked = new(static () => -1);
 
@@ -67,29 +67,68 @@ public sealed class RTFLevelButton : Component
     internal void ShowRecord()
     {
         if (holder is not null || RTF_SaveSystem.instance.GetDBLevel(LevelManager.instance.Stage, level) is not { } best) return;
-        var (isMe, wasMe) = (best.uid == RTF_SaveSystem.TempAuthUser.uid, road.IsHighscoreAtLevel(level));
+        var wasMine = road.IsHighscoreAtLevel(level);
         if (RTF_SaveSystem.TempAuthUser.logged_in_once)
         {
-            if (isMe) road.SetHighscoreAtLevel(level);
+            if (best.IsMine) road.SetHighscoreAtLevel(level);
             else road.RemoveHighscoreAtLevel(level);
         }
+        var isTaken = wasMine && !road.IsHighscoreAtLevel(level);
         holder = Object.Child("record", holder =>
         {
             holder.Add(new Group { Opacity = 0 });
             holder.Child("face", place =>
             {
-                if (isMe) SelfieOf(place, Frame.Gold);
+                if (best.IsMine) SelfieOf(place, Frame.Gold);
                 else place.Add(new Portrait(Frame.Plain)).Show(best.uid, best.datax);
+                place.Size = new(FrameSize);
+                var info = Explain(place, new(best.IsMine ? "fame_record_yours" : isTaken ? "fame_record_taken" : "fame_record_theirs", ("[0]", $"{best.Holder}")));
+                if (isTaken) After(MedalAfter, info.ShowBriefly);
             }, new(104 * side, 0)).Scale = new(PortraitSize);
-            if (isMe || wasMe) Hang(holder.Picture("interface/prize/medal-1", 30, 134 * side, -28), isMe, wasMe);
-            Words who = "rtf_you";
-            if (!isMe) who = $"{Markup.Escape(best.name)}";
-            holder.Nine("plate", 122, 36, 209 * side, 14).Object.Read(who, 17, y: 2).Fit(104);
-            var sum = holder.Nine("currency", 112, 32, 209 * side, -22).Object;
-            sum.Picture("coin", 26, -43);
-            sum.Display($"{best.score:N0}", 17, 10);
+            if (best.IsMine || wasMine) Hang(holder.Picture("interface/prize/medal-1", 30, 134 * side, -28), !isTaken, wasMine);
+            holder.Nine("plate", PlateWidth, 36, PlateX * side, 14).Object.Read(best.Holder, 17, y: 2).Fit(PlateWidth - 18);
+            var sums = holder.Nine("currency", PlateWidth, 32, PlateX * side, -22).Object.Line(4);
+            sums.Picture("coin", 24);
+            sums.Display($"{best.score:N0}", 17);
+            sums.Picture("star", 22);
+            sums.Display($"{best.stars:N0}", 17);
         });
         holder.FadeTo(1, 1);
+        if (!best.IsMine) ShowOwnBest();
+    }
+
+    /// <summary>A press on the face tells what it is there for.</summary>
+    UiInfoButton Explain(SceneObject face, Words words)
+    {
+        var info = face.Add(new UiInfoButton { cloud = Cloud() });
+        // He may have been scrolled to the other end of the screen since.
+        info.onShow = () =>
+        {
+            info.cloud.Destroy();
+            info.cloud = Cloud();
+            info.cloud.Scale = default;
+        };
+        face.Add<Button>().Clicked += info.OnClick;
+        return info;
+
+        SceneObject Cloud()
+        {
+            var hangs = face.WorldPosition.Y > 0;
+            var cloud = face.Bubble(bubble => bubble.Display(words, 21), 330, toLeft: side > 0, hangs);
+            cloud.Y = hangs ? -FrameSize / 2 : FrameSize / 2;
+            return cloud;
+        }
+    }
+
+    /// <summary>What there is to beat, and what the player has done so far.</summary>
+    void ShowOwnBest()
+    {
+        if (road.GetScoreAtLevel(level) is not (> 0 and var score)) return;
+        var own = holder!.Child("own best");
+        own.Child("you", place => SelfieOf(place, Frame.Own), new(-70 * side, 2)).Scale = new(.5f);
+        var sum = own.Nine("currency", 84, 28, -132 * side, 0).Object.Line(3);
+        sum.Picture("coin", 20);
+        sum.Display($"{score:N0}", 15);
     }
 
     /// <summary>A new medal is put on, and one that is lost comes off, when the player can see it.</summary>
@@ -97,7 +136,7 @@ public sealed class RTFLevelButton : Component
     {
         if (isMe && wasMe) return;
         medal.Scale = new(isMe ? 0 : 1);
-        medal.ScaleTo(isMe ? 1 : 0, .3f).By(isMe ? Ease.OutBack : Ease.InBack).Delay(1);
+        medal.ScaleTo(isMe ? 1 : 0, .3f).By(isMe ? Ease.OutBack : Ease.InBack).Delay(MedalAfter);
     }
 
     public void OnClick()

@@ -14,8 +14,10 @@ sealed class FameResult
     internal required RTFLevelData.RTFLevelDTO Day { get; init; }
     internal required int Score { get; init; }
 
-    /// <summary>Nobody had earned as much here, as far as we know.</summary>
-    internal required bool IsRecord { get; init; }
+    /// <summary>Who had earned most here until now. Null when we do not know.</summary>
+    internal required RTF_SaveSystem.RTFLevelMetadataDTO? Record { get; init; }
+
+    internal bool IsRecord => Record?.score < Score;
 
     /// <summary>The tokens for the game that is open, when the day is won for the first time.</summary>
     internal required Prize? Tokens { get; init; }
@@ -39,12 +41,13 @@ sealed class FameResult
         var result = new FameResult
         {
             Day = day, Score = winner.MoneyGame,
-            IsRecord = RTF_SaveSystem.instance.GetDBLevel(cafe.stage_id, cafe.Day) is { } best && best.score < winner.MoneyGame,
+            Record = RTF_SaveSystem.instance.GetDBLevel(cafe.stage_id, cafe.Day),
             Tokens = isNew ? RewardMinigame.Of(RewardMinigameCD.CompleteDayRTF, TrackingAnalManager.SOURCE_RTF) : null,
             SeasonTokens = Prize.Of(new(TokenEventManager.EVENT_CURRENCY, seasonTokens, TrackingAnalManager.SOURCE_RTF)).FirstOrDefault(), SeasonTokensCount = seasonTokens,
             Found = FoundBy(winner),
         };
         foreach (var prize in result.Prizes) prize.Give();
+        FameDay.Road!.SetScoreAtLevel(cafe.Day, winner.MoneyGame);
         foreach (var rule in day.GetRules()) RTFLevelManager.instance.RuleSetVisto(rule);
         RTFLevelManager.instance.RuleSetVisto("COINS");
         // The next stop is open, but the player is still in this day until he has seen what it brought.

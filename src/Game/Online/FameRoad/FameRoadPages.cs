@@ -8,6 +8,17 @@ sealed class FameRoadPages : Pages
         Page("fame-road-new", static () => Open(41), seconds: 4);
         Page("fame-road-chest", static () => Open(46), seconds: 4);
         Page("fame-road", static () => Open(46, 44), seconds: 4);
+        Page("fame-road-records", static () =>
+        {
+            Open(48, 44);
+            var road = RTFLevelManager.instance.GetStage(StageId.Usa)!;
+            foreach (var day in (ReadOnlySpan<int>)[45, 46, 47]) road.SetScoreAtLevel(day, 400 + day);
+            road.SetHighscoreAtLevel(46);
+        }, seconds: 4, static game =>
+        {
+            RTF_SaveSystem.instance.SaveLevel(StageId.Usa, new(47, 1402, 129, RTFLevelButton.OwnLook));
+            game.Play(2);
+        });
         Page("fame-road-end", static () => Open(51, 44, 48), seconds: 4);
         Page("fame-brief", static () => Open(46), seconds: 3, static game =>
         {

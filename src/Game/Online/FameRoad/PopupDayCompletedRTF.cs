@@ -18,10 +18,14 @@ public sealed class PopupDayCompletedRTF : RoadWonWindow
         var cafe = LevelManager.instance.GetStage()!;
         TellOthers(cafe);
         Object.Add(new Winnings(saveCloud: false, result.Prizes));
-        Object.Reward(488, at: new(70, -44))
+        Object.Reward(488, at: new(70, -60))
             .Ribbon(new("day_completed", ("[1]", $"{cafe.Day}")))
             .Foot(foot => foot.Push().Next("day_next", () => OnClick("next"), height: 76, width: 280).Named("next").Push())
-            .Well(static well => well.Row(static row => row.Text("fame_total", 25).Push().Picture("trophy", 42).Count(0, 38)))
+            .Well(well =>
+            {
+                well.Row(static row => row.Text("fame_total", 25).Push().Picture("trophy", 42).Count(0, 38));
+                if (result.Record is { } best) well.Row(row => row.Text(new("fame_holder", ("[0]", $"{best.Holder}")), 18).Push().Text($"{best.score:N0}", 18));
+            })
             .RulesAfter(result.Day, GenericLogic.instance.GetLogicPlayer(OmniPlayer.Human)!, 440);
         Totals = [Object.Below<Counter>()!];
         medal = Object.Child("medal", static medal =>

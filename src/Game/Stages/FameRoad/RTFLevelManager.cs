@@ -36,6 +36,9 @@ public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
         const int BaseDay = 39;
 
         readonly Saved<List<int>> highscores = new($"hscoresRTF{stage_id}", []);
+        /// <summary>The most that the player has earned on each day, from the road's first on.</summary>
+        readonly Saved<List<int>> scores = new($"scoresRTF{stage_id}", []);
+
         readonly Saved<List<bool>> claimed_prizes = new($"prizesRTF{stage_id}", []);
 
         RTFFameLevelDTO[]? levels;
@@ -82,6 +85,18 @@ public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
             if (IsHighscoreAtLevel(level)) highscores.Change(days => days.Remove(level));
         }
 
+        /// <summary>The most that the player has earned on this day; 0 for one that he has not won, or won before anybody counted.</summary>
+        public int GetScoreAtLevel(int level) => scores.Value.ElementAtOrDefault(level - GameConfig.RTF_LEVEL_OFFSET);
+
+        public void SetScoreAtLevel(int level, int score)
+        {
+            if (score > GetScoreAtLevel(level)) scores.Change(best =>
+            {
+                while (best.Count <= level - GameConfig.RTF_LEVEL_OFFSET) best.Add(0);
+                best[level - GameConfig.RTF_LEVEL_OFFSET] = score;
+            });
+        }
+
         /// <param name="req_level">The day that opens the chest.</param>
         public bool GetPrizeClaimedAtLevel(int req_level) => IndexOf(req_level) is >= 0 and var chest && claimed_prizes.Value.ElementAtOrDefault(chest);
 
@@ -99,7 +114,7 @@ public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
         static int IndexOf(int req_level) => FameRoads.Chests.Select(static chest => chest.ReqLevel).ToList().IndexOf(req_level);
 
         /// <summary>The cafe begins a new season: its chests are full again, and its records are somebody else's until we know better.</summary>
-        public void ResetProgress() => (highscores.Value, claimed_prizes.Value) = ([], []);
+        public void ResetProgress() => (highscores.Value, scores.Value, claimed_prizes.Value) = ([], [], []);
 
         /// <summary>New targets from afar.</summary>
         public void Recalibrate(IReadOnlyList<LevelCalibrationDTO4_CalibrationRTF> rows)
