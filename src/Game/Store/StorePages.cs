@@ -40,6 +40,7 @@ sealed class StorePages : ShopperPages
         Store("store-main", ShopPacksCategory.Main);
         Store("store-main-all", ShopPacksCategory.Main, Tap(2, "back room"));
         Store("store-bags", ShopPacksCategory.Packs);
+        Store("store-bags-early", ShopPacksCategory.Packs, save: static saved => saved.Set("0_dayUsa", 3));
         Store("store-bag-told", ShopPacksCategory.Packs, Tap(1, $"{GameConfig.PID_FUKU5_V6}/info"));
         Store("store-bag-told-advert", ShopPacksCategory.Packs, Tap(1, $"{GameConfig.PID_FUKU_ADS}/info"));
         Store("store-newyear", ShopPacksCategory.Packs, day: "2026-12-28");
@@ -95,12 +96,12 @@ sealed class StorePages : ShopperPages
             });
     }
 
-    void Store(string name, ShopPacksCategory tab, Action<TestGame>? play = null, string? day = null) => Map(name, game =>
+    void Store(string name, ShopPacksCategory tab, Action<TestGame>? play = null, string? day = null, Action<Preferences>? save = null) => Map(name, game =>
     {
         MallerManager.instance.ShowShopMaller(tab);
         game.Play(2);
         play?.Invoke(game);
-    }, day);
+    }, day, save);
 
     void Till(string name, PracticeStore.Outcome outcome, Action<TestGame> play, float seconds = 1) => Store(name, ShopPacksCategory.Main, game =>
     {
