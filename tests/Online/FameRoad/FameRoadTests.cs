@@ -69,7 +69,7 @@ public class FameRoadTests
         Assert.False(game.Sees("earned more here than you"));
         game.Tap("rtf button [42]/record/face");
         game.Play(1);
-        Assert.True(game.Sees("has earned most here"));
+        Assert.True(game.Sees("has earned the most here"));
         Assert.Empty(game.Errors);
     }
 
