@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>A stop of the fame road: won, next or still ahead. Beside it stands who has earned most there.</summary>
 public sealed class RTFLevelButton : Component
 {
-    const float FaceSize = 74, CurrentSize = 88, PortraitSize = .79f, FrameSize = 96, PlateWidth = 152, PlateX = 226, MedalAfter = 1;
+    const float FaceSize = 74, CurrentSize = 88, PortraitSize = .79f, FrameSize = 96, FaceX = 104, PlateWidth = 152, PlateX = 226, MedalAfter = 1;
 
     static readonly PerGame<int> lastUnlocked = new(static () => -1);
 
@@ -74,27 +74,32 @@ public sealed class RTFLevelButton : Component
             else road.RemoveHighscoreAtLevel(level);
         }
         var isTaken = wasMine && !road.IsHighscoreAtLevel(level);
-        holder = Object.Child("record", holder =>
-        {
-            holder.Add(new Group { Opacity = 0 });
-            holder.Child("face", place =>
-            {
-                if (best.IsMine) SelfieOf(place, Frame.Gold);
-                else place.Add(new Portrait(Frame.Plain)).Show(best.uid, best.datax);
-                place.Size = new(FrameSize);
-                var info = Explain(place, new(best.IsMine ? "fame_record_yours" : isTaken ? "fame_record_taken" : "fame_record_theirs", ("[0]", $"{best.Holder}")));
-                if (isTaken) After(MedalAfter, info.ShowBriefly);
-            }, new(104 * side, 0)).Scale = new(PortraitSize);
-            if (best.IsMine || wasMine) Hang(holder.Picture("interface/prize/medal-1", 30, 134 * side, -28), !isTaken, wasMine);
-            holder.Nine("plate", PlateWidth, 36, PlateX * side, 14).Object.Read(best.Holder, 17, y: 2).Fit(PlateWidth - 18);
-            var sums = holder.Nine("currency", PlateWidth, 32, PlateX * side, -22).Object.Line(4);
-            sums.Picture("coin", 24);
-            sums.Display($"{best.score:N0}", 17);
-            sums.Picture("star", 22);
-            sums.Display($"{best.stars:N0}", 17);
-        });
+        holder = Object.Child("record", static holder => holder.Add(new Group { Opacity = 0 }));
+        ShowFace(holder, best, isTaken);
+        if (best.IsMine || wasMine) Hang(holder.Picture("interface/prize/medal-1", 30, 134 * side, -28), !isTaken, wasMine);
+        ShowSums(holder, best);
+        if (!best.IsMine) ShowOwnBest(holder);
         holder.FadeTo(1, 1);
-        if (!best.IsMine) ShowOwnBest();
+    }
+
+    void ShowFace(SceneObject holder, RTF_SaveSystem.RTFLevelMetadataDTO best, bool isTaken)
+    {
+        var face = holder.Place("face", new(FaceX * side, 0));
+        (face.Scale, face.Size) = (new(PortraitSize), new(FrameSize));
+        if (best.IsMine) SelfieOf(face, Frame.Gold);
+        else face.Add(new Portrait(Frame.Plain)).Show(best.uid, best.datax);
+        var info = Explain(face, new(best.IsMine ? "fame_record_yours" : isTaken ? "fame_record_taken" : "fame_record_theirs", ("[0]", $"{best.Holder}")));
+        if (isTaken) After(MedalAfter, () => { if (!info.IsGone) info.ShowBriefly(); });
+    }
+
+    void ShowSums(SceneObject holder, RTF_SaveSystem.RTFLevelMetadataDTO best)
+    {
+        holder.Nine("plate", PlateWidth, 36, PlateX * side, 14).Object.Read(best.Holder, 17, y: 2).Fit(PlateWidth - 18);
+        var sums = holder.Nine("currency", PlateWidth, 32, PlateX * side, -22).Object.Line(4);
+        sums.Picture("coin", 24);
+        sums.Display($"{best.score:N0}", 17);
+        sums.Picture("star", 22);
+        sums.Display($"{best.stars:N0}", 17);
     }
 
     /// <summary>A press on the face tells what it is there for.</summary>
@@ -121,10 +126,10 @@ public sealed class RTFLevelButton : Component
     }
 
     /// <summary>What there is to beat, and what the player has done so far.</summary>
-    void ShowOwnBest()
+    void ShowOwnBest(SceneObject holder)
     {
         if (road.GetScoreAtLevel(level) is not (> 0 and var score)) return;
-        var own = holder!.Child("own best");
+        var own = holder.Child("own best");
         own.Child("you", place => SelfieOf(place, Frame.Own), new(-70 * side, 2)).Scale = new(.5f);
         var sum = own.Nine("currency", 84, 28, -132 * side, 0).Object.Line(3);
         sum.Picture("coin", 20);
@@ -132,11 +137,11 @@ public sealed class RTFLevelButton : Component
     }
 
     /// <summary>A new medal is put on, and one that is lost comes off, when the player can see it.</summary>
-    static void Hang(SceneObject medal, bool isMe, bool wasMe)
+    static void Hang(SceneObject medal, bool isHis, bool wasHis)
     {
-        if (isMe && wasMe) return;
-        medal.Scale = new(isMe ? 0 : 1);
-        medal.ScaleTo(isMe ? 1 : 0, .3f).By(isMe ? Ease.OutBack : Ease.InBack).Delay(MedalAfter);
+        if (isHis && wasHis) return;
+        medal.Scale = new(isHis ? 0 : 1);
+        medal.ScaleTo(isHis ? 1 : 0, .3f).By(isHis ? Ease.OutBack : Ease.InBack).Delay(MedalAfter);
     }
 
     public void OnClick()

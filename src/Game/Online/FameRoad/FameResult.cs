@@ -47,7 +47,7 @@ sealed class FameResult
             Found = FoundBy(winner),
         };
         foreach (var prize in result.Prizes) prize.Give();
-        FameDay.Road!.SetScoreAtLevel(cafe.Day, winner.MoneyGame);
+        FameDay.Road!.SetScoreAtLevel(day.level, winner.MoneyGame);
         foreach (var rule in day.GetRules()) RTFLevelManager.instance.RuleSetVisto(rule);
         RTFLevelManager.instance.RuleSetVisto("COINS");
         // The next stop is open, but the player is still in this day until he has seen what it brought.

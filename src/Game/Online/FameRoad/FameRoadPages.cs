@@ -14,7 +14,7 @@ sealed class FameRoadPages : Pages
             var road = RTFLevelManager.instance.GetStage(StageId.Usa)!;
             foreach (var day in (ReadOnlySpan<int>)[45, 46, 47]) road.SetScoreAtLevel(day, 400 + day);
             road.SetHighscoreAtLevel(46);
-        }, seconds: 4, static game =>
+        }, seconds: 3, static game =>
         {
             RTF_SaveSystem.instance.SaveLevel(StageId.Usa, new(47, 1402, 129, RTFLevelButton.OwnLook));
             game.Play(2);

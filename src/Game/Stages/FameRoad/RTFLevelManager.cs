@@ -36,6 +36,7 @@ public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
         const int BaseDay = 39;
 
         readonly Saved<List<int>> highscores = new($"hscoresRTF{stage_id}", []);
+
         /// <summary>The most that the player has earned on each day, from the road's first on.</summary>
         readonly Saved<List<int>> scores = new($"scoresRTF{stage_id}", []);
 
