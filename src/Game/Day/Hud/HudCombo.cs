@@ -33,7 +33,7 @@ public sealed class HudCombo : Component
             return;
         }
         if (!is_show_combo) Show();
-        t.SetText($"{n}x");
+        t.SetText($"{n}X");
         blob.PulseBlob();
         SoundManager.instance.PlayFx($"combo-{Math.Min(n, HighestSound)}");
     }

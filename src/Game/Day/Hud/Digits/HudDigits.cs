@@ -3,7 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>The numbers of the HUD: letters of the kit, one picture each, with their edges as a shadow behind all of them.</summary>
 static class HudDigits
 {
-    const string Digits10 = "0123456789", Specials = ":/x?∞+,.\u00A0";
+    const string Digits10 = "0123456789", Specials = ":/X?∞+,.\u00A0";
 
     /// <summary>Edge and drop stick out this far, as a share of the letter size.</summary>
     const float Margin = .2f;
