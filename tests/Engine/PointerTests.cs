@@ -69,6 +69,36 @@ public class PointerTests : Stage
         Assert.Equal("button pressed, button released, button clicked", Told());
     }
 
+    /// <summary>A cup is pressed, and in its place, or beside it, comes something that costs money. No hand is quite still.</summary>
+    [Theory]
+    [InlineData(true, 0, .2f, false)]
+    [InlineData(true, 0, .6f, true)]
+    [InlineData(true, 200, .2f, true)]
+    [InlineData(false, 0, .2f, true)] // This one is harmless.
+    public void What_comes_up_under_a_hand_that_has_just_pressed_something_is_read_first(bool restsAtFirst, float place, float seconds, bool isClicked)
+    {
+        var cup = Thing("cup");
+        Frame();
+        Tap(default);
+        Frame();
+        cup.Object.Destroy();
+        var sale = new SceneObject("sale", null) { X = place, Size = new(100) }.Add(new Button { RestsAtFirst = restsAtFirst });
+        var sold = 0;
+        sale.Clicked += () => sold++;
+        Play(seconds);
+        Tap(new(place + 5, 0));
+        Frame();
+        Assert.Equal(isClicked ? 1 : 0, sold);
+        Play(seconds);
+        Play(.5f);
+        for (var quick = 1; quick <= 2; quick++)
+        {
+            Tap(new(place + 5, 0));
+            Frame();
+            Assert.Equal(quick + (isClicked ? 1 : 0), sold);
+        }
+    }
+
     [Fact]
     public void A_click_needs_both_ends_on_the_same_thing()
     {

@@ -56,7 +56,7 @@ public static partial class Pointer
             case Act.Press: Press(); break;
             case Act.Release: Release(); break;
             case Act.Wheel: Turn(report.Value); break;
-            case Act.Leave: isInWindow = false; break;
+            case Act.Leave: isInWindow = hasStayed = false; break;
             case Act.LoseFocus:
                 IsDown = false;
                 LetGo();
@@ -68,6 +68,7 @@ public static partial class Pointer
     {
         Position = to;
         isInWindow = true;
+        if (Vector2.Distance(to, PressedAt) > DragDistance) (hasStayed, cameUp) = (false, double.NegativeInfinity);
         if (!IsDown) return;
         if (mayDrag && Vector2.Distance(to, PressedAt) > DragDistance) BeginDrag();
         if (dragged is { IsAwake: true }) dragged.Tell(Happening.Drag);
@@ -77,7 +78,9 @@ public static partial class Pointer
     {
         if (IsDown) Release(); // The release happened where nobody saw it.
         Look();
+        isBlind = IsBlind;
         (IsDown, WasPressed, PressedAt, pressedOn, mayDrag) = (true, true, Position, Over, true);
+        (lastPressed, hasStayed) = (Over, true);
         NoteWhoseItIs();
         Tell(Happening.Press);
     }
@@ -88,7 +91,7 @@ public static partial class Pointer
         Look();
         (IsDown, WasReleased) = (false, true);
         NoteWhoseItIs();
-        var isClick = Over is not null && Over == pressedOn && dragged is null;
+        var isClick = Over is not null && Over == pressedOn && dragged is null && !isBlind;
         LetGo();
         if (isClick) Tell(Happening.Click);
     }
@@ -170,7 +173,9 @@ public static partial class Pointer
     {
         if (isInWindow) FindAt(Position, under);
         else under.Clear();
-        Over = under.Count > 0 ? under[0] : null;
+        var top = under.Count > 0 ? under[0] : null;
+        if (top != Over) cameUp = hasStayed && top != lastPressed ? Time.RealNow : double.NegativeInfinity;
+        Over = top;
 
         entering.Clear();
         for (var at = Over; at is not null; at = Above(at)) entering.Add(at);
@@ -208,8 +213,9 @@ public static partial class Pointer
         under.Clear();
         entered.Clear();
         held.Clear();
-        (pressedOn, dragged, Over) = (null, null, null);
-        (isInWindow, mayDrag, IsDown, WasPressed, WasReleased, IsOverInterface) = (false, false, false, false, false, false);
+        (pressedOn, lastPressed, dragged, Over) = (null, null, null, null);
+        cameUp = double.NegativeInfinity;
+        (isInWindow, hasStayed, isBlind, mayDrag, IsDown, WasPressed, WasReleased, IsOverInterface) = (false, false, false, false, false, false, false, false);
         (Position, PressedAt, Wheel, Cursor) = (default, default, default, Cursor.Arrow);
     }
 }

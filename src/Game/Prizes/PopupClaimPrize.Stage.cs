@@ -32,7 +32,7 @@ public partial class PopupClaimPrize
         // A season says a whole sentence when it goes.
         txt_title.Wrap(900, shrinks: true);
         cont_prizes = Object.Child("cards");
-        Object.Box().Next("btn_claim", () => OnClick(claim), icon: "gift", height: 76, width: 320).Named(claim).At(0, -266).Keep(out cg_claim).Keep(out txt_claim);
+        Object.Box().Next("btn_claim", () => OnClick(claim), icon: "gift", height: 76, width: 320).AtOnce().Named(claim).At(0, -266).Keep(out cg_claim).Keep(out txt_claim);
         Hide(cg_claim);
         AnimationEventRepeater.onAnimationEvent += OnAnimationEvent;
     }

@@ -14,7 +14,7 @@ public sealed class PopupClaimPrizeMessage : PopupClaimPrize
         base.Created();
         Object.Box()
             .Speech($" ", 420, 22).Named("message").At(140, 40).Keep(out cg_message).Keep(out txt_message)
-            .Next("btn_show", () => OnClick("show"), icon: "chest-open", height: 76, width: 280).Named("show").At(0, -266).Keep(out cg_show);
+            .Next("btn_show", () => OnClick("show"), icon: "chest-open", height: 76, width: 280).AtOnce().Named("show").At(0, -266).Keep(out cg_show);
         Hide(cg_show);
     }
 

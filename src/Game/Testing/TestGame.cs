@@ -106,6 +106,14 @@ public partial class TestGame : IDisposable
         Pointer.ReportLeave();
     }
 
+    /// <summary>With a mouse, which stays there: what comes up below it may be met by the next click.</summary>
+    public void Click(Vector2 at)
+    {
+        Pointer.ReportPress(at);
+        Pointer.ReportRelease(at);
+        Frame();
+    }
+
     Touchable? Find(string name)
     {
         Touchable? outOfUse = null;
@@ -138,7 +146,7 @@ public partial class TestGame : IDisposable
         foreach (var share in Places)
         {
             var at = PointOf(target, share);
-            if (Math.Abs(at.X) > View.Size.X / 2 || Math.Abs(at.Y) > View.Size.Y / 2) continue;
+            if (!View.Holds(at)) continue;
             Pointer.FindAt(at, stack ??= Stack.Flatten(), found);
             if (found is [var top, ..] && (top == target || top.Object.IsBelow(target.Object))) return at;
         }

@@ -39,6 +39,11 @@ public abstract class Control : Touchable
 /// <summary>Does something when it is clicked: follow <see cref="Touchable.Clicked"/>.</summary>
 public sealed class Button : Control
 {
+    /// <summary>
+    /// Come up under a hand that has just pressed something else there, it does nothing for half a second: nobody has read it yet.
+    /// </summary>
+    public bool RestsAtFirst { get; set; }
+
     /// <summary>Acts as if it were clicked, for those who use the keyboard.</summary>
     public void Click()
     {

@@ -30,7 +30,7 @@ public sealed class PopupGlobalEventWelcomeMain : Component
         ((Panel)panel).Close(() => popup.OnClick("close"));
         tabs[0] = leaves.Children[0].Add(new PopupGlobalEventWelcomeMainTab { content = prizes, Waiting = PrizesWaiting });
         tabs[1] = leaves.Children[1].Add(new PopupGlobalEventWelcomeMainTab { content = missions, Waiting = MissionsWaiting });
-        Object.Box().Button("btn_claim", () => prizes_table.TakeAll(), Tone.Green, "gift", 50).Named("take all").Keep(out takeAll).At(372, 206);
+        Object.Box().Button("btn_claim", () => prizes_table.TakeAll(), Tone.Green, "gift", 50).AtOnce().Named("take all").Keep(out takeAll).At(372, 206);
         Object.Box()
             .Title(new Words($"season_{season.Id}"), 38).Keep(out Label title).Tie(left: 40, top: 40)
             .Info(cloud => cloud.Display(new("season_help", ("[0]", new Words($"season_{season.Id}_token"))), 17), width: 320, toLeft: false, hangs: true)

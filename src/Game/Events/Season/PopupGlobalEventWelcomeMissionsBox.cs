@@ -40,7 +40,7 @@ public sealed class PopupGlobalEventWelcomeMissionsBox : Component
         }
         txt_all = Object.Read("", 17, 134, 99).Fit(186);
         Object.Box()
-            .Next("season_claim", parent.Claim, icon: "gift", height: 80).Named("claim").Keep(out SceneObject claim).At(0, ButtonY)
+            .Next("season_claim", parent.Claim, icon: "gift", height: 80).AtOnce().Named("claim").Keep(out SceneObject claim).At(0, ButtonY)
             .Button("season_card", Watch, icon: "play", height: 62).Named("advert").Keep(out SceneObject advert).At(0, ButtonY);
         (btn_claim, btn_ads) = (claim, advert);
         txt_cooldown = Object.Read("", 17, 0, ButtonY + 46);

@@ -37,10 +37,17 @@ public partial class Box
             button.Add<Glowing>();
         }
 
-        var control = button.Add<Button>();
+        var control = button.Add(new Button { RestsAtFirst = tone != Tone.Quiet });
         control.Clicked += click;
         control.StateChanged += _ => glow?.Active = control.Interactable; // Nothing calls for a press that does nothing.
         button.Add(new PressLook(face, Pieces.Kit + art, null, line, height * .08f));
+        return this;
+    }
+
+    /// <summary>The latest button only takes, closes or reads on: whoever is quick may be.</summary>
+    public Box AtOnce()
+    {
+        latest.Need<Button>().RestsAtFirst = false;
         return this;
     }
 

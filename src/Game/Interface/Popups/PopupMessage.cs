@@ -39,7 +39,7 @@ public sealed class PopupMessage : UiDialog
         base.Started();
         Box panel = Object.Popup(Scene is null ? 488 : 620).Ribbon(title);
         if (Scene is not null) panel.Piece("scene", SceneWidth, SceneHeight, Scene);
-        panel.Text(caption, 22).Next("ui_ok", () => OnClick("ok"), icon: "tick", height: 72).Named("ok");
+        panel.Text(caption, 22).Next("ui_ok", () => OnClick("ok"), icon: "tick", height: 72).AtOnce().Named("ok");
         SoundManager.instance.PlayFx("ui-popup-open");
         Enter();
     }

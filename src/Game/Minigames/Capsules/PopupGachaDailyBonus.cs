@@ -42,7 +42,7 @@ public sealed class PopupGachaDailyBonus : UiPopup
             {
                 for (var i = 0; i < days.Length; i++) row.Piece($"day {i + 1}", GachaDailyBonusArrow.Width, GachaDailyBonusArrow.Height, AddDay(i));
             }, spacing: 0)
-            .Next("btn_take", () => OnClick(claim), icon: "gift", height: 76, width: 280).Named(claim).Keep(out SceneObject button);
+            .Next("btn_take", () => OnClick(claim), icon: "gift", height: 76, width: 280).AtOnce().Named(claim).Keep(out SceneObject button);
         vipPass_content.Active = GameConfigVipPass.HasVipPass();
         btn_claim = button.Add(new Group { Opacity = 0, Interactable = false });
         Enter();

@@ -23,7 +23,7 @@ static class GiftWindow
         row.Y = -205;
         row.Add(new RowLayout { Spacing = HudMessageGiftRecipe.StepGap, FitsWidth = true, FitsHeight = true });
         root.Box()
-            .Next("btn_take", () => root.Need<HudMessageGiftRecipe>().OnClick("close"), icon: "gift", height: 76)
+            .Next("btn_take", () => root.Need<HudMessageGiftRecipe>().OnClick("close"), icon: "gift", height: 76).AtOnce()
             .Named("close").Keep(out SceneObject exit).Tie(right: 32, bottom: 28);
         root.Add(new HudMessageGiftRecipe
         {
