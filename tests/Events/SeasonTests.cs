@@ -44,6 +44,17 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
         Assert.False(Sees<PopupGlobalEventWelcome>());
     }
 
+    /// <summary>His hand is held while the season greets him. It must be free wherever he is afterwards.</summary>
+    [Fact]
+    public void Who_is_led_away_in_the_middle_of_the_greeting_can_go_on_playing()
+    {
+        game.PlayUntil(static () => Sees<PopupGlobalEventWelcome>(), what: "the greeting");
+        LevelManager.instance.Stage = StageId.Usa;
+        GameManager.instance.GotoScene("LevelMap");
+        game.PlayUntil(static () => IsIn("LevelMap"), what: "in the diner");
+        game.PlayUntil(() => game.CanTap("level_button [20]/day-done"), atMost: 5, what: "a day to play");
+    }
+
     [Fact]
     public void A_mission_pays_once_and_fills_cups()
     {

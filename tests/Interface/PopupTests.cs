@@ -167,10 +167,10 @@ public class PopupTests : Stage
         Assert.Equal((0, UiPopup.ENTERED), (backs, locked.GetState()));
         locked.Exit();
         Play(.4f);
-        LoadingManager.instance.ShowFake(with_logo: false);
+        LoadingManager.instance.ShowFake(Popups);
         PressBack();
         Assert.Equal(0, backs);
-        LoadingManager.instance.HideFake();
+        LoadingManager.instance.HideFake(Popups);
         PressBack();
         Assert.Equal(1, backs);
     }
@@ -239,6 +239,25 @@ public class PopupTests : Stage
         Assert.Equal((true, false), (Popups.TryClick(), Popups.TryClick()));
         Frame();
         Assert.True(Popups.TryClick());
+    }
+
+    /// <summary>Its scene may take it away in the middle of whatever it was doing.</summary>
+    [Fact]
+    public void What_a_window_has_covered_is_free_when_it_has_gone()
+    {
+        var button = SceneObject.Build("map", static root => root.Size = new(50)).Add(new Touchable());
+        var (window, other) = (Show(PopupId.Event), Show(PopupId.Congrats));
+        LoadingManager.instance.ShowFake(window);
+        LoadingManager.instance.ShowFake(window);
+        LoadingManager.instance.ShowFake(other);
+        window.ByeBye();
+        Play(.1f);
+        Assert.True(LoadingManager.instance.IsLoading);
+        Popups.ForceDestroyPopups();
+        Play(.1f);
+        var met = new List<Touchable>();
+        Pointer.FindAt(default, met);
+        Assert.Equal((false, button), (LoadingManager.instance.IsLoading, met[0]));
     }
 
     [Fact]

@@ -39,7 +39,6 @@ public sealed class GuideElementDecosPart1 : GuideElement
 
     void Enter()
     {
-        LoadingManager.instance.HideFake();
         ButtonDecos.instance?.OnClick();
         End();
     }

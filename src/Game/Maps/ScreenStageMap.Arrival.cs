@@ -190,13 +190,13 @@ public partial class ScreenStageMap
     /// <summary>The cover that keeps the player's hand off the map: lacquer, in Spanish.</summary>
     void ShowLaca()
     {
-        if (!isCovered) LoadingManager.instance.ShowFake(with_logo: false);
+        if (!isCovered) LoadingManager.instance.ShowFake(this);
         isCovered = true;
     }
 
     private protected void RemoveLaca()
     {
-        if (isCovered && LoadingManager.Exists) LoadingManager.instance.HideFake();
+        if (isCovered) LoadingManager.instance.HideFake(this);
         isCovered = false;
     }
 

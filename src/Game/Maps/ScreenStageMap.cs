@@ -47,7 +47,6 @@ public partial class ScreenStageMap : OnePerScene<ScreenStageMap>
 
     protected override void Destroyed()
     {
-        RemoveLaca();
         if (CurtainManager.Exists) CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
         if (!PopupManager.Exists) return;
         PopupManager.instance.onStateEnter -= OnPopupStateEnter;

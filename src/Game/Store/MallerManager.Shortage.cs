@@ -33,7 +33,7 @@ public sealed partial class MallerManager
     public void ShowMallerMenu(string itemId, string contentType, IReadOnlyList<AffordDTO> affords)
     {
         this.affords = affords;
-        LoadingManager.instance.ShowFake(with_logo: false);
+        LoadingManager.instance.ShowFake(this);
         foreach (var missing in affords) UhUhTxt(missing.txt);
         SoundManager.instance.PlayFx("order-wrong");
         // On real time: a day that stands still has prices too, and nobody can press anything until this is over.
@@ -49,7 +49,7 @@ public sealed partial class MallerManager
 
     void DOShowMallerMenu()
     {
-        LoadingManager.instance.HideFake();
+        LoadingManager.instance.HideFake(this);
         if (!PopupManager.instance.CanSummonShop()) return;
         switch (affords is [var first, ..] ? first.curr.currency_id : (CurrencyId?)null)
         {

@@ -134,11 +134,11 @@ public abstract class ShopEvent : ShopSingleCategory
     }
 
     /// <summary>The ticket has its tries already. Now the player sits down.</summary>
-    static IEnumerator<object?> OpenLottery(string ev_type, int moves, CurrencySTO replay_price)
+    IEnumerator<object?> OpenLottery(string ev_type, int moves, CurrencySTO replay_price)
     {
-        LoadingManager.instance.ShowFake(with_logo: false);
+        LoadingManager.instance.ShowFake(this);
         yield return Wait.RealSeconds(LotteryDelay);
-        LoadingManager.instance.HideFake();
+        LoadingManager.instance.HideFake(this);
         PopupManager.instance.ShowPopup<PopupMemoryGame>(PopupId.MemoryGame, popup => popup.Init(ev_type, moves, replay_price));
     }
 }

@@ -65,7 +65,7 @@ public sealed class PopupGlobalEventWelcome : UiPopup
     {
         base.Started();
         Object.Veil();
-        if (isFirstTime) LoadingManager.instance.ShowFake(with_logo: false);
+        if (isFirstTime) LoadingManager.instance.ShowFake(this);
         carret = Window(Object, "carriage");
         main_window = Window(carret, "main").Add(new PopupGlobalEventWelcomeMain { popup = this });
         purchases = carret.Child("purchases");
@@ -113,7 +113,7 @@ public sealed class PopupGlobalEventWelcome : UiPopup
             yield return Wait.While(() => tooltip.IsShow);
             yield return Wait.RealSeconds(.4f);
         }
-        LoadingManager.instance.HideFake();
+        LoadingManager.instance.HideFake(this);
         Watch();
     }
 
@@ -163,10 +163,10 @@ public sealed class PopupGlobalEventWelcome : UiPopup
 
     void Slide(float x, Action arrived)
     {
-        LoadingManager.instance.ShowFake(with_logo: false);
+        LoadingManager.instance.ShowFake(this);
         carret.MoveXTo(x, SlideSeconds).Real().Then(() =>
         {
-            LoadingManager.instance.HideFake();
+            LoadingManager.instance.HideFake(this);
             arrived();
         });
     }

@@ -92,21 +92,16 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
         UpdateHands();
     }
 
-    protected override void Destroyed()
-    {
-        while (covers > 0) Uncover();
-    }
-
     void Cover()
     {
         covers++;
-        LoadingManager.instance.ShowFake(with_logo: false);
+        LoadingManager.instance.ShowFake(this);
     }
 
     void Uncover()
     {
         covers--;
-        if (LoadingManager.Exists) LoadingManager.instance.HideFake();
+        LoadingManager.instance.HideFake(this);
     }
 
     /// <summary>The last cup that so much tea fills; -1 before the first.</summary>

@@ -18,9 +18,6 @@ public sealed class PopupGlobalEventWelcome2 : UiPopup
     readonly List<string> modifiers_expired = [];
     bool isFirstTime, flag_super_update;
 
-    /// <summary>How often the player's hand is kept off.</summary>
-    int covers;
-
     TimeSign txt_remaining = null!; // These from Started on.
     UiInfoButton tooltip_title = null!;
 
@@ -95,7 +92,6 @@ public sealed class PopupGlobalEventWelcome2 : UiPopup
     protected override void Destroyed()
     {
         base.Destroyed();
-        while (covers > 0) Uncover();
         if (RealTimer.Exists) RealTimer.instance.onTick -= RenderTime;
         if (TokenEventManager.Exists) Wheel.onSuperUpdate -= OnSuperUpdate;
         ModifiersManager.onModifierExpired -= OnModifierExpired;
@@ -104,18 +100,8 @@ public sealed class PopupGlobalEventWelcome2 : UiPopup
     /// <summary>The carousel turns, or another popup stands over this one.</summary>
     public bool IsBusy() => bot_window.is_busy || Object.Parent is { } stack && Object.SiblingIndex < stack.Children.Count - 1;
 
-    internal void Cover()
-    {
-        covers++;
-        LoadingManager.instance.ShowFake(with_logo: false);
-    }
-
-    internal void Uncover()
-    {
-        if (covers == 0) return;
-        covers--;
-        if (LoadingManager.Exists) LoadingManager.instance.HideFake();
-    }
+    internal void Cover() => LoadingManager.instance.ShowFake(this);
+    internal void Uncover() => LoadingManager.instance.HideFake(this);
 
     /// <summary>Keeps the player's hand off for a moment.</summary>
     internal void CoverFor(float seconds)

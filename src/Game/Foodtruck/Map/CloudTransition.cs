@@ -37,7 +37,7 @@ public sealed class CloudTransition : OnePerScene<CloudTransition>
     IEnumerator<object?> Turn(int way)
     {
         isTransitioning = true;
-        LoadingManager.instance.ShowFake(with_logo: false);
+        LoadingManager.instance.ShowFake(this);
         SoundManager.instance.PlayFx("foodtruck-clouds");
         Slide(Open, Closed, CloseSeconds, Ease.OutQuad);
         yield return Wait.Seconds(CloseSeconds);
@@ -48,7 +48,7 @@ public sealed class CloudTransition : OnePerScene<CloudTransition>
         yield return Wait.Seconds(OpenSeconds);
         foreach (var bank in banks) bank.Active = false;
         isTransitioning = false;
-        LoadingManager.instance.HideFake();
+        LoadingManager.instance.HideFake(this);
     }
 
     void Slide(float from, float to, float seconds, Ease ease)
@@ -64,10 +64,4 @@ public sealed class CloudTransition : OnePerScene<CloudTransition>
 
     /// <summary>Turns the page without clouds, for whoever finds the road closed.</summary>
     public void SetInfinityLevelNow() => switchScreen.GotoSceenNow(1);
-
-    /// <summary>A scene that goes in the middle must not leave the whole game covered.</summary>
-    protected override void Destroyed()
-    {
-        if (isTransitioning && LoadingManager.Exists) LoadingManager.instance.HideFake();
-    }
 }

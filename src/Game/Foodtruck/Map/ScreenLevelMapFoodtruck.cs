@@ -25,7 +25,7 @@ public sealed class ScreenLevelMapFoodtruck : OnePerScene<ScreenLevelMapFoodtruc
         PopupManager.instance.onBack += OnBack;
         CurtainManager.instance.onCurtainOpen += OnCurtainOpen;
         AdsManager.instance.onEndInterstitial += OnEndInterstitial;
-        LoadingManager.instance.ShowFake(with_logo: false);
+        LoadingManager.instance.ShowFake(this);
     }
 
     protected override void Destroyed()
@@ -45,7 +45,7 @@ public sealed class ScreenLevelMapFoodtruck : OnePerScene<ScreenLevelMapFoodtruc
     void OnEndInterstitial()
     {
         if (!TryAgain() && !Greet()) TakeGifts();
-        LoadingManager.instance.HideFake();
+        LoadingManager.instance.HideFake(this);
         ScreenLevelMap.ResetFlags();
         MissionTrackerInGame.Report();
     }

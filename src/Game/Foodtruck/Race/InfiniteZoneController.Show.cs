@@ -36,7 +36,7 @@ public sealed partial class InfiniteZoneController
     void OnCompletePlayerPresent()
     {
         Object.Get<Hurry>()?.Remove();
-        LoadingManager.instance.HideFake();
+        LoadingManager.instance.HideFake(this);
         isWatched = loadedData;
         if (!IsEndSeason())
         {
@@ -74,7 +74,7 @@ public sealed partial class InfiniteZoneController
     /// <summary>The leader crosses the line, the winners are celebrated, and whoever has won gets the cup.</summary>
     IEnumerator<object?> EndWeekEventSecuence()
     {
-        LoadingManager.instance.ShowFake(with_logo: false);
+        LoadingManager.instance.ShowFake(this);
         HideControls(.5f);
         reset_road_btn_enable.Active = false;
         var hurry = Object.Add<Hurry>();
@@ -84,7 +84,7 @@ public sealed partial class InfiniteZoneController
         bool? isKnown = null;
         Server.LoadWinners((success, _) => isKnown = success);
         yield return Wait.Until(() => isKnown is not null);
-        LoadingManager.instance.HideFake();
+        LoadingManager.instance.HideFake(this);
         yield return ShowWinners();
         yield return Wait.Seconds(.2f);
         if (Server.LoadedPrize.HasPrize) yield return HandOutPrize();

@@ -125,7 +125,7 @@ public sealed partial class InfiniteZoneController : Component, ISwitchScreenCon
     {
         isWatched = false;
         (toRoad.Active, toMap.Active) = (ScreenLevelMapFoodtruck.instance.LeadsToRoad, !ScreenLevelMapFoodtruck.instance.LeadsToRoad);
-        LoadingManager.instance.ShowFake(with_logo: false);
+        LoadingManager.instance.ShowFake(this);
         After(seconds, Look);
     }
 

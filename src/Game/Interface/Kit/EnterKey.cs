@@ -5,20 +5,30 @@ public sealed class EnterKey : OnePerGame<EnterKey>
 {
     readonly List<Touchable> found = [];
 
+    /// <summary>What it has pressed, and when.</summary>
+    (Button? Button, double At) latest;
+
     protected override void Step()
     {
         if (!Keys.WasPressed(Key.Enter) || TextField.Focused is not null) return;
-        Scenes.FindAll<Glowing>().Select(static mark => mark.Object.Need<Button>()).FirstOrDefault(IsInReach)?.Click();
+        if (Scenes.FindAll<Glowing>().Select(static mark => mark.Object.Need<Button>()).FirstOrDefault(IsInReach) is not { } button || IsTooSoon(button)) return;
+        latest = (button, Time.RealNow);
+        button.Click();
     }
 
-    /// <summary>Nothing lies over it, and it is in use.</summary>
+    /// <summary>In sight, nothing lies over it, and it is in use.</summary>
     bool IsInReach(Button button)
     {
         if (!button.IsUsable) return false;
         var thing = button.Object;
-        Pointer.FindAt(thing.ToWorld(thing.Corner + thing.Size / 2), found);
+        var middle = thing.ToWorld(thing.Corner + thing.Size / 2);
+        if (!View.Holds(middle)) return false;
+        Pointer.FindAt(middle, found);
         return found is [var top, ..] && (top == button || top.Object.IsBelow(thing));
     }
+
+    /// <summary>As with the pointer: what glows next is read first.</summary>
+    bool IsTooSoon(Button button) => button.RestsAtFirst && button != latest.Button && Time.RealNow - latest.At < Pointer.ReadingSeconds;
 }
 
 /// <summary>Stands on a button that glows.</summary>

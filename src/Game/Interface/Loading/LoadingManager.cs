@@ -1,7 +1,8 @@
 namespace Kettlorum.Game;
 
 /// <summary>
-/// Covers the screen while something is waited for. Whoever shows a cover hides it again, and it stays until the last has done so.
+/// Covers the screen while something is waited for. Whoever shows a cover hides it again, and it stays until the last has done so. One that keeps the
+/// player's hand off belongs to a component, and goes with it.
 /// </summary>
 public sealed class LoadingManager : OnePerGame<LoadingManager>
 {
@@ -10,13 +11,16 @@ public sealed class LoadingManager : OnePerGame<LoadingManager>
     SceneObject loading = null!;
     Group cg_loading = new();
     PopupFake fake = new();
-    int loading_count, fake_count;
+    int loading_count;
+
+    /// <summary>For whom the player's hand is kept off. Who asks twice is named twice.</summary>
+    readonly List<Component> fakes = [];
 
     /// <summary>Shows short messages. Null where there is no room for them.</summary>
     public FloatingMessageFloat? floating_msg;
 
     /// <summary>Somebody waits, so the player's keys mean nothing.</summary>
-    public bool IsLoading => loading_count >= 1 || fake_count > 0;
+    public bool IsLoading => loading_count >= 1 || fakes.Exists(static owner => !owner.IsGone);
 
     protected override void FirstCreated()
     {
@@ -46,17 +50,29 @@ public sealed class LoadingManager : OnePerGame<LoadingManager>
     }
 
     /// <summary>Keeps the player's hand off without a word, or with the game's name in sight.</summary>
-    public void ShowFake(bool with_logo)
+    /// <param name="owner">Whoever needs it. When he goes, so does the cover, however he ends.</param>
+    public void ShowFake(Component owner, bool with_logo = false)
     {
-        fake_count++;
+        fakes.Add(owner);
         fake.Object.Active = true;
         if (with_logo) fake.SetLogo(true);
     }
 
-    public void HideFake()
+    /// <summary>Nothing happens for somebody who has shown none.</summary>
+    public void HideFake(Component owner)
     {
-        fake_count = Math.Max(0, fake_count - 1);
-        if (fake_count > 0) return;
+        fakes.Remove(owner);
+        Uncover();
+    }
+
+    protected override void LateStep()
+    {
+        if (fakes.RemoveAll(static owner => owner.IsGone) > 0) Uncover();
+    }
+
+    void Uncover()
+    {
+        if (fakes.Count > 0) return;
         fake.Object.Active = false;
         fake.SetLogo(false);
     }
@@ -64,9 +80,10 @@ public sealed class LoadingManager : OnePerGame<LoadingManager>
     /// <summary>Whoever was waited for does not come.</summary>
     internal void LetGo()
     {
-        (loading_count, fake_count) = (Math.Min(loading_count, 1), Math.Min(fake_count, 1));
+        loading_count = Math.Min(loading_count, 1);
         HideLoading();
-        HideFake();
+        fakes.Clear();
+        Uncover();
     }
 
     public void ShowToast(Words loc_name, float time)

@@ -57,9 +57,6 @@ public partial class SwitchScreen : Component
         if (forceInitScreen) GotoSceenNow(init_screen_index);
     }
 
-    /// <summary>A pager that goes on the way must not leave the whole game covered.</summary>
-    protected override void Destroyed() => Arrive();
-
     /// <summary>One page needs no counting.</summary>
     protected void Init() => dots?.Object.Active = screens.Count > 1;
 
@@ -102,21 +99,16 @@ public partial class SwitchScreen : Component
             page.control?.OnFocus();
             return;
         }
-        if (!isMoving) LoadingManager.instance.ShowFake(with_logo: false);
+        if (!isMoving) LoadingManager.instance.ShowFake(this);
         isMoving = true;
         Tweens.Kill(cont_screens);
         // In a pause, too: until it arrives, the whole game is covered.
         cont_screens.MoveXTo(place, seconds).Real().Then(() =>
         {
             page.control?.OnFocus();
-            Arrive();
+            isMoving = false;
+            LoadingManager.instance.HideFake(this);
             OnScreenChange?.Invoke();
         });
-    }
-
-    void Arrive()
-    {
-        if (isMoving && LoadingManager.Exists) LoadingManager.instance.HideFake();
-        isMoving = false;
     }
 }

@@ -34,7 +34,7 @@ public sealed class LevelNewSeasonButton : Component, ButtonBubbleSwitcher.IButt
         PrizeFor(days).AddTo(prize, TrackingAnalManager.SOURCE_FREE, "");
         Cafe.ResetNewSeason();
         prize.Give();
-        LoadingManager.instance.ShowFake(with_logo: false);
+        LoadingManager.instance.ShowFake(this);
         btn_child.Active = false;
         ScreenLevelMap.instance.MapWorld.ResetLevels(days);
         Run(ShowWhenReset(prize));
@@ -50,10 +50,10 @@ public sealed class LevelNewSeasonButton : Component, ButtonBubbleSwitcher.IButt
         };
     }
 
-    static IEnumerator<object?> ShowWhenReset(PopupClaimPrizeDTO prize)
+    IEnumerator<object?> ShowWhenReset(PopupClaimPrizeDTO prize)
     {
         while (ScreenLevelMap.instance.MapWorld.is_resetting) yield return null;
         PopupClaimPrize.CreateSequence(prize);
-        LoadingManager.instance.HideFake();
+        LoadingManager.instance.HideFake(this);
     }
 }

@@ -53,7 +53,7 @@ public sealed partial class ScreenLevelMap
         if (has_reset)
         {
             PopupManager.instance.ShowPopup(PopupId.ReworkUpdate);
-            LoadingManager.instance.HideFake();
+            LoadingManager.instance.HideFake(this);
         }
         else if (has_guide)
         {
@@ -89,7 +89,7 @@ public sealed partial class ScreenLevelMap
         Object.Below<BmEnterButton>()?.TempUnlock();
         if (!CheckRetryLevel() && !Urgent.Any(Visitors.LetIn)) Visitors.LetOneIn(Callers);
         LeadOn();
-        LoadingManager.instance.HideFake();
+        LoadingManager.instance.HideFake(this);
         ResetFlags();
         MissionTrackerInGame.Report();
     }

@@ -51,7 +51,7 @@ public sealed partial class ScreenLevelMap : OnePerScene<ScreenLevelMap>
         CurtainManager.instance.onCurtainOpen += OnCurtainOpen;
         AdsManager.instance.onEndInterstitial += OnEndInterstitial;
         // Nobody taps the map while it is decided what shows itself.
-        if (!has_guide) LoadingManager.instance.ShowFake(with_logo: false);
+        if (!has_guide) LoadingManager.instance.ShowFake(this);
     }
 
     protected override void Destroyed()

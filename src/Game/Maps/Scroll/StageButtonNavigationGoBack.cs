@@ -38,7 +38,7 @@ public sealed class StageButtonNavigationGoBack : Component
 
     IEnumerator<object?> Return()
     {
-        LoadingManager.instance.ShowFake(with_logo: false);
+        LoadingManager.instance.ShowFake(this);
         isTransitioning = true;
         cloudTransition.Sweep(OverAfter);
         SoundManager.instance.PlayFx("foodtruck-clouds");
@@ -46,12 +46,6 @@ public sealed class StageButtonNavigationGoBack : Component
         Screen.MapWorld.stage_scroll.GoToWorldImmediately(GetMyWorld());
         yield return Wait.Seconds(OverAfter - HiddenAfter);
         isTransitioning = false;
-        LoadingManager.instance.HideFake();
-    }
-
-    /// <summary>Who leaves on the way must not take the player's hand with him.</summary>
-    protected override void Destroyed()
-    {
-        if (isTransitioning && LoadingManager.Exists) LoadingManager.instance.HideFake();
+        LoadingManager.instance.HideFake(this);
     }
 }

@@ -26,18 +26,14 @@ public sealed partial class GachaGame : OnePerScene<GachaGame>
         AnimationEventRepeater.onAnimationEvent += OnAnimationEvent;
     }
 
-    protected override void Destroyed()
-    {
-        AnimationEventRepeater.onAnimationEvent -= OnAnimationEvent;
-        Uncover();
-    }
+    protected override void Destroyed() => AnimationEventRepeater.onAnimationEvent -= OnAnimationEvent;
 
     /// <param name="plays">How many capsules.</param>
     /// <param name="First_Play">The first one ever holds something that looks good on everybody.</param>
     public void PlayGacha(int plays, bool First_Play = false)
     {
         is_playing = true;
-        Cover();
+        LoadingManager.instance.ShowFake(this);
         spin_buttons.DoHide();
         foreach (var control in cg_hide_while_spinning) Offer(control, false);
         // Turns beyond the season's goal count for the next one.
@@ -53,7 +49,7 @@ public sealed partial class GachaGame : OnePerScene<GachaGame>
     /// <summary>The capsule lies there.</summary>
     void DoShowPrize()
     {
-        Uncover();
+        LoadingManager.instance.HideFake(this);
         PopupClaimPrize.CreateSequence(won, OnClaim, save_on_cloud: false);
     }
 
@@ -72,20 +68,5 @@ public sealed partial class GachaGame : OnePerScene<GachaGame>
     {
         control.FadeTo(isOffered ? 1 : 0, FadeSeconds);
         control.Need<Group>().Interactable = isOffered;
-    }
-
-    /// <summary>The player's hand is kept off.</summary>
-    bool isCovered;
-
-    void Cover()
-    {
-        isCovered = true;
-        LoadingManager.instance.ShowFake(with_logo: false);
-    }
-
-    void Uncover()
-    {
-        if (isCovered && LoadingManager.Exists) LoadingManager.instance.HideFake();
-        isCovered = false;
     }
 }

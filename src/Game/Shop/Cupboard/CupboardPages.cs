@@ -34,7 +34,7 @@ sealed class CupboardPages : Pages
     static void Tap(TestGame game, string name, float seconds = .2f)
     {
         // The map below waits for a curtain that nobody opens here.
-        LoadingManager.instance.HideFake();
+        LoadingManager.instance.HideFake(ScreenStageMap.instance);
         game.Frame();
         game.Tap(name);
         game.Play(seconds);

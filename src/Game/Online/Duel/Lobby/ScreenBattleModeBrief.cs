@@ -77,7 +77,7 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
         PopupManager.instance.onStateEnter += OnPopupStateEnter;
         CurtainManager.instance.onCurtainOpen += OnCurtainOpen;
         AdsManager.instance.onEndInterstitial += OnEndInterstitial;
-        if (!has_guide) LoadingManager.instance.ShowFake(with_logo: false);
+        if (!has_guide) LoadingManager.instance.ShowFake(this);
         profile_box_me.LoadProfile();
         profile_box_me.SetName(PlayerName);
         profile_box_me.SetSkillsAccum(OmniPlayer.Human);
@@ -108,7 +108,7 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
 
     void OnEndInterstitial()
     {
-        LoadingManager.instance.HideFake();
+        LoadingManager.instance.HideFake(this);
         if (!GoOn(isAgain: TakeWish()) && !Visitors.LetIn(PurchaseDemandManager.instance.CheckForFailedeRedeems))
             Visitors.LetOneIn(("AutoShowGenericPack", MallerManager.instance.AutoShowGenericPack), ("ShowTournamentPack", MallerManager.instance.ShowTournamentPack));
     }

@@ -83,7 +83,7 @@ public sealed class ScreenBattleModeResults : OnePerScene<ScreenBattleModeResult
     {
         PopupManager.instance.onBack += OnBack;
         CurtainManager.instance.onCurtainOpen += OnCurtainOpen;
-        LoadingManager.instance.ShowFake(with_logo: false);
+        LoadingManager.instance.ShowFake(this);
         profile_box_me.LoadProfile();
         profile_box_me.SetName(PlayerToSave.user_name);
         profile_box_me.Hide();
@@ -116,7 +116,7 @@ public sealed class ScreenBattleModeResults : OnePerScene<ScreenBattleModeResult
     void OnCurtainOpen()
     {
         CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
-        LoadingManager.instance.HideFake();
+        LoadingManager.instance.HideFake(this);
         Run(Present());
     }
 
