@@ -126,6 +126,22 @@ public class DuelEveningTests
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void Who_hurries_the_results_on_and_on_is_not_sent_into_another_duel()
+    {
+        using var game = Open();
+        Begin(game);
+        RingTheBell(game);
+        game.PlayUntil(static () => TestGame.IsIn("BattleModeResults"), what: "the results");
+        var hurry = Scenes.Find("fast")!.WorldPosition;
+        for (var clicks = 0; clicks < 40; clicks++)
+        {
+            game.Click(hurry);
+            game.Play(.3f);
+        }
+        Assert.True(TestGame.IsIn("BattleModeResults") && game.CanTap("again/duel"));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

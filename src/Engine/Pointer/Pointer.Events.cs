@@ -80,7 +80,7 @@ public static partial class Pointer
         Look();
         isBlind = IsBlind;
         (IsDown, WasPressed, PressedAt, pressedOn, mayDrag) = (true, true, Position, Over, true);
-        (lastPressed, hasStayed) = (Over, true);
+        (lastPressed, hasStayed) = (ready, true);
         NoteWhoseItIs();
         Tell(Happening.Press);
     }
@@ -173,9 +173,8 @@ public static partial class Pointer
     {
         if (isInWindow) FindAt(Position, under);
         else under.Clear();
-        var top = under.Count > 0 ? under[0] : null;
-        if (top != Over) cameUp = hasStayed && top != lastPressed ? Time.RealNow : double.NegativeInfinity;
-        Over = top;
+        Over = under.Count > 0 ? under[0] : null;
+        NoteWhatComesUp();
 
         entering.Clear();
         for (var at = Over; at is not null; at = Above(at)) entering.Add(at);
@@ -213,7 +212,7 @@ public static partial class Pointer
         under.Clear();
         entered.Clear();
         held.Clear();
-        (pressedOn, lastPressed, dragged, Over) = (null, null, null, null);
+        (pressedOn, lastPressed, ready, dragged, Over) = (null, null, null, null, null);
         cameUp = double.NegativeInfinity;
         (isInWindow, hasStayed, isBlind, mayDrag, IsDown, WasPressed, WasReleased, IsOverInterface) = (false, false, false, false, false, false, false, false);
         (Position, PressedAt, Wheel, Cursor) = (default, default, default, Cursor.Arrow);

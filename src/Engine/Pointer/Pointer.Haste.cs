@@ -6,8 +6,8 @@ public static partial class Pointer
     /// <summary>Nobody reads a button and presses it as fast as that.</summary>
     public const float ReadingSeconds = .5f;
 
-    /// <summary>What the latest press met, long after it has ended.</summary>
-    static Touchable? lastPressed;
+    /// <summary>What a press would meet now, and what the latest one met. Null where nothing is in use.</summary>
+    static Touchable? ready, lastPressed;
 
     /// <summary>Since that press the hand has not gone elsewhere.</summary>
     static bool hasStayed;
@@ -17,6 +17,14 @@ public static partial class Pointer
 
     /// <summary>The press that is on met something that its player cannot have read.</summary>
     static bool isBlind;
+
+    static void NoteWhatComesUp()
+    {
+        var now = Over is { IsUsable: true } ? Over : null;
+        if (now == ready) return;
+        ready = now;
+        cameUp = hasStayed && now != lastPressed ? Time.RealNow : double.NegativeInfinity;
+    }
 
     static bool IsBlind => Over is Button { RestsAtFirst: true } && Time.RealNow - cameUp < ReadingSeconds;
 }

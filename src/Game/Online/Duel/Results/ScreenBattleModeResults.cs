@@ -74,7 +74,8 @@ public sealed class ScreenBattleModeResults : OnePerScene<ScreenBattleModeResult
         ways.Box().Button("duel_next", () => OnClick("back"), height: 46, width: 150).Named("next").At(0, 320 - 608);
         Object.Box()
             .Round("interface/duel/report", () => OnClick("report"), size: 52).Named("report").Tie(right: 20, bottom: 25).Keep(out btn_report)
-            .Round("fast-forward", HurryUp, Tone.Yellow, 64).Named("fast").At(0, 320 - 570).Keep(out ff_button);
+            // Where nothing comes up later: whoever is in a hurry goes on pressing.
+            .Round("fast-forward", HurryUp, Tone.Yellow, 64).Named("fast").At(178, 320 - 600).Keep(out ff_button);
     }
 
     static void HurryUp() => TimeManager.instance.SetSpeed(4);
