@@ -28,6 +28,21 @@ public class MergeGuestTests : ToyBoxEvening
         Assert.Equal(23, Tokens);
     }
 
+    /// <summary>It flies to the board for three seconds.</summary>
+    [Fact]
+    public void Toys_are_merged_while_a_prize_comes()
+    {
+        Open("duck wheat wheat . . . .", "teddy", "duck", "kettle");
+        (Saved.currentItemsCompleteProgressBar, Saved.currentValueTargetProgressBar) = (0, 9);
+        var coins = Owned(CurrencyId.Coins);
+        game.Tap("guest 2/serve");
+        game.Play(.3f);
+        Drag(1, 0, 2, 0);
+        Assert.StartsWith(". . flour", Row(0), StringComparison.Ordinal);
+        game.PlayUntil(static () => MergeMiniGameWindow.instance.CanClick(), what: "the end of it");
+        Assert.Equal(coins + 50, Owned(CurrencyId.Coins));
+    }
+
     [Fact]
     public void Who_wants_two_alike_does_not_get_one_twice()
     {

@@ -70,8 +70,8 @@ public sealed class GachaAlbum : Component, ISwitchScreenControl
             if (!item.IsCollected) Shade(picture);
         }
         counter.Words = $"{items.Count(static entry => entry.Item.IsCollected)} / {items.Count}";
-        desc_txt.Text = LocalizationManager.instance.GetText(
-            !Album.isCollectedReward ? "capsule_album_goal" : Album.IsCollectionComplete() ? "capsule_album_complete" : "capsule_album_more");
+        desc_txt.Words = !Album.isCollectedReward ? new("capsule_album_goal", ("[0]", $"{GachaDTO.CoinsForAll:N0}"), ("[1]", $"{GachaDTO.GemsForAll:N0}"))
+            : new(Album.IsCollectionComplete() ? "capsule_album_complete" : "capsule_album_more");
     }
 
     static void Shade(SceneObject picture)

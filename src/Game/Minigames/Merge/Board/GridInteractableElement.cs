@@ -27,7 +27,7 @@ public abstract class GridInteractableElement : GridElement
 
     public override void OnMouseMove_IRC(Vector2 pos)
     {
-        if (!MergeMiniGameWindow.instance.CanClick()) return;
+        if (!MergeMiniGameWindow.instance.CanMoveToys) return;
         base.OnMouseMove_IRC(pos);
         if (!CanMove()) return;
         isMouseUp = false;
@@ -40,7 +40,7 @@ public abstract class GridInteractableElement : GridElement
         if (isMouseUp) return;
         isMouseUp = true;
         // What was done in the meantime keeps it from being dropped, but not from going home.
-        if (!MergeMiniGameWindow.instance.CanClick() || !CanMove())
+        if (!MergeMiniGameWindow.instance.CanMoveToys || !CanMove())
         {
             ResetPosition();
             return;

@@ -105,7 +105,7 @@ public sealed partial class MergeOrderSlot
         yield return Wait.Seconds(ShutterSeconds);
         SetOrder();
         EnableEvents();
-        if (won is not null) Window.Block(false);
+        if (won is not null) Window.IsPrizeComing = false;
         MergeOrderAttentManager.instance.OnCompleteOrder();
         yield return Wait.Seconds(LastLookSeconds);
         OnMerge();

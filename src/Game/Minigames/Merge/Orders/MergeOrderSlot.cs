@@ -123,8 +123,7 @@ public sealed partial class MergeOrderSlot : Component
         var served = orders_active.SelectMany(row => Take(row).Select(element => (element, row))).ToList();
         Game.OrderComplete();
         var won = Window.progressBar.Earn(totalHeards);
-        // A prize is to be seen. Else the hand goes on while the hearts fly.
-        if (won is not null) Window.Block(true);
+        if (won is not null) Window.IsPrizeComing = true;
         Keep(GetRandomProduct());
         Board.Save();
         Run(IE_CompleteOrder(served, won));

@@ -100,10 +100,10 @@ public sealed class MergeBoxInfoManager : OnePerScene<MergeBoxInfoManager>
         if (reward > 0)
         {
             var won = Window.progressBar.Earn(reward);
-            if (won is not null) Window.Block(true);
+            if (won is not null) Window.IsPrizeComing = true;
             Window.progressBar.CompleteOrder(reward, won, from, () =>
             {
-                if (won is not null) Window.Block(false);
+                if (won is not null) Window.IsPrizeComing = false;
             });
         }
         MergeGridManager.instance.Save();

@@ -28,9 +28,15 @@ public sealed partial class MergeMiniGameWindow : MiniGameWindows
     /// <summary>All is won, and there is only the way out.</summary>
     bool isOver;
 
+    /// <summary>A prize is on its way. Until the player has it, nothing else is served, sold or explained.</summary>
+    internal bool IsPrizeComing { private get; set; }
+
     public override bool CanScape => CanClick() || isOver;
 
-    public bool CanClick() => !ClickBlocket;
+    public bool CanClick() => !ClickBlocket && !IsPrizeComing;
+
+    /// <summary>Toys are moved and merged also while a prize comes.</summary>
+    internal bool CanMoveToys => !ClickBlocket;
 
     internal void Block(bool isBlocked) => ClickBlocket = isBlocked;
 
