@@ -44,7 +44,7 @@ public class MemoryTests : MapEvening
         for (var turn = 0; turn < 6; turn++) Turn(2 * turn, 2 * turn + 1);
         game.Play(4);
         Assert.Equal((6, 1), (Cat.Board.current_moves, Cat.game_count));
-        Assert.True(game.Sees("Fill them again?"));
+        Assert.True(game.Sees("Another round?"));
         // Whatever was on a card has its partner on another.
         Assert.All(Cat.Board.Cards.GroupBy(static id => id), static alike => Assert.Equal(2, alike.Count()));
         game.Tap("replay");

@@ -14,6 +14,12 @@ sealed class BoatPages : Pages
             game.Tap(default(Vector2));
             game.Play(2);
         });
+        Boat("boat-game-waits", 2, static game =>
+        {
+            MemoryGameManager.instance.AddMoves("val", 5);
+            Scenes.Find<ShopEvent>()!.Refresh();
+            game.Frame();
+        });
         Boat("boat-christmas", 12, static _ => { });
         Boat("boat-basket", 9, Tap(1, "com.quorvane.apples.species_basket"));
         Boat("boat-suit", 9, Tap(1, "com.quorvane.apples.suit_girl_2/sign/price"));

@@ -129,17 +129,31 @@ public abstract class ShopEvent : ShopSingleCategory
     void OnPurchaseIAP(bool success, string pid, List<IngredientManager.IngredientPrizeDTO>? species)
     {
         if (species is { Count: > 0 }) PopupClaimPrize.CreateSequence(new() { Pieces_species = species });
-        if (success && EventPurchaseManager.instance.FindItem(pid) is { Ticket: var (cards, tries) } ticket) Run(OpenLottery(cards, tries, ticket.price));
+        if (success && EventPurchaseManager.instance.FindItem(pid) is { Ticket: not null } ticket) Run(OpenLottery(ticket));
         Refresh();
     }
 
     /// <summary>The ticket has its tries already. Now the player sits down.</summary>
-    IEnumerator<object?> OpenLottery(string ev_type, int moves, CurrencySTO replay_price)
+    IEnumerator<object?> OpenLottery(EventPurchaseManager.ItemDTO ticket)
     {
         LoadingManager.instance.ShowFake(this);
         yield return Wait.RealSeconds(LotteryDelay);
         LoadingManager.instance.HideFake(this);
-        PopupManager.instance.ShowPopup<PopupMemoryGame>(PopupId.MemoryGame, popup => popup.Init(ev_type, moves, replay_price));
+        Play(ticket);
+    }
+
+    /// <summary>Whoever has left a board goes on with it, and pays nothing.</summary>
+    internal void Play(EventPurchaseManager.ItemDTO ticket)
+    {
+        if (ticket.Ticket is not var (cards, tries)) return;
+        PopupManager.instance.ShowPopup<PopupMemoryGame>(PopupId.MemoryGame, popup =>
+        {
+            popup.Init(cards, tries, ticket.price);
+            popup.OnCloseEvent += () =>
+            {
+                if (!IsGone) Refresh();
+            };
+        });
     }
 }
 

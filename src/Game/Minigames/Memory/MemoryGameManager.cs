@@ -39,6 +39,9 @@ public sealed class MemoryGameManager : OnePerGame<MemoryGameManager>
     /// <summary>The one that lies there, finished or not.</summary>
     public MemoryBoard Board => board.Value;
 
+    /// <summary>One that is paid for lies there unfinished, or waits to be dealt.</summary>
+    internal bool HasBoard(string ev_tag) => boards[ev_tag].Value is { IsThere: true, IsOver: false } or { Waiting.Count: > 0 };
+
     protected override void Started() => SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 1);
 
     void OnLoadData()
