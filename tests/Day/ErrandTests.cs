@@ -39,14 +39,33 @@ public class ErrandTests : Lunch
         Assert.Equal("spot-eggs spot-oven desk-slot0", Ahead);
     }
 
+    /// <summary>He is still on his way with the dish, and the player already thinks of the coin.</summary>
+    [Fact]
+    public void Who_taps_a_desk_too_early_for_its_coin_has_it_and_his_cook_is_not_sent_there_again()
+    {
+        Begin();
+        var guest = Come(0, Coffee);
+        Ask(guest);
+        Play(.2f);
+        Give(Coffee);
+        foreach (var thing in new ObjectPoke[] { Desk(0), Desk(0), Machine("spot-eggs") }) thing.OnPokeClicked();
+        PlayUntil(() => guest.Is_Complete);
+        Frame();
+        Assert.Equal("spot-eggs", Ahead);
+        PlayUntil(() => Day.Desks.Count > 1);
+        Assert.Equal("0 had Coffee_Usa", Day.Desks[^1]);
+    }
+
     [Theory]
-    [InlineData(1, true)]
-    [InlineData(5, false)] // Nobody knows any more what he meant.
-    public void A_tap_on_a_desk_is_kept_for_a_guest_who_is_about_to_arrive(float seconds, bool isAsked)
+    [InlineData(1, false, true)]
+    [InlineData(1, true, true)]
+    [InlineData(5, false, false)] // Nobody knows any more what he meant.
+    public void A_tap_on_a_desk_or_its_guests_place_is_kept_for_a_guest_who_is_about_to_arrive(float seconds, bool isPlace, bool isAsked)
     {
         Begin();
         var desk = Desk(0);
-        Tap(desk.Object.WorldPosition + desk.GetCenter());
+        Tap(desk.Object.WorldPosition + (isPlace ? new(-21, 76) : desk.GetCenter()));
+        Assert.False(Cook.Move.IsQueued); // Nobody is there yet.
         Play(seconds);
         var guest = Come(0, Coffee);
         PlayUntil(() => guest.TakeOrder is not null);

@@ -12,7 +12,7 @@ public class TapTests : Diner
         Open();
         var coffee = Machine("spot_maccaffe_usa");
         var before = Cook.Object.Position;
-        TapFloor(3, 12);
+        TapFloor(1, 7);
         Assert.NotEqual(before, Cook.Object.Position); // He sets out in the frame of the tap.
         Tap(Middle(coffee));
         Assert.Equal("10,17", Cell());

@@ -7,14 +7,24 @@ public sealed partial class Player
     internal void GoWithout(Machine early, string dish)
     {
         var prospect = new Prospect(early, dish, [.. Carry.PeekProducts().Select(static held => held.Id).Where(static id => id != "None")]);
-        var kept = 0;
+        Forget(prospect.IsInVain);
+    }
+
+    /// <summary>Its guest has got all that he ordered. False when the cook was not sent there again.</summary>
+    internal bool HasNothingMoreFor(SlotDesk desk) => Forget(thing => thing == desk);
+
+    bool Forget(Predicate<ObjectPoke> isInVain)
+    {
+        var (kept, isSpared) = (0, false);
         Move.Forget(thing =>
         {
             // A recorded cook does what he did then.
-            var isInVain = prospect.IsInVain(thing) && !omniPlayer.HasRecordedErrand(thing.Object.Name, kept);
-            if (!isInVain) kept++;
-            return isInVain;
+            var isForgotten = isInVain(thing) && !omniPlayer.HasRecordedErrand(thing.Object.Name, kept);
+            if (!isForgotten) kept++;
+            isSpared |= isForgotten;
+            return isForgotten;
         });
+        return isSpared;
     }
 
     /// <summary>Goes ahead of the cook, errand by errand: what he will hold by then, and what he will lack.</summary>

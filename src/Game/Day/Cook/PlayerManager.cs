@@ -78,15 +78,10 @@ public sealed class PlayerManager : OnePerScene<PlayerManager>
         canTouchThis = isFree;
     }
 
-    /// <summary>A desk is no floor: whoever taps it before its guest has come waits behind it, not among the guests, and asks him when he is there.</summary>
+    /// <summary>A desk is no floor. Whoever taps it a moment before its guest is there means him: the cook goes on with his work, and asks him when he has come.</summary>
     void WalkTo(Vector2 point)
     {
-        var desk = WorldIso.instance.GetPokes().OfType<SlotDesk>().FirstOrDefault(desk => desk.omni_player == omni_player1 && desk.IsSeenAt(point));
-        if (desk?.docks is [var dock, ..])
-        {
-            player1?.Move.ClickACell(dock.dock, default, null);
-            desk.ExpectGuest();
-        }
+        if (WorldIso.instance.GetPokes().OfType<SlotDesk>().FirstOrDefault(desk => desk.omni_player == omni_player1 && desk.IsMeantAt(point)) is { } desk) desk.ExpectGuest();
         else player1?.Move.ClickAPoint(point);
     }
 }

@@ -56,6 +56,12 @@ public sealed partial class SlotDesk
         return isCoinAwaited = true;
     }
 
+    /// <summary>Whoever has sent the cook once more, on the way to this guest's last dish, was early for the coin, too.</summary>
+    void SpareCook(Player cook)
+    {
+        if (cook.HasNothingMoreFor(this) && Owner == OmniPlayer.Human) AwaitCoin();
+    }
+
     bool TryCollect()
     {
         if (!HasCoin || !GenericLogic.instance.IsRunning && bill is null) return false;

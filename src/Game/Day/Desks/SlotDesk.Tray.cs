@@ -97,7 +97,9 @@ public sealed partial class SlotDesk
     {
         if (tray_carry is not { } tray || !tray.FulfillGhosts(out var served)) return;
         foreach (var product in served) Tick(product);
-        if (tray.IsFull) Customer?.CompleteOrder(Object.WorldPosition);
+        if (!tray.IsFull) return;
+        Customer?.CompleteOrder(Object.WorldPosition);
+        SpareCook(Player);
     }
 
     /// <summary>The guest takes it up.</summary>

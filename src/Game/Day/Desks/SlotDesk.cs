@@ -41,7 +41,14 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
         tray_carry?.StopFX();
     }
 
-    internal bool IsSeenAt(Vector2 point) => Array.Exists(colliders, area => area.Covers(point));
+    /// <summary>It is seen there, or whoever will stand before it.</summary>
+    internal bool IsMeantAt(Vector2 point)
+    {
+        const float Beside = 25, Tall = 80;
+        var place = Object.Need<CustomerPoint>().docks[0].dock;
+        var fromFeet = point - Object.Parent!.ToWorld(WorldIso.instance.grid[(int)place.X, (int)place.Y].Position);
+        return Array.Exists(colliders, area => area.Covers(point)) || Math.Abs(fromFeet.X) < Beside && fromFeet.Y is > 0 and < Tall;
+    }
 
     void SetColliders(bool on)
     {
@@ -58,7 +65,11 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
     }
 
     /// <summary>The desk was tapped before there was anything to do.</summary>
-    internal void ExpectGuest() => expectedUntil = Time.Now + KeptSeconds;
+    internal void ExpectGuest()
+    {
+        expectedUntil = Time.Now + KeptSeconds;
+        Owner.PlayFx("ui-click");
+    }
 
     /// <summary>A guest is at the front.</summary>
     public override void Poke(Customer customer, ObjectMove.ActionDTO action)
@@ -75,6 +86,7 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
     {
         if (tray_carry is { } tray && Customer is { Is_locked: false } guest) Serve(player, tray, guest);
         Owner.OnPoke(Object.Name, player.Carry, "", false, 0);
+        if (Customer is { Is_Complete: true }) SpareCook(player);
         base.Poke(player, action);
     }
 

@@ -115,6 +115,9 @@ public sealed partial class ConsumerCommander : CustomerCommander
         _ => points.MinBy(static line => line.Count)!,
     };
 
+    /// <summary>The desk that he is about to reach; null while others stand before him.</summary>
+    internal SlotDesk? DeskAheadOf(Customer guest) => Array.Find(points, line => line.docks[0].vacant == guest)?.Object.Get<SlotDesk>();
+
     static void Welcome(CustomerConsumer guest, CustomerPoint line, CustomerPoint.CustomerDock place)
     {
         var desk = line.Object.Need<ObjectPoke>();

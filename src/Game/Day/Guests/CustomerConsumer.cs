@@ -138,7 +138,9 @@ public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceive
     /// <summary>Whoever taps him means his raised hand, or his desk. Until he is there, nothing can be done for him; but the floor behind him is not meant either.</summary>
     public void OnMouseDown_IRC()
     {
-        if (TakeOrder?.TryTap() != true && Slot?.TryTap() != true) PlayerManager.TakeTap();
+        if (TakeOrder?.TryTap() == true || Slot?.TryTap() == true) return;
+        PlayerManager.TakeTap();
+        if (Slot is null && Commander.omni_player == PlayerManager.instance.omni_player1) Commander.DeskAheadOf(this)?.ExpectGuest();
     }
 
     public bool IsSwipeable => TakeOrder is { CanTakeOrder: true };
