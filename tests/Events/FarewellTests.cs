@@ -32,6 +32,21 @@ public class FarewellTests
     }
 
     [Fact]
+    public void Who_goes_to_work_before_he_hears_of_it_sees_all_his_coins()
+    {
+        var saved = SavedInDiner(20);
+        foreach (var (name, value) in new[] { ("save_last_event", "Blossom"), ("_TokenAF22", "7") }) saved.Set($"0_{name}", value);
+        using var game = new TestGame(saved, new(2026, 6, 1, 18, 0, 0, TimeSpan.Zero));
+        game.PlayUntil(static () => Scenes.Current.Name == "StageMap", what: "at home");
+        game.Play(.2f);
+        LevelManager.instance.Stage = StageId.Usa;
+        GameManager.instance.GotoScene("LevelMap");
+        game.PlayUntil(static () => IsIn("LevelMap"), what: "in the diner");
+        Assert.Equal((270, 270), (Owned(CurrencyId.Coins), BalanceManager.instance.FindCurrency(CurrencyId.Coins)!.VisualValue));
+        Assert.NotNull(GlobalEventManager.instance.Farewell);
+    }
+
+    [Fact]
     public void Whoever_plays_into_June_is_told_though_somebody_has_called_already()
     {
         var saved = SavedInDiner(20);

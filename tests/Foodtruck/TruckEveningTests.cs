@@ -246,23 +246,25 @@ public class TruckEveningTests
 
     /// <summary>Day 31 is behind the road: there, the next button would clear it.</summary>
     [Theory]
-    [InlineData(12)]
-    [InlineData(31)]
-    public void Gifts_that_wait_are_taken_before_anything_else_can_be_done(int day)
+    [InlineData(12, GameConfigFoodtruck.FREE_ROAD_PASS_ID)]
+    [InlineData(31, GameConfigFoodtruck.FREE_ROAD_PASS_ID)]
+    [InlineData(12, GameConfigFoodtruck.GOLDEN_ROAD_PASS_ID)]
+    [InlineData(31, GameConfigFoodtruck.GOLDEN_ROAD_PASS_ID)]
+    public void Gifts_that_wait_are_taken_before_anything_else_can_be_done(int day, string row)
     {
-        const string basic = GameConfigFoodtruck.FREE_ROAD_PASS_ID;
         using var game = new TestGame(begin: () => TestTruck.Drive(day));
         game.PlayUntil(() => game.CanTap("play-day") || game.CanTap("reset-road"), what: "the road");
+        RewardTrackUIManager.UnlockTrack(row);
         // As whoever closes the game on a result leaves it.
-        FoodtruckAwardController.instance.SetLastClaimed(basic, day - 5);
+        FoodtruckAwardController.instance.SetLastClaimed(row, day - 5);
         FoodtruckManager.NewFoodtruckTransition();
         game.PlayUntil(static () => !IsIn("LevelMapFoodtruck"), what: "the way there");
         game.PlayUntil(() => game.CanTap("play-day") || game.CanTap("reset-road") || game.CanTap("claim"), what: "the road again");
         game.Play(.1f);
         Assert.False(game.CanTap("play-day") || game.CanTap("reset-road"));
         game.PlayUntil(() => game.CanTap("claim"), what: "the gifts");
-        Assert.Equal(day - 1, FoodtruckAwardController.instance.GetLastClaimed(basic));
-        var fuel = FoodtruckAwardController.instance.GetRewards(basic)[(day - 5)..(day - 1)].Where(static gift => gift.id == "XPFUEL").Sum(static gift => gift.ammount);
+        Assert.Equal(day - 1, FoodtruckAwardController.instance.GetLastClaimed(row));
+        var fuel = FoodtruckAwardController.instance.GetRewards(row)[(day - 5)..(day - 1)].Where(static gift => gift.id == "XPFUEL").Sum(static gift => gift.ammount);
         Assert.Equal((fuel, fuel), (Owned(CurrencyId.FuelFTR), FoodtruckProgressController.instance.getCurrentFuelCollected));
         Assert.Empty(game.Errors);
     }

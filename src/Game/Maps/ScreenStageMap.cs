@@ -47,6 +47,8 @@ public partial class ScreenStageMap : OnePerScene<ScreenStageMap>
 
     protected override void Destroyed()
     {
+        // Who goes on before he has heard of it can spend it all the same.
+        if (GlobalEventManager.Exists) GlobalEventManager.instance.Farewell?.Prizes.Settle();
         if (CurtainManager.Exists) CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
         if (!PopupManager.Exists) return;
         PopupManager.instance.onStateEnter -= OnPopupStateEnter;

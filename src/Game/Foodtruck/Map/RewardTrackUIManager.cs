@@ -81,24 +81,48 @@ public sealed class RewardTrackUIManager : OnePerScene<RewardTrackUIManager>
 
     public void ClaimAllInProgressSequential(int trackIndex, Action? onComplete)
     {
-        if (trackIndex >= rewardTracks.Count) onComplete?.Invoke();
-        else ClaimAllInProgress(trackIndex, () => AfterReal(NextRowSeconds, () => ClaimAllInProgressSequential(trackIndex + 1, onComplete)));
+        if (trackIndex >= rewardTracks.Count)
+        {
+            onComplete?.Invoke();
+            return;
+        }
+        var waits = WaitingIn(trackIndex).Count > 0;
+        ClaimAllInProgress(trackIndex, () =>
+        {
+            if (waits) Pause(GoOn);
+            else GoOn();
+        });
+
+        void GoOn() => ClaimAllInProgressSequential(trackIndex + 1, onComplete);
     }
+
+    /// <summary>Nobody begins another day, or another road, between two rows.</summary>
+    void Pause(Action then)
+    {
+        LoadingManager.instance.ShowFake(this);
+        AfterReal(NextRowSeconds, () =>
+        {
+            LoadingManager.instance.HideFake(this);
+            then();
+        });
+    }
+
+    List<RewardSlotBase> WaitingIn(int trackIndex) =>
+        rewardTracks.ElementAtOrDefault(trackIndex) is { } track && Awards.GetIsUnlocked(track.id)
+            ? track.slots[Awards.GetLastClaimed(track.id)..Math.Min(Awards.GetLastLevel(track.id), track.slots.Count)] : [];
 
     public void ClaimAllInProgress(string trackId) => ClaimAllInProgress(rewardTracks.FindIndex(track => track.id == trackId), null);
 
     /// <summary>The gifts are marked as taken in the frame in which they are given: whoever pulls the plug has them, and none comes twice.</summary>
     public void ClaimAllInProgress(int trackIndex, Action? onComplete)
     {
-        var track = rewardTracks.ElementAtOrDefault(trackIndex);
-        var waiting = track is null || !Awards.GetIsUnlocked(track.id) ? []
-            : track.slots[Awards.GetLastClaimed(track.id)..Math.Min(Awards.GetLastLevel(track.id), track.slots.Count)];
+        var waiting = WaitingIn(trackIndex);
         if (waiting.Count == 0)
         {
             onComplete?.Invoke();
             return;
         }
-        Awards.SetAllClaimed(track!.id);
+        Awards.SetAllClaimed(rewardTracks[trackIndex].id);
         RewardClaimBatch.ClaimMany([.. waiting.Select(static slot => slot.data)], () =>
         {
             foreach (var slot in waiting) slot.SetState(RewardSlotState.CLAIMED);
