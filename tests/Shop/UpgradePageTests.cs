@@ -62,7 +62,7 @@ public class UpgradePageTests : ShopVisit
         foreach (var complete in (ReadOnlySpan<int>)[0, 1])
         {
             DoubleClick(game);
-            Assert.Equal(complete, AwardManager.instance.FindTracker(AwardTrackerId.BoughtAll)!.Current);
+            Assert.Equal((complete, complete == 0 ? "[Grill] Fryer" : "Grill [Fryer]"), (AwardManager.instance.FindTracker(AwardTrackerId.BoughtAll)!.Current, List));
             if (complete == 0) game.Tap("Fryer");
         }
     }

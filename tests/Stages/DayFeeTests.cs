@@ -5,11 +5,22 @@ namespace Kettlorum.Tests.Stages;
 /// <summary>Ten baskets are paid for a day. They are gone when the first guest has been served for them.</summary>
 public class DayFeeTests
 {
-    static void Quit(TestGame game)
+    /// <param name="hasEarned">Then he is asked whether that was no slip.</param>
+    static void Quit(TestGame game, bool hasEarned = false)
     {
         game.Tap("pause");
         game.PlayUntil(static () => Sees<PopupSettingsGame>(), what: "the pause");
         game.Tap("quit");
+        if (hasEarned)
+        {
+            game.PlayUntil(() => game.CanTap("no"), what: "the question");
+            game.Tap("no");
+            game.PlayUntil(() => game.CanTap("quit"), what: "the pause again");
+            Assert.False(GenericLogic.instance.is_game_aborted);
+            game.Tap("quit");
+            game.PlayUntil(() => game.CanTap("yes"), what: "the question");
+            game.Tap("yes");
+        }
         game.PlayUntil(static () => IsIn("LevelMap"), what: "the map again");
     }
 
@@ -31,7 +42,7 @@ public class DayFeeTests
             game.Play(1);
             guest.Slot!.FulfillOrders();
         }
-        Quit(game);
+        Quit(game, hasEarned: served);
         Assert.Equal((left, !served), (Owned(CurrencyId.Ingredients), game.Sees("baskets are back")));
         Assert.Equal(lesson, SkillManager.instance.GetItem("MoveSpeed")!.GetLevelBoosted(StageId.Usa, include_vipPass: false));
     }

@@ -12,6 +12,9 @@ public sealed partial class ShopUpgrades
     /// <summary>What the player bought last from this page.</summary>
     string item_upgraded_id = "";
 
+    /// <summary>All that he has bought since the page opened.</summary>
+    readonly HashSet<string> bought = [];
+
     /// <summary>What stays chosen while the list is made anew; empty when the page opens.</summary>
     string kept_id = "";
 
@@ -55,8 +58,8 @@ public sealed partial class ShopUpgrades
         force_open = false;
     }
 
-    /// <summary>What has nothing left to buy stands at the end; only what has come there just now keeps its place.</summary>
-    IEnumerable<SpotDTO> FinishedLast(List<SpotDTO> spots) => spots.OrderBy(spot => spot.IsMaxed(Cafe) && spot.Id != item_upgraded_id);
+    /// <summary>What has nothing left to buy stands at the end. What has come there while the player looks keeps its place: nothing moves under his pointer.</summary>
+    IEnumerable<SpotDTO> FinishedLast(List<SpotDTO> spots) => spots.OrderBy(spot => spot.IsMaxed(Cafe) && !bought.Contains(spot.Id));
 
     /// <summary>Decoration has a screen of its own, and one of two bakers comes with the other.</summary>
     static bool IsHidden(SpotDTO spot) =>

@@ -63,6 +63,7 @@ public sealed partial class ShopUpgrades
     void Present(SpotDTO spot, SpotPrice price, List<ShopBoxUpgradeStat.ShopItemUpgradeStatDTO> gains)
     {
         item_upgraded_id = spot.Id;
+        bought.Add(spot.Id);
         ListAgain();
         Admire(spot, gains);
         GuideManager.instance.HideGuide(GuideManager.GuideId.ShopUpgrade);

@@ -30,6 +30,7 @@ public sealed partial class ShopUpgrades : ShopSingleCategory
     protected override void Open()
     {
         kept_id = "";
+        bought.Clear();
         List();
     }
 
