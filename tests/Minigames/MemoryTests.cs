@@ -15,11 +15,16 @@ public class MemoryTests : MapEvening
 
     void Open()
     {
+        ComeToStall();
+        game.Tap("play");
+        game.Play(2);
+    }
+
+    void ComeToStall()
+    {
         game.Calendar.Advance(new DateTime(2027, 1, 20, 12, 0, 0, DateTimeKind.Utc) - Clock.UtcNow);
         MiniGameManager.instance.ShowPopup();
         game.PlayUntil(() => game.CanTap("play"), what: "the title page");
-        game.Tap("play");
-        game.Play(2);
     }
 
     void Turn(int one, int other)
@@ -30,6 +35,20 @@ public class MemoryTests : MapEvening
         game.Play(5);
         if (game.CanTap("claim")) game.Tap("claim");
         game.Play(1);
+    }
+
+    [Fact]
+    public void A_press_on_the_rules_leafs_on_and_a_swipe_turns_one_page()
+    {
+        ComeToStall();
+        var pages = Scenes.Find("rules")!.Need<SwitchScreen>();
+        var middle = pages.Object.WorldPosition;
+        foreach (var (to, page) in new[] { (middle, 1), (middle - new Vector2(200, 0), 2), (middle, 0) })
+        {
+            game.Drag(middle, to);
+            game.Play(1);
+            Assert.Equal(page, pages.CurrentIndex);
+        }
     }
 
     [Fact]

@@ -16,9 +16,18 @@ static class StallRules
             {
                 cont_screens = strip, ScreenSize = Width, contentArea = home, screens = [.. stall.Rules.Select((rule, i) => new SwitchScreen.ScreenDTO($"{i}", Page(strip, i, rule)))],
             });
+            home.Add<Button>().Clicked += () => LeafOn(pages);
         }).Dots(stall.Rules.Length).Keep(out PageDots dots).At(0, -112);
         pages.dots = dots;
         return pages;
+    }
+
+    /// <summary>After the last comes the first. A swipe has turned the page already.</summary>
+    static void LeafOn(SwitchScreen pages)
+    {
+        if (Vector2.Distance(Pointer.Position, Pointer.PressedAt) > Pointer.DragDistance) return;
+        Pieces.Click();
+        pages.GotoSceen($"{(pages.CurrentIndex + 1) % pages.screens.Count}");
     }
 
     static SceneObject Page(SceneObject strip, int i, (Template Picture, string Text) rule)
