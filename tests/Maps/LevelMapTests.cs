@@ -170,6 +170,17 @@ public class LevelMapTests
     }
 
     [Fact]
+    public void While_a_day_of_the_fame_road_lies_open_no_other_opens()
+    {
+        using var game = Enter(day: 41);
+        var map = ScreenLevelMap.instance.MapWorld;
+        map.SelectRTFLevel(41);
+        map.SelectLevel(8);
+        game.Play(1);
+        Assert.Equal((1, 41), (PopupManager.instance.AllCurrentPopups.OfType<DayBrief>().Count(), Diner.Day));
+    }
+
+    [Fact]
     public void New_stars_fly_into_the_count()
     {
         using var game = Enter(day: 8);
