@@ -253,11 +253,14 @@ public class PopupTests : Stage
         window.ByeBye();
         Play(.1f);
         Assert.True(LoadingManager.instance.IsLoading);
+        other.Object.Active = false;
+        Play(.1f);
+        Assert.False(LoadingManager.instance.IsLoading);
         Popups.ForceDestroyPopups();
         Play(.1f);
         var met = new List<Touchable>();
         Pointer.FindAt(default, met);
-        Assert.Equal((false, button), (LoadingManager.instance.IsLoading, met[0]));
+        Assert.Equal(button, met[0]);
     }
 
     [Fact]

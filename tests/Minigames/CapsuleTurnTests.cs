@@ -82,6 +82,24 @@ public class CapsuleTurnTests : MapEvening
     }
 
     [Fact]
+    public void Who_takes_it_by_pressing_Enter_twice_turns_nothing_either()
+    {
+        Machine.AddFreeSpins(2, "source_free");
+        Enter();
+        game.Tap("spin-free");
+        game.PlayUntil(() => game.CanTap("claim"), what: "what was in the capsule");
+        var turns = Machine.Free_spins;
+        foreach (var (pause, left) in new[] { (.35f, turns), (1, turns), (.1f, turns - 1) })
+        {
+            Keys.ReportPress(Key.Enter);
+            game.Frame();
+            Keys.ReportRelease(Key.Enter);
+            Assert.Equal(left, Machine.Free_spins);
+            game.Play(pause);
+        }
+    }
+
+    [Fact]
     public void Whoever_goes_on_clicking_after_the_last_free_turn_is_asked_before_he_pays()
     {
         Machine.AddFreeSpins(1, "source_free");

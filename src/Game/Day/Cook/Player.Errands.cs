@@ -10,8 +10,8 @@ public sealed partial class Player
         Forget(prospect.IsInVain);
     }
 
-    /// <summary>Its guest has got all that he ordered. False when the cook was not sent there again.</summary>
-    internal bool HasNothingMoreFor(SlotDesk desk) => Forget(thing => thing == desk);
+    /// <summary>Its guest has got all that he ordered. Tells whether that spares the cook a way.</summary>
+    internal bool ForgetDesk(SlotDesk desk) => Forget(thing => thing == desk);
 
     bool Forget(Predicate<ObjectPoke> isInVain)
     {

@@ -56,10 +56,10 @@ public sealed partial class SlotDesk
         return isCoinAwaited = true;
     }
 
-    /// <summary>Whoever has sent the cook once more, on the way to this guest's last dish, was early for the coin, too.</summary>
+    /// <summary>Whoever has sent the cook here once more, while he was still on his way with the last dish, was early for the coin.</summary>
     void SpareCook(Player cook)
     {
-        if (cook.HasNothingMoreFor(this) && Owner == OmniPlayer.Human) AwaitCoin();
+        if (cook.ForgetDesk(this) && Owner == OmniPlayer.Human) AwaitCoin();
     }
 
     bool TryCollect()

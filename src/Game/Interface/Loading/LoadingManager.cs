@@ -20,7 +20,7 @@ public sealed class LoadingManager : OnePerGame<LoadingManager>
     public FloatingMessageFloat? floating_msg;
 
     /// <summary>Somebody waits, so the player's keys mean nothing.</summary>
-    public bool IsLoading => loading_count >= 1 || fakes.Exists(static owner => !owner.IsGone);
+    public bool IsLoading => loading_count >= 1 || fakes.Exists(IsThere);
 
     protected override void FirstCreated()
     {
@@ -67,8 +67,11 @@ public sealed class LoadingManager : OnePerGame<LoadingManager>
 
     protected override void LateStep()
     {
-        if (fakes.RemoveAll(static owner => owner.IsGone) > 0) Uncover();
+        if (fakes.RemoveAll(static owner => !IsThere(owner)) > 0) Uncover();
     }
+
+    /// <summary>Switched off, somebody does not go on either with what he has covered the screen for.</summary>
+    static bool IsThere(Component owner) => !owner.IsGone && owner.Object.ActiveInTree;
 
     void Uncover()
     {
