@@ -45,6 +45,9 @@ public class Touchable : Layered
     /// <summary>Held down at this moment.</summary>
     public bool IsPressed => Pointer.Holds(this);
 
+    /// <summary>Whether anybody would notice a press.</summary>
+    public bool TakesPresses => Pressed is not null || Released is not null || Clicked is not null;
+
     /// <summary>Whether a point of the screen lies on it. Its object's rectangle, unless a shape says otherwise.</summary>
     public virtual bool Covers(Vector2 point)
     {
@@ -63,7 +66,6 @@ public class Touchable : Layered
     /// <summary>Whether anybody would notice a press, a click or a drag.</summary>
     protected bool IsListenedTo => TakesPresses || TakesDrags;
 
-    internal bool TakesPresses => Pressed is not null || Released is not null || Clicked is not null;
     internal bool TakesDrags => DragBegan is not null || Dragged is not null || DragEnded is not null;
     internal bool TakesWheel => WheelTurned is not null;
 

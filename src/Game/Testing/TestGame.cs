@@ -139,8 +139,8 @@ public partial class TestGame : IDisposable
         return false;
     }
 
-    /// <summary>Where the thing itself is under the pointer: its middle, or any other place that is free.</summary>
-    Vector2? PointOf(Touchable target)
+    /// <summary>Where the thing itself is under the pointer: its middle, or any other place that is free. Null when there is none.</summary>
+    public Vector2? PointOf(Touchable target)
     {
         IReadOnlyList<Stacked>? stack = null;
         foreach (var share in Places)

@@ -1,0 +1,42 @@
+// Players who press whatever they see, at random, for an evening and the next: so they come to what nobody has thought of. Each has a number, and does the
+// same again when called by it.
+//
+//   dotnet run -c Release --project tools/Hunt -- 0-99 [presses]    many at once; tells what went wrong
+//   dotnet run -c Release --project tools/Hunt -- 17 [presses]      this one alone; tells each press, too
+//
+// It is wrong when the game logs an error, when nothing answers any more, when a patient player finds no way back to work, and when money goes for nothing.
+
+using System.Globalization;
+using Kettlorum.Hunt;
+
+const string Copy = "--copy";
+
+if (args is [Copy, var each])
+{
+    Crew.Help(seed => new Monkey(Number(seed), Number(each), tell: null).Play().Select(static fault => fault.ReplaceLineEndings(" ")));
+    return 0;
+}
+if (args is not [var who, .. var rest])
+{
+    Console.Error.WriteLine("Hunt NUMBER|FIRST-LAST [presses]");
+    return 2;
+}
+var presses = rest is [var wanted] ? wanted : "250";
+var faults = 0;
+if (who.Split('-') is [var first, var last])
+    new Crew(Copy, presses).Share(
+        Enumerable.Range(Number(first), Number(last) - Number(first) + 1).Select(static seed => seed.ToString(CultureInfo.InvariantCulture)), Environment.ProcessorCount,
+        hear: (seed, fault) => Tell($"{seed}: {fault}"),
+        giveUp: seed => Tell($"{seed}: the program ended."));
+else
+    foreach (var fault in new Monkey(Number(who), Number(presses), Console.WriteLine).Play()) Tell(fault);
+Console.WriteLine($"{faults} faults.");
+return faults == 0 ? 0 : 1;
+
+void Tell(string fault)
+{
+    faults++;
+    Console.WriteLine(fault);
+}
+
+static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
