@@ -136,6 +136,17 @@ public class HudTests : Diner
         Assert.Equal(1, PopupManager.instance.CountPopups());
     }
 
+    [Fact]
+    public void Who_minimises_the_game_finds_a_single_pause()
+    {
+        Serve();
+        Window.ReportFocus(false); // Before another frame passes.
+        Window.ReportPutAway(true);
+        Window.ReportPutAway(false);
+        Play(1);
+        Assert.Equal(1, PopupManager.instance.CountPopups());
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

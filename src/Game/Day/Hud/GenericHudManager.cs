@@ -42,7 +42,7 @@ public abstract class GenericHudManager : Component
     /// <summary>The player takes the game up again. He finds a pause, so that nobody is thrown back into the rush.</summary>
     private protected static void WelcomeBack()
     {
-        if (PopupManager.instance.CountPopups() > 0 || CurtainManager.instance.State != UiCurtain.OPENED) return;
+        if (PopupManager.instance.HasWindows || CurtainManager.instance.State != UiCurtain.OPENED) return;
         PopupManager.instance.ShowPopup<PopupSettingsGame>(PopupId.SettingsGame, static pause => pause.HideQuit());
     }
 }
