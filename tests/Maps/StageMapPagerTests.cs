@@ -82,6 +82,23 @@ public sealed class StageMapPagerTests : IDisposable
         Assert.Equal((Pager.max_page, false, true), (Pager.World, game.CanTap("next"), game.CanTap("previous")));
     }
 
+    /// <summary>A touchpad tells of it in dozens of small turns, the last of them long after the fingers have left.</summary>
+    [Theory]
+    [InlineData(0, -1, 4)]
+    [InlineData(.95f, -.05f, 4)]
+    [InlineData(-.95f, -.05f, 2)]
+    public void A_flick_turns_one_page_the_way_it_goes(float right, float up, int page)
+    {
+        Pager.GoToWorldImmediately(3);
+        for (var strength = 1f; strength > .02f; strength *= .95f)
+        {
+            Pointer.ReportWheel(strength * new Vector2(right, up));
+            game.Frame();
+        }
+        game.Play(.6f);
+        Assert.Equal(page, Pager.World);
+    }
+
     [Fact]
     public void A_drag_that_ends_on_a_cafe_does_not_enter_it()
     {

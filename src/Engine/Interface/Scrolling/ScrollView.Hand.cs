@@ -6,6 +6,7 @@ public sealed partial class ScrollView
     /// <summary>Units that one notch of the wheel moves.</summary>
     const float WheelStep = 90;
 
+    readonly Flick flick = new();
     Vector2 grip, gripPlace;
 
     void BeginDrag()
@@ -56,6 +57,11 @@ public sealed partial class ScrollView
 
     void TurnWheel(Vector2 notches)
     {
+        if (SnapsEvery > 0)
+        {
+            notches = SnapsEvery < Along(Object.Size) ? flick.Step(notches) : flick.Leaf(notches);
+            if (notches == default) return;
+        }
         // A strip that runs to the side follows the ordinary wheel too.
         var way = new Vector2(notches.X - (Vertical ? 0 : notches.Y), -notches.Y);
         var from = glide ?? Place;

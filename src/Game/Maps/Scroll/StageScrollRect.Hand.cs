@@ -15,6 +15,7 @@ public sealed partial class StageScrollRect
     /// <summary>The hand's way since the press, to and fro.</summary>
     float drag_amount;
 
+    readonly Flick flick = new();
     bool flag_mouse_down;
     float lastMousePosition, last_dt_x;
 
@@ -29,10 +30,11 @@ public sealed partial class StageScrollRect
 
     protected override void Step()
     {
+        var wheel = flick.Leaf(Pointer.Wheel); // What runs out over a window is not meant for the map behind it.
         if (tweening || !is_showing) return;
         if (!Pointer.IsDown) LetGo();
         else if (!IsCovered) Follow(Pointer.Position.X);
-        if (!IsCovered) LeafThrough();
+        if (!IsCovered) LeafThrough(wheel);
     }
 
     void Follow(float hand)
@@ -66,9 +68,9 @@ public sealed partial class StageScrollRect
         return offset < 0 ? world + 1 : world - 1;
     }
 
-    void LeafThrough()
+    void LeafThrough(Vector2 wheel)
     {
-        if (Pointer.Wheel.Y < 0 || Pointer.Wheel.X > 0 || Keys.WasPressed(Key.Right)) GoToNextWorld(null);
-        else if (Pointer.Wheel != default || Keys.WasPressed(Key.Left)) GoToPrevWorld(null);
+        if (wheel.Y < 0 || wheel.X > 0 || Keys.WasPressed(Key.Right)) GoToNextWorld(null);
+        else if (wheel != default || Keys.WasPressed(Key.Left)) GoToPrevWorld(null);
     }
 }
