@@ -160,6 +160,17 @@ public sealed class StorageTests : Stage, IDisposable
     }
 
     [Fact]
+    public void A_save_in_which_somebody_looks_for_viruses_is_written_a_moment_later()
+    {
+        SaveCoins(100);
+        var preferences = Reopen();
+        preferences.Set("coins", 101);
+        var scanner = new FileStream(Saved + ".new", FileMode.Create, FileAccess.ReadWrite, FileShare.None);
+        using (new System.Threading.Timer(_ => scanner.Dispose(), null, dueTime: 100, Timeout.Infinite)) Assert.True(preferences.Save());
+        Assert.Equal((101, null), (Reopen().Integer("coins"), Told()));
+    }
+
+    [Fact]
     public void A_folder_that_somebody_tidied_away_is_made_again_with_all_that_was_in_it()
     {
         SaveCoins(100);

@@ -18,14 +18,17 @@ namespace Kettlorum.Engine;
 /// <param name="mayChange">False: it is only looked at, for it belongs to somebody else.</param>
 public sealed partial class SafeFile(string path, bool mayChange = true)
 {
-    /// <summary>Whoever copies a save or looks for viruses in it is done after a moment.</summary>
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(2), nap = TimeSpan.FromMilliseconds(50);
+    /// <summary>Whoever copies a save or looks for viruses in it is done after a moment. While the game runs, that moment has to be shorter.</summary>
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(2), patienceInPlay = TimeSpan.FromSeconds(.5), nap = TimeSpan.FromMilliseconds(50);
 
     /// <summary>What was found damaged, and why.</summary>
     readonly List<string> damages = [];
 
     /// <summary>Damaged files that could not be set aside yet. Nothing is written over them.</summary>
     readonly HashSet<string> stuck = [];
+
+    /// <summary>The last text could not be written. Then the game does not stand still again for the next.</summary>
+    bool isRefused;
 
     string New => path + ".new";
     string Last => path + ".last";
@@ -46,7 +49,12 @@ public sealed partial class SafeFile(string path, bool mayChange = true)
 
     T? Read<T>(string at, Func<string, T> understand) where T : class
     {
-        try { return understand(Unseal(ReadPatiently(at))); }
+        try
+        {
+            byte[] bytes = [];
+            Patiently(at, patience, () => bytes = File.ReadAllBytes(at));
+            return understand(Unseal(bytes));
+        }
         catch (Exception none) when (none is FileNotFoundException or DirectoryNotFoundException) { return null; }
         catch (Exception fault) when (fault is not HeldFileException and (IOException or UnauthorizedAccessException or JsonException))
         {
@@ -58,16 +66,21 @@ public sealed partial class SafeFile(string path, bool mayChange = true)
         return null;
     }
 
-    static byte[] ReadPatiently(string at)
+    /// <summary>Tries until whoever has the file is done with it.</summary>
+    static void Patiently(string at, TimeSpan patience, Action deed)
     {
         for (var left = patience; ; left -= nap)
         {
-            try { return File.ReadAllBytes(at); }
+            try
+            {
+                deed();
+                return;
+            }
             catch (Exception fault) when (IsHeld(fault) && !Directory.Exists(at))
             {
                 if (left <= TimeSpan.Zero) throw new HeldFileException($"{at}: {fault.Message}", fault);
             }
-            Thread.Sleep(nap); // The game has not begun yet.
+            Thread.Sleep(nap);
         }
     }
 
@@ -82,21 +95,28 @@ public sealed partial class SafeFile(string path, bool mayChange = true)
         MakeWay();
         try
         {
-            using (var file = new FileStream(New, FileMode.Create, FileAccess.Write, FileShare.None))
-            {
-                file.Write(Seal(text));
-                file.Flush(flushToDisk: true);
-            }
-            // At every moment there is a whole file under the old name or the last one.
-            if (File.Exists(path)) File.Move(path, Last, overwrite: true);
-            File.Move(New, path);
+            Patiently(path, isRefused ? TimeSpan.Zero : patienceInPlay, () => Replace(text));
+            isRefused = false;
         }
         catch
         {
+            isRefused = true;
             Forget(New);
             throw;
         }
         FlushNames();
+    }
+
+    /// <summary>At every moment there is a whole file under the old name or the last one.</summary>
+    void Replace(string text)
+    {
+        using (var file = new FileStream(New, FileMode.Create, FileAccess.Write, FileShare.None))
+        {
+            file.Write(Seal(text));
+            file.Flush(flushToDisk: true);
+        }
+        if (File.Exists(path)) File.Move(path, Last, overwrite: true);
+        File.Move(New, path);
     }
 
     /// <summary>Sets aside what is damaged, and folders that stand where a file belongs.</summary>
