@@ -58,6 +58,20 @@ public class SettingsTests
     }
 
     [Fact]
+    public void The_switch_goes_with_the_screen_whoever_fills_it()
+    {
+        using var game = OnTheMap();
+        Window.FullScreenAsked += static () => Window.ReportFullScreen(!Window.IsFullScreen);
+        game.Tap("settings");
+        game.Play(.5f);
+        Window.ToggleFullScreen(); // By a key.
+        game.Frame();
+        Assert.True(Scenes.Find("settings_full_screen")!.Below<Toggle>()!.IsChecked);
+        game.Tap("settings_full_screen/row/toggle");
+        Assert.False(Window.IsFullScreen);
+    }
+
+    [Fact]
     public void Starting_over_takes_the_number_and_a_connection_and_leaves_only_the_language()
     {
         using var game = OnTheMap(SavedInDiner(20));

@@ -5,7 +5,10 @@ using Kettlorum.Game;
 
 namespace Kettlorum.Tools;
 
-/// <summary>Reads a page for what nobody should see: letters much smaller than they were meant, words that touch each other, buttons cut by the window's edge.</summary>
+/// <summary>
+/// Reads a page for what nobody should see: letters much smaller than they were meant, words that touch each other, buttons that leave their panel or are cut
+/// by the window's edge.
+/// </summary>
 static partial class Proof
 {
     const float SmallestLetters = .8f, Faint = .3f;
@@ -13,7 +16,7 @@ static partial class Proof
     /// <summary>Letters fill no more of their lines than this; the rest is air.</summary>
     const float Ink = .62f;
 
-    const float PanelFrame = 16;
+    const float PanelFrame = 16, PanelEdge = 8;
 
     /// <summary>How far things may overlap before somebody sees it.</summary>
     const float Hair = 2;
@@ -63,6 +66,7 @@ static partial class Proof
                 var size = room.High - room.Low;
                 if (inside is { X: > 0, Y: > 0 } && (inside.X < size.X - 2 * Hair || inside.Y < size.Y - 2 * Hair) && button.Object.Above<ScrollView>() is null)
                     yield return $"The window cuts '{button.Object.Path}'";
+                else if (PanelOf(button.Object) is { } panel && LeavesSideways(room, RoomOf(panel))) yield return $"'{button.Object.Path}' leaves '{panel.Path}'";
             }
         }
         for (var i = 0; i < words.Count; i++)
@@ -103,6 +107,16 @@ static partial class Proof
             && words.Object.IsBelow(home)
             ? thing
             : null;
+
+    /// <summary>Null for what hangs on a panel's own edge, as the way out does.</summary>
+    static SceneObject? PanelOf(SceneObject thing)
+    {
+        for (var at = thing.Parent?.Parent; at is not null && at.Get<ScrollView>() is null; at = at.Parent)
+            if (at.Name == "panel") return at;
+        return null;
+    }
+
+    static bool LeavesSideways(Room room, Room panel) => Math.Max(panel.Low.X - room.Low.X, room.High.X - panel.High.X) + PanelEdge > Hair;
 
     /// <summary>A plate, button or panel that lies over a part of the words. Bubbles come and go.</summary>
     static SceneObject? CoverOf(Label words, Room room, List<Stacked> stack, List<(int Index, Stacked Part)> papers, int index) => IsPapered(room, stack, index, stack.Count) ? null

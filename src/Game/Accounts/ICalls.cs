@@ -15,6 +15,8 @@ public interface ICalls
 /// <summary>Nobody is called where the desktop has no service for it. The log tells what would have come.</summary>
 sealed class CallsLog : ICalls
 {
+    public bool IsHeard { get; init; }
+
     public void Plan(string id, string title, string text, uint colour, DateTime at) => MyLogger.Log($"{at:u} {title}: {text}");
     public void Cancel(string id) => MyLogger.Log($"{id} is not needed any more.");
 }

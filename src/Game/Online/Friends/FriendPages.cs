@@ -14,10 +14,13 @@ sealed class FriendPages : ShopperPages
             PopupManager.instance.ShowPopup(static root => root.Add(new PopupRateApp()), "RateApp");
             game.Play(1);
         });
-        Map("settings-links", static game =>
+        // All that can be in them at once: for somebody whom the desktop reminds, and who is not signed in.
+        Map("settings-full", static game =>
         {
             var links = NavigationManager.instance.Links;
             NavigationManager.instance.Links = links with { targets = links.targets.Keys.ToDictionary(static key => key, static key => Address + key) };
+            OutsideWorld.Now.Calls = new CallsLog { IsHeard = true };
+            OutsideWorld.Now.Games = new LocalGames(new(store: null));
             PopupManager.instance.ShowPopup(PopupId.Settings);
             game.Play(1);
         });
