@@ -95,7 +95,7 @@ sealed class Host : Xna.Game
         Input.Uncovered += painter.Forget;
         Input.Listen();
         Clipboard.Current = new SystemClipboard();
-        Engine.Window.PutAway += away => card?.SetPaused(away);
+        Engine.Window.PutAway += PutAway;
         ShowKettle();
         DrawUnseen();
     }
@@ -112,6 +112,12 @@ sealed class Host : Xna.Game
     {
         place.ToggleFullScreen(Window.Handle);
         Engine.Window.ReportFullScreen(WindowPlace.IsFullScreen(Window.Handle));
+    }
+
+    void PutAway(bool isAway)
+    {
+        card?.SetPaused(isAway);
+        Sdl.KeepAwake(false); // A day that goes on says otherwise.
     }
 
     /// <summary>Setting up the game takes longer than anyone likes to look at nothing. The first scene takes this away.</summary>
@@ -177,6 +183,8 @@ sealed class Host : Xna.Game
         sinceLook = 0;
         place.Note(Window.Handle);
         card?.Restore();
+        // Whoever watches his cook at work may not touch anything for a while. A menu can wait in the dark.
+        Sdl.KeepAwake(GenericLogic.Current is { IsRunning: true });
     }
 
     void ShowCursor()

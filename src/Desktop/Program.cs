@@ -31,7 +31,7 @@ if (tellsOfCrash || folder.State == FolderState.Taken)
     if (tellsOfCrash) Notices.Tell("notice_crash", folder.PathOf("log.txt"));
     else Notices.Tell("notice_folder_taken", folder.Path);
     try { Show(Opening.Refuse); }
-    catch (Exception fault) { Sdl.Tell($"Kettlorum cannot open its window.\n\n{fault.Message}"); }
+    catch (Exception fault) { Sdl.Tell($"Kettlorum cannot open its window.\n\n{fault.Message}\n{fault.InnerException?.Message}"); }
     return 1;
 }
 

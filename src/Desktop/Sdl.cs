@@ -43,6 +43,19 @@ static unsafe partial class Sdl
     [LibraryImport(Library, EntryPoint = "SDL_WaitEventTimeout")]
     private static partial int WaitEventTimeout(nint none, int milliseconds);
 
+    /// <summary>Whether the display stays on although nobody touches anything.</summary>
+    public static void KeepAwake(bool stays)
+    {
+        if (stays) DisableScreenSaver();
+        else EnableScreenSaver();
+    }
+
+    [LibraryImport(Library, EntryPoint = "SDL_DisableScreenSaver")]
+    private static partial void DisableScreenSaver();
+
+    [LibraryImport(Library, EntryPoint = "SDL_EnableScreenSaver")]
+    private static partial void EnableScreenSaver();
+
     [LibraryImport(Library, EntryPoint = "SDL_StartTextInput")]
     public static partial void StartTextInput();
 

@@ -13,6 +13,9 @@ sealed class WindowPlace
     Sdl.Bounds bounds;
     Shape shape;
 
+    /// <summary>It has begun in the full screen, so the desktop has not put its frame where it belongs yet.</summary>
+    bool isToStraighten;
+
     public WindowPlace()
     {
         if (!Recall()) bounds = Suggest();
@@ -24,7 +27,9 @@ sealed class WindowPlace
     {
         window.Position = new(bounds.X, bounds.Y);
         if (shape == Shape.Maximised) Sdl.Maximise(window.Handle);
-        if (shape == Shape.FullScreen) ToggleFullScreen(window.Handle);
+        if (shape != Shape.FullScreen) return;
+        ToggleFullScreen(window.Handle);
+        isToStraighten = true;
     }
 
     /// <summary>Some desktops first put the frame where its inside should be, and the window would sink a little every evening.</summary>
@@ -59,6 +64,12 @@ sealed class WindowPlace
         if ((flags & Sdl.Minimised) != 0) return;
         shape = (flags & Sdl.FullScreen) != 0 ? Shape.FullScreen : (flags & Sdl.Maximised) != 0 ? Shape.Maximised : Shape.Normal;
         if (shape != Shape.Normal) return;
+        if (isToStraighten)
+        {
+            isToStraighten = false;
+            Sdl.SetPosition(window, bounds.X, bounds.Y);
+            return;
+        }
         Sdl.GetPosition(window, out var x, out var y);
         Sdl.GetSize(window, out var width, out var height);
         bounds = new(x, y, width, height);
@@ -74,14 +85,21 @@ sealed class WindowPlace
         for (var i = 0; i < 4; i++)
             if (!int.TryParse(words[i + 1], NumberStyles.Integer, CultureInfo.InvariantCulture, out numbers[i])) return false;
         bounds = new(numbers[0], numbers[1], numbers[2], numbers[3]);
-        return Screens().Any(IsWithinReach);
+        return Screens().Any(MoveInto);
     }
 
-    /// <summary>The title bar can be taken hold of: a screen may have been unplugged since.</summary>
-    bool IsWithinReach(Sdl.Bounds screen) =>
-        bounds is { Width: >= 320, Height: >= 240 }
-        && bounds.X + bounds.Width / 2 >= screen.X && bounds.X + bounds.Width / 2 < screen.X + screen.Width
-        && bounds.Y >= screen.Y && bounds.Y < screen.Y + screen.Height;
+    /// <summary>
+    /// False when it does not stand there or does not fit: since yesterday, a screen may have been unplugged or changed for a smaller one.
+    /// </summary>
+    bool MoveInto(Sdl.Bounds screen)
+    {
+        var middle = bounds.X + bounds.Width / 2;
+        if (middle < screen.X || middle >= screen.X + screen.Width || bounds.Y < screen.Y || bounds.Y >= screen.Y + screen.Height) return false;
+        if (bounds is not { Width: >= 320, Height: >= 240 } || bounds.Width > screen.Width || bounds.Height > screen.Height) return false;
+        bounds.X = Math.Clamp(bounds.X, screen.X, screen.X + screen.Width - bounds.Width);
+        bounds.Y = Math.Min(bounds.Y, screen.Y + screen.Height - bounds.Height);
+        return true;
+    }
 
     /// <summary>Four fifths of the first screen, however dense it is, in the middle.</summary>
     static Sdl.Bounds Suggest()
