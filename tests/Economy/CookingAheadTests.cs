@@ -45,12 +45,16 @@ public class CookingAheadTests : Evening
         Assert.Equal((CookStatus.Ready, true), (soup.GetStatus(), EmpowerManager.instance.HasNewStuff()));
         soup.Collect();
         Assert.Equal((CookStatus.Free, 3), (soup.GetStatus(), soup.status.stock));
+        Stock(("mint", 2), ("basil", 3));
+        Assert.True(soup.Cook(1));
+        soup.SpeedUp();
+        soup.Collect();
 
         var last = new List<string>();
         EmpowerManager.EmpowerDTO.onStockDepleted += last.Add;
-        Assert.Equal([4, 4, 4, 0], Enumerable.Range(0, 4).Select(_ => Human.ConsumeEmpower("Soup")));
+        Assert.Equal([4, 4, 4, 4, 0], Enumerable.Range(0, 5).Select(_ => Human.ConsumeEmpower("Soup")));
         EmpowerManager.EmpowerDTO.onStockDepleted -= last.Add;
-        Assert.Equal(3, MissionTrackerInGame.super_dish_serve);
+        Assert.Equal(4, MissionTrackerInGame.super_dish_serve);
         Assert.Equal(["Soup"], last);
     }
 

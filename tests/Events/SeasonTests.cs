@@ -219,6 +219,8 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
         game.PlayUntil(() => Season.IsMultiplierActive() && game.CanTap("back"), what: "the pots again");
         game.Play(1);
         Assert.InRange(Season.MultiplierTimeLeft(), 3580, 3600);
+        Season.ApplyMultiplier(3600); // As a better pass does.
+        Assert.InRange(Season.MultiplierTimeLeft(), 7180, 7200);
         game.Calendar.Advance(TimeSpan.FromHours(2));
         game.Play(2);
         Assert.False(game.CanTap("buy double") || game.CanTap("buy tokens"));

@@ -69,6 +69,23 @@ public class DailyTests() : MapEvening(isGreeted: false)
         Assert.Equal("1", Disk.Written[^1]["0_dailyb_last_time_ingame"]);
     }
 
+    sealed class Tokyo(TimeProvider clock) : TimeProvider
+    {
+        public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.CreateCustomTimeZone("Tokyo", TimeSpan.FromHours(9), "", "");
+        public override DateTimeOffset GetUtcNow() => clock.GetUtcNow();
+    }
+
+    [Fact]
+    public void A_day_begins_when_the_clock_on_the_players_wall_says_so()
+    {
+        Clock.Source = new Tokyo(game.Calendar); // It is three in the morning there.
+        Take();
+        ComeBack(20.5);
+        Assert.False(Daily.HasBonus());
+        ComeBack(.6);
+        Assert.True(Daily.HasBonus());
+    }
+
     [Fact]
     public void Who_turns_his_clock_waits_a_day_at_most()
     {

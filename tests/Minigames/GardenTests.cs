@@ -39,6 +39,19 @@ public class GardenTests : MapEvening
         Assert.DoesNotContain(Boxes, static box => box.isOpen); // The next garden is there already.
     }
 
+    [Fact]
+    public void The_garden_is_as_it_was_left()
+    {
+        Enter(tokens: 1);
+        var box = (Flower + 1) % Boxes.Count;
+        game.Tap($"box {box}");
+        Finish();
+        PopupManager.instance.ClosePopups();
+        game.PlayUntil(static () => Scenes.Find<GardenGameWindow>() is null, what: "on the map");
+        Enter(tokens: 0);
+        Assert.True(Boxes[box].isOpen);
+    }
+
     /// <summary>Whenever the game is killed: a token is there, or what it has bought.</summary>
     [Fact]
     public void Never_was_there_a_moment_with_a_token_lost_or_spent_twice()

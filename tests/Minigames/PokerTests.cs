@@ -93,6 +93,18 @@ public class PokerTests : MapEvening
         Assert.Equal(2, Snowman.Draw(Enumerable.Range(0, 5).ToHashSet()).Won!.Prizes.Count);
     }
 
+    [Fact]
+    public void A_tie_gives_back_all_that_was_staked()
+    {
+        Enter(chips: 15);
+        game.Tap("replay_0");
+        game.Play(2);
+        game.Tap("double");
+        (Snowman.Round.Player, Snowman.Round.Bot) = (["star", "star", "star", "cane", "cane"], ["star", "star", "star", "bell", "bell"]);
+        Snowman.Draw(Enumerable.Range(0, 5).ToHashSet());
+        Assert.Equal(15, Chips);
+    }
+
     /// <summary>Whoever leaves the lesson comes back without the guide, and may swap what he likes.</summary>
     [Theory]
     [InlineData()]

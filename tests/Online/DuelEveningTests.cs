@@ -69,22 +69,24 @@ public class DuelEveningTests
         Assert.Equal(before, TestGame.Owned(currency));
     }
 
-    [Fact]
-    public void A_fee_that_came_back_for_a_rival_who_was_gone_is_not_found_again_on_the_map()
+    /// <summary>Baskets are free just now, tickets are not.</summary>
+    [Theory]
+    [InlineData(CurrencyId.Tickets), InlineData(CurrencyId.Ingredients)]
+    public void What_was_paid_for_a_rival_who_was_gone_comes_back_once(CurrencyId currency)
     {
         using var game = Open();
-        VS_SaveSystem.instance.IsUsingTickets = true;
-        BalanceManager.instance.ApplyUnlimited(BalanceManager.UnlimitedRefillId.Ingredients1H, "test"); // Baskets are free just now, tickets are not.
-        var tickets = TestGame.Owned(CurrencyId.Tickets);
+        VS_SaveSystem.instance.IsUsingTickets = currency == CurrencyId.Tickets;
+        BalanceManager.instance.ApplyUnlimited(BalanceManager.UnlimitedRefillId.Ingredients1H, "test");
+        var before = TestGame.Owned(currency);
         Begin(game);
         VS_SaveSystem.MatchEndedByFault = true;
         ((DuelLogic)GenericLogic.instance).logicPlayers[0].money_game = 9;
         RingTheBell(game);
-        Assert.Equal(tickets, TestGame.Owned(CurrencyId.Tickets));
+        Assert.Equal(before, TestGame.Owned(currency));
         GameManager.instance.GotoScene("StageMap");
         game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map");
         game.Play(1);
-        Assert.Equal(tickets, TestGame.Owned(CurrencyId.Tickets));
+        Assert.Equal(before, TestGame.Owned(currency));
     }
 
     /// <summary>Others meet him as good as he was.</summary>

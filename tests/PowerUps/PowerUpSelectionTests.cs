@@ -57,6 +57,8 @@ public class PowerUpSelectionTests
         game.Tap("slot-0");
         game.Play(1);
         game.Tap("note/panel/row/buy");
+        game.Play(.1f);
+        if (game.CanTap("note/panel/row/buy")) game.Tap("note/panel/row/buy"); // A double click.
         game.Play(.5f);
         Assert.Equal((stock, (float)left), (Powers.GetPowerUp("fast_forward")!.Stock, TestGame.Owned(CurrencyId.Gems)));
         Assert.Equal(gems < 5 ? PowerUpSelectionMenu.State.Ready : PowerUpSelectionMenu.State.Selecting, Menu.state);

@@ -41,6 +41,15 @@ public class ClaimTests : MapEvening
     }
 
     [Fact]
+    public void Each_of_two_lucky_bags_is_opened()
+    {
+        var bags = 0;
+        BalanceManager.instance.onEarned += (currency, _) => bags += currency == Gems ? 1 : 0;
+        PopupClaimPrize.CreateSequence(new() { Pieces_fukus = ["fuku10", "fuku2"], Pieces_fukus_budgets = [5, 1] });
+        Assert.Equal(2, bags);
+    }
+
+    [Fact]
     public void Any_press_brings_all_cards_and_the_back_key_forfeits_none()
     {
         PopupClaimPrize.CreateSequence(new() { Pieces_currency = [new(Coins, 100), new(Gems, 5)] });

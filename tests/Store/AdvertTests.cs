@@ -42,9 +42,13 @@ public class AdvertTests : MapEvening
     [Fact]
     public void A_prize_can_be_had_some_times_until_its_time_has_passed_and_the_bag_takes_five_looks()
     {
-        for (var i = 0; i < 3; i++) Assert.True(Gems.CanClaim && Gems.Claim());
+        for (var i = 0; i < 3; i++)
+        {
+            Assert.True(Gems.CanClaim && Gems.Claim());
+            Wait(3000); // The time runs from the first.
+        }
         Assert.False(Gems.CanClaim);
-        Wait(28000);
+        Wait(19000);
         Assert.False(Gems.CanClaim);
         Wait(800);
         Assert.True(Gems.CanClaim);
