@@ -193,6 +193,7 @@ sealed partial class Monkey(int seed, int presses, Action<string>? tell)
         {
             Strike(Key.Escape);
             game.Play(2);
+            if (TestGame.Sees<PopupScratchPrank>()) WipeCake();
         }
         for (var tries = 0; !IsAtWork && !Window.IsClosing; tries++)
         {
@@ -210,6 +211,13 @@ sealed partial class Monkey(int seed, int presses, Action<string>? tell)
             }
         }
         LookForErrors();
+    }
+
+    void WipeCake()
+    {
+        var edge = View.Size / 2;
+        for (var y = -edge.Y; y < edge.Y; y += 30) game.Drag(new(-edge.X, y), new(edge.X, y));
+        game.Play(2);
     }
 
     void LookForErrors()

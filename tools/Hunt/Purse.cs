@@ -23,7 +23,9 @@ sealed class Purse(Action<string> complain) : IPreferenceStore
         return true;
     }
 
-    static bool IsMoney(string key) => key.StartsWith(Money, StringComparison.Ordinal) && Enum.TryParse<CurrencyId>(key[Money.Length..], out _);
+    /// <summary>Whoever turns the carousel with a token may get a cake in his face, which is all.</summary>
+    static bool IsMoney(string key) =>
+        key.StartsWith(Money, StringComparison.Ordinal) && Enum.TryParse<CurrencyId>(key[Money.Length..], out var currency) && currency != CurrencyId.TokenAF22;
 
     static bool IsLess(string now, string? before) => before is not null && float.Parse(now, CultureInfo.InvariantCulture) < float.Parse(before, CultureInfo.InvariantCulture);
 }
