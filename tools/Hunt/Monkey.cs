@@ -32,7 +32,7 @@ sealed partial class Monkey(int seed, int presses, Action<string>? tell)
     /// <returns>What went wrong.</returns>
     internal List<string> Play()
     {
-        var (disk, town) = (new Purse(Complain), new Preferences(new Purse(static _ => { })));
+        var (disk, town) = (new Purse(ComplainOfPrice), new Preferences(new Purse(static _ => { })));
         var saved = new Preferences(disk);
         var now = new DateTimeOffset(2026, 1, 1, 0, 0, 0, TimeSpan.Zero).AddMinutes(luck.Next(365 * 24 * 60));
         Past.Write(saved, luck);
@@ -223,6 +223,12 @@ sealed partial class Monkey(int seed, int presses, Action<string>? tell)
     void LookForErrors()
     {
         for (; errors < game.Errors.Count; errors++) Complain(game.Errors[errors]);
+    }
+
+    /// <summary>What is bought at work, such as another minute, is used up there.</summary>
+    void ComplainOfPrice(string what)
+    {
+        if (GenericLogic.Current is null) Complain(what);
     }
 
     /// <summary>Once of each kind.</summary>
