@@ -7,7 +7,7 @@ namespace Kettlorum.Tools;
 /// <summary>What is on the screen, as the screen itself tells.</summary>
 static class Photo
 {
-    const int HeaderSize = 0, Width = 4, Height = 5, BytesPerLine = 12, Colours = 19, BytesPerColour = 12;
+    const int HeaderSize = 0, Width = 4, Height = 5, BitsPerPixel = 11, BytesPerLine = 12, Colours = 19, BytesPerColour = 12;
 
     internal static void Take(string path)
     {
@@ -18,8 +18,11 @@ static class Photo
         var bytes = memory.ToArray();
         var pixels = bytes.AsSpan(Number(HeaderSize) + Number(Colours) * BytesPerColour);
         using var picture = new SKBitmap(new(Number(Width), Number(Height), SKColorType.Bgra8888, SKAlphaType.Opaque));
+        // Where the window leaves some of the screen free, a pixel may take three bytes in place of four.
+        var size = Number(BitsPerPixel) / 8;
         for (var row = 0; row < picture.Height; row++)
-            pixels.Slice(row * Number(BytesPerLine), picture.RowBytes).CopyTo(picture.GetPixelSpan()[(row * picture.RowBytes)..]);
+            for (var column = 0; column < picture.Width; column++)
+                pixels.Slice(row * Number(BytesPerLine) + column * size, 3).CopyTo(picture.GetPixelSpan()[(row * picture.RowBytes + column * picture.BytesPerPixel)..]);
         using var file = File.Create(path);
         picture.Encode(file, SKEncodedImageFormat.Png, 100);
 
