@@ -121,6 +121,21 @@ static unsafe partial class Sdl
     [LibraryImport(Library, EntryPoint = "SDL_SetClipboardText", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int SetClipboard(string text);
 
+    [LibraryImport(Library, EntryPoint = "SDL_GetPreferredLocales")]
+    private static partial nint* GetLocales();
+
+    /// <summary>In which the system speaks, with its country if it has one: "pt-BR". Null when it does not say.</summary>
+    public static string? Language
+    {
+        get
+        {
+            var locales = GetLocales();
+            if (locales is null) return null;
+            try { return Marshal.PtrToStringUTF8(locales[0]) + (Marshal.PtrToStringUTF8(locales[1]) is { } country ? $"-{country}" : ""); }
+            finally { Free((nint)locales); }
+        }
+    }
+
     [LibraryImport(Library, EntryPoint = "SDL_free")]
     private static partial void Free(nint memory);
 

@@ -1,13 +1,9 @@
-using System.Runtime.InteropServices;
-
 namespace Kettlorum.Engine;
 
 /// <summary>The language in which the player's system speaks to him. The runtime itself is told to know none, so that numbers never change.</summary>
-public static partial class Locale
+public static class Locale
 {
-    const int LongestName = 85;
-
-    /// <summary>"es" or "pt-BR"; "" when the system does not say. Whoever wants another language puts it here before the game starts.</summary>
+    /// <summary>"es" or "pt-BR"; "" when the system does not say: only Linux does it in variables. Whoever knows better puts it here before the game starts.</summary>
     public static string Name { get; set; } = Find();
 
     /// <summary>The language without its country: "pt".</summary>
@@ -15,11 +11,6 @@ public static partial class Locale
 
     static string Find()
     {
-        if (OperatingSystem.IsWindows())
-        {
-            Span<char> name = stackalloc char[LongestName];
-            return new(name[..Math.Max(0, GetUserDefaultLocaleName(name, LongestName) - 1)]);
-        }
         foreach (var variable in new[] { "LC_ALL", "LC_MESSAGES", "LANG" })
             if (Environment.GetEnvironmentVariable(variable) is { Length: > 0 } name) return Tidy(name);
         return "";
@@ -27,7 +18,4 @@ public static partial class Locale
 
     /// <summary>From "pt_BR.UTF-8" to "pt-BR". "C" and "POSIX" are no languages.</summary>
     internal static string Tidy(string name) => name.Split('.', '@')[0] is var plain and not ("C" or "POSIX") ? plain.Replace('_', '-') : "";
-
-    [LibraryImport("kernel32", StringMarshalling = StringMarshalling.Utf16)]
-    private static partial int GetUserDefaultLocaleName(Span<char> name, int length);
 }
