@@ -8,6 +8,9 @@ static class DinerDay
     internal static LevelManager.StageDTO Progress => LevelManager.instance.GetStage(StageId.Usa)!;
     internal static GameLogic Today => (GameLogic)GenericLogic.instance;
 
+    /// <summary>Baskets that a day costs. A new player has 50.</summary>
+    internal static int Fee => int.Parse(Tracking.instance.GetRemoteValue("price_play_level"));
+
     /// <summary>A usual day, on which nothing is taught or given, wherever a designer puts his lessons and gifts.</summary>
     internal static int Quiet => QuietIn(StageId.Usa);
 

@@ -30,7 +30,7 @@ public class LevelMapTests
         Choose(game, 3);
         Assert.True(game.Sees("Day 3"));
         game.Tap("play");
-        Assert.Equal(40, BalanceManager.instance.GetCurrency(CurrencyId.Ingredients));
+        Assert.Equal(50 - DinerDay.Fee, Owned(CurrencyId.Ingredients));
         game.PlayUntil(static () => Scenes.Current.Name == "Game", what: "in the level");
         Assert.Equal((3, 1), (Diner.Day, SpotManager.instance.GetItem("MacFryer_Usa")!.GetLevel(StageId.Usa)));
         Assert.Equal(["Coffee_Usa", "Fries_Usa"], OmniPlayer.Human.menu_for_sale);

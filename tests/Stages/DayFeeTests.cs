@@ -2,7 +2,7 @@ using static Kettlorum.Tests.DinerDay;
 
 namespace Kettlorum.Tests.Stages;
 
-/// <summary>Ten baskets are paid for a day. They are gone when the first guest has been served for them.</summary>
+/// <summary>Baskets are paid for a day. They are gone when the first guest has been served for them.</summary>
 public class DayFeeTests
 {
     /// <param name="hasEarned">Then he is asked whether that was no slip.</param>
@@ -25,15 +25,15 @@ public class DayFeeTests
     }
 
     [Theory]
-    [InlineData(false, 50, 1)]
-    [InlineData(true, 40, 0)]
-    public void Who_leaves_a_day_has_all_that_he_gave_for_it_back_while_nobody_was_served(bool served, float left, int lesson)
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void Who_leaves_a_day_has_all_that_he_gave_for_it_back_while_nobody_was_served(bool served, int lesson)
     {
         var saved = SavedInDiner(4);
         saved.Set("0__MoveSpeed_tmp_boost", 1); // For a look at an advert.
         using var game = Open(day: 4, saved);
         RefillManager.instance.Object.Active = false;
-        Assert.Equal(40, Owned(CurrencyId.Ingredients));
+        Assert.Equal(50 - Fee, Owned(CurrencyId.Ingredients));
         game.PlayUntil(static () => Scenes.FindAll<CustomerConsumer>().Any(static guest => guest.TakeOrder is { CanTakeOrder: true }), what: "a guest");
         if (served)
         {
@@ -43,21 +43,21 @@ public class DayFeeTests
             guest.Slot!.FulfillOrders();
         }
         Quit(game, hasEarned: served);
-        Assert.Equal((left, !served), (Owned(CurrencyId.Ingredients), game.Sees("baskets are back")));
+        Assert.Equal((served ? 50 - Fee : 50, !served), (Owned(CurrencyId.Ingredients), game.Sees("baskets are back")));
         Assert.Equal(lesson, SkillManager.instance.GetItem("MoveSpeed")!.GetLevelBoosted(StageId.Usa, include_vipPass: false));
     }
 
     [Theory]
-    [InlineData(0, 50)]
-    [InlineData(4, 50)]
-    [InlineData(10, 50)]
-    public void Baskets_that_came_back_by_themselves_are_not_given_twice(float came, float left)
+    [InlineData(0)]
+    [InlineData(.4f)]
+    [InlineData(1)]
+    public void Baskets_that_came_back_by_themselves_are_not_given_twice(float share)
     {
         using var game = Open(day: 4);
         RefillManager.instance.Object.Active = false;
-        BalanceManager.instance.AddCurrency(CurrencyId.Ingredients, came, "refill");
+        BalanceManager.instance.AddCurrency(CurrencyId.Ingredients, MathF.Round(share * Fee), "refill");
         Quit(game);
-        Assert.Equal(left, Owned(CurrencyId.Ingredients));
+        Assert.Equal(50, Owned(CurrencyId.Ingredients));
     }
 
     [Fact]

@@ -44,7 +44,7 @@ public class DayTests : Evening
         Assert.Equal([0, 1, 2, 2, 3], new[] { 99, 100, 200, 299, 300 }.Select(Day(3).ComputeStars));
         Assert.Equal((CurrencyId.Coins, 2), Second());
         diner.Day = 2;
-        Assert.Equal((CurrencyId.Ingredients, 10), Second());
+        Assert.Equal((CurrencyId.Ingredients, DinerDay.Fee), Second());
         Tune("price_play_level", "25");
         Assert.Equal((CurrencyId.Ingredients, 25), Second());
 

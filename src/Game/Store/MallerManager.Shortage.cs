@@ -25,10 +25,10 @@ public sealed partial class MallerManager
 
     PrizeManager.PrizeDTO? prize;
 
-    /// <param name="itemId">What was too dear.</param>
-    /// <param name="contentType">What for.</param>
     const float ToastSeconds = 3.5f;
 
+    /// <param name="itemId">What was too dear.</param>
+    /// <param name="contentType">What for.</param>
     /// <param name="affords">What is short.</param>
     public void ShowMallerMenu(string itemId, string contentType, IReadOnlyList<AffordDTO> affords)
     {

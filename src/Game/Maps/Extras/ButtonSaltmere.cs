@@ -6,8 +6,6 @@ namespace Kettlorum.Game;
 /// The ferry to the lighthouse, which has a map of its own. It shows itself to cooks who are nearly good enough, lies in chains until they are, and
 /// takes them from then on.
 /// </summary>
-/// <param name="passage">Where it goes.</param>
-/// <param name="page">On which page of the map it lies.</param>
 public sealed class ButtonSaltmere : OnePerScene<ButtonSaltmere>
 {
     const float Size = 84, SecondsPerPage = .8f, ChainsSeconds = 1;
@@ -21,6 +19,8 @@ public sealed class ButtonSaltmere : OnePerScene<ButtonSaltmere>
     /// <summary>The player has not seen the chains fall yet.</summary>
     bool visual_lock;
 
+    /// <param name="passage">Where it goes.</param>
+    /// <param name="page">On which page of the map it lies.</param>
     internal ButtonSaltmere(MapTable.Passage passage, int page) => (this.passage, this.page) = (passage, page);
 
     static int Stars => LevelManager.instance.GetCurrentStars(include_rtf: true, include_beauty: true);

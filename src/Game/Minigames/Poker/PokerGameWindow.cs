@@ -109,7 +109,6 @@ public sealed class PokerGameWindow : MiniGameWindows
     internal void Buy(int pack)
     {
         if (minigameState != State.Idle) return;
-        var price = Rules.PriceOf(pack);
         Sell(pack, txt_replay_prices[pack], () => Buy(pack), () =>
         {
             Rules.Deal(pack);

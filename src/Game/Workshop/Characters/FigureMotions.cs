@@ -6,7 +6,7 @@ namespace Kettlorum.Game;
 /// </summary>
 public static class FigureMotions
 {
-    const int Dances = 23, Skills = 2;
+    const int Dances = 23;
 
     /// <summary>How a dish changes a walk: none, one in a hand, two.</summary>
     static readonly string[] hands = ["", "carry-one-", "carry-two-"];
