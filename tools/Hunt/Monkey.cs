@@ -46,7 +46,8 @@ sealed partial class Monkey(int seed, int presses, Action<string>? tell)
                 Opening.Begin();
             }))
             {
-                SpendEvening();
+                try { SpendEvening(); }
+                catch (InvalidOperationException stuck) { Complain(stuck.Message); }
                 saved.Save();
                 now = game.Calendar.GetUtcNow().AddMinutes(luck.Next(3 * 24 * 60));
             }
