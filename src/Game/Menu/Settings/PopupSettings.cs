@@ -22,7 +22,7 @@ public sealed class PopupSettings : UiDialog
         Object.Add(new ReminderVisto(ReminderRemindMe.ReminderId.SaveOnCloud, ReminderVisto.VistoAction.Enable));
         panel.Row(foot =>
         {
-            var height = LoginController.IsLogged() ? 62 : 50; // One button more.
+            var height = LoginController.IsLogged() ? 62 : 50; // Else there is one button more.
             if (NavigationManager.instance.CanRateApp && GameConfig.ThresholdShowButtonRate()) foot.Button("settings_rate", () => OnClick("rate"), icon: "star", height: height);
             if (GameConfig.ThresholdActiveResetProgress()) foot.Button("settings_reset", static () => PopupManager.instance.ShowPopup(PopupId.ResetProgress), height: height);
             SaveInCloud(foot, height);
