@@ -237,13 +237,17 @@ public sealed class StorageTests : Stage, IDisposable
         await going;
     }
 
-    [Fact]
-    public void Where_no_copy_can_claim_the_folder_all_can_read_and_none_writes()
+    [Theory]
+    [InlineData("in-use")]
+    [InlineData("trial")]
+    public void Where_no_copy_can_claim_the_folder_or_write_there_all_can_read_and_none_writes(string closed)
     {
         SaveCoins(100);
         folder!.Dispose();
-        File.Delete(Path.Combine(home, "in-use"));
-        File.CreateSymbolicLink(Path.Combine(home, "in-use"), Path.Combine(home, "no", "such", "place")); // Closed to an administrator, too.
+        File.Delete(Path.Combine(home, closed));
+        // Closed to an administrator, too.
+        if (closed == "in-use") File.CreateSymbolicLink(Path.Combine(home, closed), Path.Combine(home, "no", "such", "place"));
+        else Directory.CreateDirectory(Path.Combine(home, closed));
         var before = File.ReadAllText(Saved);
         foreach (var coins in new[] { 5, 6 })
         {

@@ -23,9 +23,11 @@ sealed class Purse(Action<string> complain) : IPreferenceStore
         return true;
     }
 
-    /// <summary>Whoever turns the carousel with a token may get a cake in his face, which is all.</summary>
+    /// <summary>
+    /// A turn of the carousel may bring a cake in the face, which is all. The truck's fuel counts when it is won, and is only seen to be poured in later.
+    /// </summary>
     static bool IsMoney(string key) =>
-        key.StartsWith(Money, StringComparison.Ordinal) && Enum.TryParse<CurrencyId>(key[Money.Length..], out var currency) && currency != CurrencyId.TokenAF22;
+        key.StartsWith(Money, StringComparison.Ordinal) && Enum.TryParse<CurrencyId>(key[Money.Length..], out var currency) && currency is not (CurrencyId.TokenAF22 or CurrencyId.FuelFTR);
 
     static bool IsLess(string now, string? before) => before is not null && float.Parse(now, CultureInfo.InvariantCulture) < float.Parse(before, CultureInfo.InvariantCulture);
 }

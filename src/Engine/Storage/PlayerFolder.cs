@@ -56,6 +56,7 @@ public sealed class PlayerFolder : IDisposable
         try
         {
             Directory.CreateDirectory(path);
+            TryWriting(System.IO.Path.Combine(path, "trial"));
             return new(path, FolderState.Ours, Claim(System.IO.Path.Combine(path, "in-use")));
         }
         catch (IOException fault) when (SafeFile.IsHeld(fault)) { return new(path, FolderState.Taken, null); }
@@ -64,6 +65,13 @@ public sealed class PlayerFolder : IDisposable
             Notices.Tell("notice_folder_closed", $"{path}: {fault.Message}");
             return new(path, FolderState.Closed, null);
         }
+    }
+
+    /// <summary>Who may read here but not write is told now, and not after his first day.</summary>
+    static void TryWriting(string at)
+    {
+        try { new FileStream(at, FileMode.Create, FileAccess.Write, FileShare.None, bufferSize: 0, FileOptions.DeleteOnClose).Dispose(); }
+        catch (IOException full) { Log.Info($"'{at}' cannot be written yet: {full.Message}"); } // There may be room before he saves.
     }
 
     /// <summary>The system lets go of the claim when the process ends, however it ends.</summary>
