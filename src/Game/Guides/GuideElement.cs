@@ -83,6 +83,7 @@ public partial class GuideElement : Component
 
     protected override void Step()
     {
+        if (IsGone) return; // The player has left it in this very frame.
         if (parent.ShowingSkipButton && Pointer.WasPressed && step <= LastTap)
         {
             parent.HideSkipButton();
