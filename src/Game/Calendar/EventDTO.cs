@@ -88,6 +88,20 @@ public sealed partial class GlobalEventManager
 
         public int MultiplierTimeLeft() => multiplier.Left(0);
 
+        /// <summary>They still counted twice when the season ended, however long ago that was.</summary>
+        internal bool EndedDoubled => multiplier.Left(SecondsSinceEnd) > 0;
+
+        /// <summary>0 for a season that leaves too early, because the clock is wrong.</summary>
+        int SecondsSinceEnd
+        {
+            get
+            {
+                var now = Clock.UtcNow;
+                var year = begun.Value is > 0 and var known && known < now.Year ? known : now.Year;
+                return (int)Math.Clamp((now - windows[0].EndOf(year)).TotalSeconds, 0, int.MaxValue);
+            }
+        }
+
         public void ApplyMultiplier(int seconds)
         {
             if (!IsMultiplierActive()) multiplier.Begin();
