@@ -56,7 +56,10 @@ public sealed partial class GlobalEventManager
         /// <summary>
         /// The cafe that its missions and its pass are about: the first of its own that the player has, else the diner, which everybody has.
         /// </summary>
-        public StageId Cafe => Season?.Cafes.FirstOrDefault(HasOpened) is { } own and not StageId.None ? own : StageId.Usa;
+        public StageId Cafe => OwnCafe ?? StageId.Usa;
+
+        /// <summary>The first of its own that the player has. Null when he has none.</summary>
+        internal StageId? OwnCafe => Season?.Cafes.FirstOrDefault(HasOpened) is { } own and not StageId.None ? own : null;
 
         static bool HasOpened(StageId id) =>
             LevelManager.instance.GetStage(id)?.GetStatus is LevelManager.StageDTO.StageStatus.Open or LevelManager.StageDTO.StageStatus.Refurbising or LevelManager.StageDTO.StageStatus.Refurbished;
