@@ -250,6 +250,7 @@ public class YearTests : Evening
         Assert.Equal((season, 2, 20, true), (Seasons.GetEvent(), season.PassLevel, cups.current_harvest, cups.IsChecked(0, isGolden: true)));
         Assert.Equal((20, coins), (BalanceManager.instance.GetCurrency(CurrencyId.TokenAF22), BalanceManager.instance.GetCurrency(CurrencyId.Coins)));
         Assert.Equal(3, missions.GetCurrentMission().objective_progress);
+        Assert.NotEqual(season, Seasons.Farewell?.Season); // It is on: nobody says goodbye.
     }
 
     [Theory]
