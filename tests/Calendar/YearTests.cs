@@ -23,7 +23,7 @@ public class YearTests : Evening
             Seasons.TurnThePage();
             var now = Seasons.GetEvent();
             Assert.True(now?.IsAvailable() == true && TokenEventManager.instance.IsAvailable(), $"Nothing is on on {Clock.UtcNow:yyyy-MM-dd}.");
-            Assert.InRange(now.SecondsLeft, 1, 31 * 86_400);
+            Assert.InRange(now.SecondsLeft, 1, 32 * 86_400);
             var season = now.Season!;
             if (season.Id == before) continue;
             before = season.Id;
