@@ -150,6 +150,15 @@ public class MissionTests : Evening
     }
 
     [Fact]
+    public void A_mission_calls_the_seasons_cafe_by_the_name_over_its_door()
+    {
+        Calendar.Advance(new DateTime(2027, 10, 12, 12, 0, 0, DateTimeKind.Utc) - Clock.UtcNow);
+        Preferences.Player.Set("0_last_unlockHW23", -2);
+        Begin();
+        Assert.Contains("Moonlight Circus", $"{Group(1).GetCurrentMission().GetDescription()}", StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void A_day_that_is_to_be_won_early_has_seen_its_last_guest_by_then()
     {
         foreach (var cafe in Kitchens.All) Preferences.Player.Set($"0_last_unlock{cafe}", -2); // The season is at home in a cafe of its own.

@@ -85,7 +85,9 @@ public class BalanceTests : Evening
         won.Give();
         won.Fly(default);
         Play(.1f);
-        Assert.Equal(5, Strip.GetHudItem(CurrencyId.GachaSpin)!.txt_value.Value);
+        Assert.Equal(5, Shown(CurrencyId.GachaSpin));
+        Play(4); // It has landed.
+        Assert.Equal(5, Shown(CurrencyId.GachaSpin));
     }
 
     [Fact]

@@ -31,6 +31,18 @@ public class FarewellTests
         Assert.Empty(game.Errors);
     }
 
+    [Theory]
+    [InlineData(18, 0, "5h")]
+    [InlineData(23, 59, "s")]
+    public void On_its_last_day_the_whales_sign_tells_how_much_is_left(int hour, int minute, string end)
+    {
+        using var game = new TestGame(SavedInDiner(20), new(2026, 5, 31, hour, minute, 0, TimeSpan.Zero));
+        game.PlayUntil(() => game.CanTap("season"), what: "the map");
+        game.Frame();
+        var sign = Scenes.Find("season place")!.Find("last hours")!.Below<Label>()!.Text;
+        Assert.True(char.IsAsciiDigit(sign[0]) && sign.EndsWith(end, StringComparison.Ordinal), sign);
+    }
+
     [Fact]
     public void Who_goes_to_work_before_he_hears_of_it_sees_all_his_coins()
     {

@@ -143,6 +143,32 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
     }
 
     [Fact]
+    public void Spices_from_both_rows_of_cups_are_one_card_of_each_kind()
+    {
+        Season.OwnPass(1);
+        BalanceManager.instance.AddCurrency(TokenEventManager.EVENT_CURRENCY, Cups.MaxMilestone, "test");
+        var before = Spices();
+        Open();
+        game.PlayUntil(() => game.CanTap("take all"), what: "the button");
+        game.Tap("take all");
+        game.Frame();
+        var (won, read) = (Spices() - before, 0);
+        for (var i = 0; i < 120 && !game.CanTap("panel/close"); i++)
+        {
+            game.Play(1);
+            if (!game.CanTap("claim")) continue;
+            var crate = Scenes.FindAll<PrizeCard>().Where(static card => Sees<PopupClaimSpecies>() && card.Object.All<Sprite>().Any(IsSpice)).ToList();
+            Assert.Equal(crate.Count, crate.Select(static card => card.Object.All<Sprite>().Single(IsSpice).Picture!.Name).Distinct().Count());
+            read += crate.Sum(static card => int.Parse(card.Object.All<Label>().Single(static label => label.Text.StartsWith('+')).Text, System.Globalization.CultureInfo.InvariantCulture));
+            game.Tap("claim");
+        }
+        Assert.Equal(won, read);
+
+        static bool IsSpice(Sprite art) => art.Picture?.Name.Contains("/spice/", StringComparison.Ordinal) == true;
+        static int Spices() => IngredientManager.instance.ingredients.Sum(static spice => spice.Stock);
+    }
+
+    [Fact]
     public void A_pass_opens_what_is_under_glass_and_makes_the_next_one_cheaper()
     {
         Open();

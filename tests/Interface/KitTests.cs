@@ -56,6 +56,8 @@ public class KitTests
     [Theory]
     [InlineData(1, "Candy", "Spice basket")]
     [InlineData(2, "Candy", "Basket of spices")]
+    [InlineData(2, "Candy", "Double: Pamplemousses")]
+    [InlineData(2, "Candy", "Doppelt: Kirsch-Monde")]
     public void Labels_of_a_row_have_letters_of_one_size_and_break_no_word(int lines, params string[] texts)
     {
         const float Room = 100;

@@ -60,6 +60,20 @@ public class CapsuleMachineTests : MapEvening
         Assert.Equal(0, seasons.GetEvent(GachaEvent.AF26)!.Current_Progress);
     }
 
+    /// <summary>The duel shop and the market boat sell them, too. No other capsule holds them.</summary>
+    [Theory]
+    [InlineData("2027-06-20", "suit_girl_princess")]
+    [InlineData("2027-08-01", "suit_girl_astro")]
+    [InlineData("2027-12-20", "suit_girl_jumper")]
+    public void No_season_promises_a_suit_that_the_player_has(string day, string suit)
+    {
+        game.Calendar.Set(DateTimeOffset.Parse($"{day}T12:00:00Z", System.Globalization.CultureInfo.InvariantCulture));
+        Machine.gacha_event.SelectAviableEvent();
+        Assert.Equal((suit, "PVP"), (Machine.gacha_event.Outfit_CurrentEvent_id, OutfitManager.instance.GetItemSelection(suit)!.Type));
+        OutfitManager.instance.Adquire(OutfitManager.OutfitId.Suits_Girl, suit);
+        Assert.False(Machine.gacha_event.E_Event_IsAviable());
+    }
+
     [Fact]
     public void One_season_follows_the_other_all_year_round()
     {

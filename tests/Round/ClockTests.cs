@@ -60,15 +60,44 @@ public partial class ClockTests
         Assert.Equal((StageStatus.Opening, false), (beachBar.GetStatus, VipPassManager.instance.IsActive));
     }
 
-    /// <summary>January without a battery, in the middle of thirty days that were paid for.</summary>
-    [Fact]
-    public void A_clock_that_was_far_behind_for_an_evening_ends_nothing_that_lasts()
+    /// <summary>January without a battery, or a typing error in the year, in the middle of days that were paid for.</summary>
+    [Theory]
+    [InlineData("2000-01-01")]
+    [InlineData("2028-05-04")]
+    public void A_clock_that_was_far_behind_or_ahead_for_an_evening_ends_nothing_that_lasts(string wrong)
     {
         var disk = new Disk();
         var today = new DateTimeOffset(2026, 5, 4, 18, 0, 0, TimeSpan.Zero);
-        Evening(disk, today, static () => SaveManager.instance.SetData("%%LAST_SHOW_VIPPASS%%", (int)Clock.Epoch));
-        Evening(disk, new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero), static () => Assert.True(VipPassManager.instance.IsActive));
+        var left = "";
+        Evening(disk, today, () =>
+        {
+            SaveManager.instance.SetData("%%LAST_SHOW_VIPPASS%%", (int)Clock.Epoch);
+            SkillManager.instance.BoostSkills();
+            SkillManager.instance.BoostSkills();
+            BalanceManager.instance.ApplyUnlimited(BalanceManager.UnlimitedRefillId.Ingredients24H, "source_free");
+            MergeGameManager.instance.save_data.ordersComplete = 40;
+            MergeGameManager.instance.UnLockElement("bakery", "flour");
+            GuideManager.instance.HideGuide(GuideManager.GuideId.MiniGameGeneric);
+            GardenGameManager.instance.EnsureSown();
+            GardenGameManager.instance.Water(0);
+            left = Stall();
+        });
+        Evening(disk, DateTimeOffset.Parse($"{wrong}T18:00:00Z", CultureInfo.InvariantCulture), () =>
+        {
+            Assert.NotEqual(left, Stall());
+            BalanceManager.instance.ApplyUnlimited(BalanceManager.UnlimitedRefillId.Ingredients1H, "source_free");
+        });
+        Evening(disk, today.AddHours(1), () =>
+        {
+            Assert.Equal(left, Stall());
+            Assert.InRange(SkillManager.instance.BoostSkillsTimeLeft(), 46 * 3600, 48 * 3600);
+            Assert.InRange(BalanceManager.instance.FindCurrency(CurrencyId.Ingredients)!.UnlimitedTimeLeft(), 23 * 3600, 30 * 3600);
+        });
         Evening(disk, today.AddDays(10), static () => Assert.InRange(VipPassManager.instance.GetETA(), 19 * 86_400, 21 * 86_400));
+
+        // What the player has made of the toy box and of the garden, and that the toy box was explained to him.
+        static string Stall() => $"{MergeGameManager.instance.save_data.ordersComplete} {MergeGameManager.instance.LevelElement("bakery", "flour", 0)} "
+            + $"{GardenGameManager.instance.save_data.table_saveData.Count(static box => box.isOpen)} {GuideManager.instance.IsVisto(GuideManager.GuideId.MiniGameGeneric)}";
     }
 
     [Fact]

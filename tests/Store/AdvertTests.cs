@@ -39,6 +39,22 @@ public class AdvertTests : MapEvening
         Assert.Equal((before + 1, false), (Owned(CurrencyId.Gems), LoadingManager.instance.IsLoading));
     }
 
+    [Theory]
+    [InlineData(PopupId.PopupRewardGems, "watch")]
+    [InlineData(PopupId.Shop, "gems for a look")]
+    public void Regulars_get_twice_as_many_gems_wherever_they_look(PopupId place, string button)
+    {
+        SaveManager.instance.SetData("%%LAST_SHOW_VIPPASS%%", TimeUtils.GetTimerEpoch()); // The table is theirs since today.
+        var before = Owned(CurrencyId.Gems);
+        PopupManager.instance.ShowPopup(place);
+        game.PlayUntil(() => game.CanTap(button), what: "the button");
+        game.Tap(button);
+        game.PlayUntil(() => game.CanTap("take"), what: "the end of the advert");
+        game.Tap("take");
+        game.Play(1);
+        Assert.Equal(before + 2, Owned(CurrencyId.Gems));
+    }
+
     [Fact]
     public void A_prize_can_be_had_some_times_until_its_time_has_passed_and_the_bag_takes_five_looks()
     {

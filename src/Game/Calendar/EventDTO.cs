@@ -56,7 +56,10 @@ public sealed partial class GlobalEventManager
         /// <summary>
         /// The cafe that its missions and its pass are about: the first of its own that the player has, else the diner, which everybody has.
         /// </summary>
-        public StageId Cafe => Season?.Cafes.FirstOrDefault(HasOpened) is { } own and not StageId.None ? own : StageId.Usa;
+        public StageId Cafe => OwnCafe ?? StageId.Usa;
+
+        /// <summary>The first of its own that the player has. Null when he has none.</summary>
+        internal StageId? OwnCafe => Season?.Cafes.FirstOrDefault(HasOpened) is { } own and not StageId.None ? own : null;
 
         static bool HasOpened(StageId id) =>
             LevelManager.instance.GetStage(id)?.GetStatus is LevelManager.StageDTO.StageStatus.Open or LevelManager.StageDTO.StageStatus.Refurbising or LevelManager.StageDTO.StageStatus.Refurbished;
@@ -87,6 +90,20 @@ public sealed partial class GlobalEventManager
         public bool IsMultiplierActive() => MultiplierTimeLeft() > 0;
 
         public int MultiplierTimeLeft() => multiplier.Left(0);
+
+        /// <summary>They still counted twice when the season ended, however long ago that was.</summary>
+        internal bool EndedDoubled => multiplier.Left(SecondsSinceEnd) > 0;
+
+        /// <summary>0 for a season that leaves too early, because the clock is wrong.</summary>
+        int SecondsSinceEnd
+        {
+            get
+            {
+                var now = Clock.UtcNow;
+                var year = begun.Value is > 0 and var known && known < now.Year ? known : now.Year;
+                return (int)Math.Clamp((now - windows[0].EndOf(year)).TotalSeconds, 0, int.MaxValue);
+            }
+        }
 
         public void ApplyMultiplier(int seconds)
         {

@@ -9,8 +9,8 @@ public static class GlobalEventConfig
     /// <summary>The cafe that the biggest pass opens at once: the last of the season's.</summary>
     public static StageId LATEST_SEASON_FOR_BP_WARP => GlobalEventManager.instance.GetEvent()?.Season?.Cafes[^1] ?? StageId.Valentine;
 
-    /// <summary>The cafe that it gives a new season, and the best there is for all guests: the first of them.</summary>
-    public static StageId LATEST_SEASON_FOR_BP_SEASON_WW => GlobalEventManager.instance.GetEvent()?.Season?.Cafes[0] ?? StageId.VAL24;
+    /// <summary>The cafe that it gives a new season, and the best there is for all guests: the season's own, else the one that opens with the pass.</summary>
+    public static StageId LATEST_SEASON_FOR_BP_SEASON_WW => GlobalEventManager.instance.GetEvent()?.OwnCafe ?? LATEST_SEASON_FOR_BP_WARP;
 
     /// <inheritdoc cref="OutfitDTO.InSeasonOnly"/>
     public const string msg_block_outfit_event = OutfitDTO.InSeasonOnly;

@@ -105,7 +105,11 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
         if (current is not { Year: var year } season || (lastEvent.Value, lastYear.Value) == ($"{season.event_id}", year)) return;
         if (Array.Find(events, one => $"{one.event_id}" == lastEvent.Value) is { } before) Leave(before);
         LocalTracking.instance.TurnThePage();
-        if (drawer.Take($"{season.event_id} {year}", SaveIdsOf(season))) TakeTokensBack();
+        if (drawer.Take($"{season.event_id} {year}", SaveIdsOf(season)))
+        {
+            TakeTokensBack();
+            farewells.Change(waiting => waiting.RemoveAll(note => note.season == season.event_id));
+        }
         else
         {
             exchanged.Value = 0;

@@ -53,7 +53,8 @@ public sealed class SeasonFarewell
 
     static FarewellNote Settle(GlobalEventManager.EventDTO season, out PopupClaimPrizeDTO prizes)
     {
-        var done = LocalTracking.instance.TakeAll();
+        // As if he had pressed the button on the last evening.
+        var done = LocalTracking.instance.TakeAll() * (season.EndedDoubled ? 2 : 1);
         var purse = (int)BalanceManager.instance.GetCurrency(TokenEventManager.EVENT_CURRENCY);
         var tokens = purse + done;
         var note = new FarewellNote(season.event_id, tokens, tokens * YearCalendar.Read().CoinsForATokenLeft, [], [], done);

@@ -50,7 +50,11 @@ public class SeasonGift
         foreach (var piece in outfits.SelectMany(static piece => Enumerable.Repeat(piece, piece.q)))
             bundle.Pieces_outfit.Add(new(piece.Kind, piece.Name.Length > 0 ? piece.Name : GetRandomOutfit(piece.Kind, piece.rarity)));
         foreach (var piece in dances) bundle.Pieces_dance.Add(new(piece.catId, NewDance(piece, [.. bundle.Pieces_dance.Select(static dance => dance.selection_id)])));
-        foreach (var piece in keychains) bundle.Pieces_keychain.Add(new(piece.catId, piece.keychainId.Length > 0 ? piece.keychainId : GetRandomKeychain(piece.catId, piece.rarity)));
+        foreach (var piece in keychains)
+        {
+            List<string> others = [.. bundle.Pieces_keychain.Select(static keychain => keychain.selection_id)];
+            bundle.Pieces_keychain.Add(new(piece.catId, piece.keychainId.Length > 0 ? piece.keychainId : NewKeychain(piece, others)));
+        }
         bundle.Pieces_fukus.AddRange(fukus);
         bundle.Pieces_fukus_budgets.AddRange(fukus.Select(static bag => bag == "fuku10" ? 5f : 1));
     }
@@ -63,6 +67,10 @@ public class SeasonGift
         if (named is { IsCollected: false } && !others.Contains(named.name)) return named.name;
         return (dances?.GetNewGift(named?.rarity ?? piece.rarity, others) ?? named)?.name ?? GetRandomDance(piece.catId, piece.rarity);
     }
+
+    /// <summary>One that the player lacks: a second one is worth nothing. Only who has all that are as rare gets one again.</summary>
+    static string NewKeychain(KeychainPrize piece, List<string> others) =>
+        GachaManager.instance.GetItem(piece.catId)?.GetNewGift(piece.rarity, others)?.name ?? GetRandomKeychain(piece.catId, piece.rarity);
 
     public static string GetRandomOutfit(OutfitManager.OutfitId category, OutfitManager.RarityId rarity, int? seed = null) =>
         OutfitManager.instance.GetItem(category)?.GetRandomGift(rarity, seed, exclude_collected: false)?.name ?? "";

@@ -31,6 +31,9 @@ sealed record YearlySeason(string From, string To)
     /// <summary>The end that follows this beginning.</summary>
     internal DateTime EndAfter(DateTime start) => Midnight(start.Year, To) is var end && end > start ? end : Midnight(start.Year + 1, To);
 
+    /// <summary>When the one ends that begins in this year.</summary>
+    internal DateTime EndOf(int year) => EndAfter(Midnight(year, From));
+
     /// <summary>The last time that this day of the year has begun.</summary>
     internal static DateTime Latest(string day, DateTime now) => Midnight(now.Year, day) is var start && start <= now ? start : Midnight(now.Year - 1, day);
 

@@ -23,6 +23,12 @@ sealed class FoodtruckPages : Pages
         }
         Page("truck-tickets", static () => TestTruck.Drive(day: 1, tickets: 0), seconds: 6, Tap(3, "open-road"));
         Page("truck-road-driven", static () => TestTruck.Drive(day: 31), seconds: StartSeconds, Tap(8, "reset-road"));
+        Page("truck-tour-end", static () => TestTruck.Drive(day: 12), seconds: StartSeconds, static game =>
+        {
+            ((HandClock)Clock.Source).Advance(TimeSpan.FromDays(40));
+            PopupManager.instance.ShowPopup<PopupEndEventFoodtruck>(PopupId.EndEventFoodtruck, static popup => popup.SetData(isEndEvent: true));
+            game.Play(8);
+        });
         Page("truck-race", static () => TestTruck.Drive(day: 12), seconds: 5, Tap(7, "race"));
         Page("truck-day", static () => TestTruck.Cook(day: 12), play: static game =>
         {

@@ -24,5 +24,8 @@ public sealed partial class GuideManager
         if (row.save) lessons[SaveId(row)].Value = isSeen ? 0 : 1;
     }
 
+    /// <summary>Where it is saved whether the player has seen it.</summary>
+    internal string SaveId(GuideId id) => FindGuide(id) is { } row ? SaveId(row) : "";
+
     static string SaveId(GuideElementDTO row) => $"_guide_{(row.saveId == "" ? $"{row.id}" : row.saveId)}";
 }

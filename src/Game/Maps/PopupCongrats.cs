@@ -9,7 +9,11 @@ public sealed class PopupCongrats : UiDialog
         var cafe = LevelManager.instance.GetStage() ?? throw new InvalidOperationException("Nobody can be congratulated on no cafe.");
         var hasFame = RTFLevelManager.instance.GetStage(StageId.None) is not null;
         var (won, possible) = (cafe.GetCurrentStars(hasFame, include_beauty: true), cafe.GetTotalStars(hasFame, include_beauty: true));
-        var caption = new Words(won < possible ? "congrats_completed" : "congrats_allstars", ("[Japanese]", $"{cafe.GetTitleGentleLocalized()}"));
+        var end = won < possible ? "completed" : "allstars";
+        // Each season has several cafes.
+        var caption = cafe.year is null
+            ? new Words($"congrats_{end}", ("[Japanese]", $"{cafe.GetTitleGentleLocalized()}"))
+            : new Words($"congrats_season_{end}", ("[0]", $"{cafe.GetNameLocalized()}"));
         Counter stars = null!;
         Object.Reward(520, at: new(70, -58))
             .Crown(3)

@@ -13,13 +13,16 @@ public static class Visitors
     /// <summary>The log names who has come.</summary>
     public const string CameByItself = "Came by itself: ";
 
-    static readonly PerGame<bool> isOneHere = new(static () => false), hasWorked = new(static () => false);
+    static readonly PerGame<bool> isOneHere = new(static () => false);
+
+    /// <summary>The evening in which the player has worked last, since he started the game.</summary>
+    static readonly PerGame<int> worked = new(static () => -1);
 
     /// <summary>The player knows his way about, and has had some quiet evenings.</summary>
     internal static bool MayCome => !isOneHere.Value && GameConfig.ThresholdVisitors() && EveningManager.instance.SinceVisit >= GameConfig.EveningsBetweenVisitors;
 
-    /// <summary>The player has worked since he started the game: he is not just coming in.</summary>
-    internal static bool HasWorked => hasWorked.Value;
+    /// <summary>The player has worked this evening, and since he started the game: he is not just coming in.</summary>
+    internal static bool HasWorked => worked.Value == EveningManager.instance.Number;
 
     /// <summary>Tells whether somebody has come.</summary>
     internal static bool LetOneIn(params ReadOnlySpan<(string Name, Func<bool> Call)> callers)
@@ -45,5 +48,5 @@ public static class Visitors
         return isOneHere.Value = true;
     }
 
-    internal static void BeginDay() => (isOneHere.Value, hasWorked.Value) = (false, true);
+    internal static void BeginDay() => (isOneHere.Value, worked.Value) = (false, EveningManager.instance.Number);
 }

@@ -95,7 +95,7 @@ public sealed partial class PurchaseManager
         [PID_GLOBAL_EVENT_OFFER_10USD] = static grant => Unpack(PID_GLOBAL_EVENT_OFFER_10USD, grant),
         [PID_GLOBAL_EVENT_OFFER_15USD] = static grant => Unpack(PID_GLOBAL_EVENT_OFFER_15USD, grant),
         [PID_GLOBAL_EVENT_OFFER_20USD] = static grant => Unpack(PID_GLOBAL_EVENT_OFFER_20USD, grant),
-        [PID_NEW_CAFE_OFFER_5USD] = static _ => MakeComfortable(GlobalEventConfig.LATEST_SEASON_FOR_BP_SEASON_WW),
+        [PID_NEW_CAFE_OFFER_5USD] = static _ => MakeComfortable(GlobalEventConfig.LATEST_SEASON),
         [PID_OUTFIT_OFFER_20OFF] = static grant => GivePartySuit(PID_OUTFIT_OFFER_20OFF, grant),
         [PID_OUTFIT_OFFER_40OFF] = static grant => GivePartySuit(PID_OUTFIT_OFFER_40OFF, grant),
         [PID_OUTFIT_OFFER_60OFF] = static grant => GivePartySuit(PID_OUTFIT_OFFER_60OFF, grant),

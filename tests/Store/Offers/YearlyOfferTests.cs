@@ -101,6 +101,19 @@ public class YearlyOfferTests
     }
 
     [Fact]
+    public void Sales_and_letters_come_and_go_in_a_game_that_nobody_closes()
+    {
+        using var game = On("2026-12-20");
+        Assert.Equal(["", "bags", "", "letter", ""], new[] { "2026-12-20", "2026-12-28", "2027-01-03", "2027-02-02", "2027-02-09" }.Select(day =>
+        {
+            game.Calendar.Set(DateTimeOffset.Parse($"{day}T18:00:00Z", System.Globalization.CultureInfo.InvariantCulture));
+            game.Play(2);
+            var isOn = TimedPromoManager.instance.GetPromo(TimedPromoManager.PromoId.NewYear2022)!.IsAvailable();
+            return (isOn ? "bags" : "") + (ExtraOfferManager.instance.active_offer?.IsAvailable() == true ? "letter" : "");
+        }));
+    }
+
+    [Fact]
     public void Luggage_is_left_at_the_long_table_for_a_day_each_autumn_until_somebody_takes_it()
     {
         SavedInDiner(25, disk).Save();

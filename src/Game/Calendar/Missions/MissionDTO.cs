@@ -67,7 +67,7 @@ public sealed class MissionDTO
     /// <summary>The name by which the player knows the cafe, dish or machine.</summary>
     static string NameOf(string kind, string id) => kind switch
     {
-        _ when kind.StartsWith("stage", StringComparison.Ordinal) => LevelManager.instance.GetStage(Parser.StringToEnum<StageId>(id))?.GetTitleLocalized() ?? id,
+        _ when kind.StartsWith("stage", StringComparison.Ordinal) => LevelManager.instance.GetStage(Parser.StringToEnum<StageId>(id))?.GetNameLocalized() ?? id,
         "recipe" => new Words(ProductManager.instance.GetItem(id)?.name_identifier ?? id).ToString(),
         "machine" => new Words(SpotManager.instance.GetItem(id)?.name_identifier ?? id).ToString(),
         _ => id,

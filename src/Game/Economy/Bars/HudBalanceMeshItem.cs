@@ -78,7 +78,7 @@ public class HudBalanceMeshItem : Component
 
     public virtual void OnMoneyUpdate(CurrencySTO c)
     {
-        if (c.currency_id == currency) lerper.Set(c.value);
+        if (c.currency_id == currency) lerper.Set(Owned?.Invoke() ?? c.value);
     }
 
     /// <param name="force_visible">A hidden one shows itself for a moment.</param>

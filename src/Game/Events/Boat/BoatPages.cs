@@ -5,7 +5,7 @@ sealed class BoatPages : Pages
 {
     public BoatPages()
     {
-        Boat("boat", 2, static _ => { });
+        Boat("boat", 1, static _ => { });
         Boat("boat-first", 2, static game =>
         {
             GuideManager.instance.ShowGuide(GuideManager.GuideId.ShopEvent);

@@ -82,7 +82,7 @@ public sealed class PopupGlobalEventWelcomeBuySlotVal22 : Component
             if (SeasonPass.BringsComfort) yield return (new("interface/shop/warranty"), Of("season_pass_wifi", GlobalEventConfig.LATEST_SEASON_FOR_BP_SEASON_WW));
         }
 
-        static Words Of(string text, StageId cafe) => new(text, ("[0]", $"{LevelManager.instance.GetStage(cafe)?.GetTitleLocalized()}"));
+        static Words Of(string text, StageId cafe) => new(text, ("[0]", $"{LevelManager.instance.GetStage(cafe)?.GetNameLocalized()}"));
     }
 
     /// <summary>Looks what the player has, and what this costs him now.</summary>

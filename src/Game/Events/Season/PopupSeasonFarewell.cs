@@ -90,10 +90,10 @@ sealed class PopupSeasonFarewell : UiDialog
     {
         plate.Nine("row", 300, 72);
         plate.Picture(season.TokenArt, 42, -112);
-        plate.Display($"{farewell.Tokens}", 24, -84, align: 0);
+        plate.Display($"{farewell.Tokens}", 24, -84, align: 0).Fit(66);
         plate.Picture("arrow", 30, 2);
         plate.Picture("coin", 42, 46);
-        plate.Display($"{farewell.Coins:N0}", 24, 74, align: 0);
+        plate.Display($"{farewell.Coins:N0}", 24, 74, align: 0).Fit(66);
         if (farewell.FromMissions > 0) plate.Read(new("season_end_missions", ("[0]", $"{farewell.FromMissions:N0}")), 16, y: 48).Fit(300);
     }
 

@@ -25,7 +25,7 @@ static class SeasonPass
 
     static LevelManager.StageDTO? Cafe => LevelManager.instance.GetStage(GlobalEventConfig.LATEST_SEASON_FOR_BP_SEASON_WW);
 
-    /// <summary>What only the biggest has, as far as the player does not have it: a cafe that opens at once, and for another one a new season, and the best for its guests.</summary>
+    /// <summary>What only the biggest has, as far as the player does not have it: a cafe that opens at once, and for the season's own a new season, and the best for its guests.</summary>
     internal static bool OpensCafe =>
         LevelManager.instance.GetStage(GlobalEventConfig.LATEST_SEASON_FOR_BP_WARP)?.GetStatus is null or LevelManager.StageDTO.StageStatus.Closed or LevelManager.StageDTO.StageStatus.Building;
 
@@ -37,7 +37,7 @@ static class SeasonPass
 
     internal static bool IsSoldOut(int level) => level == Levels && !OpensCafe && !BringsSeason && !BringsComfort;
 
-    /// <summary>It is paid. The second pot doubles what days and missions pay; the third opens a cafe, and gives another the best there is for its guests.</summary>
+    /// <summary>It is paid. The second pot doubles what days and missions pay; the third opens a cafe, and gives the season's own the best there is for its guests.</summary>
     /// <returns>False without a season: then the payment waits.</returns>
     internal static bool Give(int level)
     {

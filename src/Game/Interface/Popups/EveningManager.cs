@@ -19,23 +19,25 @@ public sealed class EveningManager : OnePerGame<EveningManager>
     /// <summary>Who has had the floor on a map.</summary>
     readonly Saved<List<string>> heard = new("evening_heard", []);
 
-    /// <summary>Evenings since somebody called, with this one.</summary>
-    internal int SinceVisit
+    /// <summary>The evening's number.</summary>
+    internal int Number
     {
         get
         {
             LookAtCalendar();
-            return count.Value - last_visit.Value;
+            return count.Value;
         }
     }
+
+    /// <summary>Evenings since somebody called, with this one.</summary>
+    internal int SinceVisit => Number - last_visit.Value;
 
     /// <summary>Who opened a window last. Of several who wait, others go first next time.</summary>
     internal string LastVisitor => last_visitor.Value;
 
     internal void NoteVisit(string who)
     {
-        LookAtCalendar();
-        (last_visit.Value, last_visitor.Value) = (count.Value, who);
+        (last_visit.Value, last_visitor.Value) = (Number, who);
     }
 
     internal bool HasHeard(string who)

@@ -77,8 +77,8 @@ sealed class ShelfSlot : Component
         return false;
     }
 
-    /// <summary>The largest part of a time, which is enough here: "5h".</summary>
-    static string Short(int seconds) => LocalizationManager.instance.GetTimeShort(seconds).Split(' ')[0].TrimStart('0');
+    /// <summary>The largest part of a time, which is enough here: "5h", and in the last minute "40s".</summary>
+    static string Short(int seconds) => LocalizationManager.instance.GetTimeShort(seconds).Split(' ').Select(static part => part.TrimStart('0')).First(static part => char.IsAsciiDigit(part[0]));
 
     void Say(bool isPointedAt)
     {

@@ -37,7 +37,10 @@ public sealed partial class GachaManager
 
             public int Get_ETA_E_Event() => TimerEventManager.instance.GetETA(season.Timer);
             public bool E_Event_Time_IsAviable() => TimerEventManager.instance.IsActive(season.Timer);
-            public bool E_Event_IsAviable() => E_Event_Time_IsAviable() && !event_just_claim.Value;
+            public bool E_Event_IsAviable() => E_Event_Time_IsAviable() && !event_just_claim.Value && !IsSuitOwned;
+
+            /// <summary>From a shop, perhaps.</summary>
+            bool IsSuitOwned => OutfitManager.instance.GetItemSelection(Outfit_id)?.IsCollected == true;
         }
     }
 }

@@ -53,11 +53,14 @@ public sealed partial class MergeGameManager : OnePerGame<MergeGameManager>
     {
         SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 2);
         MiniGameManager.instance.onNewVersion += OnNewVersion;
+        MiniGameManager.instance.TakenUp += OnTakenUp;
     }
 
     protected override void Gone()
     {
-        if (MiniGameManager.Exists) MiniGameManager.instance.onNewVersion -= OnNewVersion;
+        if (!MiniGameManager.Exists) return;
+        MiniGameManager.instance.onNewVersion -= OnNewVersion;
+        MiniGameManager.instance.TakenUp -= OnTakenUp;
     }
 
     void OnLoadData()
@@ -71,6 +74,11 @@ public sealed partial class MergeGameManager : OnePerGame<MergeGameManager>
         if (game != MiniGame.MergeGame) return;
         BeginAnew();
         MergeProductManager.instance.Load();
+    }
+
+    static void OnTakenUp(MiniGame game)
+    {
+        if (game == MiniGame.MergeGame) MergeProductManager.instance.Load();
     }
 
     void BeginAnew()

@@ -80,5 +80,5 @@ public sealed class AdsPurchaseManager : OnePerGame<AdsPurchaseManager>
     }
 
     /// <summary>Regulars get twice as many gems.</summary>
-    static float GetExtraPrizeAmmount(PrizeManager.PrizeDTO prize) => prize.id == PrizeId.RewardAdsGems && GameConfigVipPass.HasVipPass() ? prize.reward_value : 0;
+    internal static float GetExtraPrizeAmmount(PrizeManager.PrizeDTO prize) => prize.reward_id == CurrencyId.Gems && GameConfigVipPass.HasVipPass() ? prize.reward_value : 0;
 }

@@ -20,13 +20,15 @@ public abstract class PopupRewardDemand : PopupReward
     /// <param name="maller_sequence">The player was short of it just now.</param>
     public void Init(PrizeManager.PrizeDTO prize, bool maller_sequence) => (this.prize, this.maller_sequence) = (prize, maller_sequence);
 
-    protected override void DrawPrize(SceneObject root) => Draw(root, Picture, $"+{Numbers.Say(Prize?.reward_value ?? 0)}");
+    float Amount => Prize is { } prize ? prize.reward_value + AdsPurchaseManager.GetExtraPrizeAmmount(prize) : 0;
+
+    protected override void DrawPrize(SceneObject root) => Draw(root, Picture, $"+{Numbers.Say(Amount)}");
 
     protected override void Pay()
     {
         if (Prize is not { CanClaim: true } prize) return;
         prize.Claim();
-        foreach (var won in Game.Prize.Of(new(prize.reward_id, prize.reward_value, Tag))) won.Fly(Object.IsGone ? default : Object.WorldPosition);
+        foreach (var won in Game.Prize.Of(new(prize.reward_id, Amount, Tag))) won.Fly(Object.IsGone ? default : Object.WorldPosition);
         SaveManager.instance.Save(saveCloud: false, "advert prize");
         SoundManager.instance.PlayFx("coin-cash");
     }

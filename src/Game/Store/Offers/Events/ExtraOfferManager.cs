@@ -42,6 +42,11 @@ public sealed partial class ExtraOfferManager : OnePerGame<ExtraOfferManager>
     /// <summary>The parcel that is on sale now. Null for none.</summary>
     public ExtraOfferDTO? active_offer { get; private set; }
 
+    /// <summary>The hour in which it was last looked whether one has come or gone.</summary>
+    long lookedAt;
+
+    static long Hour => Clock.UtcNow.Ticks / TimeSpan.TicksPerHour;
+
     protected override void Started() => SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 10);
 
     void OnLoadData()
@@ -49,16 +54,26 @@ public sealed partial class ExtraOfferManager : OnePerGame<ExtraOfferManager>
         // Once, also when other saves are loaded. By now the game no longer knows that these were the first.
         Tracking.instance.onRemoteUpdate -= OnRemoteUpdate;
         Tracking.instance.onRemoteUpdate += OnRemoteUpdate;
+        RealTimer.instance.onTick -= OnRealTick;
+        RealTimer.instance.onTick += OnRealTick;
         OnRemoteUpdate();
     }
 
     protected override void Gone()
     {
         if (Tracking.Exists) Tracking.instance.onRemoteUpdate -= OnRemoteUpdate;
+        if (RealTimer.Exists) RealTimer.instance.onTick -= OnRealTick;
+    }
+
+    /// <summary>Some leave the game open for weeks.</summary>
+    void OnRealTick()
+    {
+        if (Hour != lookedAt) OnRemoteUpdate();
     }
 
     void OnRemoteUpdate()
     {
+        lookedAt = Hour;
         var sent = Tracking.instance.GetRemoteValue("iap_bundle_offer4");
         if (sent.Length == 0) Unpack(post.Offers);
         else
