@@ -106,18 +106,17 @@ public class CafeMachineTests : Diner
         Assert.Equal("Panettone_XXmas None", Held());
     }
 
-    [Theory]
-    [InlineData(1, 2)]
-    [InlineData(3, 5)]
-    public void A_pot_of_tea_gives_as_many_cups_as_it_holds_and_goes_home_empty(int level, int cups)
+    [Fact]
+    public void A_pot_of_tea_gives_as_many_cups_as_it_holds_and_goes_home_empty()
     {
-        Open(level, cafe: StageId.Japan);
+        Open(cafe: StageId.Japan);
         var (shelf, stove) = (Machine("spot-teapots"), Machine("spot-stove"));
+        shelf.Data.quantities = [2];
         Use(shelf);
         Assert.Equal(("Teapot_Jap None", false), (Held(), shelf.IsPokeable));
         Use(stove);
         Finish(stove);
-        for (var left = cups; left > 0; left--)
+        for (var left = 2; left > 0; left--)
         {
             Assert.Equal((left, false), (stove.GetRemainingStock(), shelf.IsPokeable));
             Use(stove);
@@ -125,15 +124,47 @@ public class CafeMachineTests : Diner
             Hands.UngrabAll();
             Play(.1f);
         }
-        Assert.True(HasPot());
+        Assert.True(HasPot(shelf));
         Use(shelf);
         Play(.1f);
-        Assert.Equal(("Teapot_Jap None", false), (Held(), HasPot()));
+        Assert.Equal(("Teapot_Jap None", false), (Held(), HasPot(shelf)));
         Use(WorldIso.instance.GetPoke("deco-trash")!);
         Assert.True(shelf.IsPokeable);
-
-        bool HasPot() => shelf.Object.All<Sprite>().Any(static sprite => sprite.Look.Stock > 0);
     }
+
+    /// <summary>Some guests want the roasted tea that the same stove makes.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void After_one_matcha_the_stove_is_free_and_better_shelves_have_more_pots(int level)
+    {
+        Open(level, cafe: StageId.Japan);
+        var (shelf, stove) = (Machine("spot-teapots"), Machine("spot-stove"));
+        for (var left = level; left > 0; left--)
+        {
+            Assert.Equal(left, shelf.GetRemainingStock());
+            Use(shelf);
+            if (left > 1) Hands.UngrabAll();
+        }
+        Play(.1f);
+        Assert.Equal((false, false), (HasPot(shelf), shelf.IsPokeable));
+        Use(stove);
+        Finish(stove);
+        Use(stove);
+        Play(.1f);
+        Assert.Equal(("MatchaTea_Jap None", 1), (Held(), shelf.GetRemainingStock()));
+        Hands.UngrabAll();
+        Use(stove);
+        Finish(stove);
+        Use(stove);
+        Assert.Equal("TeaJap None", Held());
+        Hands.UngrabAll();
+        Use(shelf);
+        Assert.Equal("Teapot_Jap None", Held());
+    }
+
+    static bool HasPot(Machine shelf) => shelf.Object.All<Sprite>().Any(static sprite => sprite.Look.Stock > 0);
 
     [Fact]
     public void The_steamer_starts_again_as_soon_as_it_is_empty()

@@ -14,6 +14,9 @@ sealed partial class Drawing
     /// <summary>What the smoke over a burnt dish adds to the room that a drawing takes.</summary>
     const float SmokeTop = -36;
 
+    /// <summary>What fire does to red, green, blue and cover: four rows of shares of the same, and what comes on top.</summary>
+    static readonly float[] burning = [.28f, .21f, .04f, 0, .05f, .11f, .24f, .05f, 0, .03f, .11f, .17f, .12f, 0, .07f, 0, 0, 0, 1, 0];
+
     readonly string name;
     readonly Box box;
 
@@ -72,7 +75,9 @@ sealed partial class Drawing
 
     Picture Whole(Look look, Action<XElement> change)
     {
-        var room = look.Burnt ? box.From(Math.Min(box.Y, SmokeTop)) : box;
+        var isPartlyBurnt = look is { Burnt: true, State: not null };
+        var isBurnt = look.Burnt && !isPartlyBurnt;
+        var room = isBurnt ? box.From(Math.Min(box.Y, SmokeTop)) : box;
         return new(name, new Vector2(room.Width, room.Height) * scale, room.Origin, canvas =>
         {
             var file = new XElement(Root);
@@ -82,9 +87,10 @@ sealed partial class Drawing
             Choose(file, "dish", look.Dish);
             Recolour(file, look.Colours);
             change(file);
+            if (isPartlyBurnt) Char(file, look.State!);
             canvas.Scale(scale);
             canvas.Translate(-room.X, -room.Y);
-            if (look.Burnt) PaintBurnt(file, canvas);
+            if (isBurnt) PaintBurnt(file, canvas);
             else Paint(file, canvas);
         })
         { Border = border };
@@ -117,6 +123,18 @@ sealed partial class Drawing
 
     static bool IsLine(XElement element) => element.Attribute("stroke") is not null && (string?)element.Attribute("fill") is null or "none";
 
+    /// <summary>Burns only what a thing shows in this state: a pan stays as it is, and coal lies in it.</summary>
+    static void Char(XElement file, string state)
+    {
+        var colours = file.Descendants().Where(at => (string?)at.Attribute("data-state") == state).SelectMany(static face => face.Descendants().Attributes())
+            .Where(static a => a.Name.LocalName is "fill" or "stroke").Distinct();
+        foreach (var colour in colours)
+            if (SKColor.TryParse(colour.Value, out var fresh)) colour.Value = $"#{Part(fresh, 0):X2}{Part(fresh, 1):X2}{Part(fresh, 2):X2}";
+
+        static int Part(SKColor fresh, int row) =>
+            (int)(burning[row * 5] * fresh.Red + burning[row * 5 + 1] * fresh.Green + burning[row * 5 + 2] * fresh.Blue + burning[row * 5 + 4] * 255);
+    }
+
     /// <summary>A file with a slip of the pen is painted as far as it goes.</summary>
     void Paint(XElement file, SKCanvas canvas)
     {
@@ -127,7 +145,7 @@ sealed partial class Drawing
     /// <summary>All colours go towards brown, and smoke rises.</summary>
     void PaintBurnt(XElement file, SKCanvas canvas)
     {
-        using var filter = SKColorFilter.CreateColorMatrix([.28f, .21f, .04f, 0, .05f, .11f, .24f, .05f, 0, .03f, .11f, .17f, .12f, 0, .07f, 0, 0, 0, 1, 0]);
+        using var filter = SKColorFilter.CreateColorMatrix(burning);
         using var paint = new SKPaint { ColorFilter = filter };
         canvas.SaveLayer(paint);
         Paint(file, canvas);

@@ -13,6 +13,6 @@ public readonly record struct Look(string? State = null, int? Level = null, int?
         init => field = value.Length == 0 ? null : value;
     }
 
-    /// <summary>Left on the fire too long: dark, under a wisp of smoke.</summary>
+    /// <summary>Left on the fire too long: dark, under a wisp of smoke. With a state, only what is seen in that state has burnt.</summary>
     public bool Burnt { get; init; }
 }

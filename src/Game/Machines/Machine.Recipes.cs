@@ -46,5 +46,8 @@ public partial class Machine
     string Output => product?.Output ?? "None";
 
     ProductCarry.ProductCarryDTO ProduceProduct(string id) =>
-        new(id, ProductLooks.Of(Owner.GetProduct(id)), burnt: machine_modifiers.Exists(static rule => rule.UnusableDish()));
+        new(id, ProductLooks.Of(Owner.GetProduct(id)), burnt: IsBurnt);
+
+    /// <summary>What is ready there has become coal.</summary>
+    internal bool IsBurnt => machine_modifiers.Exists(static rule => rule.UnusableDish());
 }

@@ -37,7 +37,7 @@ public sealed class TrashCan : ObjectPoke
     {
         if (product_id != "Teapot_Jap") return;
         foreach (var machine in WorldIso.instance.GetMachines())
-            if (machine is MacTeapotJap { is_show: false } teapot && teapot.omni_player?.name == Owner.name)
+            if (machine is MacTeapotJap { IsOneAway: true } teapot && teapot.omni_player?.name == Owner.name)
             {
                 teapot.Show();
                 teapot.ShowTeapot();

@@ -13,12 +13,11 @@ static class SpotTable
     /// <param name="Levels">From level 1 on; level 0 is not to have it.</param>
     /// <param name="StartLevel">What a new player has.</param>
     /// <param name="Machine">Of a machine, what it makes. Of the following, a spot has one at most.</param>
-    /// <param name="Quantities">Of a machine that is carried about, how much it holds at each level.</param>
     /// <param name="Attraction">Of an attraction, what it earns.</param>
     /// <param name="Wifi">Of the wifi corner, how good it is at each level.</param>
     /// <param name="Buffs">Of what helps everywhere, the buff of each level.</param>
     sealed record Spot(
-        string Id, string Text, Price[] Levels, int StartLevel = 0, Production[]? Machine = null, int[]? Quantities = null, Attraction? Attraction = null,
+        string Id, string Text, Price[] Levels, int StartLevel = 0, Production[]? Machine = null, Attraction? Attraction = null,
         WifiSpotData.Properties[]? Wifi = null, BuffId[]? Buffs = null);
 
     /// <summary>What costs nothing is not for sale: it is given.</summary>
@@ -70,7 +69,10 @@ static class SpotTable
         if (spot.Machine is { } machine)
         {
             if (machine.Count(static row => row.Input == "None") > 1) throw new InvalidDataException($"content/spots: '{spot.Id}' makes two dishes of nothing. One of them needs an \"input\".");
-            data.Add(new MachineSpotData { production = [.. machine.Select(Make)], quantities = FromLevelNone(spot.Quantities) });
+            // What is left of one dish would keep off all others that guests want.
+            if (machine[0].Portions?.Max() > 1 && machine.Count(static row => row.Seconds is not null) > 1)
+                throw new InvalidDataException($"content/spots: '{spot.Id}' cooks several dishes, so it makes one portion at a time.");
+            data.Add(new MachineSpotData { production = [.. machine.Select(Make)] });
         }
         if (spot.Attraction is { } prize)
             data.Add(new ServicerSpotData { prize = new(prize.Currency, prize.Value), prize_chance = (float)prize.Yes / prize.Of, pick_yes = prize.Yes, pick_total = prize.Of });

@@ -11,7 +11,7 @@ sealed class MachineLook(Sprite face, string picture, bool isRack) : Component
     /// <summary>How many are left, where the drawing does not tell. Null until somebody has to be told.</summary>
     Label? left;
 
-    int told = 1;
+    int told;
 
     /// <summary>The dish that the name below was taken from.</summary>
     MachineSpotData.MachineProductionDTO? dishOf;
@@ -22,20 +22,20 @@ sealed class MachineLook(Sprite face, string picture, bool isRack) : Component
     protected override void LateStep()
     {
         var machine = Machine;
-        if (!isRack) TellLeft(machine.State == "done" ? machine.GetRemainingStock() : 0);
-        var now = face.Look with { State = isRack ? null : StateOf(machine), Stock = isRack ? StockOf(machine) : null, Dish = DishOf(machine) };
+        if (!isRack) TellLeft(machine.State == "done" && FullOf(machine) > 1 ? machine.GetRemainingStock() : 0);
+        var now = face.Look with { State = isRack ? null : StateOf(machine), Stock = isRack ? StockOf(machine) : null, Dish = DishOf(machine), Burnt = machine.IsBurnt };
         if (now == shown) return;
         face.Show(picture, now);
         shown = now;
     }
 
-    /// <summary>One portion is what anybody expects.</summary>
+    /// <summary>Also the last one, which is easily overlooked. Where there is never more than one, nobody has to be told.</summary>
     void TellLeft(int portions)
     {
         if (portions == told) return;
         told = portions;
         left ??= NewSign();
-        left.Object.Active = portions > 1;
+        left.Object.Active = portions > 0;
         left.Words = $"x{portions}";
     }
 
@@ -54,9 +54,11 @@ sealed class MachineLook(Sprite face, string picture, bool isRack) : Component
     static int StockOf(Machine machine) => machine switch
     {
         MachineCottonKorea or { is_show: false } => 0, // What is there has pictures of its own; or it has gone for a walk.
-        Dispenser or MacTeapotJap => DrawnStock, // The one never runs dry, and the other comes home without being cooked again.
-        _ => Drawn(machine.GetRemainingStock(), machine.Production[machine.prod_index].GetCapacity(machine.Level)),
+        Dispenser => DrawnStock, // It never runs dry.
+        _ => Drawn(machine.GetRemainingStock(), FullOf(machine)),
     };
+
+    static int FullOf(Machine machine) => machine.Production[machine.prod_index].GetCapacity(machine.Level);
 
     /// <summary>How many portions are drawn when there are so many.</summary>
     internal static int Drawn(int stock, int full) => Math.Clamp((stock * DrawnStock + full - 1) / full, 0, DrawnStock);

@@ -53,7 +53,6 @@ sealed class MachineModel
         machine.auto_trigger_prod |= Ways.Starts;
         machine.automatic_prod = !Ways.KeepsCook;
         machine.breaks_often = Ways.Breaks;
-        machine.product_renderers = [new("", AddDish(), default)];
         machine.modules = [.. Modules()];
         root.Add(machine);
         if (machine is not (BuffetBar or MachineMultipleAni)) root.Add(new MachineLook(face, model.Picture, model.Rack));
@@ -82,14 +81,6 @@ sealed class MachineModel
         const float pitch = 26;
         for (var i = 0; i < count; i++) on.Child($"slot {i}", ProductCarry.Build, middle + new Vector2(pitch, -pitch / 2) * (i - (count - 1) / 2f));
         owner.Add(new ProductCarryManager());
-    }
-
-    /// <summary>Where a dish lies. It is part of the drawing, and seen by itself only when it has burnt.</summary>
-    Sprite AddDish()
-    {
-        var dish = Place("dish", Top);
-        dish.Active = false;
-        return dish.Add(new Sprite(Pictures.Plain) { SortOrder = 1 });
     }
 
     IEnumerable<MachineModule> Modules()

@@ -27,7 +27,7 @@ public sealed class MacStoveJap : MachineMultipleAniBlend
 
     protected override void OnGrab()
     {
-        if (!IsTea || GetRemainingStock() != 0 || Teapots.Find(static pot => !pot.is_show) is not { } pot) return;
+        if (!IsTea || GetRemainingStock() != 0 || Teapots.Find(static pot => pot.IsOneAway) is not { } pot) return;
         pot.ShowTeapot();
         pot.Show();
     }

@@ -1,11 +1,21 @@
 namespace Kettlorum.Game;
 
-/// <summary>A teapot that goes with the cook, and comes back when its tea is drunk or thrown away.</summary>
+/// <summary>A teapot that goes with the cook, and comes back when its tea is drunk or thrown away. Better shelves have more than one.</summary>
 public sealed class MacTeapotJap : Machine
 {
-    protected override void OnGrab() => Hide();
+    /// <summary>The cook has one of them, or the stove.</summary>
+    internal bool IsOneAway => GetRemainingStock() < Production[prod_index].GetCapacity(Level);
 
-    public void ShowTeapot() => state = "done";
+    protected override void OnGrab()
+    {
+        if (GetRemainingStock() == 0) Hide();
+    }
+
+    public void ShowTeapot()
+    {
+        SetNumber("doneQua", GetRemainingStock() + 1);
+        state = "done";
+    }
 
     /// <summary>Does nothing: its shelf stays where it is.</summary>
     private protected override void ShowModel(bool shown) { }

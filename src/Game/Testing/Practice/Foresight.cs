@@ -76,7 +76,7 @@ sealed class Foresight
     {
         Dispenser when machine.FindProduction("None") is { } pours => new(pours.Output, int.MaxValue, 0),
         // Nobody can say when a pot that is out comes home.
-        MacTeapotJap { Level: > 0 } pot => new(pot.Production[0].Output, 1, pot.is_show ? 0 : float.PositiveInfinity),
+        MacTeapotJap { Level: > 0 } pot => new(pot.Production[0].Output, Math.Max(1, pot.GetRemainingStock()), pot.is_show ? 0 : float.PositiveInfinity),
         { State: "done" } or MachineCottonKorea { State: "production" } when machine.GetRemainingStock() > 0 => new(machine.GetCurrentProduct(), machine.GetRemainingStock(), 0),
         { State: "production", Product: { } made } => new(made.Output, made.GetCapacity(machine.Level), machine.SecondsLeft),
         _ => default,
