@@ -60,8 +60,9 @@ sealed class MachineLook(Sprite face, string picture, bool isRack) : Component
 
     static int FullOf(Machine machine) => machine.Production[machine.prod_index].GetCapacity(machine.Level);
 
-    /// <summary>How many portions are drawn when there are so many.</summary>
-    internal static int Drawn(int stock, int full) => Math.Clamp((stock * DrawnStock + full - 1) / full, 0, DrawnStock);
+    /// <summary>How many portions are drawn when there are so many. One is drawn for the very last alone, so that nobody runs there for a second.</summary>
+    internal static int Drawn(int stock, int full) =>
+        stock >= full ? DrawnStock : stock <= 1 ? Math.Max(0, stock) : Math.Clamp((stock * DrawnStock + full - 1) / full, 2, DrawnStock);
 
     /// <summary>The name of its dish's picture, without the folder.</summary>
     string? DishOf(Machine machine)
