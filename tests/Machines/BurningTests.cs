@@ -23,6 +23,7 @@ public class BurningTests : Diner
         Play(1.2f);
         Assert.Equal((1, false), (Flames, iron.Timer.is_show));
         Assert.True(Sound.IsPlaying("dish-burnt"));
+        Assert.Contains(iron.Object.All<Sprite>(), static sprite => sprite.Look is { State: "ready", Burnt: true });
         Use(iron);
         Assert.Equal("Waffle Burned_Waffle", Held());
         while (iron.GetRemainingStock() > 0)

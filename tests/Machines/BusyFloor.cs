@@ -57,6 +57,16 @@ sealed class BusyFloor
             ObjectSpawner.instance.Spawn(ObjectSpawnerId.Cinephile);
     }
 
+    /// <summary>How much of each machine those hide who sit before it.</summary>
+    internal static IEnumerable<(string Name, float Share)> BehindSeats()
+    {
+        var shapes = Silhouettes.Take();
+        var seats = shapes.FindAll(static shape => shape.Thing.Below<WifiCouchSpot>() is not null);
+        return from machine in shapes
+               where machine.Thing.Get<Machine>() is not null
+               select (machine.Name, seats.Where(seat => seat.Depth > machine.Depth).Sum(seat => seat.HidesOfAll(machine)));
+    }
+
     /// <summary>All that is used, and the cook as he serves at each desk.</summary>
     internal static List<Row> Measure(TestGame game)
     {

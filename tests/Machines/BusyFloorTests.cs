@@ -5,7 +5,7 @@ public class BusyFloorTests
 {
     public static TheoryData<StageId> Cafes => [.. Kitchens.All];
 
-    const float MostHidden = .2f, LeastAnswers = .98f;
+    const float MostHidden = .2f, MostBehindGuests = .25f, LeastAnswers = .98f;
 
     [Theory, MemberData(nameof(Cafes))]
     public void Nothing_that_is_used_stands_behind_anything_and_what_one_sees_of_it_is_what_one_taps(StageId stage)
@@ -27,6 +27,7 @@ public class BusyFloorTests
             var faults = rows.Where(static row => row.Hidden > MostHidden || row.Answers < LeastAnswers)
                 .Select(row => $"Level {level}: {row.Thing} is hidden to {row.Hidden:0%} by {row.By}, and answers on {row.Answers:0%}, else {row.Instead}");
             Assert.True(!faults.Any(), string.Join('\n', faults));
+            Assert.All(BusyFloor.BehindSeats(), machine => Assert.True(machine.Share < MostBehindGuests, $"Level {level}: guests with laptops hide {machine.Share:0%} of {machine.Name}."));
         }
     }
 

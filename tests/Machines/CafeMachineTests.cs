@@ -166,6 +166,37 @@ public class CafeMachineTests : Diner
 
     static bool HasPot(Machine shelf) => shelf.Object.All<Sprite>().Any(static sprite => sprite.Look.Stock > 0);
 
+    /// <summary>Nobody runs to a tray for a portion that is not there, or past one that is.</summary>
+    [Fact]
+    public void The_last_portion_is_seen_on_trays_and_machines()
+    {
+        Open(level: 3);
+        var (eggs, coffee) = (Machine("spot-eggs"), Machine("spot_maccaffe_usa"));
+        while (eggs.GetRemainingStock() > 2) eggs.ForcePoke();
+        Assert.Equal(2, Shown());
+        eggs.ForcePoke();
+        Assert.Equal(1, Shown());
+        eggs.ForcePoke();
+        Assert.Equal(0, Shown());
+
+        Use(coffee);
+        Finish(coffee);
+        while (coffee.GetRemainingStock() > 1) coffee.ForcePoke();
+        Play(.1f);
+        Assert.Equal("x1", Sign());
+        coffee.ForcePoke();
+        Play(.1f);
+        Assert.Null(Sign());
+
+        int? Shown()
+        {
+            Play(.1f);
+            return eggs.Object.All<Sprite>().Max(static sprite => sprite.Look.Stock);
+        }
+
+        string? Sign() => coffee.Object.All<Label>().FirstOrDefault(static label => label.Object.ActiveInTree)?.Text;
+    }
+
     [Fact]
     public void The_steamer_starts_again_as_soon_as_it_is_empty()
     {

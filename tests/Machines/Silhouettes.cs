@@ -21,14 +21,19 @@ sealed class Silhouettes : Painter
         internal int Count { get; } = Face.Cast<bool>().Count(static point => point);
 
         /// <summary>How much of another one's face lies behind this one, as a share.</summary>
-        internal float Hides(Shape other)
+        internal float Hides(Shape other) => Hides(other, other.Face);
+
+        /// <summary>The same of all that is seen of it, its table too.</summary>
+        internal float HidesOfAll(Shape other) => Hides(other, other.Points);
+
+        float Hides(Shape other, BitArray part)
         {
             var common = SKRectI.Intersect(Place, other.Place);
             var count = 0;
             for (var y = common.Top; y < common.Bottom; y++)
                 for (var x = common.Left; x < common.Right; x++)
-                    if (Points[IndexOf(x, y)] && other.Face[other.IndexOf(x, y)]) count++;
-            return (float)count / other.Count;
+                    if (Points[IndexOf(x, y)] && part[other.IndexOf(x, y)]) count++;
+            return (float)count / part.Cast<bool>().Count(static point => point);
         }
 
         /// <summary>Whether something of it is at a point of its grain, whatever lies over it.</summary>
