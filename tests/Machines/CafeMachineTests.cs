@@ -149,6 +149,7 @@ public class CafeMachineTests : Diner
         }
         Play(.1f);
         Assert.Equal((false, false), (HasPot(shelf), shelf.IsPokeable));
+        if (level == 1) shelf.Restock(); // As extra time does. The pot still has to come home.
         Use(stove);
         Finish(stove);
         Use(stove);

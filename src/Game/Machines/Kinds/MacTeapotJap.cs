@@ -4,7 +4,9 @@ namespace Kettlorum.Game;
 public sealed class MacTeapotJap : Machine
 {
     /// <summary>The cook has one of them, or the stove.</summary>
-    internal bool IsOneAway => GetRemainingStock() < Production[prod_index].GetCapacity(Level);
+    internal bool IsOneAway => !is_show || GetRemainingStock() < Pots;
+
+    int Pots => Production[prod_index].GetCapacity(Level);
 
     protected override void OnGrab()
     {
@@ -13,7 +15,8 @@ public sealed class MacTeapotJap : Machine
 
     public void ShowTeapot()
     {
-        SetNumber("doneQua", GetRemainingStock() + 1);
+        // Extra time fills all trays, this one too while its pots are out.
+        SetNumber("doneQua", Math.Min(Pots, GetRemainingStock() + 1));
         state = "done";
     }
 
