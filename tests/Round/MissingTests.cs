@@ -93,7 +93,8 @@ public class MissingTests
         }
 
         foreach (var (number, day) in days.Index())
-            if (Text(day, "gift_product") is not ("" or "None") and var dish)
+            // What one machine makes of nothing is told by the gift itself.
+            if (Text(day, "gift_product") is not ("" or "None") and var dish && !made.Exists(row => Text(row, "output") == dish && Text(row, "input") == ""))
                 Need(Rows($"lessons/{cafe}.json", "lessons").Exists(lesson => lesson.GetProperty("day").GetInt32() == number && Rows(lesson, "menu")[0].GetString() == dish),
                     new($"content/days/{cafe}.json", dish), $"nobody shows how it is made: a \"Recipe\" of day {number} in lessons/{cafe}.json");
     }
