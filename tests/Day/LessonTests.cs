@@ -30,19 +30,26 @@ public class LessonTests
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>In a narrow window, in the language that says most, and with machines of all levels in turn.</summary>
     [Theory, MemberData(nameof(All))]
-    public void Whoever_does_what_the_hand_shows_learns_it(StageId cafe, string name)
+    public void Whoever_presses_where_the_finger_ends_learns_it_and_sees_all_he_is_told_about(StageId cafe, string name)
     {
-        var day = TutorialGroupDict.Game.FindTutorialGroup(cafe)!.tutoos.Single(lesson => lesson.name == name).level;
+        var lessons = TutorialGroupDict.Game.FindTutorialGroup(cafe)!.tutoos;
+        var (place, lesson) = lessons.Index().Single(entry => entry.Item.name == name);
         using var game = new TestGame(begin: () =>
         {
-            TestCafe.Reach(cafe, day);
+            Locale.Name = "pt";
+            View.Fit(1024, 768);
+            TestCafe.Reach(cafe, lesson.level);
+            TestCafe.Equip(cafe, best => Math.Min(best, 1 + place % 3));
             Scenes.Load("GameLoader");
         });
         game.PlayUntil(static () => Scenes.Current.Name == "Game", what: "the cafe");
         game.AwaitDay();
         Assert.True(IsTaught);
-        new Pupil(game).ObeyUntil(static () => !IsTaught);
+        var pupil = new Pupil(game);
+        pupil.ObeyUntil(static () => !IsTaught);
+        Assert.Empty(pupil.Complaints);
         Assert.True(LevelManager.instance.GetStage()!.CheckTutoVisto(name));
         Assert.Empty(game.Errors);
     }
@@ -150,6 +157,9 @@ public class LessonTests
         using var game = Open(Quiet, saved);
         game.PlayUntil(() => game.Sees("cooking ahead"), atMost: 2);
         game.PlayUntil(static () => Scenes.FindAll<CustomerConsumer>().Any(static guest => guest.OrderList is ["Hotcakes_Usa"]), what: "a guest who wants it");
+        game.PlayUntil(() => game.Sees("on that order"), what: "told about the star");
+        game.Play(4);
+        Assert.True(game.Sees("on that order"), "Nobody reads so quickly.");
         game.PlayUntil(static () => !IsTaught, what: "the end of the lesson");
         Assert.True(Progress.CheckTutoVisto("prepared_tray"));
         Assert.Empty(game.Errors);

@@ -195,14 +195,16 @@ public sealed class PrankTests : IDisposable
 
     /// <summary>A burnt dish has to go somewhere. In a duel nothing breaks, and nobody ends it by throwing something away while he is ahead.</summary>
     [Theory]
-    [InlineData(Destination.Single, StageId.Usa, "TRASHLESS TINY_PLAYER BURNED_DISHES", "BURNED_DISHES TINY_PLAYER")]
-    [InlineData(Destination.Single, StageId.Usa, "TRASHLESS 100_PERCENT", "100_PERCENT TRASHLESS")]
-    [InlineData(Destination.Single, StageId.Valentine21, "100_PERCENT ONE_HAND ZOMBIFY", "ONE_HAND ZOMBIFY")] // Whose cook has one hand every day.
-    [InlineData(Destination.AI, StageId.Usa, "TRASHLESS 100_PERCENT MACHINE_BREAK ZOMBIFY", "ZOMBIFY")]
-    public void Some_pranks_wait_for_another_day(Destination kind, StageId cafe, string won, string felt)
+    [InlineData(Destination.Single, StageId.Usa, Day, "TRASHLESS TINY_PLAYER BURNED_DISHES", "BURNED_DISHES TINY_PLAYER")]
+    [InlineData(Destination.Single, StageId.Usa, Day, "TRASHLESS 100_PERCENT", "100_PERCENT TRASHLESS")]
+    [InlineData(Destination.Single, StageId.Valentine21, Day, "100_PERCENT ONE_HAND ZOMBIFY", "ONE_HAND ZOMBIFY")] // Whose cook has one hand every day.
+    [InlineData(Destination.AI, StageId.Usa, Day, "TRASHLESS 100_PERCENT MACHINE_BREAK ZOMBIFY", "ZOMBIFY")]
+    [InlineData(Destination.Single, StageId.Usa, 33, "ONE_HAND BURNED_DISHES TINY_PLAYER", "TINY_PLAYER")] // Which teaches a dish of two hands.
+    [InlineData(Destination.AI, StageId.Usa, 33, "ONE_HAND BURNED_DISHES", "BURNED_DISHES ONE_HAND")] // Nobody is taught in a duel.
+    public void Some_pranks_wait_for_another_day(Destination kind, StageId cafe, int day, string won, string felt)
     {
         game.Dispose();
-        game = new(begin: () => TestCafe.Reach(cafe, Day));
+        game = new(begin: () => TestCafe.Reach(cafe, day));
         foreach (var place in (ReadOnlySpan<string>)["Game", "GameAI"]) Scenes.Define(place, static _ => { });
         game.Frame();
         GlobalEventManager.instance.TurnThePage();

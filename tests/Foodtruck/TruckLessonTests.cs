@@ -15,7 +15,7 @@ public class TruckLessonTests
     static bool IsTaught => TutorialManager.Current is { is_active: true };
 
     [Theory, MemberData(nameof(All))]
-    public void Whoever_does_what_the_hand_shows_learns_it(string lesson, string dish)
+    public void Whoever_presses_where_the_finger_ends_learns_it_and_sees_all_he_is_told_about(string lesson, string dish)
     {
         var kitchen = kitchens.Find(kitchen => kitchen.productIds.Contains(dish))!;
         using var game = new TestGame(begin: () =>
@@ -26,7 +26,9 @@ public class TruckLessonTests
         game.PlayUntil(static () => Scenes.Current.Name == "GameFoodtruck", what: "the truck");
         game.AwaitDay();
         Assert.Equal(lesson, TutorialManager.Current is { is_active: true } teacher ? teacher.tuto?.name : null);
-        new Pupil(game).ObeyUntil(static () => !IsTaught);
+        var pupil = new Pupil(game);
+        pupil.ObeyUntil(static () => !IsTaught);
+        Assert.Empty(pupil.Complaints);
         Assert.True(LevelManagerFoodtruck.instance.CheckTutoVisto(lesson));
         Assert.Empty(game.Errors);
     }

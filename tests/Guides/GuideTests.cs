@@ -318,6 +318,32 @@ public class GuideTests
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>He is gone before the chain has fallen.</summary>
+    [Theory]
+    [InlineData(GuideId.CupboardRecipes, 20, "cupboard")]
+    [InlineData(GuideId.Decos_P1, 12, "decoration")]
+    [InlineData(GuideId.BmUnlock, 32, "tent")]
+    [InlineData(GuideId.RTFLevelMap, 41, "next")]
+    public void What_a_guide_was_going_to_open_is_open_for_who_sends_him_away(GuideId guide, int day, string opened)
+    {
+        using var game = Begin(guide, day, out _);
+        foreach (var dish in ProductManager.instance.GetItems(StageId.Usa)) dish.SetLevel(1, StageId.Usa);
+        EnterCafe(game);
+        game.Frame();
+        Assert.Equal(guide, Guides.CurrentGuide());
+        PopupManager.instance.ClosePopups(); // The back key.
+        Assert.Null(Guides.CurrentGuide());
+        game.Play(4);
+        Assert.True(opened switch
+        {
+            "cupboard" => ButtonCupboard.instance!.is_unlocked,
+            "decoration" => ButtonDecos.instance!.is_unlock,
+            "tent" => Scenes.Find<BmEnterButton>()!.IsUnlocked,
+            _ => game.CanTap(opened),
+        });
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Every guide is begun on every map, most of them where they do not belong, and one over the other.</summary>
     [Theory]
     [InlineData(false)]

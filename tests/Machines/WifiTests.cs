@@ -68,16 +68,29 @@ public class WifiTests : Diner
         Assert.Equal(Price, Day.Earned.Sum());
     }
 
-    [Fact]
-    public void A_tap_repairs_the_router_and_while_it_is_broken_nobody_sits_down()
+    public static TheoryData<StageId> Cafes => [.. Kitchens.All];
+
+    /// <summary>The signs hang before whatever stands behind the router, in each cafe something else.</summary>
+    [Theory, MemberData(nameof(Cafes))]
+    public void A_tap_on_the_router_or_on_a_sign_over_it_repairs_it_and_sends_nobody_anywhere(StageId cafe)
     {
-        Open();
+        Open(level: 2, cafe: cafe);
+        Play(1);
         Router.Fail();
-        Assert.False(Couch.CanSit());
-        Pointer.ReportPress(Router.Object.WorldPosition + new Vector2(0, 30));
-        Frame();
-        Assert.True(Couch.CanSit());
-        Assert.False(Cook.Move.IsQueued);
+        Play(.5f);
+        var signs = Router.Object.All<WifiFailAlert>().Select(static sign => sign.Object.Need<Sprite>()).ToList();
+        foreach (var place in from sign in signs from x in Enumerable.Range(-3, 7) from y in Enumerable.Range(-3, 7) select sign.Object.WorldPosition + new Vector2(x, y) * 4)
+            if (Router.Object.Need<Collider>().Covers(place))
+                Assert.Same(Router, Scenes.Find<InputRayCaster>()!.FindAt(place));
+        foreach (var part in (Component[])[Router, .. signs])
+        {
+            if (!Router.is_failing) Router.Fail();
+            Play(.5f);
+            Assert.False(Couch.CanSit());
+            Tap(part.Object.WorldPosition + (part == Router ? new(0, 30) : default));
+            Assert.Equal((true, false), (Couch.CanSit(), Cook.Move.IsQueued));
+            Play(1);
+        }
     }
 
     [Fact]

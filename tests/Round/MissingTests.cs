@@ -84,7 +84,8 @@ public class MissingTests
             NeedTexts(at, cafe, [Text(machine, "text"), .. Rows(machine, "levels").Select((_, i) => $"{Text(machine, "text")}_desc{i + 1}")]);
             foreach (var part in (string[])["models", "places"])
                 Need(Rows($"cafes/{cafe}.json", part).Exists(row => Text(row, "spot") == at.Id), at, $"it is not among the \"{part}\" of cafes/{cafe}.json");
-            Need(machine.TryGetProperty("start_level", out _) || days.Exists(day => Text(day, "gift_spot") == at.Id), at, $"nobody gets it: \"gift_spot\" of a day in days/{cafe}.json");
+            var isGiven = machine.TryGetProperty("start_level", out _) || days.Exists(day => Text(day, "gift_spot") == at.Id) || SpotDTO.ComesWithAnother(at.Id);
+            Need(isGiven, at, $"nobody gets it: \"gift_spot\" of a day in days/{cafe}.json");
             foreach (var dish in Rows(machine, "machine").SelectMany(static row => (string[])[Text(row, "input"), Text(row, "output"), Text(row, "needs")]).Distinct())
                 Need(dish == "" || dishes.Exists(known => Text(known, "id") == dish), at, $"'{dish}' is no dish in dishes/{cafe}.json");
             var cooked = Rows(machine, "machine").Where(static row => row.TryGetProperty("seconds", out _)).Select(static row => Text(row, "output")).ToList();
@@ -92,7 +93,8 @@ public class MissingTests
         }
 
         foreach (var (number, day) in days.Index())
-            if (Text(day, "gift_product") is not ("" or "None") and var dish)
+            // What one machine makes of nothing is told by the gift itself.
+            if (Text(day, "gift_product") is not ("" or "None") and var dish && !made.Exists(row => Text(row, "output") == dish && Text(row, "input") == ""))
                 Need(Rows($"lessons/{cafe}.json", "lessons").Exists(lesson => lesson.GetProperty("day").GetInt32() == number && Rows(lesson, "menu")[0].GetString() == dish),
                     new($"content/days/{cafe}.json", dish), $"nobody shows how it is made: a \"Recipe\" of day {number} in lessons/{cafe}.json");
     }

@@ -75,8 +75,12 @@ public partial class GuideElement
         void Follow()
         {
             if (!IsInReach && find() is var other && other != target) (target, foundIn) = (other, Time.Frame);
-            // What has only just come is laid out at the end of the frame.
-            if (target is null || foundIn == Time.Frame) return;
+            // What has only just come is laid out at the end of the frame. Until then the hand would point at the middle of the screen.
+            if (target is null || foundIn == Time.Frame)
+            {
+                if (IsHand) Object.Scale = default;
+                return;
+            }
             var (low, high) = target.Bounds;
             var (middle, size) = ((low + high) / 2, high - low);
             Object.WorldPosition = IsHand ? Point(middle, size) : middle;

@@ -42,6 +42,9 @@ public partial class GuideElement : Component
     /// </summary>
     internal virtual void Give() { }
 
+    /// <summary>The player has seen enough. What it was going to open for him opens all the same.</summary>
+    internal virtual void BreakOff() { }
+
     /// <summary>The player can see it.</summary>
     public virtual void Show()
     {

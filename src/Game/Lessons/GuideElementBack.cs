@@ -5,6 +5,11 @@ public sealed class GuideElementBack : GuideElement
 {
     const float Seconds = 1.5f;
 
+    internal override void BreakOff()
+    {
+        if (ButtonDecos.instance is { is_unlock: false } decoration) decoration.UnLock();
+    }
+
     public override void Show() => Teach(Steps());
 
     IEnumerator<object?> Steps()

@@ -165,6 +165,11 @@ public sealed class GuideElementBmUnlock : GuideElementBmBrief
 
     static BmEnterButton? Tent => Scenes.Find<BmEnterButton>();
 
+    internal override void BreakOff()
+    {
+        if (Tent is { IsUnlocked: false } tent) tent.Unlock();
+    }
+
     protected override void Started() => LetPress(0, static () => Tent?.OnClick());
 
     private protected override IEnumerator<object?> Steps()

@@ -33,6 +33,11 @@ public sealed class GuideElementCupboardRecipes : GuideElement
         list?.Interactable = true;
     }
 
+    internal override void BreakOff()
+    {
+        if (ButtonCupboard.instance is { is_unlocked: false } cupboard) cupboard.Unlock();
+    }
+
     internal override void Give()
     {
         if (FirstDish is not { } dish) return;

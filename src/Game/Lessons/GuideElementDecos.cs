@@ -14,6 +14,11 @@ public sealed class GuideElementDecosPart1 : GuideElement
         btn_guide_map.Interactable = false;
     }
 
+    internal override void BreakOff()
+    {
+        if (ButtonDecos.instance is { is_unlock: false } decoration) decoration.UnLock();
+    }
+
     public override void Show() => Teach(Steps());
 
     IEnumerator<object?> Steps()

@@ -16,6 +16,14 @@ public sealed class GuideElementRTFLevelMap : GuideElement
         btn_guide_rtfbutton.Interactable = false;
     }
 
+    internal override void BreakOff() => OpenRoad();
+
+    /// <summary>Who leaves his guide finds the road open.</summary>
+    internal static void OpenRoad()
+    {
+        if (LevelMapContent.instance.IsRoadLocked) LevelMapContent.instance.UnLockButtonRTF(UnlockSeconds);
+    }
+
     public override void Show() => Teach(Steps());
 
     IEnumerator<object?> Steps()
@@ -49,6 +57,8 @@ public sealed class GuideElementRTFLevelMap : GuideElement
 public sealed class GuideElementRTFLevelMapShort : GuideElement
 {
     const float UnlockSeconds = .7f;
+
+    internal override void BreakOff() => GuideElementRTFLevelMap.OpenRoad();
 
     public override void Show() => Teach(Steps());
 

@@ -15,6 +15,7 @@ public sealed class GuideElementShopEvent : GuideElement
         yield return UntilStep(1);
         o_holes[Purse].Show(Pop, PopSeconds);
         parent.ChangeText("val21_elf_tuto2", AdminFace.Expression.INFO_TALKING);
+        parent.OnElementShow(); // Who presses his purse now opens it.
         yield return Wait.Seconds(ReadingSeconds);
         parent.ShowSkipButton();
         yield return UntilStep(2);

@@ -1,29 +1,44 @@
 namespace Kettlorum.Game;
 
-/// <summary>A player who does what the lesson's hand points at, and nothing else.</summary>
+/// <summary>A player who presses just where the finger of the lesson's hand ends, and nowhere else.</summary>
 public sealed class Pupil(TestGame game)
 {
-    const float LookSeconds = .25f, DoubtSeconds = 5;
+    const float LookSeconds = .4f, DoubtSeconds = 5;
 
-    TutoElement? done;
+    TutoElement? seen, done;
     float doubt;
+
+    /// <summary>Where he did as he was told and nothing came of it, or could not see what he was told about.</summary>
+    public List<string> Complaints { get; } = [];
 
     /// <summary>Null while nothing is pointed at.</summary>
     public static TutoElement? Shown => Scenes.FindAll<TutoElement>().FirstOrDefault(static step => step is { IsAwake: true, arrows.Length: > 0 });
 
-    /// <summary>Presses once for each step, and again only when nothing comes of it for a while.</summary>
+    /// <summary>Presses once for each step, as soon as he has seen it, and again only when nothing comes of it for a while.</summary>
     public void ObeyUntil(Func<bool> condition)
     {
         for (var left = 60f; !condition(); left -= LookSeconds)
         {
             if (left < 0) throw game.Stuck("The lesson leads nowhere.");
-            if (Shown is { } step && (step != done || doubt > DoubtSeconds))
+            if (Shown is { Fingertip: { } finger } step && step == seen && (step != done || doubt > DoubtSeconds))
             {
-                game.Tap(step.Object.WorldPosition);
+                if (step == done) Complaints.Add($"{Name(step)}: nothing came of the first press.");
+                if (IsHidden(step)) Complaints.Add($"{Name(step)}: the host stands before it.");
+                game.Tap(finger);
                 (done, doubt) = (step, 0);
             }
+            seen = Shown;
             game.Play(LookSeconds);
             doubt += LookSeconds;
         }
+    }
+
+    static string Name(TutoElement step) => $"step {step.order}, '{step.text_identifier}' at '{step.spot_position}'";
+
+    static bool IsHidden(TutoElement step)
+    {
+        var host = TutorialManager.instance.tuto_hud.Object;
+        return host.ActiveInTree && step.Area is var (low, high) && host.Children.Any(part =>
+            part.ActiveInTree && part.Bounds is var (from, to) && from.X < high.X && to.X > low.X && from.Y < high.Y && to.Y > low.Y);
     }
 }

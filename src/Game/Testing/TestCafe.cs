@@ -54,6 +54,18 @@ public static class TestCafe
         return cafe;
     }
 
+    /// <summary>Gives whoever has reached a day all that the earlier ones have brought, and makes his machines better.</summary>
+    /// <param name="better">The level of each, by how many it has.</param>
+    public static void Equip(StageId stage, Func<int, int> better)
+    {
+        HudBalanceMesh.instance.Init();
+        SpotManager.instance.EvalPreviousGifts();
+        ProductManager.instance.EvalPreviousGifts();
+        SpotManager.instance.EvalDefaultRecipes();
+        foreach (var spot in SpotManager.instance.GetItems(stage))
+            if (spot.GetLevel(stage) > 0) spot.SetLevel(better(spot.levels.Count - 1), stage);
+    }
+
     /// <summary>Opens a day that has a bonus, the board of which comes next.</summary>
     public static void OpenBoard(StageId stage, int day)
     {

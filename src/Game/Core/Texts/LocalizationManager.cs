@@ -60,5 +60,8 @@ public sealed partial class LocalizationManager : OnePerGame<LocalizationManager
     }
 
     static string Dress(string text, LocalizeOptions options) =>
-        options.preffix + (options.uppercase ? text.ToUpperInvariant() : text) + options.suffix;
+        options.preffix + (options.uppercase ? Capitals(text) : text) + options.suffix;
+
+    /// <summary>All in capitals, of which German has none for its "ß".</summary>
+    public static string Capitals(string text) => text.Replace("ß", "SS").ToUpperInvariant();
 }

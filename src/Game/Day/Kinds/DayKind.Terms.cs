@@ -50,8 +50,8 @@ abstract partial class DayKind
     internal int[] Targets =>
         Challenge is { } challenge ? [challenge.t_coins] : [.. Cafe?.GetLevel(-1)?.GetTargets().Select(static target => target.target_score) ?? []];
 
-    /// <summary>A prank can do its work here.</summary>
-    internal virtual bool Feels(string prank) => true;
+    /// <summary>A prank can do its work here. Who is taught a recipe can put down neither a burnt dish nor one for which he lacks a second hand.</summary>
+    internal virtual bool Feels(string prank) => prank is not (DayRules.BurnedDishes or DayRules.OneHand) || !MakeTeacher().TeachesRecipe;
 
     /// <summary>The player takes his power-ups along.</summary>
     internal virtual bool HasPowerUps => Cafe is { coffeMode: CoffeMode.SpecialWithPowerUps };

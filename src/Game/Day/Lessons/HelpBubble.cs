@@ -20,6 +20,11 @@ static class HelpBubble
         (new(28, 110), false, false), // over the next row
     ];
 
+    /// <summary>Beside what stands so low that there is only the street to its left.</summary>
+    static readonly (Vector2 Tail, bool ToLeft, bool Hangs) overStreet = (new(-76, -44), true, false);
+
+    const float Street = -180;
+
     internal static void Build(SceneObject root)
     {
         // Each desk has a help of its own, and all of them say the same.
@@ -38,7 +43,7 @@ static class HelpBubble
                select area.Bounds,
         ];
         var edge = View.Size / 2 - new Vector2(Margin);
-        var (_, at, toLeft, hangs) = places.Select(place =>
+        var (_, at, toLeft, hangs) = (root.WorldPosition.Y < Street ? [overStreet, .. places] : places).Select(place =>
         {
             var tail = new Vector2(TextWidth * (place.ToLeft ? 1 - InfoBubbles.Tail : InfoBubbles.Tail), place.Hangs ? TextHeight : 0);
             var low = root.WorldPosition + place.Tail - tail;

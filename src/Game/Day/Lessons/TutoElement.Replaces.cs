@@ -19,7 +19,7 @@ public sealed partial class TutoElement
             get
             {
                 var identifier = ProductId != NoProduct ? ProductManager.instance.GetItem(ProductId)?.name_identifier : SpotManager.instance.GetItem(SpotId)?.name_identifier;
-                return string.IsNullOrEmpty(identifier) ? "" : LocalizationManager.instance.GetText(identifier).ToUpperInvariant();
+                return string.IsNullOrEmpty(identifier) ? "" : LocalizationManager.Capitals(LocalizationManager.instance.GetText(identifier));
             }
         }
     }

@@ -8,6 +8,8 @@ public sealed partial class TutoElement : Component
 
     const float HoleSeconds = .5f, ArrowSeconds = .5f, ArrowWay = 10, AimPace = 6, LookSeconds = .2f;
 
+    static readonly Vector2 usualLight = new(140, 150);
+
     /// <summary>Which step, from 0 on.</summary>
     public int order;
 
@@ -37,6 +39,9 @@ public sealed partial class TutoElement : Component
     /// <summary>What the hand points at.</summary>
     Machine? aim;
 
+    /// <summary>Where the finger's tip is when the hand rests, seen from here.</summary>
+    Vector2 tip;
+
     float sinceLook;
 
     protected override void Created()
@@ -47,6 +52,19 @@ public sealed partial class TutoElement : Component
         Object.Active = false;
     }
 
+    /// <summary>What is lit, or would be if this step lit its machine as the others do, with the hand. Null for one that is about nothing on the floor.</summary>
+    internal (Vector2 Low, Vector2 High)? Area
+    {
+        get
+        {
+            if (holes is [] && spot_position.Length == 0) return null;
+            var half = (holes is [var hole, ..] ? hole.Size : usualLight) / 2;
+            var (low, high) = (Object.WorldPosition - half, Object.WorldPosition + half);
+            foreach (var arrow in arrows) (low, high) = (Vector2.Min(low, arrow.Bounds.Low), Vector2.Max(high, arrow.Bounds.High));
+            return (low, high);
+        }
+    }
+
     public void Show()
     {
         Object.Active = true;
@@ -55,39 +73,49 @@ public sealed partial class TutoElement : Component
             Object.Position = thing.Object.Position + thing.GetCenter() + spotPositionOffset;
             aim = arrows.Length > 0 ? thing as Machine : null;
         }
+        if (arrows is [var hand, ..]) tip = Object.ToLocal(PointingHand.TipOf(hand));
         foreach (var arrow in arrows) arrow.MoveXTo(arrow.X - ArrowWay, ArrowSeconds).Loop(yoyo: true).Real();
+        PointAtAim();
+    }
+
+    protected override void Step()
+    {
+        sinceLook += Time.RealDelta;
+        if (sinceLook >= LookSeconds) PointAtAim();
     }
 
     /// <summary>
     /// A hand must point at what can be tapped. The machine may look otherwise than when the lesson was written, looks otherwise when it is done, and
     /// another may stand before it.
     /// </summary>
-    protected override void Step()
+    void PointAtAim()
     {
-        sinceLook += Time.RealDelta;
-        if (aim is null || sinceLook < LookSeconds) return;
+        if (aim?.Object.Need<Silhouette>().Bounds is not var (low, high) || low == high) return; // In the day's first moment it is only coming in.
         sinceLook = 0;
-        if (Scenes.Find<InputRayCaster>() is not { } floor || IsTapped(Object.WorldPosition)) return;
-        var (low, high) = aim.Object.Need<Silhouette>().Bounds;
+        var now = Object.ToWorld(tip);
+        if (Scenes.Find<InputRayCaster>() is not { } floor || IsTapped(now)) return;
         var places = from x in Enumerable.Range(0, (int)((high.X - low.X) / AimPace))
                      from y in Enumerable.Range(0, (int)((high.Y - low.Y) / AimPace))
                      let place = low + new Vector2(x + .5f, y + .5f) * AimPace
-                     orderby Vector2.DistanceSquared(place, Object.WorldPosition)
+                     orderby Vector2.DistanceSquared(place, now)
                      select place;
         foreach (var place in places)
             if (IsTapped(place))
             {
-                Object.WorldPosition = place;
+                Object.WorldPosition += place - now;
                 return;
             }
 
-        // Not on its edge: it moves while it works.
+        // Wherever the finger is on its way, and not on the edge: the machine moves while it works.
         bool IsTapped(Vector2 place)
         {
-            Vector2[] around = [default, new(AimPace, 0), new(-AimPace, 0), new(0, AimPace), new(0, -AimPace)];
+            Vector2[] around = [default, new(-ArrowWay / 2, 0), new(-ArrowWay, 0), new(0, AimPace), new(0, -AimPace)];
             return Array.TrueForAll(around, beside => floor.FindAt(place + beside) == aim);
         }
     }
+
+    /// <summary>What the finger touches at this moment. Null without a hand.</summary>
+    internal Vector2? Fingertip => arrows is [var hand, ..] ? PointingHand.TipOf(hand) : null;
 
     public void Hide() => Object.Active = false;
 

@@ -127,13 +127,7 @@ public class TutoLevel : Component
     public bool HasCondition(string condition) => Element?.HasCondition(condition) ?? false;
 
     /// <summary>What the step is about stands where the host's panel would cover it.</summary>
-    public bool IsBot()
-    {
-        const int LastRow = 23;
-        const float PanelTop = -96;
-        if (Element is not { spot_position: { Length: > 0 } name } || WorldIso.instance.GetMachine(name) is not Machine machine) return false;
-        return machine.GetSpotId() == "mac_syrop_dispe_HW22" || machine.iso?.p_y < LastRow && machine.Object.Y + machine.GetCenter().Y < PanelTop;
-    }
+    public bool IsBot() => Element?.Area is { } area && Manager.tuto_hud.WouldCover(area);
 
     protected static void Unlock(string name) => WorldIso.instance.GetPoke(name)?.IsPokeable = true;
     protected static void Lock(string name) => WorldIso.instance.GetPoke(name)?.IsPokeable = false;

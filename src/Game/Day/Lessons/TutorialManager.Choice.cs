@@ -32,17 +32,27 @@ public partial class TutorialManager
 
     bool ChooseOwn()
     {
-        var (stage, day) = (DayKind.Today.Stage, DayKind.Today.Day);
-        foreach (var entry in FindTutooGroup(stage)?.tutoos ?? [])
+        foreach (var entry in FindTutooGroup(DayKind.Today.Stage)?.tutoos ?? [])
         {
             tuto = entry;
-            if (stage == StageId.Usa && day == FirstFastDay && entry.level == day && Tracking.instance.GetRemoteValue("test_remove_fast_days") == "1") continue;
-            if (entry.level != day && !(entry.fixed_menu is [var dish, ..] && IsNew(dish)) || CheckTutoVisto(entry.name)) continue;
+            if (!IsDue(entry)) continue;
             Begin(entry);
             return true;
         }
         return false;
     }
+
+    /// <summary>It belongs to today, and the player has not had it.</summary>
+    bool IsDue(TutooDTO entry)
+    {
+        var day = DayKind.Today.Day;
+        if (DayKind.Today.Stage == StageId.Usa && day == FirstFastDay && entry.level == day && Tracking.instance.GetRemoteValue("test_remove_fast_days") == "1") return false;
+        return (entry.level == day || entry.fixed_menu is [var dish, ..] && IsNew(dish)) && !CheckTutoVisto(entry.name);
+    }
+
+    /// <summary>Today's lesson is how a dish is made. Known before the day is built.</summary>
+    internal bool TeachesRecipe =>
+        FindTutooGroup(DayKind.Today.Stage)?.tutoos.FirstOrDefault(IsDue) is { } lesson && SceneObject.Sample(lesson.name, lesson.fab_tuto_level).Get<TutoLevelRecipe>() is not null;
 
     /// <summary>The day brings this dish.</summary>
     private protected virtual bool IsNew(string dish)

@@ -48,11 +48,8 @@ public partial class TutorialManager : ILessonStage
     void OnFade()
     {
         FadeBubble(1);
-        if (tuto_level is not { } lesson) return;
-        lesson.ShowPhase();
-        if (!lesson.CanShowTutoHub) return;
-        var isAtMachine = lesson.HasCondition("machine_poke") || lesson.HasCondition("machine_grab") || lesson.HasCondition("machine_ready");
-        if (isAtMachine && lesson.IsBot()) tuto_hud.MoveTop();
+        tuto_level?.ShowPhase();
+        if (tuto_level?.IsBot() == true) tuto_hud.MoveTop();
         else tuto_hud.MoveBot();
     }
 

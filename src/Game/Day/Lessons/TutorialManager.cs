@@ -62,6 +62,7 @@ public partial class TutorialManager : OnePerScene<TutorialManager>
         HudManager.Current?.SendWordOff();
         lesson.ShowPhase();
         if (lesson.CanShowTutoHub) ShowTutoHud();
+        if (lesson.IsBot()) tuto_hud.ShowAbove();
         if (GameConfig.CanAvoidAllTutoRecipe()) After(SkipAllAfterSeconds, ShowSkipAll);
     }
 

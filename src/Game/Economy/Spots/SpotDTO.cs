@@ -29,7 +29,7 @@ public sealed class SpotDTO : ItemUpgradeDTO<SpotId, SpotLevelDTO>
     internal static bool IsBeauty(string id) => IsOfKind("Beauty", id);
 
     /// <summary>Nobody buys him: he comes with the gingerbread baker.</summary>
-    internal static bool ComesWithAnother(string id) => id == "MacBakerPanettone_XXmas";
+    public static bool ComesWithAnother(string id) => id == "MacBakerPanettone_XXmas";
 
     /// <summary>Wifi and warranty: all cafes have them, and neither is a machine.</summary>
     internal static bool IsComfort(string id) => id is "Wifi" or "Warranty";

@@ -59,6 +59,8 @@ public sealed class FoodtruckEventController : OnePerGame<FoodtruckEventControll
     /// <summary>The player sets out, if he has not yet.</summary>
     public void CheckNewEvent()
     {
+        // Who only had a look at a tour that is over by now has missed nothing of which to tell him.
+        if (evento.isCheck && IsNewSeason() && FoodtruckProgressController.instance.getCurrentPlays == 0) FoodtruckManager.instance.ConfirmEndWeekEvent();
         if (evento.isCheck) return;
         if (IsEndCurrentTournament() && HasRemoteEventConfig()) ResetCompleteCurrencies();
         evento.StartEvent(GetCurrentTournamentID());

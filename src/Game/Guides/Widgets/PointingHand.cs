@@ -10,6 +10,9 @@ static class PointingHand
 
     internal static SceneObject Build(SceneObject root, Vector2 at = default) => root.Picture(Pieces.Kit + "hand", Width, at.X + toMiddle.X, at.Y + toMiddle.Y);
 
+    /// <summary>Where the finger of a hand ends, on the screen.</summary>
+    internal static Vector2 TipOf(SceneObject hand) => hand.WorldPosition - toMiddle;
+
     /// <summary>Builds a hand that taps, so that nobody overlooks it.</summary>
     internal static void BuildTapping(SceneObject root) => Build(root).Add(new Moving(static hand => hand.MoveBy(new(6, -10), .4f).Loop(yoyo: true).Real()));
 }

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>Brings the wifi to the couches, and breaks now and then until it is tapped.</summary>
-public sealed class WifiRouter : Component
+public sealed class WifiRouter : Component, InputRayCaster.IReceiver
 {
     const string FailHelp = "help_router_fail";
 
@@ -21,11 +21,10 @@ public sealed class WifiRouter : Component
 
     public bool is_failing { get; private set; }
 
-    protected override void Created()
-    {
-        ShowAlerts(false);
-        Object.Need<Collider>().Pressed += OnMouseDown;
-    }
+    /// <summary>Also by the signs over it, which hang before other things.</summary>
+    public bool IsInUse => is_failing;
+
+    protected override void Created() => ShowAlerts(false);
 
     protected override void Started() => fail_box = new(WifiCorner.PropertiesOf(Object)?.fail_chance ?? 0);
 
@@ -43,7 +42,7 @@ public sealed class WifiRouter : Component
     }
 
     /// <summary>The player taps it. The cook need not come.</summary>
-    void OnMouseDown()
+    public void OnMouseDown_IRC()
     {
         if (!is_failing || !GenericLogic.instance.IsRunning) return;
         PlayerManager.TakeTap();

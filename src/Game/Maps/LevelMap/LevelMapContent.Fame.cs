@@ -56,6 +56,8 @@ public sealed partial class LevelMapContent
         GuideManager.instance.CanGuide(GuideManager.GuideId.RTFLevelMap) || GuideManager.instance.CanGuide(GuideManager.GuideId.RTFLevelMap_Short)
         || GuideManager.instance.CurrentGuide() is GuideManager.GuideId.RTFLevelMap or GuideManager.GuideId.RTFLevelMap_Short;
 
+    internal bool IsRoadLocked => lockRTF_button.Active;
+
     /// <summary>The guide opens the padlock.</summary>
     public void UnLockButtonRTF(float time)
     {

@@ -60,7 +60,7 @@ public sealed class BillContainer : Component
     void Fill(Box list, Words heading, IEnumerable<BillboardManager.BillData> bills)
     {
         if (!bills.Any()) return;
-        list.Piece("heading", 270, 24, place => place.Read($"{heading.ToString().ToUpperInvariant()}", 16, -130, align: 0).Tint = Color.Hex("#B9804F"));
+        list.Piece("heading", 270, 24, place => place.Read($"{LocalizationManager.Capitals(heading.ToString())}", 16, -130, align: 0).Tint = Color.Hex("#B9804F"));
         foreach (var bill in bills)
         {
             BillContent item = null!;

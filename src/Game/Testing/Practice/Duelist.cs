@@ -36,13 +36,9 @@ public sealed class Duelist : IDisposable
         Game = new(saved, begin: () =>
         {
             TestCafe.Reach(cafe, day);
-            HudBalanceMesh.instance.Init();
-            SpotManager.instance.EvalPreviousGifts();
-            ProductManager.instance.EvalPreviousGifts();
-            SpotManager.instance.EvalDefaultRecipes();
+            Chance.Seed(luck);
+            Equip(new(luck));
         });
-        Chance.Seed(luck);
-        Equip(new(luck));
     }
 
     public TestGame Game { get; }
@@ -57,8 +53,7 @@ public sealed class Duelist : IDisposable
     void Equip(Random luck)
     {
         var share = luck.NextSingle();
-        foreach (var spot in SpotManager.instance.GetItems(cafe))
-            if (spot.GetLevel(cafe) > 0) spot.SetLevel(1 + luck.Next((int)MathF.Ceiling(share * (spot.levels.Count - 1))), cafe);
+        TestCafe.Equip(cafe, best => 1 + luck.Next((int)MathF.Ceiling(share * best)));
         foreach (var skill in SkillManager.instance.GetItems())
             for (var steps = luck.Next(1 + (int)(8 * share)); steps > 0 && skill.GetNextLevelData() is not null; steps--) SkillManager.instance.Upgrade(skill.Id, cafe);
         var powers = PowerUpManager.instance.powerUps;

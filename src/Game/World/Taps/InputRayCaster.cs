@@ -7,6 +7,9 @@ public sealed class InputRayCaster : Component
     public interface IReceiver
     {
         void OnMouseDown_IRC();
+
+        /// <summary>False: now a tap on it is meant for what stands behind it.</summary>
+        bool IsInUse => true;
     }
 
     /// <summary>Which planes of colliders it sees; 0 for all.</summary>
@@ -39,7 +42,7 @@ public sealed class InputRayCaster : Component
     IReceiver? First()
     {
         foreach (var hit in hits)
-            if (hit.Get<IReceiver>() is { } found) return found;
+            if (hit.Get<IReceiver>() is { IsInUse: true } found) return found;
         return null;
     }
 }
