@@ -132,6 +132,22 @@ public class GuideTests
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void A_host_who_was_just_sent_away_comes_back_for_the_next_lesson()
+    {
+        using var game = Begin(null, day: 5, out _);
+        Guides.ShowGuide(GuideId.Saltmere);
+        Guides.ShowGuideNow();
+        game.Play(1);
+        game.Tap("leave");
+        game.Play(.2f);
+        Guides.ShowGuide(GuideId.Larder); // Its first words come with a step.
+        Guides.ShowGuideNow();
+        game.Play(1);
+        Assert.True(game.Sees("from our larder") && game.CanTap("leave"));
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Each lesson ends with the press that the next one begins with.</summary>
     [Fact]
     public void The_first_upgrade_leads_on_to_the_next_day()

@@ -17,7 +17,8 @@ public sealed partial class GuideManager
     /// <summary>The height that he is at, or on his way to.</summary>
     float height;
 
-    public bool IsShowingHud() => rt_hud.Active;
+    /// <summary>He is there, or on his way. Not while he leaves.</summary>
+    public bool IsShowingHud() => height != hide_pos;
 
     public void ShowHud()
     {
