@@ -5,10 +5,7 @@ public sealed class GuideElementBack : GuideElement
 {
     const float Seconds = 1.5f;
 
-    internal override void BreakOff()
-    {
-        if (ButtonDecos.instance is { is_unlock: false } decoration) decoration.UnLock();
-    }
+    internal override void BreakOff() => ButtonDecos.instance?.UnLock();
 
     public override void Show() => Teach(Steps());
 

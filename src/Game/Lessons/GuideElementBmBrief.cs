@@ -165,10 +165,7 @@ public sealed class GuideElementBmUnlock : GuideElementBmBrief
 
     static BmEnterButton? Tent => Scenes.Find<BmEnterButton>();
 
-    internal override void BreakOff()
-    {
-        if (Tent is { IsUnlocked: false } tent) tent.Unlock();
-    }
+    internal override void BreakOff() => Tent?.Unlock();
 
     protected override void Started() => LetPress(0, static () => Tent?.OnClick());
 

@@ -33,10 +33,7 @@ public sealed class GuideElementCupboardRecipes : GuideElement
         list?.Interactable = true;
     }
 
-    internal override void BreakOff()
-    {
-        if (ButtonCupboard.instance is { is_unlocked: false } cupboard) cupboard.Unlock();
-    }
+    internal override void BreakOff() => ButtonCupboard.instance?.Unlock();
 
     internal override void Give()
     {

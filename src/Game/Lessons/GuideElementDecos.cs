@@ -14,10 +14,7 @@ public sealed class GuideElementDecosPart1 : GuideElement
         btn_guide_map.Interactable = false;
     }
 
-    internal override void BreakOff()
-    {
-        if (ButtonDecos.instance is { is_unlock: false } decoration) decoration.UnLock();
-    }
+    internal override void BreakOff() => ButtonDecos.instance?.UnLock();
 
     public override void Show() => Teach(Steps());
 

@@ -139,8 +139,6 @@ public sealed partial class TutoElement : Component
         hole.ScaleTo(scale, HoleSeconds).Real();
     }
 
-    public bool HasCondition(string condition) => conditions.Contains(condition);
-
     /// <summary>Something has happened. True when that was all that was waited for.</summary>
     public bool CheckCondition(string condition)
     {

@@ -124,8 +124,6 @@ public class TutoLevel : Component
         CancelCalls(nameof(ShowSkip));
     }
 
-    public bool HasCondition(string condition) => Element?.HasCondition(condition) ?? false;
-
     /// <summary>What the step is about stands where the host's panel would cover it.</summary>
     public bool IsBot() => Element?.Area is { } area && Manager.tuto_hud.WouldCover(area);
 

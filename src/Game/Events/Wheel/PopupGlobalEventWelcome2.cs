@@ -56,7 +56,7 @@ public sealed class PopupGlobalEventWelcome2 : UiPopup
         bot_window = Object.Child("carousel").Add(new PopupGlobalEventWelcome2BottomWindow());
         top_window = Object.Child("supers").Add(new PopupGlobalEventWelcome2TopWindow());
         BuildSigns();
-        if (isFirstTime) Cover();
+        if (isFirstTime) LoadingManager.instance.ShowFake(this);
         RenderTime();
         RealTimer.instance.onTick += RenderTime;
         Wheel.onSuperUpdate += OnSuperUpdate;
@@ -100,14 +100,11 @@ public sealed class PopupGlobalEventWelcome2 : UiPopup
     /// <summary>The carousel turns, or another popup stands over this one.</summary>
     public bool IsBusy() => bot_window.is_busy || Object.Parent is { } stack && Object.SiblingIndex < stack.Children.Count - 1;
 
-    internal void Cover() => LoadingManager.instance.ShowFake(this);
-    internal void Uncover() => LoadingManager.instance.HideFake(this);
-
     /// <summary>Keeps the player's hand off for a moment.</summary>
     internal void CoverFor(float seconds)
     {
-        Cover();
-        AfterReal(seconds, Uncover);
+        LoadingManager.instance.ShowFake(this);
+        AfterReal(seconds, () => LoadingManager.instance.HideFake(this));
     }
 
     public static void ChangeSupers() => Wheel.ChangeSuperPrizes();
@@ -149,7 +146,7 @@ public sealed class PopupGlobalEventWelcome2 : UiPopup
         yield return Wait.RealSeconds(HelpAfter);
         tooltip_title.ShowBriefly();
         while (tooltip_title.IsShow) yield return null;
-        Uncover();
+        LoadingManager.instance.HideFake(this);
     }
 
     /// <summary>Whoever wants to leave while it turns sees first what he has won.</summary>

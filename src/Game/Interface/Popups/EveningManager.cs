@@ -35,10 +35,7 @@ public sealed class EveningManager : OnePerGame<EveningManager>
     /// <summary>Who opened a window last. Of several who wait, others go first next time.</summary>
     internal string LastVisitor => last_visitor.Value;
 
-    internal void NoteVisit(string who)
-    {
-        (last_visit.Value, last_visitor.Value) = (Number, who);
-    }
+    internal void NoteVisit(string who) => (last_visit.Value, last_visitor.Value) = (Number, who);
 
     internal bool HasHeard(string who)
     {

@@ -83,9 +83,10 @@ public sealed class BmEnterButton : Component
         temp_locked = false;
     }
 
-    /// <summary>The chains rattle, and fall.</summary>
+    /// <summary>The chains rattle, and fall. Once: whoever leaves the lesson asks for it, too.</summary>
     public void Unlock()
     {
+        if (chains.Active) return;
         chains.Active = true;
         SoundManager.instance.PlayFx("unlock-chains");
         img_lock.Shake(5, ShakeSeconds, 10, fades: true).Then(() =>

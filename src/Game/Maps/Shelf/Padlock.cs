@@ -7,6 +7,9 @@ sealed class Padlock : Component
     Particles links = null!;
     UiInfoButton why = null!;
 
+    /// <summary>The chain is about to fall.</summary>
+    bool isBreaking;
+
     public bool IsOpen { get; private set; }
 
     /// <param name="button">What it hangs on.</param>
@@ -32,12 +35,15 @@ sealed class Padlock : Component
 
     public void Set(bool isOpen) => (IsOpen, chain.Active) = (isOpen, !isOpen);
 
-    /// <summary>A lesson takes the chain off, before the player's eyes.</summary>
+    /// <summary>A lesson takes the chain off, before the player's eyes. Once: whoever leaves the lesson asks for it, too.</summary>
     public void BreakOpen()
     {
+        if (IsOpen || isBreaking) return;
+        isBreaking = true;
         SoundManager.instance.PlayFx("unlock-chains");
         chain.Shake(5, 1).Then(() =>
         {
+            isBreaking = false;
             Set(isOpen: true);
             links.Emit(12);
         });

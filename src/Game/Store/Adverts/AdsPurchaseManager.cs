@@ -65,7 +65,7 @@ public sealed class AdsPurchaseManager : OnePerGame<AdsPurchaseManager>
         if (prize.id != PrizeId.RewardFukubukuro)
         {
             bundle.GeneralPopupId = PopupId.ClaimPrize;
-            bundle.Prizes.AddRange(Prize.Of(new(prize.reward_id, prize.reward_value + GetExtraPrizeAmmount(prize), Tag)));
+            bundle.Prizes.AddRange(Prize.Of(new(prize.reward_id, AmountOf(prize), Tag)));
         }
         else if (isWhole)
         {
@@ -79,6 +79,9 @@ public sealed class AdsPurchaseManager : OnePerGame<AdsPurchaseManager>
         }
     }
 
+    /// <summary>What one look brings this player.</summary>
+    internal static float AmountOf(PrizeManager.PrizeDTO prize) => prize.reward_value + GetExtraPrizeAmmount(prize);
+
     /// <summary>Regulars get twice as many gems.</summary>
-    internal static float GetExtraPrizeAmmount(PrizeManager.PrizeDTO prize) => prize.reward_id == CurrencyId.Gems && GameConfigVipPass.HasVipPass() ? prize.reward_value : 0;
+    static float GetExtraPrizeAmmount(PrizeManager.PrizeDTO prize) => prize.reward_id == CurrencyId.Gems && GameConfigVipPass.HasVipPass() ? prize.reward_value : 0;
 }

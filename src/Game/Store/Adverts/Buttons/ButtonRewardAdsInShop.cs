@@ -99,7 +99,7 @@ public sealed class ButtonRewardAdsInShop : SlidingAdvertButton
             {
                 Prizes =
                 [
-                    .. Prize.Of(new(prize.reward_id, prize.reward_value + AdsPurchaseManager.GetExtraPrizeAmmount(prize), Tag)), .. Prize.Of(new(CurrencyId.Spices, Chance.Shared.Next(3, 6), Tag)),
+                    .. Prize.Of(new(prize.reward_id, AdsPurchaseManager.AmountOf(prize), Tag)), .. Prize.Of(new(CurrencyId.Spices, Chance.Shared.Next(3, 6), Tag)),
                     .. Prize.Of(new(TokenEventManager.EVENT_CURRENCY, GlobalEventConfig.TokensForAdvert, Tag)),
                 ],
             }, save_on_cloud: false);

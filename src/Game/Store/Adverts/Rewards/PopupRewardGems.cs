@@ -20,7 +20,7 @@ public abstract class PopupRewardDemand : PopupReward
     /// <param name="maller_sequence">The player was short of it just now.</param>
     public void Init(PrizeManager.PrizeDTO prize, bool maller_sequence) => (this.prize, this.maller_sequence) = (prize, maller_sequence);
 
-    float Amount => Prize is { } prize ? prize.reward_value + AdsPurchaseManager.GetExtraPrizeAmmount(prize) : 0;
+    float Amount => Prize is { } prize ? AdsPurchaseManager.AmountOf(prize) : 0;
 
     protected override void DrawPrize(SceneObject root) => Draw(root, Picture, $"+{Numbers.Say(Amount)}");
 
