@@ -98,7 +98,8 @@ public partial class GuideElement
             var corner = size * new Vector2(.36f, -.25f);
             var side = middle.X + corner.X + 2 * handSize.X > View.Size.X / 2 ? -1 : 1;
             Object.Scale = new(side, 1);
-            return KeepInSight(middle + corner * new Vector2(side, 1));
+            // Who presses where the finger is just then must meet the thing, not the floor beside it.
+            return KeepInSight(middle + (corner - PointingHand.Swing / 2) * new Vector2(side, 1));
         }
 
         static Vector2 KeepInSight(Vector2 tip) =>
