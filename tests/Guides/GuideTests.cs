@@ -171,14 +171,19 @@ public class GuideTests
     }
 
     [Fact]
-    public void Who_cannot_pay_for_what_he_is_shown_is_not_kept()
+    public void Who_misses_what_he_is_shown_is_shown_it_still_and_who_cannot_pay_for_it_is_not_kept()
     {
         using var game = Begin(null, day: 2, out _);
         EnterCafe(game);
         Guides.ResetGuide(GuideId.ShopUpgrade);
-        BalanceManager.instance.SubstractCurrency(CurrencyId.Coins, 999999);
         game.Tap("shop");
-        game.PlayUntil(() => game.CanTap("upgrade"), what: "the lesson");
+        game.PlayUntil(static () => Guides.CurrentGuide() == GuideId.ShopUpgrade, what: "the lesson");
+        game.Play(2);
+        var light = Guides.Darkness.Holes.Single();
+        game.Tap(light.Over!.WorldPosition - new Vector2(0, light.Size.Y / 2 - 4));
+        game.Play(3);
+        Assert.Equal(GuideId.ShopUpgrade, Guides.CurrentGuide());
+        BalanceManager.instance.SubstractCurrency(CurrencyId.Coins, 999999);
         game.Tap("upgrade");
         game.Play(3);
         Assert.Null(Guides.CurrentGuide());

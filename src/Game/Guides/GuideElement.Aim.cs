@@ -40,9 +40,11 @@ public partial class GuideElement
         outOfReachSeconds = !mustBeInReach || aims.TrueForAll(static aim => !aim.Object.Active || aim.IsInReach) ? 0 : outOfReachSeconds + Time.RealDelta;
         if (outOfReachSeconds > PatienceSeconds) End();
         // He has done as he was told, but has too little money, say. Else the lesson would end by that press.
-        else if (mustBeInReach && Pointer.WasReleased && !parent.Darkness.Covers(Pointer.PressedAt) && !HasCall(nameof(End)))
-            AfterReal(2 * PatienceSeconds, End);
+        else if (mustBeInReach && Pointer.WasReleased && IsMeantBy(Pointer.PressedAt) && !HasCall(nameof(End))) AfterReal(2 * PatienceSeconds, End);
     }
+
+    /// <summary>Who only meets the light beside it has not tried yet.</summary>
+    bool IsMeantBy(Vector2 press) => !parent.Darkness.Covers(press) && (aims.Count == 0 || aims.Exists(aim => aim.Holds(press)));
 
     /// <summary>Keeps its object on another, and as large. A screen may put that up later than the lesson.</summary>
     sealed class Aim(Func<SceneObject?> find) : Component
@@ -60,6 +62,9 @@ public partial class GuideElement
         long foundIn;
 
         internal bool IsInReach => target is { IsGone: false, ActiveInTree: true } && Group.AllowsUse(target) && IsInSight(target);
+
+        internal bool Holds(Vector2 point) =>
+            target is { IsGone: false, Bounds: var (low, high) } && point.X >= low.X && point.X <= high.X && point.Y >= low.Y && point.Y <= high.Y;
 
         /// <summary>Whether it can be seen: it may lie on another page of a map.</summary>
         static bool IsInSight(SceneObject target)
@@ -93,7 +98,8 @@ public partial class GuideElement
             var corner = size * new Vector2(.36f, -.25f);
             var side = middle.X + corner.X + 2 * handSize.X > View.Size.X / 2 ? -1 : 1;
             Object.Scale = new(side, 1);
-            return KeepInSight(middle + corner * new Vector2(side, 1));
+            // Who presses where the finger is just then must meet the thing, not the floor beside it.
+            return KeepInSight(middle + (corner - PointingHand.Swing / 2) * new Vector2(side, 1));
         }
 
         static Vector2 KeepInSight(Vector2 tip) =>

@@ -5,6 +5,9 @@ static class PointingHand
 {
     const float Width = 76;
 
+    /// <summary>How far it swings when it taps.</summary>
+    internal static readonly Vector2 Swing = new(6, -10);
+
     /// <summary>The way from the finger's tip to the middle of the picture.</summary>
     static readonly Vector2 toMiddle = new(18, -36);
 
@@ -14,5 +17,5 @@ static class PointingHand
     internal static Vector2 TipOf(SceneObject hand) => hand.WorldPosition - toMiddle;
 
     /// <summary>Builds a hand that taps, so that nobody overlooks it.</summary>
-    internal static void BuildTapping(SceneObject root) => Build(root).Add(new Moving(static hand => hand.MoveBy(new(6, -10), .4f).Loop(yoyo: true).Real()));
+    internal static void BuildTapping(SceneObject root) => Build(root).Add(new Moving(static hand => hand.MoveBy(Swing, .4f).Loop(yoyo: true).Real()));
 }
