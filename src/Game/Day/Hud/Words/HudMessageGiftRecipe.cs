@@ -112,10 +112,11 @@ public sealed partial class HudMessageGiftRecipe : Component
     /// <summary>Some dishes have seven steps. A long way moves to the left and, when that is not enough, gets smaller.</summary>
     void StayClearOfExit()
     {
-        const float Exit = 270, Edge = 32;
+        const float Edge = 32, Gap = 24;
+        var exit = Edge + btn_exit.Size.X + Gap;
         var width = repice_icons.Sum(static step => step.Object.Size.X + StepGap) - StepGap;
-        var scale = Math.Min(1, (View.Size.X - Exit - Edge) / width);
-        (rt_box_recipe.Scale, rt_box_recipe.X) = (new(scale), Math.Min(0, View.Size.X / 2 - Exit - width * scale / 2));
+        var scale = Math.Min(1, (View.Size.X - exit - Edge) / width);
+        (rt_box_recipe.Scale, rt_box_recipe.X) = (new(scale), Math.Min(0, View.Size.X / 2 - exit - width * scale / 2));
     }
 
     public void PresentGiftIco(Picture? ico_gift)
