@@ -70,6 +70,26 @@ public class WifiTests : Diner
 
     public static TheoryData<StageId> Cafes => [.. Kitchens.All];
 
+    /// <summary>Who aims at a sign taps where it was a moment ago.</summary>
+    [Fact]
+    public void A_hopping_sign_is_caught_wherever_it_hops()
+    {
+        Open(level: 2);
+        Play(1);
+        foreach (var sign in Router.Object.All<WifiFailAlert>().Select(static sign => sign.Object).ToList())
+        {
+            Vector2 rest = sign.Parent!.WorldPosition, peak = rest + new Vector2(0, 25);
+            for (var moment = .1f; moment < 1.3f; moment += .2f)
+                foreach (var place in (ReadOnlySpan<Vector2>)[rest, peak])
+                {
+                    Router.Fail();
+                    Play(moment);
+                    Tap(place);
+                    Assert.Equal((false, false), (Router.is_failing, Cook.Move.IsQueued));
+                }
+        }
+    }
+
     /// <summary>The signs hang before whatever stands behind the router, in each cafe something else.</summary>
     [Theory, MemberData(nameof(Cafes))]
     public void A_tap_on_the_router_or_on_a_sign_over_it_repairs_it_and_sends_nobody_anywhere(StageId cafe)
@@ -81,7 +101,7 @@ public class WifiTests : Diner
         var signs = Router.Object.All<WifiFailAlert>().Select(static sign => sign.Object.Need<Sprite>()).ToList();
         foreach (var place in from sign in signs from x in Enumerable.Range(-3, 7) from y in Enumerable.Range(-3, 7) select sign.Object.WorldPosition + new Vector2(x, y) * 4)
             if (Router.Object.Need<Collider>().Covers(place))
-                Assert.Same(Router, Scenes.Find<InputRayCaster>()!.FindAt(place));
+                Assert.Same(Router, ((Component)Scenes.Find<InputRayCaster>()!.FindAt(place)!).Object.Above<WifiRouter>());
         foreach (var part in (Component[])[Router, .. signs])
         {
             if (!Router.is_failing) Router.Fail();

@@ -81,8 +81,10 @@ static class AttractionModel
         var place = router.Child("alert");
         place.Position = new(x, 92);
         var alert = place.Child("sign");
-        alert.Add(new Sprite(picture));
+        var size = alert.Add(new Sprite(picture)).Picture.Size;
         alert.Add(new WifiFailAlert());
+        place.Add(new BoxCollider { Size = size + new Vector2(0, WifiFailAlert.HopHeight), Offset = new(0, WifiFailAlert.HopHeight / 2) });
+        place.Add(new WifiAlertReach());
         return place;
     }
 

@@ -78,5 +78,14 @@ public sealed class WifiRouter : Component, InputRayCaster.IReceiver
 /// <summary>Hops over a broken router.</summary>
 public sealed class WifiFailAlert : Component
 {
-    protected override void Started() => Object.Hop(25);
+    /// <summary>As high as the sign itself.</summary>
+    internal const float HopHeight = 25;
+
+    protected override void Started() => Object.Hop(HopHeight);
+}
+
+/// <summary>Where the sign hops. Whoever aims at it taps where it was a moment ago, and means the router all the same.</summary>
+sealed class WifiAlertReach : Component, InputRayCaster.IReceiver
+{
+    public void OnMouseDown_IRC() => Object.Above<WifiRouter>()!.OnMouseDown_IRC();
 }
