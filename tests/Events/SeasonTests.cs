@@ -165,6 +165,8 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
             game.Tap("claim");
         }
         Assert.Equal(won, read);
+        game.Play(5);
+        Assert.All(BalanceManager.instance.currencies, static currency => Assert.Equal(currency.value, currency.VisualValue));
 
         static bool IsSpice(Sprite art) => art.Picture?.Name.Contains("/spice/", StringComparison.Ordinal) == true;
         static int Spices() => IngredientManager.instance.ingredients.Sum(static spice => spice.Stock);

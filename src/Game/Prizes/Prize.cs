@@ -102,6 +102,7 @@ public abstract class Prize
         if (Flying is not { } money) return;
         Flying = null;
         ParticleRewardManager.instance.Emit(money.currency_id, money.value, from, money.tag, pay: false);
+        rest?.Fly(from);
     }
 
     /// <summary>The player takes its card.</summary>
@@ -116,6 +117,7 @@ public abstract class Prize
         if (!isGiven || Flying is not { } money || !BalanceManager.Exists) return;
         Flying = null;
         BalanceManager.instance.UpdateCurrency(money.currency_id);
+        rest?.Settle();
     }
 
     /// <summary>The books name all places that it comes from.</summary>
