@@ -242,13 +242,15 @@ public class YearTests : Evening
         foreach (var (cup, isGolden, _) in cups.Unclaimed(hasPass: true).ToList())
             if (isGolden) cups.CheckGoldenPrize(cup);
             else cups.CheckNormalPrize(cup);
+        var shown = 0f;
+        BalanceManager.instance.onMoneyUpdate += sum => shown = sum.currency_id == CurrencyId.TokenAF22 ? sum.value : shown;
         foreach (var evening in evenings.Append("2027-05-11"))
         {
             GoTo(DateTimeOffset.Parse(evening, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal));
             Seasons.TurnThePage();
         }
         Assert.Equal((season, 2, 20, true), (Seasons.GetEvent(), season.PassLevel, cups.current_harvest, cups.IsChecked(0, isGolden: true)));
-        Assert.Equal((20, coins), (BalanceManager.instance.GetCurrency(CurrencyId.TokenAF22), BalanceManager.instance.GetCurrency(CurrencyId.Coins)));
+        Assert.Equal((20, 20, coins), (BalanceManager.instance.GetCurrency(CurrencyId.TokenAF22), shown, BalanceManager.instance.GetCurrency(CurrencyId.Coins)));
         Assert.Equal(3, missions.GetCurrentMission().objective_progress);
         Assert.NotEqual(season, Seasons.Farewell?.Season); // It is on: nobody says goodbye.
     }
