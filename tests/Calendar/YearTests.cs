@@ -150,6 +150,21 @@ public class YearTests : Evening
         Assert.All(bundle.Pieces_outfit, static piece => Assert.NotNull(OutfitManager.instance.GetItem(piece.outfit_id)!.GetSelection(piece.selection_id)));
     }
 
+    /// <summary>A second one is worth nothing, and the cup would be empty.</summary>
+    [Fact]
+    public void The_keychain_in_a_cup_is_one_that_the_player_lacks()
+    {
+        GoTo(Day(2027, 2, 10));
+        Begin();
+        Seasons.TurnThePage();
+        var album = GachaManager.instance.GetItem(GachaManager.GachaId.Keychain)!;
+        var last = album.collection.Last(static one => one.rarity == GachaManager.RarityId.Purple);
+        foreach (var other in album.collection.Where(other => other != last)) GachaManager.instance.Adquire(GachaManager.GachaId.Keychain, other.name);
+        var bundle = new PopupClaimPrizeDTO();
+        HarvestEventManager.instance.GetHarvestEvent().milestones.First(static cup => cup.prize_paid.keychains.Count > 0).prize_paid.AddTo(bundle, "test", "");
+        Assert.Equal(last.name, bundle.Pieces_keychain.Single().selection_id);
+    }
+
     [Fact]
     public void A_season_leaves_what_was_earned_and_begins_anew_after_a_year()
     {
