@@ -150,6 +150,21 @@ public class YearTests : Evening
         Assert.All(bundle.Pieces_outfit, static piece => Assert.NotNull(OutfitManager.instance.GetItem(piece.outfit_id)!.GetSelection(piece.selection_id)));
     }
 
+    /// <summary>A second one is worth nothing, and the cup would be empty.</summary>
+    [Fact]
+    public void The_keychain_in_a_cup_is_one_that_the_player_lacks()
+    {
+        GoTo(Day(2027, 2, 10));
+        Begin();
+        Seasons.TurnThePage();
+        var album = GachaManager.instance.GetItem(GachaManager.GachaId.Keychain)!;
+        var last = album.collection.Last(static one => one.rarity == GachaManager.RarityId.Purple);
+        foreach (var other in album.collection.Where(other => other != last)) GachaManager.instance.Adquire(GachaManager.GachaId.Keychain, other.name);
+        var bundle = new PopupClaimPrizeDTO();
+        HarvestEventManager.instance.GetHarvestEvent().milestones.First(static cup => cup.prize_paid.keychains.Count > 0).prize_paid.AddTo(bundle, "test", "");
+        Assert.Equal(last.name, bundle.Pieces_keychain.Single().selection_id);
+    }
+
     [Fact]
     public void A_season_leaves_what_was_earned_and_begins_anew_after_a_year()
     {
@@ -242,13 +257,15 @@ public class YearTests : Evening
         foreach (var (cup, isGolden, _) in cups.Unclaimed(hasPass: true).ToList())
             if (isGolden) cups.CheckGoldenPrize(cup);
             else cups.CheckNormalPrize(cup);
+        var shown = 0f;
+        BalanceManager.instance.onMoneyUpdate += sum => shown = sum.currency_id == CurrencyId.TokenAF22 ? sum.value : shown;
         foreach (var evening in evenings.Append("2027-05-11"))
         {
             GoTo(DateTimeOffset.Parse(evening, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal));
             Seasons.TurnThePage();
         }
         Assert.Equal((season, 2, 20, true), (Seasons.GetEvent(), season.PassLevel, cups.current_harvest, cups.IsChecked(0, isGolden: true)));
-        Assert.Equal((20, coins), (BalanceManager.instance.GetCurrency(CurrencyId.TokenAF22), BalanceManager.instance.GetCurrency(CurrencyId.Coins)));
+        Assert.Equal((20, 20, coins), (BalanceManager.instance.GetCurrency(CurrencyId.TokenAF22), shown, BalanceManager.instance.GetCurrency(CurrencyId.Coins)));
         Assert.Equal(3, missions.GetCurrentMission().objective_progress);
         Assert.NotEqual(season, Seasons.Farewell?.Season); // It is on: nobody says goodbye.
     }

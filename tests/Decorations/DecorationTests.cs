@@ -95,6 +95,7 @@ public class DecorationTests
         for (var i = 0; i < 4; i++)
         {
             hasHeard |= game.Sees("Decoration tickets come from");
+            Assert.Equal(game.CanTap("tickets"), Scenes.Find("tickets")!.Need<Button>().Interactable); // No price glows in vain.
             if (presses) game.Tap(new Vector2(0, 100));
             game.Play(seconds);
         }

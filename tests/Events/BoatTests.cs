@@ -105,6 +105,14 @@ public sealed class BoatTests : IDisposable
         game.Tap("com.quorvane.val21.lottery+/sign/go on");
         SitDown();
         Assert.Equal((1, 230), (MemoryGameManager.instance.Board.current_moves, Owned(CurrencyId.TokenAF22)));
+        for (var card = 2; card < 10; card += 2)
+        {
+            game.Tap($"card {card}");
+            game.Tap($"card {card + 1}");
+            game.Play(5);
+        }
+        game.Tap("leave");
+        game.PlayUntil(() => game.CanTap("com.quorvane.val21.lottery+/sign/price"), what: "a ticket for the next game");
 
         void SitDown()
         {

@@ -143,7 +143,7 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
     }
 
     [Fact]
-    public void Spices_from_both_rows_of_cups_are_one_card_of_each_kind()
+    public void What_is_alike_in_both_rows_of_cups_is_one_card()
     {
         Season.OwnPass(1);
         BalanceManager.instance.AddCurrency(TokenEventManager.EVENT_CURRENCY, Cups.MaxMilestone, "test");
@@ -157,12 +157,16 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
         {
             game.Play(1);
             if (!game.CanTap("claim")) continue;
+            var faces = Scenes.FindAll<PrizeCard>().Where(static card => card.Object.All<Label>().Any(static label => label.Text.StartsWith('+')))
+                .Select(static card => string.Join(' ', card.Object.All<Sprite>().Select(static art => art.Picture?.Name))).ToList();
+            Assert.Equal(faces.Distinct(), faces);
             var crate = Scenes.FindAll<PrizeCard>().Where(static card => Sees<PopupClaimSpecies>() && card.Object.All<Sprite>().Any(IsSpice)).ToList();
-            Assert.Equal(crate.Count, crate.Select(static card => card.Object.All<Sprite>().Single(IsSpice).Picture!.Name).Distinct().Count());
             read += crate.Sum(static card => int.Parse(card.Object.All<Label>().Single(static label => label.Text.StartsWith('+')).Text, System.Globalization.CultureInfo.InvariantCulture));
             game.Tap("claim");
         }
         Assert.Equal(won, read);
+        game.Play(5);
+        Assert.All(BalanceManager.instance.currencies, static currency => Assert.Equal(currency.value, currency.VisualValue));
 
         static bool IsSpice(Sprite art) => art.Picture?.Name.Contains("/spice/", StringComparison.Ordinal) == true;
         static int Spices() => IngredientManager.instance.ingredients.Sum(static spice => spice.Stock);

@@ -290,4 +290,21 @@ public class TruckEveningTests
         Assert.Equal((fuel, fuel), (Owned(CurrencyId.FuelFTR), FoodtruckProgressController.instance.getCurrentFuelCollected));
         Assert.Empty(game.Errors);
     }
+
+    [Fact]
+    public void Between_two_rows_of_gifts_nobody_begins_another_road()
+    {
+        using var game = new TestGame(begin: static () => TestTruck.Drive(day: 31));
+        game.PlayUntil(() => game.CanTap("reset-road"), what: "the end of the road");
+        RewardTrackUIManager.UnlockTrack(GameConfigFoodtruck.GOLDEN_ROAD_PASS_ID);
+        foreach (var row in (ReadOnlySpan<string>)[GameConfigFoodtruck.FREE_ROAD_PASS_ID, GameConfigFoodtruck.GOLDEN_ROAD_PASS_ID])
+            FoodtruckAwardController.instance.SetLastClaimed(row, 26);
+        FoodtruckManager.NewFoodtruckTransition();
+        game.PlayUntil(() => game.CanTap("claim"), what: "the basic gifts");
+        game.Tap("claim");
+        game.PlayUntil(() => game.CanTap("reset-road") || GoldenTaken() == 30, what: "the golden gifts");
+        Assert.Equal(30, GoldenTaken());
+
+        static int GoldenTaken() => FoodtruckAwardController.instance.GetLastClaimed(GameConfigFoodtruck.GOLDEN_ROAD_PASS_ID);
+    }
 }

@@ -23,7 +23,7 @@ public sealed class PlantedFaultTests : IDisposable
     [InlineData(Floor, "cafes/halloween.json", "\"router\": true", "\"from\": 4")]
     [InlineData(Floor, "cafes/halloween.json", "[13, 18]", "[11, 18]")]
     [InlineData(Kitchen, "spots/halloween.json", "\"output\": \"CoffeeHall\"", "\"output\": \"CofeeHall\"")]
-    [InlineData(Kitchen, "spots/hw21.json", "\"output\": \"pumpk_HW21\",", "\"output\": \"pumpk_HW21\", \"portions\": [3, 4, 6],")]
+    [InlineData(Kitchen, "spots/hw21.json", "\"output\": \"herbs_HW21\",", "\"output\": \"herbs_HW21\", \"portions\": [3, 4, 6],")]
     [InlineData(Table, "coffee/29.json", "", null)]
     [InlineData(Speech, "texts/de/halloween.json", "", null)]
     public void A_slip_is_found(string test, string file, string whole, string? faulty)

@@ -69,6 +69,15 @@ public class RecordedDayTests : TownVisit
         Assert.Equal((false, 7), (rival.IsBot, rival.score));
     }
 
+    /// <summary>It would be broken off after a minute, for its cook would stand before machines that are still at work.</summary>
+    [Fact]
+    public void Nobody_meets_a_day_from_before_a_machine_was_changed()
+    {
+        Send(Record().Serialize());
+        SpotManager.instance.GetItems(StageId.Usa).Select(static spot => spot.fab_data?.Get<MachineSpotData>()).First(static machine => machine is not null)!.production[0].capacities = [9];
+        Assert.True(FifteenthRival().IsBot);
+    }
+
     [Fact]
     public void Whoever_has_given_up_is_recorded_again_in_his_next_duel()
     {

@@ -9,7 +9,7 @@ namespace Kettlorum.Tests.Round;
 public class DrawingTests
 {
     /// <summary>Of 7000 dots at least: twinkling stars over what is done are 210, and no dish is so small.</summary>
-    const int DoneDots = 240, DishDots = 40;
+    const int DoneDots = 240, DishDots = 40, PortionDots = 20;
 
     readonly record struct Face(string Name, SKColor[] Dots);
 
@@ -31,23 +31,37 @@ public class DrawingTests
         select $"content/{file}: {string.Join(" and ", same.Select(static dish => Text(dish, "id")))} are both art/{same.Key}.svg");
 
     [Fact]
-    public void An_empty_machine_looks_empty_and_a_full_one_shows_its_dish()
-    {
-        var kitchens = Content.Files("cafes").Select(static file => (Floor: file, Name: Path.GetFileName(file))).Append((Floor: "foodtruck/floor.json", Name: "ftr.json"));
-        AssertNone(
-            from kitchen in kitchens
-            from model in Rows(kitchen.Floor, "models")
-            where !model.TryGetProperty("rack", out _)
-            let dishes = CookedBy(Text(model, "spot"), kitchen.Name)
-            from level in new[] { 1, 2, 3 }
-            where dishes.Count > 0
-            from fault in FaultsOf(Text(model, "picture"), level, dishes)
-            select fault);
-    }
+    public void An_empty_machine_looks_empty_and_a_full_one_shows_its_dish() => AssertNone(
+        from kitchen in Kitchens
+        from model in Rows(kitchen.Floor, "models")
+        where !model.TryGetProperty("rack", out _)
+        let dishes = CookedBy(Text(model, "spot"), kitchen.Name)
+        from level in new[] { 1, 2, 3 }
+        where dishes.Count > 0
+        from fault in FaultsOf(Text(model, "picture"), level, dishes)
+        select fault);
+
+    [Fact]
+    public void A_tray_shows_its_last_portion() => AssertNone(
+        from kitchen in Kitchens
+        from model in Rows(kitchen.Floor, "models")
+        where model.TryGetProperty("rack", out _)
+        let picture = Text(model, "picture")
+        from level in new[] { 1, 2, 3 }
+        let last = Paint(picture, new(Level: level, Stock: 1))
+        from other in new[] { 0, 2 }
+        where Differing(last, Paint(picture, new(Level: level, Stock: other))) < PortionDots
+        select $"{SourceOf(picture)}: at level {level} its last portion looks like {(other == 0 ? "none" : "several")}");
+
+    static IEnumerable<(string Floor, string Name)> Kitchens =>
+        Content.Files("cafes").Select(static file => (file, Path.GetFileName(file))).Append(("foodtruck/floor.json", "ftr.json"));
+
+    static string SourceOf(string picture) =>
+        Content.Has($"art/iso/{Path.GetFileName(picture)}.xml") ? $"content/art/iso/{Path.GetFileName(picture)}.xml" : $"content/art/{picture}.svg";
 
     static IEnumerable<string> FaultsOf(string picture, int level, List<string> dishes)
     {
-        var source = Content.Has($"art/iso/{Path.GetFileName(picture)}.xml") ? $"content/art/iso/{Path.GetFileName(picture)}.xml" : $"content/art/{picture}.svg";
+        var source = SourceOf(picture);
         var empty = Paint(picture, new("idle", level));
         var done = dishes.ConvertAll(dish => new Face(dish, Paint(picture, new("ready", level, Dish: dish))));
         foreach (var (i, face) in done.Index())

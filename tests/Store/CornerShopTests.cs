@@ -96,6 +96,20 @@ public class CornerShopTests : MapEvening
         Assert.Equal(before + 6, Owned(CurrencyId.Gems));
     }
 
+    [Fact]
+    public void Who_has_just_joined_the_regulars_reads_at_once_what_an_advert_brings_him()
+    {
+        Open(ShopPacksCategory.Main);
+        Assert.Equal("1", Gems());
+        PurchaseManager.instance.BuyProductID(GameConfigVipPass.PID_VIP_PASS_V8, "test", null);
+        game.Play(1);
+        game.Tap("take");
+        game.Play(1);
+        Assert.Equal("2", Gems());
+
+        static string Gems() => Scenes.Find(Look)!.All<Label>().First(static label => int.TryParse(label.Text, out _)).Text;
+    }
+
     /// <summary>Whoever asks first what is in a bag can buy it on the spot.</summary>
     [Fact]
     public void A_lucky_bag_tells_what_is_in_it_and_is_bought_where_it_does()

@@ -143,6 +143,7 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
         wallet.SubstractCurrency(CurrencyId.Coins, tokens * rate);
         // Into the purse only: they are in the cups already.
         wallet.FindCurrency(TokenEventManager.EVENT_CURRENCY)?.AddCurrency(tokens);
+        wallet.UpdateCurrency(TokenEventManager.EVENT_CURRENCY);
     }
 
     /// <summary>A season has ended and the player does not know yet, perhaps since an evening long ago. Null when there is nothing to tell.</summary>

@@ -29,7 +29,7 @@ sealed class EventPages : Pages
             var month = i + 1;
             Page($"map-{month:00}", () => Map(month), 12);
             Page($"season-{month:00}", () => Map(month), StartSeconds, static game => Open(game));
-            Page($"goodbye-{month:00}", () => Map(month, 1, LeaveSomething), 12);
+            Page($"goodbye-{month:00}", () => Map(month, 2, LeaveSomething), 12); // On the first, October's pumpkins are still there.
         }
         Page("goodbye-full-cups", static () => Map(6, 1, static saved =>
         {

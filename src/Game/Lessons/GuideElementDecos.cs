@@ -85,6 +85,7 @@ public sealed class GuideElementDecosPart2 : GuideElement
             return;
         }
         (lastStateMoveCamera, Hud.canMoveCamera) = (Hud.canMoveCamera, false);
+        Hud.Offer(false);
         Teach(Level == 0 ? IShowNewPlayer() : IShowVeterano(Level));
     }
 
@@ -124,6 +125,7 @@ public sealed class GuideElementDecosPart2 : GuideElement
     IEnumerator<object?> ShowWayToLook(float fadeSeconds)
     {
         parent.HideFakeLaca();
+        Hud.Offer(true);
         Hud.canMoveCamera = lastStateMoveCamera;
         if (!lastStateMoveCamera)
         {
@@ -160,7 +162,9 @@ public sealed class GuideElementDecosPart2 : GuideElement
 
     protected override void Destroyed()
     {
-        if (DecosHudManager.Current is { } hud && lastStateMoveCamera) hud.canMoveCamera = true;
+        if (DecosHudManager.Current is not { } hud) return;
+        hud.Offer(true);
+        if (lastStateMoveCamera) hud.canMoveCamera = true;
     }
 }
 

@@ -9,6 +9,9 @@ public abstract class Prize
 {
     bool isGiven;
 
+    /// <summary>The same from elsewhere, on the same card. The books tell them apart.</summary>
+    Prize? rest;
+
     /// <summary>What a bar counts when it has flown there. Null for what no bar counts, and when it has flown.</summary>
     internal CurrencySTO? Flying { get; private protected set; }
 
@@ -47,7 +50,31 @@ public abstract class Prize
     };
 
     /// <summary>Both prizes in one. Null when they are not alike. Only before they are given.</summary>
-    internal virtual Prize? With(Prize more) => null;
+    internal Prize? With(Prize more)
+    {
+        if (!IsLike(more)) return null;
+        if (WithMoreFromThere(more) is { } sum)
+        {
+            sum.rest = rest;
+            return sum;
+        }
+        var both = (Prize)MemberwiseClone();
+        both.rest = rest?.With(more) ?? more;
+        return both;
+    }
+
+    /// <summary>Whether it is some of the same, wherever it comes from.</summary>
+    private protected virtual bool IsLike(Prize other) => false;
+
+    /// <summary>Both in one, for the books, too. Null when those want to know that they come from two places.</summary>
+    /// <param name="more">Some of the same.</param>
+    private protected virtual Prize? WithMoreFromThere(Prize more) => null;
+
+    /// <summary>How many there are, where that counts.</summary>
+    private protected virtual float Amount => 0;
+
+    /// <summary>How many the player reads on the card.</summary>
+    private protected float Total => Amount + (rest?.Total ?? 0);
 
     /// <summary>Makes it the player's, once, however often it is asked.</summary>
     public void Give()
@@ -55,6 +82,7 @@ public abstract class Prize
         if (isGiven) return;
         isGiven = true;
         Credit();
+        rest?.Give();
     }
 
     /// <summary>Somebody has given it already. It only wants to be seen.</summary>
@@ -74,6 +102,7 @@ public abstract class Prize
         if (Flying is not { } money) return;
         Flying = null;
         ParticleRewardManager.instance.Emit(money.currency_id, money.value, from, money.tag, pay: false);
+        rest?.Fly(from);
     }
 
     /// <summary>The player takes its card.</summary>
@@ -88,6 +117,7 @@ public abstract class Prize
         if (!isGiven || Flying is not { } money || !BalanceManager.Exists) return;
         Flying = null;
         BalanceManager.instance.UpdateCurrency(money.currency_id);
+        rest?.Settle();
     }
 
     /// <summary>The books name all places that it comes from.</summary>

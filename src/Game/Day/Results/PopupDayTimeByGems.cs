@@ -65,7 +65,7 @@ public sealed class PopupDayTimeByGems : UiDialog
         if (Array.Find(rules_content_1, rule => rule.id == rule_fail) is not { } rule)
         {
             panel.Text("more_time_caption", 22);
-            if (GenericLogic.Current is GameLogicExtraTime day) panel.Row(row => row.Picture("coin", 44).Display($"{day.WayToStar}", 34));
+            if (GenericLogic.Current is GameLogicExtraTime day) panel.Row(row => row.Picture(CurrencyIcons.Of(DayKind.Today.Coins), 44).Display($"{day.WayToStar}", 34));
             return;
         }
         var combo = rule.id == DayRules.ComboTarget ? GetTargetCombo() : "";

@@ -70,7 +70,7 @@ static class SpotTable
         {
             if (machine.Count(static row => row.Input == "None") > 1) throw new InvalidDataException($"content/spots: '{spot.Id}' makes two dishes of nothing. One of them needs an \"input\".");
             // What is left of one dish would keep off all others that guests want.
-            if (machine[0].Portions?.Max() > 1 && machine.Count(static row => row.Seconds is not null) > 1)
+            if (machine.Any(static row => row.Portions?.Max() > 1) && machine.Count(static row => row.Seconds is not null) > 1)
                 throw new InvalidDataException($"content/spots: '{spot.Id}' cooks several dishes, so it makes one portion at a time.");
             data.Add(new MachineSpotData { production = [.. machine.Select(Make)] });
         }

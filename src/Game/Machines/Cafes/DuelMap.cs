@@ -53,9 +53,13 @@ sealed class DuelMap(CafeTable cafe) : CafeMap(Arrange(cafe))
         return (model.Table ? TableWidth : 0) - Pictures.Get(cafe.Art(model.Picture)).Size.Y;
     }
 
-    /// <summary>Where everything stands, in words: a day that was recorded among other things would not go as it went.</summary>
+    /// <summary>Where everything stands and how fast and how much it cooks, in words: a day that was recorded among other things would not go as it went.</summary>
     internal static string PlanOf(StageId stage) =>
-        CafeTable.Of(stage) is { } cafe ? string.Join(' ', Arrange(cafe).Places.Select(static place => $"{place.Name}:{place.Cell[0]},{place.Cell[1]}")) : "";
+        CafeTable.Of(stage) is { } cafe ? string.Join(' ', Arrange(cafe).Places.Select(static place => $"{place.Name}:{place.Cell[0]},{place.Cell[1]}{WorkOf(place.Spot)}")) : "";
+
+    static string WorkOf(string spot) => string.Concat(
+        from made in SpotManager.instance.GetItem(spot)?.fab_data?.Get<MachineSpotData>()?.production ?? []
+        select $";{made.Output}:{string.Join(',', made.prod_times)}/{string.Join(',', made.capacities)}");
 
     static bool IsCold(string kind) => kind.StartsWith(nameof(MachineRackRefri), StringComparison.Ordinal);
 

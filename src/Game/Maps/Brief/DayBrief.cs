@@ -30,8 +30,7 @@ public abstract class DayBrief : UiPopup
         var tag = play.Nine("price-tag", 100, 46, 158, 30).Object;
         tag.Turn = 8;
         tag.Picture(CurrencyIcons.Of(Fee.currency_id), 34, -10, 2);
-        var isFree = BalanceManager.instance.FindCurrency(Fee.currency_id)?.IsUnlimitedActive() == true;
-        txt_play_consume = tag.Read($"{(isFree ? 0 : Fee.value)}", 20, 24, 2);
+        txt_play_consume = tag.Read($"{DayFee.Say(Fee)}", 20, 24, 2);
     }
 
     public override void OnClick(string id)

@@ -118,7 +118,9 @@ public abstract class PopupMiniGame : UiPopup
         cg.Interactable = name == ENTERED;
         if (name == ENTERING) PlayMusic();
         else if (name == EXITING) GameManager.PlayMusicAgain();
-        else if (name == EXITED) ByeBye();
+        if (name != EXITED) return;
+        OnCloseEvent?.Invoke();
+        ByeBye();
     }
 }
 

@@ -52,7 +52,7 @@ sealed class DuelOutcome
     {
         if (Tracking.instance.GetRemoteValue("bm_refund_on_fault") != "1") return [];
         var fee = VS_SaveSystem.instance.DuelFee;
-        var wasFree = fee.currency_id == CurrencyId.Ingredients && BalanceManager.instance.FindCurrency(CurrencyId.Ingredients)?.IsUnlimitedActive() == true;
+        var wasFree = DayFee.IsFree(fee.currency_id);
         // Else he would find it once more in the lobby.
         DayFee.Spend();
         return wasFree ? [] : Sum(fee);

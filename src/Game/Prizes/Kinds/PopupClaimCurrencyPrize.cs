@@ -16,14 +16,17 @@ public class PopupClaimCurrencyPrize : Prize
     internal override bool FliesAlone => true;
     internal override bool IsBigDeal => piece.isBigDeal;
 
-    internal override Prize? With(Prize more) =>
-        GetType() == typeof(PopupClaimCurrencyPrize) && more.GetType() == GetType() && more is PopupClaimCurrencyPrize other && other.piece with { value = piece.value } == piece
-            ? new PopupClaimCurrencyPrize(piece with { value = piece.value + other.piece.value }, Both(subTag, other.subTag))
-            : null;
+    private protected override bool IsLike(Prize other) =>
+        GetType() == typeof(PopupClaimCurrencyPrize) && other.GetType() == GetType() && other is PopupClaimCurrencyPrize { piece: var sum }
+            && sum with { value = piece.value, tag = piece.tag } == piece;
 
-    float Value => piece.value * (times ??= ParticleRewardManager.Multiplier(piece.currency_id));
+    private protected override Prize? WithMoreFromThere(Prize more) => more is PopupClaimCurrencyPrize other && other.piece.tag == piece.tag
+        ? new PopupClaimCurrencyPrize(piece with { value = piece.value + other.piece.value }, Both(subTag, other.subTag))
+        : null;
 
-    private protected override void Credit() => BalanceManager.instance.AddCurrency(piece.currency_id, Value, piece.tag, update: false, subTag);
+    private protected override float Amount => piece.value * (times ??= ParticleRewardManager.Multiplier(piece.currency_id));
 
-    internal override void Draw(PrizeCard card) => card.Paint(CurrencyIcons.Of(piece.currency_id), Plus(Value));
+    private protected override void Credit() => BalanceManager.instance.AddCurrency(piece.currency_id, Amount, piece.tag, update: false, subTag);
+
+    internal override void Draw(PrizeCard card) => card.Paint(CurrencyIcons.Of(piece.currency_id), Plus(Total));
 }

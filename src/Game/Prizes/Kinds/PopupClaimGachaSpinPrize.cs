@@ -8,13 +8,17 @@ public sealed class PopupClaimGachaSpinPrize(GachaManager.GachaSpinPrizeDTO piec
 
     internal override bool FliesAlone => true;
 
-    internal override Prize? With(Prize more) => more is PopupClaimGachaSpinPrize other && other.piece.tag == piece.tag
+    private protected override float Amount => piece.freeSpins;
+
+    private protected override bool IsLike(Prize other) => other is PopupClaimGachaSpinPrize;
+
+    private protected override Prize? WithMoreFromThere(Prize more) => more is PopupClaimGachaSpinPrize other && other.piece.tag == piece.tag
         ? new PopupClaimGachaSpinPrize(new(piece.freeSpins + other.piece.freeSpins, piece.tag), Both(subTag, other.subTag))
         : null;
 
     private protected override void Credit() => GachaManager.instance.AddFreeSpins(piece.freeSpins, piece.tag, subTag);
 
-    internal override void Draw(PrizeCard card) => card.Paint("capsule", Plus(piece.freeSpins));
+    internal override void Draw(PrizeCard card) => card.Paint("capsule", Plus(Total));
 
     public override void Fly(Vector2 from)
     {

@@ -5,7 +5,11 @@ public sealed class PopupClaimPowerUpPrize(PowerUpManager.PowerUpPrizeDTO piece)
 {
     readonly PowerUpManager.PowerUpPrizeDTO piece = piece;
 
-    internal override Prize? With(Prize more) => more is PopupClaimPowerUpPrize other && (other.piece.id, other.piece.tracking_tag) == (piece.id, piece.tracking_tag)
+    private protected override float Amount => piece.quantity;
+
+    private protected override bool IsLike(Prize other) => other is PopupClaimPowerUpPrize { piece: var helper } && helper.id == piece.id;
+
+    private protected override Prize? WithMoreFromThere(Prize more) => more is PopupClaimPowerUpPrize other && other.piece.tracking_tag == piece.tracking_tag
         ? new PopupClaimPowerUpPrize(piece with { quantity = piece.quantity + other.piece.quantity })
         : null;
 
@@ -13,7 +17,7 @@ public sealed class PopupClaimPowerUpPrize(PowerUpManager.PowerUpPrizeDTO piece)
 
     internal override void Draw(PrizeCard card)
     {
-        card.Paint(PowerUpTable.IconOf(piece.id), Plus(piece.quantity));
+        card.Paint(PowerUpTable.IconOf(piece.id), Plus(Total));
         if (PowerUpManager.instance.GetPowerUp(piece.id) is { } helper) card.Name(new(helper.name_identifier));
     }
 }

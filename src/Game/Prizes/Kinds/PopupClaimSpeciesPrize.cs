@@ -10,27 +10,21 @@ public sealed class PopupClaimSpeciesPrize(IngredientManager.IngredientPrizeDTO 
 
     internal override PrizeVessel Vessel => PrizeVessel.Crate;
 
-    /// <summary>The same spice from elsewhere, on the same card. The books tell them apart.</summary>
-    PopupClaimSpeciesPrize? rest;
+    private protected override float Amount => piece.quantity;
 
-    int Quantity => piece.quantity + (rest?.Quantity ?? 0);
+    private protected override bool IsLike(Prize other) => other is PopupClaimSpeciesPrize { piece: var spice } && spice.ingredient_id == piece.ingredient_id;
 
-    internal override Prize? With(Prize more) =>
-        more is not PopupClaimSpeciesPrize other || other.piece.ingredient_id != piece.ingredient_id ? null
-        : other.tag == tag ? new PopupClaimSpeciesPrize(new(piece.ingredient_id, piece.quantity + other.piece.quantity), tag) { rest = rest }
-        : new PopupClaimSpeciesPrize(piece, tag) { rest = (PopupClaimSpeciesPrize?)rest?.With(other) ?? other };
+    private protected override Prize? WithMoreFromThere(Prize more) => more is PopupClaimSpeciesPrize other && other.tag == tag
+        ? new PopupClaimSpeciesPrize(new(piece.ingredient_id, piece.quantity + other.piece.quantity), tag)
+        : null;
 
     internal override string Sound => "collect-particle-ing";
 
-    private protected override void Credit()
-    {
-        IngredientManager.instance.ClaimPrizes([piece], tag);
-        rest?.Give();
-    }
+    private protected override void Credit() => IngredientManager.instance.ClaimPrizes([piece], tag);
 
     string Icon => $"interface/icons/spice/{piece.ingredient_id}";
 
-    internal override void Draw(PrizeCard card) => card.Paint(Icon, Plus(Quantity));
+    internal override void Draw(PrizeCard card) => card.Paint(Icon, Plus(Total));
 
     /// <summary>No bar counts it: when the player has read what it is, it leaves for his cupboard, beyond the window's edge.</summary>
     public override void Fly(Vector2 from)
@@ -41,7 +35,7 @@ public sealed class PopupClaimSpeciesPrize(IngredientManager.IngredientPrizeDTO 
         {
             root.Add(new SortGroup { SortOrder = InterfaceOrder.Flying });
             root.Picture(Icon, 64);
-            root.Display($"{Plus(Quantity)}", 24, y: -40);
+            root.Display($"{Plus(Total)}", 24, y: -40);
         }, at: from);
         spice.Bump();
         spice.FlyTo(View.Size / 2 + new Vector2(-60, 80), ReadFirst);

@@ -23,11 +23,16 @@ public sealed class ShopPacksMainContent : ShopPacksPurchaseContent
 
     internal override string Greeting => IsPreview ? HasBreakfast ? "first" : "main" : "all";
 
-    protected override void Started() => PopupManager.instance.onStateEnter += OnPopupState;
+    protected override void Started()
+    {
+        PopupManager.instance.onStateEnter += OnPopupState;
+        VipPassManager.onChangeState += Restock; // Regulars get more for an advert.
+    }
 
     protected override void Destroyed()
     {
         base.Destroyed();
+        VipPassManager.onChangeState -= Restock;
         if (PopupManager.Exists) PopupManager.instance.onStateEnter -= OnPopupState;
     }
 

@@ -15,6 +15,12 @@ static class DayFee
     /// <summary>Whoever leaves now has it back.</summary>
     internal static bool ComesBack => Paid.Value > 0;
 
+    /// <summary>For some time the player may take as much of it as he likes.</summary>
+    internal static bool IsFree(CurrencyId currency) => BalanceManager.instance.FindCurrency(currency)?.IsUnlimitedActive() == true;
+
+    /// <summary>What its price tag says.</summary>
+    internal static string Say(CurrencySTO fee) => Numbers.Say(IsFree(fee.currency_id) ? 0 : fee.value);
+
     /// <param name="supplies">How many baskets.</param>
     /// <param name="txt">Where the player reads it.</param>
     /// <returns>Whether he had so many. If not, he was told.</returns>
@@ -25,7 +31,7 @@ static class DayFee
     /// <param name="sink">What kind of day it is, in the words of the books.</param>
     internal static bool Pay(CurrencySTO fee, string item, string sink, Label? txt = null)
     {
-        var isFree = BalanceManager.instance.FindCurrency(fee.currency_id)?.IsUnlimitedActive() == true;
+        var isFree = IsFree(fee.currency_id);
         var reported = isFree && fee.currency_id == CurrencyId.Ingredients ? fee with { currency_id = CurrencyId.IngredientsUnlimit } : fee;
         var price = new Price(fee, txt) { IsSilent = true, Reported = [reported] };
         var owned = (int)BalanceManager.instance.GetCurrency(fee.currency_id);

@@ -21,7 +21,7 @@ public sealed class BmDuelButton(Action click, string text = "duel_play") : Comp
     public void UpdateConsume()
     {
         var fee = VS_SaveSystem.instance.DuelFee;
-        txt_consume.Text = Numbers.Say(fee.value);
+        txt_consume.Text = DayFee.Say(fee);
         icon.Show(Pieces.ArtOf(CurrencyIcons.Of(fee.currency_id)));
     }
 }
