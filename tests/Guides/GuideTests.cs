@@ -365,6 +365,20 @@ public class GuideTests
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void Who_sends_the_guide_away_while_the_padlock_goes_finds_the_roads_end_where_it_ends()
+    {
+        using var game = Begin(GuideId.RTFLevelMap, day: 41, out _);
+        EnterCafe(game);
+        game.PlayUntil(static () => Scenes.Find("padlock")!.Scale.X > 1.9f, what: "the padlock on its way");
+        PopupManager.instance.ClosePopups();
+        game.PlayUntil(() => game.CanTap("next"), what: "the way on");
+        game.Tap("next");
+        game.Play(2.5f);
+        Assert.False(game.CanTap("next"));
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Every guide is begun on every map, most of them where they do not belong, and one over the other.</summary>
     [Theory]
     [InlineData(false)]

@@ -11,6 +11,9 @@ public sealed partial class LevelMapContent
     CloudAnimator? cont_clouds_back, cont_clouds_front;
     SceneObject lockRTF_button = null!;
 
+    /// <summary>The padlock is about to go.</summary>
+    bool isOpening;
+
     /// <summary>The button to the next page, or the padlock in its place.</summary>
     internal SceneObject WayOn => lockRTF_button.Active ? lockRTF_button : btn_next_page;
 
@@ -56,17 +59,18 @@ public sealed partial class LevelMapContent
         GuideManager.instance.CanGuide(GuideManager.GuideId.RTFLevelMap) || GuideManager.instance.CanGuide(GuideManager.GuideId.RTFLevelMap_Short)
         || GuideManager.instance.CurrentGuide() is GuideManager.GuideId.RTFLevelMap or GuideManager.GuideId.RTFLevelMap_Short;
 
-    internal bool IsRoadLocked => lockRTF_button.Active;
+    internal bool IsRoadLocked => lockRTF_button.Active && !isOpening;
 
     /// <summary>The guide opens the padlock.</summary>
     public void UnLockButtonRTF(float time)
     {
+        isOpening = true;
         lockRTF_button.Shake(7, time, vibrato: 20);
         Tweens.Wait(lockRTF_button, time - .2f).Then(() =>
         {
             SoundManager.instance.PlayFx("ui-knife-1");
             lockRTF_button.ScaleTo(2, time);
-            lockRTF_button.FadeTo(0, time).Then(() => (btn_next_page.Active, lockRTF_button.Active) = (true, false));
+            lockRTF_button.FadeTo(0, time).Then(() => (btn_next_page.Active, lockRTF_button.Active, isOpening) = (i_page < c_pages - 1, false, false));
         });
     }
 
