@@ -42,6 +42,13 @@ public sealed partial class SceneObject
         }
     }
 
+    /// <summary>Whether a point of the screen lies within its <see cref="Bounds"/>.</summary>
+    public bool Spans(Vector2 point)
+    {
+        var (low, high) = Bounds;
+        return point.X >= low.X && point.Y >= low.Y && point.X <= high.X && point.Y <= high.Y;
+    }
+
     /// <summary>Leads from this object's own space to the screen's.</summary>
     public Matrix3x2 World
     {

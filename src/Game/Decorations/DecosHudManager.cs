@@ -100,10 +100,7 @@ public sealed partial class DecosHudManager : OnePerScene<DecosHudManager>
     public void UpdateInteractionCanvas(bool action) => UI_Buttons.Interactable = UI_Upgrades_Decos.Interactable = UI_Buttons_flicker.Interactable = action;
 
     /// <summary>While the screen is explained, no price calls for a press that does nothing.</summary>
-    internal void Offer(bool isForSale)
-    {
-        foreach (var price in (ReadOnlySpan<SceneObject>)[TicketsButton, GemsButton]) price.Need<Button>().Interactable = isForSale;
-    }
+    internal void Offer(bool isForSale) => TicketsButton.Need<Button>().Interactable = GemsButton.Need<Button>().Interactable = isForSale;
 
     public void UpdateHandSuggestion(bool state) => hand_suggestion_upgrade.Active = state;
 

@@ -44,7 +44,7 @@ public partial class GuideElement
     }
 
     /// <summary>Who only meets the light beside it has not tried yet.</summary>
-    bool IsMeantBy(Vector2 press) => !parent.Darkness.Covers(press) && (aims.Count == 0 || aims.Exists(aim => aim.Holds(press)));
+    bool IsMeantBy(Vector2 press) => !parent.Darkness.Covers(press) && aims.Exists(aim => aim.Holds(press));
 
     /// <summary>Keeps its object on another, and as large. A screen may put that up later than the lesson.</summary>
     sealed class Aim(Func<SceneObject?> find) : Component
@@ -63,8 +63,7 @@ public partial class GuideElement
 
         internal bool IsInReach => target is { IsGone: false, ActiveInTree: true } && Group.AllowsUse(target) && IsInSight(target);
 
-        internal bool Holds(Vector2 point) =>
-            target is { IsGone: false, Bounds: var (low, high) } && point.X >= low.X && point.X <= high.X && point.Y >= low.Y && point.Y <= high.Y;
+        internal bool Holds(Vector2 point) => target is { IsGone: false } && target.Spans(point);
 
         /// <summary>Whether it can be seen: it may lie on another page of a map.</summary>
         static bool IsInSight(SceneObject target)

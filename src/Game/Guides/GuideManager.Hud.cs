@@ -50,7 +50,7 @@ public sealed partial class GuideManager
 
     protected override void LateStep()
     {
-        if (height == hide_pos || IsFree(height)) return;
+        if (!IsShowingHud() || IsFree(height)) return;
         foreach (var other in (ReadOnlySpan<float>)[show_pos, bot_show_pos, TopHeight, mid_show_pos])
             if (IsFree(other))
             {

@@ -20,17 +20,10 @@ public partial class SwitchScreen
     protected override void Step()
     {
         if (!CanSwip || screens.Count == 0) return;
-        if (Pointer.WasPressed && !isMoving) flag_mouse_down = IsInArea(Pointer.PressedAt);
+        if (Pointer.WasPressed && !isMoving) flag_mouse_down = contentArea?.Spans(Pointer.PressedAt) ?? true;
         if (flag_mouse_down && Pointer.IsDown) Follow(Pointer.Position.X - lastMousePosition);
         if (!Pointer.IsDown && flag_mouse_down) LetGo();
         lastMousePosition = Pointer.Position.X;
-    }
-
-    bool IsInArea(Vector2 point)
-    {
-        if (contentArea is null) return true;
-        var (low, high) = contentArea.Bounds;
-        return point.X >= low.X && point.Y >= low.Y && point.X <= high.X && point.Y <= high.Y;
     }
 
     void Follow(float way)

@@ -118,9 +118,11 @@ public abstract class PopupMiniGame : UiPopup
         cg.Interactable = name == ENTERED;
         if (name == ENTERING) PlayMusic();
         else if (name == EXITING) GameManager.PlayMusicAgain();
-        if (name != EXITED) return;
-        OnCloseEvent?.Invoke();
-        ByeBye();
+        else if (name == EXITED)
+        {
+            OnCloseEvent?.Invoke();
+            ByeBye();
+        }
     }
 }
 
