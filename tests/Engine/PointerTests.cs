@@ -266,6 +266,7 @@ public class PointerTests : Stage
         Keys.ReportPress(Key.Left);
         Keys.ReportRelease(Key.Left);
         Keys.ReportPress(Key.Shift);
+        Keys.ReportRelease(Key.None); // One that the game has no use for.
         Frame();
         Assert.Equal([new(Key.None, "á"), new(Key.Left), new(Key.Shift)], Keys.Strokes);
         Assert.True(Keys.WasPressed(Key.Left) && !Keys.IsHeld(Key.Left) && Keys.IsHeld(Key.Shift));

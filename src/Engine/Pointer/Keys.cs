@@ -46,7 +46,12 @@ public static class Keys
     public static void LeaveBack(Component owner) => backTakers.RemoveAll(taker => taker.Owner == owner || taker.Owner.IsGone);
 
     public static void ReportPress(Key key, bool isRepeat = false) => reports.Add(new(new(key, "", isRepeat), false));
-    public static void ReportRelease(Key key) => reports.Add(new(new(key), true));
+
+    public static void ReportRelease(Key key)
+    {
+        // None lets go of all keys.
+        if (key != Key.None) reports.Add(new(new(key), true));
+    }
 
     /// <summary>What came of the strokes: a letter, one with its accent, a pasted word.</summary>
     public static void ReportText(string text) => reports.Add(new(new(Key.None, text), false));
