@@ -33,6 +33,32 @@ public class DuelEveningTests
         game.Frame(); // The town hears of it when the prize is safe.
     }
 
+    /// <summary>Both before a duel and before a day of the cafe.</summary>
+    [Fact]
+    public void A_price_tag_follows_an_hour_of_free_baskets_that_begins_and_ends_while_it_is_read()
+    {
+        using var game = Open();
+        FollowsFreeHour("duel/price-tag");
+        game.Tap("back");
+        game.PlayUntil(() => game.CanTap("level_button [36]/day-done"), what: "the days");
+        game.Tap("level_button [36]/day-done");
+        game.PlayUntil(static () => Sees<PopupBrief>(), what: "a day's brief");
+        FollowsFreeHour("play/price-tag");
+
+        void FollowsFreeHour(string tag)
+        {
+            Assert.Equal("10", Read(tag));
+            BalanceManager.instance.ApplyUnlimited(BalanceManager.UnlimitedRefillId.Ingredients1H, "test");
+            game.Play(2);
+            Assert.Equal("0", Read(tag));
+            game.Calendar.Advance(TimeSpan.FromHours(1));
+            game.Play(2);
+            Assert.Equal("10", Read(tag));
+        }
+
+        static string Read(string tag) => Scenes.FindAll<Label>().Single(label => label.Object.Path.EndsWith($"{tag}/text", StringComparison.Ordinal)).Text;
+    }
+
     [Fact]
     public void Who_closes_the_window_when_the_bell_has_rung_keeps_what_he_has_won()
     {

@@ -94,6 +94,25 @@ public class UpgradePageTests : ShopVisit
         Assert.Equal((550f, 2), (Money.Coins, LevelOf("Grill")));
     }
 
+    /// <summary>The corner shop opens over this page, and sells the pass that brings the best Wi-Fi along.</summary>
+    [Fact]
+    public void What_the_regulars_get_is_no_longer_for_sale_when_somebody_joins_them_from_here()
+    {
+        using var game = Enter([Priced("Wifi", 0, 3, 0, 15)]);
+        Assert.True(game.CanTap("upgrade"));
+        MallerManager.instance.ShowShopMaller(ShopPacksCategory.Main);
+        game.Play(2);
+        PurchaseManager.instance.BuyProductID(GameConfigVipPass.PID_VIP_PASS_V8, "test", null);
+        game.Play(1);
+        game.Tap("take");
+        game.PlayUntil(() => game.CanTap("claim"), what: "the pass");
+        game.Tap("claim");
+        game.Play(2);
+        PopupManager.instance.GetShowPopup<PopupShopPacks>()!.Exit();
+        game.Play(2);
+        Assert.Equal((3, false), (LevelOf("Wifi"), game.CanTap("upgrade")));
+    }
+
     [Fact]
     public void What_is_too_dear_costs_nothing_and_leads_to_where_there_are_coins()
     {

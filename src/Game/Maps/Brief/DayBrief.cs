@@ -30,8 +30,13 @@ public abstract class DayBrief : UiPopup
         var tag = play.Nine("price-tag", 100, 46, 158, 30).Object;
         tag.Turn = 8;
         tag.Picture(CurrencyIcons.Of(Fee.currency_id), 34, -10, 2);
-        txt_play_consume = tag.Read($"{DayFee.Say(Fee)}", 20, 24, 2);
+        txt_play_consume = tag.Read("", 20, 24, 2);
+        TellFee();
+        // An hour of free supplies may end while somebody reads.
+        Every(1, TellFee);
     }
+
+    void TellFee() => txt_play_consume.Text = DayFee.Say(Fee);
 
     public override void OnClick(string id)
     {

@@ -27,6 +27,16 @@ public sealed partial class ShopUpgrades : ShopSingleCategory
         BuildDetails();
     }
 
+    protected override void Started() => VipPassManager.onChangeState += OnVipChange;
+
+    protected override void Destroyed() => VipPassManager.onChangeState -= OnVipChange;
+
+    /// <summary>Who joins the regulars from here has the best Wi-Fi and warranty, and none to buy.</summary>
+    void OnVipChange()
+    {
+        if (is_active) ListAgain();
+    }
+
     protected override void Open()
     {
         kept_id = "";

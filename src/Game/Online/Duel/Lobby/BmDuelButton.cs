@@ -18,6 +18,9 @@ public sealed class BmDuelButton(Action click, string text = "duel_play") : Comp
         UpdateConsume();
     }
 
+    /// <summary>Free baskets may begin and end while somebody stands here.</summary>
+    protected override void Started() => Every(1, UpdateConsume);
+
     public void UpdateConsume()
     {
         var fee = VS_SaveSystem.instance.DuelFee;
