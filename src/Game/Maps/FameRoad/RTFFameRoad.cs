@@ -102,7 +102,7 @@ public sealed class RTFFameRoad : Component
             .Pill("star", cafe.GetCurrentStars(include_rtf: true, include_beauty: true),
                 format: "{0:N0}" + $"/{cafe.GetTotalStars(include_rtf: true, include_beauty: true)}", width: 132).Keep(out stars).Tie(left: 324, top: 62);
         title.Fit(380);
-        finder = Object.Picture("interface/portrait/finder", 76, 430, -250);
+        finder = Object.Picture("interface/portrait/finder", 76, 455, -250);
         finder.Add<Button>().Clicked += ScrollToPlayer;
         finder.Child("face", static face => face.Add(new Portrait(Frame.Own)).Show(SelfieProfile.Own, RTFLevelButton.OwnLook), new(0, 8)).Scale = new(.6f);
         finder.Active = false;

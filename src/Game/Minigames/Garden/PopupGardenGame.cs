@@ -19,7 +19,7 @@ public sealed class PopupGardenGame : StallGame
     static void Pouring(SceneObject on)
     {
         on.Art("garden/box", "closed", 102, new(-104, 0));
-        on.Art("garden/kettle", "pours", 130, new(-80, 44));
+        on.Art("garden/kettle", "pours", 116, new(-80, 34));
         on.Picture("arrow", 40);
         on.Art("garden/box", "mini", 102, new(104, 0));
     }
