@@ -53,7 +53,7 @@ public abstract class Prize
     internal Prize? With(Prize more)
     {
         if (!IsLike(more)) return null;
-        if (WithMoreFromThere(more) is { } sum)
+        if (more.rest is null && WithMoreFromThere(more) is { } sum)
         {
             sum.rest = rest;
             return sum;
