@@ -12,7 +12,7 @@ public static class SpentMoney
         (EffectId.CollectPiggy, "coin"), (EffectId.UpgradePiggy, "star"), (EffectId.WasteNails, "nail"),
         (EffectId.WasteTokens, "event-token"), (EffectId.WasteTokensVal, "heart"), (EffectId.WasteTokensAF22, "event-token"),
         (EffectId.WasteStageVoucher, "stage-voucher"), (EffectId.WasteVoucherRework, "rework-voucher"), (EffectId.WasteTicketDecos, "decoration-ticket"),
-        (EffectId.WasteTokenMiniGameHall, "minigame-token"), (EffectId.WasteTokenPokerMiniGame, "poker-chip"), (EffectId.WasteTokenMiniGame, "minigame-token"),
+        (EffectId.WasteTokenMiniGameHall, "cat-token"), (EffectId.WasteTokenPokerMiniGame, "poker-chip"), (EffectId.WasteTokenMiniGame, "minigame-token"),
     ];
 
     internal static EffectsManager.GameEmitterDTO[] Emitters(SceneObject root) =>
