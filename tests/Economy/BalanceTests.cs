@@ -130,6 +130,11 @@ public class BalanceTests : Evening
         Play(3);
     }
 
+    /// <summary>Two purses that look alike are taken for one: the full one seems to be empty when the other is shown.</summary>
+    [Fact]
+    public void No_two_purses_look_alike() =>
+        Assert.Distinct(Strip.currency_bars.Select(static bar => bar.blob_icon.Object.Need<Sprite>().Picture.Name));
+
     [Theory]
     [InlineData(CurrencyId.Coins, .5f, EffectId.WasteCoins, 1)]
     [InlineData(CurrencyId.Gems, 100, EffectId.WasteGems, 30)]

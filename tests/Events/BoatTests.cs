@@ -47,6 +47,14 @@ public sealed class BoatTests : IDisposable
     }
 
     [Fact]
+    public void What_the_season_pays_bursts_out_of_the_purse()
+    {
+        Open(month: 2);
+        Buy("val21.species_basket");
+        Assert.Equal("interface/icons/season/letters", EffectsManager.instance.emitters.Single(static emitter => emitter.emitter.Count > 0).emitter.Faces.Single().Name);
+    }
+
+    [Fact]
     public void It_explains_itself_to_whoever_sees_it_first()
     {
         Open(month: 2, isFirst: true);

@@ -13,14 +13,14 @@ public sealed partial class TokenEventManager : OnePerGame<TokenEventManager>
     /// <param name="value">How many tokens.</param>
     public sealed record EventPrizeDTO(Template fab_prize, float value);
 
-    sealed record Wheel(GlobalEventManager.GlobalEventId EventId, TokenEventDTO.SlotDTO[] Slots, Dictionary<string, string> Icons);
+    sealed record Wheel(GlobalEventManager.GlobalEventId EventId, TokenEventDTO.SlotDTO[] Slots, Dictionary<string, string> Icons, Dictionary<string, string> Marks);
 
-    readonly Dictionary<string, string> icons;
+    readonly Dictionary<string, string> icons, marks;
 
     public TokenEventManager()
     {
         var wheel = Content.Read<Wheel>("roulette.json");
-        icons = wheel.Icons;
+        (icons, marks) = (wheel.Icons, wheel.Marks);
         token_events = [new(wheel.EventId, wheel.Slots)];
     }
 
@@ -46,6 +46,9 @@ public sealed partial class TokenEventManager : OnePerGame<TokenEventManager>
 
     /// <summary>The picture, below interface/, of what a place on the wheel gives.</summary>
     public string IconOf(string prize_type) => icons.GetValueOrDefault(prize_type, "icons/gift");
+
+    /// <summary>A small picture that tells it from its like. Null for most.</summary>
+    internal string? MarkOf(string prize_type) => marks.GetValueOrDefault(prize_type);
 
     /// <summary>Tokens are to be had: a season is on.</summary>
     public bool IsAvailable() => GlobalEventManager.instance.GetEvent()?.IsAvailable() == true;

@@ -12,7 +12,7 @@ public static class SpentMoney
         (EffectId.CollectPiggy, "coin"), (EffectId.UpgradePiggy, "star"), (EffectId.WasteNails, "nail"),
         (EffectId.WasteTokens, "event-token"), (EffectId.WasteTokensVal, "heart"), (EffectId.WasteTokensAF22, "event-token"),
         (EffectId.WasteStageVoucher, "stage-voucher"), (EffectId.WasteVoucherRework, "rework-voucher"), (EffectId.WasteTicketDecos, "decoration-ticket"),
-        (EffectId.WasteTokenMiniGameHall, "minigame-token"), (EffectId.WasteTokenPokerMiniGame, "poker-chip"), (EffectId.WasteTokenMiniGame, "minigame-token"),
+        (EffectId.WasteTokenMiniGameHall, "cat-token"), (EffectId.WasteTokenPokerMiniGame, "poker-chip"), (EffectId.WasteTokenMiniGame, "minigame-token"),
     ];
 
     internal static EffectsManager.GameEmitterDTO[] Emitters(SceneObject root) =>
@@ -22,9 +22,12 @@ public static class SpentMoney
     public static void Chachin<T>(this EffectRegistry<T> effects, Vector2 p, params IReadOnlyList<CurrencySTO> currencies) where T : EffectRegistry<T>
     {
         foreach (var paid in currencies)
-            if (paid.value > 0) effects.Emit(BurstOf(paid.currency_id), Math.Clamp((int)paid.value, 1, MostParticles), p);
+            if (paid.value > 0) effects.Emit(BurstOf(paid.currency_id), Math.Clamp((int)paid.value, 1, MostParticles), p, OfSeason(paid.currency_id));
         SoundManager.instance.PlayFx("ui-buy");
     }
+
+    /// <summary>The emitters outlive a season, and each pays with something else. Null for money that always looks alike.</summary>
+    static Picture? OfSeason(CurrencyId currency) => currency == CurrencyId.TokenAF22 ? Pictures.Get(SeasonLook.Token) : null;
 
     static EffectId BurstOf(CurrencyId currency) => currency switch
     {

@@ -9,8 +9,10 @@ static class SlotPicture
     {
         var scale = width / Width;
         place.Picture("interface/season/slot", width).Need<Sprite>().State = slot.rarity;
-        var icon = place.Picture($"interface/{TokenEventManager.instance.IconOf(PopupGlobalEventWelcome2RouletteSlot.GetPrefabId(slot))}", 72 * scale, 0, 9 * scale);
+        var kind = PopupGlobalEventWelcome2RouletteSlot.GetPrefabId(slot);
+        var icon = place.Picture($"interface/{TokenEventManager.instance.IconOf(kind)}", 72 * scale, 0, 9 * scale);
         icon.Size = new(72 * scale); // Tall ones fit in, too.
+        if (TokenEventManager.instance.MarkOf(kind) is { } mark) place.Picture(mark, 42 * scale, 28 * scale, -8 * scale);
         if (slot.loc_desc_q.Length > 0) place.Amount($"{slot.loc_desc_q}", 18 * scale, 0, -32 * scale);
     }
 

@@ -37,7 +37,7 @@ public sealed class PopupGoldenPassFoodtruck : UiDialog
                 Ticket(row, "free", "ftr_pass_basic", "ftr_pass_basic_desc", ["truck-coin", "truck-fuel", "gem", "capsule"], GameConfigFoodtruck.FREE_ROAD_PASS_ID,
                     buy => buy.Button($"{GameConfigFoodtruck.GetFreePassPrice().value:N0}", BuyBasic, Tone.Green, "coin", 58, 220).Named("buy-basic").Keep(out price));
                 if (GoldenTicket is { } item)
-                    Ticket(row, "gold", "ftr_pass_gold", new("ftr_pass_gold_desc", ("[0]", $"{item.Amount}")), ["gem", "capsule", "power-fast", "spice-jar"], GameConfigFoodtruck.GOLDEN_ROAD_PASS_ID,
+                    Ticket(row, "gold", "ftr_pass_gold", new("ftr_pass_gold_desc", ("[0]", $"{item.Amount}")), ["gem", "capsule", "power-any", "spice-jar"], GameConfigFoodtruck.GOLDEN_ROAD_PASS_ID,
                         buy => buy.Button($"{item.PriceStamp}", BuyGolden, Tone.Green, height: 58, width: 220).Named("buy-golden"));
             }, spacing: 40);
         SoundManager.instance.PlayFx("ui-popup-open");

@@ -51,11 +51,12 @@ public abstract class EffectRegistry<T> : OnePerGame<T> where T : EffectRegistry
         return effect;
     }
 
-    /// <summary>Lets particles burst out at a point of the screen.</summary>
-    public void Emit(EffectId id, int n, Vector2 p)
+    /// <summary>Lets particles burst out at a point of the screen. With a face they look like that from now on.</summary>
+    public void Emit(EffectId id, int n, Vector2 p, Picture? face = null)
     {
         if (!dict_emitters.TryGetValue(id, out var emitter)) return;
         emitter.Object.WorldPosition = p;
+        if (face is not null) emitter.Faces = [face];
         emitter.Emit(n);
     }
 }

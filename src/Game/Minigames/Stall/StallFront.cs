@@ -12,6 +12,10 @@ sealed class StallFront : Component, IGameFront
 
     public SwitchScreen Pages { get; private set; } = null!;
     public Label TimeLeft { get; private set; } = null!;
+
+    /// <summary>The game's name.</summary>
+    internal Label Title { get; private set; } = null!;
+
     public float OpenSeconds => RollSeconds;
 
     internal static StallFront Build(SceneObject page, MiniGameManager.MiniGameDTO game, Stall stall, Action<string> click)
@@ -42,10 +46,10 @@ sealed class StallFront : Component, IGameFront
         stripes.Add(new Anchored { Top = -22 });
         stripes.Art("interface/games/awning", game.Look);
         above.Box()
-            .Title(new(game.Title), 53).Tie(top: 62)
+            .Title(new(game.Title), 53).Keep(out Label title).Tie(top: 62)
             .Countdown("", 150).Tie(left: 33, top: 20).Keep(out Label time)
             .Round(Pieces.Kit + "close", () => click("close"), Tone.Red, 60).Named("close").Tie(right: 31, top: 79);
-        TimeLeft = time;
+        (Title, TimeLeft) = (title, time);
     }
 
     void BuildBoard(SceneObject board, Stall stall)

@@ -5,6 +5,9 @@ public abstract class StallGame : PopupMiniGame
 {
     SceneObject page = null!;
 
+    /// <summary>Its name, on the title page and while it is played.</summary>
+    readonly List<Label> titles = [];
+
     /// <summary>Lies over the game: rules, or what may be won. Null while nothing does.</summary>
     SceneObject? sheet;
 
@@ -14,7 +17,12 @@ public abstract class StallGame : PopupMiniGame
     /// <summary>Puts the game together, between the two lines of the corner and the tokens.</summary>
     private protected abstract MiniGameWindows BuildTable(SceneObject page);
 
-    private protected sealed override IGameFront BuildFront(SceneObject front) => StallFront.Build(front, Entry, Stall, OnClick);
+    private protected sealed override IGameFront BuildFront(SceneObject front)
+    {
+        var built = StallFront.Build(front, Entry, Stall, OnClick);
+        titles.Add(built.Title);
+        return built;
+    }
 
     private protected sealed override MiniGameWindows BuildGame(SceneObject page)
     {
@@ -27,9 +35,13 @@ public abstract class StallGame : PopupMiniGame
             .Countdown("", 132).Tie(left: 33, top: 72).Keep(out Label time);
         // Beside it hangs what is to be won.
         title.Fit(350);
+        titles.Add(title);
         window.time_left = time;
         return window;
     }
+
+    /// <summary>The same game under another name.</summary>
+    private protected void Rename(Words name) => titles.ForEach(title => title.Words = name);
 
     /// <summary>The rules once more, over the game.</summary>
     private protected void ShowRules()

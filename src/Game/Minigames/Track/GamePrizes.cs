@@ -10,7 +10,7 @@ static class GamePrizes
         ["COINS"] = (CurrencyId.Coins, "coin"), ["GEMS"] = (CurrencyId.Gems, "gem"), ["PVP_TICKETS"] = (CurrencyId.Tickets, "ticket"),
         ["DECOTICKETS"] = (CurrencyId.TicketsDecos, "decoration-ticket"), ["SPICES"] = (CurrencyId.Spices, "spice-jar"),
         ["GACHA_SPIN"] = (CurrencyId.GachaSpin, "capsule"), [Supplies] = (CurrencyId.IngredientsUnlimit, "ingredients-endless"),
-        ["RANDOM BOOSTER"] = (CurrencyId.Powerups, "power-fast"), ["TOKEN"] = (CurrencyId.TokenAF22, "event-token"), ["TOKEN_VAL"] = (CurrencyId.TokenAF22, "event-token"),
+        ["RANDOM BOOSTER"] = (CurrencyId.Powerups, "power-any"), ["TOKEN"] = (CurrencyId.TokenAF22, "event-token"), ["TOKEN_VAL"] = (CurrencyId.TokenAF22, "event-token"),
     };
 
     static readonly Dictionary<string, string> powerUps = new()

@@ -37,7 +37,7 @@ public sealed class ShopBoxUpgradeStat : Component
 
     static readonly Dictionary<string, string> icons = new()
     {
-        ["stat_prod_speed"] = "lightning", ["stat_capacity"] = "ingredients", ["stat_money_per_time"] = "coin", ["stat_gem_chance"] = "gem",
+        ["stat_prod_speed"] = "lightning", ["stat_capacity"] = "portion", ["stat_money_per_time"] = "coin", ["stat_gem_chance"] = "gem",
         ["stat_supply_chance"] = "ingredients", ["stat_success_rate"] = Pieces.Kit + "check", ["stat_seats"] = "customer",
     };
 
