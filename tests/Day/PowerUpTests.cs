@@ -48,6 +48,19 @@ public class PowerUpTests
         return (game, (ManualPowerUp)PowerUpIngameManager.instance!.GetPowerUpLogics(OmniPlayer.Human)[0]!);
     }
 
+    [Theory]
+    [InlineData("combo_freeze")]
+    [InlineData("happy_bomb")]
+    [InlineData("fast_forward")]
+    public void What_ends_after_some_seconds_says_so_in_every_language(string id)
+    {
+        var (game, power) = Take(id);
+        using var _ = game;
+        var seconds = power is FastForwardPowerUp ? BuffManager.instance.GetStatBuff(BuffId.TimedMoveSpeedFastMode)!.duration : power.duration;
+        Assert.All(LocalizationManager.instance.Languages, language =>
+            Assert.Contains($" {seconds} ", Content.Read<Dictionary<string, string>>($"texts/{language.LocaleName}/day.json")[$"pu_{id}_desc"]));
+    }
+
     [Fact]
     public void A_power_up_cools_down_while_the_day_runs_is_fired_and_bought_again()
     {
