@@ -62,7 +62,7 @@ public sealed class PopupGlobalEventWelcome2TopWindow : Component
     void OnClick(string id)
     {
         SoundManager.instance.PlayFx("ui-click");
-        if (id != "change" || Home.bot_window.is_busy || purchase.IsSecond()) return;
+        if (id != "change" || Home.IsBusy() || purchase.IsSecond()) return;
         Till.Sell("change-super", TrackingAnalManager.SINK_EVENT, new Price(price_change_gems, txt_change_gems), PopupGlobalEventWelcome2.ChangeSupers);
     }
 
@@ -165,7 +165,7 @@ public sealed class PopupGlobalEventWelcome2SlotPreview(string id) : Component
     /// <summary>The jar is emptied in the frame in which the prize is given: neither is ever saved without the other.</summary>
     void Claim()
     {
-        if (!ev.CanClaimPity() || Home.bot_window.is_busy) return;
+        if (!ev.CanClaimPity() || Home.IsBusy()) return;
         var won = PopupGlobalEventWelcome2RouletteSlot.Claim(id, Slot);
         ev.OnClaimPity();
         Home.top_window.UpdatePity();
