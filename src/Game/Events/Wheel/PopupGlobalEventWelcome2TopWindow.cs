@@ -82,6 +82,7 @@ public sealed class PopupGlobalEventWelcome2TopWindow : Component
         foreach (var preview in preview_slots) preview.UpdateClaimButton();
         change.Active = !ev.CanClaimPity(); // Then each of them has a button of its own there.
         txt_jar.Text = new Words(ev.CanClaimPity() ? "wheel_jar_full" : "wheel_jar").ToString();
+        if (ev.pity_count > 0 && GlobalEventManager.instance.GetEvent() is { SecondsLeft: < YearlySeason.LastDays }) txt_jar.Text += $" {new Words("wheel_jar_keeps")}";
     }
 
     public void RenderTime() =>
