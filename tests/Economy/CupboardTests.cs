@@ -67,6 +67,19 @@ public sealed class CupboardTests : IDisposable
         Assert.Equal((200 - 10, 2, "2"), (Owned(CurrencyId.Coins), IngredientManager.instance.GetIngredient(Salt)!.Stock, Asked(Eggs)));
     }
 
+    [Fact]
+    public void A_dish_that_ran_out_of_spices_is_offered_again_when_there_are_some()
+    {
+        IngredientManager.instance.GetIngredient(Salt)!.SetStock(5);
+        Open();
+        Press(Fries, "free-upgrade");
+        Assert.Equal("0", Asked(Eggs));
+        game.Tap("cupboard_market");
+        IngredientManager.instance.GetIngredient(Salt)!.SetStock(12);
+        game.Tap("cupboard_recipes");
+        Assert.Equal("5", Asked(Eggs));
+    }
+
     /// <summary>Money and goods are on no disk without each other.</summary>
     [Fact]
     public void Whenever_the_power_goes_no_spice_is_lost_and_nothing_is_paid_twice()

@@ -80,6 +80,17 @@ public sealed partial class WheelTests : IDisposable
     /// <summary>What is left of a modifier's time goes on running.</summary>
     static string WithoutClock(string saved) => Regex.Replace(saved, """ "sRemainingTime":\d+""".Trim(), "");
 
+    [Fact]
+    public void Who_presses_on_as_a_chest_opens_pays_for_no_other_turn()
+    {
+        Open("hat");
+        var button = game.PointOf(Scenes.Find("spin-gem")!.Need<Button>())!.Value;
+        game.Tap(button);
+        game.PlayUntil(static () => !Home.bot_window.is_busy, what: "at rest");
+        game.Tap(button);
+        Assert.Equal(58, Owned(CurrencyId.Gems));
+    }
+
     [Theory]
     [InlineData("", 2, 10)]
     [InlineData("DISCOUNT_RSPIN", 1, 5)]

@@ -5,6 +5,9 @@ namespace Kettlorum.Game;
 /// <param name="To">Ends it at midnight, maybe in the next year.</param>
 sealed record YearlySeason(string From, string To)
 {
+    /// <summary>Seconds before its end from which on the player is told what he will find again next time.</summary>
+    internal const int LastDays = 3 * 86_400;
+
     /// <summary>One without a 29th of February.</summary>
     const int AnyYear = 2025;
 

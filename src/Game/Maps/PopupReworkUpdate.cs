@@ -7,6 +7,7 @@ namespace Kettlorum.Game;
 public sealed class PopupReworkUpdate : UiDialog
 {
     const int RefundMinutes = 30;
+    const float TextWidth = 520;
 
     SceneObject? window;
     Button? confirm_button;
@@ -64,7 +65,9 @@ public sealed class PopupReworkUpdate : UiDialog
     {
         var page = Open().Text(subtitle, 24);
         foreach (var (icon, text) in news)
-            page.Card(card => card.Row(row => row.Picture(icon, 46).Column(words => words.Text(text, 20), align: 0).Push(), height: 56));
+            page.Card(card => card.Row(row => row
+                .Picture(icon, 46)
+                .Piece("words", TextWidth, 0, place => place.Read(text, 20, -TextWidth / 2, align: 0).Wrap(TextWidth)), height: 56));
         page.Next("comic_next", () => NextPhase("next"), height: 76).Named("next");
     }
 

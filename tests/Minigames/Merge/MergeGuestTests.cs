@@ -44,6 +44,19 @@ public class MergeGuestTests : ToyBoxEvening
     }
 
     [Fact]
+    public void Nobody_asks_to_be_served_while_a_prize_comes()
+    {
+        Open("duck teddy . . . . .", "teddy", "duck", "kettle");
+        (Saved.currentItemsCompleteProgressBar, Saved.currentValueTargetProgressBar) = (0, 9);
+        Assert.True(game.CanTap("guest 1/serve"));
+        game.Tap("guest 2/serve");
+        game.Play(.3f);
+        Assert.False(game.CanTap("guest 1/serve"));
+        game.PlayUntil(() => game.CanTap("guest 1/serve"), what: "the end of it");
+        Assert.True(MergeMiniGameWindow.instance.CanClick());
+    }
+
+    [Fact]
     public void Who_wants_two_alike_does_not_get_one_twice()
     {
         Open("duck . . . . . .", "duck duck");

@@ -3,6 +3,8 @@ namespace Kettlorum.Game;
 /// <summary>Where the season's pass is sold: three pots on a shelf, and in their steam what is in them. Below them there are tokens, and a clock that doubles them.</summary>
 public sealed class PopupGlobalEventWelcomePurchasesVal22 : Component
 {
+    const float Highest = 1600;
+
     readonly List<PopupGlobalEventWelcomeBuySlotVal22> purchase_slots = [];
     readonly List<PopupGlobalEventWelcomeCard> purchase_cards = [];
 
@@ -21,6 +23,9 @@ public sealed class PopupGlobalEventWelcomePurchasesVal22 : Component
             cover.Add(Anchored.ToAllEdges());
             cover.Add<Touchable>();
         });
+        // A window much higher than wide shows more of the wall and of the cupboards. The pots stand between them, so the room does not grow.
+        Object.Child("wall", static wall => wall.Add(new Fill(Color.Hex("#FBE3B5"))), new(0, Highest / 2)).Size = new(View.WidestWidth, Highest);
+        Object.Child("cupboards", static wood => wood.Add(new Fill(Color.Hex("#B9733E"))), new(0, -Highest / 2)).Size = new(View.WidestWidth, Highest);
         Object.Picture("interface/map/room");
         var light = Object.Child("light");
         light.Add(Anchored.ToAllEdges());

@@ -7,7 +7,7 @@ namespace Kettlorum.Game;
 sealed class PopupSeasonFarewell : UiDialog
 {
     const string Art = "interface/season/";
-    const float Width = 1280, Horizon = 170, Tide = 435, Flood = 330, TideSeconds = 1.2f, Before = .6f;
+    const float Width = 1280, Horizon = 170, Tide = 435, Flood = 330, TideSeconds = 1.2f, Before = .6f, Highest = 1600;
 
     /// <summary>The middle of the beach, and how far things are spread there.</summary>
     const float BeachY = -84, BeachWidth = 960, BeachHeight = 190;
@@ -27,6 +27,8 @@ sealed class PopupSeasonFarewell : UiDialog
     {
         base.Started();
         var (season, next) = (SeasonLook.Of(farewell.Season.Season!.Id), SeasonLook.Now);
+        // A window much higher than wide shows more of sand and sky.
+        Stripe(Highest, -Highest / 2, "#FFE1AC");
         Object.Picture(Art + "beach", Width, 0, -140);
         LayOut();
         BuildSea(season);
@@ -46,7 +48,7 @@ sealed class PopupSeasonFarewell : UiDialog
         var water = Object.Picture(Art + "tide", Width, 0, Tide - Flood);
         water.Need<Sprite>().Show(Art + "tide", new() { Colours = $"main:{season.Map.Sea} light:{season.Map.Foam}" });
         water.MoveYTo(Tide, TideSeconds).By(Ease.OutQuad).Delay(Before).Real();
-        Stripe(400, Horizon + 200, season.Map.Sky);
+        Stripe(Highest, Horizon + Highest / 2, season.Map.Sky);
         Stripe(8, Horizon, season.Map.Horizon);
     }
 

@@ -196,7 +196,7 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
 
     void OnClick(string id)
     {
-        if (is_busy || roulette is not { } wheel) return;
+        if (PopupGlobalEventWelcome2.instance is not { } home || home.IsBusy() || roulette is not { } wheel) return;
         var (price, label) = id == Gem ? (price_spin_gems, txt_spin_gem) : (price_spin_tokens, txt_spin_token);
         var place = wheel.ChooseRandom();
         PopupGlobalEventWelcome2RouletteSlot.Win? found = null;
@@ -211,7 +211,7 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
             found = place.Claim();
         });
         if (found is null) return;
-        PopupGlobalEventWelcome2.instance?.top_window.UpdatePity();
+        home.top_window.UpdatePity();
         Spin(wheel, place, found);
     }
 

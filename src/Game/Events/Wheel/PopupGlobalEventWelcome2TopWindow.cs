@@ -62,7 +62,7 @@ public sealed class PopupGlobalEventWelcome2TopWindow : Component
     void OnClick(string id)
     {
         SoundManager.instance.PlayFx("ui-click");
-        if (id != "change" || Home.bot_window.is_busy || purchase.IsSecond()) return;
+        if (id != "change" || Home.IsBusy() || purchase.IsSecond()) return;
         Till.Sell("change-super", TrackingAnalManager.SINK_EVENT, new Price(price_change_gems, txt_change_gems), PopupGlobalEventWelcome2.ChangeSupers);
     }
 
@@ -82,6 +82,7 @@ public sealed class PopupGlobalEventWelcome2TopWindow : Component
         foreach (var preview in preview_slots) preview.UpdateClaimButton();
         change.Active = !ev.CanClaimPity(); // Then each of them has a button of its own there.
         txt_jar.Text = new Words(ev.CanClaimPity() ? "wheel_jar_full" : "wheel_jar").ToString();
+        if (ev.pity_count > 0 && GlobalEventManager.instance.GetEvent() is { SecondsLeft: < YearlySeason.LastDays }) txt_jar.Text += $" {new Words("wheel_jar_keeps")}";
     }
 
     public void RenderTime() =>
@@ -165,7 +166,7 @@ public sealed class PopupGlobalEventWelcome2SlotPreview(string id) : Component
     /// <summary>The jar is emptied in the frame in which the prize is given: neither is ever saved without the other.</summary>
     void Claim()
     {
-        if (!ev.CanClaimPity() || Home.bot_window.is_busy) return;
+        if (!ev.CanClaimPity() || Home.IsBusy()) return;
         var won = PopupGlobalEventWelcome2RouletteSlot.Claim(id, Slot);
         ev.OnClaimPity();
         Home.top_window.UpdatePity();

@@ -62,6 +62,7 @@ public abstract class DayBrief : UiPopup
     void FlyPrice()
     {
         Play_Button.Bump();
+        if (DayFee.IsFree(Fee.currency_id)) return;
         var target = Play_Button.WorldPosition;
         for (var i = Math.Clamp((int)Fee.value, 1, MostFlying) - 1; i >= 0; i--)
         {

@@ -37,6 +37,7 @@ public sealed class ButtonNews : Component
 public sealed class ButtonVal26Mod : Component, ButtonBubbleSwitcher.IButtonBubble
 {
     const int FromDay = 40;
+    const float MessageSeconds = 3.5f;
 
     protected override void Created()
     {
@@ -63,7 +64,12 @@ public sealed class ButtonVal26Mod : Component, ButtonBubbleSwitcher.IButtonBubb
     {
         if (!PopupManager.instance.TryClick()) return;
         SoundManager.instance.PlayFx("ui-click");
-        if (Valentine26EventManager.instance.HasReceivedKey && ClosedDoor is { } door) ScreenStageMap.instance.MapWorld.ShowRestaurant(door.stage_id, null);
+        var valentine = Valentine26EventManager.instance;
+        if (valentine.HasReceivedKey && ClosedDoor is { } door)
+        {
+            ScreenStageMap.instance.MapWorld.ShowRestaurant(door.stage_id, null);
+            if (TimerEventManager.instance.GetETA(valentine.specialEvent_timer_id) < YearlySeason.LastDays) LoadingManager.instance.ShowToast("key_last_days", MessageSeconds);
+        }
         else PopupManager.instance.ShowPopup<PopupBillboard>(PopupId.Billboard, static paper => paper.billContainer.SelectBill("VAL26"));
     }
 }

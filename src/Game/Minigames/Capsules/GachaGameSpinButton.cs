@@ -84,12 +84,16 @@ public sealed class GachaGameSpinButton : Component
     void AskForGems()
     {
         var price = DailyLoginManager.NormalSpinPrice;
-        PopupManager.instance.ShowPopup<PopupConfirmSpend>(PopupId.ConfirmSpend, popup => popup.SetData(price.currency_id, price.value, "capsule_last_free", () =>
+        PopupManager.instance.ShowPopup<PopupConfirmSpend>(PopupId.ConfirmSpend, popup =>
         {
-            if (IsGone) return;
-            wasFree = false;
-            Buy(Gems, 1, price, is_FirstPlay: false);
-        }, null));
+            popup.Register = false; // The machine stays in sight.
+            popup.SetData(price.currency_id, price.value, "capsule_last_free", () =>
+            {
+                if (IsGone) return;
+                wasFree = false;
+                Buy(Gems, 1, price, is_FirstPlay: false);
+            }, null);
+        });
     }
 
     static void UseFreeSpin(bool is_FirstPlay)

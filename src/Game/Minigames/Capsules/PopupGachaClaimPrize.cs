@@ -21,6 +21,13 @@ public sealed class PopupGachaClaimPrize : PopupClaimPrize
         }
     }
 
+    protected override void Created()
+    {
+        base.Created();
+        // What is in a capsule is a surprise: the press that hurried it on must not take it unseen.
+        Object.Find(claim)!.Need<Button>().RestsAtFirst = true;
+    }
+
     private protected override PrizeChest.Look ChestOf(PopupClaimPrizeDTO package) => PrizeChest.CapsuleOf(prizes.Select(static card => card.Prize));
 
     protected override void PlayChest() => SoundManager.instance.PlayFx("capsule-open");

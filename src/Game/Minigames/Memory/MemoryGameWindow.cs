@@ -16,7 +16,7 @@ public sealed class MemoryGameWindow : MiniGameWindows
     MemoryGameItem? selected;
     MemoryGameAttemptsUI attempts_ui = null!;
     SceneObject cont_items = null!, offer = null!, price = null!;
-    Label question = null!, txt_replay_price = null!, leave = null!;
+    Label question = null!, txt_replay_price = null!, leave = null!, keeps = null!;
 
     /// <summary>Given, and not yet taken.</summary>
     PopupClaimPrizeDTO? won;
@@ -71,7 +71,9 @@ public sealed class MemoryGameWindow : MiniGameWindows
         price = Object.Child("price");
         price.Box()
             .Round(Pieces.Kit + "close", Leave, Tone.Red, 60).Named("leave").Tie(right: 20, top: 71)
+            .Display("memory_last_days", 19).Keep(out keeps!).At(441, 106)
             .Button($"{cost}", static () => { }, icon: icon, height: 84, width: 180).At(441, -20).Keep(out Button outOfUse);
+        keeps.Wrap(204);
         outOfUse.Interactable = false;
     }
 
@@ -119,6 +121,7 @@ public sealed class MemoryGameWindow : MiniGameWindows
         var rows = count / columns;
         state = State.SETTING_UP;
         (offer.Active, price.Active) = (false, true);
+        keeps.Object.Active = Rules.CurrentEvent == MemoryGameManager.Stall && MiniGameManager.instance.GetMiniGame(MiniGame.MemoryGameHall)!.GetETA() < YearlySeason.LastDays;
         cont_items.DestroyChildren();
         cont_items.Scale = new(WidestRow / (float)columns);
         all_items = [.. Enumerable.Range(0, columns * rows).Select(i =>

@@ -9,9 +9,6 @@ public sealed class PokerGameWindow : MiniGameWindows
     const float DealDelay = .1f, OrderSeconds = .6f, ResultSeconds = 2.4f, FadeSeconds = .3f, TurnSeconds = .35f, LastTurnSeconds = .9f;
     const int NewcomerPlays = 1;
 
-    /// <summary>So many seconds before the end, the snowman says what becomes of the chips.</summary>
-    const int LastDays = 3 * 86_400;
-
     static readonly Vector2 mine = new(0, -146), his = new(0, 24), stake = new(431, -105), beside = new(46, 34);
 
     /// <summary>Cards come from above the window, and go there.</summary>
@@ -103,7 +100,7 @@ public sealed class PokerGameWindow : MiniGameWindows
     {
         minigameState = State.Idle;
         (packs.Active, btn_exit.Active, Draw_cg.Active) = (true, true, false);
-        snowman.Ask(MiniGameManager.instance.GetMiniGame(MiniGame.PokerGameXmas)!.GetETA() < LastDays ? "poker_last_days" : "poker_choose");
+        snowman.Ask(MiniGameManager.instance.GetMiniGame(MiniGame.PokerGameXmas)!.GetETA() < YearlySeason.LastDays ? "poker_last_days" : "poker_choose");
     }
 
     internal void Buy(int pack)

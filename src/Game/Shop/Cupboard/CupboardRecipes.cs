@@ -41,7 +41,12 @@ public sealed class CupboardRecipes : CupboardCategory
         for (var i = 0; i < items.Count; i++) items[i].Object.SiblingIndex = i;
     }
 
-    public override void Refresh() => items.ForEach(static item => item.Refresh(punchStock: false));
+    public override void Refresh() => items.ForEach(static item =>
+    {
+        item.Refresh(punchStock: false);
+        // There may be spices again.
+        item.AddQuantIfZero();
+    });
 
     /// <summary>Spices are gone: nobody asks for more portions than can be cooked now.</summary>
     public void ClampRequests() => items.ForEach(static item => item.ClampRequest());

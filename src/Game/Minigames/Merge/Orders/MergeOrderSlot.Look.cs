@@ -61,6 +61,9 @@ public sealed partial class MergeOrderSlot
         who.Play(IsReady ? "wave" : "wait");
     }
 
+    /// <summary>While he can't be served, his button does not glow.</summary>
+    internal void LetServe(bool canServe) => serve.Need<Button>().Interactable = serve_next.Need<Button>().Interactable = canServe;
+
     void ShowGuest(List<(MergeProductDTO Product, int Ammount)> order)
     {
         foreach (var (i, row) in orders.Index())

@@ -29,7 +29,15 @@ public sealed partial class MergeMiniGameWindow : MiniGameWindows
     bool isOver;
 
     /// <summary>A prize is on its way. Until the player has it, nothing else is served, sold or explained.</summary>
-    internal bool IsPrizeComing { private get; set; }
+    internal bool IsPrizeComing
+    {
+        private get;
+        set
+        {
+            field = value;
+            foreach (var guest in MergeOrderAttentManager.instance.slots) guest.LetServe(!value);
+        }
+    }
 
     public override bool CanScape => CanClick() || isOver;
 

@@ -46,7 +46,10 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
             .Round("gear", () => OnClick("settings")).Named("settings").Tie(left: 90, top: 12)
             .Title("").Keep(out txt_panel_title!).Tie(left: 168, top: 44)
             .Piece("offers", ShelfSlot.Size, ShelfSlot.Size, static place => OfferBubbles.Build(place, "BattleModeBrief")).Tie(left: 20, bottom: 24);
-        Object.Child("power-up-menu").Add(new PowerUpSelectionMenu(profile_box_me.slots!));
+        var lift = Object.Child("power-up-menu");
+        lift.Add(new PowerUpSelectionMenu(profile_box_me.slots!));
+        // What is sold there costs gems.
+        lift.Find("dark")!.Add(HudBalanceOverrider.OverPopup(CurrencyId.Gems));
         has_guide = guides.Any(GuideManager.instance.TryGuide);
         HideWhatIsStillToCome();
         if (LevelManager.instance.Stage == StageId.Brazil) SpotManager.instance.EvalDefaultRecipes();
@@ -300,6 +303,7 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
     {
         var fee = Server.DuelFee;
         DayFee.Pay(fee, "vs-duel", "bm");
+        if (DayFee.IsFree(fee.currency_id)) return;
         var purse = HudBalanceMesh.instance.GetHudItem(fee.currency_id)?.Object.WorldPosition ?? DuelStage.At(1060, 36);
         for (var i = 0; i < Math.Min((int)fee.value, 10); i++)
             SceneObject.Build("fee", coin => coin.Picture(CurrencyIcons.Of(fee.currency_id), 40), at: purse).FlyTo(vs.WorldPosition, i + 12).Then(() => vs.Bump());
