@@ -184,6 +184,25 @@ public sealed class BoatTests : IDisposable
         game.Play(1);
     }
 
+    /// <summary>November's boat comes a day later than the others.</summary>
+    [Theory]
+    [InlineData(11, 14, "umbrellas.suit_girl_3", "01d 14h")]
+    [InlineData(12, 14, "xmas20.suitgirlnewyear21pro", "14h 59m")]
+    public void It_tells_when_the_second_post_comes(int month, int day, string suit, string left)
+    {
+        Open(month, day);
+        while (!game.CanTap($"com.quorvane.{suit}"))
+        {
+            game.Tap("more");
+            game.Play(1);
+        }
+        game.Tap($"com.quorvane.{suit}");
+        game.Play(.5f);
+        Assert.True(game.Sees(left));
+        game.Calendar.Advance(TimeSpan.FromHours(month == 11 ? 39 : 15));
+        Assert.False(EventPurchaseManager.instance.FindItem($"com.quorvane.{suit}")!.IsLocked);
+    }
+
     public void Dispose()
     {
         game.Dispose();

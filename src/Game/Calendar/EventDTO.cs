@@ -80,6 +80,9 @@ public sealed partial class GlobalEventManager
         /// <summary>Whole days since it began.</summary>
         public int DaysPassed => flag_season_range is { } range ? (Clock.UtcNow - range.Start).Days : 0;
 
+        /// <summary>Until so many days have passed.</summary>
+        internal TimeSpan TimeUntil(int days) => flag_season_range is { } range ? range.Start.AddDays(days) - Clock.UtcNow : default;
+
         /// <summary>Seconds until the season ends.</summary>
         public int SecondsLeft => flag_season_range is { } range ? (int)Math.Max(0, (range.End - Clock.UtcNow).TotalSeconds) : 0;
 

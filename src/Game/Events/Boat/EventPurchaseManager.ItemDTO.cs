@@ -6,7 +6,7 @@ public partial class EventPurchaseManager
     /// <param name="pid">Its name in the books.</param>
     /// <param name="icon_id">Its picture, below interface/.</param>
     /// <param name="loc_title">Its name; what the season pays may stand in it.</param>
-    /// <param name="from_day">Sold from this day of the season on.</param>
+    /// <param name="from_day">Sold when so many days of the season have passed.</param>
     /// <param name="species">Spices, of any kind: so many for each entry.</param>
     /// <param name="prank_free_spins">Turns of the carousel on which no prank can come.</param>
     public sealed record ItemDTO(
@@ -37,6 +37,9 @@ public partial class EventPurchaseManager
 
         /// <summary>The ware comes later in the season.</summary>
         public bool IsLocked => GlobalEventManager.instance.GetEvent() is { } season && season.DaysPassed < from_day;
+
+        /// <summary>Until it comes.</summary>
+        internal TimeSpan TimeLeft => GlobalEventManager.instance.GetEvent()?.TimeUntil(from_day) ?? default;
 
         /// <summary>Null for what is not to wear.</summary>
         public OutfitLevelDTO? Outfit => outfits is [var (kind, name), ..] ? OutfitManager.instance.GetItem(kind)?.GetSelection(name) : null;

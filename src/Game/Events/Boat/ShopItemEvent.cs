@@ -65,7 +65,7 @@ public sealed class ShopItemEvent(ShopEvent shop, EventPurchaseManager.ItemDTO i
     {
         if (it.IsOwned || !PopupManager.instance.TryClick()) return;
         SoundManager.instance.PlayFx("ui-click");
-        if (it.IsLocked) LoadingManager.instance.ShowToast("macxmas20_obtainable_2021outfit", 2.5f);
+        if (it.IsLocked) LoadingManager.instance.ShowToast(new Words("macxmas20_obtainable_2021outfit", ("[0]", $"{LocalizationManager.instance.GetTimeShortStatic(it.TimeLeft)}")), 2.5f);
         else if (HasBoard) shop.Play(it);
         else if (it.Outfit is { } suit) PopupManager.instance.ShowPopup(PopupId.OutfitDescription, popup =>
         {
