@@ -54,7 +54,7 @@ return 0;
 void Play()
 {
     Log.Info($"Kettlorum {Device.Version} on {Device.System}");
-    OutsideWorld.Now = new(folder.OpenPreferences("accounts"))
+    OutsideWorld.Now = new(folder.OpenPreferences("accounts", damaged: "notice_accounts"))
     {
         Remote = new RemoteFile(folder.PathOf("remote.json")), Shelf = new FolderShelf(folder.PathOf("packages")), Calls = new DesktopCalls()
     };

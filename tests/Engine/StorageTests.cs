@@ -97,7 +97,7 @@ public sealed class StorageTests : Stage, IDisposable
         File.Move(Saved + ".other", Path.Combine(home, "accounts"));
 
         Assert.Equal((100, "notice_save_before"), (Reopen().Integer("coins"), Told()));
-        Assert.Equal(("old", "notice_save_before"), (folder.OpenPreferences("accounts").Text("copy"), Told()));
+        Assert.Equal(("old", "notice_accounts"), (folder.OpenPreferences("accounts", damaged: "notice_accounts").Text("copy"), Told()));
         Assert.Equal(2, Directory.GetFiles(home, "*damaged*").Length);
     }
 

@@ -39,6 +39,19 @@ public class PartyTests : Evening
         party.CheckReactiveEvent();
         Assert.True(party.IsAvailable());
     }
+
+    [Fact]
+    public void A_suit_that_costs_nothing_any_more_waits_until_it_is_taken()
+    {
+        Preferences.Player.Set("0_starsUsa", string.Join(',', Enumerable.Repeat(3, 21)));
+        Begin();
+        var party = LocalEventManager.instance.GetEvent()!;
+        party.Unlock();
+        Wait(40 * 86_400);
+        Assert.Equal((true, 0), (party.IsAvailable(), party.GetETA()));
+        party.Redeem();
+        Assert.False(party.IsAvailable());
+    }
 }
 
 /// <summary>The cafe's first days bring an invitation.</summary>

@@ -120,6 +120,21 @@ public class SignInPopupTests
             (Scenes.Find("address")!.Need<TextField>().Text, Scenes.Find("password")!.Need<TextField>().Text) = (address, password);
     }
 
+    /// <summary>As the first version of the game has kept them, under their addresses.</summary>
+    [Fact]
+    public void An_early_account_still_opens_the_door_and_its_address_is_forgotten()
+    {
+        var kept = new Preferences(store: null);
+        kept.Set("mail_accounts", """
+            {"Players":{"ada@cloud.test":{"Id":"mail-d04d385fa9b3e865","Name":"ada",
+            "Salt":"AAECAwQFBgcICQoLDA0ODxAREhMUFRYXGBkaGxwdHh8=","Proof":"R3aiCVQUWbtkfKMJXFauGo1JYcd+q8ApqIAUu/7y0AQ="}}}
+            """);
+        var server = new LocalServer(kept);
+        Assert.DoesNotContain("cloud.test", kept.Text("mail_accounts"));
+        Assert.True(server.SignIn("Ada@cloud.test", "breakfast").IsCompletedSuccessfully);
+        Assert.Equal(("mail-d04d385fa9b3e865", "ada"), (server.User!.Id, server.User.DisplayName));
+    }
+
     [Fact]
     public void Who_is_known_may_come_in_leave_or_hand_back_the_key()
     {

@@ -175,6 +175,17 @@ public sealed class PurchaseTests : IDisposable
         Assert.NotNull(demand.GetPayload(new(Gems, "", "order 1")));
     }
 
+    [Fact]
+    public void What_was_chosen_first_is_not_forgotten_for_the_next_while_it_waits()
+    {
+        foreach (var day in (ReadOnlySpan<int>)[1, 2])
+        {
+            PurchaseManager.instance.BuyProductID(Gems, "test", null, payload: new Parameters().AddInt("day", day));
+            store.Listener.ProcessPurchase(new(Gems, $"payment {day}", $"order {day}"));
+        }
+        Assert.Equal([1, 2], new[] { 1, 2 }.Select(day => PurchaseDemandManager.instance.GetPayload(new(Gems, $"payment {day}", ""))?.parameters.GetInt("day")));
+    }
+
     public void Dispose()
     {
         game.Dispose();

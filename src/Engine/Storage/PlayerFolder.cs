@@ -85,7 +85,8 @@ public sealed class PlayerFolder : IDisposable
         FileStream Claim(FileAccess access) => new(at, FileMode.OpenOrCreate, access, FileShare.None);
     }
 
-    public Preferences OpenPreferences(string name = "preferences") => new(new PreferenceFile(this, name));
+    /// <inheritdoc cref="SafeFile"/>
+    public Preferences OpenPreferences(string name = "preferences", string? damaged = null) => new(new PreferenceFile(this, name, damaged));
 
     /// <summary>Gives the folder back: from now on, nothing is written there.</summary>
     public void Dispose()

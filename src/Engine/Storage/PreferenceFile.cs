@@ -4,11 +4,11 @@ using System.Text.Json;
 namespace Kettlorum.Engine;
 
 /// <summary>Preferences on the player's disk. They are written only while his folder is ours.</summary>
-sealed class PreferenceFile(PlayerFolder folder, string name) : IPreferenceStore
+sealed class PreferenceFile(PlayerFolder folder, string name, string? damaged) : IPreferenceStore
 {
     static readonly JsonSerializerOptions json = new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    readonly SafeFile file = new(folder.PathOf(name), mayChange: folder.State == FolderState.Ours);
+    readonly SafeFile file = new(folder.PathOf(name), mayChange: folder.State == FolderState.Ours, damaged);
 
     /// <summary>When nobody lets us read what was saved, the player is told, and nothing is written over it.</summary>
     public IReadOnlyDictionary<string, string> Read()

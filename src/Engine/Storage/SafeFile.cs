@@ -16,7 +16,8 @@ namespace Kettlorum.Engine;
 /// </remarks>
 /// <param name="path">The latest. What belongs to it lies beside it.</param>
 /// <param name="mayChange">False: it is only looked at, for it belongs to somebody else.</param>
-public sealed partial class SafeFile(string path, bool mayChange = true)
+/// <param name="damaged">What the player is told of damage, as the id of a text. Null for his progress.</param>
+public sealed partial class SafeFile(string path, bool mayChange = true, string? damaged = null)
 {
     /// <summary>Whoever copies a save or looks for viruses in it is done after a moment. While the game runs, that moment has to be shorter.</summary>
     static readonly TimeSpan patience = TimeSpan.FromSeconds(2), patienceInPlay = TimeSpan.FromSeconds(.5), nap = TimeSpan.FromMilliseconds(50);
@@ -43,7 +44,7 @@ public sealed partial class SafeFile(string path, bool mayChange = true)
         damages.Clear();
         if (mayChange) Forget(New); // The game was killed while it wrote.
         var found = Read(path, understand) ?? Read(Last, understand);
-        if (damages.Count > 0) Notices.Tell(found is null ? "notice_save_lost" : "notice_save_before", string.Join('\n', damages));
+        if (damages.Count > 0) Notices.Tell(damaged ?? (found is null ? "notice_save_lost" : "notice_save_before"), string.Join('\n', damages));
         return found;
     }
 

@@ -46,7 +46,7 @@ public sealed class PopupExitApp : UiDialog
         base.Started();
         Object.Popup(600).Ribbon("exit_title")
             .Foot(foot => foot.Button("exit_yes", () => OnClick("yes"), Tone.Red, height: 72).Named("yes").Push().Next("exit_no", () => OnClick("no"), icon: "food/coffee", height: 76).Named("no"))
-            .Picture("interface/map/cafe-usa", 130).Text(Day?.GoHomeCaption ?? "exit_caption", 22);
+            .Picture("interface/map/cafe-usa", 130).Text(Day?.GoHomeCaption ?? (Preferences.Player.Save() ? "exit_caption" : "exit_unsaved"), 22);
         Enter();
     }
 

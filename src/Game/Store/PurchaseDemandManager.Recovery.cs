@@ -57,8 +57,12 @@ public sealed partial class PurchaseDemandManager
     }
 
     /// <summary>Notes an order that is paid for, and could not be handed over yet.</summary>
-    internal void RegisterFailedRedeem(StoreOrder order) => failed_redeems.Change(all =>
-        all.failed_redeems.Add(new() { id = NextId(all.failed_redeems.Select(static waiting => waiting.id)), pid = order.pid, order_id = order.order_id, transaction_id = order.transaction_id }));
+    internal void RegisterFailedRedeem(StoreOrder order)
+    {
+        GetPayload(order); // Its note stays with it, whatever the player chooses next.
+        failed_redeems.Change(all =>
+            all.failed_redeems.Add(new() { id = NextId(all.failed_redeems.Select(static waiting => waiting.id)), pid = order.pid, order_id = order.order_id, transaction_id = order.transaction_id }));
+    }
 
     internal void BurnFailedRedeem(FailedRedeemDTO record) => failed_redeems.Change(all => all.failed_redeems.RemoveAll(waiting => waiting.id == record.id));
 

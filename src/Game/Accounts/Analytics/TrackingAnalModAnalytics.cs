@@ -84,11 +84,11 @@ public sealed class TrackingAnalModAnalytics : TrackingAnalMod
         if (is_ready && value_usd != 0 && goal_type.Length > 0) Service.Log($"goal_buy_{goal_type}", ("value", value_usd));
     }
 
-    /// <summary>Purchases go to the crash reports, where support looks for them.</summary>
+    /// <summary>Support finds purchases among the player's steps. They are no fault.</summary>
     public override void RegisterIAPConsumed(IAPConsumed purchase)
     {
         Tracking.Log($"with product_id={purchase.product_id} and transaction_id={purchase.transactionID} and order_id={purchase.orderID}");
-        Tracking.LogError(new InvalidOperationException($"Not an exception. Is an IAP ({(purchase.is_redeem ? "Purchase and Redeem" : "Purchase but Redeem pending")})."));
+        Tracking.Log($"Is an IAP ({(purchase.is_redeem ? "Purchase and Redeem" : "Purchase but Redeem pending")}).");
     }
 
     static IEnumerable<(string, object)> Values<T>(IReadOnlyDictionary<string, T> table) where T : notnull =>

@@ -55,7 +55,7 @@ public sealed class ShopPacksItemFukus : ShopPacksItemBase
             Price($"{bag.PriceStamp}", width: 195, y: LowPriceY);
             Below(new("store_worth", ("[0]", $"{bag.Worth}")));
         }
-        else SoldOutBag(bag.GetETA, thumb);
+        else SoldOutBag(() => ShopPacksFukusContent.SecondsToNext(bag), thumb);
     }
 
     void FillAdvert(AdsPurchaseManager.ItemDTO item, SceneObject thumb)

@@ -84,6 +84,15 @@ public sealed class ShopPacksFukusContent : ShopPacksPurchaseContent
         ("15", PID_FUKU15_V6, PID_NEWYEAR22_FUKU15_V6), ("20", PID_FUKU20_V6, PID_NEWYEAR22_FUKU20_V6),
     ];
 
+    /// <summary>Seconds until a bag lies again where this one did: in place of the new year's, that is the ordinary one after the sale.</summary>
+    internal static int SecondsToNext(PurchaseManager.OfferDTO2 bag)
+    {
+        if (!bag.IsFromNewYear) return bag.GetETA();
+        var sale = TimedPromoManager.instance.GetPromo(TimedPromoManager.PromoId.NewYear2022)?.TimeLeftPromo() ?? default;
+        var ordinary = PurchaseManager.instance.FindOffer2(Array.Find(shelf, place => place.NewYear == bag.pid).Bag);
+        return Math.Max((int)Math.Ceiling(sale.TotalSeconds), ordinary is { CanClaim: false } ? ordinary.GetETA() : 0);
+    }
+
     public override IReadOnlyList<string[]> GetNewItems()
     {
         var signs = Tracking.instance.GetRemoteValue("iap_fukus").Split(',');

@@ -82,7 +82,7 @@ public sealed partial class PurchaseManager
         SaveManager.instance.Save(saveCloud: true, "purchase-man");
         Show(bundle, onClaim);
         Tracking.Log($"with product_id={f.pid} and transaction_id={f.transaction_id} and order_id={f.order_id}");
-        Tracking.LogError(new InvalidOperationException("Not an exception. Is an IAP Redeem (Recover)."));
+        Tracking.Log("Is an IAP Redeem (Recover).");
         return true;
     }
 }

@@ -135,7 +135,7 @@ public sealed partial class PurchaseManager
 
     static void Show(PopupClaimPrizeDTO bundle, Action onClaim)
     {
-        bundle.loc_title = "iap_yourp_title";
+        if (bundle.loc_title.Length == 0) bundle.loc_title = "iap_yourp_title";
         if (bundle.GeneralPopupId == PopupId.ClaimPrize) bundle.ChestType = PopupClaimPrize.ChestType.PaperBag;
         PopupClaimPrize.CreateSequence(bundle, onClaim);
     }

@@ -42,8 +42,7 @@ public sealed class PopupRewardDoubleChest : PopupReward
     protected override void Pay()
     {
         PrizeManager.instance.GetPrize(Id)?.Claim();
-        // The books want to know what came from the chests, and what the advert has added.
-        Empty("map", "source_ads");
+        Empty(isDoubled: true);
         MissionCount.WatchAdsDoubleChest.Add(1);
     }
 
@@ -52,15 +51,17 @@ public sealed class PopupRewardDoubleChest : PopupReward
     {
         if (success) return;
         Chests.NoteRefusal();
-        if (Chests.CanCollectAny()) Empty("map");
+        if (Chests.CanCollectAny()) Empty(isDoubled: false);
     }
 
-    /// <param name="tags">The sum is paid for each.</param>
-    void Empty(params ReadOnlySpan<string> tags)
+    void Empty(bool isDoubled)
     {
         var total = Chests.CollectAll().value;
-        foreach (var tag in tags) new PopupClaimCurrencyPrize(new(CurrencyId.Coins, total, tag)).Fly(Object.IsGone ? default : Object.WorldPosition);
+        PayCoins(total, "map");
+        if (isDoubled) PayCoins(total, "source_ads"); // The books want to know what the advert has added.
         SaveManager.instance.Save(saveCloud: false, "all chests");
         SoundManager.instance.PlayFx("coin-cash");
     }
+
+    void PayCoins(float coins, string tag) => new PopupClaimCurrencyPrize(new(CurrencyId.Coins, coins, tag)).Fly(Object.IsGone ? default : Object.WorldPosition);
 }
