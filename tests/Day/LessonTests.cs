@@ -111,6 +111,8 @@ public class LessonTests
             PopupManager.instance.ShowPopup(PopupId.SettingsGame);
             game.PlayUntil(() => game.CanTap("restart"));
             game.Tap("restart");
+            game.PlayUntil(() => game.CanTap("yes"));
+            game.Tap("yes");
             game.PlayUntil(static () => Sees<PopupBrief>(), what: "the same day's brief");
 
             game.BeginDay();

@@ -242,6 +242,8 @@ public class PlayedDayTests
         PopupManager.instance.ShowPopup(PopupId.SettingsGame);
         game.PlayUntil(() => game.CanTap("restart"));
         game.Tap("restart");
+        game.PlayUntil(() => game.CanTap("yes"), what: "the question");
+        game.Tap("yes");
         game.PlayUntil(static () => Sees<PopupBrief>(), what: "the same day's brief");
         Assert.Equal((before, 3), (Coins, Progress.Day));
 

@@ -124,6 +124,27 @@ public class DecorationTests
         }
     }
 
+    [Fact]
+    public void The_hand_moves_the_picture_as_far_on_a_slow_machine()
+    {
+        using var game = Enter(tickets: 0, window: (1024, 768));
+        var floor = MapTileDecosConfig.instance.Object;
+        var ways = new[] { 30, 5 }.Select(frames =>
+        {
+            var before = floor.X;
+            Pointer.ReportPress(new(-300, 0));
+            for (var i = 1; i <= frames; i++)
+            {
+                Pointer.ReportMove(new(-300 + 600f * i / frames, 0));
+                if (i == frames) Pointer.ReportRelease(new(300, 0));
+                Loop.Frame(.5f / frames);
+            }
+            game.Frame();
+            return floor.X - before;
+        }).ToArray();
+        Assert.InRange(ways[1] / ways[0], .9f, 1.1f);
+    }
+
     /// <summary>Who had decorated before the room had lessons sees all that he has.</summary>
     [Fact]
     public void Who_has_decorated_before_is_shown_all_that_he_has()

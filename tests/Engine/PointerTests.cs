@@ -86,6 +86,7 @@ public class PointerTests : Stage
     [Theory]
     [InlineData(true, 0, .2f, false)]
     [InlineData(true, 0, .6f, true)]
+    [InlineData(true, -50, .2f, false)] // The second tap meets its edge.
     [InlineData(true, 200, .2f, true)]
     [InlineData(false, 0, .2f, true)] // This one is harmless.
     public void What_comes_up_under_a_hand_that_has_just_pressed_something_is_read_first(bool restsAtFirst, float place, float seconds, bool isClicked)

@@ -15,7 +15,12 @@ public class FarewellTests
         game.PlayUntil(() => game.Sees("Goodbye, Blossom Ball"), what: "the beach");
         Assert.Equal((0f, hasCups ? 770f : 270), (Owned(TokenEventManager.EVENT_CURRENCY), Owned(CurrencyId.Coins)));
         Assert.Equal(("0", $"{Owned(CurrencyId.Coins)}"), (disk.Written[^1]["0__TokenAF22"], disk.Written[^1]["0__Coins"]));
+        var button = Scenes.Find("claim")!.WorldPosition;
+        game.Click(button); // Meant for the map, where it lay a moment ago.
         game.PlayUntil(() => game.CanTap("claim"), what: "the button");
+        game.Click(button);
+        game.Play(1);
+        Assert.True(game.Sees("Goodbye, Blossom Ball"));
         game.Tap("claim");
         game.Play(3);
         Assert.Equal(hasCups, Sees<PopupClaimPrize>());

@@ -38,6 +38,20 @@ public sealed class EnterKeyTests : IDisposable
         Assert.Equal(("StageMap", true), (Scenes.Current.Name, Owned(CurrencyId.Coins) < 50_000));
     }
 
+    [Fact]
+    public void A_price_that_has_just_come_is_read_first()
+    {
+        game.Tap("France");
+        game.PlayUntil(() => game.CanTap("yes"), what: "the price");
+        Keys.ReportPress(Key.Enter);
+        game.Frame();
+        Keys.ReportRelease(Key.Enter);
+        game.Play(.5f);
+        Assert.Equal(50_000, Owned(CurrencyId.Coins));
+        PressEnter();
+        Assert.True(Owned(CurrencyId.Coins) < 50_000);
+    }
+
     [Theory]
     [InlineData(null)]
     [InlineData(PopupId.Settings)]

@@ -69,6 +69,30 @@ public sealed class StageMapPagerTests : IDisposable
     }
 
     [Fact]
+    public void Who_leafs_by_key_can_press_at_once_what_comes_under_his_resting_hand()
+    {
+        game.Play(1);
+        var cafe = Scenes.Find("enter")!.WorldPosition;
+        Pager.GoToWorldImmediately(2);
+        game.Play(1);
+        Click(cafe); // Nothing is there yet.
+        Keys.ReportPress(Key.Left);
+        game.Frame();
+        Keys.ReportRelease(Key.Left);
+        game.PlayUntil(static () => !Pager.is_animating, what: "the Americas");
+        Click(cafe);
+        game.Play(1);
+        Assert.NotEqual("StageMap", Scenes.Current.Name);
+
+        void Click(Vector2 place)
+        {
+            Pointer.ReportPress(place);
+            Pointer.ReportRelease(place);
+            game.Frame();
+        }
+    }
+
+    [Fact]
     public void The_map_lies_still_under_the_album()
     {
         game.Tap("trophy");

@@ -158,6 +158,8 @@ public class CoffeeDropTests
         game.Play(1);
         Assert.Equal(y, TestGame.Chip!.Object.Y);
         game.Tap("quit");
+        game.PlayUntil(() => game.CanTap("yes"), what: "whether he gives up the other chips");
+        game.Tap("yes");
         game.PlayUntil(static () => IsIn("LevelMap"), what: "back on the map");
         game.PlayUntil(static () => Purse.SequenceEqual(ShownPurse), what: "all that he owns, with the baskets that come back");
         Assert.False(Progress.HasBonus(15));

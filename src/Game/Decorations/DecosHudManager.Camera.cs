@@ -3,6 +3,9 @@ namespace Kettlorum.Game;
 /// <remarks>The cafe is always seen whole. Where the screen is narrower than what stands round it, the player looks along that by dragging.</remarks>
 public sealed partial class DecosHudManager
 {
+    /// <summary>Seconds. The floor goes as far as the hand says, however slow the machine is.</summary>
+    const float QuickFrame = 1 / 60f;
+
     const float Widest = 1280, High = 640, MostTolerance = 500;
 
     /// <summary>Hidden at either side, so little is no reason to look round.</summary>
@@ -55,7 +58,9 @@ public sealed partial class DecosHudManager
     public void MoveCanvasTouch()
     {
         if (ToleranceMovement <= 0 || !canMoveCamera) return;
-        if (!Pointer.IsDown)
+        // In a slow frame it has gone some way already, or all of it.
+        if (Pointer.WasPressed) (drag_amount, lastMousePosition) = (0, Pointer.PressedAt);
+        if (!Pointer.IsDown && !Pointer.WasReleased)
         {
             (drag_amount, lastMousePosition) = (0, null);
             return;
@@ -63,7 +68,7 @@ public sealed partial class DecosHudManager
         if (PopupManager.instance.IsPopupShowed()) return;
         var way = Pointer.Position.X - (lastMousePosition ?? Pointer.Position).X;
         drag_amount += MathF.Abs(way);
-        if (drag_amount > DragThreshold) Look(CameraX - Time.Delta * way * View.Scale * SpeedMoveByTouch);
+        if (drag_amount > DragThreshold) Look(CameraX - QuickFrame * way * View.Scale * SpeedMoveByTouch);
         lastMousePosition = Pointer.Position;
     }
 

@@ -48,13 +48,10 @@ public sealed class PopupSettingsGame : UiDialog
     {
         if (id is "restart" or "quit" && GenericLogic.Current is { is_game_running: true } && DayKind.Today.LeavingCostsEnergy)
             PopupManager.instance.ShowPopup<PopupLoseEnergyConfirm>(PopupId.PopupLoseEnergyConfirm, popup => popup.SetData(ForceSubstractEnergy: false, () => Choose(id)));
-        else if (id == "quit" && HasEarned)
-            PopupManager.instance.ShowPopup<PopupConfirmAction>(PopupId.ConfirmAction, popup => popup.SetData("pause_quit", "exit_day", () => Choose(id)));
+        else if (id is "restart" or "quit" && GenericLogic.Current is { is_game_running: true, HasEarned: true } day)
+            PopupManager.instance.ShowPopup<PopupConfirmAction>(PopupId.ConfirmAction, popup => popup.SetData($"pause_{id}", day.GoHomeCaption, () => Choose(id)));
         else Choose(id);
     }
-
-    /// <summary>There is something to lose by a slip.</summary>
-    static bool HasEarned => GenericLogic.Current is GameLogicSeats { is_game_running: true, logicPlayers: [{ MoneyGame: > 0 }, ..] };
 
     void Choose(string id)
     {

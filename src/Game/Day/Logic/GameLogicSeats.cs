@@ -23,6 +23,8 @@ public abstract partial class GameLogicSeats : GenericLogic
     /// <summary>The clock ticks audibly towards its end. Null while it does not.</summary>
     SoundSource? sound_crisis;
 
+    internal override bool HasEarned => logicPlayers is [{ MoneyGame: > 0 }, ..];
+
     protected TrackerLogic Clock => FindTracker("game-time") ?? throw new InvalidOperationException("The day has no clock.");
 
     protected static Player? Cook => PlayerManager.Current?.Player1;

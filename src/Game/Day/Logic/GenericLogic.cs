@@ -118,6 +118,9 @@ public abstract partial class GenericLogic : OnePerScene<GenericLogic>
     /// <summary>Whoever closes the whole game now loses something.</summary>
     internal virtual bool IsAtStake => is_game_running;
 
+    /// <summary>There is something to lose by leaving the level.</summary>
+    internal virtual bool HasEarned => false;
+
     /// <summary>What it costs the player to close the whole game now.</summary>
     internal virtual Words GoHomeCaption => "exit_day";
 

@@ -9,6 +9,9 @@ public sealed class PopupConfirmSpend : UiDialog
     Action<Vector2>? clickCallback;
     Label txt_price = null!;
 
+    /// <summary>Enter needs no way to the button, and may have been meant for what was there before.</summary>
+    readonly DoubleClick early = new();
+
     /// <summary>What is bought, where the question does not name it.</summary>
     public Words Title { get; set; } = "confirm_spend_title";
 
@@ -47,8 +50,15 @@ public sealed class PopupConfirmSpend : UiDialog
         SoundManager.instance.PlayFx("ui-popup-open");
     }
 
+    protected override void OnStateEnter(string name)
+    {
+        base.OnStateEnter(name);
+        if (name == ENTERED) early.IsSecond();
+    }
+
     public override void OnClick(string id)
     {
+        if (id == "yes" && Keys.WasPressed(Key.Enter) && early.IsSecond()) return;
         if (id == "yes") clickCallback?.Invoke(txt_price.Object.WorldPosition);
         clickCallback = null;
         base.OnClick(id);

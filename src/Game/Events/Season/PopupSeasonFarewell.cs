@@ -38,7 +38,7 @@ sealed class PopupSeasonFarewell : UiDialog
         Object.Display(new Words($"season_{season.Id}_bye"), 19, y: 200);
         plate = Object.Place("rest", new(-330, -262));
         if (farewell.Tokens > 0) BuildRest(season);
-        Object.Box().Next("btn_claim", () => OnClick(exit_id), icon: "gift", height: 80).AtOnce().Named(exit_id).At(40, -252);
+        Object.Box().Next("btn_claim", () => OnClick(exit_id), icon: "gift", height: 80).Named(exit_id).At(40, -252);
         Enter();
         SoundManager.instance.PlayFx("ui-popup-open");
     }

@@ -75,6 +75,7 @@ public sealed partial class StageScrollRect
 
     void LeafThrough(Vector2 wheel)
     {
+        if (Keys.WasPressed(Key.Right) || Keys.WasPressed(Key.Left)) Pointer.BringByKey();
         if (wheel.Y < 0 || wheel.X > 0 || Keys.WasPressed(Key.Right)) GoToNextWorld(null);
         else if (wheel != default || Keys.WasPressed(Key.Left)) GoToPrevWorld(null);
     }

@@ -59,6 +59,11 @@ public sealed partial class MGCoffeeLogic : GenericLogic
         AwardManager.instance.AddTrackCurrent(AwardTrackerId.DrankCoffee, 1, track: true);
     }
 
+    /// <summary>The bonus has begun, and does not come again.</summary>
+    internal override bool HasEarned => Cafe.IsBonusComplete(Cafe.Day);
+
+    internal override Words GoHomeCaption => HasEarned ? "exit_coffee" : base.GoHomeCaption;
+
     protected override void Destroyed()
     {
         base.Destroyed();
