@@ -26,7 +26,7 @@ sealed class DayResult
 
     internal bool IsNewScore { get; }
 
-    /// <summary>There was one to beat.</summary>
+    /// <summary>The score is new, and there was an older one to beat.</summary>
     internal bool IsNewBest { get; }
 
     internal LevelData.LevelTargetDTO[] Targets { get; }
