@@ -36,6 +36,22 @@ public class DecorationTests
     static IEnumerable<int> Revealed => Scenes.FindAll<ObjectDecosActivator>().Where(static group => group.is_enable).Select(static group => group.level);
 
     [Fact]
+    public void What_a_newcomer_is_told_comes_back_when_he_pressed_before_he_could_read_it()
+    {
+        using var game = Enter(tickets: 0, knowsHow: false);
+        var tickets = HudBalanceMesh.instance.GetHudItem(CurrencyId.TicketsDecos)!.btn_info!;
+        game.PlayUntil(() => tickets.IsShow, what: "told of his tickets");
+        game.Play(.1f);
+        game.Tap(default(Vector2));
+        game.Play(1);
+        Assert.True(tickets.IsShow);
+        game.Tap(default(Vector2));
+        game.Play(.2f);
+        Assert.False(tickets.IsShow);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void A_level_is_bought_whole_and_seen_at_once_and_all_stars_are_within_reach()
     {
         using var game = Enter(tickets: 70);

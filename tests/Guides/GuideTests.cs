@@ -57,11 +57,40 @@ public class GuideTests
     public void A_lesson_comes_once_even_to_those_who_leave_in_the_middle()
     {
         Preferences saved;
-        using (Begin(GuideId.MapRecollect, day: 5, out saved)) Assert.Equal(GuideId.MapRecollect, Guides.CurrentGuide());
+        using (var game = Begin(GuideId.MapRecollect, day: 5, out saved))
+        {
+            game.Play(1);
+            Assert.Equal(GuideId.MapRecollect, Guides.CurrentGuide());
+        }
         using var later = new TestGame(saved);
         Arrive(later, "StageMap");
         Assert.Null(Guides.CurrentGuide());
         later.Tap("Usa/signs/sign/chest");
+        Assert.Empty(later.Errors);
+    }
+
+    /// <summary>Many close the game when a day is won, as the map appears.</summary>
+    [Fact]
+    public void Who_closes_the_game_before_a_lesson_begins_has_it_the_next_evening_and_its_presents_once()
+    {
+        Preferences saved;
+        float coins;
+        using (var game = Begin(null, day: 2, out saved))
+        {
+            EnterCafe(game);
+            Guides.ResetGuide(GuideId.ShopUpgrade);
+            coins = Owned(CurrencyId.Coins);
+            game.Tap("shop");
+            game.PlayUntil(static () => Guides.CurrentGuide() == GuideId.ShopUpgrade, what: "the lesson");
+            Assert.True(Owned(CurrencyId.Coins) > coins);
+            coins = Owned(CurrencyId.Coins);
+        }
+        using var later = new TestGame(saved);
+        Arrive(later, "StageMap");
+        EnterCafe(later);
+        later.Tap("shop");
+        later.PlayUntil(() => later.CanTap("upgrade") && later.Sees("on me"), atMost: 5, what: "shown the first upgrade");
+        Assert.Equal((GuideId.ShopUpgrade, coins), (Guides.CurrentGuide(), Owned(CurrencyId.Coins)));
         Assert.Empty(later.Errors);
     }
 
@@ -209,6 +238,32 @@ public class GuideTests
         Assert.Null(Guides.CurrentGuide());
         Assert.Equal(1, SpotManager.instance.GetItem("MacCoffee_Usa")!.GetLevel(StageId.Usa));
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>The second click of two comes as the cover goes, and does nothing: he has not tried yet.</summary>
+    [Fact]
+    public void Who_clicks_twice_in_a_hurry_is_shown_it_still()
+    {
+        using var game = Begin(GuideId.LevelPlay, day: 2, out _);
+        EnterCafe(game);
+        game.Tap("level_button [2]/day-done");
+        game.PlayUntil(static () => Guides.Darkness.Holes is [{ Over: not null }], what: "the light");
+        game.Play(.3f);
+        Click(Guides.Darkness.Holes[0].Over!.WorldPosition);
+        game.PlayUntil(static () => !Guides.mc_fake_laca.Active, what: "the cover gone");
+        Click(Pointer.Position);
+        game.Play(3);
+        Assert.Equal(GuideId.LevelPlay, Guides.CurrentGuide());
+        Click(Pointer.Position);
+        Assert.Null(Guides.CurrentGuide());
+        Assert.Empty(game.Errors);
+
+        void Click(Vector2 at)
+        {
+            Pointer.ReportPress(at);
+            Pointer.ReportRelease(at);
+            game.Frame();
+        }
     }
 
     /// <summary>Whoever cooks on the other side of the world would else stand before a darkness in which nothing can be pressed.</summary>

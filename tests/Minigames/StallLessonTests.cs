@@ -3,6 +3,18 @@ namespace Kettlorum.Tests.Minigames;
 /// <summary>The first visit to each game of the stall, as somebody plays it who does as he is told.</summary>
 public class StallLessonTests
 {
+    [Fact]
+    public void Who_has_found_the_way_and_played_is_not_shown_it()
+    {
+        using var game = new TestGame(SavedInDiner(12), now: DateTimeOffset.Parse("2026-12-14T12:00:00Z"));
+        game.PlayUntil(static () => IsIn("StageMap"), what: "on the map");
+        var guide = MiniGameManager.instance.GetMiniGame()!.GuideId;
+        GuideManager.instance.ResetGuide(guide);
+        Assert.True(GuideManager.instance.CanGuide(guide));
+        MiniGameManager.instance.EndMiniGamePlay();
+        Assert.False(GuideManager.instance.CanGuide(guide));
+    }
+
     [Theory]
     [InlineData("2027-02-20", "box 0", "", "", "")]
     [InlineData("2027-01-20", "replay", "card 6", "card 7", "")]
@@ -13,7 +25,7 @@ public class StallLessonTests
         foreach (var guide in new[] { "MemoryGame", "PokerGame", "GardenGame" }) saved.Delete($"0__guide_{guide}");
         using var game = new TestGame(saved, now: DateTimeOffset.Parse($"{day}T12:00:00Z"));
         game.PlayUntil(() => game.CanTap("hole 0"), what: "shown the stall");
-        Assert.True(game.Sees("A stall on the quay"));
+        Assert.True(game.Sees("A new game on the quay"));
         game.Tap("hole 0");
         game.Play(3);
         game.Tap(new Vector2(0, 100));

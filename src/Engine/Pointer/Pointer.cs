@@ -22,6 +22,9 @@ public static partial class Pointer
     /// <summary>Whether it was released in this frame.</summary>
     public static bool WasReleased { get; private set; }
 
+    /// <summary>The latest press met what its player cannot have read. It does nothing.</summary>
+    public static bool IsBlind => haste.IsBlind;
+
     /// <summary>Notches in this frame; up and to the right are positive.</summary>
     public static Vector2 Wheel { get; private set; }
 

@@ -40,7 +40,7 @@ public partial class GuideElement
         outOfReachSeconds = !mustBeInReach || aims.TrueForAll(static aim => !aim.Object.Active || aim.IsInReach) ? 0 : outOfReachSeconds + Time.RealDelta;
         if (outOfReachSeconds > PatienceSeconds) End();
         // He has done as he was told, but has too little money, say. Else the lesson would end by that press.
-        else if (mustBeInReach && Pointer.WasReleased && IsMeantBy(Pointer.PressedAt) && !HasCall(nameof(End))) AfterReal(2 * PatienceSeconds, End);
+        else if (mustBeInReach && Pointer.WasReleased && !Pointer.IsBlind && IsMeantBy(Pointer.PressedAt) && !HasCall(nameof(End))) AfterReal(2 * PatienceSeconds, End);
     }
 
     /// <summary>Who only meets the light beside it has not tried yet.</summary>

@@ -63,8 +63,7 @@ public sealed partial class GuideManager : OnePerGame<GuideManager>
     public GuideElementDTO? FindGuide(GuideId id) => elements.FirstOrDefault(row => row.id == id);
 
     /// <summary>
-    /// Makes it ready, and keeps the player's hand off the screen until it begins. It counts as seen from now on, and gives its presents: who leaves in the
-    /// middle has them.
+    /// Makes it ready, and keeps the player's hand off the screen until it begins. It gives its presents now, and once: who leaves in the middle has them.
     /// </summary>
     public void ShowGuide(GuideId id)
     {
@@ -77,9 +76,11 @@ public sealed partial class GuideManager : OnePerGame<GuideManager>
         if (FindGuide(id) is { } row)
         {
             element = CreateElement(row.fab);
-            var isNew = row.save && !IsVisto(id);
-            Remember(row, isSeen: true); // First: whatever saves the presents saves this, too.
-            if (isNew) element.Give();
+            if (Is(row, ToCome))
+            {
+                Remember(row, Given); // First: whatever saves the presents saves this, too.
+                element.Give();
+            }
             SaveManager.instance.Save(saveCloud: false, "lesson");
             if (row.text_identifier != "") Say(FirstText(row));
             host.Face.SetFace(row.face_expression);
@@ -111,7 +112,7 @@ public sealed partial class GuideManager : OnePerGame<GuideManager>
     /// <summary>The player has done what it showed, perhaps before it was ever shown.</summary>
     public void HideGuide(GuideId id)
     {
-        if (FindGuide(id) is { } row) Remember(row, isSeen: true);
+        if (FindGuide(id) is { } row) Remember(row, Seen);
         if (id != this.id) return;
         var wasShown = is_show;
         is_show = false;
@@ -159,6 +160,8 @@ public sealed partial class GuideManager : OnePerGame<GuideManager>
 
     protected override void Step()
     {
-        if (is_show && room != Scenes.Current) HideGuide(id);
+        if (!is_show) return;
+        if (room != Scenes.Current) HideGuide(id);
+        else if (!IsUnread) NoteRead();
     }
 }

@@ -113,11 +113,16 @@ public sealed class GuideElementDecosPart2 : GuideElement
         End();
     }
 
-    /// <summary>Until the player has had the time to read it, or tells by a press that he has.</summary>
+    /// <summary>Until the player has had the time to read it, or tells by a press that he has. An earlier press meant something else.</summary>
     static IEnumerator<object?> Explain(UiInfoButton? info)
     {
-        info?.ShowBriefly();
-        yield return Wait.While(() => info is { IsShow: true, Object.ActiveInTree: true });
+        var begun = Time.RealNow;
+        do
+        {
+            info?.ShowBriefly();
+            yield return Wait.While(() => info is { IsShow: true, Object.ActiveInTree: true });
+        }
+        while (Time.RealNow - begun < Pointer.ReadingSeconds);
         yield return Wait.Seconds(Breath);
     }
 

@@ -107,11 +107,11 @@ public sealed partial class GuideManager
     static bool CanDuel() => VS_SaveSystem.instance.CanBM;
     static bool CanDecorate() => Unlocks.Decorations.IsOpen;
 
-    /// <summary>The game that it teaches stands on the quay.</summary>
+    /// <summary>The game that it teaches stands on the quay, and the player has not found it by himself.</summary>
     static Func<bool> IsOpen(GuideId guide) => () =>
     {
         MiniGameManager.instance.TryUnlockMiniGame();
-        return MiniGameManager.instance.IsOpen && MiniGameManager.instance.GetMiniGame()?.GuideId == guide;
+        return MiniGameManager.instance.IsOpen && MiniGameManager.instance.GetMiniGame() is { TotalPlays: 0 } game && game.GuideId == guide;
     };
 
     /// <summary>Tickets that the player had when he was last reminded, or fewer if he has spent some since.</summary>

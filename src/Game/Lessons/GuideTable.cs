@@ -31,6 +31,7 @@ static class GuideTable
             static () => FirstRecipe, static () => Find(FirstRecipe, "free-upgrade-free")), "guide_cupboard"),
         new(GuideId.RTFLevelMap, Over<GuideElementRTFLevelMap>(static () => LevelMapContent.Current?.WayOn), "guide_fame_road"),
         new(GuideId.RTFLevelMap_Short, Over<GuideElementRTFLevelMapShort>()),
+        // No screen shows this one: a slip explains itself to whoever presses it.
         new(GuideId.RTFBrief, Over<GuideElementRTFBrief>(static () => GuideElementRTFBrief.FirstIcon?.Object), "guide_fame_orders"),
         new(GuideId.BmUnlock, Over<GuideElementBmUnlock>(static () => Of<BmEnterButton>("duels"))),
         new(GuideId.BmBrief_P1, Over<GuideElementBmBrief_P1>(static () => OfLobby("each-win"), static () => OfLobby("tickets"), static () => OfLobby("duel/duel")),

@@ -20,7 +20,6 @@ public partial class Machine
     public MachineSpotData Data => data ?? throw new InvalidOperationException($"{this} has not started.");
     public List<MachineSpotData.MachineProductionDTO> Production => Data.production;
     public MachineTimer Timer => mac_timer ?? throw new InvalidOperationException($"{this} has not started.");
-    public List<MachineRendererDTO> GetProductRenderers => product_renderers;
 
     /// <summary>Puts the machine there, or takes it out of sight and reach.</summary>
     public void Show() => SetShown(true);

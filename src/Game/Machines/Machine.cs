@@ -50,9 +50,6 @@ public partial class Machine : ObjectPoke, IMachine, HandledBehaviour.IHandlerBe
     /// <summary>Its own display shows what went in while it works, and what came out when it is done.</summary>
     public bool carry_on_input = true, carry_on_output = true;
 
-    /// <summary>Pictures of dishes on the model. Burnt ones take their places.</summary>
-    public List<MachineRendererDTO> product_renderers = [];
-
     /// <summary>Animators beside the model's own, moved as it is.</summary>
     public List<Animator> ani_slaves = [];
 

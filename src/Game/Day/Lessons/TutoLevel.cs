@@ -124,7 +124,7 @@ public class TutoLevel : Component
         CancelCalls(nameof(ShowSkip));
     }
 
-    /// <summary>What the step is about stands where the host's panel would cover it.</summary>
+    /// <summary>What the step is about stands at the bottom, where the host's panel would cover it. No robot has to do with this.</summary>
     public bool IsBot() => Element?.Area is { } area && Manager.tuto_hud.WouldCover(area);
 
     protected static void Unlock(string name) => WorldIso.instance.GetPoke(name)?.IsPokeable = true;

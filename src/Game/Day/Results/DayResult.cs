@@ -25,6 +25,10 @@ sealed class DayResult
     internal int StarsPaid { get; }
 
     internal bool IsNewScore { get; }
+
+    /// <summary>The score is new, and there was an older one to beat.</summary>
+    internal bool IsNewBest { get; }
+
     internal LevelData.LevelTargetDTO[] Targets { get; }
 
     /// <summary>What the work pays, whatever goals were reached.</summary>
@@ -60,7 +64,9 @@ sealed class DayResult
         if (HasLostStar) Stars--;
         (StarsBefore, StarsPaid) = (cafe.GetStarsAtLevel(Day), cafe.GetStarsAtLevel_Special(Day));
 
+        var best = cafe.GetScoreAtLevel(Day);
         IsNewScore = cafe.SetScoreAtLevel(Day, Score);
+        IsNewBest = IsNewScore && best > 0;
         cafe.SetStarsAtLevel(Day, Stars);
         Wage = [.. DayKind.Today.Wage(player).SelectMany(static sum => Prize.Of(sum))];
         Goals = [.. Targets[..Stars].Skip(StarsPaid).Select(static goal => new PopupClaimCurrencyPrize(new(goal.reward_id, goal.reward_value, TrackingAnalManager.SOURCE_PLAY_TARGET)))];

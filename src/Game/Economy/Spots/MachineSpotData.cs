@@ -3,6 +3,7 @@ namespace Kettlorum.Game;
 /// <summary>What a machine makes of what, how fast, and how much at once. A level that has no figure of its own has the nearest.</summary>
 public sealed class MachineSpotData : Component
 {
+    /// <summary>Cups in a pot of tea, by level. One where nobody says otherwise, and so far nobody does.</summary>
     public int[] quantities = [];
 
     /// <summary>The first one gives the figures that the shop shows.</summary>

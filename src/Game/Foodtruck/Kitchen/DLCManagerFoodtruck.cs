@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>Brings the truck's things when the player climbs in. They come out of the scene "EmbebedLoaderFTR", or out of a package that was fetched.</summary>
-public sealed class DLCManagerFoodtruck : DlcModule, IDlcModuleStage, IDLcModuleFoodtruck
+public sealed partial class DLCManagerFoodtruck : DlcModule, IDlcModuleStage, IDLcModuleFoodtruck
 {
     const string code = nameof(StageId.FTR);
 
@@ -68,6 +68,5 @@ public sealed class DLCManagerFoodtruck : DlcModule, IDlcModuleStage, IDLcModule
     public SpotIcoSpawner.SpotIcoDTO? GetSpotIco(string id) => Kitchen?.spot_ico_spawner?.GetIco(id);
     public ProductIcoSpawner.ProductIcoDTO? GetProductIco(string id) => Kitchen?.product_ico_spawner?.GetIco(id);
     public Picture? GetThumb(string spot_id, int level) => Kitchen?.shop_thumbs?.GetSprite(spot_id, level);
-    public SpriteDict? GetBurnedScenery() => Kitchen?.scenery_burned_dict;
     public SpriteDict? GetBurnedThumbs() => Kitchen?.thumbs_burned_dict;
 }

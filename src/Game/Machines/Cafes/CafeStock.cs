@@ -33,10 +33,6 @@ public static class CafeStock
             },
             shop_thumbs = new() { sprites = [.. cafe.Models.Select(model => Thumbs(cafe, model))] },
             product_ico_spawner = new() { arr_product_ico = [.. ProductManager.instance.GetItems(stage).Select(Icon)] },
-            scenery_burned_dict = new()
-            {
-                sprites = [.. ProductManager.instance.GetItems(stage).Select(static dish => new SpriteDict.SpriteDictDTO($"Burned_{dish.Id}", Burnt(Drawn(dish))))],
-            },
             spot_ico_spawner = new() { arr_spot_ico = [.. cafe.Models.Select(model => Icon(cafe, model))] },
         };
         stock.Init();
@@ -60,8 +56,6 @@ public static class CafeStock
     /// <summary>The dish as it is served.</summary>
     internal static Picture Drawn(ProductDTO product) =>
         SceneObject.Sample(product.Id, product.levels[^1].fab_data ?? throw new InvalidDataException($"Nobody has drawn '{product.Id}'.")).Need<Sprite>().Picture;
-
-    static Picture Burnt(Picture dish) => Pictures.Get(dish.Name, new() { Burnt = true });
 
     /// <summary>What is not built yet is shown as it will be first.</summary>
     static SpriteDictLevels.SpriteDictLevelsDTO Thumbs(CafeTable cafe, CafeTable.Model model) =>

@@ -20,7 +20,6 @@ public sealed partial class DLCManager
     public Picture? GetThumb(string spot_id, int level) =>
         dlc_res is { } cafe ? cafe.shop_thumbs?.GetSprite(spot_id, level) : Ask(module => module.GetThumb(spot_id, level));
 
-    public SpriteDict? GetBurnedScenery() => dlc_res is { } cafe ? cafe.scenery_burned_dict : Ask(static module => module.GetBurnedScenery());
     public SpriteDict? GetBurnedThumbs() => dlc_res is { } cafe ? cafe.thumbs_burned_dict : Ask(static module => module.GetBurnedThumbs());
 
     public Template? GetMap() => Ask(static module => module.GetMap(), onlyExecuting: true) ?? dlc_res?.map_tile;

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>What belongs to one cafe and is loaded with it.</summary>
-public sealed class DLCStageResources2
+public sealed partial class DLCStageResources2
 {
     public ProductIcoSpawner? product_ico_spawner;
     public SpotIcoSpawner? spot_ico_spawner;
@@ -16,8 +16,8 @@ public sealed class DLCStageResources2
     /// <summary>Spots as the shop shows them, by level.</summary>
     public SpriteDictLevels? shop_thumbs;
 
-    /// <summary>What burnt dishes look like on a machine, and in small.</summary>
-    public SpriteDict? scenery_burned_dict, thumbs_burned_dict;
+    /// <summary>What burnt dishes look like in small.</summary>
+    public SpriteDict? thumbs_burned_dict;
 
     public void Init()
     {

@@ -22,7 +22,7 @@ public interface IDLcModuleFoodtruck
 }
 
 /// <summary>A module that can be asked for the things of a cafe. Null tells to ask on.</summary>
-public interface IDlcModuleStage
+public partial interface IDlcModuleStage
 {
     Template? GetSpot(string Id, int level);
     Template? GetExtraSpot(string Id, int level, int index) => null;
@@ -32,6 +32,5 @@ public interface IDlcModuleStage
     SpotIcoSpawner.SpotIcoDTO? GetSpotIco(string id);
     ProductIcoSpawner.ProductIcoDTO? GetProductIco(string id);
     Picture? GetThumb(string spot_id, int level);
-    SpriteDict? GetBurnedScenery();
     SpriteDict? GetBurnedThumbs();
 }

@@ -10,13 +10,6 @@ public sealed class RTFBurningRecipes : GenericMachineModifier
     /// <summary>How long a dish takes to burn on the road, where everything goes a little slower.</summary>
     const float TruckSeconds = 15;
 
-    /// <summary>Some dishes lie among others on their machine.</summary>
-    static readonly Dictionary<string, int> orders = new()
-    {
-        ["EggsAndBacon_Usa"] = 22, ["Coxinha_Brazil"] = 2, ["FriedCheese_Brazil"] = 2, ["EmpanadaSausage_Brazil"] = 2, ["CheeseBun_Brazil"] = 41,
-        ["Bimbap_Chaufa_Kor"] = 16, ["Kimchi_Chaufa_Kor"] = 16,
-    };
-
     /// <summary>Seconds that a dish may wait.</summary>
     public float BURN_LIMIT = 12.5f;
 
@@ -27,11 +20,6 @@ public sealed class RTFBurningRecipes : GenericMachineModifier
 
     /// <summary>Null until something has burnt here.</summary>
     MachineBurnedTip? tooltip;
-
-    string last_cooked_product_id = "";
-
-    /// <summary>Burnt twins of the machine's own pictures of dishes. Made when they are first needed.</summary>
-    readonly List<MachineRendererDTO> burned_dish_renderers = [];
 
     float BURN_FINAL_LIMIT => DayKind.Today.Destination == ScreenGameLoader.Destination.Foodtruck ? TruckSeconds : BURN_LIMIT;
 
@@ -50,9 +38,7 @@ public sealed class RTFBurningRecipes : GenericMachineModifier
 
     public override void OnEnterStateDone()
     {
-        if (Oven.Last_State == "done" || !CanBurn()) return;
-        last_cooked_product_id = Oven.GetCurrentProduct();
-        ToggleTimer(true);
+        if (Oven.Last_State != "done" && CanBurn()) ToggleTimer(true);
     }
 
     void ToggleTimer(bool b)
@@ -79,36 +65,6 @@ public sealed class RTFBurningRecipes : GenericMachineModifier
         Oven.Timer.Hide();
         tooltip ??= MachineManager.instance.CreateBurnedTip(Oven.GetTransform().WorldPosition + Oven.GetTimerPos(), Oven.GetTimerRot());
         tooltip.Show();
-        if (Oven.GetProductRenderers.Count > 0) ShowBurntDishes(DLCManager.instance.GetBurnedScenery()?.GetSprite($"Burned_{last_cooked_product_id}"));
-    }
-
-    void ShowBurntDishes(Picture? burnt)
-    {
-        if (burned_dish_renderers.Count == 0) burned_dish_renderers.AddRange(Oven.GetProductRenderers.Where(static dish => dish.product_renderer is not null).Select(Twin));
-        if (Oven.GetProductRenderers is [_])
-        {
-            Show(burned_dish_renderers.FirstOrDefault(), burnt);
-            return;
-        }
-        foreach (var dish in Oven.GetProductRenderers) dish.product_renderer?.IsOn = false;
-        var coals = burned_dish_renderers.Where(dish => dish.product_id == $"Burned_{last_cooked_product_id}").Take(Oven.GetRemainingStock());
-        foreach (var dish in coals) Show(dish, burnt);
-    }
-
-    static void Show(MachineRendererDTO? dish, Picture? burnt)
-    {
-        if (dish?.product_renderer is not { } picture || burnt is null) return;
-        picture.Picture = burnt;
-        picture.Object.Active = true;
-    }
-
-    MachineRendererDTO Twin(MachineRendererDTO dish)
-    {
-        var original = dish.product_renderer!;
-        var twin = original.Object.Parent!.Child("burnt");
-        (twin.Position, twin.Scale, twin.Size, twin.Active) = (original.Object.Position + dish.offset, original.Object.Scale, original.Object.Size, false);
-        var picture = twin.Add(new Sprite(original.Picture) { Layer = original.Layer, SortOrder = orders.GetValueOrDefault(last_cooked_product_id, original.SortOrder + 1) });
-        return dish with { product_renderer = picture };
     }
 
     public override bool UnusableDish() => is_active && is_burnt;
@@ -116,12 +72,7 @@ public sealed class RTFBurningRecipes : GenericMachineModifier
 
     public override void OnGrabLogic()
     {
-        if (!is_active || !is_burnt) return;
-        var left = Oven.GetRemainingStock();
-        for (var i = Math.Max(0, left); i < burned_dish_renderers.Count; i++) burned_dish_renderers[i].product_renderer!.Object.Active = false;
-        if (left > 0) return;
-        is_burnt = false;
-        foreach (var dish in Oven.GetProductRenderers) dish.product_renderer?.IsOn = true;
+        if (is_active && Oven.GetRemainingStock() <= 0) is_burnt = false;
     }
 
     public override void OnEnterStateNormalNF()

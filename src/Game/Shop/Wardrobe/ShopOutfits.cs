@@ -6,7 +6,7 @@ namespace Kettlorum.Game;
 /// The wardrobe: what the player has to wear, kind by kind. What he presses, his cook puts on. The rest comes out of the capsule machine, whose
 /// button is at the corner.
 /// </summary>
-public sealed class ShopOutfits : ShopCatalog
+public sealed partial class ShopOutfits : ShopCatalog
 {
     /// <summary>The kinds of clothes, as they lie on the page.</summary>
     static readonly string[] kinds = ["Suits", "Hat", "Hair", "Accesories", "Eyes", "Skin"];
@@ -82,9 +82,6 @@ public sealed class ShopOutfits : ShopCatalog
         if (current == 0) Fill();
         else leaves[0].Open();
     }
-
-    /// <summary>Somebody has given the player something while the shop is open.</summary>
-    public void RefreshOutfitsList() => FillAgain();
 
     public void OnClickCategory(int kind)
     {

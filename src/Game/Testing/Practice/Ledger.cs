@@ -67,13 +67,16 @@ public sealed record Ledger(int FromChests, int ChestEmptied, int GemsLeftOver)
     /// <summary>What lessons pay: as much as they make the player spend.</summary>
     static IEnumerable<(CurrencyId, int)> Lessons()
     {
-        if (GuideManager.instance.IsVisto(GuideManager.GuideId.ShopUpgrade)) yield return (CurrencyId.Coins, (int)SpotManager.instance.GetItem("MacCoffee_Usa")!.levels[2].GetCostCoins(StageId.Usa));
-        if (GuideManager.instance.IsVisto(GuideManager.GuideId.MapUpgrade)) yield return (CurrencyId.Gems, DinerChest.levels[1].cost_to_upgrade);
-        if (!GuideManager.instance.IsVisto(GuideManager.GuideId.ShopSkill)) yield break;
+        if (HasPaid(GuideManager.GuideId.ShopUpgrade)) yield return (CurrencyId.Coins, (int)SpotManager.instance.GetItem("MacCoffee_Usa")!.levels[2].GetCostCoins(StageId.Usa));
+        if (HasPaid(GuideManager.GuideId.MapUpgrade)) yield return (CurrencyId.Gems, DinerChest.levels[1].cost_to_upgrade);
+        if (!HasPaid(GuideManager.GuideId.ShopSkill)) yield break;
         var first = SkillManager.instance.GetItem("MoveSpeed")!.levels[1];
         yield return (CurrencyId.Coins, (int)first.cost_coins);
         yield return (CurrencyId.Gems, (int)first.cost_gems_ori);
     }
+
+    /// <summary>It may have done so and still be to come: the power went before anybody could read it.</summary>
+    static bool HasPaid(GuideManager.GuideId lesson) => SaveManager.instance.GetDataInt(GuideManager.instance.SaveId(lesson)) != GuideManager.ToCome;
 
     static RecollectManager.RecollectDTO DinerChest => RecollectManager.instance.GetRecollect(RecollectId.StageUsa)!;
 

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game;
 
 /// <summary>Makes dishes. What lessons, bots, order cards and rules know of a machine.</summary>
-public interface IMachine
+public partial interface IMachine
 {
     string GetSpotId();
     Vector2 GetLocalPosition();
@@ -59,12 +59,6 @@ public interface IMachine
     /// <summary>What it would add to a dish in this cook's hands.</summary>
     MachineSpotData.MachineProductionDTO? MatchGrabAndServe(Player player);
 
-    List<MachineRendererDTO> GetProductRenderers { get; }
-
     /// <summary>Takes on the day's rules for machines.</summary>
     void CheckModifiers();
 }
-
-/// <summary>A picture on a machine that shows a dish.</summary>
-/// <param name="offset">To where the same dish lies when it is burnt.</param>
-public sealed record MachineRendererDTO(string product_id, Sprite? product_renderer, Vector2 offset);

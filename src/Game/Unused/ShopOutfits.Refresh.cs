@@ -1,0 +1,7 @@
+namespace Kettlorum.Game;
+
+/// <remarks>The page looks again by itself whenever the player comes back to it.</remarks>
+public sealed partial class ShopOutfits
+{
+    public void RefreshOutfitsList() => FillAgain();
+}
