@@ -135,6 +135,6 @@ public sealed partial class UiStageButton
     static string? FeastOf(StageId stage) =>
         IsHeritageDay(stage) ? "gift"
         : IsNationalDay(stage) ? Flags
-        : GameConfigVipPass.HasVipPass() ? "interface/store/vippass"
+        : GameConfigVipPass.HasVipPass() ? "regulars"
         : null;
 }

@@ -8,7 +8,7 @@ public sealed class AdminProfileBar : Component
     /// <summary>Whether there is a sign to be revealed.</summary>
     bool activeAnim;
 
-    protected override void Created() => new Box(Object).Round("interface/store/vippass", () => OnClick("VipPass"), Tone.Yellow, 48).Named("vip-pass").Keep(out vipPass_content);
+    protected override void Created() => new Box(Object).Round("regulars", () => OnClick("VipPass"), Tone.Yellow, 48).Named("vip-pass").Keep(out vipPass_content);
 
     protected override void Started()
     {

@@ -37,7 +37,7 @@ public sealed class PopupGachaDailyBonus : UiPopup
     {
         base.Started();
         Object.Popup(980).Ribbon("daily_title").Text("daily_desc", 21)
-            .Row(static vip => vip.Picture("interface/store/vippass", 38).Display("vip_daily", 24, isGain: true), spacing: 8).Keep(out vipPass_content!)
+            .Row(static vip => vip.Picture("regulars", 38).Display("vip_daily", 24, isGain: true), spacing: 8).Keep(out vipPass_content!)
             .Row(row =>
             {
                 for (var i = 0; i < days.Length; i++) row.Piece($"day {i + 1}", GachaDailyBonusArrow.Width, GachaDailyBonusArrow.Height, AddDay(i));

@@ -76,7 +76,7 @@ public partial class ShopItemSkill : Component
         txt_level_plus.Tint = Palette.Butter;
         x5 = card.Picture("lightning", 30, Left + 8, 74);
         x5.Active = false;
-        if (hasPass) card.Picture("interface/store/vippass", 28, Width / 2 - 30, -4);
+        if (hasPass) card.Picture("regulars", 28, Width / 2 - 30, -4);
     }
 
     void BuildPrice(SceneObject card)

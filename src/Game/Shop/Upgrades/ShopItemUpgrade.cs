@@ -37,7 +37,7 @@ public sealed class ShopItemUpgrade : Component
         new Box(face.Object)
             .Stars(level, level_max - 1, 30).At(Left + (level_max - 1) * 15, 4)
             .Picture(Pieces.Kit + "check", 32).Keep(out SceneObject ico_check).At(Left + 16, -34)
-            .Picture("interface/store/vippass", 34).Keep(out SceneObject ico_VipPass).At(Left + 16, -34)
+            .Picture("regulars", 34).Keep(out SceneObject ico_VipPass).At(Left + 16, -34)
             .Picture("heart", 34).Keep(out SceneObject Advise_obj).At(-126, 44);
         exclamation_obj = face.Object.Nine("badge", 28, 28, 126, 44).Object;
         exclamation_obj.Display($"!", 18);

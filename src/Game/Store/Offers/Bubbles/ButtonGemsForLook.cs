@@ -17,7 +17,7 @@ public sealed class ButtonGemsForLook(string sceneName) : OfferBubble
     protected override void Created()
     {
         base.Created();
-        pass = Object.Picture("interface/store/vippass", 30, 14, 24);
+        pass = Object.Picture("regulars", 30, 14, 24);
     }
 
     protected override void Enabled()
