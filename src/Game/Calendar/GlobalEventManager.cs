@@ -79,7 +79,7 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
     internal bool KeepLateVouchers()
     {
         if (Find(GlobalEventId.Heritance2022)?.IsAvailable() == true) return false;
-        vouchersLeft.Value = [NextFeast, 0];
+        if (vouchersLeft.Value is not [NextFeast, _]) vouchersLeft.Value = [NextFeast, 0];
         return true;
     }
 
@@ -95,7 +95,7 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
         }
         else if (wallet.GetCurrency(CurrencyId.StageVoucher) is > 0 and var all)
         {
-            vouchersLeft.Value = [year, (int)all];
+            vouchersLeft.Value = [year, left + (int)all];
             ClearStageVouchers();
         }
     }

@@ -38,7 +38,7 @@ public partial class GuideElement : Component
     public void SetParent(GuideManager parent) => this.parent = parent;
 
     /// <summary>
-    /// Its presents, at the moment from which it counts as seen: whoever leaves in the middle has them. What it makes the player buy, it pays for.
+    /// Its presents, once, as it is made ready: whoever leaves in the middle has them. What it makes the player buy, it pays for.
     /// </summary>
     internal virtual void Give() { }
 

@@ -99,11 +99,16 @@ public sealed class InputRayCasterMiniGame : Component
             });
         }
 
-        internal void OnMouseUp_IRC(Vector2 pos) => Tell(() =>
+        internal void OnMouseUp_IRC(Vector2 pos)
         {
-            if (InitMove) receiver.OnMouseUp_IRC(pos);
-            else receiver.OnMouseClicked_IRP();
-        });
+            // A slow frame may see the whole way together with its end. One that is no longer than a tremble is a tap.
+            if (!InitMove && Vector2.Distance(pos, currentPos) > Pointer.DragDistance) OnMouseMove_IRC(pos);
+            Tell(() =>
+            {
+                if (InitMove) receiver.OnMouseUp_IRC(pos);
+                else receiver.OnMouseClicked_IRP();
+            });
+        }
 
         void Tell(Action what)
         {
