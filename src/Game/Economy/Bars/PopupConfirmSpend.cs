@@ -53,7 +53,7 @@ public sealed class PopupConfirmSpend : UiDialog
     protected override void OnStateEnter(string name)
     {
         base.OnStateEnter(name);
-        if (name == ENTERED) early.IsSecond();
+        if (name == ENTERED) early.Begin();
     }
 
     public override void OnClick(string id)

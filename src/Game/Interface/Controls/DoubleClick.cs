@@ -8,6 +8,9 @@ sealed class DoubleClick
 
     double first = double.NegativeInfinity;
 
+    /// <summary>What is sold comes up now, under a hand that is at work: its last click was the first of two.</summary>
+    internal void Begin() => first = Time.RealNow;
+
     /// <summary>Whether this click is the second of two. To be asked at each.</summary>
     internal bool IsSecond()
     {
