@@ -116,7 +116,7 @@ public class HudBalanceMeshItem : Component
 
     void ShowTemp()
     {
-        if (visibleTemp) return;
+        KillTemp();
         visibleTemp = true;
         if (Owned is not null) ReInit(); // Nobody tells when it changes.
         btn_info?.Object.Active = false;
