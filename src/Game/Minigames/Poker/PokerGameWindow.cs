@@ -7,7 +7,7 @@ namespace Kettlorum.Game;
 public sealed class PokerGameWindow : MiniGameWindows
 {
     const float DealDelay = .1f, OrderSeconds = .6f, ResultSeconds = 2.4f, FadeSeconds = .3f, TurnSeconds = .35f, LastTurnSeconds = .9f;
-    const int NewcomerPlays = 1;
+    const int NewcomerPlays = 2;
 
     static readonly Vector2 mine = new(0, -146), his = new(0, 24), stake = new(431, -105), beside = new(46, 34);
 
