@@ -10,8 +10,6 @@ public partial class TutorialManager
 
     void StartAfterSpots()
     {
-        // Whoever left a lesson in the middle has left these behind.
-        (TakeOrder.IS_ENABLED, TakeOrder.AUTO_TAKE) = (true, false);
         if (is_active) TutoModeOn();
         else tuto_hud.Object.Active = false;
     }

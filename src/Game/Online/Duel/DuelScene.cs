@@ -19,6 +19,7 @@ static class DuelScene
         SceneObject.Build("floor", LevelFloor.BuildForTwo);
         SceneObject.Build("guests", Guests);
         SceneObject.Build("day", Day);
+        SceneObject.Build("pranks", ModifiersInGameManager.Build);
         SceneObject.Build("powers", PowerUpBar.Build);
     }
 
