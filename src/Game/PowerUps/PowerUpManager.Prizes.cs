@@ -11,6 +11,7 @@ public sealed partial class PowerUpManager
     public int max_variety => powerUps.Count;
     public int max_random_stock => 10 * max_variety;
 
+    /// <summary>There is room for any number of them.</summary>
     public List<PowerUpPrizeDTO> GetRandomStock(int quantity, string tag) =>
-        [.. MixedBag.Fill(Math.Min(quantity, max_random_stock), powerUps.Count, max_variety).Select(prize => new PowerUpPrizeDTO(powerUps[prize.Key].id, prize.Value, tag))];
+        [.. MixedBag.Fill(Math.Min(quantity, max_random_stock), Enumerable.Repeat(int.MaxValue, max_variety)).Select(prize => new PowerUpPrizeDTO(powerUps[prize.Key].id, prize.Value, tag))];
 }

@@ -1,24 +1,20 @@
 namespace Kettlorum.Game;
 
-/// <summary>A surprise of many small things. It takes any kind until there are enough of them in the bag, and then more of those.</summary>
+/// <summary>A surprise of many small things, of all kinds that the player has room for.</summary>
 static class MixedBag
 {
-    /// <summary>Nobody gets more than this of a kind, as long as there are others.</summary>
-    const int MostOfAKind = 99;
-
     /// <param name="quantity">Of all kinds together.</param>
-    /// <param name="kinds">How many there are to choose from.</param>
-    /// <param name="variety">How many of those are enough.</param>
+    /// <param name="room">How many more of each kind he can hold. Only when all are full does any come.</param>
     /// <returns>How much of which, in the order in which they came into the bag.</returns>
-    internal static IReadOnlyDictionary<int, int> Fill(int quantity, int kinds, int variety)
+    internal static IReadOnlyDictionary<int, int> Fill(int quantity, IEnumerable<int> room)
     {
-        var (bag, pool) = (new OrderedDictionary<int, int>(), new HashSet<int>());
+        var (bag, left) = (new OrderedDictionary<int, int>(), room.ToArray());
         for (; quantity > 0; quantity--)
         {
-            var kind = pool.Count < variety ? Chance.Shared.Next(kinds) : pool.ElementAt(Chance.Shared.Next(pool.Count));
-            pool.Add(kind);
+            int[] open = [.. Enumerable.Range(0, left.Length).Where(kind => left[kind] > 0)];
+            var kind = open.Length > 0 ? open[Chance.Shared.Next(open.Length)] : Chance.Shared.Next(left.Length);
+            left[kind]--;
             bag[kind] = bag.GetValueOrDefault(kind) + 1;
-            if (bag[kind] >= MostOfAKind) pool.Remove(kind);
         }
         return bag;
     }
