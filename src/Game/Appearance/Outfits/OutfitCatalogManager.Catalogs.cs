@@ -78,14 +78,15 @@ public sealed partial class OutfitCatalogManager
         public bool CheckAlreadyBought(OutfitOfferDTO offer) =>
             !offer.pieces.Exists(static piece => OutfitManager.instance.GetItem(piece.outfit_id)?.GetSelection(piece.selection_id) is { IsCollected: true, price.value: > 0 });
 
-        /// <summary>The player has it, and has it on. His eyes stay as they are unless the look has others.</summary>
-        internal void ApplyOffer(string name)
+        /// <summary>The player has it, and has it on. His eyes stay as they are unless the look has others. False where there is none of this name.</summary>
+        internal bool ApplyOffer(string name)
         {
-            if (FindOffer(name) is not { } offer) return;
+            if (FindOffer(name) is not { } offer) return false;
             OutfitManager.instance.FlushPreview();
             foreach (var (slot, item) in offer.dict_selection)
                 if (item is not ("eyes_boy_01" or "eyes_girl_01")) OutfitManager.instance.Adquire(slot, item);
             BalanceManager.instance.AddCurrency(CurrencyId.Gems, GemsPerId * offer.offer_pid_id, TrackingAnalManager.SOURCE_IAP, update: false);
+            return true;
         }
     }
 }
