@@ -222,9 +222,29 @@ public class TruckEveningTests
         var hearts = Owned(CurrencyId.EnergyFTR);
         game.Tap("buy-golden");
         game.PlayUntil(() => game.CanTap("take"), what: "the till");
+        // Nobody reads the till's title through that of the tickets.
+        var (band, title) = (Title("Play money only").Object.Parent!.Below<NineSprite>()!.Object.Bounds, Title("Open the road"));
+        Assert.InRange(title.Object.WorldPosition.Y, band.Low.Y + title.TextSize.Y / 2, band.High.Y - title.TextSize.Y / 2);
         game.Tap("take");
         game.PlayUntil(() => game.CanTap("claim"), what: "the purchase");
         Assert.Equal((hearts + 5, true), (Owned(CurrencyId.EnergyFTR), SpotManager.instance.GetItem("Warranty")!.IsMaxed(StageId.FTR)));
+
+        static Label Title(string text) => Scenes.FindAll<Label>().First(label => label.Text == text && label.Dances);
+    }
+
+    [Fact]
+    public void Who_has_bought_hearts_stands_on_the_road_again()
+    {
+        using var game = new TestGame(begin: static () => TestTruck.Drive(day: 12));
+        game.PlayUntil(() => game.CanTap("play-day"), what: "the road");
+        BalanceManager.instance.AddCurrency(CurrencyId.Gems, 100, "test");
+        PopupManager.instance.ShowPopup(PopupId.EnergyPacksFoodtruck);
+        game.PlayUntil(() => game.CanTap("buy 2"), what: "hearts");
+        game.Play(1);
+        game.Tap("buy 2");
+        game.PlayUntil(() => game.CanTap("claim"), what: "an hour of them");
+        game.Tap("claim");
+        game.PlayUntil(static () => PopupManager.instance.CountPopups() == 0, atMost: 4, what: "the road again");
     }
 
     [Fact]

@@ -8,7 +8,7 @@ sealed class TestStore : IStore
     public void Open(IStoreListener listener, IReadOnlyCollection<string> pids)
     {
         Listener = listener;
-        listener.OnInitialized([.. pids.Select(static pid => new StoreProduct(pid, pid, 2.5m, "EUR", "2.50"))]);
+        listener.OnInitialized([.. pids.Select(static pid => new StoreProduct(pid, () => pid, 2.5m, "EUR", "2.50"))]);
     }
 
     public bool IsAvailable(string pid) => pid != "sold out";

@@ -36,11 +36,11 @@ public interface IStoreListener
 }
 
 /// <param name="pid">Its name in the store.</param>
-/// <param name="title">Its name for the player.</param>
+/// <param name="title">Its name for the player, in the language that he has chosen by then.</param>
 /// <param name="price">In his currency.</param>
 /// <param name="currency">Which one: "EUR".</param>
 /// <param name="price_text">As the store writes it.</param>
-public sealed record StoreProduct(string pid, string title, decimal price, string currency, string price_text);
+public sealed record StoreProduct(string pid, Func<string> title, decimal price, string currency, string price_text);
 
 public enum PurchaseState { Purchased = 0, Cancelled = 1, Refunded = 2, Deferred = 4 }
 

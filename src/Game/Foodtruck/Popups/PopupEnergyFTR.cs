@@ -80,6 +80,7 @@ public sealed class PopupEnergyFTR : UiDialog
         left.Text = Left.ToString();
         heart.Show("interface/truck/heart-awake");
         heart.Object.PunchScale(new(.2f), .4f).Real();
-        PopupClaimPrize.CreateSequence(new PopupClaimPrizeDTO { Prizes = [prize] });
+        // Whoever has what he came for need not wait here.
+        PopupClaimPrize.CreateSequence(new PopupClaimPrizeDTO { Prizes = [prize] }, () => { if (!IsGone) Exit(); });
     }
 }

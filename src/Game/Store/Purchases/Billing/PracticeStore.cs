@@ -39,7 +39,7 @@ public sealed class PracticeStore(Preferences books) : IStore
     {
         this.listener = listener;
         listener.OnInitialized([.. list.products.Where(product => pids.Contains(product.pid))
-            .Select(product => new StoreProduct(product.pid, new Words(product.title).ToString(), product.price, list.currency, Say(product.price)))]);
+            .Select(product => new StoreProduct(product.pid, () => new Words(product.title).ToString(), product.price, list.currency, Say(product.price)))]);
         // Payments that took their time are here by now.
         PayDeferred();
     }

@@ -9,7 +9,7 @@ namespace Kettlorum.Game;
 sealed class TillWindow : Component
 {
     const float PrintSeconds = .6f, DoneSeconds = .9f, PlaneSeconds = .8f, LaterSeconds = 4;
-    const float ButtonWidth = 288, ButtonHeight = 62;
+    const float ButtonWidth = 288, ButtonHeight = 62, TitleWidth = 800;
 
     static string Nothing => 0.ToString("0.00", Numbers.Language);
 
@@ -47,8 +47,12 @@ sealed class TillWindow : Component
         back = null;
         sheet = Object.Child("sheet", root =>
         {
-            root.Box().Title(title, 34).At(0, 262);
             fill(root);
+            // Over the title of whatever window is behind it.
+            root.Size = new(TitleWidth, 0);
+            var band = root.Place("title", new(0, 253));
+            band.Size = new(0, 88);
+            new Ribbon(root, band, title).LeaveCorners();
         });
     }
 

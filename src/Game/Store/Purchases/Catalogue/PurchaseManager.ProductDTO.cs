@@ -37,7 +37,7 @@ public sealed partial class PurchaseManager
 
         internal void TakePrice(StoreProduct product)
         {
-            (Title, Price, PriceCode) = (product.title, product.price, product.currency);
+            (Title, Price, PriceCode) = (product.title(), product.price, product.currency);
             PriceStamp = Stamp(Price, ifUnknown: product.price_text);
             StampOldPrice();
         }
