@@ -12,6 +12,8 @@ public sealed class PopupGoldenPassFoodtruck : UiDialog
     /// <summary>Of the basic ticket. Null when that is owned.</summary>
     Label? price;
 
+    Label until = null!;
+
     /// <summary>Null for a store that does not have it.</summary>
     static PurchaseManager.ItemDTO? GoldenTicket => PurchaseManager.instance.FindItem(GameConfigFoodtruck.PID_GOLDEN_PASS_PACK_V8) is { IsExiled: false } item ? item : null;
 
@@ -27,11 +29,12 @@ public sealed class PopupGoldenPassFoodtruck : UiDialog
     {
         base.Started();
         PurchaseManager.onPurchaseIAPSuccess += OnPurchaseIAPSuccess;
+        RealTimer.instance.onTick += OnTick;
         Object.Popup(GoldenTicket is null ? 520 : 790)
             .Ribbon("ftr_pass_title")
             .Close(() => OnClick("close"))
             .Text("ftr_pass_caption", 20)
-            .Text(new("ftr_pass_until", ("[0]", $"{TimeLeft}")), 17)
+            .Text(Until, 17).Keep(out until!)
             .Row(row =>
             {
                 Ticket(row, "free", "ftr_pass_basic", "ftr_pass_basic_desc", ["truck-coin", "truck-fuel", "gem", "capsule"], GameConfigFoodtruck.FREE_ROAD_PASS_ID,
@@ -44,12 +47,20 @@ public sealed class PopupGoldenPassFoodtruck : UiDialog
         Enter();
     }
 
-    static string TimeLeft => $"{LocalizationManager.instance.GetTimeShort(FoodtruckTimerEventController.instance.LeftTime)}";
+    static Words Until => new("ftr_pass_until", ("[0]", $"{LocalizationManager.instance.GetTimeShort(FoodtruckTimerEventController.instance.LeftTime)}"));
+
+    /// <summary>Whoever stands at the till is not called away.</summary>
+    void OnTick()
+    {
+        until.Words = Until;
+        if (GetState() == ENTERED && cg.Interactable) IsTooLate();
+    }
 
     protected override void Destroyed()
     {
         base.Destroyed();
         PurchaseManager.onPurchaseIAPSuccess -= OnPurchaseIAPSuccess;
+        if (RealTimer.Exists) RealTimer.instance.onTick -= OnTick;
     }
 
     static void Ticket(Box row, string art, Words name, Words about, string[] gifts, string track, Action<Box> price) => row.Column(column =>

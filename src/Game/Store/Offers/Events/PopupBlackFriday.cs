@@ -52,5 +52,12 @@ public sealed class PopupBlackFriday : PopupOffer
         }
     }
 
-    protected override void OnTick() => txt_time?.Show(LocalizationManager.instance.GetTimeShort(Week.TimeLeftForCurrentOffer()), isLow: false);
+    protected override void OnTick()
+    {
+        txt_time?.Show(LocalizationManager.instance.GetTimeShort(Week.TimeLeftForCurrentOffer()), isLow: false);
+        // The next pot boils. Whoever stands at the till still gets the one that he has seen.
+        if (Week.TimeLeftForCurrentOffer() > TimeSpan.Zero || GetState() != ENTERED || !cg.Interactable) return;
+        if (Week.IsAvailable()) OnCloseEvent += MallerManager.instance.ShowBlackFridayPack;
+        Exit();
+    }
 }
