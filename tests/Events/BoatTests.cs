@@ -55,6 +55,14 @@ public sealed class BoatTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_too_little_is_told_where_there_is_more()
+    {
+        Open(month: 2, tokens: 10);
+        Buy("val21.species_basket");
+        game.PlayUntil(() => game.Sees("Not enough letters yet."), atMost: 3, what: "a word");
+    }
+
+    [Fact]
     public void It_explains_itself_to_whoever_sees_it_first()
     {
         Open(month: 2, isFirst: true);

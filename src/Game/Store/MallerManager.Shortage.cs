@@ -58,6 +58,9 @@ public sealed partial class MallerManager
             case CurrencyId.Tickets: HudBalanceMesh.OpenTickets(); break;
             // Nobody sells them.
             case CurrencyId.Nails: LoadingManager.instance.ShowToast("duel_nails_short", ToastSeconds); break;
+            case CurrencyId.TokenAF22 when GlobalEventManager.instance.GetEvent()?.Season is { } season:
+                LoadingManager.instance.ShowToast(new("season_short", ("[0]", new Words($"season_{season.Id}_token"))), ToastSeconds);
+                break;
             case CurrencyId.Coins or CurrencyId.Gems:
                 ShowAds();
                 SoundManager.instance.PlayFx("ui-click");

@@ -30,7 +30,9 @@ public sealed class PopupCupboard : UiPopup
             .Keep(out SceneObject tabs)
             .Piece("pages", PageWidth, PageHeight, inside => pages =
                 [Page(inside, new CupboardRecipes()), Page(inside, new CupboardIngredients()), Page(inside, new CupboardShop())]);
-        place.Box().Title("cupboard_title").Tie(left: 40, top: 38);
+        place.Box().Title("cupboard_title").Keep(out Label title).Tie(left: 40, top: 38)
+            .Display(new("cupboard_why", ("[0]", $"{GameConfig.COINS_PER_EMPOWER[1]}")), 17).Keep(out Label why).Tie(left: 64 + title.PreferredSize.X, top: 41);
+        why.Object.Add(new TitleRoom());
         return place.Add(new CupboardWindow
         {
             categories = [.. ids.Select((id, i) => new CupboardWindow.Category(id, tabs.Children[i].Need<Toggle>(), pages[i]))],
