@@ -28,6 +28,23 @@ public class MergeGuestTests : ToyBoxEvening
         Assert.Equal(23, Tokens);
     }
 
+    /// <summary>He was worth more than the first prize took, and the next one comes with the next guest.</summary>
+    [Fact]
+    public void Nobody_reads_of_more_hearts_than_are_asked_for()
+    {
+        Open("duck duck . . . . .", "teddy", "duck", "duck");
+        (Saved.currentItemsCompleteProgressBar, Saved.currentValueTargetProgressBar) = (1, 24);
+        Close();
+        Open(game);
+        Assert.Contains("21/21", game.Texts);
+        game.Tap("guest 2/serve");
+        for (var frame = 0; frame < 180; frame++)
+        {
+            game.Frame();
+            Assert.DoesNotContain(game.Texts, static text => text.EndsWith("/21", StringComparison.Ordinal) && text != "21/21");
+        }
+    }
+
     /// <summary>It flies to the board for three seconds.</summary>
     [Fact]
     public void Toys_are_merged_while_a_prize_comes()

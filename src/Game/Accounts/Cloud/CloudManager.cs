@@ -49,7 +49,7 @@ public abstract class CloudModule : Component
     protected bool is_loaded;
 
     /// <summary>The copy as it was last read; writing does not change it.</summary>
-    public string Data { get; protected set; } = "";
+    public abstract string Data { get; }
 
     public abstract ModId GetModId();
     public abstract void LoadFromCloud(Action<bool, string, OperationStatus> report);

@@ -47,6 +47,13 @@ public sealed class AuthManager : OnePerGame<AuthManager>
         MyLogger.Log($"Loggin wth {modId}.");
     }
 
+    /// <summary>Until somebody signs in again, the player is whom his platform knows.</summary>
+    public void SignOut()
+    {
+        Server.SignOut();
+        authUser.user = null;
+    }
+
     /// <summary>Signs in with whoever vouched for the player last time.</summary>
     public void AuthAuto(bool forcedLogin, Action<bool, string> onAuth)
     {

@@ -77,8 +77,7 @@ public sealed class EmailLoginWindow : Component
                 RefreshOptions();
                 break;
             case "logout":
-                auth.SignOut();
-                AuthManager.instance.authUser.user = null;
+                AuthManager.instance.SignOut();
                 RefreshOptions();
                 break;
             case "delete" when auth.User is not null:

@@ -48,6 +48,12 @@ static class DayFee
         if (DayKind.Today.IsAlone) SkillManager.instance.BustTempBoost();
     }
 
+    /// <summary>Won between the payment and the first guest: that has not come back by itself, and whoever leaves has his fee all the same.</summary>
+    internal static void NoteWon(CurrencyId currency, int count)
+    {
+        if (currency == Currency.Value) Owned.Value += count;
+    }
+
     /// <summary>Supplies come back by themselves, up to a number. What came only because the fee had made room for it is not given twice.</summary>
     static int CameBackMeanwhile(int paid)
     {

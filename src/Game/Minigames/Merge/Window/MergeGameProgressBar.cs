@@ -51,6 +51,9 @@ public sealed class MergeGameProgressBar : MiniGameProgressBar
 
     int Target => targets_values[Current];
 
+    /// <summary>One guest may bring more than the next prize takes. What is over counts for those after it.</summary>
+    int ToldHearts => Math.Min(shownHearts, Target);
+
     float GetTargetNormalized(int hearts)
     {
         var before = Current == 0 ? 0 : targets_values[Current - 1];
@@ -60,7 +63,7 @@ public sealed class MergeGameProgressBar : MiniGameProgressBar
     void UpdateViewValues()
     {
         TargetValueText.Format = $"{{0}}/{Target}";
-        TargetValueText.Value = isReady ? Target : shownHearts;
+        TargetValueText.Value = ToldHearts;
         TargetValueImage.Share = GetTargetNormalized(shownHearts);
         PrizeIndexText.Words = $"{Current + 1}";
     }
@@ -90,7 +93,7 @@ public sealed class MergeGameProgressBar : MiniGameProgressBar
     {
         if (IsGone) return;
         shownHearts += ammount;
-        TargetValueText.RunTo(shownHearts, CountSeconds).By(Ease.OutCubic);
+        TargetValueText.RunTo(ToldHearts, CountSeconds).By(Ease.OutCubic);
         TargetValueImage.RunTo(GetTargetNormalized(shownHearts));
         MiniGameManager.instance.PlayFx("heart-fill-bar");
         heart.PunchScale(new(Beat), BeatSeconds, vibrato: 2);
