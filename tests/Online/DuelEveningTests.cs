@@ -62,11 +62,11 @@ public class DuelEveningTests
         {
             Assert.Equal("10", Read(tag));
             BalanceManager.instance.ApplyUnlimited(BalanceManager.UnlimitedRefillId.Ingredients1H, "test");
-            game.Play(2);
+            game.Frame();
             Assert.Equal("0", Read(tag));
             game.Calendar.Advance(TimeSpan.FromHours(1));
-            game.Play(2);
-            Assert.Equal("10", Read(tag));
+            game.PlayUntil(static () => !BalanceManager.instance.FindCurrency(CurrencyId.Ingredients)!.IsUnlimitedActive(), atMost: 2, what: "the end of the hour");
+            Assert.Equal("10", Read(tag)); // Whoever presses now pays that.
         }
 
         static string Read(string tag) => Scenes.FindAll<Label>().Single(label => label.Object.Path.EndsWith($"{tag}/text", StringComparison.Ordinal)).Text;
