@@ -183,6 +183,24 @@ public class DuelEveningTests
         Assert.True(TestGame.IsIn("BattleModeResults") && game.CanTap("again/duel"));
     }
 
+    [Fact]
+    public void Who_wants_to_read_the_result_in_another_language_is_not_paid_twice()
+    {
+        using var game = Open();
+        Begin(game);
+        ((DuelLogic)GenericLogic.instance).logicPlayers[0].money_game = 9;
+        RingTheBell(game);
+        game.PlayUntil(() => game.CanTap("settings"), what: "the end of the results");
+        game.Tap("settings");
+        game.Play(1);
+        game.Tap("settings_language/row/choice");
+        game.Play(1);
+        game.Tap("Deutsch");
+        game.PlayUntil(static () => TestGame.IsIn("BattleModeBrief"), what: "back in the lobby");
+        Assert.Equal((true, 20), (game.Sees("Duell"), TestGame.Owned(CurrencyId.Nails)));
+        Assert.Empty(game.Errors);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -157,7 +157,8 @@ public sealed class ScreenBattleModeResults : OnePerScene<ScreenBattleModeResult
         yield return Wait.Seconds(LongWait);
         btn_back.Interactable = true;
         btn_back.Object.FadeTo(1, .3f);
-        Object.Box().Piece("offers", ShelfSlot.Size, ShelfSlot.Size, static place => OfferBubbles.Build(place, "BattleModeResults")).Tie(left: 16, top: 14);
+        Object.Box().Piece("offers", ShelfSlot.Size, ShelfSlot.Size, static place => OfferBubbles.Build(place, "BattleModeResults")).Tie(left: 16, top: 14)
+            .Round("gear", () => OnClick("settings")).Named("settings").Tie(left: 90, top: 14);
         if (is_victory) InterstitialManager.ShowAdvert("PvpResults");
     }
 
