@@ -112,6 +112,21 @@ public class PowerUpTests
         Assert.False(game.Sees("This helper is ready") || game.Sees("best of moods"));
     }
 
+    /// <summary>Both are ready at once, and whoever is told about one cannot see the other.</summary>
+    [Fact]
+    public void Helpers_are_explained_one_after_the_other()
+    {
+        using var game = Open(3);
+        Powers.UnlockSlot(1);
+        foreach (var (i, id) in new[] { "fast_forward", "happy_bomb" }.Index()) Powers.SetSelection(i, id);
+        GameModeManager.instance.PowerUpInGameManager.Active = true;
+        game.PlayUntil(() => game.Sees("This helper is ready"), atMost: 60, what: "the first");
+        game.Play(2);
+        Assert.False(game.Sees("best of moods"));
+        game.PlayUntil(() => game.Sees("best of moods"), atMost: 7, what: "the second");
+        Assert.False(game.Sees("This helper is ready"));
+    }
+
     /// <summary>Whatever takes the place of the little shop goes on with its pause.</summary>
     [Theory]
     [InlineData(PopupId.SettingsGame)]

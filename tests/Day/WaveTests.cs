@@ -9,6 +9,7 @@ public class WaveTests
         using var game = new TestGame(TestGame.Graduated(TestGame.SavedInDiner(40), StageId.Valentine), begin: static () =>
         {
             TestCafe.Reach(StageId.Valentine, 14);
+            SaveManager.instance.SetData("_emp_stock_Coffee_Val", 2); // The lesson about what was cooked ahead waits for another day.
             ScreenGameLoader.destination = ScreenGameLoader.Destination.Single;
             Scenes.Load("GameLoader");
         });

@@ -283,6 +283,24 @@ public class GuideTests
         Assert.Null(Guides.CurrentGuide());
     }
 
+    /// <summary>The computer has been on since the last tour.</summary>
+    [Fact]
+    public void Who_never_closes_the_game_is_led_to_the_next_tour_too()
+    {
+        using var game = Begin(GuideId.FoodtruckGame, day: 41, out _);
+        Guides.HideGuide(GuideId.FoodtruckGame);
+        foreach (var (days, guide) in new (int, GuideId?)[] { (0, null), (21, GuideId.FoodtruckGame) })
+        {
+            game.Calendar.Advance(TimeSpan.FromDays(days));
+            foreach (var map in new[] { "LevelMap", "StageMap" })
+            {
+                GameManager.instance.GotoScene(map);
+                Arrive(game, map);
+            }
+            Assert.Equal(guide, Guides.CurrentGuide());
+        }
+    }
+
     [Fact]
     public void The_fame_road_opens_and_the_player_walks_onto_it_himself()
     {

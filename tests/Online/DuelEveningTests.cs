@@ -62,11 +62,11 @@ public class DuelEveningTests
         {
             Assert.Equal("10", Read(tag));
             BalanceManager.instance.ApplyUnlimited(BalanceManager.UnlimitedRefillId.Ingredients1H, "test");
-            game.Play(2);
+            game.Frame();
             Assert.Equal("0", Read(tag));
             game.Calendar.Advance(TimeSpan.FromHours(1));
-            game.Play(2);
-            Assert.Equal("10", Read(tag));
+            game.PlayUntil(static () => !BalanceManager.instance.FindCurrency(CurrencyId.Ingredients)!.IsUnlimitedActive(), atMost: 2, what: "the end of the hour");
+            Assert.Equal("10", Read(tag)); // Whoever presses now pays that.
         }
 
         static string Read(string tag) => Scenes.FindAll<Label>().Single(label => label.Object.Path.EndsWith($"{tag}/text", StringComparison.Ordinal)).Text;
@@ -181,6 +181,24 @@ public class DuelEveningTests
             game.Play(.3f);
         }
         Assert.True(TestGame.IsIn("BattleModeResults") && game.CanTap("again/duel"));
+    }
+
+    [Fact]
+    public void Who_wants_to_read_the_result_in_another_language_is_not_paid_twice()
+    {
+        using var game = Open();
+        Begin(game);
+        ((DuelLogic)GenericLogic.instance).logicPlayers[0].money_game = 9;
+        RingTheBell(game);
+        game.PlayUntil(() => game.CanTap("settings"), what: "the end of the results");
+        game.Tap("settings");
+        game.Play(1);
+        game.Tap("settings_language/row/choice");
+        game.Play(1);
+        game.Tap("Deutsch");
+        game.PlayUntil(static () => TestGame.IsIn("BattleModeBrief"), what: "back in the lobby");
+        Assert.Equal((true, 20), (game.Sees("Duell"), TestGame.Owned(CurrencyId.Nails)));
+        Assert.Empty(game.Errors);
     }
 
     [Theory]

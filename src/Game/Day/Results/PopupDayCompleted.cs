@@ -71,7 +71,7 @@ public sealed partial class PopupDayCompleted : DayWonWindow
         ico_token_reward.ForceCheckActive(result.Tokens is not null);
         // Behind the tags, which she would hide when she cheers.
         Object.Child("cook", static cook => cook.Add(new CheeringCook()), new(-383, -235));
-        truck_reward = Object.Child("truck", static truck => truck.Add(new RewardFoodtruck(RewardMinigameCD.CompleteDay, CurrencyId.EnergyFTR)), new(-383, 196)).Need<RewardFoodtruck>();
+        truck_reward = TruckHearts.Beside(Object, RewardMinigameCD.CompleteDay, new(-383, 196));
         season_reward = Object.Child("season", season => season.Add(new SeasonReward(result.SeasonTokens, result.SeasonTokensCount)), new(-383, 138)).Need<SeasonReward>();
         ads_by_coins = Object.Child("advert", static _ => { }, new(425, -286)).Add(new ButtonRewardAdsInDayComplete());
         Party.Build(Object);

@@ -33,6 +33,7 @@ public sealed class ButtonCafeMod : Component
     {
         Object.Active = GameConfigFoodtruck.ThresholdShowButtonFTR();
         if (!Object.Active) return;
+        FoodtruckEventController.instance.AnnounceTour();
         ferry = Object.Child("ferry");
         ferry.Picture("interface/truck/ferry", 196, y: 38);
         ferry.Child("truck", TruckLook.BuildTruck, new(4, 98)).Scale = new(.6827f);

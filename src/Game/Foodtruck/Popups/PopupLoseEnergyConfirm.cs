@@ -1,11 +1,11 @@
 namespace Kettlorum.Game;
 
-/// <summary>Asks whoever wants to leave a day on the road in the middle: that costs one heart more.</summary>
+/// <summary>Asks whoever wants to leave a day on the road in the middle: the hearts that he has paid for it are spent.</summary>
 public sealed class PopupLoseEnergyConfirm : UiPopup
 {
     const float FlyAfter = .66f, FlySeconds = .65f, TakenBefore = .22f;
 
-    /// <summary>Leaving takes a heart.</summary>
+    /// <summary>Leaving takes one heart more.</summary>
     bool ForceSubstractEnergy;
 
     bool comfirmBuy;

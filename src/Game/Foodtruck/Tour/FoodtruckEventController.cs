@@ -39,7 +39,8 @@ public sealed class FoodtruckEventController : OnePerGame<FoodtruckEventControll
         AnnounceTour();
     }
 
-    void AnnounceTour()
+    /// <summary>To be called wherever a guide could tell of it: some players never close the game.</summary>
+    internal void AnnounceTour()
     {
         if (evento.eventDTO.tournament_id == GetCurrentTournamentID() || announced.Value == GetCurrentTournamentID()) return;
         announced.Value = GetCurrentTournamentID();

@@ -31,12 +31,8 @@ public abstract class DayBrief : UiPopup
         tag.Turn = 8;
         tag.Picture(CurrencyIcons.Of(Fee.currency_id), 34, -10, 2);
         txt_play_consume = tag.Read("", 20, 24, 2);
-        TellFee();
-        // An hour of free supplies may end while somebody reads.
-        Every(1, TellFee);
+        txt_play_consume.Object.Add(new DayFee.Tag(txt_play_consume, () => Fee));
     }
-
-    void TellFee() => txt_play_consume.Text = DayFee.Say(Fee);
 
     public override void OnClick(string id)
     {

@@ -49,12 +49,15 @@ public sealed class PopupSettings : UiDialog
         row.Choice(languages.Select(static language => language.Name), chosen, i => Speak(languages[i].system_language), 190);
     }
 
-    /// <summary>What is on the screen has been said already, so the scene begins anew. The player's money stays where it is, and is written anew.</summary>
+    /// <summary>
+    /// What is on the screen has been said already, so the scene begins anew; only a duel's result, which pays once, gives way to the lobby. The player's money
+    /// stays where it is, and is written anew.
+    /// </summary>
     static void Speak(SystemLanguage language)
     {
         LocalizationManager.instance.SetSystemLanguage(language);
         HudBalanceMesh.instance.ReInit();
-        GameManager.instance.GotoScene(GameManager.instance.CurrentScene);
+        GameManager.instance.GotoScene(GameManager.instance.CurrentScene is var scene and not "BattleModeResults" ? scene : "BattleModeBrief");
     }
 
     /// <summary>Adds the button that saves in the cloud, which is there only while the cloud has no copy.</summary>

@@ -16,6 +16,9 @@ public sealed class HappyBombFX : PowerUpFX
 
     public Picture lovingSprite = Pictures.Get("mark/mood-love");
 
+    /// <summary>Else nobody sees where it comes from, and there are only hearts.</summary>
+    internal bool HasButton { get; init; }
+
     readonly List<CustomerFXPair> pairs = [];
     readonly List<CustomerConsumer> custs = [];
 
@@ -30,11 +33,12 @@ public sealed class HappyBombFX : PowerUpFX
         }
     }
 
-    public override PowerUpFX Instantiate(PowerUpLogic logic) => SceneObject.Build<HappyBombFX>("hearts", static root => root.Add(new HappyBombFX()), logic.Object);
+    public override PowerUpFX Instantiate(PowerUpLogic logic) => SceneObject.Build<HappyBombFX>("hearts", root => root.Add(new HappyBombFX { HasButton = HasButton }), logic.Object);
 
     /// <summary>Lets the bomb hop out of its button, bounce once, and burst over the floor.</summary>
     public void Throw()
     {
+        if (!HasButton) return;
         var bomb = Show("power/bomb", from);
         bomb.Scale = new(.4f);
         bomb.ScaleTo(1, HopSeconds);

@@ -14,6 +14,12 @@ public sealed partial class PowerUpOverlaySlot : Component
     /// <summary>The power-up will be heard when it is ready again.</summary>
     bool flag_reminder = true;
 
+    /// <summary>It has become ready, and has yet to be explained.</summary>
+    bool owesHelp;
+
+    /// <summary>The day runs, and no lesson has the floor.</summary>
+    static bool IsDay => GenericLogic.Current is { IsRunning: true } && TutorialManager.Current is not { is_active: true };
+
     public PowerUpDTO Power => power ?? throw new InvalidOperationException($"{this} has no power-up.");
 
     public void Init(OmniPlayer omni_player, int slot, PowerUpDTO powerDTO, PowerUpLogic logic_instance, SpriteDict spriteDict)
@@ -26,8 +32,7 @@ public sealed partial class PowerUpOverlaySlot : Component
 
     public void OnClick()
     {
-        if (manual is null || blob.IsBlobActive()) return;
-        if (GenericLogic.Current is not { IsRunning: true } || TutorialManager.Current is { is_active: true }) return;
+        if (manual is null || blob.IsBlobActive() || !IsDay) return;
         if (Power.Stock < 1)
         {
             PowerUpIngameManager.instance?.ShowBuyMenu(this);
@@ -64,8 +69,13 @@ public sealed partial class PowerUpOverlaySlot : Component
         if (isReady != glowing) Glow(isReady);
         if (isReady && flag_reminder)
         {
-            ShowHelp();
+            owesHelp = true;
             SoundManager.instance.PlayFx("pw-ready");
+        }
+        if (isReady && owesHelp && IsDay && !IsAnyExplained)
+        {
+            owesHelp = false;
+            ShowHelp();
         }
         flag_reminder = !isReady;
     }

@@ -18,8 +18,12 @@ static class DayFee
     /// <summary>For some time the player may take as much of it as he likes.</summary>
     internal static bool IsFree(CurrencyId currency) => BalanceManager.instance.FindCurrency(currency)?.IsUnlimitedActive() == true;
 
-    /// <summary>What its price tag says.</summary>
-    internal static string Say(CurrencySTO fee) => Numbers.Say(IsFree(fee.currency_id) ? 0 : fee.value);
+    /// <summary>What a price tag says. An hour of free supplies may begin or end while somebody reads, and a press pays what counts at that moment.</summary>
+    internal sealed class Tag(Label text, Func<CurrencySTO> fee) : Component
+    {
+        protected override void Created() => LateStep();
+        protected override void LateStep() => text.Text = Numbers.Say(IsFree(fee().currency_id) ? 0 : fee().value);
+    }
 
     /// <param name="supplies">How many baskets.</param>
     /// <param name="txt">Where the player reads it.</param>

@@ -15,16 +15,10 @@ public sealed class BmDuelButton(Action click, string text = "duel_play") : Comp
         var tag = Object.Nine("price-tag", 90, 42, 143, 40).Object;
         icon = tag.Picture("ingredients", 30, -14).Need<Sprite>();
         txt_consume = tag.Read("", 19, 20, 1);
+        txt_consume.Object.Add(new DayFee.Tag(txt_consume, static () => VS_SaveSystem.instance.DuelFee));
         UpdateConsume();
     }
 
-    /// <summary>Free baskets may begin and end while somebody stands here.</summary>
-    protected override void Started() => Every(1, UpdateConsume);
-
-    public void UpdateConsume()
-    {
-        var fee = VS_SaveSystem.instance.DuelFee;
-        txt_consume.Text = DayFee.Say(fee);
-        icon.Show(Pieces.ArtOf(CurrencyIcons.Of(fee.currency_id)));
-    }
+    /// <summary>He pays with the other thing now.</summary>
+    public void UpdateConsume() => icon.Show(Pieces.ArtOf(CurrencyIcons.Of(VS_SaveSystem.instance.DuelFee.currency_id)));
 }

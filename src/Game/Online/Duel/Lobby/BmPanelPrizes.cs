@@ -12,7 +12,7 @@ public sealed class BmPanelPrizes : Component
     /// <summary>The season's tokens, which a win brings, too, while a season is on.</summary>
     SceneObject event_extra_prize = null!;
 
-    /// <summary>A change by the player is heard, the first setting is not.</summary>
+    /// <summary>The player has switched here before. The first time is silent, all others are heard.</summary>
     bool sound_ft;
 
     static VS_SaveSystem Server => VS_SaveSystem.instance;
