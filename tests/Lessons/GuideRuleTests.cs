@@ -35,6 +35,8 @@ public class GuideRuleTests : Evening
     [InlineData(GuideId.ShopEvent, 40, true)]
     [InlineData(GuideId.PokerGame, 40, false)]
     [InlineData(GuideId.RTFLevelMap, 40, false)]
+    [InlineData(GuideId.RTFLevelMap, 41, true)]
+    [InlineData(GuideId.RTFLevelMap, 42, false)] // He has been there.
     [InlineData(GuideId.ShopClose, 2, false)]
     [InlineData(GuideId.Share, 40, false)]
     [InlineData(GuideId.BmShop, 40, false)]

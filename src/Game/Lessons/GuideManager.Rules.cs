@@ -41,7 +41,8 @@ public sealed partial class GuideManager
         [GuideId.BmBrief_P3] = CanDuel,
         [GuideId.BmUnlock] = static () => CanDuel() && Unlocks.Duels.IsOpen,
         [GuideId.RTFBrief] = static () => true,
-        [GuideId.RTFLevelMap] = static () => HasFameRoad && Cafe.DayBest >= Cafe.level_data.levels.Length && Cafe.Last_Page == 0,
+        // Whoever has won a day there has found the way.
+        [GuideId.RTFLevelMap] = static () => HasFameRoad && Cafe.DayBest == Cafe.LastDay + 1 && Cafe.Last_Page == 0,
         [GuideId.RTFLevelMap_Short] = static () => HasFameRoad && Cafe.TempDayBestRTF == 41,
         [GuideId.FoodtruckGame] = static () => ButtonCafeMod.IsOpen && !FoodtruckManager.instance.RulesFirstView,
         [GuideId.HeritageMap] = static () => Unlocks.LongTable.IsOpen,

@@ -67,7 +67,7 @@ public sealed class BmEnterButton : Component
             has_guide = true;
             Lock();
         }
-        else if (news == duels.Day) TempLock();
+        else if (news == duels.Day && GuideManager.instance.IsVisto(GuideManager.GuideId.BmUnlock)) TempLock(); // Else they fall in the lesson.
         else img_lock.Active = false;
         is_unlocked = isOpen && !has_guide;
         info_txt.Text = duels.IsDay ? $"{new Words("bm_locked_recipes")}" : $"{new Words("bm_locked", ("[0]", $"{duels.Day}"))}";

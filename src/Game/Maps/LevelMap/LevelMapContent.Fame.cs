@@ -27,6 +27,7 @@ public sealed partial class LevelMapContent
         if (RTFLevelManager.instance.GetStage(stageId) is not { } road) return;
         show_fame = Cafe.DayBest > LastLevel;
         if (!show_fame) return;
+        _ = Cafe.TempDayBestRTF; // Whoever is not led there now finds the road open, and nobody chains it up for him later.
         c_pages++;
         cont_clouds_back = Clouds("clouds behind");
         rtf_page = Object.Child("fame road").Add(new RTFFameRoad());

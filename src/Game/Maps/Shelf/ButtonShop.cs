@@ -24,7 +24,6 @@ public class ButtonShop : Component
     protected override void Started()
     {
         Object.Get<UIReskin>()?.ActivateSkin(ShopSkins.Season);
-        ShowAlert(IsInLevel && ShopManager.instance.HasNewStuff());
         Show();
     }
 
