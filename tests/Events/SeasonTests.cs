@@ -71,6 +71,20 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
     }
 
     [Fact]
+    public void The_shelf_shows_what_it_gives_be_it_for_the_other_cook()
+    {
+        OutfitManager.instance.Collect(OutfitManager.OutfitId.Hat_Girl, "hat_girl_bunny", save: true);
+        Open();
+        var cup = Cups.milestones.Index().First(static cup => cup.Item.prize_paid.outfits.Count > 0).Index;
+        Scenes.Find("track")!.Need<ScrollView>().NormalizedPosition = new((float)cup / Cups.milestones.Count, 0);
+        game.Tap($"cup {cup}/golden");
+        game.PlayUntil(static () => Sees<PopupOutfitDescription>(), what: "the mirror");
+        game.Play(1);
+        Assert.Equal("suit_boy_default", Assert.Single(Scenes.FindAll<PlayerFaceShop>()).outfit_id);
+        Assert.Equal("hat_boy_bunny", PlaceholderManager2.instance.GetSelection("shop")![OutfitManager.OutfitId.Hat_Boy]);
+    }
+
+    [Fact]
     public void After_a_change_of_language_the_missions_speak_the_new_one()
     {
         Open();
