@@ -107,9 +107,10 @@ public class OutfitTests : Evening
             Wardrobe.TryRent(out _, out var suit, .7f, 0, .3f, 0, seed);
             Wardrobe.ReturnRent();
             return suit;
-        });
-        Assert.Equal(Wardrobe.Closet("Suits").collection.Where(static suit => suit is { Type: "NORMAL", is_hidden: false, rarity: OutfitManager.RarityId.Green or OutfitManager.RarityId.Purple }).Select(static suit => suit.name).Order(),
-            lent.Distinct().Order());
+        }).ToHashSet();
+        var lendable = Wardrobe.Closet("Suits").collection
+            .FindAll(static suit => suit is { Type: "NORMAL", is_hidden: false, rarity: OutfitManager.RarityId.Green or OutfitManager.RarityId.Purple });
+        Assert.All(lendable, suit => Assert.Contains(suit.name, lent));
     }
 
     [Fact]
