@@ -99,6 +99,21 @@ public class OutfitTests : Evening
     }
 
     [Fact]
+    public void Each_suit_that_can_be_lent_is_lent_some_day()
+    {
+        Begin();
+        var lent = Enumerable.Range(0, 500).Select(static seed =>
+        {
+            Wardrobe.TryRent(out _, out var suit, .7f, 0, .3f, 0, seed);
+            Wardrobe.ReturnRent();
+            return suit;
+        }).ToHashSet();
+        var lendable = Wardrobe.Closet("Suits").collection
+            .FindAll(static suit => suit is { Type: "NORMAL", is_hidden: false, rarity: OutfitManager.RarityId.Green or OutfitManager.RarityId.Purple });
+        Assert.All(lendable, suit => Assert.Contains(suit.name, lent));
+    }
+
+    [Fact]
     public void Who_gives_a_suit_back_wears_his_own_again_whatever_the_clock_did()
     {
         Begin();

@@ -66,18 +66,20 @@ public class MenuButtonTests : Evening
     }
 
     [Theory]
-    [InlineData(GenderId.Female, "suit_girl_default")]
-    [InlineData(GenderId.Male, "suit_boy_default")]
-    public void A_hat_is_tried_on_by_a_plain_cook_and_taken_off_again(GenderId gender, string suit)
+    [InlineData(GenderId.Female, OutfitManager.OutfitId.Hat_Girl, "suit_girl_default")]
+    [InlineData(GenderId.Male, OutfitManager.OutfitId.Hat_Boy, "suit_boy_default")]
+    [InlineData(GenderId.Male, OutfitManager.OutfitId.Hat_Girl, "suit_girl_default")] // It is hers.
+    public void A_hat_is_tried_on_by_a_plain_cook_and_taken_off_again(GenderId gender, OutfitManager.OutfitId hat, string suit)
     {
         Begin();
         GenderManager.instance.GenderId = gender;
-        var worn = OutfitManager.instance.GetItem(OutfitManager.RentalCategory())!;
+        var worn = OutfitManager.instance.items.Single(kind => kind.GetSelection(suit) is not null);
         var before = worn.GetSelection();
         var cook = SceneObject.Build<UiPlayerWrapper>("mirror", static root => root.Add(new UiPlayerWrapper()));
-        cook.SetOutfit(OutfitManager.OutfitId.Hat_Girl, "hat_girl_01");
+        cook.SetOutfit(hat, "a hat");
         var pool = PlaceholderManager2.instance.GetSelection("shop")!;
-        Assert.Equal((12, "hat_girl_01", "hat_boy_none", suit), (pool.Count, pool[OutfitManager.OutfitId.Hat_Girl], pool[OutfitManager.OutfitId.Hat_Boy], worn.GetSelection()!.name));
+        Assert.Equal((12, "a hat", suit), (pool.Count, pool[hat], worn.GetSelection()!.name));
+        Assert.Single(pool.Values, static item => item.StartsWith("hat_", StringComparison.Ordinal) && item.EndsWith("_none", StringComparison.Ordinal)); // The other cook's.
         Assert.Equal(suit, cook.player_face!.outfit_id);
         cook.Object.Destroy();
         Frame();

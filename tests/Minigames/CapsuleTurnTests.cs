@@ -219,12 +219,14 @@ public class CapsuleTurnTests : MapEvening
     }
 
     [Fact]
-    public void What_comes_back_for_a_hat_that_one_has_can_be_doubled_once()
+    public void What_comes_back_for_things_that_one_has_can_be_doubled_once()
     {
         var hat = OutfitManager.instance.Closet("Hat").GetRandomGift(RarityId.Green, exclude_collected: false)!;
         OutfitManager.instance.Collect(hat.id, hat.name, save: true);
+        var keychain = GachaManager.instance.Album.collection[0];
+        GachaManager.instance.Adquire(keychain.id, keychain.name);
         var tickets = Owned(CurrencyId.TicketsDecos);
-        PopupClaimPrize.CreateSequence(new() { GeneralPopupId = PopupId.ClaimGacha, Prizes = [new PopupClaimOutfitPrize(hat)] });
+        PopupClaimPrize.CreateSequence(new() { GeneralPopupId = PopupId.ClaimGacha, Prizes = [new PopupClaimOutfitPrize(hat), new PopupClaimKeychain(keychain)] });
         game.PlayUntil(() => game.CanTap("double"), what: "what was in the capsule");
         game.Tap("double");
         game.PlayUntil(() => game.CanTap("take"), what: "through with the advert");
@@ -232,7 +234,7 @@ public class CapsuleTurnTests : MapEvening
         game.PlayUntil(() => game.CanTap("claim") && !game.CanTap("double"), what: "what came back twice");
         game.Tap("claim");
         game.Play(2);
-        Assert.Equal(tickets + 40, Owned(CurrencyId.TicketsDecos));
+        Assert.Equal((tickets + 80, tickets + 80), (Owned(CurrencyId.TicketsDecos), Shown(CurrencyId.TicketsDecos)));
     }
 
     [Fact]

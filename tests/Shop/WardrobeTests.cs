@@ -67,6 +67,18 @@ public class WardrobeTests : MapEvening
     }
 
     [Fact]
+    public void The_way_to_the_capsules_hides_no_name()
+    {
+        foreach (var suit in OutfitManager.instance.Closet("Suits").collection.Take(9)) Win(suit.name);
+        Open();
+        game.Play(1);
+        var secondRow = Scenes.FindAll<ElementInCatalog>().OrderBy(static suit => suit.Object.SiblingIndex).ElementAt(5);
+        var name = secondRow.Object.Below<Label>()!;
+        var way = ButtonGacha.instance!.Object.Below<Button>()!.Object.Bounds;
+        Assert.InRange(way.High.Y, way.Low.Y, name.Object.WorldPosition.Y - name.TextSize.Y / 2);
+    }
+
+    [Fact]
     public void A_suit_that_was_lent_leaves_the_wardrobe_when_its_time_is_over()
     {
         Assert.True(OutfitManager.instance.TryRent(out var slot, out var suit, 1, 0, 0, 0, seed: 1));

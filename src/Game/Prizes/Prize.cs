@@ -91,6 +91,17 @@ public abstract class Prize
     /// <summary>Gives it. A bar must not count it before it has flown there: that is <see cref="Flying"/>.</summary>
     private protected abstract void Credit();
 
+    /// <summary>What the player gets for something that he has already.</summary>
+    private protected static CurrencySTO ForSpare => new(CurrencyId.TicketsDecos, 20, TrackingAnalManager.SOURCE_DUPE_REFUND);
+
+    /// <summary>Pays that in place of the thing.</summary>
+    private protected void Refund(CurrencySTO sum)
+    {
+        if (sum.value <= 0) return;
+        BalanceManager.instance.AddCurrency(sum.currency_id, sum.value, sum.tag, update: false);
+        Flying = sum;
+    }
+
     /// <summary>Fills its card. By then it is given.</summary>
     internal abstract void Draw(PrizeCard card);
 

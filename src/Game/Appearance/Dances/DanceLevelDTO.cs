@@ -27,6 +27,8 @@ public sealed class DanceLevelDTO : ItemCollectLevelDTO<DanceManager.DanceId>
     /// <summary>Those that the present cook could wear.</summary>
     internal IReadOnlyList<string> ExclusiveSuits => GenderManager.instance.IsBoy ? exclusive_suits_boys : exclusive_suits_girls;
 
+    internal bool GoesWithEverything => exclusive_suits_boys.Count + exclusive_suits_girls.Count == 0;
+
     /// <summary>The dance has a price, and may be drawn.</summary>
     internal bool IsForSale => price.value is not (0 or Priceless) && !is_hidden && !is_deprecated;
 

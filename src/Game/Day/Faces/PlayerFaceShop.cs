@@ -5,12 +5,15 @@ public sealed class PlayerFaceShop : PlayerFaceBase
 {
     internal const string Pool = "shop";
 
+    /// <summary>Whose suits he wears: those of the player's cook, or of the other.</summary>
+    public OutfitManager.OutfitId Suits { get; init; } = OutfitManager.RentalCategory();
+
     /// <summary>Shown until the suit has come.</summary>
     public SceneObject? loading;
 
     protected override void Created()
     {
-        var isReady = LoadBody(OutfitManager.instance.GetItem(OutfitManager.RentalCategory())?.GetSelection()?.name ?? DefaultSuit, Pool);
+        var isReady = LoadBody(OutfitManager.instance.GetItem(Suits)?.GetSelection()?.name ?? DefaultSuit, Pool);
         loading?.Active = !isReady;
     }
 

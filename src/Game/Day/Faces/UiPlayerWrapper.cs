@@ -30,11 +30,11 @@ public sealed class UiPlayerWrapper : Component
     /// <summary>The player's own cook.</summary>
     public void SetPlayer() => Show(CreateModel(), onBodyCreated: null);
 
-    /// <summary>A plain cook with one thing that is special.</summary>
+    /// <summary>A plain cook with one thing that is special. What belongs to the other cook, that one shows.</summary>
     public void SetOutfit(OutfitId item_id, string item_name, bool flush = false, Action? onBodyCreated = null)
     {
         if (flush) OutfitManager.instance.FlushPreview();
-        Show(CreateModel(item_id, item_name), onBodyCreated);
+        Show(CreateModel(item_id, item_name), onBodyCreated, SlotsOf(GenderId.Male).Contains(item_id) ? OutfitId.Suits_Boy : OutfitId.Suits_Girl);
     }
 
     /// <summary>A dance, in the suit that goes with it or in the player's own clothes.</summary>
@@ -58,14 +58,16 @@ public sealed class UiPlayerWrapper : Component
         where worn is not null
         select (slot, worn.name);
 
-    void Show(IEnumerable<(OutfitId, string)> model, Action? onBodyCreated)
+    void Show(IEnumerable<(OutfitId, string)> model, Action? onBodyCreated) => Show(model, onBodyCreated, RentalCategory());
+
+    void Show(IEnumerable<(OutfitId, string)> model, Action? onBodyCreated, OutfitId suits)
     {
         foreach (var (slot, item) in model) selectionWear[slot] = item;
         foreach (var (slot, item) in selectionWear) PlaceholderManager2.instance.Select(PlayerFaceShop.Pool, slot, item);
-        if (selectionWear.TryGetValue(RentalCategory(), out var suit)) OutfitManager.instance.Preview(RentalCategory(), suit, _equip_if_collected: false);
+        if (selectionWear.TryGetValue(suits, out var suit)) OutfitManager.instance.Preview(suits, suit, _equip_if_collected: false);
         ClearBody();
         player_wrapper = Object.Child("cook");
-        player_face = player_wrapper.Add(new PlayerFaceShop());
+        player_face = player_wrapper.Add(new PlayerFaceShop { Suits = suits });
         if (onBodyCreated is not null) player_face.TriggerOnBodyCreated(onBodyCreated);
     }
 

@@ -3,9 +3,6 @@ namespace Kettlorum.Game;
 /// <summary>A day of the cafe itself, which earns stars.</summary>
 class CafeDay : DayKind
 {
-    /// <summary>The first day of the first cafe that brings tokens. Before it there is enough to explain.</summary>
-    const int FirstDayWithTokens = 12;
-
     internal override ScreenGameLoader.Destination Destination => ScreenGameLoader.Destination.Single;
     internal override string Scene => "Game";
     internal override Template Build => DayScene.Build;
@@ -30,5 +27,5 @@ class CafeDay : DayKind
 
     /// <summary>Who has all stars of a day has nothing more to win there.</summary>
     internal override bool PaysTokens =>
-        Cafe is not { } cafe || cafe is not { stage_id: StageId.Usa, Day: < FirstDayWithTokens } && cafe.GetStarsAtLevel_Special(cafe.Day) < 3;
+        Cafe is not { } cafe || RewardModLevels.MayComeOn(cafe, cafe.Day) && cafe.GetStarsAtLevel_Special(cafe.Day) < 3;
 }

@@ -106,8 +106,8 @@ public sealed class PopupGlobalEventWelcomeMissions : Component
     {
         get
         {
-            var done = items_missions.Select(static item => item.m_group.Current).Where(static mission => mission?.IsClaimable() == true).ToList();
-            return (done.Count, done.Sum(static mission => mission!.reward_value));
+            var done = items_missions.SelectMany(static item => item.m_group.Ready).ToList();
+            return (done.Count, done.Sum(static mission => mission.reward_value));
         }
     }
 

@@ -35,7 +35,7 @@ public sealed class PopupGlobalEventWelcomePrize : Component
 
     bool CanPreview => !Available && (PieceToWear is not null || Dance is not null);
 
-    SeasonGift.OutfitPrize? PieceToWear => prize.outfits.Find(static piece => piece.Name.Length > 0);
+    SeasonGift.OutfitPrize? PieceToWear => prize.outfits.Find(static piece => piece.IsNamed);
     SeasonGift.DancePrize? Dance => prize.dances.Find(static dance => dance.danceId.Length > 0);
 
     protected override void Created()
@@ -125,7 +125,7 @@ public sealed class PopupGlobalEventWelcomePrize : Component
         if (popup?.Get<PopupOutfitDescription>() is not { } mirror) return;
         SoundManager.instance.PlayFx("ui-click");
         mirror.SetDataGlobalEvent(() => parent.popup.OnClick("purchase"));
-        if (PieceToWear is { } piece) mirror.SetOutfit(piece.Kind, piece.Name);
+        if (PieceToWear?.Choose(isTaken: Checked) is var (kind, name)) mirror.SetOutfit(kind, name);
         else if (DanceManager.instance.Dances.GetSelection(Dance!.danceId) is { } dance) mirror.SetDance(dance);
     });
 }

@@ -17,7 +17,12 @@ static class SlotPicture
     }
 
     /// <summary>What it is.</summary>
-    internal static Words Describe(TokenEventManager.TokenEventDTO.SlotDTO slot) => new(slot.loc_desc, ("[0]", $"{slot.loc_desc_q}"), ("[t]", $"{slot.loc_desc_t}"));
+    internal static Words Describe(TokenEventManager.TokenEventDTO.SlotDTO slot) =>
+        new(IsReplaced(slot) ? "wheel_legacy_keychain" : slot.loc_desc, ("[0]", $"{slot.loc_desc_q}"), ("[t]", $"{slot.loc_desc_t}"));
+
+    /// <summary>Whoever has the keychain that a place is named after finds another there.</summary>
+    static bool IsReplaced(TokenEventManager.TokenEventDTO.SlotDTO slot) =>
+        slot.prize.keychains is [{ keychainId: { Length: > 0 } named }, ..] && TokenEventManager.instance.GetTokenEvent().GetPieces(slot).Keychain?.name != named;
 
     /// <summary>What was won and, if it goes by, how long one has it.</summary>
     internal static Words DescribeWin(TokenEventManager.TokenEventDTO.SlotDTO slot) =>

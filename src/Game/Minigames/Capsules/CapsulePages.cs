@@ -34,7 +34,8 @@ sealed class CapsulePages : Pages
         {
             var hat = OutfitManager.instance.Closet("Hat").GetRandomGift(OutfitManager.RarityId.Green, exclude_collected: false)!;
             OutfitManager.instance.Collect(hat.id, hat.name, save: true);
-            PopupClaimPrize.CreateSequence(new() { GeneralPopupId = PopupId.ClaimGacha, Prizes = [new PopupClaimOutfitPrize(hat)] });
+            var keychain = GachaManager.instance.Album.GetSelection("keychain_sushi")!;
+            PopupClaimPrize.CreateSequence(new() { GeneralPopupId = PopupId.ClaimGacha, Prizes = [new PopupClaimOutfitPrize(hat), new PopupClaimKeychain(keychain)] });
             game.Play(OpenSeconds);
         });
         Room("capsules-album", play: static game => Go(game, "screen_album"));

@@ -14,9 +14,9 @@ public abstract class ShopCatalog : ShopSingleCategory
     const float FootHeight = 36;
 
     /// <summary>The way to the capsules stands before it with its clock, and the count behind it.</summary>
-    static float HintX => Middle - ListWidth / 2 + ShelfSlot.Size + 16 + (ButtonGacha.SecondsLeft is null ? 0 : ButtonGacha.ClockWidth);
+    static float HintX => Middle - ListWidth / 2 + ButtonGacha.SizeOnPopup + 16 + (ButtonGacha.SecondsLeft is null ? 0 : ButtonGacha.ClockWidth);
 
-    const float HintWidth = ListWidth - ShelfSlot.Size - ButtonGacha.ClockWidth - 112;
+    const float HintWidth = ListWidth - ButtonGacha.SizeOnPopup - ButtonGacha.ClockWidth - 112;
 
     private protected const float Foot = (FootHeight - PopupShop.PageHeight) / 2;
 
