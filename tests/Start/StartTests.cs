@@ -30,6 +30,8 @@ public class StartTests
         Assert.True(IsOpen("Comic"));
         game.Tap("next");
         game.PlayUntil(static () => IsOpen("StageMap"), what: "the map");
+        game.Play(1);
+        Assert.DoesNotContain("!", game.Texts); // One hand shows him where to go.
         Assert.True(Sound.IsPlaying("main"));
         Assert.Empty(game.Errors);
     }

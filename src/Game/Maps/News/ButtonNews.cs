@@ -23,7 +23,8 @@ public sealed class ButtonNews : Component
         if (popup_id == PopupId.Billboard && state == UiPopup.EXITED) UpdateAlert();
     }
 
-    void UpdateAlert() => sign.IsAlert = BillboardManager.instance.HasUnread;
+    /// <summary>A hand leads whoever has yet to cook to his cafe. Nothing else calls him.</summary>
+    void UpdateAlert() => sign.IsAlert = BillboardManager.instance.HasUnread && LevelManager.instance.GetBestDay() > 1;
 
     static void OnClick()
     {
