@@ -47,4 +47,19 @@ public class ReadyTests
         game.PlayUntil(static () => GenericLogic.instance.IsRunning, what: "the day going on");
         Assert.Empty(game.Errors);
     }
+
+    /// <summary>He was on his way to the store when he asked to leave.</summary>
+    [Fact]
+    public void A_prize_is_taken_also_while_the_day_stands_still()
+    {
+        using var game = Stand();
+        game.PlayUntil(static () => GenericLogic.instance.IsRunning, what: "a running day");
+        Assert.True(Window.CloseAsked!());
+        game.Play(1);
+        PopupClaimPrize.CreateSequence(new PopupClaimPrizeDTO { Prizes = [.. Prize.Of(new(CurrencyId.Coins, 100, "test"))] });
+        game.Play(2);
+        Assert.Equal(1, Scenes.Find("claim")!.Need<Group>().Opacity);
+        game.Tap("claim");
+        game.PlayUntil(() => game.CanTap("no"), what: "the question again");
+    }
 }

@@ -87,7 +87,8 @@ public partial class PopupClaimPrize
 
     protected override void Step()
     {
-        if (isPresenting && Pointer.WasPressed) isHurried = true;
+        // Over a day that stands still, its pauses would never end.
+        if (isPresenting && (Pointer.WasPressed || TimeManager.instance.IsPaused)) isHurried = true;
     }
 
     IEnumerator<object?> Present()
