@@ -23,7 +23,7 @@ public sealed class ButtonNews : Component
         if (popup_id == PopupId.Billboard && state == UiPopup.EXITED) UpdateAlert();
     }
 
-    /// <summary>A hand leads whoever has yet to cook to his cafe. Nothing else calls him.</summary>
+    /// <summary>On his first map a hand leads the player to his cafe, and nothing else calls him.</summary>
     void UpdateAlert() => sign.IsAlert = BillboardManager.instance.HasUnread && LevelManager.instance.GetBestDay() > 1;
 
     static void OnClick()
