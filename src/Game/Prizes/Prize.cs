@@ -94,12 +94,14 @@ public abstract class Prize
     /// <summary>What the player gets for something that he has already.</summary>
     private protected static CurrencySTO ForSpare => new(CurrencyId.TicketsDecos, 20, TrackingAnalManager.SOURCE_DUPE_REFUND);
 
-    /// <summary>Pays that in place of the thing.</summary>
+    /// <summary>What has come in place of the thing. Null for whoever had none yet.</summary>
+    internal CurrencySTO? Refunded { get; private set; }
+
     private protected void Refund(CurrencySTO sum)
     {
         if (sum.value <= 0) return;
         BalanceManager.instance.AddCurrency(sum.currency_id, sum.value, sum.tag, update: false);
-        Flying = sum;
+        Refunded = Flying = sum;
     }
 
     /// <summary>Fills its card. By then it is given.</summary>

@@ -58,10 +58,12 @@ public sealed class UiPlayerWrapper : Component
         where worn is not null
         select (slot, worn.name);
 
-    void Show(IEnumerable<(OutfitId, string)> model, Action? onBodyCreated) => Show(model, onBodyCreated, RentalCategory());
-
-    void Show(IEnumerable<(OutfitId, string)> model, Action? onBodyCreated, OutfitId suits)
+    /// <param name="model">What he wears.</param>
+    /// <param name="onBodyCreated">Told when he stands there.</param>
+    /// <param name="whose">The suits of the cook who shows it. Null for the player's own.</param>
+    void Show(IEnumerable<(OutfitId, string)> model, Action? onBodyCreated, OutfitId? whose = null)
     {
+        var suits = whose ?? RentalCategory();
         foreach (var (slot, item) in model) selectionWear[slot] = item;
         foreach (var (slot, item) in selectionWear) PlaceholderManager2.instance.Select(PlayerFaceShop.Pool, slot, item);
         if (selectionWear.TryGetValue(suits, out var suit)) OutfitManager.instance.Preview(suits, suit, _equip_if_collected: false);

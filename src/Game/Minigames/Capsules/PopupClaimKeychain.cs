@@ -21,7 +21,7 @@ public sealed class PopupClaimKeychain(GachaLevelDTO item) : Prize
     {
         card.Paint(root => KeychainPicture.Build(root, item, .56f), new(item.name), !isNew);
         card.Mark(Rarity);
-        if (Flying is { } refund) card.AddRefund(refund);
+        if (Refunded is { } refund) card.AddRefund(refund);
     }
 
     internal override void Take(SceneObject card)

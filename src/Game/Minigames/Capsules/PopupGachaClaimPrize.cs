@@ -15,7 +15,7 @@ public sealed class PopupGachaClaimPrize : PopupClaimPrize
     {
         get
         {
-            var sums = prizes.Select(static card => card.Prize is WardrobePrize or PopupClaimKeychain ? card.Prize.Flying : null).OfType<CurrencySTO>().ToList();
+            var sums = prizes.Select(static card => card.Prize.Refunded).OfType<CurrencySTO>().ToList();
             if (sums is not [var first, ..]) return default;
             return first with { value = sums.Where(sum => sum.currency_id == first.currency_id).Sum(static sum => sum.value), tag = "source_ads" };
         }

@@ -38,6 +38,6 @@ public abstract class WardrobePrize : Prize
         card.Paint(BuildModel, new(Name), isRepeated == true);
         // White is what everybody has.
         if (Rarity != OutfitManager.RarityId.White) card.Mark(Rarity);
-        if (Flying is { } refund) card.AddRefund(refund);
+        if (Refunded is { } refund) card.AddRefund(refund);
     }
 }

@@ -22,7 +22,11 @@ static class DayFee
     internal sealed class Tag(Label text, Func<CurrencySTO> fee) : Component
     {
         protected override void Created() => LateStep();
-        protected override void LateStep() => text.Text = Numbers.Say(IsFree(fee().currency_id) ? 0 : fee().value);
+        protected override void LateStep()
+        {
+            var now = fee();
+            text.Text = Numbers.Say(IsFree(now.currency_id) ? 0 : now.value);
+        }
     }
 
     /// <param name="supplies">How many baskets.</param>
