@@ -38,6 +38,7 @@ public sealed class ScreenPainter : Painter, IDisposable
         // While a sheet is drawn on, the screen must not forget what is on it.
         device.PresentationParameters.RenderTargetUsage = RenderTargetUsage.PreserveContents;
         batch = new(device);
+        Leftovers.KeepNothingLarge();
         atlas = new(device, View.Scale);
         page = atlas.AnyPage;
         Pictures.Atlas = atlas;
