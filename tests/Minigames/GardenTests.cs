@@ -52,6 +52,17 @@ public class GardenTests : MapEvening
         Assert.True(Boxes[box].isOpen);
     }
 
+    /// <summary>Whoever sets his clock ahead has another season all at once.</summary>
+    [Fact]
+    public void The_garden_does_not_begin_anew_while_he_waters_it()
+    {
+        Enter(tokens: 1);
+        game.Calendar.Advance(TimeSpan.FromDays(120));
+        game.Play(2);
+        game.Tap("box 0");
+        Assert.True(Boxes[0].isOpen);
+    }
+
     /// <summary>Whenever the game is killed: a token is there, or what it has bought.</summary>
     [Fact]
     public void Never_was_there_a_moment_with_a_token_lost_or_spent_twice()
@@ -120,7 +131,7 @@ public class GardenTests : MapEvening
         Assert.True(MiniGameManager.instance.isMinigameEnd());
         Assert.True(game.Sees("The garden sleeps"));
         game.Tap("to the map");
-        game.PlayUntil(static () => !Sees<PopupGardenGame>(), what: "on the map");
+        game.PlayUntil(static () => Scenes.Find<GardenGameWindow>() is null, what: "on the map");
         Assert.False(MiniGameHall.instance!.Object.Find("hall")!.Active);
         game.Calendar.Advance(TimeSpan.FromDays(120));
         MiniGameManager.instance.TryUnlockMiniGame();

@@ -3,7 +3,12 @@ namespace Kettlorum.Game;
 /// <remarks>What a game brings along, which is fetched when it is first played and let go before a day begins.</remarks>
 public sealed partial class MiniGameManager
 {
-    public void ShowPopup(Action<SceneObject?>? action = null) => ShowPopup(current_minigame_id, action);
+    public void ShowPopup(Action<SceneObject?>? action = null)
+    {
+        // Its season may have begun this very second.
+        TryUnlockMiniGame();
+        ShowPopup(current_minigame_id, action);
+    }
 
     /// <param name="minigame_id">Which game.</param>
     /// <param name="action">Gets its popup before it starts; null when there is none.</param>

@@ -10,7 +10,7 @@ public sealed partial class MiniGameManager : AddressableResourceManager<MiniGam
 {
     readonly MiniGameTable table = MiniGameTable.Read();
 
-    /// <summary>The one that is being played. It stays current until it is closed, also past midnight.</summary>
+    /// <summary>The last one that was opened, and its window.</summary>
     (MiniGame Id, SceneObject Popup)? open;
 
     /// <summary>Earlier seasons of those that begin anew.</summary>
@@ -27,7 +27,10 @@ public sealed partial class MiniGameManager : AddressableResourceManager<MiniGam
 
     public MiniGameManager() => elements = [.. table.Games.Select(game => new MiniGameDTO(game, table))];
 
-    public MiniGame current_minigame_id => open is { Popup.IsGone: false } played ? played.Id : table.At(Clock.UtcNow);
+    /// <summary>The one that is being played. It stays current until it is closed, also past midnight. Null for none.</summary>
+    MiniGame? Played => open is { Popup.IsGone: false } played ? played.Id : null;
+
+    public MiniGame current_minigame_id => Played ?? table.At(Clock.UtcNow);
 
     protected override void Started() => SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 2);
 
@@ -43,10 +46,10 @@ public sealed partial class MiniGameManager : AddressableResourceManager<MiniGam
         return IsOpen ? GetMiniGame() : null;
     }
 
-    /// <summary>Begins a game anew when it has another version than the one that the player knows.</summary>
+    /// <summary>Begins a game anew when it has another version than the one that the player knows, but not under his hands.</summary>
     void KeepUp(MiniGameDTO game)
     {
-        if (!game.IsOutdated) return;
+        if (!game.IsOutdated || game.id == Played) return;
         if (game.KnownVersion >= 0) drawer.Put($"{game.id} {game.KnownVersion}", game.SaveIds);
         game.NewVersionMiniGame();
         (drawer.Take($"{game.id} {game.KnownVersion}", game.SaveIds) ? TakenUp : onNewVersion).TellEach(follower => follower(game.id));
@@ -62,7 +65,8 @@ public sealed partial class MiniGameManager : AddressableResourceManager<MiniGam
     public bool IsMiniGameActive(bool checkEndGame) => IsMiniGameActive(current_minigame_id, checkEndGame);
 
     /// <inheritdoc cref="IsMiniGameActive(bool)"/>
-    public bool IsMiniGameActive(MiniGame event_id, bool checkEndGame) => GetMiniGame(event_id) is { IsActive: true } game && !(checkEndGame && game.IsEnd);
+    public bool IsMiniGameActive(MiniGame event_id, bool checkEndGame) =>
+        GetMiniGame(event_id) is { } game && (game.IsActive || event_id == Played) && !(checkEndGame && game.IsEnd);
 
     /// <summary>The player may play now: he knows the first cafe, and has not won everything yet.</summary>
     internal bool IsOpen => GameConfig.ThresholdCanOpenMiniGame() && IsMiniGameActive(checkEndGame: true);

@@ -123,6 +123,20 @@ public class MergeGuestTests : ToyBoxEvening
         Assert.Empty(newcomer.Errors);
     }
 
+    /// <summary>Merging costs nothing, so he may have done it before anybody has led him there.</summary>
+    [Fact]
+    public void Nobody_is_told_to_merge_what_he_has_merged_already()
+    {
+        Open();
+        Drag(1, 2, 2, 2);
+        Close();
+        GuideManager.instance.ResetGuide(GuideManager.GuideId.MiniGameGeneric);
+        GameManager.instance.GotoScene("StageMap");
+        game.LearnMerging(3);
+        game.PlayUntil(static () => !GuideManager.instance.is_show, what: "the end of the lesson");
+        Assert.Equal(". . flour flour . . .", Row(2));
+    }
+
     /// <summary>Whatever was ever on the disk could be all that is left.</summary>
     [Fact]
     public void Whoever_pulls_the_plug_has_paid_and_won_or_neither()

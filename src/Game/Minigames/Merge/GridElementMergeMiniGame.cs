@@ -35,6 +35,9 @@ public sealed class GridElementMergeMiniGame : MiniGameTutoState
         return pair;
     }
 
+    /// <summary>Two alike still stand there. Whoever has been here before may have merged them by himself.</summary>
+    static bool IsPair(int x) => Board.GetElement(new(x, 2, "", "")) is { } one && Board.GetElement(new(x + 1, 2, "", ""))?.element_id == one.element_id;
+
     public override void OnShowMiniGame() => Game.TutoActionActive = true;
 
     public override void OnEnd()
@@ -75,6 +78,7 @@ public sealed class GridElementMergeMiniGame : MiniGameTutoState
 
         foreach (var (merges, hole, text) in new[] { (1, Pair, "lesson_merge_pair"), (2, Again, "lesson_merge_again") })
         {
+            if (!IsPair(merges)) yield break;
             guide.Point(hole, text);
             Board.GetElement(new(merges, 2, "", ""))?.tutoPermission = true;
             var hand = DraggingHand.Build(guide.Object, Cells(merges)!, new(-CellSize / 2, 0), new(CellSize / 2, 0));

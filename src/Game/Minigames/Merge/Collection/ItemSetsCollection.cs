@@ -35,7 +35,7 @@ public abstract class ItemSetsCollection<T_SetsDTO, T_ElementDTO> where T_SetsDT
 
     public List<T_SetsDTO> GetSetsUnlock() => sets.FindAll(static set => set.Is_Unlock());
 
-    /// <summary>Of the lines that the player has begun, all that he has met.</summary>
+    /// <summary>Of the lines that the player has begun, also what he has not met yet.</summary>
     public List<T_ElementDTO> GetElementsUnlockByTier(IReadOnlyCollection<TierId> tiers) =>
         [.. GetSetsUnlock().SelectMany(static set => set.items).Where(item => tiers.Contains(item.tier))];
 
