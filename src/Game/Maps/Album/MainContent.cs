@@ -18,7 +18,7 @@ public sealed class MainContent : BookContentBase
         var name = AuthManager.instance.authUser.DisplayName;
         pages.Box()
             .Display(name.Length > 0 ? $"{name}" : new Words("lbl_new_player"), 27).At(-122, 110).Keep(out Label title)
-            .Text(new Words("album_awards", ("[0]", $"{AwardManager.instance.awards.Count(static award => award.IsComplete)}"), ("[1]", $"{AwardManager.instance.awards.Count}")), 16)
+            .Text(new Words("album_awards", ("[0]", $"{AwardTable.Rows.Count(static badge => AwardManager.instance.MetalsOf(badge) > 0)}"), ("[1]", $"{AwardTable.Rows.Count}")), 16)
             .At(-122, 66).Keep(out Label medals);
         title.Fill(new(160, 72));
         medals.Fit(150);

@@ -40,8 +40,8 @@ public sealed class StageBookContent : BookContentBase
             .. closed.Select(static (cafe, place) => new StageItem.Data("", place == 0 ? new Words("album_next", ("[0]", $"{cafe.Record!.GetNameLocalized()}")) : "")),
         ];
 
-        // Gems are dearer than any coins.
-        static float Worth(StageDTO cafe) => cafe.unlock_price is { currency_id: CurrencyId.Gems } price ? price.value * 1_000_000f : cafe.unlock_price.value;
+        // Gems are dearer than any coins, and so is a golden key.
+        static float Worth(StageDTO cafe) => cafe.unlock_price is { currency_id: CurrencyId.Coins } price ? price.value : cafe.unlock_price.value * 1_000_000f;
     }
 
     public override int GetTotalPages() => Pages(stageData.Count, itemsPerPage);

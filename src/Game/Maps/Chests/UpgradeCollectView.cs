@@ -5,6 +5,9 @@ public sealed class UpgradeCollectView : Component
 {
     const float Width = 330;
 
+    /// <summary>What it takes above a chest, with the wallet over it.</summary>
+    const float RoomAbove = 310;
+
     /// <summary>The side to which it opens.</summary>
     public required StagePosition Side { get; init; }
 
@@ -31,22 +34,29 @@ public sealed class UpgradeCollectView : Component
         tooltip_current?.OnClick();
     }
 
+    /// <summary>A press anywhere closes it. Keys and the wheel turn the page without one.</summary>
+    protected override void LateStep()
+    {
+        if (tooltip_current is { IsShow: true } && Vector2.Distance(Object.WorldPosition, upgradeCollect!.Object.WorldPosition) > 1) tooltip_current.Hide();
+    }
+
     /// <summary>Writes anew what it says.</summary>
     public void ConfigToolTip()
     {
         tooltip_current?.Object.Destroy();
         var home = Object.Child("tooltip");
         home.Box().Speech(Write, Width).Keep(out SceneObject cloud);
+        // In the north there is only room below.
+        var hangs = Side == StagePosition.bottom || View.Size.Y / 2 - upgradeCollect!.Object.WorldPosition.Y < RoomAbove;
         // The tail is at the lower left. On the other sides it must be seen in a mirror.
-        cloud.Pivot = new(Side == StagePosition.left ? .9f : .1f, Side == StagePosition.bottom ? 1 : 0);
-        if (Side == StagePosition.left) cloud.Children[0].Scale = new(-1, 1);
-        if (Side == StagePosition.bottom)
+        cloud.Pivot = new(Side == StagePosition.left ? .9f : .1f, hangs ? 1 : 0);
+        cloud.Children[0].Scale = new(Side == StagePosition.left ? -1 : 1, hangs ? -1 : 1);
+        if (hangs)
         {
-            cloud.Children[0].Scale = new(1, -1);
             var room = cloud.Need<ColumnLayout>();
             room.Padding = room.Padding with { Top = room.Padding.Bottom, Bottom = room.Padding.Top };
         }
-        cloud.Y = Side == StagePosition.bottom ? -44 : 24;
+        cloud.Y = hangs ? -44 : 24;
         tooltip_current = home.Add(new UiInfoButton { cloud = cloud });
     }
 

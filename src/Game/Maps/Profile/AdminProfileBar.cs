@@ -35,7 +35,7 @@ public sealed class AdminProfileBar : Component
 
     void OnPopupStateEnter(PopupId popup, string state)
     {
-        if (!activeAnim || state != UiPopup.EXITING || PopupManager.instance.CountPopupsNoFakes() > 1) return;
+        if (!activeAnim || state is not (UiPopup.EXITING or UiPopup.EXITED) || PopupManager.instance.IsPopupShowed()) return;
         activeAnim = false;
         vipPass_content.Active = true;
         vipPass_content.DropIn();
