@@ -28,8 +28,8 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
     /// <summary>What most graphics cards take. Larger pictures are painted a little coarser.</summary>
     const int LongestSide = 4096;
 
-    /// <summary>Frames after which a picture that is not seen any more may go.</summary>
-    const int Forgotten = 600;
+    /// <summary>Seconds after which a picture that is not seen any more may go.</summary>
+    const int Forgotten = 10;
 
     /// <summary>Pages that may fill up before the atlas is tidied.</summary>
     const int Roomy = 4;
@@ -58,6 +58,10 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
     Atlas? successor;
     TimeSpan spent;
     long frame, resizedAt, tidyAt = -1;
+
+    /// <summary>Seconds that the painter has drawn, and when this was last looked through.</summary>
+    double now, lookedAt;
+
     float wanted;
     int waiting;
     bool tidiesLater;
@@ -83,15 +87,15 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
     }
 
     /// <summary>The picture will be seen in its natural size.</summary>
-    internal void Expect(Picture picture) => Wanted(picture, StepFor(picture, 1)).Seen = frame;
+    internal void Expect(Picture picture) => Wanted(picture, StepFor(picture, 1)).Seen = now;
 
     /// <summary>
     /// Takes over what has been painted meanwhile. Gives back the atlas to go on with: when the window has changed or most of this one is
     /// forgotten, another takes its place as soon as it has all that is still seen.
     /// </summary>
-    internal Atlas Advance(long frame, float pixelsPerUnitNow)
+    internal Atlas Advance(long frame, double now, float pixelsPerUnitNow)
     {
-        (this.frame, spent) = (frame, default);
+        (this.frame, this.now, spent) = (frame, now, default);
         if (tidyAt >= 0 && frame >= tidyAt && (!tidiesLater || waiting >= Crowd))
         {
             Leftovers.ClearAway();
@@ -103,11 +107,11 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
         {
             ForgetBackgrounds();
             if (!IsOutgrown() && !IsCluttered()) return this;
-            successor = new(device, pixelsPerUnitNow);
+            successor = new(device, pixelsPerUnitNow) { lookedAt = now };
             foreach (var print in prints)
-                if (!IsForgotten(print)) successor.Print(print.Picture, print.Step, mayWait: true);
+                if (!IsForgotten(print)) successor.Print(print.Picture, print.Step, mayWait: true).Seen = print.Seen;
         }
-        successor.frame = frame;
+        (successor.frame, successor.now) = (frame, now);
         successor.Upload(Patience);
         if (successor.waiting > 0) return this;
         Dispose();
@@ -138,7 +142,8 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
     /// <summary>An evening leads through many cafes and wardrobes. Looked at now and then, as it takes a walk through all prints.</summary>
     bool IsCluttered()
     {
-        if (pages.Count <= Roomy || frame % Forgotten != 0) return false;
+        if (pages.Count <= Roomy || now - lookedAt < Forgotten) return false;
+        lookedAt = now;
         long all = 0, seen = 0;
         foreach (var print in prints)
         {
@@ -150,7 +155,7 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
         return seen < all / 2;
     }
 
-    bool IsForgotten(Print print) => frame - print.Seen >= Forgotten;
+    bool IsForgotten(Print print) => now - print.Seen >= Forgotten;
 
     int StepFor(Picture picture, float zoomSquared)
     {
@@ -184,7 +189,7 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
         {
             Smallest = step == 0 ? 0 : largest * largest / 4,
             Largest = step == Steps - 1 ? float.PositiveInfinity : largest * largest,
-            Seen = frame,
+            Seen = now,
         };
         prints.Add(print);
         waiting++;

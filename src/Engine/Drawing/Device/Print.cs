@@ -26,8 +26,8 @@ sealed class Print
     /// <summary>The squares of how large it may be drawn, as a share of its natural size, and still look sharp.</summary>
     internal float Smallest, Largest;
 
-    /// <summary>The frame in which it was last drawn.</summary>
-    internal long Seen;
+    /// <summary>When it was last drawn, in seconds that the painter has drawn.</summary>
+    internal double Seen;
 
     internal bool IsThere;
 

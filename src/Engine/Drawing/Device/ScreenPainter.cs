@@ -32,6 +32,9 @@ public sealed class ScreenPainter : Painter, IDisposable
     (Atlas Atlas, int Placed) drawnWith;
     long frame;
 
+    /// <summary>Real seconds for which this has drawn. They go on from game to game, and stand still while nobody looks.</summary>
+    double seconds;
+
     public ScreenPainter(GraphicsDevice device)
     {
         this.device = device;
@@ -57,7 +60,8 @@ public sealed class ScreenPainter : Painter, IDisposable
         if (width <= 0 || height <= 0) return false;
         View.Fit(width, height);
         frame++;
-        Pictures.Atlas = atlas = atlas.Advance(frame, View.Scale);
+        seconds += Time.RealDelta;
+        Pictures.Atlas = atlas = atlas.Advance(frame, seconds, View.Scale);
         page = atlas.AnyPage;
         drawnWith = (atlas, atlas.Placed);
         window = (width, height);
@@ -88,7 +92,7 @@ public sealed class ScreenPainter : Painter, IDisposable
         while (atlas.IsBusy)
         {
             Thread.Yield();
-            Pictures.Atlas = atlas = atlas.Advance(frame, View.Scale);
+            Pictures.Atlas = atlas = atlas.Advance(frame, seconds, View.Scale);
         }
         return drawnWith != (atlas, atlas.Placed);
     }
@@ -160,7 +164,7 @@ public sealed class ScreenPainter : Painter, IDisposable
             print = picture.Print = atlas.Find(picture, zoom);
             if (print is null) return null;
         }
-        print.Seen = frame;
+        print.Seen = seconds;
         if (print.Page.White != default) page = print.Page;
         return print;
     }
