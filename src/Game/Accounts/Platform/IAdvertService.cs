@@ -6,6 +6,9 @@ public interface IAdvertService
     /// <summary>The listener hears when it is ready to fetch something.</summary>
     void Start(IAdvertListener listener);
 
+    /// <summary>In the game's own window, where each stays until the player leaves it. Then it has told already whether he was to get his prize.</summary>
+    bool ShowsHere => false;
+
     bool IsReady(AdvertKind kind);
     void Load(AdvertKind kind);
     void Show(AdvertKind kind);
