@@ -6,7 +6,7 @@ public interface IAdvertService
     /// <summary>The listener hears when it is ready to fetch something.</summary>
     void Start(IAdvertListener listener);
 
-    /// <summary>In the game's own window, where each stays until the player leaves it. Then it has told already whether he was to get his prize.</summary>
+    /// <summary>It shows them in the game's own window, however long the player stays, and tells of his prize before it says that they have gone.</summary>
     bool ShowsHere => false;
 
     bool IsReady(AdvertKind kind);

@@ -14,7 +14,7 @@ public sealed partial class PurchaseManager
     /// <param name="pid">What is being bought.</param>
     /// <param name="answer">Told whether it was, and what.</param>
     /// <param name="internalPid">What exactly, for the books.</param>
-    /// <param name="cover">Lies over the screen until the store has answered, and at the latest until this call. Null for a till in the game's own window.</param>
+    /// <param name="cover">Uncovers the screen if the store never answers. Null for a till in the game's own window, which covers it itself.</param>
     sealed record Pending(string pid, Action<bool, string>? answer, string internalPid, DelayedCall? cover);
 
     /// <summary>Purchases that the store has not answered yet, the oldest first.</summary>
